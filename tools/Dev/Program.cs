@@ -1,1 +1,28 @@
-Console.WriteLine("dev");
+using Dev;
+using Dev.Bench;
+
+// Every command of ./dev, one line each.
+ICommand[] commands =
+[
+    new BenchCommand(),
+];
+
+if (args.Length > 0 && commands.FirstOrDefault(c => c.Name == args[0]) is { } command)
+{
+    try
+    {
+        return command.Run(args[1..]);
+    }
+    catch (UsageException e)
+    {
+        Console.Error.WriteLine(e.Message);
+        Console.Error.WriteLine($"./dev {command.Name} {command.Usage}");
+        return 2;
+    }
+}
+
+if (args.Length > 0)
+    Console.Error.WriteLine($"dev: no command '{args[0]}'");
+foreach (var c in commands.OrderBy(c => c.Name, StringComparer.Ordinal))
+    Console.WriteLine($"./dev {c.Name} {c.Usage}\n    {c.Summary}");
+return args.Length > 0 ? 2 : 0;
