@@ -1,0 +1,16 @@
+namespace Game.Core;
+
+/// <summary>
+/// The untyped tree that configuration, server replies and saved state live in. Keys keep the order in which
+/// they were added, also after removals. Values are null, bool, long, double, string, <c>List&lt;object?&gt;</c>
+/// and <see cref="Dict"/>; code may also put int and float in. Trees are shared by reference.
+/// Read them with <see cref="DictionaryUtil"/>, parse and print them with <see cref="Json"/>.
+/// </summary>
+public sealed class Dict : OrderedDictionary<string, object?>
+{
+    public Dict() { }
+
+    public Dict(IEnumerable<KeyValuePair<string, object?>> entries) : base(entries) { }
+
+    public override string ToString() => Json.Write(this);
+}
