@@ -9,6 +9,9 @@ namespace Game.Core;
 /// <param name="md5Key">The settings value MD5Key.</param>
 public sealed class Envelope(string md5Key)
 {
+    /// <summary>Body key of the id that marks a request through all its resends: the server counts each id once.</summary>
+    public const string RequestId = "requestId";
+
     static readonly JsonSerializerOptions Compact = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     readonly string outerKey = DESUtil.GetMD5(md5Key);
