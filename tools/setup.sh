@@ -1,0 +1,36 @@
+# Sourced by ./play, ./test and ./dev: makes sure that the machine has what the game needs.
+export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_CLI_UI_LANGUAGE=en DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
+
+command -v dotnet >/dev/null || { echo "The .NET 10 SDK is missing: https://dotnet.microsoft.com/download" >&2; exit 1; }
+
+# need_window [xvfb]: the libraries that the window loads, and a virtual screen where asked for.
+# Other systems than Debian's family bring their own; what is missing there shows when the window opens.
+need_window() {
+  [ "$(uname)" = Linux ] && command -v apt-get >/dev/null || return 0
+  local pair missing=() have
+  have=$(ldconfig -p 2>/dev/null || /sbin/ldconfig -p)
+  for pair in libGL.so.1:libgl1 libX11.so.6:libx11-6 libXcursor.so.1:libxcursor1 libXi.so.6:libxi6 \
+              libXinerama.so.1:libxinerama1 libXrandr.so.2:libxrandr2 libasound.so.2:libasound2; do
+    [[ $have == *"${pair%%:*}"* ]] || missing+=("${pair##*:}")
+  done
+  compgen -G '/usr/lib/*/dri/*.so' >/dev/null || missing+=(libgl1-mesa-dri)
+  [ "${1:-}" != xvfb ] || command -v Xvfb >/dev/null || missing+=(xvfb)
+  [ ${#missing[@]} -gt 0 ] || return 0
+  if [ "$(id -u)" = 0 ]; then
+    echo "Installing ${missing[*]}" >&2
+    apt-get update -qq >/dev/null 2>&1 || true
+    # Newer releases know the sound library under another name.
+    apt-cache show libasound2t64 >/dev/null 2>&1 && missing=("${missing[@]/%libasound2/libasound2t64}")
+    DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}" >/dev/null && return 0
+  fi
+  echo "Missing system packages; install them with: sudo apt-get install ${missing[*]}" >&2
+  exit 1
+}
+
+# build PROJECT CONFIGURATION: quiet unless it fails.
+build() {
+  local log
+  log=$(dotnet build "$1" -c "$2" -v q -nologo 2>&1) && return 0
+  grep -E 'error|warning' <<<"$log" | sort -u >&2 || echo "$log" >&2
+  exit 1
+}
