@@ -1,0 +1,3 @@
+global using Engine.Messaging;
+global using Engine.Objects;
+global using Engine.Timing;
