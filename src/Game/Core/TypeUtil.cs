@@ -41,12 +41,17 @@ public static partial class TypeUtil
     /// <exception cref="TypeLoadException">No class has this name.</exception>
     /// <exception cref="MissingMethodException">No constructor takes these arguments.</exception>
     /// <exception cref="InvalidCastException">The class isn't a <typeparamref name="T"/>.</exception>
-    public static T GetInstanceByName<T>(string classFullName, params object?[] parameters) where T : class
+    public static T GetInstanceByName<T>(string classFullName, object?[] parameters) where T : class
     {
         if (!Factories.TryGetValue(classFullName, out var make)) throw new TypeLoadException($"No class is registered as \"{classFullName}\".");
         var made = make(parameters);
         return made as T ?? throw new InvalidCastException($"\"{classFullName}\" isn't a {typeof(T).Name}.");
     }
+
+    public static T GetInstanceByName<T>(string classFullName) where T : class => GetInstanceByName<T>(classFullName, []);
+
+    /// <param name="para">The constructor's one argument, also when it is null.</param>
+    public static T GetInstanceByName<T>(string fullClassName, object? para) where T : class => GetInstanceByName<T>(fullClassName, [para]);
 
     /// <param name="nameSpace">With its trailing point.</param>
     /// <param name="para">The constructor's one argument, also when it is null.</param>

@@ -64,7 +64,7 @@ public class SessionTests : IDisposable
     {
         TypeUtil.Register<Shape>("Shapes.");
         Assert.Equal("round", TypeUtil.GetInstanceByName<Shape>("Shapes.", "Shape", "round").Name);
-        Assert.Equal("round5", TypeUtil.GetInstanceByName<Shape>("Shapes.Shape", "round", 5).Name);
+        Assert.Equal("round5", TypeUtil.GetInstanceByName<Shape>("Shapes.Shape", ["round", 5]).Name);
         Assert.Throws<TypeLoadException>(() => TypeUtil.GetInstanceByName<Shape>("Shapes.shape", "round"));
         Assert.Throws<TypeLoadException>(() => TypeUtil.GetInstanceByName<object>("System.Diagnostics.Process"));
         Assert.Throws<MissingMethodException>(() => TypeUtil.GetInstanceByName<Shape>("Shapes.Shape", 5));
