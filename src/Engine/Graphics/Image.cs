@@ -1,0 +1,50 @@
+using System.Numerics;
+using Engine.Objects;
+
+namespace Engine.Graphics;
+
+public enum FillKind
+{
+    Whole,
+
+    /// <summary>From the left.</summary>
+    Horizontal,
+
+    /// <summary>From the bottom.</summary>
+    Vertical,
+
+    /// <summary>Clockwise from the top.</summary>
+    Radial,
+}
+
+/// <summary>A picture, or a shape drawn from a style record: whichever has a name. With neither, a plain rectangle.</summary>
+public sealed class Image : Graphic
+{
+    /// <summary>A picture's name, such as "gem" or "art-coin", or the code point of one from the set.</summary>
+    [Set] public string Picture { get; set; } = "";
+
+    /// <summary>A style record, such as "dialog" or "buy".</summary>
+    [Set] public string Style { get; set; } = "";
+
+    /// <summary>Where a style asks for light, main and deep: a palette's name, or three colours "light/main/deep".</summary>
+    [Set] public string Palette { get; set; } = "";
+
+    [Set] public FillKind Fill { get; set; }
+
+    /// <summary>The visible part, 0 to 1.</summary>
+    [Set] public float FillAmount { get; set; } = 1;
+
+    /// <summary>Fills from the other end, or counter-clockwise.</summary>
+    [Set] public bool FillBack { get; set; }
+
+    /// <summary>Pictures keep their shape and lie in the middle of the node; off, they stretch.</summary>
+    [Set] public bool KeepAspect { get; set; } = true;
+
+    /// <summary>Pictures lie on a soft dark shadow.</summary>
+    [Set] public bool Shadow { get; set; } = true;
+
+    /// <summary>Mirrored left to right.</summary>
+    [Set] public bool Flip { get; set; }
+
+    protected internal override void Draw(Painter painter) => painter.Fill(Area, Colour);
+}

@@ -1,0 +1,217 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+
+namespace Engine.Graphics;
+
+/// <summary>How a graphic's colours meet what lies behind them.</summary>
+public enum Look
+{
+    Normal,
+
+    /// <summary>Adds light: for glows, rays and sparks.</summary>
+    Add,
+
+    /// <summary>Without colour: for what is locked or used up.</summary>
+    Gray,
+}
+
+/// <summary>
+/// Collects a frame as quads on atlas pages. Whoever walks the tree sets <see cref="Transform"/>, <see cref="Tint"/> and
+/// clips; graphics then draw in their own space, y up. Nothing is allocated once the buffers have grown.
+/// </summary>
+public sealed partial class Painter
+{
+    readonly IDrawTarget _target;
+    readonly List<Batch> _batches = [];
+    readonly Stack<Area?> _clips = new();
+    Vertex[] _vertices = new Vertex[4096];
+    int _count, _batchStart, _page;
+    Area? _clip;
+    Colour _tint = Colour.White;
+    bool _plain = true;
+
+    public Painter(IDrawTarget target, Atlas? atlas = null) => (_target, Atlas) = (target, atlas ?? new Atlas(target));
+
+    public Atlas Atlas { get; }
+
+    /// <summary>From the space of what is drawn to the stage.</summary>
+    public Matrix3x2 Transform { get; set; } = Matrix3x2.Identity;
+
+    /// <summary>Multiplies everything drawn: group alphas and dimming from above.</summary>
+    public Colour Tint
+    {
+        get => _tint;
+        set => (_tint, _plain) = (value, value == Colour.White);
+    }
+
+    public Look Look { get; set; }
+
+    /// <summary>Device pixels for one reference pixel: pictures of shapes are made that fine.</summary>
+    public float Density { get; set; } = 1;
+
+    /// <summary>Quads and drawing calls of the last finished frame.</summary>
+    public int Quads { get; private set; }
+    public int Draws { get; private set; }
+
+    /// <summary>Device pixels for one unit in the present <see cref="Transform"/>.</summary>
+    public float PixelScale => MathF.Sqrt(MathF.Abs(Transform.GetDeterminant())) * Density;
+
+    public void Begin()
+    {
+        Atlas.Tidy();
+        _batches.Clear();
+        _clips.Clear();
+        (_count, _batchStart, _page, _clip) = (0, 0, 0, null);
+        (Transform, Tint, Look) = (Matrix3x2.Identity, Colour.White, Look.Normal);
+    }
+
+    /// <param name="size">The part of the stage that is seen, around its middle.</param>
+    public void End(Vector2 size)
+    {
+        CloseBatch();
+        (Quads, Draws) = (_count / 4, _batches.Count);
+        _target.Draw(_vertices.AsSpan(0, _count), System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_batches), size);
+    }
+
+    /// <summary>Limits drawing to a rectangle of the present space, and to the limits already set.</summary>
+    public void PushClip(Area area)
+    {
+        _clips.Push(_clip);
+        var bounds = Bounds(area, Transform);
+        _clip = _clip is { } outer ? outer.Meet(bounds) : bounds;
+    }
+
+    public void PopClip() => _clip = _clips.Pop();
+
+    /// <summary>Takes all limits off until <see cref="PopClip"/>.</summary>
+    public void PushOpen()
+    {
+        _clips.Push(_clip);
+        _clip = null;
+    }
+
+    /// <summary>Whether any of a rectangle of the present space can be seen within the limits.</summary>
+    public bool Sees(Area area)
+    {
+        if (_clip is not { } clip) return true;
+        var bounds = Bounds(area, Transform);
+        return bounds.Left < clip.Right && bounds.Right > clip.Left && bounds.Bottom < clip.Top && bounds.Top > clip.Bottom;
+    }
+
+    static Area Bounds(Area area, in Matrix3x2 by)
+    {
+        Vector2 a = Vector2.Transform(area.Corner, by), b = Vector2.Transform(new(area.Right, area.Bottom), by),
+            c = Vector2.Transform(new(area.Right, area.Top), by), d = Vector2.Transform(new(area.Left, area.Top), by);
+        var low = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d));
+        return new(low, Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)) - low);
+    }
+
+    /// <summary>A plain rectangle.</summary>
+    public void Fill(Area area, Colour colour) => Fill(area, colour, colour);
+
+    /// <summary>A rectangle whose colour runs from top to bottom.</summary>
+    public void Fill(Area area, Colour top, Colour bottom)
+    {
+        uint above = top.Packed, below = bottom.Packed;
+        Quad(new(area.Left, area.Top), new(area.Right, area.Top), new(area.Right, area.Bottom), new(area.Left, area.Bottom),
+            above, above, below, below);
+    }
+
+    /// <summary>A plain-coloured quad; the corners in turn around its edge, colours packed.</summary>
+    public void Quad(Vector2 a, Vector2 b, Vector2 c, Vector2 d, uint colourA, uint colourB, uint colourC, uint colourD)
+    {
+        var white = Atlas.White;
+        var quad = Take(_page, 1);
+        quad[0] = new() { Position = a, Uv = white, Colour = colourA };
+        quad[1] = new() { Position = b, Uv = white, Colour = colourB };
+        quad[2] = new() { Position = c, Uv = white, Colour = colourC };
+        quad[3] = new() { Position = d, Uv = white, Colour = colourD };
+        Finish(4);
+    }
+
+    /// <summary>A whole picture, stretched over a rectangle.</summary>
+    public void Picture(Slot slot, Area area, uint colour = uint.MaxValue, uint effect = 0)
+    {
+        Vector2 from = slot.Uv, to = slot.Uv + slot.UvSize;
+        var quad = Take(slot.Page, 1);
+        quad[0] = new() { Position = new(area.Left, area.Top), Uv = from, Colour = colour, Effect = effect };
+        quad[1] = new() { Position = new(area.Right, area.Top), Uv = new(to.X, from.Y), Colour = colour, Effect = effect };
+        quad[2] = new() { Position = new(area.Right, area.Bottom), Uv = to, Colour = colour, Effect = effect };
+        quad[3] = new() { Position = new(area.Left, area.Bottom), Uv = new(from.X, to.Y), Colour = colour, Effect = effect };
+        Finish(4);
+    }
+
+    /// <summary>Quads made earlier, in the present space; their colours are multiplied by the tint.</summary>
+    public void Mesh(int page, ReadOnlySpan<Vertex> vertices)
+    {
+        if (vertices.IsEmpty) return;
+        vertices.CopyTo(Take(page, vertices.Length / 4));
+        Finish(vertices.Length);
+    }
+
+    /// <summary>As <see cref="Mesh(int, ReadOnlySpan{Vertex})"/>, with a colour of its own on top.</summary>
+    public void Mesh(int page, ReadOnlySpan<Vertex> vertices, Colour colour)
+    {
+        if (colour == Colour.White)
+        {
+            Mesh(page, vertices);
+            return;
+        }
+        var (tint, plain) = (_tint, _plain);
+        (_tint, _plain) = (tint * colour, false);
+        Mesh(page, vertices);
+        (_tint, _plain) = (tint, plain);
+    }
+
+    /// <summary>Room for more quads, in the present space; call <see cref="Finish"/> when they are written.</summary>
+    public Span<Vertex> Take(int page, int quads)
+    {
+        if (page != _page)
+        {
+            CloseBatch();
+            _page = page;
+        }
+        var need = _count + quads * 4;
+        if (need > _vertices.Length) Array.Resize(ref _vertices, Math.Max(need, _vertices.Length * 2));
+        return _vertices.AsSpan(_count, quads * 4);
+    }
+
+    /// <summary>Takes the vertices written since <see cref="Take"/> to the stage, tints and clips them.</summary>
+    public void Finish(int vertices)
+    {
+        var fresh = _vertices.AsSpan(_count, vertices);
+        var by = Transform;
+        for (var i = 0; i < fresh.Length; i++)
+        {
+            ref var p = ref fresh[i].Position;
+            p = new(p.X * by.M11 + p.Y * by.M21 + by.M31, p.X * by.M12 + p.Y * by.M22 + by.M32);
+        }
+        if (!_plain)
+        {
+            // The tint's own alpha is multiplied in, as it is in the vertices.
+            uint a = Part(_tint.A), r = Part(_tint.R * _tint.A), g = Part(_tint.G * _tint.A), b = Part(_tint.B * _tint.A);
+            for (var i = 0; i < fresh.Length; i++)
+            {
+                ref var c = ref fresh[i].Colour;
+                c = Times(c & 255, r) | Times(c >> 8 & 255, g) << 8 | Times(c >> 16 & 255, b) << 16 | Times(c >> 24, a) << 24;
+            }
+        }
+        if (Look == Look.Add)
+            for (var i = 0; i < fresh.Length; i++) fresh[i].Colour &= 0x00FFFFFF;
+        else if (Look == Look.Gray)
+            for (var i = 0; i < fresh.Length; i++) fresh[i].Effect |= Effects.Gray;
+        if (_clip is { } clip) Clip(clip, vertices);
+        else _count += vertices;
+    }
+
+    static uint Part(float part) => (uint)(Math.Clamp(part, 0, 1) * 256 + 0.5f);
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static uint Times(uint part, uint by) => (part * by + 128) >> 8;
+
+    void CloseBatch()
+    {
+        if (_count > _batchStart) _batches.Add(new(_page, _batchStart / 4, (_count - _batchStart) / 4));
+        _batchStart = _count;
+    }
+}

@@ -1,0 +1,163 @@
+using System.Numerics;
+using Engine.Objects;
+
+namespace Engine.Graphics;
+
+/// <summary>Walks a stage's tree in drawing order: to draw it, and to find what a touch hits.</summary>
+public sealed class SceneRenderer(Stage stage)
+{
+    readonly List<Canvas> _canvases = [];
+    readonly List<Canvas> _sorted = [];
+    Vector2 _touch;
+    Graphic? _hit;
+
+    /// <summary>The renderer of a stage; it comes into being on first use.</summary>
+    public static SceneRenderer Of(Stage stage) => stage.Service(() => new SceneRenderer(stage));
+
+    /// <summary>Layers that no camera shows.</summary>
+    public HashSet<int> HiddenLayers { get; } = [];
+
+    internal void Add(Canvas canvas) => _canvases.Add(canvas);
+    internal void Remove(Canvas canvas) => _canvases.Remove(canvas);
+
+    /// <summary>Draws one frame.</summary>
+    public void Draw(Painter painter)
+    {
+        painter.Begin();
+        Sort();
+        var next = 0;
+        for (; next < _sorted.Count && _sorted[next].Order < 0; next++) DrawCanvas(painter, _sorted[next]);
+        Draw(painter, stage.Root, Colour.White, null);
+        for (; next < _sorted.Count; next++) DrawCanvas(painter, _sorted[next]);
+        painter.End(stage.Size);
+    }
+
+    /// <summary>The topmost graphic under a point of the stage that catches touches.</summary>
+    public Graphic? Pick(Vector2 at)
+    {
+        (_touch, _hit) = (at, null);
+        Sort();
+        var next = 0;
+        for (; next < _sorted.Count && _sorted[next].Order < 0; next++) PickCanvas(_sorted[next]);
+        Pick(stage.Root, null);
+        for (; next < _sorted.Count; next++) PickCanvas(_sorted[next]);
+        return _hit;
+    }
+
+    void DrawCanvas(Painter painter, Canvas canvas)
+    {
+        var tint = Colour.White;
+        for (var at = canvas.Node.Parent; at != null; at = at.Parent)
+        {
+            if (HiddenLayers.Contains(at.Layer)) return;
+            if (at.Get<Group>() is { Running: true } group) tint *= group.Colour.WithAlpha(group.Colour.A * group.Alpha);
+        }
+        Draw(painter, canvas.Node, tint, canvas);
+    }
+
+    void Draw(Painter painter, Node node, Colour tint, Canvas? own)
+    {
+        if (HiddenLayers.Count > 0 && HiddenLayers.Contains(node.Layer)) return;
+        var masked = false;
+        var components = node.Components;
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (components[i] is not Visual { Running: true } visual) continue;
+            switch (visual)
+            {
+                case Graphic graphic:
+                    painter.Transform = node.World;
+                    painter.Tint = tint;
+                    painter.Look = graphic.Look;
+                    try
+                    {
+                        graphic.Draw(painter);
+                    }
+                    catch (Exception e)
+                    {
+                        // It would fail again in every frame.
+                        graphic.Enabled = false;
+                        stage.Report(e, $"{graphic.GetType().Name} on '{node}' can't be drawn and is switched off");
+                    }
+                    break;
+                case Group group:
+                    tint *= group.Colour.WithAlpha(group.Colour.A * group.Alpha);
+                    if (tint.A <= 0.002f) goto done;
+                    break;
+                case Mask mask when !masked:
+                    painter.Transform = node.World;
+                    painter.PushClip(new Area(node.Corner, node.Size).Grow(mask.Margin));
+                    masked = true;
+                    break;
+                case Canvas { Override: true } canvas when canvas != own:
+                    goto done;
+            }
+        }
+        var children = node.Children;
+        for (var i = 0; i < children.Count; i++)
+            if (children[i].Active) Draw(painter, children[i], tint, own);
+        done:
+        if (masked) painter.PopClip();
+    }
+
+    void PickCanvas(Canvas canvas)
+    {
+        for (var at = canvas.Node.Parent; at != null; at = at.Parent)
+            if (HiddenLayers.Contains(at.Layer) || at.Get<Group>() is { Running: true, Touch: false }) return;
+        Pick(canvas.Node, canvas);
+    }
+
+    void Pick(Node node, Canvas? own)
+    {
+        if (HiddenLayers.Contains(node.Layer)) return;
+        var components = node.Components;
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (components[i] is not Visual { Running: true } visual) continue;
+            switch (visual)
+            {
+                case Graphic { Touch: true } graphic when node.Contains(_touch):
+                    _hit = graphic;
+                    break;
+                case Group { Touch: false }:
+                case Mask mask when !new Area(node.Corner, node.Size).Grow(mask.Margin).Contains(node.ToLocal(_touch)):
+                case Canvas { Override: true } canvas when canvas != own:
+                    return;
+            }
+        }
+        var children = node.Children;
+        for (var i = 0; i < children.Count; i++)
+            if (children[i].Active) Pick(children[i], own);
+    }
+
+    void Sort()
+    {
+        _sorted.Clear();
+        foreach (var canvas in _canvases)
+        {
+            if (!canvas.Override) continue;
+            var at = _sorted.Count;
+            while (at > 0 && ComesBefore(canvas, _sorted[at - 1])) at--;
+            _sorted.Insert(at, canvas);
+        }
+    }
+
+    static bool ComesBefore(Canvas a, Canvas b)
+    {
+        if (a.Order != b.Order) return a.Order < b.Order;
+        Node x = a.Node, y = b.Node;
+        int depthX = Depth(x), depthY = Depth(y);
+        for (; depthX > depthY; depthX--) x = x.Parent!;
+        for (; depthY > depthX; depthY--) y = y.Parent!;
+        if (x == y) return Depth(a.Node) < Depth(b.Node);
+        while (x.Parent != y.Parent) (x, y) = (x.Parent!, y.Parent!);
+        return x.SiblingIndex < y.SiblingIndex;
+    }
+
+    static int Depth(Node node)
+    {
+        var depth = 0;
+        for (var at = node.Parent; at != null; at = at.Parent) depth++;
+        return depth;
+    }
+}
