@@ -1,0 +1,250 @@
+using System.Numerics;
+using Engine.Graphics;
+using Engine.Messaging;
+using Engine.Objects;
+
+namespace Engine.Input;
+
+/// <summary>
+/// Turns pointer, wheel, keys and text into what components hear. The program reports what the player does before each
+/// step, and the components react inside those calls.
+/// </summary>
+public sealed class InputService
+{
+    /// <summary>Reference pixels that a touch may wander and still be a tap.</summary>
+    public const float TapRange = 10;
+
+    readonly Stage _stage;
+    readonly SceneRenderer _scene;
+    readonly List<Touch> _touches = [new(0)];
+    readonly HashSet<Key> _held = [];
+    Node? _selected;
+    bool _seen;
+
+    InputService(Stage stage)
+    {
+        _stage = stage;
+        _scene = SceneRenderer.Of(stage);
+        stage.Settling += EndFrame;
+    }
+
+    /// <summary>The input of a stage; it comes into being on first use.</summary>
+    public static InputService Of(Stage stage) => stage.Service(() => new InputService(stage));
+
+    /// <summary>The mouse or the first finger.</summary>
+    public Touch Pointer => _touches[0];
+
+    /// <summary>The pointer first, then further fingers while they are down and in the frame in which they end.</summary>
+    public IReadOnlyList<Touch> Touches => _touches;
+
+    /// <summary>Whether anything touches the screen.</summary>
+    public bool Touched => _touches.Exists(t => t.Down);
+
+    /// <summary>Whether the pointer is over something that takes touches, and not over the bare scene.</summary>
+    public bool IsOverUI => Pointer.Over.Exists();
+
+    /// <summary>Where copied text goes; the program puts the system's clipboard here.</summary>
+    public IClipboard Clipboard { get; set; } = new MemoryClipboard();
+
+    /// <summary>The escape key, unless a control had a use for it.</summary>
+    public Signal Back { get; set; } = new();
+
+    /// <summary>The object that was touched last and gets the keys; a touch on anything else ends it.</summary>
+    public Node? Selected
+    {
+        get => _selected is { Destroyed: false, Active: true } ? _selected : null;
+        set
+        {
+            if (_selected == value) return;
+            var old = _selected;
+            _selected = value;
+            Tell<ISelectable>(old, static s => s.Deselected());
+            if (_selected == value) Tell<ISelectable>(value, static s => s.Selected());
+        }
+    }
+
+    public bool IsHeld(Key key) => _held.Contains(key);
+
+    public void Move(Vector2 at, int id = 0)
+    {
+        _stage.Enter();
+        _seen = true;
+        var touch = Get(id);
+        var step = at - touch.Position;
+        if (step == default && touch.Over != null) return;
+        touch.Position = at;
+        touch.Delta = step;
+        if (touch.Down && !touch.Strayed && Vector2.Distance(at, touch.Start) > TapRange)
+        {
+            touch.Strayed = true;
+            BeginDrag(touch);
+        }
+        if (touch.Dragged is { } dragged)
+        {
+            if (Lives(dragged)) _stage.Guard(() => dragged.Dragged(touch), "drag");
+            else touch.Dragged = null;
+        }
+        Hover(touch);
+    }
+
+    public void Press(int id = 0)
+    {
+        _stage.Enter();
+        var touch = Get(id);
+        if (touch.Down) return;
+        (touch.Down, touch.Began, touch.Strayed, touch.Start) = (true, true, false, touch.Position);
+        Hover(touch);
+        touch.Hit = touch.Over;
+        Selected = Above<ISelectable>(touch.Over);
+        touch.Pressed = Above<IPressable>(touch.Over);
+        Tell<IPressable>(touch.Pressed, p => p.Pressed(touch));
+    }
+
+    public void Release(int id = 0)
+    {
+        _stage.Enter();
+        var touch = Get(id);
+        if (!touch.Down) return;
+        (touch.Down, touch.Ended) = (false, true);
+        Hover(touch);
+        var pressed = touch.Pressed;
+        var clicked = pressed.Exists() && touch.Dragged == null && (Above<IPressable>(touch.Over) == pressed || StillNear(touch, pressed));
+        if (touch.Dragged is { } dragged)
+        {
+            Tell<IDropTarget>(Above<IDropTarget>(touch.Over), d => d.Dropped(touch));
+            if (Lives(dragged)) _stage.Guard(() => dragged.DragEnded(touch), "drag");
+            touch.Dragged = null;
+        }
+        touch.Pressed = null;
+        Tell<IPressable>(pressed, p => p.Released(touch));
+        if (clicked) Tell<IPressable>(pressed, p => p.Clicked(touch));
+        if (id != 0) Leave(touch);
+    }
+
+    /// <summary>Turns the wheel by notches; up and right are positive.</summary>
+    public void Turn(Vector2 notches)
+    {
+        _stage.Enter();
+        Hover(Pointer);
+        for (var at = Pointer.Over; at != null; at = at.Parent)
+        {
+            if (at.Get<IWheelTarget>() is not { } target || !Lives(target)) continue;
+            var taken = false;
+            _stage.Guard(() => taken = target.Turned(notches), "wheel");
+            if (taken) return;
+        }
+    }
+
+    /// <summary>A key went down, or repeats while it is held.</summary>
+    public void KeyDown(Key key)
+    {
+        _stage.Enter();
+        _held.Add(key);
+        var used = false;
+        Tell<ISelectable>(Selected, s => used |= s.KeyDown(key));
+        if (used) return;
+        if (key == Key.Enter) Tell<ISelectable>(Selected, static s => s.Submitted());
+        if (key == Key.Escape) Back.Raise();
+    }
+
+    public void KeyUp(Key key) => _held.Remove(key);
+
+    public void Type(string text)
+    {
+        _stage.Enter();
+        Tell<ISelectable>(Selected, s => s.Typed(text));
+    }
+
+    void BeginDrag(Touch touch)
+    {
+        IDraggable? nearest = null, willing = null;
+        for (var at = touch.Hit.Living(); at != null && willing == null; at = at.Parent)
+        {
+            if (at.Get<IDraggable>() is not { Draggable: true } found || !Lives(found)) continue;
+            nearest ??= found;
+            if (found.Wants(touch.Position - touch.Start)) willing = found;
+        }
+        if ((willing ?? nearest) is not { } target) return;
+        touch.Dragged = target;
+        if (touch.Pressed is { } pressed && pressed != (target as Component)?.Node)
+        {
+            touch.Pressed = null;
+            Tell<IPressable>(pressed, p => p.Released(touch));
+        }
+        _stage.Guard(() => target.DragBegan(touch), "drag");
+    }
+
+    /// <summary>A tap counts although the node gave way a little, as buttons do when they are pressed.</summary>
+    static bool StillNear(Touch touch, Node pressed)
+    {
+        if (touch.Strayed || !pressed.Active) return false;
+        var at = pressed.ToLocal(touch.Position) - pressed.Corner;
+        return at.X >= -TapRange && at.Y >= -TapRange && at.X <= pressed.Size.X + TapRange && at.Y <= pressed.Size.Y + TapRange;
+    }
+
+    void Hover(Touch touch)
+    {
+        var over = _scene.Pick(touch.Position)?.Node;
+        if (over == touch.Over && (over == null || touch.Entered.Count == 0 || over.Active)) return;
+        touch.Over = over;
+        for (var i = touch.Entered.Count - 1; i >= 0; i--)
+        {
+            var node = touch.Entered[i];
+            if (over != null && over.IsUnder(node)) continue;
+            touch.Entered.RemoveAt(i);
+            Tell<IHoverable>(node, h => h.Left(touch));
+        }
+        for (var at = over; at != null; at = at.Parent)
+        {
+            if (at.Get<IHoverable>() == null || touch.Entered.Contains(at)) continue;
+            touch.Entered.Add(at);
+            Tell<IHoverable>(at, h => h.Entered(touch));
+        }
+    }
+
+    void Leave(Touch touch)
+    {
+        touch.Over = null;
+        foreach (var node in touch.Entered.ToArray()) Tell<IHoverable>(node, h => h.Left(touch));
+        touch.Entered.Clear();
+    }
+
+    void EndFrame()
+    {
+        for (var i = _touches.Count - 1; i >= 0; i--)
+        {
+            var touch = _touches[i];
+            (touch.Began, touch.Ended, touch.Delta) = (false, false, default);
+            if (i > 0 && !touch.Down) _touches.RemoveAt(i);
+        }
+        if (_selected != null && Selected == null) Selected = null;
+        // Things also move under a pointer that stands still.
+        if (_seen && _stage.Clock.Frame % 6 == 0) Hover(Pointer);
+    }
+
+    Touch Get(int id)
+    {
+        foreach (var touch in _touches)
+            if (touch.Id == id) return touch;
+        var made = new Touch(id);
+        _touches.Add(made);
+        return made;
+    }
+
+    /// <summary>The nearest node with such a component, also with one that is switched off: it keeps the touch to itself.</summary>
+    internal static Node? Above<T>(Node? at) where T : class
+    {
+        for (; at != null; at = at.Parent)
+            if (at.Get<T>() != null) return at;
+        return null;
+    }
+
+    static bool Lives(object reaction) => reaction is not Component component || component.Running;
+
+    void Tell<T>(Node? node, Action<T> what) where T : class
+    {
+        if (node == null || node.Destroyed) return;
+        for (var i = 0; i < node.Components.Count; i++)
+            if (node.Components[i] is T reaction && Lives(reaction)) _stage.Guard(() => what(reaction), $"{typeof(T).Name} on '{node}'");
+    }
+}
