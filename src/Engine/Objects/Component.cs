@@ -57,6 +57,8 @@ public abstract class Component : ILife
         if (!_created)
         {
             _created = true;
+            if (ChildFields.Fill(this) is { Count: > 0 } missing)
+                Stage.Report(new InvalidOperationException($"missing: {string.Join(", ", missing)}"), $"{GetType().Name} on '{_node}'");
             Guard(Created, nameof(Created));
         }
         if (!_enabled || _shown || Destroyed || !Node.Active) return;

@@ -14,6 +14,8 @@ public static class Copy
         var copy = Shape(source, twins);
         foreach (var (old, twin) in twins)
             if (old is Component) Fill(old, twin, twins);
+        foreach (var twin in twins.Values)
+            if (twin is Component component) ChildFields.Fill(component);
         if (name != null) copy.Name = name;
         parent?.Add(copy);
         return copy;

@@ -1,0 +1,56 @@
+using System.Numerics;
+using Engine.Objects;
+
+namespace Engine.Screens;
+
+/// <summary>A screen worked out once, from which any number of equal trees are built.</summary>
+public sealed class Blueprint
+{
+    /// <param name="Parent">Index of the parent, which always comes first; −1 for the top.</param>
+    internal sealed record Part(string Name, int Parent, Place Place, bool Active, string Tag, int Layer, Spot Spot, Limb[] Limbs);
+
+    /// <summary>A component and the values that it is given, in the order of its members.</summary>
+    internal sealed record Limb(Type Type, (Action<object, object?> Set, Func<Node[], object?> Value)[] Values);
+
+    readonly Part[] _parts;
+
+    internal Blueprint(string name, string kind, Part[] parts, IReadOnlyCollection<Problem> problems) =>
+        (Name, Kind, _parts, Problems) = (name, kind, parts, problems);
+
+    public string Name { get; }
+
+    /// <summary>The name of the file's top element, such as "Dialog".</summary>
+    public string Kind { get; }
+
+    public IReadOnlyCollection<Problem> Problems { get; }
+    public int Count => _parts.Length;
+
+    /// <summary>A new tree that hangs nowhere yet: set what has to be set, then add it where it belongs.</summary>
+    public Node Build()
+    {
+        var nodes = new Node[_parts.Length];
+        for (var i = 0; i < nodes.Length; i++)
+        {
+            var part = _parts[i];
+            var node = nodes[i] = new Node(part.Name) { ActiveSelf = part.Active, Tag = part.Tag, Layer = part.Layer };
+            part.Place.Apply(node);
+            foreach (var limb in part.Limbs) node.Add((Component)Activator.CreateInstance(limb.Type, nonPublic: true)!);
+            if (part.Parent >= 0) nodes[part.Parent].Add(node);
+        }
+        for (var i = 0; i < nodes.Length; i++)
+        {
+            var limbs = _parts[i].Limbs;
+            for (var k = 0; k < limbs.Length; k++)
+                foreach (var (set, value) in limbs[k].Values) set(nodes[i].Components[k], value(nodes));
+        }
+        foreach (var node in nodes)
+            foreach (var component in node.Components) ChildFields.Fill(component);
+        return nodes[0];
+    }
+
+    internal IEnumerable<Problem> MissingChildren() =>
+        from pair in Build().Tree().Zip(_parts)
+        from component in pair.First.Components
+        from missing in ChildFields.Fill(component)
+        select new Problem(pair.Second.Spot, $"{component.GetType().Name} misses {missing}");
+}

@@ -1,0 +1,181 @@
+using Engine.Objects;
+
+namespace Engine.Screens;
+
+/// <summary>Brings a screen's description together with the classes that it names.</summary>
+sealed class Compiler(Vocabulary vocabulary, Func<string, Draft?> parts, List<Problem> problems)
+{
+    readonly List<(Draft Draft, Blueprint.Part Part)> _made = [];
+    readonly Dictionary<Draft, int> _index = [];
+
+    public Blueprint Compile(Draft merged)
+    {
+        var top = merged.Copy();
+        var kind = top.Kind ?? "Node";
+        top.SetScope(top);
+        FillIn(top, top.Takes, null);
+        Expand(top, [merged.Name]);
+        Lay(top, -1, new(1280, 720));
+        // Values come last: they may point at any node of the screen.
+        var made = _made.Select(m => m.Part with { Limbs = Limbs(m.Draft) }).ToArray();
+        return new(merged.Name, kind, made, problems);
+    }
+
+    void Fail(Spot spot, string text) => problems.Add(new(spot, text));
+
+    /// <summary>Replaces each element that is a part by what the part's file holds.</summary>
+    void Expand(Draft draft, HashSet<string> inside)
+    {
+        var names = new List<string>();
+        while (draft.Kind is { } kind && !Vocabulary.IsPlain(kind) && parts(kind) is { } part)
+        {
+            if (!inside.Add(kind))
+            {
+                Fail(draft.Spot, $"'{kind}' holds itself");
+                draft.Kind = "Node";
+                break;
+            }
+            names.Add(kind);
+            part = part.Copy();
+            part.SetScope(draft);
+            FillIn(part, part.Takes, draft.Values);
+            foreach (var take in part.Takes.Keys) draft.Values.Remove(take);
+            draft.Underlay(part);
+        }
+        draft.Children.RemoveAll(c => c.Values.TryGetValue("if", out var condition) && condition.Text is "" or "false");
+        foreach (var child in draft.Children) Expand(child, inside);
+        inside.ExceptWith(names);
+    }
+
+    /// <summary>Puts the user's values where a part says {name}; a value that comes out as nothing but an empty one is left out.</summary>
+    static void FillIn(Draft draft, Dictionary<string, Draft.Value> takes, Dictionary<string, Draft.Value>? given)
+    {
+        if (takes.Count == 0) return;
+        foreach (var (key, value) in draft.Values)
+        {
+            if (!value.Text.Contains('{')) continue;
+            var filled = value;
+            foreach (var (name, standard) in takes)
+            {
+                var mark = $"{{{name}}}";
+                if (!filled.Text.Contains(mark)) continue;
+                var use = given != null && given.TryGetValue(name, out var own) ? own : standard with { Scope = value.Scope };
+                filled = filled.Text == mark ? use : filled with { Text = filled.Text.Replace(mark, use.Text) };
+            }
+            if (filled.Text.Length == 0 && key != "if") draft.Values.Remove(key);
+            else draft.Values[key] = filled;
+        }
+        foreach (var child in draft.Children) FillIn(child, takes, given);
+    }
+
+    void Lay(Draft draft, int parent, System.Numerics.Vector2 room)
+    {
+        var values = draft.Values;
+        var place = Place.Read(draft, ref room, (v, text) => Fail(v.Spot, text));
+        var layer = Read("layer", "0");
+        if (!int.TryParse(layer, out var number)) Fail(draft.Spot, $"layer=\"{layer}\" should be a number");
+        _index[draft] = _made.Count;
+        var at = _made.Count;
+        _made.Add((draft, new(draft.Name, parent, place, Read("active", "true") != "false", Read("tag", ""), number, draft.Spot, [])));
+        foreach (var child in draft.Children) Lay(child, at, room);
+
+        string Read(string name, string standard) => values.TryGetValue(name, out var value) ? value.Text : standard;
+    }
+
+    Blueprint.Limb[] Limbs(Draft draft)
+    {
+        var types = new List<Type>();
+        if (draft.Kind is { } kind && !Vocabulary.IsPlain(kind)) Name(kind, draft.Spot);
+        if (draft.Values.TryGetValue("components", out var more))
+            foreach (var name in more.Text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)) Name(name, more.Spot);
+        if (draft.Values.TryGetValue("class", out var own)) Name(own.Text, own.Spot);
+
+        var values = types.Select(_ => new List<(int Order, Action<object, object?> Set, Func<Node[], object?> Value)>()).ToArray();
+        foreach (var (key, value) in draft.Values)
+        {
+            if (Place.Knows(key)) continue;
+            var dot = key.IndexOf('.');
+            var found = false;
+            for (var i = 0; i < types.Count && !found; i++)
+            {
+                if (dot > 0 && !types[i].Name.Equals(key[..dot], StringComparison.OrdinalIgnoreCase)) continue;
+                var members = Members.Of(types[i]);
+                if (members.Find(key[(dot + 1)..]) is not { } member) continue;
+                found = true;
+                if (Value(member.Type, value) is { } make) values[i].Add((((IList<Members.Member>)members.All).IndexOf(member), member.Set, make));
+            }
+            if (!found) Unknown(draft, key, value, types);
+        }
+        return [.. types.Select((t, i) => new Blueprint.Limb(t, [.. values[i].OrderBy(v => v.Order).Select(v => (v.Set, v.Value))]))];
+
+        void Name(string name, Spot spot)
+        {
+            if (vocabulary.Find(name) is not { } type) Fail(spot, vocabulary.Explain(name));
+            else if (!types.Contains(type)) types.Add(type);
+        }
+    }
+
+    void Unknown(Draft draft, string key, Draft.Value value, List<Type> types)
+    {
+        if (types.Count == 0 && key == "text") Fail(value.Spot, $"'{draft.Name}' holds a text but is no element that shows one");
+        else if (types.Count > 0 || draft.Kind is { } kind && Vocabulary.IsPlain(kind) || draft.Kind == null)
+            Fail(value.Spot, $"{string.Join(", ", types.Select(t => t.Name).DefaultIfEmpty("a plain node"))}: no member '{key}'" +
+                Vocabulary.Near(key, types.SelectMany(t => Members.Of(t).All).Select(m => m.Name)));
+    }
+
+    Func<Node[], object?>? Value(Type type, Draft.Value value)
+    {
+        try
+        {
+            if (Conversion.ItemOf(type) is { } itemType)
+            {
+                var items = Conversion.Items(value.Text).Select(text => Single(itemType, value with { Text = text })).ToArray();
+                return items.Contains(null) ? null : nodes => Conversion.Collect(type, itemType, Array.ConvertAll(items, i => i!(nodes)));
+            }
+            return Single(type, value);
+        }
+        catch (Exception e) when (e is FormatException or OverflowException or ArgumentException or ContentException)
+        {
+            Fail(value.Spot, e.Message);
+            return null;
+        }
+    }
+
+    Func<Node[], object?>? Single(Type type, Draft.Value value)
+    {
+        if (!Conversion.IsReference(type))
+        {
+            if (Conversion.For(type) is not { } convert)
+            {
+                Fail(value.Spot, $"a {type.Name} can't be written in a screen file");
+                return null;
+            }
+            var constant = convert(value.Text);
+            return _ => constant;
+        }
+        if (value.Scope?.Find(value.Text) is not { } target || !_index.TryGetValue(target, out var index))
+        {
+            Fail(value.Spot, $"no node '{value.Text}'");
+            return null;
+        }
+        if (type == typeof(Node)) return nodes => nodes[index];
+        if (!Classes(target).Any(type.IsAssignableFrom))
+        {
+            Fail(value.Spot, $"no {type.Name} on '{value.Text}'");
+            return null;
+        }
+        return nodes =>
+        {
+            foreach (var component in nodes[index].Components)
+                if (type.IsInstanceOfType(component)) return component;
+            return null;
+        };
+    }
+
+    IEnumerable<Type> Classes(Draft draft)
+    {
+        var names = (draft.Values.GetValueOrDefault("components").Text ?? "").Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)
+            .Append(draft.Kind ?? "Node").Append(draft.Values.GetValueOrDefault("class").Text ?? "Node");
+        return names.Select(vocabulary.Find).OfType<Type>();
+    }
+}

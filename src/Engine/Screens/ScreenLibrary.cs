@@ -1,0 +1,114 @@
+using Engine.Objects;
+
+namespace Engine.Screens;
+
+/// <summary>
+/// All screens of a folder, found by name in whatever subfolder they lie. Each is read and worked out when it is first
+/// asked for, and kept. Can be shared by stages on several threads.
+/// </summary>
+public sealed class ScreenLibrary
+{
+    readonly string _folder;
+    readonly Lock _lock = new();
+    readonly Dictionary<string, Blueprint?> _ready = [];
+    readonly Dictionary<string, (Draft? Draft, List<Problem> Problems)> _merged = [];
+    Dictionary<string, string> _files = [];
+
+    /// <param name="folder">Holds the XML files; a screen is called like its file, without the folders.</param>
+    public ScreenLibrary(string folder, Vocabulary vocabulary)
+    {
+        (_folder, Vocabulary) = (folder, vocabulary);
+        Refresh();
+    }
+
+    public Vocabulary Vocabulary { get; }
+
+    public IEnumerable<string> Names => _files.Keys.Order(StringComparer.Ordinal);
+
+    public bool Has(string name) => _files.ContainsKey(name);
+
+    /// <summary>Forgets everything read so far, and looks for files anew.</summary>
+    /// <exception cref="ContentException">Two files of one name.</exception>
+    public void Refresh()
+    {
+        lock (_lock)
+        {
+            _ready.Clear();
+            _merged.Clear();
+            var files = new Dictionary<string, string>(StringComparer.Ordinal);
+            var twice = new List<Problem>();
+            if (Directory.Exists(_folder))
+                foreach (var path in Directory.EnumerateFiles(_folder, "*.xml", SearchOption.AllDirectories))
+                    if (!files.TryAdd(Path.GetFileNameWithoutExtension(path), path))
+                        twice.Add(new(new(Short(path), 0), $"the name is taken by {Short(files[Path.GetFileNameWithoutExtension(path)])}"));
+            _files = files;
+            if (twice.Count > 0) throw new ContentException(twice);
+        }
+    }
+
+    /// <summary>Nothing for a name without a file, and for a file that is no XML.</summary>
+    public Blueprint? Find(string name) => Find(name, out _);
+
+    public Blueprint? Find(string name, out IReadOnlyCollection<Problem> problems)
+    {
+        lock (_lock)
+        {
+            var (draft, found) = Merged(name);
+            problems = found;
+            if (_ready.TryGetValue(name, out var ready))
+            {
+                if (ready != null) problems = ready.Problems;
+                return ready;
+            }
+            if (draft != null)
+            {
+                ready = new Compiler(Vocabulary, part => _files.ContainsKey(part) ? Merged(part).Draft : null, [.. found]).Compile(draft);
+                problems = ready.Problems;
+            }
+            return _ready[name] = ready;
+        }
+    }
+
+    /// <summary>Every mistake that can be found without running the screen.</summary>
+    public IReadOnlyCollection<Problem> Check(string name)
+    {
+        var blueprint = Find(name, out var problems);
+        return blueprint == null ? problems : [.. problems, .. blueprint.MissingChildren()];
+    }
+
+    /// <summary>A new tree of the screen, which hangs nowhere yet. Mistakes in its file are reported once, and the rest is built.</summary>
+    public Node? Build(string name)
+    {
+        bool known;
+        lock (_lock) known = _ready.ContainsKey(name);
+        var blueprint = Find(name, out var problems);
+        if (!known && problems.Count > 0) Stage.Current.Report(new ContentException(problems), $"screen {name}");
+        return blueprint?.Build();
+    }
+
+    /// <summary>The file's content laid over that of the screen it extends.</summary>
+    (Draft? Draft, List<Problem> Problems) Merged(string name)
+    {
+        if (_merged.TryGetValue(name, out var known)) return known;
+        var problems = new List<Problem>();
+        if (!_files.TryGetValue(name, out var path)) return (null, problems);
+        _merged[name] = (null, problems); // Met again while it is read: it extends itself.
+        var draft = Reader.Read(name, Short(path), File.ReadAllText(path), problems);
+        if (draft != null && draft.Values.Remove("extends", out var extends))
+        {
+            var (below, more) = Merged(extends.Text);
+            problems.AddRange(more);
+            if (below == null)
+                problems.Add(new(extends.Spot, $"no screen '{extends.Text}' to extend{Vocabulary.Near(extends.Text, _files.Keys)}"));
+            else
+            {
+                var whole = below.Copy(name);
+                whole.Overlay(draft);
+                draft = whole;
+            }
+        }
+        return _merged[name] = (draft, problems);
+    }
+
+    string Short(string path) => Path.GetRelativePath(Path.GetDirectoryName(Path.GetFullPath(_folder))!, path).Replace('\\', '/');
+}
