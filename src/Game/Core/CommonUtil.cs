@@ -10,9 +10,6 @@ public static class CommonUtil
     public const long DAY = 24 * HOUR;
     public const char pathSeperatorChars = '/';
 
-    /// <summary>The key of this platform's value where a configuration entry holds one per platform.</summary>
-    public const string PlatformName = "Android";
-
     /// <summary>The value converted by <see cref="Utilities.CastValue{T}"/>: present but unfitting is an error.</summary>
     public static T GetValue<T>(Dict? dict, string key, T defaultValue) =>
         dict != null && dict.TryGetValue(key, out var value) ? Utilities.CastValue<T>(value) : defaultValue;
@@ -20,7 +17,7 @@ public static class CommonUtil
     /// <summary>An entry may hold one value, or a dictionary with one per platform.</summary>
     public static T GetPlatformValue<T>(Dict? dict, string key, T defaultValue) =>
         dict != null && dict.TryGetValue(key, out var value) && value is Dict platforms
-            ? GetValue(platforms, PlatformName, defaultValue)
+            ? GetValue(platforms, TypeUtil.OSNameBulid, defaultValue)
             : GetValue(dict, key, defaultValue);
 
     /// <summary>Keys joined by "/". When the walk fails, the whole path is looked up as one key.</summary>
@@ -37,12 +34,15 @@ public static class CommonUtil
         return GetValue(dict, path, defaultValue);
     }
 
+    /// <summary>Seconds from the given moment until now, its reading taken as it stands.</summary>
+    public static long ToTimeStamp(DateTime dateTime) => (Stage.Current.Clock.DeviceNow.Ticks - dateTime.Ticks) / TimeSpan.TicksPerSecond;
+
     public static DateTime ToDateTimeFromTimeStamp(long timeStamp) => DateTime.UnixEpoch.AddSeconds(timeStamp).ToLocalTime();
 
-    /// <summary>Seconds from 1970 to the given local time.</summary>
-    public static long ConvertDateTimeLong(DateTime time) => (long)(time - DateTime.UnixEpoch.ToLocalTime()).TotalSeconds;
+    /// <summary>Unix seconds of a local time.</summary>
+    public static long ConvertDateTimeLong(DateTime time) => TimeUtils.ConvertDateToLong(time);
 
-    public static DateTime ConvertLongToDate(long time) => DateTime.UnixEpoch.ToLocalTime().AddSeconds(time);
+    public static DateTime ConvertLongToDate(long time) => TimeUtils.ConvertLongToDate(time);
 
     /// <summary>"3" gives "3.0.0"; other texts stay.</summary>
     public static string FixIntVersion(string version) =>

@@ -1,10 +1,66 @@
+using Game.Platform;
+
 namespace Game.Core;
 
-/// <summary>What was fixed at the first launch.</summary>
+/// <summary>Which version ran last, and what the first launch fixed for this installation.</summary>
 public sealed class LaunchInfoManager
 {
-    public static LaunchInfoManager Instant { get; } = new();
+    public const string KEY = "LaunchInfo";
+    public const string SEGEMENT_ID = "segementId";
+    public const string FIRST_LAUNCH_TIME = "firstLaunchTime";
 
-    /// <summary>The player's segment, 0 to 999.</summary>
+    LaunchInfoManager()
+    {
+        lastLaunchInfo = SharedPrefs.LoadDecrypt<LaunchInfo>(KEY);
+        currentLaunchInfo = new LaunchInfo { version = Device.Current.Version };
+        SharedPrefs.SetEncrypt(KEY, currentLaunchInfo);
+        if (IsFirstLaunch())
+        {
+            SharedPrefs.SetInt(SEGEMENT_ID, segementId = Stage.Current.Random.Next(1000));
+            SharedPrefs.SetLong(FIRST_LAUNCH_TIME, firstLaunchTime = TimeUtils.CurrentTime());
+        }
+        else
+        {
+            segementId = SharedPrefs.GetInt(SEGEMENT_ID);
+            firstLaunchTime = SharedPrefs.GetLong(FIRST_LAUNCH_TIME);
+        }
+    }
+
+    public static LaunchInfoManager Instant => Singleton<LaunchInfoManager>.getInstance(needClear: false);
+
+    public LaunchInfo lastLaunchInfo { get; }
+    public LaunchInfo currentLaunchInfo { get; }
+
+    /// <summary>0 to 999: chooses among the segments of a configuration.</summary>
     public int segementId { get; set; }
+
+    /// <summary>Unix seconds.</summary>
+    public long firstLaunchTime { get; set; }
+
+    public bool IsFirstLaunch() => lastLaunchInfo.version == "0";
+
+    /// <summary>Also true at the first launch.</summary>
+    public bool VersionChanged() => lastLaunchInfo.version != currentLaunchInfo.version;
+
+    public sealed class LaunchInfo
+    {
+        public string version = "0";
+    }
+}
+
+/// <summary>How often named things happened since the last sign-up.</summary>
+public sealed class OneSessionStatistics
+{
+    readonly Dictionary<string, int> showTimes = [];
+
+    OneSessionStatistics() { }
+
+    public static OneSessionStatistics GetInstance() => Singleton<OneSessionStatistics>.getInstance();
+
+    public int GetShowTime(string adName) => showTimes.GetValueOrDefault(adName);
+
+    public void AddShowTime(string adName) => showTimes[adName] = GetShowTime(adName) + 1;
+
+    /// <summary>Starts the count again.</summary>
+    public void SetShowTime(string adName) => showTimes.Remove(adName);
 }

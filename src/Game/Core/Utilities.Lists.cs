@@ -52,7 +52,7 @@ public static partial class Utilities
     /// <summary>A shuffled copy; the first element always comes last.</summary>
     public static List<T> RandomSortList<T>(IReadOnlyList<T> list)
     {
-        var random = new Random();
+        var random = Stage.Exists ? Stage.Current.Random : new Random();
         var result = new List<T>(list.Count);
         foreach (var item in list) result.Insert(random.Next(result.Count), item);
         return result;

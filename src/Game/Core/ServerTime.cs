@@ -1,0 +1,41 @@
+namespace Game.Core;
+
+/// <summary>
+/// The game's clock: the device's, corrected by the offset to the server's that the last reply or push showed.
+/// All its moments are local times, cut to milliseconds.
+/// </summary>
+public static class ServerTime
+{
+    /// <summary>Device and server time at the last synchronisation; both unset before the first.</summary>
+    public static DateTime LTime { get => State.Local; set => State.Local = value; }
+    public static DateTime STime { get => State.Server; set => State.Server = value; }
+
+    /// <summary>Zero while unsynchronised.</summary>
+    public static TimeSpan RelativeTime => STime == default ? default : STime - LTime;
+
+    public static DateTime Now => Cut(SystemTime.Now) + RelativeTime;
+
+    /// <param name="server">Unix milliseconds; 0 or less marks the clock unsynchronised.</param>
+    public static void SetNowLocalAndServerTime(DateTime local, long server)
+    {
+        LTime = Cut(local);
+        STime = server <= 0 ? default : TimeUtils.ToDateTimeFromMillTimeStamp(server);
+    }
+
+    static Pair State => Singleton<Pair>.getInstance(needClear: false);
+
+    static DateTime Cut(DateTime time) => time.AddTicks(-(time.Ticks % TimeSpan.TicksPerMillisecond));
+
+    sealed class Pair
+    {
+        public DateTime Local, Server;
+    }
+}
+
+public static class SystemTime
+{
+    /// <summary>The device's local time.</summary>
+    public static DateTime Now => Stage.Current.Clock.DeviceNow.ToLocalTime();
+    public static DateTime MaxTime => DateTime.MaxValue;
+    public static DateTime MinTime => DateTime.MinValue;
+}

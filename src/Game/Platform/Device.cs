@@ -1,0 +1,71 @@
+using System.Reflection;
+using Game.Core;
+
+namespace Game.Platform;
+
+/// <summary>
+/// What the game knows about the machine it runs on. The program fills it before the first frame; the defaults suit tests.
+/// </summary>
+public sealed class Device
+{
+    string? _id, _contentPath;
+
+    public static Device Current => Stage.Current.Service(static () => new Device());
+
+    /// <summary>Folder of everything this player's game keeps; empty keeps nothing on the disk.</summary>
+    public string DataPath { get; init; } = "";
+
+    /// <summary>Folder of the packaged files.</summary>
+    public string ContentPath
+    {
+        get => _contentPath ??= FindContent();
+        init => _contentPath = value;
+    }
+
+    public string ProductName { get; init; } = "Brixa";
+    public string Version { get; init; } = Assembly.GetEntryAssembly()?.GetName().Version?.ToString(3) ?? "1.0.0";
+
+    /// <summary>Country code, empty when unknown.</summary>
+    public string Region { get; init; } = "";
+
+    /// <summary>Seconds since the machine started, before this run's clock began.</summary>
+    public double BootSeconds { get; init; }
+
+    public bool NetworkReachable { get; set; } = true;
+
+    /// <summary>Opens an address in the system's own program. Use <see cref="OpenUrl"/>.</summary>
+    public Action<Uri> Opener { get; init; } = _ => { };
+
+    /// <summary>Names this installation to the server. Kept in a file of its own, so that it outlives a damaged store.</summary>
+    public string Id
+    {
+        get => _id ??= ReadId();
+        init => _id = value;
+    }
+
+    /// <summary>Addresses come from configuration and from other players: only web pages and mail are opened.</summary>
+    public bool OpenUrl(string? url)
+    {
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var uri) || uri.Scheme is not ("https" or "http" or "mailto")) return false;
+        Opener(uri);
+        return true;
+    }
+
+    string ReadId()
+    {
+        if (DataPath == "") return Guid.NewGuid().ToString("N");
+        var file = Path.Combine(DataPath, "device");
+        var id = FileUtil.ReadAllText(file)?.Trim();
+        if (!string.IsNullOrEmpty(id)) return id;
+        id = Guid.NewGuid().ToString("N");
+        FileUtil.Write(file, System.Text.Encoding.UTF8.GetBytes(id));
+        return id;
+    }
+
+    static string FindContent()
+    {
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
+            if (Directory.Exists(Path.Combine(folder.FullName, "content"))) return Path.Combine(folder.FullName, "content");
+        return "content";
+    }
+}
