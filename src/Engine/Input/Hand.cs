@@ -21,7 +21,7 @@ public static class Hand
     {
         input.Move(Middle(node));
         if (input.Pointer.Over is not { } over) throw new InvalidOperationException($"'{node}' takes no touches where it is");
-        if (!over.IsUnder(node) && InputService.Above<IPressable>(over) != InputService.Above<IPressable>(node))
+        if (!over.IsUnder(node) && InputService.Presser(over) != InputService.Presser(node))
             throw new InvalidOperationException($"'{node}' is covered by '{over}'");
         input.Press();
     }

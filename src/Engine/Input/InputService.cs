@@ -58,8 +58,8 @@ public sealed class InputService
             if (_selected == value) return;
             var old = _selected;
             _selected = value;
-            Tell<ISelectable>(old, static s => s.Deselected());
-            if (_selected == value) Tell<ISelectable>(value, static s => s.Selected());
+            Tell<ISelectable>(old, static s => s.OnDeselect());
+            if (_selected == value) Tell<ISelectable>(value, static s => s.OnSelect());
         }
     }
 
@@ -81,7 +81,7 @@ public sealed class InputService
         }
         if (touch.Dragged is { } dragged)
         {
-            if (Lives(dragged)) _stage.Guard(() => dragged.Dragged(touch), "drag");
+            if (Lives(dragged)) _stage.Guard(() => dragged.OnDrag(touch), "drag");
             else touch.Dragged = null;
         }
         Hover(touch);
@@ -96,8 +96,8 @@ public sealed class InputService
         Hover(touch);
         touch.Hit = touch.Over;
         Selected = Above<ISelectable>(touch.Over);
-        touch.Pressed = Above<IPressable>(touch.Over);
-        Tell<IPressable>(touch.Pressed, p => p.Pressed(touch));
+        touch.Pressed = Presser(touch.Over);
+        Tell<IPressable>(touch.Pressed, p => p.OnPress(touch));
     }
 
     public void Release(int id = 0)
@@ -108,16 +108,16 @@ public sealed class InputService
         (touch.Down, touch.Ended) = (false, true);
         Hover(touch);
         var pressed = touch.Pressed;
-        var clicked = pressed.Exists() && touch.Dragged == null && (Above<IPressable>(touch.Over) == pressed || StillNear(touch, pressed));
+        var clicked = pressed.Exists() && touch.Dragged == null && (Presser(touch.Over) == pressed || StillNear(touch, pressed));
         if (touch.Dragged is { } dragged)
         {
-            Tell<IDropTarget>(Above<IDropTarget>(touch.Over), d => d.Dropped(touch));
-            if (Lives(dragged)) _stage.Guard(() => dragged.DragEnded(touch), "drag");
+            Tell<IDropTarget>(Above<IDropTarget>(touch.Over), d => d.OnDrop(touch));
+            if (Lives(dragged)) _stage.Guard(() => dragged.OnDragEnd(touch), "drag");
             touch.Dragged = null;
         }
         touch.Pressed = null;
-        Tell<IPressable>(pressed, p => p.Released(touch));
-        if (clicked) Tell<IPressable>(pressed, p => p.Clicked(touch));
+        Tell<IPressable>(pressed, p => p.OnRelease(touch));
+        if (clicked) Tell<IPressable>(pressed, p => p.OnClick(touch));
         if (id != 0) Leave(touch);
     }
 
@@ -130,7 +130,7 @@ public sealed class InputService
         {
             if (at.Get<IWheelTarget>() is not { } target || !Lives(target)) continue;
             var taken = false;
-            _stage.Guard(() => taken = target.Turned(notches), "wheel");
+            _stage.Guard(() => taken = target.OnWheel(notches), "wheel");
             if (taken) return;
         }
     }
@@ -141,9 +141,9 @@ public sealed class InputService
         _stage.Enter();
         _held.Add(key);
         var used = false;
-        Tell<ISelectable>(Selected, s => used |= s.KeyDown(key));
+        Tell<ISelectable>(Selected, s => used |= s.OnKey(key));
         if (used) return;
-        if (key == Key.Enter) Tell<ISelectable>(Selected, static s => s.Submitted());
+        if (key == Key.Enter) Tell<ISelectable>(Selected, static s => s.OnSubmit());
         if (key == Key.Escape) Back.Raise();
     }
 
@@ -152,7 +152,7 @@ public sealed class InputService
     public void Type(string text)
     {
         _stage.Enter();
-        Tell<ISelectable>(Selected, s => s.Typed(text));
+        Tell<ISelectable>(Selected, s => s.OnText(text));
     }
 
     void BeginDrag(Touch touch)
@@ -160,18 +160,21 @@ public sealed class InputService
         IDraggable? nearest = null, willing = null;
         for (var at = touch.Hit.Living(); at != null && willing == null; at = at.Parent)
         {
-            if (at.Get<IDraggable>() is not { Draggable: true } found || !Lives(found)) continue;
-            nearest ??= found;
-            if (found.Wants(touch.Position - touch.Start)) willing = found;
+            foreach (var component in at.Components)
+            {
+                if (component is not IDraggable { Draggable: true } found || !component.Running) continue;
+                nearest ??= found;
+                if (willing == null && found.Wants(touch.Position - touch.Start)) willing = found;
+            }
         }
         if ((willing ?? nearest) is not { } target) return;
         touch.Dragged = target;
         if (touch.Pressed is { } pressed && pressed != (target as Component)?.Node)
         {
             touch.Pressed = null;
-            Tell<IPressable>(pressed, p => p.Released(touch));
+            Tell<IPressable>(pressed, p => p.OnRelease(touch));
         }
-        _stage.Guard(() => target.DragBegan(touch), "drag");
+        _stage.Guard(() => target.OnDragBegin(touch), "drag");
     }
 
     /// <summary>A tap counts although the node gave way a little, as buttons do when they are pressed.</summary>
@@ -192,20 +195,20 @@ public sealed class InputService
             var node = touch.Entered[i];
             if (over != null && over.IsUnder(node)) continue;
             touch.Entered.RemoveAt(i);
-            Tell<IHoverable>(node, h => h.Left(touch));
+            Tell<IHoverable>(node, h => h.OnLeave(touch));
         }
         for (var at = over; at != null; at = at.Parent)
         {
             if (at.Get<IHoverable>() == null || touch.Entered.Contains(at)) continue;
             touch.Entered.Add(at);
-            Tell<IHoverable>(at, h => h.Entered(touch));
+            Tell<IHoverable>(at, h => h.OnEnter(touch));
         }
     }
 
     void Leave(Touch touch)
     {
         touch.Over = null;
-        foreach (var node in touch.Entered.ToArray()) Tell<IHoverable>(node, h => h.Left(touch));
+        foreach (var node in touch.Entered.ToArray()) Tell<IHoverable>(node, h => h.OnLeave(touch));
         touch.Entered.Clear();
     }
 
@@ -231,8 +234,16 @@ public sealed class InputService
         return made;
     }
 
-    /// <summary>The nearest node with such a component, also with one that is switched off: it keeps the touch to itself.</summary>
-    internal static Node? Above<T>(Node? at) where T : class
+    /// <summary>The nearest node that takes presses, also with a component that is switched off: it keeps them to itself.</summary>
+    internal static Node? Presser(Node? at)
+    {
+        for (; at != null; at = at.Parent)
+            foreach (var component in at.Components)
+                if (component is IPressable { Pressable: true } && !component.Destroyed) return at;
+        return null;
+    }
+
+    static Node? Above<T>(Node? at) where T : class
     {
         for (; at != null; at = at.Parent)
             if (at.Get<T>() != null) return at;

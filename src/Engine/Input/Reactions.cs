@@ -8,20 +8,23 @@ namespace Engine.Input;
 /// </summary>
 public interface IPressable
 {
-    void Pressed(Touch touch) { }
+    /// <summary>Off, presses pass to whatever lies above it in the tree.</summary>
+    bool Pressable => true;
+
+    void OnPress(Touch touch) { }
 
     /// <summary>The touch ended, or was taken over by a drag; wherever that was.</summary>
-    void Released(Touch touch) { }
+    void OnRelease(Touch touch) { }
 
-    /// <summary>Pressed and released on the same node, without a drag; comes after <see cref="Released"/>.</summary>
-    void Clicked(Touch touch) { }
+    /// <summary>Pressed and released on the same node, without a drag; comes after <see cref="OnRelease"/>.</summary>
+    void OnClick(Touch touch) { }
 }
 
 /// <summary>Learns when the pointer comes over its node or anything below it, and when it leaves.</summary>
 public interface IHoverable
 {
-    void Entered(Touch touch) { }
-    void Left(Touch touch) { }
+    void OnEnter(Touch touch) { }
+    void OnLeave(Touch touch) { }
 }
 
 /// <summary>
@@ -34,35 +37,35 @@ public interface IDraggable
     bool Draggable => true;
 
     bool Wants(Vector2 direction) => true;
-    void DragBegan(Touch touch) { }
-    void Dragged(Touch touch) { }
-    void DragEnded(Touch touch) { }
+    void OnDragBegin(Touch touch) { }
+    void OnDrag(Touch touch) { }
+    void OnDragEnd(Touch touch) { }
 }
 
 /// <summary>Learns that something was let go over it.</summary>
 public interface IDropTarget
 {
-    void Dropped(Touch touch);
+    void OnDrop(Touch touch);
 }
 
 public interface IWheelTarget
 {
     /// <param name="turn">Notches; up and right are positive.</param>
     /// <returns>False lets the wheel go on to whatever lies above.</returns>
-    bool Turned(Vector2 turn);
+    bool OnWheel(Vector2 turn);
 }
 
 /// <summary>Can be the one selected object, which gets the keys.</summary>
 public interface ISelectable
 {
-    void Selected() { }
-    void Deselected() { }
+    void OnSelect() { }
+    void OnDeselect() { }
 
     /// <summary>The enter key.</summary>
-    void Submitted() { }
+    void OnSubmit() { }
 
     /// <returns>True if the key meant something here; otherwise it goes on to the rest of the game.</returns>
-    bool KeyDown(Key key) => false;
+    bool OnKey(Key key) => false;
 
-    void Typed(string text) { }
+    void OnText(string text) { }
 }

@@ -10,7 +10,7 @@ namespace Engine.Objects;
 public sealed partial class Node
 {
     Vector2 _anchorMin = new(0.5f), _anchorMax = new(0.5f), _offsetMin = new(-50), _offsetMax = new(50), _pivot = new(0.5f);
-    Vector2 _scale = Vector2.One;
+    Vector2 _scale = Vector2.One, _nudge;
     float _rotation;
 
     bool _dirty = true;
@@ -26,6 +26,11 @@ public sealed partial class Node
 
     /// <summary>Degrees, counter-clockwise.</summary>
     public float Rotation { get => _rotation; set { _rotation = value; Invalidate(); } }
+
+    /// <summary>
+    /// Shows the node this far from its place, as pressed buttons do. Layouts and code that moves the node know nothing of it.
+    /// </summary>
+    public Vector2 Nudge { get => _nudge; set { _nudge = value; Invalidate(); } }
 
     /// <summary>Both anchors in one step, offsets kept.</summary>
     public void SetAnchors(Vector2 min, Vector2 max)
@@ -163,7 +168,7 @@ public sealed partial class Node
         _position = room * _anchorMin + _offsetMin + _size * _pivot - origin;
         var local = Matrix3x2.CreateScale(_scale);
         if (_rotation != 0) local *= Matrix3x2.CreateRotation(_rotation * (MathF.PI / 180));
-        local.Translation = _position;
+        local.Translation = _position + _nudge;
         _world = local * above;
         _dirty = false;
     }

@@ -1,0 +1,111 @@
+using Engine.Input;
+using Engine.Messaging;
+using Engine.Objects;
+
+namespace Engine.Controls;
+
+/// <summary>A switch. Its children "On" and "Off" are shown by turns, unless others are named.</summary>
+public class Toggle : Control
+{
+    bool _isOn;
+
+    /// <summary>Raised by taps and by code alike, when the value differs.</summary>
+    public Signal<bool> Changed { get; set; } = new();
+
+    /// <summary>Of the toggles in one group at most one is on.</summary>
+    [Set] public ToggleGroup? Group { get; set; }
+
+    /// <summary>Shown while it is on.</summary>
+    [Set] public Node? On { get; set; }
+
+    /// <summary>Shown while it is off.</summary>
+    [Set] public Node? Off { get; set; }
+
+    [Set]
+    public bool IsOn
+    {
+        get => _isOn;
+        set
+        {
+            if (_isOn == value) return;
+            if (!value && Running && Group.Exists() && !Group.AllowNone && Group.Chosen == this) return;
+            _isOn = value;
+            if (!HasNode) return;
+            ShowState();
+            if (value && Running && Group.Exists()) Group.Choose(this);
+            if (_isOn == value) Changed.Raise(value);
+        }
+    }
+
+    /// <summary>Sets the value without telling anyone.</summary>
+    public void SetQuietly(bool value)
+    {
+        _isOn = value;
+        if (HasNode) ShowState();
+    }
+
+    protected override void Created()
+    {
+        On ??= Node.Find("On");
+        Off ??= Node.Find("Off");
+        ShowState();
+    }
+
+    protected override void Shown()
+    {
+        if (Group.Exists()) Group.Join(this);
+    }
+
+    protected override void Hidden()
+    {
+        if (Group.Exists()) Group.Leave(this);
+    }
+
+    protected override void ShowState()
+    {
+        if (On.Exists()) On.ActiveSelf = _isOn;
+        if (Off.Exists()) Off.ActiveSelf = !_isOn;
+    }
+
+    public override void OnClick(Touch touch)
+    {
+        if (Reacts) IsOn = !IsOn;
+    }
+
+    public override void OnSubmit()
+    {
+        if (Reacts) IsOn = !IsOn;
+    }
+}
+
+/// <summary>Toggles of which one at a time is on.</summary>
+public sealed class ToggleGroup : Component
+{
+    readonly List<Toggle> _members = [];
+
+    /// <summary>A second tap switches the chosen one off.</summary>
+    [Set] public bool AllowNone { get; set; }
+
+    public IReadOnlyList<Toggle> Members => _members;
+    public Toggle? Chosen => _members.Find(t => t.IsOn);
+
+    internal void Join(Toggle toggle)
+    {
+        if (!_members.Contains(toggle)) _members.Add(toggle);
+        if (toggle.IsOn) Choose(toggle);
+    }
+
+    internal void Leave(Toggle toggle) => _members.Remove(toggle);
+
+    internal void Choose(Toggle toggle)
+    {
+        foreach (var other in _members.ToArray())
+            if (other != toggle && other.IsOn) Drop(other);
+    }
+
+    void Drop(Toggle toggle)
+    {
+        toggle.SetQuietly(false);
+        toggle.Changed.Raise(false);
+    }
+}
