@@ -22,6 +22,7 @@ public enum Look
 public sealed partial class Painter
 {
     readonly IDrawTarget _target;
+    readonly ShapeCache _shapes;
     readonly List<Batch> _batches = [];
     readonly Stack<Area?> _clips = new();
     Vertex[] _vertices = new Vertex[4096];
@@ -30,7 +31,12 @@ public sealed partial class Painter
     Colour _tint = Colour.White;
     bool _plain = true;
 
-    public Painter(IDrawTarget target, Atlas? atlas = null) => (_target, Atlas) = (target, atlas ?? new Atlas(target));
+    public Painter(IDrawTarget target, Atlas? atlas = null) 
+    {
+        _target = target;
+        Atlas = atlas ?? new Atlas(target);
+        _shapes = new(Atlas);
+    }
 
     public Atlas Atlas { get; }
 
@@ -48,6 +54,9 @@ public sealed partial class Painter
 
     /// <summary>Device pixels for one reference pixel: pictures of shapes are made that fine.</summary>
     public float Density { get; set; } = 1;
+
+    // Whole and half steps, so that a window being dragged larger does not remake every shape at each pixel.
+    float ShapeDensity => Density <= 1 ? 1 : MathF.Min(3, MathF.Ceiling(Density * 2) / 2);
 
     /// <summary>Quads and drawing calls of the last finished frame.</summary>
     public int Quads { get; private set; }
@@ -139,6 +148,14 @@ public sealed partial class Painter
         quad[2] = new() { Position = new(area.Right, area.Bottom), Uv = to, Colour = colour, Effect = effect };
         quad[3] = new() { Position = new(area.Left, area.Bottom), Uv = new(from.X, to.Y), Colour = colour, Effect = effect };
         Finish(4);
+    }
+
+    /// <summary>A rounded box in one of the game's styles.</summary>
+    public void Shape(ShapeStyle style, Palette palette, Area box, Colour colour)
+    {
+        var picture = _shapes.Get(style, palette, box.Size, ShapeDensity);
+        picture.Write(Take(picture.Slot.Page, picture.Quads), box, colour.Packed);
+        Finish(picture.Quads * 4);
     }
 
     /// <summary>Quads made earlier, in the present space; their colours are multiplied by the tint.</summary>

@@ -1,0 +1,129 @@
+using System.Numerics;
+
+namespace Engine.Graphics;
+
+/// <summary>Draws frames into memory, without a window or a graphics card: for pictures of screens and for tests.</summary>
+/// <remarks>It must do what the window's shader does.</remarks>
+public sealed class PixelTarget(int width, int height) : IDrawTarget
+{
+    const int Band = 24;
+
+    readonly List<uint[]> _pages = [];
+    int _pageSize;
+
+    public int Width => width;
+    public int Height => height;
+
+    /// <summary>Rows from the top, pixels R, G, B, A.</summary>
+    public uint[] Pixels { get; } = new uint[width * height];
+
+    public void MakePage(int page, int size)
+    {
+        _pageSize = size;
+        if (page == _pages.Count) _pages.Add(new uint[size * size]);
+        else Array.Clear(_pages[page]);
+    }
+
+    public void Write(int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels)
+    {
+        for (var row = 0; row < height; row++)
+            pixels.Slice(row * width, width).CopyTo(_pages[page].AsSpan((y + row) * _pageSize + x, width));
+    }
+
+    public void Draw(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<Batch> batches, Vector2 size)
+    {
+        var quads = vertices.ToArray();
+        var runs = batches.ToArray();
+        var scale = new Vector2(width, height) / size;
+        for (var i = 0; i < quads.Length; i++)
+        {
+            var at = quads[i].Position;
+            quads[i].Position = new((at.X + size.X / 2) * scale.X, (size.Y / 2 - at.Y) * scale.Y);
+        }
+        Parallel.For(0, (height + Band - 1) / Band, band =>
+        {
+            int from = band * Band, to = Math.Min(height, from + Band);
+            Pixels.AsSpan(from * width, (to - from) * width).Fill(0xFF000000);
+            foreach (var run in runs)
+                for (var i = run.First * 4; i < (run.First + run.Count) * 4; i += 4)
+                {
+                    Triangle(_pages[run.Page], quads[i], quads[i + 1], quads[i + 2], from, to);
+                    Triangle(_pages[run.Page], quads[i], quads[i + 2], quads[i + 3], from, to);
+                }
+        });
+    }
+
+    void Triangle(uint[] page, in Vertex a, in Vertex b, in Vertex c, int from, int to)
+    {
+        Vector2 ab = b.Position - a.Position, ac = c.Position - a.Position;
+        var area = ab.X * ac.Y - ab.Y * ac.X;
+        if (area == 0) return;
+        float top = MathF.Min(a.Position.Y, MathF.Min(b.Position.Y, c.Position.Y)),
+            bottom = MathF.Max(a.Position.Y, MathF.Max(b.Position.Y, c.Position.Y));
+        int first = Math.Max(from, (int)MathF.Ceiling(top - 0.5f)), last = Math.Min(to, (int)MathF.Ceiling(bottom - 0.5f));
+        Vector4 colourA = Unpack(a.Colour), colourB = Unpack(b.Colour) - colourA, colourC = Unpack(c.Colour) - colourA;
+        Vector2 uvB = b.Uv - a.Uv, uvC = c.Uv - a.Uv;
+        for (var y = first; y < last; y++)
+        {
+            var middle = y + 0.5f;
+            float left = float.MaxValue, right = float.MinValue;
+            Edge(a.Position, b.Position, middle, ref left, ref right);
+            Edge(b.Position, c.Position, middle, ref left, ref right);
+            Edge(c.Position, a.Position, middle, ref left, ref right);
+            int start = Math.Max(0, (int)MathF.Ceiling(left - 0.5f)), end = Math.Min(width, (int)MathF.Ceiling(right - 0.5f));
+            for (var x = start; x < end; x++)
+            {
+                float dx = x + 0.5f - a.Position.X, dy = middle - a.Position.Y;
+                float tb = (dx * ac.Y - dy * ac.X) / area, tc = (dy * ab.X - dx * ab.Y) / area;
+                var colour = Shade(page, a.Uv + uvB * tb + uvC * tc, colourA + colourB * tb + colourC * tc, a);
+                ref var pixel = ref Pixels[y * width + x];
+                pixel = Ramp.Pack(Unpack(pixel) * (1 - colour.W) + colour);
+            }
+        }
+    }
+
+    static void Edge(Vector2 a, Vector2 b, float y, ref float left, ref float right)
+    {
+        if (a.Y > b.Y) (a, b) = (b, a);
+        if (y < a.Y || y >= b.Y) return;
+        var x = a.X + (b.X - a.X) * (y - a.Y) / (b.Y - a.Y);
+        left = MathF.Min(left, x);
+        right = MathF.Max(right, x);
+    }
+
+    Vector4 Shade(uint[] page, Vector2 uv, Vector4 colour, in Vertex vertex)
+    {
+        var texel = Sample(page, uv);
+        var effect = vertex.Effect;
+        if ((effect & Effects.Field) != 0)
+        {
+            var cover = Math.Clamp((texel.W - vertex.Edge) * vertex.Sharp + 0.5f, 0, 1);
+            if ((effect & Effects.Soft) != 0) cover *= cover;
+            texel = new(cover);
+        }
+        if ((effect & Effects.Flat) != 0) texel = new(texel.W);
+        colour *= texel;
+        if ((effect & Effects.Gray) == 0) return colour;
+        var gray = colour.X * 0.299f + colour.Y * 0.587f + colour.Z * 0.114f;
+        return new(gray, gray, gray, colour.W);
+    }
+
+    Vector4 Sample(uint[] page, Vector2 uv)
+    {
+        float x = uv.X * _pageSize - 0.5f, y = uv.Y * _pageSize - 0.5f;
+        int x0 = (int)MathF.Floor(x), y0 = (int)MathF.Floor(y);
+        float fx = x - x0, fy = y - y0;
+        if (fx < 0.001f && fy < 0.001f) return Unpack(page[Place(x0, y0)]);
+        return Vector4.Lerp(
+            Vector4.Lerp(Unpack(page[Place(x0, y0)]), Unpack(page[Place(x0 + 1, y0)]), fx),
+            Vector4.Lerp(Unpack(page[Place(x0, y0 + 1)]), Unpack(page[Place(x0 + 1, y0 + 1)]), fx), fy);
+    }
+
+    int Place(int x, int y) => Math.Clamp(y, 0, _pageSize - 1) * _pageSize + Math.Clamp(x, 0, _pageSize - 1);
+
+    static Vector4 Unpack(uint colour) =>
+        new Vector4(colour & 255, colour >> 8 & 255, colour >> 16 & 255, colour >> 24) * (1 / 255f);
+
+    /// <summary>Saves the frame as a picture file.</summary>
+    public void SavePng(string path) => File.WriteAllBytes(path, Png.Write(width, height, Pixels));
+}

@@ -1,0 +1,125 @@
+using System.Collections.Concurrent;
+
+namespace Engine.Graphics;
+
+/// <summary>
+/// All style records, read once from the text files of content/styles. A line "[shapes]", "[text]" or "[palettes]" says what
+/// the lines below it are; "#" starts a remark; "name=stops" in front of shapes names a list of colours.
+/// </summary>
+public sealed class Styles
+{
+    static readonly Lazy<Styles> Loaded = new(() => FromFolder(Files.Content.File("styles")));
+
+    readonly Dictionary<string, ShapeStyle> _shapes = [];
+    readonly Dictionary<string, TextStyle> _texts = [];
+    readonly Dictionary<string, Palette> _palettes = [];
+    readonly Dictionary<string, string> _stops = [];
+    readonly ConcurrentDictionary<string, Palette> _triples = new();
+
+    /// <summary>The game's own.</summary>
+    public static Styles Game => Loaded.Value;
+
+    public IReadOnlyDictionary<string, ShapeStyle> Shapes => _shapes;
+    public IReadOnlyDictionary<string, TextStyle> Texts => _texts;
+    public IReadOnlyDictionary<string, Palette> Palettes => _palettes;
+
+    public static Styles FromFolder(string folder)
+    {
+        var styles = new Styles();
+        foreach (var file in Directory.GetFiles(folder, "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+            styles.Read(Path.GetFileName(file), File.ReadAllText(file));
+        return styles;
+    }
+
+    /// <summary>A shape's record, or nothing.</summary>
+    public ShapeStyle? Shape(string name) => _shapes.GetValueOrDefault(name);
+
+    /// <summary>A text style; an unknown name gives the plain one.</summary>
+    public TextStyle Text(string name) => _texts.TryGetValue(name, out var style) ? style : _texts["body"];
+
+    /// <summary>A palette by name, or "light/main/deep" as three colours. An unknown name gives the default one.</summary>
+    public Palette Palette(string name)
+    {
+        if (name.Length == 0) return Graphics.Palette.Default;
+        if (_palettes.TryGetValue(name, out var known)) return known;
+        return _triples.GetOrAdd(name, static text =>
+        {
+            var parts = text.Split('/');
+            if (parts.Length is < 2 or > 3 || !parts.All(p => Colour.TryParse(p, out _))) return Graphics.Palette.Default;
+            var main = Colour.Parse(parts[1]);
+            return new(text)
+            {
+                Light = Colour.Parse(parts[0]),
+                Main = main,
+                Deep = parts.Length > 2 ? Colour.Parse(parts[2]) : Colour.Lerp(main, Colour.Black, 0.6f),
+            };
+        });
+    }
+
+    /// <summary>Adds the records of one text. A faulty line throws with its file and number.</summary>
+    public void Read(string file, string text)
+    {
+        var section = "";
+        var number = 0;
+        foreach (var line in text.Split('\n'))
+        {
+            number++;
+            var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+            if (words.Length == 0 || words[0][0] == '#') continue;
+            try
+            {
+                if (words[0][0] == '[') section = words[0].Trim('[', ']');
+                else Add(section, words);
+            }
+            catch (Exception e) when (e is FormatException or IndexOutOfRangeException or ArgumentException)
+            {
+                throw new FormatException($"{file}, line {number}: {e.Message}", e);
+            }
+        }
+    }
+
+    void Add(string section, string[] words)
+    {
+        var name = words[0];
+        switch (section)
+        {
+            case "shapes" when words.Length == 1 && name.Contains('='):
+                _stops[name[..name.IndexOf('=')]] = name[(name.IndexOf('=') + 1)..];
+                break;
+            case "shapes":
+                _shapes[name] = ShapeStyle.Parse(name, words.Skip(1), _stops);
+                break;
+            case "text":
+                _texts[name] = TextStyle.Parse(name, Numbers.Parse(words[1]), words.Skip(2));
+                break;
+            case "palettes":
+                _palettes[name] = ReadPalette(name, words.Skip(1));
+                break;
+            default:
+                throw new FormatException("no [shapes], [text] or [palettes] above this line");
+        }
+    }
+
+    static Palette ReadPalette(string name, IEnumerable<string> fields)
+    {
+        var palette = new Palette(name);
+        foreach (var field in fields)
+        {
+            var cut = field.IndexOf('=');
+            if (cut < 0) throw new FormatException($"'{field}' is not of the form key=value");
+            var value = field[(cut + 1)..];
+            palette = field[..cut] switch
+            {
+                "light" => palette with { Light = Colour.Parse(value) },
+                "main" => palette with { Main = Colour.Parse(value) },
+                "deep" => palette with { Deep = Colour.Parse(value) },
+                "accent" => palette with { Accent = Colour.Parse(value) },
+                "picture" => palette with { Picture = value },
+                "reel" when value.Split(',') is [var edge, var middle] =>
+                    palette with { ReelEdge = Colour.Parse(edge), ReelMiddle = Colour.Parse(middle) },
+                var key => throw new FormatException($"a palette has no '{key}='"),
+            };
+        }
+        return palette;
+    }
+}
