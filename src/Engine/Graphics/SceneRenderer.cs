@@ -9,6 +9,7 @@ public sealed class SceneRenderer(Stage stage)
     readonly List<Canvas> _canvases = [];
     readonly List<Canvas> _sorted = [];
     Vector2 _touch;
+    int _grays;
     Graphic? _hit;
 
     /// <summary>The renderer of a stage; it comes into being on first use.</summary>
@@ -50,6 +51,8 @@ public sealed class SceneRenderer(Stage stage)
         for (var at = canvas.Node.Parent; at != null; at = at.Parent)
         {
             if (HiddenLayers.Contains(at.Layer)) return;
+            for (var pose = at.Pose; pose != null; pose = pose.Next)
+                tint *= new Colour(pose.Tint.X, pose.Tint.Y, pose.Tint.Z, pose.Tint.W);
             if (at.Get<Group>() is { Running: true } group) tint *= group.Colour.WithAlpha(group.Colour.A * group.Alpha);
         }
         Draw(painter, canvas.Node, tint, canvas);
@@ -58,7 +61,14 @@ public sealed class SceneRenderer(Stage stage)
     void Draw(Painter painter, Node node, Colour tint, Canvas? own)
     {
         if (HiddenLayers.Count > 0 && HiddenLayers.Contains(node.Layer)) return;
+        var grays = _grays;
+        for (var pose = node.Pose; pose != null; pose = pose.Next)
+        {
+            tint *= new Colour(pose.Tint.X, pose.Tint.Y, pose.Tint.Z, pose.Tint.W);
+            if (pose.Gray) _grays++;
+        }
         var masked = false;
+        if (tint.A <= 0.002f) goto done;
         var components = node.Components;
         for (var i = 0; i < components.Count; i++)
         {
@@ -68,7 +78,7 @@ public sealed class SceneRenderer(Stage stage)
                 case Graphic graphic:
                     painter.Transform = node.World;
                     painter.Tint = tint;
-                    painter.Look = graphic.Look;
+                    painter.Look = _grays > 0 && graphic.Look == Look.Normal ? Look.Gray : graphic.Look;
                     try
                     {
                         graphic.Draw(painter);
@@ -97,6 +107,7 @@ public sealed class SceneRenderer(Stage stage)
         for (var i = 0; i < children.Count; i++)
             if (children[i].Active) Draw(painter, children[i], tint, own);
         done:
+        _grays = grays;
         if (masked) painter.PopClip();
     }
 
@@ -110,6 +121,8 @@ public sealed class SceneRenderer(Stage stage)
     void Pick(Node node, Canvas? own)
     {
         if (HiddenLayers.Contains(node.Layer)) return;
+        for (var pose = node.Pose; pose != null; pose = pose.Next)
+            if (pose.Tint.W <= 0.002f) return;
         var components = node.Components;
         for (var i = 0; i < components.Count; i++)
         {

@@ -100,10 +100,10 @@ public sealed partial class Node
         set => AnchoredPosition += value - LocalPosition;
     }
 
-    /// <summary>The pivot on the stage, whose middle is 0, 0.</summary>
+    /// <summary>The pivot on the stage, whose middle is 0, 0; where it rests, if an animator moves it.</summary>
     public Vector2 WorldPosition
     {
-        get => World.Translation;
+        get => Pose == null ? World.Translation : Parent?.ToWorld(LocalPosition) ?? LocalPosition;
         set
         {
             if (Parent == null || !Matrix3x2.Invert(Parent.World, out var back)) LocalPosition = value;
@@ -144,7 +144,20 @@ public sealed partial class Node
         Invalidate();
     }
 
-    void Invalidate()
+    /// <summary>The first of the poses that animators lay over this node.</summary>
+    public Pose? Pose { get; private set; }
+
+    public Pose AddPose() => Pose = new Pose(this, Pose);
+
+    public void RemovePose(Pose pose)
+    {
+        if (Pose == pose) Pose = pose.Next;
+        for (var at = Pose; at != null; at = at.Next)
+            if (at.Next == pose) at.Next = pose.Next;
+        Invalidate();
+    }
+
+    internal void Invalidate()
     {
         // Whatever lies below an outdated node is outdated too, so the walk can end at the first one.
         if (_dirty) return;
@@ -166,9 +179,16 @@ public sealed partial class Node
         }
         _size = room * (_anchorMax - _anchorMin) + _offsetMax - _offsetMin;
         _position = room * _anchorMin + _offsetMin + _size * _pivot - origin;
-        var local = Matrix3x2.CreateScale(_scale);
-        if (_rotation != 0) local *= Matrix3x2.CreateRotation(_rotation * (MathF.PI / 180));
-        local.Translation = _position + _nudge;
+        var (scale, turn, place) = (_scale, _rotation, _position + _nudge);
+        for (var pose = Pose; pose != null; pose = pose.Next)
+        {
+            scale *= pose.Scale;
+            turn += pose.Turn;
+            place += pose.Move;
+        }
+        var local = Matrix3x2.CreateScale(scale);
+        if (turn != 0) local *= Matrix3x2.CreateRotation(turn * (MathF.PI / 180));
+        local.Translation = place;
         _world = local * above;
         _dirty = false;
     }
