@@ -1,3 +1,5 @@
 global using Engine.Messaging;
 global using Engine.Objects;
 global using Engine.Timing;
+global using Game.Core;
+global using Game.Platform;

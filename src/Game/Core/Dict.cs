@@ -12,5 +12,15 @@ public sealed class Dict : OrderedDictionary<string, object?>
 
     public Dict(IEnumerable<KeyValuePair<string, object?>> entries) : base(entries) { }
 
+    /// <summary>With its own branches and lists; all other values are shared.</summary>
+    public Dict Copy() => new(this.Select(static entry => KeyValuePair.Create(entry.Key, Copy(entry.Value))));
+
+    static object? Copy(object? value) => value switch
+    {
+        Dict branch => branch.Copy(),
+        List<object?> list => list.ConvertAll(Copy),
+        _ => value,
+    };
+
     public override string ToString() => Json.Write(this);
 }

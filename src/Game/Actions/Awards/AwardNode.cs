@@ -1,0 +1,80 @@
+using System.Globalization;
+
+namespace Game.Actions.Awards;
+
+/// <summary>
+/// One entry of a reward as the player is to see it: kind, amount, texts, icon. It credits nothing. Kinds that differ
+/// have a class of their own.
+/// </summary>
+public class AwardNode
+{
+    protected const string AwardTexts = "AwardTexts";
+
+    public int Priority;
+    public string Type = "";
+
+    /// <summary>In the kind's unit: coins, pieces, minutes, days or a share.</summary>
+    public double Count;
+    public float Weight;
+    public Dict? ExtraData;
+
+    /// <summary>Set by features that show the prize raised.</summary>
+    public float mCountMultiplier = 1;
+
+    public virtual void RefreshData(Dict awardDict)
+    {
+        Type = DictionaryUtil.GetDictStringByKey(awardDict, "Type");
+        Count = DictionaryUtil.GetDoubleByKey(awardDict, "Count");
+        Weight = DictionaryUtil.GetFloatByKey(awardDict, "Weight");
+        ExtraData = DictionaryUtil.GetDictionaryValue(awardDict, "ExtraData");
+        Priority = AwardNodeManager.Instance.GetAwardConfigPriority(Type, DictionaryUtil.GetIntByKey(awardDict, "Priority"));
+    }
+
+    /// <summary>Factor on the icon's scale.</summary>
+    public virtual float GetAwardIconExtraScale() => 1;
+
+    /// <summary>The icon's name on boards.</summary>
+    public virtual string GetType2() => Type;
+    public virtual string GetIconName() => Type;
+
+    /// <summary>A caption under the item.</summary>
+    public virtual string GetLabel() => "";
+    public virtual string Type_Short_Label() => Type;
+    public virtual double GetCount() => Count * mCountMultiplier;
+
+    /// <summary>Whether the player can already receive this kind.</summary>
+    public virtual bool IsUnlock() => true;
+    public virtual int UnlockLevel() => 0;
+    public virtual string GetLockText() => "";
+
+    /// <summary>Seconds by which a prize dialog holds this item back.</summary>
+    public virtual float GetDelayTime() => 0;
+
+    /// <summary>The text that screens of this group show, "group1" to "group8"; null when none is configured.</summary>
+    public virtual string? GetAwardTextGroupText(string group)
+    {
+        var format = GetAwardTextGroupTextFormat(group);
+        return format == "" ? null : string.Format(CultureInfo.InvariantCulture, format, Utilities.ThousandSeparatorNumber(GetCountInLongType()));
+    }
+
+    public virtual string? GetAwardTextGroupText1(string group) => GetAwardTextGroupText(group);
+    public virtual string GetAwardDuration(string durationFormat) => "";
+    public virtual bool HasDuration() => false;
+
+    public virtual string GetAwardTextGroupTextFormat(string group) =>
+        Type == "" || group == "" ? "" : QMConfig.Instant.GetStringValue("", AwardTexts, group, Type);
+
+    /// <summary>Currencies and boosters: left out of composed picture names.</summary>
+    public virtual bool IsReward() => false;
+    public virtual bool HasIcon() => true;
+
+    /// <summary>Whether the dialog after a purchase lists it.</summary>
+    public virtual bool IsShowPurChase() => true;
+
+    public long GetCountInLongType() => (long)GetCount();
+    public int GetCountInIntType() => (int)GetCount();
+    public int GetIntFromExtraDataByKey(string key) => DictionaryUtil.GetIntByKey(ExtraData, key);
+    public string? GetStringFromExtraDataByKey(string key) => DictionaryUtil.GetObject(ExtraData, key) as string;
+    public bool CheckTypeByKey(string key) => key != "" && Type == key;
+    public bool CheckTypeContainsKey(string key) => key != "" && Type.Contains(key, StringComparison.Ordinal);
+}

@@ -1,0 +1,194 @@
+using System.Globalization;
+
+namespace Game.Actions;
+
+public sealed partial class EventManager
+{
+    public const string RemoveServerEventMsg = "RemoveServerEventMsg", UpdateInboxMsg = "UpdateInboxMsg";
+    const long Day = 86_400_000;
+
+    readonly OrderedDictionary<string, QMEvent> mServerEventsDict = [];
+
+    /// <summary>Ids of all server events so far, and of those that were pushed.</summary>
+    readonly HashSet<string> handledServerEvents = [], keepliveHandleServerEvents = [];
+    readonly Stage _stage = Stage.Current;
+    int eventStr;
+
+    void ForgetServerEvents()
+    {
+        mServerEventsDict.Clear();
+        handledServerEvents.Clear();
+        keepliveHandleServerEvents.Clear();
+    }
+
+    /// <summary>Entries with an empty result that are open to all enter points only carry data for others.</summary>
+    IEnumerable<QMEvent> Firing(string enterName) => mServerEventsDict.Values.Where(e =>
+        !e.IsInTriggerSequence && !(e.Result is "" or "Empty" && e.triggerPoint == "AtOnce") && e.CheckEventTriggerPoint(enterName));
+
+    public QMEventGroup GetServerEvent(string enterName)
+    {
+        var group = new QMEventGroup();
+        foreach (var firing in Firing(enterName).ToArray()) group.Add(firing);
+        return group;
+    }
+
+    /// <summary>The same, and no other queue can take them until they have ended.</summary>
+    public QMEventGroup GetServerEvent_And_DoAction(string enterName)
+    {
+        var group = GetServerEvent(enterName);
+        group.SetCurrentEventsFlag(true);
+        return group;
+    }
+
+    /// <summary>Takes in a reply's rewards, then runs the handling of the reply, with the rewards behind it if it names an enter point.</summary>
+    /// <param name="atOnce">Events marked so run now instead of waiting for an enter point.</param>
+    public void OnRespondRewardInfo(Dict? userData, bool atOnce, WebRequestQMEvent? request)
+    {
+        var rewards = EntryList(DictionaryUtil.GetObject(userData, "reward"));
+        foreach (var entry in rewards?.OfType<Dict>() ?? [])
+        {
+            Safely.Call(() =>
+            {
+                var made = CreateQMEvent(entry, atOnce);
+                if (request is { triggerPoint: not "" }) made.triggerPoint += "," + request.triggerPoint;
+            }, "reward");
+        }
+        if (request is { triggerPoint: not "" }) DoEvent(request.triggerPoint, false, request, request.eventGroupEndCallBack);
+        else request?.doAction();
+        if (rewards != null) Stage.Current.Bus.Send(UpdateInboxMsg);
+    }
+
+    /// <summary>A list, or a text that holds one.</summary>
+    static List<object?>? EntryList(object? value)
+    {
+        try
+        {
+            return value as List<object?> ?? (value is string { Length: > 0 } text ? Json.Parse(text) as List<object?> : null);
+        }
+        catch (FormatException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>One server event: run now, or kept until it is removed by its id.</summary>
+    public QMEvent CreateQMEvent(Dict entry, bool atOnce = false, Action? onComplete = null)
+    {
+        var made = new QMEvent();
+        made.Init(entry, "", "");
+        if (onComplete != null) made.OnComplete = onComplete;
+        if (atOnce && made.IsAtOnce && QMCross.IsEnterLobby)
+        {
+            if (IsNew(made.eventID) && !keepliveHandleServerEvents.Contains(made.eventID)) made.doAction();
+            return made;
+        }
+        GiveId(made);
+        if (!keepliveHandleServerEvents.Contains(made.eventID)) mServerEventsDict[made.eventID] = made;
+        handledServerEvents.Add(made.eventID);
+        return made;
+    }
+
+    /// <summary>Remembers the id. An event without one is always new.</summary>
+    bool IsNew(string eventID) => eventID == "" || handledServerEvents.Add(eventID);
+
+    void GiveId(QMEvent made)
+    {
+        if (made.eventID == "") made.eventID = made.GetStringByKeyFromPara("DialogName");
+        if (made.eventID == "") made.eventID = string.Create(CultureInfo.InvariantCulture, $"{eventStr++}EventID");
+    }
+
+    /// <summary>The reply's entry under the key, ending when the reply says.</summary>
+    public QMEvent? OnRespondActivityInfo(Dict? userData, string key, bool atOnce)
+    {
+        if (DictionaryUtil.GetDictionaryValue(userData, key) is not { } entry) return null;
+        entry["EndTime"] = DictionaryUtil.GetLongByKey(userData, "EndTime");
+        return CreateQMEvent(entry, atOnce);
+    }
+
+    public QMEvent? CreateQMEventByConfigName(string configName) =>
+        CreateQMEventByConfigName(QMConfig.Instant.GetDictionaryValue(configName), configName);
+
+    public QMEvent? CreateQMEventByConfigName(Dict? entry, string configName)
+    {
+        if (entry is not { Count: > 0 }) return null;
+        var made = new QMEvent();
+        made.Init(entry, configName, configName);
+        mServerEventsDict[configName] = made;
+        return made;
+    }
+
+    /// <summary>Sets an entry's times to whole days after the start of the feature it belongs to.</summary>
+    public static Dict CheckStartOffsetDict(Dict entry, long offset) => Offset(entry, "StartOffsetDict", offset, Day);
+
+    /// <summary>Sets an entry's times to whole days before the end of the feature it belongs to.</summary>
+    public static Dict CheckEndOffsetDict(Dict entry, long offset) => Offset(entry, "EndOffsetDict", offset, -Day);
+
+    static Dict Offset(Dict entry, string key, long from, long day)
+    {
+        if (!entry.ContainsKey(key)) return entry;
+        entry["EndTime"] = from + day * DictionaryUtil.GetLongValue(entry, 0L, key, "endOffsetDay");
+        entry["StartTime"] = from + day * DictionaryUtil.GetLongValue(entry, 0L, key, "startOffsetDay");
+        return entry;
+    }
+
+    /// <summary>Events that the server pushes. Comes on the receiver's thread.</summary>
+    public void OnMessageReceive(Dict data) => _stage.Post(() =>
+    {
+        if (Ended || DictionaryUtil.GetObject(data, "events") is not string text || EntryList(text) is not { } entries) return;
+        var now = new QMEventGroup();
+        foreach (var entry in entries.OfType<Dict>()) Safely.Call(() => Push(entry, now), "events");
+        now.doAction();
+        Stage.Current.Bus.Send(UpdateInboxMsg);
+    });
+
+    void Push(Dict entry, QMEventGroup now)
+    {
+        var made = new QMEvent();
+        made.Init(entry, "", "");
+        if (!IsNew(made.eventID)) return;
+        if (made.eventID != "") keepliveHandleServerEvents.Add(made.eventID);
+        if (made.IsAtOnce && QMCross.IsEnterLobby)
+        {
+            now.Add(made);
+            return;
+        }
+        GiveId(made);
+        mServerEventsDict[made.eventID] = made;
+    }
+
+    /// <summary>Has the server drop an entry that can't be read.</summary>
+    internal static void DropBroken(string eventID) { }
+
+    /// <summary>Takes a server event away for good, unless it is a repeatable one.</summary>
+    public void RemoveServerEventByID(string? eventID)
+    {
+        if (string.IsNullOrEmpty(eventID) || !mServerEventsDict.TryGetValue(eventID, out var known) || known.IsMoreTriiggerEvent()) return;
+        Stage.Current.Bus.Send(RemoveServerEventMsg, eventID);
+        mServerEventsDict.Remove(eventID);
+        Stage.Current.Bus.Send(UpdateInboxMsg);
+    }
+
+    /// <summary>Takes away what a reply says is used up.</summary>
+    public void RemoveServerEventByID(Dict? userData)
+    {
+        foreach (var key in (ReadOnlySpan<string>)["EventID", "CouponID", "PriceCutID"])
+            RemoveServerEventByID(DictionaryUtil.GetDictStringByKey(userData, key));
+    }
+
+    public void RemoveServerEventByEnterName(string enterName)
+    {
+        foreach (var known in GetQMEventListByEnterName(enterName) ?? []) RemoveServerEventByID(known.eventID);
+    }
+
+    public QMEvent? GetSeverEventByID(string? id) =>
+        !string.IsNullOrEmpty(id) && mServerEventsDict.TryGetValue(id, out var known) && known.CheckSatisfy() ? known : null;
+
+    public QMEventGroup? GetQMEventGroupByID(string? id) => GetSeverEventByID(id)?.qmEventGroup;
+
+    public List<QMEvent> GetInboxQmEvent() =>
+        [.. mServerEventsDict.Values.Where(static e => e.IsInboxEvent && e.CheckSatisfy()).OrderByDescending(static e => e.GetInboxPriority())];
+
+    /// <summary>How many of them count for the red dot.</summary>
+    public int GetInboxQmEventCount() => GetInboxQmEvent().Count(static e =>
+        DictionaryUtil.GetIntValue(e.para, 1, "inbox", "no") > 0 || DictionaryUtil.GetIntValue(e.para, 1, "inbox", "ok") > 0);
+}

@@ -1,0 +1,48 @@
+namespace Game.Actions;
+
+/// <summary>A dialog to open by the name of its class.</summary>
+/// <param name="Action">Told when the dialog shows and when it has closed, also when it can't be shown.</param>
+/// <param name="AtOnce">On top of what shows; else it waits until no dialog shows.</param>
+public sealed record DialogRequest(string Dialog, IQMAction? Action, bool AtOnce = false)
+{
+    /// <summary>Of the template, within its bundle or the built-in resources; empty for the dialog's own.</summary>
+    public string ResourcePath { get; init; } = "";
+    public string BundleName { get; init; } = "";
+
+    /// <summary>"streamBundle" or "localResource".</summary>
+    public string LoadType { get; init; } = "localResource";
+
+    /// <summary>Beside the top and bottom panels instead of above them.</summary>
+    public bool IsInTopAndBottom { get; init; }
+    public Dict? Paras { get; init; }
+    public Action<Component>? Init { get; init; }
+    public Action? Close { get; init; }
+}
+
+/// <summary>What actions and events ask of the dialogs. The dialog manager sets itself as the stage's.</summary>
+public interface IDialogOpener
+{
+    static IDialogOpener Current => Stage.Current.Service<IDialogOpener>(static () => new None());
+
+    /// <summary>False, and nothing happens, when no dialog has this name.</summary>
+    bool Open(DialogRequest request);
+
+    sealed class None : IDialogOpener
+    {
+        public bool Open(DialogRequest request) => false;
+    }
+}
+
+/// <summary>What actions ask of the way into machines.</summary>
+public interface IMachineOpener
+{
+    static IMachineOpener Current => Stage.Current.Service<IMachineOpener>(static () => new None());
+
+    /// <summary>Enters the machine with exactly this name behind the loading dialog, which ends the action. False when there is none, or one is being entered.</summary>
+    bool OpenSceneExchange(string machineName, IQMAction action);
+
+    sealed class None : IMachineOpener
+    {
+        public bool OpenSceneExchange(string machineName, IQMAction action) => false;
+    }
+}
