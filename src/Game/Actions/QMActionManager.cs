@@ -27,7 +27,7 @@ public sealed class QMActionManager
         if (!TypeUtil.IsRegistered(ActionTable.Prefix + type)) return new(para, log);
         try
         {
-            return TypeUtil.GetInstanceByName<QMAction>(ActionTable.Prefix + type, para, log);
+            return TypeUtil.GetInstanceByName<QMAction>(ActionTable.Prefix + type, [para, log]);
         }
         catch (Exception)
         {

@@ -100,7 +100,7 @@ public partial class QMEvent : ResultSelect, IQMAction
     /// <summary>Once for each run, before the queue goes on.</summary>
     private protected virtual void Ended()
     {
-        OneSessionStatistics.AddShowTime(name);
+        OneSessionStatistics.GetInstance().AddShowTime(name);
         Safely.Call(OnComplete, $"{name}.OnComplete");
     }
 

@@ -9,6 +9,10 @@ public static class CloudReport
     public static void LogCodeException(string message, Dict? para = null) => Stage.Current.Report(new GameException(message), "game");
 
     public static void LogEvent(string eventName, Dict? para = null) { }
+
+    public static void LogError(string eventName, Dict? para = null) { }
+
+    public static void LogFireBase(string eventName) { }
 }
 
 public sealed class GameException(string message) : Exception(message);
