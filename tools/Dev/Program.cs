@@ -1,10 +1,12 @@
 using Dev;
 using Dev.Bench;
+using Dev.Screens;
 
 // Every command of ./dev, one line each.
 ICommand[] commands =
 [
     new BenchCommand(),
+    new CheckCommand(),
 ];
 
 if (args.Length > 0 && commands.FirstOrDefault(c => c.Name == args[0]) is { } command)

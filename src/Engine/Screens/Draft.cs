@@ -9,7 +9,7 @@ sealed class Draft(string name, Spot spot)
     /// <param name="Scope">The top node of the file that wrote the value: paths in it start there.</param>
     public readonly record struct Value(string Text, Spot Spot, Draft? Scope = null);
 
-    static readonly string[] Boxes = ["box", "at", "size", "margin", "anchors", "offsets"];
+    static readonly string[] Boxes = ["box", "at", "width", "height", "margin", "anchors", "offsets"];
 
     public string Name { get; } = name;
     public Spot Spot { get; private set; } = spot;
@@ -84,7 +84,7 @@ sealed class Draft(string name, Spot spot)
     static Dictionary<string, Value> Layer(Dictionary<string, Value> under, Dictionary<string, Value> over)
     {
         var values = new Dictionary<string, Value>(under, under.Comparer);
-        // A whole new box leaves nothing of the old; "at" and "size" move and resize it.
+        // A whole new box leaves nothing of the old; "at", "width" and "height" move and resize it.
         if (over.ContainsKey("box") || over.ContainsKey("margin") || over.ContainsKey("anchors"))
             foreach (var key in Boxes) values.Remove(key);
         foreach (var (key, value) in over)

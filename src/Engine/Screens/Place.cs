@@ -9,7 +9,7 @@ namespace Engine.Screens;
 /// its reference size; <c>pin</c> says which edges the node keeps to when the parent is larger than that.
 /// </summary>
 /// <remarks>
-/// box="x,y,width,height" · at="x,y" (the middle) · size="width,height" · margin="all" or "left,top,right,bottom" ·
+/// box="x,y,width,height" · at="x,y" (the middle) · width and height · margin="all" or "left,top,right,bottom" ·
 /// pin="left|right|wide top|bottom|tall" (else the middle) · anchors and offsets as the engine has them, y up.
 /// Without any of these a node fills its parent.
 /// </remarks>
@@ -17,13 +17,12 @@ readonly record struct Place(Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Offse
 {
     static readonly HashSet<string> Names = new(StringComparer.OrdinalIgnoreCase)
     {
-        "box", "at", "size", "margin", "pin", "anchors", "offsets", "pivot", "scale", "rotation",
+        "box", "at", "width", "height", "margin", "pin", "anchors", "offsets", "pivot", "scale", "rotation",
         "active", "tag", "layer", "class", "components", "before", "if", "extends",
     };
 
     /// <summary>An attribute of the node itself, whatever its components are.</summary>
     public static bool Knows(string attribute) => Names.Contains(attribute);
-
     /// <param name="room">The parent's reference size; becomes the node's own.</param>
     public static Place Read(Draft draft, ref Vector2 room, Action<Draft.Value, string> fail)
     {
@@ -32,11 +31,11 @@ readonly record struct Place(Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Offse
         else if (Numbers("margin", 1, 4) is { } m) (low, high) = (new(m[0], m[m.Length / 3]), parent - new Vector2(m[m.Length / 2], m[^1]));
         else high = parent;
         Vector2 size = high - low, middle = (low + high) / 2;
-        if (Numbers("size", 2) is { } s) size = new(s[0], s[1]);
+        size = new(Numbers("width", 1)?[0] ?? size.X, Numbers("height", 1)?[0] ?? size.Y);
         if (Numbers("at", 2) is { } at) middle = new(at[0], at[1]);
         (low, high) = (middle - size / 2, middle + size / 2);
 
-        var placed = Has("box") || Has("at") || Has("size");
+        var placed = Has("box") || Has("at") || Has("width") || Has("height");
         var pin = draft.Values.GetValueOrDefault("pin").Text;
         if (placed || pin != null)
         {

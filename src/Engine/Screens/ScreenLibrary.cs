@@ -1,3 +1,4 @@
+using Engine.Files;
 using Engine.Objects;
 
 namespace Engine.Screens;
@@ -8,18 +9,24 @@ namespace Engine.Screens;
 /// </summary>
 public sealed class ScreenLibrary
 {
-    readonly string _folder;
+    readonly string _folder, _title;
     readonly Lock _lock = new();
     readonly Dictionary<string, Blueprint?> _ready = [];
     readonly Dictionary<string, (Draft? Draft, List<Problem> Problems)> _merged = [];
     Dictionary<string, string> _files = [];
 
     /// <param name="folder">Holds the XML files; a screen is called like its file, without the folders.</param>
-    public ScreenLibrary(string folder, Vocabulary vocabulary)
+    /// <param name="title">What messages call the folder.</param>
+    public ScreenLibrary(string folder, Vocabulary vocabulary, string? title = null)
     {
-        (_folder, Vocabulary) = (folder, vocabulary);
+        (_folder, Vocabulary, _title) = (folder, vocabulary, title ?? Path.GetFileName(folder));
         Refresh();
     }
+
+    static readonly Lazy<ScreenLibrary> Standard = new(() => new(Content.File("screens"), Vocabulary.Standard, "content/screens"));
+
+    /// <summary>The game's own screens, unless the stage was given others.</summary>
+    public static ScreenLibrary Of(Stage stage) => stage.Service(() => Standard.Value);
 
     public Vocabulary Vocabulary { get; }
 
@@ -110,5 +117,5 @@ public sealed class ScreenLibrary
         return _merged[name] = (draft, problems);
     }
 
-    string Short(string path) => Path.GetRelativePath(Path.GetDirectoryName(Path.GetFullPath(_folder))!, path).Replace('\\', '/');
+    string Short(string path) => $"{_title}/{Path.GetRelativePath(_folder, path).Replace('\\', '/')}";
 }

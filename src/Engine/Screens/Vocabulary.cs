@@ -9,11 +9,17 @@ namespace Engine.Screens;
 /// </summary>
 public sealed class Vocabulary
 {
-    readonly Dictionary<string, Type?> _classes = new(StringComparer.Ordinal);
-    readonly HashSet<Assembly> _assemblies = [];
-
     /// <summary>Elements that are no component: they only say what a file is, or hold others.</summary>
     static readonly HashSet<string> Plain = ["Node", "Scene", "Dialog", "Panel", "Part"];
+
+    /// <summary>Elements that go by another name than their class.</summary>
+    static readonly Dictionary<string, string> Aliases = new() { ["Text"] = "Label", ["Picture"] = "Image" };
+
+    /// <summary>What the game's own screens may name. The game adds its assemblies when it starts.</summary>
+    public static readonly Vocabulary Standard = new Vocabulary().Add(typeof(Vocabulary).Assembly);
+
+    readonly Dictionary<string, Type?> _classes = new(StringComparer.Ordinal);
+    readonly HashSet<Assembly> _assemblies = [];
 
     public Vocabulary Add(Assembly assembly)
     {
@@ -30,7 +36,7 @@ public sealed class Vocabulary
 
     public static bool IsPlain(string element) => Plain.Contains(element);
 
-    public Type? Find(string name) => _classes.GetValueOrDefault(name);
+    public Type? Find(string name) => _classes.GetValueOrDefault(Aliases.GetValueOrDefault(name, name));
 
     /// <summary>Why <see cref="Find"/> gave nothing.</summary>
     public string Explain(string name) => _classes.ContainsKey(name)

@@ -23,7 +23,7 @@ public sealed class ScreenTests : IDisposable
     public class Words : Component
     {
         [Set] public string Text { get; set; } = "";
-        public int Weight = 20;
+        public int Size = 20;
         public Mood Mood;
         public Vector2 Lean;
         public float[] Steps = [];
@@ -72,7 +72,7 @@ public sealed class ScreenTests : IDisposable
             ("base/Offer", """
                 <Dialog class="Shop">
                   <Node path="Panel" box="190,120,900,520">
-                    <Words path="Title" size="400,50" Weight="9" steps="1; 2.5" mood="wild" lean="1,-2">BASE</Words>
+                    <Words path="Title" width="400" height="50" Size="9" steps="1; 2.5" mood="wild" lean="1,-2">BASE</Words>
                     <Words path="Foot" friends="Panel/Title; Panel/Foot" target="Panel"/>
                   </Node>
                 </Dialog>
@@ -91,7 +91,7 @@ public sealed class ScreenTests : IDisposable
         _stage.Root.Add(sale);
         Assert.Equal("PIGGY SALE 1 True", Assert.IsType<BigShop>(sale.Get<Shop>()).Seen);
         var title = sale.Get<Words>("Panel/Title")!;
-        Assert.Equal((9, Mood.Wild, new Vector2(1, -2)), (title.Weight, title.Mood, title.Lean));
+        Assert.Equal((9, Mood.Wild, new Vector2(1, -2)), (title.Size, title.Mood, title.Lean));
         Assert.Equal([1, 2.5f], title.Steps);
         // The middle at 450, 60 in a panel whose own middle is 450, 260.
         Assert.Equal(new Vector2(0, 200), title.Node.LocalPosition);
@@ -113,7 +113,7 @@ public sealed class ScreenTests : IDisposable
     {
         var library = Library(
             ("Plate", """
-                <Part size="100,40" components="Knob" style="{style}">
+                <Part width="100" height="40" components="Knob" style="{style}">
                   <Takes text="?" style="" icon=""/>
                   <Words path="Text" text="{text}"/>
                   <Words path="Icon" if="{icon}" text="{icon}" target="Text"/>
@@ -138,7 +138,7 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Theory]
-    [InlineData("<Dialog>\n<Words path='A' weigt='3'/></Dialog>", "2: Words: no member 'weigt' (did you mean 'Weight'?)")]
+    [InlineData("<Dialog>\n<Words path='A' sise='3'/></Dialog>", "2: Words: no member 'sise' (did you mean 'Size'?)")]
     [InlineData("<Dialog>\n<Wurds path='A'/></Dialog>", "2: no class 'Wurds' (did you mean 'Words'?)")]
     [InlineData("<Dialog class='Lost'/>", "1: Lost misses Knob at 'Nowhere'")]
     [InlineData("<Dialog extends='Ofer'/>", "1: no screen 'Ofer' to extend (did you mean 'Offer'?)")]
@@ -160,9 +160,37 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_scene_wakes_when_it_is_let_and_the_old_one_goes()
+    {
+        var scenes = new Scenes(_stage, Library(("One", "<Scene><Words path='Pet'/></Scene>"), ("Two", "<Scene class='Lost'/>")));
+        var heard = new List<string>();
+        _stage.Bus.Listen<string>(Scenes.LoadedMessage, heard.Add);
+        scenes.Load("One");
+        _stage.Advance(0.1);
+        var one = scenes.Current!;
+        var pet = one.Find("Pet")!;
+        scenes.Keep(pet);
+        var load = scenes.Load("Two", hold: true);
+        _stage.Advance(1);
+        Assert.Equal((0.9f, false, "One"), (load.Progress, load.Done, scenes.Name));
+        Assert.Empty(_errors);
+        load.Allow = true;
+        _stage.Step();
+        Assert.Equal((1f, "Two", true, false), (load.Progress, scenes.Name, pet.Exists(), one.Exists()));
+        Assert.Equal(["One", "Two"], heard);
+        Assert.True(scenes.Load("None") is var none && Advanced() && none.Failed && scenes.Name == "Two");
+
+        bool Advanced()
+        {
+            _stage.Advance(0.1);
+            return true;
+        }
+    }
+
+    [Fact]
     public void Hundreds_of_nodes_are_built_in_no_time()
     {
-        var cells = string.Concat(Enumerable.Range(0, 500).Select(i => $"<Words path='Cell{i}' size='{i},9' Mood='wild'>{i}</Words>"));
+        var cells = string.Concat(Enumerable.Range(0, 500).Select(i => $"<Words path='Cell{i}' width='{i}' Mood='wild'>{i}</Words>"));
         var library = Library(("Many", $"<Panel>{cells}</Panel>"));
         library.Build("Many");
         var least = Enumerable.Range(0, 20).Min(_ =>
