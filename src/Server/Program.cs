@@ -1,1 +1,53 @@
-Console.WriteLine("server");
+using System.Globalization;
+using System.Runtime.InteropServices;
+using Game.Core;
+using Server;
+
+// dotnet run --project src/Server [--port N] [--push-port N] [--data FOLDER] [--content FOLDER]
+var asked = new Dictionary<string, string>
+{
+    ["--port"] = "8090", ["--push-port"] = "65432", ["--data"] = ServerOptions.DefaultDataFolder, ["--content"] = "content",
+};
+for (var i = 0; i < args.Length; i += 2)
+{
+    if (!asked.ContainsKey(args[i]) || i + 1 == args.Length)
+    {
+        Console.Error.WriteLine($"Usage: server [{string.Join("] [", asked.Select(option => $"{option.Key} {option.Value}"))}]");
+        return 2;
+    }
+    asked[args[i]] = args[i + 1];
+}
+
+var content = asked["--content"];
+using var server = new LocalServer(new ServerOptions
+{
+    DataFolder = asked["--data"],
+    ContentFolder = Path.Combine(content, "server"),
+    ResourceFolder = Path.Combine(content, "packed", "Res"),
+    Md5Key = DictionaryUtil.GetDictStringByKey(Json.ParseDict(File.ReadAllText(Path.Combine(content, "settings.json"))), "MD5Key"),
+    Port = int.Parse(asked["--port"], CultureInfo.InvariantCulture),
+    PushPort = int.Parse(asked["--push-port"], CultureInfo.InvariantCulture),
+    Log = line => Console.WriteLine($"{DateTime.Now:HH:mm:ss} {line}"),
+});
+try
+{
+    server.Start();
+}
+catch (Exception e) when (e is IOException or InvalidDataException or System.Net.Sockets.SocketException)
+{
+    Console.Error.WriteLine("The server can't start: " + e.Message);
+    return 1;
+}
+Console.WriteLine($"Serving {server.Url}, pushes on port {server.PushPort}.");
+
+using var ended = new ManualResetEventSlim();
+using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+ended.Wait();
+return 0;
+
+void End(PosixSignalContext signal)
+{
+    signal.Cancel = true;
+    ended.Set();
+}

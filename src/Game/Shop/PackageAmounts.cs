@@ -1,0 +1,36 @@
+namespace Game.Shop;
+
+/// <summary>
+/// The coins and gems of a package. Client and server must agree to the coin, so both use these sums: 32-bit floats,
+/// multiplied from left to right in the order written.
+/// </summary>
+public static class PackageAmounts
+{
+    /// <summary>What a purchase credits.</summary>
+    /// <param name="totalPromotion">1 plus all promotions.</param>
+    /// <param name="vip">The purchase bonus of the VIP level; 0 for packages without it.</param>
+    /// <param name="league">Store bonus of the league division, 1 when none applies.</param>
+    public static long FinalCoins(float totalPromotion, int baseCoins, float vip, float league, float multiplier, long shopFactor) =>
+        Floor10(Ceil(totalPromotion * baseCoins * (1 + vip) * league * multiplier * shopFactor));
+
+    /// <summary>The same without activity, coupon and up-to promotions.</summary>
+    public static long DefaultCoins(int baseCoins, float vip, float league, float multiplier, long shopFactor) =>
+        shopFactor * Floor10(Ceil((vip + 1) * baseCoins * league * multiplier));
+
+    /// <summary>The struck-through amount of offers: without the package's multiplier too.</summary>
+    public static long OldCoins(int baseCoins, float vip, float league, long shopFactor) => DefaultCoins(baseCoins, vip, league, 1, shopFactor);
+
+    public static long FinalGems(float multiplier, long baseGems, float promotion) => Ceil(multiplier * baseGems * (promotion + 1));
+
+    /// <summary>VIP points of a price, before the multiple of the VIP level.</summary>
+    public static int VipPoints(float price) => (int)MathF.Ceiling(price) * 100;
+
+    /// <summary>Amounts are never negative, so this is the ordinary ceiling of the float.</summary>
+    public static long Ceil(float number)
+    {
+        var whole = (long)number;
+        return number > whole ? whole + 1 : whole;
+    }
+
+    private static long Floor10(long number) => number / 10 * 10;
+}

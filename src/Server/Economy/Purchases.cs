@@ -1,0 +1,106 @@
+using System.Runtime.CompilerServices;
+using Game.Core;
+using Game.Shop;
+using Server.Features;
+using Server.Players;
+using Server.Requests;
+
+namespace Server.Economy;
+
+/// <summary>An order is asked for, paid in the store, verified here, and its goods are booked once by a balance update.</summary>
+public static class Purchases
+{
+    /// <summary>Kinds of packages whose coins don't follow from the package alone.</summary>
+    private static readonly Dictionary<string, Func<Call, Product, long>> Amounts = new()
+    {
+        // The bought spin is drawn by the client.
+        ["ExtraSpin"] = (call, _) => Math.Max(0, call.Number("number")),
+        ["DealWheel"] = (call, _) => Math.Max(0, call.Number("number")),
+        ["BonusWheel"] = (call, _) => Math.Max(0, call.Number("number")),
+        ["Lottery"] = (call, _) => Math.Max(0, call.Number("number")),
+        ["Scratch"] = (call, _) => Math.Max(0, call.Number("number")),
+    };
+
+    [ModuleInitializer]
+    internal static void Register()
+    {
+        Routes.Add("neworder", Open);
+        Routes.Add("checkOrderState", Verify);
+    }
+
+    /// <summary>A feature works out the coins of its own kind of package.</summary>
+    public static void SetAmount(string coinType, Func<Call, Product, long> coins) => Amounts[coinType] = coins;
+
+    /// <summary>Orders that are paid and whose goods were never booked; the client deals with them after sign-up.</summary>
+    internal static List<object?> Unfinished(Call call) =>
+        [.. call.World.Database.OrdersOf(call.Player.Uid, OrderState.Dealing).Select(order => new Dict
+        {
+            ["id"] = order.Id, ["pid"] = order.Pid, ["sku"] = order.Sku, ["state"] = OrderState.Dealing,
+        })];
+
+    private static void Open(Call call)
+    {
+        var sku = call.Text("sku");
+        if (call.World.Products.Find(sku) is not { } product) throw new Refusal("Unknown package");
+        // A running price cut sells the package under a cheaper product; the features decide whether it is true.
+        var pid = call.Text("pid");
+        if (pid != product.Pid && !FeatureTable.All.Any(feature => feature.AllowsPrice(call, product, pid))) throw new Refusal("Wrong price");
+        var order = new Order(Guid.NewGuid().ToString("N"), call.Player.Uid, sku, pid, OrderState.Open, call.Now);
+        call.World.Database.SaveOrder(order);
+        call.Reply["id"] = order.Id;
+    }
+
+    private static void Verify(Call call)
+    {
+        var order = call.World.Database.Order(call.Text("id"));
+        call.Reply["id"] = call.Text("id");
+        call.Reply["pid"] = order?.Pid ?? call.Text("pid");
+        call.Reply["sku"] = order?.Sku ?? call.Text("sku");
+        if (order == null || order.Uid != call.Player.Uid)
+        {
+            call.Reply["state"] = "notfind";
+            return;
+        }
+        if (order.State == OrderState.Done)
+        {
+            call.Reply["state"] = "repeat";
+            return;
+        }
+        if (call.Text("Payload") == "" || call.Text("pid") != order.Pid)
+        {
+            call.Reply["state"] = "failed";
+            return;
+        }
+        if (order.State == OrderState.Open) call.World.Database.SaveOrder(order with { State = OrderState.Dealing });
+        call.Reply["state"] = "success";
+    }
+
+    internal static Amount Book(Call call)
+    {
+        var order = call.World.Database.Order(call.Text("orderid"));
+        if (order == null || order.Uid != call.Player.Uid || order.State == OrderState.Open) throw new Refusal("No such order");
+        // The player record in the reply takes back what the client has added a second time.
+        if (order.State == OrderState.Done) return Amount.Nothing;
+        call.World.Database.SaveOrder(order with { State = OrderState.Done });
+
+        var product = call.World.Products.Find(order.Sku) ?? throw new Refusal("Unknown package");
+        var coins = Amounts.TryGetValue(product.CoinType, out var own)
+            ? own(call, product)
+            : call.World.Products.Coins(product, call.World.Levels, call.World.Vip, call.Player, FeatureTable.All.Sum(feature => feature.Promotion(call, product)));
+        Awards.Give(call, product.Reward);
+        VipPoints.Add(call, PackageAmounts.VipPoints(product.Price) * VipPoints.Multiple(call));
+        Note(call, product);
+        return new Amount(coins, Products.Gems(product));
+    }
+
+    /// <summary>What offers and conditions later ask about the player as a customer.</summary>
+    private static void Note(Call call, Product product)
+    {
+        var count = call.Group("purchases") + 1;
+        var total = DictionaryUtil.GetDoubleByKey(call.Player.Group, "cumulativePayment") + Math.Round(product.Price, 2);
+        call.SetGroup("purchases", count);
+        call.SetGroup("cumulativePayment", total);
+        call.SetGroup("avgPayment", total / count);
+        if (product is { IsGems: false, CoinType: "CoinPack" }) call.SetGroup("coinPack", true);
+    }
+}

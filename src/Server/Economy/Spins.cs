@@ -1,0 +1,46 @@
+using Server.Features;
+using Server.Requests;
+
+namespace Server.Economy;
+
+/// <summary>Books a spin. The reels are drawn on the client; bet, experience, level-ups and shared jackpots are decided here.</summary>
+internal static class Spins
+{
+    public static Spin Book(Call call)
+    {
+        var player = call.Player;
+        var free = call.Flag("freeRun");
+        var (bet, win) = (call.Number("bet"), call.Number("number"));
+        if (bet < 1 || win < 0) throw new Refusal("Bad spin");
+        if (!free && bet > player.Coins) throw new Refusal("Not enough coins");
+
+        var spin = new Spin(call.Text("themeName"), bet, free ? 0 : bet, win);
+        player.Coins += spin.Win - spin.Cost;
+        if (free) return spin;
+
+        call.Player.Group["spinCount"] = call.Group("spinCount") + 1;
+        call.World.Jackpots.Play(call, spin);
+        AddExperience(call, spin.Cost * (Buffs.Runs(call, "DoubleXp") ? 2.0 : 1.0));
+        return spin;
+    }
+
+    private static void AddExperience(Call call, double exp)
+    {
+        var (player, levels) = (call.Player, call.World.Levels);
+        player.Exp += exp;
+        var bonus = 0L;
+        while (player.Exp >= levels.Exp(player.Level))
+        {
+            player.Exp -= levels.Exp(player.Level);
+            bonus += levels.Award(player.Level);
+            player.Level++;
+            VipPoints.Add(call, call.World.Vip.PointsForLevelUp);
+        }
+        if (bonus == 0) return;
+        // The client takes the bonus off again until it has shown the level-up.
+        player.Coins += bonus;
+        call.Reply["lvUp"] = true;
+        call.Reply["lvUpBonus"] = bonus;
+        call.SendLevelData();
+    }
+}

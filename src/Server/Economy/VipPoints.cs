@@ -1,0 +1,20 @@
+using Server.Requests;
+
+namespace Server.Economy;
+
+public static class VipPoints
+{
+    /// <summary>Adds points; a level reached with them is told as "viplvUp".</summary>
+    public static void Add(Call call, long points)
+    {
+        var player = call.Player;
+        player.VipPoints += points;
+        var level = call.World.Vip.At(player.VipPoints);
+        if (level <= player.VipLevel) return;
+        player.VipLevel = level;
+        call.Reply["viplvUp"] = true;
+    }
+
+    /// <summary>Factor of the player's VIP level on points earned by paying.</summary>
+    public static int Multiple(Call call) => Math.Max(1, (int)call.World.Vip.Perk(call.Player.VipLevel, "VIPPointMultiple"));
+}

@@ -1,0 +1,50 @@
+using System.Runtime.CompilerServices;
+using Game.Core;
+using Server.Requests;
+
+namespace Server.Features;
+
+/// <summary>Timed advantages. Every reply carries the ones that changed; sign-up and a new day carry all.</summary>
+public sealed class Buffs() : Feature("buff")
+{
+    [ModuleInitializer]
+    internal static void Register() => FeatureTable.Add(new Buffs(), order: -10);
+
+    public static bool Runs(Call call, string buff) => End(call.Player.Part("buff"), buff) >= call.Now;
+
+    /// <summary>Starts a buff, or lets a running one run longer.</summary>
+    public static void Extend(Call call, string buff, TimeSpan time)
+    {
+        var buffs = call.Player.Part("buff");
+        if (!buffs.TryGetValue(buff, out var value) || value is not Dict record) record = new Dict { ["Type"] = buff, ["Count"] = 1.0, ["Weight"] = 0.0, ["ExtraData"] = new Dict() };
+        record["EndTime"] = Math.Max(End(buffs, buff), call.Now) + (long)time.TotalMilliseconds;
+        buffs[buff] = record;
+        Send(call, buff);
+    }
+
+    /// <summary>Puts a buff's record into the reply.</summary>
+    public static void Send(Call call, string buff)
+    {
+        if (!call.Player.Part("buff").TryGetValue(buff, out var record)) return;
+        if (!call.Reply.TryGetValue("buff", out var section)) call.Reply["buff"] = section = new Dict();
+        ((Dict)section!)[buff] = record;
+    }
+
+    public override void OnSignup(Call call) => SendAll(call);
+
+    public override void OnNewDay(Call call)
+    {
+        var buffs = call.Player.Part("buff");
+        foreach (var ended in buffs.Keys.Where(buff => End(buffs, buff) < call.Now - TimeMark.Day).ToList()) buffs.Remove(ended);
+    }
+
+    public override void OnStatus(Call call)
+    {
+        if (call.Text("buffName") is { Length: > 0 } buff) Send(call, buff);
+        else SendAll(call);
+    }
+
+    public static void SendAll(Call call) => call.Reply["buff"] = call.Player.Part("buff");
+
+    private static long End(Dict buffs, string buff) => DictionaryUtil.GetLongValue(buffs, 0L, buff, "EndTime");
+}

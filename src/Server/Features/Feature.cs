@@ -1,0 +1,35 @@
+using Server.Economy;
+using Server.Requests;
+
+namespace Server.Features;
+
+/// <summary>
+/// One feature's share of the server. It keeps its state in <see cref="Players.Player.Part"/> and adds itself to
+/// <see cref="FeatureTable"/> from its own file.
+/// </summary>
+/// <param name="key">Name of the feature's section in replies and in "updateStatus".</param>
+public abstract class Feature(string key)
+{
+    public string Key => key;
+
+    /// <summary>Adds the feature's section to the sign-up reply, and what it computes to the configuration in <see cref="Call.Config"/>.</summary>
+    public virtual void OnSignup(Call call) { }
+
+    /// <summary>After a spin's coins are booked.</summary>
+    public virtual void OnSpin(Call call, Spin spin) { }
+
+    /// <summary>After any other change of the balance.</summary>
+    public virtual void OnDeal(Call call, string reason) { }
+
+    /// <summary>Answers "updateStatus" with the feature's key as its type.</summary>
+    public virtual void OnStatus(Call call) => throw new Refusal($"{key} has no status");
+
+    /// <summary>A new day has begun for the player; runs before the request that noticed it.</summary>
+    public virtual void OnNewDay(Call call) { }
+
+    /// <summary>Share added to the coins of a package; 0.5 is half as much again.</summary>
+    public virtual float Promotion(Call call, Product product) => 0;
+
+    /// <summary>Whether the package may be sold under another store product now.</summary>
+    public virtual bool AllowsPrice(Call call, Product product, string pid) => false;
+}

@@ -1,0 +1,64 @@
+using System.Globalization;
+using Microsoft.AspNetCore.Http;
+
+namespace Server.Http;
+
+/// <summary>Files for download under "files/Res/": whole, their length alone, or from a byte on, so that a broken download can go on.</summary>
+internal sealed class FileEndpoint(string folder)
+{
+    public const string Prefix = "/files/Res/";
+
+    private readonly string root = folder == "" ? "" : Path.GetFullPath(folder) + Path.DirectorySeparatorChar;
+
+    public bool Serves(HttpRequest request) => request.Path.StartsWithSegments(Prefix.TrimEnd('/'), StringComparison.Ordinal);
+
+    public async Task Answer(HttpContext context)
+    {
+        var (request, response) = (context.Request, context.Response);
+        var head = HttpMethods.IsHead(request.Method);
+        if (!head && !HttpMethods.IsGet(request.Method))
+        {
+            response.StatusCode = StatusCodes.Status405MethodNotAllowed;
+            return;
+        }
+
+        var file = Find(request.Path.Value!);
+        if (file == null)
+        {
+            response.StatusCode = StatusCodes.Status404NotFound;
+            return;
+        }
+
+        response.ContentType = "application/octet-stream";
+        response.Headers.AcceptRanges = "bytes";
+        var first = head ? 0 : FirstByte(request.Headers.Range.ToString());
+        if (first > 0 && first >= file.Length)
+        {
+            response.StatusCode = StatusCodes.Status416RangeNotSatisfiable;
+            response.Headers.ContentRange = $"bytes */{file.Length}";
+            return;
+        }
+
+        response.ContentLength = file.Length - first;
+        if (first > 0)
+        {
+            response.StatusCode = StatusCodes.Status206PartialContent;
+            response.Headers.ContentRange = $"bytes {first}-{file.Length - 1}/{file.Length}";
+        }
+        if (!head && response.ContentLength > 0) await response.SendFileAsync(file.FullName, first, null, context.RequestAborted);
+    }
+
+    /// <summary>Only files inside the folder exist, whatever the path says.</summary>
+    private FileInfo? Find(string path)
+    {
+        if (root == "" || path.Length <= Prefix.Length || path.Contains('\0')) return null;
+        var full = Path.GetFullPath(Path.Combine(root, path[Prefix.Length..]));
+        var file = new FileInfo(full);
+        return full.StartsWith(root, StringComparison.Ordinal) && file.Exists ? file : null;
+    }
+
+    /// <summary>Clients ask for the rest of a file ("bytes=40-"); every other range gives the whole file.</summary>
+    private static long FirstByte(string range) =>
+        range.StartsWith("bytes=", StringComparison.Ordinal) && range.EndsWith('-') &&
+        long.TryParse(range.AsSpan(6, range.Length - 7), NumberStyles.None, CultureInfo.InvariantCulture, out var first) ? first : 0;
+}

@@ -1,0 +1,88 @@
+using System.Net;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Hosting.Server;
+using Microsoft.AspNetCore.Hosting.Server.Features;
+using Microsoft.Extensions.DependencyInjection;
+using Server.Http;
+using Server.Push;
+
+namespace Server;
+
+/// <summary>The game server on this machine's loopback address: requests over HTTP, pushes over TCP.</summary>
+public sealed class LocalServer(ServerOptions options) : IDisposable
+{
+    private World? world;
+    private WebApplication? web;
+    private PushChannel? push;
+
+    /// <summary>Root of every request path, with a slash at its end.</summary>
+    public string Url => $"http://127.0.0.1:{Port}/";
+
+    public int Port { get; private set; }
+
+    public int PushPort { get; private set; }
+
+    /// <summary>Asked with the path of each request; null is a sound network.</summary>
+    public Func<string, Fault>? Faults { get; set; }
+
+    /// <summary>Asked before each payload that is pushed.</summary>
+    public Func<Fault>? PushFaults { get; set; }
+
+    /// <exception cref="IOException">The port is taken, or the players' file can't be used.</exception>
+    public void Start()
+    {
+        if (web != null) return;
+        try
+        {
+            world = new World(options);
+            push = new PushChannel(world, options.PushPort) { Faults = () => PushFaults?.Invoke() ?? Fault.None };
+            PushPort = push.Port;
+            web = Build(world);
+            web.StartAsync().GetAwaiter().GetResult();
+            var address = web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();
+            Port = new Uri(address).Port;
+            world.Open(Url, PushPort, push);
+        }
+        catch
+        {
+            Stop();
+            throw;
+        }
+    }
+
+    /// <summary>Ends every connection. What was answered stays answered; a new server on the same folder goes on from there.</summary>
+    public void Stop()
+    {
+        push?.Dispose();
+        if (web != null)
+        {
+            using var now = new CancellationTokenSource(TimeSpan.FromMilliseconds(200));
+            web.StopAsync(now.Token).GetAwaiter().GetResult();
+            ((IDisposable)web).Dispose();
+        }
+        world?.Dispose();
+        (push, web, world) = (null, null, null);
+    }
+
+    /// <summary>Sends a payload to one player's open connections.</summary>
+    public void Push(string uid, Game.Core.Dict payload) => push?.Send(uid, payload);
+
+    public void Dispose() => Stop();
+
+    private WebApplication Build(World served)
+    {
+        var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
+        {
+            kestrel.Listen(IPAddress.Loopback, options.Port);
+            kestrel.Limits.MaxRequestBodySize = 32 << 20;
+            kestrel.AddServerHeader = false;
+        });
+        var app = builder.Build();
+        var requests = new RequestEndpoint(served, path => Faults?.Invoke(path) ?? Fault.None);
+        var files = new FileEndpoint(options.ResourceFolder);
+        app.Run(context => files.Serves(context.Request) ? files.Answer(context) : requests.Answer(context));
+        return app;
+    }
+}

@@ -1,0 +1,90 @@
+using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Sockets;
+using Game.Core;
+
+namespace Server.Push;
+
+/// <summary>The long-lived connections over which players hear what happens without asking.</summary>
+internal sealed class PushChannel : IDisposable
+{
+    private readonly World world;
+    private readonly TcpListener listener;
+    private readonly CancellationTokenSource closing = new();
+    private readonly ConcurrentDictionary<PushConnection, bool> connections = new();
+
+    /// <param name="port">0 takes any free port.</param>
+    public PushChannel(World world, int port)
+    {
+        this.world = world;
+        listener = new TcpListener(IPAddress.Loopback, port);
+        listener.Start();
+        _ = Task.Run(Accept);
+        _ = Task.Run(Beat);
+    }
+
+    public int Port => ((IPEndPoint)listener.LocalEndpoint).Port;
+
+    public Func<Fault> Faults { get; init; } = () => Fault.None;
+
+    /// <summary>Players who listen now.</summary>
+    public IEnumerable<string> Listeners => connections.Keys.Select(connection => connection.Uid).Where(uid => uid != "").Distinct();
+
+    public void Send(string uid, Dict payload)
+    {
+        foreach (var connection in connections.Keys.Where(connection => connection.Uid == uid)) connection.Send(payload);
+    }
+
+    public void Dispose()
+    {
+        closing.Cancel();
+        listener.Stop();
+        foreach (var connection in connections.Keys) connection.Dispose();
+    }
+
+    private async Task Accept()
+    {
+        while (!closing.IsCancellationRequested)
+        {
+            try
+            {
+                var client = await listener.AcceptTcpClientAsync(closing.Token);
+                var connection = new PushConnection(world, client, Faults);
+                connections[connection] = true;
+                _ = connection.Listen().ContinueWith(_ => connections.TryRemove(connection, out var _), TaskScheduler.Default);
+            }
+            catch (Exception e) when (e is OperationCanceledException or ObjectDisposedException)
+            {
+                return;
+            }
+            catch (SocketException e)
+            {
+                world.Log("A push connection could not be accepted: " + e.Message);
+            }
+        }
+    }
+
+    /// <summary>Every connection hears something at least every few seconds: clients give up after 30 s of silence.</summary>
+    private async Task Beat()
+    {
+        using var timer = new PeriodicTimer(TimeSpan.FromSeconds(5));
+        try
+        {
+            while (await timer.WaitForNextTickAsync(closing.Token))
+            {
+                foreach (var connection in connections.Keys) connection.Beat();
+                try
+                {
+                    world.Jackpots.Push(this);
+                }
+                catch (Exception e)
+                {
+                    world.Log("The jackpots could not be pushed: " + e);
+                }
+            }
+        }
+        catch (OperationCanceledException)
+        {
+        }
+    }
+}

@@ -1,0 +1,24 @@
+using Game.Core;
+
+namespace Server.Push;
+
+/// <summary>What clients say on the push channel, by "messageId". Features add theirs from their own files.</summary>
+internal static class PushMessages
+{
+    private static readonly Dictionary<int, Action<World, string, Dict>> Table = new()
+    {
+        // The greeting after each connect: from now on the player listens.
+        [1] = (world, uid, _) => world.Jackpots.PushTo(uid),
+        // Where the player is; nothing to do.
+        [2] = (_, _, _) => { },
+    };
+
+    public static void Add(int messageId, Action<World, string, Dict> take) => Table.Add(messageId, take);
+
+    public static void Take(World world, string uid, Dict message)
+    {
+        var id = DictionaryUtil.GetIntByKey(message, "messageId");
+        if (Table.TryGetValue(id, out var take)) take(world, uid, message);
+        else world.Log($"Nobody takes push message {id}.");
+    }
+}

@@ -1,0 +1,44 @@
+using Game.Core;
+using Server.Features;
+
+namespace Server.Requests;
+
+/// <summary>Runs a request's handler as one transaction. A request that comes again gets its first answer and changes nothing.</summary>
+internal sealed class Answering(World world)
+{
+    /// <returns>The reply's JSON text.</returns>
+    public string Answer(string path, Envelope.Request request)
+    {
+        if (Json.ParseDict(request.Body) is not { } body) return Finish(new Dict { ["error"] = "Bad request" });
+        try
+        {
+            return Finish(world.Database.Run(() => Once(path, request.Uid, body)));
+        }
+        catch (Refusal refusal)
+        {
+            world.Log($"{path} refused: {refusal.Message}");
+            return Finish(new Dict { ["error"] = refusal.Message });
+        }
+    }
+
+    private Dict Once(string path, string uid, Dict body)
+    {
+        var id = DictionaryUtil.GetDictStringByKey(body, Envelope.RequestId);
+        if (id != "" && world.Database.Reply(uid, id) is { } first) return (Dict)Json.Parse(first)!;
+
+        var call = new Call(world, uid, body);
+        Routes.Find(path)(call);
+        if (call.Config.Count > 0 && !call.Reply.ContainsKey("config")) call.Reply["config"] = Json.Write(call.Config);
+        if (call.Touched is { } player) world.Database.Save(player);
+        // A sign-up may run again; its reply is large and would only grow old.
+        if (id != "" && path != Signup.Path) world.Database.SaveReply(uid, id, Json.Write(call.Reply));
+        return call.Reply;
+    }
+
+    /// <summary>The clock is read last: a kept answer must not set the client's clock back.</summary>
+    private string Finish(Dict reply)
+    {
+        reply["tm"] = world.Now;
+        return Json.Write(reply);
+    }
+}

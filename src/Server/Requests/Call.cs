@@ -1,0 +1,75 @@
+using Game.Core;
+using Server.Players;
+
+namespace Server.Requests;
+
+/// <summary>One request while it is answered. Whatever it changes is saved together when its handler returns.</summary>
+public sealed class Call(World world, string uid, Dict body)
+{
+    private Player? player;
+
+    public World World => world;
+
+    /// <summary>What the client sent.</summary>
+    public Dict Body => body;
+
+    /// <summary>Sections of the reply. Records that travel as JSON text have methods of their own.</summary>
+    public Dict Reply { get; } = [];
+
+    /// <summary>Changes of the configuration that this reply carries.</summary>
+    public Dict Config { get; } = [];
+
+    /// <summary>Milliseconds; the same through the whole request.</summary>
+    public long Now { get; } = world.Now;
+
+    /// <summary>Who asks. Sign-up sets it, every other request finds it.</summary>
+    public Player Player
+    {
+        get => player ??= world.Database.Load(uid) ?? throw new Refusal("Unknown player");
+        set => player = value;
+    }
+
+    internal string Uid => uid;
+
+    /// <summary>Null when the request touched no player.</summary>
+    internal Player? Touched => player;
+
+    public string Text(string key) => DictionaryUtil.GetDictStringByKey(body, key);
+
+    /// <summary>Also reads numbers that arrive as text; what isn't a number is 0.</summary>
+    public long Number(string key)
+    {
+        try
+        {
+            return DictionaryUtil.GetLongByKey(body, key);
+        }
+        catch (Exception e) when (e is FormatException or OverflowException)
+        {
+            return 0;
+        }
+    }
+
+    public bool Flag(string key) => DictionaryUtil.GetBoolByKey(body, key);
+
+    /// <summary>Keeps one of the player's group values and tells the client.</summary>
+    public void SetGroup(string key, object? value)
+    {
+        Player.Group[key] = value;
+        if (Config.TryGetValue("GroupConfig", out var section)) ((Dict)section!)[key] = value;
+        else Config["GroupConfig"] = new Dict { [key] = value };
+    }
+
+    /// <summary>The player's value, else that of the configuration.</summary>
+    public long Group(string key, long defaultValue = 0) =>
+        DictionaryUtil.GetLongByKey(Player.Group, key, DictionaryUtil.GetLongByKey(world.Content.Section("GroupConfig"), key, defaultValue));
+
+    public bool GroupFlag(string key) => DictionaryUtil.GetBoolByKey(Player.Group, key);
+
+    /// <summary>Puts the player's record into the reply; the last call wins.</summary>
+    public void SendPlayer() => Reply["player"] = Json.Write(Player.Record);
+
+    public void SendLevelData() => Reply["lvData"] = Json.Write(world.Levels.Data(Player.Level));
+}
+
+/// <summary>A request that the server won't do. The client reads the text as the reply's "error"; nothing is saved.</summary>
+public sealed class Refusal(string reason) : Exception(reason);

@@ -1,0 +1,52 @@
+using System.Runtime.CompilerServices;
+using Game.Core;
+using Server.Features;
+
+namespace Server.Requests;
+
+/// <summary>The player's days. Days are counted in UTC; a new one gives back what can be had once a day.</summary>
+internal static class Days
+{
+    [ModuleInitializer]
+    internal static void Register() => Routes.Add("CrossDay", call =>
+    {
+        Begin(call);
+        Buffs.SendAll(call);
+        call.SendPlayer();
+    });
+
+    /// <summary>Notes the visit and how long the player was away.</summary>
+    public static void Login(Call call)
+    {
+        var record = call.Player.Record;
+        var last = DictionaryUtil.GetLongByKey(record, "lastLoginTime", call.Now);
+        var away = (TimeMark.DayStart(call.Now) - TimeMark.DayStart(last)) / TimeMark.Day;
+        if (away > 0) record["backday"] = away > 1 ? away : 0L;
+        record["lastLoginTime"] = record["lastLoadTime"] = call.Now;
+        Begin(call);
+    }
+
+    /// <summary>Starts the player's day when that hasn't happened yet.</summary>
+    public static void Begin(Call call)
+    {
+        var today = TimeMark.DayStart(call.Now);
+        var last = DictionaryUtil.GetLongByKey(call.Player.State, "day");
+        if (last == today) return;
+        call.Player.State["day"] = today;
+        call.Player.Record["continuous"] = last == today - TimeMark.Day ? DictionaryUtil.GetLongByKey(call.Player.Record, "continuous") + 1 : 1L;
+        call.SetGroup("NextDay", today + TimeMark.Day);
+        call.SetGroup("daily", false);
+        call.SetGroup("gameNewsCollect", false);
+        call.Player.State["today"] = new Dict();
+        foreach (var feature in FeatureTable.All) feature.OnNewDay(call);
+    }
+
+    /// <summary>Counts something that is limited for each day.</summary>
+    public static long Count(Call call, string what)
+    {
+        var today = call.Player.Part("today");
+        var count = DictionaryUtil.GetLongByKey(today, what) + 1;
+        today[what] = count;
+        return count;
+    }
+}

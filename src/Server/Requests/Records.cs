@@ -1,0 +1,46 @@
+using System.Runtime.CompilerServices;
+using Game.Core;
+using Server.Features;
+
+namespace Server.Requests;
+
+/// <summary>The small requests that keep or hand out a player's records.</summary>
+internal static class Records
+{
+    /// <summary>Choices that are kept for the next sign-up: "Name" and "Type" of the request, and the group value they become.</summary>
+    private static readonly Dictionary<(string Type, string Name), string> Choices = new()
+    {
+        [("Coupon", "ShopCouponID")] = "ShopCouponID",
+        [("Coupon", "PigCouponID")] = "PigCouponID",
+        [("Coupon", "GemsCouponID")] = "GemsCouponID",
+        [("PriceCut", "ShopPriceCut")] = "ShopPriceCutID",
+    };
+
+    [ModuleInitializer]
+    internal static void Register()
+    {
+        Routes.Add("updateExtraData", call => DictionaryUtil.MergeDictionary(
+            call.Player.Part("extra"), DictionaryUtil.GetDictionaryValue(call.Body, "extraData")));
+        Routes.Add("updateUserTag", call => call.Player.State["campaign"] = call.Text("campaign"));
+        Routes.Add("updateUserRecord", UpdateRecord);
+        Routes.Add("getConfig", GetConfig);
+        Routes.Add("updateStatus", call => Feature(call.Text("type")).OnStatus(call));
+        Routes.Add("enterMachine", EnterMachine);
+        Routes.Add("redeemRewards", call => call.Reply["code"] = 400L);
+    }
+
+    private static void UpdateRecord(Call call)
+    {
+        if (Choices.TryGetValue((call.Text("Type"), call.Text("Name")), out var key)) call.SetGroup(key, call.Text("Value"));
+    }
+
+    private static void GetConfig(Call call)
+    {
+        var feature = call.Text("feature");
+        if (TimeMark.Resolve(call.World.Content.Section(feature), call.Now) is Dict { Count: > 0 } section) call.Reply[feature] = section;
+    }
+
+    private static void EnterMachine(Call call) => call.Player.State["machine"] = call.Text("MachineName");
+
+    private static Feature Feature(string key) => FeatureTable.Find(key) ?? throw new Refusal("Unknown feature");
+}

@@ -1,0 +1,86 @@
+using System.Runtime.CompilerServices;
+using Game.Core;
+using Server.Features;
+using Server.Players;
+
+namespace Server.Requests;
+
+/// <summary>
+/// "signup": finds or makes the player behind a device or login and sends everything that the game starts from. Binding a
+/// login to the account goes the same way under another command.
+/// </summary>
+internal static class Signup
+{
+    public const string Path = "signup";
+
+    private const int Guest = 0;
+
+    [ModuleInitializer]
+    internal static void Register() => Routes.Add(Path, Handle);
+
+    private static void Handle(Call call)
+    {
+        var account = DictionaryUtil.GetDictionaryValue(call.Body, "accountInfo") ?? Json.ParseDict(call.Text("accountInfo")) ?? [];
+        var type = DictionaryUtil.GetIntByKey(account, "accountType");
+        var platform = DictionaryUtil.GetDictStringByKey(account, "platformId");
+        if (platform == "") platform = call.Text("deviceId");
+        if (platform == "") throw new Refusal("No device id");
+
+        var player = Find(call, type, platform) ?? Make(call);
+        call.Player = player;
+        var isNewLogin = call.World.Database.Login(type, platform) == null;
+        if (isNewLogin) call.World.Database.SetLogin(type, platform, player.Uid);
+        player.Group["isNewAccount"] = isNewLogin && type != Guest;
+        player.State["account"] = new Dict
+        {
+            ["platformId"] = platform,
+            ["platformInfo"] = DictionaryUtil.GetDictionaryValue(account, "platformInfo") ?? [],
+            ["id"] = (long)player.Sid,
+            ["accountType"] = (long)type,
+        };
+
+        Days.Login(call);
+        Fill(call);
+    }
+
+    /// <summary>A login leads to its own player; an unknown one joins the player that asks, who proves itself by its id.</summary>
+    private static Player? Find(Call call, int type, string platform)
+    {
+        var database = call.World.Database;
+        var asking = call.Uid == "" ? null : database.Load(call.Uid);
+        if (type == Guest && asking != null) return asking;
+        return database.Login(type, platform) is { } uid ? database.Load(uid) : asking;
+    }
+
+    private static Player Make(Call call)
+    {
+        var rules = call.World.Content.Rules("player");
+        var player = new Player(Guid.NewGuid().ToString("N"), new Dict());
+        foreach (var (key, value) in (Dict)TimeMark.Resolve(rules, call.Now)!) player.Record[key] = value;
+        player.Record["sid"] = (long)call.World.Database.NextSid();
+        player.Record["registTime"] = call.Now;
+        player.Record["lastLoginTime"] = call.Now;
+        player.Record["name"] = $"PLAYER{player.Sid}";
+        return player;
+    }
+
+    private static void Fill(Call call)
+    {
+        var (world, player, reply) = (call.World, call.Player, call.Reply);
+        foreach (var feature in FeatureTable.All) feature.OnSignup(call);
+
+        var config = world.Content.ConfigAt(call.Now);
+        DictionaryUtil.MergeDictionary(config, new Dict
+        {
+            ["GroupConfig"] = new Dict(player.Group),
+            ["KeepAlive"] = new Dict { ["URL"] = "127.0.0.1", ["Port"] = (long)world.PushPort },
+            ["Resource"] = new Dict { ["URL"] = world.Url + "files/" },
+        });
+        DictionaryUtil.MergeDictionary(config, call.Config);
+        reply["uid"] = player.Uid;
+        reply["accountInfo"] = Json.Write(player.State["account"]);
+        reply["config"] = Json.Write(config);
+        call.SendPlayer();
+        call.SendLevelData();
+    }
+}

@@ -1,0 +1,33 @@
+namespace Server;
+
+/// <summary>Where a server keeps its players, what it serves and how it is reached.</summary>
+public sealed record ServerOptions
+{
+    /// <summary>Where this computer's user keeps players when nothing else is said.</summary>
+    public static string DefaultDataFolder { get; } =
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Brixa", "server");
+
+    /// <summary>Holds the players' file; made when missing.</summary>
+    public required string DataFolder { get; init; }
+
+    /// <summary>Holds "config" (the tree that every client gets) and "rules" (what only the server knows).</summary>
+    public required string ContentFolder { get; init; }
+
+    /// <summary>Files that clients may download; none when empty.</summary>
+    public string ResourceFolder { get; init; } = "";
+
+    /// <summary>The shared secret of the envelope.</summary>
+    public required string Md5Key { get; init; }
+
+    /// <summary>0 takes any free port.</summary>
+    public int Port { get; init; }
+
+    public int PushPort { get; init; }
+
+    public TimeProvider Clock { get; init; } = TimeProvider.System;
+
+    /// <summary>Makes chances repeatable in a test.</summary>
+    public int? Seed { get; init; }
+
+    public Action<string> Log { get; init; } = _ => { };
+}

@@ -1,0 +1,48 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Game.Core;
+
+namespace Server;
+
+/// <summary>
+/// Moments in configuration files: "@now", "@today" (midnight UTC) or "@week" (Monday), moved by days, hours and
+/// minutes, as in "@week+7d" or "@today+1d-30m". Clients get them as milliseconds.
+/// </summary>
+public static partial class TimeMark
+{
+    public const long Day = 86_400_000;
+
+    /// <summary>Midnight UTC of the day that holds the moment.</summary>
+    public static long DayStart(long now) => now - now % Day;
+
+    /// <summary>A deep copy of a tree with all marks resolved.</summary>
+    public static object? Resolve(object? value, long now) => value switch
+    {
+        Dict dict => new Dict(dict.Select(entry => KeyValuePair.Create(entry.Key, Resolve(entry.Value, now)))),
+        List<object?> list => list.ConvertAll(item => Resolve(item, now)),
+        string text when text.StartsWith('@') => Parse(text, now) ?? (object)text,
+        _ => value,
+    };
+
+    private static long? Parse(string text, long now)
+    {
+        var mark = Mark().Match(text);
+        if (!mark.Success) return null;
+        var moment = mark.Groups[1].Value switch
+        {
+            "now" => now,
+            "today" => DayStart(now),
+            // 1970 began on a Thursday.
+            _ => DayStart(now) - (DayStart(now) / Day + 3) % 7 * Day,
+        };
+        foreach (Capture step in mark.Groups[2].Captures)
+        {
+            var unit = step.Value[^1] switch { 'd' => Day, 'h' => 3_600_000, _ => 60_000 };
+            moment += long.Parse(step.ValueSpan[..^1], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture) * unit;
+        }
+        return moment;
+    }
+
+    [GeneratedRegex(@"^@(now|today|week)([+-]\d{1,6}[dhm])*$")]
+    private static partial Regex Mark();
+}

@@ -1,0 +1,67 @@
+namespace Server.Tests;
+
+/// <summary>A server on its own folder, with the game's real content.</summary>
+public sealed class TestServer : IDisposable
+{
+    public const string Key = "test key";
+
+    private readonly string folder = Directory.CreateTempSubdirectory("server-test-").FullName;
+
+    public TestServer() => Live = Start();
+
+    public LocalServer Live { get; private set; }
+
+    public TestClock Clock { get; } = new();
+
+    public List<string> Log { get; } = [];
+
+    public string DataFolder => Path.Combine(folder, "data");
+
+    public string ResourceFolder => Path.Combine(folder, "res");
+
+    /// <summary>The repository's folder.</summary>
+    public static string Root { get; } = FindRoot();
+
+    /// <summary>Ends the server and starts another one on the same folder and ports.</summary>
+    public void Restart(Action? between = null)
+    {
+        var (port, pushPort) = (Live.Port, Live.PushPort);
+        Live.Stop();
+        between?.Invoke();
+        Live = Start(port, pushPort);
+    }
+
+    public void Dispose()
+    {
+        Live.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    private LocalServer Start(int port = 0, int pushPort = 0)
+    {
+        var server = new LocalServer(new ServerOptions
+        {
+            DataFolder = DataFolder, ContentFolder = Path.Combine(Root, "content", "server"), ResourceFolder = ResourceFolder, Md5Key = Key,
+            Port = port, PushPort = pushPort, Clock = Clock, Seed = 1, Log = line => { lock (Log) Log.Add(line); },
+        });
+        server.Start();
+        return server;
+    }
+
+    private static string FindRoot()
+    {
+        var folder = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(folder, "Brixa.slnx"))) folder = Path.GetDirectoryName(folder)!;
+        return folder;
+    }
+}
+
+/// <summary>The real clock, moved forward by hand.</summary>
+public sealed class TestClock : TimeProvider
+{
+    private TimeSpan ahead;
+
+    public void Advance(TimeSpan time) => ahead += time;
+
+    public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + ahead;
+}
