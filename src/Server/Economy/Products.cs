@@ -30,7 +30,7 @@ public sealed class Products
     public Product? Find(string sku) => products.GetValueOrDefault(sku);
 
     /// <param name="promotion">Sum of the features' promotions.</param>
-    public long Coins(Product product, Levels levels, VipLevels vips, Players.Player player, float promotion)
+    public long Coins(Product product, Levels levels, VipLevels vips, Players.PlayerState player, float promotion)
     {
         if (product.IsGems) return 0;
         var data = product.Data;

@@ -4,7 +4,7 @@ using Server.Requests;
 namespace Server.Features;
 
 /// <summary>
-/// One feature's share of the server. It keeps its state in <see cref="Players.Player.Part"/> and adds itself to
+/// One feature's share of the server. It keeps its state in <see cref="Players.PlayerState.Part"/> and adds itself to
 /// <see cref="FeatureTable"/> from its own file.
 /// </summary>
 /// <param name="key">Name of the feature's section in replies and in "updateStatus".</param>

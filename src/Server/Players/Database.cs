@@ -72,10 +72,10 @@ public sealed class Database : IDisposable
 
     public bool Has(string uid) => Scalar("SELECT 1 FROM players WHERE uid = $0", uid) != null;
 
-    public Player? Load(string uid) =>
-        Scalar("SELECT state FROM players WHERE uid = $0", uid) is string state ? new Player(uid, (Dict)Json.Parse(state)!) : null;
+    public PlayerState? Load(string uid) =>
+        Scalar("SELECT state FROM players WHERE uid = $0", uid) is string state ? new PlayerState(uid, (Dict)Json.Parse(state)!) : null;
 
-    public void Save(Player player) => Execute(
+    public void Save(PlayerState player) => Execute(
         "INSERT INTO players (uid, sid, state) VALUES ($0, $1, $2) ON CONFLICT (uid) DO UPDATE SET state = excluded.state",
         player.Uid, player.Sid, Json.Write(player.State));
 

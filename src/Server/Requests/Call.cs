@@ -6,7 +6,7 @@ namespace Server.Requests;
 /// <summary>One request while it is answered. Whatever it changes is saved together when its handler returns.</summary>
 public sealed class Call(World world, string uid, Dict body)
 {
-    private Player? player;
+    private PlayerState? player;
 
     public World World => world;
 
@@ -23,7 +23,7 @@ public sealed class Call(World world, string uid, Dict body)
     public long Now { get; } = world.Now;
 
     /// <summary>Who asks. Sign-up sets it, every other request finds it.</summary>
-    public Player Player
+    public PlayerState Player
     {
         get => player ??= world.Database.Load(uid) ?? throw new Refusal("Unknown player");
         set => player = value;
@@ -32,7 +32,7 @@ public sealed class Call(World world, string uid, Dict body)
     internal string Uid => uid;
 
     /// <summary>Null when the request touched no player.</summary>
-    internal Player? Touched => player;
+    internal PlayerState? Touched => player;
 
     public string Text(string key) => DictionaryUtil.GetDictStringByKey(body, key);
 
@@ -65,8 +65,12 @@ public sealed class Call(World world, string uid, Dict body)
 
     public bool GroupFlag(string key) => DictionaryUtil.GetBoolByKey(Player.Group, key);
 
-    /// <summary>Puts the player's record into the reply; the last call wins.</summary>
-    public void SendPlayer() => Reply["player"] = Json.Write(Player.Record);
+    /// <summary>Puts the player's record into the reply; the last call wins. Its "rev" tells clients which of two records is newer.</summary>
+    public void SendPlayer()
+    {
+        Player.Record["rev"] = DictionaryUtil.GetLongByKey(Player.Record, "rev") + 1;
+        Reply["player"] = Json.Write(Player.Record);
+    }
 
     public void SendLevelData() => Reply["lvData"] = Json.Write(world.Levels.Data(Player.Level));
 }

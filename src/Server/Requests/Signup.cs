@@ -44,7 +44,7 @@ internal static class Signup
     }
 
     /// <summary>A login leads to its own player; an unknown one joins the player that asks, who proves itself by its id.</summary>
-    private static Player? Find(Call call, int type, string platform)
+    private static PlayerState? Find(Call call, int type, string platform)
     {
         var database = call.World.Database;
         var asking = call.Uid == "" ? null : database.Load(call.Uid);
@@ -52,10 +52,10 @@ internal static class Signup
         return database.Login(type, platform) is { } uid ? database.Load(uid) : asking;
     }
 
-    private static Player Make(Call call)
+    private static PlayerState Make(Call call)
     {
         var rules = call.World.Content.Rules("player");
-        var player = new Player(Guid.NewGuid().ToString("N"), new Dict());
+        var player = new PlayerState(Guid.NewGuid().ToString("N"), new Dict());
         foreach (var (key, value) in (Dict)TimeMark.Resolve(rules, call.Now)!) player.Record[key] = value;
         player.Record["sid"] = (long)call.World.Database.NextSid();
         player.Record["registTime"] = call.Now;

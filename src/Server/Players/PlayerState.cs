@@ -6,7 +6,7 @@ namespace Server.Players;
 /// One player as the server keeps it: a tree with the record that clients get ("player"), their values of the section
 /// "GroupConfig" ("group") and a part for each feature.
 /// </summary>
-public sealed class Player(string uid, Dict state)
+public sealed class PlayerState(string uid, Dict state)
 {
     public string Uid => uid;
     public Dict State => state;
