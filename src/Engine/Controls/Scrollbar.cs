@@ -34,7 +34,7 @@ public class Scrollbar : Control, IDraggable
 
     /// <summary>The handle's length as a part of the bar's.</summary>
     [Set]
-    public float Size
+    public float HandleSize
     {
         get => _size;
         set

@@ -1,0 +1,58 @@
+using System.Numerics;
+using Engine.Graphics;
+using Engine.Objects;
+
+namespace Engine.Layout;
+
+/// <summary>What a node wants from the layout that it lies in.</summary>
+public sealed class LayoutItem : Component
+{
+    /// <summary>Below 0, the node's content or its own size counts.</summary>
+    [Set] public float PreferredWidth { get; set; } = -1;
+
+    /// <inheritdoc cref="PreferredWidth"/>
+    [Set] public float PreferredHeight { get; set; } = -1;
+
+    /// <summary>Its share of the room that is left over in a row or column.</summary>
+    [Set] public float Stretch { get; set; }
+
+    /// <summary>The layout passes over it, as if it were hidden.</summary>
+    [Set] public bool Ignored { get; set; }
+
+    /// <summary>The size that a node's content asks for: texts, pictures and layouts on it; without any, the size it has.</summary>
+    internal static float Preferred(Node node, Axis axis)
+    {
+        Graphic? graphic = null;
+        foreach (var component in node.Components)
+            switch (component)
+            {
+                case LayoutItem { Running: true } item when (axis == Axis.X ? item.PreferredWidth : item.PreferredHeight) is >= 0 and var size:
+                    return size;
+                case Arranger { Running: true } arranger:
+                    return arranger.Wanted(axis);
+                case Graphic { Running: true } found:
+                    graphic ??= found;
+                    break;
+            }
+        var own = Along(graphic?.PreferredSize ?? default, axis);
+        return own > 0 ? own : Along(node.Size, axis);
+    }
+
+    /// <summary>How large a child is, or will be once its own fitting has run.</summary>
+    internal static float SizeIn(Node child, Axis axis, bool set)
+    {
+        if (set || child.Get<Fitter>() is { Running: true } fitter && fitter.Fits(axis)) return Preferred(child, axis);
+        if (child.Get<LayoutItem>() is { Running: true } item && (axis == Axis.X ? item.PreferredWidth : item.PreferredHeight) is >= 0 and var size)
+            return size;
+        return Along(child.Size, axis);
+    }
+
+    internal static float Along(Vector2 size, Axis axis) => axis == Axis.X ? size.X : size.Y;
+
+    internal static void SetSize(Node node, Axis axis, float size)
+    {
+        var now = node.Size;
+        if (MathF.Abs(Along(now, axis) - size) < 0.01f) return;
+        node.Size = axis == Axis.X ? new(size, now.Y) : new(now.X, size);
+    }
+}
