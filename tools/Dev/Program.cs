@@ -7,6 +7,7 @@ ICommand[] commands =
 [
     new BenchCommand(),
     new CheckCommand(),
+    new ShotsCommand(),
 ];
 
 if (args.Length > 0 && commands.FirstOrDefault(c => c.Name == args[0]) is { } command)

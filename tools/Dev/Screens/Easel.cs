@@ -1,0 +1,38 @@
+using Engine.Graphics;
+using Engine.Objects;
+using Engine.Screens;
+
+namespace Dev.Screens;
+
+/// <summary>Puts one screen on a stage of its own, as a player would see it, and draws it.</summary>
+sealed class Easel(ScreenLibrary library)
+{
+    public const int Width = 1280, Height = 720;
+
+    /// <summary>What dialogs open above.</summary>
+    const string Backdrop = "LobbyLook";
+
+    public List<string> Errors { get; } = [];
+
+    public PixelTarget Draw(string name, double seconds)
+    {
+        using var stage = new Stage(seed: 7);
+        stage.OnError = (e, where) => Errors.Add($"{name}: {where}: {e.Message}");
+        stage.SetService(library);
+        Put(stage, library, name);
+        stage.Advance(seconds);
+        var target = new PixelTarget(Width, Height);
+        SceneRenderer.Of(stage).Draw(new Painter(target));
+        return target;
+    }
+
+    public static void Put(Stage stage, ScreenLibrary library, string name)
+    {
+        var kind = library.Find(name)?.Kind;
+        if (kind != "Scene" && name != Backdrop && library.Has(Backdrop)) Add(Backdrop);
+        if (Add(name) is not { } screen) return;
+        foreach (var sample in screen.GetAllBelow<ISample>()) stage.Guard(sample.FillSample, $"sample of {name}");
+
+        Node? Add(string screen) => library.Build(screen) is { } node ? stage.Root.Add(node) : null;
+    }
+}

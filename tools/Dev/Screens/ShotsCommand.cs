@@ -1,0 +1,96 @@
+using System.Globalization;
+using Engine.Graphics;
+using Engine.Objects;
+
+namespace Dev.Screens;
+
+public sealed class ShotsCommand : ICommand
+{
+    const int Columns = 3, Rows = 4, Width = 480, Height = 270, Caption = 28;
+
+    public string Name => "shots";
+    public string Usage => "[NAME...] [--out DIR] [--at SECONDS]";
+    public string Summary => "Draws scenes and dialogs with sample data into numbered contact sheets, and each into a picture of its own.";
+
+    public int Run(string[] args)
+    {
+        var options = new Arguments(args, "out", "at");
+        var library = Workshop.Open();
+        if (options.Words.FirstOrDefault(n => !library.Has(n)) is { } unknown) throw new UsageException($"no screen '{unknown}'");
+        if (!double.TryParse(options.Text("at", "2.5"), CultureInfo.InvariantCulture, out var seconds)) throw new UsageException("--at needs seconds");
+        var folder = Directory.CreateDirectory(options.Text("out", "out/shots")).FullName;
+        string[] names = options.Words.Count > 0 ? [.. options.Words]
+            : [.. library.Names.Where(n => library.Find(n)?.Kind is "Scene" or "Dialog")];
+
+        var easel = new Easel(library);
+        var pictures = new List<(string Name, uint[] Small)>();
+        foreach (var name in names)
+        {
+            var picture = easel.Draw(name, seconds);
+            picture.SavePng(Path.Combine(folder, name + ".png"));
+            pictures.Add((name, Shrink(picture)));
+        }
+        if (names.Length > 1)
+        {
+            var number = 0;
+            foreach (var page in pictures.Chunk(Columns * Rows))
+            {
+                var path = Path.Combine(folder, $"sheet-{++number:00}.png");
+                File.WriteAllBytes(path, Sheet(page, (number - 1) * Columns * Rows));
+                Console.WriteLine(path);
+            }
+        }
+        else if (names.Length == 1) Console.WriteLine(Path.Combine(folder, names[0] + ".png"));
+        foreach (var error in easel.Errors) Console.Error.WriteLine(error);
+        return easel.Errors.Count == 0 ? 0 : 1;
+    }
+
+    static byte[] Sheet((string Name, uint[] Small)[] page, int first)
+    {
+        int rows = (page.Length + Columns - 1) / Columns, width = Columns * Width, height = rows * (Height + Caption);
+        var pixels = new uint[width * height];
+        for (var i = 0; i < page.Length; i++)
+        {
+            int left = i % Columns * Width, top = i / Columns * (Height + Caption);
+            Copy(Write($"{first + i + 1}  {page[i].Name}"), Caption, top);
+            Copy(page[i].Small, Height, top + Caption);
+
+            void Copy(uint[] from, int lines, int y)
+            {
+                for (var line = 0; line < lines; line++) Array.Copy(from, line * Width, pixels, (y + line) * width + left, Width);
+            }
+        }
+        return Png.Write(width, height, pixels);
+    }
+
+    static uint[] Write(string caption)
+    {
+        using var stage = new Stage(seed: 1);
+        stage.Resize(new(Width, Caption));
+        stage.Root.Add("Caption").Stretch(2).Add(new Label { Text = caption, Style = "body", Size = 18, Tags = false });
+        var target = new PixelTarget(Width, Caption);
+        SceneRenderer.Of(stage).Draw(new Painter(target));
+        return target.Pixels;
+    }
+
+    /// <summary>Each small pixel is the mean of those that it covers.</summary>
+    static uint[] Shrink(PixelTarget picture)
+    {
+        var small = new uint[Width * Height];
+        for (var y = 0; y < Height; y++)
+            for (var x = 0; x < Width; x++)
+            {
+                int x0 = x * picture.Width / Width, x1 = Math.Max(x0 + 1, (x + 1) * picture.Width / Width);
+                int y0 = y * picture.Height / Height, y1 = Math.Max(y0 + 1, (y + 1) * picture.Height / Height);
+                uint r = 0, g = 0, b = 0, n = (uint)((x1 - x0) * (y1 - y0));
+                for (var v = y0; v < y1; v++)
+                    for (var u = x0; u < x1; u++)
+                    {
+                        var pixel = picture.Pixels[v * picture.Width + u];
+                        (r, g, b) = (r + (pixel & 255), g + (pixel >> 8 & 255), b + (pixel >> 16 & 255));
+                    }
+                small[y * Width + x] = 0xFF000000 | b / n << 16 | g / n << 8 | r / n;
+            }
+        return small;
+    }
+}
