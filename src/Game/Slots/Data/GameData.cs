@@ -1,0 +1,50 @@
+using Game.Core;
+
+namespace Game.Slots.Data;
+
+/// <summary>The base of machines' bonus and post-spin games: draws the game's award together with the spin.</summary>
+public class GameData(string name, Dict? gameInfos)
+{
+    public readonly Dict gameInfos = gameInfos ?? [];
+    public GameAward gameAward = new();
+
+    /// <summary>"bg" for the bonus game, "pg" for the post-spin game.</summary>
+    public string name = name;
+
+    public void CreateData(MachineData machineData)
+    {
+        GetGameAward().v = 0;
+        Clear();
+        CreateGameAward(machineData);
+    }
+
+    public virtual void CreateGameAward(MachineData machineData) => gameAward.n = name;
+    public virtual GameAward GetGameAward() => gameAward;
+
+    /// <summary>From the award's JSON; here only its name and value.</summary>
+    public virtual void SetGameAward(string awardInfo) => gameAward = Json.ToObject<GameAward>(awardInfo == "" ? "{}" : awardInfo) ?? new GameAward();
+
+    public virtual void Clear() => gameAward.v = 0;
+
+    /// <summary>After each raw draw: may change drawn values.</summary>
+    public virtual void ChangeValueOnCreateRaw(MachineData machineData) { }
+
+    /// <summary>Before each raw draw: may set the machine's <see cref="MachineData.middlePositions"/>.</summary>
+    public virtual void SetMiddlePosition(MachineData machineData) { }
+}
+
+/// <summary>A post-spin game that decides which symbols the running reels show.</summary>
+public interface IReplaceGameData
+{
+    int GetNewValue(MachineData machineData, int stripIndex, int oldValue);
+}
+
+/// <summary>A named weight of a post-spin game.</summary>
+public sealed class ElementData(Dict? info)
+{
+    public readonly string name = DictionaryUtil.GetStringValue(info, "", "name");
+    public readonly int weight = DictionaryUtil.GetIntValue(info, 0, "weight");
+}
+
+/// <summary>Marks what a scene can be handed.</summary>
+public class IData;

@@ -1,0 +1,161 @@
+using System.Runtime.InteropServices;
+
+namespace Game.Slots.Data;
+
+public partial class MachineData
+{
+    private readonly List<int> _line = [];
+    private readonly List<int> _seen = [];
+    private LineSieve _sieve = null!;
+    private ulong[] _cells = [];
+    private int[][]? _lines;
+
+    /// <summary>Lines and scatters, or counted symbols, as the line table says.</summary>
+    public virtual void CreatNormal()
+    {
+        switch (lineTable.tableType)
+        {
+            case LineTable.TableType.Line:
+                CreateLineWin();
+                CreateScatterWin();
+                break;
+            case LineTable.TableType.CountSymbol:
+                CreateCountSymbolAward();
+                break;
+        }
+    }
+
+    /// <summary>The symbols along a line of the current grid, left to right. The list is used again for the next line.</summary>
+    public virtual List<int> GetResultByLine(PayLine payLine)
+    {
+        _line.Clear();
+        var display = awardProcess.getCurrentDisplaySymbols() ?? [];
+        if (!machineSubConfig.IsGridModle())
+        {
+            for (var r = 0; r < display.Count && r < payLine.GetSize(); r++) _line.Add(display[r][payLine.RowNumberAt(r)]);
+            return _line;
+        }
+        for (int r = 0, before = 0; r < machineSubConfig.GetXReelCount() && r < payLine.GetSize(); before += machineSubConfig.GetYReelCount(r++))
+            _line.Add(display[payLine.RowNumberAt(r) + before][0]);
+        return _line;
+    }
+
+    /// <summary>Every line is priced on its own and lists at most one award.</summary>
+    public void CreateLineWin()
+    {
+        if (_lines != null && awardProcess.getCurrentDisplaySymbols() is { } display && Look(display))
+        {
+            for (var i = 0; i < _lines.Length; i++)
+                if (_sieve.MayPay(_cells, _lines[i]))
+                    CreateOneLineWin(i, GetResultByLine(lineTable.Lines[i]), lineTable.Lines[i].GetSize(), payTable);
+        }
+        else
+        {
+            for (var i = 0; i < lineTable.TotalPayLineCount(); i++)
+            {
+                var payLine = lineTable.Lines[i];
+                var result = GetResultByLine(payLine);
+                CreateOneLineWin(i, result, payLine.GetSize(), payTable);
+                CreateLineExtendWin(i, result, payLine.GetSize());
+            }
+        }
+        CreateLineWinIndex();
+    }
+
+    /// <param name="lineNumber">Index of the pay line.</param>
+    /// <param name="result">Its symbols as drawn.</param>
+    /// <param name="size">How many animations the award gets.</param>
+    /// <param name="paytable">The machine's own or another.</param>
+    public void CreateOneLineWin(int lineNumber, List<int> result, int size, Paytable paytable)
+    {
+        if (paytable == payTable && !_sieve.MayPay(result)) return;
+        _seen.Clear();
+        foreach (var value in result)
+            if (itemManager.elementInfos.TryGetValue(value, out var symbol)) _seen.Add(symbol.ReplaceIndex >= 0 ? symbol.ReplaceIndex : value);
+        var award = paytable.CreateAwardResult(itemManager, lineNumber, _seen, machineSubConfig.wildAccumulation, _pool);
+        if (!award.isAwarded())
+        {
+            _pool.Return(award);
+            return;
+        }
+        award.CreateDefaultAnimations(award.v < machineSubConfig.lineAnimationTag ? AnimationState.WinLowCoins : AnimationState.WinHighCoins, size);
+        awardResult.InsertAward(award);
+        award.awardSymbolValue.AddRange(result);
+    }
+
+    /// <summary>After each line: more that the machine pays along it.</summary>
+    public virtual void CreateLineExtendWin(int lineNumber, List<int> result, int size) { }
+
+    /// <summary>Finds the winning cells of the listed line awards.</summary>
+    public virtual void CreateLineWinIndex()
+    {
+        foreach (var award in awardResult.awardPayLineInfo)
+        {
+            if (award.LineIndex < 0 || lineTable.GetPayLineAtIndex(award.LineIndex) is not { } payLine) continue;
+            award.symbolIndexs.Clear();
+            award.awardNumberCount = 0;
+            for (var r = 0; r < payLine.GetSize() && r < award.awardPosition.Count; r++)
+            {
+                if (!award.awardPosition[r]) continue;
+                award.symbolIndexs.Add(new SymbolIndex(r, payLine.RowNumberAt(r)));
+                awardResult.AddAwardElementIndexOfDisplay(r, payLine.RowNumberAt(r));
+                award.awardNumberCount++;
+            }
+        }
+    }
+
+    /// <summary>Coins, then jackpots, then everything that isn't coins.</summary>
+    public virtual void CreateScatterWin()
+    {
+        foreach (var rule in payTable.scatterPays) Add(rule);
+        foreach (var rule in payTable.scaterJackpotPays) Add(rule);
+        foreach (var rule in payTable.scatterGamePay) Add(rule);
+
+        void Add(PaytableElement rule)
+        {
+            // Most grids don't show enough of a rule's symbols, wherever they stand.
+            if (!resultData.Shows(rule.symbolList, rule.LeastCount)) return;
+            var award = rule.CheckScatterAward(this);
+            if (award.isAwarded()) awardResult.AddAwardPayLine(award, machineSubConfig.lineAnimationTag, this);
+            else _pool.Return(award);
+        }
+    }
+
+    /// <summary>On a grid: every lock symbol pays its own prize. Columns from the left, cells from the bottom.</summary>
+    public virtual void CreateCountSymbolAward()
+    {
+        var display = awardProcess.getCurrentDisplaySymbols() ?? [];
+        for (int x = 0, before = 0; x < machineSubConfig.GetXReelCount(); before += machineSubConfig.GetYReelCount(x++))
+            for (var s = machineSubConfig.GetYReelCount(x) - 1; s >= 0; s--)
+                if (itemManager.elementInfos.TryGetValue(display[s + before][0], out var symbol) && symbol.isLock)
+                    awardResult.AddAwardPayLine(symbol.getFloatValue(ItemManager.TB, 0), symbol.name, x, s);
+    }
+
+    // Lines as places in the grid laid out flat, for machines that read their lines in the ordinary way.
+    private void PrepareLines()
+    {
+        _sieve = new LineSieve(payTable, itemManager);
+        _cells = new ulong[machineSubConfig.symbolNumber];
+        var lenths = machineSubConfig.GetLenths();
+        var plain = IsOwn(GetResultByLine) && IsOwn(CreateLineExtendWin) && !machineSubConfig.IsGridModle()
+            && lineTable.Lines.TrueForAll(l => l.RowNumbers().Zip(lenths).All(c => c.First >= 0 && c.First < c.Second));
+        _lines = plain ? [.. lineTable.Lines.Select(l => l.RowNumbers().Take(lenths.Count).Select((row, r) => row + lenths.Take(r).Sum()).ToArray())] : null;
+    }
+
+    private static bool IsOwn(Delegate step) => step.Method.DeclaringType == typeof(MachineData);
+
+    // False when a machine shows a grid of another shape.
+    private bool Look(List<List<int>> display)
+    {
+        var lenths = machineSubConfig.GetLenths();
+        if (display.Count != lenths.Count) return false;
+        var at = 0;
+        for (var r = 0; r < lenths.Count; r++)
+        {
+            var column = CollectionsMarshal.AsSpan(display[r]);
+            if (column.Length != lenths[r]) return false;
+            foreach (var value in column) _cells[at++] = _sieve.Fits(value);
+        }
+        return true;
+    }
+}

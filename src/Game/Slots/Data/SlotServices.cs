@@ -1,0 +1,102 @@
+using Game.Core;
+using Game.Platform;
+
+namespace Game.Slots.Data;
+
+/// <summary>
+/// What the slot mathematics asks of the rest of the game, and the managers that belong to it. Under a stage the session
+/// owns them; without one, a thread has its own, so that machines can be played by the million with nothing around them.
+/// What is missing answers "none".
+/// </summary>
+public class SlotServices
+{
+    [ThreadStatic] private static SlotServices? _used;
+    [ThreadStatic] private static SlotServices? _alone;
+
+    private Random? _random;
+    private BetConfig? _bets;
+    private JackpotData? _jackpots;
+    private DataConfigManager? _machines;
+    private UltraBetManager? _ultraBet;
+
+    public static SlotServices Current => _used ?? (Stage.Exists ? Session.Current.Get<SlotServices>(lasting: true) : _alone ??= new SlotServices());
+
+    /// <summary>Chance itself. Give a seeded source to repeat a run.</summary>
+    public Random Random
+    {
+        get => _random ??= Stage.Exists ? Stage.Current.Random : new SlotRandom();
+        set => _random = value;
+    }
+
+    /// <summary>The merged configuration of the server.</summary>
+    public virtual Dict Config { get; set; } = [];
+
+    public Dict? GroupConfig => DictionaryUtil.GetDictionaryValue(Config, "GroupConfig");
+
+    public SlotPlayer Player { get; set; } = new();
+    public ISlotStore Store { get; set; } = new SlotStore();
+    public IConditions Conditions { get; set; } = new PlainConditions();
+    public IWinnerClub? WinnerClub { get; set; }
+    public IMachineLobby? Lobby { get; set; }
+    public IMedalTasks? Medals { get; set; }
+
+    /// <summary>The machine that runs; "" outside machines.</summary>
+    public virtual string RunningMachine { get; set; } = "";
+
+    /// <summary>The kind of respin that conditions on it compare with; -1 for none.</summary>
+    public int RespinValue { get; set; } = -1;
+
+    /// <summary>The developer's test panel: the next spin's record in place of a drawn one, or null.</summary>
+    public Func<AwardProcess?>? TestRecord { get; set; }
+
+    // Made anew at each sign-up, since it reads its ladders from the configuration.
+    public BetConfig Bets
+    {
+        get
+        {
+            if (_bets != null) return _bets;
+            if (Stage.Exists) Session.Current.AddReset(() => _bets = null);
+            return _bets = new BetConfig();
+        }
+    }
+
+    public JackpotData Jackpots => _jackpots ??= new JackpotData();
+    public DataConfigManager Machines => _machines ??= new DataConfigManager();
+    public UltraBetManager UltraBet => _ultraBet ??= new UltraBetManager();
+
+    /// <summary>Makes these the thread's services until the answer is disposed.</summary>
+    public IDisposable Use()
+    {
+        var before = _used;
+        _used = this;
+        return new Ending(() => _used = before);
+    }
+
+    /// <summary>The settings' key of machine files.</summary>
+    public virtual string MachineKey { get; set; } = "";
+
+    /// <summary>The bytes of a file of the resource folder; null when it is missing.</summary>
+    public virtual byte[]? ReadResource(string path) => null;
+
+    /// <summary>The running machine takes the player's bet.</summary>
+    public virtual void SetMainMachineBet() { }
+
+    public virtual long NowMilliseconds => Stage.Exists ? (long)(Stage.Current.Clock.DeviceNow - DateTime.UnixEpoch).TotalMilliseconds : 0;
+
+    /// <summary>A failure that the game survives.</summary>
+    public virtual void Report(string message)
+    {
+        if (Stage.Exists) CloudReport.LogCodeException(message);
+        else Problems.Add(message);
+    }
+
+    public virtual void Warn(string message) { }
+
+    /// <summary>What was reported while no stage ran.</summary>
+    public List<string> Problems { get; } = [];
+
+    private sealed class Ending(Action end) : IDisposable
+    {
+        public void Dispose() => end();
+    }
+}

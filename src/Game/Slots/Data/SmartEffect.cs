@@ -1,0 +1,66 @@
+using System.Globalization;
+using Game.Core;
+
+namespace Game.Slots.Data;
+
+/// <summary>One rule set: its symbols count along each pay line, or anywhere in the visible rows.</summary>
+public sealed class SmartEffect
+{
+    public readonly bool satisfyPayLine;
+    public readonly Dictionary<int, SmartEffectItem> smartItems = [];
+
+    /// <summary>Symbols counted so far, by pay line; index 0 alone when they count anywhere.</summary>
+    public readonly List<int> currentSmartCountInPayline = [];
+
+    /// <summary>"SmartEffect" is needed: reel indexes to their rules.</summary>
+    public SmartEffect(Dict info)
+    {
+        satisfyPayLine = DictionaryUtil.GetBoolValue(info, true, "satisfyPayLine");
+        foreach (var (reel, item) in DictionaryUtil.GetDictionaryValue(info, "SmartEffect") ?? throw new FormatException("\"SmartEffect\" is missing"))
+            smartItems[int.Parse(reel, CultureInfo.InvariantCulture)] = MachineFileException.In($"reel {reel}", () => new SmartEffectItem(item as Dict));
+    }
+
+    /// <summary>As a reel starts: only symbols of the reels before it have been counted.</summary>
+    public void CheckAnticipation(int reelIndex, SmartEffectResult smartEffectResult)
+    {
+        if (!satisfyPayLine && smartItems.TryGetValue(reelIndex, out var item))
+            smartEffectResult.getReelResult(reelIndex).TriggerAnticipation(Counted(0) >= item.anticipationTriggerCount);
+    }
+
+    public void CreateEffectGroupBypayLine(int symbolValue, PayLine payLine, int paylineIndex, int reelIndex, int symbolDisplayIndex, SmartEffectResult smartEffectResult)
+    {
+        if (satisfyPayLine && reelIndex < payLine.GetSize() && payLine.RowNumberAt(reelIndex) == symbolDisplayIndex)
+            CheckSmart(symbolValue, reelIndex, symbolDisplayIndex, paylineIndex, smartEffectResult);
+    }
+
+    public void CreateEffectGroupByAll(int symbolValue, int reelIndex, int symbolDisplayIndex, SmartEffectResult smartEffectResult)
+    {
+        if (!satisfyPayLine) CheckSmart(symbolValue, reelIndex, symbolDisplayIndex, 0, smartEffectResult);
+    }
+
+    public void Clear() => currentSmartCountInPayline.Clear();
+
+    private int Counted(int line) => line < currentSmartCountInPayline.Count ? currentSmartCountInPayline[line] : 0;
+
+    private void CheckSmart(int value, int reel, int row, int line, SmartEffectResult result)
+    {
+        if (!smartItems.TryGetValue(reel, out var item)) return;
+        var counted = Counted(line);
+        if (satisfyPayLine && counted >= item.anticipationTriggerCount) result.getReelResult(reel).TriggerAnticipation(true);
+        if (counted < item.smartTriggerCount || !item.symbols.Contains(value)) return;
+        while (currentSmartCountInPayline.Count <= line) currentSmartCountInPayline.Add(0);
+        currentSmartCountInPayline[line]++;
+        var shown = result.getReelResult(reel);
+        shown.symbolDisplayIndex.Add(row);
+        shown.soundIndex = item.soundIndex;
+    }
+}
+
+/// <summary>The rule for one reel. Both counts are of symbols before this one; their default means never.</summary>
+public sealed class SmartEffectItem(Dict? info)
+{
+    public List<int> symbols { get; } = Utilities.CommaSeparateToListInt(DictionaryUtil.GetStringValue(info, "", "symbols"));
+    public int smartTriggerCount { get; } = DictionaryUtil.GetIntValue(info, 1000, "smartTriggerCount");
+    public int soundIndex { get; } = DictionaryUtil.GetIntValue(info, 0, "soundIndex");
+    public int anticipationTriggerCount { get; } = DictionaryUtil.GetIntValue(info, 1000, "anticipationTriggerCount");
+}
