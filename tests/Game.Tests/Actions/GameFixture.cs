@@ -1,11 +1,15 @@
+using System.Text.RegularExpressions;
 using Engine.Objects;
 using Game.Core;
 using Game.Platform;
 
 namespace Game.Tests.Actions;
 
-/// <summary>A stage without files, with the configuration that a test gives it. Single quotes stand for double ones.</summary>
-public abstract class GameFixture : IDisposable
+/// <summary>
+/// A stage without files, with the configuration that a test gives it. In its texts ' stands for a double quote, ` for one
+/// within a text, and @Name for the entry of an event that shows the dialog Name.
+/// </summary>
+public abstract partial class GameFixture : IDisposable
 {
     protected readonly Stage Stage = new(seed: 1);
     protected readonly List<string> Errors = [];
@@ -22,7 +26,13 @@ public abstract class GameFixture : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    protected static Dict Parse(string text) => (Dict)Json.Parse(text.Replace('\'', '"'))!;
+    protected static string Text(string text) =>
+        Shown().Replace(text, "'Result': 'OpenDialog', 'Para': {'DialogName': '$1'}").Replace('\'', '"').Replace("`", "\\\"");
+
+    protected static Dict Parse(string text) => (Dict)Json.Parse(Text(text))!;
+
+    [GeneratedRegex("@(\\w+)")]
+    private static partial Regex Shown();
 
     protected static void Configure(string text) => QMConfig.Instant.Merge(Parse(text));
 
