@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Game.Core;
 
 namespace Server;
@@ -9,12 +10,13 @@ namespace Server;
 public sealed class Content(string folder)
 {
     private readonly Dict config = ReadFolder(Path.Combine(folder, "config"));
+    private readonly ConcurrentDictionary<string, Dict> rules = new();
 
     /// <summary>A section as it is written; don't change it.</summary>
     public Dict Section(string name) => DictionaryUtil.GetDictionaryValue(config, name) ?? [];
 
-    public Dict Rules(string name) =>
-        ReadFile(Path.Combine(folder, "rules", name + ".json")) as Dict ?? throw new InvalidDataException($"rules/{name}.json must hold an object.");
+    public Dict Rules(string name) => rules.GetOrAdd(name, _ =>
+        ReadFile(Path.Combine(folder, "rules", name + ".json")) as Dict ?? throw new InvalidDataException($"rules/{name}.json must hold an object."));
 
     /// <summary>A copy of the whole tree for one client, with its time marks turned into moments.</summary>
     public Dict ConfigAt(long now) => (Dict)TimeMark.Resolve(config, now)!;

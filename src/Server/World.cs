@@ -17,7 +17,7 @@ public sealed class World : IDisposable
         Content = new Content(options.ContentFolder);
         Levels = new Levels(Content.Rules("levels"));
         Vip = new VipLevels(Content.Section("VIP"));
-        Products = new Products(Content.Section("Payment"));
+        Products = new Products(Content.Section("Payment"), DictionaryUtil.GetFloatByKey(Content.Section("ShopFactor"), "Value"));
         Jackpots = new Jackpots(this);
         Database = new Database(options.DataFolder, options.Log);
     }

@@ -22,6 +22,11 @@ public static class PackageAmounts
 
     public static long FinalGems(float multiplier, long baseGems, float promotion) => Ceil(multiplier * baseGems * (promotion + 1));
 
+    /// <summary>What breaking the piggy bank pays without sale and coupon.</summary>
+    /// <param name="vip">The purchase bonus of the VIP level.</param>
+    public static long PiggyCoins(double factor, long pot, float vip, long shopFactor, long addCoins) =>
+        addCoins + shopFactor * (long)(factor * pot * (vip + 1f));
+
     /// <summary>VIP points of a price, before the multiple of the VIP level.</summary>
     public static int VipPoints(float price) => (int)MathF.Ceiling(price) * 100;
 

@@ -18,10 +18,13 @@ public sealed class Products
 {
     private readonly Dictionary<string, Product> products = [];
     private readonly float firstPurchase;
+    private readonly float shopFactor;
 
-    public Products(Dict payment)
+    /// <param name="shopFactor">Taken off every promotion, as the section "ShopFactor" has it.</param>
+    public Products(Dict payment, float shopFactor)
     {
         var prices = DictionaryUtil.GetDictionaryValue(payment, "PricePoints") ?? [];
+        this.shopFactor = shopFactor;
         firstPurchase = DictionaryUtil.GetFloatValue(payment, 0, "FirstPurChase", "Rate");
         Add(payment, "GemSkus", prices, isGems: true);
         Add(payment, "Skus", prices, isGems: false);
@@ -37,7 +40,7 @@ public sealed class Products
         var bought = DictionaryUtil.GetBoolByKey(player.Group, "coinPack");
         var vip = DictionaryUtil.GetBoolByKey(data, "PromoteByVip", true) ? vips.Perk(player.VipLevel, "PurchaseBonusAddition") : 0;
         return PackageAmounts.FinalCoins(
-            promotion + DictionaryUtil.GetFloatByKey(data, "UpTo") + (bought ? 0 : firstPurchase) + 1,
+            promotion + Math.Max(0, DictionaryUtil.GetFloatByKey(data, "UpTo") - shopFactor) + (bought ? 0 : firstPurchase) + 1,
             DictionaryUtil.GetIntByKey(data, "BaseCoins"), vip, 1, DictionaryUtil.GetFloatByKey(data, "Multiplier", 1), levels.ShopFactor(player.Level));
     }
 

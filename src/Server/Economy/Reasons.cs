@@ -31,6 +31,7 @@ public static class Reasons
         ["gameNewsCollect"] = News,
         ["emailReward"] = ServerEvents.Claim,
         ["present"] = ServerEvents.Claim,
+        ["activity"] = call => call.Text("EventID") != "" && call.Player.Part("events").ContainsKey(call.Text("EventID")) ? ServerEvents.Claim(call) : Drawn(call),
         ["buy"] = Purchases.Book,
         ["useGems"] = GemSpending.Book,
         // Statistics and choices; they move nothing.
@@ -41,10 +42,10 @@ public static class Reasons
 
     private static readonly HashSet<string> DrawnByClient =
     [
-        "daily", "freespintrigger", "activity", "BlockbusterDeals", "bonusgame", "awardvideo", "extraspin", "brixaCardWild", "brixaCardWheel",
+        "freespintrigger", "BlockbusterDeals", "bonusgame", "awardvideo", "extraspin", "brixaCardWild", "brixaCardWheel",
         "brixaCardLuckSpin", "shopCoins", "StampIt", "OneBrixaCardGroupWin", "AllBrixaCardGroupWin", "luckytimes", "MissionPass",
         "MissionDiamondRewards", "CheckHistoryMissionDiamond", "MegaWheelGame", "SeasonSwitch", "CoinBrixaGame", "levelClash", "WheelGame",
-        "topwinner", "PickBonusGame", "LotteryBonus", "ScratchBonus", "trk", "dailyAward", "coinBoosterAwards", "CoinBoosterDeals",
+        "topwinner", "PickBonusGame", "LotteryBonus", "ScratchBonus", "trk", "coinBoosterAwards", "CoinBoosterDeals",
         "RushWinnerBooster", "TreasureHunterGame", "SecPickGame", "PiggyChallenge", "SnakeLadderGameHelmet", "piggyChallengeReceive",
         "DailyMissionChallengeFinalAward", "WealthWheelGame", "SuperWinner", "WinnerClub", "CashBack", "GiveCoins", "JackpotWin", "MegaWinner",
         "WinAgain", "TouramentWin", "PlimsaReward", "MissionChest", "BrixaClan", "LevelUp", "CreateBrixaClan", "medalBonusGame", "RepeatWin",

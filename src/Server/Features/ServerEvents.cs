@@ -51,8 +51,12 @@ public sealed class ServerEvents() : Feature("reward")
         call.Reply["reward"] = events.Values.Select(value => DictionaryUtil.GetObject(value as Dict, "entry")).ToList();
     }
 
-    /// <summary>Any balance update may end the event that led to it.</summary>
-    public override void OnDeal(Call call, string reason) => Claim(call);
+    /// <summary>Any balance update may end the event that led to it. Its own rule has paid by now.</summary>
+    public override void OnDeal(Call call, string reason)
+    {
+        var id = call.Text("EventID");
+        if (id != "" && call.Player.Part("events").Remove(id)) call.Reply["EventID"] = id;
+    }
 
     private static void Update(Call call)
     {

@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using Game.Core;
+using Server.Economy;
 using Server.Features;
 using Server.Players;
 
@@ -79,6 +80,7 @@ internal static class Signup
         DictionaryUtil.MergeDictionary(config, call.Config);
         reply["uid"] = player.Uid;
         reply["accountInfo"] = Json.Write(player.State["account"]);
+        reply["order"] = Purchases.Unfinished(call);
         reply["config"] = Json.Write(config);
         call.SendPlayer();
         call.SendLevelData();

@@ -1,0 +1,73 @@
+using System.Runtime.CompilerServices;
+using Game.Core;
+using Server.Economy;
+using Server.Requests;
+
+namespace Server.Features;
+
+/// <summary>A gift for each day: a week of days in a row, and boxes for the days collected in all.</summary>
+public sealed class DailyBonus() : Feature("DailyBonus")
+{
+    private const long Forever = 100 * 365 * TimeMark.Day;
+
+    [ModuleInitializer]
+    internal static void Register()
+    {
+        var feature = new DailyBonus();
+        FeatureTable.Add(feature);
+        Reasons.Set("daily", feature.CollectDay);
+        Reasons.Set("dailyAward", feature.CollectBox);
+    }
+
+    /// <summary>Both counters include today before the player sees them. A day that wasn't collected breaks the week and is offered again in the count of all days.</summary>
+    public override void OnNewDay(Call call)
+    {
+        var today = TimeMark.DayStart(call.Now);
+        var (day, total, collected) = (1L, 1L, 0L);
+        if (ActivityRecords.Data(call, Key) is { } data)
+        {
+            collected = DictionaryUtil.GetLongByKey(data, "collected");
+            total = DictionaryUtil.GetLongByKey(data, "dailyBonusDay");
+            if (collected == today - TimeMark.Day) day = DictionaryUtil.GetLongByKey(data, "continueDay") % Rows(call, "ContinueRewards").Count + 1;
+            if (collected == DictionaryUtil.GetLongByKey(data, "shown")) total = total % Rows(call, "CumulativeRewards").Max(row => DictionaryUtil.GetLongByKey(row, "nDay")) + 1;
+        }
+        ActivityRecords.Set(call, Key, 0, call.Now + Forever, new Dict
+        {
+            ["continueDay"] = day, ["dailyBonusDay"] = total, ["shown"] = today, ["collected"] = collected,
+        });
+    }
+
+    private Amount CollectDay(Call call)
+    {
+        if (call.GroupFlag("daily") || ActivityRecords.Data(call, Key) is not { } data) return Amount.Nothing;
+        call.SetGroup("daily", true);
+        data["collected"] = TimeMark.DayStart(call.Now);
+        Give(call, Rows(call, "ContinueRewards").ElementAtOrDefault((int)DictionaryUtil.GetLongByKey(data, "continueDay", 1) - 1));
+        return Amount.Nothing;
+    }
+
+    private Amount CollectBox(Call call)
+    {
+        var data = ActivityRecords.Data(call, Key);
+        var today = DictionaryUtil.GetLongByKey(data, "dailyBonusDay");
+        if (call.GroupFlag("daily") && Days.Count(call, "dailyAward") == 1)
+            Give(call, Rows(call, "CumulativeRewards").FirstOrDefault(row => DictionaryUtil.GetLongByKey(row, "nDay") == today));
+        return Amount.Nothing;
+    }
+
+    /// <summary>Coins grow with the VIP level, as the client shows them.</summary>
+    private static void Give(Call call, Dict? row)
+    {
+        var factor = Math.Max(1, call.World.Vip.Perk(call.Player.VipLevel, "DailyBonusAddition"));
+        foreach (var award in (DictionaryUtil.GetListValue(row, "reward") ?? []).OfType<Dict>())
+        {
+            var given = new Dict(award);
+            if (DictionaryUtil.GetDictStringByKey(award, "Type").Contains("HCoins", StringComparison.Ordinal))
+                given["Count"] = DictionaryUtil.GetDoubleByKey(award, "Count") * factor;
+            Awards.Give(call, [given]);
+        }
+    }
+
+    private List<Dict> Rows(Call call, string list) =>
+        DictionaryUtil.GetListValue(call.World.Content.Section(Key), list)?.OfType<Dict>().ToList() ?? [];
+}

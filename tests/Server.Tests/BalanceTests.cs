@@ -1,0 +1,110 @@
+using Game.Core;
+
+namespace Server.Tests;
+
+public sealed class BalanceTests : IDisposable
+{
+    private readonly TestServer server = new();
+    private readonly TestClient client;
+
+    public BalanceTests()
+    {
+        client = new TestClient(server.Live);
+        client.Signup();
+    }
+
+    public void Dispose()
+    {
+        client.Dispose();
+        server.Dispose();
+    }
+
+    [Fact]
+    public void A_spin_costs_its_bet_and_the_level_rises_with_it()
+    {
+        var start = client.Coins;
+        client.Spin(1000, 2500);
+        Assert.Equal(start + 1500, client.Coins);
+        client.Spin(1000, 700, free: true);
+        Assert.Equal(start + 2200, client.Coins);
+
+        var reply = client.Spin(9000, 0);
+        Assert.True(DictionaryUtil.GetBoolByKey(reply, "lvUp"));
+        var bonus = DictionaryUtil.GetLongByKey(reply, "lvUpBonus");
+        Assert.Equal((start + 2200 - 9000 + bonus, 2), (client.Coins, DictionaryUtil.GetIntByKey(client.Record, "lv")));
+        Assert.Equal(2, DictionaryUtil.GetIntByKey(Json.ParseDict((string)reply["lvData"]!), "lv"));
+    }
+
+    [Theory]
+    [InlineData("spin", 0, -5)]
+    [InlineData("spin", -1, 1000)]
+    [InlineData("spin", 0, long.MaxValue)]
+    [InlineData("NoSuchReason", 1000, 0)]
+    [InlineData("buy", 1000, 0)]
+    public void What_cannot_be_true_is_refused_and_changes_nothing(string reason, long number, long bet)
+    {
+        var start = client.Coins;
+        var reply = client.Change(reason, number, new Dict { ["bet"] = bet });
+        Assert.NotEqual("", DictionaryUtil.GetDictStringByKey(reply, "error"));
+        client.Signup();
+        Assert.Equal(start, client.Coins);
+    }
+
+    [Fact]
+    public void Timed_and_single_gifts_pay_once()
+    {
+        var start = client.Coins;
+        client.Change("welcome", 999_999_999, new Dict { ["gems"] = 999L });
+        var welcome = client.Coins - start;
+        Assert.Equal(2_000_000, welcome);
+        client.Change("welcome", 1);
+        Assert.Equal(start + welcome, client.Coins);
+
+        var hourly = new Dict { ["source"] = "HourlyRewardCoins" };
+        client.Change("hourly", 50_000, hourly);
+        client.Change("hourly", 50_000, hourly);
+        Assert.Equal(start + welcome + 50_000, client.Coins);
+        server.Clock.Advance(TimeSpan.FromHours(1));
+        client.Change("hourly", 50_000, hourly);
+        Assert.Equal(start + welcome + 100_000, client.Coins);
+    }
+
+    [Fact]
+    public void The_daily_bonus_counts_days_in_a_row_and_days_in_all()
+    {
+        var seen = new List<(long Row, long All, bool Paid)>();
+        foreach (var away in new[] { 0, 1, 1, 3, 1 })
+        {
+            server.Clock.Advance(TimeSpan.FromDays(away));
+            var record = DictionaryUtil.GetDictionaryValue(client.Signup(), "ActivityRecord", "DailyBonus", "ExtraData");
+            var before = client.Coins;
+            client.Change("daily");
+            var first = client.Coins;
+            client.Change("daily");
+            seen.Add((DictionaryUtil.GetLongByKey(record, "continueDay"), DictionaryUtil.GetLongByKey(record, "dailyBonusDay"), first > before && client.Coins == first));
+        }
+        Assert.Equal([(1, 1, true), (2, 2, true), (3, 3, true), (1, 4, true), (2, 5, true)], seen);
+    }
+
+    [Fact]
+    public void A_purchase_is_booked_once_whatever_amount_the_client_names()
+    {
+        var order = new Dict { ["sku"] = "Shop_4_99", ["pid"] = "coins.499" };
+        Assert.NotNull(client.Post("neworder", "NewOrder", new Dict { ["sku"] = "Shop_4_99", ["pid"] = "coins.099" })["error"]);
+        order["id"] = client.Post("neworder", "NewOrder", new Dict(order))["id"];
+        Assert.Equal("failed", client.Post("checkOrderState", "ReceiptVerify", new Dict(order))["state"]);
+        order["Payload"] = "paid";
+        Assert.Equal("success", client.Post("checkOrderState", "ReceiptVerify", new Dict(order))["state"]);
+        Assert.Single(DictionaryUtil.GetListValue(client.Signup(), "order")!);
+
+        var start = client.Coins;
+        var buy = new Dict { ["orderid"] = order["id"] };
+        client.Change("buy", 999_999_999_999, buy);
+        // 3,000,000 with 50 % up to and 50 % for a first purchase.
+        Assert.Equal(start + 6_000_000, client.Coins);
+        client.Change("buy", 6_000_000, buy);
+        Assert.Equal(start + 6_000_000, client.Coins);
+        Assert.Equal("repeat", client.Post("checkOrderState", "ReceiptVerify", new Dict(order))["state"]);
+        Assert.Empty(DictionaryUtil.GetListValue(client.Signup(), "order")!);
+    }
+}
