@@ -3,10 +3,12 @@ using Game.Core;
 namespace Server.Tests;
 
 /// <summary>A bare client: it posts envelopes and reads the replies, nothing more.</summary>
-public sealed class TestClient(LocalServer server, string device = "device-1") : IDisposable
+public sealed class TestClient(string url, string key, string device = "device-1") : IDisposable
 {
-    private readonly Envelope envelope = new(TestServer.Key);
+    private readonly Envelope envelope = new(key);
     private readonly HttpClient http = new() { Timeout = TimeSpan.FromSeconds(10) };
+
+    public TestClient(LocalServer server, string device = "device-1") : this(server.Url, TestServer.Key, device) { }
 
     public string Uid { get; private set; } = "";
 
@@ -42,7 +44,7 @@ public sealed class TestClient(LocalServer server, string device = "device-1") :
         body["uid"] = Uid;
         if (id != null) body[Envelope.RequestId] = id;
         var sealedText = envelope.SealRequest(command, Uid, DateTimeOffset.UtcNow.ToUnixTimeMilliseconds(), Json.Write(body));
-        using var request = new HttpRequestMessage(HttpMethod.Post, server.Url + path) { Content = new StringContent(Envelope.ToForm(sealedText)) };
+        using var request = new HttpRequestMessage(HttpMethod.Post, url + path) { Content = new StringContent(Envelope.ToForm(sealedText)) };
         using var response = http.Send(request);
         response.EnsureSuccessStatusCode();
         using var reader = new StreamReader(response.Content.ReadAsStream());

@@ -1,0 +1,124 @@
+using System.Diagnostics;
+using System.Net.Sockets;
+using Game.Core;
+
+namespace Server.Tests;
+
+public class FaultTests
+{
+    [Fact]
+    public void Every_change_counts_once_through_lost_late_doubled_and_broken_replies_and_restarts()
+    {
+        using var server = new TestServer();
+        var chance = new Random(5);
+        var faults = Enum.GetValues<Fault>();
+        using var client = new TestClient(server.Live);
+        client.Signup();
+        var expected = client.Coins;
+        server.Live.Faults = _ => chance.Next(2) == 0 ? Fault.None : faults[chance.Next(faults.Length)];
+
+        for (var i = 0; i < 100; i++)
+        {
+            var coins = chance.Next(-5000, 10000);
+            expected += coins;
+            Resend(() => client.Change("bonusgame", coins, id: $"change-{i}"));
+            if (i % 25 != 24) continue;
+            var network = server.Live.Faults;
+            server.Restart();
+            server.Live.Faults = network;
+        }
+
+        server.Live.Faults = null;
+        client.Signup();
+        Assert.Equal(expected, client.Coins);
+    }
+
+    [Fact]
+    public void Killing_the_process_loses_no_coin_that_was_answered()
+    {
+        using var content = new TestServer();
+        var data = Directory.CreateTempSubdirectory("server-kill-").FullName;
+        try
+        {
+            var (port, expected) = (0, 0L);
+            for (var life = 0; life < 3; life++)
+            {
+                using var process = Launch(data, port);
+                port = ReadPort(process);
+                using var client = new TestClient($"http://127.0.0.1:{port}/", ReadKey());
+                client.Signup();
+                if (life > 0) Assert.Equal(expected, client.Coins);
+                for (var i = 0; i < 5; i++) client.Change("bonusgame", 1000 + i, id: $"{life}-{i}");
+                expected = client.Coins;
+                process.Kill();
+                process.WaitForExit();
+            }
+        }
+        finally
+        {
+            Directory.Delete(data, recursive: true);
+        }
+    }
+
+    [Fact]
+    public void A_damaged_players_file_is_kept_aside_and_the_last_backup_takes_its_place()
+    {
+        using var server = new TestServer();
+        using var client = new TestClient(server.Live);
+        client.Signup();
+        client.Change("bonusgame", 5000);
+        server.Restart();
+        server.Restart(() => File.WriteAllText(Path.Combine(server.DataFolder, "players.db"), new string('x', 9000)));
+
+        using var again = new TestClient(server.Live);
+        again.Signup();
+        Assert.Equal((client.Uid, client.Coins), (again.Uid, again.Coins));
+        Assert.Single(Directory.GetFiles(server.DataFolder, "players.damaged-*.db"));
+        Assert.Contains(server.Log, line => line.Contains("is damaged", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void A_letter_that_cannot_be_read_is_refused()
+    {
+        using var server = new TestServer();
+        using var stranger = new TestClient(server.Live.Url, "another key");
+        Assert.Throws<HttpRequestException>(() => stranger.Signup());
+        using var client = new TestClient(server.Live);
+        Assert.NotNull(client.Change("bonusgame", 5)["error"]);
+        Assert.Throws<HttpRequestException>(() => client.Post("nowhere", "Nothing", new Dict()));
+    }
+
+    private static void Resend(Action send)
+    {
+        for (var attempt = 0; ; attempt++)
+        {
+            try
+            {
+                send();
+                return;
+            }
+            catch (Exception e) when (attempt < 50 && e is HttpRequestException or IOException or FormatException or SocketException)
+            {
+            }
+        }
+    }
+
+    private static string ReadKey() => DictionaryUtil.GetDictStringByKey(
+        Json.ParseDict(File.ReadAllText(Path.Combine(TestServer.Root, "content", "settings.json"))), "MD5Key");
+
+    private static Process Launch(string data, int port)
+    {
+        var start = new ProcessStartInfo("dotnet") { RedirectStandardOutput = true };
+        foreach (var argument in new[]
+        {
+            typeof(LocalServer).Assembly.Location, "--data", data, "--content", Path.Combine(TestServer.Root, "content"), "--push-port", "0", "--port", port.ToString(),
+        }) start.ArgumentList.Add(argument);
+        return Process.Start(start)!;
+    }
+
+    private static int ReadPort(Process process)
+    {
+        var line = process.StandardOutput.ReadLine() ?? throw new InvalidOperationException("The server ended at once.");
+        return new Uri(line.Split(' ')[1].TrimEnd(',')).Port;
+    }
+}
