@@ -55,6 +55,12 @@ public sealed class Call(World world, string uid, Dict body)
     public void SetGroup(string key, object? value)
     {
         Player.Group[key] = value;
+        TellGroup(key, value);
+    }
+
+    /// <summary>Tells the client a group value without keeping it.</summary>
+    public void TellGroup(string key, object? value)
+    {
         if (Config.TryGetValue("GroupConfig", out var section)) ((Dict)section!)[key] = value;
         else Config["GroupConfig"] = new Dict { [key] = value };
     }
