@@ -19,6 +19,12 @@ public sealed class GroupConfig
     /// <summary>Of the player's present level; defaults until the server has sent any.</summary>
     public static LevelData levelData { get => Own._levelData; set => Own._levelData = value; }
 
+    /// <summary>Takes the level data that a reply holds as JSON text, if it does.</summary>
+    public static void TakeLevelData(Dict? reply)
+    {
+        if (DictionaryUtil.GetDictStringByKey(reply, "lvData") is not "" and var text) levelData = Json.ToObject<LevelData>(text) ?? new LevelData();
+    }
+
     /// <summary>Start of the next day, moved on by <see cref="IncreaseNextDay"/>.</summary>
     public static long NextDay => SecondDay + Own._nextDayOffset;
 

@@ -37,6 +37,10 @@ public static class QuillmoreSettings
     public static string Fanpage => Values.Text("Fanpage");
     public static string AppleId => Values.Text("AppleId");
     public static string AdjustAppToken => Values.Text("AdjustAppToken");
+
+    /// <summary>The token of a milestone at the attribution service; empty when it has none.</summary>
+    public static string AdjustEvent(string name) => DictionaryUtil.GetStringValue(Values.Tree, "", "AdjustEvents", name);
+
     public static string DialogPrefabPath => Values.Text("DialogPrefabPath", "Dialog");
     public static string DialogHierarchyRoot => Values.Text("DialogHierarchyRoot", "DialogCamera/DialogCanvas/Panel");
     public static string DialogCameraName => DialogHierarchyRoot.Split('/')[0];

@@ -34,6 +34,9 @@ public sealed class Session
         }
     }
 
+    /// <summary>The manager if it has been made.</summary>
+    public T? Find<T>() where T : class => (T?)_managers.GetValueOrDefault(typeof(T));
+
     /// <summary>Runs at the next sign-up, after the managers that were made before it are gone.</summary>
     public void AddReset(Action reset) => _resets.Add(reset);
 

@@ -11,7 +11,8 @@ namespace Game.Core;
 /// </summary>
 public static class SharedPrefs
 {
-    static Preferences Store => Stage.Current.Service(static () => new Preferences());
+    static Preferences Store => Stage.Current.Service(static () =>
+        Device.Current.DataPath == "" ? new Preferences() : new Preferences(Path.Combine(Device.Current.DataPath, "preferences.json")));
 
     static string Key => QuillmoreSettings.StoreKey;
 

@@ -18,7 +18,7 @@ public sealed class Device
     /// <summary>Folder of the packaged files.</summary>
     public string ContentPath
     {
-        get => _contentPath ??= FindContent();
+        get => _contentPath ??= Engine.Files.Content.Root;
         init => _contentPath = value;
     }
 
@@ -60,12 +60,5 @@ public sealed class Device
         id = Guid.NewGuid().ToString("N");
         FileUtil.Write(file, System.Text.Encoding.UTF8.GetBytes(id));
         return id;
-    }
-
-    static string FindContent()
-    {
-        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
-            if (Directory.Exists(Path.Combine(folder.FullName, "content"))) return Path.Combine(folder.FullName, "content");
-        return "content";
     }
 }

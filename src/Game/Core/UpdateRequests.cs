@@ -1,0 +1,102 @@
+using Game.Platform;
+
+namespace Game.Core;
+
+/// <summary>Claims a reward event that the server has granted.</summary>
+public sealed class UpdateReward : BaseWebRequest
+{
+    readonly string eventID, command, rewardSource;
+    readonly List<object?> reward;
+
+    public UpdateReward(string eventID, string command, List<object?> reward, string rewardSource, IRequestEvent? mRequestCallBack) :
+        base(QMConfig.getAccountURL() + "updateReward", null, new UpdateRewardResponse())
+    {
+        (this.eventID, this.command, this.reward, this.rewardSource) = (eventID, command, reward, rewardSource);
+        SetRequestCallBack(mRequestCallBack);
+        new DelayAction(2, null, () =>
+        {
+            if (((UpdateRewardResponse)response).isResponsed) INotices.Current.OpenWaiting(7, closesItself: true);
+        }).Play();
+    }
+
+    public override void AddInfo()
+    {
+        base.AddInfo();
+        content["command"] = command;
+        content["EventID"] = eventID;
+        content["reward"] = reward;
+    }
+
+    public sealed class UpdateRewardResponse : MessageRespond
+    {
+        /// <summary>True until a reply arrives.</summary>
+        public bool isResponsed { get; private set; } = true;
+
+        public override void OnSuccessed(BaseRequest request)
+        {
+            INotices.Current.CloseWaiting();
+            isResponsed = false;
+            IsResponseSuccess = true;
+            if (DictionaryUtil.GetIntByKey(userData, "status") != -1) GameHooks.RewardClaimed.Run(((UpdateReward)request).eventID);
+            request.DoRequestCallBack(userData, true);
+        }
+
+        public override void OnFailed(BaseRequest request)
+        {
+            INotices.Current.CloseWaiting();
+            isResponsed = false;
+            base.OnFailed(request);
+        }
+    }
+}
+
+/// <summary>Stores further data of the player.</summary>
+public sealed class UpdateExtraData(Dict? extraData, Action<bool, UpdateExtraData>? onCompleted) :
+    BaseWebRequest(QMConfig.getAccountURL() + "updateExtraData", null, new UpdateExtraDataResponse())
+{
+    public override void AddInfo()
+    {
+        base.AddInfo();
+        content["extraData"] = extraData ?? [];
+    }
+
+    void OnCompleted(bool isSuccessed) => onCompleted?.Invoke(isSuccessed, this);
+
+    public sealed class UpdateExtraDataResponse : MessageRespond
+    {
+        public override void OnSuccessed(BaseRequest request)
+        {
+            IsResponseSuccess = true;
+            ((UpdateExtraData)request).OnCompleted(true);
+        }
+
+        public override void OnFailed(BaseRequest request)
+        {
+            base.OnFailed(request);
+            ((UpdateExtraData)request).OnCompleted(false);
+        }
+    }
+}
+
+/// <summary>Tells where the installation came from, when that is learnt after sign-up.</summary>
+public sealed class UpdateUserTag() : BaseWebRequest(QMConfig.getAccountURL() + "updateUserTag", null, new UpdateUserTagResponse())
+{
+    public override void AddInfo()
+    {
+        base.AddInfo();
+        content["AppsFlyer"] = AppsFlyerTrackerCallbacks.receiveMessage;
+        content["campaign"] = AppsFlyerTrackerCallbacks.campaign;
+    }
+
+    public sealed class UpdateUserTagResponse : MessageRespond
+    {
+        public override void OnSuccessed(BaseRequest request)
+        {
+            IsResponseSuccess = true;
+            QMConfig.Instant.ResponseMerga(userData);
+        }
+
+        /// <summary>The player needn't know.</summary>
+        public override void OnFailed(BaseRequest request) => CloudReport.LogCodeException("OnFailed:" + request.GetCommand());
+    }
+}

@@ -1,0 +1,33 @@
+using System.Globalization;
+using Game.Core;
+
+namespace Game.Platform;
+
+/// <summary>Where this installation came from, and sales for the service that found it out.</summary>
+public static class AppsFlyerTrackerCallbacks
+{
+    static State Own => Singleton<State>.getInstance(needClear: false);
+
+    /// <summary>The start waits for this.</summary>
+    public static bool didReceive => true;
+    public static string receiveMessage => Own.Message;
+    public static string campaign => Own.Campaign;
+
+    /// <summary>Keeps new attribution data, and tells the server when it has been told otherwise at sign-up.</summary>
+    public static void didData(string data, string campaign)
+    {
+        if ((data == "" || data == Own.Message) && (campaign == "" || campaign == Own.Campaign)) return;
+        (Own.Message, Own.Campaign) = (data, campaign);
+        if (AccountManager.Instance.signOk) new UpdateUserTag().Send();
+    }
+
+    public static void Purchase(double revenue, string skuName, string pid) => CloudReport.SendEventLog("af_purchase", new Dict
+    {
+        ["af_revenue"] = revenue.ToString(CultureInfo.InvariantCulture), ["af_content_type"] = skuName, ["af_content_id"] = pid, ["af_currency"] = "USD",
+    });
+
+    sealed class State
+    {
+        public string Message = "", Campaign = "";
+    }
+}

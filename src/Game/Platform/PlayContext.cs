@@ -1,0 +1,19 @@
+using Game.Core;
+
+namespace Game.Platform;
+
+/// <summary>Where the player is, for reports and replies. The lobby and the machines keep it true.</summary>
+public sealed class PlayContext
+{
+    public static PlayContext Current => Stage.Current.Service(static () => new PlayContext());
+
+    /// <summary>The open machine; null in the lobby.</summary>
+    public string? Machine { get; set; }
+
+    /// <summary>The machine played last.</summary>
+    public string LastMachine { get; set; } = SharedPrefs.GetStringDecrypt("lasPlayedMachineConfigName");
+    public int UnlockedMachines { get; set; }
+
+    /// <summary>Level-up coins that the server has booked and the machine still has to show.</summary>
+    public long UnpaidCoins { get; set; }
+}
