@@ -3,7 +3,7 @@ using Engine.Objects;
 using Game.Core;
 using Game.Platform;
 
-namespace Game.Tests.Actions;
+namespace Game.Tests;
 
 /// <summary>
 /// A stage without files, with the configuration that a test gives it. In its texts ' stands for a double quote, ` for one

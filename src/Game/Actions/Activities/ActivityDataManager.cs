@@ -1,0 +1,52 @@
+using System.Runtime.CompilerServices;
+
+namespace Game.Actions.Activities;
+
+/// <summary>The activities of this run. The first build of a name stays, also through later sign-ups.</summary>
+public sealed class ActivityDataManager
+{
+    public const string ActivityEndTime = "ActivityEndTime";
+
+    readonly Dictionary<string, ActivityNode> mActivityDict = [];
+
+    ActivityDataManager() { }
+
+    public static ActivityDataManager Instance => Singleton<ActivityDataManager>.getInstance(needClear: false);
+
+    [ModuleInitializer]
+    internal static void Register() => ActivityTable.Ended.Add(30, "message", static type => Stage.Current.Bus.Send(ActivityEndTime, type));
+
+    public void InitConfig()
+    {
+        if (QMConfig.Instant.GetListValue("ActivityNode", "Node") is not { } names) return;
+        foreach (var name in names.OfType<string>())
+        {
+            if (QMConfig.Instant.GetDictionaryValue(name) is not { } config) continue;
+            Safely.Call(() =>
+            {
+                config["Type"] = name;
+                var node = new ActivityNode(config);
+                node.Open();
+                if (node.IsVaild()) mActivityDict.TryAdd(name, node);
+            }, name);
+        }
+        ActivityTable.Built.Run(this);
+    }
+
+    /// <summary>Null when it isn't on.</summary>
+    public ActivityNode? GetActivityNodeByKey(string key) => GetActivityNodeByKeyNotCheck(key)?.IsCheckSelf();
+
+    /// <summary>Also one that has ended.</summary>
+    public ActivityNode? GetActivityNodeByKeyNotCheck(string key) => mActivityDict.GetValueOrDefault(key);
+
+    public bool ActivityCheck(string key) => GetActivityNodeByKey(key) != null;
+
+    /// <summary>Whether the player's level opens it; 20 where nothing is configured.</summary>
+    public static bool GetActivityLevelLimit(string key) =>
+        key != "" && AccountManager.Instance.player.lv >= QMConfig.Instant.GetIntValue(20, "ActivityNode", "LevelLimit", key);
+
+    public bool GetCheckLevel(string key) => GetActivityNodeByKey(key)?.IsCheckLevel() == true;
+
+    public string? GetDialogBundle(string key) => GetActivityNodeByKey(key)?.GetDialogBundle();
+    public string? GetDialogBundleNotCheck(string key) => GetDialogBundle(key);
+}

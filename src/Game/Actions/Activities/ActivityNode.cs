@@ -1,0 +1,113 @@
+using System.Collections;
+using System.Globalization;
+
+namespace Game.Actions.Activities;
+
+/// <summary>
+/// One timed promotion, as the configuration announces it: its bundles, and the events that bring its offers, pendants,
+/// ads and backgrounds. What these are for is up to the steps in <see cref="ActivityTable"/>.
+/// </summary>
+public sealed class ActivityNode
+{
+    public readonly string Type;
+
+    /// <summary>Unix milliseconds; 0 without an end.</summary>
+    public readonly long EndTime;
+    public readonly DateTime endTime;
+
+    /// <summary>The activity's section of the configuration, and the part of it that names its bundles.</summary>
+    public readonly Dict Config;
+    public readonly Dict bundleDict;
+
+    /// <summary>Goes at the end of every bundle's name.</summary>
+    public readonly string themeName;
+
+    /// <summary>True once the bundles that load in the background are on disk.</summary>
+    public Func<bool> IsAllBackLoadBundleLoad = static () => true;
+
+    internal ActivityNode(Dict config)
+    {
+        Config = config;
+        Type = DictionaryUtil.GetDictStringByKey(config, "Type");
+        bundleDict = DictionaryUtil.GetDictionaryValue(config, Type + "Bundle") ?? [];
+        themeName = DictionaryUtil.GetDictStringByKey(bundleDict, "themeName");
+        EndTime = DictionaryUtil.GetLongByKey(config, "EndTime");
+        endTime = TimeUtils.ToDateTimeFromMillTimeStamp(EndTime);
+    }
+
+    /// <summary>Puts up what belongs to the activity, and takes it down at the end.</summary>
+    internal void Open()
+    {
+        ActivityTable.Opened.Run(this);
+        foreach (var entry in Entries().OfType<Dict>())
+        {
+            entry["EndTime"] = EndTime;
+            var made = new ActivityEvent(this, entry);
+            ActivityTable.Entry.Run(made);
+            Safely.Call(() => made.Event = EventManager.Instance.CreateQMEvent(entry), Type);
+            if (made.Event != null) ActivityTable.Event.Run(made);
+        }
+        if (DictionaryUtil.GetDictionaryValue(Config, "DefaultOfferEvent") is { } offer)
+        {
+            offer["EndTime"] = EndTime;
+            Safely.Call(() => EventManager.Instance.CreateQMEvent(offer), Type);
+        }
+        if (EndTime >= 1) Stage.Current.Routines.Start(End());
+    }
+
+    IEnumerable<object?> Entries() =>
+        DictionaryUtil.GetListValue(Config, "EventList") ?? [DictionaryUtil.GetObject(Config, "Event")];
+
+    IEnumerator End()
+    {
+        yield return Wait.While(IsVaild);
+        ActivityTable.Ended.Run(Type);
+    }
+
+    public bool IsVaild() => endTime >= ServerTime.Now;
+    public ActivityNode? IsCheckSelf() => IsVaild() ? this : null;
+    public bool IsCheckLevel() => ActivityDataManager.GetActivityLevelLimit(Type);
+    public DateTime GetEndTime() => endTime;
+
+    public string GetDialogBundle() => Themed("Dialog");
+    public string GetPendantBundle() => Themed("Pendant");
+    public string GetAdBundle() => Themed("Ad");
+    public string GetThemeBGBundle() => Themed("BG");
+    public string GetShopBundle() => Themed("Shop");
+
+    string Themed(string key)
+    {
+        var bundle = DictionaryUtil.GetDictStringByKey(bundleDict, key);
+        return bundle == "" || themeName == "" ? bundle : string.Create(CultureInfo.InvariantCulture, $"{bundle}_{themeName}");
+    }
+}
+
+/// <summary>One event of an activity; <see cref="Event"/> is null while it is being prepared.</summary>
+public sealed class ActivityEvent(ActivityNode node, Dict entry)
+{
+    public ActivityNode Node => node;
+    public Dict Entry => entry;
+    public QMEvent? Event { get; internal set; }
+
+    /// <summary>The dictionaries in a list under "Para".</summary>
+    public IEnumerable<Dict> ParaList(string key) => DictionaryUtil.GetListValue(entry, "Para", key)?.OfType<Dict>() ?? [];
+}
+
+/// <summary>What the parts of the game do with activities.</summary>
+public static class ActivityTable
+{
+    /// <summary>A new activity: 10 its products, 20 its bundles.</summary>
+    public static readonly HookTable<ActivityNode> Opened = new("activity");
+
+    /// <summary>An entry before its event is made: 10 pendants.</summary>
+    public static readonly HookTable<ActivityEvent> Entry = new("activity entry");
+
+    /// <summary>A new event: 10 carousel ads, 20 shop titles, 30 the lobby's background.</summary>
+    public static readonly HookTable<ActivityEvent> Event = new("activity event");
+
+    /// <summary>All activities are there: 10 the VIP booster.</summary>
+    public static readonly HookTable<ActivityDataManager> Built = new("activities");
+
+    /// <summary>An activity has reached its end; takes its name: 10 carousel ads, 20 the shop, 30 the message, 40 its buff, 50 the VIP booster.</summary>
+    public static readonly HookTable<string> Ended = new("activity end");
+}

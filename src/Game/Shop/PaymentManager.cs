@@ -1,0 +1,128 @@
+using System.Runtime.CompilerServices;
+using Game.Actions;
+
+namespace Game.Shop;
+
+/// <summary>Everything that the game sells, from the configuration of the last sign-up.</summary>
+public sealed partial class PaymentManager
+{
+    readonly Dictionary<string, PricePoint> pricePoints;
+    readonly Dictionary<string, Sku> skus, gemSkus;
+    readonly Dictionary<string, List<object?>> pricePoint_RewardList_Dict;
+    Dictionary<string, List<object?>> pricePoint_StampIt_Award = [];
+    readonly List<QMEvent> promotionQMEvents = [], gemPromotionQMEvents = [];
+
+    /// <summary>What a dollar buys before the level's factor.</summary>
+    public readonly int oneDollarCoins;
+
+    /// <summary>Completes each fresh copy of a package: 10 stamps.</summary>
+    public static readonly HookTable<Sku> onGetSku = new("package");
+
+    PaymentManager()
+    {
+        var payment = QMConfig.Instant.GetDictionaryValue("Payment");
+        pricePoints = PricePoint.ParsePricePoints(DictionaryUtil.GetDictionaryValue(payment, "PricePoints"));
+        pricePoint_RewardList_Dict = RewardLists("AwardRelatedAllPricePoint");
+        AwardStampItAllPricePoint();
+        skus = Parse(DictionaryUtil.GetDictionaryValue(payment, "Skus"));
+        gemSkus = Parse(DictionaryUtil.GetDictionaryValue(payment, "GemSkus"));
+        oneDollarCoins = DictionaryUtil.GetIntByKey(payment, "OneDollarCoins", 1);
+    }
+
+    public static PaymentManager GetInstance => Singleton<PaymentManager>.getInstance();
+
+    [ModuleInitializer]
+    internal static void Register() => EventTable.Created.Add(30, "promotions", static e => GetInstance.AddPromotion(e));
+
+    public IReadOnlyDictionary<string, Sku> Skus => skus;
+    public IReadOnlyDictionary<string, Sku> GemSkus => gemSkus;
+    public IReadOnlyDictionary<string, PricePoint> PricePoints => pricePoints;
+
+    Dictionary<string, Sku> Parse(Dict? info) => Sku.ParseSkus(info, pricePoints, pricePoint_RewardList_Dict);
+
+    static Dictionary<string, List<object?>> RewardLists(string key)
+    {
+        var lists = new Dictionary<string, List<object?>>();
+        foreach (var (point, value) in QMConfig.Instant.GetDictionaryValue("Payment", key) ?? [])
+            if (DictionaryUtil.GetListValue(value as Dict, "Reward") is { } reward) lists[point] = reward;
+        return lists;
+    }
+
+    /// <summary>Reads the stamps of the price points again: they change with purchases.</summary>
+    public void AwardStampItAllPricePoint() => pricePoint_StampIt_Award = RewardLists(nameof(AwardStampItAllPricePoint));
+
+    public List<object?>? GetStampItByPricePointName(string pricePointName) => pricePoint_StampIt_Award.GetValueOrDefault(pricePointName);
+
+    /// <summary>A fresh copy of a package with all that applies now; null when it isn't on sale.</summary>
+    public Sku? getSku(string? skuName)
+    {
+        if (getSku1(skuName, skus) is not { } sku) return null;
+        sku.UpTo += Terms.UpTo(sku.pricePoint.name);
+        sku.SetPriceCut(Terms.PriceCut(sku.name), pricePoints);
+        onGetSku.Run(sku);
+        return sku;
+    }
+
+    public Sku? getGemSku(string? skuName) => getSku1(skuName, gemSkus);
+
+    static Sku? getSku1(string? skuName, Dictionary<string, Sku> skus)
+    {
+        if (string.IsNullOrEmpty(skuName) || !skus.TryGetValue(skuName, out var known))
+        {
+            var error = string.IsNullOrEmpty(skuName) ? "name is empty" : "Skus not Contains:   " + skuName;
+            CloudReport.LogEvent("SkuError", new Dict { ["sku"] = skuName, ["error"] = error });
+            return null;
+        }
+        var sku = known.Clone();
+        var own = sku.reward.OfType<Dict>().Select(Type).ToHashSet();
+        foreach (var entry in Terms.Rewards(sku.pricePoint.name).OfType<Dict>())
+            if (!own.Contains(Type(entry)) && GoodsTypeManager.Instance.IsCheck(Type(entry), sku.CoinType, sku.CoinSubType)) sku.reward.Add(entry.Copy());
+        sku.reward.Add(new Dict { ["Type"] = "VipPoint", ["Priority"] = 6500L, ["Count"] = (long)sku.vipPoint });
+        return sku;
+
+        static string Type(Dict entry) => DictionaryUtil.GetDictStringByKey(entry, "Type");
+    }
+
+    /// <summary>The package of an order: by its name, else the last coin package that is sold as the product.</summary>
+    public Sku? FindSku(string? sku, string? pid)
+    {
+        if (string.IsNullOrEmpty(sku) || string.IsNullOrEmpty(pid)) return null;
+        if (skus.ContainsKey(sku)) return getSku(sku);
+        if (gemSkus.ContainsKey(sku)) return getGemSku(sku);
+        return skus.Values.LastOrDefault(known => known.pid == pid && known.finalCoins >= 1) is { } sold ? getSku(sold.name) : null;
+    }
+
+    /// <summary>The packages under "Skus" of a feature's configuration.</summary>
+    public void AddSkus(Dict? dict) => AddSkusByDict(DictionaryUtil.GetDictionaryValue(dict, "Skus"));
+
+    public void AddSkusByDict(Dict? info)
+    {
+        foreach (var (name, sku) in Parse(info)) skus[name] = sku;
+    }
+
+    public void AddPromotion(QMEvent qmEvent)
+    {
+        if (qmEvent.IsContainParaKey("Promotion")) promotionQMEvents.Add(qmEvent);
+        if (qmEvent.IsContainParaKey("GemPromotion")) gemPromotionQMEvents.Add(qmEvent);
+    }
+
+    /// <summary>Of the coin promotions that run now.</summary>
+    public float PromotionRate => GetShopFactor(Sum(promotionQMEvents, "Promotion", "Rate"));
+
+    public float GemPromotion => Sum(gemPromotionQMEvents, "GemPromotion");
+
+    static float Sum(List<QMEvent> events, params ReadOnlySpan<string> path)
+    {
+        var sum = 0f;
+        foreach (var promotion in events)
+            if (promotion.CheckSatisfy()) sum += promotion.GetParaFloatByPath(path);
+        return sum;
+    }
+
+    /// <summary>Takes the configured share off a promotion, down to nothing.</summary>
+    public static float GetShopFactor(float mPromotion) =>
+        mPromotion > 0 ? Math.Max(0, mPromotion - QMConfig.Instant.GetFloatValue(0, "ShopFactor", "Value")) : mPromotion;
+
+    /// <summary>Coins of the smallest package of the shop.</summary>
+    public long Store_0_99 => getSku("Shop_0_99") is { } sku ? (long)(sku.OldCoins * sku.defaultMultiplier) : 0;
+}
