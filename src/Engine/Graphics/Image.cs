@@ -46,5 +46,43 @@ public sealed class Image : Graphic
     /// <summary>Mirrored left to right.</summary>
     [Set] public bool Flip { get; set; }
 
-    protected internal override void Draw(Painter painter) => painter.Fill(Area, Colour);
+    /// <summary>A picture's own size; a shape takes any.</summary>
+    public override Vector2 PreferredSize => Pictures.Find(Picture)?.Size ?? default;
+
+    protected internal override void Draw(Painter painter)
+    {
+        var area = Area;
+        if (Fill == FillKind.Whole || FillAmount >= 1)
+        {
+            Paint(painter, area);
+            return;
+        }
+        if (FillAmount <= 0) return;
+        if (Fill == FillKind.Radial)
+        {
+            var (first, page) = (painter.Written, painter.Page);
+            Paint(painter, area);
+            painter.Sweep(page == painter.Page ? first : painter.BatchStart, area.Centre, FillAmount, FillBack);
+            return;
+        }
+        // Shadows and glows reach beyond the node: only the cut side is limited.
+        const float free = 100;
+        float width = area.Width * FillAmount, height = area.Height * FillAmount;
+        var seen = area.Grow(free);
+        if (Fill == FillKind.Horizontal)
+            seen = FillBack ? new(area.Right - width, seen.Bottom, width + free, seen.Height) : seen with { Width = width + free };
+        else
+            seen = FillBack ? new(seen.Left, area.Top - height, seen.Width, height + free) : seen with { Height = height + free };
+        painter.PushClip(seen);
+        Paint(painter, area);
+        painter.PopClip();
+    }
+
+    void Paint(Painter painter, Area area)
+    {
+        if (Style.Length > 0 && Styles.Game.Shape(Style) is { } style)
+            painter.Shape(style, Styles.Game.Palette(Palette), area, Colour);
+        if (Picture.Length > 0) painter.Picture(Picture, area, Colour, Shadow, !KeepAspect, Flip);
+        else if (Style.Length == 0) painter.Fill(area, Colour);
+    }
 }

@@ -10,6 +10,11 @@ public enum VAlign { Top, Middle, Bottom }
 /// <summary>Text in a text style. It lies on one line unless <see cref="Wrap"/> is on, and shrinks to its node if <see cref="Fit"/> is.</summary>
 public sealed class Label : Graphic
 {
+    readonly TextLayout _layout = new();
+    readonly TextMesh _mesh = new();
+    TextSetting _setting;
+    Palette? _palette;
+
     public Label() => Touch = false;
 
     [Set] public string Text { get; set; } = "";
@@ -43,8 +48,65 @@ public sealed class Label : Graphic
     /// <summary>Distance between lines as a part of the size; 0 takes the font's.</summary>
     [Set] public float LineHeight { get; set; }
 
-    /// <summary>The size that the letters were last given after fitting.</summary>
-    public float ShownSize { get; private set; }
+    /// <summary>The size that the letters have after fitting.</summary>
+    public float ShownSize
+    {
+        get { Arrange(); return _layout.LetterSize; }
+    }
 
-    protected internal override void Draw(Painter painter) { }
+    /// <summary>What the lines take up in the node as it is.</summary>
+    public Vector2 TextSize
+    {
+        get { Arrange(); return _layout.Size; }
+    }
+
+    /// <summary>The text's own size: on one line, or broken at the node's width if it wraps.</summary>
+    public override Vector2 PreferredSize
+    {
+        get
+        {
+            var layout = new TextLayout();
+            layout.Set(Setting with { Room = Wrap ? new(Node.Size.X, 0) : default, MinSize = 0 });
+            return new(MathF.Ceiling(layout.Size.X), MathF.Ceiling(layout.Size.Y));
+        }
+    }
+
+    TextSetting Setting
+    {
+        get
+        {
+            var style = Styles.Game.Text(Style);
+            return new(Text, style, Size > 0 ? Size : style.Size)
+            {
+                Room = Node.Size, Wrap = Wrap, MinSize = Fit ? MinSize : 0, Align = Align, VAlign = VAlign, Tags = Tags,
+                FixedDigits = FixedDigits, LineHeight = LineHeight,
+            };
+        }
+    }
+
+    /// <summary>Places the letters anew if anything changed.</summary>
+    bool Arrange()
+    {
+        var setting = Setting;
+        if (setting == _setting) return false;
+        _setting = setting;
+        _layout.Set(setting);
+        return true;
+    }
+
+    protected internal override void Draw(Painter painter)
+    {
+        if (Text.Length == 0) return;
+        var glyphs = painter.Glyphs;
+        var palette = Styles.Game.Palette(Palette);
+        if (Arrange() | _mesh.Version != glyphs.Version | palette != _palette)
+        {
+            _palette = palette;
+            _mesh.Build(_layout, palette, glyphs);
+        }
+        var corner = Node.Corner + new Vector2(0, Node.Size.Y);
+        painter.Transform = Matrix3x2.CreateTranslation(corner) * painter.Transform;
+        _mesh.Draw(painter, Colour);
+        foreach (var (name, box) in _mesh.Pictures) painter.Picture(name, box, Colour);
+    }
 }

@@ -36,39 +36,66 @@ public sealed partial class Painter
                 Array.Copy(_vertices, read, _spare, 0, left);
                 (rest, offset) = (_spare, read);
             }
-            Emit(Cut(clip));
+            Emit(Cut([new(1, 0, -clip.Left), new(-1, 0, clip.Right), new(0, 1, -clip.Bottom), new(0, -1, clip.Top)]));
         }
     }
 
     Vertex[] _spare = new Vertex[256];
 
-    int Cut(Area clip)
+    /// <summary>
+    /// Keeps of all quads since <paramref name="first"/> the part of a disc that a hand sweeps from the top, 0 to 1 of a turn.
+    /// </summary>
+    internal void Sweep(int first, Vector2 centre, float part, bool back)
+    {
+        if (part >= 1) return;
+        centre = Vector2.Transform(centre, Transform);
+        var count = _count - first;
+        if (_spare.Length < count) _spare = new Vertex[Math.Max(count, _spare.Length * 2)];
+        Array.Copy(_vertices, first, _spare, 0, count);
+        _count = first;
+        // A wedge of more than half a turn has a hollow corner: it is cut as two.
+        for (var from = 0f; from < part; from += 0.5f)
+        {
+            Vector3 a = Side(from, 1), b = Side(MathF.Min(part, from + 0.5f), -1);
+            for (var i = 0; i < count; i += 4)
+            {
+                _spare.AsSpan(i, 4).CopyTo(_cutFrom);
+                Emit(Cut([a, b]));
+            }
+        }
+
+        Vector3 Side(float turn, float sign)
+        {
+            var (sin, cos) = MathF.SinCos((back ? -turn : turn) * MathF.Tau);
+            var way = Vector2.TransformNormal(new(sin, cos), Transform);
+            var across = new Vector2(way.Y, -way.X) * (back ? -sign : sign);
+            return new(across, -Vector2.Dot(across, centre));
+        }
+    }
+
+    internal int Written => _count;
+
+    /// <summary>Cuts the polygon at hand by lines; of each, the side where x·nx + y·ny + d is positive stays.</summary>
+    int Cut(ReadOnlySpan<Vector3> lines)
     {
         var count = 4;
-        for (var side = 0; side < 4 && count > 0; side++)
+        foreach (var line in lines)
         {
             var made = 0;
             for (var i = 0; i < count; i++)
             {
                 ref var a = ref _cutFrom[i];
                 ref var b = ref _cutFrom[(i + 1) % count];
-                float da = Inside(a.Position, clip, side), db = Inside(b.Position, clip, side);
+                float da = a.Position.X * line.X + a.Position.Y * line.Y + line.Z, db = b.Position.X * line.X + b.Position.Y * line.Y + line.Z;
                 if (da >= 0) _cutTo[made++] = a;
                 if (da >= 0 != db >= 0) _cutTo[made++] = Between(a, b, da / (da - db));
             }
             Array.Copy(_cutTo, _cutFrom, made);
             count = made;
+            if (count == 0) break;
         }
         return count;
     }
-
-    static float Inside(Vector2 at, Area clip, int side) => side switch
-    {
-        0 => at.X - clip.Left,
-        1 => clip.Right - at.X,
-        2 => at.Y - clip.Bottom,
-        _ => clip.Top - at.Y,
-    };
 
     static Vertex Between(in Vertex a, in Vertex b, float t)
     {

@@ -23,6 +23,7 @@ public sealed partial class Painter
 {
     readonly IDrawTarget _target;
     readonly ShapeCache _shapes;
+    readonly PictureCache _pictures;
     readonly List<Batch> _batches = [];
     readonly Stack<Area?> _clips = new();
     Vertex[] _vertices = new Vertex[4096];
@@ -36,9 +37,12 @@ public sealed partial class Painter
         _target = target;
         Atlas = atlas ?? new Atlas(target);
         _shapes = new(Atlas);
+        _pictures = new(Atlas);
+        Glyphs = new(Atlas);
     }
 
     public Atlas Atlas { get; }
+    internal GlyphCache Glyphs { get; }
 
     /// <summary>From the space of what is drawn to the stage.</summary>
     public Matrix3x2 Transform { get; set; } = Matrix3x2.Identity;
@@ -78,6 +82,7 @@ public sealed partial class Painter
     public void End(Vector2 size)
     {
         CloseBatch();
+        _pictures.Tidy();
         (Quads, Draws) = (_count / 4, _batches.Count);
         _target.Draw(_vertices.AsSpan(0, _count), System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_batches), size);
     }
@@ -138,6 +143,23 @@ public sealed partial class Painter
         Finish(4);
     }
 
+    /// <summary>A picture by name, fitted into a rectangle with its shape kept. An unknown name draws nothing.</summary>
+    public void Picture(string name, Area area, Colour colour, bool shadow = true, bool stretch = false, bool flip = false)
+    {
+        if (Pictures.Find(name) is { } picture) Picture(picture, area, colour, shadow, stretch, flip);
+    }
+
+    public void Picture(Picture picture, Area area, Colour colour, bool shadow = true, bool stretch = false, bool flip = false)
+    {
+        var size = area.Size;
+        if (!stretch) size = picture.Size * MathF.Min(size.X / picture.Size.X, size.Y / picture.Size.Y);
+        var longer = MathF.Max(size.X, size.Y);
+        if (longer <= 0) return;
+        var slot = _pictures.Get(picture, longer * PixelScale, shadow, out var margin);
+        var box = new Area(area.Centre - size / 2, size).Grow(longer * margin);
+        Picture(slot, flip ? new(box.Right, box.Bottom, -box.Width, box.Height) : box, colour.Packed);
+    }
+
     /// <summary>A whole picture, stretched over a rectangle.</summary>
     public void Picture(Slot slot, Area area, uint colour = uint.MaxValue, uint effect = 0)
     {
@@ -177,6 +199,20 @@ public sealed partial class Painter
         var (tint, plain) = (_tint, _plain);
         (_tint, _plain) = (tint * colour, false);
         Mesh(page, vertices);
+        (_tint, _plain) = (tint, plain);
+    }
+
+    /// <summary>Quads on distance fields. Their edges are made as steep as the text stands large on the screen.</summary>
+    internal void Text(int page, ReadOnlySpan<Vertex> vertices, Colour colour)
+    {
+        var own = Take(page, vertices.Length / 4);
+        vertices.CopyTo(own);
+        var scale = PixelScale;
+        for (var i = 0; i < own.Length; i++)
+            if ((own[i].Effect & Effects.Soft) == 0) own[i].Sharp *= scale;
+        var (tint, plain) = (_tint, _plain);
+        if (colour != Colour.White) (_tint, _plain) = (tint * colour, false);
+        Finish(own.Length);
         (_tint, _plain) = (tint, plain);
     }
 
@@ -220,6 +256,9 @@ public sealed partial class Painter
         if (_clip is { } clip) Clip(clip, vertices);
         else _count += vertices;
     }
+
+    internal int Page => _page;
+    internal int BatchStart => _batchStart;
 
     static uint Part(float part) => (uint)(Math.Clamp(part, 0, 1) * 256 + 0.5f);
 

@@ -2,9 +2,15 @@ using System.Collections.Concurrent;
 
 namespace Engine.Graphics;
 
+/// <summary>A set of glyphs for use within texts: letters in a style of their own, by index, or one picture.</summary>
+public readonly record struct GlyphSheet(string Style, string Letters, string Picture)
+{
+    public GlyphSheet() : this("num", "", "") { }
+}
+
 /// <summary>
-/// All style records, read once from the text files of content/styles. A line "[shapes]", "[text]" or "[palettes]" says what
-/// the lines below it are; "#" starts a remark; "name=stops" in front of shapes names a list of colours.
+/// All style records, read once from the text files of content/styles. A line "[shapes]", "[text]", "[palettes]" or "[sheets]"
+/// says what the lines below it are; "#" starts a remark; "name=stops" in front of shapes names a list of colours.
 /// </summary>
 public sealed class Styles
 {
@@ -13,6 +19,7 @@ public sealed class Styles
     readonly Dictionary<string, ShapeStyle> _shapes = [];
     readonly Dictionary<string, TextStyle> _texts = [];
     readonly Dictionary<string, Palette> _palettes = [];
+    readonly Dictionary<string, GlyphSheet> _sheets = [];
     readonly Dictionary<string, string> _stops = [];
     readonly ConcurrentDictionary<string, Palette> _triples = new();
 
@@ -22,6 +29,9 @@ public sealed class Styles
     public IReadOnlyDictionary<string, ShapeStyle> Shapes => _shapes;
     public IReadOnlyDictionary<string, TextStyle> Texts => _texts;
     public IReadOnlyDictionary<string, Palette> Palettes => _palettes;
+
+    /// <summary>What &lt;sprite="name" index=0&gt; in a text stands for.</summary>
+    public IReadOnlyDictionary<string, GlyphSheet> Sheets => _sheets;
 
     public static Styles FromFolder(string folder)
     {
@@ -95,8 +105,20 @@ public sealed class Styles
             case "palettes":
                 _palettes[name] = ReadPalette(name, words.Skip(1));
                 break;
+            case "sheets":
+                var sheet = new GlyphSheet();
+                foreach (var field in words.Skip(1))
+                    sheet = field.Split('=', 2) switch
+                    {
+                        ["style", var style] => sheet with { Style = style },
+                        ["letters", var letters] => sheet with { Letters = letters.Replace('_', ' ') },
+                        ["picture", var picture] => sheet with { Picture = picture },
+                        _ => throw new FormatException($"a sheet has no '{field}'"),
+                    };
+                _sheets[name] = sheet;
+                break;
             default:
-                throw new FormatException("no [shapes], [text] or [palettes] above this line");
+                throw new FormatException("no [shapes], [text], [palettes] or [sheets] above this line");
         }
     }
 

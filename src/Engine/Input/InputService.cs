@@ -96,6 +96,7 @@ public sealed class InputService
         Hover(touch);
         touch.Hit = touch.Over;
         Selected = Above<ISelectable>(touch.Over);
+        for (var at = touch.Over; at != null; at = at.Parent) Tell<IDraggable>(at, d => d.OnHold(touch));
         touch.Pressed = Presser(touch.Over);
         Tell<IPressable>(touch.Pressed, p => p.OnPress(touch));
     }

@@ -37,6 +37,9 @@ public interface IDraggable
     bool Draggable => true;
 
     bool Wants(Vector2 direction) => true;
+
+    /// <summary>A touch went down on it or on something in it; a drag may follow.</summary>
+    void OnHold(Touch touch) { }
     void OnDragBegin(Touch touch) { }
     void OnDrag(Touch touch) { }
     void OnDragEnd(Touch touch) { }

@@ -1,0 +1,26 @@
+using System.Collections.Concurrent;
+
+namespace Engine.Graphics;
+
+/// <summary>The game's two fonts. Measuring text needs no window.</summary>
+public static class Fonts
+{
+    static readonly Lazy<FontFace> TitleFace = new(() => Load("LilitaOne.ttf")), TextFace = new(() => Load("Baloo2-Bold.ttf"));
+
+    public static FontFace Title => TitleFace.Value;
+    public static FontFace Text => TextFace.Value;
+
+    public static FontFace Named(string name) => name == "text" ? Text : Title;
+
+    static FontFace Load(string file) => new(new(File.ReadAllBytes(Files.Content.File("fonts/" + file))));
+}
+
+/// <summary>A font with the distance fields of the glyphs that were used so far.</summary>
+public sealed class FontFace(TrueTypeFont font)
+{
+    readonly ConcurrentDictionary<int, GlyphField?> _fields = new();
+
+    public TrueTypeFont Font => font;
+
+    internal GlyphField? Field(int glyph) => _fields.GetOrAdd(glyph, g => GlyphField.Make(font.Outline(g)));
+}

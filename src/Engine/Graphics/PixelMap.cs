@@ -1,0 +1,87 @@
+using System.Numerics;
+
+namespace Engine.Graphics;
+
+/// <summary>Pixels with their alpha multiplied in, rows from the top.</summary>
+sealed record PixelMap(int Width, int Height, uint[] Pixels)
+{
+    public static PixelMap FromStraight(int width, int height, uint[] pixels)
+    {
+        for (var i = 0; i < pixels.Length; i++)
+        {
+            uint c = pixels[i], a = c >> 24;
+            if (a == 255) continue;
+            pixels[i] = (c & 255) * a / 255 | (c >> 8 & 255) * a / 255 << 8 | (c >> 16 & 255) * a / 255 << 16 | a << 24;
+        }
+        return new(width, height, pixels);
+    }
+
+    /// <summary>Half as wide and high; each pixel is the mean of four.</summary>
+    public PixelMap Half()
+    {
+        int width = Math.Max(1, Width / 2), height = Math.Max(1, Height / 2);
+        var half = new uint[width * height];
+        for (var y = 0; y < height; y++)
+            for (var x = 0; x < width; x++)
+            {
+                int top = y * 2 * Width, below = Math.Min(y * 2 + 1, Height - 1) * Width, left = x * 2, right = Math.Min(left + 1, Width - 1);
+                uint a = Pixels[top + left], b = Pixels[top + right], c = Pixels[below + left], d = Pixels[below + right], mean = 0;
+                for (var shift = 0; shift < 32; shift += 8)
+                    mean |= ((a >> shift & 255) + (b >> shift & 255) + (c >> shift & 255) + (d >> shift & 255) + 2) / 4 << shift;
+                half[y * width + x] = mean;
+            }
+        return new(width, height, half);
+    }
+
+    /// <summary>The same on its own soft shadow, with a margin on every side.</summary>
+    public PixelMap OnShadow(int margin, int drop, float blur, Colour colour)
+    {
+        int width = Width + 2 * margin, height = Height + 2 * margin;
+        var shade = new float[width * height];
+        for (var y = 0; y < Height; y++)
+            for (var x = 0; x < Width; x++) shade[(y + margin + drop) * width + x + margin] = (Pixels[y * Width + x] >> 24) / 255f;
+        // Three plain means in a row come close to a bell curve.
+        var radius = Math.Max(1, (int)MathF.Round(blur));
+        var swap = new float[shade.Length];
+        for (var pass = 0; pass < 3; pass++)
+        {
+            Mean(shade, swap, width, height, 1, width, radius);
+            Mean(swap, shade, height, width, width, 1, radius);
+        }
+        var pixels = new uint[shade.Length];
+        var paint = new Vector4(colour.R, colour.G, colour.B, 1) * colour.A;
+        for (var i = 0; i < pixels.Length; i++)
+            if (shade[i] > 0.001f) pixels[i] = Ramp.Pack(paint * MathF.Min(1, shade[i]));
+        for (var y = 0; y < Height; y++)
+            for (var x = 0; x < Width; x++)
+            {
+                var above = Pixels[y * Width + x];
+                ref var below = ref pixels[(y + margin) * width + x + margin];
+                var rest = 255 - (above >> 24);
+                if (rest == 0) below = above;
+                else if (rest < 255)
+                    below = Sum(above, below, rest, 0) | Sum(above, below, rest, 8) | Sum(above, below, rest, 16) | Sum(above, below, rest, 24);
+            }
+        return new(width, height, pixels);
+    }
+
+    static uint Sum(uint above, uint below, uint rest, int shift) =>
+        Math.Min(255, (above >> shift & 255) + ((below >> shift & 255) * rest + 127) / 255) << shift;
+
+    static void Mean(float[] from, float[] to, int length, int lines, int step, int stride, int radius)
+    {
+        var part = 1f / (2 * radius + 1);
+        for (var line = 0; line < lines; line++)
+        {
+            var start = line * stride;
+            var sum = 0f;
+            for (var i = 0; i < radius && i < length; i++) sum += from[start + i * step];
+            for (var i = 0; i < length; i++)
+            {
+                if (i + radius < length) sum += from[start + (i + radius) * step];
+                if (i - radius - 1 >= 0) sum -= from[start + (i - radius - 1) * step];
+                to[start + i * step] = sum * part;
+            }
+        }
+    }
+}

@@ -1,0 +1,101 @@
+using System.Numerics;
+using Engine.Animation;
+using Engine.Controls;
+using Engine.Graphics;
+using Engine.Input;
+using Engine.Objects;
+
+namespace Engine.Tests.Controls;
+
+public class ScrollViewTests
+{
+    readonly Stage _stage = new(seed: 1);
+    readonly InputService _input;
+
+    public ScrollViewTests() => _input = InputService.Of(_stage);
+
+    /// <summary>A view of 200 × 300 on 1000 pixels.</summary>
+    ScrollView Make(bool horizontal = false, Node? parent = null)
+    {
+        var view = (parent ?? _stage.Root).Add("view").Box(100, 100, 200, 300).Add(new ScrollView { Horizontal = horizontal, Vertical = !horizontal });
+        view.Content!.Box(0, 0, horizontal ? 1000 : 200, horizontal ? 300 : 1000);
+        return view;
+    }
+
+    static float At(ScrollView view, bool horizontal = false) => horizontal ? -view.Content!.OffsetMin.X : view.Content!.OffsetMax.Y;
+
+    [Fact]
+    public void It_follows_the_finger_runs_on_and_comes_back_at_the_end()
+    {
+        var view = Make();
+        var places = new List<float>();
+        view.Scrolled += at => places.Add(at.Y);
+        _input.Drag(view.Node, new(0, 100), 0.1);
+        Assert.InRange(At(view), 75, 100);
+        Assert.True(view.Velocity.Y > 300);
+        _stage.Advance(0.5);
+        Assert.True(At(view) > 200);
+        // A touch stops it.
+        _input.Press(view.Node);
+        var held = At(view);
+        _stage.Advance(0.5);
+        Assert.Equal(held, At(view));
+        _input.Release();
+        _input.Drag(view.Node, new(0, -250), 1);
+        _input.Drag(view.Node, new(0, -250), 1);
+        Assert.InRange(At(view), -150, -50);
+        _stage.Advance(1);
+        Assert.Equal(0, At(view));
+        Assert.Equal(1, places[^1]);
+        view.Ends = ScrollEnd.Clamped;
+        _input.Drag(view.Node, new(0, -100), 0.1);
+        Assert.Equal(0, At(view));
+    }
+
+    [Fact]
+    public void Code_wheel_and_bar_move_it_too()
+    {
+        var view = Make();
+        var bar = _stage.Root.Add("bar").Box(320, 100, 20, 300);
+        bar.Add<Image>();
+        bar.Add("Handle").Stretch().Add<Image>();
+        view.DestroyNow();
+        view = view.Node.Add(new ScrollView { VerticalBar = bar.Add<Scrollbar>() });
+        view.CanDrag = false;
+        _input.Drag(view.Node, new(0, 100));
+        Assert.Equal(0, At(view));
+        view.Content!.MoveTo(view.Content!.AnchoredPosition + new Vector2(0, 350), 0.3);
+        _stage.Advance(0.5);
+        Assert.Equal(350, At(view), 0.01);
+        Assert.Equal(0.5f, view.VerticalBar!.Value, 0.001);
+        Assert.Equal(0.3f, view.VerticalBar.HandleSize, 0.001);
+        _input.Turn(new(0, 1));
+        _stage.Advance(0.5);
+        Assert.Equal(270, At(view), 0.01);
+        _input.Turn(new(0, 10));
+        _stage.Advance(0.5);
+        Assert.Equal(0, At(view), 0.01);
+        _input.Drag(bar.Find("Handle")!, new(0, -1000));
+        _stage.Step();
+        Assert.Equal(700, At(view), 0.01);
+    }
+
+    /// <summary>A list that runs sideways within one that runs up and down: the direction decides.</summary>
+    [Fact]
+    public void Nested_views_share_drags_by_direction()
+    {
+        var outer = Make();
+        var inner = Make(horizontal: true, outer.Content);
+        inner.Node.Box(0, 0, 200, 300);
+        var button = inner.Content!.Add("button").Box(0, 100, 200, 100);
+        button.Add<Image>();
+        var clicks = 0;
+        button.Add<Button>().Clicked += () => clicks++;
+        _input.Drag(button, new(0, 60), 0.5);
+        Assert.True(At(outer) > 40 && At(inner, true) == 0);
+        outer.NormalisedPosition = new(0, 1);
+        _input.Drag(button, new(-60, 0), 0.5);
+        Assert.True(At(outer) == 0 && At(inner, true) > 40);
+        Assert.Equal(0, clicks);
+    }
+}
