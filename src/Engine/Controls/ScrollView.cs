@@ -158,7 +158,7 @@ public class ScrollView : Component, IDraggable, IWheelTarget
     {
         IsDragging = true;
         _grip = (Viewport ?? Node).ToLocal(touch.Position);
-        _gripPlace = Content!.AnchoredPosition;
+        _gripPlace = _placed = Content!.AnchoredPosition;
         Stop();
         DragBegan.Raise(touch);
     }

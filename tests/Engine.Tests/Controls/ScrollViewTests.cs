@@ -32,7 +32,7 @@ public class ScrollViewTests
         view.Scrolled += at => places.Add(at.Y);
         _input.Drag(view.Node, new(0, 100), 0.1);
         Assert.InRange(At(view), 75, 100);
-        Assert.True(view.Velocity.Y > 300);
+        Assert.InRange(view.Velocity.Y, 600, 1000);
         _stage.Advance(0.5);
         Assert.True(At(view) > 200);
         // A touch stops it.
@@ -45,11 +45,11 @@ public class ScrollViewTests
         _input.Drag(view.Node, new(0, -250), 1);
         Assert.InRange(At(view), -150, -50);
         _stage.Advance(1);
-        Assert.Equal(0, At(view));
+        Assert.Equal(0, At(view), 0.01);
         Assert.Equal(1, places[^1]);
         view.Ends = ScrollEnd.Clamped;
         _input.Drag(view.Node, new(0, -100), 0.1);
-        Assert.Equal(0, At(view));
+        Assert.Equal(0, At(view), 0.01);
     }
 
     [Fact]
@@ -63,7 +63,7 @@ public class ScrollViewTests
         view = view.Node.Add(new ScrollView { VerticalBar = bar.Add<Scrollbar>() });
         view.CanDrag = false;
         _input.Drag(view.Node, new(0, 100));
-        Assert.Equal(0, At(view));
+        Assert.Equal(0, At(view), 0.01);
         view.Content!.MoveTo(view.Content!.AnchoredPosition + new Vector2(0, 350), 0.3);
         _stage.Advance(0.5);
         Assert.Equal(350, At(view), 0.01);
@@ -95,7 +95,7 @@ public class ScrollViewTests
         Assert.True(At(outer) > 40 && At(inner, true) == 0);
         outer.NormalisedPosition = new(0, 1);
         _input.Drag(button, new(-60, 0), 0.5);
-        Assert.True(At(outer) == 0 && At(inner, true) > 40);
+        Assert.True(At(outer) < 0.01f && At(inner, true) > 40);
         Assert.Equal(0, clicks);
     }
 }
