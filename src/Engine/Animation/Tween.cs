@@ -35,6 +35,8 @@ public static class Tween
 sealed class Tween<T>(Func<T>? get, T from, T to, double seconds, Action<T> set, ActionCurve ease, double delay,
     Action? begin, Action? end, ILife? owner) : Motion(seconds, delay, end, owner) where T : struct
 {
+    readonly Func<T, T, float, T> _between = Blend<T>.Between
+        ?? throw new NotSupportedException($"{typeof(T).Name} can't be moved step by step");
     T _from = from;
 
     private protected override void Begin()
@@ -44,5 +46,5 @@ sealed class Tween<T>(Func<T>? get, T from, T to, double seconds, Action<T> set,
     }
 
     private protected override void Show(float part) =>
-        set(part == 1 ? to : Blend<T>.Between(_from, to, ease.At(part)));
+        set(part == 1 ? to : _between(_from, to, ease.At(part)));
 }
