@@ -157,7 +157,7 @@ public sealed class Animator : Component
     {
         if (_pending is not { } clip) return;
         _pending = _waiting = null;
-        if (clip == _clip && clip.Loops) return;
+        if (clip.Loops && clip.Name == _clip?.Name) return;
         if (clip.Waits && _clip is { Loops: false } && !Over && Stage.Clock.Frame != _born) _waiting = clip;
         else Start(clip);
     }

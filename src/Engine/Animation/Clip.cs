@@ -71,12 +71,13 @@ public sealed class ClipSet
         if (clip.Name.Contains('*')) _families.Add(clip);
     }
 
-    /// <summary>By name, or the longest family such as "award*" that it belongs to.</summary>
+    /// <summary>By name, or the longest family such as "award*" that it belongs to. "award-1" means none and belongs to none.</summary>
     internal Clip? Find(string trigger)
     {
         if (_clips.TryGetValue(trigger, out var clip)) return clip;
         foreach (var family in _families)
-            if (family.Name.Length > (clip?.Name.Length ?? 0) && ClipTargets.Matches(trigger, family.Name)) clip = family;
-        return clip;
+            if (family.Name.Length > (clip?.Name.Length ?? 0) && ClipTargets.Matches(trigger, family.Name)
+                && trigger[family.Name.IndexOf('*')..] is not ['-', >= '0' and <= '9', ..]) clip = family;
+        return clip?.As(trigger);
     }
 }
