@@ -9,10 +9,10 @@ namespace Engine.Graphics;
 sealed class GlyphField
 {
     /// <summary>Distances are told apart this far outside and inside the outline.</summary>
-    public const float Outside = 0.27f, Inside = 0.05f, Range = Outside + Inside;
+    public const float Outside = 0.15f, Inside = 0.05f, Range = Outside + Inside;
 
     /// <summary>Pixels of the field for the letters' square.</summary>
-    public const int Fineness = 80;
+    public const int Fineness = 88;
 
     GlyphField(Area ink, Area box, int width, int height, uint[] pixels) =>
         (Ink, Box, Width, Height, Pixels) = (ink, box, width, height, pixels);
@@ -43,14 +43,22 @@ sealed class GlyphField
         Array.Fill(squares, float.MaxValue);
         var turns = new int[width * height];
         var origin = new Vector2(left, bottom);
+        var pieces = new List<(Vector2 A, Vector2 B)>();
         foreach (var line in outline)
             for (var i = 0; i < line.Count; i++)
+                if (line[i] != line[(i + 1) % line.Count])
+                    pieces.Add((line[i] * Fineness - origin, line[(i + 1) % line.Count] * Fineness - origin));
+        foreach (var (a, b) in pieces)
+        {
+            Turn(turns, width, height, a, b);
+            // Parts of a letter may overlap: what runs inside another part is no edge. Long pieces are judged bit by bit.
+            var bits = outline.Count == 1 ? 1 : (int)MathF.Ceiling((b - a).Length() / 3);
+            for (var i = 0; i < bits; i++)
             {
-                Vector2 a = line[i] * Fineness - origin, b = line[(i + 1) % line.Count] * Fineness - origin;
-                if (a == b) continue;
-                Near(squares, width, height, a, b);
-                Turn(turns, width, height, a, b);
+                Vector2 from = Vector2.Lerp(a, b, i / (float)bits), to = Vector2.Lerp(a, b, (i + 1f) / bits);
+                if (outline.Count == 1 || IsEdge(pieces, from, to)) Near(squares, width, height, from, to);
             }
+        }
         var pixels = new uint[width * height];
         for (var y = 0; y < height; y++)
         {
@@ -65,6 +73,48 @@ sealed class GlyphField
             }
         }
         return new(new(low, high - low), new(origin / Fineness, new Vector2(width, height) / Fineness), width, height, pixels);
+    }
+
+    static bool IsEdge(List<(Vector2 A, Vector2 B)> pieces, Vector2 from, Vector2 to)
+    {
+        var across = Vector2.Normalize(new(to.Y - from.Y, from.X - to.X)) * 0.05f;
+        var middle = (from + to) / 2;
+        return IsInside(pieces, middle + across) != IsInside(pieces, middle - across);
+    }
+
+    static bool IsInside(List<(Vector2 A, Vector2 B)> pieces, Vector2 at)
+    {
+        var winding = 0;
+        foreach (var (a, b) in pieces)
+        {
+            if (a.Y <= at.Y == b.Y <= at.Y) continue;
+            if (a.X + (b.X - a.X) * (at.Y - a.Y) / (b.Y - a.Y) < at.X) winding += a.Y < b.Y ? 1 : -1;
+        }
+        return winding != 0;
+    }
+
+    /// <summary>
+    /// The glyph with an outline, blurred, as a small white picture that reaches <paramref name="margin"/> beyond the ink.
+    /// </summary>
+    public PixelMap Glow(float outside, float blur, out float margin)
+    {
+        // Blurred shapes need few pixels: some three for the width of the blur.
+        var fine = MathF.Min(Fineness, 3 / blur);
+        margin = outside + blur * 2.6f;
+        int width = (int)MathF.Ceiling((Ink.Width + 2 * margin) * fine), height = (int)MathF.Ceiling((Ink.Height + 2 * margin) * fine);
+        var shape = new float[width * height];
+        for (var y = 0; y < height; y++)
+            for (var x = 0; x < width; x++)
+            {
+                var at = new Vector2(Ink.Left - margin + (x + 0.5f) / width * (Ink.Width + 2 * margin),
+                    Ink.Top + margin - (y + 0.5f) / height * (Ink.Height + 2 * margin));
+                int column = (int)((at.X - Box.Left) * Fineness), row = (int)((Box.Top - at.Y) * Fineness);
+                if (column < 0 || row < 0 || column >= Width || row >= Height) continue;
+                var value = (Pixels[row * Width + column] >> 24) / 255f;
+                shape[y * width + x] = Math.Clamp((value - Edge(outside)) * Range * fine + 0.5f, 0, 1);
+            }
+        PixelMap.Soften(shape, width, height, blur * fine);
+        return new(width, height, [.. shape.Select(s => Ramp.Pack(new(s)))]);
     }
 
     /// <summary>Brings the squared distances around one piece of the outline up to date.</summary>

@@ -53,9 +53,6 @@ public static class Effects
 
     /// <summary>Only the picture's shape counts; the colour is the vertex's own.</summary>
     public const uint Flat = 0x00FF0000;
-
-    /// <summary>The cover of a distance field rises softly, as light does.</summary>
-    public const uint Soft = 0xFF000000;
 }
 
 /// <summary>Draws nothing: for a game that runs without a window.</summary>

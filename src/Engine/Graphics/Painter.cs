@@ -209,7 +209,7 @@ public sealed partial class Painter
         vertices.CopyTo(own);
         var scale = PixelScale;
         for (var i = 0; i < own.Length; i++)
-            if ((own[i].Effect & Effects.Soft) == 0) own[i].Sharp *= scale;
+            own[i].Sharp *= scale;
         var (tint, plain) = (_tint, _plain);
         if (colour != Colour.White) (_tint, _plain) = (tint * colour, false);
         Finish(own.Length);

@@ -40,14 +40,7 @@ sealed record PixelMap(int Width, int Height, uint[] Pixels)
         var shade = new float[width * height];
         for (var y = 0; y < Height; y++)
             for (var x = 0; x < Width; x++) shade[(y + margin + drop) * width + x + margin] = (Pixels[y * Width + x] >> 24) / 255f;
-        // Three plain means in a row come close to a bell curve.
-        var radius = Math.Max(1, (int)MathF.Round(blur));
-        var swap = new float[shade.Length];
-        for (var pass = 0; pass < 3; pass++)
-        {
-            Mean(shade, swap, width, height, 1, width, radius);
-            Mean(swap, shade, height, width, width, 1, radius);
-        }
+        Soften(shade, width, height, blur);
         var pixels = new uint[shade.Length];
         var paint = new Vector4(colour.R, colour.G, colour.B, 1) * colour.A;
         for (var i = 0; i < pixels.Length; i++)
@@ -63,6 +56,19 @@ sealed record PixelMap(int Width, int Height, uint[] Pixels)
                     below = Sum(above, below, rest, 0) | Sum(above, below, rest, 8) | Sum(above, below, rest, 16) | Sum(above, below, rest, 24);
             }
         return new(width, height, pixels);
+    }
+
+    /// <summary>Blurs by a bell curve of this standard deviation in pixels.</summary>
+    public static void Soften(float[] shade, int width, int height, float blur)
+    {
+        // Three plain means in a row come close to it.
+        var radius = Math.Max(1, (int)MathF.Round((MathF.Sqrt(4 * blur * blur + 1) - 1) / 2));
+        var swap = new float[shade.Length];
+        for (var pass = 0; pass < 3; pass++)
+        {
+            Mean(shade, swap, width, height, 1, width, radius);
+            Mean(swap, shade, height, width, width, 1, radius);
+        }
     }
 
     static uint Sum(uint above, uint below, uint rest, int shift) =>

@@ -98,7 +98,6 @@ public sealed class PixelTarget(int width, int height) : IDrawTarget
         if ((effect & Effects.Field) != 0)
         {
             var cover = Math.Clamp((texel.W - vertex.Edge) * vertex.Sharp + 0.5f, 0, 1);
-            if ((effect & Effects.Soft) != 0) cover *= cover * (3 - 2 * cover);
             texel = new(cover);
         }
         if ((effect & Effects.Flat) != 0) texel = new(texel.W);

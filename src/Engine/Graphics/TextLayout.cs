@@ -174,6 +174,8 @@ public sealed class TextLayout
         {
             var (fontBefore, glyphBefore) = Find(before);
             if (fontBefore == font) advance += font.Font.Kerning(glyphBefore, glyph);
+            // Words in capitals breathe a little.
+            if (font == Fonts.Title && !IsFixed(item) && !IsFixed(before)) advance += 0.01f;
         }
         return advance * item.Size;
     }

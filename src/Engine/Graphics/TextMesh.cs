@@ -31,29 +31,27 @@ sealed class TextMesh
         for (var layer = 0; layer < 5; layer++)
             foreach (var placed in layout.Glyphs)
                 if (placed.Item.Picture == null && glyphs.Get(placed.Font, placed.Glyph) is var (field, slot))
-                    Add(layer, placed, field, slot, palette);
+                    Add(layer, placed, field, slot, palette, glyphs);
         Version = glyphs.Version;
     }
 
-    void Add(int layer, in TextLayout.Placed placed, GlyphField field, Slot slot, Palette palette)
+    void Add(int layer, in TextLayout.Placed placed, GlyphField field, Slot slot, Palette palette, GlyphCache glyphs)
     {
         var style = placed.Item.Style;
         float size = placed.Item.Size, outline = style.Outline.Width, all = outline + style.Outline2.Width;
         switch (layer)
         {
             case 0 when style.Glow.Width > 0:
-                // Fades from well under the outline to nothing at the glow's end.
-                var reach = MathF.Min(style.Glow.Width, GlyphField.Outside - all);
-                Layer(placed, field, slot, all, 0, style.Glow.Paint.In(palette), reach);
+                Glow(placed, glyphs, all, style.Glow.Width * 0.65f, style.Glow.Paint.In(palette).Packed);
                 break;
             case 1 when style.Shadow.Drop > 0:
-                Layer(placed, field, slot, all, style.Shadow.Drop * size, style.Shadow.Paint.In(palette), 0);
+                Layer(placed, field, slot, all, style.Shadow.Drop * size, style.Shadow.Paint.In(palette));
                 break;
             case 2 when style.Outline2.Width > 0:
-                Layer(placed, field, slot, all, 0, style.Outline2.Paint.In(palette), 0);
+                Layer(placed, field, slot, all, 0, style.Outline2.Paint.In(palette));
                 break;
             case 3 when outline > 0:
-                Layer(placed, field, slot, outline, 0, style.Outline.Paint.In(palette), 0);
+                Layer(placed, field, slot, outline, 0, style.Outline.Paint.In(palette));
                 break;
             case 4:
                 Fill(placed, field, slot, palette);
@@ -61,17 +59,29 @@ sealed class TextMesh
         }
     }
 
-    void Layer(in TextLayout.Placed placed, GlyphField field, Slot slot, float outside, float drop, Colour colour, float soft)
+    void Layer(in TextLayout.Placed placed, GlyphField field, Slot slot, float outside, float drop, Colour colour)
     {
         var size = placed.Item.Size;
         var packed = colour.Packed;
-        var quad = new Quad(placed, field, slot, outside + soft + 1.5f / size, drop)
+        var quad = new Quad(placed, field, slot, outside + 1.5f / size, drop)
         {
-            Effect = soft > 0 ? Effects.Field | Effects.Soft : Effects.Field,
-            Edge = GlyphField.Edge(outside),
-            Sharp = soft > 0 ? GlyphField.Range / (2 * soft) : GlyphField.Range * size,
+            Effect = Effects.Field, Edge = GlyphField.Edge(outside), Sharp = GlyphField.Range * size,
         };
         Emit(slot.Page, quad, quad.Box.Top, quad.Box.Bottom, packed, packed);
+    }
+
+    void Glow(in TextLayout.Placed placed, GlyphCache glyphs, float outside, float blur, uint colour)
+    {
+        if (glyphs.Glow(placed.Font, placed.Glyph, outside, blur) is not var (box, slot)) return;
+        var size = placed.Item.Size;
+        Open(slot.Page);
+        float left = placed.X + box.Left * size, right = placed.X + box.Right * size, top = placed.Y + box.Top * size,
+            bottom = placed.Y + box.Bottom * size;
+        Vector2 from = slot.Uv, to = from + slot.UvSize;
+        _vertices.Add(new() { Position = new(left, top), Uv = from, Colour = colour });
+        _vertices.Add(new() { Position = new(right, top), Uv = new(to.X, from.Y), Colour = colour });
+        _vertices.Add(new() { Position = new(right, bottom), Uv = to, Colour = colour });
+        _vertices.Add(new() { Position = new(left, bottom), Uv = new(from.X, to.Y), Colour = colour });
     }
 
     /// <summary>The gradient runs from the capitals' top to the base line; the glyph is cut at each of its stops.</summary>
@@ -135,12 +145,18 @@ sealed class TextMesh
 
     void Emit(int page, in Quad quad, float top, float bottom, uint above, uint below)
     {
-        if (_batches.Count == 0 || _batches[^1].Page != page) _batches.Add(new(page, _vertices.Count / 4, 0));
-        _batches[^1] = _batches[^1] with { Count = _batches[^1].Count + 1 };
+        Open(page);
         _vertices.Add(quad.Corner(quad.Box.Left, top, above));
         _vertices.Add(quad.Corner(quad.Box.Right, top, above));
         _vertices.Add(quad.Corner(quad.Box.Right, bottom, below));
         _vertices.Add(quad.Corner(quad.Box.Left, bottom, below));
+    }
+
+    /// <summary>Counts one more quad on this page.</summary>
+    void Open(int page)
+    {
+        if (_batches.Count == 0 || _batches[^1].Page != page) _batches.Add(new(page, _vertices.Count / 4, 0));
+        _batches[^1] = _batches[^1] with { Count = _batches[^1].Count + 1 };
     }
 
     public void Draw(Painter painter, Colour colour)
@@ -155,6 +171,8 @@ sealed class GlyphCache(Atlas atlas)
 {
     readonly Dictionary<(FontFace, int), (GlyphField Field, Slot Slot)?> _known = [];
 
+    readonly Dictionary<(FontFace, int, float, float), (Area Box, Slot Slot)> _glows = [];
+
     public int Version => atlas.Version;
 
     public (GlyphField Field, Slot Slot)? Get(FontFace font, int glyph)
@@ -163,5 +181,14 @@ sealed class GlyphCache(Atlas atlas)
         return _known[(font, glyph)] = font.Field(glyph) is { } field
             ? (field, atlas.Add(field.Width, field.Height, field.Pixels))
             : null;
+    }
+
+    /// <summary>A glyph's blurred shape, and the rectangle that it covers for letters of size 1.</summary>
+    public (Area Box, Slot Slot)? Glow(FontFace font, int glyph, float outside, float blur)
+    {
+        if (_glows.TryGetValue((font, glyph, outside, blur), out var known) && known.Slot.Alive) return known;
+        if (font.Field(glyph) is not { } field) return null;
+        var map = field.Glow(outside, blur, out var margin);
+        return _glows[(font, glyph, outside, blur)] = (field.Ink.Grow(margin), atlas.Add(map.Width, map.Height, map.Pixels));
     }
 }
