@@ -7,10 +7,18 @@ namespace Server;
 /// The readable text files behind the server. Under "config" a file is the section of its name and a folder a section
 /// of its files, in alphabetical order; under "rules" lies what only the server knows.
 /// </summary>
-public sealed class Content(string folder)
+public sealed class Content
 {
-    private readonly Dict config = ReadFolder(Path.Combine(folder, "config"));
+    private readonly string folder;
+    private readonly Dict config;
     private readonly ConcurrentDictionary<string, Dict> rules = new();
+
+    public Content(string folder, Machines machines)
+    {
+        this.folder = folder;
+        config = ReadFolder(Path.Combine(folder, "config"));
+        machines.AddTo(config);
+    }
 
     /// <summary>A section as it is written; don't change it.</summary>
     public Dict Section(string name) => DictionaryUtil.GetDictionaryValue(config, name) ?? [];
@@ -33,7 +41,7 @@ public sealed class Content(string folder)
         return tree;
     }
 
-    private static object? ReadFile(string path)
+    internal static object? ReadFile(string path)
     {
         try
         {

@@ -81,8 +81,8 @@ public sealed class LocalServer(ServerOptions options) : IDisposable
         });
         var app = builder.Build();
         var requests = new RequestEndpoint(served, path => Faults?.Invoke(path) ?? Fault.None);
-        var files = new FileEndpoint(options.ResourceFolder);
-        app.Run(context => files.Serves(context.Request) ? files.Answer(context) : requests.Answer(context));
+        var files = new FileEndpoint(served.Resources);
+        app.Run(context => FileEndpoint.Serves(context.Request) ? files.Answer(context) : requests.Answer(context));
         return app;
     }
 }

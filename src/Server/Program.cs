@@ -19,12 +19,14 @@ for (var i = 0; i < args.Length; i += 2)
 }
 
 var content = asked["--content"];
+var settings = Json.ParseDict(File.ReadAllText(Path.Combine(content, "settings.json")));
 using var server = new LocalServer(new ServerOptions
 {
     DataFolder = asked["--data"],
     ContentFolder = Path.Combine(content, "server"),
     ResourceFolder = Path.Combine(content, "packed", "Res"),
-    Md5Key = DictionaryUtil.GetDictStringByKey(Json.ParseDict(File.ReadAllText(Path.Combine(content, "settings.json"))), "MD5Key"),
+    Md5Key = DictionaryUtil.GetDictStringByKey(settings, "MD5Key"),
+    SKey = DictionaryUtil.GetDictStringByKey(settings, "SKey"),
     Port = int.Parse(asked["--port"], CultureInfo.InvariantCulture),
     PushPort = int.Parse(asked["--push-port"], CultureInfo.InvariantCulture),
     Log = line => Console.WriteLine($"{DateTime.Now:HH:mm:ss} {line}"),

@@ -13,11 +13,21 @@ public sealed record ServerOptions
     /// <summary>Holds "config" (the tree that every client gets) and "rules" (what only the server knows).</summary>
     public required string ContentFolder { get; init; }
 
+    /// <summary>The machines; those beside <see cref="ContentFolder"/> when nothing else is said.</summary>
+    public string MachineFolder
+    {
+        get => field ?? Path.Combine(Path.GetDirectoryName(Path.GetFullPath(ContentFolder))!, "machines");
+        init;
+    }
+
     /// <summary>Files that clients may download; none when empty.</summary>
     public string ResourceFolder { get; init; } = "";
 
     /// <summary>The shared secret of the envelope.</summary>
     public required string Md5Key { get; init; }
+
+    /// <summary>Key of enciphered files; without it no machine files are served.</summary>
+    public string SKey { get; init; } = "";
 
     /// <summary>0 takes any free port.</summary>
     public int Port { get; init; }

@@ -14,7 +14,9 @@ public sealed class World : IDisposable
         Log = options.Log;
         Envelope = new Envelope(options.Md5Key);
         Random = options.Seed is { } seed ? new Random(seed) : new Random();
-        Content = new Content(options.ContentFolder);
+        var machines = new Machines(options.MachineFolder);
+        Content = new Content(options.ContentFolder, machines);
+        Resources = new Resources(options.ResourceFolder, machines, options.SKey);
         Levels = new Levels(Content.Rules("levels"));
         Vip = new VipLevels(Content.Section("VIP"));
         Products = new Products(Content.Section("Payment"), DictionaryUtil.GetFloatByKey(Content.Section("ShopFactor"), "Value"));
@@ -23,6 +25,7 @@ public sealed class World : IDisposable
     }
 
     public Content Content { get; }
+    public Resources Resources { get; }
     public Levels Levels { get; }
     public VipLevels Vip { get; }
     public Products Products { get; }

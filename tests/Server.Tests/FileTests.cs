@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Http.Headers;
+using Game.Core;
 
 namespace Server.Tests;
 
@@ -27,5 +28,48 @@ public class FileTests
         }
         foreach (var path in new[] { "none.txt", "Machines", "%2e%2e/secret.txt", "..%2fsecret.txt", "Machines/%2e%2e/%2e%2e/secret.txt" })
             Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync(path)).StatusCode);
+    }
+
+    [Fact]
+    public void A_described_machine_is_listed_configured_and_served_enciphered()
+    {
+        var folder = Directory.CreateTempSubdirectory("machines-").FullName;
+        try
+        {
+            const string key = "0123456789abcdef";
+            Directory.CreateDirectory(Path.Combine(folder, "made"));
+            File.WriteAllText(Path.Combine(folder, "lines.json"), """{ "Lines1": ["1,1,1"] }""");
+            File.WriteAllText(Path.Combine(folder, "red-fox.json"), """{ "name": "RedFox", "jackpots": [{ "baseBet": 5 }] }""");
+            File.WriteAllText(Path.Combine(folder, "made", "red-fox.json"), """{ "Reels": 3 }""");
+            var machines = new Machines(folder);
+
+            var config = new Dict { ["SlotOrder"] = new List<object?> { "BlueOwl" }, ["SlotInfo"] = new Dict { ["RedFox"] = new Dict { ["Tag"] = "new" } } };
+            machines.AddTo(config);
+            Assert.Equal(["BlueOwl", "RedFox"], DictionaryUtil.GetListValue(config, "SlotOrder")!);
+            Assert.Equal("new", DictionaryUtil.GetStringValue(config, "", "SlotInfo", "RedFox", "Tag"));
+            Assert.Single(DictionaryUtil.GetListValue(config, "Jackpot", "RedFox")!);
+            Assert.Single(DictionaryUtil.GetListValue(config, "LineTables", "Lines1")!);
+
+            var resources = new Resources("", machines, key);
+            var file = Read(resources, "Machines/redfox");
+            Assert.Equal(3, DictionaryUtil.GetIntByKey(Open(file, key), "Reels"));
+            var list = Open(Read(resources, Resources.ListName), key);
+            Assert.True(DictionaryUtil.GetIntByKey(list, "version") > 1);
+            Assert.Equal(DESUtil.GetMD5(file), DictionaryUtil.GetStringValue(list, "", "versionDict", "Machines/redfox", "m"));
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+
+        static byte[] Read(Resources resources, string name)
+        {
+            using var stream = resources.Open(name)!;
+            using var copy = new MemoryStream();
+            stream.CopyTo(copy);
+            return copy.ToArray();
+        }
+
+        static Dict Open(byte[] file, string key) => (Dict)Json.Parse(DESUtil.Decrypt(file, key))!;
     }
 }

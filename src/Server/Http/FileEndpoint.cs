@@ -4,13 +4,11 @@ using Microsoft.AspNetCore.Http;
 namespace Server.Http;
 
 /// <summary>Files for download under "files/Res/": whole, their length alone, or from a byte on, so that a broken download can go on.</summary>
-internal sealed class FileEndpoint(string folder)
+internal sealed class FileEndpoint(Resources resources)
 {
     public const string Prefix = "/files/Res/";
 
-    private readonly string root = folder == "" ? "" : Path.GetFullPath(folder) + Path.DirectorySeparatorChar;
-
-    public bool Serves(HttpRequest request) => request.Path.StartsWithSegments(Prefix.TrimEnd('/'), StringComparison.Ordinal);
+    public static bool Serves(HttpRequest request) => request.Path.Value!.StartsWith(Prefix, StringComparison.Ordinal);
 
     public async Task Answer(HttpContext context)
     {
@@ -22,7 +20,7 @@ internal sealed class FileEndpoint(string folder)
             return;
         }
 
-        var file = Find(request.Path.Value!);
+        await using var file = resources.Open(request.Path.Value![Prefix.Length..]);
         if (file == null)
         {
             response.StatusCode = StatusCodes.Status404NotFound;
@@ -45,16 +43,9 @@ internal sealed class FileEndpoint(string folder)
             response.StatusCode = StatusCodes.Status206PartialContent;
             response.Headers.ContentRange = $"bytes {first}-{file.Length - 1}/{file.Length}";
         }
-        if (!head && response.ContentLength > 0) await response.SendFileAsync(file.FullName, first, null, context.RequestAborted);
-    }
-
-    /// <summary>Only files inside the folder exist, whatever the path says.</summary>
-    private FileInfo? Find(string path)
-    {
-        if (root == "" || path.Length <= Prefix.Length || path.Contains('\0')) return null;
-        var full = Path.GetFullPath(Path.Combine(root, path[Prefix.Length..]));
-        var file = new FileInfo(full);
-        return full.StartsWith(root, StringComparison.Ordinal) && file.Exists ? file : null;
+        if (head) return;
+        file.Position = first;
+        await file.CopyToAsync(response.Body, context.RequestAborted);
     }
 
     /// <summary>Clients ask for the rest of a file ("bytes=40-"); every other range gives the whole file.</summary>
