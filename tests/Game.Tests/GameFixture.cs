@@ -6,24 +6,36 @@ using Game.Platform;
 namespace Game.Tests;
 
 /// <summary>
-/// A stage without files, with the configuration that a test gives it. In its texts ' stands for a double quote, ` for one
+/// A stage without files or a server, with the configuration that a test gives it. In its texts ' stands for a double quote, ` for one
 /// within a text, and @Name for the entry of an event that shows the dialog Name.
 /// </summary>
 public abstract partial class GameFixture : IDisposable
 {
+    static readonly string Folder = Settings();
+
     protected readonly Stage Stage = new(seed: 1);
     protected readonly List<string> Errors = [];
 
     protected GameFixture()
     {
         Stage.OnError = (e, _) => Errors.Add(e.Message);
-        Stage.SetService(new Device { ContentPath = Path.Combine(Path.GetTempPath(), "none") });
+        Stage.SetService(new Device { ContentPath = Folder });
     }
 
     public void Dispose()
     {
         Stage.Dispose();
         GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Keys for the store and for requests, whose server doesn't exist.</summary>
+    static string Settings()
+    {
+        var folder = Directory.CreateTempSubdirectory("game-tests").FullName;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
+        var settings = new Dict { ["Url"] = "http://127.0.0.1:9/", ["MD5Key"] = "key", ["StoreKey"] = new string('k', 32) };
+        File.WriteAllText(Path.Combine(folder, "settings.json"), settings.ToString());
+        return folder;
     }
 
     protected static string Text(string text) =>

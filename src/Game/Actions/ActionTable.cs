@@ -18,6 +18,9 @@ public static class ActionTable
         Add("ManualQMAction", static (para, log) => new ManualQMAction(para, log));
         Add("EventAction", static (para, log) => new EventAction(para, log));
         Add("AddAmount", static (para, log) => new AddAmount(para, log));
+        Add("AddCoin", static (para, log) => new AddCoin(para, log));
+        Add("AddGem", static (para, log) => new AddGem(para, log));
+        Add("AddRewards", static (para, log) => new AddRewards(para, log));
         Add("OpenDialog", static (para, log) => new OpenDialog(para, log));
         Add("OpenFakeDialog", static (para, log) => new OpenFakeDialog(para, log));
         Add("OpenFakeMessageDialog", static (para, log) => new OpenFakeMessageDialog(para, log));

@@ -11,11 +11,14 @@ public sealed partial class EventManager
 
     /// <summary>Ids of all server events so far, and of those that were pushed.</summary>
     readonly HashSet<string> handledServerEvents = [], keepliveHandleServerEvents = [];
-    readonly Stage _stage = Stage.Current;
     int eventStr;
+
+    /// <summary>Server events whose money the player has, while the server still has to take them away.</summary>
+    readonly HashSet<string> _credited = [];
 
     void ForgetServerEvents()
     {
+        _credited.Clear();
         mServerEventsDict.Clear();
         handledServerEvents.Clear();
         keepliveHandleServerEvents.Clear();
@@ -42,18 +45,20 @@ public sealed partial class EventManager
 
     /// <summary>Takes in a reply's rewards, then runs the handling of the reply, with the rewards behind it if it names an enter point.</summary>
     /// <param name="atOnce">Events marked so run now instead of waiting for an enter point.</param>
-    public void OnRespondRewardInfo(Dict? userData, bool atOnce, WebRequestQMEvent? request)
+    public void OnRespondRewardInfo(Dict? userData, bool atOnce, IRequestEvent? request)
     {
+        var queued = request as WebRequestQMEvent;
+        var point = queued?.triggerPoint ?? "";
         var rewards = EntryList(DictionaryUtil.GetObject(userData, "reward"));
         foreach (var entry in rewards?.OfType<Dict>() ?? [])
         {
             Safely.Call(() =>
             {
                 var made = CreateQMEvent(entry, atOnce);
-                if (request is { triggerPoint: not "" }) made.triggerPoint += "," + request.triggerPoint;
+                if (point != "") made.triggerPoint += "," + point;
             }, "reward");
         }
-        if (request is { triggerPoint: not "" }) DoEvent(request.triggerPoint, false, request, request.eventGroupEndCallBack);
+        if (point != "") DoEvent(point, false, queued, queued!.eventGroupEndCallBack);
         else request?.doAction();
         if (rewards != null) Stage.Current.Bus.Send(UpdateInboxMsg);
     }
@@ -131,15 +136,19 @@ public sealed partial class EventManager
         return entry;
     }
 
-    /// <summary>Events that the server pushes. Comes on the receiver's thread.</summary>
-    public void OnMessageReceive(Dict data) => _stage.Post(() =>
+    public void OnConnected() { }
+
+    public void OnDisconnected() { }
+
+    /// <summary>Events that the server pushes.</summary>
+    public void OnMessageReceive(Dict data)
     {
         if (Ended || DictionaryUtil.GetObject(data, "events") is not string text || EntryList(text) is not { } entries) return;
         var now = new QMEventGroup();
         foreach (var entry in entries.OfType<Dict>()) Safely.Call(() => Push(entry, now), "events");
         now.doAction();
         Stage.Current.Bus.Send(UpdateInboxMsg);
-    });
+    }
 
     void Push(Dict entry, QMEventGroup now)
     {
@@ -157,7 +166,7 @@ public sealed partial class EventManager
     }
 
     /// <summary>Has the server drop an entry that can't be read.</summary>
-    internal static void DropBroken(string eventID) { }
+    internal static void DropBroken(string eventID) => new UpdateReward(eventID, "Remove", [], "", null).Send();
 
     /// <summary>Takes a server event away for good, unless it is a repeatable one.</summary>
     public void RemoveServerEventByID(string? eventID)
@@ -165,8 +174,16 @@ public sealed partial class EventManager
         if (string.IsNullOrEmpty(eventID) || !mServerEventsDict.TryGetValue(eventID, out var known) || known.IsMoreTriiggerEvent()) return;
         Stage.Current.Bus.Send(RemoveServerEventMsg, eventID);
         mServerEventsDict.Remove(eventID);
+        _credited.Remove(eventID);
         Stage.Current.Bus.Send(UpdateInboxMsg);
     }
+
+    /// <summary>
+    /// Asked before a credit. A server event can run again before the reply to its credit takes it away, so only the first
+    /// one counts; repeatable events are free to come again.
+    /// </summary>
+    public bool TakeCredit(string eventID) =>
+        !mServerEventsDict.TryGetValue(eventID, out var known) || known.IsMoreTriiggerEvent() || _credited.Add(eventID);
 
     /// <summary>Takes away what a reply says is used up.</summary>
     public void RemoveServerEventByID(Dict? userData)

@@ -6,7 +6,7 @@ namespace Game.Actions;
 /// All events of the game: the configured ones by enter point, and those that the server or a feature has given, by id.
 /// Running an enter point puts the fitting ones into one queue.
 /// </summary>
-public sealed partial class EventManager : Manager
+public sealed partial class EventManager : Manager, KeepAliveHandler
 {
     /// <summary>Highest priority first within each enter point.</summary>
     readonly Dictionary<string, SelectManager<QMEvent>> eventSelects = [];

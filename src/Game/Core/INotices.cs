@@ -5,8 +5,8 @@ public interface INotices
 {
     static INotices Current => Stage.Current.Service<INotices>(static () => new None());
 
-    /// <summary>The network fails; the dialog may try the request again with <see cref="BaseRequest.OOPSReTryRequest"/>.</summary>
-    void OpenNetworkError(BaseRequest request);
+    /// <summary>The network fails; the dialog may try the request again with <see cref="BaseRequest.OOPSReTryRequest"/>. Null leaves nothing to try.</summary>
+    void OpenNetworkError(BaseRequest? request);
 
     /// <param name="seconds">For how long it shows at most.</param>
     void OpenWaiting(float seconds, bool closesItself);
@@ -24,7 +24,7 @@ public interface INotices
 
     sealed class None : INotices
     {
-        public void OpenNetworkError(BaseRequest request) { }
+        public void OpenNetworkError(BaseRequest? request) { }
         public void OpenWaiting(float seconds, bool closesItself) { }
         public void CloseWaiting() { }
         public void OpenNotice(Dict notice) { }

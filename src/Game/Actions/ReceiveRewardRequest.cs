@@ -1,0 +1,41 @@
+namespace Game.Actions;
+
+/// <summary>
+/// The one call by which live events claim what the server decides: rolls, picks, boxes, prizes. "receiveType" names the
+/// feature, "subType" what it wants.
+/// </summary>
+public sealed class ReceiveRewardRequest : BaseWebRequest
+{
+    /// <summary>
+    /// Who takes the reply before the caller does: 1 activity records, 2 buffs, 3 daily missions, 4 the clan, 5 the travel
+    /// board, 6 welcome home.
+    /// </summary>
+    public static readonly HookTable<Dict> Received = new("receive reward");
+
+    /// <summary>Who takes it after the caller: 1 the mission pass.</summary>
+    public static readonly HookTable<Dict> Told = new("reward received");
+
+    /// <param name="webRequest">Takes the reply, and false when the server refused or didn't answer.</param>
+    public ReceiveRewardRequest(Dict? paraDict, IRequestEvent? webRequest) :
+        base(QMConfig.getAccountURL() + "receiveReward", new Dict(paraDict ?? []), new ReceiveRewardResponse()) => SetRequestCallBack(webRequest);
+
+    public sealed class ReceiveRewardResponse : CallbackResponse
+    {
+        public override void OnSuccessed(BaseRequest request)
+        {
+            if (userData?.ContainsKey("ErrorMsg") == true)
+            {
+                // The server answered and refused: another try would get the same answer.
+                IsResponseSuccess = true;
+                CloudReport.LogCodeException(DictionaryUtil.GetDictStringByKey(userData, "ErrorMsg"));
+                INotices.Current.OpenNetworkError(null);
+                request.DoRequestCallBack(userData, false);
+                return;
+            }
+            AccountManager.Instance.TakePlayer(userData, PlayContext.Current.UnpaidCoins);
+            Received.Run(userData ?? []);
+            base.OnSuccessed(request);
+            Told.Run(userData ?? []);
+        }
+    }
+}
