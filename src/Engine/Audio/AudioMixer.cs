@@ -1,0 +1,75 @@
+using Engine.Objects;
+using Engine.Timing;
+
+namespace Engine.Audio;
+
+/// <summary>Mixes the players of a stage into one sound. Without an output the players work all the same.</summary>
+public sealed class AudioMixer : IDisposable
+{
+    /// <summary>Samples a second, everywhere.</summary>
+    public const int Rate = 44100;
+
+    readonly IAudioOutput _output;
+    readonly Clock _clock;
+    readonly Lock _lock = new();
+    readonly List<Voice> _voices = [];
+    double _pausedAt, _lost;
+    volatile bool _paused;
+    float _level = 1, _open = 1;
+
+    public AudioMixer(IAudioOutput output, Clock clock)
+    {
+        (_output, _clock) = (output, clock);
+        output.Start(Fill);
+    }
+
+    /// <summary>The stage's mixer; a silent one if the program has set none.</summary>
+    public static AudioMixer Of(Stage stage) => stage.Service(() => new AudioMixer(new NoAudio(), stage.Clock));
+
+    /// <summary>Holds everything, as while an advert plays or the program lies in the background.</summary>
+    public bool Paused
+    {
+        get => _paused;
+        set
+        {
+            if (_paused == value) return;
+            if (value) _pausedAt = Now;
+            else _lost += _clock.Real - _lost - _pausedAt;
+            _paused = value;
+        }
+    }
+
+    /// <summary>Seconds that sound has been running.</summary>
+    internal double Now => _paused ? _pausedAt : _clock.Real - _lost;
+
+    public AudioPlayer NewPlayer() => new(this);
+
+    internal void Add(Voice voice)
+    {
+        lock (_lock) _voices.Add(voice);
+    }
+
+    void Fill(Span<float> stereo)
+    {
+        stereo.Clear();
+        var open = _paused ? 0f : 1f;
+        if (open == 0 && _open == 0) return;
+        lock (_lock)
+        {
+            for (var i = _voices.Count - 1; i >= 0; i--)
+                if (!_voices[i].Mix(stereo)) _voices.RemoveAt(i);
+        }
+        // Many sounds at once are turned down together instead of being cut off; the level comes back slowly.
+        for (var i = 0; i < stereo.Length; i += 2)
+        {
+            var peak = Math.Max(Math.Abs(stereo[i]), Math.Abs(stereo[i + 1]));
+            if (peak * _level > 0.95f) _level = 0.95f / peak;
+            if (_open != open) _open = Math.Clamp(_open + (open - _open > 0 ? 0.002f : -0.002f), 0, 1);
+            stereo[i] *= _level * _open;
+            stereo[i + 1] *= _level * _open;
+            _level += (1 - _level) * 0.00005f;
+        }
+    }
+
+    public void Dispose() => _output.Dispose();
+}

@@ -1,0 +1,32 @@
+namespace Engine.Audio;
+
+/// <summary>A sound that is ready to play, or is being made: then it begins as soon as it is.</summary>
+public sealed class SoundClip
+{
+    volatile short[]? _samples;
+
+    /// <param name="stereo">Whether left and right lie by turns.</param>
+    public SoundClip(string name, short[] samples, bool stereo)
+    {
+        (Name, Stereo, _samples) = (name, stereo, samples);
+        Seconds = (double)samples.Length / (stereo ? 2 : 1) / AudioMixer.Rate;
+    }
+
+    /// <param name="make">Gives the samples of a sound of this length. It runs once, on another thread.</param>
+    public SoundClip(string name, double seconds, bool stereo, Func<short[]> make)
+    {
+        (Name, Stereo, Seconds) = (name, stereo, seconds);
+        Ready = Task.Run(() => { _samples = make(); });
+    }
+
+    /// <summary>The name it is asked for by, without folders.</summary>
+    public string Name { get; }
+    public bool Stereo { get; }
+    public double Seconds { get; }
+
+    /// <summary>Ends when the samples are there, or could not be made.</summary>
+    public Task Ready { get; } = Task.CompletedTask;
+
+    /// <summary>16 bit, <see cref="AudioMixer.Rate"/> a second; nothing while they are being made.</summary>
+    public short[]? Samples => _samples;
+}
