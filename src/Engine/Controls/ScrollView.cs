@@ -26,8 +26,8 @@ public class ScrollView : Component, IDraggable, IWheelTarget
     const float Friction = 0.135f;
     const float ElasticTime = 0.1f;
 
-    Vector2 _grip, _gripPlace, _placed, _seen = new(float.NaN), _wheel;
-    bool _syncing;
+    Vector2 _grip, _gripPlace, _placed, _seen = new(float.NaN), _seenPlace, _wheel;
+    bool _prepared, _syncing;
 
     /// <summary>The normalised position, whenever the content has moved.</summary>
     public Signal<Vector2> Scrolled { get; set; } = new();
@@ -81,7 +81,17 @@ public class ScrollView : Component, IDraggable, IWheelTarget
 
     public void Stop() => Velocity = _wheel = default;
 
-    protected override void Created()
+    protected override void Created() => Prepare();
+
+    /// <summary>Finds or makes the parts; code that fills a hidden view needs them before it is created.</summary>
+    protected void Prepare()
+    {
+        if (_prepared) return;
+        _prepared = true;
+        Build();
+    }
+
+    protected virtual void Build()
     {
         Viewport ??= Node.Find("Viewport");
         if (Viewport == null)
@@ -125,10 +135,12 @@ public class ScrollView : Component, IDraggable, IWheelTarget
         return (low - missing * pivot, low + size + missing * (Vector2.One - pivot));
     }
 
+    protected virtual bool HasEnds => Ends != ScrollEnd.Free;
+
     /// <summary>How far the content has to go to show no emptiness.</summary>
     Vector2 WayBack()
     {
-        if (Ends == ScrollEnd.Free) return default;
+        if (!HasEnds) return default;
         var (low, high) = Bounds();
         var view = ViewSize;
         return new(Axis(low.X, high.X, view.X), Axis(low.Y, high.Y, view.Y));
@@ -193,7 +205,7 @@ public class ScrollView : Component, IDraggable, IWheelTarget
         var (low, high) = Bounds();
         var view = ViewSize;
         move *= WheelStep;
-        if (Ends != ScrollEnd.Free)
+        if (HasEnds)
             move = Vector2.Min(Vector2.Max(_wheel + move, Vector2.Min(view - high, default)), Vector2.Max(-low, default)) - _wheel;
         if (move.LengthSquared() < 0.01f) return false;
         Velocity = default;
@@ -221,9 +233,13 @@ public class ScrollView : Component, IDraggable, IWheelTarget
             }
             else Glide(Clock.Step);
         }
+        Settle();
         _placed = Content.AnchoredPosition;
         Tell();
     }
+
+    /// <summary>Runs every frame when the content has its place, before listeners hear of it.</summary>
+    protected virtual void Settle() { }
 
     /// <summary>Moves the content on by itself, while nobody holds it.</summary>
     protected virtual void Glide(float step)
@@ -260,8 +276,8 @@ public class ScrollView : Component, IDraggable, IWheelTarget
     void Tell()
     {
         var at = NormalisedPosition;
-        if (at == _seen) return;
-        _seen = at;
+        if (at == _seen && _placed == _seenPlace) return;
+        (_seen, _seenPlace) = (at, _placed);
         _syncing = true;
         var (low, high) = Bounds();
         Show(HorizontalBar, at.X, ViewSize.X / (high.X - low.X));
