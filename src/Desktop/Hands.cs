@@ -1,0 +1,72 @@
+using System.Numerics;
+using Engine.Input;
+using Raylib_cs;
+
+namespace Desktop;
+
+/// <summary>Tells the game's input what mouse, fingers and keys did since the last frame.</summary>
+sealed class Hands(InputService input, Func<Vector2, Vector2> toStage)
+{
+    static readonly (KeyboardKey From, Key To)[] Keys =
+    [
+        (KeyboardKey.Escape, Key.Escape), (KeyboardKey.Back, Key.Escape), (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter),
+        (KeyboardKey.Tab, Key.Tab), (KeyboardKey.Space, Key.Space), (KeyboardKey.Backspace, Key.Backspace),
+        (KeyboardKey.Delete, Key.Delete), (KeyboardKey.Left, Key.Left), (KeyboardKey.Right, Key.Right), (KeyboardKey.Up, Key.Up),
+        (KeyboardKey.Down, Key.Down), (KeyboardKey.Home, Key.Home), (KeyboardKey.End, Key.End), (KeyboardKey.PageUp, Key.PageUp),
+        (KeyboardKey.PageDown, Key.PageDown), (KeyboardKey.LeftShift, Key.Shift), (KeyboardKey.RightShift, Key.Shift),
+        (KeyboardKey.LeftControl, Key.Control), (KeyboardKey.RightControl, Key.Control), (KeyboardKey.LeftSuper, Key.Control),
+        (KeyboardKey.RightSuper, Key.Control), (KeyboardKey.A, Key.A), (KeyboardKey.C, Key.C), (KeyboardKey.V, Key.V), (KeyboardKey.X, Key.X),
+    ];
+
+    readonly Dictionary<int, bool> _fingers = [];
+
+    public void Report()
+    {
+        if (Raylib.GetTouchPointCount() > 0 || _fingers.Count > 0) ReportFingers();
+        else ReportMouse();
+        foreach (var (from, to) in Keys)
+        {
+            if (Raylib.IsKeyPressed(from) || Raylib.IsKeyPressedRepeat(from)) input.KeyDown(to);
+            if (Raylib.IsKeyReleased(from)) input.KeyUp(to);
+        }
+        for (var letter = Raylib.GetCharPressed(); letter > 0; letter = Raylib.GetCharPressed())
+            input.Type(char.ConvertFromUtf32(letter));
+    }
+
+    void ReportMouse()
+    {
+        input.Move(toStage(Raylib.GetMousePosition()));
+        if (Raylib.IsMouseButtonPressed(MouseButton.Left)) input.Press();
+        if (Raylib.IsMouseButtonReleased(MouseButton.Left)) input.Release();
+        if (Raylib.GetMouseWheelMoveV() is var turn && turn != default) input.Turn(turn);
+    }
+
+    /// <summary>The system's finger numbers become small ones, so that the first finger is the game's pointer.</summary>
+    void ReportFingers()
+    {
+        foreach (var finger in _fingers.Keys) _fingers[finger] = false;
+        for (var i = 0; i < Raylib.GetTouchPointCount(); i++)
+        {
+            var finger = Raylib.GetTouchPointId(i);
+            var fresh = !_fingers.ContainsKey(finger);
+            _fingers[finger] = true;
+            input.Move(toStage(Raylib.GetTouchPosition(i)), finger);
+            if (fresh) input.Press(finger);
+        }
+        foreach (var (finger, down) in _fingers)
+        {
+            if (down) continue;
+            _fingers.Remove(finger);
+            input.Release(finger);
+        }
+    }
+}
+
+sealed class SystemClipboard : IClipboard
+{
+    public string Text
+    {
+        get => Raylib.GetClipboardText_() ?? "";
+        set => Raylib.SetClipboardText(value);
+    }
+}

@@ -1,0 +1,123 @@
+using System.Diagnostics;
+using System.Numerics;
+using Engine.Graphics;
+using Engine.Input;
+using Engine.Objects;
+using Engine.Timing;
+using Raylib_cs;
+
+namespace Desktop;
+
+/// <summary>The window: shows a stage, steps it 60 times a second whatever the screen does, and hands it the player's input.</summary>
+public sealed class Host : IDisposable
+{
+    static readonly Vector2 Reference = new(1280, 720);
+
+    readonly RaylibTarget _target;
+    readonly Painter _painter;
+    Stage? _stage;
+    Hands? _hands;
+
+    public Host(string title, int width = 1280, int height = 720, bool hidden = false)
+    {
+        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | (hidden ? ConfigFlags.HiddenWindow : 0));
+        Raylib.InitWindow(width, height, title);
+        if (!Raylib.IsWindowReady()) throw new InvalidOperationException("No window can be opened: is there a display?");
+        Raylib.SetWindowMinSize(640, 360);
+        Raylib.SetExitKey(KeyboardKey.Null);
+        _target = new();
+        _painter = new(_target);
+    }
+
+    public static Clock RealClock()
+    {
+        var started = Stopwatch.StartNew();
+        return new(() => started.Elapsed.TotalSeconds, () => DateTime.UtcNow);
+    }
+
+    /// <summary>Quads and drawing calls of the last frame.</summary>
+    public Painter Painter => _painter;
+
+    public void Show(Stage stage)
+    {
+        _stage = stage;
+        var input = InputService.Of(stage);
+        input.Clipboard = new SystemClipboard();
+        _hands = new(input, ToStage);
+    }
+
+    /// <summary>Runs until the window is closed or the game asks for the end.</summary>
+    public void Run(Func<bool>? ended = null)
+    {
+        var clock = Stopwatch.StartNew();
+        double last = 0, owed = Clock.Step;
+        while (!Raylib.WindowShouldClose() && ended?.Invoke() != true)
+        {
+            var now = clock.Elapsed.TotalSeconds;
+            // After a long halt the game goes on from where it stood instead of racing to catch up.
+            owed = Math.Min(owed + now - last, 5 * Clock.Step);
+            last = now;
+            // Screens of 60 Hz are never quite that: a step that is nearly due is taken now.
+            var stepped = false;
+            for (; owed >= Clock.Step * 0.98; owed -= Clock.Step) stepped |= Step(!stepped);
+            if (stepped) Draw();
+            else Raylib.WaitTime(0.001);
+        }
+    }
+
+    /// <summary>One step of the game. Input is read once for each drawn frame.</summary>
+    public bool Step(bool input = true)
+    {
+        if (input) _hands?.Report();
+        _stage?.Step();
+        return true;
+    }
+
+    public void Draw()
+    {
+        if (_stage == null) return;
+        Raylib.BeginDrawing();
+        Raylib.ClearBackground(Color.Black);
+        var (corner, size) = View();
+        Rlgl.Viewport((int)corner.X, (int)corner.Y, (int)size.X, (int)size.Y);
+        _painter.Density = size.X / Reference.X;
+        SceneRenderer.Of(_stage).Draw(_painter);
+        Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        Raylib.EndDrawing();
+    }
+
+    /// <summary>The largest rectangle of the game's shape in the middle of the window, in device pixels.</summary>
+    static (Vector2 Corner, Vector2 Size) View()
+    {
+        var window = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        var scale = MathF.Min(window.X / Reference.X, window.Y / Reference.Y);
+        var size = new Vector2(MathF.Round(Reference.X * scale), MathF.Round(Reference.Y * scale));
+        var corner = (window - size) / 2;
+        return (new(MathF.Floor(corner.X), MathF.Floor(corner.Y)), size);
+    }
+
+    static Vector2 ToStage(Vector2 mouse)
+    {
+        var (corner, size) = View();
+        var device = mouse * new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight())
+            / new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        var at = (device - corner) / size * Reference;
+        return new(at.X - Reference.X / 2, Reference.Y / 2 - at.Y);
+    }
+
+    /// <summary>Saves what the window shows.</summary>
+    public static unsafe void SavePng(string path)
+    {
+        int width = Raylib.GetRenderWidth(), height = Raylib.GetRenderHeight();
+        var pixels = Rlgl.ReadScreenPixels(width, height);
+        File.WriteAllBytes(path, Png.Write(width, height, new ReadOnlySpan<uint>(pixels, width * height)));
+        Raylib.MemFree(pixels);
+    }
+
+    public void Dispose()
+    {
+        _target.Dispose();
+        Raylib.CloseWindow();
+    }
+}

@@ -1,0 +1,174 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Engine.Graphics;
+using Raylib_cs;
+
+namespace Desktop;
+
+/// <summary>Draws frames on the graphics card: one vertex format, one shader, one call for each run of quads on a page.</summary>
+public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
+{
+    const int QuadsPerBuffer = 16384, Float = 0x1406, UnsignedByte = 0x1401, Uniform2 = 1;
+    const int MinFilter = 0x2801, MagFilter = 0x2800, WrapS = 0x2802, WrapT = 0x2803, Linear = 0x2601, ClampToEdge = 0x812F;
+
+    const string VertexShader = """
+        #version 330
+        layout(location = 0) in vec2 position;
+        layout(location = 1) in vec2 uv;
+        layout(location = 2) in vec4 colour;
+        layout(location = 3) in vec4 effect;
+        layout(location = 4) in vec2 field;
+        uniform vec2 view;
+        out vec2 vUv;
+        out vec4 vColour;
+        out vec4 vEffect;
+        out vec2 vField;
+        void main()
+        {
+            vUv = uv;
+            vColour = colour;
+            vEffect = effect;
+            vField = field;
+            gl_Position = vec4(position * view, 0.0, 1.0);
+        }
+        """;
+
+    // Page and colour have their alpha multiplied in. effect: x distance field, y gray, z shape only.
+    const string PixelShader = """
+        #version 330
+        in vec2 vUv;
+        in vec4 vColour;
+        in vec4 vEffect;
+        in vec2 vField;
+        uniform sampler2D page;
+        out vec4 result;
+        void main()
+        {
+            vec4 texel = texture(page, vUv);
+            texel = mix(texel, vec4(clamp((texel.a - vField.x) * vField.y + 0.5, 0.0, 1.0)), vEffect.x);
+            texel = mix(texel, texel.aaaa, vEffect.z) * vColour;
+            result = vec4(mix(texel.rgb, vec3(dot(texel.rgb, vec3(0.299, 0.587, 0.114))), vEffect.y), texel.a);
+        }
+        """;
+
+    readonly List<uint> _pages = [];
+    readonly List<(uint Array, uint Buffer)> _buffers = [];
+    readonly uint _shader, _indices;
+    readonly int _view;
+    int _pageSize;
+
+    public RaylibTarget()
+    {
+        _shader = Compile();
+        fixed (byte* name = "view\0"u8) _view = Rlgl.GetLocationUniform(_shader, (sbyte*)name);
+        var corners = new ushort[QuadsPerBuffer * 6];
+        for (var i = 0; i < QuadsPerBuffer; i++)
+            for (var k = 0; k < 6; k++) corners[i * 6 + k] = (ushort)(i * 4 + (k < 3 ? k : k == 3 ? 0 : k - 2));
+        fixed (ushort* data = corners) _indices = Rlgl.LoadVertexBufferElement(data, corners.Length * 2, false);
+        Rlgl.DisableVertexBufferElement();
+    }
+
+    static uint Compile()
+    {
+        nint vertex = Marshal.StringToCoTaskMemUTF8(VertexShader), pixel = Marshal.StringToCoTaskMemUTF8(PixelShader);
+        try
+        {
+            var shader = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)pixel);
+            return shader != 0 ? shader : throw new InvalidOperationException("The graphics card does not take the game's shader");
+        }
+        finally
+        {
+            Marshal.FreeCoTaskMem(vertex);
+            Marshal.FreeCoTaskMem(pixel);
+        }
+    }
+
+    public void MakePage(int page, int size)
+    {
+        _pageSize = size;
+        // A page that is started over keeps its memory; what is left on it is never read.
+        if (page < _pages.Count) return;
+        var texture = Rlgl.LoadTexture(null, size, size, PixelFormat.UncompressedR8G8B8A8, 1);
+        Rlgl.TextureParameters(texture, MinFilter, Linear);
+        Rlgl.TextureParameters(texture, MagFilter, Linear);
+        Rlgl.TextureParameters(texture, WrapS, ClampToEdge);
+        Rlgl.TextureParameters(texture, WrapT, ClampToEdge);
+        _pages.Add(texture);
+    }
+
+    public void Write(int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels)
+    {
+        if (x + width > _pageSize || y + height > _pageSize) throw new ArgumentOutOfRangeException(nameof(width));
+        fixed (uint* data = pixels)
+            Rlgl.UpdateTexture(_pages[page], x, y, width, height, PixelFormat.UncompressedR8G8B8A8, data);
+    }
+
+    public void Draw(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<Batch> batches, Vector2 size)
+    {
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.DisableDepthTest();
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        Rlgl.EnableShader(_shader);
+        var view = new Vector2(2) / size;
+        Rlgl.SetUniform(_view, &view, Uniform2, 1);
+        Rlgl.ActiveTextureSlot(0);
+        var quads = vertices.Length / 4;
+        for (var from = 0; from < quads; from += QuadsPerBuffer)
+        {
+            var count = Math.Min(QuadsPerBuffer, quads - from);
+            Bind(from / QuadsPerBuffer);
+            fixed (Vertex* data = vertices.Slice(from * 4, count * 4))
+                Rlgl.UpdateVertexBuffer(_buffers[from / QuadsPerBuffer].Buffer, data, count * 4 * Vertex.Bytes, 0);
+            foreach (var batch in batches)
+            {
+                int first = Math.Max(batch.First, from), end = Math.Min(batch.First + batch.Count, from + count);
+                if (end <= first) continue;
+                Rlgl.EnableTexture(_pages[batch.Page]);
+                Rlgl.DrawVertexArrayElements((first - from) * 6, (end - first) * 6, null);
+            }
+        }
+        Rlgl.DisableVertexArray();
+        Rlgl.DisableVertexBuffer();
+        Rlgl.DisableVertexBufferElement();
+        Rlgl.EnableShader(0);
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+    }
+
+    void Bind(int index)
+    {
+        if (index < _buffers.Count)
+        {
+            Rlgl.EnableVertexArray(_buffers[index].Array);
+            return;
+        }
+        var array = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(array);
+        var buffer = Rlgl.LoadVertexBuffer(null, QuadsPerBuffer * 4 * Vertex.Bytes, true);
+        Rlgl.EnableVertexBufferElement(_indices);
+        Attribute(0, 2, Float, false, 0);
+        Attribute(1, 2, Float, false, 8);
+        Attribute(2, 4, UnsignedByte, true, 16);
+        Attribute(3, 4, UnsignedByte, true, 20);
+        Attribute(4, 2, Float, false, 24);
+        _buffers.Add((array, buffer));
+
+        static void Attribute(uint place, int parts, int kind, bool normal, int offset)
+        {
+            Rlgl.SetVertexAttribute(place, parts, kind, normal, Vertex.Bytes, offset);
+            Rlgl.EnableVertexAttribute(place);
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var page in _pages) Rlgl.UnloadTexture(page);
+        foreach (var (array, buffer) in _buffers)
+        {
+            Rlgl.UnloadVertexArray(array);
+            Rlgl.UnloadVertexBuffer(buffer);
+        }
+        _pages.Clear();
+        _buffers.Clear();
+    }
+}
