@@ -27,7 +27,7 @@ public sealed class SceneRenderer(Stage stage)
         painter.Begin();
         Sort();
         var next = 0;
-        for (; next < _sorted.Count && _sorted[next].Order < 0; next++) DrawCanvas(painter, _sorted[next]);
+        for (; next < _sorted.Count && LiesBehind(_sorted[next]); next++) DrawCanvas(painter, _sorted[next]);
         Draw(painter, stage.Root, Colour.White, null);
         for (; next < _sorted.Count; next++) DrawCanvas(painter, _sorted[next]);
         painter.End(stage.Size);
@@ -39,7 +39,7 @@ public sealed class SceneRenderer(Stage stage)
         (_touch, _hit) = (at, null);
         Sort();
         var next = 0;
-        for (; next < _sorted.Count && _sorted[next].Order < 0; next++) PickCanvas(_sorted[next]);
+        for (; next < _sorted.Count && LiesBehind(_sorted[next]); next++) PickCanvas(_sorted[next]);
         Pick(stage.Root, null);
         for (; next < _sorted.Count; next++) PickCanvas(_sorted[next]);
         return _hit;
@@ -157,6 +157,14 @@ public sealed class SceneRenderer(Stage stage)
 
     static bool ComesBefore(Canvas a, Canvas b)
     {
+        Canvas? wholeA = a.Whole, wholeB = b.Whole;
+        if (wholeA != wholeB)
+        {
+            int orderA = wholeA?.Order ?? 0, orderB = wholeB?.Order ?? 0;
+            if (orderA != orderB) return orderA < orderB;
+            (a, b) = (wholeA ?? a, wholeB ?? b);
+        }
+        else if (a == wholeA || b == wholeB) return a == wholeA;
         if (a.Order != b.Order) return a.Order < b.Order;
         Node x = a.Node, y = b.Node;
         int depthX = Depth(x), depthY = Depth(y);
@@ -166,6 +174,9 @@ public sealed class SceneRenderer(Stage stage)
         while (x.Parent != y.Parent) (x, y) = (x.Parent!, y.Parent!);
         return x.SiblingIndex < y.SiblingIndex;
     }
+
+    /// <summary>Whether it is drawn before all that has no canvas.</summary>
+    static bool LiesBehind(Canvas canvas) => (canvas.Whole ?? canvas).Order < 0;
 
     static int Depth(Node node)
     {

@@ -22,6 +22,9 @@ public sealed class Scenes
         Kept = stage.Root.Add("Kept").Stretch();
     }
 
+    /// <summary>The scenes of a stage, from its own screen library.</summary>
+    public static Scenes Of(Stage stage) => stage.Service(() => new Scenes(stage, ScreenLibrary.Of(stage)));
+
     /// <summary>Holds what outlives scenes; it is drawn above them.</summary>
     public Node Kept { get; }
 

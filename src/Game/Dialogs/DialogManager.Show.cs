@@ -1,0 +1,136 @@
+using Engine.Graphics;
+using Game.Actions;
+
+namespace Game.Dialogs;
+
+public sealed partial class DialogManager
+{
+    /// <summary>One opening: what to show, for whom, and whom to tell.</summary>
+    /// <param name="Add">Puts the class on a template that names none.</param>
+    sealed record Job(string Name, IQMAction? Action, Func<Node, UIDialog> Add, Action<UIDialog>? Init, Action? Close, LoadGameobjet? Load, bool TopAndBottom, Dict? Paras)
+    {
+        public static Job Of<T>(IQMAction? action, Action<T>? init, Action? close, LoadGameobjet? load, bool topAndBottom, Dict? paras) where T : UIDialog, new() =>
+            new(typeof(T).Name, action, node => node.Get<T>() ?? node.Add<T>(), init == null ? null : dialog => init((T)dialog), close, load, topAndBottom, paras);
+    }
+
+    void Queue(Job job)
+    {
+        if (_showing.Count == 0) Show(job);
+        else _waiting.Add(new(job.Name, () => Show(job)));
+    }
+
+    void Show(Job job)
+    {
+        UIDialog? dialog = null;
+        try
+        {
+            var template = job.Load?.Invoke(DialogPrefabLocalPath, job.Name) ?? Templates.Load(DialogPrefabLocalPath + job.Name);
+            if (template != null) dialog = Make(job, template);
+        }
+        catch (Exception e)
+        {
+            CloudReport.LogCodeException($"DialogManager.{job.Name}:{e}");
+            dialog.Living()?.Node.Destroy();
+            dialog = null;
+        }
+        if (dialog == null)
+        {
+            if (job.Action != null) job.Action.IsInterrupted = true;
+            Safely(job.Action == null ? null : job.Action.onStart, "onStart");
+            Finish(job);
+            ShowNextUIDialog();
+            return;
+        }
+        LogOpening(dialog, job.Action);
+        if (dialog.IsCanSetPause) FramesPaused?.Invoke(true);
+        Safely(onDialogOpen, "onDialogOpen");
+        _showing.Add(dialog);
+        // The last callback of all: what the dialog added while it was made has run before.
+        dialog.AddCloseOnClick(() =>
+        {
+            Finish(job);
+            Unload(job.Action);
+            RemoveUIDialog(dialog);
+        });
+    }
+
+    UIDialog Make(Job job, Node template)
+    {
+        template.ActiveSelf = false;
+        var name = template.Name;
+        var dialog = job.Add(template);
+        dialog.qmAction = job.Action;
+        (job.TopAndBottom ? RootTB : Root).Add(template);
+        if (job.Paras != null) dialog.paras = job.Paras;
+        template.ActiveSelf = true;
+        if (!job.TopAndBottom)
+        {
+            MonoFun.FindAnimatorSetTrigger(template, "", "in");
+            var taken = dialog.TestASDS(_layers, () => GiveCanvas(template));
+            _layers += Math.Max(taken, 1);
+        }
+        Safely(job.Action == null ? null : job.Action.onStart, "onStart");
+        Safely(job.Init == null ? null : () => job.Init(dialog), "dialogInitCallBack");
+        template.Name = name;
+        return dialog;
+    }
+
+    static void GiveCanvas(Node dialog)
+    {
+        if (dialog.Get<Canvas>() == null) dialog.Add<Canvas>();
+    }
+
+    static void Finish(Job job)
+    {
+        Safely(job.Close, "dialogCloseCallBack");
+        Safely(job.Action == null ? null : job.Action.onEnd, "onEnd");
+    }
+
+    void Unload(IQMAction? action)
+    {
+        if (!DictionaryUtil.GetBoolByKey(action?.para, "Unload")) return;
+        Safely(() => UnloadBundle?.Invoke(DictionaryUtil.GetDictStringByKey(action?.para, "BundleName").ToLowerInvariant()), "unload");
+        _needGC = true;
+    }
+
+    static void LogOpening(UIDialog dialog, IQMAction? action)
+    {
+        Dict record = [];
+        record["DialogName"] = dialog.Node.Name;
+        if (action != null)
+        {
+            record["OnClick"] = DictionaryUtil.GetBoolByKey(action.para, "OnClick");
+            record["PlaceMent"] = DictionaryUtil.GetDictStringByKey(action.log, "PlaceMent", "unknow");
+        }
+        CloudReport.LogEvent("DialogOpen", record);
+    }
+
+    void RemoveUIDialog(UIDialog dialog)
+    {
+        var at = _showing.IndexOf(dialog);
+        if (dialog.IsRootDialog && at >= 0)
+        {
+            var freed = Math.Max(dialog.CanvasLayerVolatility, 1);
+            _layers = Math.Max(_layers - freed, 0);
+            foreach (var above in _showing[(at + 1)..])
+                if (above.Exists()) above.ApplyCanvasLayerVolatility(-freed);
+        }
+        _showing.Remove(dialog);
+        ShowNextUIDialog();
+    }
+
+    void ShowNextUIDialog()
+    {
+        if (_showing.Count == 0 && _waiting.Count > 0)
+        {
+            var next = _waiting[0];
+            _waiting.RemoveAt(0);
+            next.Open();
+        }
+        if (_showing.Count > 0 || _waiting.Count > 0) return;
+        _layers = 0;
+        FramesPaused?.Invoke(false);
+        Safely(onAllDialogOpenClosed, "onAllDialogOpenClosed");
+        if (_needGC) MonoFun.DelayAction(0.5f, () => ReleaseAssets?.Invoke());
+    }
+}

@@ -1,0 +1,157 @@
+using Engine.Graphics;
+using Engine.Screens;
+using Game.Actions;
+
+namespace Game.Dialogs;
+
+/// <summary>
+/// Opens and closes every dialog. <see cref="Open{T}"/> waits until no dialog shows, <see cref="OpenAtOnce{T}"/> lies on
+/// top of whatever shows. Whatever goes wrong, the action and the close callback of the opener run once, and the next
+/// dialog in the queue gets its turn.
+/// </summary>
+public sealed partial class DialogManager
+{
+    public const string DialogTBRootPath = "DialogCamera/DialogCanvasTB/Panel/";
+    public const string FlyRootPath = "DialogCamera/FlyCanvas/Panel/";
+    public const string DialogPrefabLocalPath = "Dialog/";
+
+    readonly List<WaittingDailogInfo> _waiting = [];
+    readonly List<UIDialog> _showing = [];
+    int _layers;
+    bool _needGC;
+
+    DialogManager()
+    {
+        var kept = Scenes.Of(Stage.Current).Kept;
+        var rig = kept.Find(QuillmoreSettings.DialogCameraName) ??
+            kept.Add(Templates.Load(QuillmoreSettings.DialogCameraName) ?? throw new FileNotFoundException($"No screen '{QuillmoreSettings.DialogCameraName}'"));
+        Root = Find(QuillmoreSettings.DialogHierarchyRoot);
+        RootTB = Find(DialogTBRootPath);
+        FlyRoot = Find(FlyRootPath);
+
+        Node Find(string path) => rig.Parent!.Find(path) ?? throw new InvalidOperationException($"The screen '{rig.Name}' has no '{path}'");
+    }
+
+    public static DialogManager Instance => Stage.Current.Service(static () => new DialogManager());
+
+    /// <summary>Runs after every dialog has opened.</summary>
+    public Action? onDialogOpen { get; set; }
+
+    /// <summary>Runs whenever the last dialog has gone and none waits.</summary>
+    public Action? onAllDialogOpenClosed { get; set; }
+
+    /// <summary>Told whether the measuring of frame times should rest.</summary>
+    public Action<bool>? FramesPaused { get; set; }
+
+    /// <summary>Frees what no dialog uses any more; called once dialogs have unloaded their bundles and all are gone.</summary>
+    public Action? ReleaseAssets { get; set; }
+
+    /// <summary>Unloads the bundle of a dialog that asked for it.</summary>
+    public Action<string>? UnloadBundle { get; set; }
+
+    public Node Root { get; }
+
+    /// <summary>Beside the top and bottom panels of a scene, without a share of the drawing orders.</summary>
+    public Node RootTB { get; }
+
+    /// <summary>Above all dialogs, for coins and gems in flight.</summary>
+    public Node FlyRoot { get; }
+
+    /// <summary>In the order in which they opened.</summary>
+    public IReadOnlyList<UIDialog> Showing => _showing;
+
+    public int WaitingCount => _waiting.Count;
+
+    /// <summary>Opens the dialog now when none shows, else in its turn.</summary>
+    public static void Open<T>(IQMAction? qmAction = null, Action<T>? dialogInitCallBack = null, Action? dialogCloseCallBack = null,
+        LoadGameobjet? loadGameobjet = null, bool IsInTopAndBottom = false, Dict? paras = null) where T : UIDialog, new() =>
+        Instance.Queue(Job.Of(qmAction, dialogInitCallBack, dialogCloseCallBack, loadGameobjet, IsInTopAndBottom, paras));
+
+    public static void OpenAtOnce<T>(IQMAction? qmAction = null, Action<T>? dialogInitCallBack = null, Action? dialogCloseCallBack = null,
+        LoadGameobjet? loadGameobjet = null, bool IsInTopAndBottom = false, Dict? paras = null) where T : UIDialog, new() =>
+        Instance.Show(Job.Of(qmAction, dialogInitCallBack, dialogCloseCallBack, loadGameobjet, IsInTopAndBottom, paras));
+
+    /// <param name="sourceName">Of another template than the dialog's own, taken when <paramref name="loadSource"/> is on.</param>
+    public static void OpenNormalDialog<T>(IQMAction? qmAction, string? sourceName, Action<T>? dialogInitCallBack, Action? dialogCloseCallBack,
+        bool atOnce = false, bool IsInTopAndBottom = false, bool loadSource = true) where T : UIDialog, new()
+    {
+        LoadGameobjet? load = loadSource && !string.IsNullOrEmpty(sourceName) ? (path, _) => Templates.Load(path + sourceName) : null;
+        if (atOnce) OpenAtOnce(qmAction, dialogInitCallBack, dialogCloseCallBack, load, IsInTopAndBottom);
+        else Open(qmAction, dialogInitCallBack, dialogCloseCallBack, load, IsInTopAndBottom);
+    }
+
+    public static void OpenNormalDialog<T>(IQMAction? qmAction = null, Action<T>? dialogInitCallBack = null, Action? dialogCloseCallBack = null,
+        bool atOnce = false, bool IsInTopAndBottom = false) where T : UIDialog, new() =>
+        OpenNormalDialog(qmAction, null, dialogInitCallBack, dialogCloseCallBack, atOnce, IsInTopAndBottom, false);
+
+    /// <summary>Closes the first one of this class that shows.</summary>
+    public static void Close<T>() where T : UIDialog => Instance.First<T>(static dialog => dialog.Close());
+
+    public static void ForceClose<T>() where T : UIDialog => Instance.First<T>(static dialog => dialog.ForceClose());
+
+    /// <summary>The back key: true when a dialog shows, also when the topmost has no close button and stays.</summary>
+    public static bool ClosActiveTopDialog()
+    {
+        if (Instance._showing.LastOrDefault(d => d.Exists()) is not { } top) return false;
+        if (top.BtnClose.Exists()) Safely(() => top.Close(), "ClosActiveTopDialog");
+        return true;
+    }
+
+    /// <summary>Empties the queue and closes all, those on their way in too.</summary>
+    public static void ClearAndCloseAllDialogs()
+    {
+        var manager = Instance;
+        manager._waiting.Clear();
+        foreach (var dialog in manager._showing.ToArray())
+            if (dialog.Exists()) Safely(() => CloseNow(dialog), "ClearAndCloseAllDialogs");
+        manager._showing.Clear();
+        manager.ShowNextUIDialog();
+    }
+
+    public static void ClearAllDialogs()
+    {
+        Instance._waiting.Clear();
+        Instance._showing.Clear();
+    }
+
+    /// <summary>Scene, open dialogs and enter point, for the event log.</summary>
+    public static string GetContextInfo(IQMAction? qmAction) =>
+        Scenes.Of(Stage.Current).Name + string.Concat(Instance._showing.Select(d => "." + (d.Exists() ? d.Node.Name : ""))) +
+        (qmAction == null ? "" : "." + qmAction.triggerPoint);
+
+    void First<T>(Action<UIDialog> act) where T : UIDialog
+    {
+        if (_showing.Find(d => d.Exists() && d.Node.Name == typeof(T).Name) is { } dialog) Safely(() => act(dialog), "Close");
+    }
+
+    static void CloseNow(UIDialog dialog)
+    {
+        // Closing is ignored on the way in, and the dialog would stay behind, in no list.
+        if (dialog.MUIDisplayState is UIDisplayState.Disable or UIDisplayState.Showining) dialog.ForceClose();
+        else dialog.Close();
+    }
+
+    static void Safely(Action? call, string where)
+    {
+        if (call == null) return;
+        try
+        {
+            call();
+        }
+        catch (Exception e)
+        {
+            CloudReport.LogCodeException($"DialogManager.{where}:{e}");
+        }
+    }
+}
+
+/// <summary>Finds a dialog's template: a new tree, or nothing.</summary>
+/// <param name="path">The folder of dialog templates.</param>
+/// <param name="name">The dialog's class.</param>
+public delegate Node? LoadGameobjet(string path, string name);
+
+/// <summary>A dialog that waits for its turn.</summary>
+public sealed record WaittingDailogInfo(string Name, Action openDialog)
+{
+    public void Open() => openDialog();
+}

@@ -1,0 +1,44 @@
+using Game.Actions;
+
+namespace Game.Dialogs;
+
+/// <summary>The handful of system dialogs that requests and managers need, whoever provides them. Lives across scenes.</summary>
+public class GameDialogManager : Component
+{
+    sealed class Holder { public GameDialogManager? Instance; }
+
+    static Holder Held => Stage.Current.Service(static () => new Holder());
+
+    public static GameDialogManager? Instance => Held.Instance.Living();
+
+    protected override void Created()
+    {
+        if (Instance != null)
+        {
+            Node.Destroy();
+            return;
+        }
+        Held.Instance = this;
+        Engine.Screens.Scenes.Of(Stage).Keep(Node);
+    }
+
+    public virtual void OpenLevelUpDialog(Action? levelUpCallback) { }
+    public virtual void openWaitDialog(bool AutoQuit, float DisplayTime) { }
+    public virtual void closeWaitingDialog() { }
+    public virtual void OpenShowWatchAVideoDialog(IQMAction? qmAction, object? useItem, Action? onEnd) { }
+    public virtual void OpenOOPSTDialog(object? baseRequest) { }
+    public virtual void LoadLoadingScene() { }
+}
+
+/// <summary>Which named dialogs show, for features that ask before they show something themselves.</summary>
+public sealed class UIDialogShowManager
+{
+    readonly Dictionary<string, bool> _showing = [];
+
+    UIDialogShowManager() { }
+
+    public static UIDialogShowManager Instance => Singleton<UIDialogShowManager>.getInstance();
+
+    public bool GetIsShowing(string dialog) => _showing.GetValueOrDefault(dialog);
+    public void SetIsShowing(string dialog, bool show) => _showing[dialog] = show;
+}

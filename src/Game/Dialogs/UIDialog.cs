@@ -1,0 +1,119 @@
+using Engine.Controls;
+using Engine.Graphics;
+using Game.Actions;
+
+namespace Game.Dialogs;
+
+/// <summary>
+/// A window opened by the <see cref="DialogManager"/>. Its screen file gives it its parts; a class of its own adds only
+/// what the parts do. Override <see cref="InitUI"/> to find and bind them.
+/// </summary>
+public partial class UIDialog : UIWindow
+{
+    readonly List<UIDialogSubUI> _subs = [];
+
+    public bool bResponseBackButton = true;
+    public Button? BtnClose;
+
+    /// <summary>What the dialog was opened for; dialogs read their settings from its parameters.</summary>
+    [KeepOut] public IQMAction? qmAction;
+
+    /// <summary>Shown inside the list of events: without its own close button.</summary>
+    [KeepOut] public bool IsInEventList;
+
+    /// <summary>Whether opening it pauses the measuring of frame times.</summary>
+    public bool IsCanSetPause = true;
+
+    public Node GetRectTransform() => Node;
+    public IReadOnlyList<UIDialogSubUI> mUIDialogSubUIList => _subs;
+
+    /// <summary>How many drawing orders it takes.</summary>
+    public int CanvasLayerVolatility { get; private set; }
+
+    /// <summary>Has its own share of the drawing orders.</summary>
+    public bool IsRootDialog { get; private set; }
+
+    protected override void Created()
+    {
+        try
+        {
+            base.Created();
+            InitUI();
+            CheckUIDialogSubUI();
+        }
+        catch (Exception e)
+        {
+            CloudReport.LogCodeException($"{GetType().Name}:{e}");
+            MUIDisplayState = UIDisplayState.Normal;
+            Close();
+            GameDialogManager.Instance?.OpenOOPSTDialog(null);
+        }
+    }
+
+    public virtual void InitUI()
+    {
+        if (BtnClose == null)
+        {
+            foreach (var path in (ReadOnlySpan<string>)["BtnClose", "ContentPanel/BtnClose", "Animation/ContentPanel/BtnClose"])
+                if (Node.Find(path) is { } found)
+                {
+                    BtnClose = found.Get<Button>();
+                    break;
+                }
+            if (BtnClose != null && IsInEventList) BtnClose.Node.ActiveSelf = false;
+        }
+        BtnClose?.Clicked.Add(() => Close());
+    }
+
+    public virtual void CheckUIDialogSubUI()
+    {
+        _subs.AddRange(Node.GetAllBelow<UIDialogSubUI>());
+        foreach (var sub in _subs) sub.UIDialogAwake(this);
+    }
+
+    public override void Close()
+    {
+        if (Node.Get<Engine.Animation.Animator>("BlackMask/") is { } mask) mask.Enabled = true;
+        base.Close();
+    }
+
+    /// <summary>The event list shows this dialog inside itself.</summary>
+    public virtual void OnLoadInEventListDialog() { }
+
+    /// <summary>Closes the gaps between the drawing orders below a node. The largest is returned, -1 when there is none.</summary>
+    public virtual int GetRelativeMaxSortingOrder(Node dialogObj)
+    {
+        var canvases = dialogObj.GetAllBelow<Canvas>();
+        if (canvases.Count == 0) return -1;
+        var orders = canvases.Select(c => c.Order).Distinct().Order().ToList();
+        var first = orders[0] == 0 ? 0 : 1;
+        foreach (var canvas in canvases) canvas.Order = first + orders.IndexOf(canvas.Order);
+        return first + orders.Count - 1;
+    }
+
+    /// <summary>Measures how many drawing orders the dialog takes and, when others lie below it, lifts it above them.</summary>
+    public virtual int TestASDS(int dialogCanvasLayerVolatility, Action? callBack)
+    {
+        SetMyCanvasLayerVolatility(GetRelativeMaxSortingOrder(Node));
+        if (dialogCanvasLayerVolatility < 1) return CanvasLayerVolatility;
+        callBack?.Invoke();
+        ApplyCanvasLayerVolatility(dialogCanvasLayerVolatility);
+        return CanvasLayerVolatility;
+    }
+
+    public void SetMyCanvasLayerVolatility(int maxLayer)
+    {
+        IsRootDialog = true;
+        CanvasLayerVolatility = maxLayer < 1 ? 0 : maxLayer + 1;
+    }
+
+    public virtual void ApplyCanvasLayerVolatility(int value)
+    {
+        foreach (var canvas in Node.GetAllBelow<Canvas>()) canvas.Order += value;
+    }
+
+    public virtual void SetSortingOrderIncrease(Node dialogObj)
+    {
+        foreach (var canvas in dialogObj.GetAllBelow<Canvas>()) canvas.Order++;
+    }
+}

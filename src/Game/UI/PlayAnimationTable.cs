@@ -1,0 +1,27 @@
+namespace Game.UI;
+
+/// <summary>Plays the triggers that buttons with the same message name send.</summary>
+public class PlayAnimationTablePanel : PlayAnimatorMono
+{
+    public string PlayTablePanelAnimationMsg = "";
+
+    protected override void Created()
+    {
+        base.Created();
+        Stage.Bus.Listen<string>(PlayTablePanelAnimationMsg, OnPlayTablePanelAnimationMsg);
+    }
+
+    protected override void Gone() => Stage.Bus.Forget<string>(PlayTablePanelAnimationMsg, OnPlayTablePanelAnimationMsg);
+
+    public virtual void OnPlayTablePanelAnimationMsg(string animationTrigger) => PlayAnimation(animationTrigger);
+}
+
+public class PlayAnimationTableButton : Component
+{
+    public string animationTrigger = "";
+    public string PlayTablePanelAnimationMsg = "";
+
+    protected override void Created() => MonoFun.FindButtonAndSetOnClick(Node, "", () => OnButtonClick());
+
+    public virtual void OnButtonClick() => Stage.Bus.Send(PlayTablePanelAnimationMsg, animationTrigger);
+}
