@@ -3,3 +3,4 @@ global using Engine.Objects;
 global using Engine.Timing;
 global using Game.Core;
 global using Game.Platform;
+global using Game.UI;

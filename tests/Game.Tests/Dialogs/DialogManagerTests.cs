@@ -1,0 +1,130 @@
+using Engine.Graphics;
+using Engine.Objects;
+using Game.Actions;
+using Game.Dialogs;
+
+namespace Game.Tests.Dialogs;
+
+public class DialogManagerTests
+{
+    readonly Stage _stage = new(seed: 1);
+    readonly List<string> _log = [];
+
+    public class First : UIDialog;
+    public class Second : UIDialog;
+    public class Third : UIDialog;
+
+    public sealed class Broken : UIDialog
+    {
+        public override void InitUI() => throw new InvalidOperationException("no parts");
+    }
+
+    public sealed class Hasty : UIDialog
+    {
+        public override void InitUI() => ForceClose();
+    }
+
+    public DialogManagerTests() => _stage.OnError = (e, _) => _log.Add("error");
+
+    static Node Template(string path, string name)
+    {
+        var node = new Node(name);
+        node.Add("inner").Add(new Canvas { Order = 7 });
+        return node;
+    }
+
+    QMAction Action(string name)
+    {
+        var action = new QMAction();
+        action.SetOnStart(() => _log.Add($"{name}+")).SetOnComplete(() => _log.Add($"{name}-"));
+        return action;
+    }
+
+    void Open<T>(bool atOnce = false, Action<T>? init = null) where T : UIDialog, new()
+    {
+        var name = typeof(T).Name;
+        void Close() => _log.Add($"{name} closed");
+        if (atOnce) DialogManager.OpenAtOnce(Action(name), init, Close, Template);
+        else DialogManager.Open(Action(name), init, Close, Template);
+    }
+
+    string Showing => string.Join(" ", DialogManager.Instance.Showing.Select(d => d.Node.Name));
+
+    string Taken()
+    {
+        var text = string.Join(", ", _log);
+        _log.Clear();
+        return text;
+    }
+
+    [Fact]
+    public void Dialogs_wait_for_their_turn_and_a_missing_one_holds_up_nobody()
+    {
+        Open<First>();
+        DialogManager.Open<Second>(Action("lost"), null, () => _log.Add("lost closed"), (_, _) => null);
+        Open<Third>();
+        Assert.Equal("First", Showing);
+        DialogManager.Close<First>();
+        Assert.Equal("First", Showing); // It has not come in yet.
+        _stage.Step();
+        DialogManager.Close<First>();
+        Assert.Equal("Third", Showing);
+        Assert.Equal("First+, First closed, First-, lost+, lost closed, lost-, Third+", Taken());
+    }
+
+    [Fact]
+    public void A_dialog_on_top_moves_down_when_the_one_below_closes()
+    {
+        Open<First>();
+        Open<Second>(atOnce: true);
+        _stage.Step();
+        Assert.Equal("First Second", Showing);
+        int Order<T>() where T : UIDialog => DialogManager.Instance.Showing.OfType<T>().Single().Node.Get<Canvas>("inner")!.Order;
+        Assert.Equal((1, 3), (Order<First>(), Order<Second>()));
+        DialogManager.Close<First>();
+        Assert.Equal(1, Order<Second>());
+    }
+
+    [Theory]
+    [InlineData(false, "error, Broken+, Broken closed, Broken-, First+")]
+    [InlineData(true, "Hasty+, Hasty closed, Hasty-, First+")]
+    public void A_dialog_that_fails_or_closes_while_it_is_made_frees_the_queue(bool hasty, string expected)
+    {
+        if (hasty) Open<Hasty>();
+        else Open<Broken>();
+        Open<First>();
+        _stage.Step();
+        Assert.Equal("First", Showing);
+        Assert.Equal(expected, Taken());
+    }
+
+    [Fact]
+    public void Closing_all_takes_those_on_their_way_in_too()
+    {
+        Open<First>(init: d => (d.UIAnimationIn, d.AppearTime) = (UIAnimation.Scale, 1));
+        Open<Second>(atOnce: true);
+        Open<Third>();
+        _stage.Step();
+        Assert.Equal(UIDisplayState.Showining, DialogManager.Instance.Showing[0].MUIDisplayState);
+        DialogManager.ClearAndCloseAllDialogs();
+        _stage.Step();
+        Assert.Empty(DialogManager.Instance.Root.Children);
+        Open<First>();
+        Assert.Equal("First", Showing);
+    }
+
+    [Fact]
+    public void A_window_closes_by_itself_and_tells_once()
+    {
+        Open<First>(init: d =>
+        {
+            (d.UIAnimationIn, d.AppearTime, d.UIAnimationOut, d.DisappearTime) = (UIAnimation.Animator, 0.5f, UIAnimation.Animator, 0.5f);
+            (d.AutoQuit, d.DisplayTime) = (true, 1);
+        });
+        _stage.Advance(1.4);
+        Assert.Equal(UIDisplayState.Normal, DialogManager.Instance.Showing[0].MUIDisplayState);
+        DialogManager.Instance.Showing[0].ForceClose();
+        _stage.Advance(1);
+        Assert.Equal("First+, First closed, First-", Taken());
+    }
+}
