@@ -12,7 +12,8 @@ public sealed class Label : Graphic
 {
     readonly TextLayout _layout = new();
     readonly TextMesh _mesh = new();
-    TextSetting _setting;
+    TextSetting _setting, _preferredSetting;
+    Vector2 _preferred;
     Palette? _palette;
 
     public Label() => Touch = false;
@@ -65,10 +66,19 @@ public sealed class Label : Graphic
     {
         get
         {
+            // Layouts ask for this in every frame.
+            var setting = Setting with { Room = Wrap ? new(Node.Size.X, 0) : default, MinSize = 0 };
+            if (setting == _preferredSetting) return _preferred;
             var layout = new TextLayout();
-            layout.Set(Setting with { Room = Wrap ? new(Node.Size.X, 0) : default, MinSize = 0 });
-            return new(MathF.Ceiling(layout.Size.X), MathF.Ceiling(layout.Size.Y));
+            layout.Set(_preferredSetting = setting);
+            return _preferred = new(MathF.Ceiling(layout.Size.X), MathF.Ceiling(layout.Size.Y));
         }
+    }
+
+    /// <summary>The letters as they are placed now, from the node's upper left corner.</summary>
+    public TextLayout Layout
+    {
+        get { Arrange(); return _layout; }
     }
 
     TextSetting Setting

@@ -31,6 +31,7 @@ public sealed class TextLayout
     readonly List<TextItem> _items = [];
     readonly List<Placed> _placed = [];
     readonly List<(int Start, int End, float Width, float Size)> _lines = [];
+    readonly List<(float X, float Top, float Height, int Placed)> _rows = [];
 
     internal IReadOnlyList<Placed> Glyphs => _placed;
 
@@ -70,6 +71,32 @@ public sealed class TextLayout
         }
         LetterSize = setting.Size * factor;
         Place(setting, factor);
+    }
+
+    /// <summary>The gap before a letter, for a text without tags: its upper end, and its height.</summary>
+    public (Vector2 Top, float Height) Gap(int letter)
+    {
+        var line = 0;
+        while (line + 1 < _lines.Count && _lines[line + 1].Start <= letter) line++;
+        var (x, top, height, placed) = _rows[line];
+        var before = Math.Min(letter, _lines[line].End) - _lines[line].Start;
+        if (before > 0) x = _placed[placed + before - 1].X + _placed[placed + before - 1].Width;
+        return (new(x, top), height);
+    }
+
+    /// <summary>The letter whose gap lies nearest to a point.</summary>
+    public int LetterAt(Vector2 point)
+    {
+        var line = 0;
+        while (line + 1 < _rows.Count && point.Y < _rows[line + 1].Top) line++;
+        var (start, end, _, _) = _lines[line];
+        var letter = start;
+        for (; letter < end; letter++)
+        {
+            var glyph = _placed[_rows[line].Placed + letter - start];
+            if (point.X < glyph.X + glyph.Width / 2) break;
+        }
+        return letter;
     }
 
     void Break(in TextSetting setting, float factor)
@@ -127,6 +154,7 @@ public sealed class TextLayout
     void Place(in TextSetting setting, float factor)
     {
         _placed.Clear();
+        _rows.Clear();
         var top = setting.VAlign switch
         {
             VAlign.Top => 0,
@@ -143,6 +171,7 @@ public sealed class TextLayout
                 _ => setting.Room.X - line.Width,
             };
             var height = line.Size * Spacing(setting);
+            _rows.Add((x, top, height, _placed.Count));
             var y = top - height / 2 - (main.Ascent - main.Descent) / 2 * line.Size;
             for (var i = line.Start; i < line.End; i++)
             {
