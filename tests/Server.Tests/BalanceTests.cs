@@ -107,4 +107,16 @@ public sealed class BalanceTests : IDisposable
         Assert.Equal("repeat", client.Post("checkOrderState", "ReceiptVerify", new Dict(order))["state"]);
         Assert.Empty(DictionaryUtil.GetListValue(client.Signup(), "order")!);
     }
+
+    [Fact]
+    public void An_event_pays_what_it_says_once_through_whichever_request_claims_it()
+    {
+        var start = client.Coins;
+        var reply = client.Change("activity", 999_999_999, new Dict { ["EventID"] = "house-gift" });
+        Assert.Equal(("house-gift", start + 250_000), ((string?)reply["EventID"], client.Coins));
+        client.Change("activity", 250_000, new Dict { ["EventID"] = "house-gift" });
+        client.Post("updateReward", "UpdateReward", new Dict { ["EventID"] = "house-gift", ["command"] = "Coins" });
+        Assert.Equal(start + 250_000, client.Coins);
+        Assert.Empty(DictionaryUtil.GetListValue(client.Signup(), "reward")!);
+    }
 }

@@ -29,9 +29,6 @@ public static class Reasons
         ["GiveMinBetCoins"] = MinBet,
         ["GiveOutOfCoinsReward"] = MinBet,
         ["gameNewsCollect"] = News,
-        ["emailReward"] = ServerEvents.Claim,
-        ["present"] = ServerEvents.Claim,
-        ["activity"] = call => call.Text("EventID") != "" && call.Player.Part("events").ContainsKey(call.Text("EventID")) ? ServerEvents.Claim(call) : Drawn(call),
         ["buy"] = Purchases.Book,
         ["useGems"] = GemSpending.Book,
         // Statistics and choices; they move nothing.
@@ -42,7 +39,7 @@ public static class Reasons
 
     private static readonly HashSet<string> DrawnByClient =
     [
-        "freespintrigger", "BlockbusterDeals", "bonusgame", "awardvideo", "extraspin", "brixaCardWild", "brixaCardWheel",
+        "freespintrigger", "activity", "BlockbusterDeals", "bonusgame", "awardvideo", "extraspin", "brixaCardWild", "brixaCardWheel",
         "brixaCardLuckSpin", "shopCoins", "StampIt", "OneBrixaCardGroupWin", "AllBrixaCardGroupWin", "luckytimes", "MissionPass",
         "MissionDiamondRewards", "CheckHistoryMissionDiamond", "MegaWheelGame", "SeasonSwitch", "CoinBrixaGame", "levelClash", "WheelGame",
         "topwinner", "PickBonusGame", "LotteryBonus", "ScratchBonus", "trk", "coinBoosterAwards", "CoinBoosterDeals",
@@ -51,7 +48,7 @@ public static class Reasons
         "WinAgain", "TouramentWin", "PlimsaReward", "MissionChest", "BrixaClan", "LevelUp", "CreateBrixaClan", "medalBonusGame", "RepeatWin",
         "BrixaLotto", "CookingMaster", "GrowthTask", "DefendFarm", "BrixaClanMission", "WelcomeHome", "WelcomeHomeOffer", "RecentlyPayReturn",
         "BigWinRecordReturn", "PurchaseChallenge", "SwitchDay", "AdSpecialRewards", "DealWheel", "NewStampItCollect", "BrixaLeaguesSettlement",
-        "UltimateWinner",
+        "UltimateWinner", "present", "emailReward",
     ];
 
     /// <summary>Gives a reason its rule; the last one set holds.</summary>
@@ -59,6 +56,7 @@ public static class Reasons
 
     internal static void Book(Call call, string reason)
     {
+        if (reason != "buy" && ServerEvents.Claim(call)) return;
         if (!Table.TryGetValue(reason, out var rule)) rule = DrawnByClient.Contains(reason) ? Drawn : throw new Refusal("Unknown reason");
         var amount = rule(call);
         call.Player.Coins += amount.Coins;

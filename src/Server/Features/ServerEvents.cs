@@ -7,11 +7,11 @@ namespace Server.Features;
 
 /// <summary>
 /// Events that the server sends to a player: gifts in the inbox, notices, offers. Each has an id and stays until it is
-/// claimed or past its end; its awards are kept here and paid once.
+/// claimed or past its end. What claiming it pays is read from the event itself, not from the claim, and is paid once.
 /// </summary>
 public sealed class ServerEvents() : Feature("reward")
 {
-    private const string Awarded = "awards";
+    private const string Claimed = "claimed";
 
     [ModuleInitializer]
     internal static void Register()
@@ -22,48 +22,96 @@ public sealed class ServerEvents() : Feature("reward")
 
     /// <summary>Gives the player an event; an event of the same id is replaced.</summary>
     /// <param name="entry">As the client reads it: "Para", "Result", "TriggerPoint", "EndTime" and so on.</param>
-    /// <param name="awards">What claiming it pays.</param>
-    public static void Add(Call call, string id, Dict entry, List<object?>? awards = null)
+    public static void Add(Call call, string id, Dict entry)
     {
         entry["EventID"] = id;
-        call.Player.Part("events")[id] = new Dict { ["entry"] = entry, [Awarded] = awards ?? [] };
+        call.Player.Part("events")[id] = entry;
         if (!call.Reply.TryGetValue("reward", out var list)) call.Reply["reward"] = list = new List<object?>();
         ((List<object?>)list!).Add(entry);
     }
 
     /// <summary>Pays the awards of the event that the request names, and ends it.</summary>
-    public static Amount Claim(Call call)
+    /// <returns>False when the event has no awards; then the request's own reason decides.</returns>
+    public static bool Claim(Call call)
     {
-        var events = call.Player.Part("events");
         var id = call.Text("EventID");
-        if (id == "" || !events.TryGetValue(id, out var value)) return Amount.Nothing;
-        events.Remove(id);
-        call.Reply["EventID"] = id;
-        Awards.Give(call, DictionaryUtil.GetListValue((Dict)value!, Awarded) ?? []);
-        return Amount.Nothing;
+        var claimed = call.Player.Part(Claimed);
+        if (id == "") return false;
+        if (claimed.ContainsKey(id)) return true;
+        var entry = DictionaryUtil.GetDictionaryValue(call.Player.Part("events"), id) ?? Configured(call, id);
+        if (Awards(call, entry) is not { Count: > 0 } awards) return false;
+        if (DictionaryUtil.GetIntValue(entry, 1, "Para", "ButtonAction", "TriggerNum") >= 0) claimed[id] = call.Now;
+        Economy.Awards.Give(call, awards);
+        End(call);
+        return true;
     }
 
     public override void OnSignup(Call call)
     {
         var events = call.Player.Part("events");
-        foreach (var (id, value) in events.ToList())
-            if (DictionaryUtil.GetLongValue(value as Dict, long.MaxValue, "entry", "EndTime") < call.Now) events.Remove(id);
-        call.Reply["reward"] = events.Values.Select(value => DictionaryUtil.GetObject(value as Dict, "entry")).ToList();
+        foreach (var (id, entry) in events.ToList())
+            if (DictionaryUtil.GetLongByKey(entry as Dict, "EndTime", long.MaxValue) < call.Now) events.Remove(id);
+        call.Reply[Key] = events.Values.ToList();
+        GiveGifts(call);
     }
 
     /// <summary>Any balance update may end the event that led to it. Its own rule has paid by now.</summary>
-    public override void OnDeal(Call call, string reason)
+    public override void OnDeal(Call call, string reason) => End(call);
+
+    public override void OnNewDay(Call call)
+    {
+        var claimed = call.Player.Part(Claimed);
+        foreach (var (id, time) in claimed.ToList())
+            if (time is long at && at < call.Now - 400 * TimeMark.Day) claimed.Remove(id);
+    }
+
+    /// <summary>Letters that every player gets once.</summary>
+    private static void GiveGifts(Call call)
+    {
+        var given = call.Player.Part("gifts");
+        foreach (var (id, entry) in call.World.Content.Rules("gifts"))
+        {
+            if (given.ContainsKey(id)) continue;
+            given[id] = call.Now;
+            Add(call, id, (Dict)TimeMark.Resolve(entry, call.Now)!);
+        }
+    }
+
+    private static void Update(Call call)
+    {
+        if (Claim(call)) call.SendPlayer();
+        else End(call);
+        call.Reply["status"] = 0L;
+    }
+
+    private static void End(Call call)
     {
         var id = call.Text("EventID");
         if (id != "" && call.Player.Part("events").Remove(id)) call.Reply["EventID"] = id;
     }
 
-    private static void Update(Call call)
+    /// <summary>An event of the configuration, whose id is its key.</summary>
+    private static Dict? Configured(Call call, string id) => call.World.Content.Section("EnterEvents").Values
+        .Select(events => DictionaryUtil.GetDictionaryValue(events as Dict, id)).FirstOrDefault(entry => entry != null);
+
+    /// <summary>What the event's button pays, or else its action.</summary>
+    private static List<object?> Awards(Call call, Dict? entry)
     {
-        var known = call.Player.Part("events").ContainsKey(call.Text("EventID"));
-        Claim(call);
-        // Events from the configuration end on the client alone.
-        call.Reply["status"] = 0L;
-        if (known) call.SendPlayer();
+        var own = DictionaryUtil.GetDictionaryValue(entry, "Para") ?? [];
+        var button = DictionaryUtil.GetDictionaryValue(own, "ButtonAction");
+        var action = button ?? DictionaryUtil.GetDictionaryValue(call.World.Content.Section("QMActions"), DictionaryUtil.GetDictStringByKey(entry, "Result"));
+        var para = new Dict(DictionaryUtil.GetDictionaryValue(action, "Para") ?? []);
+        // An event's parameters lie over those of its action.
+        foreach (var (key, value) in button == null ? own : []) para[key] = value;
+        var count = DictionaryUtil.GetDoubleByKey(para, "Count");
+        return DictionaryUtil.GetDictStringByKey(action, "Type") switch
+        {
+            "AddCoin" => [Award("Coins", count)],
+            "AddGem" => [Award("Gems", count)],
+            "AddRewards" => [.. DictionaryUtil.GetListValue(para, "Reward") ?? [], Award("Coins", count)],
+            _ => [],
+        };
     }
+
+    private static Dict Award(string type, double count) => new() { ["Type"] = type, ["Count"] = count };
 }
