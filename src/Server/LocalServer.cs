@@ -65,6 +65,9 @@ public sealed class LocalServer(ServerOptions options) : IDisposable
         (push, web, world) = (null, null, null);
     }
 
+    /// <summary>A connection of this player's is open.</summary>
+    public bool Listens(string uid) => push?.Listeners.Contains(uid) == true;
+
     /// <summary>Sends a payload to one player's open connections.</summary>
     public void Push(string uid, Game.Core.Dict payload) => push?.Send(uid, payload);
 

@@ -39,7 +39,7 @@ public sealed class CloudReport : BaseWebRequest
         para["error"] = message;
         LogFile.Current.Write("CodeException", para);
         LogEvent("CodeException", para);
-        Stage.Current.Report(new GameException(message), "game");
+        Stage.Current.Report(new GameException(para.Count == 1 ? message : para.ToString()), "game");
     }
 
     /// <summary>Also logs what the stage itself catches. The program calls this once.</summary>

@@ -1,0 +1,57 @@
+using System.Diagnostics;
+using Engine.Objects;
+using Engine.Timing;
+using Game.Core;
+using Game.Platform;
+
+namespace Server.Tests;
+
+/// <summary>The game's core without a window, on its own folder, against a real server. Its seconds pass as fast as the machine allows.</summary>
+public sealed class GameClient : IDisposable
+{
+    readonly string _data;
+
+    public GameClient(LocalServer server, string data)
+    {
+        _data = data;
+        Stage = new Stage(new Clock(), seed: 1);
+        Stage.OnError = (e, where) => Errors.Add(e.Message);
+        var settings = new Dict { ["Url"] = server.Url, ["MD5Key"] = TestServer.Key, ["StoreKey"] = "0123456789abcdef0123456789abcdef" };
+        System.IO.File.WriteAllText(File("settings.json"), settings.ToString());
+        Stage.SetService(new Device { DataPath = data, ContentPath = data });
+        WebRequestManager.Instance.Init();
+    }
+
+    public Stage Stage { get; }
+    public List<string> Errors { get; } = [];
+
+    /// <summary>Steps until the condition holds; false when it doesn't within the given real seconds.</summary>
+    public bool Until(Func<bool> condition, double seconds = 20)
+    {
+        Stage.Enter();
+        for (var time = Stopwatch.StartNew(); !condition();)
+        {
+            if (time.Elapsed.TotalSeconds > seconds) return false;
+            Stage.Step();
+            Thread.Sleep(1);
+        }
+        return true;
+    }
+
+    public bool SignUp()
+    {
+        Stage.Enter();
+        var done = false;
+        AccountManager.Instance.Signup<SlotSignup>(() => done = true, null);
+        return Until(() => done);
+    }
+
+    /// <summary>Ends as when the process is killed: nothing is saved.</summary>
+    public void Dispose()
+    {
+        Stage.Enter();
+        Stage.Dispose();
+    }
+
+    public string File(string name) => Path.Combine(_data, name);
+}

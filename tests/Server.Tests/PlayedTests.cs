@@ -1,0 +1,150 @@
+using Game.Core;
+
+namespace Server.Tests;
+
+public sealed class PlayedTests : IDisposable
+{
+    readonly TestServer _server = new();
+    readonly string _data = Directory.CreateTempSubdirectory("client-test-").FullName;
+
+    public void Dispose()
+    {
+        _server.Dispose();
+        Directory.Delete(_data, recursive: true);
+    }
+
+    [Fact]
+    public void A_hundred_changes_count_once_each_through_faults_and_restarts_of_both_sides()
+    {
+        var chance = new Random(7);
+        var faults = Enum.GetValues<Fault>();
+        long expected;
+        using (var first = new GameClient(_server.Live, _data))
+        {
+            Assert.True(first.SignUp(), string.Join('\n', first.Errors));
+            expected = UserProfile.Instance.coin;
+            Assert.True(expected > 0);
+        }
+
+        for (var life = 0; life < 4; life++)
+        {
+            using var client = new GameClient(_server.Live, _data);
+            Assert.True(client.SignUp(), string.Join('\n', client.Errors));
+            _server.Live.Faults = _ => chance.Next(3) > 0 ? Fault.None : faults[chance.Next(faults.Length)];
+            for (var i = 0; i < 25; i++)
+            {
+                var coins = chance.Next(-500, 10000);
+                expected += coins;
+                UserProfile.Instance.IncreaseBalance(coins, AddCoinType.bonusgame);
+                client.Until(() => false, 0.02);
+                if (i == 12)
+                {
+                    var network = _server.Live.Faults;
+                    _server.Restart(() => client.Until(() => false, 0.1));
+                    _server.Live.Faults = network;
+                }
+            }
+            // The game is killed with some changes still on their way.
+        }
+
+        _server.Live.Faults = null;
+        using var last = new GameClient(_server.Live, _data);
+        Assert.True(last.SignUp());
+        Assert.True(last.Until(() => BalanceOutbox.Instance.Count == 0), $"{BalanceOutbox.Instance.Count} changes were never answered");
+        Assert.Equal(expected, UserProfile.Instance.coin);
+        Assert.False(File.Exists(last.File("balance")));
+        Assert.True(last.SignUp());
+        Assert.Equal(expected, UserProfile.Instance.coin);
+    }
+
+    [Fact]
+    public void A_damaged_store_costs_no_coin()
+    {
+        string uid;
+        long coins;
+        using (var client = new GameClient(_server.Live, _data))
+        {
+            Assert.True(client.SignUp());
+            UserProfile.Instance.IncreaseBalance(777, AddCoinType.bonusgame);
+            (uid, coins) = (AccountManager.Instance.uid, UserProfile.Instance.coin);
+            File.WriteAllText(client.File("preferences.json"), "{ \"Ints\": ");
+            File.AppendAllText(client.File("balance"), "half a li");
+        }
+
+        using var again = new GameClient(_server.Live, _data);
+        Assert.True(again.SignUp());
+        Assert.Contains(again.Errors, e => e.Contains("JSON", StringComparison.OrdinalIgnoreCase));
+        Assert.True(again.Until(() => BalanceOutbox.Instance.Count == 0));
+        Assert.Equal((uid, coins), (AccountManager.Instance.uid, UserProfile.Instance.coin));
+    }
+
+    sealed class LargeRequest(string url) : BaseWebRequest(url, null, new CallbackResponse());
+
+    [Fact]
+    public void Unreadable_and_oversized_replies_end_in_a_clear_error()
+    {
+        Requests.Routes.Add("large", call => call.Reply["text"] = new string('x', 10 << 20));
+        using var client = new GameClient(_server.Live, _data);
+        _server.Live.Faults = _ => Fault.Garble;
+        var failed = false;
+        AccountManager.Instance.Signup<SlotSignup>(null, () => failed = true);
+        Assert.True(client.Until(() => failed));
+        Assert.Contains(client.Errors, e => e.StartsWith("SlotSignup_OnRespond:", StringComparison.Ordinal) && e.Contains("envelope"));
+
+        _server.Live.Faults = null;
+        Assert.True(client.SignUp());
+        bool? answered = null;
+        var large = new LargeRequest(QMConfig.getAccountURL() + "large");
+        large.SetRequestCallBack(new RequestCallback((_, ok) => answered = ok));
+        large.Send();
+        Assert.True(client.Until(() => answered != null));
+        Assert.False(answered);
+        Assert.Contains(client.Errors, e => e.Contains("too large"));
+    }
+
+    sealed class Heard : KeepAliveHandler
+    {
+        public readonly List<string> All = [];
+        public void OnConnected() => All.Add("connected");
+        public void OnDisconnected() => All.Add("disconnected");
+        public void OnMessageReceive(Dict data)
+        {
+            if (data.TryGetValue("n", out var n)) All.Add($"{n}");
+        }
+    }
+
+    [Fact]
+    public void Pushes_go_on_after_a_cut_a_garbled_payload_and_a_restart()
+    {
+        using var client = new GameClient(_server.Live, _data);
+        Assert.True(client.SignUp());
+        var heard = new Heard();
+        KeepAliveManager.Instance.OnCommonKeepAliveInit(connection => connection.AddHandler(heard));
+        var sent = 0;
+
+        bool Push(Fault fault, int times = 1)
+        {
+            _server.Live.PushFaults = () => fault;
+            for (var i = 0; i < times; i++) _server.Live.Push(AccountManager.Instance.uid, new Dict { ["n"] = ++sent });
+            _server.Live.PushFaults = null;
+            return fault != Fault.None || client.Until(() => heard.All.Contains($"{sent}"));
+        }
+
+        // The server sends to players whose greeting it has read.
+        bool Listens() => client.Until(() => heard.All.LastOrDefault() != "disconnected" && _server.Live.Listens(AccountManager.Instance.uid));
+
+        Assert.True(Listens());
+        Assert.True(Push(Fault.None, 3));
+        Assert.True(Push(Fault.Garble));
+        Assert.True(Push(Fault.None));
+        Assert.True(Push(Fault.Cut));
+        Assert.True(client.Until(() => heard.All[^1] == "disconnected"));
+        Assert.True(Listens());
+        Assert.True(Push(Fault.None));
+        _server.Restart();
+        Assert.True(client.Until(() => heard.All[^1] == "disconnected"));
+        Assert.True(Listens());
+        Assert.True(Push(Fault.None));
+        Assert.Equal(["connected", "1", "2", "3", "5", "disconnected", "connected", "7", "disconnected", "connected", "8"], heard.All);
+    }
+}
