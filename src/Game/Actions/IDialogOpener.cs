@@ -27,9 +27,31 @@ public interface IDialogOpener
     /// <summary>False, and nothing happens, when no dialog has this name.</summary>
     bool Open(DialogRequest request);
 
+    /// <summary>A dialog shows that others don't interrupt.</summary>
+    bool IsBlocked { get; }
+
     sealed class None : IDialogOpener
     {
+        public bool IsBlocked => false;
         public bool Open(DialogRequest request) => false;
+    }
+}
+
+/// <summary>What enter points ask of the shop.</summary>
+public interface IShopOpener
+{
+    static IShopOpener Current => Stage.Current.Service<IShopOpener>(static () => new None());
+
+    /// <param name="source">Where it was opened, for the event log.</param>
+    /// <param name="tab">"Credits", "Gems" or "Boosters".</param>
+    /// <param name="onClick">The player asked for it.</param>
+    /// <param name="closed">Called when it has closed.</param>
+    /// <returns>False, and nothing happens, when it can't open.</returns>
+    bool Open(string source, string tab, bool onClick, Action? closed = null);
+
+    sealed class None : IShopOpener
+    {
+        public bool Open(string source, string tab, bool onClick, Action? closed) => false;
     }
 }
 

@@ -46,6 +46,8 @@ public sealed class UpdateReward : BaseWebRequest
             INotices.Current.CloseWaiting();
             isResponsed = false;
             base.OnFailed(request);
+            // Queues of popups wait for the end of claims.
+            request.DoRequestCallBack(userData, false);
         }
     }
 }

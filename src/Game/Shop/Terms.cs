@@ -1,3 +1,5 @@
+using Game.Actions;
+
 namespace Game.Shop;
 
 /// <summary>
@@ -8,6 +10,9 @@ public static class Terms
 {
     /// <summary>Multiplier of the chosen coupon, by "ShopCouponID", "GemsCouponID" or "PigCouponID".</summary>
     public static Func<string, float> Coupon = static _ => 0;
+
+    /// <summary>The event of the chosen coupon, by the same keys.</summary>
+    public static Func<string, QMEvent?> CouponEvent = static _ => null;
 
     /// <summary>Purchase bonus of the player's VIP level.</summary>
     public static Func<float> VipBonus = static () => 0;

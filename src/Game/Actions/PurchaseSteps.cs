@@ -1,0 +1,76 @@
+using System.Runtime.CompilerServices;
+using Game.Shop;
+
+namespace Game.Actions;
+
+/// <summary>A purchase whose result the player has seen, and the queue of what it brings.</summary>
+public sealed record Purchased(Sku Sku, QMEventGroup Group)
+{
+    /// <summary>Adds a step to the queue. It has to end the event that it is given, on every way out; an error ends it too.</summary>
+    public QMEvent Add(int priority, Action<QMEvent> step)
+    {
+        var added = SlotEventPoint.CreateTmpQmEvent(step);
+        added.Priority = priority;
+        Group.Add(added);
+        return added;
+    }
+
+    /// <summary>Adds a dialog; the queue goes on when it has closed.</summary>
+    public QMEvent AddDialog(int priority, DialogRequest request) => Add(priority, added =>
+    {
+        if (!IDialogOpener.Current.Open(request with { Action = added.qmAction })) added.onEnd();
+    });
+}
+
+/// <summary>
+/// What the player sees after a purchase, in two queues one after the other. Each feature adds its own step at its place,
+/// and the step adds to the queue what the purchase has unlocked, or nothing.
+/// </summary>
+public static class PurchaseSteps
+{
+    /// <summary>
+    /// First queue, shown by priority: 1 mission pass, 2 lucky times, 3 VIP level, 4 super winner, 5 double lucky wheel,
+    /// 6 raffle card, 7 stamp card.
+    /// </summary>
+    public static readonly HookTable<Purchased> Unlocked = new("after a purchase");
+
+    /// <summary>Second queue, the part that is shown by priority: 1 card packages, 2 bingo special, 3 coupon, 4 exclusive coupon, 5 price cut.</summary>
+    public static readonly HookTable<Purchased> Cards = new("cards after a purchase");
+
+    /// <summary>
+    /// Second queue, behind that, shown as added: 4 coin booster deals, 5 store prizes and then the piggy challenge,
+    /// 6 purchase challenge, 7 winner club, 8 winner booster, 9 pick game and then circle road, 10 cocktail treat, 11 ultra bet.
+    /// </summary>
+    public static readonly HookTable<Purchased> Last = new("last after a purchase");
+
+    [ModuleInitializer]
+    internal static void Register()
+    {
+        Cards.Add(1, "card packages", static purchased =>
+        {
+            var packages = EventManager.Instance.GetQMEventGroup("CheckNewCardPackage", false);
+            packages.Priority = 10000;
+            packages.Sort();
+            purchased.Group.Add(packages);
+        });
+        Last.Add(8, "winner booster", static purchased => purchased.Group.Add(EventManager.Instance.GetQMEventGroup("AddWinnerBooster", false)));
+        Last.Add(10, "cocktail treat", static purchased =>
+        {
+            if (purchased.Sku.CoinType != nameof(SkuType.CocktailTreat)) return;
+            purchased.Add(-1, static step =>
+            {
+                QMActionManager.getInstance().getAction("OpenCocktailTreatActivityDialog")?.doAction();
+                step.onEnd();
+            });
+        });
+        Last.Add(11, "ultra bet", static purchased =>
+        {
+            if (PlayContext.Current.Machine == null) return;
+            purchased.Add(-1, static step =>
+            {
+                SlotEventPoint.ShowUltraBetTip();
+                step.onEnd();
+            });
+        });
+    }
+}

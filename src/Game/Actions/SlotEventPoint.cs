@@ -1,0 +1,189 @@
+using Game.Actions.Activities;
+using Game.Shop;
+
+namespace Game.Actions;
+
+/// <summary>
+/// The named moments of the game at which configured and server events fire. The code only announces them; what shows is
+/// the operator's choice.
+/// </summary>
+public static partial class SlotEventPoint
+{
+    static EventManager Events => EventManager.Instance;
+    static MessageBus Bus => Stage.Current.Bus;
+
+    /// <summary>Shows what the Ultra Bet would bring. The machines set it.</summary>
+    public static Action ShowUltraBetTip { get; set; } = static () => { };
+
+    /// <summary>An event for a step of code in a queue. The step has to end it; an error in the step ends it too.</summary>
+    public static QMEvent CreateTmpQmEvent(Action<QMEvent> callBack)
+    {
+        var made = new QMEvent { name = "step" };
+        made.qmAction = new ManualQMAction(() => callBack(made)) { owner = made };
+        return made;
+    }
+
+    static void Run(string enterName, Action? end = null, bool log = true) => Events.DoEvent(enterName, log, null, After(end));
+
+    static void RunSorted(string enterName, Action? end = null, bool log = false)
+    {
+        var group = Events.GetQMEventGroup(enterName, log, After(end));
+        group.Sort();
+        group.doAction();
+    }
+
+    static Action<QMEventGroup>? After(Action? end) => end == null ? null : _ => end();
+
+    public static void OnSignupSuccess()
+    {
+        var group = Events.GetQMEventGroup("SignupSuccess");
+        group.RemoveNotEquals();
+        group.doAction();
+    }
+
+    /// <summary>The lobby, for the first time in this run.</summary>
+    public static void OnEnterApp() => RunSorted("EnterApp", static () =>
+    {
+        if (GroupConfig.hasGrantDailyBonus) Bus.Send("EnterApp");
+        else Run("EnterOnePerDay", static () => Bus.Send("EnterApp"));
+    }, log: true);
+
+    public static void OnBackLobbyFormMachine() => Run("BackLobby", static () => OnCheckNewCardPackage());
+    public static void OnEnterMachine() => Run("EnterMachine");
+    public static void OnFinishDailyMission() => Run("FinishDailyMission");
+    public static void CheckBrixaCardSeasonSwitch() => Run("BrixaCardSeasonSwitch");
+    public static void OnTouramentWinClose() => Run("OnTouramentWinClose");
+    public static void OnInboxClose() => Run("OnInboxClose");
+    public static void OnPiggyClickClose() => Run("OnPiggyClickClose");
+    public static void CheckFinishQuestGameLevelTask() => Run("FinishQuestGameLevelTask");
+    public static void CheckFinishQuestGameNodeTask() => Run("FinishQuestGameNodeTask");
+    public static void BackToApp() => Run("BackToApp");
+    public static void OnClickHourlyBonus() => Run("OnClickHourlyBonus");
+    public static void OnHourlyBonusCollected() => Run("OnHourlyBonusCollected");
+    public static void OnHourlyWheelClose() => Run("HourlyWheelClose");
+    public static void NearlyOutOfCoins() => Run("NearlyOutOfCoins", log: false);
+
+    public static void OnCheckNewCardPackage(Action? continuation = null) => RunSorted("CheckNewCardPackage", continuation);
+    public static void OnCheckCardGroupReward() => RunSorted("CheckCardGroupReward", OnCheckAllCardGroupReward);
+    public static void OnCheckAllCardGroupReward() => RunSorted("CheckAllCardGroupReward");
+    public static void OnCollectDailyBonusAwardEnd(Action? continuation = null) => RunSorted("DailyBonusNodeAwardEnd", continuation);
+    public static void OnCollectDailyBonusEnd(Action? continuation = null) => RunSorted("DailyBonus", continuation);
+    public static void OnCheckQuestRankReward() => RunSorted("CheckQuestRankReward");
+
+    public static void OnBigWinClose()
+    {
+        var group = Events.GetQMEventGroup("OnBigWinClose", true, static _ => ShowUltraBetTip());
+        group.RemoveNotEquals();
+        if (group.Count > 0) group.doAction();
+    }
+
+    /// <summary>After the level-up dialog; at every hundredth level with the offers of a closed shop and the level's bundle.</summary>
+    public static void OnLevelClose() => Run("OnLevelClose", static () =>
+    {
+        var done = GroupConfig.levelData.lv - 1;
+        if (done % 100 != 0) Bus.Send("OnLevelCloseMsg");
+        else OnShopClickClose(() =>
+        {
+            var group = Events.GetQMEventGroup("OnLevelBundle", true, static _ => Bus.Send("OnLevelCloseMsg"));
+            group.RemoveNotContains();
+            group.Keep(bundle => DictionaryUtil.GetLongByKey(bundle.para, "Level", -1) == done);
+            group.doAction();
+        });
+    });
+
+    public static void OnShopClickClose() => OnShopClickClose(static () => Run("OnShopClickCloseAfter"));
+
+    /// <summary>Shows the first offers that there are: for a new machine, for the closed shop, or the default ones.</summary>
+    public static void OnShopClickClose(Action continuation)
+    {
+        if (OnMachineOffer(continuation) || RunContaining("OnShopClickClose", continuation, satisfied: true) || RunContaining("OpenDefaultOffer", continuation)) return;
+        RunContaining("OnDefaultOffer", continuation, evenEmpty: true);
+    }
+
+    /// <summary>Offers for the newest machine; false when there are none.</summary>
+    public static bool OnMachineOffer(Action? continuation = null) =>
+        RunContaining("NewMachineOneTimeOffer", continuation, satisfied: true) || RunContaining("NewMachineDefaultOffer", continuation, satisfied: true);
+
+    static bool RunContaining(string enterName, Action? continuation, bool satisfied = false, bool evenEmpty = false)
+    {
+        var group = Events.GetQMEventGroup(enterName, true, After(continuation));
+        group.RemoveNotContains();
+        if (satisfied) group.RemoveNotSatisfy();
+        if (group.Count == 0 && !evenEmpty) return false;
+        group.doAction();
+        return true;
+    }
+
+    /// <summary>The result of a purchase has been seen: shows all that it has unlocked.</summary>
+    /// <param name="waiting">Ended after that.</param>
+    public static void OnSuccessed(Sku sku, IQMAction? waiting = null)
+    {
+        var first = Events.GetQMEventGroup("PaysuccessedClosed", true, _ =>
+        {
+            var second = AfterCard(sku);
+            if (waiting != null)
+                second.Add(CreateTmpQmEvent(step =>
+                {
+                    waiting.onEnd();
+                    step.onEnd();
+                }));
+            second.doAction();
+        });
+        PurchaseSteps.Unlocked.Run(new(sku, first));
+        first.Sort();
+        first.doAction();
+    }
+
+    /// <summary>The second queue after a purchase, ready to run.</summary>
+    public static QMEventGroup AfterCard(Sku sku)
+    {
+        var purchased = new Purchased(sku, new QMEventGroup { EnterName = "AfterCard", name = "AfterCard" });
+        PurchaseSteps.Cards.Run(purchased);
+        purchased.Group.Sort();
+        PurchaseSteps.Last.Run(purchased);
+        return purchased.Group;
+    }
+
+    /// <summary>True while the shop is open that <see cref="OutOfCoins"/> opened.</summary>
+    public static bool IsOpenOutOfCoins { get => Own.OutOfCoins; private set => Own.OutOfCoins = value; }
+
+    /// <summary>The balance can't pay the bet.</summary>
+    public static void OutOfCoins()
+    {
+        if (IsOpenOutOfCoins) return;
+        IsOpenOutOfCoins = true;
+        if (!IShopOpener.Current.Open("NotMoney", "Credits", onClick: true, static () => IsOpenOutOfCoins = false)) IsOpenOutOfCoins = false;
+    }
+
+    /// <summary>The balance can't even pay the smallest bet.</summary>
+    public static void OutOfMinBetCoins(Action? callBack)
+    {
+        if (IDialogOpener.Current.IsBlocked) return;
+        callBack?.Invoke();
+        IDialogOpener.Current.Open(new("GiveMinBetCoinsDialog", null, AtOnce: true));
+    }
+
+    public static void OnVideoOOPS() => IDialogOpener.Current.Open(new("SpecialRewardsOOPSDialog", null, AtOnce: true));
+
+    /// <summary>Offers the reward for today's watched videos, if one is due, and then goes on.</summary>
+    public static void OnAdSpeicalRewards(Action? callBack)
+    {
+        var record = ActivityRecordManager.Instance.GetActivityRecordNodeByKey("AdSpecialReward");
+        if (record?.GetListValueFromExtraData("collectedReward") is { Count: < 3 } collected)
+        {
+            var watched = record.GetIntValueFromExtraDataByKey("dailyAdCount");
+            var taken = collected.Select(step => Utilities.CastValueInt(step)).ToHashSet();
+            var due = QMConfig.Instant.GetListValue("SpecialRewards", "AdRewardList")?.OfType<Dict>()
+                .Select(static step => DictionaryUtil.GetIntByKey(step, "AdCount")).Any(count => count <= watched && !taken.Contains(count));
+            if (due == true && IDialogOpener.Current.Open(new("SpecialRewardsMainDialog", null, AtOnce: true) { Close = callBack })) return;
+        }
+        callBack?.Invoke();
+    }
+
+    static State Own => Singleton<State>.getInstance(needClear: false);
+
+    sealed class State
+    {
+        public bool OutOfCoins;
+    }
+}
