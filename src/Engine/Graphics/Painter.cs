@@ -24,6 +24,7 @@ public sealed partial class Painter
     readonly IDrawTarget _target;
     readonly ShapeCache _shapes;
     readonly PictureCache _pictures;
+    readonly StrokeCache _strokes;
     readonly List<Batch> _batches = [];
     readonly Stack<Area?> _clips = new();
     Vertex[] _vertices = new Vertex[4096];
@@ -38,6 +39,7 @@ public sealed partial class Painter
         Atlas = atlas ?? new Atlas(target);
         _shapes = new(Atlas);
         _pictures = new(Atlas);
+        _strokes = new(Atlas);
         Glyphs = new(Atlas);
     }
 
@@ -179,6 +181,8 @@ public sealed partial class Painter
         picture.Write(Take(picture.Slot.Page, picture.Quads), box, colour.Packed);
         Finish(picture.Quads * 4);
     }
+
+    internal Slot Stroke(Colour colour, float width, out float half) => _strokes.Get(colour, width, out half);
 
     /// <summary>Quads made earlier, in the present space; their colours are multiplied by the tint.</summary>
     public void Mesh(int page, ReadOnlySpan<Vertex> vertices)

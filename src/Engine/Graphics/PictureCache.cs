@@ -19,6 +19,8 @@ sealed class PictureCache(Atlas atlas)
     /// <param name="margin">How far the slot reaches beyond the picture on each side, as a part of the picture's longer side.</param>
     public Slot Get(Picture picture, float size, bool shadow, out float margin)
     {
+        // Icons bring their own hard shadow.
+        shadow &= !picture.Name.StartsWith("icons/", StringComparison.Ordinal);
         var half = 0;
         for (var side = MathF.Max(picture.Size.X, picture.Size.Y); side / 2 >= size && half < 5; side /= 2) half++;
         if (!_known.TryGetValue((picture, half, shadow), out var slot) || !slot.Alive)

@@ -19,28 +19,29 @@ sealed class ShapePaint
         _fill = style.Fill?.In(palette);
         _edge = style.Border?.In(palette);
         float w = size.X, h = size.Y, r = Radius = MathF.Min(style.Radius, MathF.Min(w, h) / 2), b = _border;
-        _box = new(0, 0, w, h, r);
-        _inside = new(b, b, w - b, h - b, r - b);
+        var form = style.Form.Length > 0 ? new Form(style.Form, size, style.Radius) : null;
+        _box = new(0, 0, w, h, r) { Form = form };
+        _inside = new(b, b, w - b, h - b, r - b) { Form = form };
         var ring = style.Ring.Width;
-        if (ring > 0) (_ring, _ringColour) = (new(-ring, -ring, w + ring, h + ring, r + ring), Colour(style.Ring.Paint));
+        if (ring > 0) (_ring, _ringColour) = (new(-ring, -ring, w + ring, h + ring, r + ring) { Form = form }, Colour(style.Ring.Paint));
         if (style.Lip.Drop is var drop and > 0)
-            (_lip, _lipColour) = (new(-ring, drop - ring, w + ring, h + drop + ring, r + ring), Colour(style.Lip.Paint));
+            (_lip, _lipColour) = (new(-ring, drop - ring, w + ring, h + drop + ring, r + ring) { Form = form }, Colour(style.Lip.Paint));
         if (style.Shadow is { Blur: > 0 } shadow)
-            (_shadow, _shadowColour) = (new(0, shadow.Drop, w, h + shadow.Drop, r, shadow.Blur), Colour(shadow.Paint));
+            (_shadow, _shadowColour) = (new(0, shadow.Drop, w, h + shadow.Drop, r, shadow.Blur) { Form = form }, Colour(shadow.Paint));
         if (style.Glow is { Blur: > 0 } glow)
         {
             var s = glow.Spread;
-            (_glow, _glowColour) = (new(-s, -s, w + s, h + s, r + s, glow.Blur), Colour(glow.Paint));
+            (_glow, _glowColour) = (new(-s, -s, w + s, h + s, r + s, glow.Blur) { Form = form }, Colour(glow.Paint));
         }
         if (style.High is { Width: > 0 } high)
-            (_high, _highColour) = (new(b, b + high.Width, w - b, h - b + high.Width, r - b), Colour(high.Paint));
+            (_high, _highColour) = (new(b, b + high.Width, w - b, h - b + high.Width, r - b) { Form = form }, Colour(high.Paint));
         if (style.Inner is { Blur: > 0 } inner)
-            (_inner, _innerColour) = (new(b, b + inner.Drop, w - b, h - b + inner.Drop, r - b, inner.Blur), Colour(inner.Paint));
+            (_inner, _innerColour) = (new(b, b + inner.Drop, w - b, h - b + inner.Drop, r - b, inner.Blur) { Form = form }, Colour(inner.Paint));
         if (style.Gloss is { Part: > 0 } gloss)
         {
             var inset = b + 3;
             (_glossFrom, _glossTo, _glossHeight) = (gloss.From, gloss.To, (h - 2 * inset) * gloss.Part);
-            _gloss = new(inset, inset, w - inset, h - inset, r - inset);
+            _gloss = new(inset, inset, w - inset, h - inset, float.MaxValue) { Form = form };
         }
 
         Vector4 Colour(Paint paint)

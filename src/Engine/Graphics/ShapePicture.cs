@@ -21,6 +21,9 @@ sealed class ShapeAxis
         float middle, float density)
     {
         (_length, _density) = (length, density);
+        // A narrow rim of shadow is not worth strips of its own.
+        if (outer.Start < 30) sharp.Start = outer.Start;
+        if (outer.End < 30) sharp.End = outer.End;
         Soft(-outer.Start, -sharp.Start);
         if (middle == 1 || cap.Sharp * 2 + 2 >= length)
             Sharp(-sharp.Start, false, length + sharp.End, true);
@@ -79,16 +82,17 @@ sealed class ShapePicture
 
     public static ShapePicture Make(ShapeStyle style, Palette palette, Vector2 size, float density, Atlas atlas)
     {
+        var form = style.Form.Length > 0;
         var paint = new ShapePaint(style, palette, size, density);
         float glow = style.Glow.Blur * 1.4f + style.Glow.Spread, shadow = style.Shadow.Blur * 1.4f;
         var ring = style.Ring.Width + 1;
-        var side = MathF.Max(MathF.Max(glow, shadow), ring);
-        var up = MathF.Max(MathF.Max(glow, shadow - style.Shadow.Drop), ring);
-        var down = MathF.Max(MathF.Max(glow, shadow + style.Shadow.Drop), ring + style.Lip.Drop);
+        var side = MathF.Ceiling(MathF.Max(MathF.Max(glow, shadow), ring));
+        var up = MathF.Ceiling(MathF.Max(MathF.Max(glow, shadow - style.Shadow.Drop), ring));
+        var down = MathF.Ceiling(MathF.Max(MathF.Max(glow, shadow + style.Shadow.Drop), ring + style.Lip.Drop));
         var cap = Caps(style, size);
-        var x = new ShapeAxis(size.X, (side, side), (ring, ring), cap, style.Radial == null ? 0 : 8, density);
+        var x = new ShapeAxis(size.X, (side, side), (ring, ring), cap, form ? 1 : style.Radial == null ? 0 : 8, density);
         // Glosses and narrow steps of colour need every row.
-        var smooth = size.Y > 170 && style.Gloss.Part == 0;
+        var smooth = !form && size.Y > 170 && style.Gloss.Part == 0;
         var y = new ShapeAxis(size.Y, (up, down), (ring, ring + style.Lip.Drop), cap, smooth ? 6 : 1, density);
         var pixels = paint.Draw(x.Samples, y.Samples);
         return new(x, y, atlas.Add(x.Samples.Count, y.Samples.Count, pixels));

@@ -8,7 +8,7 @@ namespace Engine.Graphics;
 /// </summary>
 public sealed class ShapeStyle
 {
-    public string Name { get; private init; } = "";
+    public string Name { get; private set; } = "";
     public float Radius { get; private set; }
     public Gradient? Fill { get; private set; }
 
@@ -34,18 +34,30 @@ public sealed class ShapeStyle
     /// <summary>White from the top down to a part of the height.</summary>
     public (float Part, float From, float To) Gloss { get; private set; }
 
+    /// <summary>Another outline than a box, such as "star"; see <see cref="Graphics.Form"/>.</summary>
+    public string Form { get; private set; } = "";
+
     /// <summary>Whether it looks different in another palette.</summary>
     public bool UsesPalette { get; private set; }
 
     /// <param name="fields">Words of the form key=value.</param>
+    /// <param name="known">Earlier records: from= takes one over, and what follows changes it.</param>
     /// <param name="named">Lists of stops that have a name, such as "rim".</param>
-    public static ShapeStyle Parse(string name, IEnumerable<string> fields, IReadOnlyDictionary<string, string> named)
+    public static ShapeStyle Parse(string name, IEnumerable<string> fields, IReadOnlyDictionary<string, ShapeStyle> known,
+        IReadOnlyDictionary<string, string> named)
     {
         var style = new ShapeStyle { Name = name };
         foreach (var field in fields)
         {
             var cut = field.IndexOf('=');
             if (cut < 0) throw new FormatException($"'{field}' is not of the form key=value");
+            if (field[..cut] == "from")
+            {
+                if (!known.TryGetValue(field[(cut + 1)..], out var other)) throw new FormatException($"no shape '{field[(cut + 1)..]}' above");
+                style = (ShapeStyle)other.MemberwiseClone();
+                style.Name = name;
+                continue;
+            }
             style.Set(field[..cut], field[(cut + 1)..], named);
         }
         return style;
@@ -56,6 +68,8 @@ public sealed class ShapeStyle
         var parts = value.Split('/');
         switch (key)
         {
+            case "form" when Graphics.Form.Exists(value): Form = value; break;
+            case "form": throw new FormatException($"there is no form '{value}'; there are {string.Join(", ", Graphics.Form.Names)}");
             case "r": Radius = Numbers.Parse(value); break;
             case "fill": Fill = Stops(value); break;
             case "radial":

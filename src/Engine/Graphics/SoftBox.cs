@@ -16,12 +16,16 @@ readonly struct SoftBox
         _sigma = blur / 2;
     }
 
+    /// <summary>Another outline in the box's place; the box then only tells how far it is grown and moved down.</summary>
+    public Form? Form { get; init; }
+
     /// <summary>With a sharp edge that is one device pixel soft.</summary>
     public float Cover(float x, float y, float density) => Math.Clamp(0.5f - Distance(x, y) * density, 0, 1);
 
     /// <summary>From the edge; negative inside.</summary>
     public float Distance(float x, float y)
     {
+        if (Form != null) return Form.Distance(x, y - _top + _left) + _left;
         float halfX = (_right - _left) / 2, halfY = (_bottom - _top) / 2;
         var qx = MathF.Abs(x - (_left + _right) / 2) - halfX + _radius;
         var qy = MathF.Abs(y - (_top + _bottom) / 2) - halfY + _radius;
@@ -33,6 +37,7 @@ readonly struct SoftBox
     public Row At(float y, Span<float> buffer)
     {
         // Each step stands for a slice of the box around this height: its weight and how far its ends are drawn in.
+        if (Form != null) return new(this, y);
         var count = 0;
         float from = MathF.Max(_top, y - 3 * _sigma), to = MathF.Min(_bottom, y + 3 * _sigma);
         if (to <= from || _sigma <= 0) return new(buffer[..0], 0, 0, 1);
@@ -54,9 +59,14 @@ readonly struct SoftBox
     public readonly ref struct Row(ReadOnlySpan<float> slices, float left, float right, float sigma)
     {
         readonly ReadOnlySpan<float> _slices = slices;
+        readonly SoftBox _whole;
+        readonly float _y;
+
+        public Row(SoftBox whole, float y) : this([], 0, 0, 1) => (_whole, _y) = (whole, y);
 
         public float Cover(float x)
         {
+            if (_whole.Form != null) return _whole._sigma > 0 ? Normal(-_whole.Distance(x, _y) / _whole._sigma) : 0;
             var sum = 0f;
             for (var i = 0; i < _slices.Length; i += 2)
                 sum += _slices[i] * (Normal((right - _slices[i + 1] - x) / sigma) - Normal((left + _slices[i + 1] - x) / sigma));

@@ -97,7 +97,7 @@ public sealed class Styles
                 _stops[name[..name.IndexOf('=')]] = name[(name.IndexOf('=') + 1)..];
                 break;
             case "shapes":
-                _shapes[name] = ShapeStyle.Parse(name, words.Skip(1), _stops);
+                _shapes[name] = ShapeStyle.Parse(name, words.Skip(1), _shapes, _stops);
                 break;
             case "text":
                 _texts[name] = TextStyle.Parse(name, Numbers.Parse(words[1]), words.Skip(2));
