@@ -48,9 +48,10 @@ public sealed class Blueprint
         return nodes[0];
     }
 
-    internal IEnumerable<Problem> MissingChildren() =>
+    /// <summary>What only the finished tree shows: see <see cref="Inspection"/>.</summary>
+    internal IEnumerable<Problem> Inspect() =>
         from pair in Build().Tree().Zip(_parts)
         from component in pair.First.Components
-        from missing in ChildFields.Fill(component)
-        select new Problem(pair.Second.Spot, $"{component.GetType().Name} misses {missing}");
+        from text in Inspection.Of(component)
+        select new Problem(pair.Second.Spot, text);
 }

@@ -47,25 +47,38 @@ sealed class Compiler(Vocabulary vocabulary, Func<string, Draft?> parts, List<Pr
         inside.ExceptWith(names);
     }
 
-    /// <summary>Puts the user's values where a part says {name}; a value that comes out as nothing but an empty one is left out.</summary>
+    /// <summary>Puts the user's values where a part says {name}; a value that comes out empty is left out.</summary>
     static void FillIn(Draft draft, Dictionary<string, Draft.Value> takes, Dictionary<string, Draft.Value>? given)
     {
         if (takes.Count == 0) return;
-        foreach (var (key, value) in draft.Values)
+        var known = new Dictionary<string, Draft.Value>();
+        // A default may name what was taken before it.
+        foreach (var (name, standard) in takes)
+            known[name] = given != null && given.TryGetValue(name, out var own) ? own : FillIn(standard, known);
+        Fill(draft);
+
+        void Fill(Draft part)
         {
-            if (!value.Text.Contains('{')) continue;
-            var filled = value;
-            foreach (var (name, standard) in takes)
+            foreach (var (key, value) in part.Values)
             {
-                var mark = $"{{{name}}}";
-                if (!filled.Text.Contains(mark)) continue;
-                var use = given != null && given.TryGetValue(name, out var own) ? own : standard with { Scope = value.Scope };
-                filled = filled.Text == mark ? use : filled with { Text = filled.Text.Replace(mark, use.Text) };
+                if (!value.Text.Contains('{')) continue;
+                var filled = FillIn(value, known);
+                if (filled.Text.Length == 0 && key != "if") part.Values.Remove(key);
+                else part.Values[key] = filled;
             }
-            if (filled.Text.Length == 0 && key != "if") draft.Values.Remove(key);
-            else draft.Values[key] = filled;
+            foreach (var child in part.Children) Fill(child);
         }
-        foreach (var child in draft.Children) FillIn(child, takes, given);
+    }
+
+    static Draft.Value FillIn(Draft.Value value, Dictionary<string, Draft.Value> known)
+    {
+        foreach (var (name, use) in known)
+        {
+            var mark = $"{{{name}}}";
+            if (value.Text == mark) return use.Scope == null ? use with { Scope = value.Scope } : use;
+            if (value.Text.Contains(mark)) value = value with { Text = value.Text.Replace(mark, use.Text) };
+        }
+        return value;
     }
 
     void Lay(Draft draft, int parent, System.Numerics.Vector2 room)

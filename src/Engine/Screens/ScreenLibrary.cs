@@ -80,7 +80,7 @@ public sealed class ScreenLibrary
     public IReadOnlyCollection<Problem> Check(string name)
     {
         var blueprint = Find(name, out var problems);
-        return blueprint == null ? problems : [.. problems, .. blueprint.MissingChildren()];
+        return blueprint == null ? problems : [.. problems, .. blueprint.Inspect()];
     }
 
     /// <summary>A new tree of the screen, which hangs nowhere yet. Mistakes in its file are reported once, and the rest is built.</summary>

@@ -12,12 +12,13 @@ sealed class Easel(ScreenLibrary library)
     /// <summary>What dialogs open above.</summary>
     const string Backdrop = "LobbyLook";
 
-    public List<string> Errors { get; } = [];
+    /// <summary>Each error once, however many nodes it struck.</summary>
+    public Dictionary<string, string> Errors { get; } = [];
 
     public PixelTarget Draw(string name, double seconds)
     {
         using var stage = new Stage(seed: 7);
-        stage.OnError = (e, where) => Errors.Add($"{name}: {where}: {e.Message}");
+        stage.OnError = (e, where) => Errors.TryAdd(e.Message, $"{name}: {where}: {e.Message}");
         stage.SetService(library);
         Put(stage, library, name);
         stage.Advance(seconds);

@@ -41,7 +41,7 @@ public sealed class ShotsCommand : ICommand
             }
         }
         else if (names.Length == 1) Console.WriteLine(Path.Combine(folder, names[0] + ".png"));
-        foreach (var error in easel.Errors) Console.Error.WriteLine(error);
+        foreach (var error in easel.Errors.Values) Console.Error.WriteLine(error);
         return easel.Errors.Count == 0 ? 0 : 1;
     }
 
