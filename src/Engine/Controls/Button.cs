@@ -17,7 +17,10 @@ public class Button : Control
     const float DownTime = 0.06f, BackTime = 0.14f;
 
     Image? _image;
-    string? _style, _picture, _shownStyle, _shownPicture;
+    Label? _label;
+    // Marked, so that a copy of a held or switched off button knows what it looks like otherwise.
+    [Set] Loan<string> _style, _picture, _words;
+    [Set] Loan<Look> _look;
     Routine? _motion;
     bool _held;
 
@@ -89,14 +92,35 @@ public class Button : Control
     protected override void ShowState()
     {
         _image ??= Node.Get<Image>() ?? Node.GetBelow<Image>();
+        _label ??= Node.Find("Text")?.Get<Label>();
         if (!_image.Exists()) return;
-        // What others have put on the image meanwhile is the new look to come back to.
-        if (_style == null || _image.Style != _shownStyle) _style = _image.Style;
-        if (_picture == null || _image.Picture != _shownPicture) _picture = _image.Picture;
+        var own = _style.Own(_image.Style);
         var off = ShowsOff && !Interactable;
-        _image.Style = _shownStyle = _style == "" ? "" : off ? "off" : _held ? PressedStyle(_style) : _style;
-        _image.Picture = _shownPicture = _held && PressedPicture != "" ? PressedPicture : _picture;
+        var down = own + "Down";
+        // Styles with a pressed form are real buttons; anything else that can be tapped turns gray instead.
+        var button = own != "" && Styles.Game.Shape(down) != null;
+        _image.Style = _style.Lend(_image.Style, button && off ? "off" : button && _held ? down : null);
+        _image.Picture = _picture.Lend(_image.Picture, _held && PressedPicture != "" ? PressedPicture : null);
+        _image.Look = _look.Lend(_image.Look, off && !button ? Look.Gray : null);
+        if (_label.Exists()) _label.Style = _words.Lend(_label.Style, button && off ? "off" : null);
     }
 
-    static string PressedStyle(string style) => style == "buy" ? "buyDown" : style;
+    /// <summary>A look that a graphic wears for a while. What others put on it meanwhile is the one to come back to.</summary>
+    struct Loan<T>
+    {
+        bool _known;
+        T _own, _shown;
+
+        public T Own(T now)
+        {
+            if (!_known || !EqualityComparer<T>.Default.Equals(now, _shown)) (_own, _shown, _known) = (now, now, true);
+            return _own;
+        }
+
+        public T Lend(T now, object? other)
+        {
+            Own(now);
+            return _shown = other is T lent ? lent : _own;
+        }
+    }
 }

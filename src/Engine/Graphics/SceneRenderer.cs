@@ -114,7 +114,7 @@ public sealed class SceneRenderer(Stage stage)
     void PickCanvas(Canvas canvas)
     {
         for (var at = canvas.Node.Parent; at != null; at = at.Parent)
-            if (HiddenLayers.Contains(at.Layer) || at.Get<Group>() is { Running: true, Touch: false }) return;
+            if (HiddenLayers.Contains(at.Layer) || at.Get<Group>() is { Running: true } group && (!group.Touch || group.Alpha <= 0.002f)) return;
         Pick(canvas.Node, canvas);
     }
 
@@ -132,7 +132,7 @@ public sealed class SceneRenderer(Stage stage)
                 case Graphic { Touch: true } graphic when node.Contains(_touch):
                     _hit = graphic;
                     break;
-                case Group { Touch: false }:
+                case Group { Touch: false } or Group { Alpha: <= 0.002f }:
                 case Mask mask when !new Area(node.Corner, node.Size).Grow(mask.Margin).Contains(node.ToLocal(_touch)):
                 case Canvas { Override: true } canvas when canvas != own:
                     return;
