@@ -10,8 +10,20 @@ public static class QMCross
     /// <summary>Called when configuration has been read (false) or changed (true).</summary>
     public static Action<bool>? onInitComplete { get => Own.InitComplete; set => Own.InitComplete = value; }
 
+    /// <summary>Called with the parameters of a deep link, its base under "baseUrl" and the whole under "message".</summary>
+    public static Action<Dict>? onDeeplink { get => Own.Deeplink; set => Own.Deeplink = value; }
+
     /// <summary>False from the start-up screen until the lobby is entered.</summary>
     public static bool IsEnterLobby { get => Own.InLobby; set => Own.InLobby = value; }
+
+    /// <summary>Reads the configuration and starts what runs with every frame. Once, before the start-up screen.</summary>
+    public static void Init(Action<bool>? onInitComplete, Action<Dict>? onDeeplink)
+    {
+        (Own.InitComplete, Own.Deeplink) = (onInitComplete, onDeeplink);
+        _ = QuillmoreSdkObject.Instance;
+        QMConfig.Instant.ReadConfig();
+        WebRequestManager.Instance.Init();
+    }
 
     /// <summary>Runs the action when the lobby is entered, at once when the player is already past it.</summary>
     public static void AddOnEnterLobbyAction(Action? enterLobbyAction)
@@ -28,10 +40,72 @@ public static class QMCross
         while (Own.OnEnterLobby.TryDequeue(out var action)) Stage.Current.Guard(action, "lobby action");
     }
 
+    /// <summary>A link that was opened from outside. Before the first lobby it waits.</summary>
+    public static void ExeDeeplink(string url)
+    {
+        if (Own.LinksRun) TriggerDeeplink(url);
+        else Own.Links.Enqueue(url);
+    }
+
+    /// <summary>The lobby was reached: waiting links run, later ones at once.</summary>
+    public static void FirstExeDeeplink()
+    {
+        Own.LinksRun = true;
+        while (Own.Links.TryDequeue(out var url)) Stage.Current.Guard(() => TriggerDeeplink(url), "deep link");
+    }
+
+    public static void TriggerDeeplink(string deeplink)
+    {
+        ParseUrl(deeplink, out var baseUrl, out var nvc);
+        nvc["message"] = deeplink;
+        nvc["baseUrl"] = baseUrl;
+        // The rest may redeem a gift, so it stays out of the log.
+        CloudReport.LogEvent("onDeeplink", new Dict { ["baseUrl"] = baseUrl });
+        Own.Deeplink?.Invoke(nvc);
+    }
+
+    public static void ParseUrl(string? url, out string baseUrl, out Dict nvc)
+    {
+        var cut = url?.IndexOf('?') ?? -1;
+        baseUrl = cut < 0 ? url ?? "" : url![..cut];
+        nvc = ParseURLParams(cut < 0 ? null : url![(cut + 1)..]);
+    }
+
+    /// <summary>Keys and values as they stand. A piece without a key before its "=" is a key as a whole.</summary>
+    public static Dict ParseURLParams(string? aText)
+    {
+        var found = new Dict();
+        if (aText is not { Length: > 1 }) return found;
+        foreach (var piece in aText.Split('&'))
+        {
+            var cut = piece.IndexOf('=');
+            if (cut > 0) found[piece[..cut]] = piece[(cut + 1)..];
+            else found[piece] = "";
+        }
+        return found;
+    }
+
     /// <summary>Runs at the next sign-up.</summary>
     public static void AddSingleton(Action reset) => Session.Current.AddReset(reset);
-
     public static void ClearAllSingletons() => Session.Current.Renew();
+
+    public static void AddNotify(Notify notify) => QuillmoreSdkObject.Instance.AddNotify(notify);
+    public static Notify? GetNotify(string? notifyKey) => QuillmoreSdkObject.Instance.GetNotify(notifyKey);
+    public static void RemoveNotify(Notify? notify) => QuillmoreSdkObject.Instance.RemoveNotify(notify);
+
+    /// <summary>To the support.</summary>
+    public static void CallSendEmail(string title, string subject) =>
+        IQuillmore.Current.CallSendEmail(GroupConfig.GetString("Support", QuillmoreSettings.SupportEmail), title, subject);
+
+    public static void CallKeepScreenOn(bool isKeepScreenOn) => IQuillmore.Current.CallKeepScreenOn(isKeepScreenOn);
+    public static void Rate() => IQuillmore.Current.Rate();
+
+    /// <summary>To the page where the game is updated.</summary>
+    public static void Update() => Rate();
+    public static void Share(string shareText, string imagePath, string url, string subject) => IQuillmore.Current.Share(shareText, imagePath, url, subject);
+    public static bool AppIsInstalled(string bundleId) => IQuillmore.Current.AppIsInstalled(bundleId);
+    public static bool NotificationsEnabled() => IQuillmore.Current.NotificationsEnabled();
+    public static void OpenNotificationSetting() => IQuillmore.Current.OpenNotificationSetting();
 
     /// <summary>The device's country code.</summary>
     public static string RegionTemp => Device.Current.Region;
@@ -42,7 +116,9 @@ public static class QMCross
     sealed class State
     {
         public Action<bool>? InitComplete;
-        public bool InLobby = true;
+        public Action<Dict>? Deeplink;
+        public bool InLobby = true, LinksRun;
         public readonly Queue<Action> OnEnterLobby = new();
+        public readonly Queue<string> Links = new();
     }
 }

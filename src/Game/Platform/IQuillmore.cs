@@ -1,0 +1,39 @@
+using Game.Core;
+
+namespace Game.Platform;
+
+/// <summary>What the game asks of the machine that it runs on.</summary>
+public interface IQuillmore
+{
+    static IQuillmore Current => Stage.Current.Service<IQuillmore>(static () => new DesktopQuillmore());
+
+    void CallSendEmail(string email, string title, string subject);
+    void CallKeepScreenOn(bool isKeepScreenOn);
+
+    /// <summary>Hands over all reminders; earlier ones are void.</summary>
+    void RegisterNotification(IReadOnlyList<AlarmElement> alarms);
+    bool NotificationsEnabled();
+    void OpenNotificationSetting();
+
+    /// <summary>The page on which players rate the game, which is also where they get updates.</summary>
+    void Rate();
+    bool AppIsInstalled(string bundleId);
+    void Share(string shareText, string imagePath, string url, string subject);
+}
+
+/// <summary>A desktop machine has mail and web pages, but neither reminders for a game that is closed nor a share sheet.</summary>
+sealed class DesktopQuillmore : IQuillmore
+{
+    public void CallSendEmail(string email, string title, string subject) =>
+        Device.Current.OpenUrl($"mailto:{email}?subject={Uri.EscapeDataString(title)}&body={Uri.EscapeDataString(subject)}");
+
+    public void CallKeepScreenOn(bool isKeepScreenOn) { }
+    public void RegisterNotification(IReadOnlyList<AlarmElement> alarms) { }
+    public bool NotificationsEnabled() => false;
+    public void OpenNotificationSetting() { }
+    public void Rate() => Device.Current.OpenUrl(QMConfig.Instant.GetAppURL());
+    public bool AppIsInstalled(string bundleId) => false;
+
+    /// <summary>Opens the shared page itself.</summary>
+    public void Share(string shareText, string imagePath, string url, string subject) => Device.Current.OpenUrl(url);
+}
