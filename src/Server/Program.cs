@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Runtime.InteropServices;
-using Game.Core;
 using Server;
 
 // dotnet run --project src/Server [--port N] [--push-port N] [--data FOLDER] [--content FOLDER]
@@ -18,15 +17,8 @@ for (var i = 0; i < args.Length; i += 2)
     asked[args[i]] = args[i + 1];
 }
 
-var content = asked["--content"];
-var settings = Json.ParseDict(File.ReadAllText(Path.Combine(content, "settings.json")));
-using var server = new LocalServer(new ServerOptions
+using var server = new LocalServer(ServerOptions.Of(asked["--content"], asked["--data"]) with
 {
-    DataFolder = asked["--data"],
-    ContentFolder = Path.Combine(content, "server"),
-    ResourceFolder = Path.Combine(content, "packed", "Res"),
-    Md5Key = DictionaryUtil.GetDictStringByKey(settings, "MD5Key"),
-    SKey = DictionaryUtil.GetDictStringByKey(settings, "SKey"),
     Port = int.Parse(asked["--port"], CultureInfo.InvariantCulture),
     PushPort = int.Parse(asked["--push-port"], CultureInfo.InvariantCulture),
     Log = line => Console.WriteLine($"{DateTime.Now:HH:mm:ss} {line}"),

@@ -1,3 +1,5 @@
+using Game.Core;
+
 namespace Server;
 
 /// <summary>Where a server keeps its players, what it serves and how it is reached.</summary>
@@ -6,6 +8,21 @@ public sealed record ServerOptions
     /// <summary>Where this computer's user keeps players when nothing else is said.</summary>
     public static string DefaultDataFolder { get; } =
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Brixa", "server");
+
+    /// <summary>The game's own server, as its content folder describes it.</summary>
+    /// <param name="content">Holds "settings.json", "server" and "machines".</param>
+    public static ServerOptions Of(string content, string dataFolder)
+    {
+        var settings = Json.ParseDict(File.ReadAllText(Path.Combine(content, "settings.json")));
+        return new ServerOptions
+        {
+            DataFolder = dataFolder,
+            ContentFolder = Path.Combine(content, "server"),
+            ResourceFolder = Path.Combine(content, "packed", "Res"),
+            Md5Key = DictionaryUtil.GetDictStringByKey(settings, "MD5Key"),
+            SKey = DictionaryUtil.GetDictStringByKey(settings, "SKey"),
+        };
+    }
 
     /// <summary>Holds the players' file; made when missing.</summary>
     public required string DataFolder { get; init; }
