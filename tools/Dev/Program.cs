@@ -1,6 +1,7 @@
 using Dev;
 using Dev.Bench;
 using Dev.Screens;
+using Dev.Sounds;
 
 // Every command of ./dev, one line each.
 ICommand[] commands =
@@ -8,6 +9,7 @@ ICommand[] commands =
     new BenchCommand(),
     new CheckCommand(),
     new ShotsCommand(),
+    new SoundsCommand(),
 ];
 
 if (args.Length > 0 && commands.FirstOrDefault(c => c.Name == args[0]) is { } command)

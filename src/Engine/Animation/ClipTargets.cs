@@ -47,13 +47,7 @@ static class ClipTargets
         return false;
     }
 
-    /// <summary>One "*" stands for any text.</summary>
-    public static bool Matches(ReadOnlySpan<char> name, ReadOnlySpan<char> pattern)
-    {
-        var star = pattern.IndexOf('*');
-        if (star < 0) return name.SequenceEqual(pattern);
-        return name.Length >= pattern.Length - 1
-            && name.StartsWith(pattern[..star], StringComparison.OrdinalIgnoreCase)
-            && name.EndsWith(pattern[(star + 1)..], StringComparison.OrdinalIgnoreCase);
-    }
+    /// <summary>"*" stands for any text; without one, case counts.</summary>
+    public static bool Matches(ReadOnlySpan<char> name, ReadOnlySpan<char> pattern) =>
+        pattern.Contains('*') ? System.IO.Enumeration.FileSystemName.MatchesSimpleExpression(pattern, name) : name.SequenceEqual(pattern);
 }

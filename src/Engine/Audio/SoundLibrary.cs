@@ -1,0 +1,109 @@
+using System.IO.Enumeration;
+using Engine.Audio.Synthesis;
+using Engine.Files;
+using Engine.Objects;
+using Engine.Screens;
+
+namespace Engine.Audio;
+
+/// <summary>
+/// All sounds by name. They are written as notes in content/sounds and worked out when they are first asked for. Files in
+/// a subfolder belong to whoever has that name, such as a machine, and come before the common ones there.
+/// </summary>
+public sealed class SoundLibrary
+{
+    static readonly Lazy<SoundLibrary> Shipped = new(() => new SoundLibrary(Content.File("sounds")));
+
+    readonly string _folder;
+    readonly Lock _lock = new();
+    readonly Dictionary<string, Recipe> _recipes = new(StringComparer.Ordinal);
+    readonly List<(string Pattern, Recipe Recipe)> _families = [];
+    readonly Dictionary<string, SoundClip> _effects = [];
+
+    // Music takes much room: it stays only while someone holds it.
+    readonly Dictionary<string, WeakReference<SoundClip>> _music = [];
+    readonly List<Problem> _problems = [];
+    bool _read;
+
+    public SoundLibrary(string folder) => _folder = folder;
+
+    /// <summary>The game's own sounds, shared by all stages that bring none.</summary>
+    public static SoundLibrary Of(Stage stage) => stage.Service(() => Shipped.Value);
+
+    public IReadOnlyList<Problem> Problems
+    {
+        get
+        {
+            lock (_lock)
+            {
+                ReadAll();
+                return [.. _problems];
+            }
+        }
+    }
+
+    /// <summary>Every name, with its folder before it.</summary>
+    public IReadOnlyList<string> Names
+    {
+        get
+        {
+            lock (_lock)
+            {
+                ReadAll();
+                return [.. _recipes.Keys.Order(StringComparer.Ordinal)];
+            }
+        }
+    }
+
+    /// <summary>Nothing when neither the owner's sounds nor the common ones know the name.</summary>
+    public SoundClip? Find(string name, string owner = "")
+    {
+        lock (_lock)
+        {
+            ReadAll();
+            if (name.Length == 0 || (owner.Length > 0 ? Recipe($"{owner}/{name}") ?? Recipe(name) : Recipe(name)) is not { } recipe) return null;
+            // One recipe may have many names; a clip is known by the one it was asked for.
+            var key = $"{recipe.Name}:{name}";
+            if (_effects.TryGetValue(key, out var clip) || _music.TryGetValue(key, out var kept) && kept.TryGetTarget(out clip)) return clip;
+            clip = new SoundClip(name, recipe.Seconds, stereo: true, () => Renderer.Render(recipe));
+            if (recipe.Music) _music[key] = new(clip);
+            else _effects[key] = clip;
+            return clip;
+        }
+    }
+
+    /// <summary>By name, or the longest family such as "ReelStop*" that it belongs to. "Sliding_-1" means none and belongs to none.</summary>
+    Recipe? Recipe(string name)
+    {
+        if (_recipes.TryGetValue(name, out var recipe)) return recipe;
+        if (name.Length > 1 && name[^2] == '-' && char.IsAsciiDigit(name[^1])) return null;
+        var best = 0;
+        foreach (var (pattern, family) in _families)
+            if (pattern.Length > best && FileSystemName.MatchesSimpleExpression(pattern, name, ignoreCase: false))
+                (best, recipe) = (pattern.Length, family);
+        return recipe;
+    }
+
+    void ReadAll()
+    {
+        if (_read) return;
+        _read = true;
+        if (!Directory.Exists(_folder)) return;
+        var book = Path.Combine(_folder, "instruments.txt");
+        var instruments = File.Exists(book) ? new InstrumentReader(_problems).Read("sounds/instruments.txt", File.ReadAllText(book)) : [];
+        // Common files first: those of an owner may build on them.
+        foreach (var file in Directory.EnumerateFiles(_folder, "*.txt", SearchOption.AllDirectories).Where(f => f != book)
+            .OrderBy(f => Path.GetDirectoryName(f) != Path.GetFullPath(_folder) && Path.GetDirectoryName(f) != _folder).ThenBy(f => f, StringComparer.Ordinal))
+        {
+            var local = Path.GetRelativePath(_folder, file).Replace('\\', '/');
+            var owner = local.Contains('/') ? local[..(local.LastIndexOf('/') + 1)] : "";
+            new RecipeReader(instruments, name => Recipe(owner + name) ?? Recipe(name), _problems)
+                .Read($"sounds/{local}", File.ReadAllText(file), (names, recipe) =>
+                {
+                    foreach (var name in names)
+                        if (name.Contains('*')) _families.Add((owner + name, recipe));
+                        else _recipes[owner + name] = recipe;
+                });
+        }
+    }
+}
