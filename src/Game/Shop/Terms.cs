@@ -27,6 +27,9 @@ public static class Terms
     /// <summary>Reward entries that the shop adds to a price point now.</summary>
     public static Func<string, IEnumerable<object?>> Rewards = static _ => [];
 
+    /// <summary>Whether the player's chosen price cut runs.</summary>
+    public static Func<bool> PriceCutRuns = static () => false;
+
     /// <summary>The price cut that runs for a package.</summary>
     public static Func<string, PriceCut?> PriceCut = static _ => null;
 }

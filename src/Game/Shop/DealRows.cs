@@ -1,0 +1,69 @@
+using System.Runtime.CompilerServices;
+
+namespace Game.Shop;
+
+/// <summary>The kinds of purchases that need nothing of a feature but its parameters.</summary>
+static class DealRows
+{
+    [ModuleInitializer]
+    internal static void Register()
+    {
+        DealTable.Add(4, "defend farm", d => d.Paras.ContainsKey("DefendFarm"),
+            d => d.As(d.Sku.CoinType, d.Coins).Credit(d.ParasCoins).Show(d.ParasCoins));
+        // These wheels leave the payment of a bought spin to the purchase.
+        DealTable.Add(6, "deal wheel", Named("DealWheel"), d => d.As("DealWheel", d.ParasCoins).With("DealWheelReset").Credit(d.ParasCoins));
+        DealTable.Add(7, "level clash", Named("LevelClash"), d => d.As("LevelClash", 0).Credit(0));
+        DealTable.Add(8, "pass levels", Named("MissionPassBuyLevel"), d => d.As("MissionPassBuyLevel", 0).With("lv", "BuyLv").Credit(0, _ => ShowAwards(d)));
+        DealTable.Add(9, "pass", Named("MissionPassUnlockAndLvUp"), d => d.As("MissionPassUnlockAndLvUp", 0).With("lv").Credit(0, _ => ShowAwards(d)));
+        DealTable.Add(10, "tickets", d => d.Sku.CoinType is nameof(SkuType.Lottery) or nameof(SkuType.Scratch), d => d.As(d.Sku.CoinType, d.ParasCoins).Credit(0));
+        DealTable.Add(11, "booster", Kind(SkuType.Booster), d =>
+        {
+            var type = DictionaryUtil.GetDictStringByKey(d.Paras, "type");
+            d.As(type, 0).Credit(0);
+            IPurchaseDialogs.Current.ShowBooster(d.Sku, type);
+        });
+        DealTable.Add(12, "winner booster", Kind(SkuType.WinnerBooster), d => ShowAwards(d.As(d.Sku.CoinType, 0).Credit(0)));
+        DealTable.Add(13, "gems", Kind(SkuType.Gem), d =>
+        {
+            d.As(d.Sku.CoinType, 0).CreditGems(d.Sku.finalGems);
+            IPurchaseDialogs.Current.ShowGems(d.Sku, d.Sku.finalGems);
+        });
+        DealTable.Add(14, "pick game cat", Named("SecPickGameCat"), d => d.As(d.Sku.CoinType, 0).With("source").Credit(0, _ => ShowAwards(d)));
+        DealTable.Add(15, "bonus wheel", Kind(SkuType.BonusWheel), d =>
+        {
+            d.Para["type"] = d.Sku.CoinType;
+            d.Credit(d.ParasCoins);
+        });
+        DealTable.Add(17, "cocktail treat", Kind(SkuType.CocktailTreat), d => d.As(d.Sku.CoinType, d.ParasCoins).Named().Credit(d.ParasCoins).Show(d.ParasCoins));
+        DealTable.Add(18, "welcome home", Kind(SkuType.WelcomeHomeOffer), d => d.As(d.Sku.CoinType, d.ParasCoins).Named().With("round")
+            .Credit(d.ParasCoins, static _ => Stage.Current.Bus.Send("OnUnlockWelcomeHomeOfferMsg")).Show(d.ParasCoins));
+        DealTable.Add(19, "level bundle", Kind(SkuType.LevelBundle), LevelBundle);
+        DealTable.Add(22, "piggy bank", Kind(SkuType.Piggy), d =>
+        {
+            Deal.LastCoins = d.Coins;
+            d.As(d.Sku.CoinType, d.Coins).Named().Credit(d.Coins, static _ => Stage.Current.Bus.Send("OnPlayPiggyAnimationMsg"));
+        });
+        DealTable.Add(100, "package", static _ => true, d => d.As(d.Sku.CoinType, d.Coins).Named().Credit(d.Coins).Show(d.Coins));
+    }
+
+    /// <summary>Coins and gems depend on the level at which the bundle was offered.</summary>
+    static void LevelBundle(Deal d)
+    {
+        var gems = DictionaryUtil.GetLongByKey(d.Paras, "Gems");
+        if (d.Sku.GetRewardItemByType("Gems") is { } item)
+        {
+            d.Sku.reward.Remove(item);
+            item["Count"] = gems;
+            d.Sku.reward.Add(item);
+        }
+        d.As(d.Sku.CoinType, d.ParasCoins);
+        UserProfile.Instance.IncreaseGemsLocal(gems);
+        d.Credit(d.ParasCoins).Show(d.ParasCoins);
+    }
+
+    static void ShowAwards(Deal d) => IPurchaseDialogs.Current.ShowAwards(d.Sku);
+
+    static Func<Deal, bool> Named(string part) => d => d.Sku.name.Contains(part, StringComparison.Ordinal);
+
+    static Func<Deal, bool> Kind(SkuType type) => d => d.Sku.CoinType == type.ToString();
+}

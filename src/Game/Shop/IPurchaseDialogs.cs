@@ -1,0 +1,27 @@
+namespace Game.Shop;
+
+/// <summary>What the player sees of a purchase. The dialogs set themselves as the stage's.</summary>
+public interface IPurchaseDialogs
+{
+    static IPurchaseDialogs Current => Stage.Current.Service<IPurchaseDialogs>(static () => new None());
+
+    /// <summary>The package with its coins, or with its boosters for packages of that kind.</summary>
+    void ShowCoins(Sku sku, long coins);
+    void ShowGems(Sku sku, long gems);
+
+    /// <param name="type">The booster to show.</param>
+    void ShowBooster(Sku sku, string type);
+
+    /// <summary>A list of what came with the package.</summary>
+    void ShowAwards(Sku sku);
+    void ShowFailure();
+
+    sealed class None : IPurchaseDialogs
+    {
+        public void ShowCoins(Sku sku, long coins) { }
+        public void ShowGems(Sku sku, long gems) { }
+        public void ShowBooster(Sku sku, string type) { }
+        public void ShowAwards(Sku sku) { }
+        public void ShowFailure() { }
+    }
+}

@@ -1,0 +1,72 @@
+using Game.Actions;
+
+namespace Game.Shop;
+
+public sealed partial class PaymentManager
+{
+    /// <summary>Adds to the parameters of each purchase as it starts: 10 where the player is.</summary>
+    public static readonly HookTable<Dict> addNormlParaOnBuyStart = new("purchase start");
+
+    /// <summary>Unix seconds of the last verified purchase of this run; 0 before the first.</summary>
+    public static long lastPayTimeInSession => StoreListener.GetInstance().lastPayTimeInSession;
+
+    /// <summary>Starts a purchase.</summary>
+    /// <param name="sku">A fresh copy of the package.</param>
+    /// <param name="log">The buyer's own parameters. They come back with the result: "BuyAction" is called with it.</param>
+    /// <param name="callback">Takes the reply that opened the order.</param>
+    public static void BuyCoins(Sku sku, Dict? log = null, Action<Dict?, bool>? callback = null)
+    {
+        if (StoreListener.GetInstance().m_PurchaseInProgress) return;
+        log ??= [];
+        addNormlParaOnBuyStart.Run(log);
+        StoreListener.Log("PurchaseButtonClick", log, ("pid", sku.pid), ("sku", sku.name), ("coins", sku.finalCoins), ("gems", sku.finalGems));
+        INotices.Current.OpenWaiting(60, closesItself: true);
+        new NewOrder(sku.name, sku.pid, new Dict(log), callback).Send();
+    }
+
+    /// <summary>Hands a verified order on, to be credited when the player is in the lobby or past it.</summary>
+    /// <returns>False when no package belongs to it: the order stays open.</returns>
+    public static bool OnBuySucceeded(string sku, string pid, string oid, Dict? log)
+    {
+        INotices.Current.CloseWaiting();
+        if (GetInstance.FindSku(sku, pid) is not { } found)
+        {
+            CloudReport.LogCodeException($"Order of an unknown package: {sku} {pid}");
+            return false;
+        }
+        var store = StoreListener.GetInstance();
+        if (!store.Dealt.Add(oid)) return true;
+        var paras = new Dict(log ?? [])
+        {
+            ["pid"] = pid, ["sku"] = sku, ["orderid"] = oid, ["coins"] = found.finalCoins, ["gems"] = found.finalGems, ["price"] = found.price,
+        };
+        store.lastPayTimeInSession = TimeUtils.CurrentTimeSeconds();
+        var result = new PurchaseResult { sku = found, OrderId = oid, paras = paras };
+        QMCross.AddOnEnterLobbyAction(() =>
+        {
+            var revenue = found.price * GroupConfig.GetFloat("FBPurchasePushFactor", 1);
+            AppsFlyerTrackerCallbacks.Purchase(revenue, sku, pid);
+            AdjustEventConstants.Purchase(revenue, sku, pid);
+            PurchaseCompletion.OnPurchaseComplete(result);
+            StoreListener.Log("PurchaseSucceeded", paras);
+        });
+        return true;
+    }
+
+    public static void OnBuyFailed(int errorCode, string errormessage, bool isCancel, string pid, string sku)
+    {
+        INotices.Current.CloseWaiting();
+        StoreListener.Log("PurchaseFailed", null, ("errorcode", errorCode), ("errormessage", errormessage), ("pid", pid), ("sku", sku));
+        PurchaseCompletion.OnPurchaseComplete(new() { ErrorCode = errorCode, Error = errormessage, IsCancelled = isCancel });
+    }
+
+    /// <summary>After sign-up: orders that were paid and never credited.</summary>
+    public static void CheckDealOrderData(Dict? userData)
+    {
+        foreach (var order in DictionaryUtil.GetListValue(userData, "order")?.OfType<Dict>() ?? [])
+        {
+            string Text(string key) => DictionaryUtil.GetDictStringByKey(order, key);
+            if (Text("state") == "dealing" && Text("id") != "" && Text("pid") != "" && Text("sku") != "") OnBuySucceeded(Text("sku"), Text("pid"), Text("id"), order);
+        }
+    }
+}

@@ -1,0 +1,92 @@
+using Game.Core;
+using Game.Shop;
+
+namespace Server.Tests;
+
+public sealed class PurchaseTests : IDisposable
+{
+    readonly TestServer _server = new();
+    readonly string _data = Directory.CreateTempSubdirectory("purchase-test-").FullName;
+
+    public void Dispose()
+    {
+        _server.Dispose();
+        Directory.Delete(_data, recursive: true);
+    }
+
+    int _charged;
+
+    GameClient Play(bool lobby = true, bool pays = true)
+    {
+        var client = new GameClient(_server.Live, _data);
+        client.Stage.SetService<IStore>(new LocalStore
+        {
+            Ask = (_, answer) =>
+            {
+                if (pays) _charged++;
+                answer(pays);
+                answer(pays);
+            },
+        });
+        QMCross.IsEnterLobby = lobby;
+        Assert.True(client.SignUp(), string.Join('\n', client.Errors));
+        return client;
+    }
+
+    [Fact]
+    public void A_package_is_asked_for_paid_checked_and_credited_once()
+    {
+        using var client = Play();
+        var sku = PaymentManager.GetInstance.getSku("Shop_4_99")!;
+        var expected = UserProfile.Instance.coin + sku.finalCoins;
+        PurchaseResult? result = null;
+        PaymentManager.BuyCoins(sku, new Dict { ["BuyAction"] = (Action<PurchaseResult>)(r => result = r), ["source"] = "test" });
+        Assert.True(client.Until(() => result != null), string.Join('\n', client.Errors));
+        Assert.Equal(expected, UserProfile.Instance.coin);
+        Assert.True(client.Until(() => BalanceOutbox.Instance.Count == 0));
+        Assert.Equal(expected, UserProfile.Instance.coin);
+        Assert.True(client.SignUp());
+        Assert.Equal((expected, 1), (UserProfile.Instance.coin, UserProfile.Instance.BuyCount));
+        Assert.True(GroupConfig.hasBuyCoinPack);
+        Assert.Empty(client.Errors);
+    }
+
+    [Fact]
+    public void What_the_player_declines_costs_and_brings_nothing()
+    {
+        using var client = Play(pays: false);
+        var coins = UserProfile.Instance.coin;
+        PaymentManager.BuyCoins(PaymentManager.GetInstance.getSku("Shop_4_99")!);
+        Assert.True(client.Until(() => StoreListener.GetInstance().processingOrderId != ""));
+        client.Until(() => false, 0.2);
+        Assert.Equal((coins, false), (UserProfile.Instance.coin, StoreListener.GetInstance().m_PurchaseInProgress));
+    }
+
+    [Fact]
+    public void Every_paid_package_arrives_once_however_the_game_and_the_network_fail()
+    {
+        var chance = new Random(3);
+        var faults = Enum.GetValues<Fault>();
+        long start;
+        using (Play()) start = UserProfile.Instance.gems;
+        for (var life = 0; life < 12; life++)
+        {
+            _server.Live.Faults = null;
+            using var client = Play(lobby: life % 3 > 0);
+            if (life % 2 > 0) _server.Live.Faults = _ => chance.Next(3) > 0 ? Fault.None : faults[chance.Next(faults.Length)];
+            PaymentManager.BuyCoins(PaymentManager.GetInstance.getGemSku("Gems_0_99")!);
+            // Killed anywhere between the tap and the credit.
+            client.Until(() => false, life * 0.02);
+        }
+
+        _server.Live.Faults = null;
+        using var last = Play(lobby: false);
+        Assert.True(last.Until(() => SharedPrefs.GetStringDecrypt("LocalStore") is "" or "[]"), "The store still holds purchases");
+        QMCross.ExeOnEnterLobby();
+        Assert.True(last.Until(() => BalanceOutbox.Instance.Count == 0));
+        Assert.InRange(_charged, 4, 12);
+        Assert.Equal(start + 20 * _charged, UserProfile.Instance.gems);
+        Assert.True(last.SignUp());
+        Assert.Equal(start + 20 * _charged, UserProfile.Instance.gems);
+    }
+}
