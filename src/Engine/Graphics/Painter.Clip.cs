@@ -5,10 +5,21 @@ namespace Engine.Graphics;
 /// <remarks>Clipping cuts the quads themselves, so a clipped list costs no drawing calls of its own.</remarks>
 public sealed partial class Painter
 {
-    readonly Vertex[] _cutFrom = new Vertex[12], _cutTo = new Vertex[12];
+    const int Bends = 6;
 
-    void Clip(Area clip, int vertices)
+    readonly Vertex[] _cutFrom = new Vertex[48], _cutTo = new Vertex[48];
+
+    /// <summary>What may be drawn on: a box, and the rounded one that it is or lies in.</summary>
+    readonly record struct Limit(Area Box, Area Round, float Radius)
     {
+        /// <summary>Whether a rectangle reaches into one of the rounded corners.</summary>
+        public bool Bends(Vector2 low, Vector2 high) => Radius > 0 &&
+            (low.X < Round.Left + Radius || high.X > Round.Right - Radius) && (low.Y < Round.Bottom + Radius || high.Y > Round.Top - Radius);
+    }
+
+    void Clip(in Limit limit, int vertices)
+    {
+        var clip = limit.Box;
         // What lies whole inside stays in place; the first quad that must be cut moves the rest aside.
         int read = _count, end = _count + vertices;
         Vertex[]? rest = null;
@@ -20,7 +31,8 @@ public sealed partial class Painter
                 high = Vector2.Max(Vector2.Max(quad[0].Position, quad[1].Position), Vector2.Max(quad[2].Position, quad[3].Position));
             read += 4;
             if (low.X >= clip.Right || high.X <= clip.Left || low.Y >= clip.Top || high.Y <= clip.Bottom) continue;
-            if (low.X >= clip.Left && high.X <= clip.Right && low.Y >= clip.Bottom && high.Y <= clip.Top)
+            if (low.X >= clip.Left && high.X <= clip.Right && low.Y >= clip.Bottom && high.Y <= clip.Top &&
+                !limit.Bends(low, high))
             {
                 if (_count + 4 > _vertices.Length) Array.Resize(ref _vertices, _vertices.Length * 2);
                 quad.CopyTo(_vertices.AsSpan(_count, 4));
@@ -36,7 +48,9 @@ public sealed partial class Painter
                 Array.Copy(_vertices, read, _spare, 0, left);
                 (rest, offset) = (_spare, read);
             }
-            Emit(Cut([new(1, 0, -clip.Left), new(-1, 0, clip.Right), new(0, 1, -clip.Bottom), new(0, -1, clip.Top)]));
+            var count = Cut(4, [new(1, 0, -clip.Left), new(-1, 0, clip.Right), new(0, 1, -clip.Bottom), new(0, -1, clip.Top)]);
+            if (limit.Bends(low, high)) count = CutCorners(count, limit);
+            Emit(count);
         }
     }
 
@@ -60,7 +74,7 @@ public sealed partial class Painter
             for (var i = 0; i < count; i += 4)
             {
                 _spare.AsSpan(i, 4).CopyTo(_cutFrom);
-                Emit(Cut([a, b]));
+                Emit(Cut(4, [a, b]));
             }
         }
 
@@ -76,9 +90,8 @@ public sealed partial class Painter
     internal int Written => _count;
 
     /// <summary>Cuts the polygon at hand by lines; of each, the side where x·nx + y·ny + d is positive stays.</summary>
-    int Cut(ReadOnlySpan<Vector3> lines)
+    int Cut(int count, ReadOnlySpan<Vector3> lines)
     {
-        var count = 4;
         foreach (var line in lines)
         {
             var made = 0;
@@ -97,6 +110,20 @@ public sealed partial class Painter
         return count;
     }
 
+    /// <summary>Rounds the corners off, by a few lines along each.</summary>
+    int CutCorners(int count, in Limit limit)
+    {
+        Span<Vector3> lines = stackalloc Vector3[Bends * 4];
+        var (box, radius) = (limit.Round, limit.Radius);
+        for (var i = 0; i < lines.Length; i++)
+        {
+            var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / lines.Length);
+            var centre = new Vector2(cos > 0 ? box.Right - radius : box.Left + radius, sin > 0 ? box.Top - radius : box.Bottom + radius);
+            lines[i] = new(-cos, -sin, centre.X * cos + centre.Y * sin + radius);
+        }
+        return count == 0 ? 0 : Cut(count, lines);
+    }
+
     static Vertex Between(in Vertex a, in Vertex b, float t)
     {
         var colour = 0u;
@@ -110,7 +137,7 @@ public sealed partial class Painter
 
     void Emit(int corners)
     {
-        if (_count + 16 > _vertices.Length) Array.Resize(ref _vertices, _vertices.Length * 2);
+        if (_count + 64 > _vertices.Length) Array.Resize(ref _vertices, _vertices.Length * 2);
         for (var i = 1; i + 1 < corners; i += 2)
         {
             _vertices[_count++] = _cutFrom[0];

@@ -26,10 +26,10 @@ public sealed partial class Painter
     readonly PictureCache _pictures;
     readonly StrokeCache _strokes;
     readonly List<Batch> _batches = [];
-    readonly Stack<Area?> _clips = new();
+    readonly Stack<Limit?> _clips = new();
     Vertex[] _vertices = new Vertex[4096];
     int _count, _batchStart, _page;
-    Area? _clip;
+    Limit? _clip;
     Colour _tint = Colour.White;
     bool _plain = true;
 
@@ -90,11 +90,13 @@ public sealed partial class Painter
     }
 
     /// <summary>Limits drawing to a rectangle of the present space, and to the limits already set.</summary>
-    public void PushClip(Area area)
+    public void PushClip(Area area, float radius = 0)
     {
         _clips.Push(_clip);
         var bounds = Bounds(area, Transform);
-        _clip = _clip is { } outer ? outer.Meet(bounds) : bounds;
+        radius = MathF.Min(radius, MathF.Min(area.Width, area.Height) / 2) * MathF.Sqrt(MathF.Abs(Transform.GetDeterminant()));
+        var box = _clip is { } outer ? outer.Box.Meet(bounds) : bounds;
+        _clip = radius > 0 || _clip is not { } known ? new(box, bounds, radius) : known with { Box = box };
     }
 
     public void PopClip() => _clip = _clips.Pop();
@@ -109,7 +111,7 @@ public sealed partial class Painter
     /// <summary>Whether any of a rectangle of the present space can be seen within the limits.</summary>
     public bool Sees(Area area)
     {
-        if (_clip is not { } clip) return true;
+        if (_clip?.Box is not { } clip) return true;
         var bounds = Bounds(area, Transform);
         return bounds.Left < clip.Right && bounds.Right > clip.Left && bounds.Bottom < clip.Top && bounds.Top > clip.Bottom;
     }

@@ -96,7 +96,7 @@ public sealed class SceneRenderer(Stage stage)
                     break;
                 case Mask mask when !masked:
                     painter.Transform = node.World;
-                    painter.PushClip(new Area(node.Corner, node.Size).Grow(mask.Margin));
+                    painter.PushClip(new Area(node.Corner, node.Size).Grow(mask.Margin), mask.Radius);
                     masked = true;
                     break;
                 case Canvas { Override: true } canvas when canvas != own:
