@@ -17,11 +17,11 @@ public sealed class Ribbon : Graphic
         var styles = Styles.Game;
         var palette = styles.Palette(Palette);
         var area = Area;
-        float width = Tail * 1.72f, drop = 17, height = area.Height - 5;
+        float tail = Tail + 2, width = tail + 32, drop = 16, height = area.Height - 3;
         if (styles.Shape("tailLeft") is { } left)
-            painter.Shape(left, palette, new(area.Left - Tail, area.Top - drop - height, width, height), Colour);
+            painter.Shape(left, palette, new(area.Left - tail, area.Top - drop - height, width, height), Colour);
         if (styles.Shape("tailRight") is { } right)
-            painter.Shape(right, palette, new(area.Right + Tail - width, area.Top - drop - height, width, height), Colour);
+            painter.Shape(right, palette, new(area.Right + tail - width, area.Top - drop - height, width, height), Colour);
         if (styles.Shape(Style) is { } plate) painter.Shape(plate, palette, area, Colour);
     }
 }

@@ -172,7 +172,8 @@ public sealed class TextLayout
             };
             var height = line.Size * Spacing(setting);
             _rows.Add((x, top, height, _placed.Count));
-            var y = top - height / 2 - (main.Ascent - main.Descent) / 2 * line.Size;
+            // On whole pixels the letters' feet are sharp.
+            var y = MathF.Round(top - height / 2 - (main.Ascent - main.Descent) / 2 * line.Size);
             for (var i = line.Start; i < line.End; i++)
             {
                 var item = _items[i];
