@@ -115,7 +115,7 @@ public class Dropdown : Control
         row.SetAnchors(new(0, 1), new(1, 1));
         (row.OffsetMin, row.OffsetMax) = (new(0, -RowHeight), default);
         row.Add<TouchArea>();
-        row.Add("Chosen").Stretch(2).Add(new Image { Style = "tabOn", Touch = false });
+        row.Add("Chosen").Stretch(2).Add(new Image { Style = "well", Touch = false });
         row.Add("Text").Stretch(10).Add(new Label { Style = "body", Tags = false });
         return row;
     }
