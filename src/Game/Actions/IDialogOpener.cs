@@ -1,3 +1,5 @@
+using Game.Dialogs;
+
 namespace Game.Actions;
 
 /// <summary>A dialog to open by the name of its class.</summary>
@@ -19,22 +21,16 @@ public sealed record DialogRequest(string Dialog, IQMAction? Action, bool AtOnce
     public Action? Close { get; init; }
 }
 
-/// <summary>What actions and events ask of the dialogs. The dialog manager sets itself as the stage's.</summary>
+/// <summary>What actions and events ask of the dialogs.</summary>
 public interface IDialogOpener
 {
-    static IDialogOpener Current => Stage.Current.Service<IDialogOpener>(static () => new None());
+    static IDialogOpener Current => Stage.Current.Service<IDialogOpener>(static () => new DialogOpener());
 
     /// <summary>False, and nothing happens, when no dialog has this name.</summary>
     bool Open(DialogRequest request);
 
     /// <summary>A dialog shows that others don't interrupt.</summary>
     bool IsBlocked { get; }
-
-    sealed class None : IDialogOpener
-    {
-        public bool IsBlocked => false;
-        public bool Open(DialogRequest request) => false;
-    }
 }
 
 /// <summary>What enter points ask of the shop.</summary>
