@@ -1,7 +1,7 @@
 namespace Game.Core;
 
 /// <summary>Whole files, errors turned into results. Paths are plain text.</summary>
-public static class FileUtil
+public static partial class FileUtil
 {
     /// <summary>Null when the file is missing or can't be read.</summary>
     public static byte[]? Read(string filePath) => Try(() => File.Exists(filePath) ? File.ReadAllBytes(filePath) : null);

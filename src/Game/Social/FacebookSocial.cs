@@ -1,0 +1,122 @@
+using System.Runtime.CompilerServices;
+using Game.Platform;
+
+namespace Game.Social;
+
+/// <summary>The player's account at the social network, its friends, and who of them has had a gift in this period.</summary>
+public sealed class FacebookSocial
+{
+    public const string FackbookLogoutMsg = "FackbookLogoutMsg", ON_FACEBOOK_LOGIN_SUCCESS = "onFacebookLoginSuccess",
+        ON_ICON_LOAD_SUCCESS = "onIconLoadSuccess", USER_FACEBOOK_INFO = "userFacebookInfo";
+
+    Action<Node?>? OnBindFacebook;
+    Node? mCoinStartPos;
+
+    FacebookSocial()
+    {
+        facebookInfo = SharedPrefs.LoadDecrypt<FacebookInfo>(USER_FACEBOOK_INFO);
+        Stage.Current.Bus.Listen<AccountType>("BindFacebookMsg", _ => OnBindFacebook?.Invoke(mCoinStartPos.Living()));
+    }
+
+    public static FacebookSocial Instance => Singleton<FacebookSocial>.getInstance(needClear: false);
+
+    /// <summary>Folder of the kept pictures; empty for none.</summary>
+    public static string RootPath => Device.Current.DataPath == "" ? "" : Path.Combine(Device.Current.DataPath, "facebookicon");
+
+    public FacebookInfo facebookInfo { get; private set; }
+    public List<FacebookInfo>? friendInfo { get; private set; }
+
+    /// <summary>Ids of the friends who have had their gift.</summary>
+    public List<string> deleteFriends { get; } = [];
+
+    /// <summary>End of the gift period.</summary>
+    public DateTime EndTime { get; private set; }
+
+    static ISocialNetwork Network => ISocialNetwork.Current;
+
+    [ModuleInitializer]
+    internal static void Register()
+    {
+        GameHooks.SignedUp.Add(GameHooks.AccountReady, "gifts", static reply => Instance.TakeGifts(reply), within: 11);
+        GameHooks.Bound.Add(4, "gifts", static reply => Instance.TakeGifts(reply));
+        GameHooks.AccountChanged.Add(1, "social network", static type =>
+        {
+            if (type != AccountType.Facebook) Instance.FaceBookLogout();
+        });
+    }
+
+    /// <param name="OnBindFacebook">Gets the place from which the bonus's coins fly, if there is one.</param>
+    public void Init(Action<Node?> OnBindFacebook) => this.OnBindFacebook = OnBindFacebook;
+
+    public void Loggin(Node? coinStartPos = null)
+    {
+        if (coinStartPos != null) mCoinStartPos = coinStartPos;
+        if (Network.IsLoggedIn)
+        {
+            BroadcaseLogginSuccess();
+            return;
+        }
+        CloudReport.LogEvent("FBLoginStart");
+        Network.Login(error =>
+        {
+            CloudReport.LogEvent(error == "" ? "FBLoginSuccess" : "FBLoginError", error == "" ? null : DictionaryUtil.LogData("message", error));
+            if (error == "") Network.Me(GetUserInfo);
+        });
+    }
+
+    public void BroadcaseLogginSuccess() => Stage.Current.Bus.Send(ON_FACEBOOK_LOGIN_SUCCESS);
+
+    public void LoadIcon() => facebookInfo.LoadIcon();
+
+    /// <summary>The game's account and what is known of the friends stay as they are.</summary>
+    public void FaceBookLogout(Action? callback = null)
+    {
+        Network.Logout();
+        callback?.Invoke();
+    }
+
+    public void SendFacebookInvite()
+    {
+        CloudReport.LogEvent("FacebookInvite");
+        var game = Device.Current.ProductName;
+        Network.Invite($"Come Play {game} with me!", $"I am playing {game} and loving it. Please download this amazingly fun game and play with me!",
+            result => CloudReport.LogEvent("FBInviteCallback", DictionaryUtil.LogData("message", result)));
+    }
+
+    /// <param name="dict">"Send", the ids that have had their gift, and "EndTime" in milliseconds.</param>
+    public void UpdateFriendData(Dict? dict)
+    {
+        if (dict == null) return;
+        foreach (var id in Utilities.ListObjectToListString(DictionaryUtil.GetListValue(dict, "Send")))
+            if (!deleteFriends.Contains(id)) deleteFriends.Add(id);
+        EndTime = TimeUtils.ToDateTimeFromMillTimeStamp(DictionaryUtil.GetLongByKey(dict, "EndTime"));
+    }
+
+    public void ClearDeleteList() => deleteFriends.Clear();
+
+    /// <summary>The friends who can still have a gift.</summary>
+    public List<FacebookInfo> GetRealFriends() => friendInfo == null ? [] : friendInfo.FindAll(f => !deleteFriends.Contains(f.id!));
+
+    public FacebookInfo? GetFriendData(string id) => friendInfo?.Find(f => f.id == id);
+
+    void GetUserInfo(Dict? record)
+    {
+        if (record == null)
+        {
+            FaceBookLogout();
+            return;
+        }
+        facebookInfo = new FacebookInfo(record);
+        SharedPrefs.SetEncrypt(USER_FACEBOOK_INFO, facebookInfo);
+        AccountManager.Instance.BindSignup<BindUpRequest>(_ =>
+        {
+            BroadcaseLogginSuccess();
+            Network.Friends(friends =>
+            {
+                if (friends != null) friendInfo = [.. friends.OfType<Dict>().Select(f => new FacebookInfo(f))];
+            });
+        }, () => FaceBookLogout(), facebookInfo.id!, record, AccountType.Facebook);
+    }
+
+    void TakeGifts(Dict reply) => UpdateFriendData(Json.ParseDict(DictionaryUtil.GetDictStringByKey(reply, "FaceBookGift")));
+}
