@@ -3,7 +3,7 @@ using Game.Actions;
 namespace Game.Core;
 
 /// <summary>The player's timed advantages by key, as the "buff" section of replies has them.</summary>
-public sealed class BuffDataManager : Manager
+public sealed partial class BuffDataManager : Manager
 {
     public const string buff_Key = "buff", RefreshBuffMsg = "RefreshBuffMsg", TurboExpireMsg = "TurboExpireMsg", DoubleXpExpireMsg = "DoubleXpExpireMsg",
         LevelBlastExpireMsg = "LevelBlastExpireMsg", OneHRSpeedyExpireMsg = "OneHRSpeedyExpireMsg";

@@ -1,0 +1,73 @@
+using Game.Core;
+using Game.Platform;
+
+namespace Game.Tests.Core;
+
+public class ProfileTests : CoreFixture
+{
+    static void Configure(string text) => QMConfig.Instant.Merge(Json.ParseDict(text.Replace('\'', '"')));
+
+    static Dict Buff(string name, long until) => new() { ["buff"] = new Dict { [name] = new Dict { ["EndTime"] = until } } };
+
+    [Fact]
+    public void Balances_never_fall_below_zero_and_tell_what_they_show()
+    {
+        var shown = new List<long>();
+        Stage.Bus.Listen<long>("OnBlanceChangeForDisPlay", shown.Add);
+        var profile = UserProfile.Instance;
+        profile.MachineTestModle = true;
+        profile.SetBalance(300);
+        profile.IncreaseBalanceLocalAndSendMessage(200);
+        profile.IncreaseBalance(-600, AddCoinType.useGems);
+        Assert.Equal((0, "newBalance: -100"), (profile.coin, Assert.Single(Errors)));
+        Assert.Equal([500L], shown);
+        Assert.Equal(0, BalanceOutbox.Instance.Count);
+    }
+
+    [Fact]
+    public void The_hourly_bonus_fills_faster_with_buffs()
+    {
+        var until = TimeUtils.CurrentTimeMilliSeconds() + 60_000;
+        Configure("{'HourlyBonus': {'cooltime': 3601}}");
+        Assert.Equal(3601, UserProfile.Instance.GetHourlyBonusDelayTime());
+        BuffDataManager.Instance.RefreshBuff(Buff("Turbo", until));
+        Assert.Equal(1800, UserProfile.Instance.GetHourlyBonusDelayTime());
+        BuffDataManager.Instance.RefreshBuff(Buff("OneHRSpeedy", until));
+        Assert.Equal(900, UserProfile.Instance.GetHourlyBonusDelayTime());
+        Stage.Clock.Skip(TimeSpan.FromMinutes(2));
+        Assert.Equal(3601, UserProfile.Instance.GetHourlyBonusDelayTime());
+    }
+
+    [Fact]
+    public void What_the_device_keeps_survives_a_restart_if_the_game_rested()
+    {
+        Assert.True(LaunchInfoManager.Instant.IsFirstLaunch());
+        var segment = LaunchInfoManager.Instant.segementId;
+        UserProfile.Instance.spinCount = 7;
+        UserProfile.Instance.currentBetNumber = 5000;
+        AppStatistics.GetInstance().AddShowTime("ShopDialog");
+        OneDayStatistics.GetInstance().AddShowTime("BonusWheelMainDialog");
+        VersionStatistics.GetInstance().AddShowTime("OpenRate");
+        QuillmoreSdkObject.Instance.OnApplicationPause(true);
+
+        Restart("1.1.0", TimeSpan.FromDays(1));
+        Assert.Equal((false, true, segment), (LaunchInfoManager.Instant.IsFirstLaunch(), LaunchInfoManager.Instant.VersionChanged(), LaunchInfoManager.Instant.segementId));
+        Assert.Equal((7, 5000), (UserProfile.Instance.spinCount, UserProfile.Instance.currentBetNumber));
+        Assert.Equal((1, 0, 0), (AppStatistics.GetInstance().GetShowTime("ShopDialog"), OneDayStatistics.GetInstance().GetShowTime("BonusWheelMainDialog"),
+            VersionStatistics.GetInstance().GetShowTime("OpenRate")));
+        Assert.DoesNotContain("5000", File.ReadAllText(Path.Combine(Folder, "preferences.json")));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Group_values_have_defaults_and_can_be_taken_once()
+    {
+        Assert.Equal((3600, 1, -1L, 0.5f), (GroupConfig.hourlyCoolTime, GroupConfig.shopCoinCoolTime, GroupConfig.deleteUserTime(), GroupConfig.GetJackpotMaping("x")));
+        Configure("{'GroupConfig': {'NextDay': 1000, 'Rtp': {'id': 1}}}");
+        GroupConfig.IncreaseNextDay();
+        Assert.Equal((86_401_000, 1000), (GroupConfig.NextDay, GroupConfig.SecondDay));
+        Assert.NotNull(GroupConfig.GetDictionary("Rtp"));
+        GroupConfig.Delete("Rtp");
+        Assert.Null(GroupConfig.GetDictionary("Rtp"));
+    }
+}
