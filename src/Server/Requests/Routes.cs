@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Server.Requests;
 
 /// <summary>
@@ -6,9 +8,13 @@ namespace Server.Requests;
 /// </summary>
 public static class Routes
 {
-    private static readonly Dictionary<string, Action<Call>> Table = new(StringComparer.Ordinal);
+    // Tests add paths while other servers run.
+    private static readonly ConcurrentDictionary<string, Action<Call>> Table = new(StringComparer.Ordinal);
 
-    public static void Add(string path, Action<Call> handle) => Table.Add(path, handle);
+    public static void Add(string path, Action<Call> handle)
+    {
+        if (!Table.TryAdd(path, handle)) throw new ArgumentException($"The path \"{path}\" is taken.");
+    }
 
     internal static bool Knows(string path) => Table.ContainsKey(path);
 
