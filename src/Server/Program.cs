@@ -5,7 +5,7 @@ using Server;
 // dotnet run --project src/Server [--port N] [--push-port N] [--data FOLDER] [--content FOLDER]
 var asked = new Dictionary<string, string>
 {
-    ["--port"] = "8090", ["--push-port"] = "65432", ["--data"] = ServerOptions.DefaultDataFolder, ["--content"] = "content",
+    ["--port"] = "8090", ["--push-port"] = "65432", ["--data"] = ServerOptions.DefaultDataFolder, ["--content"] = Engine.Files.Content.Root,
 };
 for (var i = 0; i < args.Length; i += 2)
 {
