@@ -115,7 +115,7 @@ sealed class Compiler(Vocabulary vocabulary, Func<string, Draft?> parts, List<Pr
                 var members = Members.Of(types[i]);
                 if (members.Find(key[(dot + 1)..]) is not { } member) continue;
                 found = true;
-                if (Value(member.Type, value) is { } make) values[i].Add((((IList<Members.Member>)members.All).IndexOf(member), member.Set, make));
+                if (Value(member.Name, member.Type, value) is { } make) values[i].Add((((IList<Members.Member>)members.All).IndexOf(member), member.Set, make));
             }
             if (!found) Unknown(draft, key, value, types);
         }
@@ -136,7 +136,7 @@ sealed class Compiler(Vocabulary vocabulary, Func<string, Draft?> parts, List<Pr
                 Vocabulary.Near(key, types.SelectMany(t => Members.Of(t).All).Select(m => m.Name)));
     }
 
-    Func<Node[], object?>? Value(Type type, Draft.Value value)
+    Func<Node[], object?>? Value(string name, Type type, Draft.Value value)
     {
         try
         {
@@ -149,7 +149,7 @@ sealed class Compiler(Vocabulary vocabulary, Func<string, Draft?> parts, List<Pr
         }
         catch (Exception e) when (e is FormatException or OverflowException or ArgumentException or ContentException)
         {
-            Fail(value.Spot, e.Message);
+            Fail(value.Spot, $"{name}: {e.Message}");
             return null;
         }
     }

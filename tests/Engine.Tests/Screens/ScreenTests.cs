@@ -143,7 +143,7 @@ public sealed class ScreenTests : IDisposable
     [InlineData("<Dialog class='Lost'/>", "1: Lost misses Knob at 'Nowhere'")]
     [InlineData("<Dialog extends='Ofer'/>", "1: no screen 'Ofer' to extend (did you mean 'Offer'?)")]
     [InlineData("<Dialog>\n<Words target='B'/></Dialog>", "2: no node 'B'")]
-    [InlineData("<Dialog>\n<Words friends='Words'/><Words Mood='mad'/></Dialog>", "2: 'mad' is none of Calm, Wild")]
+    [InlineData("<Dialog>\n<Words friends='Words'/><Words Mood='mad'/></Dialog>", "2: Mood: 'mad' is none of Calm, Wild")]
     [InlineData("<Dialog>\n<Node box='1,2,3'/></Dialog>", "2: box=\"1,2,3\" should be 4 numbers")]
     [InlineData("<Dialog>\n<Node path='A'/>\n<Node path='A/'/></Dialog>", "3: 'A/' stands here twice")]
     [InlineData("<Dialog>text</Dialog>", "1: 'Bad' holds a text but is no element that shows one")]
