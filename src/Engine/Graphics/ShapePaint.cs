@@ -90,7 +90,9 @@ sealed class ShapePaint
     {
         var within = _border > 0 ? _inside.Cover(x, y, _density) : 1;
         var colour = _edge != null && within < 1 ? _edge[y / _size.Y] : Vector4.Zero;
-        if (within <= 0 || _fill == null) return colour;
+        if (within <= 0) return colour;
+        colour *= 1 - within;
+        if (_fill == null) return colour;
         Vector2 room = new(_size.X - 2 * _border, _size.Y - 2 * _border), at = new(x - _border, y - _border);
         var fill = _radial is { } r
             ? _fill[((at / room - new Vector2(r.X, r.Y)) / new Vector2(r.Z, r.W)).Length()]
@@ -103,7 +105,7 @@ sealed class ShapePaint
             var cover = _gloss.Cover(x, y, _density) * Math.Clamp((1 - down) * _glossHeight * _density + 0.5f, 0, 1);
             if (cover > 0) fill = Over(fill, new Vector4(cover * (_glossFrom + (_glossTo - _glossFrom) * Math.Clamp(down, 0, 1))));
         }
-        return Over(colour, fill * within);
+        return colour + fill * within;
     }
 
     static Vector4 Over(Vector4 below, Vector4 above) => below * (1 - above.W) + above;
