@@ -97,7 +97,8 @@ public sealed class SoundLibrary
         {
             var local = Path.GetRelativePath(_folder, file).Replace('\\', '/');
             var owner = local.Contains('/') ? local[..(local.LastIndexOf('/') + 1)] : "";
-            new RecipeReader(instruments, name => Recipe(owner + name) ?? Recipe(name), _problems)
+            // An owner's sound may be like the common one of its own name.
+            new RecipeReader(instruments, name => Recipe(owner + name) is { Events.Count: > 0 } own ? own : Recipe(name), _problems)
                 .Read($"sounds/{local}", File.ReadAllText(file), (names, recipe) =>
                 {
                     foreach (var name in names)

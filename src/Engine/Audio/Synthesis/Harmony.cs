@@ -53,15 +53,16 @@ static class Harmony
 
     /// <summary>
     /// The notes of a chord, each in the octave nearest to a centre: chords that follow each other then move little.
+    /// Of four and more the lowest is left to the bass, where it rubs against nothing.
     /// </summary>
     public static IEnumerable<int> Around(int[] chord, float centre) =>
-        chord.Select(note => note + 12 * (int)MathF.Round((centre - note) / 12)).Distinct();
+        chord.Skip(chord.Length > 3 ? 1 : 0).Select(note => note + 12 * (int)MathF.Round((centre - note) / 12)).Distinct();
 
-    /// <summary>Counts up through a chord from its lowest note, found just below the centre: 1 is that note.</summary>
+    /// <summary>Counts up through a chord from its lowest note, found at or just below the centre: 1 is that note. Ninths are left out.</summary>
     public static int Count(int[] chord, int number, float centre)
     {
         var root = chord[0] + 12 * (int)MathF.Floor((centre - chord[0]) / 12);
-        var steps = chord.Select(n => ((n - chord[0]) % 12 + 12) % 12).Distinct().Order().ToArray();
+        var steps = chord.Where(n => n - chord[0] < 12).Select(n => ((n - chord[0]) % 12 + 12) % 12).Distinct().Order().ToArray();
         return root + steps[(number - 1) % steps.Length] + 12 * ((number - 1) / steps.Length);
     }
 }
