@@ -33,11 +33,18 @@ public sealed class Styles
     /// <summary>What &lt;sprite="name" index=0&gt; in a text stands for.</summary>
     public IReadOnlyDictionary<string, GlyphSheet> Sheets => _sheets;
 
+    /// <summary>Faulty lines, each with its file and number. They are left out; the rest counts.</summary>
+    public List<string> Problems { get; } = [];
+
     public static Styles FromFolder(string folder)
     {
         var styles = new Styles();
-        foreach (var file in Directory.GetFiles(folder, "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
-            styles.Read(Path.GetFileName(file), File.ReadAllText(file));
+        var files = Directory.GetFiles(folder, "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
+            .Select(f => (Name: Path.GetFileName(f), Text: File.ReadAllText(f))).ToArray();
+        // Named colours first: records of any file may use them.
+        foreach (var (name, text) in files) styles.Read(name, text, stops: true);
+        foreach (var (name, text) in files) styles.Read(name, text);
+        foreach (var problem in styles.Problems) Console.Error.WriteLine(problem);
         return styles;
     }
 
@@ -66,8 +73,8 @@ public sealed class Styles
         });
     }
 
-    /// <summary>Adds the records of one text. A faulty line throws with its file and number.</summary>
-    public void Read(string file, string text)
+    /// <summary>Adds the records of one text, or only the lists of colours that it names.</summary>
+    public void Read(string file, string text, bool stops = false)
     {
         var section = "";
         var number = 0;
@@ -79,11 +86,12 @@ public sealed class Styles
             try
             {
                 if (words[0][0] == '[') section = words[0].Trim('[', ']');
-                else Add(section, words);
+                else if (section == "shapes" && words.Length == 1 && words[0].Split('=') is [var name, var colours]) _stops[name] = colours;
+                else if (!stops) Add(section, words);
             }
             catch (Exception e) when (e is FormatException or IndexOutOfRangeException or ArgumentException)
             {
-                throw new FormatException($"{file}, line {number}: {e.Message}", e);
+                Problems.Add($"{file}, line {number}: {e.Message}");
             }
         }
     }
@@ -93,16 +101,16 @@ public sealed class Styles
         var name = words[0];
         switch (section)
         {
-            case "shapes" when words.Length == 1 && name.Contains('='):
-                _stops[name[..name.IndexOf('=')]] = name[(name.IndexOf('=') + 1)..];
-                break;
             case "shapes":
+                if (_shapes.ContainsKey(name)) throw new FormatException($"there is a shape '{name}' already");
                 _shapes[name] = ShapeStyle.Parse(name, words.Skip(1), _shapes, _stops);
                 break;
             case "text":
+                if (_texts.ContainsKey(name)) throw new FormatException($"there is a text style '{name}' already");
                 _texts[name] = TextStyle.Parse(name, Numbers.Parse(words[1]), words.Skip(2));
                 break;
             case "palettes":
+                if (_palettes.ContainsKey(name)) throw new FormatException($"there is a palette '{name}' already");
                 _palettes[name] = ReadPalette(name, words.Skip(1));
                 break;
             case "sheets":

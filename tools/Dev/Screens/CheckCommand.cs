@@ -16,7 +16,9 @@ public sealed class CheckCommand : ICommand
         // What a base screen gets wrong would be said again by everything that extends it.
         var problems = names.SelectMany(library.Check).Distinct().OrderBy(p => p.Spot.File, StringComparer.Ordinal).ThenBy(p => p.Spot.Line).ToList();
         foreach (var problem in problems) Console.WriteLine(problem);
-        Console.WriteLine(problems.Count == 0 ? $"{names.Length} screens, no mistakes" : $"{problems.Count} mistakes");
-        return problems.Count == 0 ? 0 : 1;
+        // Faulty style records name themselves when they are read.
+        var faults = problems.Count + Engine.Graphics.Styles.Game.Problems.Count;
+        Console.WriteLine(faults == 0 ? $"{names.Length} screens, no mistakes" : $"{faults} mistakes");
+        return faults == 0 ? 0 : 1;
     }
 }

@@ -1,0 +1,57 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Engine.Audio;
+using Raylib_cs;
+
+namespace Desktop;
+
+/// <summary>The machine's sound device. Where there is none, the game plays on in silence.</summary>
+public sealed unsafe class Speaker : IAudioOutput
+{
+    // The device calls back without saying who asked, on a thread of its own.
+    static AudioFill? _fill;
+
+    AudioStream _stream;
+    bool _open;
+
+    public void Start(AudioFill fill)
+    {
+        if (_open) return;
+        Raylib.InitAudioDevice();
+        if (!Raylib.IsAudioDeviceReady()) return;
+        _fill = fill;
+        Raylib.SetAudioStreamBufferSizeDefault(1024);
+        _stream = Raylib.LoadAudioStream(AudioMixer.Rate, 32, 2);
+        Raylib.SetAudioStreamCallback(_stream, &Fill);
+        Raylib.PlayAudioStream(_stream);
+        _open = true;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Fill(void* buffer, uint frames)
+    {
+        var sound = new Span<float>(buffer, (int)frames * 2);
+        sound.Clear();
+        try
+        {
+            _fill?.Invoke(sound);
+        }
+        catch (Exception e)
+        {
+            // An exception must not leave this thread: the program would end.
+            _fill = null;
+            Console.Error.WriteLine($"The sound ends: {e}");
+        }
+    }
+
+    public void Dispose()
+    {
+        _fill = null;
+        if (_open)
+        {
+            Raylib.UnloadAudioStream(_stream);
+            _open = false;
+        }
+        if (Raylib.IsAudioDeviceReady()) Raylib.CloseAudioDevice();
+    }
+}
