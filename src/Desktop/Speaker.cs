@@ -16,7 +16,7 @@ public sealed unsafe class Speaker : IAudioOutput
 
     public void Start(AudioFill fill)
     {
-        if (_open) return;
+        if (_open || !MayHaveDevice()) return;
         Raylib.InitAudioDevice();
         if (!Raylib.IsAudioDeviceReady()) return;
         _fill = fill;
@@ -26,6 +26,11 @@ public sealed unsafe class Speaker : IAudioOutput
         Raylib.PlayAudioStream(_stream);
         _open = true;
     }
+
+    /// <summary>Asking a Linux machine without any sound fills the terminal with complaints of its library.</summary>
+    static bool MayHaveDevice() => !OperatingSystem.IsLinux() || Directory.Exists("/dev/snd")
+        || Environment.GetEnvironmentVariable("PULSE_SERVER") is { Length: > 0 }
+        || Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is { } folder && Directory.Exists(Path.Combine(folder, "pulse"));
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Fill(void* buffer, uint frames)
