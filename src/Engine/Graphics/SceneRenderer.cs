@@ -120,7 +120,7 @@ public sealed class SceneRenderer(Stage stage)
 
     void Pick(Node node, Canvas? own)
     {
-        if (HiddenLayers.Contains(node.Layer)) return;
+        if (HiddenLayers.Count > 0 && HiddenLayers.Contains(node.Layer)) return;
         for (var pose = node.Pose; pose != null; pose = pose.Next)
             if (pose.Tint.W <= 0.002f) return;
         var components = node.Components;

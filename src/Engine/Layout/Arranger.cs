@@ -18,14 +18,22 @@ public abstract class Arranger : LayoutPart
     internal override int Rank => 2;
     private protected readonly List<Node> Items = [];
 
+    private protected override int Settings => HashCode.Combine(Padding, Align, VAlign);
+
     /// <summary>The size that all children need, padding included.</summary>
     internal abstract float Wanted(Axis axis);
 
     private protected void Collect()
     {
         Items.Clear();
-        foreach (var child in Node.Children)
-            if (child.ActiveSelf && child.Get<LayoutItem>() is not { Running: true, Ignored: true }) Items.Add(child);
+        var children = Node.Children;
+        for (var i = 0; i < children.Count; i++)
+        {
+            if (children[i] is not { ActiveSelf: true } child) continue;
+            var item = child.Get<LayoutItem>();
+            if (item != null) LayoutItem.LookedInside = true;
+            if (item is not { Running: true, Ignored: true }) Items.Add(child);
+        }
     }
 
     private protected float Room(Axis axis) => LayoutItem.Along(Node.Size - Padding.Total, axis);

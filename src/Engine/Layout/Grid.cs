@@ -18,6 +18,8 @@ public sealed class Grid : Arranger
     /// <summary>Cells in a column; 0 when <see cref="Columns"/> counts.</summary>
     [Set] public int Rows { get; set; }
 
+    private protected override int Settings => HashCode.Combine(base.Settings, CellSize, Spacing, Columns, Rows);
+
     (int Columns, int Rows) Shape()
     {
         var count = Items.Count;
@@ -42,7 +44,7 @@ public sealed class Grid : Arranger
     private protected override int Signature(Axis axis)
     {
         Collect();
-        return HashCode.Combine(Node.Structure, Node.Size, CellSize, Spacing, Columns, Rows, Padding, HashCode.Combine(Align, VAlign, Items.Count));
+        return HashCode.Combine(Node.Structure, Node.Size, Settings, Items.Count);
     }
 
     private protected override void Apply(Axis axis)

@@ -19,12 +19,17 @@ public sealed class LayoutItem : Component
     /// <summary>The layout passes over it, as if it were hidden.</summary>
     [Set] public bool Ignored { get; set; }
 
+    /// <summary>Set when a size came from more than a node's own box: then it can change without the node being moved.</summary>
+    [ThreadStatic] internal static bool LookedInside;
+
     /// <summary>The size that a node's content asks for: texts, pictures and layouts on it; without any, the size it has.</summary>
     internal static float Preferred(Node node, Axis axis)
     {
+        LookedInside = true;
         Graphic? graphic = null;
-        foreach (var component in node.Components)
-            switch (component)
+        var components = node.Components;
+        for (var i = 0; i < components.Count; i++)
+            switch (components[i])
             {
                 case LayoutItem { Running: true } item when (axis == Axis.X ? item.PreferredWidth : item.PreferredHeight) is >= 0 and var size:
                     return size;
@@ -42,9 +47,9 @@ public sealed class LayoutItem : Component
     internal static float SizeIn(Node child, Axis axis, bool set)
     {
         if (set || child.Get<Fitter>() is { Running: true } fitter && fitter.Fits(axis)) return Preferred(child, axis);
-        if (child.Get<LayoutItem>() is { Running: true } item && (axis == Axis.X ? item.PreferredWidth : item.PreferredHeight) is >= 0 and var size)
-            return size;
-        return Along(child.Size, axis);
+        if (child.Get<LayoutItem>() is not { Running: true } item) return Along(child.Size, axis);
+        LookedInside = true;
+        return (axis == Axis.X ? item.PreferredWidth : item.PreferredHeight) is >= 0 and var size ? size : Along(child.Size, axis);
     }
 
     internal static float Along(Vector2 size, Axis axis) => axis == Axis.X ? size.X : size.Y;

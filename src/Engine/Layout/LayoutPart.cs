@@ -8,7 +8,7 @@ namespace Engine.Layout;
 /// </summary>
 public abstract class LayoutPart : Component
 {
-    int _seenX, _seenY;
+    int _seenX, _seenY, _movesX, _movesY;
 
     /// <summary>On one node sizes are set before children are placed.</summary>
     internal abstract int Rank { get; }
@@ -16,7 +16,7 @@ public abstract class LayoutPart : Component
 
     protected override void Shown()
     {
-        (_seenX, _seenY) = (0, 0);
+        (_seenX, _seenY, _movesX, _movesY) = (0, 0, 0, 0);
         Layouts.Of(Stage).Add(this);
     }
 
@@ -24,14 +24,31 @@ public abstract class LayoutPart : Component
 
     internal void Check(Axis axis, bool force)
     {
-        var now = Signature(axis);
         ref var seen = ref axis == Axis.X ? ref _seenX : ref _seenY;
-        if (now == seen && !force) return;
-        seen = now;
-        Apply(axis);
-        // What was just set is not news.
-        seen = Signature(axis);
+        ref var moves = ref axis == Axis.X ? ref _movesX : ref _movesY;
+        // Most layouts stand still in most frames: no need to measure anything then.
+        if (!force && moves != 0 && moves == Moves()) return;
+        LayoutItem.LookedInside = false;
+        var now = Signature(axis);
+        if (now != seen || force)
+        {
+            Apply(axis);
+            // What was just set is not news.
+            seen = Signature(axis);
+        }
+        moves = LayoutItem.LookedInside ? 0 : Moves();
     }
+
+    /// <summary>Changes when this node or a child is moved, resized, shown or hidden, or a setting changes; never 0.</summary>
+    int Moves()
+    {
+        var hash = Node.Moves * 31 + Node.Structure;
+        var children = Node.Children;
+        for (var i = 0; i < children.Count; i++) hash = hash * 31 + children[i].Moves;
+        return (hash * 31 + Settings) | 1;
+    }
+
+    private protected virtual int Settings => 0;
 
     /// <summary>A number that changes with whatever matters to this axis.</summary>
     private protected abstract int Signature(Axis axis);

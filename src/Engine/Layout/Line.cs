@@ -19,6 +19,8 @@ public abstract class Line : Arranger
 
     private protected abstract Axis Way { get; }
 
+    private protected override int Settings => HashCode.Combine(base.Settings, Spacing, Backwards, SetsWidth, SetsHeight);
+
     bool Sets(Axis axis) => axis == Axis.X ? SetsWidth : SetsHeight;
 
     internal override float Wanted(Axis axis)
@@ -40,9 +42,7 @@ public abstract class Line : Arranger
         var hash = new HashCode();
         hash.Add(Node.Structure);
         hash.Add(Room(axis));
-        hash.Add(Spacing);
-        hash.Add(Padding);
-        hash.Add(axis == Axis.X ? (int)Align : (int)VAlign);
+        hash.Add(Settings);
         // A child that fills the room would answer with whatever it was given.
         var fills = Sets(axis) && axis != Way;
         foreach (var child in Items) hash.Add(fills ? 0 : LayoutItem.SizeIn(child, axis, Sets(axis)));

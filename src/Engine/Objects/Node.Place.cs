@@ -133,6 +133,13 @@ public sealed partial class Node
     /// <summary>Whether a point of the stage lies in the rectangle.</summary>
     public bool Contains(Vector2 world)
     {
+        Resolve();
+        if (_world is { M12: 0, M21: 0, M11: > 0, M22: > 0 })
+        {
+            // Nearly all nodes stand upright, and a touch asks every one of them.
+            Vector2 off = world - _world.Translation, scale = new(_world.M11, _world.M22), low = -_size * _pivot * scale;
+            return off.X >= low.X && off.Y >= low.Y && off.X <= low.X + _size.X * scale.X && off.Y <= low.Y + _size.Y * scale.Y;
+        }
         var at = ToLocal(world) - Corner;
         return at.X >= 0 && at.Y >= 0 && at.X <= _size.X && at.Y <= _size.Y;
     }
@@ -157,11 +164,15 @@ public sealed partial class Node
         Invalidate();
     }
 
+    /// <summary>Grows when its place or size may have changed since they were last read.</summary>
+    internal int Moves { get; private set; }
+
     internal void Invalidate()
     {
         // Whatever lies below an outdated node is outdated too, so the walk can end at the first one.
         if (_dirty) return;
         _dirty = true;
+        Moves++;
         foreach (var child in _children) child.Invalidate();
     }
 
