@@ -16,8 +16,12 @@ public sealed class LocalStore : IStore
     /// <summary>Shows the product and its price and answers, once, whether the player wants it.</summary>
     public Action<PricePoint, Action<bool>> Ask { get; init; } = static (product, answer) =>
     {
-        var paras = new Dict { ["product"] = product, ["answer"] = answer };
-        if (!IDialogOpener.Current.Open(new("LocalStoreDialog", null, AtOnce: true) { Paras = paras })) answer(false);
+        // Closed without an answer, it is a no.
+        var question = new DialogRequest(nameof(LocalStoreDialog), null, AtOnce: true)
+        {
+            Init = dialog => ((LocalStoreDialog)dialog).Ask(product, answer), Close = () => answer(false),
+        };
+        if (!IDialogOpener.Current.Open(question)) answer(false);
     };
 
     public void Initialize(IEnumerable<PricePoint> products, StoreListener listener)

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using Game.UI;
 
 namespace Game.Actions.Activities;
 
@@ -68,6 +69,20 @@ public sealed class ActivityNode
     public ActivityNode? IsCheckSelf() => IsVaild() ? this : null;
     public bool IsCheckLevel() => ActivityDataManager.GetActivityLevelLimit(Type);
     public DateTime GetEndTime() => endTime;
+
+    /// <summary>A routine that shows the time left in the text "Time" of a dialog.</summary>
+    /// <param name="strFormat">With {0} for the time; empty for the usual words.</param>
+    public IEnumerator SetDown(Node? obj, string strFormat = "")
+    {
+        var text = MonoFun.FindTextAndDoAction(obj, "Time/", null) ?? MonoFun.FindTextAndDoAction(obj, "ContentPanel/Time/", null);
+        if (text == null) yield break;
+        text.Node.ActiveSelf = true;
+        for (; IsVaild() && text.Exists(); )
+        {
+            text.Text = string.Format(CultureInfo.InvariantCulture, strFormat == "" ? "Promotion Ends In: {0}" : strFormat, TimeUtils.GetRemain_Day_OR_HMSR(endTime));
+            yield return Wait.Seconds(1);
+        }
+    }
 
     public string GetDialogBundle() => Themed("Dialog");
     public string GetPendantBundle() => Themed("Pendant");

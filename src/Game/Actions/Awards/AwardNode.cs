@@ -71,6 +71,15 @@ public class AwardNode
     /// <summary>Whether the dialog after a purchase lists it.</summary>
     public virtual bool IsShowPurChase() => true;
 
+    /// <summary>Screens of this kind's own in rows of goods and in purchase results; null takes the common one.</summary>
+    public virtual string? GetGoodsIconUIPrefab() => null;
+    public virtual string? GetGoodsMoreUIPrefab() => null;
+    public virtual string? GetPurchaseItemUIPrefab() => null;
+    public virtual string? GetAwardPrefab() => null;
+
+    /// <summary>A picture's name, from the given folder or from that of all awards.</summary>
+    public virtual string? LoadAwardIconByName(string iconName, string resourcePath) => TypeUtil.LoadAwardIconByName(iconName, resourcePath);
+
     public long GetCountInLongType() => (long)GetCount();
     public int GetCountInIntType() => (int)GetCount();
     public int GetIntFromExtraDataByKey(string key) => DictionaryUtil.GetIntByKey(ExtraData, key);

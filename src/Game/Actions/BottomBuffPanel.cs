@@ -1,0 +1,16 @@
+namespace Game.Actions;
+
+/// <summary>A small panel of the lobby that makes room while something above it waits to be collected.</summary>
+public class BottomBuffPanel : Component
+{
+    public const string RefreshBottomBuffPanelMsg = "RefreshBottomBuffPanelMsg";
+
+    protected override void Created() => Stage.Bus.Listen<bool>(RefreshBottomBuffPanelMsg, Show);
+
+    protected override void Gone() => Stage.Bus.Forget<bool>(RefreshBottomBuffPanelMsg, Show);
+
+    void Show(bool show)
+    {
+        if (Node.Children.Count > 0) Node.Children[0].ActiveSelf = show;
+    }
+}

@@ -1,0 +1,34 @@
+using System.Globalization;
+using Engine.Controls;
+using Engine.Graphics;
+using Engine.Screens;
+using Game.Dialogs;
+
+namespace Game.Shop;
+
+/// <summary>The local store's question before a purchase.</summary>
+public class LocalStoreDialog : UIDialog, ISample
+{
+    [Child("ContentPanel/Price")] Label price = null!;
+    [Child("ContentPanel/BtnAccept")] Button accept = null!;
+
+    Action<bool>? _answer;
+
+    public override void InitUI()
+    {
+        base.InitUI();
+        accept.Clicked.Add(() =>
+        {
+            _answer?.Invoke(true);
+            Close();
+        });
+    }
+
+    public void Ask(PricePoint product, Action<bool> answer)
+    {
+        price.Text = "$" + product.price.ToString("0.00", CultureInfo.InvariantCulture);
+        _answer = answer;
+    }
+
+    void ISample.FillSample() => Ask(new("P", "coins", 4.99f), static _ => { });
+}
