@@ -18,10 +18,10 @@ public sealed class SoundLibrary
     readonly Lock _lock = new();
     readonly Dictionary<string, Recipe> _recipes = new(StringComparer.Ordinal);
     readonly List<(string Pattern, Recipe Recipe)> _families = [];
-    readonly Dictionary<string, SoundClip> _effects = [];
+    readonly Dictionary<(Recipe, string), SoundClip> _effects = [];
 
     // Music takes much room: it stays only while someone holds it.
-    readonly Dictionary<string, WeakReference<SoundClip>> _music = [];
+    readonly Dictionary<(Recipe, string), WeakReference<SoundClip>> _music = [];
     readonly List<Problem> _problems = [];
     bool _read;
 
@@ -63,7 +63,7 @@ public sealed class SoundLibrary
             ReadAll();
             if (name.Length == 0 || (owner.Length > 0 ? Recipe($"{owner}/{name}") ?? Recipe(name) : Recipe(name)) is not { } recipe) return null;
             // One recipe may have many names; a clip is known by the one it was asked for.
-            var key = $"{recipe.Name}:{name}";
+            var key = (recipe, name);
             if (_effects.TryGetValue(key, out var clip) || _music.TryGetValue(key, out var kept) && kept.TryGetTarget(out clip)) return clip;
             clip = new SoundClip(name, recipe.Seconds, stereo: true, () => Renderer.Render(recipe));
             if (recipe.Music) _music[key] = new(clip);
