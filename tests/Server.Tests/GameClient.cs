@@ -15,11 +15,15 @@ public sealed class GameClient : IDisposable
     {
         _data = data;
         Stage = new Stage(new Clock(), seed: 1);
-        Stage.OnError = (e, where) => Errors.Add(e.Message);
         var settings = new Dict { ["Url"] = server.Url, ["MD5Key"] = TestServer.Key, ["StoreKey"] = "0123456789abcdef0123456789abcdef" };
         System.IO.File.WriteAllText(File("settings.json"), settings.ToString());
-        Stage.SetService(new Device { DataPath = data, ContentPath = data });
-        WebRequestManager.Instance.Init();
+        GameStart.Begin(Stage, new Device { DataPath = data, ContentPath = data });
+        var log = Stage.OnError;
+        Stage.OnError = (e, where) =>
+        {
+            Errors.Add(e.Message);
+            log(e, where);
+        };
     }
 
     public Stage Stage { get; }

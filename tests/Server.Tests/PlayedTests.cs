@@ -102,6 +102,23 @@ public sealed class PlayedTests : IDisposable
         Assert.Contains(client.Errors, e => e.Contains("too large"));
     }
 
+    [Fact]
+    public void A_request_is_sent_four_times_and_fails_once()
+    {
+        using var client = new GameClient(_server.Live, _data);
+        Assert.True(client.SignUp());
+        var (posts, outcomes) = (0, new List<bool>());
+        _server.Live.Faults = _ =>
+        {
+            Interlocked.Increment(ref posts);
+            return Fault.LoseReply;
+        };
+        new GetConfigRequest("any", new RequestCallback((_, ok) => outcomes.Add(ok))).Send();
+        Assert.True(client.Until(() => outcomes.Count > 0));
+        client.Until(() => false, 0.3);
+        Assert.Equal((4, false), (posts, Assert.Single(outcomes)));
+    }
+
     sealed class Heard : KeepAliveHandler
     {
         public readonly List<string> All = [];

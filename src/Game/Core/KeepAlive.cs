@@ -17,7 +17,7 @@ public sealed class KeepAlive(string ip, int port = 65432) : IDisposable
     readonly Stage _stage = Stage.Current;
     readonly OrderedDictionary<Type, KeepAliveHandler> handlers = [];
     readonly Lock syslock = new();
-    readonly CancellationTokenSource _closing = new();
+    readonly CancellationTokenSource _closing = CancellationTokenSource.CreateLinkedTokenSource(Session.Current.Ending);
     readonly string v = Device.Current.Version;
     List<object?> messageQueue = [];
     string uid = "", _name = "";

@@ -6,13 +6,19 @@ namespace Game.Core;
 /// Owns the managers of one stage. Most live from their first use until the next sign-up, when they are made anew;
 /// a few live for the whole run. Reached through <see cref="Singleton{T}"/>: never keep a manager in a field.
 /// </summary>
-public sealed class Session
+public sealed class Session : IDisposable
 {
     readonly Dictionary<Type, object> _managers = [];
     readonly HashSet<Type> _making = [];
     readonly List<Action> _resets = [];
+    readonly CancellationTokenSource _ending = new();
 
     public static Session Current => Stage.Current.Service(static () => new Session());
+
+    /// <summary>Cancelled when the stage goes: for work in the background.</summary>
+    public CancellationToken Ending => _ending.Token;
+
+    public void Dispose() => _ending.Cancel();
 
     /// <param name="lasting">It outlives sign-ups.</param>
     public T Get<T>(bool lasting = false) where T : class

@@ -45,7 +45,11 @@ public sealed class CloudReport : BaseWebRequest
     /// <summary>Also logs what the stage itself catches. The program calls this once.</summary>
     public static void Watch(Stage stage) => stage.OnError = (e, where) =>
     {
-        if (e is not GameException) LogCodeException($"{where}:{e}");
+        if (e is GameException) return;
+        var para = new Dict { ["error"] = $"{where}:{e}" };
+        LogFile.Current.Write("CodeException", para);
+        // The store itself may be what fails, and events need it.
+        stage.Post(() => LogEvent("CodeException", para));
     };
 
     /// <summary>An event for the analytics service.</summary>
