@@ -26,8 +26,14 @@ public class PointerRelay : Component, IPressable, IHoverable, IDraggable, IDrop
     /// <summary>The relay of a node, added if it has none.</summary>
     public static PointerRelay Of(Node node) => node.GetOrAdd<PointerRelay>();
 
-    bool IPressable.Pressable => Pressed.Count + Released.Count + Clicked.Count > 0;
-    bool IDraggable.Draggable => DragBegan.Count + Dragged.Count + DragEnded.Count > 0;
+    bool IPressable.Pressable => TakesPresses;
+    bool IDraggable.Draggable => TakesDrags;
+
+    /// <summary>Derived classes do: that is what they are made for.</summary>
+    protected virtual bool TakesPresses => GetType() != typeof(PointerRelay) || Pressed.Count + Released.Count + Clicked.Count > 0;
+
+    /// <summary>A derived class that overrides the drag's steps says so here; otherwise drags go on to a list around it.</summary>
+    protected virtual bool TakesDrags => DragBegan.Count + Dragged.Count + DragEnded.Count > 0;
 
     public virtual void OnPress(Touch touch) => Pressed.Raise(touch);
     public virtual void OnRelease(Touch touch) => Released.Raise(touch);

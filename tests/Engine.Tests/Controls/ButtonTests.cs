@@ -109,6 +109,25 @@ public class ButtonTests
         Assert.Equal("begin drop end", Taken());
     }
 
+    /// <summary>Rows of a list that hear taps must not keep the list from being dragged.</summary>
+    [Fact]
+    public void Own_relays_take_clicks_and_pass_drags_on()
+    {
+        var panel = Box("panel", 0, 0, 600, 400);
+        PointerRelay.Of(panel).Dragged += _ => _log.Add("drag");
+        var row = Box("row", 100, 100, 200, 60, panel);
+        row.Add(new Tapped { Log = _log });
+        _input.Click(row);
+        _input.Drag(row, new(50, 0), 0.02);
+        Assert.Equal("tap drag", Taken());
+    }
+
+    sealed class Tapped : PointerRelay
+    {
+        [KeepOut] public List<string>? Log;
+        public override void OnClick(Touch touch) => Log?.Add("tap");
+    }
+
     [Fact]
     public void The_touched_object_is_selected_until_another_place_is_touched()
     {
