@@ -1,8 +1,9 @@
 namespace Engine.Audio;
 
-/// <summary>A sound that is ready to play, or is being made: then it begins as soon as it is.</summary>
+/// <summary>A sound that is ready to play, or is made when it is first heard: then it begins as soon as it is there.</summary>
 public sealed class SoundClip
 {
+    readonly Lazy<Task>? _making;
     volatile short[]? _samples;
 
     /// <param name="stereo">Whether left and right lie by turns.</param>
@@ -16,7 +17,7 @@ public sealed class SoundClip
     public SoundClip(string name, double seconds, bool stereo, Func<short[]> make)
     {
         (Name, Stereo, Seconds) = (name, stereo, seconds);
-        Ready = Task.Run(() => { _samples = make(); });
+        _making = new(() => Task.Run(() => { _samples = make(); }));
     }
 
     /// <summary>The name it is asked for by, without folders.</summary>
@@ -24,8 +25,8 @@ public sealed class SoundClip
     public bool Stereo { get; }
     public double Seconds { get; }
 
-    /// <summary>Ends when the samples are there, or could not be made.</summary>
-    public Task Ready { get; } = Task.CompletedTask;
+    /// <summary>Ends when the samples are there, or could not be made. Asking for it begins the work; a silent machine never does.</summary>
+    public Task Ready => _making?.Value ?? Task.CompletedTask;
 
     /// <summary>16 bit, <see cref="AudioMixer.Rate"/> a second; nothing while they are being made.</summary>
     public short[]? Samples => _samples;

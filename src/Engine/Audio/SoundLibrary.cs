@@ -72,6 +72,16 @@ public sealed class SoundLibrary
         }
     }
 
+    /// <summary>Frees the sounds that belong to owners. One that still plays goes on, and all are there when asked for again.</summary>
+    public void ForgetOwned()
+    {
+        lock (_lock)
+        {
+            var owned = _recipes.Where(r => r.Key.Contains('/')).Select(r => r.Value).ToHashSet();
+            foreach (var key in _effects.Keys.Where(k => owned.Contains(k.Item1)).ToList()) _effects.Remove(key);
+        }
+    }
+
     /// <summary>By name, or the longest family such as "ReelStop*" that it belongs to. "Sliding_-1" means none and belongs to none.</summary>
     Recipe? Recipe(string name)
     {

@@ -1,0 +1,214 @@
+using Engine.Animation;
+using Engine.Audio;
+using Engine.Screens;
+
+namespace Game.Audio;
+
+/// <summary>
+/// Plays sounds by name on a fixed number of players: effects once, restarting one that still plays; music in a loop. A
+/// machine's own sounds come before the common ones. Unknown names stay silent, and so does what finds no free player.
+/// </summary>
+public sealed class AudioManager
+{
+    public const int MaxAudioEffectAudioSource = 20, MaxAudioMusicAduioSource = 10;
+
+    readonly AudioMixer _mixer = AudioMixer.Of(Stage.Current);
+    readonly SoundLibrary _library = SoundLibrary.Of(Stage.Current);
+    readonly Dictionary<AudioPlayer, Motion> _fades = [];
+    string _scene = "";
+    bool _enableSound = true;
+
+    AudioManager()
+    {
+        for (var i = 0; i < MaxAudioEffectAudioSource; i++) EffectAudioSourceQueue.Add(_mixer.NewPlayer());
+        for (var i = 0; i < MaxAudioMusicAduioSource; i++) MusicAudioSourceQueue.Add(_mixer.NewPlayer());
+        Stage.Current.Bus.Listen<string>(Scenes.LoadedMessage, _ =>
+        {
+            StopAllEffectAudio();
+            StopAllMusicAudio();
+        });
+    }
+
+    public static AudioManager Instance => Session.Current.Get<AudioManager>(lasting: true);
+
+    /// <summary>Nothing before something has sounded.</summary>
+    public static AudioManager? GetInstance() => Session.Current.Find<AudioManager>();
+
+    /// <summary>Whose sounds come first: the machine being played, or empty.</summary>
+    public static string senceName { get => Instance._scene; set => Instance._scene = value; }
+
+    public List<AudioPlayer> EffectAudioSourceQueue { get; } = [];
+    public List<AudioPlayer> MusicAudioSourceQueue { get; } = [];
+
+    /// <summary>Off, no effect starts or stops, and all players are silent.</summary>
+    public bool EnableSound
+    {
+        get => _enableSound;
+        set
+        {
+            _enableSound = value;
+            EnableAllAudio(value);
+        }
+    }
+
+    public void EnableAllAudio(bool enable)
+    {
+        EnableEffectAudio(enable);
+        EnableMusicAudio(enable);
+    }
+
+    public void EnableEffectAudio(bool enable)
+    {
+        foreach (var player in EffectAudioSourceQueue) player.Enabled = enable;
+    }
+
+    /// <summary>Music that was held comes back from its beginning.</summary>
+    public void EnableMusicAudio(bool enable)
+    {
+        foreach (var player in MusicAudioSourceQueue)
+        {
+            if (player.Enabled == enable) continue;
+            player.Enabled = enable;
+            if (enable && player.Clip is { } clip) Start(player, clip, player.Loop, player.Volume);
+        }
+    }
+
+    /// <summary>Holds or resumes everything, as the player's switch and adverts do.</summary>
+    public void SetAudioListenerPause(bool setting)
+    {
+        if (_enableSound) _mixer.Paused = setting;
+    }
+
+    public void PlayEffectAudio(string adioName, bool loop = false, float volume = 1) => PlayEffect(_library.Find(adioName, _scene), loop, volume);
+
+    /// <param name="audioPath">The folder; sounds go by their names alone.</param>
+    public void PlayEffectAudio(string bunldeName, string audioPath, string adioName, bool loop = false, float volume = 1) =>
+        PlayEffect(LoadSound(bunldeName, audioPath + adioName), loop, volume);
+
+    void PlayEffect(SoundClip? clip, bool loop, float volume)
+    {
+        // While all is held, effects would gather and come out together when sound is switched on again.
+        if (!_enableSound || _mixer.Paused || clip == null) return;
+        var free = EffectAudioSourceQueue.Find(p => !p.Playing || p.Clip!.Name == clip.Name);
+        if (free != null) Start(free, clip, loop, volume);
+    }
+
+    public void PlayMusicAudio(string adioName, bool loop = true, float volume = 1) => PlayMusic(_library.Find(adioName, _scene), loop, volume);
+
+    public void PlayMusicAudio(string bundleName, string audioPath, string audioName, bool loop = true, float volume = 1, bool isNeedLoad = false) =>
+        PlayMusic(LoadSound(bundleName, audioPath + audioName, isNeedLoad: isNeedLoad), loop, volume);
+
+    /// <summary>Music that plays already goes on where it is.</summary>
+    void PlayMusic(SoundClip? clip, bool loop, float volume)
+    {
+        if (clip == null) return;
+        if (MusicAudioSourceQueue.Find(p => p.Playing && p.Clip!.Name == clip.Name) is { } same)
+        {
+            EndFade(same);
+            same.Volume = volume;
+            same.SetLoop(loop);
+        }
+        else if (MusicAudioSourceQueue.Find(p => !p.Playing) is { } free) Start(free, clip, loop, volume);
+    }
+
+    void Start(AudioPlayer player, SoundClip clip, bool loop, float volume)
+    {
+        EndFade(player);
+        player.Play(clip, loop, volume);
+    }
+
+    void EndFade(AudioPlayer player)
+    {
+        if (_fades.Remove(player, out var fade)) fade.Kill();
+    }
+
+    public void StopEffectAudio(string? adclipName) => Each(EffectAudioSourceQueue, _enableSound ? adclipName : "", p => p.Stop());
+    public void PauseEffectAudio(string? adclipName) => Each(EffectAudioSourceQueue, _enableSound ? adclipName : "", p => p.Pause());
+    public void UnPauseEffectAudio(string? adclipName) => First(EffectAudioSourceQueue, _enableSound ? adclipName : "", p => p.Resume());
+
+    /// <param name="fadeout">Taken, but music ends at once.</param>
+    public void StopMusicAudio(string? adClipName, float fadeout = -1) => Each(MusicAudioSourceQueue, adClipName, p => p.Stop());
+    public void PauseMusicAudio(string? acName, float fadeout = -1) => Each(MusicAudioSourceQueue, acName, p => p.Pause());
+    public void UnPauseMusicAudio(string? acName) => First(MusicAudioSourceQueue, acName, p => p.Resume());
+
+    void Each(List<AudioPlayer> players, string? name, Action<AudioPlayer> action)
+    {
+        if (string.IsNullOrEmpty(name)) return;
+        foreach (var player in players)
+        {
+            if (player.Clip?.Name != name) continue;
+            EndFade(player);
+            action(player);
+        }
+    }
+
+    void First(List<AudioPlayer> players, string? name, Action<AudioPlayer> action)
+    {
+        if (string.IsNullOrEmpty(name) || players.Find(p => p.Clip?.Name == name) is not { } player) return;
+        EndFade(player);
+        action(player);
+    }
+
+    public void StopAllEffectAudio() => StopAll(EffectAudioSourceQueue);
+    public void StopAllMusicAudio() => StopAll(MusicAudioSourceQueue);
+
+    public void StopAllAudio()
+    {
+        StopAllEffectAudio();
+        StopAllMusicAudio();
+    }
+
+    void StopAll(List<AudioPlayer> players)
+    {
+        foreach (var player in players)
+        {
+            EndFade(player);
+            player.Stop();
+        }
+    }
+
+    /// <summary>Fades all music out and holds it; whoever resumes it sets its volume too.</summary>
+    public void PauseAllMusicAudio(float delayDuration = 0)
+    {
+        foreach (var player in MusicAudioSourceQueue)
+        {
+            if (player.Clip == null) continue;
+            EndFade(player);
+            var fade = Tween.To(() => player.Volume, 0, delayDuration, v => player.Volume = v, ActionCurve.Linear, end: player.Pause);
+            if (!fade.Done) _fades[player] = fade;
+        }
+    }
+
+    /// <summary>One player alone: the effect of that name, else the music.</summary>
+    public void ChangeAudioVolume(string clipName, float value)
+    {
+        if (FindAudio(clipName) is { } player) player.Volume = value;
+    }
+
+    public void ChangeAudioEffectVolume(float value) => EffectAudioSourceQueue.ForEach(p => p.Volume = value);
+    public void ChangeAudioMusicVolume(float value) => MusicAudioSourceQueue.ForEach(p => p.Volume = value);
+
+    public void ChangeAllAudioVolume(float value)
+    {
+        ChangeAudioEffectVolume(value);
+        ChangeAudioMusicVolume(value);
+    }
+
+    public AudioPlayer? FindAudio(string audioName) =>
+        EffectAudioSourceQueue.Find(p => p.Clip?.Name == audioName) ?? MusicAudioSourceQueue.Find(p => p.Clip?.Name == audioName);
+
+    /// <summary>Seconds; an unknown sound never calls back.</summary>
+    public void GetAudioLength(string adioName, Action<float> callBack)
+    {
+        if (_library.Find(adioName, _scene) is { } clip) callBack((float)clip.Seconds);
+    }
+
+    /// <param name="path">Folders before the name don't matter.</param>
+    public SoundClip? LoadSound(string bundleName, string path, bool addToMemery = false, bool isNeedLoad = false) =>
+        _library.Find(path[(path.LastIndexOf('/') + 1)..], bundleName);
+
+    /// <summary>Lets go of the sounds of machines and events; the common ones stay.</summary>
+    public static void ClearSpecialAudioOnSenceChanged() => SoundLibrary.Of(Stage.Current).ForgetOwned();
+
+    public void PlayLobbyMusicAudio() => PlayMusicAudio("Background_Lobby");
+}

@@ -1,0 +1,94 @@
+using Engine.Objects;
+using Game.Audio;
+
+namespace Game.Tests.Audio;
+
+public sealed class AudioTests : GameFixture
+{
+    static AudioManager Manager => AudioManager.Instance;
+
+    string Music => string.Join(" ", Manager.MusicAudioSourceQueue.Where(p => p.Playing).Select(p => $"{p.Clip!.Name}:{p.Volume}"));
+    string Effects => string.Join(" ", Manager.EffectAudioSourceQueue.Where(p => p.Playing).Select(p => p.Clip!.Name));
+
+    [Fact]
+    public void Effects_restart_share_twenty_players_and_stop_by_name()
+    {
+        Manager.PlayEffectAudio("Spin");
+        Manager.PlayEffectAudio("Spin");
+        Manager.PlayEffectAudio("null", volume: 0);
+        Assert.Equal("Spin", Effects);
+        for (var i = 1; i <= 30; i++) Manager.PlayEffectAudio($"bingo{i}", loop: true);
+        Assert.Equal(20, Effects.Split(' ').Length);
+        Manager.StopEffectAudio("bingo3");
+        Manager.StopEffectAudio("");
+        Assert.Equal(19, Effects.Split(' ').Length);
+        Manager.EnableSound = false;
+        Manager.PlayEffectAudio("Spin");
+        Assert.Equal("", Effects);
+    }
+
+    [Fact]
+    public void What_is_asked_for_while_all_is_held_does_not_come_later()
+    {
+        Manager.PlayMusicAudio("Lobby");
+        Manager.SetAudioListenerPause(true);
+        Manager.PlayEffectAudio("Spin");
+        Manager.SetAudioListenerPause(false);
+        Assert.Equal(("", "Lobby:1"), (Effects, Music));
+    }
+
+    [Fact]
+    public void Dialogs_lay_music_over_music_and_give_the_floor_back()
+    {
+        var resumed = 0;
+        Stage.Bus.Listen(AudioBGManager.ResumeDefaultBackGroundMusicMsg, () => resumed++);
+        var floor = AudioBGManager.Instance;
+        Manager.PlayMusicAudio("Background_Lobby");
+        floor.AddStack("Bonus_BGM");
+        Assert.Equal("Background_Lobby:0 Bonus_BGM:1", Music);
+        floor.AddStack("Wheel_bgm", volume: 0.2f);
+        floor.AddStackEffect("null");
+        Assert.Equal("Background_Lobby:0 Bonus_BGM:0.2 Wheel_bgm:0", Music);
+        floor.PopStack();
+        Assert.Equal("Background_Lobby:0 Bonus_BGM:0.2 Wheel_bgm:0", Music); // The silent effect still holds the floor.
+        floor.PopEffectStack();
+        Assert.Equal(("Bonus_BGM:1", 0), (Music, resumed));
+        floor.PopStack();
+        floor.PopStack();
+        Assert.Equal(("", 2), (Music, resumed));
+    }
+
+    [Fact]
+    public void Music_goes_on_fades_and_comes_back()
+    {
+        Manager.PlayMusicAudio("Lobby");
+        Manager.PlayMusicAudio("Wheel_bgm");
+        Manager.StopMusicAudio("Lobby");
+        Manager.PlayMusicAudio("Wheel_bgm", volume: 0.5f);
+        Assert.Equal("Wheel_bgm:0.5", Music);
+        Manager.PauseAllMusicAudio(1);
+        Stage.Advance(0.5);
+        Assert.Equal("Wheel_bgm:0.25", Music);
+        Manager.PlayMusicAudio("Wheel_bgm");
+        Stage.Advance(1);
+        Assert.Equal("Wheel_bgm:1", Music);
+    }
+
+    [Fact]
+    public void Numbered_sounds_take_turns()
+    {
+        var entity = AudioEntity.Instance;
+        foreach (var expected in new[] { "ReelSpin3", "ReelSpin1", "ReelSpin2" })
+        {
+            entity.PlayReelSpinEffect();
+            Assert.Equal(expected, Effects);
+            entity.StopReelSpinEffect();
+        }
+        entity.PlaySmartSoundEffect(-1);
+        entity.PlaySmartSoundEffect(4);
+        Assert.Equal("SmartSound1 SmartSound5", Effects);
+        Assert.Null(AudioEntity.SetAudioEntityClass<Quiet>());
+    }
+
+    sealed class Quiet : AudioEntity;
+}
