@@ -18,7 +18,7 @@ sealed class Hands(InputService input, Func<Vector2, Vector2> toStage)
         (KeyboardKey.RightSuper, Key.Control), (KeyboardKey.A, Key.A), (KeyboardKey.C, Key.C), (KeyboardKey.V, Key.V), (KeyboardKey.X, Key.X),
     ];
 
-    readonly Dictionary<int, bool> _fingers = [];
+    readonly Dictionary<int, int> _fingers = [];
 
     public void Report()
     {
@@ -41,24 +41,30 @@ sealed class Hands(InputService input, Func<Vector2, Vector2> toStage)
         if (Raylib.GetMouseWheelMoveV() is var turn && turn != default) input.Turn(turn);
     }
 
-    /// <summary>The system's finger numbers become small ones, so that the first finger is the game's pointer.</summary>
+    /// <summary>The system's finger numbers become the smallest free ones, so that the first finger is the game's pointer.</summary>
     void ReportFingers()
     {
-        foreach (var finger in _fingers.Keys) _fingers[finger] = false;
-        for (var i = 0; i < Raylib.GetTouchPointCount(); i++)
+        var count = Raylib.GetTouchPointCount();
+        var here = new HashSet<int>();
+        for (var i = 0; i < count; i++)
         {
             var finger = Raylib.GetTouchPointId(i);
-            var fresh = !_fingers.ContainsKey(finger);
-            _fingers[finger] = true;
-            input.Move(toStage(Raylib.GetTouchPosition(i)), finger);
-            if (fresh) input.Press(finger);
+            here.Add(finger);
+            var fresh = !_fingers.TryGetValue(finger, out var id);
+            if (fresh)
+            {
+                while (_fingers.ContainsValue(id)) id++;
+                _fingers[finger] = id;
+            }
+            input.Move(toStage(Raylib.GetTouchPosition(i)), id);
+            if (fresh) input.Press(id);
         }
-        foreach (var (finger, down) in _fingers)
-        {
-            if (down) continue;
-            _fingers.Remove(finger);
-            input.Release(finger);
-        }
+        foreach (var (finger, id) in _fingers.ToArray())
+            if (!here.Contains(finger))
+            {
+                _fingers.Remove(finger);
+                input.Release(id);
+            }
     }
 }
 

@@ -21,7 +21,7 @@ public partial class ListView : ScrollView
     Func<ListView, int, ListRow?>? _provider;
     int _asked, _anchor = int.MinValue;
     float _laidAt = float.NaN, _laidLength;
-    bool _laying;
+    bool _laying, _again;
 
     /// <summary>Between two rows that have a size.</summary>
     [Set] public float Spacing { get; set; }
@@ -171,10 +171,10 @@ public partial class ListView : ScrollView
 
     protected override void Build()
     {
+        Vertical = !Horizontal;
         base.Build();
         Templates ??= Node.Find("Templates");
         if (Templates != null) Templates.ActiveSelf = false;
-        Vertical = !Horizontal;
         Content!.SetAnchors(Horizontal ? new(0, 0) : new(0, 1), Horizontal ? new(0, 1) : new(1, 1));
         Content.Pivot = Horizontal ? new(0, 0.5f) : new(0.5f, 1);
         (Content.OffsetMin, Content.OffsetMax) = (default, default);
@@ -190,7 +190,7 @@ public partial class ListView : ScrollView
 
     protected override void Settle()
     {
-        if (Offset != _laidAt || Length != _laidLength) Lay(clamp: false);
+        if (_again || Offset != _laidAt || Length != _laidLength) Lay(clamp: _again && !IsDragging);
         Watch();
     }
 
@@ -212,8 +212,15 @@ public partial class ListView : ScrollView
     /// <summary>Brings the rows in line with the view: takes away, makes and places.</summary>
     void Lay(bool clamp)
     {
-        if (_provider == null || _laying) return;
-        _laying = true;
+        if (_provider == null) return;
+        if (_laying)
+        {
+            // A row's code has changed the list while it was made.
+            _again = true;
+            return;
+        }
+        (_laying, _again) = (true, false);
+        _spare.RemoveAll(static r => r.Destroyed);
         // What a row really measures can bring others into sight; with elastic ends it settles within a few rounds.
         for (var round = 0; round < 10; round++)
         {

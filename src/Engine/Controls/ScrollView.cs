@@ -100,11 +100,26 @@ public class ScrollView : Component, IDraggable, IWheelTarget
             if (Node.Get<Mask>() == null) Node.Add<Mask>();
         }
         Content ??= Viewport.Find("Content") ?? Viewport.Add("Content").Stretch();
+        HangAtStart(Content);
         // Gaps between the rows must take hold of it too.
         if (Viewport.Get<Graphic>() == null) Viewport.Add<TouchArea>();
         Bind(HorizontalBar, vertical: false);
         Bind(VerticalBar, vertical: true);
         _placed = Content.AnchoredPosition;
+    }
+
+    /// <summary>
+    /// Content grows away from its start, and its anchored place is 0 there. Where the screen has put it stays the same.
+    /// </summary>
+    void HangAtStart(Node content)
+    {
+        if (content.Parent is not { } parent) return;
+        Vector2 size = content.Size, low = content.LocalPosition - size * content.Pivot - parent.Corner, high = low + size - parent.Size;
+        Vector2 min = content.AnchorMin, max = content.AnchorMax, from = content.OffsetMin, to = content.OffsetMax, pivot = content.Pivot;
+        if (Horizontal) (min.X, max.X, pivot.X, from.X, to.X) = (0, 0, 0, low.X, low.X + size.X);
+        if (Vertical) (min.Y, max.Y, pivot.Y, from.Y, to.Y) = (1, 1, 1, high.Y - size.Y, high.Y);
+        content.SetAnchors(min, max);
+        (content.OffsetMin, content.OffsetMax, content.Pivot) = (from, to, pivot);
     }
 
     void Bind(Scrollbar? bar, bool vertical)

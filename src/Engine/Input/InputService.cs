@@ -68,10 +68,11 @@ public sealed class InputService
     public void Move(Vector2 at, int id = 0)
     {
         _stage.Enter();
+        var known = _seen;
         _seen = true;
         var touch = Get(id);
         var step = at - touch.Position;
-        if (step == default && touch.Over != null) return;
+        if (step == default && known) return;
         touch.Position = at;
         touch.Delta = step;
         if (touch.Down && !touch.Strayed && Vector2.Distance(at, touch.Start) > TapRange)

@@ -3,6 +3,7 @@ using Engine.Animation;
 using Engine.Controls;
 using Engine.Graphics;
 using Engine.Input;
+using Engine.Layout;
 using Engine.Objects;
 
 namespace Engine.Tests.Controls;
@@ -78,6 +79,22 @@ public class ScrollViewTests
         _input.Drag(bar.Find("Handle")!, new(0, -1000));
         _stage.Step();
         Assert.Equal(700, At(view), 0.01);
+    }
+
+    /// <summary>However a screen has placed it: content that grows stays at its start, and 0 means there.</summary>
+    [Fact]
+    public void Growing_content_starts_at_the_start()
+    {
+        var node = _stage.Root.Add("view").Box(100, 100, 200, 300);
+        var column = node.Add("Viewport").Stretch().Add("Content").Stretch();
+        column.Add<Column>().SetsWidth = true;
+        column.Add<Fitter>().FitWidth = false;
+        var view = node.Add<ScrollView>();
+        for (var i = 0; i < 10; i++) column.Add("row").Box(0, 0, 50, 50);
+        _stage.Step();
+        Assert.Equal(new Vector2(200, 500), column.Size);
+        Assert.Equal(0, column.AnchoredPosition.Y);
+        Assert.Equal(1, view.NormalisedPosition.Y);
     }
 
     /// <summary>A list that runs sideways within one that runs up and down: the direction decides.</summary>
