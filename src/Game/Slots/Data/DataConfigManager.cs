@@ -40,6 +40,9 @@ public sealed class DataConfigManager
         callBack?.Invoke();
     }
 
+    /// <summary>The line tables alone, for machines played without a list of them.</summary>
+    public void SetLineTables() => lineTableConfig = new LineTableConfig();
+
     public MachineConfig? GetSlotMachineConfigByName(string? slotsName) =>
         string.IsNullOrEmpty(slotsName) ? null : slotMachineConfigs.Find(m => m.name == slotsName);
 

@@ -1,4 +1,3 @@
-using System.Text;
 using Game.Core;
 
 namespace Game.Slots.Data;
@@ -26,6 +25,8 @@ public class MachineConfig : IData
     public readonly Dictionary<string, SmartEffectGroup> smartGroups = [];
     public readonly Dictionary<string, Paytable> paytables = [];
     public readonly Dictionary<string, MachineSubConfig> machineSubConfigs = [];
+
+    internal readonly Dictionary<string, LinePlan> LinePlans = [];
 
     private string? _rateShowName;
 
@@ -148,6 +149,7 @@ public class MachineConfig : IData
         RateShowName = DictionaryUtil.GetStringValue(PlistDict, name, RATE_ALERT_NAME);
         betConfig = DictionaryUtil.GetStringValue(PlistDict, "", "BetConfig");
         foreach (var (set, data) in machinesDatas ?? []) MachineFileException.In($"MachinesDatas/{set}", () => CheckNames(data as Dict));
+        LinePlans.Clear();
         IsDataInit = true;
     }
 

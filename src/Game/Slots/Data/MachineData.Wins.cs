@@ -6,9 +6,8 @@ public partial class MachineData
 {
     private readonly List<int> _line = [];
     private readonly List<int> _seen = [];
-    private LineSieve _sieve = null!;
+    private LinePlan _plan = null!;
     private ulong[] _cells = [];
-    private int[][]? _lines;
 
     /// <summary>Lines and scatters, or counted symbols, as the line table says.</summary>
     public virtual void CreatNormal()
@@ -43,10 +42,10 @@ public partial class MachineData
     /// <summary>Every line is priced on its own and lists at most one award.</summary>
     public void CreateLineWin()
     {
-        if (_lines != null && awardProcess.getCurrentDisplaySymbols() is { } display && Look(display))
+        if (_plan.Lines is { } lines && awardProcess.getCurrentDisplaySymbols() is { } display && Look(display))
         {
-            for (var i = 0; i < _lines.Length; i++)
-                if (_sieve.MayPay(_cells, _lines[i]))
+            for (var i = 0; i < lines.Length; i++)
+                if (_plan.Sieve.MayPay(_cells, lines[i]))
                     CreateOneLineWin(i, GetResultByLine(lineTable.Lines[i]), lineTable.Lines[i].GetSize(), payTable);
         }
         else
@@ -68,7 +67,7 @@ public partial class MachineData
     /// <param name="paytable">The machine's own or another.</param>
     public void CreateOneLineWin(int lineNumber, List<int> result, int size, Paytable paytable)
     {
-        if (paytable == payTable && !_sieve.MayPay(result)) return;
+        if (paytable == payTable && !_plan.Sieve.MayPay(result)) return;
         _seen.Clear();
         foreach (var value in result)
             if (itemManager.elementInfos.TryGetValue(value, out var symbol)) _seen.Add(symbol.ReplaceIndex >= 0 ? symbol.ReplaceIndex : value);
@@ -131,30 +130,18 @@ public partial class MachineData
                     awardResult.AddAwardPayLine(symbol.getFloatValue(ItemManager.TB, 0), symbol.name, x, s);
     }
 
-    // Lines as places in the grid laid out flat, for machines that read their lines in the ordinary way.
-    private void PrepareLines()
-    {
-        _sieve = new LineSieve(payTable, itemManager);
-        _cells = new ulong[machineSubConfig.symbolNumber];
-        var lenths = machineSubConfig.GetLenths();
-        var plain = IsOwn(GetResultByLine) && IsOwn(CreateLineExtendWin) && !machineSubConfig.IsGridModle()
-            && lineTable.Lines.TrueForAll(l => l.RowNumbers().Zip(lenths).All(c => c.First >= 0 && c.First < c.Second));
-        _lines = plain ? [.. lineTable.Lines.Select(l => l.RowNumbers().Take(lenths.Count).Select((row, r) => row + lenths.Take(r).Sum()).ToArray())] : null;
-    }
-
-    private static bool IsOwn(Delegate step) => step.Method.DeclaringType == typeof(MachineData);
-
     // False when a machine shows a grid of another shape.
     private bool Look(List<List<int>> display)
     {
         var lenths = machineSubConfig.GetLenths();
         if (display.Count != lenths.Count) return false;
+        var sieve = _plan.Sieve;
         var at = 0;
         for (var r = 0; r < lenths.Count; r++)
         {
             var column = CollectionsMarshal.AsSpan(display[r]);
             if (column.Length != lenths[r]) return false;
-            foreach (var value in column) _cells[at++] = _sieve.Fits(value);
+            foreach (var value in column) _cells[at++] = sieve.Fits(value);
         }
         return true;
     }

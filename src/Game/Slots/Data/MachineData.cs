@@ -90,7 +90,8 @@ public partial class MachineData
         lineTable = SlotServices.Current.Machines.lineTableConfig.GetLineTable(NameOf(LINE_TABLE));
         smartSoundGroup = machineConfig.smartGroups.GetValueOrDefault(NameOf(SMART_GROUP)) ?? new SmartEffectGroup();
         machineSubConfig = Named(REEL_MANAGER_CONFIG, machineConfig.machineSubConfigs);
-        PrepareLines();
+        _plan = LinePlan.Of(this, dataName);
+        _cells = new ulong[machineSubConfig.symbolNumber];
         ClearData();
 
         T Named<T>(string key, Dictionary<string, T> known) => known.TryGetValue(NameOf(key), out var found)

@@ -1,0 +1,115 @@
+using System.Globalization;
+using System.Runtime.CompilerServices;
+using Game.Core;
+
+namespace Game.Slots.Data;
+
+/// <summary>
+/// Finds lock symbols in a fresh result and triggers the lock feature when there are enough. Its layout names the data set
+/// of the feature ("respinModle"), the count that triggers it ("FirstTrigerCount") and whether held cells bring respins ("lockRespin").
+/// </summary>
+public class LockMachineData(MachineConfig machineConfig, string dataName) : MachineData(machineConfig, dataName)
+{
+    public override void CreateRawResult()
+    {
+        base.CreateRawResult();
+        CheckNewLock();
+        DealLock();
+    }
+
+    public override void CheckRespin()
+    {
+        if (machineSubConfig.getBoolValue("lockRespin", false)) awardProcess.trs = awardProcess.ntlv.Count > 0 || awardProcess.lfht >= 0;
+    }
+
+    public virtual void CheckNewLock()
+    {
+        var process = awardProcess;
+        process.nwl.Clear();
+        var held = new Dictionary<string, List<int>>();
+        var total = 0;
+        foreach (var (reel, rows) in GetLockSymbols())
+        {
+            if (rows.Count == 0) continue;
+            total += rows.Count;
+            var key = reel.ToString(CultureInfo.InvariantCulture);
+            held[key] = rows;
+            var fresh = lockPosition.TryGetValue(key, out var old) ? rows.FindAll(r => !old.Contains(r)) : [.. rows];
+            if (fresh.Count > 0) process.nwl[key] = fresh;
+        }
+        if (lockPosition.Count == 0 && process.lfht < 0)
+        {
+            if (total < machineSubConfig.getIntValue("FirstTrigerCount", 1))
+            {
+                held.Clear();
+                process.nwl.Clear();
+            }
+            else
+            {
+                process.fh = 0;
+                process.fm = machineSubConfig.getStringValue("respinModle", "");
+            }
+        }
+        process.ntl = held;
+    }
+
+    public virtual Dictionary<int, List<int>> GetLockSymbols() => GetPositionByTag(ItemManager.IsLock);
+
+    public virtual void DealLock() { }
+
+    [ModuleInitializer]
+    internal static void Register()
+    {
+        TypeUtil.Register<LockMachineData>(DataSwitch.ClassPrefix);
+        TypeUtil.Register<ReelLockMachineData>(DataSwitch.ClassPrefix);
+    }
+}
+
+/// <summary>
+/// Reels with lock symbols stay held while the respins of "lockCount" run out; every new lock restores their count. When
+/// "maxLock" reels are held the feature ends at once.
+/// </summary>
+public class ReelLockMachineData(MachineConfig machineConfig, string dataName) : LockMachineData(machineConfig, dataName)
+{
+    public override void DealLock()
+    {
+        var process = awardProcess;
+        if (AllIsLocked())
+        {
+            process.ntl.Clear();
+            process.nwl.Clear();
+            process.ntlv.Clear();
+            process.fh = 2;
+            process.lfht = -1;
+            return;
+        }
+        if (CheckLockCount()) process.lfht = machineSubConfig.getIntValue("lockCount", 1);
+        if (--process.lfht < 0)
+        {
+            if (process.lfht == -1) process.fh = 2;
+            process.ntl.Clear();
+        }
+        else if (process.fh != 0)
+        {
+            process.fh = 1;
+        }
+        GetNextLockVaules();
+    }
+
+    public int GetMaxLockCount() => machineSubConfig.getIntValue("maxLock", machineSubConfig.reelNumber);
+    public virtual bool AllIsLocked() => awardProcess.ntl.Count >= GetMaxLockCount();
+    public virtual bool CheckLockCount() => awardProcess.nwl.Count > 0;
+
+    /// <summary>Notes the columns of the held reels, to be shown again by the next draw.</summary>
+    public virtual void GetNextLockVaules()
+    {
+        var values = new Dictionary<string, Dictionary<string, int>>();
+        foreach (var key in awardProcess.ntl.Keys)
+        {
+            var column = awardProcess.getFirstDisplaySymbols()[int.Parse(key, CultureInfo.InvariantCulture)];
+            var rows = values[key] = [];
+            for (var row = 0; row < column.Count; row++) rows[row.ToString(CultureInfo.InvariantCulture)] = column[row];
+        }
+        awardProcess.ntlv = values;
+    }
+}
