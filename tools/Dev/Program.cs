@@ -1,5 +1,6 @@
 using Dev;
 using Dev.Bench;
+using Dev.Machines;
 using Dev.Screens;
 using Dev.Sounds;
 
@@ -8,7 +9,9 @@ ICommand[] commands =
 [
     new BenchCommand(),
     new CheckCommand(),
+    new MachinesCommand(),
     new ShotsCommand(),
+    new SimulateCommand(),
     new SoundsCommand(),
 ];
 

@@ -137,7 +137,8 @@ public class MachineConfig : IData
     // Wrapped content may be wrapped twice.
     private void Parse(Dict root)
     {
-        PlistDict = MachineFileException.In("Segments", () => DictionaryUtil.MergeData(DictionaryUtil.MergeData(root)));
+        var segment = SlotServices.Current.Segment;
+        PlistDict = MachineFileException.In("Segments", () => DictionaryUtil.MergeData(DictionaryUtil.MergeData(root, segment), segment));
         Read("SymbolMaps", symbloMaps, s => new ItemManager(s as Dict));
         Read("ResultDatas", resultDatas, s => new ResultData(s as Dict));
         Read("SmartGroups", smartGroups, s => new SmartEffectGroup(s as List<object?>));

@@ -72,6 +72,9 @@ public class SlotServices
         return new Ending(() => _used = before);
     }
 
+    /// <summary>The player's segment, by which configurations differ.</summary>
+    public virtual int Segment => Stage.Exists ? LaunchInfoManager.Instant.segementId : 0;
+
     /// <summary>The settings' key of machine files.</summary>
     public virtual string MachineKey { get; set; } = "";
 

@@ -66,7 +66,8 @@ internal static class MachineMaker
         var strips = new List<object?>();
         for (var reel = 0; reel < reels; reel++)
         {
-            var counts = machine.Symbols.Select(s => On(machine, set, s, reel)).ToArray();
+            // Twice as long a strip where frequencies are to be shifted between reels.
+            var counts = machine.Symbols.Select(s => On(machine, set, s, reel) * (machine.Hits > 0 ? 2 : 1)).ToArray();
             if (counts.Sum() == 0) throw new MachineFileException($"reel {reel}", "no symbol is on it");
             strips.Add(StripMaker.Make(machine.Symbols, counts, reel, seed, tuning));
         }

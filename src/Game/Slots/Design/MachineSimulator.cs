@@ -81,10 +81,10 @@ public sealed class MachineSimulator
         }
     }
 
-    // Only plain machines draw every grid afresh; others may hold symbols, for which the expected value doesn't stand.
+    // The expected value stands only where the grid is drawn afresh and priced in the plain way.
     private double LineLuck()
     {
-        if (Data.GetType() != typeof(MachineData) || Data.lineTable.TotalPayLineCount() == 0) return 0;
+        if (Data.lockPosition.Count > 0 || Data.GetType() != typeof(MachineData) && Data.GetType() != typeof(LockMachineData) || Data.lineTable.TotalPayLineCount() == 0) return 0;
         if (!_expected.TryGetValue(_switch.currentDataName, out var expected)) _expected[_switch.currentDataName] = expected = LineReturn.Of(Data);
         var won = 0d;
         foreach (var award in Data.awardResult.awardPayLineInfo)

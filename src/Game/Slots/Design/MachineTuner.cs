@@ -6,9 +6,13 @@ namespace Game.Slots.Design;
 /// <summary>Weighs a machine's strips until it returns, and wins as often as, its description says.</summary>
 public sealed class MachineTuner(MachineDescription machine, Dict lineTables)
 {
-    private const double Reach = 4;
+    // Below this even cheap symbols earn more by coming more often.
+    private const double Least = 0.5;
+
+    private const double Reach = 3;
     private const int Rough = 200_000;
     private const int Fine = 4_000_000;
+    private const int Most = 40_000_000;
     private const int Seed = 1;
 
     /// <summary>How near the aim the measured return must come; the aim is missed by half a percent at most.</summary>
@@ -24,9 +28,11 @@ public sealed class MachineTuner(MachineDescription machine, Dict lineTables)
         var tuning = new Tuning();
         if (machine.Return > 0)
         {
-            tuning = MeetReturn(tuning);
-            if (machine.Hits > 0) tuning = MeetHits(tuning);
-            tuning = Refine(tuning);
+            // Each moves the other a little.
+            for (var round = 0; round < 3 && machine.Hits > 0; round++) tuning = MeetReturn(MeetHits(tuning));
+            // Where even the cheapest mix returns too much, fewer wins must do.
+            while (machine.Hits > 0 && (tuning = MeetReturn(tuning)).Value < 0.2 - Least && tuning.Unlike < 2) tuning = tuning with { Unlike = tuning.Unlike + 0.05, Value = 0 };
+            tuning = Refine(MeetReturn(tuning));
         }
         else
         {
@@ -43,7 +49,12 @@ public sealed class MachineTuner(MachineDescription machine, Dict lineTables)
         var text = Json.Write(root);
         var parts = spins < 1_000_000 ? 1 : 4;
         var reports = new MachineReport[parts];
-        Parallel.For(0, parts, part =>
+        if (parts == 1) PlayPart(0);
+        else Parallel.For(0, parts, PlayPart);
+        for (var part = 1; part < parts; part++) reports[0].Add(reports[part]);
+        return reports[0];
+
+        void PlayPart(int part)
         {
             var services = new SlotServices { Random = new SlotRandom(seed + (ulong)part), Config = new Dict { [LineTableConfig.LINE_TABLES_KEY] = lineTables } };
             using (services.Use())
@@ -53,61 +64,50 @@ public sealed class MachineTuner(MachineDescription machine, Dict lineTables)
                 config.ParseDict((Dict)Json.Parse(text)!);
                 reports[part] = new MachineSimulator(config).Play(spins / parts + (part < spins % parts ? 1 : 0));
             }
-        });
-        for (var part = 1; part < parts; part++) reports[0].Add(reports[part]);
-        return reports[0];
+        }
     }
 
     private MachineReport Measure(Tuning tuning, int spins) => Play(machine.Name, MachineMaker.Make(machine, tuning), lineTables, spins, Seed);
 
     private Tuning MeetReturn(Tuning tuning) => tuning with
     {
-        Value = Solve(-Reach, Reach, tuning.Value, value => Measure(tuning with { Value = value }, Rough).Estimate - machine.Return, 0.004, "return"),
+        Value = Solve(-Least, Reach, tuning.Value, value => Measure(tuning with { Value = value }, Rough).Estimate - machine.Return, 0.003),
     };
 
-    // Unlike reels win less often; the dear symbols make up for it.
-    private Tuning MeetHits(Tuning tuning)
+    private Tuning MeetHits(Tuning tuning) => tuning with
     {
-        if (Measure(tuning, Rough).HitRate <= machine.Hits) return tuning;
-        var best = tuning;
-        Solve(0, Reach / 2, 0.3, unlike =>
-        {
-            best = MeetReturn(best with { Unlike = unlike });
-            return machine.Hits - Measure(best, Rough).HitRate;
-        }, 0.005, "hits");
-        return best;
-    }
+        Unlike = Solve(0, Reach, tuning.Unlike, unlike => machine.Hits - Measure(tuning with { Unlike = unlike }, Rough).HitRate, 0.005),
+    };
 
+    // With so many spins that the measure itself can be trusted.
     private Tuning Refine(Tuning tuning)
     {
-        const double step = 0.05;
-        var slope = (Measure(tuning with { Value = tuning.Value + step }, Rough * 4).Estimate - Measure(tuning with { Value = tuning.Value - step }, Rough * 4).Estimate) / (2 * step);
-        for (var i = 0; i < 6; i++)
+        const double around = 0.4;
+        var spins = (int)Math.Clamp(Fine * Math.Pow(Measure(tuning, Fine).Error / Near, 2), Fine, Most);
+        var value = Solve(Math.Max(-Least, tuning.Value - around), tuning.Value + around, tuning.Value, dear =>
         {
-            Report = Measure(tuning, Fine);
-            var miss = Report.Estimate - machine.Return;
-            if (Math.Abs(miss) < Near) return tuning;
-            tuning = tuning with { Value = tuning.Value - miss / slope };
-        }
-        throw new MachineFileException(machine.Name, FormattableString.Invariant($"the return stays at {Report.Estimate:0.0000}, not {machine.Return}"));
+            Report = Measure(tuning with { Value = dear }, spins);
+            return Report.Estimate - machine.Return;
+        }, Near);
+        if (Math.Abs(Report.Estimate - machine.Return) < 2 * Near) return tuning with { Value = value };
+        throw new MachineFileException(machine.Name, FormattableString.Invariant(
+            $"no weights reach the aimed return of {machine.Return}: it stays at {Report.Estimate:0.000}. Pays {machine.Return / Report.Estimate:0.00} times as high would do"));
     }
 
-    // Finds where a rising function crosses zero; its ends must lie on either side.
-    private double Solve(double low, double high, double guess, Func<double, double> f, double near, string what)
+    // Finds where a rising function crosses zero, or the end that is nearer to it.
+    private static double Solve(double low, double high, double guess, Func<double, double> f, double near)
     {
         double atLow = double.NaN, atHigh = double.NaN;
-        for (var i = 0; i < 20; i++)
+        for (var i = 0; i < 12 && high - low > 1e-3; i++)
         {
             var at = f(guess);
             if (Math.Abs(at) < near) return guess;
             if (at < 0) (low, atLow) = (guess, at);
             else (high, atHigh) = (guess, at);
-            if (high - low < 1e-4) break;
+            // Straight between the ends, by halves every third time; towards an end that wasn't tried yet, its half way.
             var straight = low + (high - low) * atLow / (atLow - atHigh);
-            guess = i % 3 == 2 || !double.IsFinite(straight) ? (low + high) / 2 : Math.Clamp(straight, low + (high - low) * 0.05, high - (high - low) * 0.05);
+            guess = i % 3 == 2 || !double.IsFinite(straight) ? (low + high) / 2 : Math.Clamp(straight, low + (high - low) * 0.02, high - (high - low) * 0.02);
         }
-        if (double.IsNaN(atLow) || double.IsNaN(atHigh))
-            throw new MachineFileException(machine.Name, FormattableString.Invariant($"no weights reach the aimed {what}: change pays or frequencies (it ends {(double.IsNaN(atLow) ? atHigh : atLow):+0.000;-0.000} beside it)"));
         return guess;
     }
 }

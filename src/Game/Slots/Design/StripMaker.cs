@@ -16,11 +16,11 @@ internal static class StripMaker
     /// <param name="counts">How often each is on this strip.</param>
     /// <param name="reel">Strips of the same counts differ by reel.</param>
     /// <param name="seed">Of the machine.</param>
-    /// <param name="tuning">Changes the weights alone, never the order.</param>
+    /// <param name="tuning">How to weigh them.</param>
     public static string Make(List<SymbolDescription> symbols, int[] counts, int reel, int seed, Tuning tuning)
     {
-        var strip = Spread(symbols, counts, new Random(seed * 31 + reel));
-        var weights = Weigh(symbols, strip, reel, tuning);
+        var strip = Spread(symbols, Divide(symbols, counts, reel, tuning.Unlike), new Random(seed * 31 + reel));
+        var weights = Weigh(symbols, strip, tuning.Value);
         var text = new StringBuilder();
         // A weighted list's text is read from its end.
         for (var i = strip.Count - 1; i >= 0; i--)
@@ -30,6 +30,18 @@ internal static class StripMaker
         }
         return text.ToString();
     }
+
+    // Each paying symbol is at home on every third reel and rarer on the two others, so that neighbours agree less often.
+    private static int[] Divide(List<SymbolDescription> symbols, int[] counts, int reel, double unlike)
+    {
+        if (unlike == 0) return counts;
+        var ranked = Ranked(symbols);
+        var shares = counts.Select((c, s) => symbols[s].TopPay > 0 ? c * Math.Exp((ranked.IndexOf(symbols[s]) + reel) % 3 == 0 ? unlike : -unlike / 2) : 0).ToArray();
+        var scale = counts.Where((_, s) => symbols[s].TopPay > 0).Sum() / shares.Sum();
+        return [.. counts.Select((c, s) => c == 0 || symbols[s].TopPay <= 0 ? c : Math.Max(1, (int)Math.Round(shares[s] * scale)))];
+    }
+
+    private static List<SymbolDescription> Ranked(List<SymbolDescription> symbols) => [.. symbols.Where(s => s.TopPay > 0).OrderBy(s => s.TopPay)];
 
     // Always takes the symbol that is most behind its share, with some chance, and never one just shown when another is left.
     private static List<int> Spread(List<SymbolDescription> symbols, int[] counts, Random random)
@@ -51,9 +63,9 @@ internal static class StripMaker
     }
 
     // Symbols that pay no line keep their share: features come as often as described.
-    private static int[] Weigh(List<SymbolDescription> symbols, List<int> strip, int reel, Tuning tuning)
+    private static int[] Weigh(List<SymbolDescription> symbols, List<int> strip, double dear)
     {
-        var ranked = symbols.Where(s => s.TopPay > 0).OrderBy(s => s.TopPay).ToList();
+        var ranked = Ranked(symbols);
         var factors = strip.ConvertAll(s => Factor(symbols[s]));
         var paying = strip.FindAll(s => symbols[s].TopPay > 0).Count;
         var share = paying == 0 ? 1 : paying / Enumerable.Range(0, strip.Count).Where(i => symbols[strip[i]].TopPay > 0).Sum(i => factors[i]);
@@ -63,8 +75,7 @@ internal static class StripMaker
         {
             var rank = ranked.IndexOf(symbol);
             if (rank < 0 || ranked.Count < 2) return 1;
-            var value = 2.0 * rank / (ranked.Count - 1) - 1;
-            return Math.Exp(tuning.Value * value + ((rank + reel) % 2 == 0 ? tuning.Unlike : -tuning.Unlike));
+            return Math.Exp(dear * (2.0 * rank / (ranked.Count - 1) - 1));
         }
     }
 }
