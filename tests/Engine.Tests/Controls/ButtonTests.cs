@@ -54,6 +54,31 @@ public class ButtonTests
         Assert.Equal("", Taken());
     }
 
+    /// <summary>Held and switched off buttons wear another look; copies and changes meanwhile must not lose the real one.</summary>
+    [Fact]
+    public void Looks_are_only_lent()
+    {
+        var node = Box("b", 100, 100, 200, 60);
+        var image = node.Get<Image>()!;
+        var words = node.Add("Text").Stretch().Add(new Label { Style = "accept" });
+        image.Style = "accept";
+        var button = node.Add<Button>();
+        _input.Press(node);
+        Assert.Equal("acceptDown", image.Style);
+        image.Style = "gold";
+        _input.Release();
+        Assert.Equal("gold", image.Style);
+        button.Interactable = false;
+        Assert.Equal(("off", "off"), (image.Style, words.Style));
+        var copy = Copy.Of(node, _stage.Root).Get<Button>()!;
+        copy.Interactable = button.Interactable = true;
+        Assert.Equal(("gold", "accept"), (image.Style, words.Style));
+        Assert.Equal(("gold", "accept"), (copy.Get<Image>()!.Style, copy.Node.Get<Label>("Text")!.Style));
+        image.Style = "card";
+        button.Interactable = false;
+        Assert.Equal(("card", Look.Gray), (image.Style, image.Look));
+    }
+
     public static readonly TheoryData<string, string> Switches = new()
     {
         { "nothing", "button" },
