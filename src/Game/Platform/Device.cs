@@ -36,6 +36,9 @@ public sealed class Device
     /// <summary>Opens an address in the system's own program. Use <see cref="OpenUrl"/>.</summary>
     public Action<Uri> Opener { get; init; } = _ => { };
 
+    /// <summary>The player wants to go: the program rests or ends, after <see cref="QuillmoreSdkObject.OnApplicationPause"/>.</summary>
+    public Action Leave { get; init; } = () => { };
+
     /// <summary>Names this installation to the server. Kept in a file of its own, so that it outlives a damaged store.</summary>
     public string Id
     {

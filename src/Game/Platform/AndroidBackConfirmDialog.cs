@@ -1,0 +1,22 @@
+using Engine.Controls;
+using Game.Dialogs;
+
+namespace Game.Platform;
+
+/// <summary>Asks before the back key leaves the game.</summary>
+public sealed class AndroidBackConfirmDialog : UIDialog
+{
+    [Child("ContentPanel/BtnNo")] Button stay = null!;
+    [Child("ContentPanel/BtnAccept")] Button leave = null!;
+
+    public override void InitUI()
+    {
+        base.InitUI();
+        stay.Clicked.Add(() => Close());
+        leave.Clicked.Add(() =>
+        {
+            Close();
+            Device.Current.Leave();
+        });
+    }
+}
