@@ -6,8 +6,8 @@ namespace Game.Platform;
 /// <summary>Asks before the back key leaves the game.</summary>
 public sealed class AndroidBackConfirmDialog : UIDialog
 {
-    [Child("ContentPanel/BtnNo")] Button stay = null!;
-    [Child("ContentPanel/BtnAccept")] Button leave = null!;
+    [Child("ContentPanel/BtnAccept")] Button stay = null!;
+    [Child("ContentPanel/BtnCancel")] Button leave = null!;
 
     public override void InitUI()
     {
