@@ -39,6 +39,9 @@ public sealed class Host : IDisposable
     /// <summary>Quads and drawing calls of the last frame.</summary>
     public Painter Painter => _painter;
 
+    /// <summary>For those who draw beside the stage.</summary>
+    public IDrawTarget Target => _target;
+
     public void Show(Stage stage)
     {
         _stage = stage;

@@ -80,10 +80,19 @@ public sealed class Gradient
         return new([.. paints.Zip(at)]);
     }
 
-    /// <summary>The colours of one palette, ready to be read fast.</summary>
-    public Ramp In(Palette palette) => new(
-        [.. _stops.Select(s => s.Paint.In(palette)).Select(c => new Vector4(c.R * c.A, c.G * c.A, c.B * c.A, c.A))],
-        [.. _stops.Select(s => s.At)]);
+    /// <summary>The colours of one palette, ready to be read fast. The last one is kept.</summary>
+    public Ramp In(Palette palette)
+    {
+        if (_last is { } last && (last.Palette == palette || !last.Matters)) return last.Ramp;
+        var ramp = new Ramp([.. _stops.Select(s => s.Paint.In(palette)).Select(c => new Vector4(c.R * c.A, c.G * c.A, c.B * c.A, c.A))],
+            [.. _stops.Select(s => s.At)]);
+        _last = new(palette, UsesPalette, ramp);
+        return ramp;
+    }
+
+    sealed record Known(Palette Palette, bool Matters, Ramp Ramp);
+
+    Known? _last;
 }
 
 /// <summary>Colours with their alpha multiplied in, mixed as such.</summary>

@@ -11,22 +11,35 @@ static class TextMarkup
     public static void Read(string text, TextStyle style, float size, bool tags, Styles styles, List<TextItem> items)
     {
         items.Clear();
-        float now = size;
+        if (!tags || !text.Contains('<'))
+        {
+            for (var i = 0; i < text.Length; i++)
+                if (text[i] != '\r') items.Add(new(Letter(text, ref i), null, style, size, null));
+            return;
+        }
+        ReadTags(text, style, size, styles, items);
+    }
+
+    static int Letter(string text, ref int at) =>
+        char.IsHighSurrogate(text[at]) && at + 1 < text.Length && char.IsLowSurrogate(text[at + 1])
+            ? char.ConvertToUtf32(text[at], text[++at])
+            : text[at];
+
+    static void ReadTags(string text, TextStyle style, float size, Styles styles, List<TextItem> items)
+    {
+        var now = size;
         Colour? colour = null;
         var sizes = new Stack<float>();
         var colours = new Stack<Colour?>();
         for (var i = 0; i < text.Length; i++)
         {
-            if (text[i] == '<' && tags && text.IndexOf('>', i) is var end and > 0 && Tag(text.AsSpan(i + 1, end - i - 1)))
+            if (text[i] == '<' && text.IndexOf('>', i) is var end and > 0 && Tag(text.AsSpan(i + 1, end - i - 1)))
             {
                 i = end;
                 continue;
             }
             if (text[i] == '\r') continue;
-            int letter = text[i];
-            if (char.IsHighSurrogate(text[i]) && i + 1 < text.Length && char.IsLowSurrogate(text[i + 1]))
-                letter = char.ConvertToUtf32(text[i], text[++i]);
-            items.Add(new(letter, null, style, now, colour));
+            items.Add(new(Letter(text, ref i), null, style, now, colour));
         }
 
         bool Tag(ReadOnlySpan<char> tag)

@@ -7,6 +7,7 @@ public sealed class BenchCommand : ICommand
     // Every benchmark, one line each.
     private static readonly IBenchmark[] Benchmarks =
     [
+        new FrameBench(),
     ];
 
     public string Name => "bench";
