@@ -33,7 +33,7 @@ public sealed class TextLayout
     readonly List<(int Start, int End, float Width, float Size)> _lines = [];
     readonly List<(float X, float Top, float Height, int Placed)> _rows = [];
 
-    internal IReadOnlyList<Placed> Glyphs => _placed;
+    internal List<Placed> Glyphs => _placed;
 
     /// <summary>What the lines take up.</summary>
     public Vector2 Size { get; private set; }

@@ -15,7 +15,7 @@ sealed class TextMesh
     /// <summary>The atlas version that the quads belong to.</summary>
     public int Version { get; private set; } = -1;
 
-    public IReadOnlyList<(string Name, Area Box)> Pictures => _pictures;
+    public List<(string Name, Area Box)> Pictures => _pictures;
 
     public void Build(TextLayout layout, Palette palette, GlyphCache glyphs)
     {

@@ -85,8 +85,31 @@ public abstract class Component : ILife
     }
 
     internal void Start() => Guard(Started, nameof(Started));
-    internal void Step() => Guard(Update, nameof(Update));
-    internal void LateStep() => Guard(LateUpdate, nameof(LateUpdate));
+
+    // These run every frame: no delegate is made for them.
+    internal void Step()
+    {
+        try
+        {
+            Update();
+        }
+        catch (Exception e)
+        {
+            Stage.Report(e, $"{GetType().Name}.{nameof(Update)} on '{_node}'");
+        }
+    }
+
+    internal void LateStep()
+    {
+        try
+        {
+            LateUpdate();
+        }
+        catch (Exception e)
+        {
+            Stage.Report(e, $"{GetType().Name}.{nameof(LateUpdate)} on '{_node}'");
+        }
+    }
 
     void Guard(Action hook, string name)
     {
