@@ -1,9 +1,9 @@
 namespace Game.Shop;
 
-/// <summary>What the player sees of a purchase. The dialogs set themselves as the stage's.</summary>
+/// <summary>What the player sees of a purchase.</summary>
 public interface IPurchaseDialogs
 {
-    static IPurchaseDialogs Current => Stage.Current.Service<IPurchaseDialogs>(static () => new None());
+    static IPurchaseDialogs Current => Stage.Current.Service<IPurchaseDialogs>(static () => new PurchaseDialogs());
 
     /// <summary>The package with its coins, or with its boosters for packages of that kind.</summary>
     void ShowCoins(Sku sku, long coins);
@@ -15,13 +15,4 @@ public interface IPurchaseDialogs
     /// <summary>A list of what came with the package.</summary>
     void ShowAwards(Sku sku);
     void ShowFailure();
-
-    sealed class None : IPurchaseDialogs
-    {
-        public void ShowCoins(Sku sku, long coins) { }
-        public void ShowGems(Sku sku, long gems) { }
-        public void ShowBooster(Sku sku, string type) { }
-        public void ShowAwards(Sku sku) { }
-        public void ShowFailure() { }
-    }
 }
