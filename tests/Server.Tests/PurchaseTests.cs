@@ -1,4 +1,7 @@
+using Engine.Input;
+using Game.Actions;
 using Game.Core;
+using Game.Dialogs;
 using Game.Shop;
 
 namespace Server.Tests;
@@ -48,6 +51,44 @@ public sealed class PurchaseTests : IDisposable
         Assert.True(client.SignUp());
         Assert.Equal((expected, 1), (UserProfile.Instance.coin, UserProfile.Instance.BuyCount));
         Assert.True(GroupConfig.hasBuyCoinPack);
+        Assert.Empty(client.Errors);
+    }
+
+    [Fact]
+    public void By_hand_it_is_a_question_a_gift_and_whatever_else_is_configured()
+    {
+        using var client = new GameClient(_server.Live, _data);
+        Assert.True(client.SignUp());
+        var hand = InputService.Of(client.Stage);
+        void Click(string dialog, string button)
+        {
+            Assert.True(client.Until(() => DialogManager.Instance.Showing.Any(d => d.Node.Name == dialog)), dialog);
+            client.Stage.Advance(0.5);
+            hand.Click($"{dialog}/ContentPanel/{button}");
+        }
+
+        QMConfig.Instant.Merge(Json.ParseDict("""
+            {"QMActions": {"Thanks": {"Type": "OpenDialog", "Para": {"DialogName": "ActivityDialog", "TitleText": "ONE MORE THING",
+                "ButtonAction": {"Type": "AddCoin", "Para": {"Count": 5}}}}},
+             "EnterEvents": {"PaysuccessedClosed": {"thanks": {"Result": "Thanks"}}}}
+            """));
+        QMActionManager.getInstance().Init();
+        EventManager.Instance.Init();
+        var sku = PaymentManager.GetInstance.getSku("Shop_0_99")!;
+        var coins = UserProfile.Instance.coin;
+        PaymentManager.BuyCoins(sku);
+        Click("LocalStoreDialog", "BtnCancel");
+        Assert.True(client.Until(() => DialogManager.Instance.Showing.Count == 0));
+        Assert.Equal(coins, UserProfile.Instance.coin);
+
+        coins += sku.finalCoins;
+        PaymentManager.BuyCoins(sku);
+        Click("LocalStoreDialog", "BtnAccept");
+        Click("PurchaseSuccessDialog", "BtnAccept");
+        Assert.Equal(coins, UserProfile.Instance.coin);
+        Click("ActivityDialog", "BtnAccept");
+        Assert.True(client.Until(() => DialogManager.Instance.Showing.Count == 0));
+        Assert.Equal(coins + 5, UserProfile.Instance.coin);
         Assert.Empty(client.Errors);
     }
 

@@ -9,8 +9,9 @@ namespace Game.Shop;
 /// <summary>The local store's question before a purchase.</summary>
 public class LocalStoreDialog : UIDialog, ISample
 {
-    [Child("ContentPanel/Price")] Label price = null!;
     [Child("ContentPanel/BtnAccept")] Button accept = null!;
+    [Child("ContentPanel/BtnAccept/Text")] Label price = null!;
+    [Child("ContentPanel/BtnCancel")] Button cancel = null!;
 
     Action<bool>? _answer;
 
@@ -22,6 +23,7 @@ public class LocalStoreDialog : UIDialog, ISample
             _answer?.Invoke(true);
             Close();
         });
+        cancel.Clicked.Add(Close);
     }
 
     public void Ask(PricePoint product, Action<bool> answer)

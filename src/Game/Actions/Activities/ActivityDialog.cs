@@ -9,7 +9,7 @@ namespace Game.Actions.Activities;
 public class ActivityDialog : UIDialog
 {
     [Child("ContentPanel/Title")] protected Label? Title;
-    [Child("ContentPanel/Content")] protected Label? Content;
+    [Child("ContentPanel/Text")] protected Label? Content;
     [Child("ContentPanel/BtnAccept")] protected Button? BtnAccept;
     [Child("ContentPanel/BtnAccept/Text")] protected Label? BtnAcceptText;
 
