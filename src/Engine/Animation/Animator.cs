@@ -19,6 +19,9 @@ public sealed class Animator : Component
     /// <summary>How long something takes to its place when the next clip doesn't mention it.</summary>
     const float Return = 0.12f;
 
+    /// <summary>Most seconds from the first to the last of many nodes that start one after another.</summary>
+    const float Spread = 0.5f;
+
     readonly Dictionary<Node, Pose> _poses = [];
     readonly List<Lane> _lanes = [];
     readonly List<(ClipCall Call, double Time)> _calls = [];
@@ -171,12 +174,20 @@ public sealed class Animator : Component
         (_time, _born, _nextCall) = (0, Stage.Clock.Frame, 0);
         _turn++;
 
+        Spot spot = default;
         var taken = new Dictionary<(object, string), Lane>();
+        float start = 0, last = 0;
         foreach (var track in clip.Tracks)
         {
             var nodes = ClipTargets.Find(Node, track);
+            // One track often has several parts, such as x and y: they share their start.
+            if (track.Then && track.Spot != spot) start = last;
+            else if (!track.Then) start = 0;
+            spot = track.Spot;
+            var each = Math.Min(track.Each, Spread / Math.Max(1, nodes.Count));
             for (var i = 0; i < nodes.Count; i++)
-                if (Bind(nodes[i], track, i * track.Each, old) is { } lane) taken[lane.Subject] = lane;
+                if (Bind(nodes[i], track, start + i * each, old) is { } lane) taken[lane.Subject] = lane;
+            last = start + Math.Max(0, nodes.Count - 1) * each;
         }
         foreach (var (subject, lane) in old)
             if (!taken.ContainsKey(subject) && lane is not PoseLane) lane.Restore();

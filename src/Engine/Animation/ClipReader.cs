@@ -138,6 +138,7 @@ sealed class ClipReader(string file, ClipSet set, Func<string, ClipSet?> find, L
         var what = words.Dequeue();
         var keys = new List<(float Time, string Value, ActionCurve Ease)>();
         float each = 0, every = 0;
+        var then = false;
         string[] except = [];
         while (words.TryDequeue(out var word))
         {
@@ -151,15 +152,16 @@ sealed class ClipReader(string file, ClipSet set, Func<string, ClipSet?> find, L
             else if (Curves.TryGetValue(word, out var curve) && keys.Count > 0) keys[^1] = keys[^1] with { Ease = curve };
             else if (word == "each") each = Number(words.Dequeue());
             else if (word == "every") every = Number(words.Dequeue());
+            else if (word == "then") then = true;
             else if (word == "but") except = words.Dequeue().Split(',');
-            else throw new FormatException($"'{word}' is no key (time:value), no curve, and none of each, every, but");
+            else throw new FormatException($"'{word}' is no key (time:value), no curve, and none of each, every, then, but");
         }
         if (keys.Count == 0) throw new FormatException("a track without keys");
         foreach (var (pose, part) in Parts(what))
         {
             var track = new ClipTrack(paths, except, pose, pose == PoseValue.None ? what : "",
                 [.. keys.Select(k => new ClipKey(k.Time, k.Value, pose == PoseValue.None ? 0 : Value(pose, k.Value, part), k.Ease))],
-                each, every, Here);
+                each, every, then, Here);
             foreach (var clip in _open) clip.Tracks.Add(track);
         }
     }

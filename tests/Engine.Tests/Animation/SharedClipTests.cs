@@ -31,12 +31,12 @@ public class SharedClipTests
         Assert.Equal((0, 0), (Alpha(mask), Alpha(panel))); // Nothing flashes in the frame that shows it.
         animator.Trigger("in");
         _stage.Advance(0.3);
-        Assert.True(panel.Pose!.Scale.X > 1 && Alpha(text) > 0.9f && Alpha(button) == 0);
+        Assert.True(panel.Pose!.Scale.X > 1 && Alpha(text) > Alpha(button));
         animator.Trigger("idle");
         _stage.Advance(0.5);
         Assert.All([mask, panel, text, button], node => Assert.Equal((1f, 1f, 0f), (Alpha(node), node.Pose?.Scale.X ?? 1, node.Pose?.Move.Y ?? 0)));
         Assert.Equal("idle", animator.Playing);
-        _stage.Advance(2.1);
+        _stage.Advance(1.9);
         Assert.True(button.Pose!.Scale.X > 1.02f);
         animator.Trigger("out");
         _stage.Advance(0.25);
