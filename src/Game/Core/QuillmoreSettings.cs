@@ -27,9 +27,6 @@ public static class QuillmoreSettings
     /// <summary>Key of the device's store: 32 characters.</summary>
     public static string StoreKey => Values.Text("StoreKey");
 
-    /// <summary>Requests and replies wrapped in JSON, the token in the address.</summary>
-    public static bool SetRequestHeaderJson => DictionaryUtil.GetBoolByKey(Values.Tree, "SetRequestHeaderJson");
-
     /// <summary>Chooses the test's initial configuration.</summary>
     public static bool TestConfig => DictionaryUtil.GetBoolByKey(Values.Tree, "TestConfig", true);
 
