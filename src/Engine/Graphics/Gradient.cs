@@ -27,6 +27,8 @@ public sealed record Palette(string Name)
         "main" => Main,
         "deep" => Deep,
         "accent" => Accent,
+        "edge" => ReelEdge,
+        "middle" => ReelMiddle,
         _ => throw new FormatException($"'{role}' is no colour and no role of a palette"),
     };
 }
@@ -34,7 +36,7 @@ public sealed record Palette(string Name)
 /// <summary>A colour, or a palette's role with an alpha of its own.</summary>
 public readonly record struct Paint(Colour Colour, string? Role)
 {
-    static readonly string[] Roles = ["light", "main", "deep", "accent"];
+    static readonly string[] Roles = ["light", "main", "deep", "accent", "edge", "middle"];
 
     public Colour In(Palette palette) => Role == null ? Colour : palette.Role(Role).WithAlpha(Colour.A);
 

@@ -65,21 +65,24 @@ public sealed class Curtain : Graphic
     public Curtain() => Touch = false;
 
     /// <summary>Width of one fold.</summary>
-    [Set] public float Fold { get; set; } = 30;
+    [Set] public float Fold { get; set; } = 28.6f;
 
-    [Set] public Colour Dark { get; set; } = new(0x7A0A1C);
+    [Set] public Colour Dark { get; set; } = new(0x98302C);
 
-    /// <summary>How much of the light is left at the upper edge.</summary>
-    [Set] public float TopLight { get; set; } = 0.45f;
+    /// <summary>How much of the light is left at the upper edge, and how far down the shade reaches.</summary>
+    [Set] public float TopLight { get; set; } = 0.4f;
+
+    /// <inheritdoc cref="TopLight"/>
+    [Set] public float Shade { get; set; } = 110;
 
     protected internal override void Draw(Painter painter)
     {
         var area = Area;
-        var (middle, step) = (area.Bottom + area.Height * 0.55f, Fold / Slices);
+        var (middle, step) = (area.Top - Shade, Fold / Slices);
         uint top = 0, low = 0;
         for (var i = 0; i * step <= area.Width + 0.01f; i++)
         {
-            var light = 0.5f - 0.5f * MathF.Cos(i * MathF.Tau / Slices);
+            var light = 0.5f + 0.5f * MathF.Cos(i * MathF.Tau / Slices);
             var colour = Colour.Lerp(Dark, Colour, light);
             uint nextLow = colour.Packed, nextTop = Colour.Lerp(Colour.Black, colour, TopLight).WithAlpha(colour.A).Packed;
             if (i > 0)
