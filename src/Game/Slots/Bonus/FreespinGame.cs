@@ -1,0 +1,134 @@
+using Game.Slots.Data;
+using Game.Slots.Runtime;
+
+namespace Game.Slots.Bonus;
+
+/// <summary>
+/// A machine's free spins. Every spin pays for itself; this component only adds up the run for its end, changes the
+/// machine's data set and layout, and opens the dialogs.
+/// </summary>
+public class FreespinGame : BaseExtraAward
+{
+    /// <summary>How long the notice of further free spins stays.</summary>
+    protected const float AppendTime = 4;
+
+    protected MachineGameState State => machineController.machineGameState;
+    protected ReelsAnimation Reels => machineController.reelsAnimation;
+    protected DataSwitch Sets => machineController.dataSwitch;
+
+    public override void OnEnterGame()
+    {
+        awardInfo.v = 0;
+        SlotController.Current?.PlayFreespinGameMusic();
+        machineController.RelayOut(Sets.SwitchFreespinData());
+        SendEnterGameMsg();
+        State.RefreshFreespinTimes();
+    }
+
+    public virtual void SendEnterGameMsg()
+    {
+        Stage.Bus.Send(SlotControllerConstants.ShowFreespinPanelMsg, true);
+        Stage.Bus.Send(SlotControllerConstants.OnBottomButtonActive, false);
+    }
+
+    public override void OnSpinStart() => State.RefreshFreespinTimes();
+    public override void OnSpinEnd() { }
+
+    /// <summary>The reels of a free spin start.</summary>
+    public override void PlayAnimation() { }
+
+    public override void OnQuitGame() => ChangeNormal();
+    public void ChangeNormal() => machineController.RelayOut(Sets.SwitchNormalData());
+    public void ChangeFreeSpin() => machineController.RelayOut(Sets.SwitchData("FreespinMachine", false));
+    public virtual void OnFreespinEndDialogClose() => Reels.StopAtmosphereLampAnimation();
+
+    /// <summary>The symbols that won the free spins show themselves, then comes the next step.</summary>
+    public virtual void PlayWinFreespinAnimation(GameCallback? callBack) =>
+        this.After(machineController.gameConfigs.TileAnimationDuration, () => callBack?.Invoke());
+
+    /// <summary>After the result of a free spin was made.</summary>
+    public virtual void OnCreateDataAfter() { }
+
+    public virtual void showFirstWinFreespin(GameCallback? endCallback) => showFirstWinFreespin(null, endCallback);
+
+    public virtual void showFirstWinFreespin(Action<Component>? initCallback, GameCallback? endCallback)
+    {
+        Reels.PlayAtmosphereLampAnimation("idle");
+        this.After(1, Reels.Stop);
+        MachineDialogs.Open(machineController, "FreespinStartDialog", this, dialog =>
+        {
+            (dialog as IFreespinDialog)?.SetFreespinNum(machineController.machineData.awardProcess.wfst);
+            Reels.OnFreespinStartDialogOpen();
+            initCallback?.Invoke(dialog);
+        }, () => endCallback?.Invoke());
+    }
+
+    /// <summary>Free spins won during free spins.</summary>
+    public virtual void showNextWinFreespin(GameCallback? endCallback)
+    {
+        this.After(1, Reels.Stop);
+        MachineDialogs.Open(machineController, "FreespinAppendDialog", this, dialog =>
+        {
+            (dialog as IFreespinDialog)?.SetFreespinNum(machineController.machineData.awardProcess.wfst);
+            MachineDialogs.CloseAfter(dialog, AppendTime);
+        }, () => endCallback?.Invoke());
+    }
+
+    public virtual void ShowFreespinEndDialog(GameCallback changeUI, GameCallback changeState, GameCallback startAction) =>
+        ShowFreespinEndDialog(changeUI, changeState, startAction, true);
+
+    /// <param name="changeUI">Runs behind the dialog: back to the base game's reels.</param>
+    /// <param name="changeState">Runs when the dialog has closed.</param>
+    /// <param name="startAction">Runs as the dialog opens.</param>
+    public virtual void ShowFreespinEndDialog(GameCallback changeUI, GameCallback changeState, GameCallback startAction, bool IsInTopAndBottom) =>
+        this.After(machineController.gameConfigs.TileAnimationDuration, () =>
+        {
+            Stage.Bus.Send(SlotControllerConstants.OnBottomButtonActive, true);
+            // The dialog may be gone within the second, and the next spin must find the base game's reels.
+            var changed = false;
+            void Change()
+            {
+                if (changed) return;
+                changed = true;
+                changeUI();
+            }
+            this.After(1, Change);
+            Sounds.StopAll();
+            Reels.OnFreespinEnd();
+            MachineDialogs.Open(machineController, "FreespinEndDialog", this, dialog =>
+            {
+                startAction();
+                (dialog as IFreespinEndDialog)?.SetFreespinNum(State.totalFreespinTime, (long)awardInfo.v, true);
+            }, () =>
+            {
+                Change();
+                changeState();
+            }, IsInTopAndBottom, missing: startAction);
+        });
+
+    /// <summary>The win of the whole run, if it reaches a tier.</summary>
+    public virtual void PlayBigWinAnimation(GameCallback changeState)
+    {
+        if (machineController.ShowWin()) Reels.PlayBigWinAnimation(changeState, (long)awardInfo.v);
+        else changeState();
+    }
+}
+
+/// <summary>Free spins by the number of symbols that win them, in the base game and during free spins.</summary>
+public sealed class FreespinBonusInfo(Dict? info)
+{
+    public readonly Dictionary<int, int>? normalInfo = Convernt(DictionaryUtil.GetDictionaryValue(info, "Normal"));
+    public readonly Dictionary<int, int>? freespinInfo = Convernt(DictionaryUtil.GetDictionaryValue(info, "Freespin"));
+
+    /// <summary>That of the largest number not above the count.</summary>
+    public int GetCount(MachineData machineData, int symbolCount)
+    {
+        var map = machineData.machineGameState.currentIsFreespin && freespinInfo != null ? freespinInfo : normalInfo;
+        for (var k = symbolCount; map != null && k > 0; k--)
+            if (map.TryGetValue(k, out var spins)) return spins;
+        return 0;
+    }
+
+    static Dictionary<int, int>? Convernt(Dict? rawInfo) => rawInfo is not { Count: > 0 } ? null
+        : rawInfo.ToDictionary(e => int.Parse(e.Key, System.Globalization.CultureInfo.InvariantCulture), e => DictionaryUtil.GetIntByKey(rawInfo, e.Key));
+}

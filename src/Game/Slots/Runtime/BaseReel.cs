@@ -1,0 +1,249 @@
+using System.Globalization;
+using System.Numerics;
+using Engine.Graphics;
+using Game.Slots.Data;
+
+namespace Game.Slots.Runtime;
+
+/// <summary>
+/// One reel: a short ring of cells, one more than it shows. Places are anchors of the reel's own rectangle, 0 at its lower
+/// and 1 at its upper edge; row 0 is the lowest visible one.
+/// </summary>
+public class BaseReel : Component
+{
+    string? endSoundName;
+
+    /// <summary>A run was asked for.</summary>
+    public bool startRunTrigger { get; set; }
+
+    /// <summary>A cell's height as a part of the reel's.</summary>
+    public float elementRelativelyHeight { get; private set; }
+
+    /// <summary>How far a cell moves that goes from one end to the other.</summary>
+    public float addWhenChange { get; private set; }
+
+    public ReelStateManager reelStateManager { get; protected set; } = null!;
+
+    /// <summary>The machine or the reel before has asked it to stop.</summary>
+    public virtual bool ShouldJumpToStop { get; set; }
+
+    /// <summary>The place of the strip whose symbol the next entering cell shows.</summary>
+    public int PostionOfReelData { get; set; }
+
+    /// <summary>Holds the animations of its cells, above all reels.</summary>
+    public Node? AnimationReel { get; set; }
+
+    /// <summary>By how much the visible rows exceed the reel on either side.</summary>
+    public float offsetFromMiddle { get; private set; }
+
+    /// <summary>It stops without a sound.</summary>
+    public bool PlayReelStop { get; set; }
+
+    /// <summary>Cells show the pictures of running symbols.</summary>
+    public bool fastBySymbolState { get; set; }
+
+    public bool isStop { get; set; }
+    public int IndexOfDisplay { get; private set; }
+
+    /// <summary>The values that it stops on, with the strip's next one.</summary>
+    public List<int> Result { get; } = [];
+
+    public int ResultStartIndex { get; protected set; }
+
+    /// <summary>Visible rows.</summary>
+    public int ElementNumber { get; private set; }
+
+    public GameConfigs elementConfigs { get; private set; } = null!;
+
+    /// <summary>In the order in which they stand along the way.</summary>
+    public List<BaseSymbolElement> Elements { get; } = [];
+
+    public MachineController machineController { get; private set; } = null!;
+
+    /// <summary>Row to cell, as far as the result has come in.</summary>
+    public Dictionary<int, BaseSymbolElement> positionMap { get; } = [];
+
+    /// <summary>Column and place in it.</summary>
+    public int xIndex { get; set; }
+
+    public int yIndex { get; set; }
+
+    protected MachineData Data => machineController.machineData;
+    protected ReelsAnimation Presentation => machineController.reelsAnimation;
+
+    public int IndexOfRunning { get; internal set; } = -1;
+    public bool IsEndReel => IndexOfRunning == machineController.reelRunningSequence.Count - 1;
+    public float startDelayTime => elementConfigs.startDelayTimeAddWhenReelIncrease * IndexOfRunning;
+    public float runDelayTime => elementConfigs.addTimeWhenReelIncrease * IndexOfRunning;
+    public ReelConfigs reelConfig => elementConfigs.GetReelConfigs(IndexOfDisplay);
+
+    protected override void Update()
+    {
+        if (machineController != null) BaseUpdate(AverageFrame.Current.GetAverageTime(machineController.machineGameState.bePaused));
+    }
+
+    public virtual void BaseUpdate(float timeStep) { }
+    public virtual void JumpToStop() => ShouldJumpToStop = true;
+
+    public virtual void TerminateReelRunningStateIfNeed()
+    {
+        if (ShouldStopAtOnce()) JumpToStop();
+    }
+
+    public virtual void InitElements(MachineController GameContronller, GameConfigs elementConfigs)
+    {
+        InitData(GameContronller, elementConfigs);
+        Layout(ElementNumber + 1);
+    }
+
+    public virtual void InitData(MachineController GameContronller, GameConfigs elementConfigs)
+    {
+        machineController = GameContronller;
+        IndexOfDisplay = GameContronller.Reels.IndexOf(this);
+        positionMap.Clear();
+        Elements.Clear();
+        Result.Clear();
+        this.elementConfigs = elementConfigs;
+        var layout = Data.machineSubConfig;
+        PostionOfReelData = GameContronller.GetStartPosition(IndexOfDisplay, ReelDataLenth());
+        ElementNumber = layout.GetReelLenth(IndexOfDisplay);
+        if (reelConfig.relativeHeight < 1 || layout.IsGridModle()) Node.GetOrAdd<Mask>();
+        elementRelativelyHeight = layout.IsGridModle()
+            ? reelConfig.elementHeight * layout.GetYReelCountByReelIndex(IndexOfDisplay) / elementConfigs.PanelHeight
+            : reelConfig.elementHeight / (elementConfigs.PanelHeight * reelConfig.relativeHeight);
+    }
+
+    public virtual void Layout(int layoutElementNumber)
+    {
+        float h = elementRelativelyHeight;
+        var overlap = Data.overlapHalfSymbol;
+        addWhenChange = overlap ? h * layoutElementNumber / 2 : h * layoutElementNumber;
+        offsetFromMiddle = (h * (overlap ? ElementNumber / 2 : ElementNumber) - 1) / 2;
+        var first = (overlap ? -h / 2 : 0) - offsetFromMiddle;
+        var backgrounds = elementConfigs.backgroundSprites.Length > 0;
+        for (var i = 0; i < layoutElementNumber; i++)
+        {
+            var number = i.ToString(CultureInfo.InvariantCulture);
+            var cell = NewElement("Element" + number);
+            if (AnimationReel is { } layer) cell.animationParent = layer.Add("AnimElement" + number).Stretch();
+            Elements.Add(cell);
+            if (backgrounds) cell.bgImage = Node.Add("bgImage" + number).Stretch().Add<Image>();
+        }
+        for (var i = 0; i < Elements.Count; i++)
+        {
+            var cell = Elements[i];
+            var bottom = first + i * AddOffset();
+            cell.Place(bottom, bottom + h);
+            cell.InitElement(this, GenerateSymbolValue());
+            cell.IndexOfDisplay = i;
+            Advance();
+        }
+    }
+
+    public virtual void StartRunnig() { }
+    public virtual bool ShouldStoppedByPreReel() => !ShouldStopAtOnce();
+
+    /// <summary>A reel after one on which a feature may be won waits for it.</summary>
+    public virtual bool ShouldStopAtOnce()
+    {
+        var order = machineController.reelRunningSequence;
+        for (var i = 0; i < IndexOfRunning; i++)
+            if (order[i].NeedPlayAnticipationEffect()) return false;
+        return true;
+    }
+
+    public virtual void ResultConvert(List<int> reelResult, int ResultStartIndex)
+    {
+        Result.Clear();
+        Result.AddRange(reelResult);
+    }
+
+    public virtual void PlayAnticipationAnimation()
+    {
+        if (NeedPlayAnticipationEffect()) Presentation.PlayAnticipationAnimation(IndexOfDisplay);
+    }
+
+    public virtual void StopAnticipationAnimation()
+    {
+        if (NeedPlayAnticipationEffect()) Presentation.StopAnticipationAnimation(IndexOfDisplay);
+    }
+
+    public virtual bool NeedPlayAnticipationEffect() => machineController.NeedPlayAnticipationEffect(IndexOfDisplay);
+    public virtual void PlayAnticipationAnimationSlowEffect() => Presentation.PlayAnticipationAnimationSlowEffect(IndexOfDisplay);
+    public virtual BaseReelState? NextReelState(BaseReelState? currentReelState) => null;
+    public virtual float GetBackDistance() => NeedPlayAnticipationEffect() ? elementConfigs.anticipationBackDistace : elementConfigs.backDistace;
+
+    public int ReelDataLenth() => Data.resultData.RandomStrips.GetStripCount(IndexOfDisplay);
+
+    /// <summary>The symbol at the reading place; the place stays.</summary>
+    public int GenerateSymbolValue() => Data.GenerateSymbolValue(IndexOfDisplay, PostionOfReelData % ReelDataLenth());
+
+    /// <summary>From one row to the next.</summary>
+    public float AddOffset() => Data.overlapHalfSymbol ? elementRelativelyHeight / 2 : elementRelativelyHeight;
+
+    public float bottomElementMinY() => -elementRelativelyHeight - offsetFromMiddle;
+    public float topElementMaxY() => addWhenChange - offsetFromMiddle;
+    public float GetRunningV() => Presentation.GetRunningV(IndexOfDisplay);
+    public float GetStopV() => Presentation.GetStopV(IndexOfDisplay);
+    public Sprite? GetSymbolStaticSprite(int symbolValue) => Presentation.GetSymbolStaticSprite(this, symbolValue);
+
+    public void PlaySmartEffect() =>
+        Presentation.PlaySmartEffect(IndexOfDisplay, Data.smartSoundGroup.smartEffectResult.getReelResult(IndexOfDisplay), positionMap);
+
+    /// <summary>Reels of a wide machine climb through five sounds. A reel keeps its sound, whatever runs before it later.</summary>
+    public void PlayReelEndSound()
+    {
+        if (PlayReelStop || Data.machineSubConfig.IsGridModle()) return;
+        var reels = machineController.Reels.Count;
+        endSoundName ??= string.Create(CultureInfo.InvariantCulture, $"ReelStop{(reels < 4 ? reels : 5)}_{IndexOfRunning + 1}");
+        Sounds.PlayReelStop(endSoundName);
+    }
+
+    static readonly Comparison<BaseSymbolElement> Upwards = static (a, b) => a.Bottom.CompareTo(b.Bottom), Downwards = static (a, b) => b.Bottom.CompareTo(a.Bottom);
+
+    /// <summary>The next cell to leave comes first.</summary>
+    public void SortElements() => Elements.Sort(reelConfig.isReverse ? Downwards : Upwards);
+
+    /// <summary>Shows the strip from a place on; below 0 from any.</summary>
+    public void ChangeAllValueByIndex(int postionOfReelData)
+    {
+        PostionOfReelData = postionOfReelData < 0 ? Stage.Random.Next(ReelDataLenth()) : postionOfReelData;
+        for (var row = 0; row < positionMap.Count; row++)
+        {
+            positionMap[row].symbolValue = GenerateSymbolValue();
+            Advance();
+        }
+    }
+
+    public void HideAllElements() => Show(false);
+    public void ShowAllElements() => Show(true);
+    public void OnWaitting() => isStop = false;
+
+    public void DestroyReel()
+    {
+        AnimationReel?.Destroy();
+        Node.Destroy();
+    }
+
+    protected void Advance() => PostionOfReelData = (PostionOfReelData + 1) % ReelDataLenth();
+
+    void Show(bool shown)
+    {
+        foreach (var cell in Elements) cell.Node.ActiveSelf = shown;
+    }
+
+    BaseSymbolElement NewElement(string name)
+    {
+        if (elementConfigs.elementPanel is { } template)
+        {
+            var copy = Copy.Of(template.Node, Node, name);
+            copy.ActiveSelf = true;
+            return copy.Get<BaseSymbolElement>()!;
+        }
+        var cell = new AnimatorElement();
+        var node = new Node(name);
+        cell.staticImage = node.Add("Symbol").Stretch().Add("Image").Stretch().Add(new Image { Touch = false });
+        node.Add(cell);
+        return Node.Add(node).Get<BaseSymbolElement>()!;
+    }
+}

@@ -1,0 +1,121 @@
+namespace Game.Slots.Runtime;
+
+/// <summary>The reel falls a little below its place and comes back to it.</summary>
+public class RollStopEffect(ReelStateManager manager) : BaseReelState(manager)
+{
+    public enum SubType { MoveDown = 0, MoveUp = 1 }
+
+    protected SubType subType;
+    protected float totalMove, currentV, backUpV, backUpA, backDonwV, backDownA;
+
+    float Depth => baseReel.elementRelativelyHeight * baseReel.GetBackDistance();
+
+    public override void OnEnterState()
+    {
+        subType = SubType.MoveDown;
+        baseReel.PlayReelEndSound();
+        baseReel.PlaySmartEffect();
+        if (baseReel.NeedPlayAnticipationEffect()) currentV = backDonwV = gameConfigs.anticipationStopV;
+        else (currentV, backDonwV) = (gameConfigs.runBackDownV, baseReel.GetStopV());
+        backDownA = gameConfigs.backDownA;
+        totalMove = Beyond();
+    }
+
+    public override void Updata(float deltaTime)
+    {
+        if (subType == SubType.MoveDown) MoveDown(deltaTime);
+        else MoveUp(deltaTime);
+    }
+
+    void MoveDown(float deltaTime)
+    {
+        if (backDonwV > currentV) backDonwV = MathF.Max(currentV, backDonwV - backDownA * deltaTime);
+        var step = backDonwV * deltaTime;
+        if (totalMove + step >= Depth)
+        {
+            Move(Depth - totalMove);
+            PrepareMoveUp();
+            return;
+        }
+        Move(step);
+        totalMove += step;
+    }
+
+    void PrepareMoveUp()
+    {
+        subType = SubType.MoveUp;
+        totalMove = baseReel.LocomotiveElement == null ? 0 : Depth - Beyond();
+        (currentV, backUpV) = baseReel.NeedPlayAnticipationEffect()
+            ? (gameConfigs.anticipationRunBackUpV, gameConfigs.anticipationStopV)
+            : (gameConfigs.runBackUpV, gameConfigs.runBackDownV);
+        backUpA = gameConfigs.backUpA;
+    }
+
+    void MoveUp(float deltaTime)
+    {
+        if (currentV < backUpV) backUpV = MathF.Max(currentV, backUpV - backUpA * deltaTime);
+        var step = backUpV * deltaTime;
+        if (totalMove + step >= Depth)
+        {
+            foreach (var cell in baseReel.Elements) baseReel.SetPosition(cell);
+            baseReel.SortElements();
+            SetState();
+            return;
+        }
+        Move(-step);
+        totalMove += step;
+    }
+
+    void Move(float offset)
+    {
+        foreach (var cell in baseReel.Elements) baseReel.ChangePositionOnly(cell, offset);
+    }
+
+    /// <summary>How far the reel stands beyond its place.</summary>
+    float Beyond()
+    {
+        if (baseReel.LocomotiveElement is not { } first) return 0;
+        var beyond = baseReel.LocomotiveElementFinalMinY() - first.Bottom;
+        return reelConfig.isReverse ? -beyond : beyond;
+    }
+}
+
+/// <summary>The reel stops dead and trembles three times, each weaker.</summary>
+public class RollShakeMove(ReelStateManager manager) : BaseReelState(manager)
+{
+    public const float TWO_PI = 6.2831855f, FOUR_PI = 12.566371f, SIX_PI = 18.849556f;
+    const float Frequency = 90;
+
+    static readonly float[] m_Distance_Array = [0.025f, 0.015f, 0.005f, 0];
+
+    protected float amplitudeCoefficient = 1, shakeDistance = 0.01f;
+    double shakeStartTime;
+
+    public override void OnEnterState()
+    {
+        shakeStartTime = Stage.Current.Clock.Time;
+        amplitudeCoefficient = gameConfigs.amplitudeCoefficient;
+        baseReel.PlayReelEndSound();
+        baseReel.PlaySmartEffect();
+        foreach (var cell in baseReel.Elements) baseReel.SetPosition(cell);
+    }
+
+    public override void Updata(float deltaTime)
+    {
+        var phase = (float)((Stage.Current.Clock.Time - shakeStartTime) * Frequency);
+        if (phase > SIX_PI)
+        {
+            foreach (var cell in baseReel.Elements) baseReel.SetPosition(cell);
+            baseReel.SortElements();
+            SetState();
+            return;
+        }
+        shakeDistance = m_Distance_Array[phase <= MathF.PI ? 0 : phase <= TWO_PI ? 1 : phase <= FOUR_PI ? 2 : 3];
+        var shift = MathF.Sin(phase) * shakeDistance * amplitudeCoefficient;
+        foreach (var cell in baseReel.Elements)
+        {
+            baseReel.GetCurrentElementPos(cell);
+            baseReel.ChangePositionOnly(cell, shift);
+        }
+    }
+}
