@@ -1,3 +1,4 @@
+using Game.Audio;
 using Game.Slots.Data;
 using Game.Slots.Runtime;
 
@@ -93,7 +94,7 @@ public class FreespinGame : BaseExtraAward
                 changeUI();
             }
             this.After(1, Change);
-            Sounds.StopAll();
+            AudioEntity.Instance.StopAllAudio();
             Reels.OnFreespinEnd();
             MachineDialogs.Open(machineController, "FreespinEndDialog", this, dialog =>
             {

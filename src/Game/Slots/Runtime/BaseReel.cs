@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Engine.Graphics;
+using Game.Audio;
 using Game.Slots.Data;
 
 namespace Game.Slots.Runtime;
@@ -196,7 +197,7 @@ public class BaseReel : Component
         if (PlayReelStop || Data.machineSubConfig.IsGridModle()) return;
         var reels = machineController.Reels.Count;
         endSoundName ??= string.Create(CultureInfo.InvariantCulture, $"ReelStop{(reels < 4 ? reels : 5)}_{IndexOfRunning + 1}");
-        Sounds.PlayReelStop(endSoundName);
+        AudioEntity.Instance.PlayReelStopEffect(endSoundName);
     }
 
     static readonly Comparison<BaseSymbolElement> Upwards = static (a, b) => a.Bottom.CompareTo(b.Bottom), Downwards = static (a, b) => b.Bottom.CompareTo(a.Bottom);

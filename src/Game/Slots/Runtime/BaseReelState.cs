@@ -1,3 +1,4 @@
+using Game.Audio;
 namespace Game.Slots.Runtime;
 
 /// <summary>Holds what a reel is doing.</summary>
@@ -73,7 +74,7 @@ public class RollAnticipationRun(ReelStateManager manager) : BaseReelState(manag
             baseReel.ChangeElementsPosition(gameConfigs.anticipationFastRunV * deltaTime);
             return;
         }
-        Sounds.StopAnticipation();
+        AudioEntity.Instance.StopAnticipationSoundEffect();
         SetState();
     }
 }

@@ -10,8 +10,11 @@ namespace Game.Slots.Runtime;
 /// </summary>
 public class GameConfigs : Component
 {
-    /// <summary>Of the whole reel area and of one reel, in design units.</summary>
+    /// <summary>Of the whole reel area and of one reel, in design units. A reel's width that is left at 1 follows from the number of reels.</summary>
     public float PanelWidth = 1, PanelHeight = 1, ReelPanelWidth = 1;
+
+    /// <summary>Between reels whose width follows from their number.</summary>
+    public float reelGap = 3;
 
     /// <summary>Anchors of the reel area within its parent; both 0, 0 leave it where it is.</summary>
     public Vector2 offsetMin, offsetMax;
@@ -133,7 +136,12 @@ public class GameConfigs : Component
         for (var reel = 0; reel < _reels.Length; reel++)
             _reels[reel] = At(reelConfigs, reel) ?? new ReelConfigs { elementHeight = CellHeight(layout, reel) };
         _symbols = Resources(data.itemManager);
+        var columns = layout.GetXReelCount();
+        ReelWidth = ReelPanelWidth == 1 && PanelWidth > columns ? (PanelWidth - (columns - 1) * reelGap) / columns : ReelPanelWidth;
     }
+
+    /// <summary>Of one reel, in design units.</summary>
+    public float ReelWidth { get; private set; } = 1;
 
     // Blanks lie half over their neighbours, so a column of n rows is as high as (n + 1) / 2 cells.
     float CellHeight(MachineSubConfig layout, int reel)

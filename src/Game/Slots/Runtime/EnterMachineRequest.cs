@@ -1,0 +1,33 @@
+namespace Game.Slots.Runtime;
+
+/// <summary>Asks the server to let the player into a machine. The scene is loaded when it agrees; a refusal leaves the loading dialog as it is.</summary>
+public sealed class EnterMachineRequest : BaseWebRequest
+{
+    public const string enterMachine_format = "{0}enterMachine";
+
+    public EnterMachineRequest(string machineName, Dict? requestDict, IRequestEvent? webRequest)
+        : base(string.Format(System.Globalization.CultureInfo.InvariantCulture, enterMachine_format, QMConfig.getAccountURL()), null, new EnterMachineResponse())
+    {
+        foreach (var (key, value) in requestDict ?? []) content[key] = value;
+        content["MachineName"] = machineName;
+        content["BrixaLeagues"] = true;
+        SpinHooks.Entering.Run(content);
+        SetRequestCallBack(webRequest);
+    }
+}
+
+public sealed class EnterMachineResponse : MessageRespond
+{
+    public override void OnSuccessed(BaseRequest request)
+    {
+        base.OnSuccessed(request);
+        SpinHooks.Entered.Run(userData ?? []);
+        request.DoRequestCallBack(userData, true);
+    }
+
+    public override void OnFailed(BaseRequest request)
+    {
+        base.OnFailed(request);
+        request.DoRequestCallBack(userData, false);
+    }
+}

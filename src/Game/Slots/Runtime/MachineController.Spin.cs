@@ -1,0 +1,194 @@
+using Game.Audio;
+using Game.Slots.Bonus;
+using Game.Slots.Data;
+
+namespace Game.Slots.Runtime;
+
+public partial class MachineController
+{
+    bool _starting, _nothingRuns;
+
+    /// <summary>Starts a spin; refused unless the last one's reels stand.</summary>
+    public virtual bool StartRun() => Start(draw: true);
+
+    /// <summary>The same for a result that is there already.</summary>
+    public bool StartWithoutCreateData() => Start(draw: false);
+
+    bool Start(bool draw)
+    {
+        if (State != GameState.READY) return false;
+        State = GameState.PRERUNNING;
+        ReturnFormFreeSpin = false;
+        machineGameState.DropNext();
+        reelsAnimation.Stop();
+        if (InFreatrueAndTriger()) featureGame!.OnSpinStart();
+        if (draw)
+        {
+            OnSpinStartBeforeCreateData();
+            CreateData();
+            CreateOneSpinMachineData();
+        }
+        _starting = true;
+        _nothingRuns = false;
+        OnStart?.Invoke();
+        InitStartState();
+        RunGame();
+        _starting = false;
+        Process.SetAfterCreateData(true);
+        // Where every reel is held there is nothing to wait for.
+        if (_nothingRuns) CheckState();
+        return true;
+    }
+
+    /// <summary>The statistics that go with the spin's report.</summary>
+    public virtual bool CreateOneSpinMachineData()
+    {
+        machineData.CreateOneSpinMachineData();
+        machineData.AddOneSpinMachineData();
+        return true;
+    }
+
+    public virtual void OnSpinStartBeforeCreateData() { }
+
+    /// <summary>Draws the result into the spin's state.</summary>
+    public virtual void CreateData()
+    {
+        var state = machineGameState;
+        state.ResetOnSpinStart(Process.trs);
+        onJackpotProcess?.OnSpinStart();
+        if (state.currentIsFreespin) freespinGame?.OnSpinStart();
+        machineData.CreateData();
+        if (freespinGame == null) return;
+        if (state.currentIsFreespin)
+        {
+            freespinGame.OnCreateDataAfter();
+            freespinGame.awardInfo.v += state.onceSpinWinCoins;
+        }
+        if (state.exitFreespin) state.CheckBigWin(freespinGame.awardInfo.v);
+    }
+
+    public virtual void InitStartState() => fastStop = false;
+
+    public void RunGame()
+    {
+        reelsAnimation.CheckSetReelsRunRespin();
+        if (onPreRunProcess != null) onPreRunProcess.PlayAnimation();
+        else ReelsStartRun();
+    }
+
+    public virtual void ReelsStartRun()
+    {
+        if (machineGameState.currentIsFreespin)
+        {
+            freespinGame?.PlayAnimation();
+        }
+        else
+        {
+            AudioEntity.Instance.PlaySpinAudio();
+            AudioEntity.Instance.PlayReelSpinEffect();
+        }
+        reelRunningSequence.Clear();
+        var layout = machineData.machineSubConfig;
+        if (layout.IsGridModle())
+        {
+            for (int x = 0, first = 0; x < layout.GetXReelCount(); first += layout.GetYReelCount(x++))
+                for (var y = layout.GetYReelCount(x) - 1; y >= 0; y--) Enlist(Reels[first + y]);
+        }
+        else
+        {
+            foreach (var reel in Reels) Enlist(reel);
+        }
+        foreach (var reel in reelRunningSequence) reel.StartRunnig();
+        CheckDoReelShake();
+        _nothingRuns = reelRunningSequence.Count == 0;
+        if (_nothingRuns && !_starting) CheckState();
+    }
+
+    void Enlist(BaseReel reel)
+    {
+        var held = machineData.resultData.IsLockedReel(reel.IndexOfDisplay);
+        reel.IndexOfRunning = held ? -1 : reelRunningSequence.Count;
+        if (!held) reelRunningSequence.Add(reel);
+    }
+
+    /// <summary>Asks the reels to stop: those that may do so by themselves now, the others each after the one before.</summary>
+    public virtual void StopRun()
+    {
+        if (State != GameState.RUNNING) return;
+        State = GameState.STOPPING;
+        foreach (var reel in Reels) reel.TerminateReelRunningStateIfNeed();
+    }
+
+    /// <summary>A reel has come to rest.</summary>
+    public virtual void OnReelStop(BaseReel baseReel)
+    {
+        OnReelStopEffect(baseReel);
+        CheckState();
+    }
+
+    public virtual void OnReelStopEffect(BaseReel baseReel)
+    {
+        if (!baseReel.IsEndReel)
+        {
+            var next = reelRunningSequence[baseReel.IndexOfRunning + 1];
+            if (next.ShouldStoppedByPreReel()) next.JumpToStop();
+            if (!fastStop) next.PlayAnticipationAnimation();
+        }
+        else if (!machineGameState.currentIsFreespin)
+        {
+            AudioEntity.Instance.StopReelSpinEffect();
+        }
+        baseReel.StopAnticipationAnimation();
+    }
+
+    public void CheckState()
+    {
+        if (State == GameState.READY || !AllReelIsStop()) return;
+        State = GameState.READY;
+        OnAllReelsStop();
+    }
+
+    public bool AllReelIsStop()
+    {
+        foreach (var reel in reelRunningSequence)
+            if (!reel.isStop) return false;
+        return true;
+    }
+
+    public virtual void OnAllReelsStop()
+    {
+        if (InFreatrueAndTriger()) featureGame!.OnSpinEnd();
+        OnStop?.Invoke();
+    }
+
+    /// <summary>A machine's own reason to let the reels run on.</summary>
+    public virtual bool RuningForExtraReason() => false;
+
+    public virtual bool NeedPlayAnticipationEffect(int IndexOfDisplay) => Tension(IndexOfDisplay).anticipationTriggered;
+
+    /// <summary>A reel begins its tense run: the symbols before it that brought it there move.</summary>
+    public virtual void OnAnticipationAnimationPlay(int anticipationReelIndex)
+    {
+        for (var i = 0; i < anticipationReelIndex && i < Reels.Count; i++) reelsAnimation.PlayBonusAnimation(i, Tension(i), Reels[i].positionMap, null);
+    }
+
+    /// <summary>Ready for another spin, and nothing of the last one under way.</summary>
+    public bool isSpining() => State != GameState.READY || machineGameState.spinning;
+
+    List<SingleReelPanelUI>? mTestReelPanelShakeList;
+
+    public void CheckDoReelShake()
+    {
+        if (!gameConfigs.enableShakeReelShake) return;
+        mTestReelPanelShakeList ??= Node.GetAllBelow<SingleReelPanelUI>();
+        for (var i = 0; i < mTestReelPanelShakeList.Count; i++)
+            if (!machineData.resultData.IsLockedReel(i)) mTestReelPanelShakeList[i].PlayShake();
+    }
+
+    public void CheckReelShakeEnd(int reelIndex)
+    {
+        if (gameConfigs.enableShakeReelShake && reelIndex < mTestReelPanelShakeList?.Count) mTestReelPanelShakeList[reelIndex].EndShake();
+    }
+
+    SmartEffectReelResult Tension(int reel) => machineData.smartSoundGroup.smartEffectResult.getReelResult(reel);
+}

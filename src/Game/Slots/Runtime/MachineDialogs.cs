@@ -1,0 +1,54 @@
+using Game.Actions;
+using Game.Dialogs;
+
+namespace Game.Slots.Runtime;
+
+/// <summary>Opens the dialogs of a machine: its own where it has one, such as "OrchardRiotFreespinEndDialog", else the common one.</summary>
+public static class MachineDialogs
+{
+    /// <param name="name">The dialog's class.</param>
+    /// <param name="owner">Who opens it, for the event log.</param>
+    /// <param name="init">Gets the dialog once it is made.</param>
+    /// <param name="close">Runs once: when the dialog has closed, or at once when there is none.</param>
+    /// <param name="IsInTopAndBottom">Beside the machine's bars.</param>
+    /// <param name="missing">Runs in place of <paramref name="init"/> when there is no such dialog.</param>
+    public static void Open(MachineController machine, string name, Component owner, Action<Component>? init, GameCallback? close,
+        bool IsInTopAndBottom = true, GameCallback? missing = null)
+    {
+        var own = machine.machineGameState.slotMachineConfig?.name + name;
+        var request = new DialogRequest(Templates.Has(own) ? own : name, new QMAction().SetOwnerName(owner.Node.Name).SetOwner(owner))
+        {
+            IsInTopAndBottom = IsInTopAndBottom, Init = init, Close = close == null ? null : () => close(),
+        };
+        if (IDialogOpener.Current.Open(request)) return;
+        missing?.Invoke();
+        close?.Invoke();
+    }
+
+    /// <summary>The dialog closes by itself, so long after its way in.</summary>
+    public static void CloseAfter(Component dialog, float seconds)
+    {
+        if (dialog is not UIWindow window) return;
+        window.AutoQuit = true;
+        window.DisplayTime = seconds;
+    }
+}
+
+/// <summary>Tells of won free spins.</summary>
+public interface IFreespinDialog
+{
+    void SetFreespinNum(int spinNum);
+}
+
+/// <summary>Tells what the free spins have brought.</summary>
+public interface IFreespinEndDialog
+{
+    void SetFreespinNum(int spinNum, long winCoins, bool flag);
+}
+
+/// <summary>Counts up a big win; the amount is its action's "bigWinCoin".</summary>
+public interface IBigWinDialog
+{
+    /// <param name="dialogCloseCallBack">Runs when the dialog has closed.</param>
+    void SetCoinsNumber(Action? dialogCloseCallBack);
+}

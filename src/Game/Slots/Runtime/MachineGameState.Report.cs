@@ -1,0 +1,114 @@
+using System.Globalization;
+using Game.Slots.Data;
+
+namespace Game.Slots.Runtime;
+
+public partial class MachineGameState
+{
+    // The reels wait so long for the spin's answer before the player hears of it.
+    const double Patience = 35;
+
+    string _report = "";
+    double _late;
+
+    /// <summary>The result is there: takes the bet and tells the server what the spin costs and wins.</summary>
+    public void InitParameter()
+    {
+        spinning = true;
+        if (!addLastWinCoinsToDisplay && !isFreerun) Bus.Send(SlotControllerConstants.OnChangeWinText, 1f, 0L, 0L, false);
+        Bus.Send(SlotControllerConstants.OnSpinStart);
+        Bus.Send(SlotControllerConstants.DisactiveButtons);
+        var para = Report();
+        if (cost != 0)
+        {
+            Player.IncreaseBalanceLocalAndSendMessage(-cost);
+            SpinHooks.Paying.Run(new(this, para));
+        }
+        para[slotMachineConfig!.name] = machineController.machineData.GetOneSpinMachineData();
+        para[Envelope.RequestId] = _report = Guid.NewGuid().ToString("N");
+        // The win is in the balance from here on, but isn't shown before the reels have stopped.
+        Player.IncreaseBalance((long)onceSpinWinCoins, AddCoinType.spin, para, false, new RequestCallback((_, ok) =>
+        {
+            if (ok) TraceSpin();
+        }));
+    }
+
+    /// <summary>Whether this reported the spin that runs: answers to old ones may come late.</summary>
+    public bool IsReport(BaseRequest request) => request.Id == _report;
+
+    /// <summary>The answer to the spin has come.</summary>
+    internal void TakeLevelUp(bool levelUp, long bonus)
+    {
+        hasLevelUp = levelUp;
+        PlayContext.Current.UnpaidCoins = levelUpBonus = bonus;
+    }
+
+    /// <summary>
+    /// Pays the coins of the level-up that was shown. The server has booked them already; whoever shows them first calls
+    /// this, later calls pay nothing.
+    /// </summary>
+    public void PayLevelUpBonus()
+    {
+        if (levelUpBonus <= 0) return;
+        Player.IncreaseBalanceLocalAndSendMessage(levelUpBonus);
+        PlayContext.Current.UnpaidCoins = levelUpBonus = 0;
+    }
+
+    /// <summary>While the reels wait for the answer.</summary>
+    /// <param name="waited">Seconds so far.</param>
+    internal void CheckLate(double waited)
+    {
+        if (waited - _late <= Patience) return;
+        _late = waited;
+        INotices.Current.OpenNetworkError(null);
+    }
+
+    public override void AddOtherOneSpinMachineData()
+    {
+        var bets = BetConfig.GetInstance();
+        var record = machineController.machineData.GetOneSpinMachineData();
+        var para = new Dict
+        {
+            ["themeName"] = slotMachineConfig!.name, ["betIndex"] = bets.GetCurrentBetIndex(), ["betMaxIndex"] = bets.GetMaxIndexForCurrentLevel(),
+            [slotMachineConfig.name] = record,
+        };
+        DebuggerUtil.Log(Json.Write(record));
+        Player.IncreaseBalance(0, AddCoinType.otherSpin, para, true);
+    }
+
+    public bool CreateBonusMachineData(Dict para, long win) => machineController.machineData.CreateBonusMachineData(para, win);
+
+    Dict Report()
+    {
+        var bets = BetConfig.GetInstance();
+        var data = machineController.machineData;
+        var para = new Dict
+        {
+            ["bet"] = currentBetNumber, ["maxbet"] = bets.GetMaxBetForCurrentLevel(), ["minbet"] = bets.GetMinBet(), ["freeRun"] = isFreerun,
+            ["isBigwin"] = isBigwin, ["isMegawin"] = isMegawin, ["isColossalWin"] = isColossalWin, ["isUltimateWin"] = isUltimateWin,
+            ["isRespin"] = currentIsRespin, ["isFreespin"] = currentIsFreespin,
+            // The events that these belong to write what holds.
+            ["IsCheckHistoryDiamond"] = false, ["isQuest"] = false, ["isBrixaQuest"] = false,
+            ["collectSymbol"] = data.GetCollectSymbol(), ["themeName"] = slotMachineConfig!.name,
+            ["triggerBonus"] = triggerBonus, ["triggerFreeSpin"] = triggerFreeSpin, ["triggerReSpin"] = triggerReSpin, ["bonusType"] = bonusType,
+            ["isWinnerClub"] = SlotServices.Current.WinnerClub?.IsWinnerClubMachine ?? false,
+            ["betIndex"] = bets.GetCurrentBetIndex(), ["betMaxIndex"] = bets.GetMaxIndexForCurrentLevel(),
+            ["ultraBet"] = SlotServices.Current.UltraBet.CheckSpinIsUseUltraBet(), ["LuckyFlag"] = slotMachineConfig.LuckyFlag,
+        };
+        if (machineController.StoreJackpotWin() is { Count: > 0 } jackpots)
+        {
+            para["JackpotID"] = jackpots;
+            para["jackpotCoins"] = machineController.GetJackpotWinCoins();
+        }
+        SpinHooks.Reporting.Run(new(this, para));
+        return para;
+    }
+
+    void TraceSpin() => ThirdPartyTraceManager.Instance.TraceKeyEvent("T0_Spin", new Dictionary<string, string>
+    {
+        ["G"] = slotMachineConfig!.name, ["L"] = Text(Player.lv), ["R"] = Text((long)onceSpinWinCoins), ["C"] = Text(cost), ["TYPE"] = isFreerun ? "free" : "spin",
+        ["TOTAL_SPIN_TIMES"] = Text(Player.spinCount), ["AFTER_MONEY"] = Text(Player.coin), ["U"] = AccountManager.Instance.uid,
+    });
+
+    static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,101 @@
+namespace Game.Slots.Runtime;
+
+public partial class MachineGameState
+{
+    Motion? _next;
+
+    /// <summary>What follows the stop of the reels, one after another.</summary>
+    public ActionSequence resultStateAction { get; } = new();
+
+    /// <summary>Grows with each queue: whoever started a spin inside the end of the last one must not push on the new queue.</summary>
+    internal int Round { get; private set; }
+
+    /// <summary>The reels have stopped: builds the queue and runs it.</summary>
+    public void Play()
+    {
+        Round++;
+        resultStateAction.RemoveAll();
+        AddResultIn(false);
+        AddNormal(false);
+        var process = machineController.machineData.awardProcess;
+        if (machineController.bonusGame != null && process.wb) AddBonusGame(false);
+        if (hasLevelUp) AddLevelup(false);
+        AddResultOut(false);
+        if (machineController.freespinGame != null) AddFreespin(process.wfst, false);
+        AddCheckNextSpin(false);
+        resultStateAction.Play();
+    }
+
+    /// <summary>The present step is over.</summary>
+    public void PlayNext() => resultStateAction.PlayNextChildAction();
+
+    internal void PlayNext(int round)
+    {
+        if (round == Round) PlayNext();
+    }
+
+    public void AddState(BaseActionNormal stateAction, bool addAfterCurrentstate)
+    {
+        if (addAfterCurrentstate) resultStateAction.AddAfterCurrent(stateAction);
+        else resultStateAction.AppendAction(stateAction);
+    }
+
+    public void AddResultIn(bool addAfterCurrentstate) => AddState(new ResultInState(this).action, addAfterCurrentstate);
+    public void AddNormal(bool addAfterCurrentstate) => AddState(new NormalAnimationState(this).action, addAfterCurrentstate);
+    public void AddBonusGame(bool addAfterCurrentstate) => AddState(new BonusGameResult(this).action, addAfterCurrentstate);
+    public void AddLevelup(bool addAfterCurrentstate) => AddState(new LevelUpState(this).action, addAfterCurrentstate);
+    public void AddResultOut(bool addAfterCurrentstate) => AddState(new ResultOutState(this).action, addAfterCurrentstate);
+    public void AddCheckNextSpin(bool addAfterCurrentstate) => AddState(new CheckNextSpinState(this).action, addAfterCurrentstate);
+
+    public void AddFreespin(int freespinTime, bool addAfterCurrentstate)
+    {
+        if (freespinTime > 0) AddState(new FreespinResultState(this).action, addAfterCurrentstate);
+    }
+
+    /// <summary>Free spins won in a bonus game: grants them and shows them before the spin ends.</summary>
+    public void AddToLastTwoFreespin(int freespinTime)
+    {
+        if (machineController.freespinGame == null || freespinTime <= 0) return;
+        AddFreeTimes(freespinTime);
+        resultStateAction.Insert(new FreespinResultState(this).action, resultStateAction.Count - 2);
+    }
+
+    public void ExeForAutoSpin() => forAutoSpin?.Invoke();
+
+    /// <summary>Goes on with automatic and free spins: after a win it leaves time to see it.</summary>
+    public void ForAutoSpin()
+    {
+        var machine = machineController;
+        if (!autoRun && leftFreespinTime <= 0 || !machine.Exists()) return;
+        var won = isNiceWin || isBigwin || isMegawin || isColossalWin || isUltimateWin || machine.machineData.awardResult.award.isAwarded();
+        if (!won)
+        {
+            DoSpin();
+        }
+        else if (machine.dontDelayEnterFeatureGame)
+        {
+            DoSpin();
+            machine.dontDelayEnterFeatureGame = false;
+        }
+        else if (machine.onJackpotProcess is { dontDelayStartRunOnFeature: true } jackpots)
+        {
+            jackpots.dontDelayStartRunOnFeature = false;
+            DoSpin();
+        }
+        else
+        {
+            Continue(machine.gameConfigs.TileAnimationDuration, AutoRun);
+        }
+    }
+
+    public void AutoRun() => DoSpin();
+
+    /// <summary>The one delayed step towards the next spin. A spin that the player starts meanwhile takes its place.</summary>
+    internal void Continue(double seconds, Action step)
+    {
+        DropNext();
+        _next = machineController.After(seconds, step);
+    }
+
+    internal void DropNext() => _next?.Kill();
+}

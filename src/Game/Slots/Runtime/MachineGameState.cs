@@ -1,0 +1,129 @@
+using Game.Actions;
+using Game.Audio;
+using Game.Slots.Data;
+
+namespace Game.Slots.Runtime;
+
+/// <summary>
+/// One machine across its spins: who may spin, what a spin costs, what it has won, what follows it. Each machine has its
+/// own; the mathematics writes the result into it.
+/// </summary>
+public partial class MachineGameState : MachineSpinState
+{
+    static readonly (string Sound, string Dialog)[] Tiers =
+        [("NiceWin", "NiceWinDialog"), ("BigWin", "BigWinDialog"), ("MegaWin", "MegaWinDialog"), ("ColossalWin", "ColossalWinDialog"), ("UltimateWin", "UltimateWinDialog")];
+
+    /// <summary>Set by <see cref="MachineController.InitReels"/>.</summary>
+    public MachineController machineController { get; set; } = null!;
+
+    public bool bePaused { get; set; } = true;
+
+    /// <summary>The next win is added to the shown one.</summary>
+    public bool addLastWinCoinsToDisplay { get; set; }
+
+    /// <summary>Coins of the level-up that the spin's reply reported.</summary>
+    public long levelUpBonus { get; set; }
+
+    public bool autoRun { get; set; }
+
+    // Under way, from the player's first sight of it to its last.
+    public bool IsInFreeSpin { get; set; }
+    public bool IsInBonusGame { get; set; }
+    public bool IsInFeatureGame { get; set; }
+
+    /// <summary>From the spin's report until all that follows it has ended.</summary>
+    public bool spinning { get; internal set; }
+
+    /// <summary>Continues automatic and free spins.</summary>
+    public Action? forAutoSpin { get; set; }
+
+    /// <summary>Keeps the offers for players who run out of coins away.</summary>
+    public bool ShowNearlyOutOfCoins { get; set; }
+
+    public override bool GetisShowBigWinInBonus() => machineController is { gameConfigs.isShowBigWinInBonus: true };
+
+    static UserProfile Player => UserProfile.Instance;
+    static MessageBus Bus => Stage.Current.Bus;
+
+    /// <summary>Starts a spin if the player can pay for it. Every refusal ends automatic spins and gives the buttons back.</summary>
+    public bool DoSpin()
+    {
+        if (spinning) return false;
+        try
+        {
+            var data = machineController.machineData;
+            if (!CanMinBetSpin(data))
+            {
+                Refuse();
+                SlotEventPoint.OutOfMinBetCoins(null);
+                return false;
+            }
+            if (!CanSpin(Player.coin, data))
+            {
+                SlotEventPoint.OutOfCoins();
+                Refuse();
+                return false;
+            }
+            SpinHooks.Spinning.Run(this);
+            AudioEntity.Instance.StopAllEffect();
+            CloudReport.LogFireBase("SpinClick");
+            return machineController.StartRun();
+        }
+        catch (Exception e)
+        {
+            INotices.Current.OpenNetworkError(null);
+            CloudReport.LogCodeException($"MachineGameState.DoSpin:{e}");
+            StopAuto();
+            return false;
+        }
+    }
+
+    public bool CanMinBetSpin(MachineData machineData)
+    {
+        var least = BetConfig.GetInstance().GetMinBet();
+        return Player.coin >= least || currentBetNumber != least || IsFree(machineData);
+    }
+
+    public bool CanSpin(long amount, MachineData machineData) => amount >= currentBetNumber || IsFree(machineData);
+
+    /// <param name="hitRespin">The last result announced a respin.</param>
+    public override void ResetOnSpinStart(bool hitRespin)
+    {
+        base.ResetOnSpinStart(hitRespin);
+        if (!isFreerun) Player.spinCount++;
+        _late = 0;
+    }
+
+    /// <summary>Both broadcast: free spins left, and those of the whole run.</summary>
+    public void RefreshFreespinTimes() => Bus.Send(SlotControllerConstants.OnFreespinTimesChanged, leftFreespinTime, totalFreespinTime);
+
+    public bool ShowBigwin() => isBigwin;
+    public bool ShowNiceWin() => isNiceWin;
+
+    /// <summary>The sound of the highest tier reached.</summary>
+    public void PlayBigWinEffect()
+    {
+        if (Tier is >= 0 and var tier) AudioManager.Instance.PlayEffectAudio(Tiers[tier].Sound);
+    }
+
+    public string GetBigWinDialogName() => Tiers[Math.Max(Tier, 0)].Dialog;
+
+    protected override void OnTier(string name) => OneSessionStatistics.GetInstance().AddShowTime(name);
+
+    int Tier => isUltimateWin ? 4 : isColossalWin ? 3 : isMegawin ? 2 : isBigwin ? 1 : isNiceWin ? 0 : -1;
+
+    bool IsFree(MachineData machineData) => leftFreespinTime >= 1 || machineData.awardProcess.trs;
+
+    void Refuse()
+    {
+        Bus.Send("SpinNoMoney");
+        StopAuto();
+        ThirdPartyTraceManager.Instance.OUT_OF_CURRENCY_Trace();
+    }
+
+    void StopAuto()
+    {
+        autoRun = false;
+        Bus.Send(SlotControllerConstants.ActiveButtons);
+    }
+}

@@ -1,0 +1,114 @@
+using Game.Audio;
+using Game.Slots.Bonus;
+using Game.Slots.Data;
+
+namespace Game.Slots.Runtime;
+
+public partial class ReelsAnimation
+{
+    /// <summary>Something may be won on this reel: it runs longer. Not when the player wants the reels to stop.</summary>
+    public virtual void PlayAnticipationAnimation(int reelIndex)
+    {
+        if (machineController.fastStop) return;
+        AudioEntity.Instance.PlayAnticipationSoundEffect();
+        ShowAnticipation(reelIndex, true);
+        machineController.OnAnticipationAnimationPlay(reelIndex);
+    }
+
+    public virtual void PlayAnticipationAnimationSlowEffect(int reelIndex) { }
+
+    /// <summary>After the last reel the symbols that had moved for it rest too.</summary>
+    public virtual void StopAnticipationAnimation(int reelIndex)
+    {
+        ShowAnticipation(reelIndex, false);
+        if (reelIndex <= 0 || reelIndex + 1 != machineController.reelRunningSequence.Count) return;
+        for (var i = 0; i < reelIndex; i++)
+            StopBonusAnimation(i, machineController.machineData.smartSoundGroup.smartEffectResult.getReelResult(i), machineController.Reels[i].positionMap);
+    }
+
+    /// <summary>As a reel stops: its symbols that bring a feature nearer light up.</summary>
+    public virtual void PlaySmartEffect(int reelIndex, SmartEffectReelResult result, Dictionary<int, BaseSymbolElement> positionMap)
+    {
+        foreach (var cell in Cells(result, positionMap)) cell.PlayAnimation(AnimationState.SmartEffect);
+        if (result.symbolDisplayIndex.Count > 0) AudioEntity.Instance.PlaySmartSoundEffect(result.soundIndex);
+    }
+
+    public virtual void PlayBonusAnimation(int reelIndex, SmartEffectReelResult result, Dictionary<int, BaseSymbolElement> positionMap, Action<BaseSymbolElement>? callBack)
+    {
+        foreach (var cell in Cells(result, positionMap))
+        {
+            cell.PlayAnimation(AnimationState.BonusAnimation);
+            callBack?.Invoke(cell);
+        }
+    }
+
+    public virtual void StopBonusAnimation(int reelIndex, SmartEffectReelResult result, Dictionary<int, BaseSymbolElement> positionMap)
+    {
+        foreach (var cell in Cells(result, positionMap)) cell.StopAnimation();
+    }
+
+    /// <summary>After the reels have stopped: symbols that slide on.</summary>
+    public virtual void PlayPostRunAnimation(OnPostRunProcess process)
+    {
+        postRunAnimationAction.RemoveAll();
+        PlaySymbolSlidingAnimation();
+        PlayPostRunBeforeAnimation();
+        Append(0, null, process.OnGameEnd);
+        postRunAnimationAction.Play();
+    }
+
+    public virtual void PlayPostRunBeforeAnimation() { }
+
+    public virtual void PlaySymbolSlidingAnimation()
+    {
+        var process = machineController.machineData.awardProcess;
+        if (process.moves.Count == 0) return;
+        Append(0.5f, null, null);
+        PauseAllSymbolAnimation();
+        process.AddProcess();
+        for (var i = 0; i < process.moves.Count; i++)
+        {
+            var (reel, move) = (i, process.moves[i]);
+            if (move == 0) continue;
+            Append(0.5f, () =>
+            {
+                PlayMove(move > 0, (RollReelPanel)machineController.Reels[reel], move);
+                PlayReelSlidingAnimation(reel);
+            }, null);
+        }
+        Append(0.1f, null, null);
+    }
+
+    public virtual void PlayReelSlidingAnimation(int reelIndex) { }
+
+    /// <summary>Slides a reel by half cells: down for a positive move, up for a negative one.</summary>
+    public void PlayMove(bool reverse, RollReelPanel reel, int move)
+    {
+        reel.reelStateManager.currentState = new RollMoveDistance(reel.reelStateManager, reverse ? move : -move, 2, !reverse);
+        AudioEntity.Instance.PlaySlidingEffect();
+    }
+
+    void Append(float seconds, Action? start, Action? end)
+    {
+        var step = new BaseActionNormal { PlayTime = seconds };
+        step.PlayCallBack.AddStartMethod(start);
+        step.PlayCallBack.AddCompleteMethod(end);
+        postRunAnimationAction.AppendAction(step);
+    }
+
+    void ShowAnticipation(int reel, bool shown)
+    {
+        if (reel >= 0 && reel < anticipationAnimations.Count) MonoFun.SetSceneObject_Active(anticipationAnimations[reel], shown);
+    }
+
+    static List<BaseSymbolElement> Cells(SmartEffectReelResult result, Dictionary<int, BaseSymbolElement> positionMap)
+    {
+        var cells = new List<BaseSymbolElement>();
+        foreach (var index in result.symbolDisplayIndex)
+        {
+            if (positionMap.TryGetValue(index, out var cell)) cells.Add(cell);
+            else DebuggerUtil.Log($"smartsound error ...  {index}");
+        }
+        return cells;
+    }
+}

@@ -1,0 +1,261 @@
+using Engine.Animation;
+using Engine.Graphics;
+using Game.Actions;
+using Game.Audio;
+using Game.Slots.Bonus;
+using Game.Slots.Data;
+
+namespace Game.Slots.Runtime;
+
+/// <summary>
+/// Presents what the reels show: winning lines one after another, dimmed losers, tension while reels stop, the dialog of a
+/// big win. It decides nothing about money. Most machines change some of its steps; the order in which they run is that of
+/// the <see cref="MachineAnimationProcessBase"/>.
+/// </summary>
+public partial class ReelsAnimation : Component
+{
+    /// <summary>Of symbols that didn't win.</summary>
+    public Colour unWinSymbolColor = new(0.1686f, 0.18f, 0.388f);
+
+    /// <summary>By reel: shown while something may be won on it.</summary>
+    public List<Node> anticipationAnimations = [];
+
+    /// <summary>Shown on a big win, on any other, and over the reels on both.</summary>
+    public Node? bigAnimation, smallAnimation, reelMask;
+
+    public Animator? AtmosphereLampAnimator;
+
+    /// <summary>All lines move at once, and big wins shake the screen.</summary>
+    public bool mIsEnableShake;
+
+    public bool disableUnawardSymbols;
+
+    public MachineController machineController { get; private set; } = null!;
+
+    /// <summary>Each winning cell once.</summary>
+    public List<BaseSymbolElement> awardElements { get; } = [];
+
+    public List<AwardLineElement> awardLines { get; } = [];
+    public Node? AtmosphereLampObj { get; private set; }
+    public ActionSequence postRunAnimationAction { get; } = new();
+
+    protected MachineGameState State => machineController.machineGameState;
+
+    protected override void Created() => Stage.Bus.Listen(SlotControllerConstants.OnBetChange, OnBetChanged);
+    protected override void Gone() => Stage.Bus.Forget(SlotControllerConstants.OnBetChange, OnBetChanged);
+
+    /// <summary>Once, when the machine is set up.</summary>
+    public void Init()
+    {
+        machineController = Get<MachineController>()!;
+        StopAnimation();
+        foreach (var effect in anticipationAnimations) effect.ActiveSelf = false;
+        OnBetChanged();
+        InitQMLineRenderer();
+        AtmosphereLampInit();
+        OnInit();
+    }
+
+    public virtual void OnBetChanged() { }
+    public virtual void OnInit() { }
+
+    /// <summary>Ends a presentation.</summary>
+    public void Stop()
+    {
+        playAnimationDelayAction?.Stop();
+        StopAllSymbolAnimation();
+        awardElements.Clear();
+        awardLines.Clear();
+        ClearLine();
+        StopAnimation();
+        EnableAllSymbol();
+    }
+
+    // The win.
+
+    public virtual void PlayWinCoinsAnimation()
+    {
+        if (State.isBigwin) PlayBigAnimation();
+        else PlaySmallAnimation();
+        MonoFun.SetSceneObject_Active(reelMask, true);
+    }
+
+    public virtual void PlayBigAnimation() => MonoFun.SetSceneObject_Active(bigAnimation, true);
+    public virtual void PlaySmallAnimation() => MonoFun.SetSceneObject_Active(smallAnimation, true);
+
+    public virtual void StopAnimation()
+    {
+        MonoFun.SetSceneObject_Active(bigAnimation, false);
+        MonoFun.SetSceneObject_Active(smallAnimation, false);
+        MonoFun.SetSceneObject_Active(reelMask, false);
+    }
+
+    public virtual bool NeedPlaySmartSound() => true;
+
+    // Steps of processes; by themselves they take no time.
+    public virtual void PlayPreRunAnimation(OnPreRunProcess process) => process.OnGameEnd();
+    public virtual void PlayPostAwardAnimation(OnPostAwardProcess process) => process.OnGameEnd();
+    public virtual void PlayPreSpinAnimation(OnPreSpinProcess process) => process.OnGameEnd();
+
+    /// <summary>The win's coins are shown.</summary>
+    public virtual void PlayNormalAwardAnimation()
+    {
+        // Also a win without winning cells is in the balance.
+        if (State.hasWincoins) UserProfile.Instance.JustSendMessage();
+        if (machineController.HasWin())
+        {
+            PlayWinCoinsAnimation();
+            SetSideLightAnimatorTriggr("win");
+            AudioEntity.Instance.PlayWheelStopAndWinSoundEffect();
+            SpinHooks.Won.Run(State);
+        }
+        PlayWinAwardAnimation();
+    }
+
+    /// <summary>The win counts up now, unless a dialog comes first.</summary>
+    public virtual void PlayWinAwardAnimation()
+    {
+        if (!machineController.ShowJackpotWinDialog() && !machineController.ShowWin()) PlayChangeWinTextAnimation();
+    }
+
+    public virtual void PlayChangeWinTextAnimation()
+    {
+        var win = (long)State.onceSpinWinCoins;
+        Stage.Bus.Send(SlotControllerConstants.OnChangeWinText, 1f, State.displayWinCoins - win, win, !machineController.ShowWin() && !State.triggerFeature);
+    }
+
+    /// <summary>The winning symbols move, the others grow dim.</summary>
+    public virtual void PlayAwardSymbolAnimation()
+    {
+        if (awardLines.Count == 0) return;
+        if (State.triggerFeature) AudioEntity.Instance.PlayBonusTriggerEffect();
+        if (mIsEnableShake || machineController.gameConfigs.mAwardLinesSymbolSync)
+        {
+            StopAllSymbolAnimation();
+            PlayLineAnimation();
+        }
+        else
+        {
+            PauseAllSymbolAnimation();
+            if (machineController.machineData.lineTable.tableType != LineTable.TableType.CountSymbol) PlaySymbolAnimationByLine();
+        }
+        DisableAllUnAwardSymbol();
+    }
+
+    public virtual void PlayLineAnimation()
+    {
+        foreach (var line in awardLines) line.PlayAwardAnimation();
+    }
+
+    public virtual void OnFreespinEnd() { }
+    public virtual void OnFreespinEndDialogClose() { }
+    public virtual void OnFreespinStartDialogOpen() { }
+    public virtual void OnFreespinStartDialogClose() { }
+
+    /// <summary>Seconds of a pause in the presentation, before the dialogs.</summary>
+    public virtual float AnimationSequenceDelayTime() => 0;
+
+    // Dimming.
+
+    public virtual void DisableAllUnAwardSymbol()
+    {
+        for (var reel = 0; disableUnawardSymbols && reel < machineController.Reels.Count; reel++) DisableUnAwardSymbol(reel);
+    }
+
+    /// <summary>Winning cells show their animation, which keeps its colours.</summary>
+    public virtual void DisableUnAwardSymbol(int reelIndex) => Tint(reelIndex, unWinSymbolColor);
+
+    public virtual void EnableAllSymbol()
+    {
+        for (var reel = 0; disableUnawardSymbols && reel < machineController.Reels.Count; reel++) EnableUnAwardSymbol(reel);
+    }
+
+    public virtual void EnableUnAwardSymbol(int reelIndex) => Tint(reelIndex, Colour.White);
+
+    public virtual void StopAllSymbolAnimation()
+    {
+        foreach (var reel in machineController.Reels)
+            foreach (var cell in reel.Elements) cell.StopAnimation();
+    }
+
+    public virtual void PauseAllSymbolAnimation()
+    {
+        foreach (var reel in machineController.Reels)
+            foreach (var cell in reel.Elements) cell.PauseAnimation();
+    }
+
+    // While the reels run.
+
+    public virtual float GetStopV(int reelIndex) => machineController.gameConfigs.stopV;
+    public virtual float GetRunningV(int reelIndex) => machineController.gameConfigs.runningStateV;
+
+    public virtual Sprite? GetSymbolStaticSprite(BaseReel reel, int symbolValue) =>
+        reel.fastBySymbolState ? reel.elementConfigs.GetRunningSprite(symbolValue) : reel.elementConfigs.GetNormalSprite(symbolValue);
+
+    /// <summary>Before the reels start.</summary>
+    public virtual void CheckSetReelsRunRespin() { }
+
+    public virtual void PlayWheelAnimation() { }
+
+    /// <summary>The dialog of the highest tier that the spin's win reaches.</summary>
+    public virtual void PlayBigWinAnimation(GameCallback? dialogCloseCallBack) => OpenBigWin((long)State.onceSpinWinCoins, dialogCloseCallBack);
+
+    public virtual void PlayBigWinAnimation(GameCallback? dialogCloseCallBack, long totalCoins) => OpenBigWin(totalCoins, dialogCloseCallBack);
+
+    /// <summary>The missions hear of the spin. After a level-up they do so later.</summary>
+    public virtual void PlayMissionAnimation(GameCallback? callBack)
+    {
+        if (!State.hasLevelUp)
+        {
+            Stage.Bus.Send("OneSpinEndMsg");
+            Stage.Bus.Send("RefreshMissionProcessMsg");
+        }
+        callBack?.Invoke();
+    }
+
+    // Lights.
+
+    public void SetSideLightAnimatorTriggr(string trigger) => Stage.Bus.Send(SlotControllerConstants.SetSideLightAnimatorTriggrMsg, trigger);
+
+    public void AtmosphereLampInit()
+    {
+        if (AtmosphereLampAnimator == null) return;
+        AtmosphereLampObj = AtmosphereLampAnimator.Node;
+        AtmosphereLampObj.ActiveSelf = false;
+    }
+
+    public void PlayAtmosphereLampAnimation(string trigger)
+    {
+        if (AtmosphereLampAnimator == null) return;
+        MonoFun.SetSceneObject_Active(AtmosphereLampObj, true);
+        AtmosphereLampAnimator.Trigger(trigger);
+    }
+
+    public virtual void StopAtmosphereLampAnimation() => MonoFun.SetSceneObject_Active(AtmosphereLampObj, false);
+
+    void Tint(int reel, Colour colour)
+    {
+        foreach (var cell in machineController.Reels[reel].Elements)
+        {
+            cell.ChangeColor(colour.R, colour.G, colour.B, colour.A);
+            if (cell is { HasBackground: true, bgImage: { } background }) background.Colour = colour;
+        }
+    }
+
+    void OpenBigWin(long coins, GameCallback? closed)
+    {
+        if (coins < 1)
+        {
+            closed?.Invoke();
+            return;
+        }
+        if (machineController.gameConfigs.dontShowBigwinInRespining && State.currentIsRespin) coins = State.displayWinCoins;
+        State.PlayBigWinEffect();
+        var action = new QMAction(new Dict { [SlotControllerConstants.bigWinCoin_Key] = coins }, null).SetOwnerName("SlotController").SetOwner(this);
+        var opened = IDialogOpener.Current.Open(new DialogRequest(State.GetBigWinDialogName(), action)
+        {
+            Init = static dialog => (dialog as IBigWinDialog)?.SetCoinsNumber(null), Close = closed == null ? null : () => closed(),
+        });
+        if (!opened) closed?.Invoke();
+    }
+}

@@ -1,0 +1,156 @@
+using Game.Audio;
+using Game.Slots.Data;
+
+namespace Game.Slots.Runtime;
+
+/// <summary>A machine's scene, as the rest of the game sees it. Everything that acts on "the machine" goes through here.</summary>
+public class SlotController : Component
+{
+    sealed class Place
+    {
+        public SlotController? Open;
+        public string Name = "";
+    }
+
+    static Place Kept => Stage.Current.Service(static () => new Place());
+
+    /// <summary>That of the open machine scene; nothing in the lobby.</summary>
+    public static SlotController? Current => Kept.Open.Living();
+
+    /// <summary>The machine that is being entered, or was entered last.</summary>
+    public static string machineName { get => Kept.Name; set => Kept.Name = value; }
+
+    public string Background_BaseGame = "Background_BaseGame", Background_FreeSpin = "Background_FreeSpin";
+
+    public MachineGroupController? machineGroupController { get; set; }
+    public MachineConfig? slotMachineConfig { get; set; }
+    public MachineGameState? machineGameState => machineGroupController.Living()?.currentMachineGameSate;
+
+    protected override void Created() => GetGameConsole();
+
+    protected override void Started()
+    {
+        if (AccountManager.Instance.signOk || UserProfile.Instance.MachineTestModle) OnSlotMachineControllerStart();
+        else Stage.Bus.Listen("OnGameConsoleStarted", OnGameConsoleStarted);
+    }
+
+    protected override void Update() => OnSlotMachineControllerUpdate();
+
+    public virtual void GetGameConsole() { }
+    public virtual void OnSlotMachineControllerUpdate() { }
+
+    /// <summary>All reels have stopped.</summary>
+    public virtual void OnRollEnd() => machineGameState?.Play();
+
+    /// <summary>The result exists.</summary>
+    public virtual void OnRollStart() => machineGameState?.InitParameter();
+
+    public virtual void SetAutoRun(bool auto)
+    {
+        if (machineGameState is { } state) state.autoRun = auto;
+    }
+
+    public virtual void SetCurrentSpinConnect(bool spinConnecting)
+    {
+        if (machineGameState is { } state) state.spinConnecting = spinConnecting;
+    }
+
+    public virtual void SetCurrentBetNumber() => SetCurrentBetNumber(UserProfile.Instance.currentBetNumber);
+
+    public virtual void SetCurrentBetNumber(long currentBetNumber)
+    {
+        if (machineGameState is { } state) state.currentBetNumber = currentBetNumber;
+        Stage.Bus.Send(SlotControllerConstants.OnBetChange);
+    }
+
+    public bool DoSpin()
+    {
+        try
+        {
+            return machineGameState?.DoSpin() ?? false;
+        }
+        catch (Exception e)
+        {
+            CloudReport.LogCodeException($"SlotController.DoSpin:{e}");
+            return false;
+        }
+    }
+
+    public void ForAutoSpin() => machineGameState?.ForAutoSpin();
+
+    public void PlayBaseGameMusic() => PlayBaseGameMusic(Background_FreeSpin);
+    public void PlayBaseGameMusic(string musicName) => ChangeMusic(musicName, Background_BaseGame);
+    public void PlayOtherGameMusic(string musicName) => ChangeMusic(Background_BaseGame, musicName);
+    public void PlayFreespinGameMusic() => ChangeMusic(Background_BaseGame, Background_FreeSpin);
+
+    public void BackGameLobbyClicked()
+    {
+        UserProfile.Instance.Save();
+        SceneExchange.ToLobby(Node.Name);
+    }
+
+    static void ChangeMusic(string from, string to)
+    {
+        AudioManager.Instance.StopMusicAudio(from);
+        AudioManager.Instance.PlayMusicAudio(to);
+    }
+
+    void OnGameConsoleStarted()
+    {
+        Stage.Bus.Forget("OnGameConsoleStarted", OnGameConsoleStarted);
+        OnSlotMachineControllerStart();
+    }
+
+    /// <summary>Opens the machine: its reels are built within the first broadcast, the rest of the screen follows in the second.</summary>
+    void OnSlotMachineControllerStart()
+    {
+        Kept.Open = this;
+        Stage.Bus.Send("ChangeBaseState", true);
+        var machines = DataConfigManager.GetInstance();
+        slotMachineConfig = machines.GetSlotMachineConfigByName(machineName);
+        if (slotMachineConfig is { } config)
+        {
+            machines.SetLasPlayedMachineConfigName(config.name);
+            config.SetBet();
+            SlotServices.Current.RunningMachine = config.name;
+            AudioManager.senceName = config.name;
+            PlayContext.Current.Machine = PlayContext.Current.LastMachine = config.name;
+        }
+        Stage.Bus.Send<SlotController, GameCallback, GameCallback>(SlotControllerConstants.InitSlotScene, this, OnRollEnd, OnRollStart);
+        Stage.Bus.Send("OnSceneInit");
+        UserProfile.Instance.JustSendMessage();
+        UserProfile.Instance.JustSendMessageGems();
+        Stage.Bus.Send("LevelChangeMsg");
+        AudioEntity.Instance.StopAllEffect();
+        PlayBaseGameMusic();
+        InitMainMachineBet();
+        ThirdPartyTraceManager.Instance.Main_2_Trace();
+    }
+
+    /// <summary>The machine takes the player's bet.</summary>
+    public void InitMainMachineBet()
+    {
+        if (machineGameState is { } state) state.currentBetNumber = UserProfile.Instance.currentBetNumber;
+        Stage.Bus.Send(SlotControllerConstants.OnInitBet);
+    }
+
+    protected override void Gone()
+    {
+        Stage.Bus.Forget("OnGameConsoleStarted", OnGameConsoleStarted);
+        if (Kept.Open != this) return;
+        if (machineGameState is { } state)
+            ThirdPartyTraceManager.Instance.Main_3_Trace(new()
+            {
+                ["R"] = FormattableString.Invariant($"{state.totalWin}"), ["C"] = FormattableString.Invariant($"{state.totalCost}"),
+                ["S"] = FormattableString.Invariant($"{state.totalSpinTime}"),
+            });
+        Kept.Open = null;
+        AudioManager.ClearSpecialAudioOnSenceChanged();
+        AudioEntity.Instance.StopAllAudio();
+        AudioManager.senceName = SlotServices.Current.RunningMachine = "";
+        PlayContext.Current.Machine = null;
+        Stage.Bus.Send("ChangeBaseState", false);
+        SharedPrefs.Save();
+        if (slotMachineConfig is { } config) SpinHooks.Left.Run(config);
+    }
+}
