@@ -97,9 +97,11 @@ public sealed class PurchaseTests : IDisposable
     {
         using var client = Play(pays: false);
         var coins = UserProfile.Instance.coin;
-        PaymentManager.BuyCoins(PaymentManager.GetInstance.getSku("Shop_4_99")!);
-        Assert.True(client.Until(() => StoreListener.GetInstance().processingOrderId != ""));
+        var ended = 0;
+        QMActionManager.getInstance().CreateQMAction("BuyAction", null, null).SetOnComplete(() => ended++).doAction();
+        Assert.True(client.Until(() => ended > 0));
         client.Until(() => false, 0.2);
+        Assert.Equal(1, ended);
         Assert.Equal((coins, false), (UserProfile.Instance.coin, StoreListener.GetInstance().m_PurchaseInProgress));
     }
 

@@ -4,6 +4,9 @@ namespace Game.Shop;
 
 public sealed partial class PaymentManager
 {
+    /// <summary>Broadcast when a purchase is over: credited, failed or cancelled.</summary>
+    public const string PurchaseEndedMsg = "PurchaseEndedMsg";
+
     /// <summary>Adds to the parameters of each purchase as it starts: 10 where the player is.</summary>
     public static readonly HookTable<Dict> addNormlParaOnBuyStart = new("purchase start");
 
@@ -14,14 +17,16 @@ public sealed partial class PaymentManager
     /// <param name="sku">A fresh copy of the package.</param>
     /// <param name="log">The buyer's own parameters. They come back with the result: "BuyAction" is called with it.</param>
     /// <param name="callback">Takes the reply that opened the order.</param>
-    public static void BuyCoins(Sku sku, Dict? log = null, Action<Dict?, bool>? callback = null)
+    /// <returns>False while another purchase is with the store.</returns>
+    public static bool BuyCoins(Sku sku, Dict? log = null, Action<Dict?, bool>? callback = null)
     {
-        if (StoreListener.GetInstance().m_PurchaseInProgress) return;
+        if (StoreListener.GetInstance().m_PurchaseInProgress) return false;
         log ??= [];
         addNormlParaOnBuyStart.Run(log);
         StoreListener.Log("PurchaseButtonClick", log, ("pid", sku.pid), ("sku", sku.name), ("coins", sku.finalCoins), ("gems", sku.finalGems));
         INotices.Current.OpenWaiting(60, closesItself: true);
         new NewOrder(sku.name, sku.pid, new Dict(log), callback).Send();
+        return true;
     }
 
     /// <summary>Hands a verified order on, to be credited when the player is in the lobby or past it.</summary>

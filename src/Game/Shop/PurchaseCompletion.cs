@@ -32,6 +32,7 @@ public static class PurchaseCompletion
     {
         if (result.sku is { } sku) Complete(new(result, sku));
         else if (!result.IsCancelled && QMCross.IsEnterLobby) IPurchaseDialogs.Current.ShowFailure();
+        Stage.Current.Bus.Send(PaymentManager.PurchaseEndedMsg);
     }
 
     static void Complete(Deal deal)

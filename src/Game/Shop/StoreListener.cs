@@ -112,6 +112,7 @@ public sealed class StoreListener
                 Init();
                 return;
             }
+            Stage.Current.Bus.Send(PaymentManager.PurchaseEndedMsg);
         }
         Log("PurchaseRetry", null, ("pid", pid), ("sku", processingSkuName), ("orderid", processingOrderId), ("errorcode", code), ("retryTime", retryTime), ("errormessage", message));
         Init();
