@@ -48,14 +48,19 @@ public sealed class SceneRenderer(Stage stage)
     void DrawCanvas(Painter painter, Canvas canvas)
     {
         var tint = Colour.White;
+        _grays = 0;
         for (var at = canvas.Node.Parent; at != null; at = at.Parent)
         {
             if (HiddenLayers.Contains(at.Layer)) return;
             for (var pose = at.Pose; pose != null; pose = pose.Next)
+            {
                 tint *= new Colour(pose.Tint.X, pose.Tint.Y, pose.Tint.Z, pose.Tint.W);
+                if (pose.Gray) _grays++;
+            }
             if (at.Get<Group>() is { Running: true } group) tint *= group.Colour.WithAlpha(group.Colour.A * group.Alpha);
         }
         Draw(painter, canvas.Node, tint, canvas);
+        _grays = 0;
     }
 
     void Draw(Painter painter, Node node, Colour tint, Canvas? own)
@@ -67,48 +72,53 @@ public sealed class SceneRenderer(Stage stage)
             tint *= new Colour(pose.Tint.X, pose.Tint.Y, pose.Tint.Z, pose.Tint.W);
             if (pose.Gray) _grays++;
         }
-        var masked = false;
-        if (tint.A <= 0.002f) goto done;
+        Mask? mask = null;
+        // What rules the whole node comes first, wherever it stands among the components.
         var components = node.Components;
         for (var i = 0; i < components.Count; i++)
-        {
-            if (components[i] is not Visual { Running: true } visual) continue;
-            switch (visual)
+            switch (components[i])
             {
-                case Graphic graphic:
-                    painter.Transform = node.World;
-                    painter.Tint = tint;
-                    painter.Look = _grays > 0 && graphic.Look == Look.Normal ? Look.Gray : graphic.Look;
-                    try
-                    {
-                        graphic.Draw(painter);
-                    }
-                    catch (Exception e)
-                    {
-                        // It would fail again in every frame.
-                        graphic.Enabled = false;
-                        stage.Report(e, $"{graphic.GetType().Name} on '{node}' can't be drawn and is switched off");
-                    }
-                    break;
-                case Group group:
-                    tint *= group.Colour.WithAlpha(group.Colour.A * group.Alpha);
-                    if (tint.A <= 0.002f) goto done;
-                    break;
-                case Mask mask when !masked:
-                    painter.Transform = node.World;
-                    painter.PushClip(new Area(node.Corner, node.Size).Grow(mask.Margin), mask.Radius);
-                    masked = true;
-                    break;
-                case Canvas { Override: true } canvas when canvas != own:
+                case Canvas { Running: true, Override: true } canvas when canvas != own:
                     goto done;
+                case Group { Running: true } group:
+                    tint *= group.Colour.WithAlpha(group.Colour.A * group.Alpha);
+                    break;
+                case Mask { Running: true } found:
+                    mask = found;
+                    break;
             }
-        }
+        if (tint.A <= 0.002f) goto done;
+        for (var i = 0; i < components.Count; i++)
+            if (components[i] is Graphic { Running: true } graphic) Draw(painter, graphic, tint);
         var children = node.Children;
+        if (children.Count == 0) goto done;
+        if (mask != null)
+        {
+            painter.Transform = node.World;
+            painter.PushClip(new Area(node.Corner, node.Size).Grow(mask.Margin), mask.Radius);
+        }
         for (var i = 0; i < children.Count; i++)
             if (children[i].Active) Draw(painter, children[i], tint, own);
+        if (mask != null) painter.PopClip();
         done:
         _grays = grays;
-        if (masked) painter.PopClip();
+    }
+
+    void Draw(Painter painter, Graphic graphic, Colour tint)
+    {
+        painter.Transform = graphic.Node.World;
+        painter.Tint = tint;
+        painter.Look = _grays > 0 && graphic.Look == Look.Normal ? Look.Gray : graphic.Look;
+        try
+        {
+            graphic.Draw(painter);
+        }
+        catch (Exception e)
+        {
+            // It would fail again in every frame.
+            graphic.Enabled = false;
+            stage.Report(e, $"{graphic.GetType().Name} on '{graphic.Node}' can't be drawn and is switched off");
+        }
     }
 
     void PickCanvas(Canvas canvas)
@@ -124,20 +134,20 @@ public sealed class SceneRenderer(Stage stage)
         for (var pose = node.Pose; pose != null; pose = pose.Next)
             if (pose.Tint.W <= 0.002f) return;
         var components = node.Components;
+        var open = true;
         for (var i = 0; i < components.Count; i++)
-        {
-            if (components[i] is not Visual { Running: true } visual) continue;
-            switch (visual)
+            switch (components[i])
             {
-                case Graphic { Touch: true } graphic when node.Contains(_touch):
-                    _hit = graphic;
-                    break;
-                case Group { Touch: false } or Group { Alpha: <= 0.002f }:
-                case Mask mask when !new Area(node.Corner, node.Size).Grow(mask.Margin).Contains(node.ToLocal(_touch)):
-                case Canvas { Override: true } canvas when canvas != own:
+                case Canvas { Running: true, Override: true } canvas when canvas != own:
+                case Group { Running: true } group when !group.Touch || group.Alpha <= 0.002f:
                     return;
+                case Mask { Running: true } mask:
+                    open = new Area(node.Corner, node.Size).Grow(mask.Margin).Contains(node.ToLocal(_touch));
+                    break;
             }
-        }
+        for (var i = 0; i < components.Count; i++)
+            if (components[i] is Graphic { Running: true, Touch: true } graphic && node.Contains(_touch)) _hit = graphic;
+        if (!open) return;
         var children = node.Children;
         for (var i = 0; i < children.Count; i++)
             if (children[i].Active) Pick(children[i], own);

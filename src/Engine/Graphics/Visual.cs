@@ -52,7 +52,7 @@ public sealed class Group : Visual
     [Set] public Colour Colour { get; set; } = Colour.White;
 }
 
-/// <summary>Shows what lies below its node only within the node's rectangle. Canvases of their own escape it.</summary>
+/// <summary>Shows the node's children only within the node's rectangle. Canvases of their own escape it.</summary>
 public sealed class Mask : Visual
 {
     /// <summary>Lets this much more be seen on every side; negative for less.</summary>

@@ -1,0 +1,64 @@
+using System.Numerics;
+using Engine.Graphics;
+
+namespace Engine.Tests.Graphics;
+
+public sealed class ContentTests
+{
+    [Fact]
+    public void The_games_own_styles_and_pictures_are_whole()
+    {
+        Assert.Empty(Styles.Game.Problems);
+        Assert.DoesNotContain(Pictures.Aliases.Keys, n => Pictures.Find(n) == null);
+        Assert.DoesNotContain(Styles.Game.Palettes.Values, p => p.Picture != "" && Pictures.Find(p.Picture) == null);
+    }
+
+    [Fact]
+    public void A_faulty_record_names_its_line_and_leaves_the_rest()
+    {
+        var styles = new Styles();
+        styles.Read("my.txt", """
+            [shapes]
+            good fill=FFFFFF r=4
+            bad fill=FFFFF
+            worse blur=3
+            good fill=000000
+            same from=good r=9
+            """);
+        Assert.Equal(["my.txt, line 3", "my.txt, line 4", "my.txt, line 5"], styles.Problems.Select(p => p[..p.IndexOf(':')]));
+        Assert.Equal(9, styles.Shape("same")!.Radius);
+    }
+
+    [Fact]
+    public void Png_files_survive_a_round_trip_and_broken_ones_are_refused()
+    {
+        var pixels = Enumerable.Range(0, 12 * 7).Select(i => (uint)(i * 2654435761u)).ToArray();
+        var file = Png.Write(12, 7, pixels);
+        var (width, height, back) = Png.Read(file);
+        Assert.Equal((12, 7), (width, height));
+        Assert.Equal(pixels, back);
+        Assert.Throws<InvalidDataException>(() => Png.Read(file[..^30]));
+        Assert.Throws<InvalidDataException>(() => Png.Read(new byte[100]));
+        Assert.False(Pictures.Add("broken", [1, 2, 3]));
+        Assert.True(Pictures.Add("from elsewhere", file));
+        Assert.Equal(new Vector2(12, 7), Pictures.Find("from elsewhere")!.Size);
+        Assert.Null(Pictures.Find("../fonts/x"));
+    }
+
+    [Fact]
+    public void A_button_has_its_colours_layer_by_layer()
+    {
+        var target = new PixelTarget(1280, 720);
+        var painter = new Painter(target);
+        painter.Begin();
+        painter.Shape(Styles.Game.Shape("buy")!, Palette.Default, new(-100, -28, 200, 56), Colour.White);
+        painter.End(new(1280, 720));
+        // From the middle of the upper edge down, as the drawing of this button shows it.
+        foreach (var (y, colour) in new[] { (-29, 0x06380F), (-20, 0xE0FCB6), (16, 0x22A41E), (28, 0x06380F), (33, 0x0A5A14) })
+        {
+            var pixel = target.Pixels[(360 + y) * 1280 + 640];
+            for (var part = 0; part < 3; part++)
+                Assert.InRange((int)(pixel >> 8 * part & 255), (colour >> 16 - 8 * part & 255) - 12, (colour >> 16 - 8 * part & 255) + 12);
+        }
+    }
+}

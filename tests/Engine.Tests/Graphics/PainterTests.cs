@@ -1,0 +1,132 @@
+using System.Numerics;
+using Engine.Graphics;
+using Engine.Objects;
+
+namespace Engine.Tests.Graphics;
+
+public sealed class PainterTests : IDisposable
+{
+    readonly Stage _stage = new(seed: 1);
+    readonly RecordingTarget _target = new();
+    readonly Painter _painter;
+
+    public PainterTests() => _painter = new(_target, new Atlas(_target, 512));
+
+    public void Dispose() => _stage.Dispose();
+
+    Node Box(string name, float x, float y, float width, float height, Node? parent = null) =>
+        (parent ?? _stage.Root).Add(name).Box(x, y, width, height);
+
+    void Draw() => SceneRenderer.Of(_stage).Draw(_painter);
+
+    [Fact]
+    public void Clipping_cuts_quads_and_what_they_show()
+    {
+        var window = Box("Window", 100, 100, 100, 100);
+        window.Add(new Mask());
+        Box("Half", 50, 0, 100, 100, window).Add(new Image { Colour = new(1, 0, 0) });
+        Box("Away", 200, 0, 100, 100, window).Add(new Image());
+        Draw();
+        Assert.Equal(1, _target.Quads);
+        Assert.Equal(new Area(-490, 160, 50, 100), _target.Bounds(0));
+
+        window.Get<Mask>()!.Enabled = false;
+        Draw();
+        Assert.Equal(2, _target.Quads);
+    }
+
+    [Fact]
+    public void A_turned_quad_keeps_the_right_part()
+    {
+        var window = Box("Window", 100, 100, 100, 100);
+        window.Add(new Mask());
+        var turned = Box("Turned", 50, 0, 100, 100, window);
+        turned.Rotation = 45;
+        turned.Add(new Image());
+        Draw();
+        Assert.True(_target.Quads > 0);
+        for (var i = 0; i < _target.Quads; i++)
+        {
+            var bounds = _target.Bounds(i);
+            Assert.InRange(bounds.Left, -540.01f, -440);
+            Assert.InRange(bounds.Right, -540, -439.99f);
+        }
+    }
+
+    [Theory]
+    [InlineData(0.25f, false, "upper right")]
+    [InlineData(0.25f, true, "upper left")]
+    [InlineData(0.75f, false, "upper right, lower right, lower left")]
+    [InlineData(1f, false, "upper left, upper right, lower left, lower right")]
+    public void A_radial_fill_sweeps_from_the_top(float part, bool back, string quarters)
+    {
+        Box("Disc", 0, 0, 1280, 720).Add(new Image { Fill = FillKind.Radial, FillAmount = part, FillBack = back });
+        var pixels = new PixelTarget(64, 36);
+        SceneRenderer.Of(_stage).Draw(new(pixels, new Atlas(pixels, 64)));
+        foreach (var (name, x, y) in new[] { ("upper left", 20, 10), ("upper right", 44, 10), ("lower left", 20, 26), ("lower right", 44, 26) })
+            Assert.Equal(quarters.Contains(name), pixels.Pixels[y * 64 + x] == uint.MaxValue);
+    }
+
+    [Fact]
+    public void Canvases_are_drawn_and_touched_by_their_order()
+    {
+        foreach (var (name, order) in new[] { ("High", 5), ("Plain", 0), ("Low", -1), ("AlsoHigh", 5) })
+        {
+            var node = Box(name, 0, 0, 10 + _stage.Root.Children.Count, 10);
+            node.Add(new Image());
+            if (order != 0) node.Add(new Canvas { Order = order });
+        }
+        Draw();
+        Assert.Equal([12f, 11f, 10f, 13f], Enumerable.Range(0, 4).Select(q => _target.Bounds(q).Width));
+
+        var scene = SceneRenderer.Of(_stage);
+        Assert.Equal("AlsoHigh", scene.Pick(new(-635, 355))?.Node.Name);
+        _stage.Root.Find("AlsoHigh")!.Get<Image>()!.Touch = false;
+        Assert.Equal("High", scene.Pick(new(-635, 355))?.Node.Name);
+        _stage.Root.Find("High")!.Add(new Group { Touch = false });
+        Assert.Equal("Plain", scene.Pick(new(-635, 355))?.Node.Name);
+    }
+
+    [Fact]
+    public void Groups_fade_together_and_light_adds()
+    {
+        var group = Box("Group", 0, 0, 10, 10);
+        group.Add(new Group { Alpha = 0.5f });
+        group.Add(new Image { Colour = new(1, 1, 1, 0.5f) });
+        Box("Light", 0, 0, 10, 10).Add(new Image { Colour = new(1, 0, 0), Look = Look.Add });
+        Draw();
+        Assert.Equal(0x40404040u, _target.Vertices[0].Colour);
+        Assert.Equal(0x000000FFu, _target.Vertices[4].Colour);
+    }
+
+    [Fact]
+    public void Pictures_come_back_after_the_pages_were_cleared()
+    {
+        var node = Box("Gem", 0, 0, 200, 200);
+        node.Add(new Image { Picture = "gem" });
+        Draw();
+        for (var i = 0; _painter.Atlas.Pages < 3; i++) _painter.Atlas.Add(200, 200, new uint[200 * 200]);
+        var before = _painter.Atlas.Version;
+        Draw();
+        Assert.Equal(before + 1, _painter.Atlas.Version);
+        Assert.Equal(1, _painter.Atlas.Pages);
+        Assert.Equal(1, _target.Quads);
+    }
+
+    [Fact]
+    public void What_can_not_be_drawn_is_reported_once_and_the_rest_is_drawn()
+    {
+        var errors = 0;
+        _stage.OnError = (_, _) => errors++;
+        Box("Bad", 0, 0, 10, 10).Add(new Broken());
+        Box("Good", 0, 0, 10, 10).Add(new Image());
+        Draw();
+        Draw();
+        Assert.Equal((1, 1), (errors, _target.Quads));
+    }
+
+    sealed class Broken : Graphic
+    {
+        protected internal override void Draw(Painter painter) => throw new InvalidOperationException("no");
+    }
+}
