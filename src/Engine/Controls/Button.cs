@@ -1,5 +1,5 @@
-using System.Collections;
 using System.Numerics;
+using Engine.Animation;
 using Engine.Graphics;
 using Engine.Input;
 using Engine.Messaging;
@@ -21,7 +21,8 @@ public class Button : Control
     // Marked, so that a copy of a held or switched off button knows what it looks like otherwise.
     [Set] Loan<string> _style, _picture, _words;
     [Set] Loan<Look> _look;
-    Routine? _motion;
+    Motion? _motion;
+    Pose? _give;
     bool _held;
 
     public Signal Clicked { get; set; } = new();
@@ -46,8 +47,8 @@ public class Button : Control
     protected override void Hidden()
     {
         _held = false;
-        _motion = null;
-        Node.Nudge = default;
+        _motion?.Kill();
+        if (_give != null) _give.Move = default;
         ShowState();
     }
 
@@ -56,7 +57,7 @@ public class Button : Control
         if (!Reacts) return;
         _held = true;
         ShowState();
-        Move(-Depth, DownTime);
+        Move(-Depth, DownTime, ActionCurve.Linear);
     }
 
     public override void OnRelease(Touch touch)
@@ -64,29 +65,17 @@ public class Button : Control
         if (!_held) return;
         _held = false;
         ShowState();
-        Move(0, BackTime);
+        Move(0, BackTime, ActionCurve.EaseOutBack);
     }
 
     public override void OnClick(Touch touch) => Click();
     public override void OnSubmit() => Click();
 
-    void Move(float to, float seconds)
+    void Move(float to, float seconds, ActionCurve ease)
     {
-        _motion?.Stop();
-        _motion = Run(Steps());
-
-        IEnumerator Steps()
-        {
-            var from = Node.Nudge.Y;
-            for (float t = 0; t < 1; t += Clock.Step / seconds)
-            {
-                // Down evenly; back a little beyond the place and into it.
-                var part = to < 0 ? t : 1 + 2.70158f * MathF.Pow(t - 1, 3) + 1.70158f * MathF.Pow(t - 1, 2);
-                Node.Nudge = new(0, from + (to - from) * part);
-                yield return null;
-            }
-            Node.Nudge = new(0, to);
-        }
+        _motion?.Kill();
+        var give = _give ??= Node.AddPose();
+        _motion = Tween.To(() => give.Move, new Vector2(0, to), seconds, move => give.Move = move, ease, owner: this);
     }
 
     protected override void ShowState()

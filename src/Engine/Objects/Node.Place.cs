@@ -10,7 +10,7 @@ namespace Engine.Objects;
 public sealed partial class Node
 {
     Vector2 _anchorMin = new(0.5f), _anchorMax = new(0.5f), _offsetMin = new(-50), _offsetMax = new(50), _pivot = new(0.5f);
-    Vector2 _scale = Vector2.One, _nudge;
+    Vector2 _scale = Vector2.One;
     float _rotation;
 
     bool _dirty = true;
@@ -26,11 +26,6 @@ public sealed partial class Node
 
     /// <summary>Degrees, counter-clockwise.</summary>
     public float Rotation { get => _rotation; set { _rotation = value; Invalidate(); } }
-
-    /// <summary>
-    /// Shows the node this far from its place, as pressed buttons do. Layouts and code that moves the node know nothing of it.
-    /// </summary>
-    public Vector2 Nudge { get => _nudge; set { _nudge = value; Invalidate(); } }
 
     /// <summary>Both anchors in one step, offsets kept.</summary>
     public void SetAnchors(Vector2 min, Vector2 max)
@@ -190,7 +185,7 @@ public sealed partial class Node
         }
         _size = room * (_anchorMax - _anchorMin) + _offsetMax - _offsetMin;
         _position = room * _anchorMin + _offsetMin + _size * _pivot - origin;
-        var (scale, turn, place) = (_scale, _rotation, _position + _nudge);
+        var (scale, turn, place) = (_scale, _rotation, _position);
         for (var pose = Pose; pose != null; pose = pose.Next)
         {
             scale *= pose.Scale;

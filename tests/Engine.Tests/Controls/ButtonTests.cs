@@ -41,12 +41,12 @@ public class ButtonTests
         button.Clicked += () => _log.Add("two");
         _input.Press(button.Node);
         _stage.Advance(0.2);
-        Assert.Equal(-5, button.Node.Nudge.Y);
+        Assert.Equal(-5, button.Node.Pose!.Move.Y);
         Assert.Equal("", Taken());
         _input.Release();
         Assert.Equal("one broken two", Taken());
         _stage.Advance(0.3);
-        Assert.Equal(0, button.Node.Nudge.Y);
+        Assert.Equal(0, button.Node.Pose!.Move.Y);
 
         _input.Press(button.Node);
         _input.Move(new(600, -300));
