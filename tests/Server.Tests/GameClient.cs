@@ -42,12 +42,16 @@ public sealed class GameClient : IDisposable
         return true;
     }
 
+    /// <summary>Tries again after each failure, as players do.</summary>
     public bool SignUp()
     {
         Stage.Enter();
         var done = false;
-        AccountManager.Instance.Signup<SlotSignup>(() => done = true, null);
-        return Until(() => done);
+        return Until(() =>
+        {
+            if (!done) AccountManager.Instance.Signup<SlotSignup>(() => done = true, null);
+            return done;
+        });
     }
 
     /// <summary>Ends as when the process is killed: nothing is saved.</summary>
