@@ -8,7 +8,7 @@ namespace Engine.Audio;
 
 /// <summary>
 /// All sounds by name. They are written as notes in content/sounds and worked out when they are first asked for. Files in
-/// a subfolder belong to whoever has that name, such as a machine, and come before the common ones there.
+/// a subfolder belong to whoever has that name, such as a machine or a palette, and come before the common ones there.
 /// </summary>
 public sealed class SoundLibrary
 {
@@ -55,13 +55,19 @@ public sealed class SoundLibrary
         }
     }
 
-    /// <summary>Nothing when neither the owner's sounds nor the common ones know the name.</summary>
-    public SoundClip? Find(string name, string owner = "")
+    /// <param name="owners">Whose sounds come first, in this order; empty ones don't count.</param>
+    /// <returns>Nothing when neither an owner's sounds nor the common ones know the name.</returns>
+    public SoundClip? Find(string name, params ReadOnlySpan<string> owners)
     {
         lock (_lock)
         {
             ReadAll();
-            if (name.Length == 0 || (owner.Length > 0 ? Recipe($"{owner}/{name}") ?? Recipe(name) : Recipe(name)) is not { } recipe) return null;
+            if (name.Length == 0) return null;
+            Recipe? recipe = null;
+            foreach (var owner in owners)
+                if (owner != "") recipe ??= Recipe($"{owner}/{name}");
+            recipe ??= Recipe(name);
+            if (recipe == null) return null;
             // One recipe may have many names; a clip is known by the one it was asked for.
             var key = (recipe, name);
             if (_effects.TryGetValue(key, out var clip) || _music.TryGetValue(key, out var kept) && kept.TryGetTarget(out clip)) return clip;

@@ -37,6 +37,9 @@ public sealed class AudioManager
     /// <summary>Whose sounds come first: the machine being played, or empty.</summary>
     public static string senceName { get => Instance._scene; set => Instance._scene = value; }
 
+    /// <summary>The palette of the machine being played: its music fits the pictures where the machine has none of its own.</summary>
+    public string Mood { get; set; } = "";
+
     public List<AudioPlayer> EffectAudioSourceQueue { get; } = [];
     public List<AudioPlayer> MusicAudioSourceQueue { get; } = [];
 
@@ -79,7 +82,7 @@ public sealed class AudioManager
         if (_enableSound) _mixer.Paused = setting;
     }
 
-    public void PlayEffectAudio(string adioName, bool loop = false, float volume = 1) => PlayEffect(_library.Find(adioName, _scene), loop, volume);
+    public void PlayEffectAudio(string adioName, bool loop = false, float volume = 1) => PlayEffect(_library.Find(adioName, _scene, Mood), loop, volume);
 
     /// <param name="audioPath">The folder; sounds go by their names alone.</param>
     public void PlayEffectAudio(string bunldeName, string audioPath, string adioName, bool loop = false, float volume = 1) =>
@@ -93,7 +96,7 @@ public sealed class AudioManager
         if (free != null) Start(free, clip, loop, volume);
     }
 
-    public void PlayMusicAudio(string adioName, bool loop = true, float volume = 1) => PlayMusic(_library.Find(adioName, _scene), loop, volume);
+    public void PlayMusicAudio(string adioName, bool loop = true, float volume = 1) => PlayMusic(_library.Find(adioName, _scene, Mood), loop, volume);
 
     public void PlayMusicAudio(string bundleName, string audioPath, string audioName, bool loop = true, float volume = 1, bool isNeedLoad = false) =>
         PlayMusic(LoadSound(bundleName, audioPath + audioName, isNeedLoad: isNeedLoad), loop, volume);
@@ -200,12 +203,12 @@ public sealed class AudioManager
     /// <summary>Seconds; an unknown sound never calls back.</summary>
     public void GetAudioLength(string adioName, Action<float> callBack)
     {
-        if (_library.Find(adioName, _scene) is { } clip) callBack((float)clip.Seconds);
+        if (_library.Find(adioName, _scene, Mood) is { } clip) callBack((float)clip.Seconds);
     }
 
     /// <param name="path">Folders before the name don't matter.</param>
     public SoundClip? LoadSound(string bundleName, string path, bool addToMemery = false, bool isNeedLoad = false) =>
-        _library.Find(path[(path.LastIndexOf('/') + 1)..], bundleName);
+        _library.Find(path[(path.LastIndexOf('/') + 1)..], bundleName, Mood);
 
     /// <summary>Lets go of the sounds of machines and events; the common ones stay.</summary>
     public static void ClearSpecialAudioOnSenceChanged() => SoundLibrary.Of(Stage.Current).ForgetOwned();

@@ -66,6 +66,7 @@ sealed class RecipeReader(Dictionary<string, Instrument> instruments, Func<strin
             recipe.Events.Add(note with { Time = note.Time + later, Note = note.Note + up, Volume = note.Volume * louder });
         (recipe.RoomTime, recipe.EchoTime, recipe.EchoBack) = (model.RoomTime, model.EchoTime, model.EchoBack);
         recipe.Round = Math.Max(recipe.Round, model.Round);
+        recipe.Music |= model.Music;
         if (recipe.Level == 0) recipe.Level = model.Level;
     }
 
