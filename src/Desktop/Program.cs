@@ -1,23 +1,41 @@
+using System.Diagnostics;
 using System.Globalization;
 using Desktop;
 using Engine.Audio;
+using Engine.Files;
 using Engine.Objects;
-using Engine.Screens;
+using Game.Core;
+using Game.Platform;
 
-// --picture FILE saves what the window shows after --seconds N and ends: a look at the real program without a player.
-string? Option(string name) => Array.IndexOf(args, name) is var at and >= 0 && at + 1 < args.Length ? args[at + 1] : null;
-var picture = Option("--picture");
-var seconds = double.Parse(Option("--seconds") ?? "3", CultureInfo.InvariantCulture);
+CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+if (Options.Read(args) is not { } options)
+{
+    Console.Error.WriteLine(Options.Usage);
+    return 2;
+}
 
-using var screen = picture != null ? VirtualScreen.Ensure() : null;
+using var server = options.Server == "" ? new Backstage(Content.Root, Path.Combine(options.Data, "server"), Console.Error.WriteLine) : null;
+using var screen = options.Picture != "" ? VirtualScreen.Ensure() : null;
 using var host = new Host("Brixa Casino");
 using var stage = new Stage(Host.RealClock());
 stage.SetService(new AudioMixer(new Speaker(), stage.Clock));
-if (ScreenLibrary.Of(stage).Build("LobbyLook") is { } lobby) stage.Root.Add(lobby);
+var left = false;
+GameStart.Play(stage, new Device
+{
+    DataPath = Path.Combine(options.Data, "game"),
+    Ready = server == null ? () => true : server.Ready,
+    BootSeconds = Environment.TickCount64 / 1000.0,
+    Region = RegionInfo.CurrentRegion.TwoLetterISORegionName,
+    Opener = static page => Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })?.Dispose(),
+    Leave = () => left = true,
+});
+if (options.Server != "") QuillmoreSettings.Url = options.Server;
 host.Show(stage);
-host.Run(() => picture != null && stage.Clock.Real > seconds);
-if (picture != null)
+host.Run(() => left || options.Picture != "" && stage.Clock.Real > options.Seconds);
+if (options.Picture != "")
 {
     host.Draw();
-    Host.SavePng(picture);
+    Host.SavePng(options.Picture);
 }
+GameStart.End(stage);
+return 0;

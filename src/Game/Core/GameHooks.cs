@@ -30,6 +30,9 @@ public static class GameHooks
     /// <summary>The reward event with this id has been claimed.</summary>
     public static readonly HookTable<string> RewardClaimed = new("claim");
 
+    /// <summary>The common push channel is about to open: handlers join it, in this order.</summary>
+    public static readonly HookTable<KeepAlive> Connecting = new("push handlers");
+
     /// <summary>Before the game rests or ends: whatever is unsaved goes to the store.</summary>
     public static readonly HookTable<bool> Pausing = new("pause");
 

@@ -5,13 +5,25 @@ namespace Game.Core;
 /// <summary>Makes a stage this game's, and ends it in order.</summary>
 public static class GameStart
 {
-    /// <summary>Before the first scene. Afterwards <see cref="AccountManager"/> can sign up.</summary>
+    /// <summary>The core alone: afterwards <see cref="AccountManager"/> can sign up.</summary>
     public static void Begin(Stage stage, Device device, Action<bool>? onInitComplete = null, Action<Dict>? onDeeplink = null)
+    {
+        Prepare(stage, device);
+        QMCross.Init(onInitComplete, onDeeplink);
+    }
+
+    /// <summary>The game as the player knows it, from the start-up screen on.</summary>
+    public static void Play(Stage stage, Device device)
+    {
+        Prepare(stage, device);
+        Engine.Screens.Scenes.Of(stage).Load("Loading");
+    }
+
+    static void Prepare(Stage stage, Device device)
     {
         stage.Enter();
         stage.SetService(device);
         CloudReport.Watch(stage);
-        QMCross.Init(onInitComplete, onDeeplink);
     }
 
     /// <summary>The window closes: everything unsaved reaches the disk first.</summary>

@@ -33,6 +33,9 @@ public sealed class Device
 
     public bool NetworkReachable { get; set; } = true;
 
+    /// <summary>What the game needs beside it, such as a server on this machine, has started; sign-up waits for it.</summary>
+    public Func<bool> Ready { get; init; } = () => true;
+
     /// <summary>Opens an address in the system's own program. Use <see cref="OpenUrl"/>.</summary>
     public Action<Uri> Opener { get; init; } = _ => { };
 

@@ -7,7 +7,7 @@ namespace Game.Slots.Data;
 public readonly record struct BackEndWinData(int index, long coins);
 
 /// <summary>The jackpot rooms of all machines, what the server pushes about them, and the shared jackpots won by the last spin.</summary>
-public sealed class JackpotData
+public sealed class JackpotData : KeepAliveHandler
 {
     public const string jkptData = "jkptData";
     public const string jkptWin = "jkptWin";

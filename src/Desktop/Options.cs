@@ -1,0 +1,36 @@
+using System.Globalization;
+
+namespace Desktop;
+
+/// <summary>What the program was started with.</summary>
+sealed record Options(string Data, string Server, string Picture, double Seconds)
+{
+    public const string Usage = """
+        play [--data FOLDER]      keeps the player's game there
+             [--server URL]       plays on a server that runs already, in place of the game's own
+             [--picture FILE]     saves what the window shows after some time, and ends
+             [--seconds N]        that time; 3 if nothing else is said
+        """;
+
+    static string Home { get; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Brixa");
+
+    /// <summary>Null when the arguments make no sense.</summary>
+    public static Options? Read(string[] args)
+    {
+        var options = new Options(Home, "", "", 3);
+        for (var i = 0; i < args.Length; i += 2)
+        {
+            if (i + 1 == args.Length) return null;
+            var value = args[i + 1];
+            switch (args[i])
+            {
+                case "--data": options = options with { Data = Path.GetFullPath(value) }; break;
+                case "--server": options = options with { Server = value.TrimEnd('/') + "/" }; break;
+                case "--picture": options = options with { Picture = value }; break;
+                case "--seconds" when double.TryParse(value, CultureInfo.InvariantCulture, out var seconds): options = options with { Seconds = seconds }; break;
+                default: return null;
+            }
+        }
+        return options;
+    }
+}
