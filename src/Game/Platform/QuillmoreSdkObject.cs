@@ -7,13 +7,15 @@ namespace Game.Platform;
 public sealed class QuillmoreSdkObject
 {
     readonly List<Notify> notifys = [];
-    bool _resting;
 
     QuillmoreSdkObject() => Stage.Current.Routines.Start(Frames());
 
     public static QuillmoreSdkObject Instance => Singleton<QuillmoreSdkObject>.getInstance(needClear: false);
 
     public AverageFrame averageFrame { get; } = new();
+
+    /// <summary>The window is minimised or closing.</summary>
+    public bool IsResting { get; private set; }
 
     public void AddNotify(Notify notify) => notifys.Add(notify);
 
@@ -27,8 +29,8 @@ public sealed class QuillmoreSdkObject
     /// <summary>The window was minimised or is closing (true), or is back. Everything unsaved reaches the disk; no step can stop another.</summary>
     public void OnApplicationPause(bool paused)
     {
-        if (paused == _resting) return;
-        _resting = paused;
+        if (paused == IsResting) return;
+        IsResting = paused;
         ThirdPartyTraceManager.Instance.OnPause(paused);
         GameHooks.Pausing.Run(paused);
         if (paused)

@@ -1,0 +1,73 @@
+namespace Game.Resources;
+
+/// <summary>A bundle in memory, and how many use it.</summary>
+public sealed class LoadedAssetBundle(AssetBundle bundle)
+{
+    public AssetBundle Bundle { get; } = bundle;
+    public int ReferencedCount { get; set; } = 1;
+
+    /// <summary>Raised when the last user has gone.</summary>
+    public event Action? unload;
+
+    internal void Release() => unload?.Invoke();
+}
+
+/// <summary>A bundle on its way, with all who wait for it.</summary>
+sealed class AssetBundleHttpDownloadOperation(WebRequestLoadBundle download, IReadOnlyList<string> needs)
+{
+    readonly List<Action<float>> _loading = [];
+    readonly List<Action<bool>> _completed = [];
+
+    public string Name => download.Name;
+    public string Url => download.url;
+    public AssetBundle? Bundle => download.assetBundle;
+    public string Error { get; private set; } = "";
+
+    /// <summary>Requests that it stands for.</summary>
+    public int Uses { get; private set; }
+
+    public void Join(Action<float>? loading, Action<bool>? completed)
+    {
+        Uses++;
+        if (loading != null) _loading.Add(loading);
+        if (completed != null) _completed.Add(completed);
+    }
+
+    /// <returns>True at the end: the bundle and all that it needs are there, or one of them can't be had.</returns>
+    public bool Update()
+    {
+        var there = 0;
+        foreach (var need in needs)
+        {
+            if (AssetBundleManager.IsLoaded(need)) there++;
+            else if (AssetBundleManager.ErrorOf(need) is not "" and var error) Error = error;
+        }
+        if (download.isDone && download.error != "") Error = download.error;
+        if (Error != "" || download.isDone && there == needs.Count) return true;
+        var progress = (download.progress + there) / (needs.Count + 1);
+        foreach (var loading in _loading.ToArray()) Stage.Current.Guard(() => loading(progress), $"bundle {Name}");
+        return false;
+    }
+
+    public void Finish()
+    {
+        foreach (var completed in _completed) Stage.Current.Guard(() => completed(Error == ""), $"bundle {Name}");
+    }
+}
+
+/// <summary>One thing out of a bundle that may have to be loaded first.</summary>
+public sealed class AssetBundleLoadAssetOperation(string bundleName, string assetName)
+{
+    public string BundleName { get; } = bundleName;
+    public string AssetName { get; } = assetName;
+    public bool IsDone { get; private set; }
+
+    /// <summary>A new tree for a node, a component of one for a component, a picture's name for a text. Nothing when it isn't there.</summary>
+    public T? GetAsset<T>() where T : class
+    {
+        if (AssetBundleManager.GetLoadedAssetBundle(BundleName, out _)?.Bundle is not { } bundle) return null;
+        return typeof(T) == typeof(string) ? bundle.LoadPicture(AssetName) as T : bundle.LoadTemplate(AssetName) is not { } node ? null : node as T ?? node.Get<T>();
+    }
+
+    internal void Finish() => IsDone = true;
+}

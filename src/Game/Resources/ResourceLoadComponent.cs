@@ -1,0 +1,43 @@
+using Engine.Graphics;
+
+namespace Game.Resources;
+
+/// <summary>Asks for a downloaded picture and takes it, unless another one has been asked for meanwhile.</summary>
+public sealed class ResourceLoadComponent : Component
+{
+    string mSourceNamel = "";
+    Action<string>? mLoadCallBack;
+
+    protected override void Created() => Stage.Bus.Listen<string, string>(ResourceManager.ResourceManagerLoadTextureMsg, OnTexture);
+    protected override void Gone() => Stage.Bus.Forget<string, string>(ResourceManager.ResourceManagerLoadTextureMsg, OnTexture);
+
+    /// <param name="loadCallBack">Gets the picture's name for images; never called when it can't be had.</param>
+    public void LoadTextureResourceByPath(string strPath, Action<string>? loadCallBack)
+    {
+        if (string.IsNullOrEmpty(strPath)) return;
+        (mSourceNamel, mLoadCallBack) = (strPath, loadCallBack);
+        var bus = Stage.Bus;
+        ResourceManager.Instance.LoadResourceName(strPath, picture => bus.Send(ResourceManager.ResourceManagerLoadTextureMsg, strPath, picture));
+    }
+
+    void OnTexture(string name, string picture)
+    {
+        if (mSourceNamel != "" && mSourceNamel == name) mLoadCallBack?.Invoke(picture);
+    }
+}
+
+/// <summary>Hears of every downloaded picture.</summary>
+public abstract class LoadResourceMono : Component
+{
+    protected override void Created() => Stage.Bus.Listen<string, string>(ResourceManager.LoadSpriteResourceSuccessMsg, OnLoadSpriteResourceSuccessMsg);
+    protected override void Gone() => Stage.Bus.Forget<string, string>(ResourceManager.LoadSpriteResourceSuccessMsg, OnLoadSpriteResourceSuccessMsg);
+
+    public virtual void OnLoadSpriteResourceSuccessMsg(string url, string sprite) { }
+}
+
+/// <summary>Packed pictures that belong together: an atlas is a folder of them.</summary>
+public static class SpriteUtil
+{
+    public static string? SpriteByNameInAtlas(string sprite, string atlas) => SpritByName($"{atlas}/{sprite}");
+    public static string? SpritByName(string path) => Pictures.Find(path) != null ? path : null;
+}
