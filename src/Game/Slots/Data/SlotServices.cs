@@ -19,7 +19,10 @@ public class SlotServices
     private DataConfigManager? _machines;
     private UltraBetManager? _ultraBet;
 
-    public static SlotServices Current => _used ?? (Stage.Exists ? Session.Current.Get<SlotServices>(lasting: true) : _alone ??= new SlotServices());
+    public static SlotServices Current => _used ?? (Stage.Exists ? Stage.Current.Service(Make) : _alone ??= new SlotServices());
+
+    /// <summary>Connects the mathematics with the game that runs on a stage.</summary>
+    public static Func<SlotServices> Make { get; set; } = static () => new SlotServices();
 
     /// <summary>Chance itself. Give a seeded source to repeat a run.</summary>
     public Random Random

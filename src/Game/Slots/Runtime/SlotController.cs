@@ -26,7 +26,13 @@ public class SlotController : Component
     public MachineConfig? slotMachineConfig { get; set; }
     public MachineGameState? machineGameState => machineGroupController.Living()?.currentMachineGameSate;
 
-    protected override void Created() => GetGameConsole();
+    protected override void Created()
+    {
+        GetGameConsole();
+        Stage.Bus.Listen("MachineTestAnsweredMsg", OnAnswered);
+    }
+
+    void OnAnswered() => SetCurrentSpinConnect(false);
 
     protected override void Started()
     {
@@ -137,6 +143,7 @@ public class SlotController : Component
     protected override void Gone()
     {
         Stage.Bus.Forget("OnGameConsoleStarted", OnGameConsoleStarted);
+        Stage.Bus.Forget("MachineTestAnsweredMsg", OnAnswered);
         if (Kept.Open != this) return;
         if (machineGameState is { } state)
             ThirdPartyTraceManager.Instance.Main_3_Trace(new()

@@ -1,0 +1,77 @@
+using System.Runtime.CompilerServices;
+using Game.Actions.Conditions;
+using Game.Slots.Data;
+
+namespace Game.Slots.Runtime;
+
+/// <summary>The slot mathematics within the game: the real player, configuration, store and conditions.</summary>
+sealed class GameSlotServices : SlotServices
+{
+    GameSlotServices()
+    {
+        Player = new Profile();
+        Store = new Preferences();
+        Conditions = new Configured();
+    }
+
+    [ModuleInitializer]
+    internal static void Register()
+    {
+        Make = static () => new GameSlotServices();
+        var signedUp = GameHooks.SignedUp;
+        signedUp.Add(7, "jackpots", static _ => JackpotData.Instance.OnSignupResponse());
+        signedUp.Add(12, "machines", static _ =>
+        {
+            var machines = DataConfigManager.GetInstance();
+            machines.SetData(() => machines.GetMachineConfigListByLastPlayed());
+        });
+        signedUp.Add(22, "ultra bet", static _ => Current.UltraBet.OnSignUpResponse());
+    }
+
+    public override Dict Config
+    {
+        get => QMConfig.Instant.Data ?? [];
+        set => QMConfig.Instant.Merge(value);
+    }
+
+    public override string MachineKey => QuillmoreSettings.SKey;
+    public override void SetMainMachineBet() => SlotController.Current?.SetCurrentBetNumber();
+
+    sealed class Profile : SlotPlayer
+    {
+        static UserProfile Own => UserProfile.Instance;
+
+        public override int lv { get => Own.lv; set => Own.lv = value; }
+        public override long coin { get => Own.coin; set => Own.coin = value; }
+        public override long currentBetNumber { get => Own.currentBetNumber; set => Own.currentBetNumber = value; }
+        public override string uid => AccountManager.Instance.uid;
+        public override bool ShowJkptWin { get => Own.ShowJkptWin; set => Own.ShowJkptWin = value; }
+    }
+
+    sealed class Preferences : ISlotStore
+    {
+        public string GetStringDecrypt(string key) => SharedPrefs.GetStringDecrypt(key);
+        public void SetStringEncrypt(string key, string value) => SharedPrefs.SetStringEncrypt(key, value);
+        public long GetLong(string key) => SharedPrefs.GetLong(key);
+        public void SetLong(string key, long value) => SharedPrefs.SetLong(key, value);
+        public void DeleteKey(string key) => SharedPrefs.DeleteKey(key);
+    }
+
+    sealed class Configured : IConditions
+    {
+        public IResultSelector Select(Dict? entries) => new Selector(new SelectManager<Entry>(entries, "UserStatusCondition"));
+    }
+
+    sealed class Entry : ResultSelect, IResultSelect
+    {
+        bool IResultSelect.IsSatisfy => IsSatisfy;
+        string IResultSelect.Result => Result;
+    }
+
+    sealed class Selector(SelectManager<Entry> entries) : IResultSelector
+    {
+        static readonly Entry None = new();
+
+        public IResultSelect CheckCondition() => entries.CheckCondition() as Entry ?? None;
+    }
+}
