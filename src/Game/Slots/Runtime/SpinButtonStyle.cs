@@ -1,0 +1,239 @@
+using Engine.Graphics;
+using Engine.Input;
+using Game.Slots.Data;
+
+namespace Game.Slots.Runtime;
+
+public enum SpinButtonState { NORMAL = 0, AUTOSPIN = 1, Disable = 2 }
+
+/// <summary>
+/// The player's main control. A tap spins, or stops the running reels; held for a second it spins and goes on by itself,
+/// and the next tap ends that. Looks are style records of its dome.
+/// </summary>
+public class SpinButtonStyle : Component, IPressable
+{
+    /// <summary>Seconds of a hold that starts automatic spins.</summary>
+    protected const float Hold = 1;
+
+    const string WinnerClub = "WinnerClub";
+
+    public string SpinNormal = "spinDome", SpinPress = "spinDomeDown", SpiningNormal = "spinDomeDown", AutoSpinNormal = "autoDome", AutoPress = "autoDomeDown";
+
+    /// <summary>The same for members of the winner club.</summary>
+    public string changeSpin = "clubDome", changeSpinPress = "clubDomeDown", changeAuto = "autoDome", changeAutoPress = "autoDomeDown";
+
+    /// <summary>Over the dome: before a spin, while the reels can be stopped, and while the machine spins by itself.</summary>
+    public string spinWord = "SPIN", stopWord = "STOP", autoWord = "AUTO";
+
+    /// <summary>Below it: what a hold does, and what a tap does during automatic spins.</summary>
+    public string holdHint = "HOLD FOR AUTO", autoHint = "TAP TO STOP";
+
+    [Child("Dome")] protected Image? StateButtonImage;
+    [Child("Text")] Label? _word;
+    [Child("Hint/Text")] Label? _hint;
+
+    string spinBtnNormal = "", spinBtnPress = "", autoBtnNormal = "", autoBtnPress = "";
+    double lastTime;
+    bool isTouching, longActive;
+
+    public SpinButtonState state { get; set; }
+
+    static double Now => Stage.Current.Clock.Time;
+    static SlotController? Scene => SlotController.Current;
+    static MachineController? Machine => Scene?.machineGameState?.machineController.Living();
+
+    bool Long => lastTime > 0 && Now > lastTime + Hold;
+
+    protected override void Started()
+    {
+        ChangeButtonImage();
+        var bus = Stage.Bus;
+        bus.Listen("RefreshBuffMsg", ChangeButtonImage);
+        bus.Listen("WinnerClubEnd", ChangeButtonImage);
+        bus.Listen("OnApplicationResume", EndAutoRun);
+        bus.Listen("SpinNoMoney", EndAutoRun);
+        bus.Listen<SpinButtonState>("StopSpinButton", StopRun);
+        bus.Listen("DoSpin", DoSpin);
+    }
+
+    protected override void Gone()
+    {
+        var bus = Stage.Bus;
+        bus.Forget("RefreshBuffMsg", ChangeButtonImage);
+        bus.Forget("WinnerClubEnd", ChangeButtonImage);
+        bus.Forget("OnApplicationResume", EndAutoRun);
+        bus.Forget("SpinNoMoney", EndAutoRun);
+        bus.Forget<SpinButtonState>("StopSpinButton", StopRun);
+        bus.Forget("DoSpin", DoSpin);
+    }
+
+    /// <summary>Chooses between the ordinary looks and the club's.</summary>
+    public void ChangeButtonImage()
+    {
+        var club = BuffDataManager.Instance.CheckBuffExistByKey(WinnerClub) && SlotServices.Current.WinnerClub is { IsWinnerClubMachine: true };
+        (spinBtnNormal, spinBtnPress, autoBtnNormal, autoBtnPress) = club
+            ? (changeSpin, changeSpinPress, changeAuto, changeAutoPress)
+            : (SpinNormal, SpinPress, AutoSpinNormal, AutoPress);
+    }
+
+    /// <summary>Locks the button, or releases it; a release ends automatic spins.</summary>
+    public void StopRun(SpinButtonState value)
+    {
+        state = value;
+        if (value == SpinButtonState.NORMAL) Scene?.SetAutoRun(false);
+    }
+
+    public void EndAutoRun() => StopRun(SpinButtonState.NORMAL);
+
+    public void DoSpin() => Scene?.DoSpin();
+
+    public void OnPress(Touch touch)
+    {
+        if (Machine == null) return;
+        isTouching = true;
+        if (state == SpinButtonState.AUTOSPIN)
+        {
+            Look(autoBtnPress);
+            lastTime = -1;
+        }
+        else if (state == SpinButtonState.NORMAL)
+        {
+            longActive = false;
+            Look(spinBtnPress);
+            lastTime = Now;
+        }
+    }
+
+    protected override void Update()
+    {
+        if (Scene is not { } scene) return;
+        switch (state)
+        {
+            case SpinButtonState.NORMAL when isTouching:
+                if (!Long || longActive) break;
+                longActive = true;
+                Look(autoBtnNormal);
+                scene.DoSpin();
+                break;
+            case SpinButtonState.AUTOSPIN when scene.machineGameState is { autoRun: true }:
+                if (!isTouching) Look(autoBtnNormal);
+                break;
+            case SpinButtonState.AUTOSPIN:
+                state = SpinButtonState.NORMAL;
+                Look(spinBtnNormal);
+                break;
+            default:
+                Look(spinBtnNormal);
+                break;
+        }
+        ShowWords();
+    }
+
+    public void OnRelease(Touch touch)
+    {
+        isTouching = false;
+        if (Machine is not { } machine || Scene is not { } scene) return;
+        if (state == SpinButtonState.AUTOSPIN)
+        {
+            state = SpinButtonState.NORMAL;
+            Look(autoBtnNormal);
+            scene.SetAutoRun(false);
+            if (!machine.isSpining()) Stage.Bus.Send(SlotControllerConstants.ActiveButtons);
+        }
+        else if (state == SpinButtonState.NORMAL)
+        {
+            if (Long) ReleaseLong(scene, machine);
+            else if (!machine.isSpining()) Look(scene.DoSpin() ? SpiningNormal : spinBtnNormal);
+            else if (!machine.fastStopDisabled)
+            {
+                Look(spinBtnNormal);
+                machine.fastStop = true;
+                machine.StopRun();
+            }
+        }
+    }
+
+    // The hold has started a spin; it ends in its ordinary time, and the next follow.
+    void ReleaseLong(SlotController scene, MachineController machine)
+    {
+        if (scene.machineGameState!.currentIsFreespin) return;
+        state = SpinButtonState.AUTOSPIN;
+        scene.SetAutoRun(true);
+        if (machine.isSpining())
+        {
+            if (machine.fastStopDisabled) return;
+            Look(spinBtnNormal);
+            machine.StopRun();
+        }
+        else if (scene.DoSpin())
+        {
+            Look(autoBtnNormal);
+        }
+        else
+        {
+            StopRun(SpinButtonState.NORMAL);
+            Look(spinBtnNormal);
+        }
+    }
+
+    void Look(string style)
+    {
+        if (StateButtonImage != null) StateButtonImage.Style = style;
+    }
+
+    void ShowWords()
+    {
+        var auto = state == SpinButtonState.AUTOSPIN;
+        if (_hint != null) _hint.Text = auto ? autoHint : holdHint;
+        if (_word != null) _word.Text = auto ? autoWord : Machine is { State: not GameState.READY, fastStop: false, fastStopDisabled: false } ? stopWord : spinWord;
+    }
+}
+
+/// <summary>Lies invisibly over the reels: a tap there does what a tap on the spin button does.</summary>
+public class ReelButtonStyle : Component, IPressable
+{
+    public SpinButtonStyle? mSpinButtonStyle;
+
+    protected override void Created() => Stage.Bus.Listen<SlotController, GameCallback, GameCallback>(SlotControllerConstants.InitSlotScene, OnInitSlotScene);
+    protected override void Gone() => Stage.Bus.Forget<SlotController, GameCallback, GameCallback>(SlotControllerConstants.InitSlotScene, OnInitSlotScene);
+
+    /// <summary>Covers the reels of the machine that was loaded, wherever it lies.</summary>
+    public void OnInitSlotScene(SlotController slotController, GameCallback onStop, GameCallback onStart) => this.After(0.5, () =>
+    {
+        if (slotController.machineGameState?.machineController.Living() is not { } machine) return;
+        var size = machine.Node.Size * machine.Node.WorldScale / Node.WorldScale;
+        Node.SetAnchors(new(0.5f), new(0.5f));
+        Node.SizeDelta = size;
+        Node.WorldPosition = machine.Node.ToWorld(machine.Node.Corner + machine.Node.Size / 2);
+    });
+
+    public void OnRelease(Touch touch)
+    {
+        var scene = SlotController.Current;
+        if (scene?.machineGameState is not { } spin || spin.machineController.Living() is not { } machine || !mSpinButtonStyle.Exists()) return;
+        if (mSpinButtonStyle.state == SpinButtonState.AUTOSPIN)
+        {
+            mSpinButtonStyle.state = SpinButtonState.NORMAL;
+            spin.autoRun = false;
+            if (!machine.isSpining()) Stage.Bus.Send(SlotControllerConstants.ActiveButtons);
+        }
+        else if (mSpinButtonStyle.state == SpinButtonState.NORMAL)
+        {
+            if (!machine.isSpining())
+            {
+                scene.DoSpin();
+            }
+            else if (!machine.fastStopDisabled)
+            {
+                machine.fastStop = true;
+                machine.StopRun();
+            }
+        }
+    }
+}
+
+/// <summary>Sets an animator's number "state" back when a clip calls it.</summary>
+public class SpinEnd : Component
+{
+    public void EndSpin() => Get<Engine.Animation.Animator>()?.SetInteger("state", 0);
+}
