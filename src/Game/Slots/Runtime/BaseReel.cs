@@ -238,13 +238,14 @@ public class BaseReel : Component
         if (elementConfigs.elementPanel is { } template)
         {
             var copy = Copy.Of(template.Node, Node, name);
+            copy.Stretch();
             copy.ActiveSelf = true;
             return copy.Get<BaseSymbolElement>()!;
         }
         var cell = new AnimatorElement();
         var node = new Node(name);
         cell.staticImage = node.Add("Symbol").Stretch().Add("Image").Stretch().Add(new Image { Touch = false });
-        node.Add(cell);
+        node.Stretch().Add(cell);
         return Node.Add(node).Get<BaseSymbolElement>()!;
     }
 }

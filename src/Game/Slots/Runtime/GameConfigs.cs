@@ -79,6 +79,9 @@ public class GameConfigs : Component
 
     public BaseSymbolElement? elementPanel;
 
+    /// <summary>Copied behind and before each column, beside themselves.</summary>
+    public Node? strip, shade;
+
     /// <summary>By symbol value.</summary>
     public ElementResource[]? elementResources;
 

@@ -7,6 +7,7 @@ namespace Game.Slots.Runtime;
 
 public partial class MachineController
 {
+    readonly List<Node> _strips = [];
     List<List<int>>? _laidOut;
 
     /// <summary>Builds the reels anew: whoever held one before holds a destroyed one afterwards.</summary>
@@ -17,6 +18,8 @@ public partial class MachineController
             Node.SetAnchors(gameConfigs.offsetMin, gameConfigs.offsetMax);
         foreach (var reel in Reels) reel.DestroyReel();
         Reels.Clear();
+        foreach (var strip in _strips) strip.Destroy();
+        _strips.Clear();
         var layout = machineData.machineSubConfig;
         _laidOut = layout.reelLenths;
         var columns = layout.GetXReelCount();
@@ -36,6 +39,8 @@ public partial class MachineController
                 }
                 AddReel(parent, x, y, new(left, bottom), new(right, top));
             }
+            AddStrip(gameConfigs.strip, left, right);
+            AddStrip(gameConfigs.shade, left, right);
             left = right + GetReelSpacePercent(x, columns);
         }
         foreach (var above in gameConfigs.aniTransfmAboveSymbolAniList) above.SiblingIndex = int.MaxValue;
@@ -98,6 +103,14 @@ public partial class MachineController
         Reels.Add(reel);
         reel.InitElements(this, gameConfigs);
         OnCreatReel(reel);
+    }
+
+    void AddStrip(Node? template, float left, float right)
+    {
+        if (template is not { Parent: { } parent }) return;
+        var strip = Copy.Of(template);
+        strip.ActiveSelf = true;
+        _strips.Add(parent.Add(Fill(strip, new(left, 0), new(right, 1))));
     }
 
     BaseReel NewReel(string name)

@@ -1,0 +1,42 @@
+using Engine.Files;
+using Engine.Screens;
+using Game.Slots.Data;
+using Game.Slots.Design;
+
+namespace Game.Slots.Runtime;
+
+/// <summary>Plays a machine without a server, for pictures and for trying things out.</summary>
+public sealed class SampleMachine : Component, ISample
+{
+    /// <summary>A file of content/machines.</summary>
+    public string machine = "orchard-riot";
+
+    /// <summary>Which of the following spins is played; 0 leaves the machine at rest.</summary>
+    public int spin;
+
+    /// <summary>Spins until one wins so many bets.</summary>
+    public float win;
+
+    public void FillSample()
+    {
+        var library = new MachineLibrary(Content.File("machines"));
+        var name = library.Describe(machine).Name;
+        QMConfig.Instant.Merge(new Dict { [LineTableConfig.LINE_TABLES_KEY] = library.LineTables, ["SlotInfo"] = new Dict { [name] = new Dict() }, ["SlotOrder"] = new List<object?> { name } });
+        UserProfile.Instance.MachineTestModle = true;
+        UserProfile.Instance.coin = 128_465_000;
+        UserProfile.Instance.currentBetNumber = 50_000;
+        var machines = DataConfigManager.GetInstance();
+        machines.SetData(null);
+        machines.GetSlotMachineConfigByName(name)!.ParseDict(library.Open(machine) ?? throw new FileNotFoundException($"{machine} isn't made yet"));
+        SlotController.machineName = name;
+        Node.Add<SlotController>();
+        this.After(0.1, Spin);
+    }
+
+    void Spin()
+    {
+        if (SlotController.Current?.machineGameState is not { } state) return;
+        for (var i = 1; i < spin; i++) state.machineController.machineData.CreateData();
+        if (spin > 0) state.DoSpin();
+    }
+}

@@ -1,0 +1,29 @@
+using Engine.Graphics;
+
+namespace Game.Slots.Runtime;
+
+/// <summary>Shows, within an animation, the symbol that it was made for, with its word.</summary>
+public class SymbolPicture : Component, ISymbolPart
+{
+    /// <summary>Text style of the word.</summary>
+    public string wordStyle = "word";
+
+    public void Show(BaseSymbolElement cell)
+    {
+        if (cell.ReelContronller.elementConfigs.GetNormalSprite(cell.symbolValue) is not { } sprite) return;
+        var picture = Fit(Node.Add("Image"), 0, sprite.Size.X, sprite.Size.Y);
+        picture.Add(new Image { Picture = sprite.Picture, Touch = false });
+        if (sprite.Word == "") return;
+        // At the same place as in the cell.
+        var word = Node.Add("Word");
+        word.SetAnchors(default, new(1, 0));
+        (word.OffsetMin, word.OffsetMax) = (new(0, 12), new(0, 58));
+        word.Add(new Label { Text = sprite.Word, Style = wordStyle, Size = 36 });
+    }
+
+    static Node Fit(Node node, float y, float width, float height)
+    {
+        (node.OffsetMin, node.OffsetMax) = (new(-width / 2, y - height / 2), new(width / 2, y + height / 2));
+        return node;
+    }
+}
