@@ -61,6 +61,8 @@ public abstract class UIWindow : UIBase
     public override void Init()
     {
         animator = GetAnimator();
+        // Its entry clip brings it in; a screen that names no way out leaves by the clip for it.
+        if (UIAnimationOut == UIAnimation.NOAnimation && animator.Exists()) UIAnimationOut = UIAnimation.Animator;
         canvasGroup = Get<Group>();
         MUIDisplayState = UIDisplayState.Disable;
         initPosition = Node.LocalPosition;

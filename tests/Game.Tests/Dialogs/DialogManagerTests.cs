@@ -127,4 +127,21 @@ public class DialogManagerTests
         _stage.Advance(1);
         Assert.Equal("First+, First closed, First-", Taken());
     }
+    [Fact]
+    public void A_dialog_whose_screen_names_no_way_out_leaves_by_its_clip()
+    {
+        DialogManager.Open(Action("First"), (First _) => { }, () => _log.Add("closed"), (path, name) =>
+        {
+            var node = Template(path, name);
+            node.Add(new Engine.Animation.Animator { Clips = "dialog" });
+            return node;
+        });
+        _stage.Advance(1);
+        var dialog = DialogManager.Instance.Showing[0];
+        dialog.Close();
+        _stage.Advance(0.1);
+        Assert.Equal(("out", UIDisplayState.Showouting), (dialog.animator!.Playing, dialog.MUIDisplayState));
+        _stage.Advance(0.4);
+        Assert.Equal("First+, closed, First-", Taken());
+    }
 }
