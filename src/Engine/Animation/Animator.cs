@@ -68,7 +68,7 @@ public sealed class Animator : Component
     /// <summary>A change of the number plays the clip called like name and value, such as "state1".</summary>
     public void SetInteger(string name, int value)
     {
-        if (_numbers.TryGetValue(name, out var old) && old == value) return;
+        if (!Node.Active || _numbers.TryGetValue(name, out var old) && old == value) return;
         _numbers[name] = value;
         Trigger(name + value.ToString(CultureInfo.InvariantCulture));
     }
@@ -105,10 +105,11 @@ public sealed class Animator : Component
     {
         _frozen = Node.Active || KeepState;
         if (_frozen) return;
-        foreach (var lane in _lanes) lane.Restore();
+        Lane[] lanes = [.. _lanes];
+        _lanes.Clear();
+        foreach (var lane in lanes) lane.Restore();
         foreach (var (node, pose) in _poses) node.RemovePose(pose);
         _poses.Clear();
-        _lanes.Clear();
         _calls.Clear();
         _numbers.Clear();
         _clip = _waiting = _pending = null;
@@ -194,13 +195,19 @@ public sealed class Animator : Component
         _lanes.AddRange(taken.Values);
         _quiet = AddReturns(taken) ? Return : 0;
 
-        _length = 0;
-        foreach (var lane in _lanes) _length = Math.Max(_length, lane.End);
-        foreach (var call in clip.Calls.Concat(OwnCalls(clip.Name)))
-            if (float.IsFinite(call.Time)) _length = Math.Max(_length, call.Time);
-        if (clip.Period > 0) _length = clip.Period;
+        foreach (var call in clip.Calls) _calls.Add((call, call.Time));
+        if (Calls != "")
+            foreach (var call in OwnCalls.Read(Calls))
+                if (string.Equals(call.Clip, clip.Name, StringComparison.OrdinalIgnoreCase)) _calls.Add((call, call.Time));
+        _length = clip.Period;
+        if (_length <= 0)
+        {
+            foreach (var lane in _lanes) _length = Math.Max(_length, lane.End);
+            foreach (var (_, time) in _calls)
+                if (double.IsFinite(time)) _length = Math.Max(_length, time);
+        }
         _round = Math.Max(_length, 1 / 60.0);
-        foreach (var call in clip.Calls.Concat(OwnCalls(clip.Name))) _calls.Add((call, Math.Min(call.Time, _length)));
+        for (var i = 0; i < _calls.Count; i++) _calls[i] = (_calls[i].Call, Math.Min(_calls[i].Time, _length));
         _calls.Sort((a, b) => a.Time.CompareTo(b.Time));
     }
 
@@ -238,7 +245,8 @@ public sealed class Animator : Component
     {
         if (_clip == null) return;
         var time = _clip.Loops ? _time % _round : Math.Min(_time, _length);
-        foreach (var lane in _lanes) lane.Show(lane.Free ? _time : time);
+        // Showing a child runs its hooks, which may stop this clip.
+        for (var i = 0; i < _lanes.Count; i++) _lanes[i].Show(_lanes[i].Free ? _time : time);
     }
 
     /// <summary>Stays as it is, after an error that would come again with every frame.</summary>
@@ -255,24 +263,6 @@ public sealed class Animator : Component
         else Stage.Report(new MissingMethodException($"nothing on '{Node}' or above has a method {call.Method}"), call.Spot.ToString());
     }
 
-    IEnumerable<ClipCall> OwnCalls(string clip)
-    {
-        if (Calls == "") yield break;
-        foreach (var call in ParseCalls())
-            if (string.Equals(call.Clip, clip, StringComparison.OrdinalIgnoreCase)) yield return call;
-    }
-
-    IEnumerable<ClipCall> ParseCalls()
-    {
-        foreach (var text in Calls.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
-        {
-            var words = new Queue<string>(text.Split(' ', StringSplitOptions.RemoveEmptyEntries));
-            if (words.Count < 3) continue;
-            var clip = words.Dequeue();
-            yield return ClipReader.Call(words, default) with { Clip = clip };
-        }
-    }
-
     /// <summary>
     /// What is wrong with this animator on its finished tree, for checks without a running stage: clips that aren't
     /// there, and calls that no component on the node or above it takes.
@@ -285,12 +275,12 @@ public sealed class Animator : Component
             yield break;
         }
         if (Entry != "" && set.Find(Entry) == null) yield return $"no clip '{Entry}' in '{Clips}'{Vocabulary.Near(Entry, set.Triggers)}";
-        foreach (var text in Calls.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
-            if (text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length is < 3 or > 4)
-                yield return $"'{text}' is no call: it takes a clip, a time or 'end', a method and perhaps one argument";
-        foreach (var call in ParseCalls())
+        var mistakes = new List<string>();
+        var own = OwnCalls.Read(Calls, mistakes);
+        foreach (var mistake in mistakes) yield return mistake;
+        foreach (var call in own)
             if (set.Find(call.Clip) == null) yield return $"a call in '{call.Clip}', which '{Clips}' lacks{Vocabulary.Near(call.Clip, set.Triggers)}";
-        foreach (var call in set.Calls.Concat(ParseCalls()))
+        foreach (var call in set.Calls.Concat(own))
             if (ClipMethods.Find(Node, call.Method, call.Argument) == null)
                 yield return $"clip '{call.Clip}' calls {call.Method}{(call.Argument == null ? "" : $"({call.Argument})")}, which nothing on '{Node.Name}' or above it has";
     }

@@ -199,11 +199,12 @@ public sealed class AnimatorTests : IDisposable
         Assert.Equal(["clips/bad.txt:4", "clips/bad.txt:5", "clips/bad.txt:6", "clips/bad.txt:7", "clips/bad.txt:8", "clips/bad.txt:8"],
             library.Problems.Select(p => p.Spot.ToString()));
 
-        _animator.Calls = "im 1 Note; in end Count x; press 1 Note 5";
+        _animator.Calls = "im 1 Note; in end Count x; press 1 Note 5; press soon Note";
         _animator.Entry = "inn";
         Assert.Equal(
         [
             "no clip 'inn' in 'sample' (did you mean 'in'?)",
+            "'press soon Note' is no call: 'soon' is no number",
             "a call in 'im', which 'sample' lacks (did you mean 'in'?)",
             "clip 'in' calls Count(x), which nothing on 'Top' or above it has",
         ], _animator.Check(library));
