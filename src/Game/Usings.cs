@@ -4,3 +4,5 @@ global using Engine.Timing;
 global using Game.Core;
 global using Game.Platform;
 global using Game.UI;
+global using Game.UI.Displays;
+global using Game.UI.Flights;

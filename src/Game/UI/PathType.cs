@@ -1,15 +1,15 @@
 namespace Game.UI;
 
-/// <summary>The ways on which coins and gems fly.</summary>
+/// <summary>What flies, and how.</summary>
 public enum PathType
 {
-    /// <summary>To the coin balance.</summary>
+    /// <summary>Coins.</summary>
     Position,
+
+    /// <summary>Coins that start large.</summary>
     Shop,
     Test,
     Custom,
     Gem,
-
-    /// <summary>To the gem counter.</summary>
     GemPosition,
 }

@@ -1,0 +1,63 @@
+using Engine.Graphics;
+using Game.UI.Flights;
+
+namespace Game.UI.Displays;
+
+/// <summary>Lifts a counter above the dialogs while something lands on it. It takes no taps meanwhile.</summary>
+public class BalanceCamera : Component
+{
+    /// <summary>Between the dialogs and what flies.</summary>
+    const int Order = 105;
+
+    int _open;
+    Canvas? _canvas;
+    Group? _group;
+
+    protected virtual (string Open, string Close) Messages => (CoinsFlyBezierObject.BalanceCoinsOpen, CoinsFlyBezierObject.BalanceCoinsClose);
+
+    protected override void Created()
+    {
+        Stage.Bus.Listen(Messages.Open, OpenCamera);
+        Stage.Bus.Listen(Messages.Close, CloseCamera);
+    }
+
+    protected override void Gone()
+    {
+        Stage.Bus.Forget(Messages.Open, OpenCamera);
+        Stage.Bus.Forget(Messages.Close, CloseCamera);
+    }
+
+    public void OpenCamera()
+    {
+        _open++;
+        Lift();
+    }
+
+    /// <summary>The last of several flights brings it back.</summary>
+    public void CloseCamera()
+    {
+        if (_open > 0) _open--;
+        Lift();
+    }
+
+    void Lift()
+    {
+        if (_canvas == null && _open == 0) return;
+        _canvas ??= Node.Add(new Canvas { Apart = true, Order = Order, Override = false });
+        _group ??= Node.GetOrAdd<Group>();
+        _canvas.Override = _open > 0;
+        _group.Touch = _open == 0;
+    }
+}
+
+/// <inheritdoc/>
+public sealed class GemsCamera : BalanceCamera
+{
+    protected override (string Open, string Close) Messages => (GemsFlyBezierObject.GemsCameraOpen, GemsFlyBezierObject.GemsCameraClose);
+}
+
+/// <summary>Where coins land.</summary>
+public sealed class BalanceCoinsTransform : Component
+{
+    protected override void Started() => FlyAnimation.balanceTransform = Node;
+}

@@ -1,0 +1,62 @@
+namespace Game.UI.Displays;
+
+/// <summary>Shows the coins that others announce: more of them roll up, fewer show at once.</summary>
+public class BalanceText : Component
+{
+    public const string SetMsg = "OnBlanceChangeForDisPlay", AddMsg = "AddCoinsForDispay";
+
+    /// <summary>The last balance told; −1 before the first.</summary>
+    public long lastBalance { get; private set; } = -1;
+
+    protected override void Created()
+    {
+        Stage.Bus.Listen<long>(SetMsg, SetBalanceNumber);
+        Stage.Bus.Listen<long>(AddMsg, AddBalanceNumber);
+    }
+
+    protected override void Gone()
+    {
+        Stage.Bus.Forget<long>(SetMsg, SetBalanceNumber);
+        Stage.Bus.Forget<long>(AddMsg, AddBalanceNumber);
+    }
+
+    public void SetBalanceNumber(long toCoins)
+    {
+        if (toCoins == lastBalance || Get<IncreaseText>() is not { } number) return;
+        number.SetTo(toCoins, lastBalance < toCoins ? 2 : 0);
+        lastBalance = toCoins;
+    }
+
+    public void AddBalanceNumber(long addCoins) => SetBalanceNumber(Math.Max(lastBalance, 0) + addCoins);
+}
+
+/// <summary>The place with the player's coins. A tap opens the shop; each coin that lands makes it jump.</summary>
+public class BalancePanel : PlayAnimationMono
+{
+    public const string ShowCoinLightMsg = "CoinsAnimation";
+
+    protected const string light_Ani = "light";
+
+    protected virtual string LightMsg => ShowCoinLightMsg;
+
+    protected override void Created()
+    {
+        MonoFun.FindButtonAndSetOnClick(Node, "", OnClick);
+        Stage.Bus.Listen(LightMsg, OnShowCoinLightMsg);
+    }
+
+    protected override void Gone() => Stage.Bus.Forget(LightMsg, OnShowCoinLightMsg);
+
+    /// <summary>Plays without being remembered: it belongs to the coin, not to the panel's next showing.</summary>
+    public void OnShowCoinLightMsg()
+    {
+        OnInitAnimator();
+        MonoFun.PlayAnimation(myAnimator, light_Ani);
+    }
+
+    protected virtual void OnClick()
+    {
+        ThirdPartyTraceManager.Instance.LOBBY_ICON_Trace(Node.Name);
+        MonoFun_Slot.OpenShopWithAction(Node, Node.Name, btnMessageType: "Credits");
+    }
+}

@@ -1,0 +1,104 @@
+using Engine.Graphics;
+
+namespace Game.UI.Displays;
+
+/// <summary>Rolls the number of a label from what it shows to a new one. The label makes it fit its box.</summary>
+public class IncreaseText : Component
+{
+    [Set] protected Label? myText;
+
+    double _increaseAdd, _step = 1;
+    bool _completed;
+
+    /// <summary>Where the number is going.</summary>
+    public long target { get; private set; }
+
+    /// <summary>What shows now.</summary>
+    public long display { get; private set; }
+
+    /// <summary>Told the number after each step of a roll.</summary>
+    public Action<long>? onUpdated { get; set; }
+
+    /// <summary>Runs once; again only after <see cref="SetCompletedBool"/>, or a roll that asks for it.</summary>
+    public Action? onCompleted { get; set; }
+
+    protected override void Created() => myText ??= Get<Label>();
+
+    /// <param name="rollingupDuration">0 shows the number at once.</param>
+    /// <param name="resetCompleted">The end of this roll is told although one has been told before.</param>
+    /// <param name="isReset">Starts again from 0 when there is no way up from what shows.</param>
+    public void SetTo(long target, float rollingupDuration = 2, bool resetCompleted = false, bool isReset = false)
+    {
+        if (resetCompleted) _completed = false;
+        this.target = target;
+        if (rollingupDuration <= 0)
+        {
+            Completed();
+            return;
+        }
+        if (isReset && display >= target) display = 0;
+        _step = (float)(target - display) / rollingupDuration;
+        _increaseAdd = 0;
+        SetText(display);
+    }
+
+    /// <summary>Adds to where the number is going, not to what shows.</summary>
+    public void Add(long add, float rollingupDuration = 2, bool resetCompleted = false) => SetTo(target + add, rollingupDuration, resetCompleted);
+
+    /// <summary>Goes to the end of the roll now.</summary>
+    public void Completed()
+    {
+        display = target;
+        SetText(target);
+        ExeOnCompleted();
+    }
+
+    public void ExeOnCompleted()
+    {
+        if (_completed) return;
+        _completed = true;
+        onCompleted?.Invoke();
+    }
+
+    public void ExeOnUpdated() => onUpdated?.Invoke(display);
+
+    public void SetCompletedBool(bool f) => _completed = f;
+
+    public virtual void SetText(long number)
+    {
+        if (!myText.Exists()) return;
+        myText.Text = Utilities.ThousandSeparatorNumber(number);
+        // Rolling digits of unlike widths would make the whole number tremble.
+        myText.FixedDigits = display != target;
+    }
+
+    protected override void Update()
+    {
+        if (display == target) return;
+        // Slow rolls go on by less than one in a frame.
+        _increaseAdd += _step * Clock.Step;
+        if (Math.Abs(_increaseAdd) < 1) return;
+        var whole = (long)_increaseAdd;
+        _increaseAdd -= whole;
+        display += whole;
+        if (whole > 0 ? display >= target : display <= target)
+        {
+            display = target;
+            ExeOnCompleted();
+        }
+        SetText(display);
+        ExeOnUpdated();
+    }
+}
+
+/// <summary>One number that shows in several places.</summary>
+public class IncreaseTextList : IncreaseText
+{
+    public List<Label> mTextSizeAdapterList = [];
+
+    public override void SetText(long number)
+    {
+        var text = Utilities.ThousandSeparatorNumber(number);
+        foreach (var label in mTextSizeAdapterList) MonoFun.SetTextWithEmpty_text(label, text);
+    }
+}
