@@ -39,6 +39,8 @@ sealed class Compiler(Vocabulary vocabulary, Func<string, Draft?> parts, List<Pr
             part = part.Copy();
             part.SetScope(draft);
             FillIn(part, part.Takes, draft.Values);
+            if (Place.SizeOf(part) is { } size)
+                foreach (var child in part.Children) child.Room ??= size;
             foreach (var take in part.Takes.Keys) draft.Values.Remove(take);
             draft.Underlay(part);
         }
@@ -84,6 +86,7 @@ sealed class Compiler(Vocabulary vocabulary, Func<string, Draft?> parts, List<Pr
     void Lay(Draft draft, int parent, System.Numerics.Vector2 room)
     {
         var values = draft.Values;
+        room = draft.Room ?? room;
         var place = Place.Read(draft, ref room, (v, text) => Fail(v.Spot, text));
         var layer = Read("layer", "0");
         if (!int.TryParse(layer, out var number)) Fail(draft.Spot, $"layer=\"{layer}\" should be a number");

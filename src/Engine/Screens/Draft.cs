@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine.Screens;
 
 /// <summary>
@@ -16,6 +18,9 @@ sealed class Draft(string name, Spot spot)
 
     /// <summary>The element's name; nothing for a node that only stands on the way of a path.</summary>
     public string? Kind { get; set; }
+
+    /// <summary>The parent's size that its place was drawn for, where a part may be used at another.</summary>
+    public Vector2? Room { get; set; }
 
     /// <summary>Written without a path: always a node of its own, also where one of its name stands already.</summary>
     public bool Nameless { get; init; }
@@ -59,7 +64,7 @@ sealed class Draft(string name, Spot spot)
     {
         var copy = new Draft(name ?? Name, Spot)
         {
-            Kind = Kind, Nameless = Nameless,
+            Kind = Kind, Nameless = Nameless, Room = Room,
             Values = new(Values, Values.Comparer), Takes = new(Takes, Takes.Comparer),
         };
         foreach (var child in Children) copy.Children.Add(child.Copy());

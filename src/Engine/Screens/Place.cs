@@ -23,6 +23,15 @@ readonly record struct Place(Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Offse
 
     /// <summary>An attribute of the node itself, whatever its components are.</summary>
     public static bool Knows(string attribute) => Names.Contains(attribute);
+    /// <summary>The size that a part was drawn at, if its file says so.</summary>
+    public static Vector2? SizeOf(Draft part)
+    {
+        if (!part.Values.ContainsKey("box") && !(part.Values.ContainsKey("width") && part.Values.ContainsKey("height"))) return null;
+        var room = Vector2.Zero;
+        Read(part, ref room, static (_, _) => { });
+        return room;
+    }
+
     /// <param name="room">The parent's reference size; becomes the node's own.</param>
     public static Place Read(Draft draft, ref Vector2 room, Action<Draft.Value, string> fail)
     {

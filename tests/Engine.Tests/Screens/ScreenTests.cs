@@ -115,7 +115,7 @@ public sealed class ScreenTests : IDisposable
             ("Plate", """
                 <Part width="100" height="40" components="Knob" style="{style}">
                   <Takes text="?" style="" icon=""/>
-                  <Words path="Text" text="{text}"/>
+                  <Words path="Text" text="{text}" box="10,0,80,40"/>
                   <Words path="Icon" if="{icon}" text="{icon}" target="Text"/>
                 </Part>
                 """),
@@ -123,7 +123,7 @@ public sealed class ScreenTests : IDisposable
                 <Panel>
                   <Plate path="A" at="50,20">ONE</Plate>
                   <Plate path="B" style="gold" icon="coin"><Words path="Text" Mood="wild"/></Plate>
-                  <Plate/>
+                  <Plate width="200"/>
                 </Panel>
                 """));
         var row = library.Build("Row")!;
@@ -133,6 +133,8 @@ public sealed class ScreenTests : IDisposable
         Assert.Equal(["plain", "gold", "plain"], row.Children.Select(c => c.Get<Knob>()!.Style));
         Assert.Equal(Mood.Wild, row.Get<Words>("B/Text")!.Mood);
         Assert.Equal(new Vector2(100, 40), row.Find("A")!.Size);
+        // A wider plate keeps its text in the middle, where it was drawn.
+        Assert.Equal(Vector2.Zero, row.Find("Plate/Text")!.LocalPosition);
         Assert.Null(row.Find("A/Icon"));
         Assert.Same(row.Find("B/Text"), row.Get<Words>("B/Icon")!.Target);
     }
