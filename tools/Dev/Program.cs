@@ -13,6 +13,7 @@ ICommand[] commands =
     new ShotsCommand(),
     new SimulateCommand(),
     new SoundsCommand(),
+    new WatchCommand(),
 ];
 
 if (args.Length > 0 && commands.FirstOrDefault(c => c.Name == args[0]) is { } command)

@@ -14,7 +14,7 @@ public readonly record struct GlyphSheet(string Style, string Letters, string Pi
 /// </summary>
 public sealed class Styles
 {
-    static readonly Lazy<Styles> Loaded = new(() => FromFolder(Files.Content.File("styles")));
+    static Lazy<Styles> _loaded = Load();
 
     readonly Dictionary<string, ShapeStyle> _shapes = [];
     readonly Dictionary<string, TextStyle> _texts = [];
@@ -24,7 +24,12 @@ public sealed class Styles
     readonly ConcurrentDictionary<string, Palette> _triples = new();
 
     /// <summary>The game's own.</summary>
-    public static Styles Game => Loaded.Value;
+    public static Styles Game => _loaded.Value;
+
+    /// <summary>Forgets the game's styles, so that changed files are seen.</summary>
+    public static void Reload() => _loaded = Load();
+
+    static Lazy<Styles> Load() => new(() => FromFolder(Files.Content.File("styles")));
 
     public IReadOnlyDictionary<string, ShapeStyle> Shapes => _shapes;
     public IReadOnlyDictionary<string, TextStyle> Texts => _texts;

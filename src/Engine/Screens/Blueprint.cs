@@ -1,4 +1,4 @@
-using System.Numerics;
+using Engine.Animation;
 using Engine.Objects;
 
 namespace Engine.Screens;
@@ -49,9 +49,9 @@ public sealed class Blueprint
     }
 
     /// <summary>What only the finished tree shows: see <see cref="Inspection"/>.</summary>
-    internal IEnumerable<Problem> Inspect() =>
+    internal IEnumerable<Problem> Inspect(ClipLibrary clips) =>
         from pair in Build().Tree().Zip(_parts)
         from component in pair.First.Components
-        from text in Inspection.Of(component)
+        from text in Inspection.Of(component, clips)
         select new Problem(pair.Second.Spot, text);
 }

@@ -13,9 +13,7 @@ public interface IInspected
 /// <summary>Names that nothing goes by: children, styles, pictures, palettes, clips and their calls.</summary>
 static class Inspection
 {
-    static readonly Lazy<ClipLibrary> Clips = new(() => new ClipLibrary(Files.Content.File("clips")));
-
-    public static IEnumerable<string> Of(Component component)
+    public static IEnumerable<string> Of(Component component, ClipLibrary clips)
     {
         foreach (var missing in ChildFields.Fill(component)) yield return $"{component.GetType().Name} misses {missing}";
         var more = component switch
@@ -24,7 +22,7 @@ static class Inspection
             Ribbon ribbon => [Shape(ribbon.Style)],
             Particles particles => [Picture(particles.Picture)],
             Label label => [Text(label.Style), Palette(label.Palette)],
-            Animator animator => animator.Check(Clips.Value),
+            Animator animator => animator.Check(clips),
             IInspected inspected => inspected.Mistakes(),
             _ => (IEnumerable<string?>)[],
         };

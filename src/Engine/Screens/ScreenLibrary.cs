@@ -1,3 +1,4 @@
+using Engine.Animation;
 using Engine.Files;
 using Engine.Objects;
 
@@ -30,6 +31,10 @@ public sealed class ScreenLibrary
 
     public Vocabulary Vocabulary { get; }
 
+    /// <summary>What the screens' animators are checked against.</summary>
+    public ClipLibrary Clips => _clips ??= new(Content.File("clips"));
+    ClipLibrary? _clips;
+
     public IEnumerable<string> Names => _files.Keys.Order(StringComparer.Ordinal);
 
     public bool Has(string name) => _files.ContainsKey(name);
@@ -42,6 +47,7 @@ public sealed class ScreenLibrary
         {
             _ready.Clear();
             _merged.Clear();
+            _clips = null;
             var files = new Dictionary<string, string>(StringComparer.Ordinal);
             var twice = new List<Problem>();
             if (Directory.Exists(_folder))
@@ -80,7 +86,7 @@ public sealed class ScreenLibrary
     public IReadOnlyCollection<Problem> Check(string name)
     {
         var blueprint = Find(name, out var problems);
-        return blueprint == null ? problems : [.. problems, .. blueprint.Inspect()];
+        return blueprint == null ? problems : [.. problems, .. blueprint.Inspect(Clips)];
     }
 
     /// <summary>A new tree of the screen, which hangs nowhere yet. Mistakes in its file are reported once, and the rest is built.</summary>

@@ -14,7 +14,7 @@ public sealed class CheckCommand : ICommand
         if (args.FirstOrDefault(a => !library.Has(a)) is { } unknown) throw new UsageException($"no screen '{unknown}'");
         var names = args.Length > 0 ? args : [.. library.Names];
         // What a base screen gets wrong would be said again by everything that extends it.
-        var problems = names.SelectMany(library.Check).Distinct().OrderBy(p => p.Spot.File, StringComparer.Ordinal).ThenBy(p => p.Spot.Line).ToList();
+        var problems = names.SelectMany(library.Check).Concat(library.Clips.Problems).Distinct().OrderBy(p => p.Spot.File, StringComparer.Ordinal).ThenBy(p => p.Spot.Line).ToList();
         foreach (var problem in problems) Console.WriteLine(problem);
         // Faulty style records name themselves when they are read.
         var faults = problems.Count + Engine.Graphics.Styles.Game.Problems.Count;

@@ -1,0 +1,67 @@
+using Desktop;
+using Engine.Files;
+using Engine.Graphics;
+using Engine.Objects;
+
+namespace Dev.Screens;
+
+public sealed class WatchCommand : ICommand
+{
+    public string Name => "watch";
+    public string Usage => "NAME";
+    public string Summary => "Shows one screen in a window and builds it anew whenever screens, clips or styles are saved.";
+
+    public int Run(string[] args)
+    {
+        if (args is not [var name]) throw new UsageException("which screen?");
+        var library = Workshop.Open();
+        if (!library.Has(name)) throw new UsageException($"no screen '{name}'");
+        using var host = new Host(name);
+        Stage? stage = null;
+        var seen = DateTime.MinValue;
+        var looked = -1.0;
+        var clock = Host.RealClock();
+        host.Run(() =>
+        {
+            // Some editors save in two steps: looking twice a second sees the second one.
+            if (clock.Real < looked + 0.5) return false;
+            looked = clock.Real;
+            var saved = Newest();
+            if (saved == seen) return false;
+            seen = saved;
+            Show();
+            return false;
+        });
+        stage?.Dispose();
+        return 0;
+
+        void Show()
+        {
+            try
+            {
+                Styles.Reload();
+                library.Refresh();
+                var problems = library.Check(name);
+                foreach (var problem in problems) Console.WriteLine(problem);
+                // A file that is no XML at the moment leaves the last good look in place.
+                if (library.Find(name) == null) return;
+                stage?.Dispose();
+                stage = new Stage();
+                stage.OnError = (e, where) => Console.WriteLine($"{where}: {e.Message}");
+                stage.SetService(library);
+                stage.SetService(library.Clips);
+                Easel.Put(stage, library, name);
+                host.Show(stage);
+                Console.WriteLine($"{DateTime.Now:T} {name}{(problems.Count == 0 ? "" : $", {problems.Count} mistakes")}");
+            }
+            catch (IOException e)
+            {
+                Console.WriteLine(e.Message);
+            }
+        }
+    }
+
+    static DateTime Newest() =>
+        new[] { "screens", "clips", "styles" }.SelectMany(f => Directory.EnumerateFiles(Content.File(f), "*", SearchOption.AllDirectories))
+            .Max(File.GetLastWriteTimeUtc);
+}
