@@ -6,3 +6,5 @@ global using Game.Platform;
 global using Game.UI;
 global using Game.UI.Displays;
 global using Game.UI.Flights;
+global using Game.UI.Bars;
+global using Game.UI.Tabs;

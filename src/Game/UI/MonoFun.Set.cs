@@ -29,6 +29,13 @@ public static partial class MonoFun
         return obj;
     }
 
+    /// <summary>Shows the child "On" or the child "Off".</summary>
+    public static void ShowOnOff(Node? obj, bool on)
+    {
+        FindSceneObjectAndSetActive(obj, "On", on);
+        FindSceneObjectAndSetActive(obj, "Off", !on);
+    }
+
     public static Image? SetImage_Texture(Image? image, string? sprite)
     {
         if (image.Exists()) image.Picture = sprite ?? "";

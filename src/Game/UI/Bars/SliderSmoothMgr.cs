@@ -1,0 +1,93 @@
+using Engine.Animation;
+using Engine.Controls;
+using Engine.Graphics;
+
+namespace Game.UI.Bars;
+
+/// <summary>Moves a slider smoothly, with a shine on its filling meanwhile.</summary>
+public class SliderSmoothMgr : SmoothBar
+{
+    public Slider? mSlider;
+
+    /// <summary>Lies on the filling, clear when at rest.</summary>
+    public Image? FillShine;
+
+    /// <summary>Shown while the bar is empty, gone once it is full.</summary>
+    public List<Particles> myParticleList = [];
+
+    Animator? _animator;
+
+    protected override float Part { get => mSlider!.Part; set => mSlider!.Part = value; }
+
+    public override bool IsValid()
+    {
+        if (!mSlider.Exists()) mSlider = Get<Slider>();
+        return mSlider.Exists();
+    }
+
+    public void PlayAnimation(string aniTrigger) => MonoFun.PlayAnimation(_animator ??= Get<Animator>(), aniTrigger);
+
+    protected override void Created()
+    {
+        FillShine ??= Node.Get<Image>("FillArea/Fill/Shine");
+        if (FillShine.Exists()) FillShine.Alpha = 0;
+    }
+
+    protected override void OnMove(float duration)
+    {
+        if (FillShine.Exists())
+            Tween.Run(0f, 2f, duration * 2, v => FillShine.Alpha = v <= 1 ? v : 2 - v, ActionCurve.Linear, owner: FillShine);
+    }
+
+    protected override void OnArrived(float value)
+    {
+        if (value is > 0 and < 1) return;
+        foreach (var effect in myParticleList)
+            if (effect.Exists()) effect.Node.ActiveSelf = value <= 0;
+    }
+}
+
+/// <summary>Moves the visible part of a picture smoothly.</summary>
+public sealed class ImageFillAmountSmooth : SmoothBar
+{
+    public ImageFillAmountSmooth() => minDuration = 0.25f;
+
+    public Image? mSlider;
+
+    protected override float Part
+    {
+        get => mSlider!.FillAmount;
+        set
+        {
+            if (mSlider!.Fill == FillKind.Whole) mSlider.Fill = FillKind.Horizontal;
+            mSlider.FillAmount = value;
+        }
+    }
+
+    public override bool IsValid()
+    {
+        if (!mSlider.Exists()) mSlider = Get<Image>();
+        return mSlider.Exists();
+    }
+}
+
+/// <summary>A filling that grows upwards: the child "FillArea".</summary>
+public sealed class HightSliderMgr : SmoothBar
+{
+    Node? _fill;
+
+    /// <summary>Height of a full bar.</summary>
+    public float MaxHeight;
+
+    protected override float Part
+    {
+        get => MaxHeight == 0 ? 0 : MonoFun.GetRectTransformHeight(_fill) / MaxHeight;
+        set => MonoFun.SetRectTransformHeight(_fill, MaxHeight * value);
+    }
+
+    public override bool IsValid()
+    {
+        if (!_fill.Exists()) _fill = Node.Find("FillArea");
+        return _fill.Exists();
+    }
+}
