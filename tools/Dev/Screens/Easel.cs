@@ -15,7 +15,10 @@ sealed class Easel(ScreenLibrary library)
     /// <summary>Each error once, however many nodes it struck.</summary>
     public Dictionary<string, string> Errors { get; } = [];
 
-    public PixelTarget Draw(string name, double seconds)
+    public PixelTarget Draw(string name, double seconds) => Film(name, seconds, 0, 1).Single().Picture;
+
+    /// <summary>The screen at several moments of one run; the picture is the same one each time.</summary>
+    public IEnumerable<(double At, PixelTarget Picture)> Film(string name, double seconds, double every, int frames)
     {
         using var stage = new Stage(seed: 7);
         stage.OnError = (e, where) => Errors.TryAdd(e.Message, $"{name}: {where}: {e.Message}");
@@ -23,8 +26,13 @@ sealed class Easel(ScreenLibrary library)
         Put(stage, library, name);
         stage.Advance(seconds);
         var target = new PixelTarget(Width, Height);
-        SceneRenderer.Of(stage).Draw(new Painter(target));
-        return target;
+        var painter = new Painter(target);
+        for (var frame = 0; frame < frames; frame++)
+        {
+            if (frame > 0) stage.Advance(every);
+            SceneRenderer.Of(stage).Draw(painter);
+            yield return (stage.Clock.Time, target);
+        }
     }
 
     public static void Put(Stage stage, ScreenLibrary library, string name)

@@ -9,15 +9,17 @@ public sealed class ShotsCommand : ICommand
     const int Columns = 3, Rows = 4, Width = 480, Height = 270, Caption = 28;
 
     public string Name => "shots";
-    public string Usage => "[NAME...] [--out DIR] [--at SECONDS]";
-    public string Summary => "Draws scenes and dialogs with sample data into numbered contact sheets, and each into a picture of its own.";
+    public string Usage => "[NAME...] [--out DIR] [--at SECONDS] [--film FRAMES] [--every SECONDS]";
+    public string Summary => "Draws scenes and dialogs with sample data into numbered contact sheets, and each into a picture of its own; or one at several moments.";
 
     public int Run(string[] args)
     {
-        var options = new Arguments(args, "out", "at");
+        var options = new Arguments(args, "out", "at", "film", "every");
         var library = Workshop.Open();
         if (options.Words.FirstOrDefault(n => !library.Has(n)) is { } unknown) throw new UsageException($"no screen '{unknown}'");
         if (!double.TryParse(options.Text("at", "2.5"), CultureInfo.InvariantCulture, out var seconds)) throw new UsageException("--at needs seconds");
+        if (!int.TryParse(options.Text("film", "1"), out var frames) || frames < 1) throw new UsageException("--film needs a number of frames");
+        if (!double.TryParse(options.Text("every", "0.0167"), CultureInfo.InvariantCulture, out var every)) throw new UsageException("--every needs seconds");
         var folder = Directory.CreateDirectory(options.Text("out", "out/shots")).FullName;
         string[] names = options.Words.Count > 0 ? [.. options.Words]
             : [.. library.Names.Where(n => library.Find(n)?.Kind is "Scene" or "Dialog")];
@@ -26,11 +28,14 @@ public sealed class ShotsCommand : ICommand
         var pictures = new List<(string Name, uint[] Small)>();
         foreach (var name in names)
         {
-            var picture = easel.Draw(name, seconds);
-            picture.SavePng(Path.Combine(folder, name + ".png"));
-            pictures.Add((name, Shrink(picture)));
+            foreach (var (at, picture) in easel.Film(name, seconds, every, frames))
+            {
+                var title = frames == 1 ? name : string.Create(CultureInfo.InvariantCulture, $"{name} {at:0.000}");
+                picture.SavePng(Path.Combine(folder, title + ".png"));
+                pictures.Add((title, Shrink(picture)));
+            }
         }
-        if (names.Length > 1)
+        if (pictures.Count > 1)
         {
             var number = 0;
             foreach (var page in pictures.Chunk(Columns * Rows))
