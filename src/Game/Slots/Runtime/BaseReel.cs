@@ -185,6 +185,10 @@ public class BaseReel : Component
     public float bottomElementMinY() => -elementRelativelyHeight - offsetFromMiddle;
     public float topElementMaxY() => addWhenChange - offsetFromMiddle;
     public float GetRunningV() => Presentation.GetRunningV(IndexOfDisplay);
+
+    /// <summary>At which it reaches its place, coming at the given speed.</summary>
+    public float GetLandV(float v) => elementConfigs.landV > 0 ? MathF.Min(v, elementConfigs.landV) : v;
+
     public float GetStopV() => Presentation.GetStopV(IndexOfDisplay);
     public Sprite? GetSymbolStaticSprite(int symbolValue) => Presentation.GetSymbolStaticSprite(this, symbolValue);
 

@@ -43,11 +43,13 @@ public class BaseReelState(ReelStateManager reelStateManager)
     public virtual void OnEnterState() { }
 
     /// <summary>On to the phase that the reel names.</summary>
-    public void SetState()
+    /// <param name="left">What this phase didn't use of the step: the next one moves on for so long, so that no frame stands still.</param>
+    public void SetState(float left = 0)
     {
         var next = baseReel.NextReelState(reelStateManager.currentState);
         reelStateManager.currentState = next;
         next?.OnEnterState();
+        if (left > 0) next?.Updata(left);
     }
 }
 
@@ -75,7 +77,7 @@ public class RollAnticipationRun(ReelStateManager manager) : BaseReelState(manag
             return;
         }
         AudioEntity.Instance.StopAnticipationSoundEffect();
-        SetState();
+        SetState(deltaTime);
     }
 }
 

@@ -37,6 +37,9 @@ public class GameConfigs : Component
     /// <summary>At which a reel comes to its place, and how it slows down to that.</summary>
     public float stopV = 10, stopA = 30;
 
+    /// <summary>At which it reaches its place: it slows down to that while the result comes in; 0 keeps <see cref="stopV"/>.</summary>
+    public float landV;
+
     /// <summary>How far a reel falls below its place when it stops, in heights of a cell.</summary>
     public float backDistace = 0.15f;
 

@@ -28,8 +28,8 @@ public class RollMoveToTarget(ReelStateManager manager) : BaseReelState(manager)
 
     public override void Updata(float deltaTime)
     {
+        if (subType == SubType.FindStartStopPoint && jumpToStoping && baseReel.LocomotiveElement != null) PrepareFinalMove();
         if (subType == SubType.FinalMove) FinalMove(deltaTime);
-        else if (jumpToStoping && baseReel.LocomotiveElement != null) PrepareFinalMove();
         else baseReel.ChangeElementsPosition(currentV * deltaTime);
     }
 
@@ -53,15 +53,23 @@ public class RollMoveToTarget(ReelStateManager manager) : BaseReelState(manager)
     public virtual void FinalMove(float deltaTime)
     {
         var way = baseReel.StopMoveDistance();
-        var step = currentV * deltaTime;
+        var v = Speed(totalMove / way);
+        var step = v * deltaTime;
         if (totalMove + step > way)
         {
             baseReel.ChangeElementsPosition(way - totalMove);
-            SetState();
+            SetState((totalMove + step - way) / v);
             return;
         }
         baseReel.ChangeElementsPosition(step);
         totalMove += step;
+    }
+
+    /// <summary>Evenly slower towards the place, if the machine has a speed to land at.</summary>
+    float Speed(float part)
+    {
+        var land = baseReel.GetLandV(currentV);
+        return MathF.Sqrt(currentV * currentV + (land * land - currentV * currentV) * Math.Clamp(part, 0, 1));
     }
 
     /// <summary>The next symbol of the result, with its row; past its end the strip goes on.</summary>

@@ -36,7 +36,7 @@ public class RollNormalRun(ReelStateManager manager) : BaseReelState(manager)
                 Run(deltaTime);
                 break;
             default:
-                if (Now - stateStartTime > baseReel.runDelayTime) SetState();
+                if (Now - stateStartTime > baseReel.runDelayTime) SetState(deltaTime);
                 else Move(deltaTime);
                 break;
         }

@@ -15,8 +15,8 @@ public class RollStopEffect(ReelStateManager manager) : BaseReelState(manager)
         subType = SubType.MoveDown;
         baseReel.PlayReelEndSound();
         baseReel.PlaySmartEffect();
-        if (baseReel.NeedPlayAnticipationEffect()) currentV = backDonwV = gameConfigs.anticipationStopV;
-        else (currentV, backDonwV) = (gameConfigs.runBackDownV, baseReel.GetStopV());
+        if (baseReel.NeedPlayAnticipationEffect() && gameConfigs.landV <= 0) currentV = backDonwV = gameConfigs.anticipationStopV;
+        else (currentV, backDonwV) = (gameConfigs.runBackDownV, baseReel.GetLandV(baseReel.GetStopV()));
         backDownA = gameConfigs.backDownA;
         totalMove = Beyond();
     }
@@ -45,7 +45,7 @@ public class RollStopEffect(ReelStateManager manager) : BaseReelState(manager)
     {
         subType = SubType.MoveUp;
         totalMove = baseReel.LocomotiveElement == null ? 0 : Depth - Beyond();
-        (currentV, backUpV) = baseReel.NeedPlayAnticipationEffect()
+        (currentV, backUpV) = baseReel.NeedPlayAnticipationEffect() && gameConfigs.landV <= 0
             ? (gameConfigs.anticipationRunBackUpV, gameConfigs.anticipationStopV)
             : (gameConfigs.runBackUpV, gameConfigs.runBackDownV);
         backUpA = gameConfigs.backUpA;
