@@ -6,12 +6,12 @@ namespace Engine.Graphics;
 /// <summary>A picture by its file; its pixels are read when it is first drawn.</summary>
 public sealed class Picture
 {
-    readonly Func<byte[]> _open;
+    readonly Func<PixelMap> _read;
     Task<PixelMap>? _early;
 
     internal Picture(string name, Func<byte[]> open)
     {
-        (Name, _open) = (name, open);
+        (Name, _read) = (name, () => Read(open()));
         var (width, height) = Png.ReadSize(open());
         Size = new(width, height);
     }
@@ -19,7 +19,7 @@ public sealed class Picture
     internal Picture(string name, string file)
     {
         Name = name;
-        _open = () => File.ReadAllBytes(file);
+        _read = () => Read(File.ReadAllBytes(file));
         var head = new byte[33];
         using var stream = File.OpenRead(file);
         stream.ReadExactly(head);
@@ -27,31 +27,42 @@ public sealed class Picture
         Size = new(width, height);
     }
 
+    /// <summary>The same in fast fall, drawn out upwards and downwards.</summary>
+    internal Picture(string name, Picture still)
+    {
+        Name = name;
+        Size = still.Size with { Y = still.Size.Y + 2 * (int)(still.Size.Y * Streak) };
+        _read = () => still._read().DrawnOut((int)(still.Size.Y * Streak));
+    }
+
+    /// <summary>How far it is drawn out to either side, as a part of its height.</summary>
+    public const float Streak = 0.2f;
+
     public string Name { get; }
 
     /// <summary>In its own pixels.</summary>
     public Vector2 Size { get; }
 
     /// <summary>Starts reading on another thread, for pictures that will be needed soon.</summary>
-    public void Preload() => _early ??= Task.Run(Read);
+    public void Preload() => _early ??= Task.Run(_read);
 
     internal PixelMap Take()
     {
         var early = _early;
         _early = null;
-        return early != null ? early.GetAwaiter().GetResult() : Read();
+        return early != null ? early.GetAwaiter().GetResult() : _read();
     }
 
-    PixelMap Read()
+    static PixelMap Read(byte[] png)
     {
-        var (width, height, pixels) = Png.Read(_open());
+        var (width, height, pixels) = Png.Read(png);
         return PixelMap.FromStraight(width, height, pixels);
     }
 }
 
 /// <summary>
 /// Finds pictures by name: a file of content/pictures without its ending, or another name that names.txt there gives to one.
-/// Pictures that come from elsewhere are added while the game runs.
+/// Pictures that come from elsewhere are added while the game runs. "1f352~" is the picture 1f352 in fast fall, as on a running reel.
 /// </summary>
 public static class Pictures
 {
@@ -80,6 +91,7 @@ public static class Pictures
 
     static Picture? Load(string name)
     {
+        if (name[^1] == '~') return Find(name[..^1]) is { } still ? new(name, still) : null;
         if (Names.Value.TryGetValue(name, out var other)) return Find(other);
         var file = Files.Content.File($"pictures/{name}.png");
         if (name.Contains("..") || !File.Exists(file)) return null;

@@ -33,6 +33,34 @@ sealed record PixelMap(int Width, int Height, uint[] Pixels)
         return new(width, height, half);
     }
 
+    /// <summary>Each pixel becomes the mean of those up to so far above and below it; the map grows by as much.</summary>
+    public PixelMap DrawnOut(int reach)
+    {
+        var (height, window) = (Height + 2 * reach, 2 * reach + 1);
+        var pixels = new uint[Width * height];
+        Span<int> sums = stackalloc int[4];
+        for (var x = 0; x < Width; x++)
+        {
+            sums.Clear();
+            for (var y = 0; y < height; y++)
+            {
+                Add(sums, y, x, 1);
+                Add(sums, y - window, x, -1);
+                uint mean = 0;
+                for (var part = 0; part < 4; part++) mean |= (uint)(sums[part] / window) << part * 8;
+                pixels[y * Width + x] = mean;
+            }
+        }
+        return new(Width, height, pixels);
+
+        void Add(Span<int> to, int y, int x, int sign)
+        {
+            if (y < 0 || y >= Height) return;
+            var pixel = Pixels[y * Width + x];
+            for (var part = 0; part < 4; part++) to[part] += sign * (int)(pixel >> part * 8 & 255);
+        }
+    }
+
     /// <summary>The same on its own soft shadow, with a margin on every side.</summary>
     public PixelMap OnShadow(int margin, int drop, float blur, Colour colour)
     {

@@ -96,6 +96,7 @@ public class BaseSymbolElement : Component
         // A picture larger than the cell reaches over its edges.
         var configs = ReelContronller.elementConfigs;
         image.Node.Scale = new Vector2(sprite.Size.X / configs.ReelWidth, sprite.Size.Y / ReelContronller.reelConfig.elementHeight) * ScaleFacter;
+        image.KeepAspect = false;
         image.Picture = sprite.Picture;
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Graphics;
 using Game.Slots.Data;
 
 namespace Game.Slots.Runtime;
@@ -91,6 +92,9 @@ public class GameConfigs : Component
     /// <summary>The screen file of win animations for symbols that name none.</summary>
     public string symbolAnimation = "";
 
+    /// <summary>The machine's colours; empty for those that its file names.</summary>
+    public string palette = "";
+
     /// <summary>By feature id, and by symbol value.</summary>
     public Sprite[] featureSprites = [], backgroundSprites = [];
 
@@ -142,12 +146,16 @@ public class GameConfigs : Component
         for (var reel = 0; reel < _reels.Length; reel++)
             _reels[reel] = At(reelConfigs, reel) ?? new ReelConfigs { elementHeight = CellHeight(layout, reel) };
         _symbols = Resources(data.itemManager);
+        Palette = palette != "" ? palette : DictionaryUtil.GetStringValue(data.machineConfig.PlistDict, "", "Palette");
         var columns = layout.GetXReelCount();
         ReelWidth = ReelPanelWidth == 1 && PanelWidth > columns ? (PanelWidth - (columns - 1) * reelGap) / columns : ReelPanelWidth;
     }
 
     /// <summary>Of one reel, in design units.</summary>
     public float ReelWidth { get; private set; } = 1;
+
+    /// <summary>The palette in use.</summary>
+    public string Palette { get; private set; } = "";
 
     // Blanks lie half over their neighbours, so a column of n rows is as high as (n + 1) / 2 cells.
     float CellHeight(MachineSubConfig layout, int reel)
@@ -164,7 +172,9 @@ public class GameConfigs : Component
         {
             made[value] = new ElementResource();
             if (symbols.elementInfos.GetValueOrDefault(value) is not { } symbol || symbol.getStringValue("Picture", "") is not { Length: > 0 } picture) continue;
-            made[value].staticSprite = new Sprite(picture, new(size), symbol.getStringValue("Word", ""));
+            var sprite = made[value].staticSprite = Sprite.Of(picture, size, symbol.getStringValue("Word", ""));
+            made[value].fastStaticSprite = new Sprite(picture + "~", sprite.Size with { Y = sprite.Size.Y * (1 + 2 * Picture.Streak) });
+            Pictures.Find(picture + "~")?.Preload();
         }
         return made;
     }

@@ -15,8 +15,8 @@ public partial class ReelsAnimation
 
     public float LineThickness = 10;
 
-    /// <summary>A line's colours, taken in turn.</summary>
-    public Colour[] lineColours = [Colour.White];
+    /// <summary>Taken in turn; without any, lines have the accent of the machine's palette.</summary>
+    public Colour[] lineColours = [];
 
     protected Line? lineRenderer;
 
@@ -58,7 +58,7 @@ public partial class ReelsAnimation
         drawLineStartCallback?.Invoke(lineIndex);
         if (!TracePayLine(lineIndex)) return;
         var line = lineRenderer!;
-        line.Colour = lineColours[lineIndex % lineColours.Length];
+        line.Colour = lineColours.Length > 0 ? lineColours[lineIndex % lineColours.Length] : Styles.Game.Palette(machineController.gameConfigs.Palette).Accent;
         ShowLine(true);
         _drawing = Tween.Run(0f, 1f, GetPointListMagnitude(points) / payLineSpeed, reach => line.Reach = reach, ActionCurve.Linear, owner: line);
     }

@@ -8,8 +8,12 @@ public class SymbolPicture : Component, ISymbolPart
     /// <summary>Text style of the word.</summary>
     public string wordStyle = "word";
 
+    /// <summary>Takes the machine's colours.</summary>
+    public Image? tile;
+
     public void Show(BaseSymbolElement cell)
     {
+        if (tile != null) tile.Palette = cell.ReelContronller.elementConfigs.Palette;
         if (cell.ReelContronller.elementConfigs.GetNormalSprite(cell.symbolValue) is not { } sprite) return;
         var picture = Fit(Node.Add("Image"), 0, sprite.Size.X, sprite.Size.Y);
         picture.Add(new Image { Picture = sprite.Picture, Touch = false });
