@@ -9,6 +9,7 @@ public sealed class BenchCommand : ICommand
     [
         new FrameBench(),
         new StartBench(),
+        new MathBenchmark(),
     ];
 
     public string Name => "bench";

@@ -23,6 +23,9 @@ public class BasePaytableElement
 
     public readonly Dict rawInfo;
 
+    // A count's name with the kind of award behind it.
+    private readonly Dictionary<int, string> _featureNames;
+
     /// <summary>Fewer symbols than this never pay.</summary>
     internal readonly int LeastCount;
 
@@ -39,6 +42,7 @@ public class BasePaytableElement
             : throw new MachineFileException("AwardType", $"there is no award type {type}");
         machineDataName = DictionaryUtil.GetStringValue(info, DataSwitch.NormalMachineData, "MachineData");
         allposition = DictionaryUtil.GetBoolValue(info, true, "Allposition");
+        _featureNames = awardMap.Keys.ToDictionary(c => c, c => $"{awardNames.GetValueOrDefault(c, "")}_{awardType}");
         LeastCount = awardMap.Where(a => a.Value != 0).Select(a => Math.Max(a.Key, 1)).DefaultIfEmpty(int.MaxValue).Min();
     }
 
@@ -72,21 +76,20 @@ public class BasePaytableElement
     /// <summary>Pays the largest configured count that the grid reaches. The award lists the cells even when it doesn't pay.</summary>
     public virtual AwardPayLine CheckScatterAward(MachineData machineData)
     {
-        var cells = GetSymbolIndexMap(machineData);
         var award = machineData.NewAward(-3);
-        for (var count = cells.Values.Sum(rows => rows.Count); count > 0; count--)
+        var cells = award.symbolIndexs;
+        machineData.ListCells(symbolList, allposition, cells);
+        for (var count = cells.Count; count > 0; count--)
         {
             if (!awardMap.TryGetValue(count, out var pay)) continue;
             award.v = pay;
-            award.n = $"{awardNames.GetValueOrDefault(count, "")}_{awardType}";
+            award.n = _featureNames[count];
             award.awardType = awardType;
             award.machineData = machineDataName;
             break;
         }
         var layout = machineData.machineSubConfig;
-        foreach (var (reel, rows) in cells)
-            foreach (var row in rows)
-                award.symbolIndexs.Add(layout.IsGridModle() ? new SymbolIndex(layout.GetXIndex(reel), layout.GetYIndex(reel)) : new SymbolIndex(reel, row));
+        for (var i = 0; i < cells.Count && layout.IsGridModle(); i++) cells[i] = new SymbolIndex(layout.GetXIndex(cells[i].rIdx), layout.GetYIndex(cells[i].rIdx));
         return award;
     }
 

@@ -28,6 +28,23 @@ public partial class MachineData
         ? resultData.GetPositionByVaule(symbolValue, NotAllLine())
         : resultData.GetMiddleLinePositionByVaule(symbolValue);
 
+    /// <summary>The cells of <see cref="GetPositionByValue"/> for several symbols, each cell once, reel by reel.</summary>
+    internal void ListCells(List<int> symbols, bool scatter, List<SymbolIndex> cells)
+    {
+        var all = n_singleLine || scatter;
+        var edge = all && NotAllLine() ? 1 : 0;
+        for (var reel = 0; reel < resultData.RandomStrips.Count; reel++)
+        {
+            var window = resultData.RandomStrips.reelStrips![reel].results;
+            for (var s = 0; s < symbols.Count; s++)
+            {
+                if (symbols.IndexOf(symbols[s]) < s) continue;
+                for (var row = all ? edge : window.Count / 2; row < (all ? window.Count - edge : Math.Min(window.Count, window.Count / 2 + 1)); row++)
+                    if (window[row] == symbols[s]) cells.Add(new SymbolIndex(reel, row));
+            }
+        }
+    }
+
     public int GetSymbolNumberByTag(string symbolTag) => Utilities.GetCountInDictList(GetPositionByTag(symbolTag)!);
     public virtual int GetCollectSymbol() => Utilities.GetCountInDictList(GetPositionByTag("IsCollect", true)!);
     public virtual int GetWildSymbol() => Utilities.GetCountInDictList(GetPositionByTag(ItemManager.IS_WILD, true)!);

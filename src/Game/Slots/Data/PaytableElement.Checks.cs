@@ -76,7 +76,7 @@ public partial class PaytableElement
     {
         awardPayLine.Clear();
         if (isInvalid) return awardPayLine;
-        List<int> missing = [.. symbolList];
+        var missing = AllMissing();
         var win = new LineWin(this, awardPayLine);
         if (IsWildRule(symbolMap))
         {

@@ -8,6 +8,8 @@ namespace Game.Slots.Data;
 /// </summary>
 public partial class PaytableElement : BasePaytableElement
 {
+    private readonly List<int> _missing = [];
+
     /// <summary>The symbols must stand in an unbroken run from the leftmost reel.</summary>
     public readonly bool isContinuity;
 
@@ -72,6 +74,14 @@ public partial class PaytableElement : BasePaytableElement
             if (count >= results.Count && awardMap.TryGetValue(count, out var pay)) return multiplier * pay >= thresholdValue;
         }
         return false;
+    }
+
+    // The rule's symbols, to be crossed off. The list is the same every time.
+    private protected List<int> AllMissing()
+    {
+        _missing.Clear();
+        _missing.AddRange(symbolList);
+        return _missing;
     }
 
     private protected static ItemManager.ItemInfo Info(ItemManager symbolMap, int value) => symbolMap.elementInfos.GetValueOrDefault(value) ?? Unknown;

@@ -81,7 +81,7 @@ public sealed class PaytableJackpotElement : PaytableElement
         awardPayLine.Clear();
         if (isInvalid) return awardPayLine;
         awardPayLine.awardType = AwardType.Jackpot;
-        List<int>? missing = isFixed ? [.. symbolList] : null;
+        var missing = isFixed ? AllMissing() : null;
         var count = 0;
         foreach (var value in results)
         {
@@ -100,16 +100,16 @@ public sealed class PaytableJackpotElement : PaytableElement
     public override AwardPayLine CheckScatterAward(MachineData machineData)
     {
         var award = machineData.NewAward(-4);
-        var cells = GetSymbolIndexMap(machineData);
-        var count = 0;
+        var cells = award.symbolIndexs;
+        machineData.ListCells(symbolList, allposition, cells);
+        var count = cells.Count;
         if (StartAtZero)
-            for (var reel = 0; reel < machineData.machineSubConfig.GetXReelCount() && cells.TryGetValue(reel, out var rows) && rows.Count > 0; reel++)
-                count += rows.Count;
-        else
-            count = cells.Values.Sum(rows => rows.Count);
+        {
+            var reel = 0;
+            for (count = 0; count < cells.Count && cells[count].rIdx <= reel && cells[count].rIdx < machineData.machineSubConfig.GetXReelCount(); count++)
+                reel = cells[count].rIdx + 1;
+        }
         while (count > 0 && !TryWin(count, award)) count--;
-        foreach (var (reel, rows) in cells)
-            foreach (var row in rows) award.symbolIndexs.Add(new SymbolIndex(reel, row));
         return award;
     }
 

@@ -9,6 +9,8 @@ public sealed class SmartEffect
     public readonly bool satisfyPayLine;
     public readonly Dictionary<int, SmartEffectItem> smartItems = [];
 
+    private readonly SmartEffectItem?[] _byReel;
+
     /// <summary>Symbols counted so far, by pay line; index 0 alone when they count anywhere.</summary>
     public readonly List<int> currentSmartCountInPayline = [];
 
@@ -18,13 +20,14 @@ public sealed class SmartEffect
         satisfyPayLine = DictionaryUtil.GetBoolValue(info, true, "satisfyPayLine");
         foreach (var (reel, item) in DictionaryUtil.GetDictionaryValue(info, "SmartEffect") ?? throw new FormatException("\"SmartEffect\" is missing"))
             smartItems[int.Parse(reel, CultureInfo.InvariantCulture)] = MachineFileException.In($"reel {reel}", () => new SmartEffectItem(item as Dict));
+        _byReel = [.. Enumerable.Range(0, smartItems.Keys.DefaultIfEmpty(-1).Max() + 1).Select(r => smartItems.GetValueOrDefault(r))];
     }
 
     /// <summary>As a reel starts: only symbols of the reels before it have been counted.</summary>
     public void CheckAnticipation(int reelIndex, SmartEffectResult smartEffectResult)
     {
-        if (!satisfyPayLine && smartItems.TryGetValue(reelIndex, out var item))
-            smartEffectResult.getReelResult(reelIndex).TriggerAnticipation(Counted(0) >= item.anticipationTriggerCount);
+        if (!satisfyPayLine && ItemOf(reelIndex) is { } item && Counted(0) >= item.anticipationTriggerCount)
+            smartEffectResult.getReelResult(reelIndex).TriggerAnticipation(true);
     }
 
     public void CreateEffectGroupBypayLine(int symbolValue, PayLine payLine, int paylineIndex, int reelIndex, int symbolDisplayIndex, SmartEffectResult smartEffectResult)
@@ -40,11 +43,12 @@ public sealed class SmartEffect
 
     public void Clear() => currentSmartCountInPayline.Clear();
 
+    private SmartEffectItem? ItemOf(int reel) => reel < _byReel.Length ? _byReel[reel] : null;
     private int Counted(int line) => line < currentSmartCountInPayline.Count ? currentSmartCountInPayline[line] : 0;
 
     private void CheckSmart(int value, int reel, int row, int line, SmartEffectResult result)
     {
-        if (!smartItems.TryGetValue(reel, out var item)) return;
+        if (ItemOf(reel) is not { } item) return;
         var counted = Counted(line);
         if (satisfyPayLine && counted >= item.anticipationTriggerCount) result.getReelResult(reel).TriggerAnticipation(true);
         if (counted < item.smartTriggerCount || !item.symbols.Contains(value)) return;

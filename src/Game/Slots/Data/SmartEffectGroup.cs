@@ -25,6 +25,7 @@ public sealed class SmartEffectGroup
         smartEffectResult.Clear();
         foreach (var effect in smartEffects) effect.Clear();
         if (smartEffects.Count == 0) return;
+        var alongLines = smartEffects.Exists(static e => e.satisfyPayLine);
         var edge = overlapHalfSymbol ? 1 : 0;
         for (var reel = 0; reel < symbolResult.Count; reel++)
         {
@@ -33,7 +34,7 @@ public sealed class SmartEffectGroup
             for (var row = edge; row < rows.Count - edge; row++)
             {
                 foreach (var effect in smartEffects) effect.CreateEffectGroupByAll(rows[row], reel, row, smartEffectResult);
-                if (!smartEffects.Exists(static e => e.satisfyPayLine)) continue;
+                if (!alongLines) continue;
                 for (var line = 0; line < lineTable.TotalPayLineCount(); line++)
                     foreach (var effect in smartEffects)
                         effect.CreateEffectGroupBypayLine(rows[row], lineTable.Lines[line], line, reel, row, smartEffectResult);

@@ -1,0 +1,71 @@
+using System.Diagnostics;
+using Game.Core;
+using Game.Slots.Data;
+using Game.Slots.Design;
+
+namespace Dev.Bench;
+
+/// <summary>
+/// One draw of the 5 × 3 sample with its evaluation, against a bare loop that does the same sums; the garbage of draws that
+/// are thrown away; and whole spins, free spins included.
+/// </summary>
+public sealed class MathBenchmark : IBenchmark
+{
+    private const string Machine = "orchard-riot";
+    private const int Draws = 2_000_000;
+
+    public string Name => "math";
+
+    public IEnumerable<(string Name, double Value)> Run()
+    {
+        var library = new MachineLibrary("content/machines");
+        var services = new SlotServices { Config = new Dict { [LineTableConfig.LINE_TABLES_KEY] = library.LineTables } };
+        using var use = services.Use();
+        services.Machines.SetLineTables();
+        var config = new MachineConfig { name = Machine };
+        config.ParseDict(library.Open(Machine) ?? throw new UsageException("the machines aren't made yet: ./dev machines"));
+        var simulator = new MachineSimulator(config);
+        var data = simulator.Data;
+        var never = new RtpLevel.LevelItem(1, 0, 0, int.MaxValue);
+        never.SetWinRange(float.MaxValue, float.MaxValue);
+        never.vaild("win", false, 0, 0);
+        simulator.State.ResetOnSpinStart(false);
+        var bare = new BareMachine(data);
+
+        // Alternately, and the best of each: other programs disturb both alike.
+        double ours = double.MaxValue, theirs = double.MaxValue, bytes = 0;
+        for (var round = 0; round < 8; round++)
+        {
+            services.Random = new SlotRandom(7);
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            var watch = Stopwatch.StartNew();
+            double won = 0;
+            for (var i = 0; i < Draws; i++)
+            {
+                data.DealLocalData();
+                data.CreateAwardData(true, never);
+                won += data.awardProcess.lwb;
+            }
+            ours = Math.Min(ours, watch.Elapsed.TotalSeconds);
+            bytes = (double)(GC.GetAllocatedBytesForCurrentThread() - before) / Draws;
+
+            var random = new SlotRandom(7);
+            watch.Restart();
+            double same = 0;
+            for (var i = 0; i < Draws; i++) same += bare.Draw(random);
+            theirs = Math.Min(theirs, watch.Elapsed.TotalSeconds);
+            if (Math.Abs(won - same) > 1e-6 * won) throw new InvalidOperationException($"the bare loop won {same}, the machine {won}");
+        }
+        yield return ("math.ratio", ours / theirs);
+        yield return ("math.bytes", Math.Round(bytes, 2));
+
+        var best = 0d;
+        for (var round = 0; round < 5; round++)
+        {
+            var watch = Stopwatch.StartNew();
+            var report = simulator.Play(1_000_000);
+            best = Math.Max(best, (report.Spins + report.FreeRuns) / watch.Elapsed.TotalSeconds);
+        }
+        yield return ("math.spins", best);
+    }
+}
