@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Game.Slots.Data;
 using Game.Slots.Design;
 
@@ -19,9 +18,7 @@ public sealed class MachinesCommand : ICommand
         {
             try
             {
-                var watch = Stopwatch.StartNew();
-                var report = library.Make(name);
-                ReportTable.Write(library.Describe(name), report, watch.Elapsed.TotalSeconds);
+                ReportTable.Write(library.Describe(name), library.Make(name));
             }
             catch (MachineFileException e)
             {

@@ -7,7 +7,7 @@ internal static class ReportTable
 {
     private static readonly string[] Tiers = ["under 1 bet", "1 bet and more", "nice", "big", "mega", "colossal", "ultimate"];
 
-    public static void Write(MachineDescription machine, MachineReport report, double seconds)
+    public static void Write(MachineDescription machine, MachineReport report, double seconds = 0)
     {
         Console.WriteLine($"{machine.Name}, {report.Spins:N0} spins");
         Line("return", $"{report.Return:P2}", machine.Return > 0 ? $"aimed at {machine.Return:P2}" : "");
@@ -19,7 +19,7 @@ internal static class ReportTable
         Line("bonus games", Every(report.Bonuses, report.Spins), "");
         foreach (var (level, count) in report.Jackpots) Line($"jackpot {level}", Every(count, report.Spins), "");
         Line("largest win", $"{report.Largest:N1} bets", "");
-        Line("speed", $"{(report.Spins + report.FreeRuns) / seconds:N0} a second", "");
+        if (seconds > 0) Line("speed", $"{(report.Spins + report.FreeRuns) / seconds:N0} a second", "");
         Console.WriteLine();
     }
 

@@ -7,7 +7,7 @@ namespace Game.Slots.Design;
 public sealed class MachineTuner(MachineDescription machine, Dict lineTables)
 {
     // Below this even cheap symbols earn more by coming more often.
-    private const double Least = 0.5;
+    private const double Least = 0.1;
 
     private const double Reach = 3;
     private const int Rough = 200_000;
@@ -31,7 +31,7 @@ public sealed class MachineTuner(MachineDescription machine, Dict lineTables)
             // Each moves the other a little.
             for (var round = 0; round < 3 && machine.Hits > 0; round++) tuning = MeetReturn(MeetHits(tuning));
             // Where even the cheapest mix returns too much, fewer wins must do.
-            while (machine.Hits > 0 && (tuning = MeetReturn(tuning)).Value < 0.2 - Least && tuning.Unlike < 2) tuning = tuning with { Unlike = tuning.Unlike + 0.05, Value = 0 };
+            while (machine.Hits > 0 && (tuning = MeetReturn(tuning)).Value < 0.05 - Least && tuning.Unlike < 2) tuning = tuning with { Unlike = tuning.Unlike + 0.05, Value = 0 };
             tuning = Refine(MeetReturn(tuning));
         }
         else
