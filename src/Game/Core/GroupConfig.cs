@@ -82,7 +82,7 @@ public sealed class GroupConfig
     /// <summary>Minutes.</summary>
     public static int shopCoinCoolTime => QMConfig.Instant.GetIntValue(1, "ShopBonus", "cooltime");
     public static long shopCoinStartTime => GetLong("sc", 0);
-    public static float GetJackpotMaping(string name) => QMConfig.Instant.GetFloatValue(0.5f, "JackpotMaping", name);
+    public static float GetJackpotMaping(string name) => QMConfig.Instant.GetFloatValue(0.5f, GROUP_CONFIG, "JackpotMaping", name);
 
     /// <summary>When the account is to be deleted; -1 for never.</summary>
     public static long deleteUserTime() => GetLong("deleteTime", -1);

@@ -11,7 +11,6 @@ public sealed class MachineTuner(MachineDescription machine, Dict lineTables)
 
     private const double Reach = 3;
     private const int Rough = 200_000;
-    private const int Fine = 4_000_000;
     private const int Most = 40_000_000;
     private const int Seed = 1;
 
@@ -29,14 +28,14 @@ public sealed class MachineTuner(MachineDescription machine, Dict lineTables)
         if (machine.Return > 0)
         {
             // Each moves the other a little.
-            for (var round = 0; round < 3 && machine.Hits > 0; round++) tuning = MeetReturn(MeetHits(tuning));
+            for (var round = 0; round < 3 && machine.Hits > 0; round++) tuning = MeetReturn(MeetHits(tuning), Rough / 5);
             // Where even the cheapest mix returns too much, fewer wins must do.
             while (machine.Hits > 0 && (tuning = MeetReturn(tuning)).Value < 0.05 - Least && tuning.Unlike < 2) tuning = tuning with { Unlike = tuning.Unlike + 0.05, Value = 0 };
             tuning = Refine(MeetReturn(tuning));
         }
         else
         {
-            Report = Measure(tuning, Fine);
+            Report = Measure(tuning, Rough);
         }
         var root = MachineMaker.Make(machine, tuning);
         ((Dict)root["RtpLevel"]!)["LowRtp"] = Math.Round(Report.LowReturn * 100, 2);
@@ -69,21 +68,21 @@ public sealed class MachineTuner(MachineDescription machine, Dict lineTables)
 
     private MachineReport Measure(Tuning tuning, int spins) => Play(machine.Name, MachineMaker.Make(machine, tuning), lineTables, spins, Seed);
 
-    private Tuning MeetReturn(Tuning tuning) => tuning with
+    private Tuning MeetReturn(Tuning tuning, int spins = Rough) => tuning with
     {
-        Value = Solve(-Least, Reach, tuning.Value, value => Measure(tuning with { Value = value }, Rough).Estimate - machine.Return, 0.003),
+        Value = Solve(-Least, Reach, tuning.Value, value => Measure(tuning with { Value = value }, spins).Estimate - machine.Return, 0.003),
     };
 
     private Tuning MeetHits(Tuning tuning) => tuning with
     {
-        Unlike = Solve(0, Reach, tuning.Unlike, unlike => machine.Hits - Measure(tuning with { Unlike = unlike }, Rough).HitRate, 0.005),
+        Unlike = Solve(0, Reach, tuning.Unlike, unlike => machine.Hits - Measure(tuning with { Unlike = unlike }, Rough / 5).HitRate, 0.005),
     };
 
     // With so many spins that the measure itself can be trusted.
     private Tuning Refine(Tuning tuning)
     {
         const double around = 0.4;
-        var spins = (int)Math.Clamp(Fine * Math.Pow(Measure(tuning, Fine).Error / Near, 2), Fine, Most);
+        var spins = (int)Math.Clamp(Rough * Math.Pow(Measure(tuning, Rough).Error / Near, 2), Rough, Most);
         var value = Solve(Math.Max(-Least, tuning.Value - around), tuning.Value + around, tuning.Value, dear =>
         {
             Report = Measure(tuning with { Value = dear }, spins);

@@ -72,6 +72,12 @@ sealed class GameSlotServices : SlotServices
     {
         static readonly Entry None = new();
 
-        public IResultSelect CheckCondition() => entries.CheckCondition() as Entry ?? None;
+        // Asked before every draw, so without anything new.
+        public IResultSelect CheckCondition()
+        {
+            foreach (var entry in entries.resultSelects)
+                if (entry.CheckSatisfy()) return entry;
+            return None;
+        }
     }
 }

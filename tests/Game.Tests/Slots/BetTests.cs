@@ -1,0 +1,125 @@
+using Game.Core;
+using Game.Slots.Data;
+
+namespace Game.Tests.Slots;
+
+public class BetTests : SlotFixture
+{
+    public BetTests()
+    {
+        Configure("'Bets': {'Base': [{'bet': 100, 'limitLV': 1}, {'bet': 200, 'limitLV': 1}, {'bet': 500, 'limitLV': 5}, {'bet': 1000, 'limitLV': 10}, {'bet': 2000, 'limitLV': 20}], 'B_Own': [150, 300, 800, 5000]}");
+        Services.Player.lv = 7;
+    }
+
+    private BetConfig Bets => Services.Bets;
+    private SlotPlayer Player => Services.Player;
+
+    [Theory]
+    [InlineData(300, 200)]
+    [InlineData(450, 500)]
+    [InlineData(350, 200)]
+    [InlineData(800, 500)]
+    [InlineData(50, 100)]
+    [InlineData(500, 500)]
+    public void A_bet_moves_to_the_nearest_step(long bet, long step)
+    {
+        Player.currentBetNumber = bet;
+        Bets.SetMachineBet("B_Unknown");
+        Assert.Equal(step, Player.currentBetNumber);
+    }
+
+    [Theory]
+    [InlineData(500, 200, null, 500)]
+    [InlineData(300, 200, true, 500)]
+    [InlineData(100, 100, false, 200)]
+    [InlineData(50, 50, false, 200)]
+    public void Steps_lie_between_the_lowest_and_the_unlocked(long bet, long down, bool? top, long up)
+    {
+        Player.currentBetNumber = bet;
+        Assert.Equal((bet != down, down), (Bets.PrevBetting(), Player.currentBetNumber));
+        Player.currentBetNumber = bet;
+        bool? heard = null;
+        Assert.Equal((top != null, up, top), (Bets.NextBetting(t => heard = t), Player.currentBetNumber, heard));
+    }
+
+    [Fact]
+    public void Ladders_know_their_levels_and_range()
+    {
+        Assert.Equal((2, 500, 100, 2000, 100), (Bets.GetMaxIndexForCurrentLevel(), Bets.GetMaxBetForCurrentLevel(), Bets.MaxSubBetForCurrentLevel(5), Bets.GetNormalMaxBet(), Bets.GetMinBet()));
+        Assert.Equal([1, 5, 10, 20], Bets.betInfos["B_Own"].Select(s => s.limitLV));
+        Configure("'Bets': {'maxRange': 2}");
+        var ranged = new SlotServices { Config = Services.Config, Player = { lv = 7, currentBetNumber = 100 } };
+        using var use = ranged.Use();
+        Assert.Equal(1, ranged.Bets.GetMiniIndexAtCurretLv());
+        // Below the lowest step after a level-up: there is nothing to step down to.
+        Assert.Equal((false, 100), (ranged.Bets.PrevBetting(), ranged.Player.currentBetNumber));
+    }
+
+    [Theory]
+    [InlineData(3_456_000, 3500)]
+    [InlineData(3_756_000, 4000)]
+    [InlineData(3_556_000, 3500)]
+    [InlineData(7_000, 7)]
+    [InlineData(999, 0)]
+    [InlineData(19_500, 20)]
+    public void The_ultra_bet_is_a_round_share_of_the_coins(long coins, long bet)
+    {
+        Ultra(coins);
+        Assert.Equal(bet, Services.UltraBet.GetUltraBet());
+        Assert.Equal(bet > 0, Services.UltraBet.IsOpenUltraBet());
+    }
+
+    [Fact]
+    public void The_ultra_bet_stands_above_the_ladder()
+    {
+        Ultra(3_456_000);
+        Player.currentBetNumber = 500;
+        var top = false;
+        Assert.Equal((false, true, 3500), (Bets.NextBetting(t => top = t), top, Player.currentBetNumber));
+        Assert.Equal((true, 2), (Services.UltraBet.CheckSpinIsUseUltraBet(), Bets.GetCurrentBetIndex()));
+        Assert.Equal((true, 500), (Bets.PrevBetting(), Player.currentBetNumber));
+        Player.lv = 20;
+        Services.UltraBet.ultraBet = 1500;
+        Services.UltraBet.SetUltraBet();
+        Assert.Equal((20_000, 20_000), (Services.UltraBet.ultraBet, Player.currentBetNumber));
+    }
+
+    [Fact]
+    public void Without_time_the_ultra_bet_stays_off()
+    {
+        Ultra(3_456_000, minutes: 0);
+        Assert.False(Services.UltraBet.IsOpenUltraBet());
+    }
+
+    [Fact]
+    public void Jackpots_come_with_the_push_and_their_levels_are_replaced()
+    {
+        var jackpots = Services.Jackpots;
+        Configure("'Jackpot': {'M': [{'baseBet': 1000, 'resetMulti': 50, 'betMulti': 2, 'backend': true, 'BetSelect': true}], 'N': 5}");
+        jackpots.OnSignupResponse();
+        jackpots.OnSignupResponse();
+        var room = jackpots.GetJackpotRoomByMachineName("M");
+        Assert.Equal((1, false), (room.jackpotLevelDataList.Count, jackpots.HasJackPot("M")));
+        jackpots.OnMessageReceive(new Dict { ["jkptData"] = "{\"M\": [12345], \"New\": [1, 2]}", ["jkptWin"] = "[{\"user\": \"u\", \"coin\": 7}, 5]" });
+        Assert.Equal((true, true, true, 63345), (jackpots.HasCommonJackpot("M"), jackpots.ShowLobbyTitle("M"), jackpots.HasJackPot("New"), room.GetServerPoolCoins(500, 0)));
+        Assert.Equal(7, Assert.Single(jackpots.notifcations).coin);
+        Assert.False(jackpots.ShowSelectBetDialog("M"));
+        Player.lv = 10;
+        Assert.True(jackpots.ShowSelectBetDialog("M"));
+        // An empty pool is worth half a bet, or what the server says.
+        Assert.Equal(250, room.GetPoolCoins_WithoutCoins(3, 1, 500));
+        Configure("'GroupConfig': {'JackpotMaping': {'3': 2}}");
+        Assert.Equal(1000, room.GetPoolCoins(3, 1, 500));
+        jackpots.DealBackEndJackpotWin(Tree("'JackpotWin': {'2': 5, '0': '9', 'x': 1}"));
+        Assert.Equal((9, 2), (jackpots.GetFirstBackEndWin(), jackpots.backEndJackpotWin.Count));
+        jackpots.OnMessageReceive(new Dict { ["jkptData"] = "{broken" });
+        Assert.StartsWith("JackpotData:", Assert.Single(Services.Problems));
+    }
+
+    private void Ultra(long coins, int minutes = 30)
+    {
+        Player.coin = coins;
+        Configure($"'UltraBet': {{'OpenUltraBetLevel': 1, 'OpenUltraBetValue': 0, 'CloseUltraBetDays': {minutes}, 'CloseUltraBetValue': 0, 'MinUltraBetValue': 1000}}");
+        Services.UltraBet.OnSignUpResponse();
+    }
+}
