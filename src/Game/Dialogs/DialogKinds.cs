@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game.Dialogs;
 
 /// <summary>A dialog that keeps other features from showing their own popups and notices.</summary>
@@ -32,6 +34,41 @@ public class ScaleInUIDialog : UIDialog
     {
         UIAnimationIn = UIAnimation.Scale;
         AniDurationIn = ActionCurve.EaseOutBack;
+    }
+}
+
+/// <summary>Lets things fall harder while it lives; see <see cref="Gravity"/>.</summary>
+public class GravityOverrideUIDialog : ShowingUIDialog
+{
+    public float mMultipiler = 20, AddForceValue = 10;
+
+    Vector2? mGravityBackUp;
+
+    public void SetNewGravity()
+    {
+        mGravityBackUp ??= Gravity.Value;
+        Gravity.Value = new(0, -mMultipiler);
+    }
+
+    protected override void Gone()
+    {
+        base.Gone();
+        if (mGravityBackUp is { } before) Gravity.Value = before;
+    }
+}
+
+/// <summary>What pulls falling pieces, in metres a second squared.</summary>
+public static class Gravity
+{
+    sealed class Held
+    {
+        public Vector2 Value = new(0, -9.81f);
+    }
+
+    public static Vector2 Value
+    {
+        get => Stage.Current.Service(static () => new Held()).Value;
+        set => Stage.Current.Service(static () => new Held()).Value = value;
     }
 }
 

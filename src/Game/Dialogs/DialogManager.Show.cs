@@ -1,5 +1,6 @@
 using Engine.Graphics;
 using Game.Actions;
+using Game.Resources;
 
 namespace Game.Dialogs;
 
@@ -42,7 +43,7 @@ public sealed partial class DialogManager
             return;
         }
         LogOpening(dialog, job.Action);
-        if (dialog.IsCanSetPause) FramesPaused?.Invoke(true);
+        if (dialog.IsCanSetPause) AverageFrame.Current.SetPause(true);
         Safely(onDialogOpen, "onDialogOpen");
         _showing.Add(dialog);
         // The last callback of all: what the dialog added while it was made has run before.
@@ -86,11 +87,10 @@ public sealed partial class DialogManager
         Safely(job.Action == null ? null : job.Action.onEnd, "onEnd");
     }
 
-    void Unload(IQMAction? action)
+    static void Unload(IQMAction? action)
     {
         if (!DictionaryUtil.GetBoolByKey(action?.para, "Unload")) return;
-        Safely(() => UnloadBundle?.Invoke(DictionaryUtil.GetDictStringByKey(action?.para, "BundleName").ToLowerInvariant()), "unload");
-        _needGC = true;
+        Safely(() => AssetBundleManager.UnloadAssetBundle(DictionaryUtil.GetDictStringByKey(action?.para, "BundleName")), "unload");
     }
 
     static void LogOpening(UIDialog dialog, IQMAction? action)
@@ -129,8 +129,7 @@ public sealed partial class DialogManager
         }
         if (_showing.Count > 0 || _waiting.Count > 0) return;
         _layers = 0;
-        FramesPaused?.Invoke(false);
+        AverageFrame.Current.SetPause(false);
         Safely(onAllDialogOpenClosed, "onAllDialogOpenClosed");
-        if (_needGC) MonoFun.DelayAction(0.5f, () => ReleaseAssets?.Invoke());
     }
 }

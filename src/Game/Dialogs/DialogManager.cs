@@ -18,7 +18,6 @@ public sealed partial class DialogManager
     readonly List<WaittingDailogInfo> _waiting = [];
     readonly List<UIDialog> _showing = [];
     int _layers;
-    bool _needGC;
 
     DialogManager()
     {
@@ -39,15 +38,6 @@ public sealed partial class DialogManager
 
     /// <summary>Runs whenever the last dialog has gone and none waits.</summary>
     public Action? onAllDialogOpenClosed { get; set; }
-
-    /// <summary>Told whether the measuring of frame times should rest.</summary>
-    public Action<bool>? FramesPaused { get; set; }
-
-    /// <summary>Frees what no dialog uses any more; called once dialogs have unloaded their bundles and all are gone.</summary>
-    public Action? ReleaseAssets { get; set; }
-
-    /// <summary>Unloads the bundle of a dialog that asked for it.</summary>
-    public Action<string>? UnloadBundle { get; set; }
 
     public Node Root { get; }
 

@@ -1,16 +1,22 @@
 using Game.Actions;
+using Game.Resources;
 
 namespace Game.Dialogs;
 
-/// <summary>Opens dialogs for configured actions: by the name of their screen file, which says what class they are.</summary>
+/// <summary>
+/// Opens dialogs for configured actions: by the name of their screen file, which says what class they are, from the packed
+/// content or a bundle.
+/// </summary>
 sealed class DialogOpener : IDialogOpener
 {
     public bool IsBlocked => ShowingUIDialog.IsShowing;
 
     public bool Open(DialogRequest request)
     {
-        if (!Templates.Has(request.Dialog)) return false;
-        DialogManager.Instance.Open(request);
+        var bundle = request.LoadType == ResourceManager.streamBundle_TYPE ? request.BundleName : "";
+        if (!AssetBundle.HasTemplate(bundle, request.Dialog) && (request.ResourcePath == "" || !AssetBundle.HasTemplate(bundle, request.ResourcePath))) return false;
+        if (bundle == "") DialogManager.Instance.Open(request);
+        else DialogManagerInstance.WithBundle(request.Action, bundle, () => DialogManager.Instance.Open(request));
         return true;
     }
 }
@@ -19,9 +25,9 @@ public sealed partial class DialogManager
 {
     internal void Open(DialogRequest request)
     {
-        LoadGameobjet? load = request.ResourcePath == "" ? null : (_, _) => Templates.Load(request.ResourcePath);
-        var job = new Job(request.Dialog, request.Action, static node => node.Get<UIDialog>() ?? node.Add<UIDialog>(), request.Init, request.Close, load,
-            request.IsInTopAndBottom, request.Paras);
+        var path = request.ResourcePath == "" ? request.Dialog : request.ResourcePath;
+        var job = new Job(request.Dialog, request.Action, static node => node.Get<UIDialog>() ?? node.Add<UIDialog>(), request.Init, request.Close,
+            ResourceManager.LoadMethod(path, request.BundleName, request.LoadType), request.IsInTopAndBottom, request.Paras);
         if (request.AtOnce) Show(job);
         else Queue(job);
     }

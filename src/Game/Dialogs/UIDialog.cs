@@ -1,6 +1,7 @@
 using Engine.Controls;
 using Engine.Graphics;
 using Game.Actions;
+using Game.Audio;
 
 namespace Game.Dialogs;
 
@@ -75,6 +76,27 @@ public partial class UIDialog : UIWindow
     {
         if (Node.Get<Engine.Animation.Animator>("BlackMask/") is { } mask) mask.Enabled = true;
         base.Close();
+    }
+
+    /// <summary>Music that plays while the dialog is open; then the one before returns.</summary>
+    /// <param name="volume">What the music beneath is lowered to.</param>
+    public void SetMyBackGroundMusic(string? bgMusic, bool loop = true, float volume = 0) => SetMyBackGroundMusic("", bgMusic, loop, volume);
+
+    public void SetMyBackGroundMusic(string bundleName, string? bgMusic, bool loop = true, float volume = 0)
+    {
+        if (string.IsNullOrEmpty(bgMusic)) return;
+        AddCloseOnClick(() => AudioBGManager.Instance.PopStack());
+        AudioBGManager.Instance.AddStack(bundleName, bgMusic, loop, volume);
+    }
+
+    /// <summary>An effect that holds the floor while the dialog is open.</summary>
+    public void SetMyBackGroundEffect(string? bgMusic, bool loop = false, float volume = 0) => SetMyBackGroundEffect("", bgMusic, loop, volume);
+
+    public void SetMyBackGroundEffect(string bundleName, string? bgMusic, bool loop = false, float volume = 0)
+    {
+        if (string.IsNullOrEmpty(bgMusic)) return;
+        AddCloseOnClick(() => AudioBGManager.Instance.PopEffectStack());
+        AudioBGManager.Instance.AddStackEffect(bundleName, bgMusic, loop, volume);
     }
 
     /// <summary>The event list shows this dialog inside itself.</summary>

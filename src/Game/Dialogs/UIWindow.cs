@@ -15,7 +15,7 @@ public enum UIDisplayState { Disable, Showining, Normal, Showouting }
 public abstract class UIWindow : UIBase
 {
     Motion? _moving;
-    bool _closed;
+    bool _closed, _quitting;
 
     [KeepOut] public Group? canvasGroup;
     [KeepOut] public Animator? animator;
@@ -58,6 +58,12 @@ public abstract class UIWindow : UIBase
     protected override void Created() => Init();
     protected override void Started() => Open();
 
+    /// <summary>Destroyed without having closed: who waits for its end hears of it all the same.</summary>
+    protected override void Gone()
+    {
+        if (!_quitting && !Stage.Root.Destroyed) RunCloseCallBacks();
+    }
+
     public override void Init()
     {
         animator = GetAnimator();
@@ -92,7 +98,7 @@ public abstract class UIWindow : UIBase
 
     public virtual void Open()
     {
-        if (MUIDisplayState != UIDisplayState.Disable || Destroyed) return;
+        if (MUIDisplayState != UIDisplayState.Disable || _quitting || Destroyed) return;
         _closed = false;
         Node.ActiveSelf = true;
         Node.LocalPosition = initPosition;
@@ -152,7 +158,7 @@ public abstract class UIWindow : UIBase
 
     void Leave()
     {
-        if (Destroyed) return;
+        if (Destroyed || _quitting) return;
         _moving?.Kill();
         OnBeforeShowOutAnimation();
         switch (UIAnimationOut)
@@ -185,6 +191,7 @@ public abstract class UIWindow : UIBase
 
     void Quit()
     {
+        _quitting = DestoryOnQuit;
         if (!DestoryOnQuit) Node.ActiveSelf = false;
         // A way out of another kind has no timer that would run them later.
         if (DisappearOutActionTime <= 0 || UIAnimationOut != UIAnimation.Animator) RunCloseCallBacks();

@@ -1,0 +1,183 @@
+using Game.Actions;
+using Game.Resources;
+using Game.Slots.Data;
+using Game.Slots.Runtime;
+
+namespace Game.Dialogs;
+
+/// <summary>
+/// The way in to dialogs for features: it finds their templates, packed or in a bundle, and provides the system dialogs.
+/// </summary>
+public sealed class DialogManagerInstance : GameDialogManager
+{
+    /// <summary>Runs before another scene is loaded, with what is to be loaded: features forget what belonged to the old one.</summary>
+    public static readonly HookTable<object> SceneLeft = new("scene exchange");
+
+    /// <summary>Makes the manager of this stage, once.</summary>
+    public static void Make() => Engine.Screens.Scenes.Of(Stage.Current).Kept.Add(nameof(GameDialogManager)).Add<DialogManagerInstance>();
+
+    public static void OpenNormalDialog<T>(IQMAction? qmAction = null, Action<T>? dialogInitCallBack = null, Action? dialogCloseCallBack = null,
+        bool atOnce = false, bool IsInTopAndBottom = false) where T : UIDialog, new() =>
+        DialogManager.OpenNormalDialog(qmAction, dialogInitCallBack, dialogCloseCallBack, atOnce, IsInTopAndBottom);
+
+    public static void OpenNormalDialog<T>(IQMAction? qmAction, string? sourceName, Action<T>? dialogInitCallBack, Action? dialogCloseCallBack,
+        bool atOnce = false, bool IsInTopAndBottom = false, bool loadSource = true) where T : UIDialog, new() =>
+        DialogManager.OpenNormalDialog(qmAction, sourceName, dialogInitCallBack, dialogCloseCallBack, atOnce, IsInTopAndBottom, loadSource);
+
+    /// <summary>Opens a dialog with its template from a bundle; without a bundle's name nothing happens.</summary>
+    public static void OpenAssetBundleDialog<T>(IQMAction? qmAction, string bundleName, Action<T>? dialogInitCallBack = null, Action? dialogCloseCallBack = null,
+        bool atOnce = false, bool IsInTopAndBottom = false) where T : UIDialog, new()
+    {
+        if (string.IsNullOrEmpty(bundleName)) return;
+        var path = DictionaryUtil.GetDictStringByKey(qmAction?.para, "ResourcePath");
+        LoadGameobjet load = (_, name) => ResourceManager.LoadFromBundleFirstObject(path == "" ? name : path, bundleName);
+        if (atOnce) DialogManager.OpenAtOnce(qmAction, dialogInitCallBack, dialogCloseCallBack, load, IsInTopAndBottom);
+        else DialogManager.Open(qmAction, dialogInitCallBack, dialogCloseCallBack, load, IsInTopAndBottom);
+    }
+
+    /// <summary>As above; when the action says "isAsyncLoad", a bundle that isn't loaded yet is loaded behind a bar first.</summary>
+    public static void OpenAssetBundleDialog_AsyncLoadCheck<T>(IQMAction? qmAction, string bundleName, Action<T>? dialogInitCallBack = null,
+        Action? dialogCloseCallBack = null, bool atOnce = false, bool IsInTopAndBottom = false) where T : UIDialog, new()
+    {
+        if (string.IsNullOrEmpty(bundleName)) return;
+        WithBundle(qmAction, bundleName, () => OpenAssetBundleDialog(qmAction, bundleName, dialogInitCallBack, dialogCloseCallBack, atOnce, IsInTopAndBottom));
+    }
+
+    /// <summary>As above, and the bundle goes when the dialog has closed.</summary>
+    public static void OpenAssetBundleDialog_Unload<T>(IQMAction? qmAction, string bundleName, Action<T>? dialogInitCallBack = null,
+        Action? dialogCloseCallBack = null, bool atOnce = false, bool IsInTopAndBottom = false) where T : UIDialog, new()
+    {
+        qmAction ??= new ManualQMAction();
+        qmAction.para["Unload"] = true;
+        qmAction.para["LoadType"] = ResourceManager.streamBundle_TYPE;
+        qmAction.para["BundleName"] = bundleName;
+        OpenAssetBundleDialog_AsyncLoadCheck(qmAction, bundleName, dialogInitCallBack, dialogCloseCallBack, atOnce, IsInTopAndBottom);
+    }
+
+    /// <summary>Opens a dialog of the open machine, in its turn. In the lobby nothing happens.</summary>
+    public static void OpenMachineDialog<T>(IQMAction? qmAction = null, Action<T>? dialogInitCallBack = null, Action? dialogCloseCallBack = null,
+        bool IsInTopAndBottom = false) where T : UIDialog, new()
+    {
+        if (SlotController.Current?.machineGameState?.slotMachineConfig is { } machine)
+            OpenAssetBundleDialog(qmAction, machine.name, dialogInitCallBack, dialogCloseCallBack, false, IsInTopAndBottom);
+    }
+
+    public static void OpenCommonJackpotBetSelectDialog(IQMAction? qmAction, Action? closeCallBack, MachineConfig machineConfig) =>
+        Open(new("CommonJackpotBetSelectDialog", qmAction, AtOnce: true) { Init = d => (d as IJackpotBetDialog)?.InitCommonJackpot(machineConfig), Close = closeCallBack });
+
+    /// <summary>Changes scenes behind the loading dialog, one change at a time.</summary>
+    /// <param name="data">The machine to enter, or the name of a scene.</param>
+    public static void OpenSceneExchange(IQMAction? qmAction, Action? closeCallBack, object? data)
+    {
+        var running = Stage.Current.Service(static () => new Exchange());
+        if (data == null || running.Dialog.Exists()) return;
+        SceneLeft.Run(data);
+        Open(new("LoadingDialog", qmAction, AtOnce: true)
+        {
+            Init = dialog =>
+            {
+                running.Dialog = dialog;
+                (dialog as ILoadingDialog)?.LoadScene(data);
+            },
+            Close = closeCallBack,
+        });
+    }
+
+    public override void OpenLevelUpDialog(Action? levelUpCallback)
+    {
+        if (!UserProfile.Instance.vipLevelUp)
+        {
+            OpenLevelUp(levelUpCallback);
+            return;
+        }
+        Open(new("VipLevelUpDialog", null) { Close = () => OpenLevelUp(levelUpCallback) });
+        Stage.Bus.Send("VIPLevelUpMag");
+    }
+
+    public override void openWaitDialog(bool AutoQuit, float DisplayTime) => OpenNormalDialog<WaitingDailog>(null, dialog =>
+    {
+        dialog.bResponseBackButton = false;
+        (dialog.AutoQuit, dialog.DisplayTime) = (AutoQuit, DisplayTime);
+    }, atOnce: true);
+
+    public override void closeWaitingDialog() => Stage.Bus.Send(WaitingDailog.CloseMessage);
+
+    public override void OpenShowWatchAVideoDialog(IQMAction? qmAction, object? useItem, Action? onEnd) =>
+        Open(new("WatchAVideoDialog", qmAction, AtOnce: true) { Paras = new Dict { ["item"] = useItem }, Close = onEnd });
+
+    public override void OpenOOPSTDialog(object? baseRequest)
+    {
+        if (OOPSTDialog.IsShowing) return;
+        CloudReport.LogCodeException($"OOPSTDialog {(baseRequest as BaseRequest)?.GetCommand()}:{Environment.StackTrace}");
+        DialogManager.OpenAtOnce<OOPSTDialog>(null, dialog => dialog.InitUI(baseRequest as BaseRequest));
+    }
+
+    public override void LoadLoadingScene()
+    {
+        RestartDialog.Forget();
+        AccountManager.Instance.SetSigning();
+        Engine.Screens.Scenes.Of(Stage).Load("Loading");
+        DialogManager.ClearAndCloseAllDialogs();
+    }
+
+    /// <summary>Some levels bring a dialog, every fifth of them a richer one while the booster runs; the others a small note beside the bar.</summary>
+    void OpenLevelUp(Action? closeCallback)
+    {
+        var (profile, bonus) = (UserProfile.Instance, SlotController.Current?.machineGameState?.levelUpBonus ?? 0);
+        if (GroupConfig.levelData.b)
+        {
+            var blast = (profile.lv - 1) % 5 == 0 && BuffDataManager.Instance.GetBuffNodeByKey("LevelBlast") != null;
+            Open(new("LevelUpDialog", null)
+            {
+                ResourcePath = blast ? "LevelUpBlastDialog" : "", Init = d => (d as ILevelUpDialog)?.DialogInit(profile.lv, bonus, blast), Close = closeCallback,
+            });
+        }
+        else
+        {
+            Stage.Bus.Send("ShowLevelUpSmallMsg", bonus, profile.lv, profile.vipLevel);
+            Stage.Bus.Send("ShowBetUpdateMsg");
+            closeCallback?.Invoke();
+            MonoFun.DelayAction(2, SlotEventPoint.OnLevelClose);
+        }
+        ThirdPartyTraceManager.Instance.LEVEL_CHANGE_Trace();
+    }
+
+    /// <summary>Whoever asked goes on also when there is no such dialog.</summary>
+    static void Open(DialogRequest request)
+    {
+        if (IDialogOpener.Current.Open(request)) return;
+        request.Action?.onEnd();
+        request.Close?.Invoke();
+    }
+
+    internal static void WithBundle(IQMAction? qmAction, string bundleName, Action open)
+    {
+        if (!DictionaryUtil.GetBoolByKey(qmAction?.para, "isAsyncLoad") || AssetBundleManager.IsLoaded(bundleName)) open();
+        else OpenNormalDialog<AsyncLoadAssetBundleDialog>(null, dialog => dialog.AsyncLoadAssetBundle(bundleName, () => MonoFun.DelayAction(1.2f, open)), atOnce: true);
+    }
+
+    sealed class Exchange
+    {
+        public Component? Dialog;
+    }
+}
+
+/// <summary>Chooses a bet for a machine's shared jackpot.</summary>
+public interface IJackpotBetDialog
+{
+    void InitCommonJackpot(MachineConfig machineConfig);
+}
+
+/// <summary>Covers the change from one scene to another.</summary>
+public interface ILoadingDialog
+{
+    /// <param name="data">The machine to enter, or the name of a scene.</param>
+    void LoadScene(object data);
+}
+
+/// <summary>Shows what a new level brings.</summary>
+public interface ILevelUpDialog
+{
+    /// <param name="bonus">Coins for the level.</param>
+    void DialogInit(int lv, long bonus, bool isLevelBlastDialog);
+}
