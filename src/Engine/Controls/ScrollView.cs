@@ -303,6 +303,8 @@ public class ScrollView : Component, IDraggable, IWheelTarget
         static void Show(Scrollbar? bar, float at, float part)
         {
             if (!bar.Exists()) return;
+            // With all in view there is nothing to show.
+            bar.Node.ActiveSelf = part < 0.999f;
             bar.HandleSize = Math.Clamp(part, 0.08f, 1);
             bar.Value = at;
         }

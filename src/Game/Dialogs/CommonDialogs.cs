@@ -55,7 +55,7 @@ public sealed class ErrorDialog : ErrorDialogBase;
 public sealed class UserNoticeDialog : RestartDialog
 {
     [Child("ContentPanel/Title")] Label mTitle = null!;
-    [Child("ContentPanel/ScrollView/Viewport/Content/Text")] Label mText = null!;
+    [Child("ContentPanel/ScrollView/Viewport/Content")] Label mText = null!;
     [Child("ContentPanel/ScrollView")] ScrollView view = null!;
     [Child("ContentPanel/BtnAccept")] Button BtnAccept = null!;
 

@@ -9,7 +9,7 @@ namespace Game.Dialogs;
 public sealed class GDPR1Dialog : UIDialog
 {
     [Child("ContentPanel/BtnAccept")] Button BtnAccept = null!;
-    [Child("ContentPanel/BtnRead")] Button BtnRead = null!;
+    [Child("ContentPanel/BtnCancel")] Button BtnRead = null!;
 
     public override void InitUI()
     {
@@ -27,7 +27,7 @@ public sealed class GDPR1Dialog : UIDialog
 public sealed class GDPR2Dialog : UIDialog
 {
     [Child("ContentPanel/BtnAccept")] Button BtnAccept = null!;
-    [Child("ContentPanel/BtnDecline")] Button BtnDecline = null!;
+    [Child("ContentPanel/BtnCancel")] Button BtnDecline = null!;
 
     public override void InitUI()
     {
