@@ -12,7 +12,7 @@ readonly struct SoftBox
     public SoftBox(float left, float top, float right, float bottom, float radius, float blur = 0)
     {
         (_left, _top, _right, _bottom) = (left, top, right, bottom);
-        _radius = Math.Clamp(radius, 0, Math.Min(right - left, bottom - top) / 2);
+        _radius = Math.Clamp(radius, 0, Math.Max(0, Math.Min(right - left, bottom - top) / 2));
         _sigma = blur / 2;
     }
 

@@ -145,10 +145,9 @@ public class NormalSettlementDialog : UIDialog
     {
         base.InitUI();
         if (BtnAccept == null) return;
-        var action = qmAction ?? throw new InvalidOperationException("A settlement belongs to an action");
-        if (DictionaryUtil.GetDictionaryValue(action.para, "ButtonAction") is { } info && QMActionManager.getInstance().CreateQMAction(info) is AddCoin award)
+        if (DictionaryUtil.GetDictionaryValue(qmAction?.para, "ButtonAction") is { } info && QMActionManager.getInstance().CreateQMAction(info) is AddCoin award)
         {
-            award.eventID = action.eventID;
+            award.eventID = qmAction!.eventID;
             if (CoinsText != null) CoinsText.Text = Utilities.ThousandSeparatorNumber(award.count);
             MonoFun.SetButtonOnClick(BtnAccept, () =>
             {
