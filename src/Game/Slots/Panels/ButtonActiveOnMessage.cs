@@ -1,0 +1,40 @@
+using Engine.Controls;
+using Game.Slots.Runtime;
+
+namespace Game.Slots.Panels;
+
+/// <summary>A button of a machine's bars: it rests while the reels run, and its face is away during free spins.</summary>
+public class ButtonActiveOnMessage : Component
+{
+    protected Button? button;
+
+    protected override void Created()
+    {
+        button = Get<Button>();
+        Stage.Bus.Listen(SlotControllerConstants.DisactiveButtons, Disactive);
+        Stage.Bus.Listen(SlotControllerConstants.ActiveButtons, Active);
+        Stage.Bus.Listen<bool>(SlotControllerConstants.OnBottomButtonActive, ShowFace);
+    }
+
+    protected override void Gone()
+    {
+        Stage.Bus.Forget(SlotControllerConstants.DisactiveButtons, Disactive);
+        Stage.Bus.Forget(SlotControllerConstants.ActiveButtons, Active);
+        Stage.Bus.Forget<bool>(SlotControllerConstants.OnBottomButtonActive, ShowFace);
+    }
+
+    protected void OnClick(Action click) => MonoFun.SetButtonOnClick1(button, click);
+
+    void Active() => Switch(true);
+    void Disactive() => Switch(false);
+
+    void Switch(bool on)
+    {
+        if (button.Exists()) button.Interactable = on;
+    }
+
+    void ShowFace(bool shown)
+    {
+        if (Node.Children.Count > 0) Node.Children[0].ActiveSelf = shown;
+    }
+}

@@ -1,0 +1,63 @@
+using System.Globalization;
+using Engine.Controls;
+using Game.Audio;
+using Game.Dialogs;
+
+namespace Game.Slots.Panels;
+
+/// <summary>What the dialogs of free spins and respins have in common.</summary>
+static class FeatureDialogs
+{
+    const int Boosts = 6;
+
+    /// <summary>By its button, or by itself after some seconds where it has none.</summary>
+    public static void CloseBy(UIDialog dialog, Button? button, float seconds)
+    {
+        if (button == null) dialog.After(seconds, dialog.Close);
+        else MonoFun.SetButtonOnClick1(button, dialog.Close);
+    }
+
+    /// <summary>The rolling number at the first of these paths that has one.</summary>
+    public static IncreaseText? Number(UIDialog dialog, params ReadOnlySpan<string> paths)
+    {
+        foreach (var path in paths)
+            if (dialog.Node.Get<IncreaseText>(path) is { } number) return number;
+        return null;
+    }
+
+    /// <param name="completed">Told whether the sound of counting has ended.</param>
+    public static void Count(IncreaseText? number, long coins, float seconds, bool sound, Action<bool> completed)
+    {
+        completed(!sound);
+        if (sound) AudioEntity.Instance.PlayRollUp2Effect();
+        if (number == null) return;
+        number.onCompleted = () =>
+        {
+            if (!sound) return;
+            completed(true);
+            EndCounting();
+        };
+        // Nothing to count: a roll from 0 to 0 would never end.
+        number.SetTo(coins, coins == 0 ? 0 : seconds);
+    }
+
+    public static void EndCounting()
+    {
+        AudioEntity.Instance.StopRollUp2Effect();
+        AudioEntity.Instance.PlayRollEnd2Effect();
+    }
+
+    public static T? Relay<T>(UIDialog dialog) where T : Component => dialog.Node.Get<T>("Animation");
+
+    /// <summary>Up to six rows; those without a boost are hidden.</summary>
+    public static void ShowBoosts(Node dialog, List<bool> boosts, string met, string missed)
+    {
+        if (met == "" || missed == "") return;
+        for (var n = 1; n <= Boosts; n++)
+        {
+            var row = string.Create(CultureInfo.InvariantCulture, $"Animation/ContentPanel/BuffBg/BuffText{n}");
+            if (n <= boosts.Count) MonoFun.FindImageAndSetTexture(dialog, row + "/IsOk", boosts[n - 1] ? met : missed);
+            else MonoFun.FindSceneObjectAndSetActive(dialog, row, false);
+        }
+    }
+}

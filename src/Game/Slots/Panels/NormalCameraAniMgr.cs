@@ -1,0 +1,88 @@
+using Game.Slots.Runtime;
+
+namespace Game.Slots.Panels;
+
+public enum EMachineCameraAnticipationShakeType { Normal = 0, ShakeWeak = 1, ShakeStrong = 2 }
+
+/// <summary>Moves a machine's whole view when something big is coming: the scene's rig carries it.</summary>
+public class NormalCameraAniMgr : PlayAnimationMono
+{
+    public int AnticipationUpCounter;
+
+    /// <summary>The top bar moves with the view.</summary>
+    public bool IsTopPanelSynchronous = true;
+
+    public EMachineCameraAnticipationShakeType mAnticipationShakeType = EMachineCameraAnticipationShakeType.ShakeStrong;
+
+    protected override void Created()
+    {
+        Stage.Bus.Listen("OnSceneInit", OnSceneInitMsg);
+        Stage.Bus.Listen(SlotControllerConstants.PlayAnticipationIdleAniMsg, OnPlayAnticipationIdleAniMsg);
+        Stage.Bus.Listen(SlotControllerConstants.PlayAnticipationInAniMsg, OnPlayAnticipationInAniMsg);
+        Stage.Bus.Listen(SlotControllerConstants.PlayAnticipationOutAniMsg, OnPlayAnticipationOutAniMsg);
+        OnInitAnimator();
+    }
+
+    protected override void Gone()
+    {
+        Stage.Bus.Forget("OnSceneInit", OnSceneInitMsg);
+        Stage.Bus.Forget(SlotControllerConstants.PlayAnticipationIdleAniMsg, OnPlayAnticipationIdleAniMsg);
+        Stage.Bus.Forget(SlotControllerConstants.PlayAnticipationInAniMsg, OnPlayAnticipationInAniMsg);
+        Stage.Bus.Forget(SlotControllerConstants.PlayAnticipationOutAniMsg, OnPlayAnticipationOutAniMsg);
+    }
+
+    public virtual void OnSceneInitMsg() { }
+
+    void OnPlayAnticipationIdleAniMsg() => PlayAnimation("atc_idle");
+    void OnPlayAnticipationInAniMsg() => PlayAnimation(In(mAnticipationShakeType));
+
+    void OnPlayAnticipationOutAniMsg()
+    {
+        AnticipationUpCounter = 0;
+        PlayAnimation(Out(mAnticipationShakeType));
+    }
+
+    internal static string In(EMachineCameraAnticipationShakeType type) => $"atc_in_{type}";
+    internal static string Out(EMachineCameraAnticipationShakeType type) => type == EMachineCameraAnticipationShakeType.Normal ? "atc_out_Normal" : "atc_out_Shake";
+}
+
+/// <summary>Lets the top bar move as the view does. Where the view stands still, or leaves the bar alone, it goes.</summary>
+public class TopPanelCameraMgr : PlayAnimationMono
+{
+    public EMachineCameraAnticipationShakeType mAnticipationShakeType;
+
+    /// <summary>Above 0 the bar goes back with the next way out.</summary>
+    public int AnticipationUpCounter;
+
+    protected override void Created()
+    {
+        Stage.Bus.Listen("OnSceneInit", CheckTopPanelSynchronous);
+        Stage.Bus.Listen(SlotControllerConstants.PlayAnticipationIdleAniMsg, Idle);
+        Stage.Bus.Listen(SlotControllerConstants.PlayAnticipationInAniMsg, In);
+        Stage.Bus.Listen(SlotControllerConstants.PlayAnticipationOutAniMsg, Out);
+    }
+
+    protected override void Gone()
+    {
+        Stage.Bus.Forget("OnSceneInit", CheckTopPanelSynchronous);
+        Stage.Bus.Forget(SlotControllerConstants.PlayAnticipationIdleAniMsg, Idle);
+        Stage.Bus.Forget(SlotControllerConstants.PlayAnticipationInAniMsg, In);
+        Stage.Bus.Forget(SlotControllerConstants.PlayAnticipationOutAniMsg, Out);
+    }
+
+    public void CheckTopPanelSynchronous()
+    {
+        if (SlotController.Current?.Node.GetBelow<NormalCameraAniMgr>() is { IsTopPanelSynchronous: true } view) mAnticipationShakeType = view.mAnticipationShakeType;
+        else Destroy();
+    }
+
+    void Idle() => PlayAnimation("atc_idle");
+    void In() => PlayAnimation(NormalCameraAniMgr.In(mAnticipationShakeType));
+
+    void Out()
+    {
+        if (AnticipationUpCounter <= 0) return;
+        AnticipationUpCounter = 0;
+        PlayAnimation(NormalCameraAniMgr.Out(mAnticipationShakeType));
+    }
+}

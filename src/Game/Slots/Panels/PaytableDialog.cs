@@ -1,0 +1,121 @@
+using Engine.Controls;
+using Engine.Graphics;
+using Game.Dialogs;
+
+namespace Game.Slots.Panels;
+
+/// <summary>A dialog with pages that slide: the children of "TablePanel/Viewport/Content". Machines, and events with rules, have one.</summary>
+public class PaytableDialog : UIDialog
+{
+    /// <summary>Turns pages from elsewhere: two whole numbers, of which the first says back (above 0) or on (below).</summary>
+    public const string TouchPaytableInputMsg = "TouchPaytableInputMsg";
+
+    /// <summary>Of one page.</summary>
+    public int withOfTable = 1304;
+
+    public float sliderTableDuration = 0.3f;
+
+    protected Button? btnPre, btnNext;
+    protected Image? btnPreImage, btnNextImage;
+    PageStrip _pages = new(null, static () => 0);
+
+    public int currentTableIndex => _pages.Page;
+    public int totalTableCount => _pages.Count;
+    public bool IsSliding => _pages.Sliding;
+
+    protected Node? contentTransfm => Node.Find("TablePanel/Viewport/Content");
+
+    public override void InitUI()
+    {
+        base.InitUI();
+        _pages = new(contentTransfm, () => withOfTable);
+        (btnPre, btnPreImage) = Bind("TablePanel/ButtonPanel/BtnPre", OnBtnPreClick);
+        (btnNext, btnNextImage) = Bind("TablePanel/ButtonPanel/BtnNext", OnBtnNextClick);
+        OnInitBtnCallBack();
+        Stage.Bus.Listen<int, int>(TouchPaytableInputMsg, OnTouch);
+    }
+
+    protected override void Gone()
+    {
+        base.Gone();
+        _pages.End();
+        Stage.Bus.Forget<int, int>(TouchPaytableInputMsg, OnTouch);
+    }
+
+    public virtual void OnInitBtnCallBack()
+    {
+        ShowPre(false);
+        if (totalTableCount <= 1) ShowNext(false);
+    }
+
+    /// <summary>A page has arrived.</summary>
+    public virtual void OnBtnClick(int currentTableIndex) { }
+
+    public virtual void OnBtnPreCallBack()
+    {
+        if (!_pages.Last) ShowNext(true);
+        if (_pages.First) ShowPre(false);
+    }
+
+    public virtual void OnBtnNextCallBack()
+    {
+        if (!_pages.First) ShowPre(true);
+        if (_pages.Last) ShowNext(false);
+    }
+
+    public void OnBtnPreClick()
+    {
+        if (btnPre is not { Interactable: false }) _pages.Turn(-1, sliderTableDuration, OnBtnPreCallBack, OnBtnClick);
+    }
+
+    public void OnBtnNextClick()
+    {
+        if (btnNext is not { Interactable: false }) _pages.Turn(1, sliderTableDuration, OnBtnNextCallBack, OnBtnClick);
+    }
+
+    /// <summary>What a button does that leads nowhere.</summary>
+    protected virtual void ShowPre(bool on) => PageStrip.Switch(btnPre, btnPreImage, on);
+
+    /// <inheritdoc cref="ShowPre"/>
+    protected virtual void ShowNext(bool on) => PageStrip.Switch(btnNext, btnNextImage, on);
+
+    void OnTouch(int horizontal, int vertical)
+    {
+        if (horizontal > 0) OnBtnPreClick();
+        else if (horizontal < 0) OnBtnNextClick();
+    }
+
+    (Button?, Image?) Bind(string path, Action click) => (MonoFun.FindButtonAndSetOnClick(Node, path, click), Node.Get<Image>(path));
+}
+
+/// <summary>Shows with a row of points which page is open.</summary>
+public class PaytablePointDialog : PaytableDialog
+{
+    /// <summary>Style records of the open page's point and of the others; without both, the points stay as they are.</summary>
+    public string pointEnable = "", pointDisable = "";
+
+    public Node? pointPanel;
+
+    /// <summary>By page; else all pictures in <see cref="pointPanel"/>.</summary>
+    public List<Image>? points;
+
+    int lastTableIndex;
+
+    public override void InitUI()
+    {
+        base.InitUI();
+        points ??= pointPanel?.GetAllBelow<Image>();
+    }
+
+    public override void OnBtnClick(int currentTableIndex)
+    {
+        if (pointEnable != "" && pointDisable != "" && PageStrip.Mark(points, lastTableIndex, currentTableIndex, pointDisable, pointEnable)) lastTableIndex = currentTableIndex;
+    }
+}
+
+/// <summary>Hides the buttons that lead nowhere.</summary>
+public class PaytableActiveDialog : PaytableDialog
+{
+    protected override void ShowPre(bool on) => MonoFun.SetSceneObject_Active(btnPre?.Node, on);
+    protected override void ShowNext(bool on) => MonoFun.SetSceneObject_Active(btnNext?.Node, on);
+}

@@ -1,0 +1,68 @@
+using Engine.Controls;
+using Game.Dialogs;
+
+namespace Game.Slots.Panels;
+
+public class WinRespinDialogBase : UIDialog;
+
+/// <summary>Announces respins.</summary>
+public class WinRespinDialog : WinRespinDialogBase
+{
+    public void PlayInAnimation(Action callback) => FeatureDialogs.Relay<RespinStartAnimation>(this)?.InCallBack = callback;
+    public void PlayOutAnimation(Action callback) => FeatureDialogs.Relay<RespinStartAnimation>(this)?.OutCallBack = callback;
+}
+
+public class RespinEndDialogBase : UIDialog
+{
+    protected IncreaseText? CoinsText;
+
+    public override void InitUI()
+    {
+        base.InitUI();
+        CoinsText = FeatureDialogs.Number(this, "CoinsText/", "CoinFrame/WinCoin/");
+    }
+}
+
+/// <summary>What the respins have brought.</summary>
+public class RespinEndDialog : RespinEndDialogBase
+{
+    /// <summary>Seconds that counting takes.</summary>
+    public float winTime = 2;
+
+    bool isCompleteEffect = true;
+
+    public override void InitUI()
+    {
+        base.InitUI();
+        if (BtnClose == null) BtnClose = MonoFun.SetButtonOnClick1(Node.Get<Button>("Animation/BtnClose"), Close);
+    }
+
+    /// <param name="flag">With the sound of counting.</param>
+    public void SetWinCoin(long tgtCoins, bool flag)
+    {
+        var number = FeatureDialogs.Number(this, "Animation/CoinFrame/WinCoin/", "CoinsText/", "CoinFrame/WinCoin", "ContentPanel/CoinsBg/Text");
+        if (number != null) FeatureDialogs.Count(number, tgtCoins, winTime, flag, done => isCompleteEffect = done);
+    }
+
+    protected override void Gone()
+    {
+        if (!isCompleteEffect) FeatureDialogs.EndCounting();
+        base.Gone();
+    }
+
+    public void PlayInAnimation(Action callback) => Get<RespinEndAnimation>()?.InCallBack = callback;
+    public void PlayOutAnimation(Action callback) => Get<RespinEndAnimation>()?.OutCallBack = callback;
+}
+
+/// <summary>Passes on the moments that a dialog's own clips call.</summary>
+public class RespinStartAnimation : Component
+{
+    public Action? InCallBack { get; set; }
+    public Action? OutCallBack { get; set; }
+
+    public void InAnimation() => InCallBack?.Invoke();
+    public void OutAnimation() => OutCallBack?.Invoke();
+}
+
+/// <inheritdoc cref="RespinStartAnimation"/>
+public class RespinEndAnimation : RespinStartAnimation;

@@ -1,0 +1,74 @@
+using Engine.Animation;
+using Engine.Graphics;
+using Game.Audio;
+using Game.Slots.Runtime;
+
+namespace Game.Slots.Panels;
+
+/// <summary>The win in a machine's bar. It counts up; the panel around it lights up meanwhile.</summary>
+public class WinText : PlayAnimationMono
+{
+    const float RollVolume = 0.5f;
+
+    /// <summary>Shown in place of a win of 0.</summary>
+    public string wish = "";
+
+    Animator? mAnimator;
+    Label? winText;
+    Motion? _rolling, _resting;
+
+    /// <summary>Where the win stands: what is added later counts from here.</summary>
+    public long winStep { get; private set; }
+
+    protected override void Created()
+    {
+        mAnimator = Node.Parent?.Get<Animator>();
+        winText = Get<Label>();
+        Show(0);
+        Stage.Bus.Listen<float, long, long, bool>(SlotControllerConstants.OnChangeWinText, OnWinAnimation);
+        Stage.Bus.Listen<float, long, bool>(SlotControllerConstants.AddWinText, AddWinAnimation);
+    }
+
+    protected override void Gone()
+    {
+        Stage.Bus.Forget<float, long, long, bool>(SlotControllerConstants.OnChangeWinText, OnWinAnimation);
+        Stage.Bus.Forget<float, long, bool>(SlotControllerConstants.AddWinText, AddWinAnimation);
+    }
+
+    public void AddWinAnimation(float duration, long addwin, bool playSound) => OnWinAnimation(duration, winStep, addwin, playSound);
+
+    /// <param name="from">What has been won before; <paramref name="win"/> is added to it within <paramref name="duration"/> seconds.</param>
+    public void OnWinAnimation(float duration, long from, long win, bool playSound)
+    {
+        // The end of a roll that is cut short would else stop the sound of the next one.
+        if (_rolling is { Done: false }) AudioEntity.Instance.StopRollUp1Effect();
+        _rolling?.Kill();
+        _resting?.Kill();
+        winStep = from;
+        if (win <= 0)
+        {
+            MonoFun.PlayAnimation(mAnimator, "idle");
+            Get<IncreaseText>()?.SetTo(from, 0);
+            Show(from);
+            return;
+        }
+        if (playSound) AudioEntity.Instance.PlayRollUp1Effect(RollVolume);
+        MonoFun.PlayAnimation(mAnimator, "win");
+        var number = Get<IncreaseText>();
+        number?.SetTo(from, 0);
+        number?.SetTo(from + win, duration);
+        _rolling = Tween.Run(0d, 1d, duration, part => winStep = from + (long)(win * part), ActionCurve.Linear, owner: this, end: () =>
+        {
+            winStep = from + win;
+            if (playSound)
+            {
+                AudioEntity.Instance.StopRollUp1Effect();
+                AudioEntity.Instance.PlayRollEnd1Effect();
+            }
+            MonoFun.PlayAnimation(mAnimator, "end");
+            _resting = this.After(0.5, () => MonoFun.PlayAnimation(mAnimator, "idle"));
+        });
+    }
+
+    void Show(long coins) => MonoFun.SetTextWithEmpty_text(winText, coins == 0 && wish != "" ? wish : Utilities.ThousandSeparatorNumber(coins));
+}
