@@ -1,4 +1,5 @@
 using Engine.Controls;
+using Engine.Graphics;
 using Game.Slots.Runtime;
 
 namespace Game.Slots.Panels;
@@ -33,8 +34,10 @@ public class ButtonActiveOnMessage : Component
         if (button.Exists()) button.Interactable = on;
     }
 
+    // The button's own plate goes with what lies on it.
     void ShowFace(bool shown)
     {
+        if (Get<Image>() is { } plate) plate.Enabled = shown;
         if (Node.Children.Count > 0) Node.Children[0].ActiveSelf = shown;
     }
 }

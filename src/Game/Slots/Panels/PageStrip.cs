@@ -6,23 +6,14 @@ using Game.Audio;
 namespace Game.Slots.Panels;
 
 /// <summary>Pages side by side that slide one at a time. How the buttons look at the ends is the owner's.</summary>
-sealed class PageStrip
+sealed class PageStrip(Node? content, Func<float> width)
 {
-    readonly Node? _content;
-    readonly Func<float> _width;
     Motion? _slide;
-
-    public PageStrip(Node? content, Func<float> width)
-    {
-        (_content, _width) = (content, width);
-        // Each page is as large as the strip's window and stands beside the one before.
-        for (var i = 0; i < Count; i++) content!.Children[i].AnchoredPosition += new System.Numerics.Vector2(width() * i, 0);
-    }
 
     /// <summary>From 0.</summary>
     public int Page { get; private set; }
 
-    public int Count => _content?.Children.Count ?? 0;
+    public int Count => content?.Children.Count ?? 0;
     public bool First => Page == 0;
     public bool Last => Page >= Count - 1;
     public bool Sliding { get; private set; }
@@ -31,11 +22,11 @@ sealed class PageStrip
     /// <param name="buttons">Runs at the end, before <paramref name="arrived"/> gets the new page.</param>
     public void Turn(int by, float seconds, Action buttons, Action<int> arrived)
     {
-        if (Sliding || _content == null || Page + by < 0 || Page + by >= Count) return;
+        if (Sliding || content == null || Page + by < 0 || Page + by >= Count) return;
         AudioEntity.Instance.PlayClickEffect();
         Page += by;
         Sliding = true;
-        _slide = _content.MoveTo(_content.AnchoredPosition with { X = -_width() * Page }, seconds, end: () =>
+        _slide = content.MoveTo(content.AnchoredPosition with { X = -width() * Page }, seconds, end: () =>
         {
             buttons();
             Sliding = false;
