@@ -17,10 +17,7 @@ public sealed class StartBench : IBenchmark
         for (var i = 0; i < 3; i++)
         {
             var watch = Stopwatch.StartNew();
-            var start = new ProcessStartInfo("dotnet", [typeof(Host).Assembly.Location, "--picture", picture, "--seconds", "0"]);
-            // As ./play starts it.
-            start.Environment["DOTNET_GCgen0size"] = "0x800000";
-            using var game = Process.Start(start)!;
+            using var game = Process.Start("dotnet", [typeof(Host).Assembly.Location, "--picture", picture, "--seconds", "0"]);
             while (!game.WaitForExit(20))
             {
                 game.Refresh();
