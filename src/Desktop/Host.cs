@@ -20,6 +20,7 @@ public sealed class Host : IDisposable
 
     public Host(string title, int width = 1280, int height = 720, bool hidden = false)
     {
+        Fonts.Preload();
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | (hidden ? ConfigFlags.HiddenWindow : 0));
         Raylib.InitWindow(width, height, title);
@@ -27,7 +28,7 @@ public sealed class Host : IDisposable
         Raylib.SetWindowMinSize(640, 360);
         Raylib.SetExitKey(KeyboardKey.Null);
         _target = new();
-        _painter = new(_target);
+        _painter = new(_target) { Patient = true };
     }
 
     public static Clock RealClock()
@@ -82,11 +83,9 @@ public sealed class Host : IDisposable
         if (_stage == null) return;
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Color.Black);
-        var (corner, size) = View();
-        Rlgl.Viewport((int)corner.X, (int)corner.Y, (int)size.X, (int)size.Y);
-        _painter.Density = size.X / Reference.X;
+        _target.View = View();
+        _painter.Density = _target.View.Size.X / Reference.X;
         SceneRenderer.Of(_stage).Draw(_painter);
-        Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         Raylib.EndDrawing();
     }
 

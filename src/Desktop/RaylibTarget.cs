@@ -19,13 +19,14 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
         layout(location = 3) in vec4 effect;
         layout(location = 4) in vec2 field;
         uniform vec2 view;
+        uniform vec2 stretch;
         out vec2 vUv;
         out vec4 vColour;
         out vec4 vEffect;
         out vec2 vField;
         void main()
         {
-            vUv = uv;
+            vUv = uv * stretch;
             vColour = colour;
             vEffect = effect;
             vField = field;
@@ -51,16 +52,20 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
         }
         """;
 
-    readonly List<uint> _pages = [];
+    // Pages begin low and grow as they fill: a whole one takes 64 MB.
+    const int FirstHeight = 1024;
+
+    readonly List<(uint Texture, int Height)> _pages = [];
     readonly List<(uint Array, uint Buffer)> _buffers = [];
     readonly uint _shader, _indices;
-    readonly int _view;
+    readonly int _view, _stretch;
     int _pageSize;
 
     public RaylibTarget()
     {
         _shader = Compile();
         fixed (byte* name = "view\0"u8) _view = Rlgl.GetLocationUniform(_shader, (sbyte*)name);
+        fixed (byte* name = "stretch\0"u8) _stretch = Rlgl.GetLocationUniform(_shader, (sbyte*)name);
         var corners = new ushort[QuadsPerBuffer * 6];
         for (var i = 0; i < QuadsPerBuffer; i++)
             for (var k = 0; k < 6; k++) corners[i * 6 + k] = (ushort)(i * 4 + (k < 3 ? k : k == 3 ? 0 : k - 2));
@@ -88,22 +93,68 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
         _pageSize = size;
         // A page that is started over keeps its memory; what is left on it is never read.
         if (page < _pages.Count) return;
-        var texture = Rlgl.LoadTexture(null, size, size, PixelFormat.UncompressedR8G8B8A8, 1);
+        var height = Math.Min(size, FirstHeight);
+        _pages.Add((MakeTexture(height), height));
+    }
+
+    uint MakeTexture(int height)
+    {
+        var texture = Rlgl.LoadTexture(null, _pageSize, height, PixelFormat.UncompressedR8G8B8A8, 1);
         Rlgl.TextureParameters(texture, MinFilter, Linear);
         Rlgl.TextureParameters(texture, MagFilter, Linear);
         Rlgl.TextureParameters(texture, WrapS, ClampToEdge);
         Rlgl.TextureParameters(texture, WrapT, ClampToEdge);
-        _pages.Add(texture);
+        return texture;
+    }
+
+    /// <summary>Draws a page into a higher one that takes its place.</summary>
+    void Grow(int page, int rows)
+    {
+        var (old, height) = _pages[page];
+        var higher = height;
+        while (higher < rows) higher *= 2;
+        var texture = MakeTexture(higher);
+        var frame = Rlgl.LoadFramebuffer();
+        Rlgl.FramebufferAttach(frame, texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.EnableFramebuffer(frame);
+        Rlgl.Viewport(0, 0, _pageSize, higher);
+        Rlgl.ClearColor(0, 0, 0, 0);
+        Rlgl.ClearScreenBuffers();
+        var top = height * 2f / higher - 1;
+        Span<Vertex> quad =
+        [
+            new() { Position = new(-1, -1), Uv = new(0, 0), Colour = uint.MaxValue },
+            new() { Position = new(1, -1), Uv = new(1, 0), Colour = uint.MaxValue },
+            new() { Position = new(1, top), Uv = new(1, height / (float)_pageSize), Colour = uint.MaxValue },
+            new() { Position = new(-1, top), Uv = new(0, height / (float)_pageSize), Colour = uint.MaxValue },
+        ];
+        Submit(quad, [new(page, 0, 1)], new(2));
+        Rlgl.DisableFramebuffer();
+        Rlgl.UnloadFramebuffer(frame);
+        Rlgl.UnloadTexture(old);
+        Rlgl.ClearColor(0, 0, 0, 255);
+        _pages[page] = (texture, higher);
     }
 
     public void Write(int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels)
     {
         if (x + width > _pageSize || y + height > _pageSize) throw new ArgumentOutOfRangeException(nameof(width));
+        if (y + height > _pages[page].Height) Grow(page, y + height);
         fixed (uint* data = pixels)
-            Rlgl.UpdateTexture(_pages[page], x, y, width, height, PixelFormat.UncompressedR8G8B8A8, data);
+            Rlgl.UpdateTexture(_pages[page].Texture, x, y, width, height, PixelFormat.UncompressedR8G8B8A8, data);
     }
 
+    /// <summary>The part of the window that the stage fills, in device pixels from its lower left corner.</summary>
+    public (Vector2 Corner, Vector2 Size) View { get; set; }
+
     public void Draw(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<Batch> batches, Vector2 size)
+    {
+        Rlgl.Viewport((int)View.Corner.X, (int)View.Corner.Y, (int)View.Size.X, (int)View.Size.Y);
+        Submit(vertices, batches, size);
+        Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+    }
+
+    void Submit(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<Batch> batches, Vector2 size)
     {
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableBackfaceCulling();
@@ -124,7 +175,10 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
             {
                 int first = Math.Max(batch.First, from), end = Math.Min(batch.First + batch.Count, from + count);
                 if (end <= first) continue;
-                Rlgl.EnableTexture(_pages[batch.Page]);
+                var (texture, height) = _pages[batch.Page];
+                var stretch = new Vector2(1, _pageSize / (float)height);
+                Rlgl.SetUniform(_stretch, &stretch, Uniform2, 1);
+                Rlgl.EnableTexture(texture);
                 Rlgl.DrawVertexArrayElements((first - from) * 6, (end - first) * 6, null);
             }
         }
@@ -162,7 +216,7 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
 
     public void Dispose()
     {
-        foreach (var page in _pages) Rlgl.UnloadTexture(page);
+        foreach (var page in _pages) Rlgl.UnloadTexture(page.Texture);
         foreach (var (array, buffer) in _buffers)
         {
             Rlgl.UnloadVertexArray(array);

@@ -30,6 +30,8 @@ public sealed class Atlas
 {
     const int Gap = 1;
 
+    static int _versions;
+
     readonly IDrawTarget _target;
     readonly List<Page> _pages = [];
 
@@ -43,8 +45,8 @@ public sealed class Atlas
     public int MaxPages { get; }
     public int Pages => _pages.Count;
 
-    /// <summary>Grows with every clearing: who keeps drawn quads compares it.</summary>
-    public int Version { get; private set; }
+    /// <summary>New with every clearing, and never that of another atlas: who keeps drawn quads compares it.</summary>
+    public int Version { get; private set; } = Interlocked.Increment(ref _versions);
 
     /// <summary>The middle of a white spot that every page has at the same place, for plain colours.</summary>
     public Vector2 White => new(2f / Size, 2f / Size);
@@ -76,7 +78,7 @@ public sealed class Atlas
         foreach (var page in _pages)
             foreach (var slot in page.Slots) slot.Alive = false;
         _pages.Clear();
-        Version++;
+        Version = Interlocked.Increment(ref _versions);
         Open();
     }
 

@@ -12,6 +12,12 @@ public static class Fonts
 
     public static FontFace Named(string name) => name == "text" ? Text : Title;
 
+    /// <summary>Makes the usual letters ready on other threads while the program starts.</summary>
+    public static void Preload() => Task.Run(() => Parallel.For(33, 127, static letter =>
+    {
+        foreach (var font in (ReadOnlySpan<FontFace>)[Title, Text]) font.Field(font.Font.Glyph(letter));
+    }));
+
     static FontFace Load(string file) => new(new(File.ReadAllBytes(Files.Content.File("fonts/" + file))));
 }
 

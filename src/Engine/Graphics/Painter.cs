@@ -64,6 +64,13 @@ public sealed partial class Painter
     // Whole and half steps, so that a window being dragged larger does not remake every shape at each pixel.
     float ShapeDensity => Density <= 1 ? 1 : MathF.Min(3, MathF.Ceiling(Density * 2) / 2);
 
+    /// <inheritdoc cref="PictureCache.Patient"/>
+    public bool Patient
+    {
+        get => _pictures.Patient;
+        set => _pictures.Patient = value;
+    }
+
     /// <summary>Quads and drawing calls of the last finished frame.</summary>
     public int Quads { get; private set; }
     public int Draws { get; private set; }
@@ -84,7 +91,6 @@ public sealed partial class Painter
     public void End(Vector2 size)
     {
         CloseBatch();
-        _pictures.Tidy();
         (Quads, Draws) = (_count / 4, _batches.Count);
         _target.Draw(_vertices.AsSpan(0, _count), System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_batches), size);
     }
@@ -159,7 +165,7 @@ public sealed partial class Painter
         if (!stretch) size = picture.Size * MathF.Min(size.X / picture.Size.X, size.Y / picture.Size.Y);
         var longer = MathF.Max(size.X, size.Y);
         if (longer <= 0) return;
-        var slot = _pictures.Get(picture, longer * PixelScale, shadow, out var margin);
+        if (_pictures.Get(picture, longer * PixelScale, shadow, out var margin) is not { } slot) return;
         var box = new Area(area.Centre - size / 2, size).Grow(longer * margin);
         Picture(slot, flip ? new(box.Right, box.Bottom, -box.Width, box.Height) : box, colour.Packed);
     }

@@ -7,7 +7,6 @@ namespace Engine.Graphics;
 public sealed class Picture
 {
     readonly Func<PixelMap> _read;
-    Task<PixelMap>? _early;
 
     internal Picture(string name, Func<byte[]> open)
     {
@@ -43,15 +42,8 @@ public sealed class Picture
     /// <summary>In its own pixels.</summary>
     public Vector2 Size { get; }
 
-    /// <summary>Starts reading on another thread, for pictures that will be needed soon.</summary>
-    public void Preload() => _early ??= Task.Run(_read);
-
-    internal PixelMap Take()
-    {
-        var early = _early;
-        _early = null;
-        return early != null ? early.GetAwaiter().GetResult() : _read();
-    }
+    /// <summary>Takes some milliseconds. Any thread may call it.</summary>
+    internal PixelMap Read() => _read();
 
     static PixelMap Read(byte[] png)
     {

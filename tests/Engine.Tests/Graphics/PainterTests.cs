@@ -108,7 +108,7 @@ public sealed class PainterTests : IDisposable
         for (var i = 0; _painter.Atlas.Pages < 3; i++) _painter.Atlas.Add(200, 200, new uint[200 * 200]);
         var before = _painter.Atlas.Version;
         Draw();
-        Assert.Equal(before + 1, _painter.Atlas.Version);
+        Assert.NotEqual(before, _painter.Atlas.Version);
         Assert.Equal(1, _painter.Atlas.Pages);
         Assert.Equal(1, _target.Quads);
     }

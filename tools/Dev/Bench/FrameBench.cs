@@ -25,6 +25,7 @@ public sealed class FrameBench : IBenchmark
         using var stage = new Stage(seed: 7);
         BenchScene.Build(stage.Root);
         host.Show(stage);
+        host.Draw();
         var bare = new BareTarget(host.Target);
         var painter = new Painter(bare);
         var scene = SceneRenderer.Of(stage);
