@@ -60,7 +60,7 @@ sealed class PictureCache(Atlas atlas)
 
     PixelMap? Prepare(Picture picture, int half, bool shadow)
     {
-        if (!Patient) return Make(picture, half, shadow);
+        if (!Patient || picture.Ready) return Make(picture, half, shadow);
         var key = (picture, half, shadow);
         if (!_coming.TryGetValue(key, out var task)) _coming[key] = task = Task.Run(() => Make(picture, half, shadow));
         if (!task.IsCompleted) return null;

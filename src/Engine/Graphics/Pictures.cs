@@ -7,6 +7,7 @@ namespace Engine.Graphics;
 public sealed class Picture
 {
     readonly Func<PixelMap> _read;
+    Task<PixelMap>? _early;
 
     internal Picture(string name, Func<byte[]> open)
     {
@@ -42,8 +43,13 @@ public sealed class Picture
     /// <summary>In its own pixels.</summary>
     public Vector2 Size { get; }
 
-    /// <summary>Takes some milliseconds. Any thread may call it.</summary>
-    internal PixelMap Read() => _read();
+    /// <summary>Starts reading on another thread, for pictures that must be there at once when they are needed.</summary>
+    public void Preload() => _early ??= Task.Run(_read);
+
+    internal bool Ready => _early is { IsCompleted: true };
+
+    /// <summary>Takes some milliseconds unless it is ready. Any thread may call it.</summary>
+    internal PixelMap Read() => Interlocked.Exchange(ref _early, null) is { } early ? early.GetAwaiter().GetResult() : _read();
 
     static PixelMap Read(byte[] png)
     {
