@@ -8,3 +8,6 @@ global using Game.UI.Displays;
 global using Game.UI.Flights;
 global using Game.UI.Bars;
 global using Game.UI.Tabs;
+global using Game.UI.Wheels;
+global using Game.UI.Lists;
+global using Game.UI.Effects;

@@ -1,0 +1,180 @@
+using Engine.Animation;
+using Engine.Graphics;
+using Game.Slots.Data;
+using Game.Slots.Runtime;
+
+namespace Game.UI.Wheels;
+
+/// <summary>
+/// A disc of equal wedges that comes to rest on a chosen one. Give it its table, choose or draw the result, start it, and
+/// wait for the end. The node is what turns; its first wedge stands at the top, the others follow clockwise.
+/// </summary>
+/// <typeparam name="T">The kind of number in the wedges.</typeparam>
+public abstract class PrizeWheel<T> : Component where T : struct
+{
+    const int Turns = 5;
+    const float Length = 5, StopLength = 0.9f;
+
+    Motion? _roll;
+    float _lastTick;
+    GameCallback? _onWheelStartRoll, _onWheelEnd, _onTrigerCollision;
+
+    /// <summary>What a wedge says, in order; without any, the first label of each child of the disc.</summary>
+    public List<Label> itemTexts = [];
+
+    /// <summary>Gives way to the pegs; without one, "Pointer" beside the disc.</summary>
+    public Node? pointTrans;
+
+    /// <summary>Sparks that fly at each peg.</summary>
+    public Particles? tickEffect;
+
+    /// <summary>Turns counter-clockwise.</summary>
+    public bool isReverse;
+
+    /// <summary>More whole turns than usual.</summary>
+    public int TestCicle;
+
+    public WheelPointMotion? wheelPointMotion { get; private set; }
+
+    /// <summary>Its value is the prize of the next or the last run.</summary>
+    public GameAward awardInfo { get; } = new();
+
+    /// <summary>The wedge to stop at; a fraction lies between two.</summary>
+    public float awardIndex { get; private set; }
+
+    public RandomStrip<T>? wheelElements { get; private set; }
+
+    /// <summary>The width of a wedge in degrees.</summary>
+    public float angleInterval => Count == 0 ? 360 : 360f / Count;
+
+    protected int Count => wheelElements?.Count ?? 0;
+
+    protected override void Created()
+    {
+        if (itemTexts.Count == 0) itemTexts = [.. Node.Children.Select(static c => c.GetBelow<Label>()).OfType<Label>()];
+        pointTrans ??= Node.Parent?.Find("Pointer");
+        if (pointTrans.Exists()) wheelPointMotion = new(pointTrans);
+        _lastTick = Node.Rotation;
+    }
+
+    public void OnInitGameConfig(GameCallback? onWheelStartRoll, GameCallback? onWheelEnd, GameCallback? onTrigerCollision) =>
+        (_onWheelStartRoll, _onWheelEnd, _onTrigerCollision) = (onWheelStartRoll, onWheelEnd, onTrigerCollision);
+
+    /// <summary>Takes the table, its values times <paramref name="m"/>, and writes the labels. The table itself isn't changed.</summary>
+    protected void SetTable(RandomStrip<T> randomStrip, float m)
+    {
+        wheelElements = new(randomStrip);
+        for (var i = 0; i < Count; i++)
+        {
+            var entry = wheelElements.weightDatas[i];
+            // In single precision, as prizes have always been worked out.
+            entry.SetValue(Utilities.CastValue<T>(Utilities.CastValueFloat(entry.value) * m));
+            entry.SetFlag(randomStrip.GetFlag(i));
+            Write(i);
+        }
+    }
+
+    /// <summary>Shows a wedge's own value.</summary>
+    protected virtual void Write(int index) => ChangeUIInfo(index, Utilities.CastValueDouble(wheelElements!.GetValue(index)));
+
+    /// <summary>Shows a value on a wedge, whatever its own is.</summary>
+    public virtual void ChangeUIInfo(int index, double value)
+    {
+        if (Text(index) is { } label && !WriteOwn(label, value)) label.Text = Utilities.AbbreviateNumberWithOneF(value);
+    }
+
+    protected Label? Text(int index) => itemTexts.ElementAtOrDefault(index).Living();
+
+    /// <summary>Lets the owner write a label in its own form.</summary>
+    protected virtual bool WriteOwn(Label label, double value) => false;
+
+    /// <summary>Draws a wedge by weight.</summary>
+    public void CreateData()
+    {
+        if (Count == 0) return;
+        var drawn = wheelElements!.CreateResult(1)[0];
+        SetData(Utilities.CastValueDouble(drawn), wheelElements.resultStartAtReel);
+    }
+
+    public void SetData(double v, float index)
+    {
+        awardInfo.v = v;
+        awardIndex = index;
+        if (_roll is not { Done: false }) _ready = true;
+    }
+
+    bool _ready = true;
+
+    /// <summary>Whether it still waits for its start: not while it turns, nor after it, until it gets a new result.</summary>
+    public bool CheckRollState() => _ready;
+
+    public virtual void StartRoll()
+    {
+        _ready = false;
+        _onWheelStartRoll?.Invoke();
+        Roll(Turns + TestCicle, Length, ActionCurve.EaseOutQuint);
+    }
+
+    /// <summary>Lets a turning wheel come to its end soon.</summary>
+    public void StopRoll()
+    {
+        if (_roll is { Done: false }) Roll(0, StopLength, ActionCurve.EaseOutQuad);
+    }
+
+    public T GetWedgeValueByIndex(int index) => index >= 0 && index < Count ? wheelElements!.GetValue(index) : default;
+    public T GetTargetWedgeValue() => GetWedgeValueByIndex((int)MathF.Floor(awardIndex));
+    public bool GetTargetWedgeFlag() => wheelElements?.GetFlag((int)MathF.Floor(awardIndex)) ?? false;
+
+    /// <summary>Degrees on the stage, to go on from where another wheel stood.</summary>
+    public void SetWheelTransformRotation(float rotation)
+    {
+        Node.WorldRotation = rotation;
+        _lastTick = Node.Rotation;
+    }
+
+    public float GetWheelTransformRotation() => Node.WorldRotation;
+
+    /// <summary>Where the disc comes to rest, in degrees.</summary>
+    protected virtual float Target => awardIndex % Math.Max(1, Count) * angleInterval;
+
+    void Roll(int turns, float seconds, ActionCurve ease)
+    {
+        _roll?.Kill();
+        var (from, target) = (Node.Rotation, Target);
+        var rest = isReverse ? target - from : from - target;
+        var way = rest - 360 * MathF.Floor(rest / 360) + 360 * turns;
+        _roll = Tween.Run(0f, isReverse ? way : -way, seconds, turned => Node.Rotation = from + turned, ease, end: () =>
+        {
+            _lastTick += target - Node.Rotation;
+            Node.Rotation = target;
+            _onWheelEnd?.Invoke();
+        }, owner: this);
+    }
+
+    protected override void LateUpdate()
+    {
+        if (Count < 2 || Math.Abs(Node.Rotation - _lastTick) < angleInterval) return;
+        _lastTick = Node.Rotation;
+        _onTrigerCollision?.Invoke();
+        wheelPointMotion?.TrigerCollision(isReverse);
+        if (tickEffect.Exists()) tickEffect.Play();
+    }
+}
+
+/// <summary>The pointer of a wheel: each peg kicks it aside, and it falls back.</summary>
+public sealed class WheelPointMotion(Node pointer)
+{
+    const float Angle = 12, Out = 0.04f, Back = 0.35f;
+
+    Motion? _swing;
+
+    public void TrigerCollision(bool isReverse = false)
+    {
+        _swing?.Kill();
+        var rest = isReverse ? -Angle : Angle;
+        _swing = Tween.To(() => pointer.Rotation, rest, Out, Turn, owner: pointer,
+            end: () => _swing = Tween.Run(rest, 0f, Back, Turn, ActionCurve.EaseOutBack, owner: pointer));
+
+        void Turn(float angle) => pointer.Rotation = angle;
+    }
+}
