@@ -39,6 +39,8 @@ public sealed class Machines
         foreach (var (key, value) in made) config[key] = value;
     }
 
+    public IEnumerable<(string Name, Dict Description)> All => all.Select(machine => (machine.Name, machine.Description));
+
     /// <summary>The machine files as clients download them, by resource name.</summary>
     public IEnumerable<(string Name, string File)> Files =>
         all.Where(machine => File.Exists(machine.File)).Select(machine => ("Machines/" + machine.Name.ToLowerInvariant(), machine.File));

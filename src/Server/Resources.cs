@@ -1,10 +1,11 @@
+using System.Text;
 using Game.Core;
 
 namespace Server;
 
 /// <summary>
-/// The files that clients download: those of a folder as they are, the machine files enciphered, and the list that names
-/// them all with size and digest.
+/// The files that clients download: those of a folder as they are, the machine files enciphered, the machines' bundles, the
+/// manifest of all bundles, and the list that names them all with size and digest.
 /// </summary>
 public sealed class Resources
 {
@@ -13,47 +14,63 @@ public sealed class Resources
     private readonly string root;
     private readonly string key;
     private readonly Dictionary<string, string> machines;
-    private readonly Lazy<byte[]> list;
+    private readonly Bundles bundles;
+    private readonly Lazy<(byte[] List, byte[] Manifest)> index;
 
     /// <param name="folder">Files that are ready to be sent; none when empty.</param>
     /// <param name="key">Key of enciphered files; without it only the folder is served.</param>
-    public Resources(string folder, Machines machines, string key)
+    /// <param name="pictures">Folder of the game's pictures.</param>
+    public Resources(string folder, Machines machines, string key, string pictures = "")
     {
         root = folder == "" ? "" : Path.GetFullPath(folder) + Path.DirectorySeparatorChar;
         this.key = key;
         this.machines = key == "" ? [] : machines.Files.ToDictionary(file => file.Name, file => file.File);
-        list = new Lazy<byte[]>(MakeList);
+        bundles = new Bundles(machines, pictures);
+        index = new(MakeIndex);
     }
 
     /// <summary>The named file; null when there is none. Nothing outside the folder has a name, whatever the text says.</summary>
     public Stream? Open(string name)
     {
-        if (name == ListName && key != "") return new MemoryStream(list.Value);
+        if (key != "" && name == ListName) return new MemoryStream(index.Value.List);
         if (machines.TryGetValue(name, out var machine)) return new MemoryStream(Seal(machine));
-        if (root == "" || name.Contains('\0')) return null;
-        var full = Path.GetFullPath(Path.Combine(root, name));
-        return full.StartsWith(root, StringComparison.Ordinal) && File.Exists(full) ? File.OpenRead(full) : null;
+        if (root != "" && !name.Contains('\0'))
+        {
+            var full = Path.GetFullPath(Path.Combine(root, name));
+            if (full.StartsWith(root, StringComparison.Ordinal) && File.Exists(full)) return File.OpenRead(full);
+        }
+        if (key == "") return null;
+        if (name == Bundles.Manifest) return new MemoryStream(index.Value.Manifest);
+        return bundles.Read(name) is { } bundle ? new MemoryStream(bundle) : null;
     }
 
     private byte[] Seal(string file) => DESUtil.Encrypt(File.ReadAllBytes(file), key);
 
-    private byte[] MakeList()
+    private (byte[] List, byte[] Manifest) MakeIndex()
     {
-        var files = new Dict();
+        Dict files = [], packs = [];
         var newest = DateTime.UnixEpoch;
-        foreach (var (name, file) in machines) Add(name, file, Seal(file));
+        foreach (var (name, file) in machines) Add(name, File.GetLastWriteTimeUtc(file), Seal(file));
         if (Directory.Exists(root))
             foreach (var file in Directory.GetFiles(root, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
-                Add(Path.GetRelativePath(root, file).Replace('\\', '/'), file, File.ReadAllBytes(file));
+                Add(Path.GetRelativePath(root, file).Replace('\\', '/'), File.GetLastWriteTimeUtc(file), File.ReadAllBytes(file));
+        foreach (var name in bundles.Names.Where(name => !files.ContainsKey(name))) Add(name, bundles.Written(name), bundles.Read(name)!);
+        // A manifest of the folder's own says more: what its bundles need.
+        var manifest = Encoding.UTF8.GetBytes(Json.Write(new Dict { ["bundles"] = packs }));
+        if (!files.ContainsKey(Bundles.Manifest)) Add(Bundles.Manifest, newest, manifest);
+        // Without it no bundle can be used, so clients fetch it before play.
+        ((Dict)files[Bundles.Manifest]!)["f"] = true;
         // Clients take a list only when its version grows: that of the newest file does.
         var version = (long)(newest - DateTime.UnixEpoch).TotalSeconds;
-        return DESUtil.Encrypt(System.Text.Encoding.UTF8.GetBytes(Json.Write(
-            new Dict { ["version"] = version, ["loadFromRemote"] = true, ["versionDict"] = files })), key);
+        var list = Json.Write(new Dict { ["version"] = version, ["loadFromRemote"] = true, ["versionDict"] = files });
+        return (DESUtil.Encrypt(Encoding.UTF8.GetBytes(list), key), manifest);
 
-        void Add(string name, string file, byte[] bytes)
+        void Add(string name, DateTime written, byte[] bytes)
         {
-            files[name] = new Dict { ["m"] = DESUtil.GetMD5(bytes), ["s"] = bytes.Length / 1048576.0, ["f"] = false, ["h"] = "" };
-            var written = File.GetLastWriteTimeUtc(file);
+            var digest = DESUtil.GetMD5(bytes);
+            files[name] = new Dict { ["m"] = digest, ["s"] = bytes.Length / 1048576.0, ["f"] = false, ["h"] = "" };
+            if (name.StartsWith(Bundles.Folder, StringComparison.Ordinal) && name != Bundles.Manifest)
+                packs[name[Bundles.Folder.Length..]] = new Dict { ["hash"] = digest };
             if (written > newest) newest = written;
         }
     }

@@ -16,7 +16,7 @@ public sealed class World : IDisposable
         Random = options.Seed is { } seed ? new Random(seed) : new Random();
         var machines = new Machines(options.MachineFolder);
         Content = new Content(options.ContentFolder, machines);
-        Resources = new Resources(options.ResourceFolder, machines, options.SKey);
+        Resources = new Resources(options.ResourceFolder, machines, options.SKey, options.PictureFolder);
         Levels = new Levels(Content.Rules("levels"));
         Vip = new VipLevels(Content.Section("VIP"));
         Products = new Products(Content.Section("Payment"), DictionaryUtil.GetFloatByKey(Content.Section("ShopFactor"), "Value"));

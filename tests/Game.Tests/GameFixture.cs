@@ -22,7 +22,7 @@ public abstract partial class GameFixture : IDisposable
         Stage.SetService(new Device { ContentPath = Folder });
     }
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         Stage.Dispose();
         GC.SuppressFinalize(this);

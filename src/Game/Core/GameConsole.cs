@@ -78,6 +78,7 @@ public sealed class GameConsole : Component
         var dialogs = DialogManager.Instance;
         dialogs.onDialogOpen = AudioEntity.Instance.PauseReelSpinEffect;
         dialogs.onAllDialogOpenClosed = AudioEntity.Instance.UnpauseRellSpinEffect;
+        DialogManagerInstance.Make();
         InputService.Of(Stage).Back += OnBack;
         Stage.Bus.Listen(SlotControllerConstants.ActiveButtons, ActiveButtons);
         Stage.Bus.Listen(SlotControllerConstants.DisactiveButtons, DisactiveButtons);

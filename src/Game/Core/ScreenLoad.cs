@@ -1,9 +1,11 @@
 using System.Collections;
+using System.Globalization;
 using Engine.Controls;
 using Engine.Graphics;
 using Engine.Screens;
 using Game.Actions;
 using Game.Dialogs;
+using Game.Resources;
 using Game.Social;
 
 namespace Game.Core;
@@ -95,6 +97,19 @@ public sealed class ScreenLoad : Component
     IEnumerator LoadResourceCoroutine()
     {
         displayProgress = 0.5f;
+        var resources = ResourceManager.Instance;
+        yield return resources.Load();
+        while (!resources.isForceLoadComplete)
+        {
+            if (resources.downloadSize > 0)
+            {
+                parasDict["U"] = "1";
+                TxtDesc.Text = string.Create(CultureInfo.InvariantCulture, $"Downloading {resources.downloadSize * (1 - resources.progess):N2}MB");
+            }
+            yield return SmoothRefreshSliderCoroutine(2, resources.progess);
+            yield return null;
+        }
+        AssetBundleManager.SetSourceAssetBundleURL();
         yield return SmoothRefreshSliderCoroutine(2, 1);
         TxtDesc.Text = "";
     }
@@ -103,7 +118,7 @@ public sealed class ScreenLoad : Component
     {
         displayProgress = 0.75f;
         async = Scenes.Of(Stage).Load("Lobby", hold: true);
-        while (async.Progress < 0.9f)
+        while (async.Progress < 0.9f || AssetBundleManager.AssetBundleManifestObject == null)
         {
             yield return SmoothRefreshSliderCoroutine(3, async.Progress);
             yield return null;
