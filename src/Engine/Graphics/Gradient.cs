@@ -29,6 +29,7 @@ public sealed record Palette(string Name)
         "accent" => Accent,
         "edge" => ReelEdge,
         "middle" => ReelMiddle,
+        "shade" => ReelEdge * ReelEdge * ReelEdge * new Colour(0.45f, 0.45f, 0.45f),
         _ => throw new FormatException($"'{role}' is no colour and no role of a palette"),
     };
 }
@@ -36,7 +37,7 @@ public sealed record Palette(string Name)
 /// <summary>A colour, or a palette's role with an alpha of its own.</summary>
 public readonly record struct Paint(Colour Colour, string? Role)
 {
-    static readonly string[] Roles = ["light", "main", "deep", "accent", "edge", "middle"];
+    static readonly string[] Roles = ["light", "main", "deep", "accent", "edge", "middle", "shade"];
 
     public Colour In(Palette palette) => Role == null ? Colour : palette.Role(Role).WithAlpha(Colour.A);
 

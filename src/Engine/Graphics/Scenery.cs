@@ -70,7 +70,7 @@ public sealed class Curtain : Graphic
     [Set] public Colour Dark { get; set; } = new(0x98302C);
 
     /// <summary>How much of the light is left at the upper edge, and how far down the shade reaches.</summary>
-    [Set] public float TopLight { get; set; } = 0.4f;
+    [Set] public float TopLight { get; set; } = 1;
 
     /// <inheritdoc cref="TopLight"/>
     [Set] public float Shade { get; set; } = 110;

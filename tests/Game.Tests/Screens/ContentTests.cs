@@ -1,0 +1,17 @@
+using Engine.Files;
+using Engine.Screens;
+
+namespace Game.Tests.Screens;
+
+public class ContentTests
+{
+    /// <summary>The same that ./dev check does: children, members, styles, pictures, clips and their calls.</summary>
+    [Fact]
+    public void No_screen_has_a_mistake()
+    {
+        var words = Vocabulary.Standard.Add(typeof(Game.Core.GameStart).Assembly).Add(System.Reflection.Assembly.Load("Themes"));
+        var library = new ScreenLibrary(Content.File("screens"), words, "content/screens");
+        var problems = library.Names.SelectMany(library.Check).Concat(library.Clips.Problems).Distinct();
+        Assert.Empty(string.Join("\n", problems));
+    }
+}
