@@ -11,13 +11,13 @@ public sealed class StartBench : IBenchmark
     public IEnumerable<(string Name, double Value)> Run()
     {
         using var screen = VirtualScreen.Ensure();
-        var picture = Path.Combine(Path.GetTempPath(), $"start-{Environment.ProcessId}.png");
+        var folder = Directory.CreateTempSubdirectory("bench").FullName;
         List<double> seconds = [];
         long memory = 0;
         for (var i = 0; i < 3; i++)
         {
             var watch = Stopwatch.StartNew();
-            using var game = Process.Start("dotnet", [typeof(Host).Assembly.Location, "--picture", picture, "--seconds", "0"]);
+            using var game = Process.Start("dotnet", [typeof(Host).Assembly.Location, "--data", folder, "--picture", Path.Combine(folder, "start.png"), "--seconds", "0"]);
             while (!game.WaitForExit(20))
             {
                 game.Refresh();
@@ -26,7 +26,7 @@ public sealed class StartBench : IBenchmark
             if (game.ExitCode != 0) throw new InvalidOperationException($"the program ended with {game.ExitCode}");
             seconds.Add(watch.Elapsed.TotalSeconds);
         }
-        File.Delete(picture);
+        Directory.Delete(folder, recursive: true);
         seconds.Sort();
         yield return ("start.seconds", seconds[1]);
         yield return ("start.mb", memory / 1048576.0);
