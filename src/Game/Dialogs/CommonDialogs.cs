@@ -1,5 +1,3 @@
-using System.Collections;
-using System.Globalization;
 using Engine.Controls;
 using Engine.Graphics;
 using Engine.Screens;
@@ -101,9 +99,6 @@ public class NormalActivityDialog : UIDialog
     [Child("ContentPanel/Text")] protected Label? expireText3;
     [Child("ContentPanel/BtnAccept")] protected Button? BtnAccept;
 
-    /// <summary>Until the end, as shown last.</summary>
-    protected TimeSpan timeSpan;
-
     public override void InitUI()
     {
         base.InitUI();
@@ -121,17 +116,8 @@ public class NormalActivityDialog : UIDialog
     protected override void Shown()
     {
         base.Shown();
-        if (expireText3 != null && qmAction != null && EventManager.Instance.GetSeverEventByID(qmAction.eventID) is { } activity) Run(CountDown(activity, expireText3));
-    }
-
-    IEnumerator CountDown(QMEvent activity, Label text)
-    {
-        while (activity.GetExpireDateTime() is var end && end > ServerTime.Now)
-        {
-            timeSpan = end - ServerTime.Now;
-            text.Text = string.Format(CultureInfo.InvariantCulture, GetTimeText(), TimeUtils.GetRemain_Day_OR_HMSR(timeSpan, true));
-            yield return Wait.Seconds(1);
-        }
+        if (expireText3 != null && qmAction != null && EventManager.Instance.GetSeverEventByID(qmAction.eventID) is { } activity)
+            CountdownText.Start(expireText3.Node, "", activity.GetExpireDateTime(), format: GetTimeText(), form: TimeForm.DaysUpper);
     }
 }
 
@@ -157,18 +143,5 @@ public class NormalSettlementDialog : UIDialog
             });
         }
         else BtnAccept.Clicked.Add(() => Close());
-    }
-}
-
-/// <summary>Puts a dialog's bottom panel where screens of other shapes have room for it.</summary>
-public sealed class DialogBottomPanelAdapter : Component
-{
-    public float FixedIpadPosY = -120, Fixedphone_16_10_PosY = -48;
-
-    protected override void Created()
-    {
-        var shape = Engine.Layout.ScreenFit.ShapeOf(Stage.Size);
-        if (shape is not (Engine.Layout.ScreenShape.Tablet4x3 or Engine.Layout.ScreenShape.Wide16x10)) return;
-        Node.AnchoredPosition = Node.AnchoredPosition with { Y = shape == Engine.Layout.ScreenShape.Tablet4x3 ? FixedIpadPosY : Fixedphone_16_10_PosY };
     }
 }

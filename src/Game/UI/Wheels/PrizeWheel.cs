@@ -17,6 +17,7 @@ public abstract class PrizeWheel<T> : Component where T : struct
 
     Motion? _roll;
     float _lastTick;
+    bool _ready = true;
     GameCallback? _onWheelStartRoll, _onWheelEnd, _onTrigerCollision;
 
     /// <summary>What a wedge says, in order; without any, the first label of each child of the disc.</summary>
@@ -67,8 +68,8 @@ public abstract class PrizeWheel<T> : Component where T : struct
         for (var i = 0; i < Count; i++)
         {
             var entry = wheelElements.weightDatas[i];
-            // In single precision, as prizes have always been worked out.
-            entry.SetValue(Utilities.CastValue<T>(Utilities.CastValueFloat(entry.value) * m));
+            // In single precision, as prizes have always been worked out; it would cut large ones that need no working out.
+            if (m != 1) entry.SetValue(Utilities.CastValue<T>(Utilities.CastValueFloat(entry.value) * m));
             entry.SetFlag(randomStrip.GetFlag(i));
             Write(i);
         }
@@ -102,8 +103,6 @@ public abstract class PrizeWheel<T> : Component where T : struct
         awardIndex = index;
         if (_roll is not { Done: false }) _ready = true;
     }
-
-    bool _ready = true;
 
     /// <summary>Whether it still waits for its start: not while it turns, nor after it, until it gets a new result.</summary>
     public bool CheckRollState() => _ready;

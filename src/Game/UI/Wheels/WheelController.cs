@@ -57,6 +57,7 @@ public class WheelController_Flag : PrizeWheel<int>
 public class WheelController_FillAmount : PrizeWheel<int>
 {
     Action<Image, int>? _changeItem;
+    float _offset;
 
     /// <summary>One for each wedge, in order.</summary>
     public List<Image> items = [];
@@ -83,12 +84,10 @@ public class WheelController_FillAmount : PrizeWheel<int>
 
     protected override float Target => base.Target + _offset;
 
-    float _offset;
-
     public override void StartRoll()
     {
         var half = Count == 0 ? 0 : angel * (wheelElements!.weightDatas[(int)awardIndex % Count].weight / 2);
-        _offset = (SlotServices.Current.Random.NextSingle() * 2 - 1) * half;
+        _offset = (Stage.Random.NextSingle() * 2 - 1) * half;
         base.StartRoll();
     }
 }

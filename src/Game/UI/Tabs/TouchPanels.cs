@@ -4,40 +4,6 @@ using Engine.Input;
 
 namespace Game.UI.Tabs;
 
-/// <summary>A button that rests while the machine spins, and whose first child is hidden during free spins.</summary>
-public class ButtonActiveOnBus : Component
-{
-    protected Button? button;
-
-    protected override void Created()
-    {
-        button = Get<Button>();
-        Stage.Bus.Listen("DisactiveButtons", DisactiveButtons);
-        Stage.Bus.Listen("ActiveButtons", ActiveButtons);
-        Stage.Bus.Listen<bool>("OnBottomButtonActive", ChangeButton);
-    }
-
-    protected override void Gone()
-    {
-        Stage.Bus.Forget("DisactiveButtons", DisactiveButtons);
-        Stage.Bus.Forget("ActiveButtons", ActiveButtons);
-        Stage.Bus.Forget<bool>("OnBottomButtonActive", ChangeButton);
-    }
-
-    public void DisactiveButtons() => Set(false);
-    public void ActiveButtons() => Set(true);
-
-    public void ChangeButton(bool flag)
-    {
-        if (Node.Children.Count > 0) Node.Children[0].ActiveSelf = flag;
-    }
-
-    void Set(bool on)
-    {
-        if (button.Exists()) button.Interactable = on;
-    }
-}
-
 /// <summary>A switch whose children "On" and "Off" show by turns.</summary>
 public class MyToggleButton : Toggle;
 

@@ -1,0 +1,98 @@
+using Engine.Graphics;
+using Engine.Objects;
+using Engine.Screens;
+using Game.Actions;
+using Game.Core;
+using Game.Dialogs;
+using Game.UI;
+using Game.UI.Displays;
+using Game.UI.Flights;
+
+namespace Game.Tests.UI;
+
+public class CounterTests : GameFixture
+{
+    readonly Node _bar;
+
+    public CounterTests()
+    {
+        _ = DialogManager.Instance;
+        UserProfile.Instance.coin = 1_000;
+        _bar = Show("TopBar");
+        Stage.Step();
+        UserProfile.Instance.JustSendMessage();
+        Stage.Advance(2.1);
+    }
+
+    Node Show(string screen) => Stage.Root.Add(ScreenLibrary.Of(Stage).Build(screen)!);
+
+    string Coins => _bar.Get<Label>("Middle/Coins/Text")!.Text;
+    bool Lifted => _bar.Get<Canvas>("Middle/Coins") is { Override: true };
+    static int InTheAir => DialogManager.Instance.FlyRoot.Children.Count;
+
+    [Fact]
+    public void Coins_fly_to_their_counter_and_set_it_rolling()
+    {
+        Assert.Equal("1,000", Coins);
+        UserProfile.Instance.coin = 5_000;
+        Stage.Bus.Send(AddAmount.CollectBonus, Stage.Root, PathType.Position, 3);
+        Stage.Advance(0.6);
+        Assert.Equal(("1,000", 3, false), (Coins, InTheAir, Lifted));
+        Stage.Advance(0.6);
+        Assert.NotEqual("1,000", Coins);
+        Assert.Equal((0, true), (InTheAir, Lifted));
+        Stage.Advance(2);
+        Assert.Equal(("5,000", false), (Coins, Lifted));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_counter_stays_lifted_until_the_last_of_several_flights_is_over()
+    {
+        Stage.Bus.Send(AddAmount.CollectBonus, Stage.Root, PathType.Position, 1);
+        Stage.Advance(1);
+        Stage.Bus.Send(AddAmount.CollectBonus, Stage.Root, PathType.Position, 1);
+        Stage.Advance(1.5);
+        Assert.True(Lifted);
+        Stage.Advance(1);
+        Assert.False(Lifted);
+    }
+
+    [Fact]
+    public void A_dialogs_own_counter_gets_the_coins_while_it_is_there()
+    {
+        var own = Show("CoinsBalance");
+        Stage.Step();
+        Assert.Equal(own.Find("Coin"), FlyAnimation.balanceTransform);
+        own.DestroyNow();
+        Assert.Equal(_bar.Find("Middle/Coins/Coin"), FlyAnimation.balanceTransform);
+    }
+
+    [Fact]
+    public void Fewer_coins_show_at_once_and_more_are_added_to_what_was_told_last()
+    {
+        Stage.Bus.Send(BalanceText.SetMsg, 300L);
+        Assert.Equal("300", Coins);
+        Stage.Bus.Send(BalanceText.AddMsg, 500L);
+        Stage.Bus.Send(BalanceText.AddMsg, 500L);
+        Stage.Advance(2.1);
+        Assert.Equal("1,300", Coins);
+    }
+
+    [Fact]
+    public void A_roll_tells_each_step_and_its_end_once()
+    {
+        var number = Stage.Root.Add("Win").Add<IncreaseText>();
+        var (steps, ends) = (new List<long>(), 0);
+        (number.onUpdated, number.onCompleted) = (steps.Add, () => ends++);
+        number.SetTo(10, 1);
+        Stage.Advance(1.2);
+        Assert.Equal([1, 2, 3, 4, 5, 6, 7, 8, 9, 10], steps);
+        number.SetTo(4, 0);
+        Assert.Equal((4, 1), (number.display, ends));
+        number.SetTo(3, 0.5f, resetCompleted: true, isReset: true);
+        Assert.Equal(0, number.display);
+        Stage.Advance(0.6);
+        Assert.Equal((3, 2), (number.display, ends));
+    }
+}

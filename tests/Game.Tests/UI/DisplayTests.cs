@@ -1,0 +1,119 @@
+using Engine.Controls;
+using Engine.Graphics;
+using Engine.Input;
+using Engine.Objects;
+using Engine.Screens;
+using Game.Core;
+using Game.UI.Bars;
+using Game.UI.Displays;
+using Game.UI.Lists;
+using Game.UI.Tabs;
+
+namespace Game.Tests.UI;
+
+public class DisplayTests : GameFixture
+{
+    [Fact]
+    public void A_countdown_rests_while_hidden_and_tells_its_end_once()
+    {
+        var label = Stage.Root.Add("Time").Add<Label>();
+        var ends = 0;
+        var countdown = CountdownText.Start(Stage.Root, "Time/", ServerTime.Now.AddSeconds(62), () => ends++, "LEFT: {0}", TimeForm.Days)!;
+        Assert.Equal("LEFT: 01:02", label.Text);
+        Stage.Advance(2);
+        Assert.Equal("LEFT: 01:00", label.Text);
+        label.Node.ActiveSelf = false;
+        Stage.Clock.Skip(TimeSpan.FromMinutes(2));
+        Stage.Advance(1);
+        Assert.Equal(0, ends);
+        countdown.over = "OVER";
+        label.Node.ActiveSelf = true;
+        Stage.Advance(1);
+        Assert.Equal((1, "OVER", false), (ends, label.Text, countdown.Counting));
+        Assert.Null(CountdownText.Start(Stage.Root, "Missing", ServerTime.Now));
+    }
+
+    [Fact]
+    public void A_bar_moves_to_its_newest_value()
+    {
+        var node = Stage.Root.Add("Bar");
+        node.Add<Slider>();
+        var bar = node.Add<SliderSmoothMgr>();
+        var log = new List<string>();
+        bar.SetValueSmooth(0.5f, null, () => log.Add("never"));
+        Stage.Advance(0.2);
+        bar.SetValueSmooth(1.7f, null, () => log.Add("end"), () => log.Add("full"));
+        Stage.Advance(0.3);
+        Assert.InRange(bar.GetTgtValue(), 0.4f, 0.99f);
+        bar.SetValueSmooth(1, null, () => log.Add("also"));
+        Stage.Advance(0.8);
+        Assert.Equal((1f, "end also full"), (bar.GetTgtValue(), string.Join(' ', log)));
+        bar.SetValueSmooth(1, null, () => log.Add("now"));
+        Assert.Equal("now", log[^1]);
+        bar.AddValueSmooth(-0.25f);
+        Stage.Advance(0.3);
+        Assert.Equal(0.75f, bar.GetTgtValue());
+    }
+
+    [Fact]
+    public void Of_a_group_of_tabs_one_shows_its_panel()
+    {
+        var panels = new Node[3];
+        for (var i = 0; i < 3; i++)
+        {
+            panels[i] = Stage.Root.Add($"Panel{i}");
+            var tab = ScreenLibrary.Of(Stage).Build("TabButton")!;
+            tab.Name = $"Tab{i}";
+            tab.Box(i * 250, 10, 232, 52);
+            tab.Add(new CommonButtonNode { myMessageType = (CommonBtnMessageType)i, targetPanel = panels[i] });
+            Stage.Root.Add(tab);
+        }
+        InputService.Of(Stage).Click("Tab1");
+        Assert.Equal("off on off", State());
+        Stage.Bus.Send("OnCommonBtnPressMsg", CommonBtnMessageType.BrixaClanCreateClub);
+        Assert.Equal("on off off", State());
+
+        string State() => string.Join(' ', panels.Select((p, i) =>
+            p.ActiveSelf == Stage.Root.Find($"Tab{i}/On")!.ActiveSelf ? p.ActiveSelf ? "on" : "off" : "torn"));
+    }
+
+    [Fact]
+    public void A_panel_is_built_when_its_tab_is_first_opened_and_stays_awake()
+    {
+        var template = new Node("Template");
+        template.Add<Label>();
+        Stage.Root.Add(template);
+        var manager = new CommonTableUIMgr { mDefaultTableIndex = 1 };
+        for (var i = 0; i < 2; i++)
+        {
+            manager.mCommonTableBasePanelList.Add(Stage.Root.Add($"Panel{i}").Add(new CommonTableBasePanel { mIndex = i, mPrefabObj = template }));
+            manager.mCommonTableSwitchButtonList.Add(Stage.Root.Add($"Tab{i}").Add(new CommonTableSwitchButton { mIndex = i }));
+        }
+        Stage.Root.Add("Manager").Add(manager);
+        Stage.Step();
+        Assert.Equal("0:0 1:1", Panels());
+        manager.SwitchTableUI(0);
+        manager.SwitchTableUI(1);
+        manager.SwitchTableUI(7);
+        Assert.Equal("1:0 1:1", Panels());
+        Assert.False(template.ActiveSelf);
+
+        string Panels() => string.Join(' ', manager.mCommonTableBasePanelList.Select(static p => $"{p.Node.Children.Count}:{p.Get<Group>()!.Alpha}"));
+    }
+
+    [Fact]
+    public void A_carousel_goes_round_by_itself_unless_there_is_a_single_card()
+    {
+        var list = ScreenLibrary.Of(Stage).Build("ToolkitLook")!.Find("Panel/Cards")!;
+        list.SetParent(Stage.Root, keepPlace: false);
+        var cards = list.Get<CircleScrollPanel>()!;
+        cards.Fill(2, static (view, _) => view.NewRow("Card"));
+        var seen = new List<int>();
+        Stage.Advance(1);
+        for (var i = 0; i < 4; i++, Stage.Advance(cards.pauseTime)) seen.Add(cards.index);
+        Assert.Equal([0, 1, 0, 1], seen);
+        cards.Fill(1, static (view, _) => view.NewRow("Card"));
+        Stage.Advance(8);
+        Assert.Equal((0, 1), (cards.index, list.Get<ListView>()!.Rows.Count));
+    }
+}

@@ -1,0 +1,84 @@
+using Engine.Objects;
+using Game.Slots.Data;
+using Game.UI.Wheels;
+
+namespace Game.Tests.UI;
+
+public class WheelTests : GameFixture
+{
+    T Wheel<T>() where T : Component, new() => Stage.Root.Add("Disc").Add<T>();
+
+    // The last piece of the text is entry 0.
+    static RandomStrip<int> Eight => new("80,1;70,1;60,1;50,1;40,1;30,1;20,1;10,1");
+
+    [Theory]
+    [InlineData(2, false, 90, 30)]
+    [InlineData(2.5f, true, 112.5f, 30)]
+    [InlineData(9, false, 45, 0)]
+    public void It_stops_at_the_chosen_wedge(float index, bool reverse, float angle, int value)
+    {
+        var wheel = Wheel<WheelController>();
+        var (ticks, ends) = (0, 0);
+        wheel.isReverse = reverse;
+        wheel.SetWheelData(Eight);
+        wheel.OnInitGameConfig(null, () => ends++, () => ticks++);
+        for (var run = 1; run <= 2; run++)
+        {
+            wheel.SetData(value, index);
+            Assert.True(wheel.CheckRollState());
+            wheel.StartRoll();
+            Stage.Advance(4.9);
+            Assert.Equal((run - 1, false), (ends, wheel.CheckRollState()));
+            Stage.Advance(0.2);
+            Assert.Equal((run, angle, value), (ends, wheel.Node.Rotation, wheel.GetTargetWedgeValue()));
+            // Five whole turns at least, and near the start more than one peg goes by in a frame.
+            Assert.InRange(ticks, 30 * run, 50 * run);
+        }
+    }
+
+    [Fact]
+    public void A_wheel_that_is_stopped_early_still_stops_at_its_wedge_and_says_so_once()
+    {
+        var wheel = Wheel<WheelController>();
+        var ends = 0;
+        wheel.SetWheelData(Eight);
+        wheel.OnInitGameConfig(null, () => ends++, null);
+        wheel.StopRoll();
+        wheel.SetData(30, 2);
+        wheel.StartRoll();
+        Stage.Advance(0.5);
+        wheel.StopRoll();
+        Stage.Advance(1);
+        Assert.Equal((1, 90f), (ends, wheel.Node.Rotation));
+        Stage.Advance(6);
+        Assert.Equal(1, ends);
+    }
+
+    [Fact]
+    public void Values_are_multiplied_in_the_wheel_alone()
+    {
+        var table = new RandomStrip<long>("5,1;123456789,1");
+        table.SetFlag(1, true);
+        var wheel = Wheel<WheelController_Long>();
+        wheel.SetWheelData(table);
+        Assert.Equal(123_456_789, wheel.GetWedgeValueByIndex(0));
+        wheel.SetWheelData(table, 1.5f);
+        wheel.SetWheelData(table, 1.5f);
+        wheel.SetData(0, 1);
+        Assert.Equal((7, true, 5), (wheel.GetTargetWedgeValue(), wheel.GetTargetWedgeFlag(), table.GetValue(1)));
+    }
+
+    [Fact]
+    public void Wedges_by_weight_are_hit_anywhere_within_them()
+    {
+        var wheel = Wheel<WheelController_FillAmount>();
+        wheel.SetWheelData(new(string.Join(';', Enumerable.Repeat("1,7", 10))));
+        wheel.SetData(1, 3);
+        for (var run = 0; run < 5; run++)
+        {
+            wheel.StartRoll();
+            Stage.Advance(5.1);
+            Assert.InRange(wheel.Node.Rotation, 97.2f, 118.8f);
+        }
+    }
+}
