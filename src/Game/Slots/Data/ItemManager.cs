@@ -23,6 +23,8 @@ public sealed class ItemManager
     public readonly List<ItemInfo> normalElements = [];
     public readonly List<ItemInfo> wildElements = [];
 
+    private readonly Dictionary<string, List<int>> _tagged = [];
+
     /// <summary>Each member's name is a symbol's, its object that symbol's attributes. A symbol without "Index" is the blank.</summary>
     public ItemManager(Dict? infos)
     {
@@ -63,7 +65,15 @@ public sealed class ItemManager
         return -1;
     }
 
-    internal bool HasTag(int value, string tag) => elementInfos.TryGetValue(value, out var item) && item.getBoolValue(tag, false);
+    internal bool HasTag(int value, string tag) => Tagged(tag).Contains(value);
+
+    /// <summary>The values of all symbols with the tag; looked up once, since symbols never change.</summary>
+    internal List<int> Tagged(string tag)
+    {
+        if (!_tagged.TryGetValue(tag, out var values)) _tagged[tag] = values = getSpecialSymbols(tag).ConvertAll(i => i.Index);
+        return values;
+    }
+
     internal string? NameOf(int value) => elementInfos.GetValueOrDefault(value)?.name;
 
     public sealed class ItemInfo

@@ -2,6 +2,8 @@ namespace Game.Slots.Data;
 
 public partial class MachineData
 {
+    private readonly List<List<int>> _effectGrid = [];
+
     /// <summary>Prices the current grid. True asks for another draw: this one was rejected and has left no trace.</summary>
     public bool CreateAwardData(bool shouldChange, RtpLevel.LevelItem? levelItem)
     {
@@ -147,12 +149,10 @@ public partial class MachineData
             smartSoundGroup.smartEffectResult.Clear();
             return;
         }
-        _effectGrid = resultData.CopyCurrentSymbols(_effectGrid);
+        resultData.ListWindows(_effectGrid);
         smartSoundGroup.CreateSmartEffect(_effectGrid, lineTable, NotAllLine());
         if (machineGameState.isFreerun && smartSoundGroup.smartEffectResult.HasTriggerAnticipation()) machineGameState.anticipationTriggeredTimes++;
     }
-
-    private List<List<int>>? _effectGrid;
 
     private void Reject()
     {

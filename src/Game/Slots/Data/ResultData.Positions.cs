@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 
 namespace Game.Slots.Data;
 
@@ -17,13 +18,19 @@ public sealed partial class ResultData
         while (grid.Count > RandomStrips.Count) grid.RemoveAt(grid.Count - 1);
         for (var reel = 0; reel < RandomStrips.Count; reel++)
         {
-            var window = RandomStrips.reelStrips![reel].results;
-            if (reel == grid.Count) grid.Add(new List<int>(window.Count));
-            var copy = grid[reel];
-            copy.Clear();
-            copy.AddRange(window);
+            var window = CollectionsMarshal.AsSpan(RandomStrips.reelStrips![reel].results);
+            if (reel == grid.Count) grid.Add(new List<int>(window.Length));
+            CollectionsMarshal.SetCount(grid[reel], window.Length);
+            window.CopyTo(CollectionsMarshal.AsSpan(grid[reel]));
         }
         return grid;
+    }
+
+    /// <summary>The windows themselves.</summary>
+    internal void ListWindows(List<List<int>> grid)
+    {
+        grid.Clear();
+        foreach (var strip in RandomStrips.reelStrips ?? []) grid.Add(strip.results);
     }
 
     /// <summary>The values at those of the positions that exist.</summary>
@@ -56,7 +63,7 @@ public sealed partial class ResultData
 
     /// <summary>With blanks, that many rows at either end are left out.</summary>
     public Dictionary<int, List<int>> GetPositionByTag(string speicalTag, ItemManager symbolMap, bool hasBlank, int offset) =>
-        Find(v => symbolMap.HasTag(v, speicalTag), hasBlank ? offset : 0);
+        Find(symbolMap.Tagged(speicalTag).Contains, hasBlank ? offset : 0);
 
     public Dictionary<int, List<int>> GetPositionByVaule(int symbolValue, bool hasBlank) => Find(v => v == symbolValue, hasBlank ? 1 : 0);
 
@@ -64,7 +71,7 @@ public sealed partial class ResultData
         GetPositionByVaule(symbolMap.getSymbolIndex(symbolName), hasBlank);
 
     public Dictionary<int, List<int>> GetMiddleLinePositionByTag(string speicalTag, ItemManager symbolMap) =>
-        FindInMiddle(v => symbolMap.HasTag(v, speicalTag));
+        FindInMiddle(symbolMap.Tagged(speicalTag).Contains);
 
     public Dictionary<int, List<int>> GetMiddleLinePositionByVaule(int symbolValue) => FindInMiddle(v => v == symbolValue);
 
@@ -79,7 +86,7 @@ public sealed partial class ResultData
     }
 
     public Dictionary<int, List<int>> GetSymbolPositionByTag(string speicalTag, ItemManager symbolMap, bool hasBlank) =>
-        Find(v => symbolMap.HasTag(v, speicalTag), hasBlank ? 1 : 0);
+        Find(symbolMap.Tagged(speicalTag).Contains, hasBlank ? 1 : 0);
 
     public Dictionary<int, List<int>> GetSymbolPositionByName(string symbolName, ItemManager symbolMap, bool hasBlank) =>
         Find(v => symbolMap.NameOf(v) == symbolName, hasBlank ? 1 : 0);

@@ -51,7 +51,7 @@ public sealed class SmartEffect
         if (ItemOf(reel) is not { } item) return;
         var counted = Counted(line);
         if (satisfyPayLine && counted >= item.anticipationTriggerCount) result.getReelResult(reel).TriggerAnticipation(true);
-        if (counted < item.smartTriggerCount || !item.symbols.Contains(value)) return;
+        if (!item.Counts(value) || counted < item.smartTriggerCount) return;
         while (currentSmartCountInPayline.Count <= line) currentSmartCountInPayline.Add(0);
         currentSmartCountInPayline[line]++;
         var shown = result.getReelResult(reel);
@@ -64,6 +64,9 @@ public sealed class SmartEffect
 public sealed class SmartEffectItem(Dict? info)
 {
     public List<int> symbols { get; } = Utilities.CommaSeparateToListInt(DictionaryUtil.GetStringValue(info, "", "symbols"));
+
+    internal bool Counts(int value) => symbols.Count == 1 ? symbols[0] == value : symbols.Contains(value);
+
     public int smartTriggerCount { get; } = DictionaryUtil.GetIntValue(info, 1000, "smartTriggerCount");
     public int soundIndex { get; } = DictionaryUtil.GetIntValue(info, 0, "soundIndex");
     public int anticipationTriggerCount { get; } = DictionaryUtil.GetIntValue(info, 1000, "anticipationTriggerCount");
