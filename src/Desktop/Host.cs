@@ -3,6 +3,7 @@ using System.Numerics;
 using Engine.Graphics;
 using Engine.Input;
 using Engine.Objects;
+using Engine.Screens;
 using Engine.Timing;
 using Raylib_cs;
 
@@ -16,6 +17,7 @@ public sealed class Host : IDisposable
     readonly RaylibTarget _target;
     readonly Painter _painter;
     Stage? _stage;
+    Node? _scene;
     Hands? _hands;
 
     public Host(string title, int width = 1280, int height = 720, bool hidden = false)
@@ -83,6 +85,10 @@ public sealed class Host : IDisposable
         if (_stage == null) return;
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Color.Black);
+        // A new scene is the time to let old pictures go: it builds up everything anyway.
+        var scene = Scenes.Of(_stage).Current;
+        if (scene != _scene && _painter.Atlas.Pages > 1) _painter.Atlas.Clear();
+        _scene = scene;
         _target.View = View();
         _painter.Density = _target.View.Size.X / Reference.X;
         SceneRenderer.Of(_stage).Draw(_painter);

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Numerics;
 
 namespace Engine.Graphics;
@@ -28,8 +29,6 @@ public sealed class Slot
 /// </summary>
 public sealed class Atlas
 {
-    const int Gap = 1;
-
     static int _versions;
 
     readonly IDrawTarget _target;
@@ -55,22 +54,31 @@ public sealed class Atlas
     {
         if (width > Size - 8 || height > Size - 8)
             throw new ArgumentException($"A picture of {width} × {height} does not fit a page");
+        // A clear frame of one pixel keeps the neighbours out when a picture is drawn smaller or turned.
+        int wide = width + 2, high = height + 2;
         var index = _pages.Count - 1;
-        if (!_pages[index].Place(width + Gap, height + Gap, out var x, out var y))
+        if (!_pages[index].Place(wide, high, out var x, out var y))
         {
             Open();
-            _pages[++index].Place(width + Gap, height + Gap, out x, out y);
+            _pages[++index].Place(wide, high, out x, out y);
         }
-        var slot = new Slot(index, x, y, width, height, 1f / Size);
+        var slot = new Slot(index, x + 1, y + 1, width, height, 1f / Size);
         _pages[index].Slots.Add(slot);
-        _target.Write(index, x, y, width, height, pixels);
+        var framed = ArrayPool<uint>.Shared.Rent(wide * high);
+        framed.AsSpan(0, wide * high).Clear();
+        for (var row = 0; row < height; row++)
+            pixels.Slice(row * width, width).CopyTo(framed.AsSpan((row + 1) * wide + 1, width));
+        _target.Write(index, x, y, wide, high, framed.AsSpan(0, wide * high));
+        ArrayPool<uint>.Shared.Return(framed);
         return slot;
     }
 
-    /// <summary>Between frames: starts over when too many pages are open.</summary>
-    public void Tidy()
+    /// <summary>Between frames: starts over when too many pages are open, and tells so.</summary>
+    public bool Tidy()
     {
-        if (_pages.Count > MaxPages) Clear();
+        if (_pages.Count <= MaxPages) return false;
+        Clear();
+        return true;
     }
 
     public void Clear()

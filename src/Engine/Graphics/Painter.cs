@@ -80,7 +80,8 @@ public sealed partial class Painter
 
     public void Begin()
     {
-        Atlas.Tidy();
+        // What was on the screen a moment ago must not blink.
+        _pictures.Hurry = Atlas.Tidy();
         _batches.Clear();
         _clips.Clear();
         (_count, _batchStart, _page, _clip) = (0, 0, 0, null);

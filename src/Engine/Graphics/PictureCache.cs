@@ -18,6 +18,9 @@ sealed class PictureCache(Atlas atlas)
     /// <summary>Pictures are made ready on other threads and appear a few frames later, so that no frame waits for them.</summary>
     public bool Patient { get; set; }
 
+    /// <summary>This frame waits for its pictures all the same.</summary>
+    public bool Hurry { get; set; }
+
     /// <param name="size">Device pixels that its longer side will take.</param>
     /// <param name="margin">How far the slot reaches beyond the picture on each side, as a part of the picture's longer side.</param>
     /// <returns>Nothing while the picture is not ready.</returns>
@@ -60,7 +63,7 @@ sealed class PictureCache(Atlas atlas)
 
     PixelMap? Prepare(Picture picture, int half, bool shadow)
     {
-        if (!Patient || picture.Ready) return Make(picture, half, shadow);
+        if (!Patient || Hurry || picture.Ready) return Make(picture, half, shadow);
         var key = (picture, half, shadow);
         if (!_coming.TryGetValue(key, out var task)) _coming[key] = task = Task.Run(() => Make(picture, half, shadow));
         if (!task.IsCompleted) return null;
