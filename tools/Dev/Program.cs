@@ -7,6 +7,7 @@ using Dev.Sounds;
 // Every command of ./dev, one line each.
 ICommand[] commands =
 [
+    new ArtCommand(),
     new BenchCommand(),
     new CheckCommand(),
     new MachinesCommand(),

@@ -14,7 +14,10 @@ public sealed class PixelTarget(int width, int height) : IDrawTarget
     public int Width => width;
     public int Height => height;
 
-    /// <summary>Rows from the top, pixels R, G, B, A.</summary>
+    /// <summary>What each frame starts from; 0 leaves clear what nothing covers.</summary>
+    public uint Ground { get; init; } = 0xFF000000;
+
+    /// <summary>Rows from the top, pixels R, G, B, A; colours are multiplied by what covers.</summary>
     public uint[] Pixels { get; } = new uint[width * height];
 
     public void MakePage(int page, int size)
@@ -43,7 +46,7 @@ public sealed class PixelTarget(int width, int height) : IDrawTarget
         Parallel.For(0, (height + Band - 1) / Band, band =>
         {
             int from = band * Band, to = Math.Min(height, from + Band);
-            Pixels.AsSpan(from * width, (to - from) * width).Fill(0xFF000000);
+            Pixels.AsSpan(from * width, (to - from) * width).Fill(Ground);
             foreach (var run in runs)
                 for (var i = run.First * 4; i < (run.First + run.Count) * 4; i += 4)
                 {
