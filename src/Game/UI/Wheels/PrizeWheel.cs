@@ -68,11 +68,17 @@ public abstract class PrizeWheel<T> : Component where T : struct
         for (var i = 0; i < Count; i++)
         {
             var entry = wheelElements.weightDatas[i];
-            // In single precision, as prizes have always been worked out; it would cut large ones that need no working out.
-            if (m != 1) entry.SetValue(Utilities.CastValue<T>(Utilities.CastValueFloat(entry.value) * m));
+            if (m != 1) entry.SetValue(Times(entry.value, m));
             entry.SetFlag(randomStrip.GetFlag(i));
             Write(i);
         }
+    }
+
+    /// <summary>In single precision, as prizes have always been worked out, and cut to whole numbers.</summary>
+    static T Times(T value, float m)
+    {
+        var product = Utilities.CastValueFloat(value) * m;
+        return Utilities.CastValue<T>(typeof(T) == typeof(float) ? product : MathF.Truncate(product));
     }
 
     /// <summary>Shows a wedge's own value.</summary>
