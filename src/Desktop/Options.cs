@@ -3,13 +3,14 @@ using System.Globalization;
 namespace Desktop;
 
 /// <summary>What the program was started with.</summary>
-sealed record Options(string Data, string Server, string Picture, double Seconds)
+sealed record Options(string Data, string Server, string Picture, double Seconds, bool Driven)
 {
     public const string Usage = """
         play [--data FOLDER]      keeps the player's game there
              [--server URL]       plays on a server that runs already, in place of the game's own
              [--picture FILE]     saves what the window shows after some time, and ends
              [--seconds N]        that time; 3 if nothing else is said
+             [--driven]           takes what a player would do from its input, a line each: see Driver.cs
         """;
 
     static string Home { get; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Brixa");
@@ -17,9 +18,15 @@ sealed record Options(string Data, string Server, string Picture, double Seconds
     /// <summary>Null when the arguments make no sense.</summary>
     public static Options? Read(string[] args)
     {
-        var options = new Options(Home, "", "", 3);
+        var options = new Options(Home, "", "", 3, false);
         for (var i = 0; i < args.Length; i += 2)
         {
+            if (args[i] == "--driven")
+            {
+                options = options with { Driven = true };
+                i--;
+                continue;
+            }
             if (i + 1 == args.Length) return null;
             var value = args[i + 1];
             switch (args[i])

@@ -15,7 +15,7 @@ if (Options.Read(args) is not { } options)
 }
 
 using var server = options.Server == "" ? new Backstage(Content.Root, Path.Combine(options.Data, "server"), Console.Error.WriteLine) : null;
-using var screen = options.Picture != "" ? VirtualScreen.Ensure() : null;
+using var screen = options.Picture != "" || options.Driven ? VirtualScreen.Ensure() : null;
 using var host = new Host("Brixa Casino");
 using var stage = new Stage(Host.RealClock());
 stage.SetService(new AudioMixer(new Speaker(), stage.Clock));
@@ -31,7 +31,12 @@ GameStart.Play(stage, new Device
 });
 if (options.Server != "") QuillmoreSettings.Url = options.Server;
 host.Show(stage);
-host.Run(() => left || options.Picture != "" && stage.Clock.Real > options.Seconds);
+var driver = options.Driven ? Driver.Start(stage, host) : null;
+host.Run(() =>
+{
+    driver?.Run();
+    return left || driver?.Ended == true || options.Picture != "" && stage.Clock.Real > options.Seconds;
+});
 if (options.Picture != "")
 {
     host.Draw();

@@ -65,7 +65,7 @@ public static class Hand
     static Vector2 Middle(Node node) => node.ToWorld(node.Corner + node.Size / 2);
 
     /// <summary>The last shown object in drawing order whose path ends so: the one in front.</summary>
-    static Node Find(string path)
+    public static Node Find(string path)
     {
         Node? found = null;
         foreach (var node in Stage.Current.Root.Tree())

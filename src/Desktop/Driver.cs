@@ -1,0 +1,110 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+using System.Numerics;
+using Engine.Graphics;
+using Engine.Input;
+using Engine.Objects;
+using Engine.Screens;
+
+namespace Desktop;
+
+/// <summary>
+/// Plays the program by lines of text, for tests and developers: it can do what a player can, and see what shows. Each
+/// line gets one line back, "ok …" or "error …". Objects are named by a trailing part of their path.
+/// </summary>
+sealed class Driver(Stage stage, Host host, TextWriter answers)
+{
+    readonly BlockingCollection<string> _lines = [];
+    string? _waiting;
+    double _until;
+
+    public bool Ended { get; private set; }
+
+    public static Driver Start(Stage stage, Host host)
+    {
+        var driver = new Driver(stage, host, Console.Out);
+        new Thread(() =>
+        {
+            while (Console.In.ReadLine() is { } line) driver._lines.Add(line);
+            driver._lines.Add("close");
+        }) { IsBackground = true, Name = "driver" }.Start();
+        return driver;
+    }
+
+    /// <summary>Between two frames.</summary>
+    public void Run()
+    {
+        while (!Ended && (_waiting ?? (_lines.TryTake(out var next) ? next : null)) is { } line)
+        {
+            string answer;
+            try
+            {
+                if (Do(line) is not { } done) return;
+                answer = $"ok {done}".TrimEnd();
+            }
+            catch (Exception e)
+            {
+                answer = "error " + e.Message.ReplaceLineEndings(" ");
+            }
+            _waiting = null;
+            answers.WriteLine(answer);
+            answers.Flush();
+        }
+    }
+
+    /// <summary>Null while it has to wait.</summary>
+    string? Do(string line)
+    {
+        var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var input = InputService.Of(stage);
+        switch (words)
+        {
+            case ["click", var path]: // Taps it.
+                input.Click(path);
+                return "";
+            case ["hold", var path, var seconds]: // Keeps it pressed.
+                input.Press(Hand.Find(path));
+                stage.Advance(Number(seconds));
+                input.Release();
+                return "";
+            case ["drag", var path, var x, var y]:
+                input.Drag(path, new Vector2(Number(x), Number(y)));
+                return "";
+            case ["key", var name]:
+                input.Tap(Enum.Parse<Key>(name));
+                return "";
+            case ["wait", var seconds, .. var what]: // For a time, or at most that time until something shows.
+                if (_waiting == null) (_waiting, _until) = (line, stage.Clock.Real + Number(seconds));
+                if (what is [var awaited] && Shows(awaited)) return "";
+                if (stage.Clock.Real < _until) return null;
+                return what.Length == 0 ? "" : throw new TimeoutException($"'{what[0]}' doesn't show");
+            case ["text", var path]:
+                return Hand.Find(path).GetBelow<Label>()?.Text ?? throw new InvalidOperationException($"'{path}' has no text");
+            case ["scene"]:
+                return Scenes.Of(stage).Name;
+            case ["picture", var file]:
+                host.Draw();
+                Host.SavePng(file);
+                return "";
+            case ["close"]:
+                Ended = true;
+                return "";
+            default:
+                throw new FormatException($"Unknown: {line}");
+        }
+    }
+
+    bool Shows(string path)
+    {
+        try
+        {
+            return Hand.Find(path).Active;
+        }
+        catch (InvalidOperationException)
+        {
+            return false;
+        }
+    }
+
+    static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+}
