@@ -29,7 +29,10 @@ public sealed class Machines
         var order = DictionaryUtil.GetListValue(config, "SlotOrder") ?? [];
         foreach (var (name, _, description) in all)
         {
-            ((Dict)made["SlotInfo"]!)[name] = new Dict();
+            ((Dict)made["SlotInfo"]!)[name] = new Dict
+            {
+                ["Title"] = DictionaryUtil.GetDictStringByKey(description, "title", name), ["Palette"] = DictionaryUtil.GetDictStringByKey(description, "palette"),
+            };
             if (DictionaryUtil.GetListValue(description, "jackpots") is { } jackpots) ((Dict)made["Jackpot"]!)[name] = jackpots;
             if (!order.Contains(name)) order.Add(name);
         }

@@ -1,0 +1,172 @@
+using System.Collections;
+using System.Globalization;
+using Engine.Animation;
+using Engine.Controls;
+using Engine.Graphics;
+using Engine.Input;
+using Game.Actions;
+using Game.Audio;
+using Game.Dialogs;
+using Game.Resources;
+using Game.Slots.Data;
+using Game.UI.Displays;
+
+namespace Game.Lobby;
+
+/// <summary>A machine's card: shows how the machine stands for the player, and enters it or says why not.</summary>
+public class CardContainerNew : PointerRelay
+{
+    static readonly System.Numerics.Vector2 Small = new(0.9f);
+
+    [Child("Jackpot")] Node jackpotPanel = null!;
+    [Child("Jackpot/Amount/Text")] IncreaseText jackpotPool = null!;
+    [Child("Feature")] Node feature = null!;
+    [Child("Feature/Text")] Label featureText = null!;
+    [Child("Locked")] Node unlockinfoPanel = null!;
+    [Child("Locked/Level/Text")] Label levelText = null!;
+    [Child("Loading")] Node loadingPanel = null!;
+    [Child("Loading/Slider")] Slider progress = null!;
+    [Child("Loading/Slider/Text")] Label progressText = null!;
+    [Child("Download")] Node downloadPanel = null!;
+    [Child("Update")] Node updatePanel = null!;
+    [Child("EarlyAccess")] Node earlyAccess = null!;
+    [Child("LastPlayed")] Node lastPlayedPanel = null!;
+    [Child("Tag")] Node newPanel = null!;
+    [Child("Tag/Text")] Label tag = null!;
+    [Child] MachineCardArt art = null!;
+    [Child] Animator myAnimator = null!;
+
+    MachineArt? _art;
+    string _awaited = "";
+
+    public MachineConfig? machineConfig { get; set; }
+
+    protected override void Created()
+    {
+        Stage.Bus.Listen(JackpotData.JackpotRefresh, UpdataJackpotInfo);
+        Stage.Bus.Listen<string>(NewMachineManager.RefreshEarlyAccess, RefreshEarly);
+    }
+
+    protected override void Gone()
+    {
+        Stage.Bus.Forget(JackpotData.JackpotRefresh, UpdataJackpotInfo);
+        Stage.Bus.Forget<string>(NewMachineManager.RefreshEarlyAccess, RefreshEarly);
+    }
+
+    /// <summary>Shows another machine.</summary>
+    public void Show(MachineConfig machine)
+    {
+        machineConfig = machine;
+        art.Show(_art = MachineArt.Of(machine.name));
+        RefreshUI();
+    }
+
+    public void RefreshUI()
+    {
+        if (machineConfig is not { } machine) return;
+        newPanel.ActiveSelf = machine.Tag != "";
+        tag.Text = machine.Tag;
+        lastPlayedPanel.ActiveSelf = machine.name == LasPlayedMachineConfigName();
+        var state = machine.currentState;
+        unlockinfoPanel.ActiveSelf = state == MachineState.NeedUnlock;
+        levelText.Text = string.Create(CultureInfo.InvariantCulture, $"LEVEL {machine.requiredLevel}");
+        loadingPanel.ActiveSelf = state == MachineState.Downloading;
+        downloadPanel.ActiveSelf = state == MachineState.NeedDownload;
+        updatePanel.ActiveSelf = state == MachineState.Update;
+        earlyAccess.ActiveSelf = state == MachineState.EarlyAccess;
+        ShowJackpot(1, fromBelow: true);
+        if (state == MachineState.EarlyAccess) Run(UntilOfferEnds());
+        else if (state == MachineState.Downloading) Follow(machine.nameToLower);
+    }
+
+    protected virtual string LasPlayedMachineConfigName() => DataConfigManager.GetInstance().LasPlayedMachineConfigName();
+
+    public override void OnPress(Touch touch)
+    {
+        if (machineConfig?.currentState == MachineState.NeedUnlock) myAnimator.Trigger("in");
+        else Node.ScaleTo(Small, 0.3f, ActionCurve.EaseOutQuad);
+    }
+
+    public override void OnRelease(Touch touch) => Node.ScaleTo(new(1), 0.3f, ActionCurve.EaseOutBack);
+
+    public override void OnClick(Touch touch)
+    {
+        if (machineConfig is not { } machine) return;
+        AudioEntity.Instance.PlayClickEffect();
+        switch (machine.currentState)
+        {
+            case MachineState.NeedUnlock:
+                NeedUnlock();
+                break;
+            case MachineState.Update:
+                QMCross.Update();
+                break;
+            // Without an offer to show, the machine is open.
+            case MachineState.EarlyAccess when SlotEventPoint.OnMachineOffer():
+                break;
+            default:
+                GoToScene();
+                break;
+        }
+    }
+
+    /// <summary>The press has shown the level already.</summary>
+    protected virtual void NeedUnlock() { }
+
+    protected virtual void GoToScene()
+    {
+        if (Node.GetAbove<LobbyCardScrollViewNew>() is { } list) list.Remember(this);
+        AudioEntity.Instance.PlayEnterRoomEffect();
+        var action = new QMAction().SetOwnerName("ClickCard").SetOwner(this);
+        if (JackpotData.Instance.ShowSelectBetDialog(machineConfig!.name) && Templates.Has("CommonJackpotBetSelectDialog"))
+            DialogManagerInstance.OpenCommonJackpotBetSelectDialog(action, null, machineConfig);
+        else DialogManagerInstance.OpenSceneExchange(action, null, machineConfig);
+    }
+
+    void UpdataJackpotInfo() => ShowJackpot(2.9f);
+
+    /// <summary>Of the largest bet that the player could make. Machines without a jackpot say what is special about them.</summary>
+    void ShowJackpot(float seconds, bool fromBelow = false)
+    {
+        if (machineConfig is not { } machine) return;
+        var covered = unlockinfoPanel.ActiveSelf || loadingPanel.ActiveSelf || updatePanel.ActiveSelf;
+        var has = machine.ShowLobbyTitle;
+        jackpotPanel.ActiveSelf = has && !covered;
+        feature.ActiveSelf = !has && !covered && _art?.Feature is { Length: > 0 };
+        featureText.Text = _art?.Feature ?? "";
+        if (!has) return;
+        var amount = JackpotData.Instance.GetJackpotRoomByMachineName(machine.name).GetServerPoolCoins(BetConfig.GetInstance().GetMaxBetForCurrentLevel(), 0);
+        if (fromBelow || jackpotPool.target == 0) jackpotPool.SetTo(Math.Max(0, amount - 100), 0);
+        jackpotPool.SetTo(amount, seconds);
+    }
+
+    void RefreshEarly(string machine)
+    {
+        if (machine == machineConfig?.name) RefreshUI();
+    }
+
+    IEnumerator UntilOfferEnds()
+    {
+        var machine = machineConfig;
+        while (NewMachineManager.Instance.NewMachineOfferTime > ServerTime.Now) yield return Wait.Seconds(1);
+        if (machine == machineConfig) RefreshUI();
+    }
+
+    /// <summary>Shows how far the machine's bundle is, and what follows when it is there.</summary>
+    void Follow(string bundle)
+    {
+        if (_awaited == bundle) return;
+        _awaited = bundle;
+        AssetBundleManager.LoadAssetBundleWithProgress(bundle, part =>
+        {
+            if (Destroyed || machineConfig?.nameToLower != bundle) return;
+            progress.Value = part;
+            progressText.Text = Utilities.TestPercentString(part);
+        }, _ =>
+        {
+            AssetBundleManager.UnloadAssetBundle(bundle);
+            if (_awaited == bundle) _awaited = "";
+            if (!Destroyed && machineConfig?.nameToLower == bundle) RefreshUI();
+        });
+    }
+}

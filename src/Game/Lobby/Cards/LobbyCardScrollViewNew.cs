@@ -1,0 +1,137 @@
+using Engine.Animation;
+using Engine.Controls;
+using Game.Slots.Data;
+
+namespace Game.Lobby;
+
+/// <summary>The lobby's machines, in columns from left to right.</summary>
+public sealed class LobbyCardScrollViewNew : Component
+{
+    public const string OnMoveMachineCardMsg = "OnMoveMachineCardMsg";
+
+    const string OffsetKey = "CurrentMachineOffset", MachineKey = "CurrentMachine";
+
+    readonly LobbyCardLoopItemData mLobbyCardLoopItemData = new();
+    readonly FavouriteCardLoopItem mFavouriteCardLoopItem = new();
+    LobbyCardLoopItemDataBase _data = null!;
+    Motion? _turning;
+
+    [Child("List")] ListView mLoopListView = null!;
+    [Child("BtnNext")] Button? next;
+    [Child("BtnBack")] Button? back;
+
+    public LobbyCardLoopItemDataBase mLobbyCardLoopItemDataBase => _data;
+
+    protected override void Created()
+    {
+        _data = mLobbyCardLoopItemData;
+        next?.Clicked.Add(() => Turn(1));
+        back?.Clicked.Add(() => Turn(-1));
+        Stage.Bus.Listen("OnSceneInit", SwitchToLobbyMain);
+        Stage.Bus.Listen("RefreshAds", RefreshAdsItem);
+        Stage.Bus.Listen(OnMoveMachineCardMsg, OnMoveMachineCard);
+    }
+
+    protected override void Gone()
+    {
+        Stage.Bus.Forget("OnSceneInit", SwitchToLobbyMain);
+        Stage.Bus.Forget("RefreshAds", RefreshAdsItem);
+        Stage.Bus.Forget(OnMoveMachineCardMsg, OnMoveMachineCard);
+    }
+
+    protected override void LateUpdate()
+    {
+        if (!mLoopListView.Filled) return;
+        // A few pixels less, so that a list at its end doesn't ask for more.
+        if (next != null) next.Node.ActiveSelf = mLoopListView.Offset < mLoopListView.MaxOffset - 8;
+        if (back != null) back.Node.ActiveSelf = mLoopListView.Offset > 8;
+    }
+
+    public void SwitchToLobbyMain() => Switch(mLobbyCardLoopItemData);
+    public void SwitchToLobbyFavourite() => Switch(mFavouriteCardLoopItem);
+
+    /// <summary>Banners have come or gone.</summary>
+    public void RefreshAdsItem()
+    {
+        if (_data != mLobbyCardLoopItemData || !mLoopListView.Filled) return;
+        _data.InitLoopCardScrollItem();
+        mLoopListView.SetCount(_data.Columns.Count);
+        mLoopListView.Refresh();
+    }
+
+    /// <summary>Notes where a card was tapped, for the way back.</summary>
+    public void Remember(CardContainerNew card)
+    {
+        if (card.Node.GetAbove<ListRow>() is not { } row) return;
+        SharedPrefs.SetString(MachineKey, card.machineConfig!.name);
+        SharedPrefs.SetFloat(OffsetKey, mLoopListView.PlaceInView(row));
+    }
+
+    /// <summary>Back from a machine: its card stands where it was tapped, though the order may have changed since.</summary>
+    public void OnMoveMachineCard()
+    {
+        var machine = SharedPrefs.GetString(MachineKey);
+        var column = _data.Columns.FindIndex(c => c.Any(entry => entry is SlotLoopCardScrollItem card && card.mMachineConfig.name == machine));
+        if (column >= 0) mLoopListView.JumpTo(column, SharedPrefs.GetFloat(OffsetKey));
+    }
+
+    void Switch(LobbyCardLoopItemDataBase data)
+    {
+        _data = data;
+        data.InitLoopCardScrollItem();
+        mLoopListView.Fill(data.Columns.Count, OnGetScrollViewItemUIByIndex);
+    }
+
+    ListRow OnGetScrollViewItemUIByIndex(ListView list, int index)
+    {
+        var column = _data.Columns[index];
+        var row = list.NewRow(column[0] switch
+        {
+            CarouselAdLoopCardScrollItem => "CarouselAdScrollItem",
+            FavouriteCardScrollItem => "FavouriteCardItem",
+            SlotLoopCardScrollItem { IsTall: true } => "LobbyCardLargeItem",
+            _ => "LobbyCardScrollItem",
+        });
+        row.Get<LoopCardScrollItemUI>()?.RefreshUI(column, index);
+        return row;
+    }
+
+    void Turn(int way)
+    {
+        _turning?.Finish();
+        mLoopListView.Stop();
+        var to = Math.Clamp(mLoopListView.Offset + way * mLoopListView.Length * 0.7f, 0, mLoopListView.MaxOffset);
+        _turning = Tween.To(() => mLoopListView.Offset, to, 0.45f, offset => mLoopListView.Offset = offset, ActionCurve.EaseInOutQuad, owner: this);
+    }
+}
+
+/// <summary>A column of the list.</summary>
+public abstract class LoopCardScrollItemUI : Component
+{
+    public abstract void RefreshUI(LoopCardScrollItem[] entries, int index);
+}
+
+/// <summary>One or two machines; what has no machine below it says that more will come.</summary>
+public sealed class LobbyCardColumn : LoopCardScrollItemUI
+{
+    [Child("Upper")] CardContainerNew upper = null!;
+    [Child("Lower")] CardContainerNew? lower;
+    [Child("Soon")] Node? soon;
+
+    public override void RefreshUI(LoopCardScrollItem[] entries, int index)
+    {
+        Put(upper, entries[0]);
+        if (lower != null) Put(lower, entries.ElementAtOrDefault(1));
+        if (soon == null) return;
+        soon.ActiveSelf = entries.Any(static e => e is ComingSoonScrollItem);
+        // It takes the place of the card that is missing.
+        var place = entries[0] is ComingSoonScrollItem ? upper.Node : lower!.Node;
+        soon.AnchoredPosition = place.AnchoredPosition;
+    }
+
+    static void Put(CardContainerNew card, LoopCardScrollItem? entry)
+    {
+        card.Node.ActiveSelf = entry is SlotLoopCardScrollItem;
+        if (entry is SlotLoopCardScrollItem machine) card.Show(machine.mMachineConfig);
+    }
+}

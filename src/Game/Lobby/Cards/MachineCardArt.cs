@@ -1,0 +1,20 @@
+using Engine.Graphics;
+
+namespace Game.Lobby;
+
+/// <summary>Puts a machine's name, colours and pictures on a card.</summary>
+public sealed class MachineCardArt : Component
+{
+    [Child("Title")] Label title = null!;
+    [Child("Scene/Hero")] Image hero = null!;
+    [Child("Scene/Left")] Image left = null!;
+    [Child("Scene/Right")] Image right = null!;
+
+    public void Show(MachineArt art)
+    {
+        title.Text = art.Title;
+        (hero.Picture, left.Picture, right.Picture) = (art.Picture(0), art.Picture(1), art.Picture(2));
+        foreach (var image in Node.GetAllBelow<Image>())
+            if (image.Palette != "") image.Palette = art.Palette;
+    }
+}

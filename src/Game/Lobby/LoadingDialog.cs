@@ -1,0 +1,248 @@
+using System.Collections;
+using System.Globalization;
+using Engine.Controls;
+using Engine.Graphics;
+using Engine.Screens;
+using Game.Actions;
+using Game.Audio;
+using Game.Dialogs;
+using Game.Resources;
+using Game.Slots.Data;
+using Game.Slots.Runtime;
+using Game.UI.Bars;
+
+namespace Game.Lobby;
+
+/// <summary>
+/// Covers the change of scenes. On the way into a machine it brings the machine's file and bundle and asks the server to
+/// let the player in; whatever fails leads back to the lobby.
+/// </summary>
+public sealed class LoadingDialog : UIDialog, ILoadingDialog
+{
+    const string Lobby = "Lobby";
+
+    [Child("LoadPanel/LoadPanel/Slider")] Slider Slider = null!;
+    [Child("LoadPanel/LoadPanel/Slider/Text")] Label SliderText = null!;
+    [Child("LoadPanel/LoadPanel/Slider/DescText")] Label DescText = null!;
+    [Child("LoadPanel/LoadPanel/BtnLobby")] Button BtnLobby = null!;
+    [Child("LoadPanel/Name")] Node? title;
+    [Child("LoadPanel/Machine")] MachineCardArt? art;
+
+    SliderSmoothMgr SliderSmoothMgr = null!;
+    MachineConfig? config;
+    string sceneName = "";
+    bool configIsLoad, loaderror, isReturn, _downloaded;
+
+    sealed class Flag { public bool On; }
+
+    static Flag Own => Stage.Current.Service(static () => new Flag());
+
+    /// <summary>Scenes are being changed.</summary>
+    public static bool IsLoading { get => Own.On; private set => Own.On = value; }
+
+    public override void InitUI()
+    {
+        IsLoading = true;
+        base.InitUI();
+        SliderSmoothMgr = Slider.Node.GetOrAdd<SliderSmoothMgr>();
+        SliderText.Text = "0%";
+        DescText.Text = "";
+        BtnLobby.Clicked.Add(OnBtnLobby);
+    }
+
+    protected override void Gone()
+    {
+        base.Gone();
+        IsLoading = false;
+    }
+
+    public void LoadScene(object data) => Run(Loading(data));
+
+    IEnumerator Loading(object data)
+    {
+        if (data is not MachineConfig machine)
+        {
+            sceneName = (string)data;
+            yield return BackToLobby(sceneName);
+            yield break;
+        }
+        (config, sceneName) = (machine, machine.LoadScene);
+        SlotController.machineName = AudioManager.senceName = machine.name;
+        if (art != null && title != null)
+        {
+            art.Show(MachineArt.Of(machine.name));
+            (art.Node.ActiveSelf, title.ActiveSelf) = (true, false);
+        }
+        if (machine.IsDataInit)
+        {
+            configIsLoad = true;
+            LoadBunldeSuccess();
+            yield break;
+        }
+        SliderSmoothMgr.minDuration = 10;
+        SliderSmoothMgr.SetValueSmooth(0.1f, part => SliderText.Text = Utilities.TestPercentString(part), SetBtnLobbyActive);
+        ResourceManager.Instance.LoadResourceName("Machines/" + machine.nameToLower, OnMachineConfigLoaded, 10, oopstRetry: true);
+    }
+
+    void OnMachineConfigLoaded(bool success, LoadResourceRequest? request)
+    {
+        // A late answer after the player has gone back.
+        if (Destroyed || isReturn) return;
+        configIsLoad = true;
+        try
+        {
+            loaderror = !success;
+            if (success)
+            {
+                SliderSmoothMgr.Kill();
+                config!.ParseDict(request!.GetDownLoadData());
+                LoadBunldeSuccess();
+                return;
+            }
+            if (Device.Current.NetworkReachable) GameConsole.LogCodeException(request?.Error() ?? $"{config!.name} isn't listed");
+            SetBtnLobbyActive();
+        }
+        catch (Exception e)
+        {
+            // Without its file the machine can't be played: the bar would stand still for ever.
+            CloudReport.LogCodeException($"LoadingDialog:{e}");
+            loaderror = true;
+            ToLobby();
+        }
+        Unload();
+    }
+
+    void LoadBunldeSuccess()
+    {
+        var name = config!.nameToLower;
+        var info = ResourceManager.Instance.GetBoundleResourceInfo(name);
+        var size = info != null && !CustomCaching.Instance.BundleIsCaching(name, info.GetHash()) ? info.s : 0;
+        ShowRest(size);
+        var started = Stage.Clock.Real;
+        _downloaded = false;
+        this.After(10, SetBtnLobbyActive);
+        try
+        {
+            AssetBundleManager.LoadAssetBundleWithProgress(name, part =>
+            {
+                if (Destroyed || isReturn) return;
+                _downloaded = true;
+                ShowRest(size * (1 - part));
+                SetSliderValue(part * 0.8f);
+            }, success => OnBundleLoaded(success, started));
+        }
+        catch (Exception e)
+        {
+            CloudReport.LogCodeException($"LoadingDialog:{e}");
+            ToLobby();
+        }
+    }
+
+    void ShowRest(double megabytes) => DescText.Text = megabytes > 0 ? string.Create(CultureInfo.InvariantCulture, $"Downloading {megabytes:N2}MB") : "";
+
+    void OnBundleLoaded(bool success, double started)
+    {
+        if (Destroyed || isReturn) return;
+        DescText.Text = "";
+        var trace = new Dictionary<string, string>
+        {
+            ["G"] = sceneName, ["T"] = Math.Ceiling(Stage.Clock.Real - started).ToString(CultureInfo.InvariantCulture),
+        };
+        if (!success)
+        {
+            if (_downloaded) ThirdPartyTraceManager.Instance.DOWNLOAD_MACHINE_FAIL_Trace(trace);
+            GameConsole.LogCodeException("LoadResourceError");
+            Unload();
+            ToLobby();
+            return;
+        }
+        try
+        {
+            if (_downloaded) ThirdPartyTraceManager.Instance.DOWNLOAD_MACHINE_SUCCESS_Trace(trace);
+            new EnterMachineRequest(SlotController.machineName, null, new WebRequestQMEvent().SetRequestCallBackWithOnEnd(OnEntered)).Send();
+        }
+        catch (Exception e)
+        {
+            CloudReport.LogCodeException($"LoadingDialog:{e}");
+            INotices.Current.OpenNetworkError(null);
+        }
+    }
+
+    void OnEntered(Dict? reply, bool success)
+    {
+        if (success && !Destroyed && !isReturn) Run(LoadingSence(sceneName, SlotEventPoint.OnEnterMachine, Slider.Value, 0.5f));
+    }
+
+    /// <summary>Loads a scene while the bar fills, wakes it, and closes shortly after.</summary>
+    IEnumerator LoadingSence(string scene, Action? complete, float initProgress, float delayCloseTime)
+    {
+        var shown = initProgress;
+        var load = Scenes.Of(Stage).Load(scene, hold: true);
+        while (!(load.Progress >= 0.9f && configIsLoad) && !loaderror && !load.Failed)
+        {
+            if (shown < initProgress + load.Progress * (1 - initProgress)) SetSliderValue(shown += 0.01f);
+            yield return Wait.FrameEnd;
+        }
+        if (load.Failed && scene != Lobby)
+        {
+            Unload();
+            yield return BackToLobby(Lobby);
+            yield break;
+        }
+        while (!loaderror && shown < 1)
+        {
+            SetSliderValue(shown = MathF.Min(shown + 0.02f, 1));
+            yield return Wait.FrameEnd;
+        }
+        load.Allow = true;
+        MonoFun.DelayAction(delayCloseTime, () =>
+        {
+            complete?.Invoke();
+            if (!Destroyed) ForceClose();
+        });
+    }
+
+    IEnumerator BackToLobby(string scene)
+    {
+        (configIsLoad, loaderror) = (true, false);
+        DataConfigManager.GetInstance().ResetMachineConfigList();
+        yield return LoadingSence(scene, () =>
+        {
+            Stage.Bus.Send("OnMoveMachineCardMsg");
+            MonoFun.DelayAction(0.4f, SlotEventPoint.OnBackLobbyFormMachine);
+        }, 0, 1);
+        AudioManager.senceName = "";
+    }
+
+    void ToLobby()
+    {
+        isReturn = true;
+        SetSliderValue(0);
+        Run(BackToLobby(Lobby));
+    }
+
+    /// <summary>From the lobby there is nothing to load again: the dialog just goes.</summary>
+    void OnBtnLobby()
+    {
+        isReturn = true;
+        BtnLobby.Enabled = false;
+        DescText.Text = "";
+        SliderSmoothMgr.Kill();
+        if (GameConsole.SlotMachineController != null) ToLobby();
+        else ForceClose();
+    }
+
+    void SetBtnLobbyActive() => BtnLobby.Node.ActiveSelf = true;
+
+    void SetSliderValue(float progress)
+    {
+        progress = MathF.Min(progress, 1);
+        SliderText.Text = Utilities.TestPercentString(progress);
+        Slider.Value = MathF.Max(progress, 0.0534f);
+    }
+
+    void Unload()
+    {
+        if (config != null) AssetBundleManager.UnloadAssetBundle(config.nameToLower);
+    }
+}
