@@ -1,3 +1,7 @@
+using Dev.Machines;
+using Engine.Audio;
+using Engine.Files;
+using Engine.Graphics;
 using Engine.Screens;
 
 namespace Dev.Screens;
@@ -13,13 +17,14 @@ public sealed class CheckCommand : ICommand
         var library = Workshop.Open();
         if (args.FirstOrDefault(a => !library.Has(a)) is { } unknown) throw new UsageException($"no screen '{unknown}'");
         var names = args.Length > 0 ? args : [.. library.Names];
-        // What a base screen gets wrong would be said again by everything that extends it.
-        var problems = names.SelectMany(library.Check).Concat(library.Clips.Problems).Distinct().OrderBy(p => p.Spot.File, StringComparer.Ordinal).ThenBy(p => p.Spot.Line).ToList();
-        foreach (var problem in problems) Console.WriteLine(problem);
-        var machines = args.Length > 0 ? [] : Machines.MachineCheck.Problems().ToList();
-        machines.ForEach(Console.WriteLine);
+        var problems = names.SelectMany(library.Check).Concat(library.Clips.Problems);
+        if (args.Length == 0) problems = problems.Concat(new SoundLibrary(Content.File("sounds")).Problems);
+        // What a base screen gets wrong is said by everything that extends it.
+        var lines = problems.Distinct().OrderBy(p => p.Spot.File, StringComparer.Ordinal).ThenBy(p => p.Spot.Line).Select(p => p.ToString()).ToList();
+        if (args.Length == 0) lines.AddRange(MachineCheck.Problems());
+        lines.ForEach(Console.WriteLine);
         // Faulty style records name themselves when they are read.
-        var faults = problems.Count + machines.Count + Engine.Graphics.Styles.Game.Problems.Count;
+        var faults = lines.Count + Styles.Game.Problems.Count;
         Console.WriteLine(faults == 0 ? $"{names.Length} screens, no mistakes" : $"{faults} mistakes");
         return faults == 0 ? 0 : 1;
     }
