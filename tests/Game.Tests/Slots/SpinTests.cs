@@ -93,6 +93,19 @@ public class SpinTests : SlotFixture
     }
 
     [Fact]
+    public void A_smaller_return_lowers_the_rates_of_its_item()
+    {
+        var level = new RtpLevel(Tree("'Minus': {'WinRate': 0.5}"));
+        Configure("'GroupConfig': {'Rtp': {'StatusName': 'Minus', 'MinusRtp': 10}}");
+        Draw(0, 1074);
+        Assert.Equal((1075, false), (level.GetLevelItem(false)?.winRate, level.GetItem("Minus")!.add));
+        // Nearly all coins that a number can hold: no win may go beyond it.
+        Services.Player.coin = long.MaxValue / 2;
+        Services.Player.currentBetNumber = long.MaxValue / 100;
+        Assert.Equal((0, 12), level.GetLevelItem(false) is { } item ? (item.minWin, item.maxWin) : default);
+    }
+
+    [Fact]
     public void Held_cells_come_back_and_are_drawn_once_without_steering()
     {
         Hooks.Rejections = 0;

@@ -65,7 +65,8 @@ public sealed class ItemManager
         return -1;
     }
 
-    internal bool HasTag(int value, string tag) => Tagged(tag).Contains(value);
+    /// <summary>False for a value that the map doesn't know.</summary>
+    public bool HasTag(int value, string tag) => Tagged(tag).Contains(value);
 
     /// <summary>The values of all symbols with the tag; looked up once, since symbols never change.</summary>
     internal List<int> Tagged(string tag)

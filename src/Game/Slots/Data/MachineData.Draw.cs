@@ -17,6 +17,7 @@ public partial class MachineData
         DealLastData();
         fromOther = false;
         limit = false;
+        dataSwitch.jackpotRoom.OnBetChanged(machineGameState.currentBetNumber, machineSubConfig.coins);
         if (SlotServices.Current.TestRecord?.Invoke() is { } record)
         {
             Inject(record);

@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using Game.Actions.Conditions;
+using Game.Resources;
 using Game.Slots.Data;
 
 namespace Game.Slots.Runtime;
@@ -35,6 +36,14 @@ sealed class GameSlotServices : SlotServices
     }
 
     public override string MachineKey => QuillmoreSettings.SKey;
+    public override byte[]? ReadResource(string path) => ResourceManager.GetBytes(path);
+
+    public override string RunningMachine
+    {
+        get => SlotController.machineName;
+        set => SlotController.machineName = value;
+    }
+
     public override void SetMainMachineBet() => SlotController.Current?.SetCurrentBetNumber();
 
     sealed class Profile : SlotPlayer
