@@ -15,7 +15,7 @@ public sealed class GameClient : IDisposable
     {
         _data = data;
         Stage = new Stage(new Clock(), seed: 1);
-        var settings = new Dict { ["Url"] = server.Url, ["MD5Key"] = TestServer.Key, ["StoreKey"] = "0123456789abcdef0123456789abcdef" };
+        var settings = new Dict { ["Url"] = server.Url, ["MD5Key"] = TestServer.Key, ["SKey"] = TestServer.FileKey, ["StoreKey"] = "0123456789abcdef0123456789abcdef" };
         System.IO.File.WriteAllText(File("settings.json"), settings.ToString());
         GameStart.Begin(Stage, new Device { DataPath = data, ContentPath = data });
         var log = Stage.OnError;

@@ -3,7 +3,7 @@ namespace Server.Tests;
 /// <summary>A server on its own folder, with the game's real content.</summary>
 public sealed class TestServer : IDisposable
 {
-    public const string Key = "test key";
+    public const string Key = "test key", FileKey = "0123456789abcdef";
 
     private readonly string folder = Directory.CreateTempSubdirectory("server-test-").FullName;
 
@@ -41,7 +41,7 @@ public sealed class TestServer : IDisposable
     {
         var server = new LocalServer(new ServerOptions
         {
-            DataFolder = DataFolder, ContentFolder = Path.Combine(Root, "content", "server"), ResourceFolder = ResourceFolder, Md5Key = Key,
+            DataFolder = DataFolder, ContentFolder = Path.Combine(Root, "content", "server"), ResourceFolder = ResourceFolder, Md5Key = Key, SKey = FileKey,
             Port = port, PushPort = pushPort, Clock = Clock, Seed = 1, Log = line => { lock (Log) Log.Add(line); },
         });
         server.Start();

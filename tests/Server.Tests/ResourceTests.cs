@@ -1,0 +1,41 @@
+using Game.Core;
+using Game.Resources;
+
+namespace Server.Tests;
+
+public sealed class ResourceTests : IDisposable
+{
+    readonly TestServer _server = new();
+    readonly string _data = Directory.CreateTempSubdirectory("client-test-").FullName;
+
+    public void Dispose()
+    {
+        _server.Dispose();
+        Directory.Delete(_data, recursive: true);
+    }
+
+    [Fact]
+    public void A_machine_is_downloaded_once_and_stays_for_the_next_start()
+    {
+        for (var start = 0; start < 2; start++)
+        {
+            using var client = new GameClient(_server.Live, _data);
+            Assert.True(client.SignUp(), string.Join('\n', client.Errors));
+            var manager = ResourceManager.Instance;
+            client.Stage.Routines.Start(manager.Load());
+            Assert.True(client.Until(() => manager.isForceLoadComplete));
+            Assert.True(AssetBundleManager.SetSourceAssetBundleURL());
+            Assert.Equal(start == 1, AssetBundleManager.IsCustomCaching("CloverKettle"));
+
+            byte[]? machine = null;
+            bool? loaded = null;
+            manager.LoadResourceName("Machines/cloverkettle", (_, request) => machine = request?.GetDownLoadData());
+            AssetBundleManager.LoadAssetBundle("CloverKettle", null, ok => loaded = ok);
+            Assert.True(client.Until(() => loaded != null && machine != null));
+            Assert.True(loaded);
+            Assert.IsType<Dict>(Json.Parse(DESUtil.Decrypt(machine!, TestServer.FileKey)));
+            Assert.NotEmpty(AssetBundleManager.GetLoadedAssetBundle("cloverkettle", out _)!.Bundle.AssetNames);
+            Game.Platform.QuillmoreSdkObject.Instance.OnApplicationPause(true);
+        }
+    }
+}
