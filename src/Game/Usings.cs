@@ -11,3 +11,4 @@ global using Game.UI.Tabs;
 global using Game.UI.Wheels;
 global using Game.UI.Lists;
 global using Game.UI.Effects;
+global using Game.UI.Tips;

@@ -1,0 +1,89 @@
+using Engine.Controls;
+using Engine.Graphics;
+using Engine.Input;
+using Engine.Layout;
+
+namespace Game.UI.Displays;
+
+/// <summary>Writes texts, coins for the most part, into its label, and makes the letters smaller the more there are.</summary>
+public class TextSizeAdapter : Component
+{
+    /// <summary>So many letters fit at <see cref="mSize"/>. Below 1, both are taken from the label as it comes.</summary>
+    public int mLength = 12, mSize = 32;
+
+    /// <summary>Short texts may grow, up to <see cref="mMaxSize"/>.</summary>
+    public bool mCanOverSize;
+    public int mMaxSize = 32;
+
+    Label? mText;
+
+    public virtual void SetText(string? strText)
+    {
+        mText ??= Get<Label>();
+        if (mText == null) return;
+        if (mSize < 1) mSize = (int)FontSize.Of(mText);
+        if (mLength < 1) mLength = Math.Max(1, mText.Text.Length);
+        mMaxSize = Math.Max(mMaxSize, mSize);
+        mText.Text = strText ?? "";
+        if (mText.Text != "") mText.Size = MonoFun.SetTextAutoSize(mText, mLength, mSize, mMaxSize, mCanOverSize);
+    }
+
+    /// <param name="style">A text style, which brings its font.</param>
+    public virtual void SetFont(string style)
+    {
+        if (mText != null) mText.Style = style;
+    }
+
+    public string GetText() => mText?.Text ?? "";
+
+    public void SetThousandSeparatorNumberText(long coins) => SetText(Utilities.ThousandSeparatorNumber(coins));
+    public void SetAbbreviateNumberText(long coins) => SetText(Utilities.AbbreviateNumber(coins));
+    public void SetAbbreviateNumberWithOneFText(long coins) => SetText(Utilities.AbbreviateNumberWithOneF(coins));
+    public void SetAbbreviateNumberNoFText(long coins) => SetText(Utilities.AbbreviateNumberNoF(coins));
+    public void SetCoinsTextWithDollarPrefix(long coins) => SetText(Utilities.ThousandSeparatorNumberWithDollarPrefix(coins));
+    public void SetThousandSeparatorCoinsTextWithDollarPrefix(long coins) => SetCoinsTextWithDollarPrefix(coins);
+}
+
+/// <summary>One size of letters for screens of 4 : 3, another for all others.</summary>
+public sealed class TextFontSizeAdapt : Component
+{
+    public int ipadSize = 25, iPhoneSize = 29;
+
+    /// <summary>On 4 : 3, takes 0.85 of the label's own size.</summary>
+    public bool autoSet;
+
+    protected override void Created()
+    {
+        if (Get<Label>() is not { } label) return;
+        if (ScreenFit.ShapeOf(Stage.Size) != ScreenShape.Tablet4x3) label.Size = iPhoneSize;
+        else label.Size = autoSet ? MathF.Round(FontSize.Of(label) * 0.85f) : ipadSize;
+    }
+}
+
+/// <summary>Fits its label's letters to the text that it starts with.</summary>
+public sealed class UITextAdapteSize : Component
+{
+    public int mLength = 10, mSize = 50;
+
+    protected override void Started()
+    {
+        if (Get<Label>() is { Text.Length: > 0 } label) label.Size = MonoFun.SetTextAutoSize(label, mLength, mSize);
+    }
+}
+
+/// <summary>A field that also tells of clicks.</summary>
+public sealed class InputFieldWithClick : InputField
+{
+    public Action? onPointerClick { get; set; }
+
+    public override void OnClick(Touch touch)
+    {
+        base.OnClick(touch);
+        onPointerClick?.Invoke();
+    }
+}
+
+static class FontSize
+{
+    public static float Of(Label label) => label.Size > 0 ? label.Size : Styles.Game.Text(label.Style).Size;
+}

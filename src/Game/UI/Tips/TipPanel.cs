@@ -1,0 +1,99 @@
+using Engine.Animation;
+using Game.Actions;
+
+namespace Game.UI.Tips;
+
+/// <summary>A request to show a tip on its channel.</summary>
+public sealed class PopupWindowData
+{
+    /// <summary>Higher ones come first.</summary>
+    public int Priority { get; set; }
+    public required TipPanel popupWindow { get; init; }
+
+    /// <summary>The event that the tip belongs to.</summary>
+    public QMEvent? qMEvent { get; set; }
+
+    /// <summary>Waits at the end of the queue, and closes what shows.</summary>
+    public bool NextClose { get; set; }
+
+    /// <summary>May cut a tip short that isn't more important.</summary>
+    public bool IsInsert { get; set; } = true;
+}
+
+/// <summary>
+/// A small panel that comes in for some seconds. Tips of one channel take turns: ask with
+/// <see cref="AniTipPanel.ShowAniTipsPane"/>, and the channel's <see cref="TipsPanelManager"/> opens it.
+/// </summary>
+public class TipPanel : Component
+{
+    public int Priority;
+
+    /// <summary>Seconds until it closes by itself.</summary>
+    public float Duration = 5;
+    public ETipPanelChannel eETipPanelChannel;
+
+    /// <summary>Seconds that the way out takes.</summary>
+    public float outAniDuration = 0.5f;
+
+    [Set] protected Animator? myAnimator;
+
+    Action<float>? mCloaeCallback;
+    DelayAction? delayAction;
+
+    public bool open { get; private set; }
+
+    /// <summary>Set when it opens.</summary>
+    [KeepOut] public QMEvent? qMEvent;
+
+    /// <summary>The channel learns that the panel is gone.</summary>
+    internal Action<TipPanel>? Lost { get; set; }
+
+    protected override void Created() => myAnimator ??= Get<Animator>();
+
+    protected override void Gone()
+    {
+        open = false;
+        mCloaeCallback = null;
+        delayAction?.Kill();
+        Lost?.Invoke(this);
+    }
+
+    /// <param name="cloaeCallback">Gets the seconds that the way out takes.</param>
+    public virtual void SetCloseCallback(Action<float>? cloaeCallback = null) => mCloaeCallback = cloaeCallback;
+
+    public virtual void OpenTipPanel()
+    {
+        open = true;
+        PlayAnimation("in");
+        KeepOpen();
+    }
+
+    public virtual void CloseTipPanel()
+    {
+        delayAction?.Kill();
+        OnTipPanelClose();
+    }
+
+    public virtual void OnTipPanelClose()
+    {
+        open = false;
+        PlayAnimation("out");
+        mCloaeCallback?.Invoke(outAniDuration);
+    }
+
+    /// <summary>Its time begins anew.</summary>
+    public void KeepOpen()
+    {
+        delayAction?.Kill();
+        delayAction = MonoFun.DelayAction(Duration, OnTipPanelClose);
+    }
+
+    public void PlayAnimation(string aniTrigger) => MonoFun.PlayAnimation(myAnimator, aniTrigger);
+}
+
+/// <summary>A tip that asks for its turn itself.</summary>
+public class AniTipPanel : TipPanel
+{
+    public void ShowAniTipsPane(ETipPanelType type = ETipPanelType.BetLockTip) =>
+        Stage.Bus.Send(TipsPanelManager.ShowTipPanelMsg, eETipPanelChannel, new PopupWindowData { popupWindow = this, Priority = Priority });
+}

@@ -1,0 +1,167 @@
+using System.Collections;
+using Engine.Input;
+using Engine.Screens;
+using Game.Actions;
+using Game.Core;
+using Game.Dialogs;
+using Game.Platform;
+
+namespace Game.Tests.Dialogs;
+
+/// <summary>The real screens, opened and clicked as a player would.</summary>
+public sealed class SystemDialogTests : GameFixture
+{
+    readonly List<string> _log = [];
+
+    public SystemDialogTests()
+    {
+        DialogManagerInstance.Make();
+        WebRequestManager.Instance.Init();
+    }
+
+    string Showing => string.Join(' ', DialogManager.Instance.Showing.Select(d => d.Node.Name));
+
+    UIDialog Open(string name, string para = "{}", bool atOnce = false)
+    {
+        var action = new QMAction(Parse(para), null);
+        action.SetOnStart(() => _log.Add("+")).SetOnComplete(() => _log.Add("-"));
+        Assert.True(IDialogOpener.Current.Open(new(name, action, atOnce)));
+        Stage.Advance(0.5);
+        return DialogManager.Instance.Showing[^1];
+    }
+
+    void Click(string button)
+    {
+        InputService.Of(Stage).Click(DialogManager.Instance.Showing[^1].Node.Find("ContentPanel/" + button)!);
+        Stage.Advance(1);
+    }
+
+    [Theory]
+    [InlineData("ErrorDialog", "")]
+    [InlineData("InputFailedDialog", "BtnAccept")]
+    [InlineData("NetWorkDialog", "BtnAccept")]
+    [InlineData("CommonAssetBundleDialog", "BtnAccept")]
+    [InlineData("UpdateVersionDialog", "BtnClose")]
+    [InlineData("LoadingBeforeDialog", "BtnAccept")]
+    [InlineData("GDPR3Dialog", "BtnAccept")]
+    [InlineData("GDPR3Dialog", "BtnClose")]
+    [InlineData("NormalActivityDialog", "BtnAccept")]
+    [InlineData("NormalSettlementDialog", "BtnAccept")]
+    [InlineData("ItemAddDialog", "")]
+    [InlineData("FakeDialog", null)]
+    public void Each_comes_goes_and_lets_the_next_one_in(string name, string? button)
+    {
+        Assert.True(IDialogOpener.Current.Open(new("ActivityDialog", null)));
+        IDialogOpener.Current.Open(new(name, new QMAction().SetOnStart(() => _log.Add("+")).SetOnComplete(() => _log.Add("-"))));
+        IDialogOpener.Current.Open(new("ActivityDialog", null));
+        Stage.Advance(0.5);
+        Assert.Equal("ActivityDialog", Showing);
+        Click("BtnClose");
+        if (button != null)
+        {
+            Assert.Equal(name, Showing);
+            if (button == "") DialogManager.Instance.Showing[0].Close();
+            else Click(button);
+        }
+        Stage.Advance(0.5);
+        Assert.Equal("ActivityDialog", Showing);
+        Assert.Equal(["+", "-"], _log);
+        Assert.Single(DialogManager.Instance.Root.Children);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_dialog_that_is_destroyed_frees_the_queue()
+    {
+        var first = Open("ErrorDialog");
+        IDialogOpener.Current.Open(new("ActivityDialog", null));
+        first.Node.Destroy();
+        Stage.Advance(0.1);
+        Assert.Equal("ActivityDialog", Showing);
+        Assert.Equal(["+", "-"], _log);
+    }
+
+    [Theory]
+    [InlineData("BtnAccept", true)]
+    [InlineData("BtnCancel BtnAccept", true)]
+    [InlineData("BtnCancel BtnCancel", false)]
+    public void Consent_is_given_or_refused_once(string clicks, bool granted)
+    {
+        Open("GDPR1Dialog", atOnce: true);
+        foreach (var button in clicks.Split(' ')) Click(button);
+        Assert.Equal(("", granted, true), (Showing, GDPR.IsGdprGranted, GDPR.HasSelectedGDPR));
+    }
+
+    [Fact]
+    public void A_notice_before_the_lobby_takes_all_from_its_action_and_may_stay()
+    {
+        Open("LoadingBeforeDialog", "{'ButtonAction': {'Type': 'EventAction', 'Para': {'TitleText': 'HELLO', 'ButtonText': 'go', 'IsCloseButton': true}}}");
+        var panel = DialogManager.Instance.Showing[0].Node.Find("ContentPanel")!;
+        Assert.Equal(("HELLO", "GO", false), (panel.Get<Engine.Graphics.Label>("Title")!.Text, panel.Get<Engine.Graphics.Label>("BtnAccept/Text")!.Text, panel.Find("BtnClose")!.Active));
+        Click("BtnAccept");
+        Assert.Equal("LoadingBeforeDialog", Showing);
+    }
+
+    [Fact]
+    public void Waiting_shows_only_after_a_while_and_ends_however_soon_the_answer_comes()
+    {
+        var dialogs = GameDialogManager.Instance!;
+        dialogs.openWaitDialog(false, 5);
+        dialogs.closeWaitingDialog();
+        Stage.Advance(0.1);
+        Assert.Equal("", Showing);
+        dialogs.openWaitDialog(true, 1);
+        dialogs.openWaitDialog(false, 1);
+        Stage.Advance(0.4);
+        var picture = DialogManager.Instance.Showing[0].Node.Find("BgImage")!;
+        Assert.False(picture.Active);
+        Stage.Advance(0.2);
+        Assert.True(picture.Active);
+        Stage.Advance(1);
+        Assert.Equal("WaitingDailog", Showing);
+        dialogs.closeWaitingDialog();
+        Stage.Advance(0.1);
+        Assert.Equal("", Showing);
+    }
+
+    sealed class Ask : BaseRequest
+    {
+        public static bool Works;
+        public static int Sent;
+
+        public Ask() => maxreTryTime = 0;
+
+        protected override IEnumerator SendIEnumerator()
+        {
+            Sent++;
+            WebRequestManager.Instance.AppendHttp(this);
+            yield break;
+        }
+
+        public override bool isDone() => true;
+        public override bool isError() => !Works;
+        public override long GetRespondCode() => 200;
+    }
+
+    [Theory]
+    [InlineData(false, 2, false)]
+    [InlineData(false, 9, true)]
+    [InlineData(true, 0, true)]
+    public void A_lost_connection_is_waited_for_or_the_game_begins_anew(bool online, double back, bool restarts)
+    {
+        (Ask.Works, Ask.Sent, Device.Current.NetworkReachable) = (false, 0, online);
+        new Ask().Send();
+        new Ask().Send();
+        Stage.Advance(0.6);
+        Assert.Equal("OOPSTDialog", Showing);
+        Assert.True(DialogManager.ClosActiveTopDialog()); // The back key doesn't close it.
+        Click("BtnAccept");
+        if (!online) Assert.Equal("OOPSTDialog WaitingDailog", Showing);
+        Stage.Advance(back);
+        Ask.Works = true;
+        Stage.Advance(2);
+        Assert.Equal("", Showing);
+        Assert.Equal(restarts, Errors.Exists(e => e.Contains("'Loading'")) || Scenes.Of(Stage).Name == "Loading");
+        Assert.Equal(!online, Ask.Sent > 2);
+    }
+}
