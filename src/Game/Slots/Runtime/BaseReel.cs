@@ -74,8 +74,9 @@ public class BaseReel : Component
 
     public int IndexOfRunning { get; internal set; } = -1;
     public bool IsEndReel => IndexOfRunning == machineController.reelRunningSequence.Count - 1;
-    public float startDelayTime => elementConfigs.startDelayTimeAddWhenReelIncrease * IndexOfRunning;
-    public float runDelayTime => elementConfigs.addTimeWhenReelIncrease * IndexOfRunning;
+    public float startDelayTime => elementConfigs.startDelayTimeAddWhenReelIncrease * IndexOfRunning * Pace;
+    public float runDelayTime => elementConfigs.addTimeWhenReelIncrease * IndexOfRunning * Pace;
+    float Pace => Data.machineSubConfig.IsGridModle() ? elementConfigs.gridTimeFactor : 1;
     public ReelConfigs reelConfig => elementConfigs.GetReelConfigs(IndexOfDisplay);
 
     protected override void Update()

@@ -35,9 +35,18 @@ public partial class MachineController
         RunGame();
         _starting = false;
         Process.SetAfterCreateData(true);
-        // Where every reel is held there is nothing to wait for.
-        if (_nothingRuns) CheckState();
+        CheckHeld();
         return true;
+    }
+
+    protected override void Update() => CheckHeld();
+
+    // Where every reel is held, the spin ends with the server's answer, as it does elsewhere.
+    void CheckHeld()
+    {
+        if (!_nothingRuns || _starting || machineGameState.spinConnecting) return;
+        _nothingRuns = false;
+        CheckState();
     }
 
     /// <summary>The statistics that go with the spin's report.</summary>
@@ -101,7 +110,7 @@ public partial class MachineController
         foreach (var reel in reelRunningSequence) reel.StartRunnig();
         CheckDoReelShake();
         _nothingRuns = reelRunningSequence.Count == 0;
-        if (_nothingRuns && !_starting) CheckState();
+        CheckHeld();
     }
 
     void Enlist(BaseReel reel)

@@ -46,6 +46,12 @@ public interface IFreespinEndDialog
     void SetFreespinNum(int spinNum, long winCoins, bool flag);
 }
 
+/// <summary>Tells what a feature has brought.</summary>
+public interface IWinCoinDialog
+{
+    void SetWinCoin(long winCoins, bool flag);
+}
+
 /// <summary>Counts up a big win; the amount is its action's "bigWinCoin".</summary>
 public interface IBigWinDialog
 {

@@ -5,7 +5,7 @@ using Game.Slots.Design;
 
 namespace Game.Slots.Runtime;
 
-/// <summary>Plays a machine without a server, for pictures and for trying things out.</summary>
+/// <summary>On a machine's scene: plays it without a server, for pictures and for trying things out.</summary>
 public sealed class SampleMachine : Component, ISample
 {
     /// <summary>A file of content/machines.</summary>
@@ -29,7 +29,6 @@ public sealed class SampleMachine : Component, ISample
         machines.SetData(null);
         machines.GetSlotMachineConfigByName(name)!.ParseDict(library.Open(machine) ?? throw new FileNotFoundException($"{machine} isn't made yet"));
         SlotController.machineName = name;
-        Node.Add<SlotController>();
         this.After(0.1, Spin);
     }
 
