@@ -30,6 +30,9 @@ public static class QuillmoreSettings
     /// <summary>Chooses the test's initial configuration.</summary>
     public static bool TestConfig => DictionaryUtil.GetBoolByKey(Values.Tree, "TestConfig", true);
 
+    /// <summary>For developers: lets results of spins be written by hand.</summary>
+    public static bool TestPanel => DictionaryUtil.GetBoolByKey(Values.Tree, "TestPanel", false);
+
     public static string SupportEmail => Values.Text("SupportEmail");
     public static string Fanpage => Values.Text("Fanpage");
     public static string AppleId => Values.Text("AppleId");

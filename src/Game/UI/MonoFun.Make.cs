@@ -1,5 +1,6 @@
 using Engine.Graphics;
 using Game.Actions;
+using Game.Resources;
 
 namespace Game.UI;
 
@@ -33,6 +34,12 @@ public static partial class MonoFun
 
     public static Node? LoadSceneObjectByTemplate(Node? obj, Node? parent, Action<Node>? callback = null) =>
         obj.Exists() && parent.Exists() ? Place(Copy.Of(obj), parent, callback) : null;
+
+    public static Node? InstantiateBundleByPath(string? resourcePath, string? bundleName, Node? parent, Action? callback = null)
+    {
+        if (!parent.Exists() || ResourceManager.LoadFromBundleAndInstantiate(resourcePath, bundleName) is not { } copy) return null;
+        return Place(copy, parent, _ => callback?.Invoke());
+    }
 
     public static Node? SetParent(Node? myObject, Node? parent, Action<Node>? callback = null)
     {

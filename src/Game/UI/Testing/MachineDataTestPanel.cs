@@ -1,0 +1,123 @@
+using Engine.Controls;
+using Engine.Graphics;
+using Engine.Screens;
+using Game.Slots.Data;
+using Game.Slots.Runtime;
+
+namespace Game.UI.Testing;
+
+/// <summary>Opens the <see cref="MachineDataTestPanel"/>. Without the setting "TestPanel" in settings.json it is never seen.</summary>
+public sealed class MachineTestButton : Component
+{
+    Node? _panel;
+
+    protected override void Created()
+    {
+        if (QuillmoreSettings.TestPanel) MonoFun.FindButtonAndSetOnClick(Node, "", Open);
+        else Node.ActiveSelf = false;
+    }
+
+    void Open()
+    {
+        if (!_panel.Exists()) _panel = Templates.Load("MachineTestPanel");
+        if (_panel is { Parent: null }) Node.Parent!.Add(_panel);
+        MonoFun.SetSceneObject_Active(_panel, true);
+    }
+}
+
+/// <summary>For developers: makes the next spins of a machine show written results instead of drawn ones.</summary>
+/// <remarks>A record is the JSON of an <see cref="AwardProcess"/>, one on each line; each serves one spin.</remarks>
+public sealed class MachineDataTestPanel : Component, ISample
+{
+    const string DisableTestPanel = "DisableTestPanel";
+
+    readonly Queue<AwardProcess> customs = new();
+
+    [Child("Panel/Records")] InputField processText = null!;
+    [Child("Panel/Error")] Label error = null!;
+    [Child("Panel/Results")] ListView results = null!;
+
+    static MachineData? Machine => SlotController.Current?.machineGameState?.machineController?.machineData;
+
+    protected override void Created()
+    {
+        MonoFun.FindButtonAndSetOnClick(Node, "Panel/BtnClose", DisableDebugPanel);
+        MonoFun.FindButtonAndSetOnClick(Node, "Panel/BtnLast", () => processText.Text = Machine is { } machine ? Json.Write(machine.awardProcess) : "");
+        MonoFun.FindButtonAndSetOnClick(Node, "Panel/BtnSpin", Spin);
+        Stage.Bus.Listen(DisableTestPanel, DisableDebugPanel);
+        SlotServices.Current.TestRecord = GetAwardProcess;
+    }
+
+    protected override void Gone()
+    {
+        Stage.Bus.Forget(DisableTestPanel, DisableDebugPanel);
+        if (SlotServices.Current.TestRecord == GetAwardProcess) SlotServices.Current.TestRecord = null;
+    }
+
+    public void DisableDebugPanel() => Node.ActiveSelf = false;
+
+    /// <summary>The oldest record that waits, or nothing.</summary>
+    public AwardProcess? GetAwardProcess() => customs.TryDequeue(out var record) ? record : null;
+
+    /// <summary>Puts the written records in place of those that still wait.</summary>
+    /// <returns>False, and nothing changes, if one of them can't be read.</returns>
+    public bool CreateCustomResult()
+    {
+        var records = new List<AwardProcess>();
+        try
+        {
+            foreach (var line in processText.Text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+                records.Add(Json.ToObject<AwardProcess>(line) ?? throw new FormatException("A record is an object."));
+        }
+        catch (Exception e) when (e is System.Text.Json.JsonException or FormatException)
+        {
+            error.Text = e.Message;
+            return false;
+        }
+        error.Text = "";
+        customs.Clear();
+        records.ForEach(customs.Enqueue);
+        processText.Text = "";
+        return true;
+    }
+
+    protected override void Shown()
+    {
+        var known = Machine?.resultData.resultRawData.GetFixedResultCombinationByName(ResultData.DefineResultForTest)?.fixedResults ?? [];
+        Fill(known.ConvertAll(r => (r.name, (Action)(() =>
+        {
+            customs.Clear();
+            customs.Enqueue(new() { dp = [[.. r.symbolIndex.Select(static column => new List<int>(column))]] });
+            Go();
+        }))));
+    }
+
+    void Fill(List<(string Name, Action Choose)> choices) => results.Fill(choices.Count, (list, index) =>
+    {
+        var row = list.NewRow("Result");
+        MonoFun.FindTextAndSetText(row.Node, "Text", choices[index].Name);
+        if (row.Get<Button>() is { } button)
+        {
+            button.Clicked.Clear();
+            button.Clicked.Add(choices[index].Choose);
+        }
+        return row;
+    });
+
+    void Spin()
+    {
+        if (CreateCustomResult()) Go();
+    }
+
+    void Go()
+    {
+        Stage.Bus.Send(DisableTestPanel);
+        SlotController.Current?.DoSpin();
+    }
+
+    void ISample.FillSample()
+    {
+        Fill([("Five wilds", static () => { }), ("Free spins", static () => { }), ("Bonus", static () => { })]);
+        processText.Text = """{"dp":[[[1,4,2],[1,3,5],[1,2,7],[6,1,4],[3,8,1]]],"m":2}""";
+    }
+}
