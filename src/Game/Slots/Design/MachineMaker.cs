@@ -53,7 +53,8 @@ internal static class MachineMaker
         {
             ["coins"] = machine.Coins,
             ["reelLenths"] = string.Join(';', reels.Select(l => string.Join(',', l))),
-            ["startPositions"] = string.Join(';', reels.Select(l => string.Join(',', l.Select(_ => 0)))),
+            // Somewhere within the strips: at their ends lies what was left over.
+            ["startPositions"] = string.Join(';', reels.Select((l, x) => string.Join(',', l.Select((_, y) => 7 + 5 * x + 3 * y)))),
             ["hasBlank"] = false,
         };
         return DictionaryUtil.MergeDictionary(layout, DictionaryUtil.GetDictionaryValue(set, "layout"));

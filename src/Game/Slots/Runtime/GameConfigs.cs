@@ -148,14 +148,17 @@ public class GameConfigs : Component
         _reels = new ReelConfigs[layout.reelNumber];
         for (var reel = 0; reel < _reels.Length; reel++)
             _reels[reel] = At(reelConfigs, reel) ?? new ReelConfigs { elementHeight = CellHeight(layout, reel) };
-        _symbols = Resources(data.itemManager);
         Palette = palette != "" ? palette : DictionaryUtil.GetStringValue(data.machineConfig.PlistDict, "", "Palette");
         var columns = layout.GetXReelCount();
         ReelWidth = ReelPanelWidth == 1 && PanelWidth > columns ? (PanelWidth - (columns - 1) * reelGap) / columns : ReelPanelWidth;
+        _symbols = Resources(data.itemManager, MathF.Min(ReelWidth * 0.74f, _reels[0].elementHeight * 0.9f));
     }
 
     /// <summary>Of one reel, in design units.</summary>
     public float ReelWidth { get; private set; } = 1;
+
+    /// <summary>Of the words over symbols.</summary>
+    public float WordSize => _reels![0].elementHeight * 0.27f;
 
     /// <summary>The palette in use.</summary>
     public string Palette { get; private set; } = "";
@@ -167,9 +170,9 @@ public class GameConfigs : Component
         return layout.overlapHalfSymbol ? PanelHeight * 2 / (rows + 1) : PanelHeight / rows;
     }
 
-    ElementResource[] Resources(ItemManager symbols)
+    /// <param name="size">Of the longer side of a picture.</param>
+    ElementResource[] Resources(ItemManager symbols, float size)
     {
-        const float size = 120;
         var made = new ElementResource[symbols.elementInfos.Keys.DefaultIfEmpty(-1).Max() + 1];
         for (var value = 0; value < made.Length; value++)
         {

@@ -20,9 +20,9 @@ public class SymbolPicture : Component, ISymbolPart
         if (sprite.Word == "") return;
         // At the same place as in the cell.
         var word = Node.Add("Word");
-        word.SetAnchors(default, new(1, 0));
-        (word.OffsetMin, word.OffsetMax) = (new(0, 12), new(0, 58));
-        word.Add(new Label { Text = sprite.Word, Style = wordStyle, Size = 36 });
+        word.SetAnchors(new(0, 0.09f), new(1, 0.43f));
+        word.OffsetMin = word.OffsetMax = default;
+        word.Add(new Label { Text = sprite.Word, Style = wordStyle, Size = cell.ReelContronller.elementConfigs.WordSize });
     }
 
     static Node Fit(Node node, float y, float width, float height)
