@@ -42,7 +42,8 @@ public sealed partial class ResourceManager
     /// <summary>How a dialog gets its template from a bundle or from the packed content. Nothing for other kinds.</summary>
     public static LoadGameobjet? LoadMethod(string resourcePath, string bundleName, string loadType) => loadType switch
     {
-        streamBundle_TYPE => (_, _) => LoadFromBundleFirstObject(resourcePath, bundleName),
+        // The screen itself is packed with the game, even while its bundle is still to come.
+        streamBundle_TYPE => (_, _) => LoadFromBundleFirstObject(resourcePath, bundleName) ?? AssetBundle.LoadTemplate(bundleName, resourcePath),
         localResource_TYPE => (_, _) => resourcePath == "" ? null : Templates.Load(resourcePath),
         _ => null,
     };

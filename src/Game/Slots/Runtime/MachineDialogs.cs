@@ -1,9 +1,10 @@
 using Game.Actions;
 using Game.Dialogs;
+using Game.Resources;
 
 namespace Game.Slots.Runtime;
 
-/// <summary>Opens the dialogs of a machine: its own where it has one, such as "OrchardRiotFreespinEndDialog", else the common one.</summary>
+/// <summary>Opens the dialogs of a machine: its own where it has one, such as "OrchardRiot.FreespinEndDialog", else the common one.</summary>
 public static class MachineDialogs
 {
     /// <param name="name">The dialog's class.</param>
@@ -15,9 +16,9 @@ public static class MachineDialogs
     public static void Open(MachineController machine, string name, Component owner, Action<Component>? init, GameCallback? close,
         bool IsInTopAndBottom = true, GameCallback? missing = null)
     {
-        var own = machine.machineGameState.slotMachineConfig?.name + name;
-        var request = new DialogRequest(Templates.Has(own) ? own : name, new QMAction().SetOwnerName(owner.Node.Name).SetOwner(owner))
+        var request = new DialogRequest(name, new QMAction().SetOwnerName(owner.Node.Name).SetOwner(owner))
         {
+            BundleName = machine.machineGameState.slotMachineConfig?.name ?? "", LoadType = ResourceManager.streamBundle_TYPE,
             IsInTopAndBottom = IsInTopAndBottom, Init = init, Close = close == null ? null : () => close(),
         };
         if (IDialogOpener.Current.Open(request)) return;

@@ -1,4 +1,5 @@
 using Engine.Graphics;
+using Game.Resources;
 
 namespace Game.Slots.Runtime;
 
@@ -9,10 +10,10 @@ public static class SceneExchange
     public static Action<string> ToLobby { get; set; } = static _ => { };
 }
 
-/// <summary>The templates of machines: a machine's own screen, such as "OrchardRiotMiddlePanel", else the common one.</summary>
+/// <summary>The templates of machines: a machine's own screen, such as "OrchardRiot.MachineMiddlePanel", else the common one.</summary>
 static class MachineTemplates
 {
-    public static Node? Load(string machine, string part) => Templates.Load(Templates.Has(machine + part) ? machine + part : "Machine" + part);
+    public static Node? Load(string machine, string part) => AssetBundle.LoadTemplate(machine, "Machine" + part);
 }
 
 /// <summary>Builds the machine of a scene.</summary>
