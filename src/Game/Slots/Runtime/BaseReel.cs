@@ -81,7 +81,7 @@ public class BaseReel : Component
 
     protected override void Update()
     {
-        if (machineController != null) BaseUpdate(AverageFrame.Current.GetAverageTime(machineController.machineGameState.bePaused));
+        if (machineController != null) BaseUpdate(Clock.Step);
     }
 
     public virtual void BaseUpdate(float timeStep) { }

@@ -17,8 +17,8 @@ public sealed class ReelStateManager
 }
 
 /// <summary>
-/// A phase of a reel's run. It moves the reel by the average length of a frame and measures its own length by the real
-/// clock. Speeds are reel heights a second.
+/// A phase of a reel's run. It moves the reel by the step of the frame, which never changes, and measures its own length by
+/// the real clock. Speeds are reel heights a second.
 /// </summary>
 public class BaseReelState(ReelStateManager reelStateManager)
 {
