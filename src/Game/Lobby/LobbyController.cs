@@ -1,5 +1,6 @@
 using Game.Actions;
 using Game.Audio;
+using Game.UI.Displays;
 
 namespace Game.Lobby;
 
@@ -41,6 +42,8 @@ public class LobbyController : Component
         bus.Send("LevelChangeMsg");
         bus.Send("OnSceneInit");
         bus.Send("LobbyInit");
+        // The first coins of a run roll up; who comes back from a machine knows them.
+        if (HasInit) Balances.ShowNow(Node);
         UserProfile.Instance.JustSendMessage();
         UserProfile.Instance.JustSendMessageGems();
         AudioManager.Instance.PlayLobbyMusicAudio();

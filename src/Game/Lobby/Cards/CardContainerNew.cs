@@ -99,7 +99,7 @@ public class CardContainerNew : PointerRelay
                 NeedUnlock();
                 break;
             case MachineState.Update:
-                QMCross.Update();
+                if (!IDialogOpener.Current.Open(new("UpdateVersionDialog", null, AtOnce: true))) QMCross.Update();
                 break;
             // Without an offer to show, the machine is open.
             case MachineState.EarlyAccess when SlotEventPoint.OnMachineOffer():

@@ -1,0 +1,87 @@
+using Engine.Animation;
+using Engine.Controls;
+using Engine.Graphics;
+using Game.Audio;
+
+namespace Game.Lobby;
+
+/// <summary>The player's level and the way to the next one, in the upper left corner of lobby and machines.</summary>
+public class LevelPanel : Component
+{
+    const float Time = 0.5f;
+
+    [Child("Star/Text")] Label levelText = null!;
+    [Child("Level")] Slider slider = null!;
+    [Child("Level/Text")] Label percent = null!;
+    [Child("Star")] Animator? myAnimator;
+    [Child("Star")] Button? button;
+
+    float lastValue = -1;
+    Motion? testTweener;
+
+    protected override void Created()
+    {
+        button?.Clicked.Add(OnLevelPanelClick);
+        Stage.Bus.Listen("LevelChangeMsg", OnLevelChangeMsg);
+        Stage.Bus.Listen("DoSpinUpdateMsg", OnUpdateExpProgessMsg);
+    }
+
+    protected override void Gone()
+    {
+        Stage.Bus.Forget("LevelChangeMsg", OnLevelChangeMsg);
+        Stage.Bus.Forget("DoSpinUpdateMsg", OnUpdateExpProgessMsg);
+    }
+
+    static float Progress => UserProfile.Instance.GetCurrentLevelPercent();
+
+    public void OnLevelChangeMsg()
+    {
+        levelText.Text = FormattableString.Invariant($"{UserProfile.Instance.lv}");
+        Write(Progress);
+        MoveTo(lastValue = Progress);
+    }
+
+    /// <summary>After a spin. A lower value than before means a new level: the bar runs full first.</summary>
+    public void OnUpdateExpProgessMsg()
+    {
+        var progress = Progress;
+        Write(progress);
+        if (progress < lastValue && lastValue != 1) MoveTo(1).Then(() => MoveTo(progress));
+        else MoveTo(progress);
+        lastValue = progress;
+        MonoFun.PlayAnimation(myAnimator, "spin");
+    }
+
+    /// <summary>A level that isn't complete never reads 100 %.</summary>
+    void Write(float progress) => percent.Text = Utilities.TestPercentString(progress < 1 ? Math.Clamp(progress, float.Epsilon, 0.99f) : progress);
+
+    Motion MoveTo(float value)
+    {
+        testTweener?.Kill();
+        return testTweener = Tween.To(() => slider.Value, value, Time, v => slider.Value = v, ActionCurve.EaseInOutQuad, owner: this);
+    }
+
+    public void OnLevelPanelClick()
+    {
+        AudioEntity.Instance.PlayClickEffect();
+        Stage.Bus.Send("ClickLevelPanelMsg");
+        ThirdPartyTraceManager.Instance.LOBBY_ICON_Trace(Node.Name);
+    }
+}
+
+/// <summary>Decorates the level's star while more experience is earned.</summary>
+public sealed class LevelUnits : PlayAnimatorMono
+{
+    protected override void Created()
+    {
+        base.Created();
+        Stage.Bus.Listen(BuffDataManager.RefreshBuffMsg, OnRefreshBuffMsg);
+        OnRefreshBuffMsg();
+    }
+
+    protected override void Gone() => Stage.Bus.Forget(BuffDataManager.RefreshBuffMsg, OnRefreshBuffMsg);
+
+    public void OnRefreshBuffMsg() => PlayAnimation(Runs("LevelBlast") ? "LevelBlast" : Runs("DoubleXp") || Runs("LevelUpFaster") ? "DoubleXp" : "normal");
+
+    static bool Runs(string buff) => BuffDataManager.Instance.CheckBuffExistByKey(buff);
+}

@@ -1,0 +1,68 @@
+using Engine.Graphics;
+using Game.UI.Displays;
+
+namespace Game.Lobby;
+
+/// <summary>Shows beside the level the one advantage that matters most now, with the time it still runs.</summary>
+public sealed class LobbyBuffPanel : Component
+{
+    public const string OnLobbyBuffMsg = "OnLobbyBuffMsg";
+
+    [Child] BuffPanel[] panels = [];
+
+    protected override void Created()
+    {
+        foreach (var message in Messages) Stage.Bus.Listen(message, OnRefreshBuffMsg);
+        OnRefreshBuffMsg();
+    }
+
+    protected override void Gone()
+    {
+        foreach (var message in Messages) Stage.Bus.Forget(message, OnRefreshBuffMsg);
+    }
+
+    static readonly string[] Messages = [BuffDataManager.RefreshBuffMsg, "RefreshLevelClash", "LevelChangeMsg"];
+
+    /// <summary>The first child whose buff runs: their order is that of importance.</summary>
+    public void OnRefreshBuffMsg()
+    {
+        var shown = Array.Find(panels, static p => BuffDataManager.Instance.CheckBuffExistByKey(p.buff));
+        foreach (var panel in panels)
+            if (panel != shown) panel.Hide();
+        shown?.OnStartBuff();
+    }
+
+    internal void OnEndBuff()
+    {
+        OnRefreshBuffMsg();
+        Stage.Bus.Send(OnLobbyBuffMsg);
+    }
+}
+
+/// <summary>One buff of the lobby's slot: counts down, and makes room at its end.</summary>
+public class BuffPanel : PlayAnimationMono
+{
+    [Child("Animation/ExpireText")] Label? expireText;
+
+    public string buff = "";
+
+    public void OnStartBuff()
+    {
+        Node.ActiveSelf = true;
+        if (GetCurrentAniTrigger() != "normal") PlayAnimation("normal");
+        if (expireText == null) return;
+        expireText.Node.GetOrAdd<CountdownText>().Run(() => BuffDataManager.Instance.GetBuffNodeByKey(buff)?.GetExpireDateTime() ?? default, OnEndBuff);
+    }
+
+    public void Hide()
+    {
+        if (GetCurrentAniTrigger() == "normal") PlayAnimation("hide");
+        else Node.ActiveSelf = false;
+    }
+
+    void OnEndBuff()
+    {
+        Node.GetAbove<LobbyBuffPanel>()?.OnEndBuff();
+        Hide();
+    }
+}

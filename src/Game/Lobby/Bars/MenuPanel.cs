@@ -1,0 +1,122 @@
+using Engine.Animation;
+using Engine.Controls;
+using Engine.Graphics;
+using Engine.Input;
+using Game.Actions;
+using Game.Audio;
+using Game.UI.Displays;
+
+namespace Game.Lobby;
+
+/// <summary>The menu that drops from its button: settings, inbox, rating, and the switch for sound.</summary>
+public sealed class MenuPanel : Component
+{
+    public const string SoundEnabledChangeMsg = "SoundEnabledChangeMsg", TouchCloseMenuPanelMsg = "TouchCloseMenuPanelMsg";
+
+    [Child("SoundPanel/Button")] Toggle mSoundToggleButton = null!;
+    [Child("BtnInbox/Badge")] RedPointUI? RedPoint;
+
+    Motion? tweener;
+
+    public bool IsOpenState { get; private set; }
+
+    /// <summary>It opens or closes just now.</summary>
+    public bool PlayOnce { get; private set; }
+
+    protected override void Created()
+    {
+        Node.Scale = default;
+        mSoundToggleButton.SetQuietly(UserProfile.Instance.EnableSound);
+        AudioManager.Instance.SetAudioListenerPause(!UserProfile.Instance.EnableSound);
+        mSoundToggleButton.Changed.Add(on =>
+        {
+            AudioManager.Instance.SetAudioListenerPause(!on);
+            UserProfile.Instance.EnableSound = on;
+            AudioEntity.Instance.PlayClickEffect();
+        });
+        Stage.Bus.Listen(SoundEnabledChangeMsg, OnSoundEnabledChangeMsg);
+        Stage.Bus.Listen(EventManager.UpdateInboxMsg, UpdateInbox);
+        UpdateInbox();
+    }
+
+    protected override void Gone()
+    {
+        Stage.Bus.Forget(SoundEnabledChangeMsg, OnSoundEnabledChangeMsg);
+        Stage.Bus.Forget(EventManager.UpdateInboxMsg, UpdateInbox);
+    }
+
+    /// <summary>A touch that ends anywhere else closes the menu.</summary>
+    protected override void Update()
+    {
+        var input = InputService.Of(Stage);
+        if (IsOpenState && input.Pointer.Ended && !IsClickMenuPanel(input)) Stage.Bus.Send(TouchCloseMenuPanelMsg);
+    }
+
+    bool IsClickMenuPanel(InputService input) =>
+        input.Pointer.Over is { } over && (over.IsUnder(Node) || over.GetAbove<MenuButton>() != null);
+
+    public void OnSoundEnabledChangeMsg() => mSoundToggleButton.IsOn = UserProfile.Instance.EnableSound;
+
+    public void UpdateInbox() => RedPoint?.RefreshUI(EventManager.Instance.GetInboxQmEventCount());
+
+    public void OpenMenuPanel()
+    {
+        if (!IsOpenState) Node.ActiveSelf = true;
+        SwitchMenu(1, ActionCurve.EaseOutBack);
+    }
+
+    public void CloseMenuPanel() => SwitchMenu(0.001f, ActionCurve.EaseInBack);
+
+    void SwitchMenu(float end, ActionCurve ease)
+    {
+        if (PlayOnce) return;
+        PlayOnce = true;
+        tweener?.Kill();
+        tweener = Tween.To(() => Node.Scale.X, end, 0.25f, size => Node.Scale = new(size), ease, end: () =>
+        {
+            PlayOnce = false;
+            IsOpenState = !IsOpenState;
+            if (!IsOpenState) Node.ActiveSelf = false;
+        }, owner: this);
+    }
+}
+
+/// <summary>Opens and closes the menu, and shows when something waits in the inbox.</summary>
+public sealed class MenuButton : Component
+{
+    [Child] Button button = null!;
+    [Child("RedPoint")] Node? RedPoint;
+
+    public MenuPanel menuPanel = null!;
+
+    protected override void Created()
+    {
+        button.Clicked.Add(OnClickSettings);
+        Stage.Bus.Listen(MenuPanel.TouchCloseMenuPanelMsg, OnTouchClickSettings);
+        Stage.Bus.Listen(EventManager.UpdateInboxMsg, UpdateInbox);
+        UpdateInbox();
+    }
+
+    protected override void Gone()
+    {
+        Stage.Bus.Forget(MenuPanel.TouchCloseMenuPanelMsg, OnTouchClickSettings);
+        Stage.Bus.Forget(EventManager.UpdateInboxMsg, UpdateInbox);
+    }
+
+    public void OnClickSettings()
+    {
+        if (menuPanel.IsOpenState) menuPanel.CloseMenuPanel();
+        else menuPanel.OpenMenuPanel();
+        AudioEntity.Instance.PlayClickEffect();
+        ThirdPartyTraceManager.Instance.LOBBY_ICON_Trace(Node.Name);
+    }
+
+    public void OnTouchClickSettings()
+    {
+        if (menuPanel.IsOpenState) menuPanel.CloseMenuPanel();
+    }
+
+    /// <summary>Only what can be opened is announced.</summary>
+    public void UpdateInbox() =>
+        MonoFun.SetSceneObject_Active(RedPoint, Templates.Has("PersonalDetailDialog") && EventManager.Instance.GetInboxQmEventCount() > 0);
+}
