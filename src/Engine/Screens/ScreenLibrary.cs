@@ -39,6 +39,10 @@ public sealed class ScreenLibrary
 
     public bool Has(string name) => _files.ContainsKey(name);
 
+    /// <summary>The folder in which a screen's file lies, such as "base"; empty for none.</summary>
+    public string FolderOf(string name) =>
+        _files.TryGetValue(name, out var path) ? Path.GetDirectoryName(Path.GetRelativePath(_folder, path))!.Replace('\\', '/') : "";
+
     /// <summary>Forgets everything read so far, and looks for files anew.</summary>
     /// <exception cref="ContentException">Two files of one name.</exception>
     public void Refresh()

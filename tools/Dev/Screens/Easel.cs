@@ -5,16 +5,25 @@ using Engine.Screens;
 namespace Dev.Screens;
 
 /// <summary>Puts one screen on a stage of its own, as a player would see it, and draws it.</summary>
-sealed class Easel(ScreenLibrary library)
+sealed class Easel
 {
     public const int Width = 1280, Height = 720;
 
     /// <summary>What dialogs open above.</summary>
     const string Backdrop = "LobbyLook";
 
+    readonly ScreenLibrary _library;
+
+    // Kept from screen to screen with all shapes, letters and pictures that were drawn before.
+    readonly PixelTarget _target = new(Width, Height);
+    readonly Painter _painter;
+
+    public Easel(ScreenLibrary library) => (_library, _painter) = (library, new Painter(_target));
+
     /// <summary>Each error once, however many nodes it struck.</summary>
     public Dictionary<string, string> Errors { get; } = [];
 
+    /// <returns>The picture, until the next is drawn.</returns>
     public PixelTarget Draw(string name, double seconds) => Film(name, seconds, 0, 1).Single().Picture;
 
     /// <summary>The screen at several moments of one run; the picture is the same one each time.</summary>
@@ -22,16 +31,14 @@ sealed class Easel(ScreenLibrary library)
     {
         using var stage = new Stage(seed: 7);
         stage.OnError = (e, where) => Errors.TryAdd(e.Message, $"{name}: {where}: {e.Message}");
-        stage.SetService(library);
-        Put(stage, library, name);
+        stage.SetService(_library);
+        Put(stage, _library, name);
         stage.Advance(seconds);
-        var target = new PixelTarget(Width, Height);
-        var painter = new Painter(target);
         for (var frame = 0; frame < frames; frame++)
         {
             if (frame > 0) stage.Advance(every);
-            SceneRenderer.Of(stage).Draw(painter);
-            yield return (stage.Clock.Time, target);
+            SceneRenderer.Of(stage).Draw(_painter);
+            yield return (stage.Clock.Time, _target);
         }
     }
 

@@ -22,7 +22,7 @@ public sealed class ShotsCommand : ICommand
         if (!double.TryParse(options.Text("every", "0.0167"), CultureInfo.InvariantCulture, out var every)) throw new UsageException("--every needs seconds");
         var folder = Directory.CreateDirectory(options.Text("out", "out/shots")).FullName;
         string[] names = options.Words.Count > 0 ? [.. options.Words]
-            : [.. library.Names.Where(n => library.Find(n)?.Kind is "Scene" or "Dialog")];
+            : [.. library.Names.Where(n => library.Find(n)?.Kind is "Scene" or "Dialog" && library.FolderOf(n) != "base")];
 
         var easel = new Easel(library);
         var pictures = new List<(string Name, uint[] Small)>();
@@ -52,7 +52,7 @@ public sealed class ShotsCommand : ICommand
 
     static byte[] Sheet((string Name, uint[] Small)[] page, int first)
     {
-        int rows = (page.Length + Columns - 1) / Columns, width = Columns * Width, height = rows * (Height + Caption);
+        int rows = (page.Length + Columns - 1) / Columns, width = Math.Min(Columns, page.Length) * Width, height = rows * (Height + Caption);
         var pixels = new uint[width * height];
         for (var i = 0; i < page.Length; i++)
         {
@@ -68,14 +68,17 @@ public sealed class ShotsCommand : ICommand
         return Png.Write(width, height, pixels);
     }
 
+    static readonly PixelTarget CaptionTarget = new(Width, Caption);
+    static readonly Painter CaptionPainter = new(CaptionTarget);
+
+    /// <summary>The caption's pixels, until the next is written.</summary>
     static uint[] Write(string caption)
     {
         using var stage = new Stage(seed: 1);
         stage.Resize(new(Width, Caption));
         stage.Root.Add("Caption").Stretch(2).Add(new Label { Text = caption, Style = "body", Size = 18, Tags = false });
-        var target = new PixelTarget(Width, Caption);
-        SceneRenderer.Of(stage).Draw(new Painter(target));
-        return target.Pixels;
+        SceneRenderer.Of(stage).Draw(CaptionPainter);
+        return CaptionTarget.Pixels;
     }
 
     /// <summary>Each small pixel is the mean of those that it covers.</summary>
