@@ -13,7 +13,10 @@ public class UIDialogSubUI : PlayAnimationMono
     public virtual void OnInitUI() { }
     public virtual void RefreshUI() { }
 
-    public void CloseDialog() => Node.GetAbove<UIDialog>()?.Close();
+    public void CloseDialog() => TestCloseRootDialog();
+
+    /// <summary>Closes the dialog that it lies in.</summary>
+    public void TestCloseRootDialog() => Node.GetAbove<UIDialog>()?.Close();
 }
 
 /// <summary>A part of a dialog that wakes by itself.</summary>
@@ -24,5 +27,8 @@ public class NewUIDialogSubUI : PlayAnimationMono
     public virtual void OnInitUI() { }
     public virtual void RefreshUI() { }
 
-    public void CloseDialog() => Node.GetAbove<UIDialog>()?.Close();
+    public void CloseDialog() => TestCloseRootDialog();
+
+    /// <summary>Closes the dialog that it lies in.</summary>
+    public void TestCloseRootDialog() => Node.GetAbove<UIDialog>()?.Close();
 }

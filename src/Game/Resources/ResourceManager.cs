@@ -45,7 +45,7 @@ public sealed partial class ResourceManager
     public static string url => QMConfig.Instant.GetStringValue(defaultUrl, "Resource", "URL");
 
     /// <summary>Nothing before the first start-up.</summary>
-    public ResourceVersion? localVersion { get; private set; }
+    public ResourceVersion? localVersion { get; set; }
 
     static string persistentRoot => Device.Current.DataPath == "" ? "" : Path.GetFullPath(Path.Combine(Device.Current.DataPath, root));
     static string resourceVersionPath => Path.Combine(persistentRoot, resourceVersion);

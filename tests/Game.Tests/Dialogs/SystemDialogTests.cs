@@ -5,6 +5,7 @@ using Game.Actions;
 using Game.Core;
 using Game.Dialogs;
 using Game.Platform;
+using Game.Resources;
 
 namespace Game.Tests.Dialogs;
 
@@ -122,6 +123,21 @@ public sealed class SystemDialogTests : GameFixture
         dialogs.closeWaitingDialog();
         Stage.Advance(0.1);
         Assert.Equal("", Showing);
+    }
+
+    [Fact]
+    public void A_bundle_that_never_comes_still_lets_the_dialog_open()
+    {
+        ResourceManager.MergeDictionary((ResourceManager.Instance.localVersion = new()).versionDict, new() { [ResourceManager.AddBundlePath("fair")] = new() { m = "x" } });
+        Assert.False(AssetBundleManager.IsLoaded("Fair"));
+        var action = new QMAction(Parse("{'isAsyncLoad': true}"), null).SetOnComplete(() => _log.Add("-"));
+        DialogManagerInstance.OpenAssetBundleDialog_Unload<NetWorkDialog>(action, "Fair", null, () => _log.Add("closed"));
+        Stage.Advance(1);
+        Assert.Equal("AsyncLoadAssetBundleDialog", Showing);
+        Stage.Advance(6);
+        Assert.Equal("NetWorkDialog", Showing);
+        Click("BtnAccept");
+        Assert.Equal(["closed", "-"], _log);
     }
 
     sealed class Ask : BaseRequest
