@@ -58,6 +58,9 @@ public sealed partial class Painter
 
     public Look Look { get; set; }
 
+    /// <summary>Bends everything drawn.</summary>
+    internal Drum? Drum { get; set; }
+
     /// <summary>Device pixels for one reference pixel: pictures of shapes are made that fine.</summary>
     public float Density { get; set; } = 1;
 
@@ -85,7 +88,7 @@ public sealed partial class Painter
         _batches.Clear();
         _clips.Clear();
         (_count, _batchStart, _page, _clip) = (0, 0, 0, null);
-        (Transform, Tint, Look) = (Matrix3x2.Identity, Colour.White, Look.Normal);
+        (Transform, Tint, Look, Drum) = (Matrix3x2.Identity, Colour.White, Look.Normal, null);
     }
 
     /// <param name="size">The part of the stage that is seen, around its middle.</param>
@@ -252,6 +255,8 @@ public sealed partial class Painter
             ref var p = ref fresh[i].Position;
             p = new(p.X * by.M11 + p.Y * by.M21 + by.M31, p.X * by.M12 + p.Y * by.M22 + by.M32);
         }
+        if (Drum is { } drum)
+            for (var i = 0; i < fresh.Length; i++) fresh[i].Position.Y = drum.Bend(fresh[i].Position.Y);
         if (!_plain)
         {
             // The tint's own alpha is multiplied in, as it is in the vertices.

@@ -58,15 +58,17 @@ public sealed class SceneRenderer(Stage stage)
                 if (pose.Gray) _grays++;
             }
             if (at.Get<Group>() is { Running: true } group) tint *= group.Colour.WithAlpha(group.Colour.A * group.Alpha);
+            if (at.Get<Drum>() is { Running: true } drum) painter.Drum = drum.Measure();
         }
         Draw(painter, canvas.Node, tint, canvas);
         _grays = 0;
+        painter.Drum = null;
     }
 
     void Draw(Painter painter, Node node, Colour tint, Canvas? own)
     {
         if (HiddenLayers.Count > 0 && HiddenLayers.Contains(node.Layer)) return;
-        var grays = _grays;
+        var (grays, drum) = (_grays, painter.Drum);
         for (var pose = node.Pose; pose != null; pose = pose.Next)
         {
             tint *= new Colour(pose.Tint.X, pose.Tint.Y, pose.Tint.Z, pose.Tint.W);
@@ -86,6 +88,9 @@ public sealed class SceneRenderer(Stage stage)
                 case Mask { Running: true } found:
                     mask = found;
                     break;
+                case Drum { Running: true } found:
+                    painter.Drum = found.Measure();
+                    break;
             }
         if (tint.A <= 0.002f) goto done;
         for (var i = 0; i < components.Count; i++)
@@ -101,7 +106,7 @@ public sealed class SceneRenderer(Stage stage)
             if (children[i].Active) Draw(painter, children[i], tint, own);
         if (mask != null) painter.PopClip();
         done:
-        _grays = grays;
+        (_grays, painter.Drum) = (grays, drum);
     }
 
     void Draw(Painter painter, Graphic graphic, Colour tint)

@@ -53,6 +53,22 @@ public sealed class PainterTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_drum_bends_what_lies_on_it_and_nothing_else()
+    {
+        var drum = Box("Drum", 0, 0, 100, 300);
+        drum.Add(new Drum());
+        for (var row = 0; row < 3; row++) Box("Row", 0, row * 100, 100, 100, drum).Add(new Image());
+        Box("Apart", 0, 0, 100, 100, drum).Add(new Canvas { Order = 1 }).Node.Add(new Image());
+        Box("Beside", 100, 0, 100, 100).Add(new Image());
+        Draw();
+        var heights = Enumerable.Range(0, 5).Select(q => _target.Bounds(q).Height).ToArray();
+        Assert.Equal(300, heights[0] + heights[1] + heights[2], 0.01f);
+        Assert.InRange(heights[1], 105, 115);
+        Assert.Equal(heights[0], heights[2], 0.01f);
+        Assert.Equal((100, heights[0]), (heights[3], heights[4]));
+    }
+
     [Theory]
     [InlineData(0.25f, false, "upper right")]
     [InlineData(0.25f, true, "upper left")]

@@ -95,17 +95,22 @@ public sealed class ElementResource : IParsable<ElementResource>
     }
 }
 
-/// <summary>One of the twists that bend a machine's whole picture.</summary>
+/// <summary>Bends a part of the machine's picture as on a drum, if the machine's configuration allows it.</summary>
 public sealed class TwistPara : Component
 {
     public bool ActivateTwistEffect;
-    public float parameterA, parameterB;
 
-    /// <summary>Where on the screen.</summary>
+    /// <summary>See <see cref="Drum.Depth"/>.</summary>
+    public float parameterA = 0.5f;
+
+    /// <summary>What is bent; nothing for its own node.</summary>
     public Node? rect;
 
-    /// <summary>Its colour shows behind the twisted part.</summary>
-    public Image? BGColorImage;
+    protected override void LateUpdate()
+    {
+        var drum = (rect.Living() ?? Node).GetOrAdd<Drum>();
+        (drum.Depth, drum.Enabled) = (parameterA, ActivateTwistEffect && SlotController.Current?.slotMachineConfig is not { TwistEnable: false });
+    }
 }
 
 public enum ETournamentBGColor { Default_Blue = 0, Red = 1, Green = 2, Dialog = 3 }
