@@ -1,11 +1,11 @@
-using System.Text.RegularExpressions;
+using Engine.Graphics;
 using Game.Core;
 using Game.Slots.Data;
 using Game.Slots.Design;
 
 namespace Game.Tests.Slots;
 
-public partial class MachineFileTests : SlotFixture
+public class MachineFileTests : SlotFixture
 {
     private const string Key = "0123456789abcdef";
 
@@ -93,7 +93,7 @@ public partial class MachineFileTests : SlotFixture
         Assert.False(Library.IsStale(name), $"{name} has changed: ./dev machines");
         var report = MachineTuner.Play(machine.Name, Library.Open(name)!, Library.LineTables, 60_000, 11);
         Assert.InRange(report.Estimate, machine.Return - 0.005 - 4 * report.Error, machine.Return + 0.005 + 4 * report.Error);
-        Assert.All(machine.Symbols, s => Assert.True(s.Index < 0 || Picture().IsMatch(s.Text("picture")), $"{s.Name} has no picture"));
+        Assert.All(machine.Symbols, s => Assert.True(s.Index < 0 || Pictures.Find(s.Text("picture")) != null, $"{s.Name} has no picture"));
     }
 
     [Fact]
@@ -116,7 +116,4 @@ public partial class MachineFileTests : SlotFixture
         while (!File.Exists(Path.Combine(folder!.FullName, "Brixa.slnx"))) folder = folder.Parent;
         return folder.FullName;
     }
-
-    [GeneratedRegex("^[0-9a-f]{4,5}(-fe0f)?$")]
-    private static partial Regex Picture();
 }
