@@ -1,0 +1,110 @@
+namespace Desktop.Tests;
+
+public sealed class PlayedTests : IDisposable
+{
+    const string Coins = "TopBar/Middle/Coins/Text", Bet = "BottomBar/Bet/Text", Win = "BottomBar/Win/Text";
+
+    readonly string _folder = Directory.CreateTempSubdirectory("played-tests").FullName;
+    readonly VirtualScreen _screen = VirtualScreen.Ensure();
+
+    public void Dispose()
+    {
+        _screen.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Fact]
+    public void A_newcomer_plays_a_spin_and_finds_the_coins_there_the_next_time()
+    {
+        long coins;
+        using (var player = new Player(_folder))
+        {
+            player.Do("wait 30 LoginPanel/GuestButton");
+            player.Looks("The login");
+            player.EnterLobby();
+            coins = Settled(player);
+            player.Looks("The lobby");
+
+            EnterMachine(player);
+            Assert.Equal(coins, Settled(player));
+            player.Looks("The machine");
+            coins -= player.Number(Bet);
+            player.Click("BottomBar/BtnSpin");
+            // Without a win a wish stands there. A large one counts up for a while.
+            long Won() => long.TryParse(player.Do($"text {Win}").Replace(",", ""), out var win) ? win : 0;
+            player.Until(() => player.Do("text BottomBar/BtnSpin") == "SPIN" && player.Number(Coins) == coins + Won(), "The balance doesn't add up");
+            coins += Won();
+
+            player.Click("TopBar/Left/BtnHome");
+            player.Do("wait 30 LobbyCardLargeItem/Upper");
+            Assert.Equal(coins, Settled(player));
+            player.Looks("The lobby after a machine");
+            player.Close();
+            Assert.Equal("", player.Log);
+        }
+        using var again = new Player(_folder);
+        again.EnterLobby();
+        Assert.Equal(coins, Settled(again));
+        again.Close();
+        Assert.Equal("", again.Log);
+    }
+
+    [Fact]
+    public void A_game_that_is_killed_in_the_middle_of_a_spin_loses_no_coin()
+    {
+        long left;
+        using (var player = new Player(_folder))
+        {
+            player.EnterLobby();
+            EnterMachine(player);
+            left = Settled(player) - player.Number(Bet);
+            player.Click("BottomBar/BtnSpin");
+            player.Do("wait 0.3");
+            player.Kill();
+        }
+        using var again = new Player(_folder);
+        again.EnterLobby();
+        // What the spin has won is there too.
+        Assert.InRange(Settled(again), left, long.MaxValue);
+        again.Close();
+    }
+
+    [Fact]
+    public void Without_a_server_the_game_says_so_and_goes_on_when_it_is_back()
+    {
+        var options = Server.ServerOptions.Of(Engine.Files.Content.Root, Path.Combine(_folder, "server"));
+        var server = new Server.LocalServer(options);
+        server.Start();
+        var ports = options with { Port = server.Port, PushPort = server.PushPort };
+        using var player = new Player(_folder, "--server", server.Url);
+        player.EnterLobby();
+        var coins = Settled(player);
+        server.Stop();
+
+        player.Click("LobbyCardLargeItem/Upper");
+        player.Do("wait 60 OOPSTDialog/ContentPanel/BtnAccept");
+        player.Looks("The notice");
+        server = new Server.LocalServer(ports);
+        server.Start();
+        player.Click("OOPSTDialog/ContentPanel/BtnAccept");
+        player.EnterLobby();
+        Assert.Equal(coins, Settled(player));
+        player.Close();
+        server.Stop();
+    }
+
+    static void EnterMachine(Player player)
+    {
+        player.Click("LobbyCardLargeItem/Upper");
+        player.Do("wait 30 SlotMachine/BottomBar/BtnSpin");
+        player.Do("wait 1");
+    }
+
+    /// <summary>The balance, once its number has stopped rolling.</summary>
+    static long Settled(Player player)
+    {
+        var shown = -1L;
+        player.Until(() => shown == (shown = player.Number(Coins)) && shown > 0, "The balance never rests");
+        return shown;
+    }
+}

@@ -1,0 +1,92 @@
+using System.Diagnostics;
+using System.Globalization;
+using Engine.Graphics;
+
+namespace Desktop.Tests;
+
+/// <summary>Plays the real program, in a process of its own, through its window.</summary>
+sealed class Player : IDisposable
+{
+    readonly Process _game;
+    readonly Task<string> _complaints;
+    readonly string _folder;
+
+    /// <param name="folder">Keeps the player's game; a second run goes on with it.</param>
+    public Player(string folder, params string[] options)
+    {
+        _folder = folder;
+        _game = Process.Start(new ProcessStartInfo("dotnet", [typeof(Host).Assembly.Location, "--data", folder, "--driven", .. options])
+        {
+            RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
+        })!;
+        _complaints = _game.StandardError.ReadToEndAsync();
+    }
+
+    /// <summary>What the game has written about errors.</summary>
+    public string Log => File.Exists(Path.Combine(_folder, "game", "log.txt")) ? File.ReadAllText(Path.Combine(_folder, "game", "log.txt")) : "";
+
+    /// <summary>One line of the driver's; see Driver.cs.</summary>
+    public string Do(string line)
+    {
+        _game.StandardInput.WriteLine(line);
+        _game.StandardInput.Flush();
+        var answer = _game.StandardOutput.ReadLine();
+        if (answer?.StartsWith("ok", StringComparison.Ordinal) != true) throw new InvalidOperationException($"{line}: {answer ?? "the program has ended"}\n{Log}");
+        return answer[2..].Trim();
+    }
+
+    /// <summary>Waits until it shows and nothing covers it, then taps it.</summary>
+    public void Click(string path)
+    {
+        Do($"wait 30 {path}");
+        Do($"click {path}");
+    }
+
+    public long Number(string path) => long.Parse(Do($"text {path}"), NumberStyles.AllowThousands, CultureInfo.InvariantCulture);
+
+    public void Until(Func<bool> condition, string what)
+    {
+        for (var tries = 0; !condition(); tries++)
+        {
+            Assert.True(tries < 240, what);
+            Do("wait 0.25");
+        }
+    }
+
+    /// <summary>An empty or half-drawn window has few colours.</summary>
+    public void Looks(string what)
+    {
+        var file = Path.Combine(_folder, "window.png");
+        Do($"picture {file}");
+        var (width, height, pixels) = Png.Read(File.ReadAllBytes(file));
+        Assert.Equal((1280, 720), (width, height));
+        Assert.True(pixels.Distinct().Count() > 5000, $"{what} shows next to nothing");
+    }
+
+    /// <summary>As a guest, until the cards can be tapped.</summary>
+    public void EnterLobby()
+    {
+        Click("LoginPanel/GuestButton");
+        Do("wait 30 LobbyCardLargeItem/Upper");
+    }
+
+    public void Close()
+    {
+        Do("close");
+        Assert.True(_game.WaitForExit(20_000), "The program did not end");
+        Assert.True(_game.ExitCode == 0, _complaints.Result);
+    }
+
+    /// <summary>Without a word, as a crash or a power cut does.</summary>
+    public void Kill()
+    {
+        _game.Kill(entireProcessTree: true);
+        _game.WaitForExit();
+    }
+
+    public void Dispose()
+    {
+        if (!_game.HasExited) Kill();
+        _game.Dispose();
+    }
+}
