@@ -32,6 +32,7 @@ public sealed class Machines
             ((Dict)made["SlotInfo"]!)[name] = new Dict
             {
                 ["Title"] = DictionaryUtil.GetDictStringByKey(description, "title", name), ["Palette"] = DictionaryUtil.GetDictStringByKey(description, "palette"),
+                ["Card"] = DictionaryUtil.GetDictStringByKey(description, "card"), ["Feature"] = DictionaryUtil.GetDictStringByKey(description, "feature"),
             };
             if (DictionaryUtil.GetListValue(description, "jackpots") is { } jackpots) ((Dict)made["Jackpot"]!)[name] = jackpots;
             if (!order.Contains(name)) order.Add(name);

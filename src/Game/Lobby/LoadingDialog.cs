@@ -66,7 +66,7 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
             yield return BackToLobby(sceneName);
             yield break;
         }
-        (config, sceneName) = (machine, machine.LoadScene);
+        (config, sceneName) = (machine, MachineTemplates.Scene(machine));
         SlotController.machineName = AudioManager.senceName = machine.name;
         if (art != null && title != null)
         {

@@ -38,6 +38,7 @@ public class BigWinDialog : UIDialog, IBigWinDialog, IPressable
     {
         WinCoinsText = Node.Get<IncreaseText>(Number);
         AddCloseOnClick(dialogCloseCallBack);
+        MonoFun.FindButtonAndSetOnClick(Node, "BtnAccept", OnPointerClick);
         var target = bigWinCoins = DictionaryUtil.GetLongByKey(qmAction?.para, SlotControllerConstants.bigWinCoin_Key);
         this.After(mCanClickTime, () => mCanClick = true);
         this.After(mMusicDelayTime, () =>
@@ -85,6 +86,7 @@ public class BigWinDialog : UIDialog, IBigWinDialog, IPressable
         StopCounting();
         if (isNiceWin) AudioEntity.Instance.PlayRollEnd3Effect();
         else AudioEntity.Instance.PlayRollEnd2Effect();
+        Node.Get<Particles>("Rain")?.Stop();
         MonoFun.PlayAnimation(animator, "counted");
         this.After(0.5, Close);
     }

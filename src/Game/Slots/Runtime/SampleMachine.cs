@@ -17,11 +17,22 @@ public sealed class SampleMachine : Component, ISample
     /// <summary>Spins until one wins so many bets.</summary>
     public float win;
 
+    static readonly long[] Bets = [10_000, 20_000, 50_000, 100_000, 200_000];
+
     public void FillSample()
     {
         var library = new MachineLibrary(Content.File("machines"));
-        var name = library.Describe(machine).Name;
-        QMConfig.Instant.Merge(new Dict { [LineTableConfig.LINE_TABLES_KEY] = library.LineTables, ["SlotInfo"] = new Dict { [name] = new Dict() }, ["SlotOrder"] = new List<object?> { name } });
+        var described = library.Describe(machine);
+        var name = described.Name;
+        string Text(string key) => DictionaryUtil.GetStringValue(described.Root, "", key);
+        QMConfig.Instant.Merge(new Dict
+        {
+            [LineTableConfig.LINE_TABLES_KEY] = library.LineTables,
+            ["SlotInfo"] = new Dict { [name] = new Dict { ["Title"] = Text("title"), ["Palette"] = Text("palette"), ["Card"] = Text("card") } },
+            ["SlotOrder"] = new List<object?> { name },
+            ["Jackpot"] = new Dict { [name] = DictionaryUtil.GetListValue(described.Root, "jackpots") ?? [] },
+            ["Bets"] = new Dict { ["Base"] = new List<object?>(Bets.Select(bet => new Dict { ["bet"] = bet, ["limitLV"] = 1L })) },
+        });
         UserProfile.Instance.MachineTestModle = true;
         UserProfile.Instance.coin = 128_465_000;
         UserProfile.Instance.currentBetNumber = 50_000;

@@ -120,6 +120,7 @@ public class SlotController : Component
             config.SetBet();
             SlotServices.Current.RunningMachine = config.name;
             AudioManager.senceName = config.name;
+            AudioManager.Instance.Mood = DictionaryUtil.GetStringValue(config.PlistDict, "", "Palette");
             PlayContext.Current.Machine = PlayContext.Current.LastMachine = config.name;
         }
         Stage.Bus.Send<SlotController, GameCallback, GameCallback>(SlotControllerConstants.InitSlotScene, this, OnRollEnd, OnRollStart);
@@ -154,7 +155,7 @@ public class SlotController : Component
         Kept.Open = null;
         AudioManager.ClearSpecialAudioOnSenceChanged();
         AudioEntity.Instance.StopAllAudio();
-        AudioManager.senceName = SlotServices.Current.RunningMachine = "";
+        AudioManager.senceName = AudioManager.Instance.Mood = SlotServices.Current.RunningMachine = "";
         PlayContext.Current.Machine = null;
         Stage.Bus.Send("ChangeBaseState", false);
         SharedPrefs.Save();

@@ -1,0 +1,38 @@
+using Engine.Graphics;
+using Game.Slots.Runtime;
+
+namespace Game.Slots.Panels;
+
+/// <summary>
+/// Gives what all machines share the colours and pictures of the one that is played: the palette "machine" becomes its own,
+/// and the heroes its card's pictures, unless the screen has set them.
+/// </summary>
+public class MachineDress : Component
+{
+    const string Any = "machine";
+
+    public string leftHero = "Animation/ContentPanel/HeroLeft", rightHero = "Animation/ContentPanel/HeroRight";
+
+    protected override void Created()
+    {
+        if (SlotController.machineName is not { Length: > 0 } machine) return;
+        var entry = QMConfig.Instant.GetDictionaryValue("SlotInfo", machine);
+        if (DictionaryUtil.GetStringValue(entry, "", "Palette") is { Length: > 0 } palette)
+        {
+            foreach (var image in Node.GetAllBelow<Image>(true))
+                if (image.Palette == Any) image.Palette = palette;
+            foreach (var label in Node.GetAllBelow<Label>(true))
+                if (label.Palette == Any) label.Palette = palette;
+        }
+        var pictures = DictionaryUtil.GetStringValue(entry, "", "Card").Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        Show(leftHero, 0);
+        Show(rightHero, 1);
+
+        void Show(string path, int index)
+        {
+            if (Node.Get<Image>(path) is not { Picture: "" } hero) return;
+            if (index < pictures.Length) hero.Picture = pictures[index];
+            else hero.Enabled = false;
+        }
+    }
+}

@@ -1,0 +1,28 @@
+using Engine.Graphics;
+using Engine.Screens;
+using Game.Actions;
+using Game.Dialogs;
+using Game.Slots.Runtime;
+
+namespace Game.Slots.Panels;
+
+/// <summary>On a machine's scene with a <see cref="SampleMachine"/>: opens one of its dialogs, filled, for pictures.</summary>
+public sealed class SampleDialog : Component, ISample
+{
+    public string dialog = "";
+    public int spins = 10;
+    public long coins = 12_480_500;
+
+    public void FillSample() => this.After(0.5, () =>
+    {
+        if (Templates.Load(dialog) is not { } node) return;
+        var shown = node.Get<UIDialog>();
+        shown?.qmAction = new QMAction(new Dict { [SlotControllerConstants.bigWinCoin_Key] = coins }, null);
+        Stage.Root.Add("Dialogs").Stretch().Add(new Canvas { Order = 100 }).Node.Add(node);
+        (shown as IFreespinDialog)?.SetFreespinNum(spins);
+        (shown as IFreespinEndDialog)?.SetFreespinNum(spins, coins, true);
+        (shown as IBigWinDialog)?.SetCoinsNumber(null);
+        (shown as RespinEndDialog)?.SetWinCoin(coins, true);
+        (shown as AutoSpinWinDialog)?.SetNum(spins, true);
+    });
+}
