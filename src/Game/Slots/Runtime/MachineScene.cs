@@ -1,9 +1,6 @@
 using Engine.Graphics;
-<<<<<<< HEAD
 using Game.Resources;
-=======
 using Game.Slots.Data;
->>>>>>> 6e81633 (Add the dialogs of wins, free spins and respins in each machine's colours)
 
 namespace Game.Slots.Runtime;
 
@@ -14,20 +11,13 @@ public static class SceneExchange
     public static Action<string> ToLobby { get; set; } = static _ => { };
 }
 
-<<<<<<< HEAD
-/// <summary>The templates of machines: a machine's own screen, such as "OrchardRiot.MachineMiddlePanel", else the common one.</summary>
-static class MachineTemplates
-{
-    public static Node? Load(string machine, string part) => AssetBundle.LoadTemplate(machine, "Machine" + part);
-=======
-/// <summary>The screens of machines: a machine's own, such as "OrchardRiotMiddlePanel", else the common one.</summary>
+/// <summary>The screens of machines: a machine's own, such as "OrchardRiot.MachineMiddlePanel", else the common one.</summary>
 public static class MachineTemplates
 {
     /// <summary>Where it is played: the screen that is called like the machine, else the one that its configuration names.</summary>
     public static string Scene(MachineConfig machine) => Templates.Has(machine.name) ? machine.name : machine.LoadScene;
 
-    public static Node? Load(string machine, string part) => Templates.Load(Templates.Has(machine + part) ? machine + part : "Machine" + part);
->>>>>>> 6e81633 (Add the dialogs of wins, free spins and respins in each machine's colours)
+    public static Node? Load(string machine, string part) => AssetBundle.LoadTemplate(machine, "Machine" + part);
 }
 
 /// <summary>Builds the machine of a scene.</summary>
