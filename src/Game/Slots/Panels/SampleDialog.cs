@@ -11,6 +11,10 @@ public sealed class SampleDialog : Component, ISample
 {
     public string dialog = "";
     public int spins = 10;
+
+    /// <summary>Of a paytable, from 0.</summary>
+    public int page;
+
     public long coins = 12_480_500;
 
     public void FillSample() => this.After(0.5, () =>
@@ -24,5 +28,6 @@ public sealed class SampleDialog : Component, ISample
         (shown as IBigWinDialog)?.SetCoinsNumber(null);
         (shown as RespinEndDialog)?.SetWinCoin(coins, true);
         (shown as AutoSpinWinDialog)?.SetNum(spins, true);
+        for (var i = 0; i < page; i++) this.After(0.5 + i * 0.5, () => Stage.Bus.Send(PaytableDialog.TouchPaytableInputMsg, -1, 0));
     });
 }

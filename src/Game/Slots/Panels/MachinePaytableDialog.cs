@@ -1,0 +1,154 @@
+using System.Text;
+using Engine.Graphics;
+using Game.Slots.Data;
+using Game.Slots.Runtime;
+
+namespace Game.Slots.Panels;
+
+/// <summary>
+/// What a machine pays, on pages made of its own file: what is special about it, all pays at the present bet, and the lines.
+/// A machine's screen may hold pages of its own; they come first.
+/// </summary>
+public class MachinePaytableDialog : PaytablePointDialog
+{
+    const int RulesOnPage = 3, PaysOnPage = 12, LinesOnPage = 25;
+
+    /// <summary>Copied for each page of pays and of lines, each special symbol, each pay, each line, and each page's point.</summary>
+    public Node? pays, lines, rule, pay, line, point;
+
+    public override void InitUI()
+    {
+        if (SlotController.Current?.machineGameState?.machineController.Living()?.machineData is { } data) Fill(data);
+        base.InitUI();
+    }
+
+    void Fill(MachineData data)
+    {
+        var rules = Rules(data);
+        foreach (var some in rules.Chunk(RulesOnPage))
+        {
+            var page = NewPage(null);
+            for (var i = 0; i < some.Length; i++)
+            {
+                var card = New(rule, page);
+                card.AnchoredPosition += new System.Numerics.Vector2((i - (some.Length - 1) / 2f) * 340, 0);
+                MonoFun.FindImageAndSetTexture(card, "Icon", some[i].Picture);
+                MonoFun.FindTextAndSetText(card, "Title", some[i].Title);
+                MonoFun.FindTextAndSetText(card, "Text", some[i].Text);
+            }
+        }
+        foreach (var some in data.payTable.allPaytebles.Where(p => p.IsCoins() && !p.getBoolValue(Paytable.IS_JACKPOT, false)).Chunk(PaysOnPage))
+        {
+            var page = NewPage(pays);
+            foreach (var element in some) ShowPay(New(pay, page), element, data);
+        }
+        if (data.lineTable is not { tableType: LineTable.TableType.Line } table || table.TotalPayLineCount() < 2) return;
+        var rows = Math.Max(1, data.machineSubConfig.GetReelLenth(0));
+        var number = 0;
+        foreach (var some in table.PayLines().Chunk(LinesOnPage))
+        {
+            var page = NewPage(lines);
+            foreach (var way in some)
+            {
+                var shown = New(line, page);
+                MonoFun.FindTextAndSetText(shown, "Number", $"{++number}");
+                if (shown.GetBelow<LinePicture>() is { } picture) (picture.Way, picture.Rows) = (way.RowNumbers(), rows);
+            }
+        }
+    }
+
+    /// <summary>Each special symbol once, with what it does.</summary>
+    static List<(string Picture, string Title, string Text)> Rules(MachineData data)
+    {
+        var rules = new List<(string Picture, string Title, string Text)>();
+        foreach (var (index, symbol) in data.itemManager.elementInfos.OrderBy(s => s.Value.getBoolValue(ItemManager.IS_WILD, false) ? 0 : 1))
+        {
+            var picture = symbol.getStringValue("Picture", "");
+            if (picture == "") continue;
+            if (symbol.getBoolValue(ItemManager.IS_WILD, false))
+            {
+                var times = symbol.getIntValue(ItemManager.MUTIPLER, 1);
+                rules.Add((picture, "WILD", "Stands for all paying symbols." + (times > 1 ? $" Wins with it pay {times} times as much." : "")));
+            }
+            else if (data.payTable.scatterGamePay.Find(p => p.IsFreespinAward() && p.symbolList.Contains(index)) is { } free)
+            {
+                rules.Add((picture, "FREE SPINS", $"{Counts(free)} of them anywhere bring {string.Join(", ", free.awardMap.OrderBy(a => a.Key).Select(a => a.Value))} free spins."));
+            }
+            else if (data.payTable.allPaytebles.Find(p => p.getBoolValue(Paytable.IS_JACKPOT, false) && p.symbolList.Contains(index)) is { } jackpot)
+            {
+                rules.Add((picture, "JACKPOTS", $"{Counts(jackpot)} of them anywhere win a jackpot: the more, the larger."));
+            }
+            else if (symbol.getBoolValue(ItemManager.IsLock, false) && !rules.Exists(r => r.Title == "RESPINS"))
+            {
+                var need = data.machineSubConfig.getIntValue("FirstTrigerCount", 6);
+                rules.Add((picture, "RESPINS", $"{need} or more hold their places while all others spin again. In the end each pays its prize."));
+            }
+        }
+        return rules;
+    }
+
+    static string Counts(BasePaytableElement element) => string.Join(", ", element.awardMap.Keys.Order());
+
+    static void ShowPay(Node shown, PaytableElement element, MachineData data)
+    {
+        var pictures = element.symbolList.Select(s => data.itemManager.getSymbolInfo(s)?.getStringValue("Picture", "") ?? "").Where(p => p != "").Distinct().ToList();
+        MonoFun.FindImageAndSetTexture(shown, "Icon", pictures.FirstOrDefault());
+        for (var i = 1; i <= 2; i++)
+        {
+            var more = shown.Find($"Icon{i}");
+            if (more == null) continue;
+            more.ActiveSelf = i < pictures.Count;
+            if (i < pictures.Count) MonoFun.FindImageAndSetTexture(more, "", pictures[i]);
+        }
+        var text = new StringBuilder();
+        foreach (var (count, value) in element.awardMap.OrderByDescending(a => a.Key))
+        {
+            if (text.Length > 0) text.Append('\n');
+            text.Append($"<color=#CDB8FF>{count}</color>  {Utilities.ThousandSeparatorNumber((long)(value * data.GetBetWeight()))}");
+        }
+        MonoFun.FindTextAndSetText(shown, "Text", text.ToString());
+    }
+
+    Node NewPage(Node? template)
+    {
+        var content = contentTransfm!;
+        var page = template == null ? content.Add($"{content.Children.Count + 1}").Stretch() : New(template, content);
+        page.AnchoredPosition += new System.Numerics.Vector2(withOfTable * (content.Children.Count - 1), 0);
+        if (pointPanel != null && point != null)
+        {
+            var dot = New(point, pointPanel);
+            if (dot.Get<Image>() is { } image) image.Style = content.Children.Count == 1 ? pointEnable : pointDisable;
+        }
+        return page;
+    }
+
+    static Node New(Node? template, Node parent)
+    {
+        var made = template == null ? parent.Add("Item") : Copy.Of(template, parent);
+        made.ActiveSelf = true;
+        return made;
+    }
+}
+
+/// <summary>A pay line as a small grid with its cells lit.</summary>
+public sealed class LinePicture : Graphic
+{
+    public LinePicture() => Touch = false;
+
+    /// <summary>The row on each reel, 0 the lowest.</summary>
+    public IReadOnlyList<int> Way { get; set; } = [];
+
+    public int Rows { get; set; } = 3;
+    [Set] public Colour Lit { get; set; } = new(0xFFD752);
+
+    protected override void Draw(Painter painter)
+    {
+        if (Way.Count == 0) return;
+        const float gap = 2;
+        var area = Area;
+        float width = (area.Width + gap) / Way.Count, height = (area.Height + gap) / Rows;
+        for (var reel = 0; reel < Way.Count; reel++)
+            for (var row = 0; row < Rows; row++)
+                painter.Fill(new(area.Left + reel * width, area.Bottom + row * height, width - gap, height - gap), Way[reel] == row ? Lit : Colour);
+    }
+}
