@@ -62,6 +62,13 @@ sealed class Driver(Stage stage, Host host, TextWriter answers)
             case ["click", var path]: // Taps it.
                 input.Click(path);
                 return "";
+            case ["tap", var x, var y]: // Taps a place of the 1280 × 720 picture, measured from its upper left corner.
+                input.Move(new Vector2(Number(x) - 640, 360 - Number(y)));
+                input.Press();
+                input.Release();
+                return "";
+            case ["texts"]: // All that can be read.
+                return string.Join(" | ", stage.Root.GetAllBelow<Label>(hidden: false).Where(l => l.Text != "").Select(l => $"{l.Node.Parent?.Name}/{l.Node.Name}={l.Text.ReplaceLineEndings(" ")}"));
             case ["hold", var path, var seconds]: // Keeps it pressed.
                 input.Press(Hand.Find(path));
                 stage.Advance(Number(seconds));
