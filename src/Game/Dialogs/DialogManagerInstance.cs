@@ -10,8 +10,8 @@ namespace Game.Dialogs;
 /// </summary>
 public sealed class DialogManagerInstance : GameDialogManager
 {
-    /// <summary>Runs before another scene is loaded, with what is to be loaded: features forget what belonged to the old one.</summary>
-    public static readonly HookTable<object> SceneLeft = new("scene exchange");
+    /// <summary>Runs before another scene is loaded: features forget what belonged to the old one.</summary>
+    public static readonly HookTable<SceneChange> SceneLeft = new("scene exchange");
 
     /// <summary>Makes the manager of this stage, once.</summary>
     public static void Make() => Engine.Screens.Scenes.Of(Stage.Current).Kept.Add(nameof(GameDialogManager)).Add<DialogManagerInstance>();
@@ -67,11 +67,12 @@ public sealed class DialogManagerInstance : GameDialogManager
 
     /// <summary>Changes scenes behind the loading dialog, one change at a time.</summary>
     /// <param name="data">The machine to enter, or the name of a scene.</param>
-    public static void OpenSceneExchange(IQMAction? qmAction, Action? closeCallBack, object? data)
+    /// <param name="flag">The machine is entered as one of the winners' club.</param>
+    public static void OpenSceneExchange(IQMAction? qmAction, Action? closeCallBack, object? data, bool flag = false)
     {
         var running = Stage.Current.Service(static () => new Exchange());
         if (data == null || running.Dialog.Exists()) return;
-        SceneLeft.Run(data);
+        SceneLeft.Run(new(data, flag));
         Open(new("LoadingDialog", qmAction, AtOnce: true)
         {
             Init = dialog =>
@@ -161,6 +162,9 @@ public sealed class DialogManagerInstance : GameDialogManager
         public Component? Dialog;
     }
 }
+
+/// <summary>What is about to be loaded: a machine, or the scene of a name.</summary>
+public sealed record SceneChange(object Data, bool IsWinnerClub);
 
 /// <summary>Chooses a bet for a machine's shared jackpot.</summary>
 public interface IJackpotBetDialog
