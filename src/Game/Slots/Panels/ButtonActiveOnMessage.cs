@@ -1,3 +1,4 @@
+using Engine.Animation;
 using Engine.Controls;
 using Engine.Graphics;
 using Game.Slots.Runtime;
@@ -29,15 +30,27 @@ public class ButtonActiveOnMessage : Component
     void Active() => Switch(true);
     void Disactive() => Switch(false);
 
-    void Switch(bool on)
-    {
-        if (button.Exists()) button.Interactable = on;
-    }
+    void Switch(bool on) => MachineButtons.Switch(button, on);
 
     // The button's own plate goes with what lies on it.
     void ShowFace(bool shown)
     {
         if (Get<Image>() is { } plate) plate.Enabled = shown;
         if (Node.Children.Count > 0) Node.Children[0].ActiveSelf = shown;
+    }
+}
+
+/// <summary>Buttons that rest during each spin grow a little darker; all of them turning gray and back again would flicker.</summary>
+static class MachineButtons
+{
+    const float Rest = 0.62f, Fade = 0.18f;
+
+    public static void Switch(Button? button, bool on)
+    {
+        if (!button.Exists() || button.Interactable == on) return;
+        button.ShowsOff = false;
+        button.Interactable = on;
+        var look = button.Node.GetOrAdd<Group>();
+        Tween.Run(look.Colour.R, on ? 1 : Rest, Fade, light => look.Colour = new(light, light, light, 1), owner: button);
     }
 }

@@ -68,10 +68,7 @@ public class HomeButton : Component
     void Active() => Switch(true);
     void Disactive() => Switch(false);
 
-    void Switch(bool on)
-    {
-        if (button.Exists()) button.Interactable = on;
-    }
+    void Switch(bool on) => MachineButtons.Switch(button, on);
 }
 
 /// <summary>Opens what the machine pays.</summary>

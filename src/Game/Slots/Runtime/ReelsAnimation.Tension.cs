@@ -98,6 +98,14 @@ public partial class ReelsAnimation
 
     void ShowAnticipation(int reel, bool shown)
     {
+        while (anticipation is { Parent: { } parent } && anticipationAnimations.Count <= reel)
+        {
+            var over = machineController.Reels[anticipationAnimations.Count].Node;
+            var made = Copy.Of(anticipation, parent);
+            made.SetAnchors(over.AnchorMin, over.AnchorMax);
+            made.OffsetMin = made.OffsetMax = default;
+            anticipationAnimations.Add(made);
+        }
         if (reel >= 0 && reel < anticipationAnimations.Count) MonoFun.SetSceneObject_Active(anticipationAnimations[reel], shown);
     }
 

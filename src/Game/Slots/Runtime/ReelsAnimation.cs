@@ -20,6 +20,9 @@ public partial class ReelsAnimation : Component
     /// <summary>By reel: shown while something may be won on it.</summary>
     public List<Node> anticipationAnimations = [];
 
+    /// <summary>Copied over each reel that has no effect of its own there.</summary>
+    public Node? anticipation;
+
     /// <summary>Shown on a big win, on any other, and over the reels on both.</summary>
     public Node? bigAnimation, smallAnimation, reelMask;
 
