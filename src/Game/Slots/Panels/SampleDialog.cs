@@ -28,6 +28,7 @@ public sealed class SampleDialog : Component, ISample
         (shown as IBigWinDialog)?.SetCoinsNumber(null);
         (shown as RespinEndDialog)?.SetWinCoin(coins, true);
         (shown as AutoSpinWinDialog)?.SetNum(spins, true);
+        (shown as JackpotWinDialog)?.Show(coins, 3, "jackpots/grand");
         for (var i = 0; i < page; i++) this.After(0.5 + i * 0.5, () => Stage.Bus.Send(PaytableDialog.TouchPaytableInputMsg, -1, 0));
     });
 }

@@ -33,6 +33,7 @@ public sealed class SampleMachine : Component, ISample
             ["Jackpot"] = new Dict { [name] = DictionaryUtil.GetListValue(described.Root, "jackpots") ?? [] },
             ["Bets"] = new Dict { ["Base"] = new List<object?>(Bets.Select(bet => new Dict { ["bet"] = bet, ["limitLV"] = 1L })) },
         });
+        JackpotData.Instance.OnSignupResponse();
         UserProfile.Instance.MachineTestModle = true;
         UserProfile.Instance.coin = 128_465_000;
         UserProfile.Instance.currentBetNumber = 50_000;
