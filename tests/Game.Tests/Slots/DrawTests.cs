@@ -138,13 +138,15 @@ public class DrawTests : SlotFixture
     }
 
     [Fact]
-    public void A_default_that_picks_a_fixed_result_still_has_reels()
+    public void A_default_that_names_fixed_results_lays_them_on_reels()
     {
         Draw(0);
         var data = new ResultData(Tree("'DefaultReelStrips': 'Gift', 'ResultRawData': {'ReelStripCombinationSet': {'Low': ['1', '1']}, 'FixedResultCombinationSet': {'Gift': [{'Data': '5;6'}]}}"));
-        data.CreateRawResult(new MachineSubConfig(Tree("'reelLenths': '2,2'")), null);
-        data.CreateRawResult(new MachineSubConfig(Tree("'reelLenths': '2,2'")), null);
-        Assert.Equal(2, data.GetCurrentSymbols().Count);
+        for (var draw = 0; draw < 2; draw++)
+        {
+            data.CreateRawResult(new MachineSubConfig(Tree("'reelLenths': '2,2'")), null);
+            Assert.Equal([[5, 1], [6, 1]], data.GetCurrentSymbols());
+        }
     }
 
     [Fact]

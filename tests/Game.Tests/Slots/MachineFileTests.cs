@@ -23,6 +23,8 @@ public class MachineFileTests : SlotFixture
     [InlineData("'IsContinuity': true", "'AwardType': 'Gold'", "Test/Paytables/M/rule 0/AwardType: there is no award type Gold")]
     [InlineData("{'3': 10}", "{'three': 10}", "Test/Paytables/M/rule 0/AwardMap: The input string 'three' was not in a correct format.")]
     [InlineData("'3,3,3'", "'3,3,q'", "Test/ReelManagerConfigs/M/reelLenths: The input string 'q' was not in a correct format.")]
+    [InlineData("'coins': 1", "'coins': 0", "Test/ReelManagerConfigs/M/coins: 0 isn't above 0")]
+    [InlineData("'3,3,3'", "'3,3'", "Test/MachinesDatas/NormalMachineData/ResultData: 3 strips are too many for 2 reels")]
     [InlineData("'PayTable': 'M'", "'PayTable': 'N'", "Test/MachinesDatas/NormalMachineData/PayTable: there is no \"N\"")]
     public void A_broken_file_says_what_is_wrong_and_where(string part, string broken, string message)
     {

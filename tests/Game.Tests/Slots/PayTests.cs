@@ -130,6 +130,17 @@ public class PayTests : SlotFixture
         Assert.Equal((0, 30, true), (rule.CheckJackpotAward(Symbols(), [3, 3, 3, 3, 3], award) is var a ? (a.jackpotIndex, a.v, a.openJackpotDialog) : default));
     }
 
+    /// <summary>Its pay may be nothing but what the server's pool has grown by.</summary>
+    [Fact]
+    public void A_jackpot_grows_with_the_server()
+    {
+        Services.RunningMachine = "Test";
+        Services.Jackpots.GetJackpotRoomByMachineName("Test").SetJackpotServerData(new JackpotServerData("Test", [600L]));
+        var machine = new MachineBuilder { Fixed = "1,2,2;1,2,2;1,2,2", Rules = "'SymbolList': '1', 'IsJackpot': true, 'IsScatter': true, 'AwardMap': {'3': 0}, 'JackpotIndex': {'3': 0}", Layout = "'coins': 20" }.Build();
+        machine.machineData.CreateData();
+        Assert.Equal((600, 0), (machine.machineData.awardResult.v, Assert.Single(machine.machineData.awardResult.awardPayLineInfo).jackpotIndex));
+    }
+
     [Fact]
     public void Coin_awards_stand_in_order_behind_what_was_put_first()
     {

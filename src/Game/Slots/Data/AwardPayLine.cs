@@ -56,6 +56,9 @@ public class AwardPayLine : GameAward
 
     public bool openJackpotDialog;
 
+    /// <summary>Where it may be used again, until it is back there.</summary>
+    internal AwardPool? Home;
+
     public AwardPayLine(int LineIndex) => this.LineIndex = LineIndex;
 
     /// <summary>Below 0 for awards that belong to no line.</summary>

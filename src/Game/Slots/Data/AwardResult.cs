@@ -1,4 +1,3 @@
-using System.Text.Json.Serialization;
 using static Game.Slots.Data.AwardPayLine;
 
 namespace Game.Slots.Data;
@@ -17,10 +16,6 @@ public sealed class AwardResult : GameAward
     public AwardResult() : this(new AwardPool()) { }
 
     internal AwardResult(AwardPool pool) => _pool = pool;
-
-    /// <summary>The total, for callers that speak of the award and its lines apart.</summary>
-    [JsonIgnore]
-    public GameAward award => this;
 
     public void Reset()
     {

@@ -43,7 +43,7 @@ public class BasePaytableElement
         machineDataName = DictionaryUtil.GetStringValue(info, DataSwitch.NormalMachineData, "MachineData");
         allposition = DictionaryUtil.GetBoolValue(info, true, "Allposition");
         _featureNames = awardMap.Keys.ToDictionary(c => c, c => $"{awardNames.GetValueOrDefault(c, "")}_{awardType}");
-        LeastCount = awardMap.Where(a => a.Value != 0).Select(a => Math.Max(a.Key, 1)).DefaultIfEmpty(int.MaxValue).Min();
+        LeastCount = awardMap.Keys.Select(c => Math.Max(c, 1)).DefaultIfEmpty(int.MaxValue).Min();
     }
 
     public bool isInvalid => symbolList.Count == 0 || awardMap.Count == 0;
@@ -97,6 +97,5 @@ public class BasePaytableElement
     protected void ReadMap<T>(string key, Dictionary<int, T> map, Func<object?, T> cast) => MachineFileException.In(key, () =>
     {
         foreach (var (count, value) in DictionaryUtil.GetDictionaryValue(rawInfo, key) ?? []) map.Add(int.Parse(count, CultureInfo.InvariantCulture), cast(value));
-        return true;
     });
 }

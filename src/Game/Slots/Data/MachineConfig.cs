@@ -99,22 +99,13 @@ public class MachineConfig : IData
     {
         if (IsDataInit) return;
         if (bytes == null || bytes.Length == 0) throw new MachineFileException(name, dataName + " is Empty");
-        MachineFileException.In(name, () =>
-        {
-            Parse(MachineFileException.In("file", () => MachineFile.Open(bytes)));
-            return true;
-        });
+        MachineFileException.In(name, () => Parse(MachineFileException.In("file", () => MachineFile.Open(bytes))));
     }
 
     /// <summary>The same from an open tree.</summary>
     public void ParseDict(Dict root)
     {
-        if (IsDataInit) return;
-        MachineFileException.In(name, () =>
-        {
-            Parse(root);
-            return true;
-        });
+        if (!IsDataInit) MachineFileException.In(name, () => Parse(root));
     }
 
     public ItemManager? GetSymbolMap(string name) => symbloMaps.GetValueOrDefault(name);
@@ -149,7 +140,8 @@ public class MachineConfig : IData
         rtpLevel = MachineFileException.In("RtpLevel", () => new RtpLevel(DictionaryUtil.GetDictionaryValue(PlistDict, "RtpLevel")));
         RateShowName = DictionaryUtil.GetStringValue(PlistDict, name, RATE_ALERT_NAME);
         betConfig = DictionaryUtil.GetStringValue(PlistDict, "", "BetConfig");
-        foreach (var (set, data) in machinesDatas ?? []) MachineFileException.In($"MachinesDatas/{set}", () => CheckNames(data as Dict));
+        foreach (var (name, data) in machinesDatas ?? [])
+            if (data is Dict { Count: > 0 } set) MachineFileException.In($"MachinesDatas/{name}", () => Check(set));
         LinePlans.Clear();
         IsDataInit = true;
     }
@@ -162,18 +154,17 @@ public class MachineConfig : IData
     }
 
     // A data set that names what isn't there could not be played: better to hear of it now than in the middle of a game.
-    private bool CheckNames(Dict? set)
+    private void Check(Dict set)
     {
-        Check(MachineData.SYMBOL_MAP, symbloMaps.Keys);
-        Check(MachineData.RESULT_DATA, resultDatas.Keys);
-        Check(MachineData.PAY_TABLE, paytables.Keys);
-        Check(MachineData.REEL_MANAGER_CONFIG, machineSubConfigs.Keys);
-        return true;
-
-        void Check(string key, ICollection<string> known)
-        {
-            var value = DictionaryUtil.GetStringValue(set, "", key);
-            if (!known.Contains(value)) throw new MachineFileException(key, $"there is no \"{value}\"");
-        }
+        Named(set, MachineData.SYMBOL_MAP, symbloMaps);
+        Named(set, MachineData.PAY_TABLE, paytables);
+        var strips = Named(set, MachineData.RESULT_DATA, resultDatas).RandomStrips.Count;
+        var reels = Named(set, MachineData.REEL_MANAGER_CONFIG, machineSubConfigs).reelNumber;
+        if (strips > reels) throw new MachineFileException(MachineData.RESULT_DATA, FormattableString.Invariant($"{strips} strips are too many for {reels} reels"));
     }
+
+    /// <summary>The member of a section that a data set names.</summary>
+    internal static T Named<T>(Dict set, string key, Dictionary<string, T> members) =>
+        DictionaryUtil.GetStringValue(set, "", key) is var name && members.TryGetValue(name, out var member)
+            ? member : throw new MachineFileException(key, $"there is no \"{name}\"");
 }

@@ -84,20 +84,18 @@ public partial class MachineData
     public void ChangeData(string dataName)
     {
         machineInfoNames = DictionaryUtil.GetDictionaryValue(machineConfig.machinesDatas, dataName) ?? [];
-        itemManager = Named(SYMBOL_MAP, machineConfig.symbloMaps);
-        resultData = Named(RESULT_DATA, machineConfig.resultDatas);
-        payTable = Named(PAY_TABLE, machineConfig.paytables);
-        lineTable = SlotServices.Current.Machines.lineTableConfig.GetLineTable(NameOf(LINE_TABLE));
-        smartSoundGroup = machineConfig.smartGroups.GetValueOrDefault(NameOf(SMART_GROUP)) ?? new SmartEffectGroup();
-        machineSubConfig = Named(REEL_MANAGER_CONFIG, machineConfig.machineSubConfigs);
+        MachineFileException.In($"{machineConfig.name}/MachinesDatas/{dataName}", () =>
+        {
+            itemManager = MachineConfig.Named(machineInfoNames, SYMBOL_MAP, machineConfig.symbloMaps);
+            resultData = MachineConfig.Named(machineInfoNames, RESULT_DATA, machineConfig.resultDatas);
+            payTable = MachineConfig.Named(machineInfoNames, PAY_TABLE, machineConfig.paytables);
+            lineTable = SlotServices.Current.Machines.lineTableConfig.GetLineTable(DictionaryUtil.GetStringValue(machineInfoNames, "", LINE_TABLE));
+            smartSoundGroup = machineConfig.smartGroups.GetValueOrDefault(DictionaryUtil.GetStringValue(machineInfoNames, "", SMART_GROUP)) ?? new SmartEffectGroup();
+            machineSubConfig = MachineConfig.Named(machineInfoNames, REEL_MANAGER_CONFIG, machineConfig.machineSubConfigs);
+        });
         _plan = LinePlan.Of(this, dataName);
         _cells = new ulong[machineSubConfig.symbolNumber];
         ClearData();
-
-        T Named<T>(string key, Dictionary<string, T> known) => known.TryGetValue(NameOf(key), out var found)
-            ? found : throw new MachineFileException($"{machineConfig.name}/MachinesDatas/{dataName}/{key}", $"there is no \"{NameOf(key)}\"");
-
-        string NameOf(string key) => DictionaryUtil.GetStringValue(machineInfoNames, "", key);
     }
 
     /// <summary>Null when the machine has no such game or its class can't be made; the latter is reported.</summary>

@@ -26,4 +26,11 @@ public sealed class MachineFileException : Exception
             throw new MachineFileException(place, e.Message, e);
         }
     }
+
+    /// <inheritdoc cref="In{T}"/>
+    public static void In(string place, Action read) => In(place, () =>
+    {
+        read();
+        return true;
+    });
 }

@@ -14,6 +14,7 @@ public sealed class MachineSubConfig
     {
         this.config = config ?? [];
         coins = DictionaryUtil.GetFloatValue(config, 1, "coins");
+        if (!(coins > 0)) throw new MachineFileException("coins", FormattableString.Invariant($"{coins} isn't above 0"));
         lineAnimationTag = (int)(DictionaryUtil.GetIntValue(config, 2, "lineAnimationTag") * coins);
         niceAnimationTag = getIntValue("niceAnimationTag", 5);
         bigAnimationTag = getIntValue("bigAnimationTag", 10);
@@ -27,6 +28,7 @@ public sealed class MachineSubConfig
         cashOnQuit = getBoolValue("cashOnQuit", false);
         bonusWithCoins = getBoolValue("bonusWithCoins", false);
         _lenths = reelLenths.Count == 1 ? reelLenths[0] : [.. reelLenths.SelectMany(l => l)];
+        if (_lenths.Exists(static l => l < 1)) throw new MachineFileException("reelLenths", "a reel shows no symbol");
         reelNumber = _lenths.Count;
         symbolNumber = _lenths.Sum();
     }

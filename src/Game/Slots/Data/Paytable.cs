@@ -3,7 +3,7 @@ using Game.Core;
 namespace Game.Slots.Data;
 
 /// <summary>The rules of a machine, sorted by kind. A line pays the best of all rules that fit it; of equal ones the first.</summary>
-public sealed partial class Paytable
+public sealed class Paytable
 {
     public const string PAY_TABLE = "PayTable";
     public const string BLACK_OUT_PAYTABLE = "BlackOutPayTable";
@@ -43,11 +43,7 @@ public sealed partial class Paytable
         for (var i = 0; i < (infos?.Count ?? 0); i++)
         {
             var info = infos![i] as Dict ?? [];
-            MachineFileException.In($"rule {i}", () =>
-            {
-                Add(info);
-                return true;
-            });
+            MachineFileException.In($"rule {i}", () => Add(info));
         }
     }
 

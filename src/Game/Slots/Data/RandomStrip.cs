@@ -176,8 +176,7 @@ public sealed class RandomStrip<T>
     {
         if (_values == null) Look();
         var last = _values!.Length - 1;
-        if (TotalWeights <= 0) return last;
-        var r = random.Next(TotalWeights);
+        var r = TotalWeights > 0 ? random.Next(TotalWeights) : 0;
         if (_ends == null)
         {
             for (int i = 0, lower = 0; i < last; lower += _entries[i++].weight)

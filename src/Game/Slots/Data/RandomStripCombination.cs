@@ -86,7 +86,6 @@ public sealed class RandomStripCombination<T>
     /// <summary>Reels and rows in decimal text.</summary>
     public void ChangeResult(Dictionary<string, Dictionary<string, T>> values)
     {
-        if (values.Count == 0) return;
         foreach (var (reel, rows) in values)
             foreach (var (row, value) in rows)
                 SetResultValue(int.Parse(reel, CultureInfo.InvariantCulture), int.Parse(row, CultureInfo.InvariantCulture), value);

@@ -5,31 +5,28 @@ namespace Game.Slots.Data;
 /// <summary>How a result that didn't hit may be changed. It is read and kept for machines that want it; no draw of the core applies it.</summary>
 public sealed class ResultChangeConfig
 {
-    private readonly float _changeRateWhenNotHit;
-    private readonly float _randomRate = 1;
-
     /// <summary>"FixedResult" and "RandomRate" count only beside "ReelRandomConfig".</summary>
     public ResultChangeConfig(Dict? info)
     {
-        _changeRateWhenNotHit = DictionaryUtil.GetFloatValue(info, 0, "ChangeRateWhenNotHit");
+        changeRateWhenNotHit = DictionaryUtil.GetFloatValue(info, 0, "ChangeRateWhenNotHit");
         if (DictionaryUtil.GetListValue(info, "ReelRandomConfig") is not { } reels) return;
         reelChangeConfigs.AddRange(reels.Select(r => new ReelChangeConfig(r as Dict)));
         totalChangeWeight = reelChangeConfigs.Sum(r => r.winSymbolDisappearWeight);
         fixedResult = DictionaryUtil.GetStringValue(info, "", "FixedResult");
-        _randomRate = DictionaryUtil.GetFloatValue(info, 1, "RandomRate");
+        randomRate = DictionaryUtil.GetFloatValue(info, 1, "RandomRate");
     }
 
     public List<ReelChangeConfig> reelChangeConfigs { get; } = [];
     public int totalChangeWeight { get; }
     public string? fixedResult { get; }
-    public float changeRateWhenNotHit => _changeRateWhenNotHit;
-    public float randomRate => _randomRate;
+    public float changeRateWhenNotHit { get; }
+    public float randomRate { get; } = 1;
 
     /// <summary>Drawn anew at every read.</summary>
-    public bool canChangeWhenNotHit => _changeRateWhenNotHit > SlotServices.Current.Random.NextSingle();
+    public bool canChangeWhenNotHit => changeRateWhenNotHit > SlotServices.Current.Random.NextSingle();
 
     /// <summary>Drawn anew at every read.</summary>
-    public bool isRandomType => _randomRate > SlotServices.Current.Random.NextSingle();
+    public bool isRandomType => randomRate > SlotServices.Current.Random.NextSingle();
 
     public int GetNeedChangeNumber() => reelChangeConfigs.Count(r => r.needChange);
 

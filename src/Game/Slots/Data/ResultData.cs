@@ -53,8 +53,10 @@ public sealed partial class ResultData
         }
         else
         {
+            // A default without strips stands for fixed results, of which each draw picks one.
             currentSelectResult.fixedResult = null;
-            if (defaultReelStrips != currentSelectResult.stripName) Switch(resultRawData.GetSelectedResult(defaultReelStrips));
+            if (defaultReelStrips != currentSelectResult.stripName || currentSelectResult.randomStripCombination == null)
+                Switch(resultRawData.GetSelectedResult(defaultReelStrips));
         }
         RandomStrips.CreateResult(reelConfigs.GetLenths(), middlePositions);
         if (currentSelectResult.fixedResult is not { } result) return;

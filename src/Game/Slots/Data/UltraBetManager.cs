@@ -14,12 +14,6 @@ public sealed class UltraBetManager
     public const string UltraBet_Key = "UltraBet";
     public const string UltraBetTime_Key = "UltraBetTime";
 
-    private float _openValue;
-    private float _closeValue;
-    private int _openLevel;
-    private int _closeMinutes;
-    private int _share;
-
     /// <summary>The server's configuration knows the Ultra Bet.</summary>
     public bool IsCheckUltraBet;
 
@@ -39,6 +33,19 @@ public sealed class UltraBetManager
 
     public static UltraBetManager Instance => Services.UltraBet;
 
+    /// <summary>The lowest level to which it is offered.</summary>
+    public int openUltraBetLevelLimit { get; private set; }
+
+    // So many of the highest normal bets must the player have before it is offered, and keep for it to stay.
+    public float openUltraBetValue { get; private set; }
+    public float closeUltraBetValue { get; private set; }
+
+    /// <summary>How long it stays on after a use; in minutes, whatever the name says.</summary>
+    public int closeUltraBetDays { get; private set; }
+
+    /// <summary>The player's coins are divided by this to size it.</summary>
+    public int minUltraBetValue { get; private set; }
+
     public long UltraBet => ultraBet;
 
     private static SlotServices Services => SlotServices.Current;
@@ -46,16 +53,15 @@ public sealed class UltraBetManager
     private static long HighestBet => Services.Bets.GetMaxBetForCurrentLevel();
     private static long Stored => Services.Store.GetLong(UltraBet_Key);
 
-    /// <summary>"CloseUltraBetDays" counts minutes.</summary>
     public void OnSignUpResponse()
     {
         if (DictionaryUtil.GetDictionaryValue(Services.Config, "UltraBet") is not { } config) return;
         IsCheckUltraBet = true;
-        _openLevel = DictionaryUtil.GetIntByKey(config, "OpenUltraBetLevel");
-        _openValue = DictionaryUtil.GetFloatByKey(config, "OpenUltraBetValue");
-        _closeMinutes = DictionaryUtil.GetIntByKey(config, "CloseUltraBetDays");
-        _closeValue = DictionaryUtil.GetFloatByKey(config, "CloseUltraBetValue");
-        _share = DictionaryUtil.GetIntByKey(config, "MinUltraBetValue");
+        openUltraBetLevelLimit = DictionaryUtil.GetIntByKey(config, "OpenUltraBetLevel");
+        openUltraBetValue = DictionaryUtil.GetFloatByKey(config, "OpenUltraBetValue");
+        closeUltraBetDays = DictionaryUtil.GetIntByKey(config, "CloseUltraBetDays");
+        closeUltraBetValue = DictionaryUtil.GetFloatByKey(config, "CloseUltraBetValue");
+        minUltraBetValue = DictionaryUtil.GetIntByKey(config, "MinUltraBetValue");
 
         if (!CheckUltraBetTimeCondition()) Services.Store.DeleteKey(UltraBet_Key);
         if (CheckOpenUltraBet()) UseUltraBet();
@@ -69,15 +75,15 @@ public sealed class UltraBetManager
     /// <summary>Starts the time for which it stays on.</summary>
     public void UseUltraBet() => Services.Store.SetLong(UltraBetTime_Key, Services.NowMilliseconds);
 
-    public bool CheckUltraBetTimeCondition() => Services.NowMilliseconds < Services.Store.GetLong(UltraBetTime_Key) + _closeMinutes * 60_000L;
-    public bool CheckOpenUltraBet() => Services.Player.lv >= _openLevel && Coins > (double)_openValue * HighestBet;
-    public bool CheckUltraBetCoinsCondition() => (double)_closeValue * HighestBet > Coins;
+    public bool CheckUltraBetTimeCondition() => Services.NowMilliseconds < Services.Store.GetLong(UltraBetTime_Key) + closeUltraBetDays * 60_000L;
+    public bool CheckOpenUltraBet() => Services.Player.lv >= openUltraBetLevelLimit && Coins > (double)openUltraBetValue * HighestBet;
+    public bool CheckUltraBetCoinsCondition() => (double)closeUltraBetValue * HighestBet > Coins;
     public bool CheckCloseUltraBetCondition() => !CheckUltraBetTimeCondition() && CheckUltraBetCoinsCondition();
 
     /// <summary>A share of the coins, on a half or whole step of its leading digit.</summary>
     public long GetUltraBet()
     {
-        var share = _share == 0 ? 0 : Coins / _share;
+        var share = minUltraBetValue == 0 ? 0 : Coins / minUltraBetValue;
         if (share < 10) return Math.Max(share, 0);
         long unit = 1;
         while (share / unit >= 10) unit *= 10;

@@ -26,7 +26,6 @@ internal static class MachineMaker
                     ["SymbolMap"] = name, ["ResultData"] = name, ["PayTable"] = name, ["ReelManagerConfig"] = name, ["SmartGroup"] = name,
                     ["LineTable"] = Text(set, "lines", Text(machine.Root, "lines", "")),
                 };
-                return true;
             });
         var extra = new Dict { ["Stack"] = new Dict() };
         return new Dict

@@ -24,7 +24,6 @@ internal sealed class RuleMaker
                 if (symbol.Text("spins") is { Length: > 0 } spins)
                     Add(symbol, "Freespin", Counts(spins, Number), new Dict { ["MachineData"] = symbol.Text("opens") is { Length: > 0 } opens ? opens : DataSwitch.NormalMachineData });
                 if (symbol.Text("jackpot") is { Length: > 0 } jackpots) AddJackpots(symbol, Counts(jackpots, Level));
-                return true;
             });
         foreach (var rule in DictionaryUtil.GetListValue(set, "rules") ?? DictionaryUtil.GetListValue(machine.Root, "rules") ?? []) AddFree(rule as Dict ?? []);
     }

@@ -8,6 +8,8 @@ namespace Game.Slots.Runtime;
 /// <summary>The slot mathematics within the game: the real player, configuration, store and conditions.</summary>
 sealed class GameSlotServices : SlotServices
 {
+    readonly HashSet<string> warned = [];
+
     GameSlotServices()
     {
         Player = new Profile();
@@ -42,6 +44,12 @@ sealed class GameSlotServices : SlotServices
     {
         get => SlotController.machineName;
         set => SlotController.machineName = value;
+    }
+
+    // Reels may ask for the same symbol in every frame.
+    public override void Warn(string message)
+    {
+        if (warned.Add(message)) DebuggerUtil.LogWarning(message);
     }
 
     public override void SetMainMachineBet() => SlotController.Current?.SetCurrentBetNumber();

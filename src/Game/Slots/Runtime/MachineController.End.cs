@@ -58,7 +58,7 @@ public partial class MachineController
     /// <summary>The spin that a respin result asks for: after a win, once it was seen.</summary>
     public virtual void StartAutoFreespin()
     {
-        if (machineData.awardResult.award.isAwarded()) machineGameState.Continue(gameConfigs.TileAnimationDuration, () => StartRun());
+        if (machineData.awardResult.isAwarded()) machineGameState.Continue(gameConfigs.TileAnimationDuration, () => StartRun());
         else StartRun();
     }
 

@@ -67,7 +67,7 @@ public partial class MachineGameState
     {
         var machine = machineController;
         if (!autoRun && leftFreespinTime <= 0 || !machine.Exists()) return;
-        var won = isNiceWin || isBigwin || isMegawin || isColossalWin || isUltimateWin || machine.machineData.awardResult.award.isAwarded();
+        var won = isNiceWin || isBigwin || isMegawin || isColossalWin || isUltimateWin || machine.machineData.awardResult.isAwarded();
         if (!won)
         {
             DoSpin();
