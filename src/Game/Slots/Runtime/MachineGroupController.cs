@@ -12,6 +12,10 @@ public class MachineGroupController : Component
     public Dictionary<string, MachineController> machineControllers { get; } = [];
     public MachineController? currentMachine { get; protected set; }
     public MachineController? lastMachine { get; protected set; }
+
+    /// <summary>All further machines show at once.</summary>
+    public bool IsCurrentMultiplyMachine { get; private set; }
+
     public MachineGameState? currentMachineGameSate => currentMachine.Living()?.machineGameState;
 
     /// <summary>Sets the further machines up. They share one state.</summary>
@@ -55,6 +59,30 @@ public class MachineGroupController : Component
     {
         if (machineControllers.TryGetValue(machineName, out var machine)) SetCurrentMachine(machine, StartChangeAction, DisableCallBackAction);
     }
+
+    /// <summary>The same with a choice: all further machines at once, or one alone. An unknown name changes nothing.</summary>
+    public void SetCurrentMachine(string machineName, bool isMultiply, Action<MachineController>? StartChangeAction, Action? DisableCallBackAction)
+    {
+        if (!machineControllers.TryGetValue(machineName, out var machine)) return;
+        (lastMachine, currentMachine) = (currentMachine, machine);
+        machine.machineGameState.machineController = machine;
+        StartChangeAction?.Invoke(machine);
+        var bet = (lastMachine ?? machine).machineGameState.currentBetNumber;
+        lastMachine?.OnChangeToDisable();
+        IsCurrentMultiplyMachine = isMultiply;
+        foreach (var other in isMultiply ? featureMachines : [.. machineControllers.Values])
+        {
+            if (!isMultiply && other != machine)
+            {
+                if (other != lastMachine) other.OnChangeToDisable();
+                continue;
+            }
+            other.machineGameState.currentBetNumber = bet;
+            other.OnChangeToEnable(DisableCallBackAction);
+        }
+    }
+
+    public void SetCurrentMultiplyState(bool isVisible) => IsCurrentMultiplyMachine = isVisible;
 
     public void SetMainMachine() => SetMachineByMachineName(slotMachineConfig?.name ?? "");
     public void SetFeatrueMachine() => SetMachineByMachineName("FeatureMachine");
