@@ -2,6 +2,7 @@ using System.Globalization;
 using Engine.Controls;
 using Game.Audio;
 using Game.Dialogs;
+using Game.Slots.Runtime;
 
 namespace Game.Slots.Panels;
 
@@ -10,11 +11,10 @@ static class FeatureDialogs
 {
     const int Boosts = 6;
 
-    /// <summary>By its button, or by itself after some seconds where it has none.</summary>
-    public static void CloseBy(UIDialog dialog, Button? button, float seconds)
+    /// <summary>By itself after some seconds where it has no button, and while the machine spins by itself: those spins must go on.</summary>
+    public static void CloseAfter(UIDialog dialog, Button? button, float seconds)
     {
-        if (button == null) dialog.After(seconds, dialog.Close);
-        else MonoFun.SetButtonOnClick1(button, dialog.Close);
+        if (button == null || SlotController.Current?.machineGameState is { autoRun: true }) dialog.After(seconds, dialog.Close);
     }
 
     /// <summary>The rolling number at the first of these paths that has one.</summary>

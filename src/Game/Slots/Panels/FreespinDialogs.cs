@@ -18,7 +18,8 @@ public class FreespinStartDialog : UIDialog, IFreespinDialog
     {
         base.InitUI();
         AudioEntity.Instance.PlayEffect("FreeSpinIn");
-        FeatureDialogs.CloseBy(this, Node.Get<Button>("Animation/BtnAccept/") ?? Node.Get<Button>("Animation/ContentPanel/BtnAccept"), delayTime);
+        var accept = MonoFun.SetButtonOnClick(Node.Get<Button>("Animation/BtnAccept/") ?? Node.Get<Button>("Animation/ContentPanel/BtnAccept"), Close);
+        FeatureDialogs.CloseAfter(this, accept, delayTime);
         Stage.Bus.Send(SlotControllerConstants.SetSideLightAnimatorTriggrMsg, "bonus");
     }
 
@@ -78,7 +79,7 @@ public class FreespinEndDialog : UIDialog, IFreespinEndDialog
     {
         BtnClose ??= Node.Get<Button>("Animation/BtnAccept/") ?? Node.Get<Button>("Animation/ContentPanel/BtnAccept");
         base.InitUI();
-        if (BtnClose == null) this.After(Stay, Close);
+        FeatureDialogs.CloseAfter(this, BtnClose, Stay);
         winCoinText = FeatureDialogs.Number(this, "Animation/CoinFrame/WinCoin/", "CoinsText/", "Animation/CoinsText/", "Animation/ContentPanel/CoinsText/");
         MonoFun.FindTextAndSetText(winCoinText?.Node, "", "0");
         AudioEntity.Instance.PlayEffect("Settlement");

@@ -20,6 +20,9 @@ public class JackpotWinDialog : UIDialog
     /// <summary>Pictures of the names, the grand one first.</summary>
     static readonly string[] Names = ["jackpots/grand", "jackpots/major", "jackpots/minor", "jackpots/mini"];
 
+    /// <summary>Seconds until it closes by itself, where it does.</summary>
+    const float Stay = 8;
+
     bool _counting;
 
     public static string Name(int level) => level >= 0 && level < Names.Length ? Names[level] : "";
@@ -30,11 +33,12 @@ public class JackpotWinDialog : UIDialog
         SymbolNumber ??= Node.Get<Image>("SettlementPanel/SymbolNumber/");
         JackpotSymbol ??= Node.Get<Image>("SettlementPanel/JackpotSymbol/");
         WinCoins ??= Node.Get<IncreaseText>("SettlementPanel/WinCoins/");
-        MonoFun.FindButtonAndSetOnClick(Node, "BtnAccept/", () =>
+        var accept = MonoFun.FindButtonAndSetOnClick(Node, "BtnAccept/", () =>
         {
             WinCoins?.Completed();
             Close();
         });
+        FeatureDialogs.CloseAfter(this, accept, Stay);
     }
 
     /// <summary>Counts the win up.</summary>

@@ -1,5 +1,6 @@
 using Engine.Controls;
 using Game.Dialogs;
+using Game.Slots.Runtime;
 
 namespace Game.Slots.Panels;
 
@@ -24,10 +25,13 @@ public class RespinEndDialogBase : UIDialog
 }
 
 /// <summary>What the respins have brought.</summary>
-public class RespinEndDialog : RespinEndDialogBase
+public class RespinEndDialog : RespinEndDialogBase, IWinCoinDialog
 {
     /// <summary>Seconds that counting takes.</summary>
     public float winTime = 2;
+
+    /// <summary>Seconds until it closes by itself, where it does.</summary>
+    const float Stay = 4;
 
     bool isCompleteEffect = true;
 
@@ -35,6 +39,7 @@ public class RespinEndDialog : RespinEndDialogBase
     {
         base.InitUI();
         if (BtnClose == null) BtnClose = MonoFun.SetButtonOnClick1(Node.Get<Button>("Animation/BtnClose"), Close);
+        FeatureDialogs.CloseAfter(this, BtnClose, Stay);
     }
 
     /// <param name="flag">With the sound of counting.</param>
