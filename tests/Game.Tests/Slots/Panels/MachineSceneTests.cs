@@ -1,0 +1,160 @@
+using Engine.Controls;
+using Engine.Graphics;
+using Engine.Input;
+using Engine.Objects;
+using Game.Audio;
+using Game.Core;
+using Game.Slots.Data;
+using Game.Slots.Panels;
+using Game.Slots.Runtime;
+using Game.UI;
+
+namespace Game.Tests.Slots.Panels;
+
+/// <summary>The machines' own screens, played by hand.</summary>
+public sealed class MachineSceneTests : GameFixture
+{
+    Node _scene = null!;
+
+    static MachineGameState State => SlotController.Current!.machineGameState!;
+
+    void Open(string screen = "OrchardRiot", string machine = "orchard-riot")
+    {
+        _scene = Templates.Load(screen)!;
+        var sample = _scene.Add(new SampleMachine { machine = machine });
+        Stage.Root.Add(_scene);
+        sample.FillSample();
+        Stage.Advance(0.5);
+        Assert.Empty(Errors);
+    }
+
+    string Shown(string path) => _scene.Get<Label>(path)!.Text;
+    void Click(string path) => InputService.Of(Stage).Click(_scene.Find(path)!);
+
+    [Fact]
+    public void The_bet_follows_its_buttons_up_to_the_top_and_down_to_the_bottom()
+    {
+        Open();
+        var top = 0;
+        Stage.Bus.Listen(BetText.SetMaxBetMsg, () => top++);
+        Assert.Equal("50,000", Shown("BottomBar/Bet/Text"));
+        Click("BottomBar/BtnMore");
+        Assert.Equal("100,000", Shown("BottomBar/Bet/Text"));
+        Assert.Equal(0, top);
+        Click("BottomBar/BtnMore");
+        Click("BottomBar/BtnMore");
+        Assert.Equal("200,000", Shown("BottomBar/Bet/Text"));
+        Assert.Equal(1, top);
+        Click("BottomBar/BtnMaxBet");
+        Assert.Equal(1, top);
+        for (var i = 0; i < 9; i++) Click("BottomBar/BtnLess");
+        Assert.Equal("10,000", Shown("BottomBar/Bet/Text"));
+        Click("BottomBar/BtnMaxBet");
+        Assert.Equal(200_000, State.currentBetNumber);
+    }
+
+    [Fact]
+    public void Buttons_rest_while_the_reels_run_and_the_win_counts_up_in_the_bar()
+    {
+        Open();
+        var coins = UserProfile.Instance.coin;
+        Click("BottomBar/BtnSpin");
+        Stage.Advance(0.2);
+        Assert.False(_scene.Get<Button>("TopBar/Left/BtnHome")!.Interactable);
+        Assert.False(_scene.Get<Button>("BottomBar/BtnMore")!.Interactable);
+        while (State.spinning) Stage.Step();
+        Assert.True(_scene.Get<Button>("BottomBar/BtnMore")!.Interactable);
+        Stage.Advance(2);
+        var won = (long)State.onceSpinWinCoins;
+        Assert.Equal(coins - 50_000 + won, UserProfile.Instance.coin);
+        Assert.Equal(won == 0 ? "GOOD LUCK!" : Utilities.ThousandSeparatorNumber(won), Shown("BottomBar/Win/Text"));
+    }
+
+    [Fact]
+    public void Wins_are_added_to_where_the_text_stands()
+    {
+        Open();
+        Stage.Bus.Send(SlotControllerConstants.OnChangeWinText, 1f, 0L, 1000L, true);
+        Stage.Advance(0.5);
+        var text = _scene.Get<WinText>("BottomBar/Win/Text")!;
+        Assert.InRange(text.winStep, 450, 550);
+        var reached = text.winStep;
+        Stage.Bus.Send(SlotControllerConstants.AddWinText, 1f, 500L, false);
+        Stage.Advance(1.2);
+        Assert.Equal(reached + 500, text.winStep);
+        Assert.Equal(Utilities.ThousandSeparatorNumber(reached + 500), Shown("BottomBar/Win/Text"));
+        Assert.False(AudioManager.Instance.FindAudio("RollUp1") is { Playing: true });
+        Stage.Bus.Send(SlotControllerConstants.OnChangeWinText, 1f, 0L, 0L, false);
+        Assert.Equal("GOOD LUCK!", Shown("BottomBar/Win/Text"));
+    }
+
+    [Fact]
+    public void Free_spins_take_the_place_of_the_bet()
+    {
+        Open();
+        Assert.False(_scene.Find("BottomBar/FreeSpins")!.Active);
+        Stage.Bus.Send(SlotControllerConstants.ShowFreespinPanelMsg, true);
+        Stage.Bus.Send(SlotControllerConstants.OnFreespinTimesChanged, 7, 10);
+        Assert.False(_scene.Find("BottomBar/BtnMore")!.Active);
+        Assert.Equal("7/10", Shown("BottomBar/FreeSpins/Left"));
+        Stage.Bus.Send(SlotControllerConstants.ShowFreespinPanelMsg, false);
+        Assert.True(_scene.Find("BottomBar/BtnMore")!.Active);
+    }
+
+    [Fact]
+    public void Home_asks_running_events_first_and_goes_only_between_spins()
+    {
+        Open();
+        var (left, asked) = (0, false);
+        var before = SceneExchange.ToLobby;
+        SceneExchange.ToLobby = _ => left++;
+        Action? leave = null;
+        LeavingMachine.Add(1, way =>
+        {
+            leave = way;
+            return asked;
+        });
+        asked = true;
+        Click("TopBar/Left/BtnHome");
+        Assert.Equal(0, left);
+        leave!();
+        asked = false;
+        Click("TopBar/Left/BtnHome");
+        SceneExchange.ToLobby = before;
+        Assert.Equal(2, left);
+    }
+
+    [Fact]
+    public void Paytable_pages_slide_one_at_a_time_and_stop_at_the_ends()
+    {
+        Open();
+        var dialog = Stage.Root.Add(Templates.Load("PaytableDialog")!).Get<MachinePaytableDialog>()!;
+        Stage.Advance(1);
+        Assert.Equal(3, dialog.totalTableCount);
+        Stage.Bus.Send(PaytableDialog.TouchPaytableInputMsg, 1, 0);
+        Assert.False(dialog.IsSliding);
+        dialog.OnBtnNextClick();
+        dialog.OnBtnNextClick();
+        Stage.Advance(0.5);
+        Assert.Equal(1, dialog.currentTableIndex);
+        var strip = dialog.Node.Find("TablePanel/Viewport/Content")!;
+        Assert.Equal(-1304, strip.AnchoredPosition.X, 0.01f);
+        dialog.OnBtnNextClick();
+        Stage.Advance(0.5);
+        dialog.OnBtnNextClick();
+        Assert.Equal(2, dialog.currentTableIndex);
+        Assert.False(dialog.Node.Get<Button>("TablePanel/ButtonPanel/BtnNext")!.Interactable);
+        Assert.Equal("pageOn", dialog.points![2].Style);
+    }
+
+    [Fact]
+    public void Jackpots_grow_with_the_bet()
+    {
+        Open("FantailGala", "fantail-gala");
+        Stage.Advance(3);
+        Assert.Equal("50,000,000", Shown("Jackpots/Grand/Face/Well/Text"));
+        Click("BottomBar/BtnMore");
+        Stage.Advance(3);
+        Assert.Equal("100,000,000", Shown("Jackpots/Grand/Face/Well/Text"));
+    }
+}
