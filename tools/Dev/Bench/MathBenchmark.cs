@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Game.Core;
 using Game.Slots.Data;
 using Game.Slots.Design;
@@ -38,7 +37,7 @@ public sealed class MathBenchmark : IBenchmark
         {
             services.Random = new SlotRandom(7);
             var before = GC.GetAllocatedBytesForCurrentThread();
-            var watch = Stopwatch.StartNew();
+            var start = Worked;
             double won = 0;
             for (var i = 0; i < Draws; i++)
             {
@@ -46,14 +45,14 @@ public sealed class MathBenchmark : IBenchmark
                 data.CreateAwardData(true, never);
                 won += data.awardProcess.lwb;
             }
-            ours = Math.Min(ours, watch.Elapsed.TotalSeconds);
+            ours = Math.Min(ours, Worked - start);
             bytes = (double)(GC.GetAllocatedBytesForCurrentThread() - before) / Draws;
 
             var random = new SlotRandom(7);
-            watch.Restart();
+            start = Worked;
             double same = 0;
             for (var i = 0; i < Draws; i++) same += bare.Draw(random);
-            theirs = Math.Min(theirs, watch.Elapsed.TotalSeconds);
+            theirs = Math.Min(theirs, Worked - start);
             if (Math.Abs(won - same) > 1e-6 * won) throw new InvalidOperationException($"the bare loop won {same}, the machine {won}");
         }
         yield return ("math.ratio", ours / theirs);
@@ -62,10 +61,13 @@ public sealed class MathBenchmark : IBenchmark
         var best = 0d;
         for (var round = 0; round < 5; round++)
         {
-            var watch = Stopwatch.StartNew();
+            var start = Worked;
             var report = simulator.Play(1_000_000);
-            best = Math.Max(best, (report.Spins + report.FreeRuns) / watch.Elapsed.TotalSeconds);
+            best = Math.Max(best, (report.Spins + report.FreeRuns) / (Worked - start));
         }
         yield return ("math.spins", best);
     }
+
+    // Seconds that the processor has given this program: what others take in between doesn't count.
+    private static double Worked => Environment.CpuUsage.TotalTime.TotalSeconds;
 }

@@ -50,6 +50,9 @@ internal sealed class LineSieve
         _hasAnywhere = _anywhere.Any(r => r != 0);
     }
 
+    /// <summary>The symbols known here, the blank included; others fit every rule.</summary>
+    public int Size => _fits.Length;
+
     /// <summary>The rules that a symbol can take part in.</summary>
     public ulong Fits(int value) => (uint)(value + 1) < (uint)_fits.Length ? _fits[value + 1] : ulong.MaxValue;
 

@@ -9,6 +9,9 @@ public partial class MachineData
     private LinePlan _plan = null!;
     private ulong[] _cells = [];
 
+    // How many cells show each symbol, the blank first.
+    private int[] _shown = [];
+
     /// <summary>Lines and scatters, or counted symbols, as the line table says.</summary>
     public virtual void CreatNormal()
     {
@@ -106,6 +109,7 @@ public partial class MachineData
     /// <summary>Coins, then jackpots, then everything that isn't coins.</summary>
     public virtual void CreateScatterWin()
     {
+        CountShown();
         foreach (var rule in payTable.scatterPays) Add(rule);
         foreach (var rule in payTable.scaterJackpotPays) Add(rule);
         foreach (var rule in payTable.scatterGamePay) Add(rule);
@@ -113,7 +117,7 @@ public partial class MachineData
         void Add(PaytableElement rule)
         {
             // Most grids don't show enough of a rule's symbols, wherever they stand.
-            if (!resultData.Shows(rule.symbolList, rule.LeastCount)) return;
+            if (!Shows(rule)) return;
             var award = rule.CheckScatterAward(this);
             if (award.isAwarded()) awardResult.AddAwardPayLine(award, machineSubConfig.lineAnimationTag, this);
             else _pool.Return(award);
@@ -128,6 +132,25 @@ public partial class MachineData
             for (var s = machineSubConfig.GetYReelCount(x) - 1; s >= 0; s--)
                 if (itemManager.elementInfos.TryGetValue(display[s + before][0], out var symbol) && symbol.isLock)
                     awardResult.AddAwardPayLine(symbol.getFloatValue(ItemManager.TB, 0), symbol.name, x, s);
+    }
+
+    private void CountShown()
+    {
+        Array.Clear(_shown);
+        foreach (var strip in resultData.RandomStrips.reelStrips ?? [])
+            foreach (var value in CollectionsMarshal.AsSpan(strip.results))
+                if ((uint)(value + 1) < (uint)_shown.Length) _shown[value + 1]++;
+    }
+
+    private bool Shows(PaytableElement rule)
+    {
+        var cells = 0;
+        foreach (var symbol in rule.symbolList)
+        {
+            if ((uint)(symbol + 1) >= (uint)_shown.Length) return true;
+            cells += _shown[symbol + 1];
+        }
+        return cells >= rule.LeastCount;
     }
 
     // False when a machine shows a grid of another shape.

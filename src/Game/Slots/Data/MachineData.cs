@@ -95,6 +95,7 @@ public partial class MachineData
         });
         _plan = LinePlan.Of(this, dataName);
         _cells = new ulong[machineSubConfig.symbolNumber];
+        _shown = new int[_plan.Sieve.Size];
         ClearData();
     }
 

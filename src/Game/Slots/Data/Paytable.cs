@@ -85,6 +85,7 @@ public sealed class Paytable
         if (results == null || results.Count == 0) return best;
         var next = pool.Take(lineNumber);
         var same = AllIsSame(symbolMap, results, out var sameSymbol);
+        int blanks = getBlankNumber(results), wilds = getWildNumber(symbolMap, results);
         Describe(best);
         Describe(next);
 
@@ -109,10 +110,10 @@ public sealed class Paytable
         {
             award.wildAccumulation = wildAccumulation;
             award.allIsSame = same;
-            award.blankNumber = getBlankNumber(results);
-            award.wildNumer = getWildNumber(symbolMap, results);
-            award.normalNumber = results.Count - award.wildNumer - award.blankNumber;
-            award.allIsWild = results.Count == award.wildNumer;
+            award.blankNumber = blanks;
+            award.wildNumer = wilds;
+            award.normalNumber = results.Count - wilds - blanks;
+            award.allIsWild = results.Count == wilds;
             award.hasNormal = award.normalNumber > 0;
         }
 

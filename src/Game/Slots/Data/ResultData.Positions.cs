@@ -91,15 +91,6 @@ public sealed partial class ResultData
     public Dictionary<int, List<int>> GetSymbolPositionByName(string symbolName, ItemManager symbolMap, bool hasBlank) =>
         Find(v => symbolMap.NameOf(v) == symbolName, hasBlank ? 1 : 0);
 
-    /// <summary>Whether at least this many cells show one of the values, wherever they stand.</summary>
-    internal bool Shows(List<int> values, int count)
-    {
-        foreach (var strip in RandomStrips.reelStrips ?? [])
-            foreach (var value in strip.results)
-                if (values.Contains(value) && --count <= 0) return true;
-        return false;
-    }
-
     private Dictionary<int, List<int>> Find(Func<int, bool> fits, int edge)
     {
         var map = new Dictionary<int, List<int>>(RandomStrips.Count);

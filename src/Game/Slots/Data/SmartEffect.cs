@@ -9,6 +9,9 @@ public sealed class SmartEffect
     public readonly bool satisfyPayLine;
     public readonly Dictionary<int, SmartEffectItem> smartItems = [];
 
+    private const int MostReels = 100;
+
+    // The items again, to be found at once.
     private readonly SmartEffectItem?[] _byReel;
 
     /// <summary>Symbols counted so far, by pay line; index 0 alone when they count anywhere.</summary>
@@ -20,7 +23,7 @@ public sealed class SmartEffect
         satisfyPayLine = DictionaryUtil.GetBoolValue(info, true, "satisfyPayLine");
         foreach (var (reel, item) in DictionaryUtil.GetDictionaryValue(info, "SmartEffect") ?? throw new FormatException("\"SmartEffect\" is missing"))
             smartItems[int.Parse(reel, CultureInfo.InvariantCulture)] = MachineFileException.In($"reel {reel}", () => new SmartEffectItem(item as Dict));
-        _byReel = [.. Enumerable.Range(0, smartItems.Keys.DefaultIfEmpty(-1).Max() + 1).Select(r => smartItems.GetValueOrDefault(r))];
+        _byReel = [.. Enumerable.Range(0, Math.Clamp(smartItems.Keys.DefaultIfEmpty(-1).Max(), -1, MostReels - 1) + 1).Select(r => smartItems.GetValueOrDefault(r))];
     }
 
     /// <summary>As a reel starts: only symbols of the reels before it have been counted.</summary>
@@ -49,9 +52,8 @@ public sealed class SmartEffect
     private void CheckSmart(int value, int reel, int row, int line, SmartEffectResult result)
     {
         if (ItemOf(reel) is not { } item) return;
-        var counted = Counted(line);
-        if (satisfyPayLine && counted >= item.anticipationTriggerCount) result.getReelResult(reel).TriggerAnticipation(true);
-        if (!item.Counts(value) || counted < item.smartTriggerCount) return;
+        if (satisfyPayLine && Counted(line) >= item.anticipationTriggerCount) result.getReelResult(reel).TriggerAnticipation(true);
+        if (!item.Counts(value) || Counted(line) < item.smartTriggerCount) return;
         while (currentSmartCountInPayline.Count <= line) currentSmartCountInPayline.Add(0);
         currentSmartCountInPayline[line]++;
         var shown = result.getReelResult(reel);
