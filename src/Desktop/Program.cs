@@ -16,6 +16,11 @@ if (Options.Read(args) is not { } options)
 
 using var server = options.Server == "" ? new Backstage(Content.Root, Path.Combine(options.Data, "server"), Console.Error.WriteLine) : null;
 using var screen = options.Picture != "" || options.Driven ? VirtualScreen.Ensure() : null;
+if (VirtualScreen.Missing)
+{
+    Console.Error.WriteLine("No screen: DISPLAY isn't set. Start the game from a desktop, or take a picture with --picture FILE.");
+    return 1;
+}
 using var host = new Host("Brixa Casino");
 using var stage = new Stage(Host.RealClock());
 stage.SetService(new AudioMixer(new Speaker(), stage.Clock));

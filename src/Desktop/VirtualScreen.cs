@@ -8,6 +8,9 @@ public sealed partial class VirtualScreen : IDisposable
 {
     Process? _server;
 
+    /// <summary>On Linux a window needs a display, and its library dies without one.</summary>
+    public static bool Missing => OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY"));
+
     /// <summary>Starts one if there is no display, and makes the window open there.</summary>
     public static VirtualScreen Ensure()
     {
@@ -23,6 +26,7 @@ public sealed partial class VirtualScreen : IDisposable
         if (string.IsNullOrEmpty(number)) throw new InvalidOperationException("No display, and no Xvfb to stand in for one");
         // The window's library reads the environment of the process itself.
         if (SetVariable("DISPLAY", ":" + number, 1) != 0) throw new InvalidOperationException("The environment can't be changed");
+        Environment.SetEnvironmentVariable("DISPLAY", ":" + number);
         return screen;
     }
 
