@@ -14,6 +14,8 @@ namespace Desktop;
 /// </summary>
 sealed class Driver(Stage stage, Host host, TextWriter answers)
 {
+    const float Patience = 30;
+
     readonly BlockingCollection<string> _lines = [];
     string? _waiting;
     double _until;
@@ -59,9 +61,16 @@ sealed class Driver(Stage stage, Host host, TextWriter answers)
         var input = InputService.Of(stage);
         switch (words)
         {
-            case ["click", var path]: // Taps it.
-                input.Click(path);
-                return "";
+            case ["click", var path]: // Taps it, as soon as it is there and nothing covers it.
+                try
+                {
+                    input.Click(path);
+                    return "";
+                }
+                catch (InvalidOperationException) when (Waits(line, Patience))
+                {
+                    return null;
+                }
             case ["tap", var x, var y]: // Taps a place of the 1280 × 720 picture, measured from its upper left corner.
                 input.Move(new Vector2(Number(x) - 640, 360 - Number(y)));
                 input.Press();
@@ -81,9 +90,9 @@ sealed class Driver(Stage stage, Host host, TextWriter answers)
                 input.Tap(Enum.Parse<Key>(name));
                 return "";
             case ["wait", var seconds, .. var what]: // For a time, or at most that time until something shows.
-                if (_waiting == null) (_waiting, _until) = (line, stage.Clock.Real + Number(seconds));
+                var time = Waits(line, Number(seconds));
                 if (what is [var awaited] && Shows(awaited)) return "";
-                if (stage.Clock.Real < _until) return null;
+                if (time) return null;
                 return what.Length == 0 ? "" : throw new TimeoutException($"'{what[0]}' doesn't show");
             case ["text", var path]:
                 return Hand.Find(path).GetBelow<Label>()?.Text ?? throw new InvalidOperationException($"'{path}' has no text");
@@ -99,6 +108,13 @@ sealed class Driver(Stage stage, Host host, TextWriter answers)
             default:
                 throw new FormatException($"Unknown: {line}");
         }
+    }
+
+    /// <summary>Whether a line that began to wait may go on waiting.</summary>
+    bool Waits(string line, float seconds)
+    {
+        if (_waiting == null) (_waiting, _until) = (line, stage.Clock.Real + seconds);
+        return stage.Clock.Real < _until;
     }
 
     bool Shows(string path)

@@ -35,12 +35,8 @@ sealed class Player : IDisposable
         return answer[2..].Trim();
     }
 
-    /// <summary>Waits until it shows and nothing covers it, then taps it.</summary>
-    public void Click(string path)
-    {
-        Do($"wait 30 {path}");
-        Do($"click {path}");
-    }
+    /// <summary>Taps it, as soon as it is there and nothing covers it.</summary>
+    public void Click(string path) => Do($"click {path}");
 
     public long Number(string path) => long.Parse(Do($"text {path}"), NumberStyles.AllowThousands, CultureInfo.InvariantCulture);
 

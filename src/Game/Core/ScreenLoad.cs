@@ -28,7 +28,7 @@ public sealed class ScreenLoad : Component
     [Child("LoginPanel/AccountPanel/AppleLogin")] Button? mBtnApple;
 
     readonly Dictionary<string, string> parasDict = [];
-    float displayProgress;
+    float displayProgress, tgtProgress;
     bool signOK;
     SceneLoad? async;
 
@@ -71,32 +71,27 @@ public sealed class ScreenLoad : Component
     IEnumerator ActiveGameConsoleCoroutine()
     {
         GameConsole.ActiveGameConsole(true);
-        displayProgress = 0;
         for (var fraction = 0f; !GameConsole.HasActiveGameConsole() || !GameConsole.isStart || !Device.Current.Ready() || !AppsFlyerTrackerCallbacks.didReceive;)
         {
-            fraction += Clock.Step * 0.25f;
-            yield return SmoothRefreshSliderCoroutine(0, fraction);
+            Refresh(0, fraction += Clock.Step * 0.25f);
             yield return null;
         }
-        yield return SmoothRefreshSliderCoroutine(0, 1);
+        Refresh(0, 1);
     }
 
     IEnumerator SignCoroutine()
     {
         AccountManager.Instance.Signup<SlotSignup>(SignOK, SignFail);
-        displayProgress = 0.25f;
         for (var fraction = 0f; !signOK;)
         {
-            fraction += Clock.Step * 0.25f;
-            yield return SmoothRefreshSliderCoroutine(1, fraction);
+            Refresh(1, fraction += Clock.Step * 0.25f);
             yield return null;
         }
-        yield return SmoothRefreshSliderCoroutine(1, 1);
+        Refresh(1, 1);
     }
 
     IEnumerator LoadResourceCoroutine()
     {
-        displayProgress = 0.5f;
         var resources = ResourceManager.Instance;
         yield return resources.Load();
         while (!resources.isForceLoadComplete)
@@ -106,35 +101,33 @@ public sealed class ScreenLoad : Component
                 parasDict["U"] = "1";
                 TxtDesc.Text = string.Create(CultureInfo.InvariantCulture, $"Downloading {resources.downloadSize * (1 - resources.progess):N2}MB");
             }
-            yield return SmoothRefreshSliderCoroutine(2, resources.progess);
+            Refresh(2, resources.progess);
             yield return null;
         }
         AssetBundleManager.SetSourceAssetBundleURL();
-        yield return SmoothRefreshSliderCoroutine(2, 1);
         TxtDesc.Text = "";
+        Refresh(2, 1);
     }
 
     IEnumerator LoadingSenceCoroutine()
     {
-        displayProgress = 0.75f;
         async = Scenes.Of(Stage).Load("Lobby", hold: true);
         while (async.Progress < 0.9f || AssetBundleManager.AssetBundleManifestObject == null)
         {
-            yield return SmoothRefreshSliderCoroutine(3, async.Progress);
+            Refresh(3, async.Progress);
             yield return null;
         }
-        yield return SmoothRefreshSliderCoroutine(3, 1);
+        Refresh(3, 1);
+        while (displayProgress < tgtProgress) yield return null;
     }
 
-    /// <summary>Moves the bar to a part of a step, at most a hundredth a frame and never back.</summary>
-    IEnumerator SmoothRefreshSliderCoroutine(int count, float tmpProgress)
+    /// <summary>Sets how far the bar is to go. The steps don't wait for it.</summary>
+    void Refresh(int step, float part) => tgtProgress = MathF.Max(tgtProgress, (MathF.Min(part, 1) + step) / TOTAL_STEP);
+
+    /// <summary>The bar moves a hundredth a frame, and never back. Once everything is there, nobody should wait for a bar.</summary>
+    protected override void Update()
     {
-        var target = MathF.Min((MathF.Min(tmpProgress, 1) + count) / TOTAL_STEP, 1);
-        while (displayProgress < target)
-        {
-            ChangeLoading(displayProgress += 0.01f);
-            yield return Wait.FrameEnd;
-        }
+        if (displayProgress < tgtProgress) ChangeLoading(displayProgress += tgtProgress < 1 ? 0.01f : 0.04f);
     }
 
     void ChangeLoading(float showProgress)

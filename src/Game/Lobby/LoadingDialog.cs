@@ -25,7 +25,7 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
     [Child("LoadPanel/LoadPanel/Slider/Text")] Label SliderText = null!;
     [Child("LoadPanel/LoadPanel/Slider/DescText")] Label DescText = null!;
     [Child("LoadPanel/LoadPanel/BtnLobby")] Button BtnLobby = null!;
-    [Child("LoadPanel/Name")] Node? title;
+    [Child("LoadPanel/Logo")] Node? title;
     [Child("LoadPanel/Machine")] MachineCardArt? art;
 
     SliderSmoothMgr SliderSmoothMgr = null!;
@@ -177,6 +177,8 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
     IEnumerator LoadingSence(string scene, Action? complete, float initProgress, float delayCloseTime)
     {
         var shown = initProgress;
+        // The pause that this takes doesn't show here, and the next scene finds room.
+        GC.Collect(2, GCCollectionMode.Aggressive);
         var load = Scenes.Of(Stage).Load(scene, hold: true);
         while (!(load.Progress >= 0.9f && configIsLoad) && !loaderror && !load.Failed)
         {

@@ -3,7 +3,7 @@ using Desktop;
 
 namespace Dev.Bench;
 
-/// <summary>Starts the real program three times: seconds until its first screen is drawn, and the most memory it took.</summary>
+/// <summary>Plays the real program three times: seconds from its start to a lobby that takes taps, and the most memory by the end of a first spin.</summary>
 public sealed class StartBench : IBenchmark
 {
     public string Name => "start";
@@ -17,18 +17,32 @@ public sealed class StartBench : IBenchmark
         for (var i = 0; i < 3; i++)
         {
             var watch = Stopwatch.StartNew();
-            using var game = Process.Start("dotnet", [typeof(Host).Assembly.Location, "--data", folder, "--picture", Path.Combine(folder, "start.png"), "--seconds", "0"]);
-            while (!game.WaitForExit(20))
+            using var game = Process.Start(new ProcessStartInfo("dotnet", [typeof(Host).Assembly.Location, "--data", folder, "--driven"])
             {
-                game.Refresh();
-                if (!game.HasExited) memory = Math.Max(memory, game.PeakWorkingSet64);
-            }
-            if (game.ExitCode != 0) throw new InvalidOperationException($"the program ended with {game.ExitCode}");
+                RedirectStandardInput = true, RedirectStandardOutput = true,
+            })!;
+            Do("click LoginPanel/GuestButton", "wait 60 LobbyCardLargeItem/Upper");
             seconds.Add(watch.Elapsed.TotalSeconds);
+            Do("click LobbyCardLargeItem/Upper", "click BottomBar/BtnSpin", "wait 4");
+            game.Refresh();
+            memory = Math.Max(memory, game.PeakWorkingSet64);
+            Do("close");
+            game.WaitForExit();
+
+            void Do(params string[] lines)
+            {
+                foreach (var line in lines)
+                {
+                    game.StandardInput.WriteLine(line);
+                    game.StandardInput.Flush();
+                    if (game.StandardOutput.ReadLine() is not { } answer || !answer.StartsWith("ok", StringComparison.Ordinal))
+                        throw new InvalidOperationException($"the program doesn't take '{line}'");
+                }
+            }
         }
         Directory.Delete(folder, recursive: true);
         seconds.Sort();
         yield return ("start.seconds", seconds[1]);
-        yield return ("start.mb", memory / 1048576.0);
+        yield return ("game.mb", memory / 1048576.0);
     }
 }

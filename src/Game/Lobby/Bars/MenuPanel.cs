@@ -37,6 +37,7 @@ public sealed class MenuPanel : Component
         Stage.Bus.Listen(SoundEnabledChangeMsg, OnSoundEnabledChangeMsg);
         Stage.Bus.Listen(EventManager.UpdateInboxMsg, UpdateInbox);
         UpdateInbox();
+        Node.ActiveSelf = false;
     }
 
     protected override void Gone()

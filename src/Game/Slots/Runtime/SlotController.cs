@@ -125,6 +125,7 @@ public class SlotController : Component
         }
         Stage.Bus.Send<SlotController, GameCallback, GameCallback>(SlotControllerConstants.InitSlotScene, this, OnRollEnd, OnRollStart);
         Stage.Bus.Send("OnSceneInit");
+        UI.Displays.Balances.ShowNow(Node);
         UserProfile.Instance.JustSendMessage();
         UserProfile.Instance.JustSendMessageGems();
         Stage.Bus.Send("LevelChangeMsg");
