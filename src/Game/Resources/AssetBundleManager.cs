@@ -58,8 +58,7 @@ public static class AssetBundleManager
     {
         name = Key(name);
         if (Own.Manifest == null) Own.Waiting.Enqueue(() => LoadAssetBundle(name, loadingAction, completedAction));
-        else if (!Begin(name, loadingAction, completedAction))
-            foreach (var need in GetAllDependencies(name)) Begin(need, null, null);
+        else Begin(name, loadingAction, completedAction);
     }
 
     /// <inheritdoc cref="LoadAssetBundle"/>
@@ -109,9 +108,15 @@ public static class AssetBundleManager
     public static void UnloadAssetBundle(string name)
     {
         name = Key(name);
+        if (Own.Loading.TryGetValue(name, out var running)) running.Leave();
         if (!Own.Loaded.TryGetValue(name, out var bundle) || --bundle.ReferencedCount > 0) return;
         Own.Loaded.Remove(name);
         Stage.Current.Guard(bundle.Release, $"bundle {name}");
+        ReleaseNeeds(name);
+    }
+
+    static void ReleaseNeeds(string name)
+    {
         if (!Own.Dependencies.Remove(name, out var needs)) return;
         foreach (var need in needs) UnloadAssetBundle(need);
     }
@@ -129,20 +134,19 @@ public static class AssetBundleManager
 
     static string Key(string name) => name.Trim().ToLowerInvariant();
 
-    /// <returns>True when nothing more has to be begun for it.</returns>
-    static bool Begin(string name, Action<float>? loadingAction, Action<bool>? completedAction)
+    static void Begin(string name, Action<float>? loadingAction, Action<bool>? completedAction)
     {
         if (!Own.Loaded.ContainsKey(name) && !HasFile(name)) AddLoadBundle(name, new(AssetBundle.Packed(name)) { ReferencedCount = 0 });
         if (Own.Loaded.TryGetValue(name, out var loaded))
         {
             loaded.ReferencedCount++;
             if (completedAction != null) Stage.Current.Guard(() => completedAction(true), $"bundle {name}");
-            return true;
+            return;
         }
         if (Own.Loading.TryGetValue(name, out var running))
         {
             running.Join(loadingAction, completedAction);
-            return true;
+            return;
         }
         Own.Errors.Remove(name);
         var needs = Own.Dependencies[name] = [.. GetAllDependencies(name)];
@@ -150,12 +154,11 @@ public static class AssetBundleManager
         var download = WebRequestLoadBundle.LoadFromCacheOrDownload(manager.GetUrl(ResourceManager.AddBundlePath(name)), name, Own.Manifest!.GetAssetBundleHash(name));
         var operation = Own.Loading[name] = new(download, needs);
         operation.Join(loadingAction, completedAction);
-        if (!Own.Running)
-        {
-            Own.Running = true;
-            Stage.Current.Routines.Start(Frames());
-        }
-        return false;
+        // Each bundle is a user of all that it needs, until it goes.
+        foreach (var need in needs) Begin(need, null, null);
+        if (Own.Running) return;
+        Own.Running = true;
+        Stage.Current.Routines.Start(Frames());
     }
 
     static IEnumerator Frames()
@@ -173,16 +176,18 @@ public static class AssetBundleManager
     {
         var name = operation.Name;
         Own.Loading.Remove(name);
-        if (operation.Error == "") AddLoadBundle(name, new(operation.Bundle!) { ReferencedCount = operation.Uses });
-        else
+        if (operation.Error == "")
         {
-            var message = $"Failed downloading bundle {name} from {operation.Url} : {operation.Error}";
-            Own.Errors[name] = message;
-            CloudReport.LogCodeException(message);
-            // What came for its sake is let go of.
-            if (Own.Dependencies.Remove(name, out var needs))
-                foreach (var need in needs) UnloadAssetBundle(need);
+            // The load itself is a use until all have been told: some may have left meanwhile.
+            AddLoadBundle(name, new(operation.Bundle!) { ReferencedCount = operation.Uses + 1 });
+            operation.Finish();
+            UnloadAssetBundle(name);
+            return;
         }
+        var message = $"Failed downloading bundle {name} from {operation.Url} : {operation.Error}";
+        Own.Errors[name] = message;
+        CloudReport.LogCodeException(message);
+        ReleaseNeeds(name);
         operation.Finish();
     }
 
@@ -197,5 +202,6 @@ public static class AssetBundleManager
         public bool Running;
     }
 
-    internal static string ErrorOf(string name) => IsLoading(name) ? "" : Own.Errors.GetValueOrDefault(Key(name), "");
+    /// <summary>Why a bundle that isn't loaded won't be; empty while it is on its way.</summary>
+    internal static string ErrorOf(string name) => IsLoading(name) ? "" : Own.Errors.GetValueOrDefault(Key(name), $"{name} has gone");
 }

@@ -33,6 +33,9 @@ sealed class AssetBundleHttpDownloadOperation(WebRequestLoadBundle download, IRe
         if (completed != null) _completed.Add(completed);
     }
 
+    /// <summary>One who asked no longer needs it.</summary>
+    public void Leave() => Uses = Math.Max(0, Uses - 1);
+
     /// <returns>True at the end: the bundle and all that it needs are there, or one of them can't be had.</returns>
     public bool Update()
     {

@@ -10,7 +10,10 @@ public class BundleTests : FileHost
 {
     const string Folder = ResourceManager.bundlePath;
 
-    static byte[] Archive()
+    /// <summary>One for all: an archive holds the time at which it was made, so a second one would have another digest.</summary>
+    static readonly byte[] Archive = Pack();
+
+    static byte[] Pack()
     {
         using var bytes = new MemoryStream();
         using (var archive = new ZipArchive(bytes, ZipArchiveMode.Create, leaveOpen: true)) archive.CreateEntry("pictures/a.png");
@@ -24,7 +27,7 @@ public class BundleTests : FileHost
         foreach (var text in bundles)
         {
             var (name, needs) = text.Split(':') is [var first, var rest] ? (first, rest.Split(',')) : (text, []);
-            Files[Folder + name] = Archive();
+            Files[Folder + name] = Archive;
             manifest[name] = new Dict { ["hash"] = DESUtil.GetMD5(Files[Folder + name]), ["needs"] = new List<object?>(needs) };
         }
         Files[ResourceManager.bundleVersionFile] = Encoding.UTF8.GetBytes(new Dict { ["bundles"] = manifest }.ToString());
@@ -61,6 +64,21 @@ public class BundleTests : FileHost
     }
 
     [Fact]
+    public void What_several_bundles_need_stays_for_the_last_of_them()
+    {
+        Start("owl:fox", "fox:base", "cat:base", "base");
+        AssetBundleManager.SetSourceAssetBundleURL();
+        Load("owl");
+        Load("cat");
+        Until(() => _ended.Count == 2);
+        AssetBundleManager.UnloadAssetBundle("owl");
+        Assert.False(AssetBundleManager.IsLoaded("fox"));
+        Assert.NotNull(AssetBundleManager.GetLoadedAssetBundle("cat", out _));
+        AssetBundleManager.UnloadAssetBundle("cat");
+        Assert.False(AssetBundleManager.IsLoaded("base"));
+    }
+
+    [Fact]
     public void A_bundle_that_needs_a_lost_one_ends_with_an_error_and_can_be_tried_again()
     {
         Start("fox:lost", "lost");
@@ -69,7 +87,7 @@ public class BundleTests : FileHost
         Until(() => _ended.Count == 1);
         Assert.Null(AssetBundleManager.GetLoadedAssetBundle("fox", out var error));
         Assert.Contains("lost", error);
-        Files[Folder + "lost"] = Archive();
+        Files[Folder + "lost"] = Archive;
         Load("fox");
         Until(() => _ended.Count == 2);
         Assert.Equal(["fox False", "fox True"], _ended);
