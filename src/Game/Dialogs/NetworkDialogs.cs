@@ -64,24 +64,24 @@ public sealed class OOPSTDialog : RestartDialog
         }
         BtnOK!.Enabled = false;
         INotices.Current.OpenWaiting(oopsRetryDuration, closesItself: true);
-        TestOOPSRetry(request, Stage.Clock.Real);
+        TestOOPSRetry(request);
+        // Also when the last try hasn't been answered by then.
+        AddDelayAction(oopsRetryDuration, End);
     }
 
-    void TestOOPSRetry(BaseRequest request, double startTime) => AddDelayAction(0.5f, () => request.OOPSReTryRequest(success =>
+    void TestOOPSRetry(BaseRequest request) => AddDelayAction(0.5f, () => request.OOPSReTryRequest(success =>
     {
         if (Destroyed) return;
         GoesOn = success;
-        if (!IsEnd(startTime))
-        {
-            TestOOPSRetry(request, startTime);
-            return;
-        }
-        mBaseRequest = null;
-        INotices.Current.CloseWaiting();
-        Close();
+        if (success) End();
+        else TestOOPSRetry(request);
     }));
 
-    bool IsEnd(double startTime) => GoesOn || Stage.Clock.Real - startTime >= oopsRetryDuration;
+    void End()
+    {
+        INotices.Current.CloseWaiting();
+        Close();
+    }
 }
 
 /// <summary>The game can't go on; its buttons lead to a fresh start and to the support.</summary>
