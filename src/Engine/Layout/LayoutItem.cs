@@ -13,6 +13,9 @@ public sealed class LayoutItem : Component
     /// <inheritdoc cref="PreferredWidth"/>
     [Set] public float PreferredHeight { get; set; } = -1;
 
+    /// <summary>What the node never falls below, however little is on it: so a short text stands in the middle of its view.</summary>
+    [Set] public float LeastHeight { get; set; }
+
     /// <summary>Its share of the room that is left over in a row or column.</summary>
     [Set] public float Stretch { get; set; }
 
@@ -27,20 +30,23 @@ public sealed class LayoutItem : Component
     {
         LookedInside = true;
         Graphic? graphic = null;
+        var least = 0f;
         var components = node.Components;
         for (var i = 0; i < components.Count; i++)
             switch (components[i])
             {
-                case LayoutItem { Running: true } item when (axis == Axis.X ? item.PreferredWidth : item.PreferredHeight) is >= 0 and var size:
-                    return size;
+                case LayoutItem { Running: true } item:
+                    if ((axis == Axis.X ? item.PreferredWidth : item.PreferredHeight) is >= 0 and var size) return size;
+                    if (axis == Axis.Y) least = item.LeastHeight;
+                    break;
                 case Arranger { Running: true } arranger:
-                    return arranger.Wanted(axis);
+                    return MathF.Max(arranger.Wanted(axis), least);
                 case Graphic { Running: true } found:
                     graphic ??= found;
                     break;
             }
         var own = Along(graphic?.PreferredSize ?? default, axis);
-        return own > 0 ? own : Along(node.Size, axis);
+        return MathF.Max(own > 0 ? own : Along(node.Size, axis), least);
     }
 
     /// <summary>How large a child is, or will be once its own fitting has run.</summary>

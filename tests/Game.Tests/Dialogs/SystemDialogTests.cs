@@ -38,7 +38,7 @@ public sealed class SystemDialogTests : GameFixture
     }
 
     [Theory]
-    [InlineData("ErrorDialog", "")]
+    [InlineData("ErrorDialog", "BtnClose")]
     [InlineData("InputFailedDialog", "BtnAccept")]
     [InlineData("NetWorkDialog", "BtnAccept")]
     [InlineData("CommonAssetBundleDialog", "BtnAccept")]
