@@ -1,5 +1,9 @@
+using Engine.Controls;
+using Engine.Input;
+using Engine.Objects;
 using Engine.Screens;
 using Game.Core;
+using Game.Dialogs;
 using Game.Slots.Data;
 using Game.Slots.Design;
 using Game.Slots.Runtime;
@@ -7,75 +11,103 @@ using Game.Slots.Runtime;
 namespace Server.Tests;
 
 /// <summary>Machines played as in the game, from their own scene, against a real server.</summary>
-public sealed class MachineTests : IDisposable
+public sealed class MachineTests
 {
-    readonly TestServer _server = new();
-    readonly string _data = Directory.CreateTempSubdirectory("machine-test-").FullName;
-    readonly GameClient _client;
-    long _shown, _held;
-
-    public MachineTests()
-    {
-        _client = new GameClient(_server.Live, _data);
-        Assert.True(_client.SignUp(), string.Join('\n', _client.Errors));
-        _client.Stage.Bus.Listen<long>(SlotControllerConstants.OnBlanceChangeForDisPlay, coins => _shown = coins);
-        _client.Stage.Bus.Listen<long>(SlotControllerConstants.AddCoinsForDispay, coins => _shown += coins);
-    }
-
-    public void Dispose()
-    {
-        _client.Dispose();
-        _server.Dispose();
-        Directory.Delete(_data, recursive: true);
-    }
-
-    static MachineGameState State => SlotController.Current!.machineGameState!;
-
-    public static TheoryData<string> Samples() =>
-        [.. Directory.GetFiles(Path.Combine(Machines, "made"), "*.json").Select(f => Path.GetFileNameWithoutExtension(f)).Order()];
+    /// <summary>All machines share this number, so that more machines don't take more time.</summary>
+    const int Spins = 5000;
 
     static string Machines => Path.Combine(TestServer.Root, "content", "machines");
 
-    void Enter(string file)
+    [Fact]
+    public void Coins_shown_held_and_stored_agree_after_every_spin()
     {
-        var library = new MachineLibrary(Machines);
-        var name = library.Describe(file).Name;
-        DataConfigManager.GetInstance().GetSlotMachineConfigByName(name)!.ParseDict(library.Open(file)!);
-        SlotController.machineName = name;
-        Scenes.Of(_client.Stage).Load("SlotMachine");
-        Assert.True(_client.Until(() => SlotController.Current?.machineGameState != null), string.Join('\n', _client.Errors));
+        using var server = new TestServer();
+        var files = Directory.GetFiles(Path.Combine(Machines, "made"), "*.json").Select(f => Path.GetFileNameWithoutExtension(f)).ToArray();
+        Parallel.ForEach(files, file =>
+        {
+            using var visit = new Visit(server.Live, file);
+            visit.Spin(Math.Max(100, Spins / files.Length));
+        });
     }
 
-    /// <summary>Steps as fast as it goes.</summary>
-    void Play(Func<bool> condition, double most = 900)
+    /// <summary>One player in one machine.</summary>
+    sealed class Visit : IDisposable
     {
-        var stage = _client.Stage;
-        for (var start = stage.Clock.Time; !condition(); stage.Step())
+        readonly string _file, _data = Directory.CreateTempSubdirectory("machine-test-").FullName;
+        readonly GameClient _client;
+        long _shown, _held;
+
+        public Visit(LocalServer server, string file)
         {
-            // The game's seconds fly, the server's don't.
-            if (State.spinConnecting) Thread.Sleep(1);
-            _held = UserProfile.Instance.coin;
-            Assert.True(stage.Clock.Time - start < most, $"nothing for {most} s after {State.totalSpinTime} spins; {string.Join('\n', _client.Errors)}");
+            _file = file;
+            _client = new GameClient(server, _data);
+            Assert.True(_client.SignUp(), Now);
+            _client.Stage.Bus.Listen<long>(SlotControllerConstants.OnBlanceChangeForDisPlay, coins => _shown = coins);
+            _client.Stage.Bus.Listen<long>(SlotControllerConstants.AddCoinsForDispay, coins => _shown += coins);
+
+            var library = new MachineLibrary(Machines);
+            var name = library.Describe(file).Name;
+            DataConfigManager.GetInstance().GetSlotMachineConfigByName(name)!.ParseDict(library.Open(file)!);
+            SlotController.machineName = name;
+            Scenes.Of(_client.Stage).Load("SlotMachine");
+            Assert.True(_client.Until(() => SlotController.Current?.machineGameState != null), Now);
         }
-    }
 
-    [Theory]
-    [MemberData(nameof(Samples))]
-    public void Coins_shown_held_and_stored_agree_after_every_spin(string file)
-    {
-        Enter(file);
-        UserProfile.Instance.IncreaseBalance(50_000_000, AddCoinType.bonusgame);
-        Assert.True(_client.Until(() => BalanceOutbox.Instance.Count == 0));
-        // Each answer brings the stored balance, which must be the one that the game has worked out.
-        _client.Stage.Bus.Listen(UpdataAsset.PlayerChanged, () => Assert.Equal(_held, UserProfile.Instance.coin));
-        State.autoRun = true;
-        Assert.True(SlotController.Current!.DoSpin());
-        for (var spins = 1; spins <= 1000; spins++)
+        static MachineGameState State => SlotController.Current!.machineGameState!;
+
+        string Now => $"{_file}, {SlotController.Current?.machineGameState?.totalSpinTime} spins: {string.Join('\n', _client.Errors)}";
+
+        public void Dispose()
         {
-            Play(() => !State.spinning);
-            Assert.Equal(UserProfile.Instance.coin, _shown);
-            Play(() => State.spinning);
-            Assert.Empty(_client.Errors);
+            _client.Dispose();
+            Directory.Delete(_data, recursive: true);
+        }
+
+        public void Spin(int times)
+        {
+            UserProfile.Instance.IncreaseBalance(50_000_000, AddCoinType.bonusgame);
+            Assert.True(_client.Until(() => BalanceOutbox.Instance.Count == 0), Now);
+            // Each answer brings the stored balance, which must be the one that the game has worked out.
+            _client.Stage.Bus.Listen(UpdataAsset.PlayerChanged, () => Agree(_held));
+            State.autoRun = true;
+            Assert.True(SlotController.Current!.DoSpin());
+            for (; times > 0; times--)
+            {
+                Play(() => !State.spinning);
+                Agree(_shown);
+                Play(() => State.spinning);
+                if (_client.Errors.Count > 0) Assert.Fail(Now);
+            }
+        }
+
+        void Agree(long coins)
+        {
+            if (coins != UserProfile.Instance.coin) Assert.Fail($"{coins} coins, not {UserProfile.Instance.coin}; {Now}");
+        }
+
+        /// <summary>Steps as fast as it goes, and taps what waits for a tap.</summary>
+        void Play(Func<bool> condition)
+        {
+            var stage = _client.Stage;
+            var open = 0;
+            for (var start = stage.Clock.Time; !condition(); stage.Step())
+            {
+                // The game's seconds fly, the server's don't.
+                if (State.spinConnecting) Thread.Sleep(1);
+                _held = UserProfile.Instance.coin;
+                open = DialogManager.Instance.Showing.Count == 0 ? 0 : open + 1;
+                if (open % 120 == 119 && DialogManager.Instance.Showing[^1].Node.GetBelow<Button>(hidden: false) is { } button) Tap(button.Node);
+                if (stage.Clock.Time - start > 900) Assert.Fail("Nothing goes on. " + Now);
+            }
+        }
+
+        /// <summary>Where the node is, whatever lies over it.</summary>
+        void Tap(Node node)
+        {
+            var input = InputService.Of(_client.Stage);
+            input.Move(node.ToWorld(node.Corner + node.Size / 2));
+            input.Press();
+            input.Release();
         }
     }
 }
