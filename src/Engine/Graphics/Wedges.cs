@@ -11,6 +11,9 @@ public sealed class Wedges : Graphic
     /// <summary>Two colours for each wedge: at the hub and at the rim.</summary>
     [Set] public List<Colour> Colours { get; set; } = [];
 
+    /// <summary>How far out the hub reaches, as a part of the radius: colours change from there on.</summary>
+    [Set] public float Hub { get; set; } = 0.22f;
+
     /// <summary>The lines between them.</summary>
     [Set] public Colour Line { get; set; } = new(0xFFE08A);
 
@@ -28,8 +31,9 @@ public sealed class Wedges : Graphic
             for (var k = 0; k < Parts; k++)
             {
                 var from = (i - 0.5f + k / (float)Parts) * step;
-                painter.Quad(centre, centre + Way(from) * radius, centre + Way(from + step / Parts / 2) * radius,
-                    centre + Way(from + step / Parts) * radius, near, far, far, far);
+                Vector2 a = Way(from) * radius, b = Way(from + step / Parts) * radius;
+                painter.Quad(centre, centre + a * Hub, centre + b * Hub, centre, near, near, near, near);
+                painter.Quad(centre + a * Hub, centre + a, centre + b, centre + b * Hub, near, far, far, near);
             }
         }
         var line = (Line * Colour).Packed;
