@@ -36,7 +36,7 @@ public sealed class PlayedTests : IDisposable
             coins += Won();
 
             player.Click("TopBar/Left/BtnHome");
-            player.Do("wait 30 LobbyCardLargeItem/Upper");
+            player.Do("wait 30 FantailGala");
             Assert.Equal(coins, Settled(player));
             player.Looks("The lobby after a machine");
             player.Close();
@@ -81,7 +81,7 @@ public sealed class PlayedTests : IDisposable
         var coins = Settled(player);
         server.Stop();
 
-        player.Click("LobbyCardLargeItem/Upper");
+        player.Click("FantailGala");
         player.Do("wait 60 OOPSTDialog/ContentPanel/BtnAccept");
         player.Looks("The notice");
         server = new Server.LocalServer(ports);
@@ -95,7 +95,7 @@ public sealed class PlayedTests : IDisposable
 
     static void EnterMachine(Player player)
     {
-        player.Click("LobbyCardLargeItem/Upper");
+        player.Click("FantailGala");
         player.Do("wait 30 SlotMachine/BottomBar/BtnSpin");
         player.Do("wait 1");
     }

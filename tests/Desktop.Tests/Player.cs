@@ -63,7 +63,7 @@ sealed class Player : IDisposable
     public void EnterLobby()
     {
         Click("LoginPanel/GuestButton");
-        Do("wait 30 LobbyCardLargeItem/Upper");
+        Do("wait 30 FantailGala");
     }
 
     public void Close()

@@ -48,7 +48,14 @@ public sealed class GDPR2Dialog : UIDialog
 public sealed class GDPR3Dialog : PlainNoticeDialog;
 
 /// <summary>There is a newer version of the game; the button leads to it.</summary>
-public sealed class UpdateVersionDialog : UIDialog;
+public sealed class UpdateVersionDialog : UIDialog
+{
+    public override void InitUI()
+    {
+        base.InitUI();
+        MonoFun.FindButtonAndSetOnClick(Node, "ContentPanel/BtnAccept", () => Close());
+    }
+}
 
 /// <summary>Whether the program is new enough for its data. It always is: the server decides at sign-up.</summary>
 public sealed class UpdateVersionMgr

@@ -1,3 +1,4 @@
+using Engine.Screens;
 using Game.Actions;
 using Game.Audio;
 using Game.UI.Displays;
@@ -5,7 +6,7 @@ using Game.UI.Displays;
 namespace Game.Lobby;
 
 /// <summary>Opens the lobby's scene: its panels hear in messages that it is there and fill themselves.</summary>
-public class LobbyController : Component
+public class LobbyController : Component, ISample
 {
     sealed class Once { public bool Done; }
 
@@ -14,9 +15,11 @@ public class LobbyController : Component
     /// <summary>The first popups of this run have been shown.</summary>
     public static bool HasInit { get => Own.Done; private set => Own.Done = value; }
 
-    protected override void Created() => OnControllerAwake();
-
-    protected override void Started() => OnControllerStart();
+    protected override void Started()
+    {
+        OnControllerAwake();
+        OnControllerStart();
+    }
 
     protected override void Gone() => Stage.Bus.Forget("OnGameConsoleStarted", OnSignedUp);
 
@@ -50,6 +53,8 @@ public class LobbyController : Component
         if (GroupConfig.deleteUserTime() == -1) OnEnterApp();
         else EventManager.Instance.DoEvent("OnDeleteUser");
     }
+
+    public void FillSample() => LobbySample.Fill();
 
     /// <summary>Shows the first popups and offers, once in a run.</summary>
     public static void OnEnterApp()

@@ -1,7 +1,9 @@
 using System.Globalization;
 using System.Runtime.CompilerServices;
 using Engine.Controls;
+using Engine.Files;
 using Engine.Graphics;
+using Engine.Screens;
 using Game.Actions;
 using Game.Dialogs;
 using Game.UI.Displays;
@@ -9,7 +11,7 @@ using Game.UI.Displays;
 namespace Game.Shop;
 
 /// <summary>The shop: packages of coins and of gems, with what applies to them now.</summary>
-public sealed class ShopDialog : UIDialog
+public sealed class ShopDialog : UIDialog, ISample
 {
     [Child("ContentPanel/Tabs/Coins")] Toggle coins = null!;
     [Child("ContentPanel/Tabs/Gems")] Toggle gems = null!;
@@ -44,6 +46,16 @@ public sealed class ShopDialog : UIDialog
             items[i].Node.ActiveSelf = sku != null;
             if (sku != null) items[i].Show(sku, gem, Bought);
         }
+    }
+
+    public void FillSample()
+    {
+        var payment = new Dict();
+        foreach (var file in Directory.GetFiles(Content.File("server/config/Payment"))) payment[Path.GetFileNameWithoutExtension(file)] = Json.Parse(File.ReadAllBytes(file));
+        QMConfig.Instant.Merge(new Dict { ["Payment"] = payment });
+        Singleton<PaymentManager>.Clear();
+        Open("Credits");
+        Show(gem: false);
     }
 
     void Bought(PurchaseResult result) => this.After(0.3, () => Close());

@@ -21,9 +21,9 @@ public sealed class StartBench : IBenchmark
             {
                 RedirectStandardInput = true, RedirectStandardOutput = true,
             })!;
-            Do("click LoginPanel/GuestButton", "wait 60 LobbyCardLargeItem/Upper");
+            Do("click LoginPanel/GuestButton", "wait 60 FantailGala");
             seconds.Add(watch.Elapsed.TotalSeconds);
-            Do("click LobbyCardLargeItem/Upper", "click BottomBar/BtnSpin", "wait 4");
+            Do("click FantailGala", "click BottomBar/BtnSpin", "wait 4");
             game.Refresh();
             memory = Math.Max(memory, game.PeakWorkingSet64);
             Do("close");

@@ -46,9 +46,13 @@ sealed class Easel
     {
         var kind = library.Find(name)?.Kind;
         if (kind != "Scene" && name != Backdrop && library.Has(Backdrop)) Add(Backdrop);
-        if (Add(name) is not { } screen) return;
-        foreach (var sample in screen.GetAllBelow<ISample>()) stage.Guard(sample.FillSample, $"sample of {name}");
+        Add(name);
 
-        Node? Add(string screen) => library.Build(screen) is { } node ? stage.Root.Add(node) : null;
+        void Add(string screen)
+        {
+            if (library.Build(screen) is not { } node) return;
+            stage.Root.Add(node);
+            foreach (var sample in node.GetAllBelow<ISample>()) stage.Guard(sample.FillSample, $"sample of {screen}");
+        }
     }
 }

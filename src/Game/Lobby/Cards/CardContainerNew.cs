@@ -57,6 +57,7 @@ public class CardContainerNew : PointerRelay
     public void Show(MachineConfig machine)
     {
         machineConfig = machine;
+        Node.Name = machine.name;
         art.Show(_art = MachineArt.Of(machine.name));
         RefreshUI();
     }
