@@ -14,8 +14,11 @@ public sealed class SampleMachine : Component, ISample
     /// <summary>Which of the following spins is played; 0 leaves the machine at rest.</summary>
     public int spin;
 
-    /// <summary>Spins until one wins so many bets.</summary>
-    public float win;
+    /// <summary>What that spin brings: "spins", "respins", "jackpot", "tension", or so many bets at least.</summary>
+    public string wanted = "";
+
+    /// <summary>Shows the scene as during free spins.</summary>
+    public bool free;
 
     static readonly long[] Bets = [10_000, 20_000, 50_000, 100_000, 200_000];
 
@@ -42,12 +45,37 @@ public sealed class SampleMachine : Component, ISample
         machines.GetSlotMachineConfigByName(name)!.ParseDict(library.Open(machine) ?? throw new FileNotFoundException($"{machine} isn't made yet"));
         SlotController.machineName = name;
         this.After(0.1, Spin);
+        if (free) this.After(0.2, () => Stage.Bus.Send(SlotControllerConstants.OnEnterFreespin));
     }
 
     void Spin()
     {
-        if (SlotController.Current?.machineGameState is not { } state) return;
-        for (var i = 1; i < spin; i++) state.machineController.machineData.CreateData();
-        if (spin > 0) state.DoSpin();
+        if (SlotController.Current?.machineGameState is not { } state || spin == 0) return;
+        var machine = state.machineController.machineData;
+        for (var i = 1; i < spin; i++) machine.CreateData();
+        if (wanted != "")
+        {
+            // Found on a machine beside this one, so that nothing of the search is left over.
+            var other = new DataSwitch(machine.machineConfig) { machineGameState = new MachineSpinState { currentBetNumber = state.currentBetNumber } }.machineData;
+            do other.CreateData();
+            while (!Brings(other));
+            var services = SlotServices.Current;
+            var record = other.awardProcess;
+            services.TestRecord = () =>
+            {
+                services.TestRecord = null;
+                return record;
+            };
+        }
+        state.DoSpin();
     }
+
+    bool Brings(MachineData drawn) => wanted switch
+    {
+        "spins" => drawn.awardProcess.wfst > 0,
+        "respins" => drawn.awardProcess.fh == 0,
+        "jackpot" => drawn.awardResult.GetJackpotWin().Count > 0,
+        "tension" => drawn.smartSoundGroup.smartEffectResult.HasTriggerAnticipation(),
+        _ => drawn.awardProcess.lwb >= float.Parse(wanted, System.Globalization.CultureInfo.InvariantCulture),
+    };
 }
