@@ -92,7 +92,7 @@ public sealed class DialogManagerInstance : GameDialogManager
             return;
         }
         Open(new("VipLevelUpDialog", null) { Close = () => OpenLevelUp(levelUpCallback) });
-        Stage.Bus.Send("VIPLevelUpMag");
+        Stage.Bus.Send(SlotControllerConstants.VIPLevelUpMag);
     }
 
     public override void openWaitDialog(bool AutoQuit, float DisplayTime) => OpenNormalDialog<WaitingDailog>(null, dialog =>
@@ -135,8 +135,8 @@ public sealed class DialogManagerInstance : GameDialogManager
         }
         else
         {
-            Stage.Bus.Send("ShowLevelUpSmallMsg", bonus, profile.lv, profile.vipLevel);
-            Stage.Bus.Send("ShowBetUpdateMsg");
+            Stage.Bus.Send(SlotControllerConstants.ShowLevelUpSmallMsg, bonus, profile.lv, profile.vipLevel);
+            Stage.Bus.Send(SlotControllerConstants.ShowBetUpdateMsg);
             closeCallback?.Invoke();
             MonoFun.DelayAction(2, SlotEventPoint.OnLevelClose);
         }

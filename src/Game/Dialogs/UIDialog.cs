@@ -100,7 +100,10 @@ public partial class UIDialog : UIWindow
     }
 
     /// <summary>The event list shows this dialog inside itself.</summary>
-    public virtual void OnLoadInEventListDialog() { }
+    public virtual void OnLoadInEventListDialog()
+    {
+        foreach (var effect in Node.GetAllBelow<ParticleDisableInNews>()) effect.Node.Destroy();
+    }
 
     /// <summary>Closes the gaps between the drawing orders below a node. The largest is returned, -1 when there is none.</summary>
     public virtual int GetRelativeMaxSortingOrder(Node dialogObj)

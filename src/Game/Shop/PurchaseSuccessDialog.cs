@@ -55,7 +55,7 @@ public class PurchaseSuccessDialog : UIDialog, ISample
         foreach (var node in shown.Take(room))
         {
             var text = node.GetAwardTextGroupText("group7") ?? Utilities.ThousandSeparatorNumber(node.GetCountInLongType());
-            AddSlot(size, node.LoadAwardIconByName(node.GetIconName(), "AwardIcon") ?? "bonus", text, Words(node.Type_Short_Label()));
+            AddSlot(size, node.LoadAwardIconByName(node.GetIconName(), "AwardIcon") ?? "bonus", text, node.InWords());
         }
     }
 
@@ -68,9 +68,6 @@ public class PurchaseSuccessDialog : UIDialog, ISample
         MonoFun.FindTextAndSetText(slot, "Name", label);
         awards.Add(slot);
     }
-
-    /// <summary>Kinds without a name of their own are shown by their key: "DoubleXp" as "Double Xp".</summary>
-    static string Words(string name) => string.Concat(name.Select(static (c, i) => i > 0 && char.IsUpper(c) ? " " + c : c.ToString()));
 
     void ISample.FillSample()
     {

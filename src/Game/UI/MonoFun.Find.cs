@@ -28,7 +28,7 @@ public static partial class MonoFun
 
     public static T? SetTAndDoAction<T>(T? tObj, Action<T>? callback) where T : class
     {
-        if (tObj != null) callback?.Invoke(tObj);
+        if (tObj is not (null or ILife { Destroyed: true })) callback?.Invoke(tObj);
         return tObj;
     }
 
@@ -77,6 +77,12 @@ public static partial class MonoFun
 
     public static Animator? FindAnimatorSetTrigger(Node? transfm, string? strPath, string? trigger) =>
         FindAnimatorAndDoAction(transfm, strPath, animator => PlayAnimation(animator, trigger));
+
+    public static TextSizeAdapter? FindTextSizeAdapterAndDoAction(Node? transfm, string? strPath, Action<TextSizeAdapter>? callback) =>
+        FindTAndDoAction(transfm, strPath, callback);
+
+    public static TextSizeAdapter? FindTextSizeAdapterAnsSetText(Node? transfm, string? strPath, string? strText) =>
+        FindTAndDoAction<TextSizeAdapter>(transfm, strPath, adapter => adapter.SetText(strText));
 
     public static Canvas? FindCanvasAndDoAction(Node? transfm, string? strPath, Action<Canvas>? callback) => FindTAndDoAction(transfm, strPath, callback);
 

@@ -2,9 +2,13 @@ using Engine.Animation;
 
 namespace Game.UI;
 
-/// <summary>Like <see cref="PlayAnimatorMono"/>, with delays of its own; it looks for its animator only when it first plays.</summary>
+/// <summary>
+/// A piece of the game that moves by named triggers. It remembers the last one and plays it again whenever it is shown,
+/// so that a panel that was hidden while "in" comes back "in". It looks for its animator only when it first plays.
+/// </summary>
 public class PlayAnimationMono : AddDelayActionMono
 {
+    /// <summary>The last one played, or the one that the screen sets.</summary>
     public string currentAniTrigger = "";
 
     [Set] protected Animator? myAnimator;
@@ -34,5 +38,7 @@ public class PlayAnimationMono : AddDelayActionMono
     }
 
     public string GetCurrentAniTrigger() => currentAniTrigger;
+
+    /// <summary>Plays nothing now, but at the next showing.</summary>
     public string SetCurrentAniTrigger(string strTrigger) => currentAniTrigger = strTrigger;
 }

@@ -69,6 +69,27 @@ public class CounterTests : GameFixture
     }
 
     [Fact]
+    public void Copies_of_a_template_fly_from_wherever_the_start_lies()
+    {
+        var (from, to, log) = (Stage.Root.Add("From"), Stage.Root.Add("To"), new List<string>());
+        var template = Stage.Root.Add("Heart");
+        template.ActiveSelf = false;
+        to.WorldPosition = new(200, 100);
+        var move = Stage.Root.Add("Move").Add(new CommonFsmMove { mFlyObj = template, mFlyStartPos = from });
+        for (var i = 0; i < 2; i++)
+        {
+            from.WorldPosition = new(-100 * i, 0);
+            move.DoMove(() => log.Add("there"), () => log.Add("off"), to, flying => log.Add($"{flying.Node.WorldPosition.X}"));
+        }
+        Stage.Advance(0.95);
+        Assert.Equal(["0", "-100", "off", "off"], log);
+        Assert.All(DialogManager.Instance.FlyRoot.Children, flying => Assert.InRange(flying.WorldPosition.X, 150, 200));
+        Stage.Advance(0.2);
+        Assert.Equal(["there", "there"], log[4..]);
+        Assert.Equal(0, InTheAir);
+    }
+
+    [Fact]
     public void Fewer_coins_show_at_once_and_more_are_added_to_what_was_told_last()
     {
         Stage.Bus.Send(BalanceText.SetMsg, 300L);

@@ -40,6 +40,16 @@ public class AwardNode
     /// <summary>A caption under the item.</summary>
     public virtual string GetLabel() => "";
     public virtual string Type_Short_Label() => Type;
+
+    /// <summary>The short label as players read it: "DoubleXp" as "Double XP".</summary>
+    public string InWords()
+    {
+        var name = Type_Short_Label();
+        return string.Concat(name.Select((c, i) => Begins(i) ? " " + c : c.ToString())).Replace("Vip", "VIP").Replace("Xp", "XP");
+
+        bool Begins(int i) => i > 0 && char.IsUpper(name[i]) && (char.IsLower(name[i - 1]) || i + 1 < name.Length && char.IsLower(name[i + 1]));
+    }
+
     public virtual double GetCount() => Count * mCountMultiplier;
 
     /// <summary>Whether the player can already receive this kind.</summary>

@@ -32,7 +32,7 @@ public class GoodMoreUI : GoodsIconUI
     public override void Init(AwardNode goodsNode)
     {
         base.Init(goodsNode);
-        MonoFun.FindTextAndSetText(Node, "Type", goodsNode.Type_Short_Label());
+        MonoFun.FindTextAndSetText(Node, "Type", goodsNode.InWords());
     }
 }
 

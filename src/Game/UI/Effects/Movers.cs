@@ -55,6 +55,9 @@ public sealed class Shake : Component
     }
 }
 
+/// <summary>Marks what a dialog leaves out while the event list shows it inside itself.</summary>
+public sealed class ParticleDisableInNews : Component;
+
 /// <summary>Particles that follow the finger while it touches the screen.</summary>
 public sealed class DragPartical : Component
 {

@@ -48,5 +48,13 @@ public class ScrollViewPanel : Component
     }
 }
 
+/// <summary>Tells that the scroll view on its node moves: tips about what lies in it close then.</summary>
+public sealed class SetScrollViewValueWithSlider : Component
+{
+    public const string ScrollbarChange = "ScrollbarChange";
+
+    protected override void Created() => Get<ScrollView>()?.Scrolled.Add(_ => Stage.Bus.Send(ScrollbarChange));
+}
+
 /// <inheritdoc/>
 public sealed class ScrollViewLeftToRightPanel : ScrollViewPanel;

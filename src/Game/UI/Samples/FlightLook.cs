@@ -1,6 +1,7 @@
 using Engine.Screens;
 using Game.Actions;
 using Game.Dialogs;
+using Game.UI.Displays;
 using Game.UI.Flights;
 
 namespace Game.UI.Samples;
@@ -16,6 +17,7 @@ public sealed class FlightLook : Component, ISample
         _ = DialogManager.Instance;
         (UserProfile.Instance.coin, UserProfile.Instance.gems) = (128_465_000, 1_240);
         UserProfile.Instance.JustSendMessage(-500_000);
+        Stage.Bus.Send(GemsText.SetMsg, 1_215L);
         this.After(1.5, () =>
         {
             Stage.Bus.Send(AddAmount.CollectBonus, coins, PathType.Position, 20);

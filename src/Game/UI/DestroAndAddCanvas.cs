@@ -1,0 +1,29 @@
+using Engine.Graphics;
+
+namespace Game.UI;
+
+/// <summary>Gives up its node's own place in the drawing order while something is shown over the whole screen.</summary>
+public sealed class DestroAndAddCanvas : Component
+{
+    public const string SetCanvasMsg = "SetCanvasMsg", AddCanvasMsg = "AddCanvasMsg";
+
+    protected override void Created()
+    {
+        Stage.Bus.Listen(SetCanvasMsg, DestrtoryCanvas);
+        Stage.Bus.Listen(AddCanvasMsg, AddCanvas);
+    }
+
+    protected override void Gone()
+    {
+        Stage.Bus.Forget(SetCanvasMsg, DestrtoryCanvas);
+        Stage.Bus.Forget(AddCanvasMsg, AddCanvas);
+    }
+
+    public void DestrtoryCanvas() => Set(false);
+    public void AddCanvas() => Set(true);
+
+    void Set(bool own)
+    {
+        if (Get<Canvas>() is { } canvas) canvas.Override = own;
+    }
+}
