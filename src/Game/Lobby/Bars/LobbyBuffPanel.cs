@@ -26,7 +26,7 @@ public sealed class LobbyBuffPanel : Component
     /// <summary>The first child whose buff runs: their order is that of importance.</summary>
     public void OnRefreshBuffMsg()
     {
-        var shown = Array.Find(panels, static p => BuffDataManager.Instance.CheckBuffExistByKey(p.buff));
+        var shown = Array.Find(panels, static p => p.Ends > ServerTime.Now);
         foreach (var panel in panels)
             if (panel != shown) panel.Hide();
         shown?.OnStartBuff();
@@ -46,12 +46,14 @@ public class BuffPanel : PlayAnimationMono
 
     public string buff = "";
 
+    internal DateTime Ends => BuffDataManager.Instance.GetBuffNodeByKey(buff)?.GetExpireDateTime() ?? default;
+
     public void OnStartBuff()
     {
         Node.ActiveSelf = true;
         if (GetCurrentAniTrigger() != "normal") PlayAnimation("normal");
         if (expireText == null) return;
-        expireText.Node.GetOrAdd<CountdownText>().Run(() => BuffDataManager.Instance.GetBuffNodeByKey(buff)?.GetExpireDateTime() ?? default, OnEndBuff);
+        expireText.Node.GetOrAdd<CountdownText>().Run(() => Ends, OnEndBuff);
     }
 
     public void Hide()

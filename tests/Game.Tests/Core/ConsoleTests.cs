@@ -1,0 +1,57 @@
+using Engine.Input;
+using Engine.Objects;
+using Game.Core;
+using Game.Dialogs;
+using Game.Platform;
+
+namespace Game.Tests.Core;
+
+public class ConsoleTests : GameFixture
+{
+    [Theory]
+    [InlineData(1800, "")]
+    [InlineData(1801, "Loading")]
+    public void A_long_absence_starts_the_game_over(int seconds, string scene)
+    {
+        GameConsole.ActiveGameConsole(true);
+        QuillmoreSdkObject.Instance.OnApplicationPause(true);
+        Stage.Clock.Skip(TimeSpan.FromSeconds(seconds));
+        QuillmoreSdkObject.Instance.OnApplicationPause(false);
+        Stage.Advance(0.3);
+        Assert.Equal(scene, Engine.Screens.Scenes.Of(Stage).Name);
+    }
+
+    [Fact]
+    public void The_back_key_closes_the_topmost_dialog_and_only_then_asks_to_leave()
+    {
+        GameConsole.ActiveGameConsole(true);
+        var input = InputService.Of(Stage);
+        string Open() => string.Join(' ', DialogManager.Instance.Showing.Select(d => d.Node.Name));
+        input.Tap(Key.Escape);
+        Assert.Equal("AndroidBackConfirmDialog", Open());
+        Stage.Advance(1);
+        DialogManager.ClearAndCloseAllDialogs();
+        Stage.Advance(1);
+        DialogManager.OpenAtOnce<UpdateVersionDialog>();
+        Stage.Advance(1);
+        input.Tap(Key.Escape);
+        Stage.Advance(1);
+        Assert.Equal("", Open());
+    }
+
+    /// <summary>The stored moment, and the one that the configuration names in its place.</summary>
+    [Theory]
+    [InlineData(null, -1, true)]
+    [InlineData("0", -1, true)]
+    [InlineData("0", 5, false)]
+    [InlineData("5", -1, false)]
+    [InlineData("9999999999999", -1, true)]
+    public void Only_a_real_moment_that_has_passed_deletes_what_is_stored(string? stored, int configured, bool kept)
+    {
+        Configure($"{{'GroupConfig': {{'deleteTime': {configured}}}}}");
+        SharedPrefs.SetInt("mine", 1);
+        if (stored != null) SharedPrefs.SetString("deleteTime", stored);
+        ScreenLoad.DeleteUID();
+        Assert.Equal(kept, SharedPrefs.HasKey("mine"));
+    }
+}
