@@ -88,6 +88,12 @@ public class PlainNoticeDialog : UIDialog
 /// <summary>What was typed in can't be taken.</summary>
 public sealed class InputFailedDialog : PlainNoticeDialog;
 
+/// <summary>Stands in for an advert where no network has one. Whoever opens it says what for.</summary>
+public sealed class TestRewardDialog : PlainNoticeDialog
+{
+    [Child("ContentPanel/Text")] public Label Text = null!;
+}
+
 /// <summary>Something new has come into the machine.</summary>
 public sealed class ItemAddDialog : UIDialog;
 

@@ -48,6 +48,7 @@ public sealed class SystemDialogTests : GameFixture
     [InlineData("GDPR3Dialog", "BtnClose")]
     [InlineData("NormalActivityDialog", "BtnAccept")]
     [InlineData("NormalSettlementDialog", "BtnAccept")]
+    [InlineData("TestRewardDialog", "BtnAccept")]
     [InlineData("ItemAddDialog", "")]
     [InlineData("FakeDialog", null)]
     public void Each_comes_goes_and_lets_the_next_one_in(string name, string? button)

@@ -53,7 +53,9 @@ public sealed class SetScrollViewValueWithSlider : Component
 {
     public const string ScrollbarChange = "ScrollbarChange";
 
-    protected override void Created() => Get<ScrollView>()?.Scrolled.Add(_ => Stage.Bus.Send(ScrollbarChange));
+    public string message = ScrollbarChange;
+
+    protected override void Created() => Get<ScrollView>()?.Scrolled.Add(_ => Stage.Bus.Send(message));
 }
 
 /// <inheritdoc/>
