@@ -39,6 +39,8 @@ public sealed class Host : IDisposable
         return new(() => started.Elapsed.TotalSeconds, () => DateTime.UtcNow);
     }
 
+    public static bool Minimised => Raylib.IsWindowMinimized();
+
     /// <summary>Quads and drawing calls of the last frame.</summary>
     public Painter Painter => _painter;
 

@@ -14,6 +14,14 @@ if (Options.Read(args) is not { } options)
     return 2;
 }
 
+Directory.CreateDirectory(options.Data);
+using var only = Computer.Claim(Path.Combine(options.Data, "running"));
+if (only == null)
+{
+    Console.Error.WriteLine("The game runs already. Two at once would play with the same coins.");
+    return 1;
+}
+
 using var server = options.Server == "" ? new Backstage(Content.Root, Path.Combine(options.Data, "server"), Console.Error.WriteLine) : null;
 using var screen = options.Picture != "" || options.Driven ? VirtualScreen.Ensure() : null;
 if (VirtualScreen.Missing)
@@ -30,7 +38,7 @@ GameStart.Play(stage, new Device
     DataPath = Path.Combine(options.Data, "game"),
     Ready = server == null ? () => true : server.Ready,
     BootSeconds = Environment.TickCount64 / 1000.0,
-    Region = RegionInfo.CurrentRegion.TwoLetterISORegionName,
+    Region = Computer.Region,
     Opener = static page => Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })?.Dispose(),
     Leave = () => left = true,
 });
@@ -40,6 +48,7 @@ var driver = options.Driven ? Driver.Start(stage, host) : null;
 host.Run(() =>
 {
     driver?.Run();
+    QuillmoreSdkObject.Instance.OnApplicationPause(Host.Minimised);
     return left || driver?.Ended == true || options.Picture != "" && stage.Clock.Real > options.Seconds;
 });
 if (options.Picture != "")
