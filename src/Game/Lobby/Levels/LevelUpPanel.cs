@@ -1,0 +1,38 @@
+using Engine.Graphics;
+using Game.Actions;
+using Game.Slots.Runtime;
+using Game.UI.Tips;
+
+namespace Game.Lobby;
+
+/// <summary>The small note about a new level, below the level bar.</summary>
+public sealed class LevelUpPanel : AniTipPanel
+{
+    [Child("LevelText")] Label level = null!;
+    [Child("Coins")] Label coins = null!;
+
+    protected override void Created()
+    {
+        base.Created();
+        Stage.Bus.Listen<long, int, int>(SlotControllerConstants.ShowLevelUpSmallMsg, OnShowLevelUpSmallMsg);
+    }
+
+    protected override void Gone()
+    {
+        base.Gone();
+        Stage.Bus.Forget<long, int, int>(SlotControllerConstants.ShowLevelUpSmallMsg, OnShowLevelUpSmallMsg);
+    }
+
+    void OnShowLevelUpSmallMsg(long levelUpBonus, int lv, int vipLevel)
+    {
+        level.Text = FormattableString.Invariant($"LEVEL {lv}");
+        coins.Text = "+" + Utilities.ThousandSeparatorNumber(levelUpBonus);
+        ShowAniTipsPane(ETipPanelType.SmallLevelUp);
+    }
+
+    public override void OpenTipPanel()
+    {
+        base.OpenTipPanel();
+        Stage.Bus.Send(AddAmount.CollectBonus, Node, PathType.Position, 15);
+    }
+}
