@@ -16,8 +16,10 @@ internal static class ReportTable
         for (var i = 0; i < Tiers.Length; i++) Line("  " + Tiers[i], $"{(double)report.Tiers[i] / report.Spins:P3}", Every(report.Tiers[i], report.Spins));
         Line("free spins", Every(report.FreeSpins, report.Spins), "");
         Line("respins", Every(report.Respins, report.Spins), "");
+        if (report.Features > 0) Line("free runs bring", $"{report.FeatureWon / report.Features:N1} bets", FormattableString.Invariant($"{report.FeatureWon / report.Spins:P1} of all bets"));
         Line("bonus games", Every(report.Bonuses, report.Spins), "");
         foreach (var (level, count) in report.Jackpots) Line($"jackpot {level}", Every(count, report.Spins), "");
+        Line("volatility", $"{report.Volatility:N1} bets", report.Volatility < 4 ? "calm" : report.Volatility < 6 ? "" : "wild");
         Line("largest win", $"{report.Largest:N1} bets", "");
         if (seconds > 0) Line("speed", $"{(report.Spins + report.FreeRuns) / seconds:N0} a second", "");
         Console.WriteLine();

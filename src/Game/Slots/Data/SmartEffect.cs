@@ -23,7 +23,7 @@ public sealed class SmartEffect
         satisfyPayLine = DictionaryUtil.GetBoolValue(info, true, "satisfyPayLine");
         foreach (var (reel, item) in DictionaryUtil.GetDictionaryValue(info, "SmartEffect") ?? throw new FormatException("\"SmartEffect\" is missing"))
             smartItems[int.Parse(reel, CultureInfo.InvariantCulture)] = MachineFileException.In($"reel {reel}", () => new SmartEffectItem(item as Dict));
-        _byReel = [.. Enumerable.Range(0, Math.Clamp(smartItems.Keys.DefaultIfEmpty(-1).Max(), -1, MostReels - 1) + 1).Select(r => smartItems.GetValueOrDefault(r))];
+        _byReel = [.. Enumerable.Range(0, Math.Min(smartItems.Keys.DefaultIfEmpty(-1).Max(), MostReels - 1) + 1).Select(r => smartItems.GetValueOrDefault(r))];
     }
 
     /// <summary>As a reel starts: only symbols of the reels before it have been counted.</summary>

@@ -61,15 +61,15 @@ internal static class MachineMaker
 
     private static Dict Results(MachineDescription machine, Dict set, Tuning tuning)
     {
-        var reels = Reels(machine, set).Sum(l => l.Length);
+        var rows = Reels(machine, set).SelectMany(l => l).ToArray();
         var seed = machine.Name.Aggregate(17, (sum, c) => sum * 31 + c & 0xFFFFFF);
         var strips = new List<object?>();
-        for (var reel = 0; reel < reels; reel++)
+        for (var reel = 0; reel < rows.Length; reel++)
         {
             // Twice as long a strip where frequencies are to be shifted between reels.
             var counts = machine.Symbols.Select(s => On(machine, set, s, reel) * (machine.Hits > 0 ? 2 : 1)).ToArray();
             if (counts.Sum() == 0) throw new MachineFileException($"reel {reel}", "no symbol is on it");
-            strips.Add(StripMaker.Make(machine.Symbols, counts, reel, seed, tuning));
+            strips.Add(StripMaker.Make(machine.Symbols, counts, rows[reel], reel, seed, tuning));
         }
         return new Dict { ["ResultRawData"] = new Dict { ["ReelStripCombinationSet"] = new Dict { ["default"] = strips } } };
     }

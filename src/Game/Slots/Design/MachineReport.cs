@@ -5,7 +5,9 @@ namespace Game.Slots.Design;
 /// <summary>What came out of many paid spins, each with the free spins and respins that it won. Wins are in bets.</summary>
 public sealed class MachineReport
 {
+    // Of the wins without the luck of lines, and as they were.
     private double _squares;
+    private double _wonSquares;
 
     public long Spins { get; internal set; }
 
@@ -20,6 +22,11 @@ public sealed class MachineReport
 
     public long FreeSpins { get; internal set; }
     public long Respins { get; internal set; }
+
+    /// <summary>Paid spins that won free runs, and all that these spins won.</summary>
+    public long Features { get; internal set; }
+
+    public double FeatureWon { get; internal set; }
     public long Bonuses { get; internal set; }
     public SortedDictionary<int, long> Jackpots { get; } = [];
 
@@ -45,6 +52,9 @@ public sealed class MachineReport
     /// <summary>The same without the luck of lines: closer to what the machine returns in the long run.</summary>
     public double Estimate => (Won - Luck) / Spins;
 
+    /// <summary>How far a paid spin strays from the average, in bets: up to 4 is calm, from 6 on wild.</summary>
+    public double Volatility => Math.Sqrt(Math.Max(0, _wonSquares / Spins - Return * Return));
+
     /// <summary>The standard error of <see cref="Estimate"/>.</summary>
     public double Error => Math.Sqrt(Math.Max(0, _squares / Spins - Estimate * Estimate) / Spins);
 
@@ -54,6 +64,7 @@ public sealed class MachineReport
         Won += won;
         Luck += luck;
         _squares += (won - luck) * (won - luck);
+        _wonSquares += won * won;
         if (won <= 0) return;
         Hits++;
         Largest = Math.Max(Largest, won);
@@ -71,6 +82,9 @@ public sealed class MachineReport
         Low += other.Low;
         LowWon += other.LowWon;
         _squares += other._squares;
+        _wonSquares += other._wonSquares;
+        Features += other.Features;
+        FeatureWon += other.FeatureWon;
         Largest = Math.Max(Largest, other.Largest);
         FreeRuns += other.FreeRuns;
         FreeSpins += other.FreeSpins;

@@ -40,9 +40,16 @@ public sealed class MachineSimulator
             Spin(report, ref won, ref luck);
         }
         report.Add(won, luck, layout);
-        if (won >= 1 || runs > 1) return;
-        report.Low++;
-        report.LowWon += won;
+        if (runs > 1)
+        {
+            report.Features++;
+            report.FeatureWon += won;
+        }
+        else if (won < 1)
+        {
+            report.Low++;
+            report.LowWon += won;
+        }
     }
 
     private void Spin(MachineReport report, ref double won, ref double luck)

@@ -27,8 +27,9 @@ public sealed class MachineTuner(MachineDescription machine, Dict lineTables)
         var tuning = new Tuning();
         if (machine.Return > 0)
         {
-            // Each moves the other a little.
-            for (var round = 0; round < 3 && machine.Hits > 0; round++) tuning = MeetReturn(MeetHits(tuning), Rough / 5);
+            // Each moves the other, a little less each time, until both stay.
+            for (var (round, before) = (0, new Tuning(-1, -1)); round < 12 && machine.Hits > 0 && tuning != before; round++)
+                (before, tuning) = (tuning, MeetReturn(MeetHits(tuning), Rough / 5));
             // Where even the cheapest mix returns too much, fewer wins must do.
             while (machine.Hits > 0 && (tuning = MeetReturn(tuning)).Value < 0.05 - Least && tuning.Unlike < 2) tuning = tuning with { Unlike = tuning.Unlike + 0.05, Value = 0 };
             tuning = Refine(MeetReturn(tuning));

@@ -14,18 +14,21 @@ internal static class StripMaker
 
     /// <param name="symbols">The machine's.</param>
     /// <param name="counts">How often each is on this strip.</param>
+    /// <param name="rows">How many symbols the reel shows.</param>
     /// <param name="reel">Strips of the same counts differ by reel.</param>
     /// <param name="seed">Of the machine.</param>
     /// <param name="tuning">How to weigh them.</param>
-    public static string Make(List<SymbolDescription> symbols, int[] counts, int reel, int seed, Tuning tuning)
+    public static string Make(List<SymbolDescription> symbols, int[] counts, int rows, int reel, int seed, Tuning tuning)
     {
-        var strip = Spread(symbols, Divide(symbols, counts, reel, tuning.Unlike), new Random(seed * 31 + reel));
+        counts = Divide(symbols, counts, reel, tuning.Unlike);
+        var places = rows == 1 ? Thin(symbols, counts) : counts;
+        var strip = Spread(symbols, places, new Random(seed * 31 + reel));
         var weights = Weigh(symbols, strip, tuning.Value);
         var text = new StringBuilder();
         // A weighted list's text is read from its end.
         for (var i = strip.Count - 1; i >= 0; i--)
         {
-            text.Append(CultureInfo.InvariantCulture, $"{symbols[strip[i]].Index},{weights[i]}");
+            text.Append(CultureInfo.InvariantCulture, $"{symbols[strip[i]].Index},{weights[i] * (long)counts[strip[i]] / places[strip[i]]}");
             if (i > 0) text.Append(';');
         }
         return text.ToString();
@@ -41,9 +44,18 @@ internal static class StripMaker
         return [.. counts.Select((c, s) => c == 0 || symbols[s].TopPay <= 0 ? c : Math.Max(1, (int)Math.Round(shares[s] * scale)))];
     }
 
+    // A reel of one cell shows nothing beside its stop. There what is nearly always shown stands in fewer places that weigh more:
+    // then the rest passes by more often while the reel runs.
+    private static int[] Thin(List<SymbolDescription> symbols, int[] counts)
+    {
+        var total = counts.Sum();
+        return [.. counts.Select((c, s) => symbols[s].TopPay > 0 || c <= total - c ? c : Math.Max(total - c, 1))];
+    }
+
     private static List<SymbolDescription> Ranked(List<SymbolDescription> symbols) => [.. symbols.Where(s => s.TopPay > 0).OrderBy(s => s.TopPay)];
 
-    // Always takes the symbol that is most behind its share, with some chance, and never one just shown when another is left.
+    // Always takes the symbol that is most behind its share, with some chance, but none just shown: up to three others come
+    // between, fewer for symbols that are too many for that.
     private static List<int> Spread(List<SymbolDescription> symbols, int[] counts, Random random)
     {
         var total = counts.Sum();
@@ -53,7 +65,7 @@ internal static class StripMaker
         while (strip.Count < total)
         {
             var next = Enumerable.Range(0, counts.Length).Where(s => left[s] > 0)
-                .OrderBy(s => strip.TakeLast(3).Contains(s)).ThenBy(s => due[s]).First();
+                .OrderBy(s => strip.TakeLast(Math.Min(3, total / counts[s] - 1)).Contains(s)).ThenBy(s => due[s]).First();
             var stack = Math.Min(symbols[next].Stack, left[next]);
             for (var i = 0; i < stack; i++) strip.Add(next);
             left[next] -= stack;
