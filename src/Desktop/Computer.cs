@@ -1,21 +1,25 @@
-using System.Globalization;
+using System.Runtime.InteropServices;
+using System.Text.RegularExpressions;
 
 namespace Desktop;
 
 /// <summary>What the program finds out about the machine that it runs on.</summary>
-static class Computer
+static partial class Computer
 {
-    /// <summary>The country of the user's language, such as "DE"; empty when nothing tells it.</summary>
-    public static string Region
+    /// <summary>
+    /// The player's country by the system's settings, such as "DE"; empty when nothing tells it. The program's own culture
+    /// is the same everywhere and knows none.
+    /// </summary>
+    public static string Region { get; } = OperatingSystem.IsWindows() ? OfWindows()
+        : Of(Environment.GetEnvironmentVariable("LC_ALL") is { Length: > 0 } all ? all : Environment.GetEnvironmentVariable("LANG"));
+
+    /// <param name="setting">Such as "de_DE.UTF-8".</param>
+    static string Of(string? setting) => Country().Match(setting ?? "").Groups[1].Value;
+
+    static unsafe string OfWindows()
     {
-        get
-        {
-            var known = RegionInfo.CurrentRegion.TwoLetterISORegionName;
-            if (known.Length == 2 && known != "IV") return known;
-            // Without the system's language data the setting itself still has it, as in "de_DE.UTF-8".
-            var setting = Environment.GetEnvironmentVariable("LC_ALL") is { Length: > 0 } all ? all : Environment.GetEnvironmentVariable("LANG") ?? "";
-            return setting.IndexOf('_') is >= 0 and var cut && setting.Length >= cut + 3 ? setting.Substring(cut + 1, 2).ToUpperInvariant() : "";
-        }
+        var name = stackalloc char[16];
+        return GetUserDefaultGeoName(name, 16) == 3 ? new string(name, 0, 2) : "";
     }
 
     /// <summary>Takes a file for this program alone, until it ends in whatever way. Null when another one has it.</summary>
@@ -30,4 +34,10 @@ static class Computer
             return null;
         }
     }
+
+    [LibraryImport("kernel32")]
+    private static unsafe partial int GetUserDefaultGeoName(char* name, int count);
+
+    [GeneratedRegex("^[a-z]+_([A-Z]{2})\\b")]
+    private static partial Regex Country();
 }

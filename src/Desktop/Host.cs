@@ -24,7 +24,8 @@ public sealed class Host : IDisposable
     {
         Fonts.Preload();
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | (hidden ? ConfigFlags.HiddenWindow : 0));
+        // Without "always run" a minimised window would stop the program before the game can save anything.
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint | (hidden ? ConfigFlags.HiddenWindow : 0));
         Raylib.InitWindow(width, height, title);
         if (!Raylib.IsWindowReady()) throw new InvalidOperationException("No window can be opened: is there a display?");
         Raylib.SetWindowMinSize(640, 360);
@@ -38,8 +39,6 @@ public sealed class Host : IDisposable
         var started = Stopwatch.StartNew();
         return new(() => started.Elapsed.TotalSeconds, () => DateTime.UtcNow);
     }
-
-    public static bool Minimised => Raylib.IsWindowMinimized();
 
     /// <summary>Quads and drawing calls of the last frame.</summary>
     public Painter Painter => _painter;
@@ -55,13 +54,24 @@ public sealed class Host : IDisposable
         _hands = new(input, ToStage);
     }
 
+    /// <summary>Told when the window is minimised, and when it is back. Meanwhile the game stands still.</summary>
+    public Action<bool>? Rests { get; set; }
+
     /// <summary>Runs until the window is closed or the game asks for the end.</summary>
     public void Run(Func<bool>? ended = null)
     {
         var clock = Stopwatch.StartNew();
         double last = 0, owed = Clock.Step;
+        var resting = false;
         while (!Raylib.WindowShouldClose() && ended?.Invoke() != true)
         {
+            if (Raylib.IsWindowMinimized() != resting) Rests?.Invoke(resting = !resting);
+            if (resting)
+            {
+                Raylib.WaitTime(0.05);
+                Raylib.PollInputEvents();
+                continue;
+            }
             var now = clock.Elapsed.TotalSeconds;
             // After a long halt the game goes on from where it stood instead of racing to catch up.
             owed = Math.Min(owed + now - last, 5 * Clock.Step);

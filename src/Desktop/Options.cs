@@ -3,11 +3,12 @@ using System.Globalization;
 namespace Desktop;
 
 /// <summary>What the program was started with.</summary>
-sealed record Options(string Data, string Server, string Picture, double Seconds, bool Driven)
+sealed record Options(string Data, string Server, string Picture, double Seconds, bool Driven, string Link)
 {
     public const string Usage = """
         play [--data FOLDER]      keeps the player's game there
              [--server URL]       plays on a server that runs already, in place of the game's own
+             [--link URL]         follows a link to the game, such as one to a gift
              [--picture FILE]     saves what the window shows after some time, and ends
              [--seconds N]        that time; 3 if nothing else is said
              [--driven]           takes what a player would do from its input, a line each: see Driver.cs
@@ -18,7 +19,7 @@ sealed record Options(string Data, string Server, string Picture, double Seconds
     /// <summary>Null when the arguments make no sense.</summary>
     public static Options? Read(string[] args)
     {
-        var options = new Options(Home, "", "", 3, false);
+        var options = new Options(Home, "", "", 3, false, "");
         for (var i = 0; i < args.Length; i += 2)
         {
             if (args[i] == "--driven")
@@ -33,6 +34,7 @@ sealed record Options(string Data, string Server, string Picture, double Seconds
             {
                 case "--data": options = options with { Data = Path.GetFullPath(value) }; break;
                 case "--server": options = options with { Server = value.TrimEnd('/') + "/" }; break;
+                case "--link": options = options with { Link = value }; break;
                 case "--picture": options = options with { Picture = value }; break;
                 case "--seconds" when double.TryParse(value, CultureInfo.InvariantCulture, out var seconds): options = options with { Seconds = seconds }; break;
                 default: return null;

@@ -43,12 +43,13 @@ GameStart.Play(stage, new Device
     Leave = () => left = true,
 });
 if (options.Server != "") QuillmoreSettings.Url = options.Server;
+if (options.Link != "") QMCross.ExeDeeplink(options.Link);
 host.Show(stage);
+host.Rests = resting => GameStart.Rest(stage, resting);
 var driver = options.Driven ? Driver.Start(stage, host) : null;
 host.Run(() =>
 {
     driver?.Run();
-    QuillmoreSdkObject.Instance.OnApplicationPause(Host.Minimised);
     return left || driver?.Ended == true || options.Picture != "" && stage.Clock.Real > options.Seconds;
 });
 if (options.Picture != "")

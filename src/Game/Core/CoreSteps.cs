@@ -9,6 +9,7 @@ static class CoreSteps
     [ModuleInitializer]
     internal static void Register()
     {
+        Pausing(GameHooks.Pausing);
         var signedUp = GameHooks.SignedUp;
         signedUp.Add(14, "started", _ => Stage.Current.Bus.Send("OnGameConsoleStarted"));
         signedUp.Add(15, "spins", _ => UserProfile.Instance.spinCount = GroupConfig.GetLong("spinCount", 0));
@@ -43,6 +44,25 @@ static class CoreSteps
         {
             if (r.Request.GetBoolValue("hasUpdateAssetEvent", true)) TakeRewards(r);
             else r.Request.DoRequestCallBack(r.Reply, true);
+        });
+    }
+
+    /// <summary>What the others leave in memory is handed to the store before that is written.</summary>
+    static void Pausing(HookTable<bool> pausing)
+    {
+        pausing.Add(0, "tracker", static paused => ThirdPartyTraceManager.Instance.OnPause(paused));
+        pausing.Add(90, "profile", static paused =>
+        {
+            if (paused) UserProfile.Instance.Save();
+        });
+        pausing.Add(91, "event log", static paused =>
+        {
+            if (paused) CloudReport.OnQuit();
+            else CloudReport.Load2();
+        });
+        pausing.Add(99, "store", static paused =>
+        {
+            if (paused) SharedPrefs.Save();
         });
     }
 

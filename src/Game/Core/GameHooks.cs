@@ -33,7 +33,7 @@ public static class GameHooks
     /// <summary>The common push channel is about to open: handlers join it, in this order.</summary>
     public static readonly HookTable<KeepAlive> Connecting = new("push handlers");
 
-    /// <summary>Before the game rests or ends: whatever is unsaved goes to the store.</summary>
+    /// <summary>The game is about to rest or end (true), or goes on. Whatever is unsaved goes to the store, which is written after place 90.</summary>
     public static readonly HookTable<bool> Pausing = new("pause");
 
     /// <summary>Turns a reply's "reward" entries into events, at once or in their turn, and runs the request's own event among them.</summary>

@@ -1,4 +1,4 @@
-using Game.Platform;
+using Engine.Audio;
 
 namespace Game.Core;
 
@@ -26,11 +26,18 @@ public static class GameStart
         CloudReport.Watch(stage);
     }
 
-    /// <summary>The window closes: everything unsaved reaches the disk first.</summary>
-    public static void End(Stage stage)
+    /// <summary>The window is minimised, or back. A resting game is silent, and everything unsaved has reached the disk.</summary>
+    public static void Rest(Stage stage, bool resting)
     {
         stage.Enter();
-        QuillmoreSdkObject.Instance.OnApplicationPause(true);
+        AudioMixer.Of(stage).Paused = resting;
+        QuillmoreSdkObject.Instance.OnApplicationPause(resting);
+    }
+
+    /// <summary>The window closes.</summary>
+    public static void End(Stage stage)
+    {
+        Rest(stage, true);
         stage.Dispose();
     }
 }

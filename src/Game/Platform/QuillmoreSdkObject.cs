@@ -31,15 +31,7 @@ public sealed class QuillmoreSdkObject
     {
         if (paused == IsResting) return;
         IsResting = paused;
-        ThirdPartyTraceManager.Instance.OnPause(paused);
         GameHooks.Pausing.Run(paused);
-        if (paused)
-        {
-            UserProfile.Instance.Save();
-            CloudReport.OnQuit();
-            SharedPrefs.Save();
-        }
-        else CloudReport.Load2();
     }
 
     IEnumerator Frames()
