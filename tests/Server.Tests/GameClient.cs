@@ -11,11 +11,12 @@ public sealed class GameClient : IDisposable
 {
     readonly string _data;
 
-    public GameClient(LocalServer server, string data)
+    /// <param name="json">The build speaks JSON to its server.</param>
+    public GameClient(LocalServer server, string data, bool json = false)
     {
         _data = data;
         Stage = new Stage(new Clock(), seed: 1);
-        var settings = new Dict { ["Url"] = server.Url, ["MD5Key"] = TestServer.Key, ["SKey"] = TestServer.FileKey, ["StoreKey"] = "0123456789abcdef0123456789abcdef" };
+        var settings = new Dict { ["Url"] = server.Url, ["MD5Key"] = TestServer.Key, ["SKey"] = TestServer.FileKey, ["StoreKey"] = "0123456789abcdef0123456789abcdef", ["SetRequestHeaderJson"] = json };
         System.IO.File.WriteAllText(File("settings.json"), settings.ToString());
         GameStart.Begin(Stage, new Device { DataPath = data, ContentPath = data });
         var log = Stage.OnError;

@@ -119,6 +119,18 @@ public sealed class PlayedTests : IDisposable
         Assert.Equal((4, false), (posts, Assert.Single(outcomes)));
     }
 
+    [Fact]
+    public void A_build_may_speak_JSON_to_its_server()
+    {
+        using var client = new GameClient(_server.Live, _data, json: true);
+        var lost = 0;
+        _server.Live.Faults = _ => lost++ < 2 ? Fault.LoseReply : Fault.None;
+        Assert.True(client.SignUp(), string.Join('\n', client.Errors));
+        UserProfile.Instance.IncreaseBalance(5, AddCoinType.bonusgame);
+        Assert.True(client.Until(() => BalanceOutbox.Instance.Count == 0));
+        Assert.Empty(client.Errors);
+    }
+
     sealed class Heard : KeepAliveHandler
     {
         public readonly List<string> All = [];

@@ -132,8 +132,8 @@ public sealed class AccountManager
 
     void SaveRemoteData(Dict? userData)
     {
-        var newUid = DictionaryUtil.GetDictStringByKey(userData, UID);
-        uid = newUid;
+        // Without it the account would be lost.
+        if (DictionaryUtil.GetDictStringByKey(userData, UID) is not "" and var known) uid = known;
         player.rev = 0;
         TakePlayer(userData);
         SharedPrefs.SetEncrypt(PLAYER, player);

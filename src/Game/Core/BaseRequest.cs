@@ -9,7 +9,8 @@ namespace Game.Core;
 /// </summary>
 public class BaseRequest
 {
-    public const string DeviceIdKey = AccountManager.DEVICE_ID, UidKey = AccountManager.UID;
+    /// <summary>Characters of a bad reply that are logged.</summary>
+    const int LoggedText = 200;
 
     readonly string _id = Guid.NewGuid().ToString("N");
     Action<bool>? mReTryCallback;
@@ -52,8 +53,8 @@ public class BaseRequest
     public virtual void AddInfo()
     {
         var account = AccountManager.Instance;
-        content[DeviceIdKey] = account.deviceId;
-        content[UidKey] = account.uid;
+        content[AccountManager.DEVICE_ID] = account.deviceId;
+        content[AccountManager.UID] = account.uid;
         content["version"] = Device.Current.Version;
         content["deviceType"] = TypeUtil.OSName;
         content["appid"] = QuillmoreSettings.AppId;
@@ -119,6 +120,7 @@ public class BaseRequest
             ReTryRequest();
             return;
         }
+        response.hasError = false;
         response.OnResponse(this);
         if (response.hasError)
         {
@@ -147,6 +149,7 @@ public class BaseRequest
     public void LogOnFailed() => CloudReport.LogCodeException("OnFaieled:" + GetCommand(), new Dict
     {
         ["code"] = GetRespondCode(), ["e"] = Error(), ["re"] = responseError, ["he"] = isError(), ["ts"] = retryTime,
+        ["t"] = GetDownLoadText() is { Length: > LoggedText } text ? text[..LoggedText] : GetDownLoadText(),
     });
 
     /// <summary>Seconds before a rejected reply is asked for again: 1, 2, 4 and so on up to a minute.</summary>

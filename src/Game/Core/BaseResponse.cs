@@ -46,6 +46,7 @@ public class MessageRespond : BaseResponse
             OnFailed(request);
             return;
         }
+        if (QuillmoreSettings.SetRequestHeaderJson) text = Json.Parse(text) as string ?? throw new FormatException("The reply isn't a JSON string.");
         userData = Json.Parse(WebRequestManager.Instance.Envelope.OpenReply(request.GetCommand(), text)) as Dict;
         ServerTime.SetNowLocalAndServerTime(SystemTime.Now, DictionaryUtil.GetLongByKey(userData, "tm"));
         feedback = DictionaryUtil.GetIntByKey(userData, "feedback");

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 using Game.Platform;
 
 namespace Game.Core;
@@ -7,6 +8,8 @@ namespace Game.Core;
 public class BaseWebRequest : BaseRequest
 {
     public BaseWebRequest(string url = "", Dict? content = null, BaseResponse? response = null) : base(url, content, response) { }
+
+    const string URL_TOKEN_FORMAT = "{0}?token={1}";
 
     /// <summary>The present send.</summary>
     protected WebTransfer? m_webInstance { get; set; }
@@ -26,11 +29,21 @@ public class BaseWebRequest : BaseRequest
         WebRequestManager.Instance.AppendHttp(this);
     }
 
-    protected virtual WebTransfer Transfer() => WebTransfer.Post(url, Envelope.ToForm(ContentString()), timeOut);
+    protected virtual WebTransfer Transfer()
+    {
+        var form = Envelope.ToForm(ContentString(out var token));
+        if (!QuillmoreSettings.SetRequestHeaderJson) return WebTransfer.Post(url, form, timeOut);
+        if (!url.Contains("?token=", StringComparison.Ordinal)) url = string.Format(CultureInfo.InvariantCulture, URL_TOKEN_FORMAT, url, token);
+        return WebTransfer.Post(url, form, timeOut, "application/json");
+    }
 
     /// <summary>The content in a fresh envelope: each send has a time stamp and keys of its own.</summary>
-    protected string ContentString() => WebRequestManager.Instance.Envelope.SealRequest(
-        GetCommand(), AccountManager.Instance.uid, TimeUtils.CurrentServerTimeMilliSeconds(), Json.Write(content));
+    protected string ContentString(out string token)
+    {
+        var (uid, now) = (AccountManager.Instance.uid, TimeUtils.CurrentServerTimeMilliSeconds());
+        token = Envelope.Token(uid, now);
+        return WebRequestManager.Instance.Envelope.SealRequest(GetCommand(), uid, now, Json.Write(content));
+    }
 
     public override void OnDispose()
     {

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Net.Sockets;
 using System.Text;
 using Game.Platform;
+using Game.Social;
 
 namespace Game.Core;
 
@@ -20,7 +21,10 @@ public sealed class KeepAlive(string ip, int port = 65432) : IDisposable
     readonly CancellationTokenSource _closing = CancellationTokenSource.CreateLinkedTokenSource(Session.Current.Ending);
     readonly string v = Device.Current.Version;
     List<object?> messageQueue = [];
-    string uid = "", _name = "";
+    string uid = "";
+
+    /// <summary>Who the player is, for the first greeting.</summary>
+    Dict _profile = [];
     bool _closed, _told, _greeted;
 
     /// <summary>The server has greeted this connection. As the game's thread knows it.</summary>
@@ -34,7 +38,7 @@ public sealed class KeepAlive(string ip, int port = 65432) : IDisposable
     public void ConnectionKeepAlive()
     {
         uid = AccountManager.Instance.uid;
-        _name = UserProfile.Instance.name is var name && name.Contains("PLAYER", StringComparison.Ordinal) ? "" : name;
+        _profile = Profile();
         var stop = _closing.Token;
         _ = Task.Run(() => Run(stop), CancellationToken.None);
     }
@@ -42,6 +46,8 @@ public sealed class KeepAlive(string ip, int port = 65432) : IDisposable
     /// <summary>From any thread; sent within half a second, together with others.</summary>
     public void SentMessage(object? messageSend)
     {
+        // A copy, since callers go on using theirs.
+        if (messageSend is Dict message) messageSend = message.Copy();
         lock (syslock) messageQueue.Add(messageSend);
     }
 
@@ -62,26 +68,52 @@ public sealed class KeepAlive(string ip, int port = 65432) : IDisposable
         {
             try
             {
-                using var client = new TcpClient();
-                using (var time = CancellationTokenSource.CreateLinkedTokenSource(stop))
-                {
-                    time.CancelAfter(ConnectTime);
-                    await client.ConnectAsync(ip, port, time.Token).ConfigureAwait(false);
-                }
-                using var link = CancellationTokenSource.CreateLinkedTokenSource(stop);
-                var connection = new Connection(this, client.GetStream());
-                var ends = Task.WhenAny(connection.Receive(link.Token), connection.Send(link.Token));
-                await (await ends.ConfigureAwait(false)).ConfigureAwait(false);
-                await link.CancelAsync().ConfigureAwait(false);
+                await Talk(stop).ConfigureAwait(false);
             }
-            catch (Exception e) when (e is SocketException or IOException or OperationCanceledException or ObjectDisposedException or FormatException or ArgumentException)
+            catch (Exception e) when (e is SocketException or IOException or OperationCanceledException or ObjectDisposedException)
             {
-                if (!stop.IsCancellationRequested && e is FormatException or ArgumentException) Post(() => CloudReport.LogCodeException("KeepAlive:" + e.Message));
+                // The network: the next try may do better.
+            }
+            catch (Exception e)
+            {
+                Post(() => CloudReport.LogCodeException("KeepAlive:" + e.Message));
             }
             Post(Disconnected);
-            await Task.Delay(_greeted ? Beat : RetryPause, stop).ContinueWith(_ => { }, TaskScheduler.Default).ConfigureAwait(false);
+            await Task.Delay(_greeted ? Beat : RetryPause, stop).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
             _greeted = false;
         }
+    }
+
+    /// <summary>One connection, from its start to its end.</summary>
+    async Task Talk(CancellationToken stop)
+    {
+        using var client = new TcpClient();
+        using (var time = CancellationTokenSource.CreateLinkedTokenSource(stop))
+        {
+            time.CancelAfter(ConnectTime);
+            await client.ConnectAsync(ip, port, time.Token).ConfigureAwait(false);
+        }
+        using var link = CancellationTokenSource.CreateLinkedTokenSource(stop);
+        var connection = new Connection(this, client.GetStream());
+        Task[] halves = [connection.Receive(link.Token), connection.Send(link.Token)];
+        try
+        {
+            await (await Task.WhenAny(halves).ConfigureAwait(false)).ConfigureAwait(false);
+        }
+        finally
+        {
+            // Unsent messages are back in the queue before the next connection looks there.
+            await link.CancelAsync().ConfigureAwait(false);
+            await Task.WhenAll(halves).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+        }
+    }
+
+    /// <summary>The names that the server gives to newcomers say nothing.</summary>
+    static Dict Profile()
+    {
+        if (ISocialNetwork.Current.IsLoggedIn && FacebookSocial.Instance.facebookInfo is { id: not null } me)
+            return new Dict { ["iconUrl"] = me.pictureURL, ["name"] = me.name };
+        return UserProfile.Instance.name is not "" and var name && !name.Contains("PLAYER", StringComparison.Ordinal) ? new Dict { ["name"] = name } : [];
     }
 
     void Post(Action action) => _stage.Post(() =>
@@ -178,8 +210,8 @@ public sealed class KeepAlive(string ip, int port = 65432) : IDisposable
         {
             if (_established) return;
             _greeting = new Dict { ["messageId"] = 1 };
-            if (owner._name != "") _greeting["name"] = owner._name;
-            owner._name = "";
+            foreach (var (key, value) in owner._profile) _greeting[key] = value;
+            owner._profile = [];
             _established = owner._greeted = true;
             owner.Post(owner.Connected);
         }

@@ -18,6 +18,9 @@ public static class QuillmoreSettings
     /// <summary>Root address of the game server, to which request paths are appended.</summary>
     public static string Url { get => Values.Text("Url"); set => Values.Tree["Url"] = value; }
 
+    /// <summary>For servers that want JSON: the reply is a JSON string, and the address carries the request's token.</summary>
+    public static bool SetRequestHeaderJson => DictionaryUtil.GetBoolByKey(Values.Tree, "SetRequestHeaderJson");
+
     /// <summary>Shared secret of the request envelope.</summary>
     public static string MD5Key => Values.Text("MD5Key");
 

@@ -24,7 +24,6 @@ public class SignupRequest : BaseWebRequest
         {
             IsResponseSuccess = true;
             QMCross.ClearAllSingletons();
-            hasError = false;
             var config = Json.ParseDict(DictionaryUtil.GetDictStringByKey(userData, "config"));
             if (config is not { Count: > 0 })
             {

@@ -53,7 +53,8 @@ public sealed class WebRequestManager
                 }
                 else
                 {
-                    if (!Try(request.OnProgerss, request.GetCommand() + "_OnProgerss")) request.OnDealFail();
+                    // The request itself is well: only its listener goes.
+                    if (!Try(request.OnProgerss, request.GetCommand() + "_OnProgerss")) request.onProgress = null;
                     AppendHttp(request);
                 }
             }

@@ -71,7 +71,7 @@ public sealed class CloudReport : BaseWebRequest
     /// <summary>The game goes on.</summary>
     public static void Load2() => Own.Wake();
 
-    protected override WebTransfer Transfer() => WebTransfer.Post(url, ContentString(), timeOut, "application/json");
+    protected override WebTransfer Transfer() => WebTransfer.Post(url, ContentString(out _), timeOut, "application/json");
 
     sealed class CloudReportResponse : BaseResponse
     {

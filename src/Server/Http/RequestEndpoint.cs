@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.Json;
 using Game.Core;
 using Microsoft.AspNetCore.Http;
 using Server.Requests;
@@ -34,6 +35,8 @@ internal sealed class RequestEndpoint(World world, Func<string, Fault> faults)
         else if (fault == Fault.Cut) await Cut(context, text);
         else
         {
+            // Clients that send their token in the address read the reply as JSON.
+            if (context.Request.Query.ContainsKey("token")) text = JsonSerializer.Serialize(text);
             if (fault == Fault.Delay) await Task.Delay(Late, context.RequestAborted);
             await Write(context, status, fault == Fault.Garble ? Garble(text) : text);
         }
