@@ -66,7 +66,7 @@ public sealed class JackpotData : KeepAliveHandler
     /// <summary>Handled on a later turn of the main thread.</summary>
     public void OnMessageReceive(Dict data)
     {
-        if (Stage.Exists) Stage.Current.Post(() => Receive(data));
+        if (SlotServices.InGame) Stage.Current.Post(() => Receive(data));
         else Receive(data);
     }
 
@@ -104,7 +104,7 @@ public sealed class JackpotData : KeepAliveHandler
                 notifcations.AddRange((notifcationObjList ?? []).OfType<Dict>().Select(w => JackpotWinData.Parse(w)!));
             }
             foreach (var pool in jackpotServerDatas) GetJackpotRoomByMachineName(pool.name!).SetJackpotServerData(pool);
-            if (!Stage.Exists) return;
+            if (!SlotServices.InGame) return;
             if (jackpotServerDatas.Count > 0) Stage.Current.Bus.Send(JackpotRefresh);
             if (!Services.Player.ShowJkptWin) return;
             foreach (var win in notifcations)

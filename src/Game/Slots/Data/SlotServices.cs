@@ -21,13 +21,16 @@ public class SlotServices
 
     public static SlotServices Current => _used ?? (Stage.Exists ? Stage.Current.Service(Make) : _alone ??= new SlotServices());
 
+    // Whoever plays with services of its own has none of the game around it, whatever ran on this thread before.
+    internal static bool InGame => _used == null && Stage.Exists;
+
     /// <summary>Connects the mathematics with the game that runs on a stage.</summary>
     public static Func<SlotServices> Make { get; set; } = static () => new SlotServices();
 
     /// <summary>Chance itself. Give a seeded source to repeat a run.</summary>
     public Random Random
     {
-        get => _random ??= Stage.Exists ? Stage.Current.Random : new SlotRandom();
+        get => _random ??= InGame ? Stage.Current.Random : new SlotRandom();
         set => _random = value;
     }
 
@@ -58,7 +61,7 @@ public class SlotServices
         get
         {
             if (_bets != null) return _bets;
-            if (Stage.Exists) Session.Current.AddReset(() => _bets = null);
+            if (InGame) Session.Current.AddReset(() => _bets = null);
             return _bets = new BetConfig();
         }
     }
@@ -76,7 +79,7 @@ public class SlotServices
     }
 
     /// <summary>The player's segment, by which configurations differ.</summary>
-    public virtual int Segment => Stage.Exists ? LaunchInfoManager.Instant.segementId : 0;
+    public virtual int Segment => InGame ? LaunchInfoManager.Instant.segementId : 0;
 
     /// <summary>The settings' key of machine files.</summary>
     public virtual string MachineKey { get; set; } = "";
@@ -87,12 +90,12 @@ public class SlotServices
     /// <summary>The running machine takes the player's bet.</summary>
     public virtual void SetMainMachineBet() { }
 
-    public virtual long NowMilliseconds => Stage.Exists ? (long)(Stage.Current.Clock.DeviceNow - DateTime.UnixEpoch).TotalMilliseconds : 0;
+    public virtual long NowMilliseconds => InGame ? (long)(Stage.Current.Clock.DeviceNow - DateTime.UnixEpoch).TotalMilliseconds : 0;
 
     /// <summary>A failure that the game survives.</summary>
     public virtual void Report(string message)
     {
-        if (Stage.Exists) CloudReport.LogCodeException(message);
+        if (InGame) CloudReport.LogCodeException(message);
         else Problems.Add(message);
     }
 

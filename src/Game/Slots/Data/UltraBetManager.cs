@@ -28,7 +28,7 @@ public sealed class UltraBetManager
 
     internal UltraBetManager()
     {
-        if (Stage.Exists) Stage.Current.Bus.Listen("ShowBetUpdateMsg", SetUltraBet);
+        if (SlotServices.InGame) Stage.Current.Bus.Listen("ShowBetUpdateMsg", SetUltraBet);
     }
 
     public static UltraBetManager Instance => Services.UltraBet;
@@ -106,7 +106,7 @@ public sealed class UltraBetManager
         Offer(GetUltraBet());
         isCloseUltraBetOnSignUp = CheckCloseUltraBetCondition();
         isShowUltraBetTip = true;
-        if (Stage.Exists) Stage.Current.Bus.Send(OnShowUltraBetTipMsg);
+        if (SlotServices.InGame) Stage.Current.Bus.Send(OnShowUltraBetTipMsg);
     }
 
     // A bet of 0 would be taken without coins and divide wins by 0: it is never offered.
