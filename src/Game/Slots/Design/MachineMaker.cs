@@ -16,8 +16,9 @@ internal static class MachineMaker
             MachineFileException.In(name, () =>
             {
                 maps[name] = symbols;
-                layouts[name] = Layout(machine, set);
-                results[name] = Results(machine, set, tuning);
+                var strips = Strips(machine, set, tuning);
+                layouts[name] = Layout(machine, set, strips);
+                results[name] = new Dict { ["ResultRawData"] = new Dict { ["ReelStripCombinationSet"] = new Dict { ["default"] = strips.ToList<object?>() } } };
                 pays[name] = new RuleMaker(machine, set).Rules;
                 smart[name] = Tension(machine, set);
                 sets[name] = new Dict
@@ -45,25 +46,32 @@ internal static class MachineMaker
     private static int[][] Reels(MachineDescription machine, Dict set) =>
         [.. Utilities.StringToListListInt(Text(set, "reels", Text(machine.Root, "reels", "3,3,3,3,3"))).Select(l => l.ToArray())];
 
-    private static Dict Layout(MachineDescription machine, Dict set)
+    private static Dict Layout(MachineDescription machine, Dict set, List<string> strips)
     {
         var reels = Reels(machine, set);
+        var starts = new Queue<int>(strips.Select(s => Start(machine, s)));
         var layout = new Dict
         {
             ["coins"] = machine.Coins,
             ["reelLenths"] = string.Join(';', reels.Select(l => string.Join(',', l))),
-            // Somewhere within the strips: at their ends lies what was left over.
-            ["startPositions"] = string.Join(';', reels.Select((l, x) => string.Join(',', l.Select((_, y) => 7 + 5 * x + 3 * y)))),
+            ["startPositions"] = string.Join(';', reels.Select(l => string.Join(',', l.Select(_ => starts.Dequeue())))),
             ["hasBlank"] = false,
         };
         return DictionaryUtil.MergeDictionary(layout, DictionaryUtil.GetDictionaryValue(set, "layout"));
     }
 
-    private static Dict Results(MachineDescription machine, Dict set, Tuning tuning)
+    // A machine opens with its dearest symbol in the middle of every reel.
+    private static int Start(MachineDescription machine, string strip)
+    {
+        var stops = strip.Split(';').Select(s => int.Parse(s[..s.IndexOf(',')], CultureInfo.InvariantCulture)).ToList();
+        return stops.IndexOf(machine.Symbols.FindAll(s => stops.Contains(s.Index)).MaxBy(s => s.TopPay)!.Index);
+    }
+
+    private static List<string> Strips(MachineDescription machine, Dict set, Tuning tuning)
     {
         var rows = Reels(machine, set).SelectMany(l => l).ToArray();
         var seed = machine.Name.Aggregate(17, (sum, c) => sum * 31 + c & 0xFFFFFF);
-        var strips = new List<object?>();
+        var strips = new List<string>();
         for (var reel = 0; reel < rows.Length; reel++)
         {
             // Twice as long a strip where frequencies are to be shifted between reels.
@@ -71,7 +79,7 @@ internal static class MachineMaker
             if (counts.Sum() == 0) throw new MachineFileException($"reel {reel}", "no symbol is on it");
             strips.Add(StripMaker.Make(machine.Symbols, counts, rows[reel], reel, seed, tuning));
         }
-        return new Dict { ["ResultRawData"] = new Dict { ["ReelStripCombinationSet"] = new Dict { ["default"] = strips } } };
+        return strips;
     }
 
     // A number for all reels, or one for each. A set that names frequencies of its own has only those.
