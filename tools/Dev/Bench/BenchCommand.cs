@@ -8,6 +8,7 @@ public sealed class BenchCommand : ICommand
     private static readonly IBenchmark[] Benchmarks =
     [
         new FrameBench(),
+        new MachineBench(),
         new StartBench(),
         new MathBenchmark(),
     ];

@@ -1,0 +1,134 @@
+using System.Diagnostics;
+using System.Numerics;
+using Desktop;
+using Engine.Graphics;
+using Engine.Objects;
+using Raylib_cs;
+
+namespace Dev.Bench;
+
+/// <summary>
+/// What a stage's frame costs, beside the same quads drawn bare: corners turned into place, then the same drawing calls.
+/// Filling the pixels is the graphics card's work and not counted.
+/// </summary>
+sealed class FrameMeter
+{
+    const int Rounds = 9, Frames = 60;
+
+    readonly BareTarget _bare;
+    readonly Painter _painter;
+    readonly SceneRenderer _scene;
+    readonly Stage _stage;
+
+    public FrameMeter(Host host, Stage stage)
+    {
+        _stage = stage;
+        host.Show(stage);
+        host.Draw();
+        _bare = new BareTarget(host.Target);
+        _painter = new Painter(_bare);
+        _scene = SceneRenderer.Of(stage);
+    }
+
+    void Whole()
+    {
+        _stage.Step();
+        _scene.Draw(_painter);
+    }
+
+    /// <summary>The longest of so many frames, in milliseconds.</summary>
+    public double Longest(int frames)
+    {
+        var longest = 0L;
+        for (var i = 0; i < frames; i++) longest = Math.Max(longest, Shown(Whole));
+        return longest * 1000.0 / Stopwatch.Frequency;
+    }
+
+    public IEnumerable<(string Name, double Value)> Run(string name)
+    {
+        for (var i = 0; i < 300; i++) Shown(Whole);
+        List<double> whole = [], plain = [];
+        // By turns, so that whatever else the machine does strikes both alike.
+        for (var round = 0; round < Rounds; round++)
+        {
+            whole.Add(Measure(Whole));
+            _bare.Keep = true;
+            Shown(Whole);
+            _bare.Keep = false;
+            plain.Add(Measure(_bare.Again));
+        }
+        whole.Sort();
+        plain.Sort();
+        var garbage = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < Frames; i++) Whole();
+        garbage = GC.GetAllocatedBytesForCurrentThread() - garbage;
+        yield return ($"{name}.ratio", whole[Rounds / 2] / plain[Rounds / 2]);
+        yield return ($"{name}.ms", whole[Rounds / 2]);
+        yield return ($"{name}.bare.ms", plain[Rounds / 2]);
+        yield return ($"{name}.draws", _painter.Draws);
+        yield return ($"{name}.quads", _painter.Quads);
+        yield return ($"{name}.garbage.bytes", garbage / (double)Frames);
+    }
+
+    static double Measure(Action frame)
+    {
+        var spent = 0L;
+        for (var i = 0; i < Frames; i++) spent += Shown(frame);
+        return spent * 1000.0 / Stopwatch.Frequency / Frames;
+    }
+
+    /// <summary>Draws and waits until the picture is done; answers the ticks before the waiting.</summary>
+    static unsafe long Shown(Action frame)
+    {
+        Raylib.BeginDrawing();
+        var start = Stopwatch.GetTimestamp();
+        frame();
+        var spent = Stopwatch.GetTimestamp() - start;
+        Raylib.MemFree(Rlgl.ReadScreenPixels(1, 1));
+        Raylib.EndDrawing();
+        return spent;
+    }
+
+    /// <summary>Passes frames on, and can draw a kept one again from its corners alone.</summary>
+    sealed class BareTarget(IDrawTarget target) : IDrawTarget
+    {
+        Vertex[] _corners = [], _placed = [];
+        Matrix3x2[] _places = [];
+        Batch[] _batches = [];
+        Vector2 _size;
+
+        public bool Keep { get; set; }
+
+        public void MakePage(int page, int size) => target.MakePage(page, size);
+
+        public void Write(int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels) =>
+            target.Write(page, x, y, width, height, pixels);
+
+        public void Draw(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<Batch> batches, Vector2 size)
+        {
+            target.Draw(vertices, batches, size);
+            if (!Keep) return;
+            (_corners, _batches, _size) = (vertices.ToArray(), batches.ToArray(), size);
+            _placed = new Vertex[_corners.Length];
+            // Each quad has a place of its own, as in a program that knows nothing but quads.
+            _places = new Matrix3x2[_corners.Length / 4];
+            for (var i = 0; i < _places.Length; i++)
+            {
+                var middle = _corners[i * 4].Position;
+                _places[i] = Matrix3x2.CreateTranslation(middle);
+                for (var k = i * 4; k < i * 4 + 4; k++) _corners[k].Position -= middle;
+            }
+        }
+
+        public void Again()
+        {
+            for (var i = 0; i < _places.Length; i++)
+                for (var k = i * 4; k < i * 4 + 4; k++)
+                {
+                    _placed[k] = _corners[k];
+                    _placed[k].Position = Vector2.Transform(_corners[k].Position, _places[i]);
+                }
+            target.Draw(_placed, _batches, _size);
+        }
+    }
+}
