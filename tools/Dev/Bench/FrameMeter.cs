@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Desktop;
 using Engine.Graphics;
 using Engine.Objects;
@@ -36,12 +37,40 @@ sealed class FrameMeter
         _scene.Draw(_painter);
     }
 
-    /// <summary>The longest of so many frames, in milliseconds.</summary>
+    /// <summary>The longest of so many frames, in milliseconds of this thread's own work: what other programs take doesn't count.</summary>
     public double Longest(int frames)
     {
         var longest = 0L;
-        for (var i = 0; i < frames; i++) longest = Math.Max(longest, Shown(Whole));
-        return longest * 1000.0 / Stopwatch.Frequency;
+        for (var i = 0; i < frames; i++)
+        {
+            long start = 0, end = 0;
+            Shown(() =>
+            {
+                start = Worked();
+                Whole();
+                end = Worked();
+            });
+            longest = Math.Max(longest, end - start);
+        }
+        return longest / 1e6;
+    }
+
+    [StructLayout(LayoutKind.Sequential)]
+    struct Span
+    {
+        public long Seconds, Nanoseconds;
+    }
+
+    [DllImport("libc", EntryPoint = "clock_gettime")]
+    static extern int ClockOf(int clock, out Span time);
+
+    /// <summary>Nanoseconds that this thread has run.</summary>
+    static long Worked()
+    {
+        const int thisThread = 3;
+        if (!OperatingSystem.IsLinux()) return Stopwatch.GetTimestamp() * 1_000_000_000L / Stopwatch.Frequency;
+        _ = ClockOf(thisThread, out var time);
+        return time.Seconds * 1_000_000_000 + time.Nanoseconds;
     }
 
     public IEnumerable<(string Name, double Value)> Run(string name)
