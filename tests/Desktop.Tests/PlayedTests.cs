@@ -36,7 +36,7 @@ public sealed class PlayedTests : IDisposable
             coins += Won();
 
             player.Click("TopBar/Left/BtnHome");
-            player.Do("wait 30 FantailGala");
+            player.Do("wait 30 LobbyCardLargeItem/FantailGala");
             Assert.Equal(coins, Settled(player));
             player.Looks("The lobby after a machine");
             player.Close();
@@ -81,7 +81,7 @@ public sealed class PlayedTests : IDisposable
         var coins = Settled(player);
         server.Stop();
 
-        player.Click("FantailGala");
+        player.Click("LobbyCardLargeItem/FantailGala");
         player.Do("wait 60 OOPSTDialog/ContentPanel/BtnAccept");
         player.Looks("The notice");
         server = new Server.LocalServer(ports);
@@ -95,8 +95,8 @@ public sealed class PlayedTests : IDisposable
 
     static void EnterMachine(Player player)
     {
-        player.Click("FantailGala");
-        player.Do("wait 30 SlotMachine/BottomBar/BtnSpin");
+        player.Click("LobbyCardLargeItem/FantailGala");
+        player.Do("wait 30 BottomBar/BtnSpin");
         player.Do("wait 1");
     }
 

@@ -31,7 +31,7 @@ sealed class Player : IDisposable
         _game.StandardInput.WriteLine(line);
         _game.StandardInput.Flush();
         var answer = _game.StandardOutput.ReadLine();
-        if (answer?.StartsWith("ok", StringComparison.Ordinal) != true) throw new InvalidOperationException($"{line}: {answer ?? "the program has ended"}\n{Log}");
+        if (answer?.StartsWith("ok", StringComparison.Ordinal) != true) throw new InvalidOperationException($"{line}: {answer ?? $"the program has ended: {_complaints.Result}"}\n{Log}");
         return answer[2..].Trim();
     }
 
@@ -63,7 +63,7 @@ sealed class Player : IDisposable
     public void EnterLobby()
     {
         Click("LoginPanel/GuestButton");
-        Do("wait 30 FantailGala");
+        Do("wait 30 LobbyCardLargeItem/FantailGala");
     }
 
     public void Close()

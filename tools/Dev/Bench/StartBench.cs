@@ -21,9 +21,9 @@ public sealed class StartBench : IBenchmark
             {
                 RedirectStandardInput = true, RedirectStandardOutput = true,
             })!;
-            Do("click LoginPanel/GuestButton", "wait 60 FantailGala");
+            Do("click LoginPanel/GuestButton", "wait 60 LobbyCardLargeItem/FantailGala");
             seconds.Add(watch.Elapsed.TotalSeconds);
-            Do("click FantailGala", "click BottomBar/BtnSpin", "wait 4");
+            Do("click LobbyCardLargeItem/FantailGala", "click BottomBar/BtnSpin", "wait 4");
             game.Refresh();
             memory = Math.Max(memory, game.PeakWorkingSet64);
             Do("close");
