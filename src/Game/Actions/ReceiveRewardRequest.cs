@@ -32,7 +32,7 @@ public sealed class ReceiveRewardRequest : BaseWebRequest
                 request.DoRequestCallBack(userData, false);
                 return;
             }
-            AccountManager.Instance.TakePlayer(userData, PlayContext.Current.UnpaidCoins);
+            AccountManager.Instance.TakePlayer(userData);
             Received.Run(userData ?? []);
             base.OnSuccessed(request);
             Told.Run(userData ?? []);

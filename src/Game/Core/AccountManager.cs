@@ -89,14 +89,20 @@ public sealed class AccountManager
     public void SetSigning() => isSigning = false;
 
     /// <summary>Takes the record that a reply holds as JSON text. One that the server made earlier than the present one changes nothing.</summary>
-    /// <param name="unpaid">Coins in it that the game pays out later.</param>
+    /// <param name="unpaid">Coins that came with it and that the game pays out later.</param>
     /// <returns>False when the reply holds no record.</returns>
     public bool TakePlayer(Dict? userData, long unpaid = 0)
     {
         var text = DictionaryUtil.GetDictStringByKey(userData, PLAYER);
         if (text == "" || Json.ToObject<Player>(text) is not { } record) return false;
-        if (record.rev != 0 && record.rev < player.rev) return true;
-        record.coin -= unpaid;
+        PlayContext.Current.UnpaidCoins += unpaid;
+        if (record.rev != 0 && record.rev < player.rev)
+        {
+            // The newer record has them already.
+            player.coin -= unpaid;
+            return true;
+        }
+        record.coin -= PlayContext.Current.UnpaidCoins;
         player = record;
         return true;
     }
@@ -135,6 +141,7 @@ public sealed class AccountManager
         // Without it the account would be lost.
         if (DictionaryUtil.GetDictStringByKey(userData, UID) is not "" and var known) uid = known;
         player.rev = 0;
+        PlayContext.Current.UnpaidCoins = 0;
         TakePlayer(userData);
         SharedPrefs.SetEncrypt(PLAYER, player);
         if (DictionaryUtil.GetDictStringByKey(userData, ACCOUNT_INFO) is not "" and var info) accountInfo = Json.ToObject<AccountInfo>(info) ?? new AccountInfo();

@@ -32,7 +32,7 @@ public class UpdateStatusRequest : BaseWebRequest
     {
         public override void OnSuccessed(BaseRequest request)
         {
-            AccountManager.Instance.TakePlayer(userData, Platform.PlayContext.Current.UnpaidCoins);
+            AccountManager.Instance.TakePlayer(userData);
             GameHooks.TakeRewards(userData ?? [], false, null);
             base.OnSuccessed(request);
         }

@@ -36,7 +36,7 @@ public class UpdataAsset : BaseWebRequest
         {
             IsResponseSuccess = true;
             // The level-up's coins are in the record already; the game pays them out when it shows the level-up.
-            if (!AccountManager.Instance.TakePlayer(userData, unpaid: DictionaryUtil.GetLongByKey(userData, "lvUpBonus")))
+            if (!AccountManager.Instance.TakePlayer(userData, unpaid: DictionaryUtil.GetLongByKey(userData, UserProfile.lvUpBonus_Key)))
             {
                 IsResponseSuccess = false;
                 OnFailed(request);

@@ -14,6 +14,15 @@ public sealed class PlayContext
     public string LastMachine { get; set; } = SharedPrefs.GetStringDecrypt("lasPlayedMachineConfigName");
     public int UnlockedMachines { get; set; }
 
-    /// <summary>Level-up coins that the server has booked and the machine still has to show.</summary>
+    /// <summary>Level-up coins that the server has booked and the game still has to show. No record of the player's counts them.</summary>
     public long UnpaidCoins { get; set; }
+
+    /// <summary>They are shown, or nobody is left to show them. Later calls pay nothing.</summary>
+    public void PayUnpaid()
+    {
+        if (UnpaidCoins <= 0) return;
+        var coins = UnpaidCoins;
+        UnpaidCoins = 0;
+        UserProfile.Instance.IncreaseBalanceLocalAndSendMessage(coins);
+    }
 }

@@ -25,6 +25,28 @@ public class ProfileTests : CoreFixture
     }
 
     [Fact]
+    public void Coins_of_a_level_up_are_paid_once_whatever_answers_come_between()
+    {
+        static void Answer(long coin, long rev, long unpaid = 0) =>
+            AccountManager.Instance.TakePlayer(new Dict { ["player"] = Json.Write(new Player { coin = coin, rev = rev }) }, unpaid);
+
+        Answer(1500, 2, unpaid: 500);
+        Assert.Equal(1000, UserProfile.Instance.coin);
+        Answer(1600, 3);
+        Assert.Equal(1100, UserProfile.Instance.coin);
+        PlayContext.Current.PayUnpaid();
+        PlayContext.Current.PayUnpaid();
+        Assert.Equal(1600, UserProfile.Instance.coin);
+
+        // The answer with the next one is overtaken.
+        Answer(2700, 5);
+        Answer(2600, 4, unpaid: 1000);
+        Assert.Equal(1700, UserProfile.Instance.coin);
+        PlayContext.Current.PayUnpaid();
+        Assert.Equal(2700, UserProfile.Instance.coin);
+    }
+
+    [Fact]
     public void The_hourly_bonus_fills_faster_with_buffs()
     {
         var until = TimeUtils.CurrentTimeMilliSeconds() + 60_000;

@@ -40,7 +40,7 @@ public partial class MachineGameState
     internal void TakeLevelUp(bool levelUp, long bonus)
     {
         hasLevelUp = levelUp;
-        PlayContext.Current.UnpaidCoins = levelUpBonus = bonus;
+        levelUpBonus = bonus;
     }
 
     /// <summary>
@@ -49,9 +49,8 @@ public partial class MachineGameState
     /// </summary>
     public void PayLevelUpBonus()
     {
-        if (levelUpBonus <= 0) return;
-        Player.IncreaseBalanceLocalAndSendMessage(levelUpBonus);
-        PlayContext.Current.UnpaidCoins = levelUpBonus = 0;
+        levelUpBonus = 0;
+        PlayContext.Current.PayUnpaid();
     }
 
     /// <summary>While the reels wait for the answer.</summary>

@@ -16,7 +16,11 @@ static class MachineSteps
         });
         spin.Add(9, "shared jackpots", static r => JackpotData.Instance.DealBackEndJackpotWin(r.Reply));
         spin.Add(10, "level-up", static r =>
-            Of(r)?.TakeLevelUp(DictionaryUtil.GetBoolByKey(r.Reply, UserProfile.lvUp_Key), DictionaryUtil.GetLongByKey(r.Reply, UserProfile.lvUpBonus_Key)));
+        {
+            if (Of(r) is { } state) state.TakeLevelUp(DictionaryUtil.GetBoolByKey(r.Reply, UserProfile.lvUp_Key), DictionaryUtil.GetLongByKey(r.Reply, UserProfile.lvUpBonus_Key));
+            // Nobody is left to show it.
+            else PlayContext.Current.PayUnpaid();
+        });
         spin.Add(16, "spin count", static r =>
         {
             if (DictionaryUtil.GetBoolByKey(r.Reply, "resetSpinState")) SpinState.GetInstance().ChangeState();

@@ -158,6 +158,7 @@ public class SlotController : Component
         AudioEntity.Instance.StopAllAudio();
         AudioManager.senceName = AudioManager.Instance.Mood = SlotServices.Current.RunningMachine = "";
         PlayContext.Current.Machine = null;
+        PlayContext.Current.PayUnpaid();
         Stage.Bus.Send("ChangeBaseState", false);
         SharedPrefs.Save();
         if (slotMachineConfig is { } config) SpinHooks.Left.Run(config);
