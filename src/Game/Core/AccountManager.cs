@@ -1,5 +1,3 @@
-using Game.Platform;
-
 namespace Game.Core;
 
 /// <summary>Who plays on this device, signed up once at start and again after every return to the start-up screen.</summary>

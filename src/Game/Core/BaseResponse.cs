@@ -1,5 +1,3 @@
-using Game.Platform;
-
 namespace Game.Core;
 
 /// <summary>Handles the outcome of one request.</summary>

@@ -1,5 +1,5 @@
 using System.Runtime.CompilerServices;
-using Game.Platform;
+using Game.Slots.Runtime;
 
 namespace Game.Core;
 
@@ -22,6 +22,8 @@ static class CoreSteps
             UserProfile.Instance.loginDay = (player.lastLoadTime - player.registTime) / 86_400_000f;
         });
         signedUp.Add(73, "duration", _ => ThirdPartyTraceManager.Instance.InitDurationReport());
+
+        SpinHooks.Left.Add(10, "first exit", static _ => UserProfile.Instance.CheckNOFirstEnterMachine());
 
         GameHooks.Answered.Add(2, "buffs", r => BuffDataManager.Instance.OnUpdateResponse(r.Reply));
 

@@ -1,5 +1,3 @@
-using Game.Platform;
-
 namespace Game.Core;
 
 /// <summary>Notes for developers, in the game's log file, from a level on.</summary>

@@ -21,7 +21,7 @@ public sealed class GameConsole : Component
     sealed class Flags
     {
         public GameConsole? Console;
-        public bool Started, HasPlist, FirstInited;
+        public bool Started, HasPlist, FirstInited, NewStamps;
     }
 
     static Flags Own => Stage.Current.Service(static () => new Flags());
@@ -38,6 +38,9 @@ public sealed class GameConsole : Component
     /// <summary>The lobby has been entered in this run.</summary>
     public static bool firstInited { get => Own.FirstInited; set => Own.FirstInited = value; }
 
+    /// <summary>The stamp card has a new form, which its dialog explains.</summary>
+    public static bool StampItChangeVersion { get => Own.NewStamps; set => Own.NewStamps = value; }
+
     public static SlotController? SlotMachineController => SlotController.Current;
     public LobbyController? LobbyController { get; private set; }
 
@@ -45,6 +48,7 @@ public sealed class GameConsole : Component
     internal static void Register()
     {
         GameHooks.SignedUp.Add(9, "console", static _ => hasLoadPlist = true);
+        GameHooks.SignedUp.Add(10, "stamps", static reply => StampItChangeVersion = DictionaryUtil.GetBoolByKey(reply, "StampItChangeVersion"));
         GameHooks.Connecting.Add(2, "events", static channel => channel.AddHandler(EventManager.Instance));
         GameHooks.Connecting.Add(3, "jackpots", static channel => channel.AddHandler(JackpotData.Instance));
         GameHooks.Pausing.Add(10, "console", static paused => Own.Console.Living()?.OnGameConsoleApplicationPause(paused));
@@ -106,6 +110,7 @@ public sealed class GameConsole : Component
     {
         (isStart, hasLoadPlist) = (false, false);
         StartLoading();
+        QMConfig.Instant.ReadConfig();
     }
 
     public void SetMainMachineBet() => SlotMachineController?.SetCurrentBetNumber();
@@ -148,7 +153,7 @@ public sealed class GameConsole : Component
     /// <summary>After a long absence everything that the server keeps may have changed: the game starts over.</summary>
     void OnGameConsoleApplicationPause(bool paused)
     {
-        var now = (long)(SystemTime.Now - DateTime.UnixEpoch).TotalSeconds;
+        var now = Utilities.TotalSeconds(SystemTime.Now);
         if (paused)
         {
             _leftAt = now;

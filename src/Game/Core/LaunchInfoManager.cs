@@ -1,5 +1,3 @@
-using Game.Platform;
-
 namespace Game.Core;
 
 /// <summary>Which version ran last, and what the first launch fixed for this installation.</summary>

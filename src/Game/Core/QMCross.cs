@@ -1,5 +1,3 @@
-using Game.Platform;
-
 namespace Game.Core;
 
 /// <summary>The way from the game to the platform, and the queues that wait for the lobby.</summary>
@@ -21,6 +19,8 @@ public static class QMCross
     {
         (Own.InitComplete, Own.Deeplink) = (onInitComplete, onDeeplink);
         _ = QuillmoreSdkObject.Instance;
+        // Every run counts as a launch, whether or not something asks for it.
+        _ = LaunchInfoManager.Instant;
         QMConfig.Instant.ReadConfig();
         WebRequestManager.Instance.Init();
     }
@@ -105,7 +105,8 @@ public static class QMCross
     public static void Share(string shareText, string imagePath, string url, string subject) => IQuillmore.Current.Share(shareText, imagePath, url, subject);
     public static bool AppIsInstalled(string bundleId) => IQuillmore.Current.AppIsInstalled(bundleId);
     public static bool NotificationsEnabled() => IQuillmore.Current.NotificationsEnabled();
-    public static void OpenNotificationSetting() => IQuillmore.Current.OpenNotificationSetting();
+    /// <summary>False where there are no such settings.</summary>
+    public static bool OpenNotificationSetting() => IQuillmore.Current.OpenNotificationSetting();
 
     /// <summary>The device's country code.</summary>
     public static string RegionTemp => Device.Current.Region;

@@ -1,7 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using Engine.Storage;
-using Game.Platform;
 
 namespace Game.Core;
 

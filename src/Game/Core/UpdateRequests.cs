@@ -1,5 +1,3 @@
-using Game.Platform;
-
 namespace Game.Core;
 
 /// <summary>Claims a reward event that the server has granted.</summary>

@@ -1,5 +1,3 @@
-using Game.Platform;
-
 namespace Game.Core;
 
 public sealed partial class UserProfile

@@ -1,5 +1,3 @@
-using Game.Core;
-
 namespace Game.Platform;
 
 /// <summary>One reminder, as the platform gets it.</summary>

@@ -1,5 +1,3 @@
-using Game.Core;
-
 namespace Game.Platform;
 
 /// <summary>An entry of the configuration that makes one or more reminders.</summary>

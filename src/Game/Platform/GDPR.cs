@@ -1,5 +1,3 @@
-using Game.Core;
-
 namespace Game.Platform;
 
 /// <summary>The player's consent to the privacy terms.</summary>

@@ -1,5 +1,3 @@
-using Game.Core;
-
 namespace Game.Platform;
 
 /// <summary>What the game asks of the machine that it runs on.</summary>
@@ -13,7 +11,8 @@ public interface IQuillmore
     /// <summary>Hands over all reminders; earlier ones are void.</summary>
     void RegisterNotification(IReadOnlyList<AlarmElement> alarms);
     bool NotificationsEnabled();
-    void OpenNotificationSetting();
+    /// <summary>False when the machine has no such settings.</summary>
+    bool OpenNotificationSetting();
 
     /// <summary>The page on which players rate the game, which is also where they get updates.</summary>
     void Rate();
@@ -30,7 +29,7 @@ sealed class DesktopQuillmore : IQuillmore
     public void CallKeepScreenOn(bool isKeepScreenOn) { }
     public void RegisterNotification(IReadOnlyList<AlarmElement> alarms) { }
     public bool NotificationsEnabled() => false;
-    public void OpenNotificationSetting() { }
+    public bool OpenNotificationSetting() => false;
     public void Rate() => Device.Current.OpenUrl(QMConfig.Instant.GetAppURL());
     public bool AppIsInstalled(string bundleId) => false;
 

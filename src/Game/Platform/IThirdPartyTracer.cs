@@ -1,5 +1,3 @@
-using Game.Core;
-
 namespace Game.Platform;
 
 /// <summary>A service that follows how the game is used.</summary>

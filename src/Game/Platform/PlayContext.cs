@@ -1,4 +1,4 @@
-using Game.Core;
+using Game.Slots.Data;
 
 namespace Game.Platform;
 
@@ -11,8 +11,7 @@ public sealed class PlayContext
     public string? Machine { get; set; }
 
     /// <summary>The machine played last.</summary>
-    public string LastMachine { get; set; } = SharedPrefs.GetStringDecrypt("lasPlayedMachineConfigName");
-    public int UnlockedMachines { get; set; }
+    public string LastMachine { get; set; } = SharedPrefs.GetStringDecrypt(DataConfigManager.lasPlayedMachineConfigName);
 
     /// <summary>Level-up coins that the server has booked and the game still has to show. No record of the player's counts them.</summary>
     public long UnpaidCoins { get; set; }

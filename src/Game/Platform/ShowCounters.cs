@@ -1,5 +1,5 @@
 using System.Runtime.CompilerServices;
-using Game.Core;
+using Game.Slots.Runtime;
 
 namespace Game.Platform;
 
@@ -18,13 +18,17 @@ public abstract class ShowCounter : Manager
     }
 
     [ModuleInitializer]
-    internal static void Register() => GameHooks.Pausing.Add(2, "counters", static paused =>
+    internal static void Register()
     {
-        if (!paused) return;
-        Session.Current.Find<AppStatistics>()?.OnQuit();
-        Session.Current.Find<OneDayStatistics>()?.OnQuit();
-        Session.Current.Find<VersionStatistics>()?.OnQuit();
-    });
+        GameHooks.Pausing.Add(2, "counters", static paused =>
+        {
+            if (!paused) return;
+            Session.Current.Find<AppStatistics>()?.OnQuit();
+            Session.Current.Find<OneDayStatistics>()?.OnQuit();
+            Session.Current.Find<VersionStatistics>()?.OnQuit();
+        });
+        SpinHooks.Left.Add(21, "counters", static machine => Session.Current.Find<OneMachineStatistics>()?.OnQuit(machine.name));
+    }
 
     protected IReadOnlyDictionary<string, int> Times => showTimes;
 

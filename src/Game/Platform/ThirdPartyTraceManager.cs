@@ -1,5 +1,5 @@
 using System.Globalization;
-using Game.Core;
+using Game.Slots.Data;
 using Parameters = System.Collections.Generic.Dictionary<string, string>;
 
 namespace Game.Platform;
@@ -79,7 +79,7 @@ public sealed class ThirdPartyTraceManager
         ("V", Text(Profile.vipLevel)), ("D", "0"), ("B", "0"), ("F", InMachine), ("G", Place.LastMachine));
 
     public void USER_STATUS_Trace() => Trace(USER_STATUS, null, ("U", Uid), ("L", Text(Profile.lv)), ("V", Text(Profile.vipLevel)),
-        ("A", Text(Profile.coin)), ("C", Text(Place.UnlockedMachines)), ("D", "0"));
+        ("A", Text(Profile.coin)), ("C", Text(DataConfigManager.GetInstance().GetCurrentUnlockMachineCount())), ("D", "0"));
 
     /// <param name="coinsType">Name of an <see cref="AddCoinType"/>, or the command of a claim.</param>
     public void CURRENCY_CHANGE_Trace(string coinsType, long addCoins) => Trace(CURRENCY_CHANGE, null, ("U", Uid), ("M", "0"), ("O", "0"),

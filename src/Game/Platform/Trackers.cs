@@ -1,5 +1,3 @@
-using Game.Core;
-
 namespace Game.Platform;
 
 /// <summary>Stands in for the services that would measure installations, sales and use: it is ready at once and keeps the last notes, without tokens.</summary>

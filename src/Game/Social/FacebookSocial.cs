@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Game.Platform;
 
 namespace Game.Social;
 

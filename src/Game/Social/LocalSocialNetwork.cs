@@ -1,5 +1,3 @@
-using Game.Platform;
-
 namespace Game.Social;
 
 /// <summary>Stands in for the network: one account for this machine, and a few friends who always have time.</summary>
