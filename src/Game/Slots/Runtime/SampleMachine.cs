@@ -55,17 +55,16 @@ public sealed class SampleMachine : Component, ISample
         for (var i = 1; i < spin; i++) machine.CreateData();
         if (wanted != "")
         {
-            // Found on a machine beside this one, so that nothing of the search is left over.
+            // Found on a machine beside this one, which then draws the same.
             var other = new DataSwitch(machine.machineConfig) { machineGameState = new MachineSpinState { currentBetNumber = state.currentBetNumber } }.machineData;
-            do other.CreateData();
-            while (!Brings(other));
-            var services = SlotServices.Current;
-            var record = other.awardProcess;
-            services.TestRecord = () =>
+            var seed = 0ul;
+            do
             {
-                services.TestRecord = null;
-                return record;
-            };
+                SlotServices.Current.Random = new SlotRandom(++seed);
+                other.CreateData();
+            }
+            while (!Brings(other));
+            SlotServices.Current.Random = new SlotRandom(seed);
         }
         state.DoSpin();
     }
