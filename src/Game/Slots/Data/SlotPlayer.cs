@@ -44,6 +44,14 @@ public interface IWinnerClub
     /// <summary>Steps below the highest unlocked bet that can be chosen.</summary>
     int betDownOffet { get; }
 
+    /// <summary>The bet from which spins count; 0 for none.</summary>
+    long customBet => 0;
+
+    /// <summary>From which the player takes part.</summary>
+    int levelLimit => 0;
+
+    bool IsExpired => false;
+
     void SetLastMachineName(string name);
 }
 

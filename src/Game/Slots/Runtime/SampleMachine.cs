@@ -17,10 +17,10 @@ public sealed class SampleMachine : Component, ISample
     /// <summary>What that spin brings: "spins", "respins", "jackpot", "tension", or so many bets at least.</summary>
     public string wanted = "";
 
-    /// <summary>Shows the scene as during free spins.</summary>
-    public bool free;
+    /// <summary>Shows the scene as during free spins; shows its tips.</summary>
+    public bool free, tips;
 
-    static readonly long[] Bets = [10_000, 20_000, 50_000, 100_000, 200_000];
+    static readonly long[] Bets = [10_000, 20_000, 50_000, 100_000, 200_000, 500_000];
 
     public void FillSample()
     {
@@ -34,7 +34,7 @@ public sealed class SampleMachine : Component, ISample
             ["SlotInfo"] = new Dict { [name] = new Dict { ["Title"] = Text("title"), ["Palette"] = Text("palette"), ["Card"] = Text("card") } },
             ["SlotOrder"] = new List<object?> { name },
             ["Jackpot"] = new Dict { [name] = DictionaryUtil.GetListValue(described.Root, "jackpots") ?? [] },
-            ["Bets"] = new Dict { ["Base"] = new List<object?>(Bets.Select(bet => new Dict { ["bet"] = bet, ["limitLV"] = 1L })) },
+            ["Bets"] = new Dict { ["Base"] = new List<object?>(Bets.Select(bet => new Dict { ["bet"] = bet, ["limitLV"] = bet < Bets[^1] ? 1L : 2L })) },
         });
         JackpotData.Instance.OnSignupResponse();
         UserProfile.Instance.MachineTestModle = true;
@@ -45,6 +45,15 @@ public sealed class SampleMachine : Component, ISample
         machines.GetSlotMachineConfigByName(name)!.ParseDict(library.Open(machine) ?? throw new FileNotFoundException($"{machine} isn't made yet"));
         SlotController.machineName = name;
         this.After(0.1, Spin);
+        if (tips)
+        {
+            UserProfile.Instance.lv = 2;
+            this.After(0.3, () =>
+            {
+                Stage.Bus.Send(SlotControllerConstants.ShowBetUpdateMsg);
+                Stage.Bus.Send(SlotControllerConstants.ShowComJkptWinPanelMsg, new JackpotWinData { name = "Marguerite", coin = 27_000_000, machine = name });
+            });
+        }
         if (free) this.After(0.2, () => Stage.Bus.Send(SlotControllerConstants.OnEnterFreespin));
     }
 

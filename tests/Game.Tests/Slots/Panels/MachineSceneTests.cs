@@ -157,4 +157,21 @@ public sealed class MachineSceneTests : GameFixture
         Stage.Advance(3);
         Assert.Equal("100,000,000", Shown("Jackpots/Grand/Face/Well/Text"));
     }
+
+    [Fact]
+    public void Another_players_jackpot_and_a_higher_bet_are_told_by_tips()
+    {
+        Open("SugarVolcano", "sugar-volcano");
+        var tip = _scene.Get<ComJkptWinTipsPanel>("Wins/Jackpot")!;
+        Stage.Bus.Send(SlotControllerConstants.ShowComJkptWinPanelMsg, new JackpotWinData { user = "77", coin = 27_000_000, machine = "SugarVolcano" });
+        Assert.Equal((true, "Guest 77\nWON THE GRAND JACKPOT\n27,000,000"), (tip.open, tip.content!.Text));
+        var higher = _scene.Get<BetUpdate>("Tips/NewBet")!;
+        Stage.Bus.Send(SlotControllerConstants.ShowBetUpdateMsg);
+        Assert.False(higher.open);
+        UserProfile.Instance.lv = 2;
+        Stage.Bus.Send(SlotControllerConstants.ShowBetUpdateMsg);
+        Assert.True(higher.open);
+        Stage.Advance(6);
+        Assert.Equal((false, false), (tip.open, higher.open));
+    }
 }
