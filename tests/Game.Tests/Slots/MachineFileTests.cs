@@ -25,6 +25,7 @@ public class MachineFileTests : SlotFixture
     [InlineData("'3,3,3'", "'3,3,q'", "Test/ReelManagerConfigs/M/reelLenths: The input string 'q' was not in a correct format.")]
     [InlineData("'coins': 1", "'coins': 0", "Test/ReelManagerConfigs/M/coins: 0 isn't above 0")]
     [InlineData("'3,3,3'", "'3,3'", "Test/MachinesDatas/NormalMachineData/ResultData: 3 strips are too many for 2 reels")]
+    [InlineData("'Three'", "'Four'", "Test/MachinesDatas/NormalMachineData: can't find line table:Four")]
     [InlineData("'PayTable': 'M'", "'PayTable': 'N'", "Test/MachinesDatas/NormalMachineData/PayTable: there is no \"N\"")]
     public void A_broken_file_says_what_is_wrong_and_where(string part, string broken, string message)
     {

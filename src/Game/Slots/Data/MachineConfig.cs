@@ -161,6 +161,7 @@ public class MachineConfig : IData
         var strips = Named(set, MachineData.RESULT_DATA, resultDatas).RandomStrips.Count;
         var reels = Named(set, MachineData.REEL_MANAGER_CONFIG, machineSubConfigs).reelNumber;
         if (strips > reels) throw new MachineFileException(MachineData.RESULT_DATA, FormattableString.Invariant($"{strips} strips are too many for {reels} reels"));
+        SlotServices.Current.Machines.lineTableConfig.GetLineTable(DictionaryUtil.GetStringValue(set, "", MachineData.LINE_TABLE));
     }
 
     /// <summary>The member of a section that a data set names.</summary>
