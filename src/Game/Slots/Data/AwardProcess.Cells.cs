@@ -28,25 +28,6 @@ public sealed partial class AwardProcess
 
     public List<int> GetMiddleLineSymbolIndex() => [.. (getCurrentDisplaySymbols() ?? []).Select(c => c[c.Count / 2])];
 
-    private Dictionary<int, List<int>> Find(Func<int, bool> fits, bool hasBlank)
-    {
-        var map = new Dictionary<int, List<int>>();
-        var edge = hasBlank ? 1 : 0;
-        foreach (var column in getCurrentDisplaySymbols() ?? [])
-        {
-            List<int> cells = [];
-            for (var cell = edge; cell < column.Count - edge; cell++)
-                if (fits(column[cell])) cells.Add(cell);
-            map.Add(map.Count, cells);
-        }
-        return map;
-    }
-
-    private Dictionary<int, List<int>> FindInMiddle(Func<int, bool> fits)
-    {
-        var map = new Dictionary<int, List<int>>();
-        foreach (var column in getCurrentDisplaySymbols() ?? [])
-            map.Add(map.Count, column.Count > 0 && fits(column[column.Count / 2]) ? [column.Count / 2] : []);
-        return map;
-    }
+    private Dictionary<int, List<int>> Find(Func<int, bool> fits, bool hasBlank) => GridSearch.Find(getCurrentDisplaySymbols() ?? [], fits, hasBlank ? 1 : 0);
+    private Dictionary<int, List<int>> FindInMiddle(Func<int, bool> fits) => GridSearch.FindInMiddle(getCurrentDisplaySymbols() ?? [], fits);
 }

@@ -52,12 +52,10 @@ public class BasePaytableElement
     public bool IsFreespinAward() => awardType == AwardType.Freespin;
     public bool IsBonusgame() => awardType == AwardType.Bonusgame;
 
-    public string getStringValue(string infoName, string defaultValue) =>
-        rawInfo.TryGetValue(infoName, out var value) ? Convert.ToString(value, CultureInfo.InvariantCulture) ?? "" : defaultValue;
-
-    public bool getBoolValue(string infoName, bool defaultValue) => rawInfo.TryGetValue(infoName, out var value) ? Utilities.CastValueBool(value) : defaultValue;
-    public int getIntValue(string infoName, int defaultValue) => rawInfo.TryGetValue(infoName, out var value) ? Utilities.CastValueInt(value) : defaultValue;
-    public float getFloatValue(string infoName, float defaultValue) => rawInfo.TryGetValue(infoName, out var value) ? Utilities.CastValueFloat(value) : defaultValue;
+    public string getStringValue(string infoName, string defaultValue) => Attributes.Text(rawInfo, infoName, defaultValue);
+    public bool getBoolValue(string infoName, bool defaultValue) => Attributes.Bool(rawInfo, infoName, defaultValue);
+    public int getIntValue(string infoName, int defaultValue) => Attributes.Int(rawInfo, infoName, defaultValue);
+    public float getFloatValue(string infoName, float defaultValue) => Attributes.Float(rawInfo, infoName, defaultValue);
 
     /// <summary>By reel the cells that show one of the symbols, each once: those of the first symbol first.</summary>
     public SortedDictionary<int, List<int>> GetSymbolIndexMap(MachineData machineData)

@@ -121,17 +121,9 @@ public sealed class ItemManager
 
         public bool IsBlank() => Index == -1;
 
-        public int getIntValue(string infoName, int defaultValue) => Has(infoName, out var value) ? Utilities.CastValueInt(value) : defaultValue;
-        public float getFloatValue(string infoName, float defaultValue) => Has(infoName, out var value) ? Utilities.CastValueFloat(value) : defaultValue;
-        public bool getBoolValue(string infoName, bool defaultValue) => Has(infoName, out var value) ? Utilities.CastValueBool(value) : defaultValue;
-
-        public string getStringValue(string infoName, string defaultValue) =>
-            Has(infoName, out var value) ? Convert.ToString(value, System.Globalization.CultureInfo.InvariantCulture) ?? "" : defaultValue;
-
-        private bool Has(string key, out object? value)
-        {
-            value = null;
-            return info != null && info.TryGetValue(key, out value);
-        }
+        public int getIntValue(string infoName, int defaultValue) => Attributes.Int(info, infoName, defaultValue);
+        public float getFloatValue(string infoName, float defaultValue) => Attributes.Float(info, infoName, defaultValue);
+        public bool getBoolValue(string infoName, bool defaultValue) => Attributes.Bool(info, infoName, defaultValue);
+        public string getStringValue(string infoName, string defaultValue) => Attributes.Text(info, infoName, defaultValue);
     }
 }

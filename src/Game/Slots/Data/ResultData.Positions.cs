@@ -91,27 +91,8 @@ public sealed partial class ResultData
     public Dictionary<int, List<int>> GetSymbolPositionByName(string symbolName, ItemManager symbolMap, bool hasBlank) =>
         Find(v => symbolMap.NameOf(v) == symbolName, hasBlank ? 1 : 0);
 
-    private Dictionary<int, List<int>> Find(Func<int, bool> fits, int edge)
-    {
-        var map = new Dictionary<int, List<int>>(RandomStrips.Count);
-        for (var reel = 0; reel < RandomStrips.Count; reel++)
-        {
-            var window = RandomStrips.reelStrips![reel].results;
-            var rows = map[reel] = [];
-            for (var row = edge; row < window.Count - edge; row++)
-                if (fits(window[row])) rows.Add(row);
-        }
-        return map;
-    }
+    private IEnumerable<List<int>> Windows => (RandomStrips.reelStrips ?? []).Select(static s => s.results);
 
-    private Dictionary<int, List<int>> FindInMiddle(Func<int, bool> fits)
-    {
-        var map = new Dictionary<int, List<int>>(RandomStrips.Count);
-        for (var reel = 0; reel < RandomStrips.Count; reel++)
-        {
-            var window = RandomStrips.reelStrips![reel].results;
-            map[reel] = window.Count > 0 && fits(window[window.Count / 2]) ? [window.Count / 2] : [];
-        }
-        return map;
-    }
+    private Dictionary<int, List<int>> Find(Func<int, bool> fits, int edge) => GridSearch.Find(Windows, fits, edge);
+    private Dictionary<int, List<int>> FindInMiddle(Func<int, bool> fits) => GridSearch.FindInMiddle(Windows, fits);
 }
