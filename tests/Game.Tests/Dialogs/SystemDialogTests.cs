@@ -95,6 +95,17 @@ public sealed class SystemDialogTests : GameFixture
     }
 
     [Fact]
+    public void The_settings_lead_to_the_terms_with_the_question_as_long_as_it_is_open()
+    {
+        Open("SettingDialog");
+        Click("BtnTerms");
+        Assert.Equal("SettingDialog GDPR2Dialog", Showing);
+        Click("BtnAccept");
+        Click("BtnTerms");
+        Assert.Equal("SettingDialog GDPR3Dialog", Showing);
+    }
+
+    [Fact]
     public void A_notice_before_the_lobby_takes_all_from_its_action_and_may_stay()
     {
         Open("LoadingBeforeDialog", "{'ButtonAction': {'Type': 'EventAction', 'Para': {'TitleText': 'HELLO', 'ButtonText': 'go', 'IsCloseButton': true}}}");
