@@ -29,6 +29,9 @@ public sealed class LocalServer(ServerOptions options) : IDisposable
     /// <summary>Asked before each payload that is pushed.</summary>
     public Func<Fault>? PushFaults { get; set; }
 
+    /// <summary>"title" and "content" of what players are told in place of a sign-up, as during maintenance.</summary>
+    public Game.Core.Dict? Notice { get; set; }
+
     /// <exception cref="IOException">The port is taken, or the players' file can't be used.</exception>
     public void Start()
     {
@@ -83,7 +86,7 @@ public sealed class LocalServer(ServerOptions options) : IDisposable
             kestrel.AddServerHeader = false;
         });
         var app = builder.Build();
-        var requests = new RequestEndpoint(served, path => Faults?.Invoke(path) ?? Fault.None);
+        var requests = new RequestEndpoint(served, path => Faults?.Invoke(path) ?? Fault.None, () => Notice);
         var files = new FileEndpoint(served.Resources);
         app.Run(context => FileEndpoint.Serves(context.Request) ? files.Answer(context) : requests.Answer(context));
         return app;

@@ -1,4 +1,7 @@
+using Engine.Graphics;
+using Engine.Input;
 using Game.Core;
+using Game.Dialogs;
 
 namespace Server.Tests;
 
@@ -50,8 +53,9 @@ public sealed class PlayedTests : IDisposable
         _server.Live.Faults = null;
         using var last = new GameClient(_server.Live, _data);
         Assert.True(last.SignUp());
-        Assert.True(last.Until(() => BalanceOutbox.Instance.Count == 0), $"{BalanceOutbox.Instance.Count} changes were never answered");
-        Assert.Equal(expected, UserProfile.Instance.coin);
+        // By itself: the player doesn't have to do anything.
+        Assert.True(last.Until(() => UserProfile.Instance.coin == expected), $"{UserProfile.Instance.coin} coins, not {expected}; {BalanceOutbox.Instance.Count} changes are unanswered");
+        Assert.True(last.Until(() => BalanceOutbox.Instance.Count == 0));
         Assert.False(File.Exists(last.File("balance")));
         Assert.True(last.SignUp());
         Assert.Equal(expected, UserProfile.Instance.coin);
@@ -73,7 +77,7 @@ public sealed class PlayedTests : IDisposable
 
         using var again = new GameClient(_server.Live, _data);
         Assert.True(again.SignUp());
-        Assert.Contains(again.Errors, e => e.Contains("JSON", StringComparison.OrdinalIgnoreCase));
+        Assert.Contains("JSON", File.ReadAllText(again.File("log.txt")));
         Assert.True(again.Until(() => BalanceOutbox.Instance.Count == 0));
         Assert.Equal((uid, coins), (AccountManager.Instance.uid, UserProfile.Instance.coin));
     }
@@ -128,6 +132,37 @@ public sealed class PlayedTests : IDisposable
         Assert.True(client.SignUp(), string.Join('\n', client.Errors));
         UserProfile.Instance.IncreaseBalance(5, AddCoinType.bonusgame);
         Assert.True(client.Until(() => BalanceOutbox.Instance.Count == 0));
+        Assert.Empty(client.Errors);
+    }
+
+    [Fact]
+    public void A_gift_link_pays_once_and_maintenance_is_told()
+    {
+        using var client = new GameClient(_server.Live, _data);
+        bool Opens(string dialog) => client.Until(() => DialogManager.Instance.Showing.Any(d => d.Node.Name == dialog));
+
+        _server.Live.Notice = new Dict { ["title"] = "BACK SOON", ["content"] = "We polish the coins." };
+        AccountManager.Instance.Signup<SlotSignup>(null, null);
+        Assert.True(Opens("UserNoticeDialog"));
+        Assert.Contains(client.Stage.Root.GetAllBelow<Label>(), label => label.Text == "BACK SOON");
+        Assert.False(AccountManager.Instance.signOk);
+        DialogManager.ClearAndCloseAllDialogs();
+        AccountManager.Instance.SetSigning();
+
+        _server.Live.Notice = null;
+        Assert.True(client.SignUp());
+        var coins = UserProfile.Instance.coin;
+        var link = new Dict { ["rs_t"] = "hello-from-a-friend", ["uid"] = "somebody" };
+        new RedeemRewards(link).Send();
+        Assert.True(Opens("ActivityDialog"), string.Join('\n', client.Errors));
+        client.Stage.Advance(1);
+        InputService.Of(client.Stage).Click("ActivityDialog/ContentPanel/BtnAccept");
+        Assert.True(client.Until(() => BalanceOutbox.Instance.Count == 0));
+        Assert.Equal(coins + 100_000, UserProfile.Instance.coin);
+        new RedeemRewards(link).Send();
+        client.Until(() => false, 0.5);
+        Assert.True(client.SignUp());
+        Assert.Equal(coins + 100_000, UserProfile.Instance.coin);
         Assert.Empty(client.Errors);
     }
 

@@ -23,6 +23,8 @@ public static class QMCross
         _ = LaunchInfoManager.Instant;
         QMConfig.Instant.ReadConfig();
         WebRequestManager.Instance.Init();
+        // What an earlier run couldn't report waits for the sign-up.
+        _ = BalanceOutbox.Instance;
     }
 
     /// <summary>Runs the action when the lobby is entered, at once when the player is already past it.</summary>

@@ -7,7 +7,7 @@ using Server.Requests;
 namespace Server.Http;
 
 /// <summary>Unwraps a posted envelope, has it answered and wraps the reply; also plays the faults that tests ask for.</summary>
-internal sealed class RequestEndpoint(World world, Func<string, Fault> faults)
+internal sealed class RequestEndpoint(World world, Func<string, Fault> faults, Func<Dict?> notice)
 {
     private static readonly TimeSpan Late = TimeSpan.FromMilliseconds(300);
 
@@ -26,6 +26,12 @@ internal sealed class RequestEndpoint(World world, Func<string, Fault> faults)
         if (!HttpMethods.IsPost(context.Request.Method) || !Routes.Knows(path))
         {
             await Write(context, StatusCodes.Status404NotFound, "");
+            return;
+        }
+
+        if (path == Signup.Path && notice() is { } told)
+        {
+            await Write(context, StatusCodes.Status200OK, Json.Write(new Dict { ["notice"] = told }));
             return;
         }
 

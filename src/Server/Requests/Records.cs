@@ -26,7 +26,6 @@ internal static class Records
         Routes.Add("getConfig", GetConfig);
         Routes.Add("updateStatus", call => Feature(call.Text("type")).OnStatus(call));
         Routes.Add("enterMachine", EnterMachine);
-        Routes.Add("redeemRewards", call => call.Reply["code"] = 400L);
     }
 
     private static void UpdateRecord(Call call)

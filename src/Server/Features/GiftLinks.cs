@@ -1,0 +1,24 @@
+using System.Runtime.CompilerServices;
+using Game.Core;
+using Server.Requests;
+
+namespace Server.Features;
+
+/// <summary>Gifts behind links to the game: "rs_t" names one in "rules/links". Each player gets each of them once.</summary>
+internal static class GiftLinks
+{
+    [ModuleInitializer]
+    internal static void Register() => Routes.Add("redeemRewards", static call =>
+    {
+        var (id, used) = (call.Text("rs_t"), call.Player.Part("links"));
+        var gift = DictionaryUtil.GetDictionaryValue(call.World.Content.Rules("links"), id);
+        if (gift == null || used.ContainsKey(id))
+        {
+            call.Reply["code"] = 400L;
+            return;
+        }
+        used[id] = call.Now;
+        call.Reply["code"] = 200L;
+        ServerEvents.Add(call, "link-" + id, (Dict)TimeMark.Resolve(gift, call.Now)!);
+    });
+}
