@@ -5,7 +5,7 @@ namespace Engine.Graphics;
 /// <summary>The game's two fonts. Measuring text needs no window.</summary>
 public static class Fonts
 {
-    static readonly Lazy<FontFace> TitleFace = new(() => Load("LilitaOne.ttf")), TextFace = new(() => Load("Baloo2-Bold.ttf"));
+    static readonly Lazy<FontFace> TitleFace = new(() => Load("LilitaOne.ttf", "Baloo2-Bold.ttf")), TextFace = new(() => Load("Baloo2-Bold.ttf", "LilitaOne.ttf"));
 
     public static FontFace Title => TitleFace.Value;
     public static FontFace Text => TextFace.Value;
@@ -18,7 +18,21 @@ public static class Fonts
         foreach (var font in (ReadOnlySpan<FontFace>)[Title, Text]) font.Field(font.Font.Glyph(letter));
     }));
 
-    static FontFace Load(string file) => new(new(File.ReadAllBytes(Files.Content.File("fonts/" + file))));
+    /// <param name="other">Stands in for a file that is broken or missing.</param>
+    static FontFace Load(string file, string other)
+    {
+        try
+        {
+            return Read(file);
+        }
+        catch (Exception e) when (e is IOException or ArgumentException or InvalidDataException or IndexOutOfRangeException)
+        {
+            Console.Error.WriteLine($"content/fonts/{file} can't be read, {other} takes its place: {e.Message}");
+            return Read(other);
+        }
+    }
+
+    static FontFace Read(string file) => new(new(File.ReadAllBytes(Files.Content.File("fonts/" + file))));
 }
 
 /// <summary>A font with the distance fields of the glyphs that were used so far.</summary>

@@ -13,6 +13,7 @@ public sealed class ScreenLibrary
     readonly string _folder, _title;
     readonly Lock _lock = new();
     readonly Dictionary<string, Blueprint?> _ready = [];
+    readonly HashSet<string> _told = [];
     readonly Dictionary<string, (Draft? Draft, List<Problem> Problems)> _merged = [];
     Dictionary<string, string> _files = [];
 
@@ -51,6 +52,7 @@ public sealed class ScreenLibrary
         {
             _ready.Clear();
             _merged.Clear();
+            _told.Clear();
             _clips = null;
             var files = new Dictionary<string, string>(StringComparer.Ordinal);
             var twice = new List<Problem>();
@@ -96,10 +98,10 @@ public sealed class ScreenLibrary
     /// <summary>A new tree of the screen, which hangs nowhere yet. Mistakes in its file are reported once, and the rest is built.</summary>
     public Node? Build(string name)
     {
-        bool known;
-        lock (_lock) known = _ready.ContainsKey(name);
         var blueprint = Find(name, out var problems);
-        if (!known && problems.Count > 0) Stage.Current.Report(new ContentException(problems), $"screen {name}");
+        bool news;
+        lock (_lock) news = problems.Count > 0 && _told.Add(name);
+        if (news) Stage.Current.Report(new ContentException(problems), $"screen {name}");
         return blueprint?.Build();
     }
 

@@ -156,9 +156,10 @@ public sealed class ScreenTests : IDisposable
         var library = Library(("Bad", text), ("Offer", "<Dialog/>"));
         var problem = Assert.Single(library.Check("Bad"));
         Assert.StartsWith($"{Path.GetFileName(_folder)}/Bad.xml:{message}", problem.ToString());
+        // A running game hears of it once, but hears of it; what a class misses is said when it wakes.
         library.Build("Bad");
         library.Build("Bad");
-        Assert.True(_errors.Count <= 1);
+        Assert.Equal(message.Contains("misses") ? 0 : 1, _errors.Count);
     }
 
     [Fact]

@@ -18,9 +18,9 @@ public sealed class CheckCommand : ICommand
         if (args.FirstOrDefault(a => !library.Has(a)) is { } unknown) throw new UsageException($"no screen '{unknown}'");
         var names = args.Length > 0 ? args : [.. library.Names];
         var problems = names.SelectMany(library.Check).Concat(library.Clips.Problems);
-        if (args.Length == 0) problems = problems.Concat(new SoundLibrary(Content.File("sounds")).Problems);
+        if (args.Length == 0) problems = problems.Concat(new SoundLibrary(Content.File("sounds")).Problems).Concat(Files());
         // What a base screen gets wrong is said by everything that extends it.
-        var lines = problems.Distinct().OrderBy(p => p.Spot.File, StringComparer.Ordinal).ThenBy(p => p.Spot.Line).Select(p => p.ToString()).ToList();
+        var lines = problems.Select(FromRoot).Distinct().OrderBy(p => p.Spot.File, StringComparer.Ordinal).ThenBy(p => p.Spot.Line).Select(p => p.ToString()).ToList();
         if (args.Length == 0) lines.AddRange(MachineCheck.Problems());
         lines.ForEach(Console.WriteLine);
         // Faulty style records name themselves when they are read.
@@ -28,4 +28,24 @@ public sealed class CheckCommand : ICommand
         Console.WriteLine(faults == 0 ? $"{names.Length} screens, no mistakes" : $"{faults} mistakes");
         return faults == 0 ? 0 : 1;
     }
+
+    /// <summary>Clips and sounds name their files from the content folder on; editors want the whole way.</summary>
+    static Problem FromRoot(Problem problem) =>
+        problem.Spot.File.StartsWith("content/", StringComparison.Ordinal) ? problem : problem with { Spot = problem.Spot with { File = "content/" + problem.Spot.File } };
+
+    /// <summary>Pictures and fonts that can't be read to their end.</summary>
+    static IEnumerable<Problem> Files() =>
+        Directory.GetFiles(Content.Root, "*", SearchOption.AllDirectories).AsParallel().Select(static file =>
+        {
+            try
+            {
+                if (file.EndsWith(".png", StringComparison.Ordinal)) Png.Read(File.ReadAllBytes(file));
+                if (file.EndsWith(".ttf", StringComparison.Ordinal)) _ = new TrueTypeFont(File.ReadAllBytes(file));
+                return null;
+            }
+            catch (Exception e) when (e is IOException or ArgumentException or InvalidDataException or IndexOutOfRangeException)
+            {
+                return new Problem(new($"content/{Path.GetRelativePath(Content.Root, file)}", 0), e.Message);
+            }
+        }).OfType<Problem>();
 }
