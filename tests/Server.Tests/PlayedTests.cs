@@ -160,7 +160,7 @@ public sealed class PlayedTests : IDisposable
         Assert.True(client.Until(() => BalanceOutbox.Instance.Count == 0));
         Assert.Equal(coins + 100_000, UserProfile.Instance.coin);
         new RedeemRewards(link).Send();
-        client.Until(() => false, 0.5);
+        Assert.True(Opens("GiftExpiredDialog"));
         Assert.True(client.SignUp());
         Assert.Equal(coins + 100_000, UserProfile.Instance.coin);
         Assert.Empty(client.Errors);

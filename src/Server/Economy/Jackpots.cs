@@ -25,25 +25,21 @@ public sealed class Jackpots(World world)
     {
         if (Levels(spin.Machine) is not { } levels) return;
         var pool = Pools()[spin.Machine];
+        Fill(pool, spin.Cost);
         if (!IsShared(levels))
         {
-            Fill(pool, spin.Cost);
             // Won on the reels: the pool starts again.
             foreach (var won in DictionaryUtil.GetListValue(call.Body, "JackpotID") ?? [])
-                if (won is long index && index >= 0 && index < pool.Length) pool[index] = 0;
-            Save();
-            return;
+                if (won is long known && known >= 0 && known < pool.Length) pool[known] = 0;
         }
-
-        Fill(pool, spin.Cost);
-        if (Win(levels, pool, spin.Cost) is { } index1)
+        else if (Win(levels, pool, spin.Cost) is { } index)
         {
-            var coins = Worth(levels[index1], pool[index1], spin.Cost);
-            pool[index1] = 0;
+            var coins = Worth(levels[index], pool[index], spin.Cost);
+            pool[index] = 0;
             call.Player.Coins += coins;
-            call.Reply["JackpotWin"] = new Dict { [index1.ToString()] = coins };
+            call.Reply["JackpotWin"] = new Dict { [index.ToString()] = coins };
             var record = call.Player.Record;
-            Tell(spin.Machine, index1, coins, call.Player.Uid, DictionaryUtil.GetDictStringByKey(record, "name"), DictionaryUtil.GetDictStringByKey(record, "avatarFrame"));
+            Tell(spin.Machine, index, coins, call.Player.Uid, DictionaryUtil.GetDictStringByKey(record, "name"), DictionaryUtil.GetDictStringByKey(record, "avatarFrame"));
         }
         Save();
     }
