@@ -12,14 +12,10 @@ public sealed class RandomStrip<T>
     /// <summary>What a read of a place that doesn't exist gives, converted to T.</summary>
     public const int invalidValue = -10000;
 
-    private readonly List<WeightData<T>> _entries = [];
-
-    // For draws: the values in order, the running sums of the weights, and for each slice of the total the first entry
-    // that reaches into it. Null until the next draw needs them; without sums (a negative weight) a draw walks the entries.
-    private T[]? _values;
-    private int[]? _ends;
-    private readonly byte[] _guide = new byte[64];
-    private int _shift;
+    // One of them is always there: a copy has no entries of its own before somebody asks for them, and after a change of an
+    // entry the table is made anew.
+    private StripTable<T>? _table;
+    private List<WeightData<T>>? _entries;
 
     /// <summary>The window. Some callers replace it by a list of their own.</summary>
     public List<T> results = [];
@@ -30,55 +26,49 @@ public sealed class RandomStrip<T>
     public int resultEndAtReel;
 
     /// <summary>Pieces "value,weight" separated by ";". The last piece becomes entry 0.</summary>
-    public RandomStrip(string infos)
-    {
-        var pieces = infos.Split(';');
-        for (var i = pieces.Length - 1; i >= 0; i--) Add(new WeightData<T>(pieces[i]));
-    }
+    public RandomStrip(string infos) : this(infos.Split(';').Reverse().Select(static p => new WeightData<T>(p))) { }
 
     /// <summary>Copies values and weights; flags and window are not copied.</summary>
-    public RandomStrip(RandomStrip<T> reelStrip) : this(reelStrip, null, false) { }
+    public RandomStrip(RandomStrip<T> reelStrip)
+    {
+        _table = reelStrip.Table;
+        TotalWeights = Sum(_table);
+    }
 
     /// <summary>Leaves out the entries at these indexes.</summary>
     public RandomStrip(RandomStrip<T> reelStrip, List<int>? excludeIndex) : this(reelStrip, excludeIndex, false) { }
 
     /// <summary>Leaves out entries by index, or by value.</summary>
-    public RandomStrip(RandomStrip<T> reelStrip, List<int>? excludeIndex, bool isValueExclude)
-    {
-        for (var i = 0; i < reelStrip.Count; i++)
-        {
-            var entry = reelStrip._entries[i];
-            if (excludeIndex == null || !excludeIndex.Contains(isValueExclude ? Utilities.CastValueInt(entry.value) : i)) Add(new WeightData<T>(entry));
-        }
-    }
+    public RandomStrip(RandomStrip<T> reelStrip, List<int>? excludeIndex, bool isValueExclude) : this(reelStrip.weightDatas
+        .Where((e, i) => excludeIndex == null || !excludeIndex.Contains(isValueExclude ? Utilities.CastValueInt(e.value) : i))
+        .Select(static e => new WeightData<T>(e))) { }
 
     /// <summary>Lowers the weight of these values.</summary>
-    public RandomStrip(RandomStrip<T> reelStrip, List<T>? excludeIndex, int weight)
-    {
-        foreach (var entry in reelStrip._entries)
-            Add(new WeightData<T>(entry.value, entry.weight - (excludeIndex != null && excludeIndex.Contains(entry.value) ? weight : 0)));
-    }
+    public RandomStrip(RandomStrip<T> reelStrip, List<T>? excludeIndex, int weight) : this(reelStrip.weightDatas
+        .Select(e => new WeightData<T>(e.value, e.weight - (excludeIndex != null && excludeIndex.Contains(e.value) ? weight : 0)))) { }
 
     /// <summary>Objects with "Value", "Weight" and "Flag".</summary>
-    public RandomStrip(List<object?> infos)
-    {
-        foreach (var info in infos) Add(new WeightData<T>(info as Dict ?? []));
-    }
+    public RandomStrip(List<object?> infos) : this(infos.Select(static o => new WeightData<T>(o as Dict ?? []))) { }
 
     /// <summary>These values with weight 1 each.</summary>
-    public RandomStrip(List<int> infos)
+    public RandomStrip(List<int> infos) : this(infos.Select(static v => new WeightData<T>(Utilities.CastValue<T>(v), 1))) { }
+
+    private RandomStrip(IEnumerable<WeightData<T>> entries)
     {
-        foreach (var info in infos) Add(new WeightData<T>(Utilities.CastValue<T>(info), 1));
+        _entries = Own([.. entries]);
+        TotalWeights = Sum(Table);
     }
 
     /// <summary>Of the weights as the strip was built.</summary>
-    public int TotalWeights { get; private set; }
+    public int TotalWeights { get; }
 
-    public IReadOnlyList<WeightData<T>> weightDatas => _entries;
-    public int Count => _entries.Count;
+    public IReadOnlyList<WeightData<T>> weightDatas => _entries ??= Own([.. _table!.Values.Select((v, i) => new WeightData<T>(v, _table.Weights[i]))]);
+    public int Count => Table.Values.Length;
     public int ResultCount => results.Count;
 
     private static T Invalid => Utilities.CastValue<T>(invalidValue);
+
+    private StripTable<T> Table => _table ??= new StripTable<T>(_entries!);
 
     /// <summary>Draws a stop by weight and shows the window around it. The list is the strip's own: the next draw changes it.</summary>
     public List<T> CreateResult(int lenth) => CreateResult(lenth, SlotServices.Current.Random);
@@ -120,33 +110,33 @@ public sealed class RandomStrip<T>
             resultStartAtReel = (resultStartAtReel + 1) % n;
             resultEndAtReel = (resultEndAtReel + 1) % n;
             results.RemoveAt(0);
-            results.Add(_entries[resultEndAtReel].value);
+            results.Add(Table.Values[resultEndAtReel]);
         }
         for (; move < 0; move++)
         {
             resultStartAtReel = (resultStartAtReel + n - 1) % n;
             resultEndAtReel = (resultEndAtReel + n - 1) % n;
             results.RemoveAt(results.Count - 1);
-            results.Insert(0, _entries[resultStartAtReel].value);
+            results.Insert(0, Table.Values[resultStartAtReel]);
         }
     }
 
     /// <summary>The values that can be drawn.</summary>
-    public List<T> GetValueList() => [.. _entries.Where(e => e.weight > 0).Select(e => e.value)];
+    public List<T> GetValueList() => [.. Table.Values.Where((_, i) => Table.Weights[i] > 0)];
 
-    public T GetValue(int index) => Has(index) ? _entries[index].value : Invalid;
+    public T GetValue(int index) => Has(index) ? Table.Values[index] : Invalid;
 
     /// <summary>-1 when the value isn't there. Lists and other objects are compared by identity.</summary>
-    public int GetIndex(T value) => _entries.FindIndex(e => EqualityComparer<T>.Default.Equals(e.value, value));
+    public int GetIndex(T value) => Array.IndexOf(Table.Values, value);
 
     /// <summary>Counted from the window's first row; doesn't go round the strip's end.</summary>
     public T GetOffValue(int index) => GetValue(resultStartAtReel + index);
 
-    public bool GetFlag(int index) => Has(index) && _entries[index].flag;
+    public bool GetFlag(int index) => Has(index) && weightDatas[index].flag;
 
     public void SetFlag(int index, bool flag)
     {
-        if (Has(index)) _entries[index].SetFlag(flag);
+        if (Has(index)) weightDatas[index].SetFlag(flag);
     }
 
     public T GetResultValue(int index) => index >= 0 && index < results.Count ? results[index] : Invalid;
@@ -157,58 +147,27 @@ public sealed class RandomStrip<T>
     }
 
     /// <summary>After a change of an entry: the next draw looks at the entries anew.</summary>
-    internal void Prepare() => _values = null;
+    internal void Prepare() => _table = null;
 
-    private bool Has(int index) => index >= 0 && index < _entries.Count;
+    private bool Has(int index) => index >= 0 && index < Count;
 
-    private void Add(WeightData<T> entry)
+    private List<WeightData<T>> Own(List<WeightData<T>> entries)
     {
-        entry.Strip = this;
-        _entries.Add(entry);
-        var total = (long)TotalWeights + entry.weight;
-        TotalWeights = total is >= int.MinValue and <= int.MaxValue
-            ? (int)total
-            : throw new OverflowException($"the weights add up to {total}, more than a draw can cover");
+        foreach (var entry in entries) entry.Strip = this;
+        return entries;
     }
 
-    // An entry takes the draws from the sum of the weights before it up to its own; the last one takes all others.
-    private int CreateMiddlePosition(Random random)
-    {
-        if (_values == null) Look();
-        var last = _values!.Length - 1;
-        var r = TotalWeights > 0 ? random.Next(TotalWeights) : 0;
-        if (_ends == null)
-        {
-            for (int i = 0, lower = 0; i < last; lower += _entries[i++].weight)
-                if (lower <= r && r < lower + _entries[i].weight) return i;
-            return last;
-        }
-        var ends = _ends;
-        int at = _guide[r >> _shift];
-        while (at < last && ends[at] <= r) at++;
-        return at;
-    }
+    private static int Sum(StripTable<T> table) => table.Total is >= int.MinValue and <= int.MaxValue
+        ? (int)table.Total
+        : throw new OverflowException($"the weights add up to {table.Total}, more than a draw can cover");
 
-    private void Look()
-    {
-        if (Count == 0) throw new InvalidOperationException("A strip without entries can't be drawn");
-        _values = [.. _entries.Select(e => e.value)];
-        _ends = null;
-        if (_entries.Exists(e => e.weight < 0) || _entries.Sum(e => (long)e.weight) > int.MaxValue) return;
-        _ends = new int[Count];
-        for (int i = 0, sum = 0; i < Count; i++) _ends[i] = sum += _entries[i].weight;
-        for (_shift = 0; TotalWeights - 1 >> _shift >= _guide.Length; _shift++) { }
-        for (int slice = 0, at = 0; slice < _guide.Length; slice++)
-        {
-            while (at < Count - 1 && at < byte.MaxValue && _ends[at] <= (long)slice << _shift) at++;
-            _guide[slice] = (byte)at;
-        }
-    }
+    private int CreateMiddlePosition(Random random) => Count == 0
+        ? throw new InvalidOperationException("A strip without entries can't be drawn")
+        : Table.Stop(TotalWeights > 0 ? random.Next(TotalWeights) : 0);
 
     private List<T> FitchResult(int lenth, int start)
     {
-        if (_values == null) Look();
-        var values = _values!;
+        var values = Table.Values;
         CollectionsMarshal.SetCount(results, lenth);
         var window = CollectionsMarshal.AsSpan(results);
         var at = start % values.Length;
