@@ -8,6 +8,7 @@ public sealed class SceneRenderer(Stage stage)
 {
     readonly List<Canvas> _canvases = [];
     readonly List<Canvas> _sorted = [];
+    readonly Queue<Graphic> _ahead = [];
     Vector2 _touch;
     int _grays;
     Graphic? _hit;
@@ -15,16 +16,48 @@ public sealed class SceneRenderer(Stage stage)
     /// <summary>The renderer of a stage; it comes into being on first use.</summary>
     public static SceneRenderer Of(Stage stage) => stage.Service(() => new SceneRenderer(stage));
 
+    /// <summary>Someone looks: a frame has been drawn.</summary>
+    public bool HasDrawn { get; private set; }
+
     /// <summary>Layers that no camera shows.</summary>
     public HashSet<int> HiddenLayers { get; } = [];
 
     internal void Add(Canvas canvas) => _canvases.Add(canvas);
     internal void Remove(Canvas canvas) => _canvases.Remove(canvas);
 
+    /// <summary>
+    /// Has the shapes and letters of a screen made before it opens: one part a frame, unseen. The tree hangs under no stage
+    /// and isn't used for anything else.
+    /// </summary>
+    public void Prepare(Node tree)
+    {
+        var whole = new Node { OffsetMin = -stage.Size / 2, OffsetMax = stage.Size / 2 };
+        whole.Add(tree);
+        foreach (var graphic in tree.GetAllBelow<Graphic>()) _ahead.Enqueue(graphic);
+    }
+
+    void DrawAhead(Painter painter)
+    {
+        if (!_ahead.TryDequeue(out var graphic)) return;
+        painter.Transform = graphic.Node.World;
+        painter.PushClip(default);
+        try
+        {
+            graphic.Draw(painter);
+        }
+        catch (Exception)
+        {
+            // Some parts can be drawn only on a stage.
+        }
+        painter.PopClip();
+    }
+
     /// <summary>Draws one frame.</summary>
     public void Draw(Painter painter)
     {
         painter.Begin();
+        HasDrawn = true;
+        DrawAhead(painter);
         Sort();
         var next = 0;
         for (; next < _sorted.Count && LiesBehind(_sorted[next]); next++) DrawCanvas(painter, _sorted[next]);

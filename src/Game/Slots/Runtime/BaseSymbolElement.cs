@@ -87,7 +87,11 @@ public class BaseSymbolElement : Component
     {
         if (staticImage is not { } image) return;
         image.Enabled = sprite != null;
-        if (wordText is { } word) (word.Text, word.Size) = (sprite?.Word ?? "", ReelContronller.elementConfigs.WordSize);
+        if (wordText is { } word)
+        {
+            (word.Text, word.Size) = (sprite?.Word ?? "", ReelContronller.elementConfigs.WordSize);
+            word.Enabled = word.Text != "";
+        }
         if (sprite == null)
         {
             image.Node.Scale = Vector2.One;

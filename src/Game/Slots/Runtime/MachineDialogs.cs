@@ -7,6 +7,10 @@ namespace Game.Slots.Runtime;
 /// <summary>Opens the dialogs of a machine: its own where it has one, such as "OrchardRiot.FreespinEndDialog", else the common one.</summary>
 public static class MachineDialogs
 {
+    /// <summary>Those that any spin may open, the likeliest first.</summary>
+    internal static readonly string[] Names =
+        ["NiceWinDialog", "BigWinDialog", "FreespinStartDialog", "MegaWinDialog", "FreespinEndDialog", "ColossalWinDialog", "UltimateWinDialog", "WinRespinDialog", "RespinEndDialog"];
+
     /// <param name="name">The dialog's class.</param>
     /// <param name="owner">Who opens it, for the event log.</param>
     /// <param name="init">Gets the dialog once it is made.</param>

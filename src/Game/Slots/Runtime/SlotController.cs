@@ -133,6 +133,7 @@ public class SlotController : Component
         PlayBaseGameMusic();
         InitMainMachineBet();
         ThirdPartyTraceManager.Instance.Main_2_Trace();
+        Run(Rehearsal.Play());
     }
 
     /// <summary>The machine takes the player's bet.</summary>
