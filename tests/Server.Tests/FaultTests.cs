@@ -11,11 +11,10 @@ public class FaultTests
     {
         using var server = new TestServer();
         var chance = new Random(5);
-        var faults = Enum.GetValues<Fault>();
         using var client = new TestClient(server.Live);
         client.Signup();
         var expected = client.Coins;
-        server.Live.Faults = _ => chance.Next(2) == 0 ? Fault.None : faults[chance.Next(faults.Length)];
+        server.Live.Faults = TestServer.Bad(5, oneIn: 2);
 
         for (var i = 0; i < 100; i++)
         {

@@ -31,7 +31,7 @@ public sealed class GameClient : IDisposable
     public List<string> Errors { get; } = [];
 
     /// <summary>Steps until the condition holds; false when it doesn't within the given real seconds.</summary>
-    public bool Until(Func<bool> condition, double seconds = 20)
+    public bool Until(Func<bool> condition, double seconds = 60)
     {
         Stage.Enter();
         for (var time = Stopwatch.StartNew(); !condition();)

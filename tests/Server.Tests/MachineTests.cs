@@ -89,11 +89,12 @@ public sealed class MachineTests
         void Play(Func<bool> condition)
         {
             var stage = _client.Stage;
-            var open = 0;
+            int open = 0, waits = 0;
             for (var start = stage.Clock.Time; !condition(); stage.Step())
             {
-                // The game's seconds fly, the server's don't.
-                if (State.spinConnecting) Thread.Sleep(1);
+                // The game's seconds fly, the server's don't: the game must not lose patience with a busy machine.
+                waits = State.spinConnecting ? waits + 1 : 0;
+                if (waits > 0) Thread.Sleep(waits < 300 ? 1 : 16);
                 _held = UserProfile.Instance.coin;
                 open = DialogManager.Instance.Showing.Count == 0 ? 0 : open + 1;
                 if (open % 120 == 119 && DialogManager.Instance.Showing[^1].Node.GetBelow<Button>(hidden: false) is { } button) Tap(button.Node);

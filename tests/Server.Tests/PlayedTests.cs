@@ -20,7 +20,6 @@ public sealed class PlayedTests : IDisposable
     public void A_hundred_changes_count_once_each_through_faults_and_restarts_of_both_sides()
     {
         var chance = new Random(7);
-        var faults = Enum.GetValues<Fault>();
         long expected;
         using (var first = new GameClient(_server.Live, _data))
         {
@@ -33,7 +32,7 @@ public sealed class PlayedTests : IDisposable
         {
             using var client = new GameClient(_server.Live, _data);
             Assert.True(client.SignUp(), string.Join('\n', client.Errors));
-            _server.Live.Faults = _ => chance.Next(3) > 0 ? Fault.None : faults[chance.Next(faults.Length)];
+            _server.Live.Faults = TestServer.Bad(life, oneIn: 3);
             for (var i = 0; i < 25; i++)
             {
                 var coins = chance.Next(-500, 10000);

@@ -108,23 +108,28 @@ public sealed class PurchaseTests : IDisposable
     [Fact]
     public void Every_paid_package_arrives_once_however_the_game_and_the_network_fail()
     {
-        var chance = new Random(3);
-        var faults = Enum.GetValues<Fault>();
         long start;
         using (Play()) start = UserProfile.Instance.gems;
+        static bool Settled() => SharedPrefs.GetStringDecrypt("LocalStore") is "" or "[]";
         for (var life = 0; life < 12; life++)
         {
             _server.Live.Faults = null;
-            using var client = Play(lobby: life % 3 > 0);
-            if (life % 2 > 0) _server.Live.Faults = _ => chance.Next(3) > 0 ? Fault.None : faults[chance.Next(faults.Length)];
+            var (lobby, network) = (life % 3 > 0, life % 2 == 0);
+            using var client = Play(lobby);
+            if (!network) _server.Live.Faults = TestServer.Bad(life, oneIn: 3);
+            // The store sells nothing twice at a time. Where all is well, this package is surely paid for.
+            var sure = lobby && network;
+            if (sure) Assert.True(client.Until(Settled));
+            var charged = _charged;
             PaymentManager.BuyCoins(PaymentManager.GetInstance.getGemSku("Gems_0_99")!);
+            if (sure) Assert.True(client.Until(() => _charged > charged));
             // Killed anywhere between the tap and the credit.
             client.Until(() => false, life * 0.02);
         }
 
         _server.Live.Faults = null;
         using var last = Play(lobby: false);
-        Assert.True(last.Until(() => SharedPrefs.GetStringDecrypt("LocalStore") is "" or "[]"), "The store still holds purchases");
+        Assert.True(last.Until(Settled), "The store still holds purchases");
         QMCross.ExeOnEnterLobby();
         Assert.True(last.Until(() => BalanceOutbox.Instance.Count == 0));
         Assert.InRange(_charged, 4, 12);

@@ -22,6 +22,17 @@ public sealed class TestServer : IDisposable
     /// <summary>The repository's folder.</summary>
     public static string Root { get; } = FindRoot();
 
+    /// <summary>A network that plays a trick on one request in so many.</summary>
+    public static Func<string, Fault> Bad(int seed, int oneIn)
+    {
+        var (chance, faults) = (new Random(seed), Enum.GetValues<Fault>());
+        return _ =>
+        {
+            // Requests come in on several threads.
+            lock (chance) return chance.Next(oneIn) > 0 ? Fault.None : faults[chance.Next(faults.Length)];
+        };
+    }
+
     /// <summary>Ends the server and starts another one on the same folder and ports.</summary>
     public void Restart(Action? between = null)
     {
