@@ -93,6 +93,31 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Fact]
+    public void The_bundle_of_a_hundredth_level_gives_what_it_shows_and_goes()
+    {
+        using var client = Play();
+        var player = UserProfile.Instance;
+        player.IncreaseBalance(100_000_000_000, AddCoinType.bonusgame);
+        player.IncreaseBalance(0, AddCoinType.spin, new Dict { ["bet"] = 10_000_000_000, ["freeRun"] = false, ["themeName"] = "Any" });
+        QMEvent? Offer() => EventManager.Instance.GetQMEventListByEnterName("OnLevelBundle")?.FirstOrDefault();
+        Assert.True(client.Until(() => Offer() != null && BalanceOutbox.Instance.Count == 0), "Nothing is offered");
+        Assert.True(client.SignUp());
+        Assert.InRange(GroupConfig.levelData.lv, 101, 199);
+
+        var (coins, gems) = (UserProfile.Instance.coin, UserProfile.Instance.gems);
+        var worth = (long)(2f * PaymentManager.GetInstance.getSku("Shop_0_99")!.OldCoins * 4.99f);
+        Offer()!.doAction();
+        Assert.True(client.Until(() => DialogManager.Instance.Showing.Count > 0));
+        client.Stage.Advance(1);
+        InputService.Of(client.Stage).Click("LevelBundleDialog/ContentPanel/BtnAccept");
+        Assert.True(client.Until(() => _charged == 1 && BalanceOutbox.Instance.Count == 0 && Offer() == null), "The offer stays");
+        Assert.Equal((coins + worth, gems + 120), (UserProfile.Instance.coin, UserProfile.Instance.gems));
+        Assert.True(client.SignUp());
+        Assert.Equal((coins + worth, gems + 120), (UserProfile.Instance.coin, UserProfile.Instance.gems));
+        Assert.Null(Offer());
+    }
+
+    [Fact]
     public void What_the_player_declines_costs_and_brings_nothing()
     {
         using var client = Play(pays: false);

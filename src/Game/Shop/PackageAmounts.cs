@@ -27,6 +27,13 @@ public static class PackageAmounts
     public static long PiggyCoins(double factor, long pot, float vip, long shopFactor, long addCoins) =>
         addCoins + shopFactor * (long)(factor * pot * (vip + 1f));
 
+    /// <summary>The coins of a level's bundle: a multiple of what its price buys in the smallest packages.</summary>
+    /// <param name="smallest">The smallest package's <see cref="OldCoins"/>.</param>
+    public static long LevelBundleCoins(float multiple, long smallest, float multiplier, float price) => (long)(multiple * smallest * multiplier * price);
+
+    /// <param name="count">As the package has them.</param>
+    public static long LevelBundleGems(float multiple, long count) => (long)(multiple * count);
+
     /// <summary>VIP points of a price, before the multiple of the VIP level.</summary>
     public static int VipPoints(float price) => (int)MathF.Ceiling(price) * 100;
 

@@ -48,12 +48,18 @@ public sealed class ShopDialog : UIDialog, ISample
         }
     }
 
-    public void FillSample()
+    /// <summary>For pictures: the packages that the server sells.</summary>
+    internal static void ReadPackages()
     {
         var payment = new Dict();
         foreach (var file in Directory.GetFiles(Content.File("server/config/Payment"))) payment[Path.GetFileNameWithoutExtension(file)] = Json.Parse(File.ReadAllBytes(file));
         QMConfig.Instant.Merge(new Dict { ["Payment"] = payment });
         Singleton<PaymentManager>.Clear();
+    }
+
+    public void FillSample()
+    {
+        ReadPackages();
         Open("Credits");
         Show(gem: false);
     }

@@ -15,8 +15,8 @@ public static class Terms
     public static Func<string, QMEvent?> CouponEvent = static _ => null;
 
     /// <summary>Purchase bonus of the player's VIP level.</summary>
-    public static Func<float> VipBonus = static () => 0;
-    public static Func<float> VipPointMultiple = static () => 1;
+    public static Func<float> VipBonus = static () => VipPerk("PurchaseBonusAddition", 0);
+    public static Func<float> VipPointMultiple = static () => VipPerk("VIPPointMultiple", 1);
 
     /// <summary>Store bonus of the player's league division.</summary>
     public static Func<float> LeagueBonus = static () => 1;
@@ -32,4 +32,7 @@ public static class Terms
 
     /// <summary>The price cut that runs for a package.</summary>
     public static Func<string, PriceCut?> PriceCut = static _ => null;
+
+    static float VipPerk(string name, float otherwise) =>
+        DictionaryUtil.GetFloatByKey(QMConfig.Instant.GetListValue("VIP", "VIPLevelProfile")?.ElementAtOrDefault(UserProfile.Instance.vipLevel) as Dict, name, otherwise);
 }

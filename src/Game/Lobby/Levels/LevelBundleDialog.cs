@@ -1,0 +1,44 @@
+using Engine.Screens;
+using Game.Actions;
+using Game.Dialogs;
+using Game.Shop;
+using Game.UI.Displays;
+
+namespace Game.Lobby;
+
+/// <summary>Offers the bundle of a level until the event behind it ends.</summary>
+public sealed class LevelBundleDialog : UIDialog, ISample
+{
+    [Child("ContentPanel")] LevelBundleUI bundle = null!;
+    [Child("ContentPanel/TimeName")] Node timeName = null!;
+    [Child("ContentPanel/Time")] CountdownText time = null!;
+
+    public override void InitUI()
+    {
+        base.InitUI();
+        var offer = EventManager.Instance.GetSeverEventByID(qmAction?.eventID);
+        timeName.ActiveSelf = time.Node.ActiveSelf = offer != null;
+        if (offer != null) time.Run(offer.EndDateTime);
+        if (qmAction == null) return;
+        var ad = DictionaryUtil.GetListValue(qmAction.para, "carouselAd")?.FirstOrDefault() as Dict;
+        bundle.OnLevelBundle(qmAction.para, qmAction.eventID, DictionaryUtil.GetDictStringByKey(ad, "Key"));
+    }
+
+    public void FillSample()
+    {
+        time.Node.ActiveSelf = timeName.ActiveSelf = true;
+        time.Run(ServerTime.Now.AddHours(23));
+        ShopDialog.ReadPackages();
+        bundle.OnLevelBundle(new Dict { ["Level"] = "100", ["Sku"] = "LevelBundle_4_99", ["Multiplier"] = 2.0 }, "", "");
+    }
+}
+
+/// <summary>The same offer as a banner of the lobby; a tap on it opens the dialog.</summary>
+public sealed class LevelBundleAdItemUI : AdItemUI
+{
+    public override void SetConfigData(CarouselAdItem ad)
+    {
+        base.SetConfigData(ad);
+        Get<LevelBundleUI>()?.OnLevelBundle(ad.para, ad.eventID ?? "", ad.CarouselAdKey);
+    }
+}

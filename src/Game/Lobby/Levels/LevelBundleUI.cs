@@ -1,0 +1,51 @@
+using System.Globalization;
+using Engine.Controls;
+using Engine.Graphics;
+using Game.Actions;
+using Game.Dialogs;
+using Game.Shop;
+
+namespace Game.Lobby;
+
+/// <summary>What the bundle of a level offers, and its purchase: part of the dialog and of the banner.</summary>
+public sealed class LevelBundleUI : Component
+{
+    public const string LevelBundlePurchase = "LevelBundlePurchase";
+
+    [Child("LevelText")] Label? level;
+    [Child("Percent")] Label? percent;
+    [Child("CoinsText")] Label? coinsText;
+    [Child("Unit/Text")] Label? gemsText;
+    [Child("BtnAccept")] Button? buy;
+    [Child("BtnAccept/Text")] Label? price;
+
+    string _event = "", _ad = "";
+
+    /// <param name="para">"Level", "Sku" and "Multiplier". Without a package on sale nothing is offered.</param>
+    /// <param name="adKey">Banners whose key contains it go with the purchase.</param>
+    public void OnLevelBundle(Dict? para, string eventID, string adKey)
+    {
+        if (PaymentManager.GetInstance.getSku(DictionaryUtil.GetDictStringByKey(para, "Sku")) is not { } sku) return;
+        var multiple = DictionaryUtil.GetFloatByKey(para, "Multiplier");
+        var coins = PackageAmounts.LevelBundleCoins(multiple, PaymentManager.GetInstance.getSku("Shop_0_99")?.OldCoins ?? 0, sku.multiplier, sku.price);
+        var gems = PackageAmounts.LevelBundleGems(multiple, DictionaryUtil.GetLongByKey(sku.GetRewardItemByType("Gems"), "Count"));
+        (_event, _ad) = (eventID, adKey);
+        MonoFun.SetTextWithEmpty_text(level, $"LEVEL {DictionaryUtil.GetDictStringByKey(para, "Level")}");
+        MonoFun.SetTextWithEmpty_text(percent, Utilities.TestPercentString(multiple));
+        MonoFun.SetTextWithEmpty_text(coinsText, Utilities.AbbreviateNumber(coins));
+        MonoFun.SetTextWithEmpty_text(gemsText, Utilities.ThousandSeparatorNumber(gems));
+        MonoFun.SetTextWithEmpty_text(price, string.Create(CultureInfo.InvariantCulture, $"${sku.price}"));
+        MonoFun.SetButtonOnClick(buy, () => PaymentManager.BuyCoins(sku, new Dict
+        {
+            ["EventID"] = eventID, ["BuyAction"] = (Action<PurchaseResult>)OnPaymentSucceededMsg, ["finalCoins"] = coins, ["Gems"] = gems,
+        }));
+    }
+
+    void OnPaymentSucceededMsg(PurchaseResult result)
+    {
+        if (this.Exists()) Node.GetAbove<UIDialog>()?.Close();
+        EventManager.Instance.RemoveServerEventByID(_event);
+        LobbyCarouselAdsMgr.Instance.RemoveCarouselAdEventList(_ad);
+        Stage.Current.Bus.Send(LevelBundlePurchase);
+    }
+}

@@ -1,0 +1,58 @@
+using System.Globalization;
+using System.Runtime.CompilerServices;
+using Game.Core;
+using Game.Shop;
+using Server.Economy;
+using Server.Requests;
+
+namespace Server.Features;
+
+/// <summary>Every hundredth level offers a bundle for a while. It is priced by the offer that the player got last.</summary>
+public sealed class LevelBundles() : Feature("LevelBundles")
+{
+    private const string CoinType = "LevelBundle";
+
+    [ModuleInitializer]
+    internal static void Register()
+    {
+        var feature = new LevelBundles();
+        FeatureTable.Add(feature);
+        Purchases.SetAmount(CoinType, feature.Pay);
+    }
+
+    public override void OnSpin(Call call, Spin spin)
+    {
+        var offer = call.Player.Part(Key);
+        var done = (call.Player.Level - 1) / 100 * 100;
+        if (done <= DictionaryUtil.GetLongByKey(offer, "level")) return;
+        var rules = call.World.Content.Rules("levelbundles");
+        offer["level"] = (long)done;
+        offer["multiplier"] = DictionaryUtil.GetDoubleByKey(rules, "multiplier");
+        ServerEvents.Add(call, string.Create(CultureInfo.InvariantCulture, $"{CoinType}_{done}"), new Dict
+        {
+            ["TriggerPoint"] = "OnLevelBundle",
+            ["Result"] = "OpenLevelBundleDialog",
+            ["EndTime"] = call.Now + DictionaryUtil.GetLongByKey(rules, "hours") * TimeMark.Day / 24,
+            ["Para"] = new Dict
+            {
+                ["Level"] = done.ToString(CultureInfo.InvariantCulture),
+                ["Sku"] = DictionaryUtil.GetDictStringByKey(rules, "sku"),
+                ["Multiplier"] = offer["multiplier"],
+                ["carouselAd"] = new List<object?> { new Dict { ["Key"] = CoinType, ["Position"] = 1L, ["Priority"] = 30L, ["Prefab"] = "AdLevelBundle" } },
+            },
+        });
+    }
+
+    private long Pay(Call call, Product product)
+    {
+        var multiple = DictionaryUtil.GetFloatByKey(call.Player.Part(Key), "multiplier");
+        // The package itself has given its gems once.
+        var gems = product.Reward.OfType<Dict>().Where(static award => DictionaryUtil.GetDictStringByKey(award, "Type") == "Gems").Sum(static award => DictionaryUtil.GetLongByKey(award, "Count"));
+        call.Player.Gems += PackageAmounts.LevelBundleGems(multiple, gems) - gems;
+        var smallest = DictionaryUtil.GetIntByKey(call.World.Products.Find("Shop_0_99")?.Data, "BaseCoins");
+        var vip = call.World.Vip.Perk(call.Player.VipLevel, "PurchaseBonusAddition");
+        return PackageAmounts.LevelBundleCoins(
+            multiple, PackageAmounts.OldCoins(smallest, vip, 1, call.World.Levels.ShopFactor(call.Player.Level)),
+            DictionaryUtil.GetFloatByKey(product.Data, "Multiplier", 1), product.Price);
+    }
+}
