@@ -20,6 +20,9 @@ public sealed class SampleMachine : Component, ISample
     /// <summary>Shows the scene as during free spins; shows its tips.</summary>
     public bool free, tips;
 
+    /// <summary>Goes on spinning by itself.</summary>
+    public bool auto;
+
     static readonly long[] Bets = [10_000, 20_000, 50_000, 100_000, 200_000, 500_000];
 
     public void FillSample()
@@ -75,6 +78,7 @@ public sealed class SampleMachine : Component, ISample
             while (!Brings(other));
             SlotServices.Current.Random = new SlotRandom(seed);
         }
+        state.autoRun = auto;
         state.DoSpin();
     }
 
