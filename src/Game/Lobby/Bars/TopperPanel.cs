@@ -1,0 +1,32 @@
+using Engine.Controls;
+using Game.Audio;
+
+namespace Game.Lobby;
+
+/// <summary>The lobby's upper bar. Pages that open within the lobby ask it for a way back home.</summary>
+public sealed class TopperPanel : Component
+{
+    public const string ShowLobbyHomePanelMsg = "ShowLobbyHomePanelMsg", HideLobbyHomePanelMsg = "HideLobbyHomePanelMsg", ClickLobbyBtnGoHomeMsg = "ClickLobbyBtnGoHomeMsg";
+
+    [Child("Left/BtnBack")] Button btnGoHomeGO = null!;
+
+    protected override void Created()
+    {
+        Stage.Bus.Listen(ShowLobbyHomePanelMsg, OnShowLobbyHomePanelMsg);
+        Stage.Bus.Listen(HideLobbyHomePanelMsg, OnHideLobbyHomePanelMsg);
+        btnGoHomeGO.Clicked.Add(() =>
+        {
+            AudioEntity.Instance.PlayClickEffect();
+            Stage.Bus.Send(ClickLobbyBtnGoHomeMsg);
+        });
+    }
+
+    protected override void Gone()
+    {
+        Stage.Bus.Forget(ShowLobbyHomePanelMsg, OnShowLobbyHomePanelMsg);
+        Stage.Bus.Forget(HideLobbyHomePanelMsg, OnHideLobbyHomePanelMsg);
+    }
+
+    public void OnShowLobbyHomePanelMsg() => btnGoHomeGO.Node.ActiveSelf = true;
+    public void OnHideLobbyHomePanelMsg() => btnGoHomeGO.Node.ActiveSelf = false;
+}
