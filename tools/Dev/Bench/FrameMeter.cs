@@ -27,7 +27,7 @@ sealed class FrameMeter
         host.Show(stage);
         host.Draw();
         _bare = new BareTarget(host.Target);
-        _painter = new Painter(_bare);
+        _painter = new Painter(_bare) { Patient = true };
         _scene = SceneRenderer.Of(stage);
     }
 

@@ -28,12 +28,12 @@ public sealed class MachineBench : IBenchmark
         var sample = scene.Add(new SampleMachine { machine = Machine });
         stage.Root.Add(scene);
         sample.FillSample();
-        stage.Advance(1);
+        var meter = new FrameMeter(host, stage);
+        meter.Longest(60);
         var spin = SlotController.Current!.machineGameState!;
         spin.autoRun = true;
         spin.DoSpin();
-        var meter = new FrameMeter(host, stage);
-        // Once through, so that symbols and letters are drawn and code is compiled, as after the first spins of a player.
+        // Once through, so that letters are drawn and code is compiled, as after the first spins of a player.
         meter.Longest(3000);
         yield return ("machine.longest.ms", meter.Longest(3000));
         while (spin.machineController.State != GameState.RUNNING) stage.Step();

@@ -81,6 +81,7 @@ public class SlotMiddlePanel : Component
         group.Init(slotController, onStop, onStart);
         group.AddMachine(machine.Node.Name, machine);
         machine.TranIn();
+        machine.reelsAnimation.Rehearse();
     }
 }
 

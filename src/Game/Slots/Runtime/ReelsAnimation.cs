@@ -62,6 +62,22 @@ public partial class ReelsAnimation : Component
     public virtual void OnBetChanged() { }
     public virtual void OnInit() { }
 
+    /// <summary>Plays a win for a moment behind the first reel, so that the first real one finds everything read and painted.</summary>
+    public void Rehearse()
+    {
+        if (machineController.Reels is not [var reel, ..] || Node.Parent is not { } behind || reel.Elements is not [var cell, ..]) return;
+        if (reel.elementConfigs.GetAnimation(cell.symbolValue) is not { Length: > 0 } name || Templates.Load(name) is not { } shown) return;
+        foreach (var part in shown.GetAllBelow<ISymbolPart>()) part.Show(cell);
+        var node = behind.Add("Rehearsal");
+        node.SiblingIndex = 0;
+        node.SetAnchors(reel.Node.AnchorMin, new(reel.Node.AnchorMax.X, reel.Node.AnchorMin.Y + (reel.Node.AnchorMax.Y - reel.Node.AnchorMin.Y) * reel.elementRelativelyHeight));
+        node.OffsetMin = node.OffsetMax = default;
+        node.Add(shown);
+        shown.GetBelow<Animator>()?.Trigger(nameof(AnimationState.WinLowCoins));
+        this.After(0.1, node.Destroy);
+        Templates.Load("BigWinDialog");
+    }
+
     /// <summary>Ends a presentation.</summary>
     public void Stop()
     {
