@@ -30,6 +30,21 @@ public sealed class MachineTests
         });
     }
 
+    // One fault is mended by the request itself; after five, the balance's own notes bring the spin to the server.
+    [Theory]
+    [InlineData(Fault.LoseReply, 5)]
+    [InlineData(Fault.Garble, 1)]
+    [InlineData(Fault.Delay, 1)]
+    [InlineData(Fault.Repeat, 1)]
+    public void A_spin_ends_when_its_answer_comes_at_last(Fault fault, int times)
+    {
+        using var server = new TestServer();
+        using var visit = new Visit(server.Live, "orchard-riot");
+        server.Live.Faults = _ => Interlocked.Decrement(ref times) < 0 ? Fault.None : fault;
+        visit.SpinOnce();
+        visit.SpinOnce();
+    }
+
     /// <summary>One player in one machine.</summary>
     sealed class Visit : IDisposable
     {
@@ -80,13 +95,22 @@ public sealed class MachineTests
             }
         }
 
+        /// <summary>A spin whose report may fail before it is taken.</summary>
+        public void SpinOnce()
+        {
+            Assert.True(SlotController.Current!.DoSpin(), Now);
+            Play(() => !State.spinning, faulty: true);
+            Assert.True(_client.Until(() => BalanceOutbox.Instance.Count == 0), Now);
+            Agree(_shown);
+        }
+
         void Agree(long coins)
         {
             if (coins != UserProfile.Instance.coin) Assert.Fail($"{coins} coins, not {UserProfile.Instance.coin}; {Now}");
         }
 
         /// <summary>Steps as fast as it goes, and taps what waits for a tap.</summary>
-        void Play(Func<bool> condition)
+        void Play(Func<bool> condition, bool faulty = false)
         {
             var stage = _client.Stage;
             int open = 0, waits = 0;
@@ -94,7 +118,7 @@ public sealed class MachineTests
             {
                 // The game's seconds fly, the server's don't: the game must not lose patience with a busy machine.
                 waits = State.spinConnecting ? waits + 1 : 0;
-                if (waits > 0) Thread.Sleep(waits < 300 ? 1 : 16);
+                if (waits > 0) Thread.Sleep(waits < 300 || faulty ? 1 : 16);
                 _held = UserProfile.Instance.coin;
                 open = DialogManager.Instance.Showing.Count == 0 ? 0 : open + 1;
                 if (open % 120 == 119 && DialogManager.Instance.Showing[^1].Node.GetBelow<Button>(hidden: false) is { } button) Tap(button.Node);
