@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Globalization;
 using System.Numerics;
+using Engine.Controls;
 using Engine.Graphics;
 using Engine.Input;
 using Engine.Objects;
@@ -61,9 +62,10 @@ sealed class Driver(Stage stage, Host host, TextWriter answers)
         var input = InputService.Of(stage);
         switch (words)
         {
-            case ["click", var path]: // Taps it, as soon as it is there and nothing covers it.
+            case ["click", var path]: // Taps it, as soon as it is there, switched on, and nothing covers it.
                 try
                 {
+                    if (Hand.Find(path).Get<Button>() is { Interactable: false } or { Enabled: false }) throw new InvalidOperationException($"'{path}' is switched off");
                     input.Click(path);
                     return "";
                 }
