@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Numerics;
 using Engine.Graphics;
 using Engine.Input;
+using Engine.Layout;
 using Engine.Objects;
 using Engine.Screens;
 using Engine.Timing;
@@ -12,8 +13,6 @@ namespace Desktop;
 /// <summary>The window: shows a stage, steps it 60 times a second whatever the screen does, and hands it the player's input.</summary>
 public sealed class Host : IDisposable
 {
-    static readonly Vector2 Reference = new(1280, 720);
-
     readonly RaylibTarget _target;
     readonly Painter _painter;
     Stage? _stage;
@@ -52,6 +51,7 @@ public sealed class Host : IDisposable
         var input = InputService.Of(stage);
         input.Clipboard = new SystemClipboard();
         _hands = new(input, ToStage);
+        stage.Resize(Fit().Stage);
     }
 
     /// <summary>Told when the window is minimised, and when it is back. Meanwhile the game stands still.</summary>
@@ -101,30 +101,17 @@ public sealed class Host : IDisposable
         var scene = Scenes.Of(_stage).Current;
         if (scene != _scene && _painter.Atlas.Pages > 1) _painter.Atlas.Clear();
         _scene = scene;
-        _target.View = View();
-        _painter.Density = _target.View.Size.X / Reference.X;
+        var fit = Fit();
+        if (_stage.Size != fit.Stage) _stage.Resize(fit.Stage);
+        (_target.Corner, _target.View, _painter.Density) = (fit.Corner, fit.View, fit.Scale);
         SceneRenderer.Of(_stage).Draw(_painter);
         Raylib.EndDrawing();
     }
 
-    /// <summary>The largest rectangle of the game's shape in the middle of the window, in device pixels.</summary>
-    static (Vector2 Corner, Vector2 Size) View()
-    {
-        var window = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        var scale = MathF.Min(window.X / Reference.X, window.Y / Reference.Y);
-        var size = new Vector2(MathF.Round(Reference.X * scale), MathF.Round(Reference.Y * scale));
-        var corner = (window - size) / 2;
-        return (new(MathF.Floor(corner.X), MathF.Floor(corner.Y)), size);
-    }
+    static ScreenFit Fit() => ScreenFit.For(new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
 
-    static Vector2 ToStage(Vector2 mouse)
-    {
-        var (corner, size) = View();
-        var device = mouse * new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight())
-            / new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-        var at = (device - corner) / size * Reference;
-        return new(at.X - Reference.X / 2, Reference.Y / 2 - at.Y);
-    }
+    static Vector2 ToStage(Vector2 mouse) => Fit().ToStage(
+        mouse * new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) / new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()));
 
     /// <summary>Saves what the window shows.</summary>
     public static unsafe void SavePng(string path)

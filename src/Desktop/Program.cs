@@ -26,7 +26,7 @@ using var server = options.Server == "" ? new Backstage(Content.Root, Path.Combi
 using var screen = options.Picture != "" || options.Driven ? VirtualScreen.Ensure() : null;
 if (VirtualScreen.Missing)
 {
-    Console.Error.WriteLine("No screen: DISPLAY isn't set. Start the game from a desktop, or take a picture with --picture FILE.");
+    Console.Error.WriteLine("There is no screen to open a window on. Start the game from a desktop, or take a picture with --picture FILE.");
     return 1;
 }
 using var host = new Host("Brixa Casino");

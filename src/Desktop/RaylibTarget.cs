@@ -144,14 +144,16 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
             Rlgl.UpdateTexture(_pages[page].Texture, x, y, width, height, PixelFormat.UncompressedR8G8B8A8, data);
     }
 
-    /// <summary>The part of the window that the stage fills, in device pixels from its lower left corner.</summary>
-    public (Vector2 Corner, Vector2 Size) View { get; set; }
+    /// <summary>The part of the window that the stage fills, in device pixels from its upper left corner.</summary>
+    public Vector2 Corner { get; set; }
+    public Vector2 View { get; set; }
 
     public void Draw(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<Batch> batches, Vector2 size)
     {
-        Rlgl.Viewport((int)View.Corner.X, (int)View.Corner.Y, (int)View.Size.X, (int)View.Size.Y);
+        int width = Raylib.GetRenderWidth(), height = Raylib.GetRenderHeight();
+        Rlgl.Viewport((int)Corner.X, height - (int)(Corner.Y + View.Y), (int)View.X, (int)View.Y);
         Submit(vertices, batches, size);
-        Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        Rlgl.Viewport(0, 0, width, height);
     }
 
     void Submit(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<Batch> batches, Vector2 size)

@@ -15,8 +15,17 @@ public sealed partial class VirtualScreen : IDisposable
     {
     }
 
-    /// <summary>On Linux a window needs a display, and its library dies without one.</summary>
-    public static bool Missing => OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY"));
+    /// <summary>On Linux a window needs a display that answers: its library dies without one.</summary>
+    public static bool Missing
+    {
+        get
+        {
+            if (!OperatingSystem.IsLinux()) return false;
+            var display = OpenDisplay(0);
+            if (display != 0) _ = CloseDisplay(display);
+            return display == 0;
+        }
+    }
 
     /// <summary>Starts one if there is no display, and makes windows open there. It goes with the last who asked for it.</summary>
     public static VirtualScreen Ensure()
@@ -50,6 +59,12 @@ public sealed partial class VirtualScreen : IDisposable
 
     [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SetVariable(string name, string value, int overwrite);
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XOpenDisplay")]
+    private static partial nint OpenDisplay(nint name);
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XCloseDisplay")]
+    private static partial int CloseDisplay(nint display);
 
     public void Dispose()
     {

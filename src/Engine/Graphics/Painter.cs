@@ -33,7 +33,7 @@ public sealed partial class Painter
     Colour _tint = Colour.White;
     bool _plain = true;
 
-    public Painter(IDrawTarget target, Atlas? atlas = null) 
+    public Painter(IDrawTarget target, Atlas? atlas = null)
     {
         _target = target;
         Atlas = atlas ?? new Atlas(target);

@@ -97,14 +97,17 @@ public class LayoutTests
     [InlineData(2048, 1536, ScreenShape.Tablet4x3, 1280, 960)]
     [InlineData(2560, 1600, ScreenShape.Wide16x10, 1280, 800)]
     [InlineData(2436, 1125, ScreenShape.Long2436x1125, 1559.04f, 720)]
-    [InlineData(2400, 1080, ScreenShape.Long2436x1125, 1600, 720)]
     [InlineData(2160, 1080, ScreenShape.Long18x9, 1440, 720)]
+    [InlineData(1000, 2000, ScreenShape.Tablet4x3, 1280, 960)]
+    [InlineData(3840, 1080, ScreenShape.Long2436x1125, 1560, 720)]
     public void Windows_show_the_reference_whole(float width, float height, ScreenShape shape, float stageWidth, float stageHeight)
     {
         var fit = ScreenFit.For(new(width, height));
         Assert.Equal(shape, ScreenFit.ShapeOf(new(width, height)));
         Assert.Equal(stageWidth, fit.Stage.X, 0.01);
         Assert.Equal(stageHeight, fit.Stage.Y, 0.01);
-        Assert.Equal(new Vector2(stageWidth, -stageHeight) / 2, fit.ToStage(new(width, height)));
+        // What doesn't fit lies evenly on both sides.
+        Assert.Equal(default, fit.ToStage(new(width / 2, height / 2)));
+        Assert.Equal(stageWidth / 2, fit.ToStage(fit.Corner + fit.View).X, 0.01);
     }
 }

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Engine.Graphics;
+using Engine.Layout;
 using Engine.Objects;
 using Engine.Screens;
 
@@ -7,18 +9,24 @@ namespace Dev.Screens;
 /// <summary>Puts one screen on a stage of its own, as a player would see it, and draws it.</summary>
 sealed class Easel
 {
-    public const int Width = 1280, Height = 720;
-
     /// <summary>What dialogs open above.</summary>
     const string Backdrop = "LobbyLook";
 
     readonly ScreenLibrary _library;
+    readonly Vector2 _size;
 
     // Kept from screen to screen with all shapes, letters and pictures that were drawn before.
-    readonly PixelTarget _target = new(Width, Height);
+    readonly PixelTarget _target;
     readonly Painter _painter;
 
-    public Easel(ScreenLibrary library) => (_library, _painter) = (library, new Painter(_target));
+    /// <param name="width">Of the window; all of the stage that it shows is drawn at its reference size.</param>
+    public Easel(ScreenLibrary library, int width, int height)
+    {
+        _library = library;
+        _size = ScreenFit.For(new(width, height)).Stage;
+        _target = new((int)MathF.Round(_size.X), (int)MathF.Round(_size.Y));
+        _painter = new(_target);
+    }
 
     /// <summary>Each error once, however many nodes it struck.</summary>
     public Dictionary<string, string> Errors { get; } = [];
@@ -30,6 +38,7 @@ sealed class Easel
     public IEnumerable<(double At, PixelTarget Picture)> Film(string name, double seconds, double every, int frames)
     {
         using var stage = new Stage(seed: 7);
+        stage.Resize(_size);
         stage.OnError = (e, where) => Errors.TryAdd(e.Message, $"{name}: {where}: {e.Message}");
         stage.SetService(_library);
         Put(stage, _library, name);

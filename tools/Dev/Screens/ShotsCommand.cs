@@ -9,22 +9,24 @@ public sealed class ShotsCommand : ICommand
     const int Columns = 3, Rows = 4, Width = 480, Height = 270, Caption = 28;
 
     public string Name => "shots";
-    public string Usage => "[NAME...] [--out DIR] [--at SECONDS] [--film FRAMES] [--every SECONDS]";
+    public string Usage => "[NAME...] [--out DIR] [--size WIDTHxHEIGHT] [--at SECONDS] [--film FRAMES] [--every SECONDS]";
     public string Summary => "Draws scenes and dialogs with sample data into numbered contact sheets, and each into a picture of its own; or one at several moments.";
 
     public int Run(string[] args)
     {
-        var options = new Arguments(args, "out", "at", "film", "every");
+        var options = new Arguments(args, "out", "size", "at", "film", "every");
         var library = Workshop.Open();
         if (options.Words.FirstOrDefault(n => !library.Has(n)) is { } unknown) throw new UsageException($"no screen '{unknown}'");
         if (!double.TryParse(options.Text("at", "2.5"), CultureInfo.InvariantCulture, out var seconds)) throw new UsageException("--at needs seconds");
         if (!int.TryParse(options.Text("film", "1"), out var frames) || frames < 1) throw new UsageException("--film needs a number of frames");
         if (!double.TryParse(options.Text("every", "0.0167"), CultureInfo.InvariantCulture, out var every)) throw new UsageException("--every needs seconds");
+        if (options.Text("size", "1280x720").Split('x') is not [var wide, var high]
+            || !int.TryParse(wide, out var width) || !int.TryParse(high, out var height)) throw new UsageException("--size needs a window's size, such as 1024x768");
         var folder = Directory.CreateDirectory(options.Text("out", "out/shots")).FullName;
         string[] names = options.Words.Count > 0 ? [.. options.Words]
             : [.. library.Names.Where(n => library.Find(n)?.Kind is "Scene" or "Dialog" && library.FolderOf(n) != "base")];
 
-        var easel = new Easel(library);
+        var easel = new Easel(library, width, height);
         var pictures = new List<(string Name, uint[] Small)>();
         foreach (var name in names)
         {
@@ -81,15 +83,17 @@ public sealed class ShotsCommand : ICommand
         return CaptionTarget.Pixels;
     }
 
-    /// <summary>Each small pixel is the mean of those that it covers.</summary>
+    /// <summary>Fitted into its place on the sheet: each small pixel is the mean of those that it covers.</summary>
     static uint[] Shrink(PixelTarget picture)
     {
         var small = new uint[Width * Height];
-        for (var y = 0; y < Height; y++)
-            for (var x = 0; x < Width; x++)
+        Array.Fill(small, 0xFF000000);
+        int width = Math.Min(Width, picture.Width * Height / picture.Height), height = Math.Min(Height, picture.Height * Width / picture.Width);
+        for (var y = 0; y < height; y++)
+            for (var x = 0; x < width; x++)
             {
-                int x0 = x * picture.Width / Width, x1 = Math.Max(x0 + 1, (x + 1) * picture.Width / Width);
-                int y0 = y * picture.Height / Height, y1 = Math.Max(y0 + 1, (y + 1) * picture.Height / Height);
+                int x0 = x * picture.Width / width, x1 = Math.Max(x0 + 1, (x + 1) * picture.Width / width);
+                int y0 = y * picture.Height / height, y1 = Math.Max(y0 + 1, (y + 1) * picture.Height / height);
                 uint r = 0, g = 0, b = 0, n = (uint)((x1 - x0) * (y1 - y0));
                 for (var v = y0; v < y1; v++)
                     for (var u = x0; u < x1; u++)
