@@ -1,0 +1,84 @@
+using Engine.Input;
+using Engine.Objects;
+using Game.Slots.Runtime;
+
+namespace Game.Tests.Slots.Runtime;
+
+public sealed class SpinButtonTests : MachineFixture
+{
+    readonly SpinButtonStyle _button = new();
+    readonly ReelButtonStyle _reels = new();
+
+    void OpenWithButtons()
+    {
+        Open();
+        Listen("ActiveButtons");
+        Stage.Root.Add("Spin").Add(_button);
+        _reels.mSpinButtonStyle = _button;
+        Stage.Root.Add("Reels").Add(_reels);
+        Stage.Step();
+        Stage.Step();
+    }
+
+    void Press(double seconds)
+    {
+        var touch = InputService.Of(Stage).Pointer;
+        _button.OnPress(touch);
+        Stage.Advance(seconds);
+        _button.OnRelease(touch);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_tap_spins_and_the_next_one_stops_the_reels(bool onReels)
+    {
+        OpenWithButtons();
+        void Tap()
+        {
+            if (onReels) _reels.OnRelease(InputService.Of(Stage).Pointer);
+            else Press(0.1);
+        }
+
+        Tap();
+        Assert.True(State.spinning);
+        Stage.Advance(0.2);
+        Machine.fastStopDisabled = true;
+        Tap();
+        Assert.False(Machine.fastStop);
+        Machine.fastStopDisabled = false;
+        Tap();
+        Assert.True(Machine.fastStop);
+        Assert.InRange(Until(() => Machine.State == GameState.READY), 0, 0.5);
+        Until(() => !State.spinning);
+        Assert.Equal((1, false, SpinButtonState.NORMAL), (State.totalSpinTime, State.autoRun, _button.state));
+
+        _button.StopRun(SpinButtonState.Disable);
+        Tap();
+        Assert.False(State.spinning);
+    }
+
+    [Fact]
+    public void A_hold_spins_on_until_the_next_tap()
+    {
+        OpenWithButtons();
+        Press(1.2);
+        Assert.Equal((1, true, false, SpinButtonState.AUTOSPIN), (State.totalSpinTime, State.autoRun, Machine.fastStop, _button.state));
+        Until(() => State.totalSpinTime == 3);
+        Heard.Clear();
+        Press(0.1);
+        Assert.Equal((false, SpinButtonState.NORMAL, ""), (State.autoRun, _button.state, Taken()));
+        Until(() => !State.spinning);
+        Stage.Advance(5);
+        Assert.Equal((3, "ActiveButtons"), (State.totalSpinTime, Taken()));
+    }
+
+    [Fact]
+    public void A_spin_without_money_ends_the_hold()
+    {
+        OpenWithButtons();
+        Game.Core.UserProfile.Instance.coin = 10;
+        Press(1.2);
+        Assert.Equal((0, false, SpinButtonState.NORMAL), (State.totalSpinTime, State.autoRun, _button.state));
+    }
+}
