@@ -20,16 +20,21 @@ public sealed class Members
             {
                 if (field.IsInitOnly || typeof(Delegate).IsAssignableFrom(field.FieldType)) continue;
                 if (field.IsPublic ? field.IsDefined(typeof(KeepOutAttribute)) : !field.IsDefined(typeof(SetAttribute))) continue;
-                _byName[field.Name] = new(field.Name, field.FieldType, field.GetValue, field.SetValue);
+                Add(field.Name, field.FieldType, field.GetValue, field.SetValue);
             }
             foreach (var property in t.GetProperties(own))
                 if (property.CanWrite && property.CanRead && property.IsDefined(typeof(SetAttribute)))
-                    _byName[property.Name] = new(property.Name, property.PropertyType, property.GetValue, property.SetValue);
+                    Add(property.Name, property.PropertyType, property.GetValue, property.SetValue);
         }
         All = [.. _byName.Values];
+
+        // One that hides another of its name takes that one's turn.
+        void Add(string name, Type type, Func<object, object?> get, Action<object, object?> set) =>
+            _byName[name] = new(name, type, _byName.TryGetValue(name, out var hidden) ? hidden.Order : _byName.Count, get, set);
     }
 
-    public sealed record Member(string Name, Type Type, Func<object, object?> Get, Action<object, object?> Set);
+    /// <param name="Order">The place in <see cref="All"/>.</param>
+    public sealed record Member(string Name, Type Type, int Order, Func<object, object?> Get, Action<object, object?> Set);
 
     /// <summary>In the order of declaration, base classes first.</summary>
     public IReadOnlyList<Member> All { get; }

@@ -10,7 +10,9 @@ public sealed class Blueprint
     internal sealed record Part(string Name, int Parent, Place Place, bool Active, string Tag, int Layer, Spot Spot, Limb[] Limbs);
 
     /// <summary>A component and the values that it is given, in the order of its members.</summary>
-    internal sealed record Limb(Type Type, (Action<object, object?> Set, Func<Node[], object?> Value)[] Values);
+    internal sealed record Limb(Type Type, Given[] Values);
+
+    internal readonly record struct Given(Members.Member Member, Func<Node[], object?> Value, Spot Spot);
 
     readonly Part[] _parts;
 
@@ -41,7 +43,7 @@ public sealed class Blueprint
         {
             var limbs = _parts[i].Limbs;
             for (var k = 0; k < limbs.Length; k++)
-                foreach (var (set, value) in limbs[k].Values) set(nodes[i].Components[k], value(nodes));
+                foreach (var given in limbs[k].Values) given.Member.Set(nodes[i].Components[k], given.Value(nodes));
         }
         foreach (var node in nodes)
             foreach (var component in node.Components) ChildFields.Fill(component);
@@ -49,9 +51,15 @@ public sealed class Blueprint
     }
 
     /// <summary>What only the finished tree shows: see <see cref="Inspection"/>.</summary>
-    internal IEnumerable<Problem> Inspect(ClipLibrary clips) =>
-        from pair in Build().Tree().Zip(_parts)
-        from component in pair.First.Components
-        from text in Inspection.Of(component, clips)
-        select new Problem(pair.Second.Spot, text);
+    internal IEnumerable<Problem> Inspect(ClipLibrary clips)
+    {
+        foreach (var (node, part) in Build().Tree().Zip(_parts))
+            for (var i = 0; i < node.Components.Count; i++)
+                foreach (var (member, text) in Inspection.Of(node.Components[i], clips))
+                {
+                    // A value that a part took from its user is the user's mistake.
+                    var given = Array.Find(part.Limbs[i].Values, v => v.Member.Name == member);
+                    yield return new(given.Member == null ? part.Spot : given.Spot, text);
+                }
+    }
 }

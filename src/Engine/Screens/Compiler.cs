@@ -42,6 +42,7 @@ sealed class Compiler(Vocabulary vocabulary, Func<string, Draft?> parts, List<Pr
             if (Place.SizeOf(part) is { } size)
                 foreach (var child in part.Children) child.Room ??= size;
             foreach (var take in part.Takes.Keys) draft.Values.Remove(take);
+            problems.AddRange(draft.Slips(part));
             draft.Underlay(part);
         }
         draft.Children.RemoveAll(c => c.Values.TryGetValue("if", out var condition) && condition.Text is "" or "false");
@@ -106,7 +107,7 @@ sealed class Compiler(Vocabulary vocabulary, Func<string, Draft?> parts, List<Pr
             foreach (var name in more.Text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)) Name(name, more.Spot);
         if (draft.Values.TryGetValue("class", out var own)) Name(own.Text, own.Spot);
 
-        var values = types.Select(_ => new List<(int Order, Action<object, object?> Set, Func<Node[], object?> Value)>()).ToArray();
+        var values = types.Select(_ => new List<Blueprint.Given>()).ToArray();
         foreach (var (key, value) in draft.Values)
         {
             if (Place.Knows(key)) continue;
@@ -115,14 +116,13 @@ sealed class Compiler(Vocabulary vocabulary, Func<string, Draft?> parts, List<Pr
             for (var i = 0; i < types.Count && !found; i++)
             {
                 if (dot > 0 && !types[i].Name.Equals(key[..dot], StringComparison.OrdinalIgnoreCase)) continue;
-                var members = Members.Of(types[i]);
-                if (members.Find(key[(dot + 1)..]) is not { } member) continue;
+                if (Members.Of(types[i]).Find(key[(dot + 1)..]) is not { } member) continue;
                 found = true;
-                if (Value(member.Name, member.Type, value) is { } make) values[i].Add((((IList<Members.Member>)members.All).IndexOf(member), member.Set, make));
+                if (Value(member.Name, member.Type, value) is { } make) values[i].Add(new(member, make, value.Spot));
             }
             if (!found) Unknown(draft, key, value, types);
         }
-        return [.. types.Select((t, i) => new Blueprint.Limb(t, [.. values[i].OrderBy(v => v.Order).Select(v => (v.Set, v.Value))]))];
+        return [.. types.Select((t, i) => new Blueprint.Limb(t, [.. values[i].OrderBy(v => v.Member.Order)]))];
 
         void Name(string name, Spot spot)
         {

@@ -86,6 +86,22 @@ sealed class Draft(string name, Spot spot)
         foreach (var child in over.Children) Merge(child);
     }
 
+    /// <summary>Nodes that this description would add beside one of nearly the same name: most likely meant for that one.</summary>
+    public IEnumerable<Problem> Slips(Draft under)
+    {
+        foreach (var child in Children)
+        {
+            if (child.Nameless) continue;
+            if (under.Child(child.Name) is { } known)
+            {
+                foreach (var slip in child.Slips(known)) yield return slip;
+                continue;
+            }
+            var left = under.Children.Select(c => c.Name).Where(n => Child(n) == null && !n.Any(char.IsAsciiDigit));
+            if (Vocabulary.Near(child.Name, left) is { Length: > 0 } hint) yield return new(child.Spot, $"'{child.Name}' is new here{hint}");
+        }
+    }
+
     static Dictionary<string, Value> Layer(Dictionary<string, Value> under, Dictionary<string, Value> over)
     {
         var values = new Dictionary<string, Value>(under, under.Comparer);

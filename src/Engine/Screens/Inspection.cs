@@ -13,21 +13,22 @@ public interface IInspected
 /// <summary>Names that nothing goes by: children, styles, pictures, palettes, clips and their calls.</summary>
 static class Inspection
 {
-    public static IEnumerable<string> Of(Component component, ClipLibrary clips)
+    /// <summary>The member whose value is wrong, if it is a single one, and what is wrong.</summary>
+    public static IEnumerable<(string Member, string Text)> Of(Component component, ClipLibrary clips)
     {
-        foreach (var missing in ChildFields.Fill(component)) yield return $"{component.GetType().Name} misses {missing}";
-        var more = component switch
+        foreach (var missing in ChildFields.Fill(component)) yield return ("", $"{component.GetType().Name} misses {missing}");
+        IEnumerable<(string Member, string? Text)> more = component switch
         {
-            Image image => [Picture(image.Picture), Shape(image.Style), Palette(image.Palette)],
-            Ribbon ribbon => [Shape(ribbon.Style)],
-            Particles particles => [Picture(particles.Picture)],
-            Label label => [Text(label.Style), Palette(label.Palette)],
-            Animator animator => animator.Check(clips),
-            IInspected inspected => inspected.Mistakes(),
-            _ => (IEnumerable<string?>)[],
+            Image image => [("Picture", Picture(image.Picture)), ("Style", Shape(image.Style)), ("Palette", Palette(image.Palette))],
+            Ribbon ribbon => [("Style", Shape(ribbon.Style))],
+            Particles particles => [("Picture", Picture(particles.Picture))],
+            Label label => [("Style", Text(label.Style)), ("Palette", Palette(label.Palette))],
+            Animator animator => animator.Check(clips).Select(text => ("", (string?)text)),
+            IInspected inspected => inspected.Mistakes().Select(text => ("", (string?)text)),
+            _ => [],
         };
-        foreach (var mistake in more)
-            if (mistake != null) yield return mistake;
+        foreach (var (member, text) in more)
+            if (text != null) yield return (member, text);
     }
 
     static string? Picture(string name) => name == "" || Pictures.Find(name) != null ? null : $"no picture '{name}'";

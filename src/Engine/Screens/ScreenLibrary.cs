@@ -121,6 +121,7 @@ public sealed class ScreenLibrary
                 problems.Add(new(extends.Spot, $"no screen '{extends.Text}' to extend{Vocabulary.Near(extends.Text, _files.Keys)}"));
             else
             {
+                problems.AddRange(draft.Slips(below));
                 var whole = below.Copy(name);
                 whole.Overlay(draft);
                 draft = whole;

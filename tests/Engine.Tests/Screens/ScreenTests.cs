@@ -144,6 +144,7 @@ public sealed class ScreenTests : IDisposable
     [InlineData("<Dialog>\n<Wurds path='A'/></Dialog>", "2: no class 'Wurds' (did you mean 'Words'?)")]
     [InlineData("<Dialog class='Lost'/>", "1: Lost misses Knob at 'Nowhere'")]
     [InlineData("<Dialog extends='Ofer'/>", "1: no screen 'Ofer' to extend (did you mean 'Offer'?)")]
+    [InlineData("<Dialog extends='Offer'>\n<Words path='Titel'/><Node path='Time2'/></Dialog>", "2: 'Titel' is new here (did you mean 'Title'?)")]
     [InlineData("<Dialog>\n<Words target='B'/></Dialog>", "2: no node 'B'")]
     [InlineData("<Dialog>\n<Words friends='Words'/><Words Mood='mad'/></Dialog>", "2: Mood: 'mad' is none of Calm, Wild")]
     [InlineData("<Dialog>\n<Node box='1,2,3'/></Dialog>", "2: box=\"1,2,3\" should be 4 numbers")]
@@ -153,7 +154,7 @@ public sealed class ScreenTests : IDisposable
     [InlineData("<Dialog>\n<Words></Dialog>", "2: The 'Words' start tag")]
     public void A_mistake_is_named_with_its_place(string text, string message)
     {
-        var library = Library(("Bad", text), ("Offer", "<Dialog/>"));
+        var library = Library(("Bad", text), ("Offer", "<Dialog><Node path='Title'/><Node path='Time1'/></Dialog>"));
         var problem = Assert.Single(library.Check("Bad"));
         Assert.StartsWith($"{Path.GetFileName(_folder)}/Bad.xml:{message}", problem.ToString());
         // A running game hears of it once, but hears of it; what a class misses is said when it wakes.
