@@ -11,8 +11,8 @@ public sealed class AndroidBackConfirmDialog : UIDialog
 
     public override void InitUI()
     {
+        BtnClose = stay; // The back key once more means no.
         base.InitUI();
-        stay.Clicked.Add(() => Close());
         leave.Clicked.Add(() =>
         {
             Close();

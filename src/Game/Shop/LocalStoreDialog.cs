@@ -17,13 +17,13 @@ public class LocalStoreDialog : UIDialog, ISample
 
     public override void InitUI()
     {
+        BtnClose = cancel; // The back key means no.
         base.InitUI();
         accept.Clicked.Add(() =>
         {
             _answer?.Invoke(true);
             Close();
         });
-        cancel.Clicked.Add(Close);
     }
 
     public void Ask(PricePoint product, Action<bool> answer)
