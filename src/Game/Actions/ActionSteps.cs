@@ -25,6 +25,7 @@ static class ActionSteps
         signedUp.Add(60, "blockbuster deals", static _ => EventManager.Instance.CreateQMEventByConfigName("BlockbusterDeals"));
         signedUp.Add(64, "activity records", static reply => ActivityRecordManager.Instance.UpdateRecordResponse(reply));
         signedUp.Add(65, "awards", static _ => AwardNodeManager.Instance.ParseAwardIconInfo());
+        signedUp.Add(66, "first purchase", static _ => LobbyCarouselAdsMgr.Instance.RemoveFirstPurchaseAds());
         signedUp.Add(67, "enter point", static _ => SlotEventPoint.OnSignupSuccess());
 
         GameHooks.Answered.Add(3, "activity records", static r => ActivityRecordManager.Instance.UpdateRecordResponse(r.Reply));

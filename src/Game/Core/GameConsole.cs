@@ -146,6 +146,11 @@ public sealed class GameConsole : Component
     void OnBack()
     {
         if (DialogManager.ClosActiveTopDialog()) return;
+        if (Scenes.Of(Stage).Current.Living()?.GetBelow<MenuPanel>() is { IsOpenState: true } menu)
+        {
+            menu.CloseMenuPanel();
+            return;
+        }
         if (Scenes.Of(Stage).Name == "Loading" || IsInLobby()) DialogManager.OpenAtOnce<AndroidBackConfirmDialog>();
         else if (_mayGoBack) Stage.Bus.Send(SlotControllerConstants.BackToLobbyMag);
     }

@@ -47,13 +47,19 @@ public sealed class GDPR2Dialog : UIDialog
 /// <summary>The terms to read again.</summary>
 public sealed class GDPR3Dialog : PlainNoticeDialog;
 
-/// <summary>There is a newer version of the game; the button leads to it.</summary>
+/// <summary>There is a newer version of the game; the button leads to it, where the game has a page.</summary>
 public sealed class UpdateVersionDialog : UIDialog
 {
+    [Child("ContentPanel/Text")] Label text = null!;
+    [Child("ContentPanel/BtnAccept")] Button accept = null!;
+    [Child("ContentPanel/BtnAccept/Text")] Label acceptText = null!;
+
     public override void InitUI()
     {
         base.InitUI();
-        MonoFun.FindButtonAndSetOnClick(Node, "ContentPanel/BtnAccept", () => Close());
+        accept.Clicked.Add(() => Close());
+        if (QMConfig.Instant.GetAppURL() != "") return;
+        (text.Text, acceptText.Text) = ("This one opens with the next version\nof the game.", "OK");
     }
 }
 

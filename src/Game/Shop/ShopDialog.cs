@@ -31,6 +31,11 @@ public sealed class ShopDialog : UIDialog, ISample
     public void Open(string page)
     {
         if (page == "Gems") gems.IsOn = true;
+    }
+
+    protected override void Started()
+    {
+        base.Started();
         Balances.ShowNow(Node);
     }
 
@@ -70,7 +75,6 @@ public sealed class ShopDialog : UIDialog, ISample
 /// <summary>One package of the shop.</summary>
 public sealed class ShopItem : Component
 {
-    [Child("Hero")] Image hero = null!;
     [Child("Coins")] Image pile = null!;
     [Child("CoinsText")] Label amount = null!;
     [Child("OldCoinsText")] Label old = null!;
@@ -80,7 +84,11 @@ public sealed class ShopItem : Component
     [Child("BtnAccept")] Button buy = null!;
     [Child("BtnAccept/Text")] Label price = null!;
 
+    /// <summary>The picture in place of the coins when it sells gems.</summary>
+    public string gemHeap = "1f48e";
+
     Action? _buy;
+    string? _coinHeap;
 
     protected override void Created() => buy.Clicked.Add(() => _buy?.Invoke());
 
@@ -92,9 +100,10 @@ public sealed class ShopItem : Component
         price.Text = string.Create(CultureInfo.InvariantCulture, $"${sku.price}");
         moreText.Text = $"+{Utilities.TestPercentString((double)now / Math.Max(1, before) - 1)}";
         old.Node.ActiveSelf = strike.ActiveSelf = more.ActiveSelf = now > before;
-        hero.Node.ActiveSelf = gem;
-        pile.Picture = gem ? "" : pile.Picture;
-        pile.Node.ActiveSelf = !gem;
+        _coinHeap ??= pile.Picture;
+        foreach (var hero in Node.Children)
+            if (hero.Name.StartsWith("Hero", StringComparison.Ordinal)) hero.ActiveSelf = !gem;
+        pile.Picture = gem ? gemHeap : _coinHeap;
         _buy = () => PaymentManager.BuyCoins(sku, new Dict { ["BuyAction"] = bought, ["source"] = "Shop" });
     }
 }

@@ -30,8 +30,9 @@ public class ConsoleTests : GameFixture
         input.Tap(Key.Escape);
         Assert.Equal("AndroidBackConfirmDialog", Open());
         Stage.Advance(1);
-        DialogManager.ClearAndCloseAllDialogs();
+        input.Tap(Key.Escape);
         Stage.Advance(1);
+        Assert.Equal("", Open());
         DialogManager.OpenAtOnce<UpdateVersionDialog>();
         Stage.Advance(1);
         input.Tap(Key.Escape);
