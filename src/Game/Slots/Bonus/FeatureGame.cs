@@ -37,8 +37,10 @@ public class FeatureGame : BaseExtraAward
         awardInfo.v = 0;
         this.After(machineController.gameConfigs.TileAnimationDuration, () => ShowTriggerDialog(() =>
         {
+            // On a grid the count begins with its data set.
+            var layout = machineController.dataSwitch.SwitchRespin();
             Stage.Bus.Send(SlotControllerConstants.ShowRespinPanelMsg, true, machineController.machineData.awardProcess.lfht + 1);
-            machineController.RelayOut(machineController.dataSwitch.SwitchRespin());
+            machineController.RelayOut(layout);
             this.After(1, () => machineController.StartRun());
         }));
     }

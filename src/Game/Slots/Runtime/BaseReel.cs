@@ -12,16 +12,17 @@ namespace Game.Slots.Runtime;
 /// </summary>
 public class BaseReel : Component
 {
-    string? endSoundName;
+    protected string? endSoundName;
+    int _running;
 
     /// <summary>A run was asked for.</summary>
     public bool startRunTrigger { get; set; }
 
     /// <summary>A cell's height as a part of the reel's.</summary>
-    public float elementRelativelyHeight { get; private set; }
+    public float elementRelativelyHeight { get; protected set; }
 
     /// <summary>How far a cell moves that goes from one end to the other.</summary>
-    public float addWhenChange { get; private set; }
+    public float addWhenChange { get; protected set; }
 
     public ReelStateManager reelStateManager { get; protected set; } = null!;
 
@@ -35,7 +36,7 @@ public class BaseReel : Component
     public Node? AnimationReel { get; set; }
 
     /// <summary>By how much the visible rows exceed the reel on either side.</summary>
-    public float offsetFromMiddle { get; private set; }
+    public float offsetFromMiddle { get; protected set; }
 
     /// <summary>It stops without a sound.</summary>
     public bool PlayReelStop { get; set; }
@@ -44,22 +45,25 @@ public class BaseReel : Component
     public bool fastBySymbolState { get; set; }
 
     public bool isStop { get; set; }
-    public int IndexOfDisplay { get; private set; }
+    public int IndexOfDisplay { get; protected set; }
 
     /// <summary>The values that it stops on, with the strip's next one.</summary>
     public List<int> Result { get; } = [];
 
     public int ResultStartIndex { get; protected set; }
 
-    /// <summary>Visible rows.</summary>
-    public int ElementNumber { get; private set; }
+    /// <summary>It cuts its cells off by itself; else the machine does, for all reels together.</summary>
+    public bool IsMasked { get; private set; }
 
-    public GameConfigs elementConfigs { get; private set; } = null!;
+    /// <summary>Visible rows.</summary>
+    public int ElementNumber { get; protected set; }
+
+    public GameConfigs elementConfigs { get; protected set; } = null!;
 
     /// <summary>In the order in which they stand along the way.</summary>
     public List<BaseSymbolElement> Elements { get; } = [];
 
-    public MachineController machineController { get; private set; } = null!;
+    public MachineController machineController { get; protected set; } = null!;
 
     /// <summary>Row to cell, as far as the result has come in.</summary>
     public Dictionary<int, BaseSymbolElement> positionMap { get; } = [];
@@ -72,11 +76,24 @@ public class BaseReel : Component
     protected MachineData Data => machineController.machineData;
     protected ReelsAnimation Presentation => machineController.reelsAnimation;
 
-    public int IndexOfRunning { get; internal set; } = -1;
+    /// <summary>Its place in the running order; -1 while it is held.</summary>
+    public int IndexOfRunning
+    {
+        get
+        {
+            var order = machineController.reelRunningSequence;
+            if (_running < 0 || _running >= order.Count || order[_running] != this) _running = order.IndexOf(this);
+            return _running;
+        }
+    }
+
+
     public bool IsEndReel => IndexOfRunning == machineController.reelRunningSequence.Count - 1;
     public float startDelayTime => elementConfigs.startDelayTimeAddWhenReelIncrease * IndexOfRunning * Pace;
     public float runDelayTime => elementConfigs.addTimeWhenReelIncrease * IndexOfRunning * Pace;
-    float Pace => Data.machineSubConfig.IsGridModle() ? elementConfigs.gridTimeFactor : 1;
+
+    /// <summary>By which the times of a reel of one cell are shorter.</summary>
+    public float Pace => Data.machineSubConfig.IsGridModle() ? elementConfigs.gridTimeFactor : 1;
     public ReelConfigs reelConfig => elementConfigs.GetReelConfigs(IndexOfDisplay);
 
     protected override void Update()
@@ -109,7 +126,8 @@ public class BaseReel : Component
         var layout = Data.machineSubConfig;
         PostionOfReelData = GameContronller.GetStartPosition(IndexOfDisplay, ReelDataLenth());
         ElementNumber = layout.GetReelLenth(IndexOfDisplay);
-        if (reelConfig.relativeHeight < 1 || layout.IsGridModle()) Node.GetOrAdd<Mask>();
+        IsMasked = reelConfig.relativeHeight < 1 || layout.IsGridModle();
+        if (IsMasked) Node.GetOrAdd<Mask>();
         elementRelativelyHeight = layout.IsGridModle()
             ? reelConfig.elementHeight * layout.GetYReelCountByReelIndex(IndexOfDisplay) / elementConfigs.PanelHeight
             : reelConfig.elementHeight / (elementConfigs.PanelHeight * reelConfig.relativeHeight);

@@ -83,7 +83,7 @@ public class RollAnticipationRun(ReelStateManager manager) : BaseReelState(manag
 
 public class RollSlowDown(ReelStateManager manager) : BaseReelState(manager)
 {
-    float currentV, currentA, stopV;
+    protected float currentV, currentA, stopV;
 
     public override void OnEnterState()
     {

@@ -22,16 +22,16 @@ public class BaseSymbolElement : Component
     public Image? featureImage;
     public Vector2 ScaleFacter = Vector2.One;
 
-    int _symbolValue, _indexOfDisplay;
-    float midY, offsetX;
+    protected int _symbolValue, _indexOfDisplay;
+    protected float midY, offsetX;
 
     public Image? bgImage { get; set; }
 
     /// <summary>The cell's slot in the layer of animations.</summary>
     public Node? animationParent { get; set; }
 
-    public int IndexOfList { get; private set; }
-    public BaseReel ReelContronller { get; private set; } = null!;
+    public int IndexOfList { get; protected set; }
+    public BaseReel ReelContronller { get; protected set; } = null!;
 
     /// <summary>The animation that was made for the present symbol.</summary>
     public Node? AnimationGO { get; protected set; }
@@ -40,7 +40,7 @@ public class BaseSymbolElement : Component
     public bool HasBackground => bgImage is { Picture.Length: > 0 };
 
     /// <summary>The lower edge as a part of the reel's height.</summary>
-    public float Bottom { get; private set; }
+    public float Bottom { get; protected set; }
 
     /// <summary>An index into the machine's symbols.</summary>
     public int symbolValue
@@ -61,6 +61,8 @@ public class BaseSymbolElement : Component
         {
             _indexOfDisplay = value;
             ReelContronller.positionMap[value] = this;
+            // The cell beyond a masked reel would cast its shadow into the visible ones.
+            if (staticImage != null && ReelContronller.IsMasked) staticImage.Shadow = value < ReelContronller.ElementNumber;
             SetSiblingIndex(value);
         }
     }

@@ -32,7 +32,7 @@ public class GameConfigs : Component
     /// <summary>From one reel's stop to the next, and from one reel's start to the next.</summary>
     public float addTimeWhenReelIncrease = 0.35f, startDelayTimeAddWhenReelIncrease;
 
-    /// <summary>Both times that much shorter where every cell is a reel of its own.</summary>
+    /// <summary>Both times, and the fall at the stop, are that much shorter where every cell is a reel of its own.</summary>
     public float gridTimeFactor = 1;
 
     public float anticipationRunTime = 2;

@@ -115,9 +115,7 @@ public partial class MachineController
 
     void Enlist(BaseReel reel)
     {
-        var held = machineData.resultData.IsLockedReel(reel.IndexOfDisplay);
-        reel.IndexOfRunning = held ? -1 : reelRunningSequence.Count;
-        if (!held) reelRunningSequence.Add(reel);
+        if (!machineData.resultData.IsLockedReel(reel.IndexOfDisplay)) reelRunningSequence.Add(reel);
     }
 
     /// <summary>Asks the reels to stop: those that may do so by themselves now, the others each after the one before.</summary>

@@ -31,7 +31,7 @@ public partial class MachineController : Component
     public List<Node> mReelParentList { get; } = [];
 
     /// <summary>The server decides its jackpots.</summary>
-    public bool backEndJackpot { get; private set; }
+    public bool backEndJackpot { get; protected set; }
 
     public Action? DisableCallBackAction { get; set; }
 

@@ -91,7 +91,7 @@ public partial class MachineGameState
     public void AutoRun() => DoSpin();
 
     /// <summary>The one delayed step towards the next spin. A spin that the player starts meanwhile takes its place.</summary>
-    internal void Continue(double seconds, Action step)
+    public void Continue(double seconds, Action step)
     {
         DropNext();
         _next = machineController.After(seconds, step);

@@ -32,7 +32,7 @@ public partial class MachineGameState : MachineSpinState
     public bool IsInFeatureGame { get; set; }
 
     /// <summary>From the spin's report until all that follows it has ended.</summary>
-    public bool spinning { get; internal set; }
+    public bool spinning { get; set; }
 
     /// <summary>Continues automatic and free spins.</summary>
     public Action? forAutoSpin { get; set; }

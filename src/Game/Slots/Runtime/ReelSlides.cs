@@ -82,9 +82,9 @@ public class RollMoveRepeat : BaseReelState
         public void ExeOnEnd() => onEnd?.Invoke();
     }
 
-    readonly List<StepInfo> stepInfos;
-    float distance, totalMove;
-    int count, movedNumber;
+    protected readonly List<StepInfo> stepInfos;
+    protected float distance, totalMove;
+    protected int count, movedNumber;
 
     public RollMoveRepeat(ReelStateManager manager, List<StepInfo> stepInfos) : base(manager)
     {

@@ -33,13 +33,13 @@ public partial class ReelsAnimation : Component
 
     public bool disableUnawardSymbols;
 
-    public MachineController machineController { get; private set; } = null!;
+    public MachineController machineController { get; protected set; } = null!;
 
     /// <summary>Each winning cell once.</summary>
     public List<BaseSymbolElement> awardElements { get; } = [];
 
     public List<AwardLineElement> awardLines { get; } = [];
-    public Node? AtmosphereLampObj { get; private set; }
+    public Node? AtmosphereLampObj { get; protected set; }
     public ActionSequence postRunAnimationAction { get; } = new();
 
     protected MachineGameState State => machineController.machineGameState;

@@ -16,7 +16,7 @@ public class RollStopEffect(ReelStateManager manager) : BaseReelState(manager)
         baseReel.PlayReelEndSound();
         baseReel.PlaySmartEffect();
         if (baseReel.NeedPlayAnticipationEffect() && gameConfigs.landV <= 0) currentV = backDonwV = gameConfigs.anticipationStopV;
-        else (currentV, backDonwV) = (gameConfigs.runBackDownV, baseReel.GetLandV(baseReel.GetStopV()));
+        else (currentV, backDonwV) = (gameConfigs.runBackDownV / baseReel.Pace, baseReel.GetLandV(baseReel.GetStopV()));
         backDownA = gameConfigs.backDownA;
         totalMove = Beyond();
     }
@@ -47,8 +47,8 @@ public class RollStopEffect(ReelStateManager manager) : BaseReelState(manager)
         totalMove = baseReel.LocomotiveElement == null ? 0 : Depth - Beyond();
         (currentV, backUpV) = baseReel.NeedPlayAnticipationEffect() && gameConfigs.landV <= 0
             ? (gameConfigs.anticipationRunBackUpV, gameConfigs.anticipationStopV)
-            : (gameConfigs.runBackUpV, gameConfigs.runBackDownV);
-        backUpA = gameConfigs.backUpA;
+            : (gameConfigs.runBackUpV / baseReel.Pace, gameConfigs.runBackDownV / baseReel.Pace);
+        backUpA = gameConfigs.backUpA / baseReel.Pace;
     }
 
     void MoveUp(float deltaTime)

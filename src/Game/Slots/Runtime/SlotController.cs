@@ -1,4 +1,5 @@
 using Game.Audio;
+using Game.Resources;
 using Game.Slots.Data;
 
 namespace Game.Slots.Runtime;
@@ -156,6 +157,7 @@ public class SlotController : Component
             });
         Kept.Open = null;
         AudioManager.ClearSpecialAudioOnSenceChanged();
+        if (slotMachineConfig != null) AssetBundleManager.UnloadAssetBundle(slotMachineConfig.nameToLower);
         AudioEntity.Instance.StopAllAudio();
         AudioManager.senceName = AudioManager.Instance.Mood = SlotServices.Current.RunningMachine = "";
         PlayContext.Current.Machine = null;
