@@ -9,6 +9,7 @@ public sealed partial class VirtualScreen : IDisposable
     static readonly Lock Guard = new();
     static Process? _server;
     static int _users;
+    static nint _display;
     bool _left;
 
     VirtualScreen()
@@ -20,10 +21,9 @@ public sealed partial class VirtualScreen : IDisposable
     {
         get
         {
-            if (!OperatingSystem.IsLinux()) return false;
-            var display = OpenDisplay(0);
-            if (display != 0) _ = CloseDisplay(display);
-            return display == 0;
+            // The connection stays open: a server begins anew when its last client leaves, and takes no others meanwhile.
+            if (_display == 0 && OperatingSystem.IsLinux()) _display = OpenDisplay(0);
+            return _display == 0 && OperatingSystem.IsLinux();
         }
     }
 
@@ -73,6 +73,8 @@ public sealed partial class VirtualScreen : IDisposable
             if (_left) return;
             _left = true;
             if (--_users > 0 || _server == null) return;
+            if (_display != 0) _ = CloseDisplay(_display);
+            _display = 0;
             _server.Kill();
             _server.WaitForExit();
             _server.Dispose();
