@@ -1,0 +1,37 @@
+using Engine.Controls;
+using Engine.Graphics;
+using Engine.Screens;
+using Game.Actions;
+using Game.Dialogs;
+using Game.Slots.Data;
+
+namespace Game.Shop;
+
+/// <summary>Who can't even pay the smallest bet gets one from the house.</summary>
+public sealed class GiveMinBetCoinsDialog : ShowingUIDialog, ISample
+{
+    [Child("ContentPanel/AwardPanel/Coins/Text")] Label coins = null!;
+    [Child("ContentPanel/BtnAccept")] Button accept = null!;
+    [Child("ContentPanel/BtnBuyCoins")] Button buy = null!;
+
+    public override void InitUI()
+    {
+        base.InitUI();
+        if (qmAction is { eventID.Length: > 0 } action) EventManager.Instance.RemoveServerEventByID(action.eventID);
+        var gift = BetConfig.GetInstance().GetMinBet();
+        coins.Text = Utilities.ThousandSeparatorNumber(gift);
+        MonoFun.SetButtonOnClick(accept, () =>
+        {
+            Stage.Bus.Send(AddAmount.CollectBonus, accept.Node, PathType.Position, 15);
+            UserProfile.Instance.IncreaseBalance(gift, AddCoinType.GiveMinBetCoins, showWaitingDailog: true);
+            Close();
+        });
+        MonoFun.SetButtonOnClick(buy, () =>
+        {
+            MonoFun_Slot.OpenShopWithAction("NotMoney");
+            Close();
+        });
+    }
+
+    void ISample.FillSample() => coins.Text = "1,000";
+}
