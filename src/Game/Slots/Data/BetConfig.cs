@@ -92,6 +92,9 @@ public sealed class BetConfig
 
     public int GetCurrentBetIndex() => AtUltraBet ? GetMaxIndexForCurrentLevel() : GetLevelDataByBet(Player.currentBetNumber, false);
 
+    public bool CanFall() => AtUltraBet || GetCurrentBetIndex() > GetMiniIndexAtCurretLv();
+    public bool CanRise() => !AtUltraBet && (Services.UltraBet.IsOpenUltraBet() || GetCurrentBetIndex() < GetMaxIndexForCurrentLevel());
+
     /// <summary>One step down, from the Ultra Bet to the highest step. False when the bet is already the lowest.</summary>
     public bool PrevBetting()
     {

@@ -51,8 +51,30 @@ public class BetText : Component
     }
 }
 
-public class BetAddButton : ButtonActiveOnMessage
+/// <summary>Rests where the bet can't go on its way.</summary>
+public abstract class BetStepButton : ButtonActiveOnMessage
 {
+    protected override void Created()
+    {
+        base.Created();
+        Stage.Bus.Listen(SlotControllerConstants.OnBetChange, Refresh);
+        Stage.Bus.Listen(SlotControllerConstants.OnInitBet, Refresh);
+    }
+
+    protected override void Started() => Refresh();
+
+    protected override void Gone()
+    {
+        base.Gone();
+        Stage.Bus.Forget(SlotControllerConstants.OnBetChange, Refresh);
+        Stage.Bus.Forget(SlotControllerConstants.OnInitBet, Refresh);
+    }
+}
+
+public class BetAddButton : BetStepButton
+{
+    protected override bool IsUseful => BetConfig.GetInstance().CanRise();
+
     protected override void Created()
     {
         base.Created();
@@ -64,8 +86,10 @@ public class BetAddButton : ButtonActiveOnMessage
     }
 }
 
-public class BetSubButton : ButtonActiveOnMessage
+public class BetSubButton : BetStepButton
 {
+    protected override bool IsUseful => BetConfig.GetInstance().CanFall();
+
     protected override void Created()
     {
         base.Created();
@@ -78,8 +102,10 @@ public class BetSubButton : ButtonActiveOnMessage
 }
 
 /// <summary>Gives its place to the <see cref="UltraBetButton"/> while that bet is open.</summary>
-public class BetMaxButton : ButtonActiveOnMessage
+public class BetMaxButton : BetStepButton
 {
+    protected override bool IsUseful => BetConfig.GetInstance().CanRise();
+
     protected override void Created()
     {
         base.Created();

@@ -9,6 +9,10 @@ namespace Game.Slots.Panels;
 public class ButtonActiveOnMessage : Component
 {
     protected Button? button;
+    bool _awake = true;
+
+    /// <summary>Whether a tap would do anything now.</summary>
+    protected virtual bool IsUseful => true;
 
     protected override void Created()
     {
@@ -30,7 +34,14 @@ public class ButtonActiveOnMessage : Component
     void Active() => Switch(true);
     void Disactive() => Switch(false);
 
-    void Switch(bool on) => MachineButtons.Switch(button, on);
+    void Switch(bool on)
+    {
+        _awake = on;
+        Refresh();
+    }
+
+    /// <summary>Its use may have changed.</summary>
+    protected void Refresh() => MachineButtons.Switch(button, _awake && IsUseful);
 
     // The button's own plate goes with what lies on it.
     void ShowFace(bool shown)
