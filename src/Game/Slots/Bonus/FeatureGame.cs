@@ -57,7 +57,8 @@ public class FeatureGame : BaseExtraAward
     /// <summary>Adds up the coins of a respin, line by line.</summary>
     public override void PlayAnimation()
     {
-        var seconds = machineController.gameConfigs.TileAnimationDuration;
+        var configs = machineController.gameConfigs;
+        var seconds = configs.collectTime > 0 ? configs.collectTime : configs.TileAnimationDuration;
         animationAction.RemoveAll();
         foreach (var line in Reels.awardLines)
             if (line.IsCoins()) Append(seconds, () => PlaySymbolAnimation(line), line.PauseAwardAnimation);

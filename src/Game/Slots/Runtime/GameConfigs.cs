@@ -26,6 +26,9 @@ public class GameConfigs : Component
     /// <summary>How long a winning line shows, and the pause after a win.</summary>
     public float TileAnimationDuration = 1.4f;
 
+    /// <summary>How long each prize shows that respins collect at their end; 0 for as long as a line.</summary>
+    public float collectTime;
+
     /// <summary>How long the first reel runs at least.</summary>
     public float firstReelRuntime = 0.4f;
 
