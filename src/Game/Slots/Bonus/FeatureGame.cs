@@ -60,8 +60,17 @@ public class FeatureGame : BaseExtraAward
         var configs = machineController.gameConfigs;
         var seconds = configs.collectTime > 0 ? configs.collectTime : configs.TileAnimationDuration;
         animationAction.RemoveAll();
+        var won = State.displayWinCoins - (long)State.onceSpinWinCoins;
         foreach (var line in Reels.awardLines)
-            if (line.IsCoins()) Append(seconds, () => PlaySymbolAnimation(line), line.PauseAwardAnimation);
+        {
+            if (!line.IsCoins()) continue;
+            Append(seconds, () =>
+            {
+                PlaySymbolAnimation(line);
+                Stage.Bus.Send(SlotControllerConstants.OnChangeWinText, seconds * 0.6f, won, (long)line.v, false);
+                won += (long)line.v;
+            }, line.PauseAwardAnimation);
+        }
         Append(seconds, null, () => OnAnimationEnd());
         animationAction.Play();
     }

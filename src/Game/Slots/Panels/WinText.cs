@@ -44,6 +44,8 @@ public class WinText : PlayAnimationMono
         if (_rolling is { Done: false }) AudioEntity.Instance.StopRollUp1Effect();
         _rolling?.Kill();
         _resting?.Kill();
+        // Prizes that were counted one by one aren't counted again as a whole.
+        if (win > 0 && winStep == from + win) (from, win) = (winStep, 0);
         winStep = from;
         if (win <= 0)
         {
