@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Objects;
 
 namespace Engine.Controls;
 
@@ -16,9 +17,10 @@ static class Directions
         return direction.IsVertical() ? (new(0, from), new(1, to)) : (new(from, 0), new(to, 1));
     }
 
-    /// <summary>How far along a point of a unit square lies.</summary>
-    public static float Along(this Direction direction, Vector2 part)
+    /// <summary>How far along a node a point of the stage lies, as a part of its length.</summary>
+    public static float Along(this Direction direction, Node area, Vector2 world)
     {
+        var part = (area.ToLocal(world) - area.Corner) / Vector2.Max(area.Size, new(0.001f));
         var at = direction.IsVertical() ? part.Y : part.X;
         return direction is Direction.Left or Direction.Down ? 1 - at : at;
     }

@@ -79,9 +79,5 @@ public class Scrollbar : Control, IDraggable
         if (Reacts && _size < 1) Value = (At(touch) - _grip) / (1 - _size);
     }
 
-    float At(Touch touch)
-    {
-        var area = Handle.Living()?.Parent ?? Node;
-        return Direction.Along((area.ToLocal(touch.Position) - area.Corner) / Vector2.Max(area.Size, new(0.001f)));
-    }
+    float At(Touch touch) => Direction.Along(Handle.Living()?.Parent ?? Node, touch.Position);
 }

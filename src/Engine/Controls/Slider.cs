@@ -103,9 +103,5 @@ public class Slider : Control, IDraggable
         if (Reacts) Part = At(touch) + _grip;
     }
 
-    float At(Touch touch)
-    {
-        var area = Handle.Living()?.Parent ?? Fill.Living()?.Parent ?? Node;
-        return Direction.Along((area.ToLocal(touch.Position) - area.Corner) / Vector2.Max(area.Size, new(0.001f)));
-    }
+    float At(Touch touch) => Direction.Along(Handle.Living()?.Parent ?? Fill.Living()?.Parent ?? Node, touch.Position);
 }

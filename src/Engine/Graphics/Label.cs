@@ -49,12 +49,6 @@ public sealed class Label : Graphic
     /// <summary>Distance between lines as a part of the size; 0 takes the font's.</summary>
     [Set] public float LineHeight { get; set; }
 
-    /// <summary>The size that the letters have after fitting.</summary>
-    public float ShownSize
-    {
-        get { Arrange(); return _layout.LetterSize; }
-    }
-
     /// <summary>What the lines take up in the node as it is.</summary>
     public Vector2 TextSize
     {

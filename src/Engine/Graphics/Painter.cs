@@ -111,13 +111,6 @@ public sealed partial class Painter
 
     public void PopClip() => _clip = _clips.Pop();
 
-    /// <summary>Takes all limits off until <see cref="PopClip"/>.</summary>
-    public void PushOpen()
-    {
-        _clips.Push(_clip);
-        _clip = null;
-    }
-
     /// <summary>Whether any of a rectangle of the present space can be seen within the limits.</summary>
     public bool Sees(Area area)
     {

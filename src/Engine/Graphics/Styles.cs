@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Engine.Screens;
 
 namespace Engine.Graphics;
 
@@ -45,7 +46,7 @@ public sealed class Styles
     {
         var styles = new Styles();
         var files = Directory.GetFiles(folder, "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
-            .Select(f => (Name: Path.GetFileName(f), Text: File.ReadAllText(f))).ToArray();
+            .Select(f => (Name: "content/styles/" + Path.GetRelativePath(folder, f), Text: File.ReadAllText(f))).ToArray();
         // Named colours first: records of any file may use them.
         foreach (var (name, text) in files) styles.Read(name, text, stops: true);
         foreach (var (name, text) in files) styles.Read(name, text);
@@ -96,7 +97,7 @@ public sealed class Styles
             }
             catch (Exception e) when (e is FormatException or IndexOutOfRangeException or ArgumentException)
             {
-                Problems.Add($"{file}, line {number}: {e.Message}");
+                Problems.Add(new Spot(file, number) + ": " + e.Message);
             }
         }
     }

@@ -20,7 +20,8 @@ static class Inspection
         IEnumerable<(string Member, string? Text)> more = component switch
         {
             Image image => [("Picture", Picture(image.Picture)), ("Style", Shape(image.Style)), ("Palette", Palette(image.Palette))],
-            Ribbon ribbon => [("Style", Shape(ribbon.Style))],
+            Ribbon ribbon => [("Style", Shape(ribbon.Style)), ("Palette", Palette(ribbon.Palette))],
+            ArcText arc => [("Style", Text(arc.Style))],
             Particles particles => [("Picture", Picture(particles.Picture))],
             Label label => [("Style", Text(label.Style)), ("Palette", Palette(label.Palette))],
             Animator animator => animator.Check(clips).Select(text => ("", (string?)text)),

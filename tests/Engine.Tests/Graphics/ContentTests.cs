@@ -25,7 +25,7 @@ public sealed class ContentTests
             good fill=000000
             same from=good r=9
             """);
-        Assert.Equal(["my.txt, line 3", "my.txt, line 4", "my.txt, line 5"], styles.Problems.Select(p => p[..p.IndexOf(':')]));
+        Assert.Equal(["my.txt:3", "my.txt:4", "my.txt:5"], styles.Problems.Select(p => p[..p.IndexOf(": ")]));
         Assert.Equal(9, styles.Shape("same")!.Radius);
     }
 
