@@ -14,6 +14,7 @@ public sealed class ScreenLibrary
     readonly Lock _lock = new();
     readonly Dictionary<string, Blueprint?> _ready = [];
     readonly HashSet<string> _told = [];
+    readonly Dictionary<string, string> _bases = [];
     readonly Dictionary<string, (Draft? Draft, List<Problem> Problems)> _merged = [];
     Dictionary<string, string> _files = [];
 
@@ -38,6 +39,16 @@ public sealed class ScreenLibrary
 
     public IEnumerable<string> Names => _files.Keys.Order(StringComparer.Ordinal);
 
+    /// <summary>The screen that this one extends, if any.</summary>
+    public string? BaseOf(string name)
+    {
+        lock (_lock)
+        {
+            Merged(name);
+            return _bases.GetValueOrDefault(name);
+        }
+    }
+
     public bool Has(string name) => _files.ContainsKey(name);
 
     /// <summary>The folder in which a screen's file lies, such as "base"; empty for none.</summary>
@@ -52,6 +63,7 @@ public sealed class ScreenLibrary
         {
             _ready.Clear();
             _merged.Clear();
+            _bases.Clear();
             _told.Clear();
             _clips = null;
             var files = new Dictionary<string, string>(StringComparer.Ordinal);
@@ -115,6 +127,7 @@ public sealed class ScreenLibrary
         var draft = Reader.Read(name, Short(path), File.ReadAllText(path), problems);
         if (draft != null && draft.Values.Remove("extends", out var extends))
         {
+            _bases[name] = extends.Text;
             var (below, more) = Merged(extends.Text);
             problems.AddRange(more);
             if (below == null)

@@ -23,8 +23,9 @@ public sealed class ShotsCommand : ICommand
         if (options.Text("size", "1280x720").Split('x') is not [var wide, var high]
             || !int.TryParse(wide, out var width) || !int.TryParse(high, out var height)) throw new UsageException("--size needs a window's size, such as 1024x768");
         var folder = Directory.CreateDirectory(options.Text("out", "out/shots")).FullName;
+        // What others extend is seen in them, filled.
         string[] names = options.Words.Count > 0 ? [.. options.Words]
-            : [.. library.Names.Where(n => library.Find(n)?.Kind is "Scene" or "Dialog" && library.FolderOf(n) != "base")];
+            : [.. library.Names.Where(n => library.Find(n)?.Kind is "Scene" or "Dialog" && library.FolderOf(n) != "base").Except(library.Names.Select(library.BaseOf))!];
 
         var easel = new Easel(library, width, height);
         var pictures = new List<(string Name, uint[] Small)>();

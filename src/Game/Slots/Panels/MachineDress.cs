@@ -15,8 +15,7 @@ public class MachineDress : Component
 
     protected override void Created()
     {
-        if (SlotController.machineName is not { Length: > 0 } machine) return;
-        var entry = QMConfig.Instant.GetDictionaryValue("SlotInfo", machine);
+        var entry = QMConfig.Instant.GetDictionaryValue("SlotInfo", SlotController.machineName ?? "");
         if (DictionaryUtil.GetStringValue(entry, "", "Palette") is { Length: > 0 } palette)
         {
             foreach (var image in Node.GetAllBelow<Image>(true))
