@@ -5,6 +5,7 @@ using Game.Actions;
 using Game.Audio;
 using Game.Dialogs;
 using Game.Lobby;
+using Game.Resources;
 using Game.Slots.Data;
 using Game.Slots.Runtime;
 
@@ -87,6 +88,7 @@ public sealed class GameConsole : Component
         Stage.Bus.Listen(SlotControllerConstants.ActiveButtons, ActiveButtons);
         Stage.Bus.Listen(SlotControllerConstants.DisactiveButtons, DisactiveButtons);
         Stage.Bus.Listen("ResumeDefaultBackGroundMusicMsg", ResumeBackGroundMusic);
+        Stage.Bus.Listen<string>(Scenes.LoadedMessage, OnSceneLoaded);
     }
 
     protected override void Gone()
@@ -95,6 +97,7 @@ public sealed class GameConsole : Component
         Stage.Bus.Forget(SlotControllerConstants.ActiveButtons, ActiveButtons);
         Stage.Bus.Forget(SlotControllerConstants.DisactiveButtons, DisactiveButtons);
         Stage.Bus.Forget("ResumeDefaultBackGroundMusicMsg", ResumeBackGroundMusic);
+        Stage.Bus.Forget<string>(Scenes.LoadedMessage, OnSceneLoaded);
     }
 
     public void EnterLobby(LobbyController lobbyController) => LobbyController = lobbyController;
@@ -142,6 +145,14 @@ public sealed class GameConsole : Component
     {
         if (!changed && !hasLoadPlist) isStart = true;
     }
+
+    /// <summary>While the loading picture still covers the new scene, all is written down: then a crash in play forgets little.</summary>
+    void OnSceneLoaded(string scene) => this.After(0.1, static () =>
+    {
+        UserProfile.Instance.Save();
+        CustomCaching.Instance.Save();
+        SharedPrefs.Save();
+    });
 
     void OnBack()
     {
