@@ -24,6 +24,7 @@ public class MachineDress : Component
                 if (label.Palette == Any) label.Palette = palette;
         }
         var pictures = DictionaryUtil.GetStringValue(entry, "", "Card").Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        if (pictures.Length == 0) pictures = ["gem", "coin"];
         Show(leftHero, 0);
         Show(rightHero, 1);
 
