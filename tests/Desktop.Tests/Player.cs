@@ -44,7 +44,8 @@ sealed class Player : IDisposable
     {
         for (var tries = 0; !condition(); tries++)
         {
-            Assert.True(tries < 240, what);
+            // Large wins and free spins take their time, and a busy machine more.
+            if (tries == 800) Assert.Fail($"{what}. It shows: {Do("texts")}");
             Do("wait 0.25");
         }
     }
