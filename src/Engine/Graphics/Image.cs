@@ -83,6 +83,6 @@ public sealed class Image : Graphic
         if (Style.Length > 0 && Styles.Game.Shape(Style) is { } style)
             painter.Shape(style, Styles.Game.Palette(Palette), area, Colour);
         if (Picture.Length > 0) painter.Picture(Picture, area, Colour, Shadow, !KeepAspect, Flip);
-        else if (Style.Length == 0) painter.Fill(area, Colour);
+        else if (Style.Length == 0 && Colour != default) painter.Fill(area, Colour);
     }
 }

@@ -100,16 +100,16 @@ sealed class FrameMeter
     {
         var spent = 0L;
         for (var i = 0; i < Frames; i++) spent += Shown(frame);
-        return spent * 1000.0 / Stopwatch.Frequency / Frames;
+        return spent / 1e6 / Frames;
     }
 
-    /// <summary>Draws and waits until the picture is done; answers the ticks before the waiting.</summary>
+    /// <summary>Draws and waits until the picture is done; answers this thread's work before the waiting.</summary>
     static unsafe long Shown(Action frame)
     {
         Raylib.BeginDrawing();
-        var start = Stopwatch.GetTimestamp();
+        var start = Worked();
         frame();
-        var spent = Stopwatch.GetTimestamp() - start;
+        var spent = Worked() - start;
         Raylib.MemFree(Rlgl.ReadScreenPixels(1, 1));
         Raylib.EndDrawing();
         return spent;
