@@ -32,7 +32,10 @@ public sealed class PlayedTests : IDisposable
             player.Click("BottomBar/BtnSpin");
             // Without a win a wish stands there. A large one counts up for a while.
             long Won() => long.TryParse(player.Do($"text {Win}").Replace(",", ""), out var win) ? win : 0;
-            player.Until(() => player.Do("text BottomBar/BtnSpin") == "SPIN" && player.Number(Coins) == coins + Won(), "The balance doesn't add up");
+            // Before the reels start, and before a win is counted, it looks for a moment as if all were over.
+            var rests = 0;
+            player.Until(() => (rests = player.Do("text BottomBar/BtnSpin") == "SPIN" && player.Number(Coins) == coins + Won() ? rests + 1 : 0) == 12,
+                "The balance doesn't add up");
             coins += Won();
 
             player.Click("TopBar/Left/BtnHome");
