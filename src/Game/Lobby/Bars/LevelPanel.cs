@@ -38,6 +38,8 @@ public class LevelPanel : Component
     {
         levelText.Text = FormattableString.Invariant($"{UserProfile.Instance.lv}");
         Write(Progress);
+        // At first it shows the drawing's value, which means nothing.
+        if (lastValue < 0) slider.Value = Progress;
         MoveTo(lastValue = Progress);
     }
 
