@@ -170,7 +170,7 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
 
     void OnEntered(Dict? reply, bool success)
     {
-        if (success && !Destroyed && !isReturn) Run(LoadingSence(sceneName, SlotEventPoint.OnEnterMachine, Slider.Value, 0.5f));
+        if (success && !Destroyed && !isReturn) Run(LoadingSence(sceneName, SlotEventPoint.OnEnterMachine, Slider.Value, 0.3f));
     }
 
     /// <summary>Loads a scene while the bar fills, wakes it, and closes shortly after.</summary>
@@ -212,7 +212,7 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
         {
             Stage.Bus.Send("OnMoveMachineCardMsg");
             MonoFun.DelayAction(0.4f, SlotEventPoint.OnBackLobbyFormMachine);
-        }, 0, 1);
+        }, 0, 0.3f);
         AudioManager.senceName = "";
     }
 
