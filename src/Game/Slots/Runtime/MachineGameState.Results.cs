@@ -1,3 +1,5 @@
+using Game.Dialogs;
+
 namespace Game.Slots.Runtime;
 
 public partial class MachineGameState
@@ -70,17 +72,17 @@ public partial class MachineGameState
         var won = isNiceWin || isBigwin || isMegawin || isColossalWin || isUltimateWin || machine.machineData.awardResult.isAwarded();
         if (!won)
         {
-            DoSpin();
+            AutoRun();
         }
         else if (machine.dontDelayEnterFeatureGame)
         {
-            DoSpin();
+            AutoRun();
             machine.dontDelayEnterFeatureGame = false;
         }
         else if (machine.onJackpotProcess is { dontDelayStartRunOnFeature: true } jackpots)
         {
             jackpots.dontDelayStartRunOnFeature = false;
-            DoSpin();
+            AutoRun();
         }
         else
         {
@@ -88,7 +90,15 @@ public partial class MachineGameState
         }
     }
 
-    public void AutoRun() => DoSpin();
+    /// <summary>The next spin, unless a dialog hides the machine: nobody should pay for spins that he can't see.</summary>
+    public void AutoRun()
+    {
+        // Switched off while the last win was shown.
+        if (!autoRun && leftFreespinTime <= 0) return;
+        var covered = DialogManager.Instance.Showing.Any(dialog => dialog.Exists() && !machineController.Node.IsUnder(dialog.Node));
+        if (covered) Continue(0.25, ForAutoSpin);
+        else DoSpin();
+    }
 
     /// <summary>The one delayed step towards the next spin. A spin that the player starts meanwhile takes its place.</summary>
     public void Continue(double seconds, Action step)

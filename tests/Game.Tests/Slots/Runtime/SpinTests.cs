@@ -1,4 +1,6 @@
 using Game.Core;
+using Game.Dialogs;
+using Game.Platform;
 using Game.Slots.Data;
 using Game.Slots.Runtime;
 
@@ -101,6 +103,26 @@ public sealed class SpinTests : MachineFixture
         Until(() => !State.spinning);
         Stage.Advance(5);
         Assert.False(State.spinning);
+    }
+
+    [Fact]
+    public void No_automatic_spin_starts_behind_a_dialog_or_once_they_are_switched_off()
+    {
+        Open();
+        Draw((Nothing, null), (Nothing, record => record.lwb = 3), (Nothing, null));
+        State.autoRun = true;
+        Spin();
+        DialogManager.OpenAtOnce<AndroidBackConfirmDialog>();
+        Stage.Advance(5);
+        Assert.False(State.spinning);
+        DialogManager.Close<AndroidBackConfirmDialog>();
+        Assert.InRange(Until(() => State.spinning), 0.1, 1);
+        Until(() => !State.spinning);
+        Machine.machineData.awardResult.v = 3000;
+        Stage.Advance(1);
+        State.autoRun = false;
+        Stage.Advance(5);
+        Assert.Equal(2, State.totalSpinTime);
     }
 
     [Theory]
