@@ -39,19 +39,8 @@ public sealed class ReelConfigs : IParsable<ReelConfigs>
         return made;
     }
 
-    public static bool TryParse([NotNullWhen(true)] string? s, IFormatProvider? provider, [MaybeNullWhen(false)] out ReelConfigs result)
-    {
-        try
-        {
-            result = Parse(s ?? "", provider);
-            return true;
-        }
-        catch (FormatException)
-        {
-            result = null;
-            return false;
-        }
-    }
+    public static bool TryParse([NotNullWhen(true)] string? s, IFormatProvider? provider, [MaybeNullWhen(false)] out ReelConfigs result) =>
+        Parsing.Try(s, provider, out result);
 
     static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 }
@@ -80,19 +69,8 @@ public sealed class ElementResource : IParsable<ElementResource>
         return made;
     }
 
-    public static bool TryParse([NotNullWhen(true)] string? s, IFormatProvider? provider, [MaybeNullWhen(false)] out ElementResource result)
-    {
-        try
-        {
-            result = Parse(s ?? "", provider);
-            return true;
-        }
-        catch (FormatException)
-        {
-            result = null;
-            return false;
-        }
-    }
+    public static bool TryParse([NotNullWhen(true)] string? s, IFormatProvider? provider, [MaybeNullWhen(false)] out ElementResource result) =>
+        Parsing.Try(s, provider, out result);
 }
 
 /// <summary>Bends a part of the machine's picture as on a drum, if the machine's configuration allows it.</summary>

@@ -30,17 +30,6 @@ public sealed record Sprite(string Picture, Vector2 Size, string Word = "") : IP
         return new(picture, size * (longer / MathF.Max(size.X, size.Y)), word);
     }
 
-    public static bool TryParse([NotNullWhen(true)] string? s, IFormatProvider? provider, [MaybeNullWhen(false)] out Sprite result)
-    {
-        try
-        {
-            result = Parse(s ?? "", provider);
-            return true;
-        }
-        catch (FormatException)
-        {
-            result = null;
-            return false;
-        }
-    }
+    public static bool TryParse([NotNullWhen(true)] string? s, IFormatProvider? provider, [MaybeNullWhen(false)] out Sprite result) =>
+        Parsing.Try(s, provider, out result);
 }
