@@ -60,9 +60,9 @@ public sealed class MessageBus
     public bool Heard(string name) => Of(name).Length > 0;
 
     // Arrays are replaced, never changed, so that a broadcast walks the listeners it began with.
-    void Add(string name, Delegate listener) => _listeners[name] = [.. Of(name), listener];
+    internal void Add(string name, Delegate listener) => _listeners[name] = [.. Of(name), listener];
 
-    void Remove(string name, Delegate listener)
+    internal void Remove(string name, Delegate listener)
     {
         var known = Of(name);
         var at = Array.LastIndexOf(known, listener);

@@ -9,7 +9,7 @@ namespace Engine.Objects;
 /// <see cref="Update"/>; <see cref="Hidden"/>; <see cref="Gone"/> once, if it was ever created.
 /// </summary>
 /// <remarks>Public fields, and members marked <see cref="SetAttribute"/>, are filled by screen files and copied with the node.</remarks>
-public abstract class Component : ILife
+public abstract partial class Component : ILife
 {
     Node? _node;
     List<Routine>? _routines;
@@ -72,6 +72,7 @@ public abstract class Component : ILife
         if (!_shown) return;
         _shown = false;
         if (!Node.Active) StopAll();
+        Forget(whileShown: true);
         Guard(Hidden, nameof(Hidden));
     }
 
@@ -81,6 +82,7 @@ public abstract class Component : ILife
         Rest();
         StopAll();
         Destroyed = true;
+        Forget(whileShown: false);
         if (_created) Guard(Gone, nameof(Gone));
     }
 

@@ -5,9 +5,7 @@ public class BottomBuffPanel : Component
 {
     public const string RefreshBottomBuffPanelMsg = "RefreshBottomBuffPanelMsg";
 
-    protected override void Created() => Stage.Bus.Listen<bool>(RefreshBottomBuffPanelMsg, Show);
-
-    protected override void Gone() => Stage.Bus.Forget<bool>(RefreshBottomBuffPanelMsg, Show);
+    protected override void Created() => Listen<bool>(RefreshBottomBuffPanelMsg, Show);
 
     void Show(bool show)
     {

@@ -85,20 +85,13 @@ public sealed class GameConsole : Component
         dialogs.onAllDialogOpenClosed = AudioEntity.Instance.UnpauseRellSpinEffect;
         DialogManagerInstance.Make();
         InputService.Of(Stage).Back += OnBack;
-        Stage.Bus.Listen(SlotControllerConstants.ActiveButtons, ActiveButtons);
-        Stage.Bus.Listen(SlotControllerConstants.DisactiveButtons, DisactiveButtons);
-        Stage.Bus.Listen("ResumeDefaultBackGroundMusicMsg", ResumeBackGroundMusic);
-        Stage.Bus.Listen<string>(Scenes.LoadedMessage, OnSceneLoaded);
+        Listen(SlotControllerConstants.ActiveButtons, ActiveButtons);
+        Listen(SlotControllerConstants.DisactiveButtons, DisactiveButtons);
+        Listen("ResumeDefaultBackGroundMusicMsg", ResumeBackGroundMusic);
+        Listen<string>(Scenes.LoadedMessage, OnSceneLoaded);
     }
 
-    protected override void Gone()
-    {
-        InputService.Of(Stage).Back -= OnBack;
-        Stage.Bus.Forget(SlotControllerConstants.ActiveButtons, ActiveButtons);
-        Stage.Bus.Forget(SlotControllerConstants.DisactiveButtons, DisactiveButtons);
-        Stage.Bus.Forget("ResumeDefaultBackGroundMusicMsg", ResumeBackGroundMusic);
-        Stage.Bus.Forget<string>(Scenes.LoadedMessage, OnSceneLoaded);
-    }
+    protected override void Gone() => InputService.Of(Stage).Back -= OnBack;
 
     public void EnterLobby(LobbyController lobbyController) => LobbyController = lobbyController;
 

@@ -41,18 +41,11 @@ public sealed class ScreenLoad : Component
         mBtnGuest.Clicked.Add(OnBtnGuest);
         Run(LoadingMainCoroutine());
         QMCross.CallKeepScreenOn(true);
-        Stage.Bus.Listen<AccountType>("BindFacebookMsg", OnBindFacebookMsg);
-        Stage.Bus.Listen(FacebookSocial.ON_FACEBOOK_LOGIN_SUCCESS, OnFBButton);
-        Stage.Bus.Listen("onAPPLELoginSuccess", OnAppleButton);
+        Listen<AccountType>("BindFacebookMsg", OnBindFacebookMsg);
+        Listen(FacebookSocial.ON_FACEBOOK_LOGIN_SUCCESS, OnFBButton);
+        Listen("onAPPLELoginSuccess", OnAppleButton);
         FacebookSocial.Instance.Init(OnBindFacebook);
         DialogManager.ClearAndCloseAllDialogs();
-    }
-
-    protected override void Gone()
-    {
-        Stage.Bus.Forget<AccountType>("BindFacebookMsg", OnBindFacebookMsg);
-        Stage.Bus.Forget(FacebookSocial.ON_FACEBOOK_LOGIN_SUCCESS, OnFBButton);
-        Stage.Bus.Forget("onAPPLELoginSuccess", OnAppleButton);
     }
 
     IEnumerator LoadingMainCoroutine()

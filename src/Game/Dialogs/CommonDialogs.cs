@@ -28,13 +28,7 @@ public sealed class WaitingDailog : WaitingDailogBase
     {
         base.InitUI();
         // The answer may be quicker than the way in.
-        Stage.Bus.Listen(CloseMessage, ForceClose);
-    }
-
-    protected override void Gone()
-    {
-        Stage.Bus.Forget(CloseMessage, ForceClose);
-        base.Gone();
+        Listen(CloseMessage, ForceClose);
     }
 }
 

@@ -15,8 +15,7 @@ public abstract class UIBase : AddDelayActionMono
 /// <summary>Follows the message "ChangeBaseState": shown or hidden with the base of the screen.</summary>
 public class UIBaseState : Component
 {
-    protected override void Created() => Stage.Bus.Listen<bool>("ChangeBaseState", OpenBase);
-    protected override void Gone() => Stage.Bus.Forget<bool>("ChangeBaseState", OpenBase);
+    protected override void Created() => Listen<bool>("ChangeBaseState", OpenBase);
 
     public void OpenBase(bool flag) => Node.ActiveSelf = flag;
 }

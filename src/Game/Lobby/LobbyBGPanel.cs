@@ -14,15 +14,9 @@ public sealed class LobbyBGPanel : Component
 
     protected override void Started()
     {
-        Stage.Bus.Listen(CreateThemeBGMsg, InitBG);
-        Stage.Bus.Listen(ThemeBGEndMsg, InitBG);
+        Listen(CreateThemeBGMsg, InitBG);
+        Listen(ThemeBGEndMsg, InitBG);
         InitBG();
-    }
-
-    protected override void Gone()
-    {
-        Stage.Bus.Forget(CreateThemeBGMsg, InitBG);
-        Stage.Bus.Forget(ThemeBGEndMsg, InitBG);
     }
 
     public void InitBG()

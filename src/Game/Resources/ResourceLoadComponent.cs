@@ -8,8 +8,7 @@ public sealed class ResourceLoadComponent : Component
     string mSourceNamel = "";
     Action<string>? mLoadCallBack;
 
-    protected override void Created() => Stage.Bus.Listen<string, string>(ResourceManager.ResourceManagerLoadTextureMsg, OnTexture);
-    protected override void Gone() => Stage.Bus.Forget<string, string>(ResourceManager.ResourceManagerLoadTextureMsg, OnTexture);
+    protected override void Created() => Listen<string, string>(ResourceManager.ResourceManagerLoadTextureMsg, OnTexture);
 
     /// <param name="loadCallBack">Gets the picture's name for images; never called when it can't be had.</param>
     public void LoadTextureResourceByPath(string strPath, Action<string>? loadCallBack)
@@ -29,8 +28,7 @@ public sealed class ResourceLoadComponent : Component
 /// <summary>Hears of every downloaded picture.</summary>
 public abstract class LoadResourceMono : Component
 {
-    protected override void Created() => Stage.Bus.Listen<string, string>(ResourceManager.LoadSpriteResourceSuccessMsg, OnLoadSpriteResourceSuccessMsg);
-    protected override void Gone() => Stage.Bus.Forget<string, string>(ResourceManager.LoadSpriteResourceSuccessMsg, OnLoadSpriteResourceSuccessMsg);
+    protected override void Created() => Listen<string, string>(ResourceManager.LoadSpriteResourceSuccessMsg, OnLoadSpriteResourceSuccessMsg);
 
     public virtual void OnLoadSpriteResourceSuccessMsg(string url, string sprite) { }
 }

@@ -11,8 +11,7 @@ public class AnimationEventBland : Component
 
     string Message => AnimationEventBlandStrKey + animationStringEventID;
 
-    protected override void Created() => Stage.Bus.Listen<string>(Message, PlayAnimation);
-    protected override void Gone() => Stage.Bus.Forget<string>(Message, PlayAnimation);
+    protected override void Created() => Listen<string>(Message, PlayAnimation);
 
     public void PlayAnimation(string trigger) => MonoFun.PlayAnimation(Get<Animator>(), trigger);
 }

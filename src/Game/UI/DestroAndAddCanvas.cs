@@ -9,14 +9,8 @@ public sealed class DestroAndAddCanvas : Component
 
     protected override void Created()
     {
-        Stage.Bus.Listen(SetCanvasMsg, DestrtoryCanvas);
-        Stage.Bus.Listen(AddCanvasMsg, AddCanvas);
-    }
-
-    protected override void Gone()
-    {
-        Stage.Bus.Forget(SetCanvasMsg, DestrtoryCanvas);
-        Stage.Bus.Forget(AddCanvasMsg, AddCanvas);
+        Listen(SetCanvasMsg, DestrtoryCanvas);
+        Listen(AddCanvasMsg, AddCanvas);
     }
 
     public void DestrtoryCanvas() => Set(false);

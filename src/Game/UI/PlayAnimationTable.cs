@@ -8,10 +8,8 @@ public class PlayAnimationTablePanel : PlayAnimatorMono
     protected override void Created()
     {
         base.Created();
-        Stage.Bus.Listen<string>(PlayTablePanelAnimationMsg, OnPlayTablePanelAnimationMsg);
+        Listen<string>(PlayTablePanelAnimationMsg, OnPlayTablePanelAnimationMsg);
     }
-
-    protected override void Gone() => Stage.Bus.Forget<string>(PlayTablePanelAnimationMsg, OnPlayTablePanelAnimationMsg);
 
     public virtual void OnPlayTablePanelAnimationMsg(string animationTrigger) => PlayAnimation(animationTrigger);
 }

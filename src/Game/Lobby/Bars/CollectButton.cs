@@ -21,14 +21,8 @@ public sealed class CollectButton : Component
     protected override void Created()
     {
         collect.Clicked.Add(Collect);
-        Stage.Bus.Listen("LobbyInit", Refresh);
-        Stage.Bus.Listen(BuffDataManager.RefreshBuffMsg, Refresh);
-    }
-
-    protected override void Gone()
-    {
-        Stage.Bus.Forget("LobbyInit", Refresh);
-        Stage.Bus.Forget(BuffDataManager.RefreshBuffMsg, Refresh);
+        Listen("LobbyInit", Refresh);
+        Listen(BuffDataManager.RefreshBuffMsg, Refresh);
     }
 
     void Refresh()

@@ -22,14 +22,8 @@ public class LevelPanel : Component
     protected override void Created()
     {
         button?.Clicked.Add(OnLevelPanelClick);
-        Stage.Bus.Listen("LevelChangeMsg", OnLevelChangeMsg);
-        Stage.Bus.Listen("DoSpinUpdateMsg", OnUpdateExpProgessMsg);
-    }
-
-    protected override void Gone()
-    {
-        Stage.Bus.Forget("LevelChangeMsg", OnLevelChangeMsg);
-        Stage.Bus.Forget("DoSpinUpdateMsg", OnUpdateExpProgessMsg);
+        Listen("LevelChangeMsg", OnLevelChangeMsg);
+        Listen("DoSpinUpdateMsg", OnUpdateExpProgessMsg);
     }
 
     static float Progress => UserProfile.Instance.GetCurrentLevelPercent();
@@ -77,11 +71,9 @@ public sealed class LevelUnits : PlayAnimatorMono
     protected override void Created()
     {
         base.Created();
-        Stage.Bus.Listen(BuffDataManager.RefreshBuffMsg, OnRefreshBuffMsg);
+        Listen(BuffDataManager.RefreshBuffMsg, OnRefreshBuffMsg);
         OnRefreshBuffMsg();
     }
-
-    protected override void Gone() => Stage.Bus.Forget(BuffDataManager.RefreshBuffMsg, OnRefreshBuffMsg);
 
     public void OnRefreshBuffMsg() => PlayAnimation(Runs("LevelBlast") ? "LevelBlast" : Runs("DoubleXp") || Runs("LevelUpFaster") ? "DoubleXp" : "normal");
 

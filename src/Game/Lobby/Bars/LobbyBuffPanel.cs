@@ -12,13 +12,8 @@ public sealed class LobbyBuffPanel : Component
 
     protected override void Created()
     {
-        foreach (var message in Messages) Stage.Bus.Listen(message, OnRefreshBuffMsg);
+        foreach (var message in Messages) Listen(message, OnRefreshBuffMsg);
         OnRefreshBuffMsg();
-    }
-
-    protected override void Gone()
-    {
-        foreach (var message in Messages) Stage.Bus.Forget(message, OnRefreshBuffMsg);
     }
 
     static readonly string[] Messages = [BuffDataManager.RefreshBuffMsg, "RefreshLevelClash", "LevelChangeMsg"];

@@ -34,16 +34,10 @@ public sealed class MenuPanel : Component
             UserProfile.Instance.EnableSound = on;
             AudioEntity.Instance.PlayClickEffect();
         });
-        Stage.Bus.Listen(SoundEnabledChangeMsg, OnSoundEnabledChangeMsg);
-        Stage.Bus.Listen(EventManager.UpdateInboxMsg, UpdateInbox);
+        Listen(SoundEnabledChangeMsg, OnSoundEnabledChangeMsg);
+        Listen(EventManager.UpdateInboxMsg, UpdateInbox);
         UpdateInbox();
         Node.ActiveSelf = false;
-    }
-
-    protected override void Gone()
-    {
-        Stage.Bus.Forget(SoundEnabledChangeMsg, OnSoundEnabledChangeMsg);
-        Stage.Bus.Forget(EventManager.UpdateInboxMsg, UpdateInbox);
     }
 
     /// <summary>A touch that ends anywhere else closes the menu.</summary>
@@ -93,15 +87,9 @@ public sealed class MenuButton : Component
     protected override void Created()
     {
         button.Clicked.Add(OnClickSettings);
-        Stage.Bus.Listen(MenuPanel.TouchCloseMenuPanelMsg, OnTouchClickSettings);
-        Stage.Bus.Listen(EventManager.UpdateInboxMsg, UpdateInbox);
+        Listen(MenuPanel.TouchCloseMenuPanelMsg, OnTouchClickSettings);
+        Listen(EventManager.UpdateInboxMsg, UpdateInbox);
         UpdateInbox();
-    }
-
-    protected override void Gone()
-    {
-        Stage.Bus.Forget(MenuPanel.TouchCloseMenuPanelMsg, OnTouchClickSettings);
-        Stage.Bus.Forget(EventManager.UpdateInboxMsg, UpdateInbox);
     }
 
     public void OnClickSettings()

@@ -12,19 +12,13 @@ public sealed class TopperPanel : Component
 
     protected override void Created()
     {
-        Stage.Bus.Listen(ShowLobbyHomePanelMsg, OnShowLobbyHomePanelMsg);
-        Stage.Bus.Listen(HideLobbyHomePanelMsg, OnHideLobbyHomePanelMsg);
+        Listen(ShowLobbyHomePanelMsg, OnShowLobbyHomePanelMsg);
+        Listen(HideLobbyHomePanelMsg, OnHideLobbyHomePanelMsg);
         btnGoHomeGO.Clicked.Add(() =>
         {
             AudioEntity.Instance.PlayClickEffect();
             Stage.Bus.Send(ClickLobbyBtnGoHomeMsg);
         });
-    }
-
-    protected override void Gone()
-    {
-        Stage.Bus.Forget(ShowLobbyHomePanelMsg, OnShowLobbyHomePanelMsg);
-        Stage.Bus.Forget(HideLobbyHomePanelMsg, OnHideLobbyHomePanelMsg);
     }
 
     public void OnShowLobbyHomePanelMsg() => btnGoHomeGO.Node.ActiveSelf = true;

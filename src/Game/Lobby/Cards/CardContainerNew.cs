@@ -43,14 +43,8 @@ public class CardContainerNew : PointerRelay
 
     protected override void Created()
     {
-        Stage.Bus.Listen(JackpotData.JackpotRefresh, UpdataJackpotInfo);
-        Stage.Bus.Listen<string>(NewMachineManager.RefreshEarlyAccess, RefreshEarly);
-    }
-
-    protected override void Gone()
-    {
-        Stage.Bus.Forget(JackpotData.JackpotRefresh, UpdataJackpotInfo);
-        Stage.Bus.Forget<string>(NewMachineManager.RefreshEarlyAccess, RefreshEarly);
+        Listen(JackpotData.JackpotRefresh, UpdataJackpotInfo);
+        Listen<string>(NewMachineManager.RefreshEarlyAccess, RefreshEarly);
     }
 
     /// <summary>Shows another machine.</summary>

@@ -22,8 +22,7 @@ public sealed class CarouselAdUnitItem : LoopCardScrollItemUI
 
     public int adsPostion { get; private set; } = -1;
 
-    protected override void Created() => Stage.Bus.Listen<string>(LobbyCarouselAdsMgr.RefreshCarouseAd, RefreshCarouseAd);
-    protected override void Gone() => Stage.Bus.Forget<string>(LobbyCarouselAdsMgr.RefreshCarouseAd, RefreshCarouseAd);
+    protected override void Created() => Listen<string>(LobbyCarouselAdsMgr.RefreshCarouseAd, RefreshCarouseAd);
     protected override void Shown() => Run(MainCoroutine());
 
     public override void RefreshUI(LoopCardScrollItem[] entries, int index)

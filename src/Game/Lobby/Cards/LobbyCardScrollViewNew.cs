@@ -27,16 +27,9 @@ public sealed class LobbyCardScrollViewNew : Component
         _data = mLobbyCardLoopItemData;
         next?.Clicked.Add(() => Turn(1));
         back?.Clicked.Add(() => Turn(-1));
-        Stage.Bus.Listen("OnSceneInit", SwitchToLobbyMain);
-        Stage.Bus.Listen("RefreshAds", RefreshAdsItem);
-        Stage.Bus.Listen(OnMoveMachineCardMsg, OnMoveMachineCard);
-    }
-
-    protected override void Gone()
-    {
-        Stage.Bus.Forget("OnSceneInit", SwitchToLobbyMain);
-        Stage.Bus.Forget("RefreshAds", RefreshAdsItem);
-        Stage.Bus.Forget(OnMoveMachineCardMsg, OnMoveMachineCard);
+        Listen("OnSceneInit", SwitchToLobbyMain);
+        Listen("RefreshAds", RefreshAdsItem);
+        Listen(OnMoveMachineCardMsg, OnMoveMachineCard);
     }
 
     protected override void LateUpdate()

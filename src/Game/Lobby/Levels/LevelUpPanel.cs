@@ -14,13 +14,7 @@ public sealed class LevelUpPanel : AniTipPanel
     protected override void Created()
     {
         base.Created();
-        Stage.Bus.Listen<long, int, int>(SlotControllerConstants.ShowLevelUpSmallMsg, OnShowLevelUpSmallMsg);
-    }
-
-    protected override void Gone()
-    {
-        base.Gone();
-        Stage.Bus.Forget<long, int, int>(SlotControllerConstants.ShowLevelUpSmallMsg, OnShowLevelUpSmallMsg);
+        Listen<long, int, int>(SlotControllerConstants.ShowLevelUpSmallMsg, OnShowLevelUpSmallMsg);
     }
 
     void OnShowLevelUpSmallMsg(long levelUpBonus, int lv, int vipLevel)

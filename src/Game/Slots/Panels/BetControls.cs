@@ -19,18 +19,10 @@ public class BetText : Component
         if (Node.Parent is { } parent) mParticleSystemArray = parent.GetAllBelow<Particles>();
         betText = Get<Label>();
         SetBetText();
-        Stage.Bus.Listen(SlotControllerConstants.OnBetChange, SetBetText);
-        Stage.Bus.Listen(SlotControllerConstants.OnInitBet, SetBetText);
-        Stage.Bus.Listen<long>(SlotControllerConstants.SetBetMsg, OnSetBetMsg);
-        Stage.Bus.Listen(SetMaxBetMsg, OnSetMaxBetMsg);
-    }
-
-    protected override void Gone()
-    {
-        Stage.Bus.Forget(SlotControllerConstants.OnBetChange, SetBetText);
-        Stage.Bus.Forget(SlotControllerConstants.OnInitBet, SetBetText);
-        Stage.Bus.Forget<long>(SlotControllerConstants.SetBetMsg, OnSetBetMsg);
-        Stage.Bus.Forget(SetMaxBetMsg, OnSetMaxBetMsg);
+        Listen(SlotControllerConstants.OnBetChange, SetBetText);
+        Listen(SlotControllerConstants.OnInitBet, SetBetText);
+        Listen<long>(SlotControllerConstants.SetBetMsg, OnSetBetMsg);
+        Listen(SetMaxBetMsg, OnSetMaxBetMsg);
     }
 
     public void SetBetText() => OnSetBetMsg(UserProfile.Instance.currentBetNumber);
@@ -57,18 +49,11 @@ public abstract class BetStepButton : ButtonActiveOnMessage
     protected override void Created()
     {
         base.Created();
-        Stage.Bus.Listen(SlotControllerConstants.OnBetChange, Refresh);
-        Stage.Bus.Listen(SlotControllerConstants.OnInitBet, Refresh);
+        Listen(SlotControllerConstants.OnBetChange, Refresh);
+        Listen(SlotControllerConstants.OnInitBet, Refresh);
     }
 
     protected override void Started() => Refresh();
-
-    protected override void Gone()
-    {
-        base.Gone();
-        Stage.Bus.Forget(SlotControllerConstants.OnBetChange, Refresh);
-        Stage.Bus.Forget(SlotControllerConstants.OnInitBet, Refresh);
-    }
 }
 
 public class BetAddButton : BetStepButton
@@ -110,18 +95,12 @@ public class BetMaxButton : BetStepButton
     {
         base.Created();
         Node.ActiveSelf = !UltraBetManager.Instance.IsOpenUltraBet();
-        Stage.Bus.Listen(UltraBetManager.OnShowUltraBetTipMsg, OnHideMaxButton);
+        Listen(UltraBetManager.OnShowUltraBetTipMsg, OnHideMaxButton);
         OnClick(() =>
         {
             var bets = BetConfig.GetInstance();
             if (bets.GetMaxIndexForCurrentLevel() != bets.GetCurrentBetIndex()) BetText.ToTheTop(Stage, () => bets.MaximumBetting());
         });
-    }
-
-    protected override void Gone()
-    {
-        base.Gone();
-        Stage.Bus.Forget(UltraBetManager.OnShowUltraBetTipMsg, OnHideMaxButton);
     }
 
     void OnHideMaxButton() => Node.ActiveSelf = false;
@@ -133,18 +112,12 @@ public class UltraBetButton : ButtonActiveOnMessage
     {
         base.Created();
         Node.ActiveSelf = UltraBetManager.Instance.IsOpenUltraBet();
-        Stage.Bus.Listen(UltraBetManager.OnShowUltraBetTipMsg, OnShowUltraButton);
+        Listen(UltraBetManager.OnShowUltraBetTipMsg, OnShowUltraButton);
         OnClick(() => BetText.ToTheTop(Stage, static () =>
         {
             BetConfig.GetInstance().UtraBetting();
             UltraBetManager.Instance.UseUltraBet();
         }));
-    }
-
-    protected override void Gone()
-    {
-        base.Gone();
-        Stage.Bus.Forget(UltraBetManager.OnShowUltraBetTipMsg, OnShowUltraButton);
     }
 
     void OnShowUltraButton() => Node.ActiveSelf = true;

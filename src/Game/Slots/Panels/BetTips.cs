@@ -17,15 +17,8 @@ public abstract class WinnerClubBetTip : CommonAniTipPanel
     protected override void Created()
     {
         base.Created();
-        Stage.Bus.Listen(SlotControllerConstants.OnBetChange, OnShowTips);
-        Stage.Bus.Listen(SlotControllerConstants.DisactiveButtons, OnCloseAniTipButtonClick);
-    }
-
-    protected override void Gone()
-    {
-        Stage.Bus.Forget(SlotControllerConstants.OnBetChange, OnShowTips);
-        Stage.Bus.Forget(SlotControllerConstants.DisactiveButtons, OnCloseAniTipButtonClick);
-        base.Gone();
+        Listen(SlotControllerConstants.OnBetChange, OnShowTips);
+        Listen(SlotControllerConstants.DisactiveButtons, OnCloseAniTipButtonClick);
     }
 
     public void OnShowTips()
@@ -67,13 +60,7 @@ public class BetUpdate : AniTipPanel
     protected override void Created()
     {
         base.Created();
-        Stage.Bus.Listen(SlotControllerConstants.ShowBetUpdateMsg, OnShowBetUpdateMsg);
-    }
-
-    protected override void Gone()
-    {
-        Stage.Bus.Forget(SlotControllerConstants.ShowBetUpdateMsg, OnShowBetUpdateMsg);
-        base.Gone();
+        Listen(SlotControllerConstants.ShowBetUpdateMsg, OnShowBetUpdateMsg);
     }
 
     void OnShowBetUpdateMsg()

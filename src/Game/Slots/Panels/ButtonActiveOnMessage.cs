@@ -17,16 +17,9 @@ public class ButtonActiveOnMessage : Component
     protected override void Created()
     {
         button = Get<Button>();
-        Stage.Bus.Listen(SlotControllerConstants.DisactiveButtons, Disactive);
-        Stage.Bus.Listen(SlotControllerConstants.ActiveButtons, Active);
-        Stage.Bus.Listen<bool>(SlotControllerConstants.OnBottomButtonActive, ShowFace);
-    }
-
-    protected override void Gone()
-    {
-        Stage.Bus.Forget(SlotControllerConstants.DisactiveButtons, Disactive);
-        Stage.Bus.Forget(SlotControllerConstants.ActiveButtons, Active);
-        Stage.Bus.Forget<bool>(SlotControllerConstants.OnBottomButtonActive, ShowFace);
+        Listen(SlotControllerConstants.DisactiveButtons, Disactive);
+        Listen(SlotControllerConstants.ActiveButtons, Active);
+        Listen<bool>(SlotControllerConstants.OnBottomButtonActive, ShowFace);
     }
 
     protected void OnClick(Action click) => MonoFun.SetButtonOnClick1(button, click);

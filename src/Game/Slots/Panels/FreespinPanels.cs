@@ -15,17 +15,10 @@ public class CommonFreespinPanel : PlayAnimationMono
 
     protected override void Created()
     {
-        Stage.Bus.Listen<bool>(SlotControllerConstants.ShowFreespinPanelMsg, OnShowFreespinPanelMsg);
-        Stage.Bus.Listen<int, int>(SlotControllerConstants.OnFreespinTimesChanged, OnFreespinTimesChangedMsg);
-        Stage.Bus.Listen<Node, Label>(SlotControllerConstants.OnEnterMachineCommonFreespin, OnEnterMachineCommonFreespin);
+        Listen<bool>(SlotControllerConstants.ShowFreespinPanelMsg, OnShowFreespinPanelMsg);
+        Listen<int, int>(SlotControllerConstants.OnFreespinTimesChanged, OnFreespinTimesChangedMsg);
+        Listen<Node, Label>(SlotControllerConstants.OnEnterMachineCommonFreespin, OnEnterMachineCommonFreespin);
         OnShowFreespinPanelMsg(false);
-    }
-
-    protected override void Gone()
-    {
-        Stage.Bus.Forget<bool>(SlotControllerConstants.ShowFreespinPanelMsg, OnShowFreespinPanelMsg);
-        Stage.Bus.Forget<int, int>(SlotControllerConstants.OnFreespinTimesChanged, OnFreespinTimesChangedMsg);
-        Stage.Bus.Forget<Node, Label>(SlotControllerConstants.OnEnterMachineCommonFreespin, OnEnterMachineCommonFreespin);
     }
 
     public virtual void OnShowFreespinPanelMsg(bool flag)
@@ -54,13 +47,7 @@ public class CommonFreespinAnimatorPanel : CommonFreespinPanel
     protected override void Created()
     {
         base.Created();
-        Stage.Bus.Listen<bool>(SlotControllerConstants.ShowMachineFreespinPanelMsg, OnShowFreespinPanelMsg);
-    }
-
-    protected override void Gone()
-    {
-        base.Gone();
-        Stage.Bus.Forget<bool>(SlotControllerConstants.ShowMachineFreespinPanelMsg, OnShowFreespinPanelMsg);
+        Listen<bool>(SlotControllerConstants.ShowMachineFreespinPanelMsg, OnShowFreespinPanelMsg);
     }
 
     public override void OnShowFreespinPanelMsg(bool flag) => PlayAnimation(flag ? "in" : "out");
@@ -86,15 +73,9 @@ public class CommomRespinPanel : PlayAnimatorMono
     protected override void Created()
     {
         base.Created();
-        Stage.Bus.Listen<bool, int>(SlotControllerConstants.ShowRespinPanelMsg, OnShowRespinPanelMsg);
-        Stage.Bus.Listen<int>(SlotControllerConstants.OnRespinTimesChanged, OnRespinTimesChangedMsg);
+        Listen<bool, int>(SlotControllerConstants.ShowRespinPanelMsg, OnShowRespinPanelMsg);
+        Listen<int>(SlotControllerConstants.OnRespinTimesChanged, OnRespinTimesChangedMsg);
         OnShowRespinPanelMsg(false, 0);
-    }
-
-    protected override void Gone()
-    {
-        Stage.Bus.Forget<bool, int>(SlotControllerConstants.ShowRespinPanelMsg, OnShowRespinPanelMsg);
-        Stage.Bus.Forget<int>(SlotControllerConstants.OnRespinTimesChanged, OnRespinTimesChangedMsg);
     }
 
     public virtual void OnShowRespinPanelMsg(bool flag, int leftFreespinTime)

@@ -17,10 +17,8 @@ public class ComJkptWinPanel : Component
     protected override void Created()
     {
         mTipsPanel ??= Node.GetBelow<AniTipPanel>();
-        Stage.Bus.Listen<JackpotWinData>(SlotControllerConstants.ShowComJkptWinPanelMsg, OnShow);
+        Listen<JackpotWinData>(SlotControllerConstants.ShowComJkptWinPanelMsg, OnShow);
     }
-
-    protected override void Gone() => Stage.Bus.Forget<JackpotWinData>(SlotControllerConstants.ShowComJkptWinPanelMsg, OnShow);
 
     void OnShow(JackpotWinData win)
     {

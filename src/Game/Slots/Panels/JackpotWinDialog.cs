@@ -123,16 +123,9 @@ public class SharedJackpotText : Component
 
     protected override void Created()
     {
-        Stage.Bus.Listen("JackpotRefresh", Refresh);
-        Stage.Bus.Listen(SlotControllerConstants.OnBetChange, Refresh);
-        Stage.Bus.Listen(SlotControllerConstants.OnInitBet, Refresh);
-    }
-
-    protected override void Gone()
-    {
-        Stage.Bus.Forget("JackpotRefresh", Refresh);
-        Stage.Bus.Forget(SlotControllerConstants.OnBetChange, Refresh);
-        Stage.Bus.Forget(SlotControllerConstants.OnInitBet, Refresh);
+        Listen("JackpotRefresh", Refresh);
+        Listen(SlotControllerConstants.OnBetChange, Refresh);
+        Listen(SlotControllerConstants.OnInitBet, Refresh);
     }
 
     void Refresh()

@@ -38,16 +38,9 @@ public class HomeButton : Component
     protected override void Created()
     {
         button = MonoFun.SetButtonOnClick1(Get<Button>(), OnClick);
-        Stage.Bus.Listen(SlotControllerConstants.BackToLobbyMag, OnBackToLobbyMag);
-        Stage.Bus.Listen(SlotControllerConstants.ActiveButtons, Active);
-        Stage.Bus.Listen(SlotControllerConstants.DisactiveButtons, Disactive);
-    }
-
-    protected override void Gone()
-    {
-        Stage.Bus.Forget(SlotControllerConstants.BackToLobbyMag, OnBackToLobbyMag);
-        Stage.Bus.Forget(SlotControllerConstants.ActiveButtons, Active);
-        Stage.Bus.Forget(SlotControllerConstants.DisactiveButtons, Disactive);
+        Listen(SlotControllerConstants.BackToLobbyMag, OnBackToLobbyMag);
+        Listen(SlotControllerConstants.ActiveButtons, Active);
+        Listen(SlotControllerConstants.DisactiveButtons, Disactive);
     }
 
     void OnClick()
@@ -91,8 +84,7 @@ public class BottomPanel : Component
 {
     public Node? textPanel, spinNormal, spinCustom;
 
-    protected override void Created() => Stage.Bus.Listen("OnSceneInit", OnSenceInit);
-    protected override void Gone() => Stage.Bus.Forget("OnSceneInit", OnSenceInit);
+    protected override void Created() => Listen("OnSceneInit", OnSenceInit);
 
     void OnSenceInit() => MonoFun.SetSceneObject_Active(textPanel, DictionaryUtil.GetIntByKey(SlotController.Current?.slotMachineConfig?.PlistDict, "BottomType") != 1);
 }
@@ -105,14 +97,8 @@ public class SlotBottomButton : Component
     protected override void Created()
     {
         ButtonImageChange();
-        Stage.Bus.Listen("RefreshBuffMsg", ButtonImageChange);
-        Stage.Bus.Listen("WinnerClubEnd", ButtonImageChange);
-    }
-
-    protected override void Gone()
-    {
-        Stage.Bus.Forget("RefreshBuffMsg", ButtonImageChange);
-        Stage.Bus.Forget("WinnerClubEnd", ButtonImageChange);
+        Listen("RefreshBuffMsg", ButtonImageChange);
+        Listen("WinnerClubEnd", ButtonImageChange);
     }
 
     public void ButtonImageChange()
@@ -142,10 +128,8 @@ public class MachineSideLight : Component
     protected override void Created()
     {
         myAnimator = Get<Animator>();
-        Stage.Bus.Listen<string>(SlotControllerConstants.SetSideLightAnimatorTriggrMsg, SetTrigger);
+        Listen<string>(SlotControllerConstants.SetSideLightAnimatorTriggrMsg, SetTrigger);
     }
-
-    protected override void Gone() => Stage.Bus.Forget<string>(SlotControllerConstants.SetSideLightAnimatorTriggrMsg, SetTrigger);
 
     void SetTrigger(string trigger) => MonoFun.PlayAnimation(myAnimator, trigger);
 }

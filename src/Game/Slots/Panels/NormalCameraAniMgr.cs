@@ -16,19 +16,11 @@ public class NormalCameraAniMgr : PlayAnimationMono
 
     protected override void Created()
     {
-        Stage.Bus.Listen("OnSceneInit", OnSceneInitMsg);
-        Stage.Bus.Listen(SlotControllerConstants.PlayAnticipationIdleAniMsg, OnPlayAnticipationIdleAniMsg);
-        Stage.Bus.Listen(SlotControllerConstants.PlayAnticipationInAniMsg, OnPlayAnticipationInAniMsg);
-        Stage.Bus.Listen(SlotControllerConstants.PlayAnticipationOutAniMsg, OnPlayAnticipationOutAniMsg);
+        Listen("OnSceneInit", OnSceneInitMsg);
+        Listen(SlotControllerConstants.PlayAnticipationIdleAniMsg, OnPlayAnticipationIdleAniMsg);
+        Listen(SlotControllerConstants.PlayAnticipationInAniMsg, OnPlayAnticipationInAniMsg);
+        Listen(SlotControllerConstants.PlayAnticipationOutAniMsg, OnPlayAnticipationOutAniMsg);
         OnInitAnimator();
-    }
-
-    protected override void Gone()
-    {
-        Stage.Bus.Forget("OnSceneInit", OnSceneInitMsg);
-        Stage.Bus.Forget(SlotControllerConstants.PlayAnticipationIdleAniMsg, OnPlayAnticipationIdleAniMsg);
-        Stage.Bus.Forget(SlotControllerConstants.PlayAnticipationInAniMsg, OnPlayAnticipationInAniMsg);
-        Stage.Bus.Forget(SlotControllerConstants.PlayAnticipationOutAniMsg, OnPlayAnticipationOutAniMsg);
     }
 
     public virtual void OnSceneInitMsg() { }
@@ -56,18 +48,10 @@ public class TopPanelCameraMgr : PlayAnimationMono
 
     protected override void Created()
     {
-        Stage.Bus.Listen("OnSceneInit", CheckTopPanelSynchronous);
-        Stage.Bus.Listen(SlotControllerConstants.PlayAnticipationIdleAniMsg, Idle);
-        Stage.Bus.Listen(SlotControllerConstants.PlayAnticipationInAniMsg, In);
-        Stage.Bus.Listen(SlotControllerConstants.PlayAnticipationOutAniMsg, Out);
-    }
-
-    protected override void Gone()
-    {
-        Stage.Bus.Forget("OnSceneInit", CheckTopPanelSynchronous);
-        Stage.Bus.Forget(SlotControllerConstants.PlayAnticipationIdleAniMsg, Idle);
-        Stage.Bus.Forget(SlotControllerConstants.PlayAnticipationInAniMsg, In);
-        Stage.Bus.Forget(SlotControllerConstants.PlayAnticipationOutAniMsg, Out);
+        Listen("OnSceneInit", CheckTopPanelSynchronous);
+        Listen(SlotControllerConstants.PlayAnticipationIdleAniMsg, Idle);
+        Listen(SlotControllerConstants.PlayAnticipationInAniMsg, In);
+        Listen(SlotControllerConstants.PlayAnticipationOutAniMsg, Out);
     }
 
     public void CheckTopPanelSynchronous()

@@ -32,14 +32,13 @@ public class PaytableDialog : UIDialog
         (btnPre, btnPreImage) = Bind("TablePanel/ButtonPanel/BtnPre", OnBtnPreClick);
         (btnNext, btnNextImage) = Bind("TablePanel/ButtonPanel/BtnNext", OnBtnNextClick);
         OnInitBtnCallBack();
-        Stage.Bus.Listen<int, int>(TouchPaytableInputMsg, OnTouch);
+        Listen<int, int>(TouchPaytableInputMsg, OnTouch);
     }
 
     protected override void Gone()
     {
         base.Gone();
         _pages.End();
-        Stage.Bus.Forget<int, int>(TouchPaytableInputMsg, OnTouch);
     }
 
     public virtual void OnInitBtnCallBack()

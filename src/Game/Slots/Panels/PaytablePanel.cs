@@ -32,14 +32,10 @@ public class PaytablePanel : Component
         (btnNext, btnNextImage) = Bind("ButtonPanel/BtnNext", OnBtnNextClick);
         PageStrip.Switch(btnPre, btnPreImage, false);
         if (totalTableCount <= 1) PageStrip.Switch(btnNext, btnNextImage, false);
-        Stage.Bus.Listen<int, int>(TouchPaytableInputMsg, OnTouch);
+        Listen<int, int>(TouchPaytableInputMsg, OnTouch);
     }
 
-    protected override void Gone()
-    {
-        _pages.End();
-        Stage.Bus.Forget<int, int>(TouchPaytableInputMsg, OnTouch);
-    }
+    protected override void Gone() => _pages.End();
 
     public virtual int GetWithOfTable() => withOfTable;
 

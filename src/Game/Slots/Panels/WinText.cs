@@ -25,14 +25,8 @@ public class WinText : PlayAnimationMono
         mAnimator = Node.Parent?.Get<Animator>();
         winText = Get<Label>();
         Show(0);
-        Stage.Bus.Listen<float, long, long, bool>(SlotControllerConstants.OnChangeWinText, OnWinAnimation);
-        Stage.Bus.Listen<float, long, bool>(SlotControllerConstants.AddWinText, AddWinAnimation);
-    }
-
-    protected override void Gone()
-    {
-        Stage.Bus.Forget<float, long, long, bool>(SlotControllerConstants.OnChangeWinText, OnWinAnimation);
-        Stage.Bus.Forget<float, long, bool>(SlotControllerConstants.AddWinText, AddWinAnimation);
+        Listen<float, long, long, bool>(SlotControllerConstants.OnChangeWinText, OnWinAnimation);
+        Listen<float, long, bool>(SlotControllerConstants.AddWinText, AddWinAnimation);
     }
 
     public void AddWinAnimation(float duration, long addwin, bool playSound) => OnWinAnimation(duration, winStep, addwin, playSound);

@@ -76,10 +76,8 @@ public class SetSingleReelImagelUI : Component
     protected override void Created()
     {
         mReelIndex = Node.SiblingIndex;
-        Stage.Bus.Listen<int, int>(SetSingleReelPanelBGTextureMsg, SetTexture);
+        Listen<int, int>(SetSingleReelPanelBGTextureMsg, SetTexture);
     }
-
-    protected override void Gone() => Stage.Bus.Forget<int, int>(SetSingleReelPanelBGTextureMsg, SetTexture);
 
     void SetTexture(int reelIndex, int index)
     {

@@ -27,11 +27,9 @@ public class SlotConsole : Component
 
     protected override void Created()
     {
-        Stage.Bus.Listen<SlotController, GameCallback, GameCallback>(SlotControllerConstants.InitSlotScene, Init);
+        Listen<SlotController, GameCallback, GameCallback>(SlotControllerConstants.InitSlotScene, Init);
         OnAwake();
     }
-
-    protected override void Gone() => Stage.Bus.Forget<SlotController, GameCallback, GameCallback>(SlotControllerConstants.InitSlotScene, Init);
 
     public virtual void OnAwake() { }
 
@@ -90,11 +88,9 @@ public class SlotBackgroundParent : Component
 {
     protected override void Created()
     {
-        Stage.Bus.Listen("OnSceneInit", OnSceneInit);
+        Listen("OnSceneInit", OnSceneInit);
         OnAwake();
     }
-
-    protected override void Gone() => Stage.Bus.Forget("OnSceneInit", OnSceneInit);
 
     public virtual void OnAwake() { }
 

@@ -44,8 +44,7 @@ public partial class ReelsAnimation : Component
 
     protected MachineGameState State => machineController.machineGameState;
 
-    protected override void Created() => Stage.Bus.Listen(SlotControllerConstants.OnBetChange, OnBetChanged);
-    protected override void Gone() => Stage.Bus.Forget(SlotControllerConstants.OnBetChange, OnBetChanged);
+    protected override void Created() => Listen(SlotControllerConstants.OnBetChange, OnBetChanged);
 
     /// <summary>Once, when the machine is set up.</summary>
     public void Init()

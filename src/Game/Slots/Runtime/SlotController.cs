@@ -30,7 +30,7 @@ public class SlotController : Component
     protected override void Created()
     {
         GetGameConsole();
-        Stage.Bus.Listen("MachineTestAnsweredMsg", OnAnswered);
+        Listen("MachineTestAnsweredMsg", OnAnswered);
     }
 
     void OnAnswered() => SetCurrentSpinConnect(false);
@@ -147,7 +147,6 @@ public class SlotController : Component
     protected override void Gone()
     {
         Stage.Bus.Forget("OnGameConsoleStarted", OnGameConsoleStarted);
-        Stage.Bus.Forget("MachineTestAnsweredMsg", OnAnswered);
         if (Kept.Open != this) return;
         if (machineGameState is { } state)
             ThirdPartyTraceManager.Instance.Main_3_Trace(new()

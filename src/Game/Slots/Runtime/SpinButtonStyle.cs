@@ -194,8 +194,7 @@ public class ReelButtonStyle : Component, IPressable
 {
     public SpinButtonStyle? mSpinButtonStyle;
 
-    protected override void Created() => Stage.Bus.Listen<SlotController, GameCallback, GameCallback>(SlotControllerConstants.InitSlotScene, OnInitSlotScene);
-    protected override void Gone() => Stage.Bus.Forget<SlotController, GameCallback, GameCallback>(SlotControllerConstants.InitSlotScene, OnInitSlotScene);
+    protected override void Created() => Listen<SlotController, GameCallback, GameCallback>(SlotControllerConstants.InitSlotScene, OnInitSlotScene);
 
     /// <summary>Covers the reels of the machine that was loaded, wherever it lies.</summary>
     public void OnInitSlotScene(SlotController slotController, GameCallback onStop, GameCallback onStart) => this.After(0.5, () =>

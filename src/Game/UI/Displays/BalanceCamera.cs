@@ -17,14 +17,8 @@ public class BalanceCamera : Component
 
     protected override void Created()
     {
-        Stage.Bus.Listen(Messages.Open, OpenCamera);
-        Stage.Bus.Listen(Messages.Close, CloseCamera);
-    }
-
-    protected override void Gone()
-    {
-        Stage.Bus.Forget(Messages.Open, OpenCamera);
-        Stage.Bus.Forget(Messages.Close, CloseCamera);
+        Listen(Messages.Open, OpenCamera);
+        Listen(Messages.Close, CloseCamera);
     }
 
     public void OpenCamera()

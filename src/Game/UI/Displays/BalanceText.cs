@@ -10,14 +10,8 @@ public class BalanceText : Component
 
     protected override void Created()
     {
-        Stage.Bus.Listen<long>(SetMsg, SetBalanceNumber);
-        Stage.Bus.Listen<long>(AddMsg, AddBalanceNumber);
-    }
-
-    protected override void Gone()
-    {
-        Stage.Bus.Forget<long>(SetMsg, SetBalanceNumber);
-        Stage.Bus.Forget<long>(AddMsg, AddBalanceNumber);
+        Listen<long>(SetMsg, SetBalanceNumber);
+        Listen<long>(AddMsg, AddBalanceNumber);
     }
 
     public void SetBalanceNumber(long toCoins)
@@ -52,10 +46,8 @@ public class BalancePanel : PlayAnimationMono
     protected override void Created()
     {
         MonoFun.FindButtonAndSetOnClick(Node, "", OnClick);
-        Stage.Bus.Listen(LightMsg, OnShowCoinLightMsg);
+        Listen(LightMsg, OnShowCoinLightMsg);
     }
-
-    protected override void Gone() => Stage.Bus.Forget(LightMsg, OnShowCoinLightMsg);
 
     /// <summary>Plays without being remembered: it belongs to the coin, not to the panel's next showing.</summary>
     public void OnShowCoinLightMsg()

@@ -15,16 +15,10 @@ public class GemsText : BalancePanel
     protected override void Created()
     {
         base.Created();
-        Stage.Bus.Listen<long>(SetMsg, SetNumber);
+        Listen<long>(SetMsg, SetNumber);
     }
 
     protected override void Started() => FlyAnimation.gemsTransform = Node.Find("Gem");
-
-    protected override void Gone()
-    {
-        base.Gone();
-        Stage.Bus.Forget<long>(SetMsg, SetNumber);
-    }
 
     /// <summary>Rolls up and down alike.</summary>
     public void SetNumber(long totalGems)

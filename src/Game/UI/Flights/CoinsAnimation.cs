@@ -12,8 +12,7 @@ public sealed class CoinsAnimation : Component
 {
     FlyBezier? _coins, _gems;
 
-    protected override void Created() => Stage.Bus.Listen<Node, PathType, int>(AddAmount.CollectBonus, Collect);
-    protected override void Gone() => Stage.Bus.Forget<Node, PathType, int>(AddAmount.CollectBonus, Collect);
+    protected override void Created() => Listen<Node, PathType, int>(AddAmount.CollectBonus, Collect);
 
     void Collect(Node from, PathType pathType, int count)
     {

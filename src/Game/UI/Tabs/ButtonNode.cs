@@ -47,13 +47,7 @@ public class ButtonScrollViewOffsetNode : ButtonNode
     protected override void Created()
     {
         base.Created();
-        Stage.Bus.Listen<BtnMessageType>(OnButtonScrollViewOffsetMsg, OnMessagePressOffset);
-    }
-
-    protected override void Gone()
-    {
-        base.Gone();
-        Stage.Bus.Forget<BtnMessageType>(OnButtonScrollViewOffsetMsg, OnMessagePressOffset);
+        Listen<BtnMessageType>(OnButtonScrollViewOffsetMsg, OnMessagePressOffset);
     }
 
     public override void BtnOnClick() => MonoFun.TweenRectTransformPosX(targetPanel, offset, 1);

@@ -31,14 +31,8 @@ public abstract class TabNode<T> : PlayAnimatorMono where T : struct, Enum
         base.Created();
         btnImage ??= Get<Image>();
         MonoFun.FindButtonAndSetOnClick(Node, "", () => BtnOnClick());
-        Stage.Bus.Listen<T>(Messages.Click, OnMessageClick);
-        Stage.Bus.Listen<T>(Messages.Press, OnMessagePress);
-    }
-
-    protected override void Gone()
-    {
-        Stage.Bus.Forget<T>(Messages.Click, OnMessageClick);
-        Stage.Bus.Forget<T>(Messages.Press, OnMessagePress);
+        Listen<T>(Messages.Click, OnMessageClick);
+        Listen<T>(Messages.Press, OnMessagePress);
     }
 
     public virtual void BtnOnClick()

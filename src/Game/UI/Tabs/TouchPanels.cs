@@ -22,8 +22,7 @@ public sealed class RaycastBlockPanel : Component
 {
     public const string SetRaycastBlockPanelStatusMsg = "SetRaycastBlockPanelStatusMsg";
 
-    protected override void Created() => Stage.Bus.Listen<bool>(SetRaycastBlockPanelStatusMsg, OnSetRaycastBlockPanelStatusMsg);
-    protected override void Gone() => Stage.Bus.Forget<bool>(SetRaycastBlockPanelStatusMsg, OnSetRaycastBlockPanelStatusMsg);
+    protected override void Created() => Listen<bool>(SetRaycastBlockPanelStatusMsg, OnSetRaycastBlockPanelStatusMsg);
 
     public void OnSetRaycastBlockPanelStatusMsg(bool flag)
     {

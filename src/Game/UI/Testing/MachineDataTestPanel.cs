@@ -44,13 +44,12 @@ public sealed class MachineDataTestPanel : Component, ISample
         MonoFun.FindButtonAndSetOnClick(Node, "Panel/BtnClose", DisableDebugPanel);
         MonoFun.FindButtonAndSetOnClick(Node, "Panel/BtnLast", () => processText.Text = Machine is { } machine ? Json.Write(machine.awardProcess) : "");
         MonoFun.FindButtonAndSetOnClick(Node, "Panel/BtnSpin", Spin);
-        Stage.Bus.Listen(DisableTestPanel, DisableDebugPanel);
+        Listen(DisableTestPanel, DisableDebugPanel);
         SlotServices.Current.TestRecord = GetAwardProcess;
     }
 
     protected override void Gone()
     {
-        Stage.Bus.Forget(DisableTestPanel, DisableDebugPanel);
         if (SlotServices.Current.TestRecord == GetAwardProcess) SlotServices.Current.TestRecord = null;
     }
 

@@ -20,16 +20,11 @@ public sealed class TipsPanelManager : Component
 
     protected override void Created()
     {
-        Stage.Bus.Listen<ETipPanelChannel, PopupWindowData>(ShowTipPanelMsg, OnShowTipPanelMsg);
-        Stage.Bus.Listen("LevelUpMag", OnLevelUpMagMsg);
+        Listen<ETipPanelChannel, PopupWindowData>(ShowTipPanelMsg, OnShowTipPanelMsg);
+        Listen("LevelUpMag", OnLevelUpMagMsg);
     }
 
-    protected override void Gone()
-    {
-        Stage.Bus.Forget<ETipPanelChannel, PopupWindowData>(ShowTipPanelMsg, OnShowTipPanelMsg);
-        Stage.Bus.Forget("LevelUpMag", OnLevelUpMagMsg);
-        PopupWindowDataList.Clear();
-    }
+    protected override void Gone() => PopupWindowDataList.Clear();
 
     void OnShowTipPanelMsg(ETipPanelChannel channel, PopupWindowData? request)
     {
