@@ -27,10 +27,10 @@ need_window() {
   exit 1
 }
 
-# build PROJECT CONFIGURATION: quiet unless it fails.
+# build PROJECT CONFIGURATION [OPTION…]: quiet unless it fails.
 build() {
   local log
-  log=$(dotnet build "$1" -c "$2" -v q -nologo 2>&1) && return 0
+  log=$(dotnet build "$1" -c "$2" -v q -nologo "${@:3}" 2>&1) && return 0
   grep -E 'error|warning' <<<"$log" | sort -u >&2 || echo "$log" >&2
   exit 1
 }

@@ -67,12 +67,3 @@ sealed class Hands(InputService input, Func<Vector2, Vector2> toStage)
             }
     }
 }
-
-sealed class SystemClipboard : IClipboard
-{
-    public string Text
-    {
-        get => Raylib.GetClipboardText_() ?? "";
-        set => Raylib.SetClipboardText(value);
-    }
-}

@@ -4,7 +4,11 @@ using Desktop;
 using Engine.Audio;
 using Engine.Files;
 using Engine.Objects;
+using Game.Account;
 using Game.Core;
+using Game.Data;
+using Game.Network;
+using Game.Startup;
 using Game.Platform;
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
@@ -14,6 +18,7 @@ if (Options.Read(args) is not { } options)
     return 2;
 }
 
+GameAssemblies.Load();
 Directory.CreateDirectory(options.Data);
 using var only = Computer.Claim(Path.Combine(options.Data, "running"));
 if (only == null)

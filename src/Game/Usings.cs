@@ -1,8 +1,12 @@
 global using Engine.Messaging;
 global using Engine.Objects;
 global using Engine.Timing;
+global using Game.Account;
 global using Game.Core;
+global using Game.Data;
+global using Game.Network;
 global using Game.Platform;
+global using Game.Startup;
 global using Game.UI;
 global using Game.UI.Displays;
 global using Game.UI.Flights;

@@ -30,7 +30,7 @@ public sealed class LocalServer(ServerOptions options) : IDisposable
     public Func<Fault>? PushFaults { get; set; }
 
     /// <summary>"title" and "content" of what players are told in place of a sign-up, as during maintenance.</summary>
-    public Game.Core.Dict? Notice { get; set; }
+    public Game.Data.Dict? Notice { get; set; }
 
     /// <exception cref="IOException">The port is taken, or the players' file can't be used.</exception>
     public void Start()
@@ -72,7 +72,7 @@ public sealed class LocalServer(ServerOptions options) : IDisposable
     public bool Listens(string uid) => push?.Listeners.Contains(uid) == true;
 
     /// <summary>Sends a payload to one player's open connections.</summary>
-    public void Push(string uid, Game.Core.Dict payload) => push?.Send(uid, payload);
+    public void Push(string uid, Game.Data.Dict payload) => push?.Send(uid, payload);
 
     public void Dispose() => Stop();
 

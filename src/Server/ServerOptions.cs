@@ -1,5 +1,3 @@
-using Game.Core;
-
 namespace Server;
 
 /// <summary>Where a server keeps its players, what it serves and how it is reached.</summary>

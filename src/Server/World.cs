@@ -1,4 +1,3 @@
-using Game.Core;
 using Server.Economy;
 using Server.Players;
 using Server.Push;

@@ -1,5 +1,9 @@
 using Game.Actions;
+using Game.Account;
 using Game.Core;
+using Game.Data;
+using Game.Network;
+using Game.Startup;
 
 namespace Server.Tests;
 

@@ -1,6 +1,10 @@
 using System.Net;
 using System.Net.Http.Headers;
+using Game.Account;
 using Game.Core;
+using Game.Data;
+using Game.Network;
+using Game.Startup;
 
 namespace Server.Tests;
 

@@ -1,7 +1,11 @@
 using System.Diagnostics;
 using Engine.Objects;
 using Engine.Timing;
+using Game.Account;
 using Game.Core;
+using Game.Data;
+using Game.Network;
+using Game.Startup;
 using Game.Platform;
 
 namespace Server.Tests;

@@ -1,6 +1,10 @@
 using Engine.Input;
 using Game.Actions;
+using Game.Account;
 using Game.Core;
+using Game.Data;
+using Game.Network;
+using Game.Startup;
 using Game.Dialogs;
 using Game.Shop;
 

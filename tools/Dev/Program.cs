@@ -3,6 +3,9 @@ using Dev.Bench;
 using Dev.Machines;
 using Dev.Screens;
 using Dev.Sounds;
+using Game.Startup;
+
+GameAssemblies.Load();
 
 // Every command of ./dev, one line each.
 ICommand[] commands =

@@ -3,26 +3,6 @@ using System.Numerics;
 
 namespace Engine.Graphics;
 
-/// <summary>A picture's place on a page. It dies when the page is cleared; its owner then makes the picture anew.</summary>
-public sealed class Slot
-{
-    internal Slot(int page, int x, int y, int width, int height, float unit)
-    {
-        (Page, X, Y, Width, Height) = (page, x, y, width, height);
-        Uv = new(x * unit, y * unit);
-        UvSize = new(width * unit, height * unit);
-    }
-
-    public int Page { get; }
-    public int X { get; }
-    public int Y { get; }
-    public int Width { get; }
-    public int Height { get; }
-    public Vector2 Uv { get; }
-    public Vector2 UvSize { get; }
-    public bool Alive { get; internal set; } = true;
-}
-
 /// <summary>
 /// Packs pictures onto few large pages, so that a frame needs few drawing calls. Pages only fill up; when more of them
 /// are open than a frame should mix, all are cleared between two frames and the pictures in use come back as they are drawn.

@@ -2,38 +2,6 @@ using System.Numerics;
 
 namespace Engine.Graphics;
 
-/// <summary>Three colours and their kin, from which a style that names "light", "main" or "deep" takes its own.</summary>
-public sealed record Palette(string Name)
-{
-    public Colour Light { get; init; } = new(0xC9A6FF);
-    public Colour Main { get; init; } = new(0x6C35D0);
-    public Colour Deep { get; init; } = new(0x280D6B);
-
-    /// <summary>Pay lines.</summary>
-    public Colour Accent { get; init; } = new(0xFFD752);
-
-    /// <summary>Edge and middle of a reel's strip.</summary>
-    public Colour ReelEdge { get; init; } = new(0x3B1204);
-    public Colour ReelMiddle { get; init; } = Colour.White;
-
-    /// <summary>The picture that stands for it, as of an event.</summary>
-    public string Picture { get; init; } = "";
-
-    public static readonly Palette Default = new("");
-
-    public Colour Role(string role) => role switch
-    {
-        "light" => Light,
-        "main" => Main,
-        "deep" => Deep,
-        "accent" => Accent,
-        "edge" => ReelEdge,
-        "middle" => ReelMiddle,
-        "shade" => ReelEdge * ReelEdge * ReelEdge * new Colour(0.45f, 0.45f, 0.45f),
-        _ => throw new FormatException($"'{role}' is no colour and no role of a palette"),
-    };
-}
-
 /// <summary>A colour, or a palette's role with an alpha of its own.</summary>
 public readonly record struct Paint(Colour Colour, string? Role)
 {
@@ -96,28 +64,4 @@ public sealed class Gradient
     sealed record Known(Palette Palette, bool Matters, Ramp Ramp);
 
     Known? _last;
-}
-
-/// <summary>Colours with their alpha multiplied in, mixed as such.</summary>
-public sealed class Ramp(Vector4[] colours, float[] at)
-{
-    public ReadOnlySpan<float> Stops => at;
-    public ReadOnlySpan<Vector4> Colours => colours;
-
-    public Vector4 this[float t]
-    {
-        get
-        {
-            if (t <= at[0]) return colours[0];
-            for (var i = 1; i < at.Length; i++)
-                if (t < at[i]) return Vector4.Lerp(colours[i - 1], colours[i], (t - at[i - 1]) / (at[i] - at[i - 1]));
-            return colours[^1];
-        }
-    }
-
-    public static uint Pack(Vector4 colour)
-    {
-        colour = Vector4.Clamp(colour, Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f);
-        return (uint)colour.X | (uint)colour.Y << 8 | (uint)colour.Z << 16 | (uint)colour.W << 24;
-    }
 }

@@ -3,61 +3,6 @@ using System.Numerics;
 
 namespace Engine.Graphics;
 
-/// <summary>A picture by its file; its pixels are read when it is first drawn.</summary>
-public sealed class Picture
-{
-    readonly Func<PixelMap> _read;
-    Task<PixelMap>? _early;
-
-    internal Picture(string name, Func<byte[]> open)
-    {
-        (Name, _read) = (name, () => Read(open()));
-        var (width, height) = Png.ReadSize(open());
-        Size = new(width, height);
-    }
-
-    internal Picture(string name, string file)
-    {
-        Name = name;
-        _read = () => Read(File.ReadAllBytes(file));
-        var head = new byte[33];
-        using var stream = File.OpenRead(file);
-        stream.ReadExactly(head);
-        var (width, height) = Png.ReadSize(head);
-        Size = new(width, height);
-    }
-
-    /// <summary>The same in fast fall, drawn out upwards and downwards.</summary>
-    internal Picture(string name, Picture still)
-    {
-        Name = name;
-        Size = still.Size with { Y = still.Size.Y + 2 * (int)(still.Size.Y * Streak) };
-        _read = () => still._read().DrawnOut((int)(still.Size.Y * Streak));
-    }
-
-    /// <summary>How far it is drawn out to either side, as a part of its height.</summary>
-    public const float Streak = 0.2f;
-
-    public string Name { get; }
-
-    /// <summary>In its own pixels.</summary>
-    public Vector2 Size { get; }
-
-    /// <summary>Starts reading on another thread, for pictures that must be there at once when they are needed.</summary>
-    public void Preload() => _early ??= Task.Run(_read);
-
-    internal bool Ready => _early is { IsCompleted: true };
-
-    /// <summary>Takes some milliseconds unless it is ready. Any thread may call it.</summary>
-    internal PixelMap Read() => Interlocked.Exchange(ref _early, null) is { } early ? early.GetAwaiter().GetResult() : _read();
-
-    static PixelMap Read(byte[] png)
-    {
-        var (width, height, pixels) = Png.Read(png);
-        return PixelMap.FromStraight(width, height, pixels);
-    }
-}
-
 /// <summary>
 /// Finds pictures by name: a file of content/pictures without its ending, or another name that names.txt there gives to one.
 /// Pictures that come from elsewhere are added while the game runs. "1f352~" is the picture 1f352 in fast fall, as on a running reel.

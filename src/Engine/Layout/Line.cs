@@ -80,17 +80,3 @@ public abstract class Line : Arranger
 
     static float Share(Node child) => child.Get<LayoutItem>() is { Running: true } item ? item.Stretch : 0;
 }
-
-/// <summary>Children side by side.</summary>
-public sealed class Row : Line
-{
-    private protected override Axis Way => Axis.X;
-}
-
-/// <summary>Children below one another.</summary>
-public sealed class Column : Line
-{
-    public Column() => VAlign = VAlign.Top;
-
-    private protected override Axis Way => Axis.Y;
-}

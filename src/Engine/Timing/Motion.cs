@@ -137,9 +137,6 @@ public abstract class Motion
     }
 }
 
-/// <summary>Waits, then calls back.</summary>
-sealed class Delay(double seconds, Action callback, ILife? owner) : Motion(seconds, 0, callback, owner);
-
 public static class Later
 {
     /// <summary>

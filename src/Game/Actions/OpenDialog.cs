@@ -54,30 +54,3 @@ public class OpenDialog(Dict? para, Dict? log) : QMAction(para, log)
 
     static string Format(string path, string bundle, string dialog) => string.Format(CultureInfo.InvariantCulture, path, bundle, dialog);
 }
-
-/// <summary>Opens a dialog that shows nothing, and broadcasts a message with this action when it has closed.</summary>
-public class OpenFakeDialog(Dict? para, Dict? log) : QMAction(para, log)
-{
-    protected string Message => DictionaryUtil.GetDictStringByKey(para, "Message");
-
-    protected override void Do()
-    {
-        var request = new DialogRequest("FakeDialog", this) { Close = Tell };
-        if (!IDialogOpener.Current.Open(request)) onEnd();
-    }
-
-    protected void Tell()
-    {
-        if (Message != "") Stage.Current.Bus.Send<QMAction>(Message, this);
-    }
-}
-
-/// <summary>Broadcasts a message with this action; whoever listens ends it. When no one does, it ends by itself.</summary>
-public sealed class OpenFakeMessageDialog(Dict? para, Dict? log) : OpenFakeDialog(para, log)
-{
-    protected override void Do()
-    {
-        if (Stage.Current.Bus.Heard(Message)) Tell();
-        else onEnd();
-    }
-}

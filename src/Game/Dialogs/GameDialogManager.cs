@@ -29,16 +29,3 @@ public class GameDialogManager : Component
     public virtual void OpenOOPSTDialog(object? baseRequest) { }
     public virtual void LoadLoadingScene() { }
 }
-
-/// <summary>Which named dialogs show, for features that ask before they show something themselves.</summary>
-public sealed class UIDialogShowManager
-{
-    readonly Dictionary<string, bool> _showing = [];
-
-    UIDialogShowManager() { }
-
-    public static UIDialogShowManager Instance => Singleton<UIDialogShowManager>.getInstance();
-
-    public bool GetIsShowing(string dialog) => _showing.GetValueOrDefault(dialog);
-    public void SetIsShowing(string dialog, bool show) => _showing[dialog] = show;
-}

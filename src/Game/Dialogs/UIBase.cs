@@ -11,11 +11,3 @@ public abstract class UIBase : AddDelayActionMono
     public virtual void SetData(object? data) => m_Data = data;
     public virtual void Refresh() { }
 }
-
-/// <summary>Follows the message "ChangeBaseState": shown or hidden with the base of the screen.</summary>
-public class UIBaseState : Component
-{
-    protected override void Created() => Listen<bool>("ChangeBaseState", OpenBase);
-
-    public void OpenBase(bool flag) => Node.ActiveSelf = flag;
-}

@@ -68,27 +68,3 @@ public class BaseNotification
     static DateTime Time(Dict slice, string key) =>
         DateTime.Parse(DictionaryUtil.GetDictStringByKey(slice, key), System.Globalization.CultureInfo.InvariantCulture);
 }
-
-/// <summary>All its reminders come on the next day.</summary>
-public sealed class SevenDayNotification : BaseNotification
-{
-    public SevenDayNotification(string name, Dict entry) : base(name, entry) => DelayDays = 1;
-
-    protected override DateTime FireDate(DateTime start, int seqIndex) => InSlice(start) is var fire && fire < SystemTime.Now ? fire.AddDays(1) : fire;
-}
-
-/// <summary>When the hourly bonus is full.</summary>
-public sealed class HourlyBonusNotification(string name, Dict entry) : BaseNotification(name, entry)
-{
-    public override bool Applies => UserProfile.Instance.GetHourlyBonusTimer() > ServerTime.Now;
-
-    protected override DateTime FireDate(DateTime start, int seqIndex) => UserProfile.Instance.GetHourlyBonusTimer();
-}
-
-/// <summary>Some minutes after the player left a full hourly bonus behind.</summary>
-public sealed class HourlyBonusTwoSecondsNotification(string name, Dict entry, int waitTime) : BaseNotification(name, entry)
-{
-    public override bool Applies => UserProfile.Instance.GetHourlyBonusTimer() <= ServerTime.Now;
-
-    protected override DateTime FireDate(DateTime start, int seqIndex) => start.AddMinutes(waitTime);
-}

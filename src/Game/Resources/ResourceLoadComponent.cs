@@ -25,14 +25,6 @@ public sealed class ResourceLoadComponent : Component
     }
 }
 
-/// <summary>Hears of every downloaded picture.</summary>
-public abstract class LoadResourceMono : Component
-{
-    protected override void Created() => Listen<string, string>(ResourceManager.LoadSpriteResourceSuccessMsg, OnLoadSpriteResourceSuccessMsg);
-
-    public virtual void OnLoadSpriteResourceSuccessMsg(string url, string sprite) { }
-}
-
 /// <summary>Packed pictures that belong together: an atlas is a folder of them.</summary>
 public static class SpriteUtil
 {

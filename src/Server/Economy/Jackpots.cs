@@ -1,4 +1,3 @@
-using Game.Core;
 using Server.Push;
 using Server.Requests;
 

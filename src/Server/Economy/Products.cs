@@ -1,4 +1,3 @@
-using Game.Core;
 using Game.Shop;
 
 namespace Server.Economy;

@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Game.Core;
 using Game.Shop;
 using Server.Features;
 using Server.Players;

@@ -1,4 +1,3 @@
-using Game.Core;
 using Server.Features;
 using Server.Requests;
 

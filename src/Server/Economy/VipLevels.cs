@@ -1,5 +1,3 @@
-using Game.Core;
-
 namespace Server.Economy;
 
 /// <summary>The VIP ladder, as the configuration's section "VIP" has it.</summary>

@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Game.Core;
 using Server.Requests;
 
 namespace Server.Features;

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Runtime.CompilerServices;
-using Game.Core;
 using Server.Economy;
 using Server.Requests;
 

@@ -1,6 +1,5 @@
 using System.Text;
 using System.Text.Json;
-using Game.Core;
 using Microsoft.AspNetCore.Http;
 using Server.Requests;
 

@@ -1,4 +1,3 @@
-using Game.Core;
 using Microsoft.Data.Sqlite;
 
 namespace Server.Players;

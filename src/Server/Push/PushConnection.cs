@@ -1,6 +1,5 @@
 using System.Net.Sockets;
 using System.Text;
-using Game.Core;
 
 namespace Server.Push;
 

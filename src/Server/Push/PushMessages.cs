@@ -1,5 +1,3 @@
-using Game.Core;
-
 namespace Server.Push;
 
 /// <summary>What clients say on the push channel, by "messageId". Features add theirs from their own files.</summary>

@@ -1,4 +1,3 @@
-using Game.Core;
 using Server.Players;
 
 namespace Server.Requests;

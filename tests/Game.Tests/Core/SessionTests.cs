@@ -1,5 +1,9 @@
 using Engine.Objects;
+using Game.Account;
 using Game.Core;
+using Game.Data;
+using Game.Network;
+using Game.Startup;
 
 namespace Game.Tests.Core;
 

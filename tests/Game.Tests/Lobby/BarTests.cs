@@ -3,7 +3,11 @@ using Engine.Graphics;
 using Engine.Input;
 using Engine.Objects;
 using Engine.Screens;
+using Game.Account;
 using Game.Core;
+using Game.Data;
+using Game.Network;
+using Game.Startup;
 using Game.Dialogs;
 using Game.Lobby;
 

@@ -1,6 +1,10 @@
 using System.Net;
 using Engine.Objects;
+using Game.Account;
 using Game.Core;
+using Game.Data;
+using Game.Network;
+using Game.Startup;
 using Game.Platform;
 using Game.Resources;
 

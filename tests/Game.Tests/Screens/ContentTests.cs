@@ -9,8 +9,7 @@ public class ContentTests
     [Fact]
     public void No_screen_has_a_mistake()
     {
-        var words = Vocabulary.Standard.Add(typeof(Game.Core.GameStart).Assembly).Add(System.Reflection.Assembly.Load("Themes"));
-        var library = new ScreenLibrary(Content.File("screens"), words, "content/screens");
+        var library = new ScreenLibrary(Content.File("screens"), Vocabulary.Standard, "content/screens");
         var problems = library.Names.SelectMany(library.Check).Concat(library.Clips.Problems).Distinct();
         Assert.Empty(string.Join("\n", problems));
     }

@@ -1,4 +1,8 @@
+using Game.Account;
 using Game.Core;
+using Game.Data;
+using Game.Network;
+using Game.Startup;
 using Game.Shop;
 
 namespace Game.Tests.Shop;

@@ -9,7 +9,6 @@ static class Workshop
     public static ScreenLibrary Open()
     {
         Content.Root = Path.GetFullPath("content");
-        foreach (var name in new[] { "Game", "Themes" }) Vocabulary.Standard.Add(System.Reflection.Assembly.Load(name));
         return new(Content.File("screens"), Vocabulary.Standard, "content/screens");
     }
 }

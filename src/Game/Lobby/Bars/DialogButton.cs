@@ -22,23 +22,3 @@ public class DialogButton : Component
 
     protected virtual void OnOpened(Component opened) { }
 }
-
-/// <summary>Opens the player's inbox, on its page of gifts.</summary>
-public sealed class InboxButton : DialogButton
-{
-    public InboxButton() => dialog = "PersonalDetailDialog";
-
-    protected override void OnOpened(Component opened) => Stage.Bus.Send("OnPersonalDetailBtnPressMsg", CommonBtnMessageType.PersonalGifts);
-}
-
-/// <summary>Opens the shop on one of its pages.</summary>
-public sealed class ShopButton : Component
-{
-    public string page = "Credits";
-
-    protected override void Created() => Get<Button>()?.Clicked.Add(() =>
-    {
-        AudioEntity.Instance.PlayClickEffect();
-        MonoFun_Slot.OpenShopWithAction(Node.Parent!, Node.Name, onClick: true, btnMessageType: page);
-    });
-}

@@ -75,37 +75,3 @@ public sealed class MenuPanel : Component
         }, owner: this);
     }
 }
-
-/// <summary>Opens and closes the menu, and shows when something waits in the inbox.</summary>
-public sealed class MenuButton : Component
-{
-    [Child] Button button = null!;
-    [Child("RedPoint")] Node? RedPoint;
-
-    public MenuPanel menuPanel = null!;
-
-    protected override void Created()
-    {
-        button.Clicked.Add(OnClickSettings);
-        Listen(MenuPanel.TouchCloseMenuPanelMsg, OnTouchClickSettings);
-        Listen(EventManager.UpdateInboxMsg, UpdateInbox);
-        UpdateInbox();
-    }
-
-    public void OnClickSettings()
-    {
-        if (menuPanel.IsOpenState) menuPanel.CloseMenuPanel();
-        else menuPanel.OpenMenuPanel();
-        AudioEntity.Instance.PlayClickEffect();
-        ThirdPartyTraceManager.Instance.LOBBY_ICON_Trace(Node.Name);
-    }
-
-    public void OnTouchClickSettings()
-    {
-        if (menuPanel.IsOpenState) menuPanel.CloseMenuPanel();
-    }
-
-    /// <summary>Only what can be opened is announced.</summary>
-    public void UpdateInbox() =>
-        MonoFun.SetSceneObject_Active(RedPoint, Templates.Has("PersonalDetailDialog") && EventManager.Instance.GetInboxQmEventCount() > 0);
-}

@@ -32,13 +32,3 @@ public sealed class LevelBundleDialog : UIDialog, ISample
         bundle.OnLevelBundle(new Dict { ["Level"] = "100", ["Sku"] = "LevelBundle_4_99", ["Multiplier"] = 2.0 }, "", "");
     }
 }
-
-/// <summary>The same offer as a banner of the lobby; a tap on it opens the dialog.</summary>
-public sealed class LevelBundleAdItemUI : AdItemUI
-{
-    public override void SetConfigData(CarouselAdItem ad)
-    {
-        base.SetConfigData(ad);
-        Get<LevelBundleUI>()?.OnLevelBundle(ad.para, ad.eventID ?? "", ad.CarouselAdKey);
-    }
-}

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Game.Core;
 using static Game.Slots.Data.AwardPayLine;
 
 namespace Game.Slots.Data;

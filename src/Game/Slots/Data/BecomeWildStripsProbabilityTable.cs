@@ -1,5 +1,3 @@
-using Game.Core;
-
 namespace Game.Slots.Data;
 
 /// <summary>A weighted list of groups of strips, for machines that turn whole reels wild.</summary>
@@ -14,19 +12,5 @@ public sealed class BecomeWildStripsProbabilityTable
     {
         foreach (var info in infos ?? []) becomeWildStripsGroupList.Add(new BecomeWildStripsGroup(info as Dict));
         totalWeights = becomeWildStripsGroupList.Sum(g => g.weight);
-    }
-}
-
-public sealed class BecomeWildStripsGroup
-{
-    public readonly List<int> stripsIndex = [];
-    public readonly int weight;
-
-    /// <summary>"StripsIndex" and "Weight" are both needed.</summary>
-    public BecomeWildStripsGroup(Dict? info)
-    {
-        if (info == null) return;
-        stripsIndex = Utilities.CommaSeparateToListInt((string)info["StripsIndex"]!);
-        weight = Utilities.CastValueInt(info["Weight"]);
     }
 }

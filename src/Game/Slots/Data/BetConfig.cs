@@ -1,5 +1,3 @@
-using Game.Core;
-
 namespace Game.Slots.Data;
 
 /// <summary>One step of a bet ladder, and the player level that unlocks it.</summary>

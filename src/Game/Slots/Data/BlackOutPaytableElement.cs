@@ -1,5 +1,3 @@
-using Game.Core;
-
 namespace Game.Slots.Data;
 
 /// <summary>Pays when every cell of the grid shows one of its symbols.</summary>

@@ -1,5 +1,3 @@
-using Game.Core;
-
 namespace Game.Slots.Data;
 
 /// <summary>The game's machines, as the server lists them, and their order in the lobby.</summary>

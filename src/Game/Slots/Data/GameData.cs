@@ -1,5 +1,3 @@
-using Game.Core;
-
 namespace Game.Slots.Data;
 
 /// <summary>The base of machines' bonus and post-spin games: draws the game's award together with the spin.</summary>

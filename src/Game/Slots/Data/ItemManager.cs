@@ -1,5 +1,3 @@
-using Game.Core;
-
 namespace Game.Slots.Data;
 
 /// <summary>The symbols of a data set. A symbol's "Index" is the value that strips, grids and pay rules carry in its place.</summary>

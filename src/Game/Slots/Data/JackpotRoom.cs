@@ -1,5 +1,3 @@
-using Game.Core;
-
 namespace Game.Slots.Data;
 
 /// <summary>The server's pools of one machine, by jackpot.</summary>

@@ -18,7 +18,7 @@ internal struct LineWin(PaytableElement rule, AwardPayLine award)
     {
         Count += weight;
         if (!rule.awardMap.TryGetValue(Count, out var pay)) return;
-        award.v = exact ? Core.Utilities.FloatToDouble(pay) : pay;
+        award.v = exact ? Utilities.FloatToDouble(pay) : pay;
         award.n = rule.GetAwardName(Count);
     }
 

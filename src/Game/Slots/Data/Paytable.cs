@@ -1,5 +1,3 @@
-using Game.Core;
-
 namespace Game.Slots.Data;
 
 /// <summary>The rules of a machine, sorted by kind. A line pays the best of all rules that fit it; of equal ones the first.</summary>

@@ -1,4 +1,3 @@
-using Game.Core;
 using static Game.Slots.Data.AwardPayLine;
 
 namespace Game.Slots.Data;

@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using Game.Core;
 
 namespace Game.Slots.Data;
 

@@ -29,7 +29,7 @@ public sealed class RandomStripCombination<T>
 
     public int Count => reelStrips?.Count ?? 0;
 
-    private static T Invalid => Core.Utilities.CastValue<T>(RandomStrip<T>.invalidValue);
+    private static T Invalid => Utilities.CastValue<T>(RandomStrip<T>.invalidValue);
 
     public RandomStrip<T>? GetRandomStrip(int index) => index >= 0 && index < Count ? reelStrips![index] : null;
     public int GetStripCount(int index) => GetRandomStrip(index)?.Count ?? 0;

@@ -1,5 +1,3 @@
-using Game.Core;
-
 namespace Game.Slots.Data;
 
 /// <summary>How a result that didn't hit may be changed. It is read and kept for machines that want it; no draw of the core applies it.</summary>

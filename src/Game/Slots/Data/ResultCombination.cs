@@ -1,5 +1,3 @@
-using Game.Core;
-
 namespace Game.Slots.Data;
 
 /// <summary>A weighted list of names.</summary>

@@ -1,5 +1,3 @@
-using Game.Core;
-
 namespace Game.Slots.Data;
 
 /// <summary>The named strip sets and fixed results of a result data set, and the weighted lists of their names.</summary>

@@ -22,18 +22,6 @@ public interface ISlotStore
     void DeleteKey(string key);
 }
 
-/// <summary>Forgets everything at the end.</summary>
-public sealed class SlotStore : ISlotStore
-{
-    private readonly Dictionary<string, object> _values = [];
-
-    public string GetStringDecrypt(string key) => _values.GetValueOrDefault(key) as string ?? "";
-    public void SetStringEncrypt(string key, string value) => _values[key] = value;
-    public long GetLong(string key) => _values.GetValueOrDefault(key) as long? ?? 0;
-    public void SetLong(string key, long value) => _values[key] = value;
-    public void DeleteKey(string key) => _values.Remove(key);
-}
-
 public interface IWinnerClub
 {
     bool IsWinnerClubMachine { get; }

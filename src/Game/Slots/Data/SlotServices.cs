@@ -1,4 +1,3 @@
-using Game.Core;
 using Game.Platform;
 
 namespace Game.Slots.Data;

@@ -14,7 +14,7 @@ public sealed class SmartEffectGroup
     public SmartEffectGroup(List<object?>? info)
     {
         foreach (var rules in info ?? throw new FormatException("it isn't a list"))
-            smartEffects.Add(MachineFileException.In($"rules {smartEffects.Count}", () => new SmartEffect(rules as Core.Dict ?? [])));
+            smartEffects.Add(MachineFileException.In($"rules {smartEffects.Count}", () => new SmartEffect(rules as Dict ?? [])));
     }
 
     /// <param name="symbolResult">The grid, a list for each reel.</param>

@@ -1,6 +1,5 @@
 using System.Security.Cryptography;
 using System.Text;
-using Game.Core;
 using Game.Slots.Data;
 
 namespace Game.Slots.Design;

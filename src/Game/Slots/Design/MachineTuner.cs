@@ -1,4 +1,3 @@
-using Game.Core;
 using Game.Slots.Data;
 
 namespace Game.Slots.Design;

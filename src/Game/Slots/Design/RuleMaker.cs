@@ -1,5 +1,4 @@
 using System.Globalization;
-using Game.Core;
 using Game.Slots.Data;
 using static Game.Slots.Design.MachineDescription;
 

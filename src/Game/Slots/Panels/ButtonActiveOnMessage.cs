@@ -43,18 +43,3 @@ public class ButtonActiveOnMessage : Component
         if (Node.Children.Count > 0) Node.Children[0].ActiveSelf = shown;
     }
 }
-
-/// <summary>Buttons that rest during each spin grow a little darker; all of them turning gray and back again would flicker.</summary>
-static class MachineButtons
-{
-    const float Rest = 0.62f, Fade = 0.18f;
-
-    public static void Switch(Button? button, bool on)
-    {
-        if (!button.Exists() || button.Interactable == on) return;
-        button.ShowsOff = false;
-        button.Interactable = on;
-        var look = button.Node.GetOrAdd<Group>();
-        Tween.Run(look.Colour.R, on ? 1 : Rest, Fade, light => look.Colour = new(light, light, light, 1), owner: button);
-    }
-}

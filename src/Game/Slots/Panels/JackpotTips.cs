@@ -6,50 +6,6 @@ using Game.UI.Tips;
 
 namespace Game.Slots.Panels;
 
-/// <summary>Queues a tip for each jackpot that another player has won.</summary>
-public class ComJkptWinPanel : Component
-{
-    /// <summary>The tip gets the win under this name, with its event.</summary>
-    public const string JackpotWins = "JackpotWins";
-
-    public AniTipPanel? mTipsPanel;
-
-    protected override void Created()
-    {
-        mTipsPanel ??= Node.GetBelow<AniTipPanel>();
-        Listen<JackpotWinData>(SlotControllerConstants.ShowComJkptWinPanelMsg, OnShow);
-    }
-
-    void OnShow(JackpotWinData win)
-    {
-        if (mTipsPanel.Living() is not { } tip) return;
-        var owner = new QMEvent { para = new Dict { [JackpotWins] = win } };
-        Stage.Bus.Send(TipsPanelManager.ShowTipPanelMsg, ETipPanelChannel.ETipPanelChannel_TopRight,
-            new PopupWindowData { popupWindow = tip, qMEvent = owner, Priority = tip.Priority });
-    }
-}
-
-/// <summary>Who has won which jackpot, and on which machine.</summary>
-public class ComJkptWinTipsPanel : AniTipPanel
-{
-    /// <summary>Shown for machines that this game doesn't know.</summary>
-    public string defaultMachine = "1f3b0";
-
-    public Image? machineImage;
-    public Label? content;
-
-    public override void OpenTipPanel()
-    {
-        base.OpenTipPanel();
-        if (qMEvent?.para.GetValueOrDefault(ComJkptWinPanel.JackpotWins) is not JackpotWinData win) return;
-        var name = string.IsNullOrEmpty(win.name) ? "Guest " + win.user : win.name;
-        // What players call themselves is no place for tags.
-        MonoFun.SetText_text(content, $"{name.Replace('<', '‹')}\nWON THE {(win.jackpotID > 0 ? "JACKPOT" : "GRAND JACKPOT")}\n{Utilities.ThousandSeparatorNumber(win.coin)}");
-        var card = DictionaryUtil.GetStringValue(QMConfig.Instant.GetDictionaryValue("SlotInfo", win.machine ?? ""), "", "Card");
-        MonoFun.SetImage_Texture(machineImage, card == "" ? defaultMachine : card.Split(' ')[0]);
-    }
-}
-
 /// <summary>A jackpot has unlocked.</summary>
 public class JackpotTips : CommonAniTipPanel
 {

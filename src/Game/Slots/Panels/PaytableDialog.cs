@@ -86,35 +86,3 @@ public class PaytableDialog : UIDialog
 
     (Button?, Image?) Bind(string path, Action click) => (MonoFun.FindButtonAndSetOnClick(Node, path, click), Node.Get<Image>(path));
 }
-
-/// <summary>Shows with a row of points which page is open.</summary>
-public class PaytablePointDialog : PaytableDialog
-{
-    /// <summary>Style records of the open page's point and of the others; without both, the points stay as they are.</summary>
-    public string pointEnable = "", pointDisable = "";
-
-    public Node? pointPanel;
-
-    /// <summary>By page; else all pictures in <see cref="pointPanel"/>.</summary>
-    public List<Image>? points;
-
-    int lastTableIndex;
-
-    public override void InitUI()
-    {
-        base.InitUI();
-        points ??= pointPanel?.GetAllBelow<Image>();
-    }
-
-    public override void OnBtnClick(int currentTableIndex)
-    {
-        if (pointEnable != "" && pointDisable != "" && PageStrip.Mark(points, lastTableIndex, currentTableIndex, pointDisable, pointEnable)) lastTableIndex = currentTableIndex;
-    }
-}
-
-/// <summary>Hides the buttons that lead nowhere.</summary>
-public class PaytableActiveDialog : PaytableDialog
-{
-    protected override void ShowPre(bool on) => MonoFun.SetSceneObject_Active(btnPre?.Node, on);
-    protected override void ShowNext(bool on) => MonoFun.SetSceneObject_Active(btnNext?.Node, on);
-}

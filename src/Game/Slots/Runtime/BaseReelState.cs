@@ -1,21 +1,6 @@
 using Game.Audio;
 namespace Game.Slots.Runtime;
 
-/// <summary>Holds what a reel is doing.</summary>
-public sealed class ReelStateManager
-{
-    public ReelStateManager(RollReelPanel baseReel)
-    {
-        this.baseReel = baseReel;
-        currentState = new ReelReady(this);
-    }
-
-    /// <summary>Null leaves the reel where it is until the next spin.</summary>
-    public BaseReelState? currentState { get; set; }
-
-    public RollReelPanel baseReel { get; }
-}
-
 /// <summary>
 /// A phase of a reel's run. It moves the reel by the step of the frame, which never changes, and measures its own length by
 /// the real clock. Speeds are reel heights a second.
@@ -50,69 +35,5 @@ public class BaseReelState(ReelStateManager reelStateManager)
         reelStateManager.currentState = next;
         next?.OnEnterState();
         if (left > 0) next?.Updata(left);
-    }
-}
-
-/// <summary>Stands, until a run is asked for.</summary>
-public class ReelReady(ReelStateManager manager) : BaseReelState(manager)
-{
-    public override void Updata(float deltaTime)
-    {
-        if (!baseReel.startRunTrigger) return;
-        baseReel.startRunTrigger = false;
-        SetState();
-    }
-}
-
-/// <summary>Longer and faster, because a feature may be won on this reel.</summary>
-public class RollAnticipationRun(ReelStateManager manager) : BaseReelState(manager)
-{
-    public override void OnEnterState() => stateStartTime = Now;
-
-    public override void Updata(float deltaTime)
-    {
-        if (Now - stateStartTime < gameConfigs.anticipationRunTime && !Machine.fastStop)
-        {
-            baseReel.ChangeElementsPosition(gameConfigs.anticipationFastRunV * deltaTime);
-            return;
-        }
-        AudioEntity.Instance.StopAnticipationSoundEffect();
-        SetState(deltaTime);
-    }
-}
-
-public class RollSlowDown(ReelStateManager manager) : BaseReelState(manager)
-{
-    protected float currentV, currentA, stopV;
-
-    public override void OnEnterState()
-    {
-        currentV = baseReel.GetRunningV();
-        var tense = baseReel.NeedPlayAnticipationEffect();
-        (currentA, stopV) = tense ? (gameConfigs.anticipationStopA, gameConfigs.anticipationStopV) : (gameConfigs.stopA, baseReel.GetStopV());
-        if (tense) baseReel.PlayAnticipationAnimationSlowEffect();
-        stateStartTime = Now;
-    }
-
-    public override void Updata(float deltaTime)
-    {
-        baseReel.ChangeElementsPosition(currentV * deltaTime);
-        currentV -= currentA * deltaTime;
-        if (currentV < stopV) SetState();
-    }
-}
-
-/// <summary>At rest again: the machine hears of it.</summary>
-public class ReelRunEnd(ReelStateManager manager) : BaseReelState(manager)
-{
-    public override void OnEnterState()
-    {
-        baseReel.ReelAnimationEnd();
-        Machine.CheckReelShakeEnd(baseReel.IndexOfDisplay);
-    }
-
-    public override void Updata(float deltaTime)
-    {
-        if (baseReel.isStop) SetState();
     }
 }

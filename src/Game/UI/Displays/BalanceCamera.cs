@@ -43,15 +43,3 @@ public class BalanceCamera : Component
         _group.Touch = _open == 0;
     }
 }
-
-/// <inheritdoc/>
-public sealed class GemsCamera : BalanceCamera
-{
-    protected override (string Open, string Close) Messages => (GemsFlyBezierObject.GemsCameraOpen, GemsFlyBezierObject.GemsCameraClose);
-}
-
-/// <summary>Where coins land.</summary>
-public sealed class BalanceCoinsTransform : Component
-{
-    protected override void Started() => FlyAnimation.balanceTransform = Node;
-}

@@ -44,45 +44,6 @@ public class TextSizeAdapter : Component
     public void SetThousandSeparatorCoinsTextWithDollarPrefix(long coins) => SetCoinsTextWithDollarPrefix(coins);
 }
 
-/// <summary>One size of letters for screens of 4 : 3, another for all others.</summary>
-public sealed class TextFontSizeAdapt : Component
-{
-    public int ipadSize = 25, iPhoneSize = 29;
-
-    /// <summary>On 4 : 3, takes 0.85 of the label's own size.</summary>
-    public bool autoSet;
-
-    protected override void Created()
-    {
-        if (Get<Label>() is not { } label) return;
-        if (ScreenFit.ShapeOf(Stage.Size) != ScreenShape.Tablet4x3) label.Size = iPhoneSize;
-        else label.Size = autoSet ? MathF.Round(FontSize.Of(label) * 0.85f) : ipadSize;
-    }
-}
-
-/// <summary>Fits its label's letters to the text that it starts with.</summary>
-public sealed class UITextAdapteSize : Component
-{
-    public int mLength = 10, mSize = 50;
-
-    protected override void Started()
-    {
-        if (Get<Label>() is { Text.Length: > 0 } label) label.Size = MonoFun.SetTextAutoSize(label, mLength, mSize);
-    }
-}
-
-/// <summary>A field that also tells of clicks.</summary>
-public sealed class InputFieldWithClick : InputField
-{
-    public Action? onPointerClick { get; set; }
-
-    public override void OnClick(Touch touch)
-    {
-        base.OnClick(touch);
-        onPointerClick?.Invoke();
-    }
-}
-
 static class FontSize
 {
     public static float Of(Label label) => label.Size > 0 ? label.Size : Styles.Game.Text(label.Style).Size;

@@ -64,13 +64,3 @@ public class CoinsFlyBezierObject : BezierObject
 
     void Show(bool on) => Node.GetOrAdd<Engine.Graphics.Group>().Alpha = on ? 1 : 0;
 }
-
-/// <summary>A gem on its way to the gem counter.</summary>
-public sealed class GemsFlyBezierObject : CoinsFlyBezierObject
-{
-    public const string GemsCameraOpen = "GemsCameraOpen", GemsCameraClose = "GemsCameraClose";
-
-    protected override (string Open, string Landed, string Close) Messages => (GemsCameraOpen, GemsText.ShowGemsLightMsg, GemsCameraClose);
-
-    protected override void ShowBalance() => UserProfile.Instance.JustSendMessageGems();
-}

@@ -28,10 +28,3 @@ public class CommonBezierPathMove : PlayAnimatorMono
         new FlyBezier(mFlyObj) { timeRange = timeRange, startDelay = startDelay, delayTime = delayTime, endHideDelay = endHideDelay }
             .CreateCoinBezierFrom(mFlyStartPos, mFlyTarget, mBezierPath, mFlyObjCount, endCallback, startCallback);
 }
-
-/// <inheritdoc/>
-public sealed class CommonBezierPathFly : CommonBezierPathMove
-{
-    public void DoBezierFly(Action? endCallback = null, Action? startCallback = null) => DoMissionStarFly(endCallback, startCallback);
-    public void DoBezierFly(Action<BezierObject>? endCallback, Action<BezierObject>? startCallback) => DoMissionStarFly(endCallback, startCallback);
-}

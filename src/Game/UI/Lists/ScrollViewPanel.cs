@@ -47,16 +47,3 @@ public class ScrollViewPanel : Component
         MonoFun.SetSceneObject_Active(_on, at < room - 1);
     }
 }
-
-/// <summary>Tells that the scroll view on its node moves: tips about what lies in it close then.</summary>
-public sealed class SetScrollViewValueWithSlider : Component
-{
-    public const string ScrollbarChange = "ScrollbarChange";
-
-    public string message = ScrollbarChange;
-
-    protected override void Created() => Get<ScrollView>()?.Scrolled.Add(_ => Stage.Bus.Send(message));
-}
-
-/// <inheritdoc/>
-public sealed class ScrollViewLeftToRightPanel : ScrollViewPanel;

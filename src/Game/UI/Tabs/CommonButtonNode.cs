@@ -35,15 +35,3 @@ public class CommonButtonNode : TabNode<CommonBtnMessageType>
 
     protected sealed override (string Click, string Press) Messages => (OnCommonBtnMsg, OnCommonBtnPressMsg);
 }
-
-/// <summary>A tab whose panel stays awake while it is away.</summary>
-public class CommonButtonScaleNode : CommonButtonNode
-{
-    protected override bool StaysAwake => true;
-}
-
-/// <summary>A tab that plays a trigger for each state.</summary>
-public class CommonButtonAnimatorNode : CommonButtonNode
-{
-    protected override void ShowState(bool on) => PlayAnimation(on ? press : normal);
-}

@@ -6,25 +6,6 @@ using Game.Slots.Runtime;
 
 namespace Game.UI.Testing;
 
-/// <summary>Opens the <see cref="MachineDataTestPanel"/>. Without the setting "TestPanel" in settings.json it is never seen.</summary>
-public sealed class MachineTestButton : Component
-{
-    Node? _panel;
-
-    protected override void Created()
-    {
-        if (QuillmoreSettings.TestPanel) MonoFun.FindButtonAndSetOnClick(Node, "", Open);
-        else Node.ActiveSelf = false;
-    }
-
-    void Open()
-    {
-        if (!_panel.Exists()) _panel = Templates.Load("MachineTestPanel");
-        if (_panel is { Parent: null }) Node.Parent!.Add(_panel);
-        MonoFun.SetSceneObject_Active(_panel, true);
-    }
-}
-
 /// <summary>For developers: makes the next spins of a machine show written results instead of drawn ones.</summary>
 /// <remarks>A record is the JSON of an <see cref="AwardProcess"/>, one on each line; each serves one spin.</remarks>
 public sealed class MachineDataTestPanel : Component, ISample

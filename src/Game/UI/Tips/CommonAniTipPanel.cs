@@ -43,37 +43,3 @@ public class CommonAniTipPanel : AniTipPanel
         if (isOpening) CloseTipPanel();
     }
 }
-
-/// <summary>The button beside what a tip explains.</summary>
-public class CommonAniTipButton : Component
-{
-    public CommonAniTipPanel? mCommonAniTipPanel;
-
-    protected override void Created() => Get<Button>()?.Clicked.Add(() => mCommonAniTipPanel.Living()?.OnCommonAniTipButtonClick());
-}
-
-/// <summary>Closes a tip; without one named, the tip that it lies in.</summary>
-public class CommonAniTipCloseButton : Component
-{
-    public CommonAniTipPanel? mCommonAniTipPanel;
-
-    protected override void Created() => Get<Button>()?.Clicked.Add(() => OnButtonClick());
-
-    public virtual void OnButtonClick() => (mCommonAniTipPanel ??= Node.GetAbove<CommonAniTipPanel>()).Living()?.OnCloseAniTipButtonClick();
-}
-
-/// <summary>The mask behind a tip, which stays until the tip has left.</summary>
-public sealed class CommonTipsPanelBlcakMaskUI : Component
-{
-    public Node? mBlackMaskObj;
-
-    protected override void Created()
-    {
-        if (Get<CommonAniTipPanel>() is not { } panel) return;
-        panel.mOpenCallback = () => MonoFun.SetSceneObject_Active(mBlackMaskObj, true);
-        panel.mCloseCallback = () => MonoFun.DelayAction(0.2f, () =>
-        {
-            if (!panel.isOpening) MonoFun.SetSceneObject_Active(mBlackMaskObj, false);
-        });
-    }
-}

@@ -3,23 +3,6 @@ using Game.Actions;
 
 namespace Game.UI.Tips;
 
-/// <summary>A request to show a tip on its channel.</summary>
-public sealed class PopupWindowData
-{
-    /// <summary>Higher ones come first.</summary>
-    public int Priority { get; set; }
-    public required TipPanel popupWindow { get; init; }
-
-    /// <summary>The event that the tip belongs to.</summary>
-    public QMEvent? qMEvent { get; set; }
-
-    /// <summary>Waits at the end of the queue, and closes what shows.</summary>
-    public bool NextClose { get; set; }
-
-    /// <summary>May cut a tip short that isn't more important.</summary>
-    public bool IsInsert { get; set; } = true;
-}
-
 /// <summary>
 /// A small panel that comes in for some seconds. Tips of one channel take turns: ask with
 /// <see cref="AniTipPanel.ShowAniTipsPane"/>, and the channel's <see cref="TipsPanelManager"/> opens it.
@@ -89,11 +72,4 @@ public class TipPanel : Component
     }
 
     public void PlayAnimation(string aniTrigger) => MonoFun.PlayAnimation(myAnimator, aniTrigger);
-}
-
-/// <summary>A tip that asks for its turn itself.</summary>
-public class AniTipPanel : TipPanel
-{
-    public void ShowAniTipsPane(ETipPanelType type = ETipPanelType.BetLockTip) =>
-        Stage.Bus.Send(TipsPanelManager.ShowTipPanelMsg, eETipPanelChannel, new PopupWindowData { popupWindow = this, Priority = Priority });
 }

@@ -77,7 +77,7 @@ public sealed class SpinButtonTests : MachineFixture
     public void A_spin_without_money_ends_the_hold()
     {
         OpenWithButtons();
-        Game.Core.UserProfile.Instance.coin = 10;
+        Game.Account.UserProfile.Instance.coin = 10;
         Press(1.2);
         Assert.Equal((0, false, SpinButtonState.NORMAL), (State.totalSpinTime, State.autoRun, _button.state));
     }

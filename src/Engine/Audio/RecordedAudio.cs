@@ -1,0 +1,20 @@
+namespace Engine.Audio;
+
+/// <summary>Hands out the mixed sound on demand, for tests and tools.</summary>
+public sealed class RecordedAudio : IAudioOutput
+{
+    AudioFill? _fill;
+
+    public void Start(AudioFill fill) => _fill = fill;
+
+    /// <summary>The next seconds, left and right by turns.</summary>
+    public float[] Record(double seconds)
+    {
+        var sound = new float[(int)(seconds * AudioMixer.Rate) * 2];
+        // In pieces, as a device asks for them.
+        for (var at = 0; at < sound.Length; at += 1024) _fill?.Invoke(sound.AsSpan(at, Math.Min(1024, sound.Length - at)));
+        return sound;
+    }
+
+    public void Dispose() => _fill = null;
+}

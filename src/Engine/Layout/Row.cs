@@ -1,0 +1,10 @@
+using Engine.Graphics;
+using Engine.Objects;
+
+namespace Engine.Layout;
+
+/// <summary>Children side by side.</summary>
+public sealed class Row : Line
+{
+    private protected override Axis Way => Axis.X;
+}

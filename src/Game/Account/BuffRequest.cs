@@ -1,0 +1,20 @@
+using Game.Actions;
+
+namespace Game.Account;
+
+/// <summary>Asks for the present state of the buffs.</summary>
+public sealed class BuffRequest : UpdateStatusRequest
+{
+    public BuffRequest(string buffName = "", IRequestEvent? webRequest = null) :
+        base("buff", null, webRequest, buffName == "" ? null : new Dict { ["buffName"] = buffName }) => response = new BuffResponse();
+
+    public sealed class BuffResponse : CallbackResponse
+    {
+        public override void OnSuccessed(BaseRequest request)
+        {
+            GameHooks.TakeRewards(userData ?? [], false, null);
+            base.OnSuccessed(request);
+            BuffDataManager.Instance.OnUpdateResponse(userData);
+        }
+    }
+}

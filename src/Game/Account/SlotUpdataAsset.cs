@@ -1,0 +1,35 @@
+namespace Game.Account;
+
+/// <summary>The game's report of a balance change, whose reply goes to every feature that spins or purchases touch.</summary>
+public sealed class SlotUpdataAsset : UpdataAsset
+{
+    public SlotUpdataAsset() => response = new SlotUpdataAssetResponse();
+
+    public bool isSpin => reason == nameof(AddCoinType.spin);
+    public bool isBuy => reason == nameof(AddCoinType.buy);
+    public bool isStampCollect => reason == nameof(AddCoinType.StampIt);
+
+    public override void Send()
+    {
+        if (!isSpin && showWaitingDailog) INotices.Current.OpenWaiting(5, closesItself: false);
+        base.Send();
+    }
+
+    public sealed class SlotUpdataAssetResponse : UpdataAssetResponse
+    {
+        public override void DealData(BaseRequest request)
+        {
+            if (userData == null) return;
+            var reply = new BalanceReply((SlotUpdataAsset)request, userData);
+            GameHooks.Answered.Run(reply);
+            (reply.Request.isSpin ? GameHooks.SpinAnswered : GameHooks.DealAnswered).Run(reply);
+        }
+
+        public override void OnFailed(BaseRequest request)
+        {
+            base.OnFailed(request);
+            request.DoRequestCallBack(userData, false);
+            if (!((SlotUpdataAsset)request).isSpin) INotices.Current.CloseWaiting();
+        }
+    }
+}

@@ -1,0 +1,32 @@
+using Game.UI;
+
+namespace Game.Actions;
+
+/// <summary>Claims a list of awards, which the server credits.</summary>
+public class AddRewards(Dict? para, Dict? log) : AddAmount(para, log)
+{
+    public List<object?> reward = DictionaryUtil.GetListValue(para, "Reward") ?? [];
+    public bool showWaitDialog = true;
+    public Dict parameter = [];
+    Action<Dict?, bool>? mRequestCallBack;
+    Action<QMEventGroup>? mEventGroupEndCallBack;
+
+    /// <summary>Takes the reply and whether the claim succeeded.</summary>
+    public virtual void SetRequestCallBack(Action<Dict?, bool>? callback) => mRequestCallBack = callback;
+
+    /// <summary>Called when all that the claim has brought has been shown.</summary>
+    public virtual void SetEventGroupCallBack(Action<QMEventGroup>? callback) => mEventGroupEndCallBack = callback;
+
+    protected override void Credit()
+    {
+        parameter["EventID"] = eventID;
+        parameter["reward"] = reward;
+        if (Enum.TryParse<AddCoinType>(DictionaryUtil.GetDictStringByKey(para, "AddCoinType", nameof(AddCoinType.activity)), out var reason))
+        {
+            var request = new WebRequestQMEvent().SetRequestCallBackWithOnEnd(mRequestCallBack).SetTringgerPoint("AddRewardByInbox")
+                .SetEventGroupCallBack(mEventGroupEndCallBack);
+            UserProfile.Instance.IncreaseBalance(count, reason, parameter, showWaitDialog, request);
+        }
+        if (count != 0) Fly(PathType.Position);
+    }
+}

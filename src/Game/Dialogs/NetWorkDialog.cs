@@ -1,0 +1,7 @@
+using Engine.Controls;
+using Engine.Screens;
+
+namespace Game.Dialogs;
+
+/// <summary>There is no connection right now.</summary>
+public sealed class NetWorkDialog : PlainNoticeDialog;

@@ -1,0 +1,7 @@
+namespace Game.Dialogs;
+
+/// <summary>A part that wakes by itself.</summary>
+public class NewUIDialogSubUI : DialogPart
+{
+    protected override void Created() => OnInitUI();
+}

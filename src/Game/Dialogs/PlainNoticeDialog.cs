@@ -1,0 +1,18 @@
+using Engine.Controls;
+using Engine.Graphics;
+using Engine.Screens;
+using Game.Actions;
+
+namespace Game.Dialogs;
+
+/// <summary>A notice whose button closes it.</summary>
+public class PlainNoticeDialog : UIDialog
+{
+    [Child("ContentPanel/BtnAccept")] Button? BtnAccept;
+
+    public override void InitUI()
+    {
+        base.InitUI();
+        BtnAccept?.Clicked.Add(() => Close());
+    }
+}

@@ -1,0 +1,32 @@
+using Engine.Controls;
+using Engine.Screens;
+
+namespace Game.Dialogs;
+
+/// <summary>A dialog after which the game begins anew from the start-up screen.</summary>
+public abstract class RestartDialog : UIDialog
+{
+    sealed class Held : HashSet<RestartDialog>;
+
+    static Held Restarting => Stage.Current.Service(static () => new Held());
+
+    /// <summary>Set when the game can go on after all.</summary>
+    protected bool GoesOn { get; set; }
+
+    protected static bool Shows<T>() where T : RestartDialog => Restarting.OfType<T>().Any();
+
+    /// <summary>The game begins anew already: those that are open needn't see to that.</summary>
+    internal static void Forget() => Restarting.Clear();
+
+    public override void InitUI()
+    {
+        base.InitUI();
+        Restarting.Add(this);
+    }
+
+    protected override void Gone()
+    {
+        base.Gone();
+        if (Restarting.Remove(this) && !GoesOn && !Stage.Root.Destroyed) INotices.Current.LoadLoadingScene();
+    }
+}

@@ -1,0 +1,6 @@
+using System.Numerics;
+
+namespace Game.Dialogs;
+
+/// <summary>Made of sub-panels that do the work.</summary>
+public class UIWithSubUIDialog : UIDialog;

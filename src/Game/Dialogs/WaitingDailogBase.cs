@@ -1,0 +1,20 @@
+using Engine.Controls;
+using Engine.Graphics;
+using Engine.Screens;
+using Game.Actions;
+
+namespace Game.Dialogs;
+
+/// <summary>Holds all touches while a request runs. Its picture comes only after half a second, so short waits don't flicker.</summary>
+public class WaitingDailogBase : UIDialog
+{
+    [Child("BgImage")] Node? BgImage;
+
+    public override void InitUI()
+    {
+        base.InitUI();
+        if (BgImage == null) return;
+        BgImage.ActiveSelf = false;
+        AddDelayAction(0.5f, () => BgImage.ActiveSelf = true);
+    }
+}

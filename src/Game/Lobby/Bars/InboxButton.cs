@@ -1,0 +1,13 @@
+using Engine.Controls;
+using Game.Actions;
+using Game.Audio;
+
+namespace Game.Lobby;
+
+/// <summary>Opens the player's inbox, on its page of gifts.</summary>
+public sealed class InboxButton : DialogButton
+{
+    public InboxButton() => dialog = "PersonalDetailDialog";
+
+    protected override void OnOpened(Component opened) => Stage.Bus.Send("OnPersonalDetailBtnPressMsg", CommonBtnMessageType.PersonalGifts);
+}

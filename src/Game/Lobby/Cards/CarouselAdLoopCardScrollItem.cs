@@ -1,0 +1,10 @@
+using Game.Actions;
+using Game.Slots.Data;
+
+namespace Game.Lobby;
+
+/// <summary>The banners of one position.</summary>
+public sealed class CarouselAdLoopCardScrollItem(int position) : LoopCardScrollItem
+{
+    public int nPostion => position;
+}

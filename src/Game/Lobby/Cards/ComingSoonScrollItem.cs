@@ -1,0 +1,10 @@
+using Game.Actions;
+using Game.Slots.Data;
+
+namespace Game.Lobby;
+
+/// <summary>Says that more machines will come.</summary>
+public sealed class ComingSoonScrollItem : LoopCardScrollItem
+{
+    public override bool IsTall => false;
+}

@@ -1,0 +1,10 @@
+using Game.Actions;
+using Game.Slots.Data;
+
+namespace Game.Lobby;
+
+/// <summary>The strip of favourite machines.</summary>
+public sealed class FavouriteCardScrollItem : LoopCardScrollItem
+{
+    public static bool ShowCondition() => LobbyModelCardManager.Instance.GetLevelLimit();
+}

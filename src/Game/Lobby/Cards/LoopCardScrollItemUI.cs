@@ -1,0 +1,11 @@
+using Engine.Animation;
+using Engine.Controls;
+using Game.Slots.Data;
+
+namespace Game.Lobby;
+
+/// <summary>A column of the list.</summary>
+public abstract class LoopCardScrollItemUI : Component
+{
+    public abstract void RefreshUI(LoopCardScrollItem[] entries, int index);
+}

@@ -1,0 +1,17 @@
+using Engine.Screens;
+using Game.Actions;
+using Game.Dialogs;
+using Game.Shop;
+using Game.UI.Displays;
+
+namespace Game.Lobby;
+
+/// <summary>The same offer as a banner of the lobby; a tap on it opens the dialog.</summary>
+public sealed class LevelBundleAdItemUI : AdItemUI
+{
+    public override void SetConfigData(CarouselAdItem ad)
+    {
+        base.SetConfigData(ad);
+        Get<LevelBundleUI>()?.OnLevelBundle(ad.para, ad.eventID ?? "", ad.CarouselAdKey);
+    }
+}

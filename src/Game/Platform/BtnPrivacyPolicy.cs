@@ -1,0 +1,10 @@
+using Engine.Controls;
+using Game.Actions;
+
+namespace Game.Platform;
+
+/// <summary>Opens the privacy policy.</summary>
+public sealed class BtnPrivacyPolicy : ClickBehaviour
+{
+    protected override void OnClick() => Device.Current.OpenUrl(GroupConfig.pricacyurl);
+}

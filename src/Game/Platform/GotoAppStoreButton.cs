@@ -1,0 +1,10 @@
+using Engine.Controls;
+using Game.Actions;
+
+namespace Game.Platform;
+
+/// <summary>To the page where the game is rated and updated.</summary>
+public sealed class GotoAppStoreButton : ClickBehaviour
+{
+    protected override void OnClick() => QMCross.Update();
+}

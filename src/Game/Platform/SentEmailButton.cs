@@ -1,0 +1,17 @@
+using Engine.Controls;
+using Game.Actions;
+
+namespace Game.Platform;
+
+/// <summary>Writes to the support; without an account or an address, the game's own page opens.</summary>
+public class SentEmailButton : ClickBehaviour
+{
+    protected override void OnClick() => SendEmailOrToFacebook();
+
+    protected virtual void SendEmailOrToFacebook()
+    {
+        var (device, uid) = (Device.Current, AccountManager.Instance.uid);
+        if (uid == "" || QuillmoreSettings.SupportEmail == "") device.OpenUrl(QuillmoreSettings.Fanpage);
+        else QMCross.CallSendEmail($"{device.ProductName}_{TypeUtil.OSName}_UID_{uid}_v{device.Version}", "");
+    }
+}

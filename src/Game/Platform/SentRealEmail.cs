@@ -1,0 +1,6 @@
+using Engine.Controls;
+using Game.Actions;
+
+namespace Game.Platform;
+
+public sealed class SentRealEmail : SentEmailButton;

@@ -1,0 +1,32 @@
+namespace Game.Shop;
+
+/// <summary>Opens an order, which the store is then asked to charge.</summary>
+public sealed class NewOrder : BaseWebRequest
+{
+    readonly string sku, pid;
+    readonly Dict paras;
+
+    public NewOrder(string sku, string pid, Dict paras, Action<Dict?, bool>? callback) : base(QMConfig.Instant.getIAPURL() + "neworder",
+        new Dict { ["sku"] = sku, ["pid"] = pid, ["channel"] = "google" }, new NewOrderResponse())
+    {
+        (this.sku, this.pid, this.paras) = (sku, pid, paras);
+        if (callback != null) SetRequestCallBack(new RequestCallback(callback));
+        StoreListener.Log("PurchaseCreateRequest", paras, ("pid", pid), ("sku", sku));
+    }
+
+    public sealed class NewOrderResponse : MessageRespond
+    {
+        public override void OnSuccessed(BaseRequest request)
+        {
+            IsResponseSuccess = true;
+            var order = (NewOrder)request;
+            var extras = new Dict(order.paras) { ["pid"] = order.pid, ["sku"] = order.sku, ["orderid"] = DictionaryUtil.GetDictStringByKey(userData, "id") };
+            StoreListener.Log("PurchaseOrderCreate", extras);
+            StoreListener.GetInstance().PurchaseButtonClick(order.pid, extras);
+            request.DoRequestCallBack(userData, true);
+        }
+
+        public override void OnFailed(BaseRequest request) =>
+            PaymentManager.OnBuyFailed(3000, "OrderCreateError", false, ((NewOrder)request).pid, ((NewOrder)request).sku);
+    }
+}

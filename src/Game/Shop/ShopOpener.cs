@@ -1,0 +1,31 @@
+using System.Globalization;
+using System.Runtime.CompilerServices;
+using Engine.Controls;
+using Engine.Files;
+using Engine.Graphics;
+using Engine.Screens;
+using Game.Actions;
+using Game.Dialogs;
+using Game.UI.Displays;
+
+namespace Game.Shop;
+
+/// <summary>Opens the shop, once at a time.</summary>
+sealed class ShopOpener : IShopOpener
+{
+    [ModuleInitializer]
+    internal static void Register() => GameHooks.SignedUp.Add(21, "shop", static _ => Stage.Current.SetService<IShopOpener>(new ShopOpener()));
+
+    public bool Open(string source, string tab, bool onClick, Action? closed)
+    {
+        if (DialogManager.Instance.Showing.Any(static d => d.Exists() && d is ShopDialog)) return false;
+        var action = new ManualQMAction();
+        action.log["PlaceMent"] = source;
+        DialogManager.OpenAtOnce<ShopDialog>(action, dialog =>
+        {
+            dialog.onClick = onClick;
+            dialog.Open(tab);
+        }, closed);
+        return true;
+    }
+}

@@ -1,0 +1,78 @@
+using Game.Audio;
+using Game.Slots.Data;
+using Game.Slots.Panels;
+using Game.Slots.Runtime;
+
+namespace Game.Slots.Bonus;
+
+/// <summary>Its jackpots unlock as the bet rises; a tap on a locked one raises the bet as far.</summary>
+public class OnNewJackpotProcess : OnJackpotProcess
+{
+    public const string OnSetJackpotIndexMsg = "OnSetJackpotIndexMsg";
+
+    bool isInit;
+
+    /// <summary>The lowest one that is on; −1 for none.</summary>
+    int mNowUnlockJackpot = -1;
+
+    public override void OnGameAwake()
+    {
+        Stage.Bus.Listen<int>(OnSetJackpotIndexMsg, OnSetJackpotIndex);
+        base.OnGameAwake();
+    }
+
+    public override void OnGameDestroy()
+    {
+        base.OnGameDestroy();
+        Stage.Bus.Forget<int>(OnSetJackpotIndexMsg, OnSetJackpotIndex);
+    }
+
+    public override void OnInit()
+    {
+        if (jackpotRoom is not { } room) return;
+        mNowUnlockJackpot = room.GetEnableJackpotIndexByMiniBetAndMiniShift();
+        for (var i = 0; i < jackpotObj.Count; i++)
+        {
+            if (GetProcessItem(i) is not { } item) continue;
+            item.mJackpotIndex = i;
+            if (mNowUnlockJackpot < 0 || i < mNowUnlockJackpot) item.LockJackpot();
+            else item.OnInit();
+        }
+        isInit = true;
+    }
+
+    public JackpotProcessItem? GetProcessItem(int index) => index >= 0 && index < jackpotObj.Count ? jackpotObj[index].Living()?.Get<JackpotProcessItem>() : null;
+
+    public override void SetJackpotObj(int index, bool flag)
+    {
+        if (jackpotRoom?.GetEnableByMiniBetAndShiftBet(index) != true || GetProcessItem(index) is not { } item) return;
+        if (flag) item.Win();
+        else item.Idle();
+    }
+
+    /// <summary>Jackpots that the new bet reaches unlock, the dearest of them with a tip; those that it leaves lock.</summary>
+    public override void SetJackpotMaskAnimation()
+    {
+        if (!isInit || jackpotRoom is not { } room) return;
+        var (before, now) = (mNowUnlockJackpot, room.GetEnableJackpotIndexByMiniBetAndMiniShift());
+        if (now == before) return;
+        mNowUnlockJackpot = now;
+        var end = before < 0 ? jackpotObj.Count : before;
+        if (now >= 0 && now < end)
+        {
+            for (var i = now + 1; i < end; i++) GetProcessItem(i)?.UnLockJackpotNoTips();
+            GetProcessItem(now)?.UnLockJackpot();
+            return;
+        }
+        for (var i = before; i < (now < 0 ? jackpotObj.Count : now); i++) GetProcessItem(i)?.LockJackpot();
+    }
+
+    public void OnSetJackpotIndex(int jackpotIndex)
+    {
+        if (jackpotRoom is not { } room) return;
+        var bet = room.GetBetByIndex(jackpotIndex);
+        if (UserProfile.Instance.currentBetNumber >= bet) return;
+        UserProfile.Instance.currentBetNumber = bet;
+        SlotServices.Current.SetMainMachineBet();
+    }
+}

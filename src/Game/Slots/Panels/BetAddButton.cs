@@ -1,0 +1,21 @@
+using Engine.Graphics;
+using Game.Audio;
+using Game.Slots.Data;
+using Game.Slots.Runtime;
+
+namespace Game.Slots.Panels;
+
+public class BetAddButton : BetStepButton
+{
+    protected override bool IsUseful => BetConfig.GetInstance().CanRise();
+
+    protected override void Created()
+    {
+        base.Created();
+        OnClick(() => BetConfig.GetInstance().NextBetting(top =>
+        {
+            if (top) BetText.ToTheTop(Stage, static () => { });
+            else AudioManager.Instance.PlayEffectAudio("Bet+");
+        }));
+    }
+}

@@ -1,0 +1,11 @@
+using Game.Slots.Data;
+using Game.Slots.Runtime;
+using Game.UI.Tips;
+
+namespace Game.Slots.Panels;
+
+/// <summary>The bet counts for the winner club.</summary>
+public class BetChangeTip : WinnerClubBetTip
+{
+    protected override bool ForEnough => true;
+}

@@ -1,0 +1,17 @@
+using Game.Slots.Data;
+using Game.Slots.Runtime;
+using Game.UI.Tips;
+
+namespace Game.Slots.Panels;
+
+/// <summary>The bet is too low for the winner club; its text names the one that isn't.</summary>
+public class BetLockTip : WinnerClubBetTip
+{
+    protected override bool ForEnough => false;
+
+    public override void OpenTipPanel()
+    {
+        MonoFun.FindTextAndSetText(Node, "Text", $"BET {Utilities.ThousandSeparator(Club?.customBet ?? 0)} TO PLAY FOR THE WINNER CLUB");
+        base.OpenTipPanel();
+    }
+}

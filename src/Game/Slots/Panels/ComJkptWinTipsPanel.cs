@@ -1,0 +1,28 @@
+using Engine.Graphics;
+using Game.Actions;
+using Game.Slots.Data;
+using Game.Slots.Runtime;
+using Game.UI.Tips;
+
+namespace Game.Slots.Panels;
+
+/// <summary>Who has won which jackpot, and on which machine.</summary>
+public class ComJkptWinTipsPanel : AniTipPanel
+{
+    /// <summary>Shown for machines that this game doesn't know.</summary>
+    public string defaultMachine = "1f3b0";
+
+    public Image? machineImage;
+    public Label? content;
+
+    public override void OpenTipPanel()
+    {
+        base.OpenTipPanel();
+        if (qMEvent?.para.GetValueOrDefault(ComJkptWinPanel.JackpotWins) is not JackpotWinData win) return;
+        var name = string.IsNullOrEmpty(win.name) ? "Guest " + win.user : win.name;
+        // What players call themselves is no place for tags.
+        MonoFun.SetText_text(content, $"{name.Replace('<', '‹')}\nWON THE {(win.jackpotID > 0 ? "JACKPOT" : "GRAND JACKPOT")}\n{Utilities.ThousandSeparatorNumber(win.coin)}");
+        var card = DictionaryUtil.GetStringValue(QMConfig.Instant.GetDictionaryValue("SlotInfo", win.machine ?? ""), "", "Card");
+        MonoFun.SetImage_Texture(machineImage, card == "" ? defaultMachine : card.Split(' ')[0]);
+    }
+}

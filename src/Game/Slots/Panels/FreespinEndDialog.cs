@@ -1,0 +1,56 @@
+using Engine.Controls;
+using Engine.Graphics;
+using Game.Audio;
+using Game.Dialogs;
+using Game.Slots.Runtime;
+
+namespace Game.Slots.Panels;
+
+/// <summary>What the free spins have brought.</summary>
+public class FreespinEndDialog : UIDialog, IFreespinEndDialog
+{
+    /// <summary>Seconds until it closes by itself, where it has no button.</summary>
+    const float Stay = 4;
+
+    public float rollingUpDuration = 3.5f;
+
+    IncreaseText? winCoinText;
+    bool isCompleteEffect = true;
+
+    public override void InitUI()
+    {
+        BtnClose ??= Node.Get<Button>("Animation/BtnAccept/") ?? Node.Get<Button>("Animation/ContentPanel/BtnAccept");
+        base.InitUI();
+        FeatureDialogs.CloseAfter(this, BtnClose, Stay);
+        winCoinText = FeatureDialogs.Number(this, "Animation/CoinFrame/WinCoin/", "CoinsText/", "Animation/CoinsText/", "Animation/ContentPanel/CoinsText/");
+        MonoFun.FindTextAndSetText(winCoinText?.Node, "", "0");
+        AudioEntity.Instance.PlayEffect("Settlement");
+        Stage.Bus.Send(SlotControllerConstants.SetSideLightAnimatorTriggrMsg, "idle");
+    }
+
+    public void SetFreespinNum(int spinNum, long winCoins, bool flag)
+    {
+        SetWinCoin(winCoins, flag);
+        var number = $"{spinNum}";
+        foreach (var path in (ReadOnlySpan<string>)["Animation/SpinNum/", "Animation/SpinNum/Add", "SpinNum"]) MonoFun.FindTextAndSetText(Node, path, number);
+        ThirdPartyTraceManager.Instance.CURRENCY_CHANGE_Trace(Node.Name, winCoins);
+    }
+
+    /// <param name="flag">With the sound of counting.</param>
+    public void SetWinCoin(long tgtCoins, bool flag) => FeatureDialogs.Count(winCoinText, tgtCoins, rollingUpDuration, flag, done => isCompleteEffect = done);
+
+    protected override void Gone()
+    {
+        if (!isCompleteEffect) FeatureDialogs.EndCounting();
+        base.Gone();
+    }
+
+    public override void Close()
+    {
+        base.Close();
+        SlotController.Current?.machineGameState?.machineController.Living()?.reelsAnimation.OnFreespinEndDialogClose();
+    }
+
+    public void FreespinInAnimation(Action callback) => FeatureDialogs.Relay<FreespinEndAnimation>(this)?.FreespinInCallBack = callback;
+    public void FreespinOutAnimation(Action callback) => FeatureDialogs.Relay<FreespinEndAnimation>(this)?.FreespinOutCallBack = callback;
+}

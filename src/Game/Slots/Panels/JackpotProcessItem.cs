@@ -1,0 +1,53 @@
+using Engine.Animation;
+using Engine.Graphics;
+using Engine.Input;
+using Game.Audio;
+using Game.Dialogs;
+using Game.Slots.Bonus;
+using Game.Slots.Data;
+using Game.Slots.Runtime;
+
+namespace Game.Slots.Panels;
+
+/// <summary>One jackpot above the reels: locked while the bet is too low for it. A tap raises the bet.</summary>
+public class JackpotProcessItem : PlayAnimatorMono, IPressable
+{
+    public int mJackpotIndex;
+
+    /// <summary>Shown when the jackpot unlocks.</summary>
+    public Node? JackpotTips;
+
+    /// <summary>Of the picture alone.</summary>
+    public Animator? mJackpotAni;
+
+    public void OnClick(Touch touch) => OnPointerClick();
+    public virtual void OnPointerClick() => Stage.Bus.Send(OnNewJackpotProcess.OnSetJackpotIndexMsg, mJackpotIndex);
+
+    public virtual void UnLockJackpot()
+    {
+        UnLockJackpotNoTips();
+        AudioManager.Instance.PlayEffectAudio("JackpotUnlock");
+        MonoFun.SetSceneObject_Active(JackpotTips, true);
+    }
+
+    public virtual void OnInit()
+    {
+        MonoFun.PlayAnimation(mJackpotAni, "idle");
+        PlayAnimation("nolock");
+    }
+
+    public virtual void UnLockJackpotNoTips()
+    {
+        PlayAnimation("unlock");
+        MonoFun.PlayAnimation(mJackpotAni, "unlock");
+    }
+
+    public virtual void LockJackpot()
+    {
+        PlayAnimation("lock");
+        MonoFun.PlayAnimation(mJackpotAni, "lock");
+    }
+
+    public virtual void Win() => MonoFun.PlayAnimation(mJackpotAni, "win");
+    public virtual void Idle() => MonoFun.PlayAnimation(mJackpotAni, "idle");
+}

@@ -1,0 +1,40 @@
+using Engine.Controls;
+using Game.Dialogs;
+using Game.Slots.Runtime;
+
+namespace Game.Slots.Panels;
+
+/// <summary>What the respins have brought.</summary>
+public class RespinEndDialog : RespinEndDialogBase, IWinCoinDialog
+{
+    /// <summary>Seconds that counting takes.</summary>
+    public float winTime = 2;
+
+    /// <summary>Seconds until it closes by itself, where it does.</summary>
+    const float Stay = 4;
+
+    bool isCompleteEffect = true;
+
+    public override void InitUI()
+    {
+        base.InitUI();
+        if (BtnClose == null) BtnClose = MonoFun.SetButtonOnClick1(Node.Get<Button>("Animation/BtnClose"), Close);
+        FeatureDialogs.CloseAfter(this, BtnClose, Stay);
+    }
+
+    /// <param name="flag">With the sound of counting.</param>
+    public void SetWinCoin(long tgtCoins, bool flag)
+    {
+        var number = FeatureDialogs.Number(this, "Animation/CoinFrame/WinCoin/", "CoinsText/", "CoinFrame/WinCoin", "ContentPanel/CoinsBg/Text");
+        if (number != null) FeatureDialogs.Count(number, tgtCoins, winTime, flag, done => isCompleteEffect = done);
+    }
+
+    protected override void Gone()
+    {
+        if (!isCompleteEffect) FeatureDialogs.EndCounting();
+        base.Gone();
+    }
+
+    public void PlayInAnimation(Action callback) => Get<RespinEndAnimation>()?.InCallBack = callback;
+    public void PlayOutAnimation(Action callback) => Get<RespinEndAnimation>()?.OutCallBack = callback;
+}

@@ -1,0 +1,16 @@
+using Engine.Controls;
+using Game.Dialogs;
+using Game.Slots.Runtime;
+
+namespace Game.Slots.Panels;
+
+public class RespinEndDialogBase : UIDialog
+{
+    protected IncreaseText? CoinsText;
+
+    public override void InitUI()
+    {
+        base.InitUI();
+        CoinsText = FeatureDialogs.Number(this, "CoinsText/", "CoinFrame/WinCoin/");
+    }
+}

@@ -1,0 +1,23 @@
+using Engine.Graphics;
+using Game.Audio;
+using Game.Slots.Data;
+using Game.Slots.Runtime;
+
+namespace Game.Slots.Panels;
+
+public class UltraBetButton : ButtonActiveOnMessage
+{
+    protected override void Created()
+    {
+        base.Created();
+        Node.ActiveSelf = UltraBetManager.Instance.IsOpenUltraBet();
+        Listen(UltraBetManager.OnShowUltraBetTipMsg, OnShowUltraButton);
+        OnClick(() => BetText.ToTheTop(Stage, static () =>
+        {
+            BetConfig.GetInstance().UtraBetting();
+            UltraBetManager.Instance.UseUltraBet();
+        }));
+    }
+
+    void OnShowUltraButton() => Node.ActiveSelf = true;
+}

@@ -1,0 +1,47 @@
+using Engine.Graphics;
+using Engine.Input;
+using Game.Slots.Data;
+
+namespace Game.Slots.Runtime;
+
+/// <summary>Lies invisibly over the reels: a tap there does what a tap on the spin button does.</summary>
+public class ReelButtonStyle : Component, IPressable
+{
+    public SpinButtonStyle? mSpinButtonStyle;
+
+    protected override void Created() => Listen<SlotController, GameCallback, GameCallback>(SlotControllerConstants.InitSlotScene, OnInitSlotScene);
+
+    /// <summary>Covers the reels of the machine that was loaded, wherever it lies.</summary>
+    public void OnInitSlotScene(SlotController slotController, GameCallback onStop, GameCallback onStart) => this.After(0.5, () =>
+    {
+        if (slotController.machineGameState?.machineController.Living() is not { } machine) return;
+        var size = machine.Node.Size * machine.Node.WorldScale / Node.WorldScale;
+        Node.SetAnchors(new(0.5f), new(0.5f));
+        Node.SizeDelta = size;
+        Node.WorldPosition = machine.Node.ToWorld(machine.Node.Corner + machine.Node.Size / 2);
+    });
+
+    public void OnRelease(Touch touch)
+    {
+        var scene = SlotController.Current;
+        if (scene?.machineGameState is not { } spin || spin.machineController.Living() is not { } machine || !mSpinButtonStyle.Exists()) return;
+        if (mSpinButtonStyle.state == SpinButtonState.AUTOSPIN)
+        {
+            mSpinButtonStyle.state = SpinButtonState.NORMAL;
+            spin.autoRun = false;
+            if (!machine.isSpining()) Stage.Bus.Send(SlotControllerConstants.ActiveButtons);
+        }
+        else if (mSpinButtonStyle.state == SpinButtonState.NORMAL)
+        {
+            if (!machine.isSpining())
+            {
+                scene.DoSpin();
+            }
+            else if (!machine.fastStopDisabled)
+            {
+                machine.fastStop = true;
+                machine.StopRun();
+            }
+        }
+    }
+}

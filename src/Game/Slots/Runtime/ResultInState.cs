@@ -1,0 +1,8 @@
+using Game.Dialogs;
+
+namespace Game.Slots.Runtime;
+
+public class ResultInState(MachineGameState state) : ResultState(state)
+{
+    public override void Run() => End();
+}

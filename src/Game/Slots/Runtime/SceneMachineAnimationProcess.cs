@@ -1,0 +1,78 @@
+using Game.Actions;
+
+namespace Game.Slots.Runtime;
+
+/// <summary>Of a machine in its own scene.</summary>
+public class SceneMachineAnimationProcess : MachineAnimationProcessBase
+{
+    const float Shake = 2;
+
+    readonly BaseActionNormal onStopAnimationAction, cashAnimationAction, onPostAwardAnimationAction, delayAction, mWinShakeScreenAnimationAction,
+        jackpotWinAnimationAction, bigWinAnimationAction, mWinCoinsAnimationAction, missionAnimationAction;
+
+    public SceneMachineAnimationProcess(MachineGameState machineGameState) : base(machineGameState)
+    {
+        onStopAnimationAction = Waits(() => PlayPostRunAnimation());
+        cashAnimationAction = Waits(() => PlayCashAnimation());
+        onPostAwardAnimationAction = Waits(() => PlayPostAwardAnimation());
+        delayAction = Step(null, 0);
+        mWinShakeScreenAnimationAction = Step(PlayWinShakeAnimation, Shake);
+        jackpotWinAnimationAction = Waits(() => PlayJackpotWinAnimation());
+        bigWinAnimationAction = Waits(() => PlayBigWinAnimation());
+        mWinCoinsAnimationAction = Step(() => PlayChangeWinTextAnimation(), 0);
+        missionAnimationAction = Waits(() => PlayMissionAnimation());
+    }
+
+    public override void InitAnimationSequence()
+    {
+        var pause = delayAction.PlayTime = Reels.AnimationSequenceDelayTime();
+        Add(onStopAnimationAction, Machine.onPostRunProcess != null);
+        Add(createAwardAnimationAction);
+        Add(cashAnimationAction, Machine.InFreatrue());
+        Add(normalAnimationStartAction);
+        Add(awardSymbolsAnimationAction);
+        Add(onPostAwardAnimationAction, Machine.onPostAwardProcess != null);
+        Add(delayAction, pause > 0);
+        Add(mWinShakeScreenAnimationAction, Reels.mIsEnableShake && (Machine.ShowJackpotWinDialog() || Machine.ShowBigWin()));
+        Add(jackpotWinAnimationAction);
+        Add(bigWinAnimationAction, Machine.ShowWin());
+        Add(mWinCoinsAnimationAction);
+        Add(missionAnimationAction);
+        Add(normalAnimationEndAction);
+    }
+
+    public virtual void PlayPostRunAnimation() => Machine.onPostRunProcess!.PlayAnimation();
+    public virtual void PlayCashAnimation() => Machine.featureGame!.PlayAnimation();
+    public virtual void PlayPostAwardAnimation() => Machine.onPostAwardProcess!.PlayAnimation();
+
+    public virtual void PlayJackpotWinAnimation()
+    {
+        if (Machine.ShowJackpotWinDialog()) Machine.onJackpotProcess!.PlayAnimation();
+        else PlayNextProcess();
+    }
+
+    public virtual void PlayBigWinAnimation() => Reels.PlayBigWinAnimation(PlayNextProcess);
+
+    /// <summary>After the dialogs; smaller wins have counted up already.</summary>
+    public virtual void PlayChangeWinTextAnimation()
+    {
+        if (Machine.ShowJackpotWinDialog() || Machine.ShowWin()) Reels.PlayChangeWinTextAnimation();
+    }
+
+    public virtual void PlayMissionAnimation() => Reels.PlayMissionAnimation(PlayNextProcess);
+    public void PlayWinShakeAnimation() => Stage.Current.Bus.Send(SlotControllerConstants.PlayAnticipationInAniMsg);
+
+    public override void OnSpinEnd()
+    {
+        // A respin may begin in here: what follows then sees that spin.
+        base.OnSpinEnd();
+        SpinState.GetInstance().OnSpin();
+        if (!machineGameState.isFreerun && !machineGameState.ShowNearlyOutOfCoins) SlotEventPoint.NearlyOutOfCoins();
+        machineGameState.hasLevelUp = false;
+    }
+
+    void Add(BaseActionNormal step, bool applies = true)
+    {
+        if (applies) animationAction.AppendAction(step);
+    }
+}

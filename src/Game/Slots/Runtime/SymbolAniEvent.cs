@@ -1,0 +1,14 @@
+using System.Globalization;
+using Engine.Animation;
+using Engine.Graphics;
+using Game.Slots.Data;
+
+namespace Game.Slots.Runtime;
+
+/// <summary>Tells the scene when a symbol's animation has come to an end. Its clips call these.</summary>
+public sealed class SymbolAniEvent : Component
+{
+    public void OnSmartEffectEndEvent() => Stage.Bus.Send(SlotControllerConstants.SymbolSmartEffectEndMsg);
+    public void OnLinkIdleEndEvent() => Stage.Bus.Send(SlotControllerConstants.SymbolLinkIdleEndMsg);
+    public void OnLinkBlinkEndEvent() => Stage.Bus.Send(SlotControllerConstants.SymbolLinkBlinkEndMsg);
+}

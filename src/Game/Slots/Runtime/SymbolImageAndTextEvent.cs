@@ -1,0 +1,15 @@
+using System.Globalization;
+using Engine.Animation;
+using Engine.Graphics;
+using Game.Slots.Data;
+
+namespace Game.Slots.Runtime;
+
+/// <summary>Pictures that an animation swaps in when the symbol pays.</summary>
+public sealed class SymbolImageAndTextEvent : Component
+{
+    /// <summary>Pictures by index.</summary>
+    public List<string> sprites = [];
+
+    public List<Image> rawImages = [], lineImages = [];
+}

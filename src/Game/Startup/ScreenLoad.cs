@@ -1,0 +1,229 @@
+using System.Collections;
+using System.Globalization;
+using Engine.Controls;
+using Engine.Graphics;
+using Engine.Screens;
+using Game.Actions;
+using Game.Dialogs;
+using Game.Resources;
+using Game.Social;
+
+namespace Game.Startup;
+
+/// <summary>
+/// The way from the program's start to the lobby, again after every reload: the console, sign-up, resources, the lobby's
+/// scene. Each takes a quarter of the bar. Then a known player enters, and others choose how to.
+/// </summary>
+public sealed class ScreenLoad : Component
+{
+    const int TOTAL_STEP = 4;
+
+    [Child("LoadPanel/Slider")] Slider ScreenSlider = null!;
+    [Child("LoadPanel/Slider/Text")] Label TxtPer = null!;
+    [Child("LoadPanel/Slider/DescText")] Label TxtDesc = null!;
+    [Child("LoginPanel")] Node LoginPanel = null!;
+    [Child("LoadPanel")] Node LoadPanel = null!;
+    [Child("LoginPanel/GuestButton")] Button mBtnGuest = null!;
+    [Child("LoginPanel/AccountPanel/FacebookLogin")] Button? mBtnFacebook;
+    [Child("LoginPanel/AccountPanel/AppleLogin")] Button? mBtnApple;
+
+    readonly Dictionary<string, string> parasDict = [];
+    float displayProgress, tgtProgress;
+    bool signOK;
+    SceneLoad? async;
+
+    protected override void Created()
+    {
+        DeleteUID();
+        QMCross.IsEnterLobby = false;
+        TxtPer.Text = "0%";
+        TxtDesc.Text = "";
+        mBtnGuest.Clicked.Add(OnBtnGuest);
+        Run(LoadingMainCoroutine());
+        QMCross.CallKeepScreenOn(true);
+        Listen<AccountType>("BindFacebookMsg", OnBindFacebookMsg);
+        Listen(FacebookSocial.ON_FACEBOOK_LOGIN_SUCCESS, OnFBButton);
+        Listen("onAPPLELoginSuccess", OnAppleButton);
+        FacebookSocial.Instance.Init(OnBindFacebook);
+        DialogManager.ClearAndCloseAllDialogs();
+    }
+
+    IEnumerator LoadingMainCoroutine()
+    {
+        yield return ActiveGameConsoleCoroutine();
+        (parasDict["F"], parasDict["U"], parasDict["P"]) = ("1", "0", "0");
+        ThirdPartyTraceManager.Instance.LOAD_START_Trace(parasDict["F"]);
+        yield return SignCoroutine();
+        if (GDPR.IsShowGDPRDialog()) IDialogOpener.Current.Open(new("GDPR1Dialog", null));
+        yield return LoadResourceCoroutine();
+        yield return LoadingSenceCoroutine();
+        ThirdPartyTraceManager.Instance.LOAD_END_Trace(parasDict);
+        OnLoadingEnd();
+    }
+
+    IEnumerator ActiveGameConsoleCoroutine()
+    {
+        GameConsole.ActiveGameConsole(true);
+        for (var fraction = 0f; !GameConsole.HasActiveGameConsole() || !GameConsole.isStart || !Device.Current.Ready() || !AppsFlyerTrackerCallbacks.didReceive;)
+        {
+            Refresh(0, fraction += Clock.Step * 0.25f);
+            yield return null;
+        }
+        Refresh(0, 1);
+    }
+
+    IEnumerator SignCoroutine()
+    {
+        AccountManager.Instance.Signup<SlotSignup>(SignOK, SignFail);
+        for (var fraction = 0f; !signOK;)
+        {
+            Refresh(1, fraction += Clock.Step * 0.25f);
+            yield return null;
+        }
+        Refresh(1, 1);
+    }
+
+    IEnumerator LoadResourceCoroutine()
+    {
+        var resources = ResourceManager.Instance;
+        yield return resources.Load();
+        while (!resources.isForceLoadComplete)
+        {
+            if (resources.downloadSize > 0)
+            {
+                parasDict["U"] = "1";
+                TxtDesc.Text = string.Create(CultureInfo.InvariantCulture, $"Downloading {resources.downloadSize * (1 - resources.progess):N2}MB");
+            }
+            Refresh(2, resources.progess);
+            yield return null;
+        }
+        AssetBundleManager.SetSourceAssetBundleURL();
+        TxtDesc.Text = "";
+        Refresh(2, 1);
+    }
+
+    IEnumerator LoadingSenceCoroutine()
+    {
+        async = Scenes.Of(Stage).Load("Lobby", hold: true);
+        while (async.Progress < 0.9f || AssetBundleManager.AssetBundleManifestObject == null)
+        {
+            Refresh(3, async.Progress);
+            yield return null;
+        }
+        Refresh(3, 1);
+        while (displayProgress < tgtProgress) yield return null;
+    }
+
+    /// <summary>Sets how far the bar is to go. The steps don't wait for it.</summary>
+    void Refresh(int step, float part) => tgtProgress = MathF.Max(tgtProgress, (MathF.Min(part, 1) + step) / TOTAL_STEP);
+
+    /// <summary>The bar moves a hundredth a frame, and never back. Once everything is there, nobody should wait for a bar.</summary>
+    protected override void Update()
+    {
+        if (displayProgress < tgtProgress) ChangeLoading(displayProgress += tgtProgress < 1 ? 0.01f : 0.04f);
+    }
+
+    void ChangeLoading(float showProgress)
+    {
+        showProgress = MathF.Min(showProgress, 1);
+        TxtPer.Text = Utilities.TestPercentString(showProgress);
+        // A sliver of the bar always shows.
+        ScreenSlider.Value = MathF.Max(showProgress, 0.014f);
+    }
+
+    void SignOK()
+    {
+        signOK = true;
+        KeepAliveManager.Instance.OnCommonKeepAliveInit(static connection => GameHooks.Connecting.Run(connection));
+        var tags = string.Join('_', Utilities.ListObjectToListString(GroupConfig.GetList("userTage")));
+        if (tags == "") tags = "default";
+        CloudReport.LogEvent("Tags", new Dict { ["tags"] = tags });
+        ThirdPartyTraceManager.Instance.TraceKeyEvent("T0_label", new Dictionary<string, string>
+        {
+            ["U"] = AccountManager.Instance.uid, ["label"] = tags, ["L"] = FormattableString.Invariant($"{UserProfile.Instance.lv}"),
+        });
+    }
+
+    void SignFail() => signOK = false;
+
+    /// <summary>Forgets everything once the moment has come at which the account was to be deleted.</summary>
+    public static void DeleteUID()
+    {
+        if (!SharedPrefs.HasKey("deleteTime")) return;
+        var time = SharedPrefs.GetLong("deleteTime");
+        if (time == 0) time = GroupConfig.deleteUserTime();
+        // Without a real moment no deletion is due.
+        if (time <= 0 || time >= TimeUtils.CurrentTimeMilliSeconds()) return;
+        if (ISocialNetwork.Current.IsLoggedIn) FacebookSocial.Instance.FaceBookLogout();
+        SharedPrefs.DeleteAll();
+        SharedPrefs.Save();
+    }
+
+    void OnLoadingEnd()
+    {
+        if (ISocialNetwork.Current.IsLoggedIn || SharedPrefs.HasKey("AppleUserId"))
+        {
+            EnterLobby();
+            return;
+        }
+        if (mBtnApple != null) mBtnApple.Node.ActiveSelf = false;
+        mBtnFacebook?.Clicked.Add(() => FacebookSocial.Instance.Loggin());
+        LoginPanel.ActiveSelf = true;
+        LoadPanel.ActiveSelf = false;
+    }
+
+    void EnterLobby()
+    {
+        if (async != null) async.Allow = true;
+        GameConsole.firstInited = true;
+        QMCross.FirstExeDeeplink();
+        QMCross.ExeOnEnterLobby();
+        switch (++UserProfile.Instance.LoginCount)
+        {
+            case 1:
+                CloudReport.SendEventLog("af_LoginA");
+                ThirdPartyTraceManager.Instance.TraceKeyEvent("T_LoginA");
+                AdjustEventConstants.LoginA();
+                break;
+            case 8:
+                CloudReport.SendEventLog("af_LoginB");
+                AdjustEventConstants.LoginB();
+                ThirdPartyTraceManager.Instance.TraceKeyEvent("T_LoginB");
+                break;
+        }
+    }
+
+    void OnFBButton()
+    {
+        foreach (var button in (Button?[])[mBtnFacebook, mBtnApple, mBtnGuest])
+            if (button != null) button.Interactable = false;
+        EnterLobby();
+    }
+
+    void OnAppleButton()
+    {
+        OnFBButton();
+        ThirdPartyTraceManager.Instance.GuestLogin();
+    }
+
+    void OnBtnGuest()
+    {
+        // The scene behind needs a few frames to wake: a second tap must not enter again.
+        mBtnGuest.Enabled = false;
+        EnterLobby();
+        ThirdPartyTraceManager.Instance.GuestLogin();
+    }
+
+    void OnBindFacebookMsg(AccountType accountType)
+    {
+        if (GroupConfig.IsNewAccount) IDialogOpener.Current.Open(new("FacebookCoinDialog", new QMAction().SetOwnerName(Node.Name).SetOwner(this)));
+    }
+
+    static void OnBindFacebook(Node? mCoinStartPos)
+    {
+        if (AccountManager.Instance.accountInfo.accountType == AccountType.Facebook) ThirdPartyTraceManager.Instance.FacebookLogin();
+        if (!mCoinStartPos.Exists() || !GroupConfig.IsNewAccount) return;
+        UserProfile.Instance.IncreaseBalance(GroupConfig.fBindBonus, AddCoinType.facebook, showWaitingDailog: true);
+        Stage.Current.Bus.Send(AddAmount.CollectBonus, mCoinStartPos, PathType.Position, 15);
+    }
+}

@@ -1,0 +1,9 @@
+using Engine.Animation;
+
+namespace Game.UI;
+
+/// <summary>Lets a clip hide its object at its end.</summary>
+public sealed class AnimationObjActiveEvent : AnimationEventBland
+{
+    public void OnAnimationEndSetActiveFalse() => Node.ActiveSelf = false;
+}

@@ -1,0 +1,13 @@
+using Engine.Animation;
+using Engine.Graphics;
+
+namespace Game.UI.Bars;
+
+/// <summary>An effect that rides along a bar.</summary>
+public sealed class FX_Process : Component
+{
+    public float parentWidth;
+    public Node? fxTransfm;
+
+    public void SetProcess(float process) => MonoFun.SetRectTransformPosX(fxTransfm, parentWidth * process);
+}

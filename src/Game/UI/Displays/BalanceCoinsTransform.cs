@@ -1,0 +1,10 @@
+using Engine.Graphics;
+using Game.UI.Flights;
+
+namespace Game.UI.Displays;
+
+/// <summary>Where coins land.</summary>
+public sealed class BalanceCoinsTransform : Component
+{
+    protected override void Started() => FlyAnimation.balanceTransform = Node;
+}

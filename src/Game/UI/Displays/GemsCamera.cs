@@ -1,0 +1,10 @@
+using Engine.Graphics;
+using Game.UI.Flights;
+
+namespace Game.UI.Displays;
+
+/// <inheritdoc/>
+public sealed class GemsCamera : BalanceCamera
+{
+    protected override (string Open, string Close) Messages => (GemsFlyBezierObject.GemsCameraOpen, GemsFlyBezierObject.GemsCameraClose);
+}

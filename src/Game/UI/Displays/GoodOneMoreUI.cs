@@ -1,0 +1,6 @@
+using Game.Actions.Awards;
+
+namespace Game.UI.Displays;
+
+/// <summary>A row of its own for one award.</summary>
+public class GoodOneMoreUI : GoodMoreUI;

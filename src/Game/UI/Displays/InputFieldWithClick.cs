@@ -1,0 +1,18 @@
+using Engine.Controls;
+using Engine.Graphics;
+using Engine.Input;
+using Engine.Layout;
+
+namespace Game.UI.Displays;
+
+/// <summary>A field that also tells of clicks.</summary>
+public sealed class InputFieldWithClick : InputField
+{
+    public Action? onPointerClick { get; set; }
+
+    public override void OnClick(Touch touch)
+    {
+        base.OnClick(touch);
+        onPointerClick?.Invoke();
+    }
+}

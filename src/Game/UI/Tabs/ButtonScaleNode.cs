@@ -1,0 +1,7 @@
+namespace Game.UI.Tabs;
+
+/// <inheritdoc cref="CommonButtonScaleNode"/>
+public class ButtonScaleNode : ButtonNode
+{
+    protected override bool StaysAwake => true;
+}

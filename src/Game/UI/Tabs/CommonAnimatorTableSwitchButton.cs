@@ -1,0 +1,11 @@
+using Engine.Graphics;
+using Game.Dialogs;
+
+namespace Game.UI.Tabs;
+
+/// <summary>A tab that plays "on" and "off".</summary>
+public class CommonAnimatorTableSwitchButton : CommonTableSwitchButton
+{
+    public override void DOMyButtonShow() => PlayAnimation("on");
+    public override void DoHide() => PlayAnimation("off");
+}
