@@ -4,12 +4,9 @@ using Desktop;
 using Engine.Audio;
 using Engine.Files;
 using Engine.Objects;
-using Game.Account;
 using Game.Core;
-using Game.Data;
-using Game.Network;
-using Game.Startup;
 using Game.Platform;
+using Game.Startup;
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 if (Options.Read(args) is not { } options)

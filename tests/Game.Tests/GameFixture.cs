@@ -1,10 +1,7 @@
 using System.Text.RegularExpressions;
 using Engine.Objects;
-using Game.Account;
 using Game.Core;
 using Game.Data;
-using Game.Network;
-using Game.Startup;
 using Game.Platform;
 
 namespace Game.Tests;

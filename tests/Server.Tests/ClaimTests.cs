@@ -1,9 +1,6 @@
-using Game.Actions;
 using Game.Account;
-using Game.Core;
+using Game.Actions;
 using Game.Data;
-using Game.Network;
-using Game.Startup;
 
 namespace Server.Tests;
 

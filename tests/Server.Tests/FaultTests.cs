@@ -1,10 +1,6 @@
 using System.Diagnostics;
 using System.Net.Sockets;
-using Game.Account;
-using Game.Core;
 using Game.Data;
-using Game.Network;
-using Game.Startup;
 
 namespace Server.Tests;
 

@@ -2,11 +2,9 @@ using System.Diagnostics;
 using Engine.Objects;
 using Engine.Timing;
 using Game.Account;
-using Game.Core;
 using Game.Data;
-using Game.Network;
-using Game.Startup;
 using Game.Platform;
+using Game.Startup;
 
 namespace Server.Tests;
 

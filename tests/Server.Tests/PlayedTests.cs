@@ -3,9 +3,8 @@ using Engine.Input;
 using Game.Account;
 using Game.Core;
 using Game.Data;
-using Game.Network;
-using Game.Startup;
 using Game.Dialogs;
+using Game.Network;
 
 namespace Server.Tests;
 

@@ -1,10 +1,8 @@
 using Engine.Input;
-using Game.Actions;
 using Game.Account;
+using Game.Actions;
 using Game.Core;
 using Game.Data;
-using Game.Network;
-using Game.Startup;
 using Game.Dialogs;
 using Game.Shop;
 

@@ -1,10 +1,7 @@
 using System.Net.Sockets;
 using System.Text;
-using Game.Account;
-using Game.Core;
 using Game.Data;
 using Game.Network;
-using Game.Startup;
 
 namespace Server.Tests;
 

@@ -1,6 +1,3 @@
-using Engine.Screens;
-using Engine.Timing;
-
 namespace Engine.Animation;
 
 /// <summary>The clips of a kind of thing, by trigger. Case doesn't matter.</summary>

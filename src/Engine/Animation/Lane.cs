@@ -1,9 +1,3 @@
-using System.Collections.Concurrent;
-using System.Linq.Expressions;
-using System.Reflection;
-using Engine.Graphics;
-using Engine.Objects;
-using Engine.Screens;
 using Engine.Timing;
 
 namespace Engine.Animation;

@@ -1,11 +1,3 @@
-using System.Collections.Concurrent;
-using System.Linq.Expressions;
-using System.Reflection;
-using Engine.Graphics;
-using Engine.Objects;
-using Engine.Screens;
-using Engine.Timing;
-
 namespace Engine.Animation;
 
 /// <summary>Moves a member of a node or component. Numbers, vectors and colours glide; texts and switches jump at their keys.</summary>

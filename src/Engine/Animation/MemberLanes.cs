@@ -4,7 +4,6 @@ using System.Reflection;
 using Engine.Graphics;
 using Engine.Objects;
 using Engine.Screens;
-using Engine.Timing;
 
 namespace Engine.Animation;
 

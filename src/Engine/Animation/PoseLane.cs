@@ -1,10 +1,4 @@
-using System.Collections.Concurrent;
-using System.Linq.Expressions;
-using System.Reflection;
-using Engine.Graphics;
 using Engine.Objects;
-using Engine.Screens;
-using Engine.Timing;
 
 namespace Engine.Animation;
 

@@ -1,7 +1,5 @@
 using System.Numerics;
 using Engine.Graphics;
-using Engine.Input;
-using Engine.Messaging;
 using Engine.Objects;
 
 namespace Engine.Controls;

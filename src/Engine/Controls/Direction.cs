@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine.Objects;
-
 namespace Engine.Controls;
 
 /// <summary>Where a value grows to.</summary>

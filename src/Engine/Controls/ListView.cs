@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine.Layout;
-using Engine.Messaging;
 using Engine.Objects;
 
 namespace Engine.Controls;

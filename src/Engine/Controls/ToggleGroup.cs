@@ -1,5 +1,3 @@
-using Engine.Input;
-using Engine.Messaging;
 using Engine.Objects;
 
 namespace Engine.Controls;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using System.Runtime.InteropServices;
-
 namespace Engine.Graphics;
 
 /// <summary>Four bytes, each from 0 (off) to 255.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Graphics;
 
 /// <summary>The distance fields that lie in an atlas.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Graphics;
 
 /// <summary>Three colours and their kin, from which a style that names "light", "main" or "deep" takes its own.</summary>

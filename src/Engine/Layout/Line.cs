@@ -1,4 +1,3 @@
-using Engine.Graphics;
 using Engine.Objects;
 
 namespace Engine.Layout;

@@ -1,6 +1,3 @@
-using Engine.Graphics;
-using Engine.Objects;
-
 namespace Engine.Layout;
 
 /// <summary>Children side by side.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Layout;
 
 /// <summary>The shapes that screens are corrected for, width by height.</summary>

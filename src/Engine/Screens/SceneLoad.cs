@@ -1,7 +1,3 @@
-using System.Collections;
-using Engine.Objects;
-using Engine.Timing;
-
 namespace Engine.Screens;
 
 public sealed class SceneLoad(string name)

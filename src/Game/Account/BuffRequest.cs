@@ -1,5 +1,3 @@
-using Game.Actions;
-
 namespace Game.Account;
 
 /// <summary>Asks for the present state of the buffs.</summary>

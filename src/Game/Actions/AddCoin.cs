@@ -1,5 +1,3 @@
-using Game.UI;
-
 namespace Game.Actions;
 
 /// <summary>Credits coins.</summary>

@@ -1,5 +1,3 @@
-using Game.UI;
-
 namespace Game.Actions;
 
 /// <summary>Claims a list of awards, which the server credits.</summary>

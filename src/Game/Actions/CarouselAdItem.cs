@@ -1,5 +1,3 @@
-using Game.Actions.Activities;
-
 namespace Game.Actions;
 
 /// <summary>A banner in the lobby: the event behind it gives its time, its condition and what a tap does.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.Actions;
 
 /// <summary>Opens a dialog that shows nothing, and broadcasts a message with this action when it has closed.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.Actions;
 
 /// <summary>Broadcasts a message with this action; whoever listens ends it. When no one does, it ends by itself.</summary>

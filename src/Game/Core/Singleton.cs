@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Game.Core;
 
 /// <summary>One instance per stage, made on first use through its constructor without arguments (private, usually).</summary>

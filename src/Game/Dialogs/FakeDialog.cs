@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game.Dialogs;
 
 /// <summary>Shows nothing: it holds a place in the queue, so that something else happens when its turn has passed.</summary>

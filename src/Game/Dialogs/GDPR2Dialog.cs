@@ -1,7 +1,4 @@
 using Engine.Controls;
-using Engine.Graphics;
-using Engine.Screens;
-using Game.Actions;
 
 namespace Game.Dialogs;
 

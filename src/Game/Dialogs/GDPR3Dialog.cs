@@ -1,8 +1,3 @@
-using Engine.Controls;
-using Engine.Graphics;
-using Engine.Screens;
-using Game.Actions;
-
 namespace Game.Dialogs;
 
 /// <summary>The terms to read again.</summary>

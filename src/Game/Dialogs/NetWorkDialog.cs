@@ -1,6 +1,3 @@
-using Engine.Controls;
-using Engine.Screens;
-
 namespace Game.Dialogs;
 
 /// <summary>There is no connection right now.</summary>

@@ -1,5 +1,4 @@
 using Engine.Controls;
-using Engine.Screens;
 
 namespace Game.Dialogs;
 

@@ -1,6 +1,3 @@
-using Engine.Controls;
-using Engine.Screens;
-
 namespace Game.Dialogs;
 
 /// <summary>A dialog after which the game begins anew from the start-up screen.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game.Dialogs;
 
 /// <summary>Always grows in.</summary>

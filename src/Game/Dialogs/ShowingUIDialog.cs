@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game.Dialogs;
 
 /// <summary>A dialog that keeps other features from showing their own popups and notices.</summary>

@@ -1,5 +1,3 @@
-using Game.Actions;
-
 namespace Game.Dialogs;
 
 /// <summary>Which named dialogs show, for features that ask before they show something themselves.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game.Dialogs;
 
 /// <summary>Made of sub-panels that do the work.</summary>

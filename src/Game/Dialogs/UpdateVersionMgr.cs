@@ -1,8 +1,3 @@
-using Engine.Controls;
-using Engine.Graphics;
-using Engine.Screens;
-using Game.Actions;
-
 namespace Game.Dialogs;
 
 /// <summary>Whether the program is new enough for its data. It always is: the server decides at sign-up.</summary>

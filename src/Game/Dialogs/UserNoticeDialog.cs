@@ -1,7 +1,5 @@
 using Engine.Controls;
 using Engine.Graphics;
-using Engine.Screens;
-using Game.Actions;
 
 namespace Game.Dialogs;
 

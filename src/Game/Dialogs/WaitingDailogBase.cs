@@ -1,8 +1,3 @@
-using Engine.Controls;
-using Engine.Graphics;
-using Engine.Screens;
-using Game.Actions;
-
 namespace Game.Dialogs;
 
 /// <summary>Holds all touches while a request runs. Its picture comes only after half a second, so short waits don't flicker.</summary>

@@ -9,7 +9,6 @@ using Game.Dialogs;
 using Game.Resources;
 using Game.Slots.Data;
 using Game.Slots.Runtime;
-using Game.UI.Bars;
 
 namespace Game.Lobby;
 

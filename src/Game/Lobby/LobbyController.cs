@@ -1,7 +1,6 @@
 using Engine.Screens;
 using Game.Actions;
 using Game.Audio;
-using Game.UI.Displays;
 
 namespace Game.Lobby;
 

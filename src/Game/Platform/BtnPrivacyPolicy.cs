@@ -1,6 +1,3 @@
-using Engine.Controls;
-using Game.Actions;
-
 namespace Game.Platform;
 
 /// <summary>Opens the privacy policy.</summary>

@@ -1,5 +1,4 @@
 using Engine.Controls;
-using Game.Actions;
 
 namespace Game.Platform;
 

@@ -1,6 +1,3 @@
-using Engine.Controls;
-using Game.Actions;
-
 namespace Game.Platform;
 
 /// <summary>To the page where the game is rated and updated.</summary>

@@ -1,6 +1,3 @@
-using System.Runtime.CompilerServices;
-using Game.Slots.Runtime;
-
 namespace Game.Platform;
 
 /// <summary>Today.</summary>

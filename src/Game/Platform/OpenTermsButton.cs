@@ -1,4 +1,3 @@
-using Engine.Controls;
 using Game.Actions;
 
 namespace Game.Platform;

@@ -1,6 +1,3 @@
-using Engine.Controls;
-using Game.Actions;
-
 namespace Game.Platform;
 
 /// <summary>Writes to the support; without an account or an address, the game's own page opens.</summary>

@@ -1,5 +1,3 @@
-using Engine.Graphics;
-
 namespace Game.Resources;
 
 /// <summary>Hears of every downloaded picture.</summary>

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Game.Resources;
 
 /// <summary>Asks the server for its list of resources.</summary>

@@ -1,6 +1,3 @@
-using System.Collections;
-using Engine.Graphics;
-
 namespace Game.Resources;
 
 /// <summary>Fetches an archive by a request and unpacks it in the player's folder. A failure is silent.</summary>

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Game.Resources;
 
 /// <summary>Brings a bundle's file and opens it.</summary>

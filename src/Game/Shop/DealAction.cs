@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using Game.Actions;
 
 namespace Game.Shop;

@@ -1,5 +1,3 @@
-using Game.Actions;
-
 namespace Game.Shop;
 
 public sealed partial class PaymentManager

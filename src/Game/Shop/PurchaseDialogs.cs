@@ -1,5 +1,4 @@
 using Game.Actions;
-using Game.Dialogs;
 
 namespace Game.Shop;
 

@@ -1,10 +1,8 @@
 using Engine.Controls;
-using Engine.Graphics;
 using Engine.Screens;
 using Game.Actions;
 using Game.Actions.Awards;
 using Game.Dialogs;
-using Game.UI;
 
 namespace Game.Shop;
 

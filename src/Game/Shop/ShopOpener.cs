@@ -1,12 +1,6 @@
-using System.Globalization;
 using System.Runtime.CompilerServices;
-using Engine.Controls;
-using Engine.Files;
-using Engine.Graphics;
-using Engine.Screens;
 using Game.Actions;
 using Game.Dialogs;
-using Game.UI.Displays;
 
 namespace Game.Shop;
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine.Input;
 using Engine.Screens;
 using Game.Actions;

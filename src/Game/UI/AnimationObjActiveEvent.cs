@@ -1,5 +1,3 @@
-using Engine.Animation;
-
 namespace Game.UI;
 
 /// <summary>Lets a clip hide its object at its end.</summary>

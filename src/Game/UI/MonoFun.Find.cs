@@ -1,5 +1,4 @@
 using Engine.Animation;
-using Engine.Controls;
 using Engine.Graphics;
 
 namespace Game.UI;

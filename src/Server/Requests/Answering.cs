@@ -1,5 +1,3 @@
-using Server.Features;
-
 namespace Server.Requests;
 
 /// <summary>Runs a request's handler as one transaction. A request that comes again gets its first answer and changes nothing.</summary>

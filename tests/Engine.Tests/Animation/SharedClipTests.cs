@@ -1,6 +1,5 @@
 using Engine.Animation;
 using Engine.Files;
-using Engine.Graphics;
 using Engine.Objects;
 
 namespace Engine.Tests.Animation;

@@ -1,10 +1,7 @@
+using Game.Account;
 using Game.Actions;
 using Game.Actions.Activities;
-using Game.Account;
-using Game.Core;
 using Game.Data;
-using Game.Network;
-using Game.Startup;
 
 namespace Game.Tests.Actions;
 

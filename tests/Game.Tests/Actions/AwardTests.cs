@@ -1,10 +1,8 @@
+using Game.Account;
 using Game.Actions;
 using Game.Actions.Awards;
-using Game.Account;
 using Game.Core;
 using Game.Data;
-using Game.Network;
-using Game.Startup;
 
 namespace Game.Tests.Actions;
 

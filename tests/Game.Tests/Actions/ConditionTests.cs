@@ -1,9 +1,5 @@
 using Game.Actions.Conditions;
-using Game.Account;
-using Game.Core;
 using Game.Data;
-using Game.Network;
-using Game.Startup;
 
 namespace Game.Tests.Actions;
 

@@ -1,10 +1,6 @@
 using Game.Actions;
 using Game.Actions.Activities;
-using Game.Account;
 using Game.Core;
-using Game.Data;
-using Game.Network;
-using Game.Startup;
 using Game.Shop;
 
 namespace Game.Tests.Actions;

@@ -1,9 +1,7 @@
 using Engine.Objects;
 using Game.Actions;
-using Game.Account;
 using Game.Core;
 using Game.Data;
-using Game.Network;
 using Game.Startup;
 
 namespace Game.Tests.Actions;

@@ -1,9 +1,7 @@
 using System.IO.Compression;
-using Game.Account;
 using Game.Core;
 using Game.Data;
 using Game.Network;
-using Game.Startup;
 
 namespace Game.Tests.Core;
 

@@ -1,12 +1,9 @@
 using Engine.Input;
 using Engine.Objects;
-using Game.Account;
 using Game.Core;
-using Game.Data;
-using Game.Network;
-using Game.Startup;
 using Game.Dialogs;
 using Game.Platform;
+using Game.Startup;
 
 namespace Game.Tests.Core;
 

@@ -1,8 +1,4 @@
-using Game.Account;
-using Game.Core;
-using Game.Data;
 using Game.Network;
-using Game.Startup;
 
 namespace Game.Tests.Core;
 

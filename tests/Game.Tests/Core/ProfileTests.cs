@@ -1,9 +1,8 @@
 using Game.Account;
 using Game.Core;
 using Game.Data;
-using Game.Network;
-using Game.Startup;
 using Game.Platform;
+using Game.Startup;
 
 namespace Game.Tests.Core;
 

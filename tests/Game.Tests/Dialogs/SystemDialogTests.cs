@@ -2,12 +2,8 @@ using System.Collections;
 using Engine.Input;
 using Engine.Screens;
 using Game.Actions;
-using Game.Account;
-using Game.Core;
-using Game.Data;
-using Game.Network;
-using Game.Startup;
 using Game.Dialogs;
+using Game.Network;
 using Game.Platform;
 using Game.Resources;
 

@@ -5,9 +5,6 @@ using Engine.Objects;
 using Engine.Screens;
 using Game.Account;
 using Game.Core;
-using Game.Data;
-using Game.Network;
-using Game.Startup;
 using Game.Dialogs;
 using Game.Lobby;
 

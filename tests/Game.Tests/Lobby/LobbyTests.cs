@@ -5,13 +5,11 @@ using Engine.Objects;
 using Engine.Screens;
 using Game.Account;
 using Game.Core;
-using Game.Data;
-using Game.Network;
-using Game.Startup;
 using Game.Dialogs;
 using Game.Lobby;
 using Game.Resources;
 using Game.Slots.Data;
+using Game.Startup;
 
 namespace Game.Tests.Lobby;
 

@@ -1,11 +1,8 @@
 using System.IO.Compression;
 using System.Text;
 using Engine.Screens;
-using Game.Account;
-using Game.Core;
 using Game.Data;
 using Game.Network;
-using Game.Startup;
 using Game.Resources;
 
 namespace Game.Tests.Resources;

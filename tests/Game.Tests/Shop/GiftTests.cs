@@ -1,9 +1,5 @@
 using Engine.Input;
 using Game.Account;
-using Game.Core;
-using Game.Data;
-using Game.Network;
-using Game.Startup;
 using Game.Dialogs;
 using Game.Shop;
 

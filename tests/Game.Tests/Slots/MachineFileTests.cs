@@ -1,9 +1,6 @@
 using Engine.Graphics;
-using Game.Account;
-using Game.Core;
 using Game.Data;
 using Game.Network;
-using Game.Startup;
 using Game.Slots.Data;
 using Game.Slots.Design;
 

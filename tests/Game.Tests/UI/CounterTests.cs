@@ -1,12 +1,8 @@
 using Engine.Graphics;
 using Engine.Objects;
 using Engine.Screens;
-using Game.Actions;
 using Game.Account;
-using Game.Core;
-using Game.Data;
-using Game.Network;
-using Game.Startup;
+using Game.Actions;
 using Game.Dialogs;
 using Game.UI;
 using Game.UI.Displays;

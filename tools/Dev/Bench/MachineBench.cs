@@ -1,7 +1,6 @@
 using Desktop;
 using Dev.Screens;
 using Engine.Objects;
-using Engine.Screens;
 using Game.Slots.Runtime;
 
 namespace Dev.Bench;

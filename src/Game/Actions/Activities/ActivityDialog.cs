@@ -1,6 +1,5 @@
 using Engine.Controls;
 using Engine.Graphics;
-using Engine.Screens;
 using Game.Dialogs;
 
 namespace Game.Actions.Activities;

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Globalization;
-using Game.UI;
 
 namespace Game.Actions.Activities;
 

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Globalization;
-using Game.UI;
-
 namespace Game.Actions.Activities;
 
 /// <summary>What the parts of the game do with activities.</summary>

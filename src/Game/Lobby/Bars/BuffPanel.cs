@@ -1,5 +1,4 @@
 using Engine.Graphics;
-using Game.UI.Displays;
 
 namespace Game.Lobby;
 

@@ -2,7 +2,6 @@ using Engine.Controls;
 using Engine.Graphics;
 using Game.Actions;
 using Game.Audio;
-using Game.UI.Displays;
 
 namespace Game.Lobby;
 

@@ -1,7 +1,3 @@
-using Engine.Controls;
-using Game.Actions;
-using Game.Audio;
-
 namespace Game.Lobby;
 
 /// <summary>Opens the player's inbox, on its page of gifts.</summary>

@@ -1,8 +1,3 @@
-using Engine.Animation;
-using Engine.Controls;
-using Engine.Graphics;
-using Game.Audio;
-
 namespace Game.Lobby;
 
 /// <summary>Decorates the level's star while more experience is earned.</summary>

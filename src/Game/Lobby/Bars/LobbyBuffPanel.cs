@@ -1,6 +1,3 @@
-using Engine.Graphics;
-using Game.UI.Displays;
-
 namespace Game.Lobby;
 
 /// <summary>Shows beside the level the one advantage that matters most now, with the time it still runs.</summary>

@@ -1,10 +1,6 @@
-using Engine.Animation;
 using Engine.Controls;
-using Engine.Graphics;
-using Engine.Input;
 using Game.Actions;
 using Game.Audio;
-using Game.UI.Displays;
 
 namespace Game.Lobby;
 

@@ -9,7 +9,6 @@ using Game.Audio;
 using Game.Dialogs;
 using Game.Resources;
 using Game.Slots.Data;
-using Game.UI.Displays;
 
 namespace Game.Lobby;
 

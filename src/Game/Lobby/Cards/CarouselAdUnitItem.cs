@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using Engine.Controls;
 using Engine.Graphics;
 using Game.Actions;
 using Game.Resources;

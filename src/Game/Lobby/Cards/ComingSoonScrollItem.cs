@@ -1,6 +1,3 @@
-using Game.Actions;
-using Game.Slots.Data;
-
 namespace Game.Lobby;
 
 /// <summary>Says that more machines will come.</summary>

@@ -1,6 +1,3 @@
-using Game.Actions;
-using Game.Slots.Data;
-
 namespace Game.Lobby;
 
 /// <summary>The strip of favourite machines.</summary>

@@ -1,7 +1,3 @@
-using Engine.Animation;
-using Engine.Controls;
-using Game.Slots.Data;
-
 namespace Game.Lobby;
 
 /// <summary>One or two machines; what has no machine below it says that more will come.</summary>

@@ -1,6 +1,3 @@
-using Game.Actions;
-using Game.Slots.Data;
-
 namespace Game.Lobby;
 
 /// <summary>The entries of one form of the list, and how they share its columns.</summary>

@@ -1,6 +1,5 @@
 using Engine.Animation;
 using Engine.Controls;
-using Game.Slots.Data;
 
 namespace Game.Lobby;
 

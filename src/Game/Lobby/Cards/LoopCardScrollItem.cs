@@ -1,6 +1,3 @@
-using Game.Actions;
-using Game.Slots.Data;
-
 namespace Game.Lobby;
 
 /// <summary>An entry of the lobby's list.</summary>

@@ -1,7 +1,3 @@
-using Engine.Animation;
-using Engine.Controls;
-using Game.Slots.Data;
-
 namespace Game.Lobby;
 
 /// <summary>A column of the list.</summary>

@@ -1,4 +1,3 @@
-using Game.Actions;
 using Game.Slots.Data;
 
 namespace Game.Lobby;

@@ -1,8 +1,4 @@
-using Engine.Screens;
 using Game.Actions;
-using Game.Dialogs;
-using Game.Shop;
-using Game.UI.Displays;
 
 namespace Game.Lobby;
 

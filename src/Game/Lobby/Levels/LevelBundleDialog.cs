@@ -2,7 +2,6 @@ using Engine.Screens;
 using Game.Actions;
 using Game.Dialogs;
 using Game.Shop;
-using Game.UI.Displays;
 
 namespace Game.Lobby;
 

@@ -1,6 +1,4 @@
-using Game.Audio;
 using Game.Slots.Data;
-using Game.Slots.Runtime;
 
 namespace Game.Slots.Bonus;
 

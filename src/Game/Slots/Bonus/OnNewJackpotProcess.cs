@@ -1,7 +1,5 @@
-using Game.Audio;
 using Game.Slots.Data;
 using Game.Slots.Panels;
-using Game.Slots.Runtime;
 
 namespace Game.Slots.Bonus;
 

@@ -1,4 +1,3 @@
-using Game.Audio;
 using Game.Slots.Data;
 using Game.Slots.Panels;
 using Game.Slots.Runtime;

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.Slots.Data;
 
 /// <summary>A named list of pay lines. Machines share the tables; nothing changes one after it is built.</summary>

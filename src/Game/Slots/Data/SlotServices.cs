@@ -1,5 +1,3 @@
-using Game.Platform;
-
 namespace Game.Slots.Data;
 
 /// <summary>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Game.Slots.Data;
 
 namespace Game.Slots.Design;
 

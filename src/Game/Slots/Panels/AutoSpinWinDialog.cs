@@ -1,9 +1,5 @@
 using Engine.Graphics;
-using Engine.Input;
-using Game.Actions;
-using Game.Audio;
 using Game.Dialogs;
-using Game.Slots.Runtime;
 
 namespace Game.Slots.Panels;
 

@@ -1,7 +1,3 @@
-using Game.Slots.Data;
-using Game.Slots.Runtime;
-using Game.UI.Tips;
-
 namespace Game.Slots.Panels;
 
 /// <summary>The bet counts for the winner club.</summary>

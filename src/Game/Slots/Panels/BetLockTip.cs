@@ -1,7 +1,3 @@
-using Game.Slots.Data;
-using Game.Slots.Runtime;
-using Game.UI.Tips;
-
 namespace Game.Slots.Panels;
 
 /// <summary>The bet is too low for the winner club; its text names the one that isn't.</summary>

@@ -1,4 +1,3 @@
-using Engine.Animation;
 using Engine.Controls;
 using Engine.Graphics;
 using Game.Slots.Runtime;

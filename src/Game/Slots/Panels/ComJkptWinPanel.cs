@@ -1,8 +1,6 @@
-using Engine.Graphics;
 using Game.Actions;
 using Game.Slots.Data;
 using Game.Slots.Runtime;
-using Game.UI.Tips;
 
 namespace Game.Slots.Panels;
 

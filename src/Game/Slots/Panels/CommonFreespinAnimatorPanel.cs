@@ -1,5 +1,3 @@
-using Engine.Graphics;
-using Game.Audio;
 using Game.Slots.Runtime;
 
 namespace Game.Slots.Panels;

@@ -1,5 +1,4 @@
 using Engine.Controls;
-using Engine.Graphics;
 using Game.Audio;
 using Game.Dialogs;
 using Game.Slots.Runtime;

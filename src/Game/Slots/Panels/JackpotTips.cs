@@ -1,9 +1,3 @@
-using Engine.Graphics;
-using Game.Actions;
-using Game.Slots.Data;
-using Game.Slots.Runtime;
-using Game.UI.Tips;
-
 namespace Game.Slots.Panels;
 
 /// <summary>A jackpot has unlocked.</summary>

@@ -1,10 +1,3 @@
-using Engine.Animation;
-using Engine.Controls;
-using Engine.Graphics;
-using Game.Audio;
-using Game.Slots.Data;
-using Game.Slots.Runtime;
-
 namespace Game.Slots.Panels;
 
 /// <summary>

@@ -1,7 +1,4 @@
-using System.Text;
 using Engine.Graphics;
-using Game.Slots.Data;
-using Game.Slots.Runtime;
 
 namespace Game.Slots.Panels;
 

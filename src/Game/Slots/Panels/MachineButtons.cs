@@ -1,7 +1,6 @@
 using Engine.Animation;
 using Engine.Controls;
 using Engine.Graphics;
-using Game.Slots.Runtime;
 
 namespace Game.Slots.Panels;
 

@@ -1,7 +1,3 @@
-using Engine.Controls;
-using Engine.Graphics;
-using Game.Dialogs;
-
 namespace Game.Slots.Panels;
 
 /// <summary>Hides the buttons that lead nowhere.</summary>

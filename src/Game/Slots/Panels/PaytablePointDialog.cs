@@ -1,6 +1,4 @@
-using Engine.Controls;
 using Engine.Graphics;
-using Game.Dialogs;
 
 namespace Game.Slots.Panels;
 

@@ -1,4 +1,3 @@
-using Engine.Controls;
 using Engine.Graphics;
 
 namespace Game.Slots.Panels;

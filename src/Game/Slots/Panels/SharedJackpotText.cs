@@ -1,9 +1,3 @@
-using Engine.Animation;
-using Engine.Graphics;
-using Engine.Input;
-using Game.Audio;
-using Game.Dialogs;
-using Game.Slots.Bonus;
 using Game.Slots.Data;
 using Game.Slots.Runtime;
 

@@ -1,7 +1,3 @@
-using Engine.Controls;
-using Game.Dialogs;
-using Game.Slots.Runtime;
-
 namespace Game.Slots.Panels;
 
 /// <summary>Announces respins.</summary>

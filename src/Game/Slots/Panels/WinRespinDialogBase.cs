@@ -1,6 +1,4 @@
-using Engine.Controls;
 using Game.Dialogs;
-using Game.Slots.Runtime;
 
 namespace Game.Slots.Panels;
 

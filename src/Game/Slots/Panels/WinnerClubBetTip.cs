@@ -1,6 +1,5 @@
 using Game.Slots.Data;
 using Game.Slots.Runtime;
-using Game.UI.Tips;
 
 namespace Game.Slots.Panels;
 

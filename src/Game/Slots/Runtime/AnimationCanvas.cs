@@ -1,8 +1,3 @@
-using System.Globalization;
-using Engine.Animation;
-using Engine.Graphics;
-using Game.Slots.Data;
-
 namespace Game.Slots.Runtime;
 
 /// <summary>The layer in which the symbols of a machine move, above its reels.</summary>

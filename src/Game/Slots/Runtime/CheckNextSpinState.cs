@@ -1,5 +1,3 @@
-using Game.Dialogs;
-
 namespace Game.Slots.Runtime;
 
 /// <summary>Whether another spin follows by itself.</summary>

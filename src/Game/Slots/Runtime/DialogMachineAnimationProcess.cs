@@ -1,5 +1,3 @@
-using Game.Actions;
-
 namespace Game.Slots.Runtime;
 
 /// <summary>Of a small machine in a dialog: no dialogs of its own.</summary>

@@ -1,7 +1,3 @@
-using Engine.Files;
-using Game.Dialogs;
-using Game.Slots.Data;
-
 namespace Game.Slots.Runtime;
 
 /// <summary>A machine whose reels have widths and gaps of their own, in design units.</summary>

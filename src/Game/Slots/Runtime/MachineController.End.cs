@@ -1,5 +1,3 @@
-using Game.Slots.Bonus;
-
 namespace Game.Slots.Runtime;
 
 // What follows a spin once its result has been shown. A respin can begin inside these steps: what comes after that call

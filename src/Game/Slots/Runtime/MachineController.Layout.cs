@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Numerics;
 using Engine.Graphics;
-using Game.Slots.Data;
 
 namespace Game.Slots.Runtime;
 

@@ -1,4 +1,3 @@
-using Game.Slots.Bonus;
 using Game.Slots.Data;
 
 namespace Game.Slots.Runtime;

@@ -1,5 +1,4 @@
 using Game.Audio;
-using Game.Slots.Bonus;
 using Game.Slots.Data;
 
 namespace Game.Slots.Runtime;

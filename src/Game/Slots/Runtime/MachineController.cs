@@ -1,4 +1,3 @@
-using Engine.Graphics;
 using Game.Slots.Bonus;
 using Game.Slots.Data;
 

@@ -1,6 +1,4 @@
-using Engine.Files;
 using Game.Dialogs;
-using Game.Slots.Data;
 
 namespace Game.Slots.Runtime;
 

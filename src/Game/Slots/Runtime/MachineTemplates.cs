@@ -1,4 +1,3 @@
-using Engine.Graphics;
 using Game.Resources;
 using Game.Slots.Data;
 

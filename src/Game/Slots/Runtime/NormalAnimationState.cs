@@ -1,5 +1,3 @@
-using Game.Dialogs;
-
 namespace Game.Slots.Runtime;
 
 /// <summary>Presents the win; the presentation's last step ends it.</summary>

@@ -1,6 +1,4 @@
-using Engine.Graphics;
 using Engine.Input;
-using Game.Slots.Data;
 
 namespace Game.Slots.Runtime;
 

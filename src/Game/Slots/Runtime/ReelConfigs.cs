@@ -1,6 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
-using Engine.Graphics;
 
 namespace Game.Slots.Runtime;
 

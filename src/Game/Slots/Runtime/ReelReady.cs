@@ -1,4 +1,3 @@
-using Game.Audio;
 namespace Game.Slots.Runtime;
 
 /// <summary>Stands, until a run is asked for.</summary>

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine.Animation;
 using Engine.Graphics;
-using Engine.Timing;
 
 namespace Game.Slots.Runtime;
 

@@ -1,5 +1,3 @@
-using Game.Dialogs;
-
 namespace Game.Slots.Runtime;
 
 public class ResultInState(MachineGameState state) : ResultState(state)

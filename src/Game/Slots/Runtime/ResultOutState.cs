@@ -1,5 +1,3 @@
-using Game.Dialogs;
-
 namespace Game.Slots.Runtime;
 
 /// <summary>The ends of free spins and respins.</summary>

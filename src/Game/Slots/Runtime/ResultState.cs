@@ -1,5 +1,3 @@
-using Game.Dialogs;
-
 namespace Game.Slots.Runtime;
 
 /// <summary>One step of what follows a spin. It holds the queue until <see cref="End"/>.</summary>

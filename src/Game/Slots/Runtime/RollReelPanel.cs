@@ -1,6 +1,3 @@
-using System.Numerics;
-using Game.Slots.Data;
-
 namespace Game.Slots.Runtime;
 
 /// <summary>

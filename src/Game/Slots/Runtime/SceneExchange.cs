@@ -1,7 +1,3 @@
-using Engine.Graphics;
-using Game.Resources;
-using Game.Slots.Data;
-
 namespace Game.Slots.Runtime;
 
 /// <summary>The way from a machine to the lobby. Whoever changes scenes puts it in.</summary>

@@ -1,7 +1,3 @@
-using Engine.Files;
-using Game.Dialogs;
-using Game.Slots.Data;
-
 namespace Game.Slots.Runtime;
 
 /// <summary>The frame of one reel, whose picture follows a message: the reel's place (−1 for all) and the picture's.</summary>

@@ -1,6 +1,4 @@
 using Engine.Graphics;
-using Game.Resources;
-using Game.Slots.Data;
 
 namespace Game.Slots.Runtime;
 

@@ -1,7 +1,3 @@
-using Engine.Graphics;
-using Game.Resources;
-using Game.Slots.Data;
-
 namespace Game.Slots.Runtime;
 
 /// <summary>Holds the machine's background, loaded when the scene is set up unless the scene has one.</summary>

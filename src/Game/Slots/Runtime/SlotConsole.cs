@@ -1,7 +1,3 @@
-using Engine.Graphics;
-using Game.Resources;
-using Game.Slots.Data;
-
 namespace Game.Slots.Runtime;
 
 /// <summary>Builds the machine of a scene.</summary>

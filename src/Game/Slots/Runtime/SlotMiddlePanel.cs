@@ -1,7 +1,3 @@
-using Engine.Graphics;
-using Game.Resources;
-using Game.Slots.Data;
-
 namespace Game.Slots.Runtime;
 
 /// <summary>The top of a machine's own part of the scene. Its child "ReelsPanel", or else the first node that has one, carries the machine.</summary>

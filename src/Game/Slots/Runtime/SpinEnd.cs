@@ -1,7 +1,3 @@
-using Engine.Graphics;
-using Engine.Input;
-using Game.Slots.Data;
-
 namespace Game.Slots.Runtime;
 
 /// <summary>Sets an animator's number "state" back when a clip calls it.</summary>

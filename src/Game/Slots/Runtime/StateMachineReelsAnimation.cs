@@ -1,5 +1,3 @@
-using Game.Actions;
-
 namespace Game.Slots.Runtime;
 
 /// <summary>Hands wins to an animator of the machine's own, which knows the triggers "BigWin" and "SmallWin".</summary>

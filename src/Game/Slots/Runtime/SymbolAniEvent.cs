@@ -1,8 +1,3 @@
-using System.Globalization;
-using Engine.Animation;
-using Engine.Graphics;
-using Game.Slots.Data;
-
 namespace Game.Slots.Runtime;
 
 /// <summary>Tells the scene when a symbol's animation has come to an end. Its clips call these.</summary>

@@ -1,7 +1,4 @@
-using System.Globalization;
-using Engine.Animation;
 using Engine.Graphics;
-using Game.Slots.Data;
 
 namespace Game.Slots.Runtime;
 

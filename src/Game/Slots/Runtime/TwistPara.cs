@@ -1,5 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-using System.Globalization;
 using Engine.Graphics;
 
 namespace Game.Slots.Runtime;

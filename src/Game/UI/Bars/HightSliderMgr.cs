@@ -1,7 +1,3 @@
-using Engine.Animation;
-using Engine.Controls;
-using Engine.Graphics;
-
 namespace Game.UI.Bars;
 
 /// <summary>A filling that grows upwards: the child "FillArea".</summary>

@@ -1,5 +1,3 @@
-using Engine.Animation;
-using Engine.Controls;
 using Engine.Graphics;
 
 namespace Game.UI.Bars;

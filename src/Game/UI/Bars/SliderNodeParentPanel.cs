@@ -1,6 +1,3 @@
-using Engine.Animation;
-using Engine.Graphics;
-
 namespace Game.UI.Bars;
 
 /// <summary>Places marks along a bar.</summary>

@@ -1,5 +1,4 @@
 using Engine.Graphics;
-using Game.UI.Flights;
 
 namespace Game.UI.Displays;
 

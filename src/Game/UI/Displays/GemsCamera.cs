@@ -1,6 +1,3 @@
-using Engine.Graphics;
-using Game.UI.Flights;
-
 namespace Game.UI.Displays;
 
 /// <inheritdoc/>

@@ -1,5 +1,3 @@
-using Game.UI.Flights;
-
 namespace Game.UI.Displays;
 
 /// <summary>The place with the player's gems. Its children: "Text" with the number, and "Gem", where gems land.</summary>

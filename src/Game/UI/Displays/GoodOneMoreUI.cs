@@ -1,5 +1,3 @@
-using Game.Actions.Awards;
-
 namespace Game.UI.Displays;
 
 /// <summary>A row of its own for one award.</summary>

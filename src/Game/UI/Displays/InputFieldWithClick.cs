@@ -1,7 +1,5 @@
 using Engine.Controls;
-using Engine.Graphics;
 using Engine.Input;
-using Engine.Layout;
 
 namespace Game.UI.Displays;
 

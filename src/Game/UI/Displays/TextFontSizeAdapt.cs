@@ -1,6 +1,4 @@
-using Engine.Controls;
 using Engine.Graphics;
-using Engine.Input;
 using Engine.Layout;
 
 namespace Game.UI.Displays;

@@ -1,8 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Engine.Graphics;
-using Engine.Input;
-
 namespace Game.UI.Effects;
 
 /// <summary>Turns its node on and on.</summary>

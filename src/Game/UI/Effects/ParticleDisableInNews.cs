@@ -1,8 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Engine.Graphics;
-using Engine.Input;
-
 namespace Game.UI.Effects;
 
 /// <summary>Marks what a dialog leaves out while the event list shows it inside itself.</summary>

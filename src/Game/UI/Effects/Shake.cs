@@ -1,7 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using Engine.Graphics;
-using Engine.Input;
 
 namespace Game.UI.Effects;
 

@@ -1,7 +1,4 @@
-using System.Diagnostics.CodeAnalysis;
-using System.Globalization;
 using System.Numerics;
-using Engine.Layout;
 
 namespace Game.UI.Fitting;
 

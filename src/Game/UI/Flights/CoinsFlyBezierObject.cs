@@ -1,6 +1,4 @@
-using System.Numerics;
 using Engine.Animation;
-using Game.UI.Displays;
 
 namespace Game.UI.Flights;
 

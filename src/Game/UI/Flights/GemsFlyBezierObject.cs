@@ -1,7 +1,3 @@
-using System.Numerics;
-using Engine.Animation;
-using Game.UI.Displays;
-
 namespace Game.UI.Flights;
 
 /// <summary>A gem on its way to the gem counter.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Engine.Animation;
 using Engine.Controls;
 
 namespace Game.UI.Lists;

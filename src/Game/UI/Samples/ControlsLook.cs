@@ -1,7 +1,6 @@
 using Engine.Controls;
 using Engine.Graphics;
 using Engine.Input;
-using Engine.Objects;
 using Engine.Screens;
 
 namespace Game.UI.Samples;

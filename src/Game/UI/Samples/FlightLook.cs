@@ -1,8 +1,6 @@
 using Engine.Screens;
 using Game.Actions;
 using Game.Dialogs;
-using Game.UI.Displays;
-using Game.UI.Flights;
 
 namespace Game.UI.Samples;
 

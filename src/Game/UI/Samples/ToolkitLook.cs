@@ -1,6 +1,5 @@
 using Engine.Screens;
 using Game.Actions.Awards;
-using Game.UI.Effects;
 
 namespace Game.UI.Samples;
 

@@ -1,6 +1,3 @@
-using Engine.Graphics;
-using Game.Dialogs;
-
 namespace Game.UI.Tabs;
 
 /// <summary>A tab that plays "on" and "off".</summary>

@@ -1,4 +1,3 @@
-using Engine.Graphics;
 using Game.Dialogs;
 
 namespace Game.UI.Tabs;

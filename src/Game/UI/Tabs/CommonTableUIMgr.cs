@@ -1,6 +1,3 @@
-using Engine.Graphics;
-using Game.Dialogs;
-
 namespace Game.UI.Tabs;
 
 /// <summary>Pairs the tabs of a dialog with its panels by number.</summary>

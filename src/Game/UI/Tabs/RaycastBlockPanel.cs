@@ -1,6 +1,4 @@
-using Engine.Controls;
 using Engine.Graphics;
-using Engine.Input;
 
 namespace Game.UI.Tabs;
 

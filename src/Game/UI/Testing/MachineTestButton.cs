@@ -1,9 +1,3 @@
-using Engine.Controls;
-using Engine.Graphics;
-using Engine.Screens;
-using Game.Slots.Data;
-using Game.Slots.Runtime;
-
 namespace Game.UI.Testing;
 
 /// <summary>Opens the <see cref="MachineDataTestPanel"/>. Without the setting "TestPanel" in settings.json it is never seen.</summary>

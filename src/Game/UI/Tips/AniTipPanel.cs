@@ -1,6 +1,3 @@
-using Engine.Animation;
-using Game.Actions;
-
 namespace Game.UI.Tips;
 
 /// <summary>A tip that asks for its turn itself.</summary>

@@ -1,5 +1,3 @@
-using Engine.Controls;
-
 namespace Game.UI.Tips;
 
 /// <summary>A tip with a button that opens and closes it, and perhaps a mask that darkens what lies behind.</summary>

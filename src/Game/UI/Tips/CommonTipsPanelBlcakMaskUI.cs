@@ -1,5 +1,3 @@
-using Engine.Controls;
-
 namespace Game.UI.Tips;
 
 /// <summary>The mask behind a tip, which stays until the tip has left.</summary>

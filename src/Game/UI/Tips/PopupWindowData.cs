@@ -1,4 +1,3 @@
-using Engine.Animation;
 using Game.Actions;
 
 namespace Game.UI.Tips;

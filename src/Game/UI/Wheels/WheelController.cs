@@ -1,5 +1,4 @@
 using Engine.Graphics;
-using Game.Slots.Data;
 
 namespace Game.UI.Wheels;
 

@@ -1,7 +1,4 @@
 using Engine.Animation;
-using Engine.Graphics;
-using Game.Slots.Data;
-using Game.Slots.Runtime;
 
 namespace Game.UI.Wheels;
 

@@ -1,9 +1,5 @@
 using Engine.Objects;
 using Game.Account;
-using Game.Core;
-using Game.Data;
-using Game.Network;
-using Game.Startup;
 using Game.Slots.Data;
 using Game.Slots.Runtime;
 

@@ -1,10 +1,9 @@
 using Engine.Objects;
-using Game.Actions;
 using Game.Account;
+using Game.Actions;
 using Game.Core;
 using Game.Data;
 using Game.Network;
-using Game.Startup;
 using Game.Slots.Bonus;
 using Game.Slots.Data;
 using Game.Slots.Design;
