@@ -101,12 +101,8 @@ sealed class Compiler(Vocabulary vocabulary, Func<string, Draft?> parts, List<Pr
 
     Blueprint.Limb[] Limbs(Draft draft)
     {
-        var types = new List<Type>();
-        if (draft.Kind is { } kind && !Vocabulary.IsPlain(kind)) Name(kind, draft.Spot);
-        if (draft.Values.TryGetValue("components", out var more))
-            foreach (var name in more.Text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)) Name(name, more.Spot);
-        if (draft.Values.TryGetValue("class", out var own)) Name(own.Text, own.Spot);
-
+        var dropped = new List<Type>();
+        var types = Classes(draft, dropped, Fail);
         var values = types.Select(_ => new List<Blueprint.Given>()).ToArray();
         foreach (var (key, value) in draft.Values)
         {
@@ -115,20 +111,15 @@ sealed class Compiler(Vocabulary vocabulary, Func<string, Draft?> parts, List<Pr
             var found = false;
             for (var i = 0; i < types.Count && !found; i++)
             {
-                if (dot > 0 && !types[i].Name.Equals(key[..dot], StringComparison.OrdinalIgnoreCase)) continue;
+                if (dot > 0 && !IsCalled(types[i], key[..dot])) continue;
                 if (Members.Of(types[i]).Find(key[(dot + 1)..]) is not { } member) continue;
                 found = true;
                 if (Value(member.Name, member.Type, value) is { } make) values[i].Add(new(member, make, value.Spot));
             }
-            if (!found) Unknown(draft, key, value, types);
+            // What was written for a component goes with it.
+            if (!found && !dropped.Exists(t => Members.Of(t).Find(key[(dot + 1)..]) != null)) Unknown(draft, key, value, types);
         }
         return [.. types.Select((t, i) => new Blueprint.Limb(t, [.. values[i].OrderBy(v => v.Member.Order)]))];
-
-        void Name(string name, Spot spot)
-        {
-            if (vocabulary.Find(name) is not { } type) Fail(spot, vocabulary.Explain(name));
-            else if (!types.Contains(type)) types.Add(type);
-        }
     }
 
     void Unknown(Draft draft, string key, Draft.Value value, List<Type> types)
@@ -175,7 +166,7 @@ sealed class Compiler(Vocabulary vocabulary, Func<string, Draft?> parts, List<Pr
             return null;
         }
         if (type == typeof(Node)) return nodes => nodes[index];
-        if (!Classes(target).Any(type.IsAssignableFrom))
+        if (!Classes(target, [], static (_, _) => { }).Exists(type.IsAssignableFrom))
         {
             Fail(value.Spot, $"no {type.Name} on '{value.Text}'");
             return null;
@@ -188,10 +179,37 @@ sealed class Compiler(Vocabulary vocabulary, Func<string, Draft?> parts, List<Pr
         };
     }
 
-    IEnumerable<Type> Classes(Draft draft)
+    /// <summary>A node's components. A derived class stands in its base's place; "-Name" takes off what came before.</summary>
+    List<Type> Classes(Draft draft, List<Type> dropped, Action<Spot, string> fail)
     {
-        var names = (draft.Values.GetValueOrDefault("components").Text ?? "").Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)
-            .Append(draft.Kind ?? "Node").Append(draft.Values.GetValueOrDefault("class").Text ?? "Node");
-        return names.Select(vocabulary.Find).OfType<Type>();
+        var types = new List<Type>();
+        if (draft.Kind is { } kind && !Vocabulary.IsPlain(kind)) Name(kind, draft.Spot);
+        if (draft.Values.TryGetValue("components", out var more))
+            foreach (var name in more.Text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)) Name(name, more.Spot);
+        if (draft.Values.TryGetValue("class", out var own)) Name(own.Text, own.Spot);
+        return types;
+
+        void Name(string name, Spot spot)
+        {
+            var off = name.StartsWith('-');
+            if (vocabulary.Find(off ? name[1..] : name) is not { } type)
+            {
+                fail(spot, vocabulary.Explain(name.TrimStart('-')));
+            }
+            else if (off)
+            {
+                dropped.AddRange(types.FindAll(type.IsAssignableFrom));
+                if (types.RemoveAll(type.IsAssignableFrom) == 0) fail(spot, $"'{draft.Name}' has no {type.Name} to take off");
+            }
+            else if (!types.Exists(type.IsAssignableFrom))
+            {
+                var at = types.FindIndex(type.IsSubclassOf);
+                if (at < 0) types.Add(type);
+                else types[at] = type;
+            }
+        }
     }
+
+    static bool IsCalled(Type? type, string name) =>
+        type != null && (type.Name.Equals(name, StringComparison.OrdinalIgnoreCase) || IsCalled(type.BaseType, name));
 }

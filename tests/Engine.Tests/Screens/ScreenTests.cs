@@ -48,6 +48,8 @@ public sealed class ScreenTests : IDisposable
 
     public sealed class BigShop : Shop;
 
+    public sealed class LoudWords : Words;
+
     public sealed class Lost : Component
     {
         [Child("Nowhere")] Knob knob;
@@ -137,6 +139,17 @@ public sealed class ScreenTests : IDisposable
         Assert.Equal(Vector2.Zero, row.Find("Plate/Text")!.LocalPosition);
         Assert.Null(row.Find("A/Icon"));
         Assert.Same(row.Find("B/Text"), row.Get<Words>("B/Icon")!.Target);
+    }
+
+    [Fact]
+    public void A_derived_class_replaces_the_inherited_one_and_a_component_can_be_taken_off()
+    {
+        var library = Library(
+            ("Plain", "<Panel><Node path='A' components='Words Knob' Words.size='31' style='gold'/></Panel>"),
+            ("Own", "<Panel extends='Plain'><Node path='A' components='LoudWords -Knob'/></Panel>"));
+        var only = Assert.Single(library.Build("Own")!.Find("A")!.Components);
+        Assert.Equal(31, Assert.IsType<LoudWords>(only).Size);
+        Assert.Empty(_errors);
     }
 
     [Theory]

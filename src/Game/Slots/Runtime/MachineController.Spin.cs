@@ -84,17 +84,29 @@ public partial class MachineController
         else ReelsStartRun();
     }
 
+    /// <summary>Sounds, order, start, shake: a machine overrides the step that differs, or leaves one out here.</summary>
     public virtual void ReelsStartRun()
+    {
+        PlayStartSounds();
+        CreateRunningSequence();
+        StartReels();
+        CheckDoReelShake();
+    }
+
+    public virtual void PlayStartSounds()
     {
         if (machineGameState.currentIsFreespin)
         {
             freespinGame?.PlayAnimation();
+            return;
         }
-        else
-        {
-            AudioEntity.Instance.PlaySpinAudio();
-            AudioEntity.Instance.PlayReelSpinEffect();
-        }
+        AudioEntity.Instance.PlaySpinAudio();
+        AudioEntity.Instance.PlayReelSpinEffect();
+    }
+
+    /// <summary>Fills <see cref="reelRunningSequence"/>: columns from the left, cells of a grid from the top.</summary>
+    public virtual void CreateRunningSequence()
+    {
         reelRunningSequence.Clear();
         var layout = machineData.machineSubConfig;
         if (layout.IsGridModle())
@@ -106,15 +118,23 @@ public partial class MachineController
         {
             foreach (var reel in Reels) Enlist(reel);
         }
-        foreach (var reel in reelRunningSequence) reel.StartRunnig();
-        CheckDoReelShake();
-        _nothingRuns = reelRunningSequence.Count == 0;
-        CheckHeld();
     }
+
+    /// <summary>Whether a reel runs in this spin: not while the result holds it.</summary>
+    public virtual bool ReelRuns(BaseReel reel) => !machineData.resultData.IsLockedReel(reel.IndexOfDisplay);
+
+    /// <summary>Starts the reels of the sequence. Where there are none, the spin ends with the server's answer.</summary>
+    public void StartReels()
+    {
+        foreach (var reel in reelRunningSequence) StartReel(reel);
+        _nothingRuns = reelRunningSequence.Count == 0;
+    }
+
+    public virtual void StartReel(BaseReel reel) => reel.StartRunnig();
 
     void Enlist(BaseReel reel)
     {
-        if (!machineData.resultData.IsLockedReel(reel.IndexOfDisplay)) reelRunningSequence.Add(reel);
+        if (ReelRuns(reel)) reelRunningSequence.Add(reel);
     }
 
     /// <summary>Asks the reels to stop: those that may do so by themselves now, the others each after the one before.</summary>
@@ -183,7 +203,7 @@ public partial class MachineController
 
     List<SingleReelPanelUI>? mTestReelPanelShakeList;
 
-    public void CheckDoReelShake()
+    public virtual void CheckDoReelShake()
     {
         if (!gameConfigs.enableShakeReelShake) return;
         mTestReelPanelShakeList ??= Node.GetAllBelow<SingleReelPanelUI>();
