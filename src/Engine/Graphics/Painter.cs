@@ -111,10 +111,13 @@ public sealed partial class Painter
 
     public void PopClip() => _clip = _clips.Pop();
 
+    /// <summary>The part of the stage that is seen, if it is known.</summary>
+    public Area? Window { get; set; }
+
     /// <summary>Whether any of a rectangle of the present space can be seen within the limits.</summary>
     public bool Sees(Area area)
     {
-        if (_clip?.Box is not { } clip) return true;
+        if ((_clip?.Box ?? Window) is not { } clip) return true;
         var bounds = Bounds(area, Transform);
         return bounds.Left < clip.Right && bounds.Right > clip.Left && bounds.Bottom < clip.Top && bounds.Top > clip.Bottom;
     }

@@ -22,6 +22,9 @@ public sealed class Rays : Graphic
     /// <summary>Where they stand, in degrees.</summary>
     [Set] public float Turn { get; set; }
 
+    /// <summary>Gives them a palette's main colour, made as bright as it gets, so that they shine over a dark veil.</summary>
+    [Set] public string Palette { get; set; } = "";
+
     /// <summary>Ends them at the node's edge.</summary>
     [Set] public bool Clip { get; set; }
 
@@ -32,7 +35,7 @@ public sealed class Rays : Graphic
         var length = Length > 0 ? Length : area.Size.Length() / 2;
         var angle = (Turn - Speed * (float)Stage.Clock.Time) * (MathF.PI / 180);
         var step = MathF.Tau / Count;
-        uint near = Colour.Packed, far = 0;
+        uint near = (Palette.Length == 0 ? Colour : Colour * Bright(Styles.Game.Palette(Palette).Main)).Packed, far = 0;
         if (Clip) painter.PushClip(area);
         // A pixel's width of fading along both sides keeps the edges smooth.
         var soft = 1 / MathF.Max(0.01f, painter.PixelScale);
@@ -46,6 +49,12 @@ public sealed class Rays : Graphic
             painter.Quad(origin, origin + c * length, origin + c * length + side, origin + side, near, far, far, 0);
         }
         if (Clip) painter.PopClip();
+
+        static Colour Bright(Colour colour)
+        {
+            var most = MathF.Max(0.01f, MathF.Max(colour.R, MathF.Max(colour.G, colour.B)));
+            return new(colour.R / most, colour.G / most, colour.B / most);
+        }
 
         static Vector2 Way(float angle)
         {

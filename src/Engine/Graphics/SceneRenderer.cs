@@ -56,6 +56,7 @@ public sealed class SceneRenderer(Stage stage)
     public void Draw(Painter painter)
     {
         painter.Begin();
+        painter.Window = new(-stage.Size / 2, stage.Size);
         HasDrawn = true;
         DrawAhead(painter);
         Sort();

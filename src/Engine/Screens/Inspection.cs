@@ -21,6 +21,7 @@ static class Inspection
         {
             Image image => [("Picture", Picture(image.Picture)), ("Style", Shape(image.Style)), ("Palette", Palette(image.Palette))],
             Ribbon ribbon => [("Style", Shape(ribbon.Style)), ("Palette", Palette(ribbon.Palette))],
+            Rays rays => [("Palette", Palette(rays.Palette))],
             ArcText arc => [("Style", Text(arc.Style))],
             Particles particles => [("Picture", Picture(particles.Picture))],
             Label label => [("Style", Text(label.Style)), ("Palette", Palette(label.Palette))],
