@@ -37,6 +37,8 @@ public sealed class QMActionManager
 
     public QMAction CreateQMActionByMono(Dict? info) => CreateQMAction(info);
 
+    public bool Has(string name) => actionDict.ContainsKey(name);
+
     public QMAction? getAction(string? name) =>
         !string.IsNullOrEmpty(name) && actionDict.TryGetValue(name, out var action) ? (QMAction)action.Clone() : null;
 

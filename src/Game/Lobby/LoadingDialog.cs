@@ -177,7 +177,7 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
     {
         var shown = initProgress;
         // The pause that this takes doesn't show here, and the next scene finds room.
-        GC.Collect(2, GCCollectionMode.Aggressive);
+        if (SceneRenderer.Of(Stage).HasDrawn) GC.Collect(2, GCCollectionMode.Aggressive);
         var load = Scenes.Of(Stage).Load(scene, hold: true);
         while (!(load.Progress >= 0.9f && configIsLoad) && !loaderror && !load.Failed)
         {

@@ -26,7 +26,7 @@ public sealed class WebTransfer : IDisposable
         if (timeOut > 0) _stop.CancelAfter(TimeSpan.FromSeconds(timeOut));
         // The token of a disposed source throws when read, so it is taken here.
         var token = _stop.Token;
-        _ = Task.Run(() => Run(request, token), CancellationToken.None);
+        Errands.Run(() => Run(request, token));
     }
 
     /// <summary>A post of text, by default in the form of a web form's body.</summary>

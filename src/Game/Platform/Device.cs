@@ -30,6 +30,9 @@ public sealed class Device
     /// <summary>Seconds since the machine started, before this run's clock began.</summary>
     public double BootSeconds { get; init; }
 
+    /// <summary>The server reads this very clock: what its replies and pushes tell of the time is older, and corrects nothing.</summary>
+    public bool SharesClock { get; init; }
+
     public bool NetworkReachable { get; set; } = true;
 
     /// <summary>What the game needs beside it, such as a server on this machine, has started; sign-up waits for it.</summary>

@@ -30,7 +30,7 @@ public sealed class HttpDownLoad
     public IEnumerator DownLoad(string url, string filePath)
     {
         var silence = Silence;
-        var work = Task.Run(() => Run(url, filePath, silence));
+        var work = Errands.Run(() => Run(url, filePath, silence));
         try
         {
             while (!work.IsCompleted) yield return null;

@@ -1,0 +1,11 @@
+namespace Support;
+
+/// <summary>Watches a played game, as the tour does. It changes nothing of what happens.</summary>
+public interface IOnlooker
+{
+    /// <summary>A dialog has come to rest on top of everything.</summary>
+    void Meets(PlayedGame game, UIDialog dialog);
+
+    /// <summary>The story finds this moment worth a picture.</summary>
+    void Picture(PlayedGame game, string title);
+}

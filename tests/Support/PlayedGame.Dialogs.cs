@@ -1,0 +1,98 @@
+using Game.Lobby;
+
+namespace Support;
+
+public sealed partial class PlayedGame
+{
+    /// <summary>Seconds that a dialog gets for its way in, before it is looked at and touched.</summary>
+    const double Arrival = 1.2;
+
+    UIDialog? _top;
+    double _topSince;
+    bool _topMet;
+    int _answers;
+
+    /// <summary>Those that show, the topmost last.</summary>
+    public IReadOnlyList<UIDialog> Dialogs => [.. DialogManager.Instance.Showing.Where(dialog => dialog.Exists())];
+
+    /// <summary>The names of all dialogs that have shown, in their order; clear it at will.</summary>
+    public List<string> Met { get; } = [];
+
+    bool AtRest => _top == null || _topMet;
+
+    /// <summary>Runs an action of the configuration, or of a type that is called so, as a button would.</summary>
+    public void Do(string action, Dict? para = null)
+    {
+        Stage.Enter();
+        var actions = QMActionManager.getInstance();
+        var run = actions.Has(action) ? actions.getAction(action)! : actions.CreateQMAction(action, para, null);
+        foreach (var (key, value) in para ?? []) run.para[key] = value;
+        run.SetOwnerName("Story").doAction();
+        Settle();
+    }
+
+    /// <summary>Waits for a dialog until it is at rest, and leaves all others that come before it.</summary>
+    /// <param name="name">Of its screen or its class.</param>
+    public UIDialog Meet(string name)
+    {
+        Until(() =>
+        {
+            if (_top != null && _topMet && Is(_top, name)) return true;
+            // The one that is waited for may lie below another.
+            Answer();
+            return false;
+        }, 2 * Patience, $"'{name}' shows");
+        return _top!;
+    }
+
+    /// <inheritdoc cref="Meet(string)"/>
+    public T Meet<T>() where T : UIDialog => (T)Meet(typeof(T).Name);
+
+    /// <summary>Leaves every dialog as a player would, until none has come for a second.</summary>
+    public void CloseDialogs()
+    {
+        var quiet = 0;
+        Until(() =>
+        {
+            Answer();
+            return (quiet = _top == null ? quiet + 1 : 0) > 60;
+        }, 5 * Patience, "all dialogs are left");
+    }
+
+    /// <summary>
+    /// Twice a second, taps something in the topmost dialog to get on: its close button, else each of its other buttons in
+    /// turn, else the dialog itself.
+    /// </summary>
+    public void Answer()
+    {
+        if (_top is not { MUIDisplayState: UIDisplayState.Normal } top || !_topMet || top is LoadingDialog) return;
+        if (Stage.Clock.Frame % 30 != 0) return;
+        if (top.BtnClose is { Node.Active: true } close && Tap(close.Node, "") == "") return;
+        var buttons = top.Node.GetAllBelow<Button>(hidden: false).FindAll(button => button.Clicked.Count > 0);
+        for (var left = buttons.Count; left > 0; left--)
+            if (Tap(buttons[_answers++ % buttons.Count].Node, "") == "") return;
+        Input.Move(default);
+        if (Input.Pointer.Over?.IsUnder(top.Node) != true) return;
+        Input.Press();
+        Input.Release();
+    }
+
+    static bool Is(UIDialog dialog, string name) =>
+        dialog.Node.Name == name || dialog.Node.Name.EndsWith("." + name, StringComparison.Ordinal) || dialog.GetType().Name == name;
+
+    void WatchDialogs()
+    {
+        var showing = DialogManager.Instance.Showing;
+        var top = showing.Count == 0 ? null : showing[^1].Living();
+        if (top != _top)
+        {
+            (_top, _topSince, _topMet, _answers) = (top, Stage.Clock.Time, false, 0);
+            if (top != null && _known.TryAdd(top, top)) Met.Add(top.Node.Name);
+        }
+        if (top == null || _topMet || Stage.Clock.Time < _topSince + Arrival && top.MUIDisplayState != UIDisplayState.Showouting) return;
+        _topMet = true;
+        _seat.Onlooker?.Meets(this, top);
+    }
+
+    readonly System.Runtime.CompilerServices.ConditionalWeakTable<UIDialog, object> _known = [];
+}

@@ -1,0 +1,80 @@
+using Game.Lobby;
+using Game.Slots.Runtime;
+
+namespace Support;
+
+public sealed partial class PlayedGame
+{
+    /// <summary>The open machine.</summary>
+    public MachineGameState Machine => SlotController.Current?.machineGameState ?? throw Failure("No machine is open");
+
+    /// <summary>Enters a machine as its card would, and leaves the dialogs that greet the player there.</summary>
+    public void Enter(string machine = "OrchardRiot", bool closeDialogs = true)
+    {
+        CloseDialogs();
+        if (SlotController.Current != null) GoToLobby();
+        if (!IMachineOpener.Current.OpenSceneExchange(machine, new QMAction())) throw Failure($"No machine is called '{machine}'");
+        Until(() => !LoadingDialog.IsLoading, what: $"{machine} has loaded");
+        if (SlotController.Current == null) throw Failure($"{machine} can't be entered");
+        if (closeDialogs) CloseDialogs();
+    }
+
+    /// <summary>Back from a machine by the home button.</summary>
+    public void GoToLobby(bool closeDialogs = true)
+    {
+        CloseDialogs();
+        Click("TopBar/Left/BtnHome");
+        Until(() =>
+        {
+            Answer();
+            return Scene == "Lobby" && !LoadingDialog.IsLoading;
+        }, what: "back in the lobby");
+        if (closeDialogs) CloseDialogs();
+    }
+
+    /// <summary>Taps SPIN and plays all that follows to its end: wins, free spins, respins and their dialogs.</summary>
+    public void Spin(int times = 1)
+    {
+        for (; times > 0; times--)
+        {
+            StartSpin();
+            FinishSpin();
+        }
+    }
+
+    /// <summary>Spins until it holds. That is asked in every frame, so a spin and its dialog may still be under way.</summary>
+    public void SpinUntil(Func<bool> condition, int most = 300,
+        [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(condition))] string what = "")
+    {
+        for (var spins = 0; !condition(); spins++)
+        {
+            if (spins == most) throw Failure($"After {most} spins still not: {what}");
+            StartSpin();
+            if (FinishSpin(condition)) return;
+        }
+    }
+
+    /// <summary>Only the tap on SPIN, after all that was under way.</summary>
+    public void StartSpin()
+    {
+        FinishSpin();
+        var spins = UserProfile.Instance.spinCount;
+        Click("BottomBar/BtnSpin");
+        if (!Within(2, () => Machine.spinning || UserProfile.Instance.spinCount != spins)) throw Failure("The machine doesn't spin");
+    }
+
+    /// <summary>Plays on until the machine waits for the next bet; true when it stopped before that, for the condition.</summary>
+    public bool FinishSpin(Func<bool>? stop = null)
+    {
+        var (quiet, stopped) = (0, false);
+        Until(() =>
+        {
+            if (stopped = stop?.Invoke() == true) return true;
+            Answer();
+            var busy = _top != null || Machine is { spinning: true } or { leftFreespinTime: > 0 } or { IsInFreeSpin: true }
+                or { IsInBonusGame: true } or { IsInFeatureGame: true } || Machine.machineController.isSpining();
+            return (quiet = busy ? 0 : quiet + 1) > 6;
+        }, 30 * Patience, "the spin has ended");
+        return stopped;
+    }
+}

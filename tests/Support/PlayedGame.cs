@@ -1,0 +1,242 @@
+using System.Diagnostics;
+using Engine.Layout;
+using Engine.Timing;
+using Server;
+
+namespace Support;
+
+/// <summary>
+/// The whole game with its server, without a window, played as a player would. Both read one clock, which moves with the
+/// frames alone, and requests take no time on it: a run is the same on a busy computer. Only pushes come in real time.
+/// It begins in the lobby, with the first dialogs closed, and fails at its end on every error that wasn't expected.
+/// </summary>
+public sealed partial class PlayedGame : IDisposable
+{
+    /// <summary>Game seconds after which waiting for something is an error.</summary>
+    const double Patience = 60;
+
+    readonly Seat _seat;
+    readonly string _folder;
+    readonly SharedClock _clock = new();
+    bool _failed;
+
+    static PlayedGame()
+    {
+        GameAssemblies.Load();
+        // Each game holds a thread while its server answers on another; the pool would add them one a second.
+        ThreadPool.SetMinThreads(64, 64);
+    }
+
+    public PlayedGame(Seat? seat = null)
+    {
+        _seat = seat ?? Seat.Newcomer;
+        _folder = _seat.Folder != "" ? _seat.Folder : Directory.CreateTempSubdirectory("played-").FullName;
+        _clock.Source = new Clock(_seat.Start);
+        var options = ServerOptions.Of(Engine.Files.Content.Root, Path.Combine(_folder, "server"));
+        Server = new(_seat.Options(options with { Clock = _clock, Seed = _seat.Seed, Log = line => Errors.Add("server: " + line) }));
+        try
+        {
+            Server.Start();
+            SitDown();
+            Begin(default);
+            EnterLobby();
+            CloseDialogs();
+        }
+        catch
+        {
+            _failed = true;
+            Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>Plays a game to its end. When that fails, the errors that may have led to it are told too.</summary>
+    public static void Run(Seat seat, Action<PlayedGame> play)
+    {
+        using var game = new PlayedGame(seat);
+        try
+        {
+            play(game);
+            game.Settle();
+        }
+        catch (Exception e) when (!game._failed)
+        {
+            game._failed = true;
+            if (game.Errors.ToString() == "") throw;
+            throw new AggregateException(e, new PlayException("Errors before that:" + game.Errors));
+        }
+    }
+
+    public LocalServer Server { get; }
+
+    /// <summary>Another one after each restart.</summary>
+    public Stage Stage { get; private set; } = null!;
+
+    public ErrorLog Errors { get; } = new();
+    public string Uid { get; private set; } = "";
+
+    /// <summary>"Loading", "Lobby", or a machine's scene.</summary>
+    public string Scene => Scenes.Of(Stage).Name;
+
+    /// <summary>The time of game and server, in Unix milliseconds.</summary>
+    public long Now => _clock.GetUtcNow().ToUnixTimeMilliseconds();
+
+    /// <summary>The balance as the game knows it.</summary>
+    public long Coins => UserProfile.Instance.coin;
+
+    /// <summary>One frame, after the answers to what the last one has asked. True when there were any.</summary>
+    public bool Step()
+    {
+        var answered = Errands.Of(Stage).Finish();
+        Stage.Step();
+        WatchDialogs();
+        return answered;
+    }
+
+    /// <summary>Lets game seconds pass, frame by frame.</summary>
+    public void Wait(double seconds)
+    {
+        for (var frames = Math.Round(seconds * 60); frames > 0; frames--) Step();
+    }
+
+    /// <summary>Steps until it holds, for at most so many game seconds.</summary>
+    public void Until(Func<bool> condition, double most = Patience,
+        [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(condition))] string what = "")
+    {
+        if (!Within(most, condition)) throw Failure($"After {most} s still not: {what}");
+    }
+
+    /// <summary>Steps until it holds; false when the time is over first.</summary>
+    public bool Within(double seconds, Func<bool> condition)
+    {
+        Stage.Enter();
+        for (var end = Stage.Clock.Time + seconds; !condition(); Step())
+            if (Stage.Clock.Time >= end) return false;
+        return true;
+    }
+
+    /// <summary>For what comes by push: waits in real time.</summary>
+    public void UntilPushed(Func<bool> condition,
+        [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(condition))] string what = "")
+    {
+        for (var time = Stopwatch.StartNew(); !condition(); Step())
+        {
+            if (time.Elapsed.TotalSeconds > Patience) throw Failure($"No push has brought: {what}");
+            Thread.Sleep(10);
+        }
+    }
+
+    /// <summary>Until no request is open any more, nor one that an answer has led to.</summary>
+    public void Settle()
+    {
+        var quiet = 0;
+        for (var frames = 0; quiet < 6; frames++)
+        {
+            if (frames > Patience * 60) throw Failure("The requests never end");
+            quiet = Step() ? 0 : quiet + 1;
+        }
+    }
+
+    /// <summary>Days pass for game and server while the game stays open; then a second and a half of play.</summary>
+    public void Skip(double days) => Skip(TimeSpan.FromDays(days));
+
+    /// <inheritdoc cref="Skip(double)"/>
+    public void Skip(TimeSpan time)
+    {
+        Settle();
+        Stage.Clock.Skip(time);
+        Wait(1.5);
+        Settle();
+    }
+
+    /// <summary>Closes the game and enters the lobby anew, so many days later. The dialogs that greet the player stay open.</summary>
+    /// <param name="killed">The game ends without saving anything.</param>
+    public void Restart(double days = 0, bool killed = false)
+    {
+        if (!killed) Settle();
+        End(killed);
+        Begin(TimeSpan.FromDays(days));
+        EnterLobby();
+    }
+
+    /// <summary>Asks the tour for a picture of this moment. In a test nothing happens.</summary>
+    public void Picture(string title) => _seat.Onlooker?.Picture(this, title);
+
+    /// <summary>An error that says where the game stands.</summary>
+    public PlayException Failure(string message)
+    {
+        _failed = true;
+        var dialogs = Dialogs.Count == 0 ? "no dialog" : string.Join(", ", Dialogs.Select(dialog => dialog.Node.Name));
+        return new($"{message} (in {Scene}, with {dialogs}){Errors}");
+    }
+
+    public void Dispose()
+    {
+        if (Stage != null) End(killed: _failed);
+        // What a server says of connections that break at its end is no error.
+        var errors = Errors.ToString();
+        Server.Dispose();
+        if (_seat.Folder == "") Directory.Delete(_folder, recursive: true);
+        if (!_failed && errors != "") throw new PlayException("Errors that nobody expected:" + errors);
+    }
+
+    /// <summary>Makes the player known to the server, which then gives him what his seat says.</summary>
+    void SitDown()
+    {
+        if (_seat is { Level: 0, Coins: 0, Gems: 0, Events: [], Prepare: null }) return;
+        Begin(default, static (stage, device) => GameStart.Begin(stage, device));
+        var known = false;
+        AccountManager.Instance.Signup<SlotSignup>(() => known = true, null);
+        Until(() => known, what: "signed up");
+        Uid = AccountManager.Instance.uid;
+        Settle();
+        End(killed: false);
+        //SETUP
+        _seat.Prepare?.Invoke(Server, Uid);
+    }
+
+    void Begin(TimeSpan later, Action<Stage, Device>? start = null)
+    {
+        _clock.Source = new Clock(_clock.Source.DeviceNow + later);
+        Stage = new Stage(_clock.Source, _seat.Seed + _runs++);
+        Stage.Resize(ScreenFit.For(_seat.Window).Stage);
+        (start ?? GameStart.Play)(Stage, new Device
+        {
+            DataPath = Path.Combine(_folder, "game"), Region = _seat.Region, SharesClock = true, Version = "1.0.0",
+            BootSeconds = 3600 + (_clock.Source.DeviceNow - _seat.Start).TotalSeconds,
+        });
+        QuillmoreSettings.Url = Server.Url;
+        Stage.OnError = (error, where) => Errors.Add(error is GameException ? error.Message : $"{where}: {error}");
+    }
+
+    int _runs;
+
+    void End(bool killed)
+    {
+        Errands.Of(Stage).Finish();
+        if (killed) Stage.Dispose();
+        else GameStart.End(Stage);
+        Stage = null!;
+    }
+
+    /// <summary>From the start-up screen, to which the game also returns by itself after some errors.</summary>
+    public void EnterLobby()
+    {
+        Until(() => Scene == "Lobby" || Shows("LoginPanel/GuestButton"), what: "loaded");
+        if (Scene != "Lobby")
+        {
+            CloseDialogs();
+            Click("LoginPanel/GuestButton");
+        }
+        Until(() => Scene == "Lobby");
+        Uid = AccountManager.Instance.uid;
+        Settle();
+    }
+
+    sealed class SharedClock : TimeProvider
+    {
+        public volatile Clock Source = null!;
+
+        public override DateTimeOffset GetUtcNow() => Source.DeviceNow;
+    }
+}

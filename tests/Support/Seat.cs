@@ -1,0 +1,45 @@
+using System.Numerics;
+using Server;
+
+namespace Support;
+
+/// <summary>Who sits down to a <see cref="PlayedGame"/>, where and when.</summary>
+public sealed record Seat
+{
+    public static Seat Newcomer { get; } = new();
+
+    /// <summary>Has reached everything that a level opens, and coins for all of it.</summary>
+    public static Seat Seasoned { get; } = new() { Level = 200, Coins = 5_000_000_000, Gems = 50_000 };
+
+    /// <summary>Level, coins and gems; 0 leaves what a new player gets.</summary>
+    public int Level { get; init; }
+    public long Coins { get; init; }
+    public long Gems { get; init; }
+
+    /// <summary>The events whose round begins now, whatever the calendar says.</summary>
+    public IReadOnlyList<string> Events { get; init; } = [];
+
+    /// <summary>Of both the game's and the server's chance.</summary>
+    public int Seed { get; init; } = 1;
+
+    /// <summary>In UTC; a Tuesday's noon.</summary>
+    public DateTime Start { get; init; } = new(2030, 1, 15, 12, 0, 0, DateTimeKind.Utc);
+
+    /// <summary>Country code, empty when unknown.</summary>
+    public string Region { get; init; } = "";
+
+    /// <summary>The window's size.</summary>
+    public Vector2 Window { get; init; } = new(1280, 720);
+
+    /// <summary>A data folder that stays; without it the game plays in one of its own and removes it.</summary>
+    public string Folder { get; init; } = "";
+
+    /// <summary>Changes the server's options before it starts.</summary>
+    public Func<ServerOptions, ServerOptions> Options { get; init; } = static options => options;
+
+    /// <summary>Prepares more for the player with this uid, before the game starts.</summary>
+    public Action<LocalServer, string>? Prepare { get; init; }
+
+    /// <summary>Looks over the player's shoulder.</summary>
+    public IOnlooker? Onlooker { get; init; }
+}

@@ -1,0 +1,28 @@
+namespace Support;
+
+/// <summary>
+/// What a player does with one machine, event or corner of the game. A test plays it to see that it works; the tour plays
+/// it to draw every dialog that it meets and every <see cref="PlayedGame.Picture"/> that it asks for.
+/// </summary>
+public abstract class Story
+{
+    /// <summary>What the tour calls it: "Bingo" for BingoStory.</summary>
+    public virtual string Name => GetType().Name.EndsWith("Story", StringComparison.Ordinal) ? GetType().Name[..^5] : GetType().Name;
+
+    protected virtual Seat Seat => Seat.Seasoned;
+
+    /// <summary>The dialogs that the play doesn't meet. They are opened and left one by one, in a game of their own.</summary>
+    protected virtual IEnumerable<Opening> Dialogs => [];
+
+    /// <summary>Begins in the lobby, with no dialog open.</summary>
+    protected abstract void Play(PlayedGame game);
+
+    /// <param name="change">Of the story's own seat.</param>
+    public void Run(Func<Seat, Seat>? change = null)
+    {
+        var seat = change?.Invoke(Seat) ?? Seat;
+        PlayedGame.Run(seat, Play);
+        if (Dialogs.ToList() is not [_, ..] openings) return;
+        PlayedGame.Run(seat, game => openings.ForEach(opening => opening.Show(game)));
+    }
+}

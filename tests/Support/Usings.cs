@@ -1,0 +1,13 @@
+global using Engine.Controls;
+global using Engine.Graphics;
+global using Engine.Input;
+global using Engine.Objects;
+global using Engine.Screens;
+global using Game.Account;
+global using Game.Actions;
+global using Game.Core;
+global using Game.Data;
+global using Game.Dialogs;
+global using Game.Network;
+global using Game.Platform;
+global using Game.Startup;
