@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Engine.Layout;
-using Engine.Timing;
 using Server;
 
 namespace Support;
@@ -191,7 +190,14 @@ public sealed partial class PlayedGame : IDisposable
         Uid = AccountManager.Instance.uid;
         Settle();
         End(killed: false);
-        //SETUP
+        using (var players = new global::Server.Players.Database(Path.Combine(_folder, "server"), Errors.Add))
+        {
+            var player = players.Load(Uid)!;
+            if (_seat.Level > 0) player.Level = _seat.Level;
+            if (_seat.Coins > 0) player.Coins = _seat.Coins;
+            if (_seat.Gems > 0) player.Gems = _seat.Gems;
+            players.Save(player);
+        }
         _seat.Prepare?.Invoke(Server, Uid);
     }
 

@@ -10,7 +10,7 @@ namespace Engine.Screens;
 /// </summary>
 public sealed class ScreenLibrary
 {
-    readonly string _folder, _title;
+    readonly (string Path, string Title)[] _folders;
     readonly Lock _lock = new();
     readonly Dictionary<string, Blueprint?> _ready = [];
     readonly HashSet<string> _told = [];
@@ -21,8 +21,12 @@ public sealed class ScreenLibrary
     /// <param name="folder">Holds the XML files; a screen is called like its file, without the folders.</param>
     /// <param name="title">What messages call the folder.</param>
     public ScreenLibrary(string folder, Vocabulary vocabulary, string? title = null)
+        : this(vocabulary, (folder, title ?? Path.GetFileName(folder))) { }
+
+    /// <summary>The screens of several folders, as one.</summary>
+    public ScreenLibrary(Vocabulary vocabulary, params (string Path, string Title)[] folders)
     {
-        (_folder, Vocabulary, _title) = (folder, vocabulary, title ?? Path.GetFileName(folder));
+        (_folders, Vocabulary) = (folders, vocabulary);
         Refresh();
     }
 
@@ -53,7 +57,7 @@ public sealed class ScreenLibrary
 
     /// <summary>The folder in which a screen's file lies, such as "base"; empty for none.</summary>
     public string FolderOf(string name) =>
-        _files.TryGetValue(name, out var path) ? Path.GetDirectoryName(Path.GetRelativePath(_folder, path))!.Replace('\\', '/') : "";
+        _files.TryGetValue(name, out var path) ? Path.GetDirectoryName(Path.GetRelativePath(Home(path).Path, path))!.Replace('\\', '/') : "";
 
     /// <summary>Forgets everything read so far, and looks for files anew.</summary>
     /// <exception cref="ContentException">Two files of one name.</exception>
@@ -68,8 +72,8 @@ public sealed class ScreenLibrary
             _clips = null;
             var files = new Dictionary<string, string>(StringComparer.Ordinal);
             var twice = new List<Problem>();
-            if (Directory.Exists(_folder))
-                foreach (var path in Directory.EnumerateFiles(_folder, "*.xml", SearchOption.AllDirectories))
+            foreach (var (folder, _) in _folders.Where(folder => Directory.Exists(folder.Path)))
+                foreach (var path in Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories))
                     if (!files.TryAdd(Path.GetFileNameWithoutExtension(path), path))
                         twice.Add(new(new(Short(path), 0), $"the name is taken by {Short(files[Path.GetFileNameWithoutExtension(path)])}"));
             _files = files;
@@ -143,5 +147,7 @@ public sealed class ScreenLibrary
         return _merged[name] = (draft, problems);
     }
 
-    string Short(string path) => $"{_title}/{Path.GetRelativePath(_folder, path).Replace('\\', '/')}";
+    (string Path, string Title) Home(string path) => _folders.First(folder => path.StartsWith(folder.Path, StringComparison.Ordinal));
+
+    string Short(string path) => $"{Home(path).Title}/{Path.GetRelativePath(Home(path).Path, path).Replace('\\', '/')}";
 }

@@ -21,6 +21,8 @@ public sealed class Vocabulary
     readonly Dictionary<string, Type?> _classes = new(StringComparer.Ordinal);
     readonly HashSet<Assembly> _assemblies = [];
 
+    public Vocabulary Add(Vocabulary other) => other._assemblies.Aggregate(this, static (all, assembly) => all.Add(assembly));
+
     public Vocabulary Add(Assembly assembly)
     {
         if (!_assemblies.Add(assembly)) return this;

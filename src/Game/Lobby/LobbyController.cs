@@ -1,11 +1,10 @@
-using Engine.Screens;
 using Game.Actions;
 using Game.Audio;
 
 namespace Game.Lobby;
 
 /// <summary>Opens the lobby's scene: its panels hear in messages that it is there and fill themselves.</summary>
-public class LobbyController : Component, ISample
+public class LobbyController : Component
 {
     sealed class Once { public bool Done; }
 
@@ -52,8 +51,6 @@ public class LobbyController : Component, ISample
         if (GroupConfig.deleteUserTime() == -1) OnEnterApp();
         else EventManager.Instance.DoEvent("OnDeleteUser");
     }
-
-    public void FillSample() => LobbySample.Fill();
 
     /// <summary>Shows the first popups and offers, once in a run.</summary>
     public static void OnEnterApp()

@@ -1,5 +1,4 @@
-using Engine.Files;
-using Engine.Screens;
+using Support.Samples;
 
 namespace Game.Tests.Screens;
 
@@ -9,7 +8,7 @@ public class ContentTests
     [Fact]
     public void No_screen_has_a_mistake()
     {
-        var library = new ScreenLibrary(Content.File("screens"), Vocabulary.Standard, "content/screens");
+        var library = SampleScreens.Open();
         var problems = library.Names.SelectMany(library.Check).Concat(library.Clips.Problems).Distinct();
         Assert.Empty(string.Join("\n", problems));
     }

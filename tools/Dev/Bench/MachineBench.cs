@@ -2,6 +2,7 @@ using Desktop;
 using Dev.Screens;
 using Engine.Objects;
 using Game.Slots.Runtime;
+using Support.Samples;
 
 namespace Dev.Bench;
 

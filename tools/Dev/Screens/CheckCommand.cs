@@ -31,7 +31,7 @@ public sealed class CheckCommand : ICommand
 
     /// <summary>Clips and sounds name their files from the content folder on; editors want the whole way.</summary>
     static Problem FromRoot(Problem problem) =>
-        problem.Spot.File.StartsWith("content/", StringComparison.Ordinal) ? problem : problem with { Spot = problem.Spot with { File = "content/" + problem.Spot.File } };
+        problem.Spot.File.Split('/')[0] is "content" or "tests" ? problem : problem with { Spot = problem.Spot with { File = "content/" + problem.Spot.File } };
 
     /// <summary>Pictures and fonts that can't be read to their end.</summary>
     static IEnumerable<Problem> Files() =>

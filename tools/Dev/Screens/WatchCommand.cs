@@ -62,6 +62,6 @@ public sealed class WatchCommand : ICommand
     }
 
     static DateTime Newest() =>
-        new[] { "screens", "clips", "styles" }.SelectMany(f => Directory.EnumerateFiles(Content.File(f), "*", SearchOption.AllDirectories))
-            .Max(File.GetLastWriteTimeUtc);
+        new[] { "screens", "clips", "styles" }.Select(Content.File).Append(Support.Samples.SampleScreens.Folder)
+            .SelectMany(folder => Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories)).Max(File.GetLastWriteTimeUtc);
 }

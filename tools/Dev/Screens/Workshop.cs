@@ -9,6 +9,6 @@ static class Workshop
     public static ScreenLibrary Open()
     {
         Content.Root = Path.GetFullPath("content");
-        return new(Content.File("screens"), Vocabulary.Standard, "content/screens");
+        return Support.Samples.SampleScreens.Open();
     }
 }

@@ -9,6 +9,7 @@ using Game.Slots.Data;
 using Game.Slots.Panels;
 using Game.Slots.Runtime;
 using Game.UI;
+using Support.Samples;
 
 namespace Game.Tests.Slots.Panels;
 

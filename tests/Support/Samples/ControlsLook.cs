@@ -1,9 +1,4 @@
-using Engine.Controls;
-using Engine.Graphics;
-using Engine.Input;
-using Engine.Screens;
-
-namespace Game.UI.Samples;
+namespace Support.Samples;
 
 /// <summary>Every control in one picture.</summary>
 public sealed class ControlsLook : Component, ISample

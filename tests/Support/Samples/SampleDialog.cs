@@ -1,10 +1,7 @@
-using Engine.Graphics;
-using Engine.Screens;
-using Game.Actions;
-using Game.Dialogs;
+using Game.Slots.Panels;
 using Game.Slots.Runtime;
 
-namespace Game.Slots.Panels;
+namespace Support.Samples;
 
 /// <summary>On a machine's scene with a <see cref="SampleMachine"/>: opens one of its dialogs, filled, for pictures.</summary>
 public sealed class SampleDialog : Component, ISample

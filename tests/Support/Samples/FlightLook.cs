@@ -1,8 +1,4 @@
-using Engine.Screens;
-using Game.Actions;
-using Game.Dialogs;
-
-namespace Game.UI.Samples;
+namespace Support.Samples;
 
 /// <summary>Coins and gems on their way to the counters, some of them landed.</summary>
 public sealed class FlightLook : Component, ISample

@@ -1,9 +1,9 @@
 using Engine.Files;
-using Engine.Screens;
 using Game.Slots.Data;
 using Game.Slots.Design;
+using Game.Slots.Runtime;
 
-namespace Game.Slots.Runtime;
+namespace Support.Samples;
 
 /// <summary>On a machine's scene: plays it without a server, for pictures and for trying things out.</summary>
 public sealed class SampleMachine : Component, ISample

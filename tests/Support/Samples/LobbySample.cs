@@ -1,9 +1,10 @@
+using Game.Lobby;
 using Game.Slots.Data;
 
-namespace Game.Lobby;
+namespace Support.Samples;
 
 /// <summary>A lobby for pictures: machines in all states, and a player who has come some way.</summary>
-sealed class LobbySample : IMachineLobby
+public sealed class LobbySample : Component, ISample, IMachineLobby
 {
     static readonly (string Title, string Palette, string Pictures, long Jackpot, int Level, string Tag)[] Machines =
     [
@@ -18,10 +19,10 @@ sealed class LobbySample : IMachineLobby
         ("Sandglass Vault", "relic", "1f3fa 231b 1f42a", 41_777_000, 50, ""),
     ];
 
-    public static void Fill()
+    public void FillSample()
     {
         GameConsole.isStart = true;
-        SlotServices.Current.Lobby = new LobbySample();
+        SlotServices.Current.Lobby = this;
         Dict info = [], jackpots = [], pools = [];
         foreach (var (title, palette, pictures, jackpot, _, tag) in Machines)
         {

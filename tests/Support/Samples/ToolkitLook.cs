@@ -1,7 +1,6 @@
-using Engine.Screens;
 using Game.Actions.Awards;
 
-namespace Game.UI.Samples;
+namespace Support.Samples;
 
 /// <summary>The toolkit's pieces at work in one picture.</summary>
 public sealed class ToolkitLook : Component, ISample
