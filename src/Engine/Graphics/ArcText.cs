@@ -10,6 +10,8 @@ public sealed class ArcText : Component
 
     [Set] public float Size { get; set { field = value; Lay(); } } = 160;
 
+    [Set] public string Palette { get; set { field = value; Lay(); } } = "";
+
     /// <summary>Degrees by which the outer letters lean outwards.</summary>
     [Set] public float Bend { get; set { field = value; Lay(); } } = 8;
 
@@ -35,7 +37,7 @@ public sealed class ArcText : Component
                 continue;
             }
             var node = new Node($"{letters.Count + 1}");
-            var label = node.Add(new Label { Text = letter.ToString(), Style = Style, Size = Size, Fit = false, Tags = false });
+            var label = node.Add(new Label { Text = letter.ToString(), Style = Style, Palette = Palette, Size = Size, Fit = false, Tags = false });
             letters.Add((node, label.PreferredSize.X + Spacing * Size));
         }
         var total = letters.Sum(l => l.Width);

@@ -43,6 +43,12 @@ public sealed class Image : Graphic
     /// <summary>Pictures lie on a soft dark shadow.</summary>
     [Set] public bool Shadow { get; set; } = true;
 
+    /// <summary>Lines around a picture in place of its shadow, the innermost first: "4/FFFFFF;6/deep".</summary>
+    [Set] public string Outline { get; set; } = "";
+
+    /// <summary>Only the picture's shape, in the colour.</summary>
+    [Set] public bool Flat { get; set; }
+
     /// <summary>Mirrored left to right.</summary>
     [Set] public bool Flip { get; set; }
 
@@ -82,7 +88,20 @@ public sealed class Image : Graphic
     {
         if (Style.Length > 0 && Styles.Game.Shape(Style) is { } style)
             painter.Shape(style, Styles.Game.Palette(Palette), area, Colour);
-        if (Picture.Length > 0) painter.Picture(Picture, area, Colour, Shadow, !KeepAspect, Flip);
+        if (Picture.Length > 0) PaintPicture(painter, area);
         else if (Style.Length == 0 && Colour != default) painter.Fill(area, Colour);
+    }
+
+    void PaintPicture(Painter painter, Area area)
+    {
+        if (Pictures.Find(Picture) is not { } picture) return;
+        var lines = Graphics.Outline.Parse(Outline);
+        for (var i = lines.Length - 1; i >= 0; i--)
+        {
+            var colour = lines[i].Paint.In(Styles.Game.Palette(Palette)) * Colour;
+            painter.Silhouette(picture, area, colour, lines[i].Reach, !KeepAspect, Flip);
+        }
+        if (Flat) painter.Silhouette(picture, area, Colour, 0, !KeepAspect, Flip);
+        else painter.Picture(picture, area, Colour, Shadow && lines.Length == 0, !KeepAspect, Flip);
     }
 }

@@ -65,7 +65,10 @@ public sealed partial class Painter
     public float Density { get; set; } = 1;
 
     // Whole and half steps, so that a window being dragged larger does not remake every shape at each pixel.
-    float ShapeDensity => Density <= 1 ? 1 : MathF.Min(3, MathF.Ceiling(Density * 2) / 2);
+    // What is drawn much smaller than it is gets a coarser picture, and so stays smooth.
+    internal float ShapeDensity =>
+        (Density <= 1 ? 1 : MathF.Min(3, MathF.Ceiling(Density * 2) / 2)) *
+        (MathF.Abs(Transform.GetDeterminant()) switch { < 0.08f => 0.25f, < 0.3f => 0.5f, _ => 1 });
 
     /// <inheritdoc cref="PictureCache.Patient"/>
     public bool Patient
@@ -159,15 +162,23 @@ public sealed partial class Painter
         if (Pictures.Find(name) is { } picture) Picture(picture, area, colour, shadow, stretch, flip);
     }
 
-    public void Picture(Picture picture, Area area, Colour colour, bool shadow = true, bool stretch = false, bool flip = false)
+    public void Picture(Picture picture, Area area, Colour colour, bool shadow = true, bool stretch = false, bool flip = false) =>
+        Picture(picture, area, colour, shadow, stretch, flip, 0, 0);
+
+    /// <summary>A picture's shape in one colour, grown by <paramref name="reach"/> on every side.</summary>
+    public void Silhouette(Picture picture, Area area, Colour colour, float reach = 0, bool stretch = false, bool flip = false) =>
+        Picture(picture, area, colour, false, stretch, flip, reach, Effects.Flat);
+
+    void Picture(Picture picture, Area area, Colour colour, bool shadow, bool stretch, bool flip, float reach, uint effect)
     {
         var size = area.Size;
         if (!stretch) size = picture.Size * MathF.Min(size.X / picture.Size.X, size.Y / picture.Size.Y);
         var longer = MathF.Max(size.X, size.Y);
         if (longer <= 0) return;
-        if (_pictures.Get(picture, longer * PixelScale, shadow, out var margin) is not { } slot) return;
-        var box = new Area(area.Centre - size / 2, size).Grow(longer * margin);
-        Picture(slot, flip ? new(box.Right, box.Bottom, -box.Width, box.Height) : box, colour.Packed);
+        if (_pictures.Get(picture, longer * PixelScale, shadow, reach / longer, out var margin) is not { } slot) return;
+        size *= Vector2.One + 2 * new Vector2(margin) / picture.Size;
+        var box = new Area(area.Centre - size / 2, size);
+        Picture(slot, flip ? new(box.Right, box.Bottom, -box.Width, box.Height) : box, colour.Packed, effect);
     }
 
     /// <summary>A whole picture, stretched over a rectangle.</summary>
@@ -183,10 +194,14 @@ public sealed partial class Painter
     }
 
     /// <summary>A rounded box in one of the game's styles.</summary>
-    public void Shape(ShapeStyle style, Palette palette, Area box, Colour colour)
+    public void Shape(ShapeStyle style, Palette palette, Area box, Colour colour) =>
+        Shape(ShapeOf(style, palette, box.Size), box, 1, colour);
+
+    internal ShapePicture ShapeOf(ShapeStyle style, Palette palette, Vector2 size) => _shapes.Get(style, palette, size, ShapeDensity);
+
+    internal void Shape(ShapePicture picture, Area box, float scale, Colour colour)
     {
-        var picture = _shapes.Get(style, palette, box.Size, ShapeDensity);
-        picture.Write(Take(picture.Slot.Page, picture.Quads), box, colour.Packed);
+        picture.Write(Take(picture.Slot.Page, picture.Quads), box, colour.Packed, scale);
         Finish(picture.Quads * 4);
     }
 

@@ -32,7 +32,23 @@ public sealed class Picture
         Name = name;
         Size = still.Size with { Y = still.Size.Y + 2 * (int)(still.Size.Y * Streak) };
         _read = () => still._read().DrawnOut((int)(still.Size.Y * Streak));
+        Bleed = still.Bleed;
     }
+
+    /// <summary>The same embossed, in a material or in its own colours.</summary>
+    internal Picture(string name, Picture plain, Ramp? material)
+    {
+        (Name, Size, Bleed) = (name, plain.Size, plain.Bleed);
+        // The picture and its outlines are asked for one after the other.
+        var last = new WeakReference<PixelMap?>(null);
+        _read = () =>
+        {
+            if (!last.TryGetTarget(out var map)) last.SetTarget(map = Casting.Of(plain._read(), material));
+            return map;
+        };
+    }
+
+    internal Picture(string name, PaintedPart part) => (Name, Size, Bleed, _read) = (name, part.Size, PaintedPart.Bleed, part.Read);
 
     /// <summary>How far it is drawn out to either side, as a part of its height.</summary>
     public const float Streak = 0.2f;
@@ -41,6 +57,14 @@ public sealed class Picture
 
     /// <summary>In its own pixels.</summary>
     public Vector2 Size { get; }
+
+    /// <summary>So many of its pixels lie outside <see cref="Size"/> on every side.</summary>
+    internal int Bleed { get; }
+
+    /// <summary>It is a part of the screens, which the game paints.</summary>
+    public bool Painted => Bleed > 0;
+
+    internal bool HasShadow => Painted || Name.StartsWith("icons/", StringComparison.Ordinal);
 
     /// <summary>Starts reading on another thread, for pictures that must be there at once when they are needed.</summary>
     public void Preload() => _early ??= Task.Run(_read);

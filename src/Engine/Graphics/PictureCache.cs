@@ -10,8 +10,12 @@ sealed class PictureCache(Atlas atlas)
     const float Margin = 0.125f, Drop = 0.05f, Blur = 0.022f;
     static readonly Colour ShadowColour = new(0x12043A, 0.5f);
 
-    readonly Dictionary<(Picture, int Half, bool Shadow), Slot> _known = [];
-    readonly Dictionary<(Picture, int Half, bool Shadow), Task<PixelMap>> _coming = [];
+    /// <param name="Half">How often it is halved.</param>
+    /// <param name="Grown">Above 0: only its shape, grown by so many of these pixels.</param>
+    readonly record struct Key(Picture Picture, int Half, bool Shadow, int Grown);
+
+    readonly Dictionary<Key, Slot> _known = [];
+    readonly Dictionary<Key, Task<PixelMap>> _coming = [];
 
     /// <summary>Pictures are made ready on other threads and appear a few frames later, so that no frame waits for them.</summary>
     public bool Patient { get; set; }
@@ -19,58 +23,46 @@ sealed class PictureCache(Atlas atlas)
     /// <summary>This frame waits for its pictures all the same.</summary>
     public bool Hurry { get; set; }
 
+    /// <summary>How often a picture wasn't ready.</summary>
+    public int Missed { get; private set; }
+
     /// <param name="size">Device pixels that its longer side will take.</param>
-    /// <param name="margin">How far the slot reaches beyond the picture on each side, as a part of the picture's longer side.</param>
+    /// <param name="grown">For an outline: its reach as a part of the longer side.</param>
+    /// <param name="margin">How far the slot reaches beyond the picture on each side, in the picture's own pixels.</param>
     /// <returns>Nothing while the picture is not ready.</returns>
-    public Slot? Get(Picture picture, float size, bool shadow, out float margin)
+    public Slot? Get(Picture picture, float size, bool shadow, float grown, out float margin)
     {
-        // Icons bring their own hard shadow.
-        shadow &= !picture.Name.StartsWith("icons/", StringComparison.Ordinal);
+        var longer = MathF.Max(picture.Size.X, picture.Size.Y);
         var half = 0;
-        for (var side = MathF.Max(picture.Size.X, picture.Size.Y); side / 2 >= size && half < 5; side /= 2) half++;
-        if (Find(picture, half, shadow) is not { } slot)
-        {
-            if (Prepare(picture, half, shadow) is { } map)
-                slot = _known[(picture, half, shadow)] = atlas.Add(map.Width, map.Height, map.Pixels);
-            else if (Nearest(picture, ref half, shadow) is { } other) slot = other;
-            else
-            {
-                margin = 0;
-                return null;
-            }
-        }
-        var whole = MathF.Max(1, MathF.Floor(MathF.Max(picture.Size.X, picture.Size.Y) / (1 << half)));
-        margin = shadow ? MathF.Ceiling(whole * Margin) / whole : 0;
+        for (var side = longer; side / 2 >= size && half < 5; side /= 2) half++;
+        var key = KeyOf(half);
+        var slot = Find(key);
+        if (slot == null && Prepare(key) is { } map) slot = _known[key] = atlas.Add(map.Width, map.Height, map.Pixels);
+        if (slot == null) Missed++;
+        // Another size of the same picture is shown meanwhile.
+        for (var other = 0; slot == null && other <= 5; other++) slot = Find(key = KeyOf(other));
+        var whole = MathF.Max(1, MathF.Floor(longer / (1 << key.Half)));
+        margin = picture.Bleed + (key.Shadow ? MathF.Ceiling(whole * Margin) : key.Grown) * longer / whole;
         return slot;
+
+        Key KeyOf(int halved) => new(picture, halved, shadow && !picture.HasShadow,
+            grown > 0 ? Math.Max(1, (int)MathF.Round(MathF.Min(grown, 0.5f) * longer / (1 << halved))) : 0);
     }
 
-    Slot? Find(Picture picture, int half, bool shadow) =>
-        _known.TryGetValue((picture, half, shadow), out var slot) && slot.Alive ? slot : null;
+    Slot? Find(Key key) => _known.TryGetValue(key, out var slot) && slot.Alive ? slot : null;
 
-    /// <summary>Another size of the same picture, to be shown meanwhile.</summary>
-    Slot? Nearest(Picture picture, ref int half, bool shadow)
+    PixelMap? Prepare(Key key)
     {
-        for (var other = 0; other <= 5; other++)
-        {
-            if (Find(picture, other, shadow) is not { } slot) continue;
-            half = other;
-            return slot;
-        }
-        return null;
-    }
-
-    PixelMap? Prepare(Picture picture, int half, bool shadow)
-    {
-        if (!Patient || Hurry || picture.Ready) return Make(picture, half, shadow);
-        var key = (picture, half, shadow);
-        if (!_coming.TryGetValue(key, out var task)) _coming[key] = task = Task.Run(() => Make(picture, half, shadow));
+        if (!Patient || Hurry || key.Picture.Ready) return Make(key);
+        if (!_coming.TryGetValue(key, out var task)) _coming[key] = task = Task.Run(() => Make(key));
         if (!task.IsCompleted) return null;
         _coming.Remove(key);
         return task.Result;
     }
 
-    static PixelMap Make(Picture picture, int half, bool shadow)
+    static PixelMap Make(Key key)
     {
+        var (picture, half, shadow, grown) = key;
         PixelMap map;
         try
         {
@@ -82,6 +74,7 @@ sealed class PictureCache(Atlas atlas)
             return new(1, 1, [0]);
         }
         for (var i = 0; i < half; i++) map = map.Half();
+        if (grown > 0) return Outline.Around(map, grown);
         var longer = Math.Max(map.Width, map.Height);
         return shadow
             ? map.OnShadow((int)MathF.Ceiling(longer * Margin), (int)MathF.Round(longer * Drop), longer * Blur, ShadowColour)

@@ -4,7 +4,8 @@ namespace Engine.Graphics;
 
 /// <summary>
 /// Finds pictures by name: a file of content/pictures without its ending, or another name that names.txt there gives to one.
-/// Pictures that come from elsewhere are added while the game runs. "1f352~" is the picture 1f352 in fast fall, as on a running reel.
+/// Pictures that come from elsewhere are added while the game runs. "1f352~" is the picture 1f352 in fast fall, as on a running reel;
+/// "1f352@vivid" and "1f352@castGold" are embossed; "TileMedal:1f352:jade" is a <see cref="PaintedPart"/>.
 /// </summary>
 public static class Pictures
 {
@@ -34,6 +35,12 @@ public static class Pictures
     static Picture? Load(string name)
     {
         if (name[^1] == '~') return Find(name[..^1]) is { } still ? new(name, still) : null;
+        if (name.AsSpan().ContainsAny(':', '#')) return PaintedPart.Find(name) is { } part ? new(name, part) : null;
+        if (name.Split('@') is [var first, var material])
+        {
+            var ramp = Styles.Game.Shape(material)?.Fill?.In(Palette.Default);
+            return Find(first) is { } plain && (ramp != null || material == Casting.Vivid) ? new(name, plain, ramp) : null;
+        }
         if (Names.Value.TryGetValue(name, out var other)) return Find(other);
         var file = Files.Content.File($"pictures/{name}.png");
         if (name.Contains("..") || !File.Exists(file)) return null;

@@ -123,8 +123,7 @@ public sealed class PixelTarget(int width, int height) : IDrawTarget
 
     int Place(int x, int y) => Math.Clamp(y, 0, _pageSize - 1) * _pageSize + Math.Clamp(x, 0, _pageSize - 1);
 
-    static Vector4 Unpack(uint colour) =>
-        new Vector4(colour & 255, colour >> 8 & 255, colour >> 16 & 255, colour >> 24) * (1 / 255f);
+    static Vector4 Unpack(uint colour) => Ramp.Unpack(colour);
 
     /// <summary>Saves the frame as a picture file.</summary>
     public void SavePng(string path) => File.WriteAllBytes(path, Png.Write(width, height, Pixels));

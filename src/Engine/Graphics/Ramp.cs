@@ -19,6 +19,9 @@ public sealed class Ramp(Vector4[] colours, float[] at)
         }
     }
 
+    public static Vector4 Unpack(uint colour) =>
+        new Vector4(colour & 255, colour >> 8 & 255, colour >> 16 & 255, colour >> 24) * (1 / 255f);
+
     public static uint Pack(Vector4 colour)
     {
         colour = Vector4.Clamp(colour, Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f);

@@ -109,6 +109,7 @@ public sealed class SceneRenderer(Stage stage)
             if (pose.Gray) _grays++;
         }
         Mask? mask = null;
+        Still? still = null;
         // What rules the whole node comes first, wherever it stands among the components.
         var components = node.Components;
         for (var i = 0; i < components.Count; i++)
@@ -121,6 +122,9 @@ public sealed class SceneRenderer(Stage stage)
                     break;
                 case Mask { Running: true } found:
                     mask = found;
+                    break;
+                case Still { Running: true } found:
+                    still = found;
                     break;
                 case Drum { Running: true } found:
                     painter.Drum = found.Measure();
@@ -136,11 +140,27 @@ public sealed class SceneRenderer(Stage stage)
             painter.Transform = node.World;
             painter.PushClip(new Area(node.Corner, node.Size).Grow(mask.Margin), mask.Radius);
         }
-        for (var i = 0; i < children.Count; i++)
-            if (children[i].Active) Draw(painter, children[i], tint, own);
+        if (still != null && painter.Free) DrawStill(painter, still, tint, own);
+        else DrawChildren(painter, node, tint, own);
         if (mask != null) painter.PopClip();
         done:
         (_grays, painter.Drum) = (grays, drum);
+    }
+
+    void DrawChildren(Painter painter, Node node, Colour tint, Canvas? own)
+    {
+        var children = node.Children;
+        for (var i = 0; i < children.Count; i++)
+            if (children[i].Active) Draw(painter, children[i], tint, own);
+    }
+
+    void DrawStill(Painter painter, Still still, Colour tint, Canvas? own)
+    {
+        var sight = new Still.Sight(still.Node.World, still.Node.Size, tint, _grays > 0, painter.Atlas.Version, painter.Density);
+        if (still.Repeat(painter, sight)) return;
+        var (first, missed) = (painter.Written, painter.Missed);
+        DrawChildren(painter, still.Node, tint, own);
+        if (painter.Missed == missed) still.Keep(painter, sight, first);
     }
 
     void Draw(Painter painter, Graphic graphic, Colour tint)

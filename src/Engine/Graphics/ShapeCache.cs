@@ -12,7 +12,7 @@ sealed class ShapeCache(Atlas atlas)
         size = new(MathF.Max(1, size.X), MathF.Max(1, size.Y));
         // A style without a radial fill is all alike in its middle: one picture serves every greater width.
         var key = size;
-        if (style.Radial == null && style.Form.Length == 0)
+        if (style.Radial == null && !style.EveryPixel)
         {
             var least = 2 * ShapePicture.Caps(style, new(float.MaxValue, size.Y)).Soft + 4;
             if (size.X >= least) key.X = size.X = least;

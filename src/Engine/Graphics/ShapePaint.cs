@@ -5,6 +5,7 @@ namespace Engine.Graphics;
 /// <summary>Works out a shape's colour at any point of its box; y runs down from the upper left corner.</summary>
 sealed class ShapePaint
 {
+    readonly ShapeStyle _style;
     readonly Vector2 _size;
     readonly float _density, _border;
     readonly Ramp? _fill, _edge;
@@ -16,6 +17,7 @@ sealed class ShapePaint
     public ShapePaint(ShapeStyle style, Palette palette, Vector2 size, float density)
     {
         (_size, _density, _border, _radial) = (size, density, style.BorderWidth, style.Radial);
+        _style = style;
         _fill = style.Fill?.In(palette);
         _edge = style.Border?.In(palette);
         float w = size.X, h = size.Y, r = Radius = MathF.Min(style.Radius, MathF.Min(w, h) / 2), b = _border;
@@ -90,13 +92,26 @@ sealed class ShapePaint
     {
         var within = _border > 0 ? _inside.Cover(x, y, _density) : 1;
         var colour = _edge != null && within < 1 ? _edge[y / _size.Y] : Vector4.Zero;
+        if (within < 1 && _style.Tube > 0)
+        {
+            // The light turns over from the border's outer to its inner edge.
+            var turn = MathF.Cos(Math.Clamp(-_box.Distance(x, y) / _border, 0, 1) * MathF.PI);
+            colour = Light.On(colour, Facing(x, y) * turn * _style.Tube);
+        }
+        if (_fill == null && within < 1) colour = Light.On(colour, Grain(x, y));
         if (within <= 0) return colour;
         colour *= 1 - within;
         if (_fill == null) return colour;
         Vector2 room = new(_size.X - 2 * _border, _size.Y - 2 * _border), at = new(x - _border, y - _border);
         var fill = _radial is { } r
             ? _fill[((at / room - new Vector2(r.X, r.Y)) / new Vector2(r.Z, r.W)).Length()]
-            : _fill[at.Y / room.Y];
+            : _fill[_style.Across ? at.X / room.X : at.Y / room.Y];
+        fill = Light.On(fill, Grain(x, y));
+        if (_style.Bevel is { Width: > 0 } bevel)
+        {
+            var slope = Math.Clamp((bevel.Width + _border + _box.Distance(x, y)) * _density + 0.5f, 0, 1);
+            if (slope > 0) fill = Light.On(fill, Facing(x, y) * slope * bevel.Strength);
+        }
         if (_innerColour.W > 0) fill = Over(fill, _innerColour * (1 - inner.Cover(x)));
         if (_highColour.W > 0) fill = Over(fill, _highColour * (1 - _high.Cover(x, y, _density)));
         if (_glossHeight > 0)
@@ -107,6 +122,13 @@ sealed class ShapePaint
         }
         return colour + fill * within;
     }
+
+    float Grain(float x, float y) =>
+        _style.Grain is { Strength: > 0 } grain ? Noise.Rough(x / grain.X, y / grain.Y) * grain.Strength : 0;
+
+    /// <summary>1 where the nearest edge faces the light, −1 where it faces away.</summary>
+    float Facing(float x, float y) =>
+        (_box.Distance(x - 0.6f, y) - _box.Distance(x + 0.6f, y)) * 0.42f + (_box.Distance(x, y - 0.6f) - _box.Distance(x, y + 0.6f)) * 0.72f;
 
     static Vector4 Over(Vector4 below, Vector4 above) => below * (1 - above.W) + above;
 }

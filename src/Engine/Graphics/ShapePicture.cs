@@ -14,7 +14,7 @@ sealed class ShapePicture
 
     public static ShapePicture Make(ShapeStyle style, Palette palette, Vector2 size, float density, Atlas atlas)
     {
-        var form = style.Form.Length > 0;
+        var form = style.EveryPixel;
         var paint = new ShapePaint(style, palette, size, density);
         float glow = style.Glow.Blur * 1.4f + style.Glow.Spread, shadow = style.Shadow.Blur * 1.4f;
         var ring = style.Ring.Width + 1;
@@ -38,21 +38,22 @@ sealed class ShapePicture
         return (sharp, MathF.Max(sharp, MathF.Ceiling(soft)));
     }
 
-    /// <summary>Lays the strips over a box.</summary>
-    public void Write(Span<Vertex> quads, Area box, uint colour)
+    /// <summary>Lays the strips over a box; a scale makes their edges finer with it.</summary>
+    public void Write(Span<Vertex> quads, Area box, uint colour, float scale = 1)
     {
         var at = 0;
         Vector2 uv = Slot.Uv, unit = Slot.UvSize / new Vector2(Slot.Width, Slot.Height);
         for (var j = 0; j < _y.Strips.Count; j++)
         {
             var row = _y.Strips[j];
-            float top = box.Top - row.From - (row.FromEnd ? box.Height : 0), bottom = box.Top - row.To - (row.ToEnd ? box.Height : 0);
+            float top = box.Top - row.From * scale - (row.FromEnd ? box.Height : 0),
+                bottom = box.Top - row.To * scale - (row.ToEnd ? box.Height : 0);
             float v0 = uv.Y + row.TexelFrom * unit.Y, v1 = uv.Y + row.TexelTo * unit.Y;
             for (var i = 0; i < _x.Strips.Count; i++)
             {
                 var column = _x.Strips[i];
-                float left = box.Left + column.From + (column.FromEnd ? box.Width : 0),
-                    right = box.Left + column.To + (column.ToEnd ? box.Width : 0);
+                float left = box.Left + column.From * scale + (column.FromEnd ? box.Width : 0),
+                    right = box.Left + column.To * scale + (column.ToEnd ? box.Width : 0);
                 float u0 = uv.X + column.TexelFrom * unit.X, u1 = uv.X + column.TexelTo * unit.X;
                 quads[at++] = new() { Position = new(left, top), Uv = new(u0, v0), Colour = colour };
                 quads[at++] = new() { Position = new(right, top), Uv = new(u1, v0), Colour = colour };

@@ -37,6 +37,21 @@ public sealed class ShapeStyle
     /// <summary>Another outline than a box, such as "star"; see <see cref="Graphics.Form"/>.</summary>
     public string Form { get; private set; } = "";
 
+    /// <summary>The fill runs from left to right, as on columns and pipes.</summary>
+    public bool Across { get; private set; }
+
+    /// <summary>A cut edge inside the border.</summary>
+    public (float Width, float Strength) Bevel { get; private set; }
+
+    /// <summary>How round the border looks.</summary>
+    public float Tube { get; private set; }
+
+    /// <summary>Mottles the fill in patches of this size.</summary>
+    public (float X, float Y, float Strength) Grain { get; private set; }
+
+    /// <summary>Its picture can't be stretched in strips.</summary>
+    public bool EveryPixel => Form.Length > 0 || Across || Grain.Strength > 0 || Bevel.Width > 0;
+
     /// <summary>Whether it looks different in another palette.</summary>
     public bool UsesPalette { get; private set; }
 
@@ -70,6 +85,10 @@ public sealed class ShapeStyle
         {
             case "form" when Graphics.Form.Exists(value): Form = value; break;
             case "form": throw new FormatException($"there is no form '{value}'; there are {string.Join(", ", Graphics.Form.Names)}");
+            case "across": Across = value == "1"; break;
+            case "tube": Tube = Numbers.Parse(value); break;
+            case "bevel": Bevel = (Numbers.Parse(parts[0]), Numbers.Parse(parts[1])); break;
+            case "grain": Grain = (Numbers.Parse(parts[0]), Numbers.Parse(parts[1]), Numbers.Parse(parts[2])); break;
             case "r": Radius = Numbers.Parse(value); break;
             case "fill": Fill = Stops(value); break;
             case "radial":

@@ -25,6 +25,10 @@ public sealed class Blueprint
     public string Kind { get; }
 
     public IReadOnlyCollection<Problem> Problems { get; }
+
+    /// <summary>Of the top node, where its file gives it one.</summary>
+    public System.Numerics.Vector2 Size => _parts[0].Place.OffsetMax - _parts[0].Place.OffsetMin;
+
     public int Count => _parts.Length;
 
     /// <summary>A new tree that hangs nowhere yet: set what has to be set, then add it where it belongs.</summary>

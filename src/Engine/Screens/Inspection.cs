@@ -20,6 +20,8 @@ static class Inspection
         IEnumerable<(string Member, string? Text)> more = component switch
         {
             Image image => [("Picture", Picture(image.Picture)), ("Style", Shape(image.Style)), ("Palette", Palette(image.Palette))],
+            Tiles tiles => [("Style", Shape(tiles.Style)), .. tiles.Palette.Split(';').Select(name => ("Palette", Palette(name)))],
+            Motes motes => [("Style", Shape(motes.Style)), ("Picture", Picture(motes.Picture)), ("Palette", Palette(motes.Palette))],
             Ribbon ribbon => [("Style", Shape(ribbon.Style)), ("Palette", Palette(ribbon.Palette))],
             Rays rays => [("Palette", Palette(rays.Palette))],
             ArcText arc => [("Style", Text(arc.Style))],

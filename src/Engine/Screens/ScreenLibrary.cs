@@ -30,10 +30,13 @@ public sealed class ScreenLibrary
         Refresh();
     }
 
-    static readonly Lazy<ScreenLibrary> Standard = new(() => new(Content.File("screens"), Vocabulary.Standard, "content/screens"));
+    static readonly Lazy<ScreenLibrary> Own = new(() => new(Content.File("screens"), Vocabulary.Standard, "content/screens"));
+
+    /// <summary>The game's own screens.</summary>
+    public static ScreenLibrary Standard => Own.Value;
 
     /// <summary>The game's own screens, unless the stage was given others.</summary>
-    public static ScreenLibrary Of(Stage stage) => stage.Service(() => Standard.Value);
+    public static ScreenLibrary Of(Stage stage) => stage.Service(() => Standard);
 
     public Vocabulary Vocabulary { get; }
 
@@ -101,6 +104,31 @@ public sealed class ScreenLibrary
                 problems = ready.Problems;
             }
             return _ready[name] = ready;
+        }
+    }
+
+    /// <summary>A part with the values that it takes; nothing if there is no such part.</summary>
+    public Blueprint? Find(PartUse given)
+    {
+        lock (_lock)
+        {
+            if (Merged(given.Part) is not ({ } part, var found)) return null;
+            List<Problem> problems = [.. found];
+            var use = given.Draft(part, problems);
+            return new Compiler(Vocabulary, name => _files.ContainsKey(name) ? Merged(name).Draft : null, problems).Compile(use);
+        }
+    }
+
+    /// <summary>The part that a screen uses at a path, with what it gives it: to use the same elsewhere.</summary>
+    public PartUse? UseAt(string screen, string path)
+    {
+        lock (_lock)
+        {
+            if (Merged(screen).Draft is not { } top || top.Find(path) is not { Kind: { } kind } use) return null;
+            if (Merged(kind).Draft is not { } part) return null;
+            return new(kind, [.. part.Takes.Keys.Where(use.Values.ContainsKey).Select(key => $"{key}={Filled(use.Values[key].Text)}")]);
+
+            string Filled(string text) => top.Takes.Aggregate(text, (filled, take) => filled.Replace($"{{{take.Key}}}", take.Value.Text));
         }
     }
 

@@ -1,0 +1,90 @@
+using System.Globalization;
+using System.Numerics;
+using Engine.Objects;
+using Engine.Screens;
+
+namespace Engine.Graphics;
+
+/// <summary>
+/// A part of the screens as a picture: "TileMedal:1f43a:jade" (see <see cref="PartUse"/>). "#150x120" after it asks for
+/// another size: the part is scaled to that height, and what is pinned to its edges follows them.
+/// </summary>
+sealed class PaintedPart
+{
+    /// <summary>Pixels of the picture to one of the part.</summary>
+    public const int Sharpness = 2;
+
+    /// <summary>Pixels of the picture around the part's box, for glows and whatever reaches over.</summary>
+    public const int Bleed = 32;
+
+    const int PageSize = 1024;
+
+    readonly Blueprint _part;
+    readonly Vector2 _size;
+    readonly float _scale;
+    readonly Lock _lock = new();
+
+    // Every size of the picture, and its fall, start from the same pixels.
+    readonly WeakReference<PixelMap?> _painted = new(null);
+
+    PaintedPart(Blueprint part, Vector2? size)
+    {
+        var own = part.Size;
+        (_part, _size) = (part, size ?? own);
+        _scale = MathF.Min(_size.Y / own.Y, _size.X / MathF.Min(own.X, own.Y));
+    }
+
+    /// <summary>Of the picture, without its bleed.</summary>
+    public Vector2 Size => Vector2.Round(_size) * Sharpness;
+
+    /// <summary>Nothing if there is no such part, or if what it is given is wrong.</summary>
+    public static PaintedPart? Find(string name)
+    {
+        var words = name.Split('#');
+        var library = ScreenLibrary.Standard;
+        if (library.Find(PartUse.Parse(words[0])) is not { Kind: "Part" or "Node", Problems.Count: 0 } part) return null;
+        if (part.Size is not { X: >= 1, Y: >= 1 } || part.Inspect(library.Clips).Any()) return null;
+        if (words.Length == 1) return new(part, null);
+        return words[1].Split('x') is [var x, var y] && Side(x) is > 0 and var width && Side(y) is > 0 and var height
+            ? new(part, new(width, height))
+            : null;
+
+        static int Side(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var side) && side < 1900 ? side : 0;
+    }
+
+    /// <summary>On any thread.</summary>
+    public PixelMap Read()
+    {
+        lock (_lock)
+        {
+            if (_painted.TryGetTarget(out var known)) return known;
+            var outer = Stage.Exists ? Stage.Current : null;
+            try
+            {
+                var map = Paint();
+                _painted.SetTarget(map);
+                return map;
+            }
+            finally
+            {
+                outer?.Enter();
+            }
+        }
+    }
+
+    PixelMap Paint()
+    {
+        var pixels = Size + new Vector2(2 * Bleed);
+        using var stage = new Stage(seed: 1);
+        stage.Resize(pixels / Sharpness);
+        var node = _part.Build();
+        node.SetAnchors(new(0.5f), new(0.5f));
+        (node.OffsetMin, node.OffsetMax, node.Scale) = (-_size / _scale / 2, _size / _scale / 2, new(_scale));
+        stage.Root.Add(node);
+        stage.Step();
+        var target = new PixelTarget((int)pixels.X, (int)pixels.Y) { Ground = 0 };
+        var page = MathF.Max(pixels.X, pixels.Y) / MathF.Min(1, _scale) > PageSize * 0.9f ? 4096 : PageSize;
+        SceneRenderer.Of(stage).Draw(new Painter(target, new Atlas(target, page)) { Density = Sharpness });
+        return new(target.Width, target.Height, target.Pixels);
+    }
+}
