@@ -1,0 +1,44 @@
+using System.Collections.Concurrent;
+
+namespace Game.Features;
+
+/// <summary>
+/// The managers of the live events. One line in its own registration joins an event to sign-up, spins and purchases:
+/// <code>LiveEvents.Join&lt;HarvestManager&gt;(signUp: 38);</code>
+/// </summary>
+public static class LiveEvents
+{
+    /// <summary>The place of the events in <see cref="GameHooks.SpinAnswered"/> and <see cref="GameHooks.DealAnswered"/>.</summary>
+    public const int Place = 12;
+
+    static readonly ConcurrentDictionary<string, Func<LiveFeature>> Managers = new(StringComparer.Ordinal);
+
+    /// <summary>The reply to a reward of another feature, which may hold game cards of any event.</summary>
+    public static readonly HookTable<Dict> Rewarded = new("cards as a reward");
+
+    /// <param name="signUp">Its place in <see cref="GameHooks.SignedUp"/>.</param>
+    /// <param name="spin">Its turn among the events after a spin.</param>
+    /// <param name="deal">Its turn among the events after any other change of balance.</param>
+    public static void Join<T>(int signUp, int spin = 0, int deal = 0) where T : LiveFeature
+    {
+        var name = typeof(T).Name.Replace("Manager", "");
+        if (!Managers.TryAdd(name, static () => Singleton<T>.getInstance()))
+            throw new InvalidOperationException($"Two events are called \"{name}\".");
+        GameHooks.SignedUp.Add(signUp, name, static reply => Singleton<T>.getInstance().OnSignupResponse(reply));
+        GameHooks.SpinAnswered.Add(Place, name, static r => Tell<T>(r.Reply, static (m, reply) => m.OnSpinResponse(reply)), spin);
+        GameHooks.DealAnswered.Add(Place, name, static r => Tell<T>(r.Reply, static (m, reply) => m.OnDealResponse(reply)), deal);
+        Rewarded.Add(signUp, name, static r => Tell<T>(r, static (m, reply) => (m as IndieGameBase)?.OnReceiveReward(reply)));
+    }
+
+    /// <summary>The present manager of an event, by its class's name without "Manager": how screens name it.</summary>
+    public static IndieGameBase? Find(string name) => Managers.GetValueOrDefault(name)?.Invoke() as IndieGameBase;
+
+    static void Tell<T>(Dict reply, Action<T, Dict> tell) where T : LiveFeature
+    {
+        if (Session.Current.Find<T>() is { IsRunning: true } manager) Guarded(manager, reply, tell);
+    }
+
+    // Apart from Tell, so that a resting event doesn't pay for the closure.
+    static void Guarded<T>(T manager, Dict reply, Action<T, Dict> tell) where T : LiveFeature =>
+        manager.Guard(() => tell(manager, reply));
+}
