@@ -20,6 +20,9 @@ public sealed class LocalServer(ServerOptions options) : IDisposable
 
     public int PushPort { get; private set; }
 
+    /// <summary>Levels, awards, events and time by hand; there while the server runs.</summary>
+    public Setup Setup => world?.Setup ?? throw new InvalidOperationException("The server doesn't run.");
+
     /// <summary>Asked with the path of each request; null is a sound network.</summary>
     public Func<string, Fault>? Faults { get; set; }
 

@@ -28,6 +28,9 @@ public sealed record ServerOptions
     /// <summary>Holds "config" (the tree that every client gets) and "rules" (what only the server knows).</summary>
     public required string ContentFolder { get; init; }
 
+    /// <summary>The events' files; those in <see cref="ContentFolder"/> when nothing else is said.</summary>
+    public string? EventFolder { get; init; }
+
     /// <summary>The machines; those beside <see cref="ContentFolder"/> when nothing else is said.</summary>
     public string MachineFolder
     {

@@ -5,7 +5,8 @@ namespace Server;
 
 /// <summary>
 /// Moments in configuration files: "@now", "@today" (midnight UTC) or "@week" (Monday), moved by days, hours and
-/// minutes, as in "@week+7d" or "@today+1d-30m". Clients get them as milliseconds.
+/// minutes, as in "@week+7d" or "@today+1d-30m"; in what an event has while it runs, also "@start" and "@end" of its round.
+/// Clients get them as milliseconds.
 /// </summary>
 public static partial class TimeMark
 {
@@ -15,21 +16,23 @@ public static partial class TimeMark
     public static long DayStart(long now) => now - now % Day;
 
     /// <summary>A deep copy of a tree with all marks resolved.</summary>
-    public static object? Resolve(object? value, long now) => value switch
+    public static object? Resolve(object? value, long now, Round? round = null) => value switch
     {
-        Dict dict => new Dict(dict.Select(entry => KeyValuePair.Create(entry.Key, Resolve(entry.Value, now)))),
-        List<object?> list => list.ConvertAll(item => Resolve(item, now)),
-        string text when text.StartsWith('@') => Parse(text, now) ?? (object)text,
+        Dict dict => new Dict(dict.Select(entry => KeyValuePair.Create(entry.Key, Resolve(entry.Value, now, round)))),
+        List<object?> list => list.ConvertAll(item => Resolve(item, now, round)),
+        string text when text.StartsWith('@') => Parse(text, now, round) ?? (object)text,
         _ => value,
     };
 
-    private static long? Parse(string text, long now)
+    private static long? Parse(string text, long now, Round? round)
     {
         var mark = Mark().Match(text);
         if (!mark.Success) return null;
         var moment = mark.Groups[1].Value switch
         {
             "now" => now,
+            "start" => round?.Start ?? 0,
+            "end" => round?.End ?? 0,
             "today" => DayStart(now),
             // 1970 began on a Thursday.
             _ => DayStart(now) - (DayStart(now) / Day + 3) % 7 * Day,
@@ -42,6 +45,6 @@ public static partial class TimeMark
         return moment;
     }
 
-    [GeneratedRegex(@"^@(now|today|week)([+-]\d{1,6}[dhm])*$")]
+    [GeneratedRegex(@"^@(now|today|week|start|end)([+-]\d{1,6}[dhm])*$")]
     private static partial Regex Mark();
 }

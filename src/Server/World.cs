@@ -1,4 +1,3 @@
-using Server.Economy;
 using Server.Players;
 using Server.Push;
 
@@ -7,6 +6,10 @@ namespace Server;
 /// <summary>What all requests share: content, players, clock and chance.</summary>
 public sealed class World : IDisposable
 {
+    private const string Skipped = "skipped";
+
+    private long skipped;
+
     internal World(ServerOptions options)
     {
         Clock = options.Clock;
@@ -14,13 +17,18 @@ public sealed class World : IDisposable
         Envelope = new Envelope(options.Md5Key);
         Random = options.Seed is { } seed ? new Random(seed) : new Random();
         var machines = new Machines(options.MachineFolder);
-        Content = new Content(options.ContentFolder, machines);
+        Content = new Content(options.ContentFolder, machines, options.EventFolder);
+        foreach (var problem in Content.Problems) Log("An event is shut: " + problem);
         Resources = new Resources(options.ResourceFolder, machines, options.SKey, options.PictureFolder);
         Levels = new Levels(Content.Rules("levels"));
         Vip = new VipLevels(Content.Section("VIP"));
         Products = new Products(Content.Section("Payment"), DictionaryUtil.GetFloatByKey(Content.Section("ShopFactor"), "Value"));
+        foreach (var file in Content.Events.Values) Products.Add(file);
         Jackpots = new Jackpots(this);
         Database = new Database(options.DataFolder, options.Log);
+        skipped = Utilities.CastValueLong(Database.Shared(Skipped) ?? "0");
+        Calendar = new Calendar(this);
+        Setup = new Setup(this);
     }
 
     public Content Content { get; }
@@ -29,11 +37,12 @@ public sealed class World : IDisposable
     public VipLevels Vip { get; }
     public Products Products { get; }
     public Jackpots Jackpots { get; }
+    public Calendar Calendar { get; }
     public Random Random { get; }
     public Action<string> Log { get; }
 
     /// <summary>Milliseconds since 1970.</summary>
-    public long Now => Clock.GetUtcNow().ToUnixTimeMilliseconds();
+    public long Now => Clock.GetUtcNow().ToUnixTimeMilliseconds() + skipped;
 
     /// <summary>Address under which clients reach the requests.</summary>
     public string Url { get; private set; } = "";
@@ -43,9 +52,46 @@ public sealed class World : IDisposable
     internal TimeProvider Clock { get; }
     internal Envelope Envelope { get; }
     internal Database Database { get; }
+    internal Setup Setup { get; }
     internal PushChannel? Push { get; private set; }
 
     internal void Open(string url, int pushPort, PushChannel push) => (Url, PushPort, Push) = (url, pushPort, push);
+
+    /// <summary>Works on a player outside any request.</summary>
+    internal void Run(string uid, Action<Call> work) => Run(uid, [], call =>
+    {
+        work(call);
+        call.Finish();
+        return call.Reply;
+    });
+
+    /// <summary>One transaction, then its pushes. A feature that fails on the way is left out of the next try.</summary>
+    internal Dict Run(string uid, Dict body, Func<Call, Dict> work)
+    {
+        for (var leftOut = new HashSet<string>(); ;)
+        {
+            var call = new Call(this, uid, body) { LeftOut = leftOut };
+            try
+            {
+                var reply = Database.Run(() => work(call));
+                foreach (var payload in call.Pushes) Push?.Send(uid, payload);
+                return reply;
+            }
+            catch (FeatureFault fault) when (leftOut.Add(fault.Key))
+            {
+                Log($"{fault.Message}: {fault.InnerException}");
+            }
+        }
+    }
+
+    /// <summary>Lets the features push what they have for a player who listens.</summary>
+    internal void Tell(string uid) => Run(uid, static call => FeatureTable.Each(call, feature => feature.OnListening(call)));
+
+    internal void Skip(long milliseconds)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(milliseconds);
+        Database.SetShared(Skipped, Json.Write(skipped += milliseconds));
+    }
 
     public void Dispose() => Database.Dispose();
 }

@@ -1,6 +1,3 @@
-using Server.Features;
-using Server.Requests;
-
 namespace Server.Economy;
 
 /// <summary>
@@ -11,11 +8,13 @@ public static class Awards
 {
     private static readonly Dictionary<string, Action<Call, double, Dict>> Kinds = new()
     {
-        ["Coins"] = (call, count, _) => call.Player.Coins += (long)count,
-        ["HCoins"] = (call, count, _) => call.Player.Coins += (long)(count * HourlyCoins(call)),
         ["Gems"] = (call, count, _) => call.Player.Gems += (long)count,
         ["VipPoint"] = (call, count, _) => VipPoints.Add(call, (long)count),
+        ["IndieGameWildCard"] = GiveCards,
     };
+
+    /// <summary>The events' balls, dice and keys, and whether each event is open.</summary>
+    private static readonly SortedList<string, Func<Call, bool>> Cards = new(StringComparer.Ordinal);
 
     /// <summary>Kinds that run for "Count" minutes as a buff of the same name.</summary>
     private static readonly HashSet<string> Timed =
@@ -29,31 +28,52 @@ public static class Awards
 
     public static void AddTimed(string kind) => Timed.Add(kind);
 
+    internal static void AddCard(string kind, Func<Call, bool> isOpen) => Cards.Add(kind, isOpen);
+
+    public static Dict Of(string kind, double count) => new() { ["Type"] = kind, ["Count"] = count };
+
     public static void Give(Call call, IEnumerable<object?> awards)
     {
         foreach (var award in awards.OfType<Dict>())
         {
             var kind = DictionaryUtil.GetDictStringByKey(award, "Type");
             var count = DictionaryUtil.GetDoubleByKey(award, "Count");
-            if (Kinds.TryGetValue(kind, out var give)) give(call, count, award);
+            if (Coins(call, award) is { } coins) call.Player.Coins += coins;
+            else if (Kinds.TryGetValue(kind, out var give)) give(call, count, award);
             else if (Timed.Contains(kind)) Buffs.Extend(call, kind, TimeSpan.FromMinutes(count));
-            else if (kind != "")
-            {
-                // Kept until a feature asks for it.
-                var items = call.Player.Part("items");
-                items[kind] = DictionaryUtil.GetDoubleByKey(items, kind) + count;
-            }
+            else if (kind != "") Keep(call, kind, count);
         }
     }
 
-    /// <summary>Coins in a list of awards.</summary>
-    public static long Coins(Call call, IEnumerable<object?> awards) => awards.OfType<Dict>().Sum(award =>
-        DictionaryUtil.GetDictStringByKey(award, "Type") switch
-        {
-            "Coins" => (long)DictionaryUtil.GetDoubleByKey(award, "Count"),
-            "HCoins" => (long)(DictionaryUtil.GetDoubleByKey(award, "Count") * HourlyCoins(call)),
-            _ => 0,
-        });
+    /// <summary>Puts something by until a feature asks for it.</summary>
+    public static void Keep(Call call, string kind, double count)
+    {
+        var items = call.Player.Part("items");
+        items[kind] = DictionaryUtil.GetDoubleByKey(items, kind) + count;
+    }
 
-    private static long HourlyCoins(Call call) => call.World.Levels.Amount(call.Player.Level, "hcoin");
+    public static double TakeKept(Call call, string kind) => call.Player.Part("items").Remove(kind, out var count) ? Utilities.CastValueDouble(count) : 0;
+
+    /// <summary>Coins in a list of awards.</summary>
+    public static long Coins(Call call, IEnumerable<object?> awards) => awards.OfType<Dict>().Sum(award => Coins(call, award) ?? 0);
+
+    /// <summary>As clients work them out; null for a kind that isn't coins. All but "Coins" grow with the player.</summary>
+    private static long? Coins(Call call, Dict award)
+    {
+        var count = DictionaryUtil.GetDoubleByKey(award, "Count");
+        float Extra(string key, float otherwise) => DictionaryUtil.GetFloatValue(award, otherwise, "ExtraData", key);
+        return DictionaryUtil.GetDictStringByKey(award, "Type") switch
+        {
+            "Coins" => (long)count,
+            "HCoins" => (long)(count * call.World.Levels.Amount(call.Player.Level, "hcoin")),
+            "AverageBetCoins" => (long)(count * Bets.Average(call)),
+            "ABCoins" => (long)(count * (Extra("reward_per", 1) * Extra("reward_base", 1) * Extra("avgBet", Bets.Average(call)))),
+            "PidCoins" => call.World.Products.DefaultCoins(call, "Shop_0_99") * (int)Extra("PidCount", 0),
+            _ => null,
+        };
+    }
+
+    /// <summary>Cards of the event that is open; without one, an hourly bonus.</summary>
+    private static void GiveCards(Call call, double count, Dict award) =>
+        Give(call, [Cards.FirstOrDefault(card => card.Value(call)).Key is { } kind ? Of(kind, count) : Of("HCoins", 1)]);
 }

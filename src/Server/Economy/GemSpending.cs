@@ -1,5 +1,3 @@
-using Server.Requests;
-
 namespace Server.Economy;
 
 /// <summary>What gems buy, by the "type" of the request. Each feature adds its goods and works out their price.</summary>

@@ -1,5 +1,4 @@
 using Server.Push;
-using Server.Requests;
 
 namespace Server.Economy;
 

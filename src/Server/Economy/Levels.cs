@@ -60,7 +60,8 @@ public sealed class Levels
 
     private static int From(Dict row) => DictionaryUtil.GetIntByKey(row, "lv");
 
-    private static long Round(double amount)
+    /// <summary>To two digits: 1,234,567 becomes 1,200,000.</summary>
+    public static long Round(double amount)
     {
         var unit = Math.Pow(10, Math.Max(0, Math.Floor(Math.Log10(amount)) - 1));
         return (long)(Math.Round(amount / unit) * unit);

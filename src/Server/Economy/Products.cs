@@ -10,23 +10,26 @@ public sealed record Product(string Sku, string Pid, float Price, bool IsGems, D
     public string Goods => DictionaryUtil.GetStringValue(Data, "coins", "GoodsName");
     public string CoinType => DictionaryUtil.GetStringValue(Data, "CoinPack", "CoinType");
     public List<object?> Reward => DictionaryUtil.GetListValue(Data, "Reward") ?? [];
+
+    /// <summary>The key of the event during whose rounds alone it is sold; empty for the shop's own.</summary>
+    public string Event { get; init; } = "";
 }
 
 /// <summary>Everything the configuration's section "Payment" sells, and what it gives.</summary>
 public sealed class Products
 {
     private readonly Dictionary<string, Product> products = [];
+    private readonly Dict prices;
     private readonly float firstPurchase;
     private readonly float shopFactor;
 
     /// <param name="shopFactor">Taken off every promotion, as the section "ShopFactor" has it.</param>
     public Products(Dict payment, float shopFactor)
     {
-        var prices = DictionaryUtil.GetDictionaryValue(payment, "PricePoints") ?? [];
+        prices = DictionaryUtil.GetDictionaryValue(payment, "PricePoints") ?? [];
         this.shopFactor = shopFactor;
         firstPurchase = DictionaryUtil.GetFloatValue(payment, 0, "FirstPurChase", "Rate");
-        Add(payment, "GemSkus", prices, isGems: true);
-        Add(payment, "Skus", prices, isGems: false);
+        foreach (var product in Within(payment, prices)) products[product.Sku] = product;
     }
 
     public Product? Find(string sku) => products.GetValueOrDefault(sku);
@@ -43,19 +46,41 @@ public sealed class Products
             DictionaryUtil.GetIntByKey(data, "BaseCoins"), vip, 1, DictionaryUtil.GetFloatByKey(data, "Multiplier", 1), levels.ShopFactor(player.Level));
     }
 
+    /// <summary>A package's coins for this player without any promotion; 0 for an unknown one.</summary>
+    public long DefaultCoins(Call call, string sku) => Find(sku) is not { Data: var data } ? 0 : PackageAmounts.DefaultCoins(
+        DictionaryUtil.GetIntByKey(data, "BaseCoins"), call.World.Vip.Perk(call.Player.VipLevel, "PurchaseBonusAddition"), 1,
+        DictionaryUtil.GetFloatByKey(data, "Multiplier", 1), call.World.Levels.ShopFactor(call.Player.Level));
+
     public static long Gems(Product product) => PackageAmounts.FinalGems(
         DictionaryUtil.GetFloatByKey(product.Data, "Multiplier", 1), DictionaryUtil.GetLongByKey(product.Data, "BaseGems"), 0);
 
-    private void Add(Dict payment, string section, Dict prices, bool isGems)
+    /// <summary>Takes the packages that an event's file lists anywhere under "Skus".</summary>
+    internal void Add(EventFile file)
     {
-        foreach (var (sku, value) in DictionaryUtil.GetDictionaryValue(payment, section) ?? [])
-        {
-            if (value is not Dict data) continue;
-            var point = DictionaryUtil.GetStringValue(data, "", "PricePoint");
-            var pid = DictionaryUtil.GetStringValue(prices, "", point, "OrderIdentifier", "Android");
-            var price = DictionaryUtil.GetFloatValue(prices, 0, point, "Price");
-            if (pid == "" || price <= 0) throw new InvalidDataException($"Package {sku} names the price point \"{point}\", which has no id or price.");
-            products[sku] = new Product(sku, pid, price, isGems, data);
-        }
+        foreach (var product in Within(file.Always, prices)) products[product.Sku] = product;
+        foreach (var product in Within(file.Running, prices)) products[product.Sku] = product with { Event = file.Key };
+    }
+
+    /// <exception cref="InvalidDataException">One of the event's packages has no price.</exception>
+    internal static void Check(EventFile file, Dict payment)
+    {
+        var prices = DictionaryUtil.GetDictionaryValue(payment, "PricePoints") ?? [];
+        _ = Within(file.Always, prices).Concat(Within(file.Running, prices)).Count();
+    }
+
+    private static IEnumerable<Product> Within(Dict tree, Dict prices) => tree.SelectMany(entry => entry switch
+    {
+        ("Skus" or "GemSkus", Dict skus) => skus.Where(sku => sku.Value is Dict).Select(sku => Read(sku.Key, (Dict)sku.Value!, prices, entry.Key == "GemSkus")),
+        (_, Dict branch) => Within(branch, prices),
+        _ => [],
+    });
+
+    private static Product Read(string sku, Dict data, Dict prices, bool isGems)
+    {
+        var point = DictionaryUtil.GetStringValue(data, "", "PricePoint");
+        var pid = DictionaryUtil.GetStringValue(prices, "", point, "OrderIdentifier", "Android");
+        var price = DictionaryUtil.GetFloatValue(prices, 0, point, "Price");
+        if (pid == "" || price <= 0) throw new InvalidDataException($"Package {sku} names the price point \"{point}\", which has no id or price.");
+        return new Product(sku, pid, price, isGems, data);
     }
 }

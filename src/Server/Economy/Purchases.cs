@@ -1,8 +1,6 @@
 using System.Runtime.CompilerServices;
 using Game.Shop;
-using Server.Features;
 using Server.Players;
-using Server.Requests;
 
 namespace Server.Economy;
 
@@ -41,6 +39,7 @@ public static class Purchases
     {
         var sku = call.Text("sku");
         if (call.World.Products.Find(sku) is not { } product) throw new Refusal("Unknown package");
+        if (product.Event != "" && call.World.Calendar.RoundOf(product.Event, call.Now) == null) throw new Refusal("This offer is over");
         // A running price cut sells the package under a cheaper product; the features decide whether it is true.
         var pid = call.Text("pid");
         if (pid != product.Pid && !FeatureTable.All.Any(feature => feature.AllowsPrice(call, product, pid))) throw new Refusal("Wrong price");
@@ -89,6 +88,7 @@ public static class Purchases
         Awards.Give(call, product.Reward);
         VipPoints.Add(call, PackageAmounts.VipPoints(product.Price) * VipPoints.Multiple(call));
         Note(call, product);
+        FeatureTable.Each(call, feature => feature.OnPurchase(call, product));
         return new Amount(coins, Products.Gems(product));
     }
 

@@ -1,6 +1,3 @@
-using Server.Features;
-using Server.Requests;
-
 namespace Server.Economy;
 
 /// <summary>What a balance update changes.</summary>

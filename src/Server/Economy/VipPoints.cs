@@ -1,5 +1,3 @@
-using Server.Requests;
-
 namespace Server.Economy;
 
 public static class VipPoints

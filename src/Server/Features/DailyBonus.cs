@@ -1,6 +1,4 @@
 using System.Runtime.CompilerServices;
-using Server.Economy;
-using Server.Requests;
 
 namespace Server.Features;
 

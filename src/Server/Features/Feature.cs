@@ -1,6 +1,3 @@
-using Server.Economy;
-using Server.Requests;
-
 namespace Server.Features;
 
 /// <summary>
@@ -12,6 +9,9 @@ public abstract class Feature(string key)
 {
     public string Key => key;
 
+    /// <summary>Once, when the feature joins the table: the moment to add its rows to other tables.</summary>
+    public virtual void OnAdded() { }
+
     /// <summary>Adds the feature's section to the sign-up reply, and what it computes to the configuration in <see cref="Call.Config"/>.</summary>
     public virtual void OnSignup(Call call) { }
 
@@ -20,6 +20,12 @@ public abstract class Feature(string key)
 
     /// <summary>After any other change of the balance.</summary>
     public virtual void OnDeal(Call call, string reason) { }
+
+    /// <summary>After a package's own goods are given, before <see cref="OnDeal"/>.</summary>
+    public virtual void OnPurchase(Call call, Product product) { }
+
+    /// <summary>When the player's push channel opens, and twice a minute from then on: see <see cref="Call.Push"/>. Nobody reads the reply.</summary>
+    public virtual void OnListening(Call call) { }
 
     /// <summary>Answers "updateStatus" with the feature's key as its type.</summary>
     public virtual void OnStatus(Call call) => throw new Refusal($"{key} has no status");

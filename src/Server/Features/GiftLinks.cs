@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Server.Requests;
 
 namespace Server.Features;
 

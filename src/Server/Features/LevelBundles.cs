@@ -1,8 +1,6 @@
 using System.Globalization;
 using System.Runtime.CompilerServices;
 using Game.Shop;
-using Server.Economy;
-using Server.Requests;
 
 namespace Server.Features;
 

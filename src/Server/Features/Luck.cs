@@ -1,7 +1,5 @@
 using System.Globalization;
 using System.Runtime.CompilerServices;
-using Server.Economy;
-using Server.Requests;
 
 namespace Server.Features;
 

@@ -1,7 +1,5 @@
 using System.Runtime.CompilerServices;
 using Game.Shop;
-using Server.Economy;
-using Server.Requests;
 
 namespace Server.Features;
 
@@ -21,13 +19,14 @@ public sealed class PiggyBank() : Feature("PigInfo")
     public override void OnSpin(Call call, Spin spin)
     {
         var pot = Pot(call);
+        var before = DictionaryUtil.GetLongByKey(pot, "Bottom");
         // The payout multiplies the pot by the level's shop factor.
         var share = DictionaryUtil.GetDoubleByKey(call.World.Content.Rules("piggy"), "share") / call.World.Levels.ShopFactor(call.Player.Level);
-        pot["Bottom"] = Math.Min(DictionaryUtil.GetLongByKey(pot, "Top"), DictionaryUtil.GetLongByKey(pot, "Bottom") + (long)(spin.Cost * share));
-        Send(call);
+        pot["Bottom"] = Math.Min(DictionaryUtil.GetLongByKey(pot, "Top"), before + (long)(spin.Cost * share));
+        if (DictionaryUtil.GetLongByKey(pot, "Bottom") != before) Send(call);
     }
 
-    public override void OnDeal(Call call, string reason) => Send(call);
+    public override void OnPurchase(Call call, Product product) => Send(call);
 
     private long Break(Call call, Product product)
     {

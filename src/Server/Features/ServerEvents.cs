@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Server.Requests;
 
 namespace Server.Features;
 
@@ -24,9 +23,22 @@ public sealed class ServerEvents() : Feature("reward")
     {
         entry["EventID"] = id;
         call.Player.Part("events")[id] = entry;
-        if (!call.Reply.TryGetValue("reward", out var list)) call.Reply["reward"] = list = new List<object?>();
-        ((List<object?>)list!).Add(entry);
+        Tell(call, entry);
     }
+
+    /// <summary>Sends an event without keeping it: it shows something that is done, and can't be claimed.</summary>
+    public static void Tell(Call call, Dict entry)
+    {
+        if (!entry.ContainsKey("EventID")) entry["EventID"] = $"told-{call.NextNumber()}";
+        if (!call.Reply.TryGetValue("reward", out var list)) call.Reply["reward"] = list = new List<object?>();
+        var told = (List<object?>)list!;
+        told.RemoveAll(other => Equals(((Dict)other!)["EventID"], entry["EventID"]));
+        told.Add(entry);
+    }
+
+    /// <summary>An event that the player has and that hasn't ended.</summary>
+    public static Dict? Find(Call call, string id) => DictionaryUtil.GetDictionaryValue(call.Player.Part("events"), id) is { } entry
+        && DictionaryUtil.GetLongByKey(entry, "EndTime", long.MaxValue) >= call.Now ? entry : null;
 
     /// <summary>Pays the awards of the event that the request names, and ends it.</summary>
     /// <returns>False when the event has no awards; then the request's own reason decides.</returns>
@@ -49,7 +61,8 @@ public sealed class ServerEvents() : Feature("reward")
         var events = call.Player.Part("events");
         foreach (var (id, entry) in events.ToList())
             if (DictionaryUtil.GetLongByKey(entry as Dict, "EndTime", long.MaxValue) < call.Now) events.Remove(id);
-        call.Reply[Key] = events.Values.ToList();
+        call.Reply.TryAdd(Key, new List<object?>());
+        foreach (var entry in events.Values.OfType<Dict>()) Tell(call, entry);
         GiveGifts(call);
     }
 
@@ -104,12 +117,10 @@ public sealed class ServerEvents() : Feature("reward")
         var count = DictionaryUtil.GetDoubleByKey(para, "Count");
         return DictionaryUtil.GetDictStringByKey(action, "Type") switch
         {
-            "AddCoin" => [Award("Coins", count)],
-            "AddGem" => [Award("Gems", count)],
-            "AddRewards" => [.. DictionaryUtil.GetListValue(para, "Reward") ?? [], Award("Coins", count)],
+            "AddCoin" => [Economy.Awards.Of("Coins", count)],
+            "AddGem" => [Economy.Awards.Of("Gems", count)],
+            "AddRewards" => [.. DictionaryUtil.GetListValue(para, "Reward") ?? [], Economy.Awards.Of("Coins", count)],
             _ => [],
         };
     }
-
-    private static Dict Award(string type, double count) => new() { ["Type"] = type, ["Count"] = count };
 }

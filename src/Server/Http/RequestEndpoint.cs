@@ -1,6 +1,5 @@
 using System.Text;
 using System.Text.Json;
-using Server.Requests;
 
 namespace Server.Http;
 

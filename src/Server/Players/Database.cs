@@ -78,6 +78,9 @@ public sealed class Database : IDisposable
         "INSERT INTO players (uid, sid, state) VALUES ($0, $1, $2) ON CONFLICT (uid) DO UPDATE SET state = excluded.state",
         player.Uid, player.Sid, Json.Write(player.State));
 
+    /// <summary>The ids of all players, oldest first.</summary>
+    public string[] Players() => (Scalar("SELECT group_concat(uid) FROM (SELECT uid FROM players ORDER BY sid)") as string)?.Split(',') ?? [];
+
     public int NextSid() => Convert.ToInt32(Scalar("SELECT coalesce(max(sid), 100000) + 1 FROM players"), null);
 
     /// <summary>The player behind a device or an account elsewhere.</summary>

@@ -69,16 +69,17 @@ internal sealed class PushChannel : IDisposable
         using var timer = new PeriodicTimer(TimeSpan.FromSeconds(5));
         try
         {
-            while (await timer.WaitForNextTickAsync(closing.Token))
+            for (var beat = 1; await timer.WaitForNextTickAsync(closing.Token); beat++)
             {
                 foreach (var connection in connections.Keys) connection.Beat();
                 try
                 {
                     world.Jackpots.Push(this);
+                    foreach (var uid in beat % 6 == 0 ? Listeners : []) world.Tell(uid);
                 }
                 catch (Exception e)
                 {
-                    world.Log("The jackpots could not be pushed: " + e);
+                    world.Log("The news could not be pushed: " + e);
                 }
             }
         }

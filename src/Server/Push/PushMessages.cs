@@ -6,7 +6,11 @@ internal static class PushMessages
     private static readonly Dictionary<int, Action<World, string, Dict>> Table = new()
     {
         // The greeting after each connect: from now on the player listens.
-        [1] = (world, uid, _) => world.Jackpots.PushTo(uid),
+        [1] = (world, uid, _) =>
+        {
+            world.Jackpots.PushTo(uid);
+            world.Tell(uid);
+        },
         // Where the player is; nothing to do.
         [2] = (_, _, _) => { },
     };

@@ -9,7 +9,7 @@ internal sealed class Answering(World world)
         if (Json.ParseDict(request.Body) is not { } body) return Finish(new Dict { ["error"] = "Bad request" });
         try
         {
-            return Finish(world.Database.Run(() => Once(path, request.Uid, body)));
+            return Finish(world.Run(request.Uid, body, call => Once(path, call)));
         }
         catch (Refusal refusal)
         {
@@ -18,15 +18,14 @@ internal sealed class Answering(World world)
         }
     }
 
-    private Dict Once(string path, string uid, Dict body)
+    private Dict Once(string path, Call call)
     {
-        var id = DictionaryUtil.GetDictStringByKey(body, Envelope.RequestId);
+        var (uid, id) = (call.Uid, call.Text(Envelope.RequestId));
         if (id != "" && world.Database.Reply(uid, id) is { } first) return (Dict)Json.Parse(first)!;
 
-        var call = new Call(world, uid, body);
         Routes.Find(path)(call);
+        call.Finish();
         if (call.Config.Count > 0 && !call.Reply.ContainsKey("config")) call.Reply["config"] = Json.Write(call.Config);
-        if (call.Touched is { } player) world.Database.Save(player);
         // A sign-up may run again; its reply is large and would only grow old.
         if (id != "" && path != Signup.Path) world.Database.SaveReply(uid, id, Json.Write(call.Reply));
         return call.Reply;

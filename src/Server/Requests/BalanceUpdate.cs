@@ -1,6 +1,4 @@
 using System.Runtime.CompilerServices;
-using Server.Economy;
-using Server.Features;
 
 namespace Server.Requests;
 
@@ -16,13 +14,15 @@ internal static class BalanceUpdate
         Days.Begin(call);
         if (reason == "spin")
         {
-            var spin = Spins.Book(call);
-            foreach (var feature in FeatureTable.All) feature.OnSpin(call, spin);
+            var level = call.Player.Level;
+            var spin = Spins.Book(call) with { LevelUps = call.Player.Level - level };
+            Bets.Note(call, spin);
+            FeatureTable.Each(call, feature => feature.OnSpin(call, spin));
         }
         else
         {
             Reasons.Book(call, reason);
-            foreach (var feature in FeatureTable.All) feature.OnDeal(call, reason);
+            FeatureTable.Each(call, feature => feature.OnDeal(call, reason));
         }
         call.SendPlayer();
     }

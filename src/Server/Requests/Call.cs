@@ -5,6 +5,7 @@ namespace Server.Requests;
 /// <summary>One request while it is answered. Whatever it changes is saved together when its handler returns.</summary>
 public sealed class Call(World world, string uid, Dict body)
 {
+    private readonly Queue<Action> atEnd = new();
     private PlayerState? player;
 
     public World World => world;
@@ -30,8 +31,28 @@ public sealed class Call(World world, string uid, Dict body)
 
     internal string Uid => uid;
 
-    /// <summary>Null when the request touched no player.</summary>
-    internal PlayerState? Touched => player;
+    /// <summary>Keys of the features that have failed in an earlier try of this request.</summary>
+    internal IReadOnlyCollection<string> LeftOut { get; init; } = [];
+
+    /// <summary>What features have read for the length of this request, by feature.</summary>
+    internal Dictionary<Feature, object?> Held { get; } = [];
+
+    internal List<Dict> Pushes { get; } = [];
+
+    /// <summary>Sends a payload on the player's push channel, once the request's changes are saved.</summary>
+    public void Push(Dict payload) => Pushes.Add(payload);
+
+    /// <summary>Runs when the handler has returned, before anything is saved.</summary>
+    public void AtEnd(Action step) => atEnd.Enqueue(step);
+
+    /// <summary>A number that this player has never had, for ids.</summary>
+    public long NextNumber() => (long)(Player.State["lastNumber"] = DictionaryUtil.GetLongByKey(Player.State, "lastNumber") + 1);
+
+    internal void Finish()
+    {
+        while (atEnd.TryDequeue(out var step)) step();
+        if (player != null) world.Database.Save(player);
+    }
 
     public string Text(string key) => DictionaryUtil.GetDictStringByKey(body, key);
 

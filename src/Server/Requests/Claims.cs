@@ -14,7 +14,8 @@ public static class Claims
     {
         Routes.Add("receiveReward", call =>
         {
-            if (Rewards.TryGetValue(call.Text("receiveType"), out var receive)) receive(call);
+            if (call.Text("taskId") != "" && call.Text("receiveType") == "") Live.Tasks.Claim(call);
+            else if (Rewards.TryGetValue(call.Text("receiveType"), out var receive)) receive(call);
             else call.Reply["ErrorMsg"] = "This reward is no longer available.";
             call.SendPlayer();
         });

@@ -1,10 +1,9 @@
 using System.Runtime.CompilerServices;
-using Server.Features;
 
 namespace Server.Requests;
 
 /// <summary>The player's days. Days are counted in UTC; a new one gives back what can be had once a day.</summary>
-internal static class Days
+public static class Days
 {
     [ModuleInitializer]
     internal static void Register() => Routes.Add("CrossDay", call =>
@@ -37,7 +36,7 @@ internal static class Days
         call.SetGroup("daily", false);
         call.SetGroup("gameNewsCollect", false);
         call.Player.State["today"] = new Dict();
-        foreach (var feature in FeatureTable.All) feature.OnNewDay(call);
+        FeatureTable.Each(call, feature => feature.OnNewDay(call));
     }
 
     /// <summary>Counts something that is limited for each day.</summary>

@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Server.Features;
 
 namespace Server.Requests;
 
@@ -35,7 +34,7 @@ internal static class Records
     private static void GetConfig(Call call)
     {
         var feature = call.Text("feature");
-        if (TimeMark.Resolve(call.World.Content.Section(feature), call.Now) is Dict { Count: > 0 } section) call.Reply[feature] = section;
+        if (TimeMark.Resolve(call.World.Content.Section(feature), call.Now, call.World.Calendar.RoundOf(feature, call.Now)) is Dict { Count: > 0 } section) call.Reply[feature] = section;
     }
 
     private static void EnterMachine(Call call) => call.Player.State["machine"] = call.Text("MachineName");

@@ -1,6 +1,4 @@
 using System.Runtime.CompilerServices;
-using Server.Economy;
-using Server.Features;
 using Server.Players;
 
 namespace Server.Requests;
@@ -61,15 +59,18 @@ internal static class Signup
         player.Record["registTime"] = call.Now;
         player.Record["lastLoginTime"] = call.Now;
         player.Record["name"] = $"PLAYER{player.Sid}";
+        call.Player = player;
+        call.World.Setup.OnNewPlayer?.Invoke(call);
         return player;
     }
 
     private static void Fill(Call call)
     {
         var (world, player, reply) = (call.World, call.Player, call.Reply);
-        foreach (var feature in FeatureTable.All) feature.OnSignup(call);
+        Bets.Tell(call);
+        FeatureTable.Each(call, feature => feature.OnSignup(call));
 
-        var config = world.Content.ConfigAt(call.Now);
+        var config = world.Content.ConfigAt(call.Now, key => call.LeftOut.Contains(key) ? null : world.Calendar.RoundOf(key, call.Now));
         DictionaryUtil.MergeDictionary(config, new Dict
         {
             ["GroupConfig"] = new Dict(player.Group),

@@ -1,0 +1,32 @@
+namespace Server.Economy;
+
+/// <summary>Measures of a player's bets, by which goals and prizes grow with the player.</summary>
+public static class Bets
+{
+    private const string AverageKey = "avgBetOfLimitSpinTime";
+
+    /// <summary>What a player of this level can keep up: a fifth of the highest bet that is open.</summary>
+    public static long Usual(Call call)
+    {
+        var level = call.Player.Level;
+        var open = DictionaryUtil.GetListValue(call.World.Content.Section("Bets"), "Base")?
+            .FindLast(row => DictionaryUtil.GetIntByKey(row as Dict, "limitLV") <= level);
+        return Math.Max(1, DictionaryUtil.GetLongByKey(open as Dict, "bet") / 5);
+    }
+
+    /// <summary>1 for the usual bet, down to 0.5 for a quarter of it and up to 2 for four times as much.</summary>
+    public static double Weight(Call call, long bet) => Math.Clamp(Math.Sqrt((double)bet / Usual(call)), 0.5, 2);
+
+    /// <summary>The average bet as the client knows it. It stays the same from one sign-up to the next, as shown prizes do.</summary>
+    public static long Average(Call call) => call.Group(AverageKey, Usual(call));
+
+    /// <summary>Follows about the last hundred paid spins.</summary>
+    internal static void Note(Call call, Spin spin)
+    {
+        if (spin.Cost > 0) call.Player.State["averageBet"] = Running(call) + (spin.Cost - Running(call)) / 100;
+    }
+
+    internal static void Tell(Call call) => call.SetGroup(AverageKey, Levels.Round(Running(call)));
+
+    private static double Running(Call call) => DictionaryUtil.GetDoubleByKey(call.Player.State, "averageBet", Usual(call));
+}

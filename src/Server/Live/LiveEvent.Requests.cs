@@ -1,0 +1,97 @@
+namespace Server.Live;
+
+public abstract partial class LiveEvent<TRules, TState>
+{
+    private readonly Dictionary<string, Action<Call, TState, double>> awards = [];
+
+    /// <summary>The list that holds the day's task.</summary>
+    protected TaskList Dash { get; } = new(key + "Task");
+
+    /// <summary>After a spin is booked and its share of the score is earned.</summary>
+    protected virtual void OnSpin(Call call, TState state, Spin spin) { }
+
+    /// <summary>After a purchase is booked, of any product.</summary>
+    protected virtual void OnPurchase(Call call, TState state, Product product) { }
+
+    /// <summary>Answers "receiveReward" with the event's key as its "receiveType". A <see cref="Refusal"/> undoes everything.</summary>
+    /// <returns>What the reply's section says beyond <see cref="Section"/>.</returns>
+    protected virtual Dict? Receive(Call call, TState state) => throw new Refusal("Nothing to receive");
+
+    /// <summary>Makes a kind of award the event's own. What is won while the event is closed waits for its next round.</summary>
+    protected void Award(string kind, Action<Call, TState, double> give) => awards.Add(kind, give);
+
+    /// <summary>The award kind of the event's balls, dice or keys: it adds to the score.</summary>
+    protected void Card(string kind)
+    {
+        Award(kind, static (_, state, count) => state.Score += count);
+        Awards.AddCard(kind, IsOpen);
+    }
+
+    /// <summary>The state for a request that needs the event open.</summary>
+    protected TState Playing(Call call) => StateOf(call) ?? throw new Refusal("This event is over");
+
+    /// <summary>Puts the whole section into the reply.</summary>
+    protected void Send(Call call, TState state) => call.Reply[Key] = Section(call, state);
+
+    public override void OnAdded()
+    {
+        Tasks.Add(Dash);
+        Claims.AddRank(Key, SendRanks);
+        Claims.AddReward(Key, call =>
+        {
+            var state = Playing(call);
+            var more = Receive(call, state);
+            call.Reply[Key] = DictionaryUtil.MergeDictionary(Section(call, state), more);
+        });
+        foreach (var (kind, give) in awards)
+        {
+            Awards.Add(kind, (call, count, _) =>
+            {
+                if (StateOf(call) is { } state) give(call, state, count);
+                else Awards.Keep(call, kind, count);
+            });
+        }
+    }
+
+    public sealed override void OnSignup(Call call) => OnStatus(call);
+
+    public override void OnStatus(Call call)
+    {
+        if (StateOf(call) is { } state)
+        {
+            Send(call, state);
+            Dash.Send(call);
+        }
+        else if (RoundAt(call) != null) call.Reply[Key] = Locked(call);
+    }
+
+    /// <summary>The section for a player below the event's level.</summary>
+    protected virtual Dict Locked(Call call) => new() { ["score"] = 0.0 };
+
+    public sealed override void OnSpin(Call call, Spin spin)
+    {
+        if (StateOf(call) is not { } state) return;
+        if (Rules(call).Earning is { } earning) state.Score = earning.After(call, spin, state.Score);
+        OnSpin(call, state, spin);
+    }
+
+    public sealed override void OnPurchase(Call call, Product product)
+    {
+        if (StateOf(call) is { } state) OnPurchase(call, state, product);
+    }
+
+    private void TakeKeptAwards(Call call, TState state)
+    {
+        foreach (var (kind, give) in awards)
+            if (Awards.TakeKept(call, kind) is > 0 and var count) give(call, state, count);
+    }
+
+    /// <summary>A goal that was reached waits to be claimed; any other task gives way to the new day's.</summary>
+    private void RenewDash(Call call, Round round)
+    {
+        var rows = Rules(call).Dash;
+        if (rows.Count == 0 || Dash.All(call).Any(task => task.End > call.Now || task.Status == TaskState.Reached)) return;
+        Dash.Clear(call);
+        Dash.Add(call, rows[round.Day(call.Now) % rows.Count], Math.Min(round.End, TimeMark.DayStart(call.Now) + TimeMark.Day));
+    }
+}

@@ -1,0 +1,100 @@
+namespace Server.Live;
+
+/// <summary>
+/// The server's half of an event that runs by the calendar. It keeps a state for each player and round, saves and sends it
+/// when it has changed, and ends a round once for each player who took part, however late they come back. An event
+/// overrides what is its own; see docs/events.md.
+/// </summary>
+public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(key)
+    where TRules : EventRules, new() where TState : EventState, new()
+{
+    /// <summary>What is kept for a player under the event's key.</summary>
+    private sealed class Kept
+    {
+        public long Number, Start, End;
+
+        /// <summary>The player's level on joining, which sizes the prize pool.</summary>
+        public int Level;
+
+        public TState State = new();
+
+        public Round Round => new(Number, Start, End);
+    }
+
+    public TRules Rules(Call call) => call.World.Content.Rules<TRules>(Key);
+
+    /// <summary>The player's state in the running round, to read and to change; null while the event isn't open.</summary>
+    public TState? StateOf(Call call) => Turn(call)?.State;
+
+    /// <summary>The player joins a round: deals the first card, lays out the first board.</summary>
+    protected virtual void Begin(Call call, TState state) { }
+
+    /// <summary>Once for each round that the player has joined, with the first request after its end. Ranks are settled by then.</summary>
+    protected virtual void OnRoundEnded(Call call, TState state, Round round) { }
+
+    /// <summary>The event's section in the replies to sign-up and "updateStatus", and to its own requests.</summary>
+    protected virtual Dict Section(Call call, TState state) => new() { ["score"] = state.Score };
+
+    /// <summary>The section in any other reply that has changed the state, such as a spin's; null sends none.</summary>
+    protected virtual Dict? News(Call call, TState state) => Section(call, state);
+
+    /// <summary>Throws an <see cref="InvalidDataException"/> for rules and a section that can't be played.</summary>
+    protected virtual void Check(TRules rules, Dict section) { }
+
+    internal sealed override void Check(EventFile file)
+    {
+        var rules = Shape.Read<TRules>(file.Rules, "rules");
+        rules.Dash.ForEach(static row => row.Check());
+        Check(rules, DictionaryUtil.GetDictionaryValue(file.Running, Key) ?? []);
+    }
+
+    /// <summary>Ends the round that is over and joins the one that runs. All ways to the state lead through here.</summary>
+    private Kept? Turn(Call call)
+    {
+        if (call.Held.TryGetValue(this, out var held)) return (Kept?)held;
+        if (call.LeftOut.Contains(Key) || !call.World.Content.Events.ContainsKey(Key)) return null;
+        var kept = Load(call);
+        if (kept != null && kept.Start != RoundAt(call)?.Start)
+        {
+            End(call, kept);
+            kept = null;
+        }
+        if (!IsOpen(call)) return null;
+
+        var (round, joins) = (RoundAt(call)!.Value, kept == null);
+        kept ??= new Kept { Number = round.Number, Start = round.Start, End = round.End, Level = call.Player.Level };
+        call.Held[this] = kept;
+        call.AtEnd(() => FeatureTable.Guarded(call, this, _ => Save(call, kept)));
+        if (joins)
+        {
+            kept.State.Score = Rules(call).Earning?.Start ?? 0;
+            Begin(call, kept.State);
+            TakeKeptAwards(call, kept.State);
+        }
+        RenewDash(call, round);
+        return kept;
+    }
+
+    private Kept? Load(Call call) =>
+        call.Player.State.GetValueOrDefault(Key) is Dict saved ? Shape.Read<Kept>(saved, Key, strict: false) : null;
+
+    private void End(Call call, Kept kept)
+    {
+        // Awards of the settlement find the event closed, and wait for its next round.
+        call.Held[this] = null;
+        call.Player.State.Remove(Key);
+        Dash.Clear(call);
+        SettleRanks(call, kept);
+        OnRoundEnded(call, kept.State, kept.Round);
+        call.Held.Remove(this);
+    }
+
+    private void Save(Call call, Kept kept)
+    {
+        var (before, now) = (call.Player.State.GetValueOrDefault(Key) as Dict, (Dict)Shape.Write(kept)!);
+        if (Shape.Same(before, now)) return;
+        call.Player.State[Key] = now;
+        if (!call.Reply.ContainsKey(Key) && News(call, kept.State) is { } news) call.Reply[Key] = news;
+        if (DictionaryUtil.GetLongValue(before, 0L, nameof(Kept.State), nameof(EventState.Points)) != kept.State.Points) PushRank(call, kept);
+    }
+}

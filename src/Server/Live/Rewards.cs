@@ -1,0 +1,54 @@
+namespace Server.Live;
+
+/// <summary>The ways in which a reward reaches a player: as an event that runs an action at one of the client's enter points.</summary>
+public static class Rewards
+{
+    /// <summary>Pays now, and has the client show it. The action gets the list as "reward".</summary>
+    /// <param name="point">Enter points, with commas between them; empty when the client adds its own.</param>
+    /// <param name="priority">Of events at one point, the highest shows first.</param>
+    public static void Pay(Call call, string action, string point, List<object?> reward, Dict? para = null, int priority = 0)
+    {
+        Awards.Give(call, reward);
+        ServerEvents.Tell(call, Entry(action, point, priority, new Dict(para ?? []) { ["reward"] = reward }));
+    }
+
+    /// <summary>
+    /// Keeps a reward until the player claims it with the event's "ButtonAction", over restarts and for 60 days. Its coins
+    /// are fixed now. The action also gets the whole list as "reward".
+    /// </summary>
+    /// <param name="id">An id is paid once in a player's life.</param>
+    public static void Offer(Call call, string id, string action, string point, List<object?> reward, Dict? para = null)
+    {
+        var coins = Awards.Coins(call, reward);
+        var others = reward.FindAll(award => Awards.Coins(call, [award]) == 0);
+        var entry = Entry(action, point, 0, new Dict(para ?? [])
+        {
+            ["reward"] = coins > 0 ? others.Prepend(Awards.Of("Coins", coins)).ToList() : others,
+            ["ButtonAction"] = new Dict { ["Type"] = "AddRewards", ["Para"] = new Dict { ["Count"] = coins, ["Reward"] = others } },
+        });
+        entry["EndTime"] = call.Now + 60 * TimeMark.Day;
+        ServerEvents.Add(call, id, entry);
+    }
+
+    /// <summary>A copy of a list whose coins, of any kind, are multiplied.</summary>
+    public static List<object?> Raised(Call call, List<object?> reward, double factor) => reward.ConvertAll(award =>
+    {
+        if (award is not Dict entry || Awards.Coins(call, [entry]) == 0) return award;
+        return new Dict(entry) { ["Count"] = Math.Round(DictionaryUtil.GetDoubleByKey(entry, "Count") * factor, 4) };
+    });
+
+    /// <summary>One entry of a list, drawn by their "Weight".</summary>
+    public static Dict Draw(Call call, List<object?> table) =>
+        Draw(call, table.OfType<Dict>().ToList(), static entry => DictionaryUtil.GetDoubleByKey(entry, "Weight", 1)).Copy();
+
+    public static T Draw<T>(Call call, IReadOnlyList<T> table, Func<T, double> weight)
+    {
+        var left = call.World.Random.NextDouble() * table.Sum(weight);
+        foreach (var entry in table)
+            if ((left -= weight(entry)) < 0) return entry;
+        return table[^1];
+    }
+
+    private static Dict Entry(string action, string point, int priority, Dict para) =>
+        new() { ["Result"] = action, ["TriggerPoint"] = point, ["Priority"] = (long)priority, ["Para"] = para };
+}

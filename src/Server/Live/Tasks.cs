@@ -1,0 +1,92 @@
+using System.Runtime.CompilerServices;
+
+namespace Server.Live;
+
+/// <summary>Counts and pays the tasks of all lists.</summary>
+public sealed class Tasks() : Feature("task")
+{
+    internal const string Part = "tasks";
+
+    private static readonly System.Collections.Concurrent.ConcurrentDictionary<string, TaskList> Lists = new();
+
+    // After the events, which hand out the tasks of a new day first.
+    [ModuleInitializer]
+    internal static void Register() => FeatureTable.Add(new Tasks(), order: 10);
+
+    public static void Add(TaskList list)
+    {
+        if (!Lists.TryAdd(list.Name, list)) throw new ArgumentException($"The task name \"{list.Name}\" is taken.");
+    }
+
+    /// <summary>Counts something other than a spin, such as a card won, for every running task of that kind.</summary>
+    public static void Count(Call call, string type, long amount = 1)
+    {
+        foreach (var (list, task) in Running(call))
+            if (task.Type == type) list.Advance(call, task, amount);
+    }
+
+    public override void OnSpin(Call call, Spin spin)
+    {
+        foreach (var (list, task) in Running(call))
+        {
+            if (task.Machine != "" && task.Machine != spin.Machine) continue;
+            var (spins, amount) = (task["currenty"], TaskKinds.Measure(call, spin, task));
+            if (amount > 0 || task.Type is "WinInTime" && spin.Cost + spins > 0 || task.Type is "UpToLevel" && task["currentx"] >= task["targetx"])
+                list.Advance(call, task, amount);
+        }
+    }
+
+    /// <summary>A machine's bonus game reports its win by itself.</summary>
+    public override void OnDeal(Call call, string reason)
+    {
+        if (reason != "bonusgame") return;
+        var machine = DictionaryUtil.GetDictStringByKey(call.Player.State, "machine");
+        foreach (var (list, task) in Running(call))
+            if (task.Type is "Win" or "WinInFeature" or "WinInTime" && (task.Machine == "" || task.Machine == machine))
+                list.Advance(call, task, call.Number("number"));
+    }
+
+    /// <summary>Sends the lists that "data" names, or finishes the task "taskID" for the gems that it costs.</summary>
+    public override void OnStatus(Call call)
+    {
+        foreach (var name in DictionaryUtil.GetListValue(call.Body, "data")?.OfType<string>() ?? []) Lists.GetValueOrDefault(name)?.Send(call);
+        if (call.Text("taskID") == "") return;
+        var (list, task) = Named(call, call.Text("taskID"));
+        var price = task["useGems"];
+        if (task.Status != TaskState.Doing || task.End <= call.Now || price <= 0) throw new Refusal("This task can't be bought");
+        if (price > call.Player.Gems) throw new Refusal("Not enough gems");
+        call.Player.Gems -= price;
+        Finish(call, list, task);
+        call.Reply["gems"] = call.Player.Gems;
+        call.SendPlayer();
+    }
+
+    /// <summary>"receiveReward" with "taskId" and "taskName".</summary>
+    internal static void Claim(Call call)
+    {
+        var (list, task) = Named(call, call.Text("taskId"));
+        list.Claim(call, task);
+    }
+
+    internal static Dict Branch(Dict tree, string key) => tree.GetValueOrDefault(key) as Dict ?? (Dict)(tree[key] = new Dict());
+
+    private static void Finish(Call call, TaskList list, TaskRecord task)
+    {
+        foreach (var child in list.All(call).Where(child => child.Parent == task.Id)) Finish(call, list, child);
+        list.Advance(call, task, long.MaxValue);
+    }
+
+    private static (TaskList, TaskRecord) Named(Call call, string id) =>
+        Lists.GetValueOrDefault(call.Text("taskName")) is { } list && list.Find(call, id) is { } task ? (list, task) : throw new Refusal("No such task");
+
+    /// <summary>Chosen before any of them moves, so that one spin doesn't also count for the task that it opens.</summary>
+    private static List<(TaskList List, TaskRecord Task)> Running(Call call) =>
+    [
+        .. from name in call.Player.Part(Part).Keys
+        let list = Lists.GetValueOrDefault(name)
+        where list != null
+        from task in list.All(call)
+        where task is { Status: TaskState.Doing, IsNode: false } && task.End > call.Now && list.Counts?.Invoke(call, task) != false
+        select (list, task),
+    ];
+}
