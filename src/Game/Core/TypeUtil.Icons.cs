@@ -1,14 +1,16 @@
 using Engine.Graphics;
+using Game.Actions.Awards;
 
 namespace Game.Core;
 
 /// <summary>Icons by family and name, as names of pictures. A family's own picture wins over a common one.</summary>
 public static partial class TypeUtil
 {
-    public static string? LoadAwardIconByName(string? iconName) => Icon("AwardIcon", iconName);
+    public static string? LoadAwardIconByName(string? iconName) => AwardTable.PictureOf(iconName) ?? Icon("AwardIcon", iconName);
 
     /// <summary>Looks in another family first.</summary>
-    public static string? LoadAwardIconByName(string? iconName, string resourcePath) => Icon(resourcePath, iconName) ?? LoadAwardIconByName(iconName);
+    public static string? LoadAwardIconByName(string? iconName, string resourcePath) =>
+        (resourcePath == "AwardIcon" ? null : Icon(resourcePath, iconName)) ?? LoadAwardIconByName(iconName);
 
     public static string? VipLevelIconByName(string? iconName) => Icon("VipLevelIcon", iconName);
     public static string? LoadVipLevelByName(string? iconName) => Icon("VipLevelName", iconName);

@@ -87,7 +87,7 @@ public static class PurchaseCompletion
         Milestone("T0E", null, AdjustEventConstants.T0E);
     }
 
-    static void Milestone(string name, string? key, Action second)
+    internal static void Milestone(string name, string? key, Action second)
     {
         CloudReport.SendEventLog("af_" + name);
         second();

@@ -1,23 +1,21 @@
 using Game.Actions;
+using Game.Dialogs;
 
 namespace Game.Shop;
 
-/// <summary>Opens the dialogs of a purchase. Without one the player is taken on to what the purchase has unlocked.</summary>
+/// <summary>Opens the dialogs of a purchase. When one has closed, the player is taken on to what the purchase has unlocked.</summary>
 sealed class PurchaseDialogs : IPurchaseDialogs
 {
-    public void ShowCoins(Sku sku, long coins) => Show(sku, "coins-many", coins, "Coins");
-    public void ShowGems(Sku sku, long gems) => Show(sku, "gem", gems, "Gems");
-    public void ShowBooster(Sku sku, string type) => Show(sku);
-    public void ShowAwards(Sku sku) => Show(sku);
+    public void ShowCoins(Sku sku, long coins) => Show<PurchaseSuccessDialog>(sku, dialog => dialog.InitData(sku, coins));
+    public void ShowGems(Sku sku, long gems) => ShowCoins(sku, gems);
+    public void ShowBooster(Sku sku, string type) => Show<PurchaseSuccessDialog>(sku, dialog => dialog.InitData(sku, 0, type));
+    public void ShowAwards(Sku sku) => Show<PurchaseAwardSuccessDialog>(sku, dialog => dialog.InitData(sku));
 
     public void ShowFailure() => IDialogOpener.Current.Open(new("PurchaseFailDialog", null));
 
-    static void Show(Sku sku, string picture = "", long amount = 0, string label = "")
+    static void Show<T>(Sku sku, Action<T> fill) where T : UIDialog
     {
-        var request = new DialogRequest(nameof(PurchaseSuccessDialog), null)
-        {
-            Init = dialog => ((PurchaseSuccessDialog)dialog).InitData(sku, picture, amount, label), Close = () => SlotEventPoint.OnSuccessed(sku),
-        };
+        var request = new DialogRequest(typeof(T).Name, null) { Init = dialog => fill((T)dialog), Close = () => SlotEventPoint.OnSuccessed(sku) };
         if (!IDialogOpener.Current.Open(request)) SlotEventPoint.OnSuccessed(sku);
     }
 }

@@ -1,75 +1,82 @@
 using Engine.Controls;
-using Engine.Screens;
+using Engine.Graphics;
+using Engine.Layout;
 using Game.Actions;
 using Game.Actions.Awards;
 using Game.Dialogs;
 
 namespace Game.Shop;
 
-/// <summary>What a purchase has brought. Collecting lets the coins fly and leads on to what it has unlocked.</summary>
-public class PurchaseSuccessDialog : UIDialog, ISample
+/// <summary>What a purchase has brought: its coins, gems or booster, and beside them all else.</summary>
+public class PurchaseSuccessDialog : UIDialog
 {
-    const int MostSlots = 5;
+    const int OneColumn = 6;
+    const float LargestLines = 1.3f;
 
-    [Child("ContentPanel/AwardPanel")] Node awards = null!;
-    [Child("ContentPanel/BtnAccept")] Button accept = null!;
+    [Child("ContentPanel/Prize")] Node prize = null!;
+    [Child("ContentPanel/Prize/Hero")] Image hero = null!;
+    [Child("ContentPanel/Prize/CoinsText")] Label CoinsText = null!;
+    [Child("ContentPanel/Prize/Unit")] Label unit = null!;
+    [Child("ContentPanel/AwardPanel")] Grid awards = null!;
+    [Child("ContentPanel/BtnAccept")] Button BtnAccept = null!;
 
-    Sku? _sku;
+    Sku? mySku;
 
     public override void InitUI()
     {
         base.InitUI();
         INotices.Current.CloseWaiting();
-        accept.Clicked.Add(() =>
+        MonoFun.SetButtonOnClick(BtnAccept, Accept);
+    }
+
+    /// <param name="amount">Its coins or gems.</param>
+    /// <param name="booster">The kind that a package of boosters shows large.</param>
+    public void InitData(Sku sku, long amount, string booster = "")
+    {
+        mySku = sku;
+        var goods = Goods.Of(sku);
+        var large = sku.CoinType != nameof(SkuType.Booster) ? null
+            : goods.Find(node => node.Type == booster) ?? goods.Find(static node => !node.IsShowPurChase())
+                ?? goods.Find(static node => node.HasDuration());
+        (hero.Picture, CoinsText.Text, unit.Text) =
+            large != null ? (large.Picture, large.InWords().ToUpperInvariant(), large.GetAwardDuration("FOR {0} {1}"))
+            : sku.CoinType == nameof(SkuType.Gem) ? ("shop/gems-4", Utilities.ThousandSeparatorNumber(amount), "GEMS")
+            : ("coins-many", Utilities.ThousandSeparatorNumber(amount), "COINS");
+        // Of several boosters only one is shown large; the others have been paid for too.
+        List(goods.FindAll(node => node != large && (node.IsShowPurChase() || large != null && node.HasDuration())));
+    }
+
+    void List(List<AwardNode> goods)
+    {
+        if (goods.Count == 0) prize.LocalPosition = prize.LocalPosition with { X = 0 };
+        awards.Columns = goods.Count > OneColumn ? 2 : 1;
+        foreach (var node in goods) Goods.AddPurchased(node, awards.Node, Node);
+        var (step, room) = (awards.CellSize + awards.Spacing, awards.Node.Size);
+        var lines = Math.Max(1, (goods.Count + awards.Columns - 1) / awards.Columns);
+        var scale = Math.Min(LargestLines, Math.Min(room.X / (awards.Columns * step.X), room.Y / (lines * step.Y)));
+        (awards.Node.Scale, awards.Node.SizeDelta) = (new(scale), room / scale);
+    }
+
+    void Accept()
+    {
+        if (mySku is not { } sku)
         {
-            accept.Interactable = false;
-            if (_sku is not { } sku || sku.CoinType == nameof(SkuType.Booster))
-            {
-                Close();
-                return;
-            }
-            var gems = sku.CoinType == nameof(SkuType.Gem);
-            Fly(gems ? PathType.Gem : PathType.Shop);
-            if (!gems && sku.GetRewardItemByType("Gems") != null) Fly(PathType.Gem);
-            this.After(1.7, () =>
-            {
-                Stage.Bus.Send("ClosePurchaseSuccessDialogMsg");
-                Close();
-            });
+            Close();
+            return;
+        }
+        var booster = sku.CoinType == nameof(SkuType.Booster);
+        var gems = sku.GetRewardItemByType("Gems") != null;
+        if (!booster) Fly(sku.CoinType == nameof(SkuType.Gem) ? PathType.Gem : PathType.Shop);
+        if (gems) Fly(PathType.Gem);
+        // The sale of the power wheel makes way for a wheel or a bonus that waits.
+        if (booster && (GroupConfig.hourlyCoinsNum > 4 || UserProfile.Instance.GetHourlyBonusTimer() <= ServerTime.Now))
+            Stage.Bus.Send("ClosePowerWheelDialogMsg");
+        this.After(booster && !gems ? 0 : 1.7, () =>
+        {
+            Stage.Bus.Send("ClosePurchaseSuccessDialogMsg");
+            Close();
         });
     }
 
-    void Fly(PathType path) => Stage.Bus.Send(AddAmount.CollectBonus, awards, path, 50);
-
-    /// <param name="picture">Of the coins or gems themselves; empty for packages that only bring awards.</param>
-    public void InitData(Sku sku, string picture, long amount, string label)
-    {
-        _sku = sku;
-        var shown = AwardNodeManager.RewardObjectListToAwardNode(sku.GetGoodsType(sku.CoinType, "")).FindAll(static node => node.IsShowPurChase());
-        var room = MostSlots - (picture == "" ? 0 : 1);
-        var count = Math.Min(shown.Count, room) + MostSlots - room;
-        var size = count > 3 ? 144f : 214f;
-        if (picture != "") AddSlot(size, picture, Utilities.ThousandSeparatorNumber(amount), label);
-        foreach (var node in shown.Take(room))
-        {
-            var text = node.GetAwardTextGroupText("group7") ?? Utilities.ThousandSeparatorNumber(node.GetCountInLongType());
-            AddSlot(size, node.LoadAwardIconByName(node.GetIconName(), "AwardIcon") ?? "bonus", text, node.InWords());
-        }
-    }
-
-    void AddSlot(float size, string picture, string text, string label)
-    {
-        if (Templates.Load("PurchaseItem") is not { } slot) return;
-        slot.SizeDelta = new(size);
-        MonoFun.FindImageAndSetTexture(slot, "Icon", picture);
-        MonoFun.FindTextAndSetText(slot, "Text", text);
-        MonoFun.FindTextAndSetText(slot, "Name", label);
-        awards.Add(slot);
-    }
-
-    void ISample.FillSample()
-    {
-        var reward = new List<object?> { new Dict { ["Type"] = "VipPoint", ["Count"] = 500L }, new Dict { ["Type"] = "DoubleXp", ["Count"] = 30L } };
-        InitData(new(new("P", "coins", 4.99f)) { reward = reward }, "coins-many", 3_000_000, "Coins");
-    }
+    void Fly(PathType path) => Stage.Bus.Send(AddAmount.CollectBonus, hero.Node, path, 50);
 }

@@ -1,12 +1,11 @@
 using Engine.Controls;
 using Engine.Files;
 using Engine.Screens;
-using Game.Dialogs;
 
 namespace Game.Shop;
 
 /// <summary>The shop: packages of coins and of gems, with what applies to them now.</summary>
-public sealed class ShopDialog : UIDialog, ISample
+public sealed class ShopDialog : TradeUIDialog, ISample
 {
     [Child("ContentPanel/Tabs/Coins")] Toggle coins = null!;
     [Child("ContentPanel/Tabs/Gems")] Toggle gems = null!;
@@ -44,7 +43,7 @@ public sealed class ShopDialog : UIDialog, ISample
             var payment = PaymentManager.GetInstance;
             var sku = name == "" ? null : gem ? payment.getGemSku(name) : payment.getSku(name);
             items[i].Node.ActiveSelf = sku != null;
-            if (sku != null) items[i].Show(sku, gem, Bought);
+            if (sku != null) items[i].Show(sku, gem, Purchase);
         }
     }
 
@@ -64,5 +63,11 @@ public sealed class ShopDialog : UIDialog, ISample
         Show(gem: false);
     }
 
-    void Bought(PurchaseResult result) => this.After(0.3, () => Close());
+    void Purchase(Sku sku) => Buy(sku, new Dict { ["source"] = "Shop" });
+
+    public override void OnPaymentSucceededMsg(PurchaseResult purchaseResult)
+    {
+        base.OnPaymentSucceededMsg(purchaseResult);
+        if (this.Exists()) this.After(0.3, () => Close());
+    }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine.Controls;
 using Engine.Graphics;
 
@@ -24,18 +23,18 @@ public sealed class ShopItem : Component
 
     protected override void Created() => buy.Clicked.Add(() => _buy?.Invoke());
 
-    public void Show(Sku sku, bool gem, Action<PurchaseResult> bought)
+    public void Show(Sku sku, bool gem, Action<Sku> purchase)
     {
         var (now, before) = gem ? (sku.finalGems, sku.defaultGems) : (sku.finalCoins, sku.defaultCoins);
         amount.Text = Utilities.ThousandSeparatorNumber(now);
         old.Text = Utilities.ThousandSeparatorNumber(before);
-        price.Text = string.Create(CultureInfo.InvariantCulture, $"${sku.price}");
+        price.Text = sku.PriceText;
         moreText.Text = $"+{Utilities.TestPercentString((double)now / Math.Max(1, before) - 1)}";
         old.Node.ActiveSelf = strike.ActiveSelf = more.ActiveSelf = now > before;
         _coinHeap ??= pile.Picture;
         foreach (var hero in Node.Children)
             if (hero.Name.StartsWith("Hero", StringComparison.Ordinal)) hero.ActiveSelf = !gem;
         pile.Picture = gem ? gemHeap : _coinHeap;
-        _buy = () => PaymentManager.BuyCoins(sku, new Dict { ["BuyAction"] = bought, ["source"] = "Shop" });
+        _buy = () => purchase(sku);
     }
 }

@@ -70,6 +70,9 @@ public sealed class Sku
 
     public float price => pricePoint.price;
 
+    /// <summary>"$4.99"</summary>
+    public string PriceText => FormattableString.Invariant($"${price}");
+
     /// <summary>The store's name of the product.</summary>
     public string pid => pricePoint.id;
     public float multiplier => defaultMultiplier;

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Game.Actions;
+using Game.Shop;
 
 namespace Game.UI;
 
@@ -14,6 +16,26 @@ public static class MonoFun_Slot
     {
         myAction?.Invoke();
         if (!IShopOpener.Current.Open(source, btnMessageType, onClick, callBack)) callBack?.Invoke();
+    }
+
+    /// <summary>The row of what comes with a package, under a dialog: it stands below the dialog's panel.</summary>
+    public static PurChaseBenefits? CreatePurchaseBenefits(Sku? mySku, Node? transfm, bool isAddCanvas = false, int canvas = 0,
+        float scale = 1, float posX = 0, float posY = 0) =>
+        mySku == null ? null : Benefits(transfm, scale, new(posX, posY), isAddCanvas ? canvas : null, row => row.PurchaseBenefits(mySku));
+
+    /// <summary>The same row at a given place, or with <paramref name="setPosition"/> rising into sight after the delay.</summary>
+    public static PurChaseBenefits? CreatePurchaseBenefits(Node? transfm, Sku mySku, SkuType skuType = SkuType.CoinPack,
+        bool setPosition = false, float delay = 2, float scale = 1, float posX = 0, float posY = 0, bool isAddCanvas = false, int canvas = 0) =>
+        Benefits(transfm, scale, new(posX, posY), isAddCanvas ? canvas : null, row => row.PurchaseBenefits(mySku, skuType, setPosition, delay));
+
+    /// <summary>An error in the row is reported, and the offer stands without it.</summary>
+    static PurChaseBenefits? Benefits(Node? parent, float scale, Vector2 place, int? order, Action<PurChaseBenefits> fill)
+    {
+        if (MonoFun.LoadSceneObjectBypath("PurchaseBenefits", parent)?.Get<PurChaseBenefits>() is not { } row) return null;
+        (row.Node.Scale, row.Node.LocalPosition) = (new(scale), place);
+        if (order is { } layer) MonoFun.AddCanvas(row.Node, layer);
+        Safely.Call(() => fill(row), "purchase benefits", failed: row.Node.Destroy);
+        return row;
     }
 
     /// <param name="obj">The icon that was tapped.</param>

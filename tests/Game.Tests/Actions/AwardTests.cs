@@ -17,7 +17,7 @@ public class AwardTests : GameFixture
 
     public AwardTests()
     {
-        if (!TypeUtil.IsRegistered("AwardManager.SampleCoinAward")) AwardTable.Add("SampleCoin", () => new Currency());
+        if (!AwardTable.Has("SampleCoin")) AwardTable.Add("SampleCoin", () => new Currency());
     }
 
     [Fact]
@@ -29,9 +29,54 @@ public class AwardTests : GameFixture
         Assert.Equal(["Gems", null, null, "Turbo", "Coins"], AwardNodeManager.RewardObjectListToAwardNode_With_NULL(entries).Select(n => n?.Type));
         var nodes = AwardNodeManager.RewardObjectListToAwardNode(entries);
         Assert.Equal([("Coins", 9), ("Gems", 5), ("Turbo", 0)], nodes.Select(n => (n.Type, n.Priority)));
-        Assert.Equal(("+1,234,567", null), (nodes[0].GetAwardTextGroupText("group7"), nodes[1].GetAwardTextGroupText("group7")));
+        Assert.Equal(("+1,234,567", "0"), (nodes[0].GetAwardTextGroupText("group7"), nodes[1].GetAwardTextGroupText("group7")));
         nodes[0].mCountMultiplier = 2;
         Assert.Equal(2469135, nodes[0].GetCountInLongType());
+    }
+
+    [Theory]
+    [InlineData("'Type': 'Coins', 'Count': 1250000", "1.3M")]
+    [InlineData("'Type': 'HCoins', 'Count': 2", "100K")]
+    [InlineData("'Type': 'ABCoins', 'Count': 1, 'ExtraData': {'reward_per': 0.5, 'reward_base': 2, 'avgBet': 30000}", "30K")]
+    [InlineData("'Type': 'AverageBetCoins', 'Count': 3", "6K")]
+    [InlineData("'Type': 'PidCoins', 'Count': 7", "7")]
+    [InlineData("'Type': 'VipPoint', 'Count': 50", "150")]
+    [InlineData("'Type': 'DoubleXp', 'Count': 7.5", "7.5 MINS")]
+    [InlineData("'Type': 'DoubleXp', 'Count': 90", "1 HR")]
+    [InlineData("'Type': 'Turbo', 'Count': 1439", "23 HRS")]
+    [InlineData("'Type': 'Turbo', 'Count': 2000", "1 DAY")]
+    [InlineData("'Type': 'WinnerClub', 'Count': 7", "7 DAYS")]
+    [InlineData("'Type': 'ShopCoupon', 'ExtraData': {'multipler': 0.25}", "+25%")]
+    [InlineData("'Type': 'DoubleLuckyWheel', 'ExtraData': {'Multipler': 1.5}", "+150%")]
+    [InlineData("'Type': 'NobodysKind', 'Count': 12", "12")]
+    public void Each_kind_counts_and_writes_in_its_own_way(string entry, string caption)
+    {
+        Configure("{'GroupConfig': {'avgBetOfLimitSpinTime': 2000}, 'VIP': {'VIPLevelProfile': [{'VIPPointMultiple': 3}]}}");
+        GroupConfig.levelData.hcoin = 50_000;
+        var node = AwardNodeManager.CreateAwardNodeByDict(Parse($"{{{entry}}}"))!;
+        Assert.Equal(caption, node.Caption());
+        Assert.NotNull(Engine.Graphics.Pictures.Find(node.Picture));
+    }
+
+    [Fact]
+    public void A_panel_shows_as_many_slots_as_there_are_awards_and_a_pool_takes_its_views_back()
+    {
+        var panel = Stage.Root.Add("Panel").Box(0, 0, 800, 214).Add<CommonAwardPanel>();
+        foreach (var count in new[] { 7, 2 })
+        {
+            panel.RefreshUI([null, .. Enumerable.Repeat(AwardNodeManager.CreateAwardNodeByDict(Parse("{'Type': 'Gems'}")), count)]);
+            var shown = panel.Node.Children.Where(slot => slot.ActiveSelf).ToList();
+            Assert.Equal(count, shown.Count);
+            Assert.InRange(shown.Sum(slot => slot.Size.X * slot.Scale.X), 400, 800);
+        }
+
+        var pool = Stage.Root.Add("Pool").Add<AwardNodePoolsMgr>();
+        var first = pool.GetAwardObjByType("Coins");
+        Assert.NotSame(first, pool.GetAwardObjByType("Coins"));
+        pool.RecycleItem(first);
+        pool.RecycleItem(first);
+        Assert.Same(first, pool.GetAwardObjByType("Coins"));
+        Assert.NotSame(first, pool.GetAwardObjByType("Coins"));
     }
 
     [Fact]
@@ -49,9 +94,9 @@ public class AwardTests : GameFixture
     [Fact]
     public void Pictures_are_named_by_what_is_in_them()
     {
-        var entries = List("[{'Type': 'Turbo'}, {'Type': 'SampleCoin'}, {'Type': 'DoubleXp'}]");
-        Assert.Equal("DoubleXp_SampleCoin_Turbo.png", AwardNodeManager.RewardObjectListToPngName(entries));
-        Assert.Equal("DoubleXp_Turbo.png", AwardNodeManager.AwardNodeListToPngName(AwardNodeManager.RewardObjectListToAwardNode(entries)));
+        var entries = List("[{'Type': 'Wheel'}, {'Type': 'SampleCoin'}, {'Type': 'CashBack'}]");
+        Assert.Equal("CashBack_SampleCoin_Wheel.png", AwardNodeManager.RewardObjectListToPngName(entries));
+        Assert.Equal("CashBack_Wheel.png", AwardNodeManager.AwardNodeListToPngName(AwardNodeManager.RewardObjectListToAwardNode(entries)));
         Assert.Equal("", AwardNodeManager.RewardObjectListToPngName([]));
     }
 

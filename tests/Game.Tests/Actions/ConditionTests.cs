@@ -55,4 +55,30 @@ public class ConditionTests : GameFixture
         var none = new SelectManager<ResultSelect>(null, "none").CheckCondition();
         Assert.Equal((-1, "", "defaultUnit", false), (none.Priority, none.Result, none.name, none.IsSatisfy));
     }
+
+    [Theory]
+    [InlineData("'BuyCoinPack': false", true)]
+    [InlineData("'GrandDaily': false", false)]
+    [InlineData("'GrandDaily': true, 'NoPayed': true, 'Level': '10,10'", true)]
+    [InlineData("'LevelOutside': '10,20'", true)]
+    [InlineData("'LevelOutside': '9,20'", false)]
+    [InlineData("'BalanceBetRatio': '1,1'", true)]
+    [InlineData("'OutSessionPayTime': '0,3600'", true)]
+    [InlineData("'SessionRegion': '1,1'", true)]
+    [InlineData("'BeginTime': null", false)]
+    [InlineData("'BeginTime': 'soon'", false)]
+    [InlineData("'BeginTime': 5, 'EndTime': 99999999999", true)]
+    [InlineData("'InUserGroup': 'whales,'", true)]
+    [InlineData("'DontContainsConfig': 'Nothing,Section'", false)]
+    [InlineData("'SmallerThanVersion': '999.0'", true)]
+    [InlineData("'IsAppVersion': ''", false)]
+    [InlineData("'HitBigWin': true", false)]
+    public void Conditions_read_the_player_and_the_program(string conditions, bool holds)
+    {
+        Configure("{'Section': {}}");
+        var profile = Game.Account.UserProfile.Instance;
+        (profile.lv, profile.coin, profile.currentBetNumber) = (10, 1999, 1000);
+        Game.Startup.OneSessionStatistics.GetInstance().AddShowTime("Offer");
+        Assert.Equal(holds, ConditionManager.CreateConditionUnit(Parse($"{{{conditions}}}"), "Offer").IsSatisfy());
+    }
 }

@@ -1,12 +1,35 @@
 using Engine.Input;
+using Game.Actions;
+using Game.Actions.Gifts;
+using Game.Data;
 using Game.Account;
 using Game.Dialogs;
-using Game.Shop;
 
 namespace Game.Tests.Shop;
 
 public sealed class GiftTests : GameFixture
 {
+    [Theory]
+    [InlineData("GiveCoinsDialog", "AddCoin", 700, 0)]
+    [InlineData("WeekGiveCoinsDialog", "AddCoin", 700, 0)]
+    [InlineData("HighPayGiveCoinsDialog", "AddCoin", 700, 0)]
+    [InlineData("GiveRewardDialog", "AddRewards", 700, 0)]
+    [InlineData("GiveGemsDialog", "AddGem", 0, 700)]
+    [InlineData("GiveGemsDialog", "AddCoin", 0, 0)]
+    public void A_gift_of_the_right_kind_is_paid_once(string dialog, string action, long coins, long gems)
+    {
+        UserProfile.Instance.MachineTestModle = true;
+        var gift = new Dict { ["Type"] = action, ["Para"] = new Dict { ["Count"] = 700L } };
+        new OpenDialog(new Dict { ["DialogName"] = dialog, ["ButtonAction"] = gift }, null).doAction();
+        Stage.Advance(1);
+        var accept = DialogManager.Instance.Showing.Single().Node.Get<Engine.Controls.Button>("ContentPanel/BtnAccept")!;
+        accept.Clicked.Invoke();
+        accept.Clicked.Invoke();
+        Stage.Advance(1);
+        Assert.Equal((coins, gems), (UserProfile.Instance.coin, UserProfile.Instance.gems));
+        Assert.True(accept.Destroyed);
+    }
+
     [Fact]
     public void The_house_pays_the_smallest_bet_once()
     {

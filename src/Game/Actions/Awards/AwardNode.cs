@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.Actions.Awards;
 
 /// <summary>
@@ -21,6 +19,17 @@ public class AwardNode
     /// <summary>Set by features that show the prize raised.</summary>
     public float mCountMultiplier = 1;
 
+    /// <summary>Its row of the table, if it has one.</summary>
+    internal AwardKind? Kind { get; set; }
+
+    /// <summary>Never empty: a kind without a picture shows a gift.</summary>
+    public string Picture => LoadAwardIconByName(GetIconName(), "AwardIcon")
+        ?? TypeUtil.LoadAwardIconByName(Type) ?? TypeUtil.VipLevelIconByName(GetIconName()) ?? "bonus";
+
+    /// <summary>How much it is, shortly and in capitals; the bare number where the group has no text for it.</summary>
+    public string Caption(string group = "group7") =>
+        (GetAwardTextGroupText1(group) ?? Utilities.AbbreviateNumber(GetCount())).ToUpperInvariant();
+
     public virtual void RefreshData(Dict awardDict)
     {
         Type = DictionaryUtil.GetDictStringByKey(awardDict, "Type");
@@ -31,7 +40,7 @@ public class AwardNode
     }
 
     /// <summary>Factor on the icon's scale.</summary>
-    public virtual float GetAwardIconExtraScale() => 1;
+    public virtual float GetAwardIconExtraScale() => Kind?.IconScale ?? 1;
 
     /// <summary>The icon's name on boards.</summary>
     public virtual string GetType2() => Type;
@@ -39,7 +48,7 @@ public class AwardNode
 
     /// <summary>A caption under the item.</summary>
     public virtual string GetLabel() => "";
-    public virtual string Type_Short_Label() => Type;
+    public virtual string Type_Short_Label() => Kind?.Name ?? Type;
 
     /// <summary>The short label as players read it: "DoubleXp" as "Double XP".</summary>
     public string InWords()
@@ -61,25 +70,27 @@ public class AwardNode
     public virtual float GetDelayTime() => 0;
 
     /// <summary>The text that screens of this group show, "group1" to "group8"; null when none is configured.</summary>
-    public virtual string? GetAwardTextGroupText(string group)
-    {
-        var format = GetAwardTextGroupTextFormat(group);
-        return format == "" ? null : string.Format(CultureInfo.InvariantCulture, format, Utilities.ThousandSeparatorNumber(GetCountInLongType()));
-    }
+    public virtual string? GetAwardTextGroupText(string group) =>
+        Written(group, Utilities.ThousandSeparatorNumber(GetCountInLongType()));
+
+    /// <summary>An amount in the group's format; null when there is none.</summary>
+    protected string? Written(string group, string amount) => GetAwardTextGroupTextFormat(group) is { Length: > 0 } format
+        ? format.Replace("{0}", amount, StringComparison.Ordinal)
+        : null;
 
     public virtual string? GetAwardTextGroupText1(string group) => GetAwardTextGroupText(group);
     public virtual string GetAwardDuration(string durationFormat) => "";
     public virtual bool HasDuration() => false;
 
     public virtual string GetAwardTextGroupTextFormat(string group) =>
-        Type == "" || group == "" ? "" : QMConfig.Instant.GetStringValue("", AwardTexts, group, Type);
+        Type == "" || group == "" ? "" : QMConfig.Instant.GetStringValue(Kind?.Format ?? "", AwardTexts, group, Type);
 
     /// <summary>Currencies and boosters: left out of composed picture names.</summary>
-    public virtual bool IsReward() => false;
-    public virtual bool HasIcon() => true;
+    public virtual bool IsReward() => Kind?.IsReward ?? false;
+    public virtual bool HasIcon() => Kind?.HasIcon ?? true;
 
     /// <summary>Whether the dialog after a purchase lists it.</summary>
-    public virtual bool IsShowPurChase() => true;
+    public virtual bool IsShowPurChase() => Kind?.IsShowPurChase ?? true;
 
     /// <summary>Screens of this kind's own in rows of goods and in purchase results; null takes the common one.</summary>
     public virtual string? GetGoodsIconUIPrefab() => null;

@@ -28,6 +28,13 @@ public static class ConditionTable
     /// <summary>Holds with the test, whatever is configured.</summary>
     public static void Test(string key, Func<bool> test) => Add(key, _ => new Switch(true, test));
 
+    /// <summary>Holds with a test of the configured whole number.</summary>
+    public static void Number(string key, long otherwise, Func<long, bool> test) => Add(key, value =>
+    {
+        var number = Utilities.CastValueLong(value, otherwise);
+        return new Switch(true, () => test(number));
+    });
+
     /// <summary>Holds while the measure lies between the configured bounds.</summary>
     public static void Region(string key, Func<float> measure) => Add(key, value => new Region(value, measure));
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine.Controls;
 using Engine.Graphics;
 using Game.Actions;
@@ -34,7 +33,7 @@ public sealed class LevelBundleUI : Component
         MonoFun.SetTextWithEmpty_text(percent, Utilities.TestPercentString(multiple));
         MonoFun.SetTextWithEmpty_text(coinsText, Utilities.AbbreviateNumber(coins));
         MonoFun.SetTextWithEmpty_text(gemsText, Utilities.ThousandSeparatorNumber(gems));
-        MonoFun.SetTextWithEmpty_text(price, string.Create(CultureInfo.InvariantCulture, $"${sku.price}"));
+        MonoFun.SetTextWithEmpty_text(price, sku.PriceText);
         MonoFun.SetButtonOnClick(buy, () => PaymentManager.BuyCoins(sku, new Dict
         {
             ["EventID"] = eventID, ["BuyAction"] = (Action<PurchaseResult>)OnPaymentSucceededMsg, ["finalCoins"] = coins, ["Gems"] = gems,

@@ -10,7 +10,7 @@ public class GoodsIconUI : Component
 
     public virtual void Init(AwardNode goodsNode)
     {
-        MonoFun.FindImageAndSetTexture(Node, "Icon", goodsNode.LoadAwardIconByName(goodsNode.GetIconName(), "AwardIcon"));
+        MonoFun.FindImageAndSetTexture(Node, "Icon", goodsNode.Picture);
         MonoFun.FindTextAndSetText(Node, "Text", Amount(goodsNode));
     }
 

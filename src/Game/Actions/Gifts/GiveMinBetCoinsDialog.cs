@@ -1,11 +1,10 @@
 using Engine.Controls;
 using Engine.Graphics;
 using Engine.Screens;
-using Game.Actions;
 using Game.Dialogs;
 using Game.Slots.Data;
 
-namespace Game.Shop;
+namespace Game.Actions.Gifts;
 
 /// <summary>Who can't even pay the smallest bet gets one from the house.</summary>
 public sealed class GiveMinBetCoinsDialog : ShowingUIDialog, ISample

@@ -1,0 +1,34 @@
+using Engine.Controls;
+using Engine.Graphics;
+using Game.Dialogs;
+using Game.Slots.Data;
+
+namespace Game.Actions.Gifts;
+
+/// <summary>The server's comfort for a player without coins: the smallest bet, and then the shop.</summary>
+public sealed class GiveOutOfCoinsRewardDialog : UIDialog
+{
+    [Child("ContentPanel/CoinsText")] Label coins = null!;
+    [Child("ContentPanel/BtnAccept")] Button accept = null!;
+
+    public override void InitUI()
+    {
+        base.InitUI();
+        if (qmAction is { eventID.Length: > 0 } action) EventManager.Instance.RemoveServerEventByID(action.eventID);
+        var gift = BetConfig.GetInstance().GetMinBet();
+        var told = new Dict(paras)
+        {
+            ["outOfCoinEventType"] = DictionaryUtil.GetObject(qmAction?.para, "outOfCoinEventType"),
+            ["reward"] = DictionaryUtil.GetListValue(qmAction?.para, "Reward"),
+        };
+        coins.Text = Utilities.ThousandSeparatorNumber(gift);
+        MonoFun.SetButtonOnClick(accept, () =>
+        {
+            var request = new WebRequestQMEvent(static _ => MonoFun_Slot.OpenShopWithAction("OutOfCoinsReward"))
+                .SetTringgerPoint("GiveOutOfCoinsReward");
+            Stage.Bus.Send(AddAmount.CollectBonus, accept.Node, PathType.Position, 15);
+            UserProfile.Instance.IncreaseBalance(gift, AddCoinType.GiveOutOfCoinsReward, told, showWaitingDailog: true, request);
+            Close();
+        });
+    }
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+using Game.Actions.Awards;
+
+namespace Game.Shop;
+
+/// <summary>The row under an offer that shows what else its package brings. It goes when something has been bought.</summary>
+public sealed class PurChaseBenefits : Component
+{
+    /// <summary>From the middle of the screen to just below the panel of an offer, which has one size in all windows.</summary>
+    const float Below = 317, Rise = 105;
+
+    List<AwardNode>? goodsNodes;
+    bool _sold;
+
+    /// <summary>Stays after a purchase.</summary>
+    public bool CanNotClose;
+
+    protected override void Created()
+    {
+        Listen<Dict>("PurchaseSuccessUpdateMsg", PurchaseSuccess);
+        MonoFun.FindButtonAndSetOnClick(Node, "MoreBtn", () => ShopMoreDialog.Show(goodsNodes));
+    }
+
+    /// <summary>Fills the row and puts it below the offer.</summary>
+    public void PurchaseBenefits(Sku sku)
+    {
+        Node.LocalPosition -= new Vector2(0, Below);
+        Fill(Goods.Of(sku));
+    }
+
+    /// <param name="move">It rises to its place below the offer after the delay; else it shows where it is.</param>
+    public void PurchaseBenefits(Sku sku, SkuType skuType, bool move, float delay)
+    {
+        InitGoodsItem(sku, skuType);
+        if (!move || !Node.ActiveSelf) return;
+        Node.ActiveSelf = false;
+        Later.After(delay, () =>
+        {
+            if (this.Exists() && !_sold) Adatpt(Node);
+        });
+    }
+
+    public void InitGoodsItem(Sku sku, SkuType skuType) => Fill(Goods.Of(sku, skuType.ToString()));
+
+    static void Adatpt(Node row)
+    {
+        row.ActiveSelf = true;
+        Tween.Run(-Below - Rise, -Below, 0.1f, y => row.LocalPosition = row.LocalPosition with { Y = y }, owner: row);
+    }
+
+    void Fill(List<AwardNode> goods)
+    {
+        goodsNodes = goods.FindAll(static node => node.HasIcon());
+        for (var i = 0; Node.Find(FormattableString.Invariant($"item{i + 1}")) is { } slot; i++)
+        {
+            foreach (var old in slot.Children.ToList()) old.DestroyNow();
+            slot.ActiveSelf = i < goodsNodes.Count;
+            if (slot.ActiveSelf) Goods.AddMore(goodsNodes[i], slot, Node);
+        }
+        MonoFun.FindSceneObjectAndSetActive(Node, "MoreBtn", goodsNodes.Count > 2);
+        Node.ActiveSelf = goodsNodes.Count > 0;
+    }
+
+    void PurchaseSuccess(Dict reply)
+    {
+        if (CanNotClose || goodsNodes == null) return;
+        _sold = true;
+        Node.ActiveSelf = false;
+    }
+}

@@ -1,0 +1,28 @@
+using Engine.Controls;
+using Game.Dialogs;
+
+namespace Game.Shop;
+
+/// <summary>What a package without coins has brought. More than eight things scroll.</summary>
+public sealed class PurchaseAwardSuccessDialog : UIDialog
+{
+    const int InSight = 8;
+
+    [Child("ContentPanel/AwardScrollView/Viewport/Content")] Node list = null!;
+    [Child("ContentPanel/Scroll")] Node bar = null!;
+    [Child("ContentPanel/BtnAccept")] Button collect = null!;
+
+    public override void InitUI()
+    {
+        base.InitUI();
+        INotices.Current.CloseWaiting();
+        MonoFun.SetButtonOnClick(collect, () => this.After(0.3, Close));
+    }
+
+    public void InitData(Sku sku)
+    {
+        var goods = Goods.Of(sku).FindAll(static node => node.HasIcon());
+        bar.ActiveSelf = goods.Count > InSight;
+        foreach (var node in goods) Goods.AddPurchased(node, list, Node);
+    }
+}
