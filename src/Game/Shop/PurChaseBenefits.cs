@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Animation;
 using Game.Actions.Awards;
 
 namespace Game.Shop;

@@ -24,7 +24,7 @@ public class TradeUIDialog : UIDialog
         base.InitUI();
         // A copy: what the opener handed over may be its action's own, which outlives the dialog.
         paras = new Dict(paras) { ["BuyAction"] = (Action<PurchaseResult>)OnPaymentSucceededMsg };
-        openTime = Clock.Real;
+        openTime = Stage.Clock.Real;
         Trace.Purchase_Show_Trace(new(GetParasDict_Show()));
     }
 
@@ -80,7 +80,7 @@ public class TradeUIDialog : UIDialog
     /// <summary>Traces the end of a visit.</summary>
     public void SendToeMsg()
     {
-        var open = Clock.Real - openTime;
+        var open = Stage.Clock.Real - openTime;
         var stay = (int)Math.Round(open);
         if (stay <= 2) parasDict["T"] = stay.ToString(CultureInfo.InvariantCulture);
         af_T0c(stay);

@@ -72,7 +72,6 @@ public class ConditionTests : GameFixture
     [InlineData("'DontContainsConfig': 'Nothing,Section'", false)]
     [InlineData("'SmallerThanVersion': '999.0'", true)]
     [InlineData("'IsAppVersion': ''", false)]
-    [InlineData("'HitBigWin': true", false)]
     public void Conditions_read_the_player_and_the_program(string conditions, bool holds)
     {
         Configure("{'Section': {}}");

@@ -23,8 +23,8 @@ public sealed class GiftTests : GameFixture
         new OpenDialog(new Dict { ["DialogName"] = dialog, ["ButtonAction"] = gift }, null).doAction();
         Stage.Advance(1);
         var accept = DialogManager.Instance.Showing.Single().Node.Get<Engine.Controls.Button>("ContentPanel/BtnAccept")!;
-        accept.Clicked.Invoke();
-        accept.Clicked.Invoke();
+        accept.Clicked.Raise();
+        accept.Clicked.Raise();
         Stage.Advance(1);
         Assert.Equal((coins, gems), (UserProfile.Instance.coin, UserProfile.Instance.gems));
         Assert.True(accept.Destroyed);

@@ -26,7 +26,6 @@ static class CommonConditions
         ConditionTable.Switch("DoubleDailyBonusDay", static () => GroupConfig.GetInt("doubleDailyBonusDay", -1) > 0);
         ConditionTable.Switch("GrandDaily", static () => !GroupConfig.hasGrantDailyBonus);
         ConditionTable.Switch("GrandWelcome", static () => !GroupConfig.hasGrantWelcomeBonus);
-        ConditionTable.Switch("HitBigWin", static () => SlotController.Current?.machineGameState?.isBigwin == true);
         ConditionTable.Switch("InComeBackDay", static () =>
             ActivityRecordManager.Instance.GetActivityRecordNodeByKey("Welcomeback") is { } record && (record.EndTime - ServerTime.Now).Days >= 1);
         ConditionTable.Switch("NoPayed", static () => GroupConfig.purchases == 0);
@@ -48,7 +47,6 @@ static class CommonConditions
         ConditionTable.Region("BackDay", static () => GroupConfig.welcomebackDay);
         ConditionTable.Region("Balance", static () => Profile.coin);
         ConditionTable.Region("BalanceBetRatio", static () => Profile.coin / Math.Max(1, Profile.currentBetNumber));
-        ConditionTable.Region("Bet", static () => Profile.currentBetNumber);
         ConditionTable.Region("BetPersentage", static () => (float)Profile.currentBetNumber / BetConfig.GetInstance().MaximumBettingAtlevel(Profile.lv));
         ConditionTable.Region("BigWinRegion", static () => OneSessionStatistics.GetInstance().GetShowTime("BigWin"));
         ConditionTable.Region("Level", static () => Profile.lv);
