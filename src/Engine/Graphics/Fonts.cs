@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Engine.Graphics;
 
-/// <summary>The game's two fonts. Measuring text needs no window.</summary>
+/// <summary>The game's two fonts, and those for logos. Measuring text needs no window.</summary>
 public static class Fonts
 {
     static readonly Lazy<FontFace> TitleFace = new(() => Load("LilitaOne.ttf", "Baloo2-Bold.ttf")), TextFace = new(() => Load("Baloo2-Bold.ttf", "LilitaOne.ttf"));
@@ -10,7 +10,15 @@ public static class Fonts
     public static FontFace Title => TitleFace.Value;
     public static FontFace Text => TextFace.Value;
 
-    public static FontFace Named(string name) => name == "text" ? Text : Title;
+    static readonly Dictionary<string, Lazy<FontFace>> LogoFaces = new()
+    {
+        ["western"] = Logo("Rye.ttf"), ["roman"] = Logo("Cinzel-Black.ttf"),
+        ["script"] = Logo("Lobster.ttf"), ["future"] = Logo("Audiowide.ttf"),
+    };
+
+    public static FontFace Named(string name) => name == "text" ? Text : LogoFaces.GetValueOrDefault(name)?.Value ?? Title;
+
+    static Lazy<FontFace> Logo(string file) => new(() => Load(file, "LilitaOne.ttf"));
 
     /// <summary>Makes the usual letters ready on other threads while the program starts.</summary>
     public static void Preload() => Task.Run(() => Parallel.For(33, 127, static letter =>

@@ -10,6 +10,7 @@ public sealed class CollectButton : Component
 {
     [Child("BtnCollect")] Button collect = null!;
     [Child("BtnCollect/Amount/Text")] Label amount = null!;
+    [Child("Heap")] Node heap = null!;
     [Child("Wait")] Node wait = null!;
     [Child("Wait/Time")] Label time = null!;
 
@@ -27,10 +28,12 @@ public sealed class CollectButton : Component
     void Refresh()
     {
         var ready = Due <= ServerTime.Now && !_collecting;
-        (collect.Node.ActiveSelf, wait.ActiveSelf) = (ready, !ready);
+        Show(ready);
         amount.Text = Utilities.ThousandSeparatorNumber(UserProfile.Instance.timelyBonus);
         if (!ready) time.Node.GetOrAdd<CountdownText>().Run(() => Due, Refresh);
     }
+
+    void Show(bool ready) => (collect.Node.ActiveSelf, heap.ActiveSelf, wait.ActiveSelf) = (ready, ready, !ready);
 
     void Collect()
     {
@@ -45,7 +48,7 @@ public sealed class CollectButton : Component
             if (!Destroyed) Refresh();
         }).SetTringgerPoint("HourlySuperCoins"));
         Stage.Bus.Send(AddAmount.CollectBonus, collect.Node, PathType.Position, 14);
-        (collect.Node.ActiveSelf, wait.ActiveSelf) = (false, true);
+        Show(ready: false);
         time.Text = "00:00";
     }
 }

@@ -23,6 +23,7 @@ public class CardContainerNew : PointerRelay
     [Child("Feature/Text")] Label featureText = null!;
     [Child("Locked")] Node unlockinfoPanel = null!;
     [Child("Locked/Level/Text")] Label levelText = null!;
+    [Child("LockTipPanel/Animation/Text")] Label lockTip = null!;
     [Child("Loading")] Node loadingPanel = null!;
     [Child("Loading/Slider")] Slider progress = null!;
     [Child("Loading/Slider/Text")] Label progressText = null!;
@@ -49,6 +50,7 @@ public class CardContainerNew : PointerRelay
     /// <summary>Shows another machine.</summary>
     public void Show(MachineConfig machine)
     {
+        if (machineConfig != null && machineConfig != machine) myAnimator.Trigger("idle");
         machineConfig = machine;
         Node.Name = machine.name;
         art.Show(_art = MachineArt.Of(machine.name));
@@ -63,7 +65,7 @@ public class CardContainerNew : PointerRelay
         lastPlayedPanel.ActiveSelf = machine.name == LasPlayedMachineConfigName();
         var state = machine.currentState;
         unlockinfoPanel.ActiveSelf = state == MachineState.NeedUnlock;
-        levelText.Text = string.Create(CultureInfo.InvariantCulture, $"LEVEL {machine.requiredLevel}");
+        levelText.Text = lockTip.Text = string.Create(CultureInfo.InvariantCulture, $"LEVEL {machine.requiredLevel}");
         loadingPanel.ActiveSelf = state == MachineState.Downloading;
         downloadPanel.ActiveSelf = state == MachineState.NeedDownload;
         updatePanel.ActiveSelf = state == MachineState.Update;

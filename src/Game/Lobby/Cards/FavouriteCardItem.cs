@@ -21,7 +21,10 @@ public sealed class FavouriteCardItem : LoopCardScrollItemUI
     public ActionCurve OpenActionCurve = ActionCurve.EaseOutQuart, CloseActionCurve = ActionCurve.EaseInOutQuart;
 
     /// <summary>Of the closed strip, and what each card adds.</summary>
-    public float defaultDis = 150, CardWidth = 316;
+    public float defaultDis = 76, CardWidth = 316;
+
+    /// <summary>What stays free left of the open strip, for the list's arrow.</summary>
+    public float ArrowRoom = 76;
 
     public float OpenTime = 0.7f, CloseTime = 0.45f;
 
@@ -48,13 +51,16 @@ public sealed class FavouriteCardItem : LoopCardScrollItemUI
         if (isMoving) return;
         isMoving = true;
         mIsExpand = !mIsExpand;
+        Node.GetAbove<LobbyCardScrollViewNew>()?.LeaveOut(mIsExpand ? _machines : []);
         if (mIsExpand) InitMachines();
         mExpandContent.ActiveSelf = true;
         var (from, to) = mIsExpand ? (0f, 1f) : (1f, 0f);
         var list = Get<ListRow>()!.List!;
         list.Stop();
+        SetWidth(from);
+        list.Resized(Get<ListRow>()!.Index);
         // The strip moves to the left edge, so that there is room for its cards.
-        var (start, place) = (list.Offset, mIsExpand ? list.PlaceOf(Get<ListRow>()!.Index) : list.Offset);
+        var (start, place) = (list.Offset, mIsExpand ? Math.Max(0, list.PlaceOf(Get<ListRow>()!.Index) - ArrowRoom) : list.Offset);
         Tween.Run(from, to, mIsExpand ? OpenTime : CloseTime, part =>
         {
             SetWidth(part);

@@ -6,11 +6,21 @@ namespace Game.Lobby;
 /// <summary>Banners, favourites, then all machines in the lobby's order.</summary>
 public sealed class LobbyCardLoopItemData : LobbyCardLoopItemDataBase
 {
+    /// <summary>The machines in sight when the lobby opens.</summary>
+    const int FirstSight = 8;
+
+    /// <summary>Machines that stand elsewhere for the time being.</summary>
+    public HashSet<string> LeftOut { get; set; } = [];
+
     protected override IEnumerable<LoopCardScrollItem> Entries()
     {
-        foreach (var position in LobbyCarouselAdsMgr.Instance.GetLobbyScrollRectAdUnitList()) yield return new CarouselAdLoopCardScrollItem(position);
+        var banners = LobbyCarouselAdsMgr.Instance.GetLobbyScrollRectAdUnitList();
+        foreach (var position in banners) yield return new CarouselAdLoopCardScrollItem(position);
         if (FavouriteCardScrollItem.ShowCondition()) yield return new FavouriteCardScrollItem();
-        foreach (var machine in DataConfigManager.GetInstance().slotOrderMachineConfigs) yield return new SlotLoopCardScrollItem(machine);
+        // There is room for one large picture at first sight, and a banner takes it.
+        var small = banners.Count > 0 ? FirstSight : 0;
+        foreach (var machine in DataConfigManager.GetInstance().slotOrderMachineConfigs)
+            if (!LeftOut.Contains(machine.name)) yield return new SlotLoopCardScrollItem(machine, mayBeLarge: small-- <= 0);
         yield return new ComingSoonScrollItem();
     }
 }

@@ -3,6 +3,9 @@ namespace Game.Lobby;
 /// <summary>The entries of one form of the list, and how they share its columns.</summary>
 public abstract class LobbyCardLoopItemDataBase
 {
+    /// <summary>The columns between two banners.</summary>
+    const int BannerGap = 5;
+
     public List<LoopCardScrollItem> mLoopCardScrollItem { get; } = [];
 
     /// <summary>One tall entry each, or up to two others, one above the other.</summary>
@@ -25,6 +28,15 @@ public abstract class LobbyCardLoopItemDataBase
             if (!entry.IsTall) open = Columns.Count;
             Columns.Add([entry]);
         }
+        SpreadBanners();
+    }
+
+    /// <summary>Only the first banner stands in front; side by side they would leave no machine in sight.</summary>
+    void SpreadBanners()
+    {
+        var banners = Columns.Where(static column => column[0] is CarouselAdLoopCardScrollItem).Skip(1).ToList();
+        Columns.RemoveAll(banners.Contains);
+        for (var i = 0; i < banners.Count; i++) Columns.Insert(Math.Min((i + 1) * (BannerGap + 1), Columns.Count), banners[i]);
     }
 
     protected abstract IEnumerable<LoopCardScrollItem> Entries();

@@ -51,6 +51,13 @@ public sealed class LobbyCardScrollViewNew : Component
         mLoopListView.Refresh();
     }
 
+    /// <summary>Takes the machines that the open favourites show out of the list, and puts all others back.</summary>
+    public void LeaveOut(IEnumerable<string> machines)
+    {
+        mLobbyCardLoopItemData.LeftOut = [.. machines];
+        RefreshAdsItem();
+    }
+
     /// <summary>Notes where a card was tapped, for the way back.</summary>
     public void Remember(CardContainerNew card)
     {
