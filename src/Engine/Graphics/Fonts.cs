@@ -16,6 +16,8 @@ public static class Fonts
         ["script"] = Logo("Lobster.ttf"), ["future"] = Logo("Audiowide.ttf"),
     };
 
+    public static IEnumerable<string> Names => ["title", "text", .. LogoFaces.Keys];
+
     public static FontFace Named(string name) => name == "text" ? Text : LogoFaces.GetValueOrDefault(name)?.Value ?? Title;
 
     static Lazy<FontFace> Logo(string file) => new(() => Load(file, "LilitaOne.ttf"));

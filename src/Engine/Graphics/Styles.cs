@@ -23,6 +23,7 @@ public sealed class Styles
     readonly Dictionary<string, GlyphSheet> _sheets = [];
     readonly Dictionary<string, string> _stops = [];
     readonly ConcurrentDictionary<string, Palette> _triples = new();
+    readonly ConcurrentDictionary<string, TextStyle> _otherFonts = new();
 
     /// <summary>The game's own.</summary>
     public static Styles Game => _loaded.Value;
@@ -57,8 +58,10 @@ public sealed class Styles
     /// <summary>A shape's record, or nothing.</summary>
     public ShapeStyle? Shape(string name) => _shapes.GetValueOrDefault(name);
 
-    /// <summary>A text style; an unknown name gives the plain one.</summary>
-    public TextStyle Text(string name) => _texts.TryGetValue(name, out var style) ? style : _texts["body"];
+    /// <summary>A text style; an unknown name gives the plain one. "logoGold@western" is that style in another font.</summary>
+    public TextStyle Text(string name) => _texts.TryGetValue(name, out var style) ? style
+        : _otherFonts.GetOrAdd(name, static (name, styles) => name.Split('@') is [var plain, var font]
+            ? styles.Text(plain).In(font) : styles._texts["body"], this);
 
     /// <summary>A palette by name, or "light/main/deep" as three colours. An unknown name gives the default one.</summary>
     public Palette Palette(string name)

@@ -9,7 +9,7 @@ public sealed class TextStyle
     public string Name { get; private init; } = "";
     public float Size { get; private init; } = 24;
 
-    /// <summary>"title" for capitals and numbers, "text" for running text.</summary>
+    /// <summary>"title" for capitals and numbers, "text" for running text, or one of <see cref="Fonts.Names"/> for a logo.</summary>
     public string Font { get; private set; } = "title";
     public Gradient Fill { get; private set; } = Gradient.Parse("FFFFFF");
     public (float Width, Paint Paint) Outline { get; private set; }
@@ -20,6 +20,15 @@ public sealed class TextStyle
     /// <summary>Hard, straight below.</summary>
     public (float Drop, Paint Paint) Shadow { get; private set; }
     public (float Width, Paint Paint) Glow { get; private set; }
+
+    /// <summary>The same in another font; without a name, itself.</summary>
+    public TextStyle In(string font)
+    {
+        if (font.Length == 0) return this;
+        var other = (TextStyle)MemberwiseClone();
+        other.Font = font;
+        return other;
+    }
 
     public static TextStyle Parse(string name, float size, IEnumerable<string> fields)
     {

@@ -37,7 +37,9 @@ static class Inspection
 
     static string? Picture(string name) => name == "" || Pictures.Find(name) != null ? null : $"no picture '{name}'";
     static string? Shape(string name) => name == "" ? null : Known("shape", name, Styles.Game.Shapes.Keys);
-    static string? Text(string name) => Known("text style", name, Styles.Game.Texts.Keys);
+    static string? Text(string name) => name.Split('@') is [var style, var font]
+        ? Text(style) ?? (font == "" ? null : Known("font", font, Fonts.Names))
+        : Known("text style", name, Styles.Game.Texts.Keys);
     static string? Palette(string name) => name == "" || name.Contains('/') ? null : Known("palette", name, Styles.Game.Palettes.Keys);
 
     static string? Known(string kind, string name, IEnumerable<string> known) =>

@@ -12,7 +12,7 @@ public sealed class FavouriteCardItem : LoopCardScrollItemUI
     [Child("View/ContentPanel")] Node mExpandContent = null!;
     [Child("HidePanel/MachineItem")] Node template = null!;
     [Child("BtnMost")] Button BtnMost = null!;
-    [Child("BtnMost/Arrow")] Node arrow = null!;
+    [Child("BtnMost/Arrow/Icon")] Node arrow = null!;
     [Child("BtnMost/Heroes")] Node heroes = null!;
 
     readonly List<string> _machines = [];
@@ -79,6 +79,8 @@ public sealed class FavouriteCardItem : LoopCardScrollItemUI
         Node.SizeDelta = Node.SizeDelta with { X = defaultDis + cards * open };
         view.SizeDelta = view.SizeDelta with { X = cards * open };
         mExpandContent.AnchoredPosition = new(cards * (open - 1), mExpandContent.AnchoredPosition.Y);
+        // At rest the cards' glow reaches beyond the strip.
+        view.Get<Mask>()!.Enabled = open < 1;
         arrow.Rotation = 180 * open;
     }
 

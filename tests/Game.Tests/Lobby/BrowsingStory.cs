@@ -1,0 +1,48 @@
+using Engine.Objects;
+using Game.Lobby;
+
+namespace Game.Tests.Lobby;
+
+/// <summary>A newcomer looks through the lobby: at a locked machine, and at the favourites.</summary>
+public sealed class BrowsingStory : StoryTest
+{
+    protected override Seat Seat => Seat.Newcomer;
+
+    protected override void Play(PlayedGame game)
+    {
+        var first = Cards(game).Select(MachineOf).Order().ToArray();
+        game.Click("BtnMost");
+        game.Wait(1);
+        game.Picture("favourites");
+        var open = Cards(game).Select(MachineOf).ToArray();
+        Assert.Equal(open.Distinct(), open);
+        Assert.Superset(LobbyModelCardManager.Instance.GetFavouriteMachine().ToHashSet(), open.ToHashSet());
+        Assert.False(game.Find("Cards/BtnBack").Contains(game.Find("BtnMost").WorldPosition), "the arrow covers the favourites");
+
+        game.Click("BtnMost");
+        game.Wait(1);
+        if (game.Shows("Cards/BtnBack")) game.Click("Cards/BtnBack");
+        game.Wait(1);
+        Assert.Equal(first, Cards(game).Select(MachineOf).Order());
+
+        for (var page = 0; page < 30 && !Cards(game).Any(InReachAndLocked); page++)
+        {
+            game.Click("Cards/BtnNext");
+            game.Wait(0.6);
+        }
+        var locked = Cards(game).First(InReachAndLocked);
+        game.Click(locked.Node);
+        game.Wait(0.7);
+        game.Picture("locked");
+        Assert.Equal($"LEVEL {locked.machineConfig!.requiredLevel}", game.Text($"{MachineOf(locked)}/LockTipPanel/Animation/Text"));
+        game.Wait(3);
+        Assert.False(game.Shows($"{MachineOf(locked)}/LockTipPanel"));
+    }
+
+    static IEnumerable<CardContainerNew> Cards(PlayedGame game) => game.Find("Cards").GetAllBelow<CardContainerNew>(hidden: false);
+
+    static string MachineOf(CardContainerNew card) => card.machineConfig!.name;
+
+    static bool InReachAndLocked(CardContainerNew card) =>
+        card.Node.Find("Locked")!.Active && Math.Abs(card.Node.WorldPosition.X) < 540;
+}
