@@ -12,6 +12,7 @@ global using Game.Data;
 global using Game.Dialogs;
 global using Game.Features;
 global using Game.Features.Entry;
+global using Game.Features.Kit;
 global using Game.Features.Pieces;
 global using Game.Network;
 global using Game.Platform;

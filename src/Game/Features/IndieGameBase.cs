@@ -26,7 +26,16 @@ public abstract partial class IndieGameBase : LiveFeature
     protected IndieGameBase() => Listen<string>(OpenCurrentFeatureGameMainDialogMsg, OpenGameMianDialogEqualsFeature);
 
     /// <summary>Whole game cards, and behind the point the way to the next.</summary>
-    public float Score { get; set; }
+    public float Score
+    {
+        get;
+        set
+        {
+            if (value == field) return;
+            field = value;
+            Stage.Current.Bus.Send(GameCardsChangedMsg, this, IsReadingSpin);
+        }
+    }
 
     /// <summary>The kind of award that its game card is.</summary>
     public virtual string GetIndieGameNormalCard_Key() => "";

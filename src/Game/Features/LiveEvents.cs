@@ -25,13 +25,21 @@ public static class LiveEvents
         if (!Managers.TryAdd(name, static () => Singleton<T>.getInstance()))
             throw new InvalidOperationException($"Two events are called \"{name}\".");
         GameHooks.SignedUp.Add(signUp, name, static reply => Singleton<T>.getInstance().OnSignupResponse(reply));
-        GameHooks.SpinAnswered.Add(Place, name, static r => Tell<T>(r.Reply, static (m, reply) => m.OnSpinResponse(reply)), spin);
+        GameHooks.SpinAnswered.Add(Place, name, static r => Tell<T>(r.Reply, Spun), spin);
         GameHooks.DealAnswered.Add(Place, name, static r => Tell<T>(r.Reply, static (m, reply) => m.OnDealResponse(reply)), deal);
         Rewarded.Add(signUp, name, static r => Tell<T>(r, static (m, reply) => (m as IndieGameBase)?.OnReceiveReward(reply)));
     }
 
     /// <summary>The present manager of an event, by its class's name without "Manager": how screens name it.</summary>
     public static IndieGameBase? Find(string name) => Managers.GetValueOrDefault(name)?.Invoke() as IndieGameBase;
+
+    static void Spun(LiveFeature manager, Dict reply)
+    {
+        var game = manager as IndieGameBase;
+        game?.IsReadingSpin = true;
+        manager.OnSpinResponse(reply);
+        game?.IsReadingSpin = false;
+    }
 
     static void Tell<T>(Dict reply, Action<T, Dict> tell) where T : LiveFeature
     {

@@ -7,7 +7,7 @@ namespace Game.Features;
 /// What the managers of all live events share: a key, bundles, times, a level limit, and the replies that
 /// <see cref="LiveEvents"/> hands them. Events derive from <see cref="IndieGameBase"/>'s variants.
 /// </summary>
-public abstract class LiveFeature : Manager
+public abstract partial class LiveFeature : Manager
 {
     public const string LevelAward_Key = "LevelAward", FinalAward_Key = "FinalAward", NoKey = "Empty";
     public const string RefreshLevelUpQueryIndieGameMsg = "RefreshLevelUpQueryIndieGameMsg";

@@ -1,0 +1,49 @@
+using Engine.Controls;
+
+namespace Game.Features.Entry;
+
+/// <summary>The column of event buttons left of the reels. It is as long as they need, and scrolls beyond four.</summary>
+public class MachineLeftButtonPanel : PendantSlot
+{
+    [Child("ScrollView/Viewport/Content")] Node mItemParent1 = null!;
+    [Child("ScrollView")] ScrollView scroll = null!;
+    [Child("Rail")] Node? rail;
+    [Child("BtnBottom")] Button? more;
+
+    public int maxItemShowCount = 4;
+
+    /// <summary>Of one button, and what the rail takes besides.</summary>
+    public float itemHeight = 84, rim = 14;
+
+    public MachineLeftButtonPanel() => ePendantType = EPendantType.MachineLeftButton;
+
+    /// <summary>All its buttons are in sight.</summary>
+    public bool isUp => pendantItemList.Count <= maxItemShowCount;
+
+    protected override void Created()
+    {
+        more?.Clicked.Add(ShowMore);
+        base.Created();
+    }
+
+    protected virtual void SortPendantItemList() { }
+
+    protected override void Place()
+    {
+        SortPendantItemList();
+        Put(mItemParent1);
+        var shown = Math.Min(pendantItemList.Count, maxItemShowCount);
+        var top = Node.OffsetMax.Y;
+        Node.OffsetMin = Node.OffsetMin with { Y = top - shown * itemHeight - rim };
+        rail?.ActiveSelf = shown > 0;
+        scroll.Node.ActiveSelf = shown > 0;
+        more?.Node.ActiveSelf = !isUp;
+    }
+
+    /// <summary>A page further, and from the end back to the top.</summary>
+    void ShowMore()
+    {
+        var (at, end) = (mItemParent1.AnchoredPosition.Y, (pendantItemList.Count - maxItemShowCount) * itemHeight);
+        MonoFun.TweenRectTransformPosY(mItemParent1, at >= end - 1 ? 0 : Math.Min(end, at + maxItemShowCount * itemHeight), 0.25f);
+    }
+}

@@ -1,0 +1,18 @@
+namespace Game.Features.Entry;
+
+/// <summary>The side panel of a feature that collects something from spins.</summary>
+public class SlotCollectPanelBase : SlotLeftPanelBase
+{
+    public const string SetCollectPanelOutAniMsg = "SetCollectPanelOutAniMsg";
+
+    protected override void Created()
+    {
+        base.Created();
+        Listen<string>(SetCollectPanelOutAniMsg, SetCollectPanelAnimation);
+    }
+
+    public virtual void SetCollectPanelAnimation(string trigger)
+    {
+        if (IsOpen) PlayAnimation(trigger);
+    }
+}

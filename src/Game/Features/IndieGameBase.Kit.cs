@@ -1,0 +1,60 @@
+using Game.Dialogs;
+using Game.Features.Kit;
+
+namespace Game.Features;
+
+public abstract partial class IndieGameBase
+{
+    /// <summary>Sent with the manager and whether a spin has done it, whenever the score of any event changes.</summary>
+    public const string GameCardsChangedMsg = "GameCardsChangedMsg";
+
+    /// <summary>While a spin's reply is read: what it earns is shown when the reels have stopped.</summary>
+    internal bool IsReadingSpin;
+
+    /// <summary>Spins earn cards; an event that has more to read adds to this.</summary>
+    public override void OnSpinResponse(Dict? reply) => RefreshScore(reply);
+
+    /// <summary>Purchases and rewards may hold cards.</summary>
+    public override void OnDealResponse(Dict? reply) => RefreshScoreAndSendMag(reply);
+
+    /// <summary>A move that costs game cards. False without enough of them, or while another move is under way.</summary>
+    public bool PlayCard(Move move, int cards = 1) => Score >= cards && Play(move with
+    {
+        Spend = (() => AddCards(-cards)) + move.Spend,
+        GiveBack = (() => AddCards(cards)) + move.GiveBack,
+    });
+
+    /// <summary>A move that costs gems. False without enough of them, or while another move is under way.</summary>
+    public bool PlayGems(Move move, long gems) => UserProfile.Instance.gems >= gems && Play(move with
+    {
+        Spend = (() => UserProfile.Instance.IncreaseGemsAndSendMessage(-gems)) + move.Spend,
+        GiveBack = (() => UserProfile.Instance.IncreaseGemsAndSendMessage(gems)) + move.GiveBack,
+    });
+
+    protected override void OnMoveAnswered(Dict reply) => RefreshScore(reply);
+
+    void AddCards(int count)
+    {
+        Score += count;
+        SendIndieGameKeyCountChangeMsg();
+    }
+
+    /// <summary>Invites the player in, in its turn and at most <see cref="OpenCount"/> times in a row.</summary>
+    protected void OpenStartNotice(string screen, Action? closed = null)
+    {
+        if (!ShowingUIDialog.IsShowing && IsShowStartDialogTime()) OpenDialog(screen, closed, atOnce: false, "Start");
+        else closed?.Invoke();
+    }
+
+    /// <summary>Says once that spins give no more cards, each time their number has climbed to the most.</summary>
+    protected void OpenOverSpinCountNotice(string screen, Action? closed = null)
+    {
+        if (!mCheckOverSpinCount || !IsSpinCardMaxCount())
+        {
+            closed?.Invoke();
+            return;
+        }
+        mCheckOverSpinCount = false;
+        OpenDialog(screen, closed, atOnce: false, "Start");
+    }
+}

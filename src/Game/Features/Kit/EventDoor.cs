@@ -1,0 +1,46 @@
+using Game.Dialogs;
+
+namespace Game.Features.Kit;
+
+/// <summary>A button of an event that leads somewhere: to its rules, standings or boosters, into its game, or to the shop.</summary>
+public class EventDoor : Component
+{
+    public const string Main = "Main", Shop = "Shop";
+
+    /// <summary>The event, as <see cref="LiveEvents.Find"/> knows it.</summary>
+    public string feature = "";
+
+    /// <summary>A screen, "Main" for the event's main dialog, or "Shop".</summary>
+    public string opens = Main;
+
+    /// <summary>Of the bundle that the screen belongs to.</summary>
+    public string part = Main;
+
+    protected override void Created() => MonoFun.FindButtonAndSetOnClick(Node, "", () => Open(feature, opens, part, Node.Name));
+
+    /// <summary>Whether the player may go there: the event isn't locked, and hasn't ended.</summary>
+    public static bool IsOpen(string feature) => LiveEvents.Find(feature)?.IsGameReady() != false;
+
+    /// <param name="source">What was tapped, for the event log.</param>
+    public static void Open(string feature, string opens, string part, string source)
+    {
+        var manager = LiveEvents.Find(feature);
+        switch (opens)
+        {
+            case "":
+                break;
+            case Shop:
+                MonoFun_Slot.OpenShopWithAction(source);
+                break;
+            case Main:
+                if (!ShowingUIDialog.IsShowing) manager?.OpenIndieGameMainPanelDialog();
+                break;
+            case var screen when manager != null:
+                manager.OpenDialog(screen, part: part);
+                break;
+            default:
+                Actions.IDialogOpener.Current.Open(new(opens, null, AtOnce: true));
+                break;
+        }
+    }
+}

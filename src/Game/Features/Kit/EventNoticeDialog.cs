@@ -1,0 +1,55 @@
+using Engine.Animation;
+using Engine.Controls;
+using Game.Actions;
+using Game.Dialogs;
+
+namespace Game.Features.Kit;
+
+/// <summary>
+/// A notice of an event that its screen alone describes: invitation, last chance, too many keys. Its button closes it and
+/// leads where <see cref="opens"/> says; "ContentPanel/Time/Text" counts down.
+/// </summary>
+public class EventNoticeDialog : UIDialog
+{
+    [Child("ContentPanel/BtnAccept")] protected Button? BtnAccept;
+
+    /// <summary>The event, as <see cref="LiveEvents.Find"/> or the <see cref="NormalFeatureManager"/> knows it.</summary>
+    public string feature = "";
+
+    /// <summary>As for an <see cref="EventDoor"/>; empty only closes.</summary>
+    public string opens = "", part = EventDoor.Main;
+
+    /// <summary>Replaces "ContentPanel/Text", with the number of game cards at {0}.</summary>
+    public string cardsFormat = "";
+
+    /// <summary>The time left stands at {0}.</summary>
+    public string timeFormat = "{0}";
+
+    protected IndieGameBase? Manager => LiveEvents.Find(feature);
+
+    /// <summary>That of the popup which opened it, else the event's.</summary>
+    protected virtual DateTime? End => qmAction?.owner is QMEvent { EndDateTime: var end } && end != DateTime.MaxValue
+        ? end
+        : Manager?.GetExpireDateTime() ?? NormalFeatureManager.Instance.CheckNormalFeature(feature)?.endDateTime;
+
+    public override void InitUI()
+    {
+        base.InitUI();
+        if (cardsFormat != "") MonoFun.FindTextAndSetText(Node, "ContentPanel/Text", Manager?.GetNormalGameCardCountText(cardsFormat));
+        if (End is { } end) CountdownText.Start(Node, "ContentPanel/Time/Text", end, null, timeFormat, TimeForm.DaysUpper);
+        else MonoFun.FindSceneObjectAndSetActive(Node, "ContentPanel/Time", false);
+        BtnAccept?.Clicked.Add(Accept);
+    }
+
+    protected virtual void Accept()
+    {
+        if (MUIDisplayState != UIDisplayState.Normal) return;
+        var source = Node.Name;
+        // After the dialog has gone: its flag may be the one that keeps the main dialog shut.
+        AddCloseOnClick(() => Later.After(Clock.Step, () =>
+        {
+            if (opens is EventDoor.Shop || EventDoor.IsOpen(feature)) EventDoor.Open(feature, opens, part, source);
+        }));
+        Close();
+    }
+}

@@ -1,0 +1,48 @@
+using System.Collections;
+using Game.Actions;
+using Game.Actions.Awards;
+
+namespace Game.Features.Kit;
+
+/// <summary>What follows a reward that the server has paid: flights, and the dialogs of what else it has brought.</summary>
+public static class Rewards
+{
+    const int Gems = 10, Coins = 15;
+
+    public static bool IsCoins(AwardNode award) => award.Type is "Coins" or "HCoins" or "ABCoins" or "PidCoins" or "AverageBetCoins";
+
+    /// <summary>Lets the gems and coins among the awards fly to the balances. False when there are none.</summary>
+    public static bool Fly(Node from, IReadOnlyList<AwardNode> awards, int coins = Coins)
+    {
+        var (hasGems, hasCoins) = (awards.Any(static award => award.Type == "Gems"), awards.Any(IsCoins));
+        if (hasGems)
+        {
+            UserProfile.Instance.JustSendMessageGems();
+            Stage.Current.Bus.Send(AddAmount.CollectBonus, from, PathType.GemPosition, Gems);
+        }
+        if (hasCoins)
+        {
+            UserProfile.Instance.JustSendMessage();
+            Stage.Current.Bus.Send(AddAmount.CollectBonus, from, PathType.Position, coins);
+        }
+        return hasGems || hasCoins;
+    }
+
+    /// <summary>Makes events of a reply's "reward" entries and runs them at an enter point.</summary>
+    /// <param name="point">Empty leaves them waiting for their own.</param>
+    /// <param name="ended">Called when all of them have ended.</param>
+    public static void HandOver(Dict? reply, string point = "", Action? ended = null)
+    {
+        var queue = point == "" ? null : new WebRequestQMEvent(_ => ended?.Invoke()).SetTringgerPoint(point);
+        EventManager.Instance.OnRespondRewardInfo(reply, false, queue);
+        if (queue == null) ended?.Invoke();
+    }
+
+    /// <summary>For a routine: runs an enter point and waits until its dialogs have closed.</summary>
+    public static IEnumerator RunPoint(string point)
+    {
+        var ended = false;
+        EventManager.Instance.DoEvent(point, false, null, _ => ended = true);
+        yield return Wait.Until(() => ended);
+    }
+}

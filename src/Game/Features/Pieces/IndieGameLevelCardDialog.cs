@@ -1,0 +1,6 @@
+using Game.Features.Kit;
+
+namespace Game.Features.Pieces;
+
+/// <summary>Game cards were won.</summary>
+public class IndieGameLevelCardDialog : EventRewardDialog;
