@@ -17,7 +17,7 @@ public sealed class TaskGoManager
 
     public static TaskGoManager Instance => Singleton<TaskGoManager>.getInstance();
 
-    static bool InLobby => GameConsole.singletonInstance?.IsInLobby() != false;
+    static bool InLobby => GameConsole.ActiveGameConsole(false)?.IsInLobby() != false;
 
     /// <summary>
     /// An event says how its window opens: "MissionPass", "DailyMission", "DiamondChallenge", "WinnerClub",
