@@ -20,26 +20,37 @@ public sealed class Machines
         }
     }
 
-    /// <summary>Adds "LineTables", "Jackpot" and "SlotInfo"; machines that "SlotOrder" doesn't name come last.</summary>
+    /// <summary>Adds "LineTables", "Jackpot", "SlotInfo", "SlotOrder" and "UnlockLevel".</summary>
     public void AddTo(Dict config)
     {
-        var made = new Dict { ["LineTables"] = lines, ["SlotInfo"] = new Dict(), ["Jackpot"] = new Dict() };
-        var order = DictionaryUtil.GetListValue(config, "SlotOrder") ?? [];
-        foreach (var (name, _, description) in all)
+        Dict infos = [], jackpots = [];
+        List<object?> order = [], levels = [];
+        // Those without a place come last.
+        foreach (var (name, _, description) in all
+                     .OrderBy(machine => DictionaryUtil.GetDoubleValue(machine.Description, double.MaxValue, "place"))
+                     .ThenBy(machine => Level(machine.Description)))
         {
-            ((Dict)made["SlotInfo"]!)[name] = new Dict
+            infos[name] = DictionaryUtil.MergeDictionary(new Dict
             {
-                ["Title"] = DictionaryUtil.GetDictStringByKey(description, "title", name), ["Palette"] = DictionaryUtil.GetDictStringByKey(description, "palette"),
-                ["Card"] = DictionaryUtil.GetDictStringByKey(description, "card"), ["Feature"] = DictionaryUtil.GetDictStringByKey(description, "feature"),
-            };
-            if (DictionaryUtil.GetListValue(description, "jackpots") is { } jackpots) ((Dict)made["Jackpot"]!)[name] = jackpots;
-            if (!order.Contains(name)) order.Add(name);
+                ["Title"] = Text("title", name), ["Palette"] = Text("palette"), ["Card"] = Text("card"), ["Feature"] = Text("feature"),
+                ["Tag"] = Text("tag"), ["Large"] = description.GetValueOrDefault("large") is true,
+            }, DictionaryUtil.GetDictionaryValue(description, "info"));
+            if (DictionaryUtil.GetListValue(description, "jackpots") is { } own) jackpots[name] = own;
+            order.Add(name);
+            levels.Add(Level(description));
+
+            string Text(string key, string fallback = "") => DictionaryUtil.GetDictStringByKey(description, key, fallback);
         }
-        config["SlotOrder"] = order;
+        var made = new Dict
+        {
+            ["LineTables"] = lines, ["SlotInfo"] = infos, ["Jackpot"] = jackpots, ["SlotOrder"] = order, ["UnlockLevel"] = levels,
+        };
         // What the files under "config" say wins.
         DictionaryUtil.MergeDictionary(made, config);
         foreach (var (key, value) in made) config[key] = value;
     }
+
+    private static long Level(Dict description) => DictionaryUtil.GetLongValue(description, 1L, "level");
 
     public IEnumerable<(string Name, Dict Description)> All => all.Select(machine => (machine.Name, machine.Description));
 

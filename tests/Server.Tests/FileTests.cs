@@ -40,13 +40,16 @@ public class FileTests
             const string key = "0123456789abcdef";
             Directory.CreateDirectory(Path.Combine(folder, "made"));
             File.WriteAllText(Path.Combine(folder, "lines.json"), """{ "Lines1": ["1,1,1"] }""");
-            File.WriteAllText(Path.Combine(folder, "red-fox.json"), """{ "name": "RedFox", "jackpots": [{ "baseBet": 5 }] }""");
+            File.WriteAllText(Path.Combine(folder, "red-fox.json"), """{ "name": "RedFox", "place": 1, "level": 7, "jackpots": [{ "baseBet": 5 }] }""");
             File.WriteAllText(Path.Combine(folder, "made", "red-fox.json"), """{ "Reels": 3 }""");
+            File.WriteAllText(Path.Combine(folder, "blue-owl.json"), """{ "name": "BlueOwl", "place": 2, "tag": "HOT" }""");
             var machines = new Machines(folder);
 
-            var config = new Dict { ["SlotOrder"] = new List<object?> { "BlueOwl" }, ["SlotInfo"] = new Dict { ["RedFox"] = new Dict { ["Tag"] = "new" } } };
+            var config = new Dict { ["SlotInfo"] = new Dict { ["RedFox"] = new Dict { ["Tag"] = "new" } } };
             machines.AddTo(config);
-            Assert.Equal(["BlueOwl", "RedFox"], DictionaryUtil.GetListValue(config, "SlotOrder")!);
+            Assert.Equal(["RedFox", "BlueOwl"], DictionaryUtil.GetListValue(config, "SlotOrder")!);
+            Assert.Equal([7L, 1L], DictionaryUtil.GetListValue(config, "UnlockLevel")!);
+            Assert.Equal("HOT", DictionaryUtil.GetStringValue(config, "", "SlotInfo", "BlueOwl", "Tag"));
             Assert.Equal("new", DictionaryUtil.GetStringValue(config, "", "SlotInfo", "RedFox", "Tag"));
             Assert.Single(DictionaryUtil.GetListValue(config, "Jackpot", "RedFox")!);
             Assert.Single(DictionaryUtil.GetListValue(config, "LineTables", "Lines1")!);

@@ -88,32 +88,6 @@ public class MachineFileTests : SlotFixture
         string Order() => string.Join(' ', machines.slotOrderMachineConfigs.Select(m => m.name + m.requiredLevel));
     }
 
-    /// <summary>Much more is played by ./dev simulate; here the luck of lines is taken out, so that fewer spins tell as much.</summary>
-    [Theory]
-    [MemberData(nameof(Samples))]
-    public void Machines_return_what_they_are_described_to(string name)
-    {
-        var machine = Library.Describe(name);
-        Assert.False(Library.IsStale(name), $"{name} has changed: ./dev machines");
-        var report = MachineTuner.Play(machine.Name, Library.Open(name)!, Library.LineTables, 60_000, 11);
-        Assert.InRange(report.Estimate, machine.Return - 0.005 - 4 * report.Error, machine.Return + 0.005 + 4 * report.Error);
-        Assert.All(machine.Symbols, s => Assert.True(s.Index < 0 || Pictures.Find(s.Text("picture")) != null, $"{s.Name} has no picture"));
-    }
-
-    [Fact]
-    public void A_description_is_tuned_to_its_aim_or_refused()
-    {
-        const string text = """
-            {"name": "Tiny", "return": 0.9, "coins": 1, "reels": "1,1,1", "lines": "L", "symbols": {"A": {"on": 3, "pays": "3:8"}, "B": {"on": 3, "pays": "3:4"}, "C": {"on": 4, "pays": "3:PAY"}}}
-            """;
-        var lines = Tree("'L': ['0,0,0']");
-        var tuner = new MachineTuner(new MachineDescription(text.Replace("PAY", "2")), lines);
-        tuner.Tune();
-        Assert.InRange(tuner.Report.Estimate, 0.897, 0.903);
-        Assert.StartsWith("Tiny: no weights reach the aimed return of 0.9: it stays at ",
-            Assert.Throws<MachineFileException>(() => new MachineTuner(new MachineDescription(text.Replace("PAY", "900")), lines).Tune()).Message);
-    }
-
     private static string Root()
     {
         var folder = new DirectoryInfo(AppContext.BaseDirectory);

@@ -18,13 +18,13 @@ public sealed class MathBenchmark : IBenchmark
     public IEnumerable<(string Name, double Value)> Run()
     {
         var library = new MachineLibrary("content/machines");
-        var services = new SlotServices { Config = new Dict { [LineTableConfig.LINE_TABLES_KEY] = library.LineTables } };
+        var simulator = library.Simulator(Machine, 1);
+        var services = simulator.Services;
         using var use = services.Use();
-        services.Machines.SetLineTables();
+        // Data of its own, which the simulator doesn't watch.
         var config = new MachineConfig { name = Machine };
-        config.ParseDict(library.Open(Machine) ?? throw new UsageException("the machines aren't made yet: ./dev machines"));
-        var simulator = new MachineSimulator(config);
-        var data = simulator.Data;
+        config.ParseDict(library.Open(Machine)!);
+        var data = new DataSwitch(config) { machineGameState = simulator.State }.machineData;
         var never = new RtpLevel.LevelItem(1, 0, 0, int.MaxValue);
         never.SetWinRange(float.MaxValue, float.MaxValue);
         never.vaild("win", false, 0, 0);

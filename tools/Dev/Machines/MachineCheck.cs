@@ -1,47 +1,31 @@
-using Game.Data;
-using Game.Slots.Data;
 using Game.Slots.Design;
 
 namespace Dev.Machines;
 
-/// <summary>Reads every machine as the game will, and plays a few spins on each of its data sets.</summary>
+/// <summary>Reads every machine as the game will, and plays a few spins of it.</summary>
 public static class MachineCheck
 {
-    private const string Folder = "content/machines";
+    public const string Folder = "content/machines";
 
     public static IEnumerable<string> Problems()
     {
         var library = new MachineLibrary(Folder);
-        foreach (var name in library.Names)
-        {
-            var services = new SlotServices { Random = new SlotRandom(1), Config = new Dict { [LineTableConfig.LINE_TABLES_KEY] = library.LineTables } };
-            var problem = "";
-            using (services.Use())
-            {
-                try
-                {
-                    Play(library, name, services);
-                }
-                catch (Exception e) when (e is MachineFileException or FormatException or InvalidOperationException or ArgumentException)
-                {
-                    problem = e.Message;
-                }
-            }
-            foreach (var text in services.Problems.Append(problem).Distinct())
-                if (text != "") yield return $"{Folder}/{name}.json: {text}";
-        }
+        return [.. library.Names.AsParallel().AsOrdered().SelectMany(name => Of(library, name).Select(p => $"{Folder}/{name}.json: {p}"))];
     }
 
-    private static void Play(MachineLibrary library, string name, SlotServices services)
+    /// <summary>The machines that a command line names.</summary>
+    internal static List<string> Named(MachineLibrary library, Arguments arguments) => arguments.Words.ConvertAll(name =>
+        library.Find(name) ?? throw new UsageException($"no machine '{name}'; there are: {string.Join(", ", library.Names)}"));
+
+    private static List<string> Of(MachineLibrary library, string name)
     {
-        var description = library.Describe(name);
-        if (library.IsStale(name)) throw new FormatException($"it has changed since its machine file was made: ./dev machines {name}");
-        services.Machines.SetLineTables();
-        var machine = new MachineConfig { name = description.Name };
-        machine.ParseDict(library.Open(name)!);
-        new MachineSimulator(machine).Play(1000);
-        foreach (var set in machine.machinesDatas!.Keys) new DataSwitch(machine, set) { machineGameState = new MachineSpinState() }.machineData.CreateData222();
-        foreach (var symbol in description.Symbols)
-            if (symbol.Index >= 0 && !File.Exists($"content/pictures/{symbol.Text("picture")}.png")) services.Problems.Add($"{symbol.Name} has no picture");
+        if (MachineAudit.Problems(library, name) is { Count: > 0 } problems) return problems;
+        // A symbol without any picture is a placeholder, or shown by its machine in another way.
+        return
+        [
+            .. library.Describe(name).Sets.SelectMany(set => set.Symbols).Distinct()
+                .Where(symbol => symbol.Text("picture") is { Length: > 0 } picture && !File.Exists($"content/pictures/{picture}.png"))
+                .Select(symbol => $"symbols/{symbol.Name}: there is no picture {symbol.Text("picture")}"),
+        ];
     }
 }

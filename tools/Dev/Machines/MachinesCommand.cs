@@ -6,26 +6,35 @@ namespace Dev.Machines;
 public sealed class MachinesCommand : ICommand
 {
     public string Name => "machines";
-    public string Usage => "[MACHINE...]";
-    public string Summary => "Makes machine files of the descriptions under content/machines: those named, or all that have changed.";
+    public string Usage => "[MACHINE...] [--rough]";
+    public string Summary => "Tunes the machines under content/machines and makes their files: those named, or all that have changed.";
 
     public int Run(string[] args)
     {
-        var library = new MachineLibrary("content/machines");
-        if (args.FirstOrDefault(a => !library.Names.Contains(a)) is { } unknown) throw new UsageException($"no machine '{unknown}'");
+        var arguments = new Arguments(args, "rough!");
+        var library = new MachineLibrary(MachineCheck.Folder);
+        var named = MachineCheck.Named(library, arguments);
         var failed = 0;
-        foreach (var name in args.Length > 0 ? [.. args] : library.Names.FindAll(library.IsStale))
+        foreach (var name in named.Count > 0 ? named : library.Names)
         {
             try
             {
-                ReportTable.Write(library.Describe(name), library.Make(name));
+                if (named.Count == 0 && (!library.IsStale(name) || library.Redress(name))) continue;
+                var (machine, tuner) = (library.Describe(name), library.Make(name, arguments.Has("rough")));
+                ReportTable.Write(machine, tuner.Report, tuner);
+                foreach (var problem in MachineAudit.Problems(library, name)) Fail($"{name}: {problem}");
             }
             catch (MachineFileException e)
             {
-                Console.Error.WriteLine(e.Message);
-                failed = 1;
+                Fail(e.Message);
             }
         }
         return failed;
+
+        void Fail(string message)
+        {
+            Console.Error.WriteLine(message);
+            failed = 1;
+        }
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Slots.Design;
 
 namespace Dev.Machines;
@@ -7,25 +6,32 @@ internal static class ReportTable
 {
     private static readonly string[] Tiers = ["under 1 bet", "1 bet and more", "nice", "big", "mega", "colossal", "ultimate"];
 
-    public static void Write(MachineDescription machine, MachineReport report, double seconds = 0)
+    /// <param name="tuner">That has just tuned the machine.</param>
+    public static void Write(MachineDescription machine, MachineReport report, MachineTuner? tuner = null)
     {
         Console.WriteLine($"{machine.Name}, {report.Spins:N0} spins");
-        Line("return", $"{report.Return:P2}", machine.Return > 0 ? $"aimed at {machine.Return:P2}" : "");
-        Line("without luck of lines", $"{report.Estimate:P2}", $"± {report.Error:P2}");
-        Line("winning spins", $"{report.HitRate:P2}", machine.Hits > 0 ? $"aimed at {machine.Hits:P2}" : "");
-        for (var i = 0; i < Tiers.Length; i++) Line("  " + Tiers[i], $"{(double)report.Tiers[i] / report.Spins:P3}", Every(report.Tiers[i], report.Spins));
-        Line("free spins", Every(report.FreeSpins, report.Spins), "");
-        Line("respins", Every(report.Respins, report.Spins), "");
-        if (report.Features > 0) Line("free runs bring", $"{report.FeatureWon / report.Features:N1} bets", FormattableString.Invariant($"{report.FeatureWon / report.Spins:P1} of all bets"));
-        Line("bonus games", Every(report.Bonuses, report.Spins), "");
-        foreach (var (level, count) in report.Jackpots) Line($"jackpot {level}", Every(count, report.Spins), "");
+        Line("return", $"{tuner?.Return ?? report.Estimate:P2}", $"± {report.Error:P2}{Aim(machine.Return)}");
+        if (tuner == null) Line("  with the luck of lines", $"{report.Return:P2}");
+        else if (tuner.Tuning.Scale != 1) Line("  lines pay", $"{tuner.Tuning.Scale:0.00} times", "what is described, rounded");
+        Line("winning spins", $"{report.HitRate:P2}", Aim(machine.Hits).TrimStart(',', ' '));
+        for (var i = 0; i < Tiers.Length; i++) Line("  " + Tiers[i], Every(report.Tiers[i], report));
+        foreach (var feature in Features(report))
+            Line(feature.Name, Every(feature.Times, report), feature.Times == 0 ? ""
+                : $"brings {feature.Won / feature.Times:N1} bets, {feature.Won / report.Spins:P1} of all bets");
         Line("volatility", $"{report.Volatility:N1} bets", report.Volatility < 4 ? "calm" : report.Volatility < 6 ? "" : "wild");
-        Line("largest win", $"{report.Largest:N1} bets", "");
-        if (seconds > 0) Line("speed", $"{(report.Spins + report.FreeRuns) / seconds:N0} a second", "");
+        Line("largest win", $"{report.Largest:N1} bets");
         Console.WriteLine();
     }
 
-    private static void Line(string what, FormattableString value, string remark) => Line(what, value.ToString(CultureInfo.InvariantCulture), remark);
-    private static void Line(string what, string value, string remark) => Console.WriteLine($"  {what,-24}{value,16}  {remark}".TrimEnd());
-    private static string Every(long count, long spins) => count == 0 ? "never" : string.Create(CultureInfo.InvariantCulture, $"1 in {(double)spins / count:N0}");
+    public static void WriteRow(MachineDescription machine, MachineReport report, bool rough)
+    {
+        var features = Features(report).Select(f => $"{f.Name} {Every(f.Times, report)} ({f.Won / report.Spins:P0})");
+        Console.WriteLine($"{machine.Name,-26}{report.Estimate,8:P1} ± {report.Error:P1} of {machine.Return:P0}{(rough ? "~" : " ")} "
+            + $"wins {report.HitRate,4:P0}  {string.Join(", ", features)}".TrimEnd());
+    }
+
+    private static IEnumerable<FeatureCount> Features(MachineReport report) => report.Features.OrderByDescending(f => f.Times);
+    private static string Aim(double aim) => aim > 0 ? $", aimed at {aim:P1}" : "";
+    private static void Line(string what, string value, string remark = "") => Console.WriteLine($"  {what,-24}{value,16}  {remark}".TrimEnd());
+    private static string Every(long count, MachineReport report) => count == 0 ? "never" : $"1 in {(double)report.Spins / count:N0}";
 }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Game.Slots.Data;
 using Game.Slots.Design;
 
@@ -6,39 +5,56 @@ namespace Dev.Machines;
 
 public sealed class SimulateCommand : ICommand
 {
+    // Without a number of spins: until the return is known so well, but not beyond the most.
+    private const int Step = 100_000, Most = 1_000_000;
+    private const double Error = 0.004;
+
     public string Name => "simulate";
-    public string Usage => "MACHINE... [--spins N] [--seed S]";
-    public string Summary => "Plays machines and tells what they return.";
+    public string Usage => "MACHINE... | --all [--spins N] [--seed S]";
+    public string Summary => "Plays machines and tells what they return, and how often their features come.";
 
     public int Run(string[] args)
     {
-        var arguments = new Arguments(args, "spins", "seed");
-        var library = new MachineLibrary("content/machines");
-        if (arguments.Words.Count == 0) throw new UsageException($"which machine? There are: {string.Join(", ", library.Names)}");
-        var failed = false;
-        foreach (var name in arguments.Words)
+        var arguments = new Arguments(args, "spins", "seed", "all!");
+        var library = new MachineLibrary(MachineCheck.Folder);
+        var all = arguments.Has("all");
+        var names = all ? library.Names : MachineCheck.Named(library, arguments);
+        if (names.Count == 0) throw new UsageException($"which machine? There are: {string.Join(", ", library.Names)}");
+        var played = new (MachineDescription? Machine, MachineReport? Report, List<string> Faults)[names.Count];
+        Parallel.ForEach(System.Collections.Concurrent.Partitioner.Create(0, names.Count, 1),
+            new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount },
+            range => played[range.Item1] = Play(library, names[range.Item1], arguments));
+        foreach (var (name, (machine, report, faults)) in names.Zip(played))
         {
-            var machine = library.Names.Find(n => n == name || string.Equals(n.Replace("-", ""), name, StringComparison.OrdinalIgnoreCase))
-                ?? throw new UsageException($"no machine '{name}'; there are: {string.Join(", ", library.Names)}");
-            try
+            if (machine != null && report is { Spins: > 0 })
             {
-                Simulate(library, machine, arguments.Number("spins", 1_000_000), (ulong)arguments.Number("seed", 1));
+                if (all) ReportTable.WriteRow(machine, report, library.IsRough(name));
+                else ReportTable.Write(machine, report);
             }
-            catch (MachineFileException e)
-            {
-                Console.Error.WriteLine(e.Message);
-                failed = true;
-            }
+            foreach (var fault in faults) Console.WriteLine($"  off: {name}: {fault}");
         }
-        return failed ? 1 : 0;
+        var off = played.Count(machine => machine.Faults.Count > 0);
+        if (all) Console.WriteLine($"machines.total: {names.Count}\nmachines.off: {off}");
+        return off > 0 ? 1 : 0;
     }
 
-    private static void Simulate(MachineLibrary library, string name, long spins, ulong seed)
+    private static (MachineDescription?, MachineReport?, List<string>) Play(MachineLibrary library, string name, Arguments arguments)
     {
-        var root = library.Open(name) ?? throw new MachineFileException(name, "it isn't made yet: ./dev machines " + name);
-        var description = library.Describe(name);
-        var watch = Stopwatch.StartNew();
-        var report = MachineTuner.Play(description.Name, root, library.LineTables, spins, seed);
-        ReportTable.Write(description, report, watch.Elapsed.TotalSeconds);
+        try
+        {
+            if (MachineAudit.Problems(library, name) is { Count: > 0 } problems) return (null, null, problems);
+            // Not the chance that the tuner saw.
+            var simulator = library.Simulator(name, (ulong)arguments.Number("seed", 1000));
+            var report = simulator.Play(arguments.Number("spins", 2 * Step));
+            while (!arguments.Has("spins") && report is { Spins: < Most, Problems.Count: 0 }
+                   && (report.Error > Error || report.Features.Exists(f => f is { Promised: true, Times: 0 })))
+                simulator.Play(Step);
+            var machine = library.Describe(name);
+            return (machine, report, [.. report.Faults(machine.Return)]);
+        }
+        catch (MachineFileException e)
+        {
+            return (null, null, [e.Message]);
+        }
     }
 }

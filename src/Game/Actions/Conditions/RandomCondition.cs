@@ -12,5 +12,6 @@ public sealed class RandomCondition : ConditionItem
         total = region[0] + region[1];
     }
 
-    public override bool IsSatisfy() => total > 0 && Stage.Current.Random.Next(total) < region[0];
+    // The machines' chance, which is the stage's unless a machine is played without one.
+    public override bool IsSatisfy() => total > 0 && Slots.Data.SlotServices.Current.Random.Next(total) < region[0];
 }

@@ -27,25 +27,32 @@ public sealed class ExtroInfos
         }
     }
 
+    /// <summary>The table to blame when a draw doesn't end.</summary>
+    internal string LastAsked { get; private set; } = "";
+
     public Dict? GetSubInfos(string key) => DictionaryUtil.GetDictionaryValue(infos, key);
     public string GetStringValue(params string[] paths) => DictionaryUtil.GetStringValue(infos, "", paths);
     public int GetIntValue(params string[] paths) => DictionaryUtil.GetIntValue(infos, 0, paths);
     public long GetLongValue(params string[] paths) => DictionaryUtil.GetLongValue(infos, 0L, paths);
 
     /// <summary>The table itself, not a copy.</summary>
-    public RandomStrip<int>? GetRandomStripInt(string name) => stacksInt.GetValueOrDefault(name);
+    public RandomStrip<int>? GetRandomStripInt(string name) => stacksInt.GetValueOrDefault(LastAsked = name);
 
     /// <summary>One draw; -1 without such a table.</summary>
-    public int GetRandomInt(string name) => stacksInt.TryGetValue(name, out var table) ? table.GetAndCreateOne() : -1;
+    public int GetRandomInt(string name) =>
+        stacksInt.TryGetValue(LastAsked = name, out var table) ? table.GetAndCreateOne() : -1;
 
     /// <summary>One draw; "" without such a table.</summary>
-    public string GetRandomString(string name) => stacksString.TryGetValue(name, out var table) ? table.GetAndCreateOne() : "";
+    public string GetRandomString(string name) =>
+        stacksString.TryGetValue(LastAsked = name, out var table) ? table.GetAndCreateOne() : "";
 
     /// <summary>One draw: the table's own list, not to be changed.</summary>
-    public List<int>? GetRandomListInt(string name) => stacksListInt.GetValueOrDefault(name)?.GetAndCreateOne();
+    public List<int>? GetRandomListInt(string name) =>
+        stacksListInt.GetValueOrDefault(LastAsked = name)?.GetAndCreateOne();
 
     /// <inheritdoc cref="GetRandomListInt"/>
-    public List<string>? GetRandomListString(string name) => stacksListString.GetValueOrDefault(name)?.GetAndCreateOne();
+    public List<string>? GetRandomListString(string name) =>
+        stacksListString.GetValueOrDefault(LastAsked = name)?.GetAndCreateOne();
 
     private static void Add<T>(Dictionary<string, RandomStrip<T>> tables, string name, string text) =>
         tables[name] = MachineFileException.In($"Stack/{name}", () => new RandomStrip<T>(text));

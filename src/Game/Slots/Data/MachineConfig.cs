@@ -27,6 +27,7 @@ public class MachineConfig : IData
     internal readonly Dictionary<string, LinePlan> LinePlans = [];
 
     private string? _rateShowName;
+    private LineTableConfig? _ownLines;
 
     public string name = "SlotMachineConfig";
 
@@ -107,6 +108,11 @@ public class MachineConfig : IData
     }
 
     public ItemManager? GetSymbolMap(string name) => symbloMaps.GetValueOrDefault(name);
+
+    /// <summary>One of the machine's file, else one that all machines share.</summary>
+    public LineTable GetLineTable(string name) =>
+        _ownLines?.lineTables.GetValueOrDefault(name) ?? SlotServices.Current.Machines.lineTableConfig.GetLineTable(name);
+
     public ResultData? GetResultData(string name) => resultDatas.GetValueOrDefault(name);
 
     /// <summary>What a selection made elsewhere means in another result data set, with that set's symbols.</summary>
@@ -133,6 +139,7 @@ public class MachineConfig : IData
         Read("SmartGroups", smartGroups, s => new SmartEffectGroup(s as List<object?>));
         Read("Paytables", paytables, s => new Paytable(s as List<object?>));
         Read("ReelManagerConfigs", machineSubConfigs, s => new MachineSubConfig(s as Dict));
+        _ownLines = new LineTableConfig(DictionaryUtil.GetDictionaryValue(PlistDict, LineTableConfig.LINE_TABLES_KEY));
         machinesDatas = DictionaryUtil.GetDictionaryValue(PlistDict, "MachinesDatas");
         extroInfos = MachineFileException.In(ExtroInfos.EXTRA_INFOS, () => new ExtroInfos(DictionaryUtil.GetDictionaryValue(PlistDict, ExtroInfos.EXTRA_INFOS)));
         rtpLevel = MachineFileException.In("RtpLevel", () => new RtpLevel(DictionaryUtil.GetDictionaryValue(PlistDict, "RtpLevel")));
@@ -159,7 +166,7 @@ public class MachineConfig : IData
         var strips = Named(set, MachineData.RESULT_DATA, resultDatas).RandomStrips.Count;
         var reels = Named(set, MachineData.REEL_MANAGER_CONFIG, machineSubConfigs).reelNumber;
         if (strips > reels) throw new MachineFileException(MachineData.RESULT_DATA, FormattableString.Invariant($"{strips} strips are too many for {reels} reels"));
-        SlotServices.Current.Machines.lineTableConfig.GetLineTable(DictionaryUtil.GetStringValue(set, "", MachineData.LINE_TABLE));
+        GetLineTable(DictionaryUtil.GetStringValue(set, "", MachineData.LINE_TABLE));
     }
 
     /// <summary>The member of a section that a data set names.</summary>

@@ -25,7 +25,7 @@ public partial class MachineData
             var currentWin = awardResult.v + (postGameData?.GetGameAward().v ?? 0);
             if (shouldChange && !limit)
             {
-                if (CheckData(levelItem, currentWin))
+                if (_throwsAway || CheckData(levelItem, currentWin))
                 {
                     Reject();
                     return true;
@@ -60,6 +60,7 @@ public partial class MachineData
         ChangeStateInfo();
         state.ChangeWinInfo(this);
         CreateDataEnd();
+        SaveProgress();
         needRecreatResult = !awardProcess.kv;
         state.nextHasLock = awardProcess.ntl.Count > 0;
         return false;
@@ -161,7 +162,8 @@ public partial class MachineData
         awardProcess.moves.Clear();
         awardProcess.fh = -1;
         awardProcess.lfht = -1;
-        SlotServices.Current.RespinValue = -1;
+        RestoreProgress();
+        RespinType.RespinValue = -1;
         awardProcess.wfst = 0;
         awardProcess.wb = false;
         awardProcess.m = 1;

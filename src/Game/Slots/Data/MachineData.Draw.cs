@@ -7,6 +7,7 @@ public partial class MachineData
     // The grid pushed by the last draw, and one of a rejected draw that can be filled again.
     private List<List<int>>? _pushed;
     private List<List<int>>? _spare;
+    private bool _throwsAway;
 
     /// <summary>One spin, before the reels start.</summary>
     public void CreateData()
@@ -26,6 +27,11 @@ public partial class MachineData
             // Held cells and free spins are never steered.
             var shouldChange = lockPosition.Count == 0 && !machineGameState.isFreerun;
             var levelItem = shouldChange ? machineConfig.rtpLevel.GetLevelItem(dataSwitch.jackpotRoom.isLocalJackport2()) : null;
+            if (shouldChange)
+            {
+                MarkProgress();
+                ThrowAway(SlotServices.Current);
+            }
             do DealLocalData();
             while (CreateAwardData(shouldChange, levelItem));
         }
@@ -134,6 +140,20 @@ public partial class MachineData
             }
         }
         awardProcess.PushDisplay(grid);
+    }
+
+    // A machine that pays only at a feature's end can't refuse a draw.
+    private void ThrowAway(SlotServices services)
+    {
+        if (services.ThrownAway == 0 || machineSubConfig.cashOnQuit) return;
+        var chance = services.Random;
+        (services.Random, _throwsAway) = (services.SpareRandom, true);
+        for (var i = 0; i < services.ThrownAway; i++)
+        {
+            DealLocalData();
+            CreateAwardData(true, null);
+        }
+        (services.Random, _throwsAway) = (chance, false);
     }
 
     // A record made by hand: nothing is drawn.

@@ -4,7 +4,8 @@ namespace Game.Slots.Data;
 /// Makes the result of every spin on one data set: draws the grid, prices it, and draws again while the server's instruction
 /// rejects the outcome. The base of all machines' own classes, which change the spin by overriding its steps; the order in
 /// which <see cref="CreateData"/> and <see cref="CreateAwardData"/> call them is what they rely on. Steps between the draw
-/// and <see cref="SaveData"/> may run hundreds of times for one spin and must leave nothing outside the object.
+/// and <see cref="SaveData"/> may run hundreds of times for one spin: what they change for later spins belongs into a record
+/// of <see cref="Keep"/> or <see cref="KeepByBet"/>.
 /// </summary>
 public partial class MachineData
 {
@@ -87,7 +88,7 @@ public partial class MachineData
             itemManager = MachineConfig.Named(machineInfoNames, SYMBOL_MAP, machineConfig.symbloMaps);
             resultData = MachineConfig.Named(machineInfoNames, RESULT_DATA, machineConfig.resultDatas);
             payTable = MachineConfig.Named(machineInfoNames, PAY_TABLE, machineConfig.paytables);
-            lineTable = SlotServices.Current.Machines.lineTableConfig.GetLineTable(DictionaryUtil.GetStringValue(machineInfoNames, "", LINE_TABLE));
+            lineTable = machineConfig.GetLineTable(DictionaryUtil.GetStringValue(machineInfoNames, "", LINE_TABLE));
             smartSoundGroup = machineConfig.smartGroups.GetValueOrDefault(DictionaryUtil.GetStringValue(machineInfoNames, "", SMART_GROUP)) ?? new SmartEffectGroup();
             machineSubConfig = MachineConfig.Named(machineInfoNames, REEL_MANAGER_CONFIG, machineConfig.machineSubConfigs);
         });

@@ -67,7 +67,7 @@ public sealed class RandomStrip<T>
 
     private static T Invalid => Utilities.CastValue<T>(invalidValue);
 
-    private StripTable<T> Table => _table ??= new StripTable<T>(_entries!);
+    internal StripTable<T> Table => _table ??= new StripTable<T>(_entries!);
 
     /// <summary>Draws a stop by weight and shows the window around it. The list is the strip's own: the next draw changes it.</summary>
     public List<T> CreateResult(int lenth) => CreateResult(lenth, SlotServices.Current.Random);

@@ -15,6 +15,9 @@ public sealed partial class ResultData
     /// <summary>The condition entry that chose the last draw.</summary>
     public IResultSelect? currentConditionUnit;
 
+    /// <summary>For the simulator: the windows were drawn by chance, and nothing has changed them yet.</summary>
+    internal Action<ResultData>? Drawn;
+
     public ResultData(Dict? info)
     {
         conditionManager = SlotServices.Current.Conditions.Select(DictionaryUtil.GetDictionaryValue(info, "Conditions", "UserStatusCondition"));
@@ -57,7 +60,11 @@ public sealed partial class ResultData
                 Switch(resultRawData.GetSelectedResult(defaultReelStrips));
         }
         RandomStrips.CreateResult(reelConfigs.GetLenths(), middlePositions);
-        if (currentSelectResult.fixedResult is not { } result) return;
+        if (currentSelectResult.fixedResult is not { } result)
+        {
+            if (middlePositions == null) Drawn?.Invoke(this);
+            return;
+        }
         for (var reel = 0; reel < RandomStrips.Count && reel < result.symbolIndex.Count; reel++)
             if (!RandomStrips.Holds(reel)) RandomStrips.ChangeOneReelResult(reel, result.symbolIndex[reel]);
     }

@@ -15,6 +15,9 @@ public class SlotPlayer
 /// <summary>The device's store, as far as the mathematics uses it.</summary>
 public interface ISlotStore
 {
+    /// <summary>Nobody will read it: progress needn't be written.</summary>
+    bool Forgets => false;
+
     string GetStringDecrypt(string key);
     void SetStringEncrypt(string key, string value);
     long GetLong(string key);

@@ -18,17 +18,22 @@ public sealed class SlotRandom : Random
         _d = Mix(ref seed);
     }
 
+    /// <summary>So many more whole numbers may be asked for; then comes an <see cref="OverflowException"/>.</summary>
+    internal ulong Budget { get; set; } = ulong.MaxValue;
+
     public override int Next() => (int)(Draw() >> 33) is var n && n != int.MaxValue ? n : Next();
 
     public override int Next(int maxValue)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(maxValue);
+        Budget = checked(Budget - 1);
         return maxValue < 2 ? 0 : (int)Below((uint)maxValue);
     }
 
     public override int Next(int minValue, int maxValue)
     {
         ArgumentOutOfRangeException.ThrowIfGreaterThan(minValue, maxValue);
+        Budget = checked(Budget - 1);
         var span = (uint)((long)maxValue - minValue);
         return span < 2 ? minValue : (int)(minValue + Below(span));
     }

@@ -38,7 +38,7 @@ public class SlotServices
 
     public SlotPlayer Player { get; set; } = new();
     public ISlotStore Store { get; set; } = new SlotStore();
-    public IConditions Conditions { get; set; } = new PlainConditions();
+    public IConditions Conditions { get; set; } = new ConfiguredConditions();
     public IWinnerClub? WinnerClub { get; set; }
     public IMachineLobby? Lobby { get; set; }
     public IMedalTasks? Medals { get; set; }
@@ -46,8 +46,22 @@ public class SlotServices
     /// <summary>The machine that runs; "" outside machines.</summary>
     public virtual string RunningMachine { get; set; } = "";
 
-    /// <summary>The kind of respin that conditions on it compare with; -1 for none.</summary>
-    public int RespinValue { get; set; } = -1;
+    /// <summary>The machine that conditions read; null outside machines.</summary>
+    public virtual DataSwitch? OpenMachine { get; set; }
+
+    /// <summary>
+    /// For tests: so many draws are thrown away before each paid spin's own, on a chance of their own. A sound machine plays
+    /// the same whatever the number.
+    /// </summary>
+    public int ThrownAway { get; set; }
+
+    internal Random SpareRandom => field ??= new SlotRandom(0);
+
+    /// <summary>The values of all <see cref="MachineMode"/>s.</summary>
+    internal int[] Modes { get; } = new int[MachineMode.Most];
+
+    /// <summary>The stored records that the open machine has read, by key.</summary>
+    internal Dictionary<string, Progress> Progress { get; } = [];
 
     /// <summary>The developer's test panel: the next spin's record in place of a drawn one, or null.</summary>
     public Func<AwardProcess?>? TestRecord { get; set; }
@@ -66,6 +80,14 @@ public class SlotServices
     public JackpotData Jackpots => _jackpots ??= new JackpotData();
     public DataConfigManager Machines => _machines ??= new DataConfigManager();
     public UltraBetManager UltraBet => _ultraBet ??= new UltraBetManager();
+
+    /// <summary>Before a machine's data is made: nothing of the machine before is left, and progress is read anew.</summary>
+    public void EnterMachine(string name)
+    {
+        RunningMachine = name;
+        Array.Clear(Modes);
+        Progress.Clear();
+    }
 
     /// <summary>Makes these the thread's services until the answer is disposed.</summary>
     public IDisposable Use()
@@ -93,7 +115,7 @@ public class SlotServices
     public virtual void Report(string message)
     {
         if (InGame) CloudReport.LogCodeException(message);
-        else Problems.Add(message);
+        else if (!Problems.Contains(message)) Problems.Add(message);
     }
 
     public virtual void Warn(string message) { }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Slots.Data;
 
 namespace Game.Slots.Design;
@@ -16,41 +15,51 @@ public sealed class MachineDescription
     /// <summary>0 when the share of winning spins is left as it comes.</summary>
     public readonly double Hits;
 
-    /// <summary>Credits per bet.</summary>
-    public readonly double Coins;
+    /// <summary>The normal game under the name that the game knows it by, then the others.</summary>
+    public readonly List<SetDescription> Sets = [];
 
-    public readonly List<SymbolDescription> Symbols = [];
+    /// <summary>Symbol maps that belong to no data set.</summary>
+    public readonly Dictionary<string, SymbolSet> Maps = [];
 
-    /// <summary>Of the jackpots, in bets, the grand one first.</summary>
-    public readonly List<double> Pools = [];
+    /// <summary>The grand one first.</summary>
+    public readonly List<Dict> Jackpots = [];
 
     public MachineDescription(string text)
     {
         Root = Json.Parse(text) as Dict ?? throw new FormatException("the description isn't an object");
-        Name = DictionaryUtil.GetStringValue(Root, "", "name");
+        Keys.Check(Root, Keys.Machine);
+        Name = Root.Text("name") is { Length: > 0 } name ? name : throw new MachineFileException("name", "it is missing");
         Return = DictionaryUtil.GetDoubleValue(Root, 0.95, "return");
         Hits = DictionaryUtil.GetDoubleValue(Root, 0, "hits");
-        Coins = DictionaryUtil.GetDoubleValue(Root, 1, "coins");
-        foreach (var (name, symbol) in DictionaryUtil.GetDictionaryValue(Root, "symbols") ?? throw new MachineFileException(Name, "there are no symbols"))
-            Symbols.Add(new SymbolDescription(name, symbol as Dict ?? [], Symbols.Count(s => s.Index >= 0)));
-        foreach (var level in DictionaryUtil.GetListValue(Root, "jackpots") ?? []) Pools.Add(DictionaryUtil.GetDoubleValue(level as Dict, 0, "pool"));
+        Sets.Add(new SetDescription(DataSwitch.NormalMachineData, Root, Root, null));
+        foreach (var (set, own) in Root.Section("sets"))
+            MachineFileException.In($"sets/{set}", () =>
+            {
+                Keys.Check(Keys.Object(own), Keys.Set);
+                Sets.Add(new SetDescription(set, Keys.Object(own), Root, Symbols));
+            });
+        foreach (var (map, symbols) in Root.Section("maps"))
+            Maps[map] = MachineFileException.In($"maps/{map}", () => new SymbolSet(Keys.Object(symbols)));
+        foreach (var level in Root.Items("jackpots"))
+            MachineFileException.In($"jackpots/{Jackpots.Count}", () =>
+            {
+                Keys.Check(Keys.Object(level), Keys.Jackpot);
+                Jackpots.Add(Keys.Object(level));
+            });
     }
 
-    /// <summary>The normal game under the name that the game knows it by, then the others.</summary>
-    public IEnumerable<(string Name, Dict Set)> Sets =>
-        (DictionaryUtil.GetDictionaryValue(Root, "sets") ?? []).Select(s => (s.Key, s.Value as Dict ?? [])).Prepend((DataSwitch.NormalMachineData, Root));
+    /// <summary>Of the normal game.</summary>
+    public SymbolSet Symbols => Sets[0].Symbols;
 
-    public SymbolDescription Symbol(string name) => Symbols.Find(s => s.Name == name) ?? throw new MachineFileException(Name, $"there is no symbol {name}");
-
-    /// <summary>"3:5 4:15 5:50".</summary>
-    public static Dict Counts(string text, Func<string, object> value)
+    /// <summary>A number as it stands, or a symbol's index: "Seven", or "Prizes.Seven" of another map or data set.</summary>
+    internal string Value(string word, SymbolSet symbols)
     {
-        var counts = new Dict();
-        foreach (var piece in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        if (word is [not (>= '0' and <= '9' or '-'), ..] || symbols.Exists(s => s.Name == word && !long.TryParse(word, out _)))
         {
-            if (piece.Split(':') is not [var count, var worth]) throw new FormatException($"\"{piece}\" isn't a count, a colon and a value");
-            counts[int.Parse(count, CultureInfo.InvariantCulture).ToString(CultureInfo.InvariantCulture)] = value(worth);
+            if (word.Split('.') is not [var map, var name]) return Keys.Write(symbols[word].Index);
+            var other = Maps.GetValueOrDefault(map) ?? Sets.Find(s => s.Name == map)?.Symbols;
+            return Keys.Write((other ?? throw new FormatException($"there is no map {map}"))[name].Index);
         }
-        return counts;
+        return long.TryParse(word, out _) ? word : throw new FormatException($"\"{word}\" is neither a whole number nor a symbol");
     }
 }

@@ -10,36 +10,92 @@ namespace Game.Slots.Design;
 /// </summary>
 public sealed class MachineLibrary(string folder)
 {
-    private const string MadeOf = "MadeOf";
+    const string Made = "Made";
 
     public Dict LineTables { get; } = Json.Parse(File.ReadAllText(Path.Combine(folder, "lines.json"))) as Dict ?? [];
 
     public List<string> Names { get; } =
     [
-        .. Directory.GetFiles(folder, "*.json").Select(f => Path.GetFileNameWithoutExtension(f)).Where(n => n != "lines").Order(StringComparer.Ordinal),
+        .. Directory.GetFiles(folder, "*.json").Select(f => Path.GetFileNameWithoutExtension(f))
+            .Where(n => n != "lines").Order(StringComparer.Ordinal),
     ];
 
-    public MachineDescription Describe(string name) => MachineFileException.In(name, () => new MachineDescription(File.ReadAllText(PathOf(name))));
+    /// <summary>The file's name for "orchard-riot" or "OrchardRiot"; null when there is none.</summary>
+    public string? Find(string name) => Names.Find(file => Bare(file) == Bare(name))
+        ?? Names.Find(file => (Json.ParseDict(File.ReadAllText(PathOf(file)))?.GetValueOrDefault("name") as string) == name);
+
+    /// <exception cref="MachineFileException">The description can't be read.</exception>
+    public MachineDescription Describe(string name) =>
+        MachineFileException.In(name, () => new MachineDescription(File.ReadAllText(PathOf(name))));
 
     /// <summary>The machine file, ready to be sealed. Null when it isn't made yet.</summary>
     public Dict? Open(string name) => File.Exists(MadePath(name)) ? Json.Parse(File.ReadAllText(MadePath(name))) as Dict : null;
 
-    /// <summary>The description has changed since the file was made.</summary>
-    public bool IsStale(string name) => DictionaryUtil.GetStringValue(Open(name), "", MadeOf) != Mark(name);
+    /// <summary>For a player who has never played the machine.</summary>
+    public MachineSimulator Simulator(string name, ulong seed) => new(Describe(name).Name,
+        Open(name) ?? throw new MachineFileException(name, $"it isn't made yet: ./dev machines {name}"), LineTables, seed);
+
+    /// <summary>The description or its lines have changed since the file was made.</summary>
+    public bool IsStale(string name) => Noted(name).Text("Of") != Mark(Describe(name), Keys.Lobby);
+
+    /// <summary>It was last tuned only roughly.</summary>
+    public bool IsRough(string name) => Noted(name).GetValueOrDefault("Rough") is true;
 
     /// <summary>Tunes the machine and writes its file.</summary>
-    public MachineReport Make(string name)
+    /// <exception cref="MachineFileException">Then the file stays as it was.</exception>
+    public MachineTuner Make(string name, bool rough = false)
     {
-        var tuner = new MachineTuner(Describe(name), LineTables);
-        var root = tuner.Tune();
-        root[MadeOf] = Mark(name);
-        Directory.CreateDirectory(Path.GetDirectoryName(MadePath(name))!);
-        File.WriteAllText(MadePath(name), Json.Write(root, indented: true) + "\n");
-        return tuner.Report;
+        var machine = Describe(name);
+        var tuner = new MachineTuner(machine, LineTables) { Rough = rough };
+        MachineFileException.In(name, tuner.Tune);
+        Write(name, machine, tuner.Tuning, rough, Math.Round(tuner.Report.LowReturn * 100, 2));
+        return tuner;
     }
 
-    private string PathOf(string name) => Path.Combine(folder, name + ".json");
-    private string MadePath(string name) => Path.Combine(folder, "made", name + ".json");
+    /// <summary>Writes the file anew without tuning, if nothing but its looks has changed.</summary>
+    public bool Redress(string name)
+    {
+        var (machine, noted) = (Describe(name), Noted(name));
+        if (noted.Text("Rules") != Mark(machine, [.. Keys.Lobby, .. Keys.Looks])) return false;
+        var tuning = new Tuning(Number(nameof(Tuning.Value)), Number(nameof(Tuning.Unlike)), Number(nameof(Tuning.Scale)));
+        Write(name, machine, tuning, IsRough(name), DictionaryUtil.GetDoubleValue(Open(name), 0, "RtpLevel", "LowRtp"));
+        return true;
 
-    private string Mark(string name) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(File.ReadAllText(PathOf(name)).ReplaceLineEndings("\n"))))[..16];
+        double Number(string key) => DictionaryUtil.GetDoubleValue(noted, 0, key);
+    }
+
+    void Write(string name, MachineDescription machine, Tuning tuning, bool rough, double lowReturn)
+    {
+        var file = MachineMaker.Make(machine, tuning);
+        using (MachineSimulator.Alone(LineTables, 0).Use())
+        {
+            var config = MachineTuner.Parse(machine.Name, file);
+            foreach (var set in machine.Sets.Where(s => !s.Own.Section("layout").ContainsKey("startPositions")))
+                OpeningGrid.Choose(set, config, file.Section("ReelManagerConfigs").Section(set.Name));
+        }
+        file.Section("RtpLevel")["LowRtp"] = lowReturn;
+        file[Made] = new Dict
+        {
+            ["Of"] = Mark(machine, Keys.Lobby), ["Rules"] = Mark(machine, [.. Keys.Lobby, .. Keys.Looks]), ["Rough"] = rough,
+            [nameof(Tuning.Value)] = tuning.Value, [nameof(Tuning.Unlike)] = tuning.Unlike, [nameof(Tuning.Scale)] = tuning.Scale,
+        };
+        Directory.CreateDirectory(Path.GetDirectoryName(MadePath(name))!);
+        File.WriteAllText(MadePath(name), Json.Write(file, indented: true) + "\n");
+    }
+
+    Dict Noted(string name) => Open(name)?.Section(Made) ?? [];
+    string PathOf(string name) => Path.Combine(folder, name + ".json");
+    string MadePath(string name) => Path.Combine(folder, "made", name + ".json");
+    static string Bare(string name) => name.Replace("-", "").Replace("_", "").ToUpperInvariant();
+
+    // Of all that the description says but these keys, and of the shared lines that it names.
+    string Mark(MachineDescription machine, string[] leftOut)
+    {
+        var lines = machine.Sets.Select(set => set.From("lines").GetValueOrDefault("lines")).OfType<string>();
+        var text = Json.Write(Without(machine.Root)) + Json.Write(lines.Select(LineTables.GetValueOrDefault).ToList());
+        return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)))[..16];
+
+        Dict Without(Dict section) => new(section.Where(member => !leftOut.Contains(member.Key)).Select(member =>
+            member is { Value: Dict inner, Key: not ("extra" or "layout") } ? new(member.Key, Without(inner)) : member));
+    }
 }

@@ -5,32 +5,26 @@ namespace Game.Slots.Design;
 /// <summary>What came out of many paid spins, each with the free spins and respins that it won. Wins are in bets.</summary>
 public sealed class MachineReport
 {
-    // Of the wins without the luck of lines, and as they were.
-    private double _squares;
-    private double _wonSquares;
+    // Sums of the wins (w) and of the luck of lines in paid (p) and free (f) draws, and of their products.
+    double _ww, _p, _pp, _wp, _f, _ff, _wf, _pf;
 
-    public long Spins { get; internal set; }
+    public long Spins { get; private set; }
 
     /// <summary>Paid spins that won something, features included.</summary>
-    public long Hits { get; internal set; }
+    public long Hits { get; private set; }
 
-    public double Won { get; internal set; }
-    public double Largest { get; internal set; }
+    public double Won { get; private set; }
+    public double Largest { get; private set; }
 
     /// <summary>Free runs played: free spins and respins.</summary>
     public long FreeRuns { get; internal set; }
 
-    public long FreeSpins { get; internal set; }
-    public long Respins { get; internal set; }
+    public List<FeatureCount> Features { get; } = [];
 
-    /// <summary>Paid spins that won free runs, and all that these spins won.</summary>
-    public long Features { get; internal set; }
+    /// <summary>What the machine reported while it played. With any, its figures mean nothing.</summary>
+    public List<string> Problems { get; } = [];
 
-    public double FeatureWon { get; internal set; }
-    public long Bonuses { get; internal set; }
-    public SortedDictionary<int, long> Jackpots { get; } = [];
-
-    /// <summary>Paid spins by what they won: up to 1 bet, nice, big, mega, colossal, ultimate.</summary>
+    /// <summary>Paid spins by what they won: under 1 bet, more, nice, big, mega, colossal, ultimate.</summary>
     public long[] Tiers { get; } = new long[7];
 
     /// <summary>Of the paid spins that the server's "Minus" would let stand, and what they won.</summary>
@@ -38,11 +32,11 @@ public sealed class MachineReport
 
     internal double LowWon { get; set; }
 
+    /// <summary>What was won on lines, by whatever rules.</summary>
+    internal double LineWon { get; set; }
+
     /// <summary>Won per bet when every spin wins under a bet and no feature.</summary>
     public double LowReturn => Low == 0 ? 0 : LowWon / Low;
-
-    /// <summary>What the lines have won beyond their expected value: pure luck, to be left out of an estimate.</summary>
-    internal double Luck { get; set; }
 
     public double HitRate => (double)Hits / Spins;
 
@@ -50,47 +44,56 @@ public sealed class MachineReport
     public double Return => Won / Spins;
 
     /// <summary>The same without the luck of lines: closer to what the machine returns in the long run.</summary>
-    public double Estimate => (Won - Luck) / Spins;
+    public double Estimate => (Won - Luck.Paid * _p - Luck.Free * _f) / Spins;
 
     /// <summary>How far a paid spin strays from the average, in bets: up to 4 is calm, from 6 on wild.</summary>
-    public double Volatility => Math.Sqrt(Math.Max(0, _wonSquares / Spins - Return * Return));
+    public double Volatility => Math.Sqrt(Math.Max(0, Spread(_ww, Won, Won)));
 
     /// <summary>The standard error of <see cref="Estimate"/>.</summary>
-    public double Error => Math.Sqrt(Math.Max(0, _squares / Spins - Estimate * Estimate) / Spins);
+    public double Error => Math.Sqrt(Math.Max(0,
+        Spread(_ww, Won, Won) - Luck.Paid * Spread(_wp, Won, _p) - Luck.Free * Spread(_wf, Won, _f)) / Spins);
 
-    internal void Add(double won, double luck, MachineSubConfig layout)
+    // How much of either luck shows in the wins, by least squares: free spins may multiply theirs.
+    (double Paid, double Free) Luck
+    {
+        get
+        {
+            double pp = Spread(_pp, _p, _p) + 1e-9, ff = Spread(_ff, _f, _f) + 1e-9, pf = Spread(_pf, _p, _f);
+            double wp = Spread(_wp, Won, _p), wf = Spread(_wf, Won, _f), both = pp * ff - pf * pf;
+            return ((wp * ff - wf * pf) / both, (wf * pp - wp * pf) / both);
+        }
+    }
+
+    public FeatureCount Feature(string name)
+    {
+        foreach (var feature in Features)
+            if (feature.Name == name) return feature;
+        Features.Add(new FeatureCount(name));
+        return Features[^1];
+    }
+
+    /// <summary>Why the machine isn't as described; nothing when it is.</summary>
+    /// <param name="aim">Its return; 0 for any.</param>
+    public IEnumerable<string> Faults(double aim)
+    {
+        if (Problems.Count > 0) return Problems;
+        var never = Features.Where(f => f is { Promised: true, Times: 0 }).Select(f => $"{f.Name}: never came");
+        return aim > 0 && Math.Abs(Estimate - aim) > 0.01 + 2 * Error
+            ? never.Prepend(FormattableString.Invariant($"it returns {Estimate:P1}, not {aim:P1}")) : never;
+    }
+
+    internal void Add(double won, double paidLuck, double freeLuck, MachineSubConfig layout)
     {
         Spins++;
-        Won += won;
-        Luck += luck;
-        _squares += (won - luck) * (won - luck);
-        _wonSquares += won * won;
+        (Won, _p, _f) = (Won + won, _p + paidLuck, _f + freeLuck);
+        (_ww, _pp, _ff) = (_ww + won * won, _pp + paidLuck * paidLuck, _ff + freeLuck * freeLuck);
+        (_wp, _wf, _pf) = (_wp + won * paidLuck, _wf + won * freeLuck, _pf + paidLuck * freeLuck);
         if (won <= 0) return;
         Hits++;
         Largest = Math.Max(Largest, won);
-        var tier = won < 1 ? 0 : won < layout.niceAnimationTag ? 1 : won < layout.bigAnimationTag ? 2 : won < layout.megaAnimationTag ? 3
-            : won < layout.colossalAnimationTag ? 4 : won < layout.ultimateAnimationTag ? 5 : 6;
-        Tiers[tier]++;
+        Tiers[won < 1 ? 0 : won < layout.niceAnimationTag ? 1 : won < layout.bigAnimationTag ? 2 : won < layout.megaAnimationTag ? 3
+            : won < layout.colossalAnimationTag ? 4 : won < layout.ultimateAnimationTag ? 5 : 6]++;
     }
 
-    internal void Add(MachineReport other)
-    {
-        Spins += other.Spins;
-        Hits += other.Hits;
-        Won += other.Won;
-        Luck += other.Luck;
-        Low += other.Low;
-        LowWon += other.LowWon;
-        _squares += other._squares;
-        _wonSquares += other._wonSquares;
-        Features += other.Features;
-        FeatureWon += other.FeatureWon;
-        Largest = Math.Max(Largest, other.Largest);
-        FreeRuns += other.FreeRuns;
-        FreeSpins += other.FreeSpins;
-        Respins += other.Respins;
-        Bonuses += other.Bonuses;
-        foreach (var (level, count) in other.Jackpots) Jackpots[level] = Jackpots.GetValueOrDefault(level) + count;
-        for (var i = 0; i < Tiers.Length; i++) Tiers[i] += other.Tiers[i];
-    }
+    double Spread(double products, double a, double b) => products / Spins - a / Spins * b / Spins;
 }

@@ -2,111 +2,150 @@ using Game.Slots.Data;
 
 namespace Game.Slots.Design;
 
-/// <summary>Weighs a machine's strips until it returns, and wins as often as, its description says.</summary>
+/// <summary>
+/// Weighs a machine's strips until it returns, and wins as often as, its description says. What a turn does to the lines is
+/// worked out exactly; spins are played only to learn what the rest of the machine adds: a few at first, and many once, when
+/// the aim is near.
+/// </summary>
 public sealed class MachineTuner(MachineDescription machine, Dict lineTables)
 {
-    // Below this even cheap symbols earn more by coming more often.
-    private const double Least = 0.1;
+    // Below the least even cheap symbols earn more by coming more often; above the most the reels look unlike their strips.
+    const double Least = -0.1, Most = 1.5, Usual = 0.5;
+    const int Pilot = 10_000, Rounds = 14;
 
-    private const double Reach = 3;
-    private const int Rough = 200_000;
-    private const int Most = 40_000_000;
-    private const int Seed = 1;
+    List<(string Set, string Strips, double Share)> _draws = [];
+    ulong _seed;
 
-    /// <summary>How near the aim the measured return must come; the aim is missed by half a percent at most.</summary>
-    private const double Near = 0.001;
+    /// <summary>Within a point or two instead of a quarter of one, in a tenth of the time.</summary>
+    public bool Rough { get; init; }
 
-    /// <summary>What the finished machine does.</summary>
+    /// <summary>To begin with, and as found.</summary>
+    public Tuning Tuning { get; set; } = Tuning.None;
+
+    /// <summary>The last sample, played before the last small turn.</summary>
     public MachineReport Report { get; private set; } = new();
 
-    /// <summary>The finished machine file.</summary>
-    /// <exception cref="MachineFileException">The description can't reach its aim.</exception>
-    public Dict Tune()
+    /// <summary>What the machine returns after that turn.</summary>
+    public double Return { get; private set; }
+
+    bool MayScale => machine.Root.GetValueOrDefault("fixedPays") is not true && _draws.Count > 0;
+
+    /// <exception cref="MachineFileException">The machine has a problem, or can't reach its aim.</exception>
+    public void Tune()
     {
-        var tuning = new Tuning();
-        if (machine.Return > 0)
+        var (error, most) = Rough ? (0.01, 150_000) : (0.0025, 2_000_000);
+        Tuning = Tuning with { Scale = 1, Unlike = machine.Hits > 0 ? Tuning.Unlike : 0 };
+        if (machine.Return <= 0)
         {
-            // Each moves the other, a little less each time, until both stay.
-            for (var (round, before) = (0, new Tuning(-1, -1)); round < 12 && machine.Hits > 0 && tuning != before; round++)
-                (before, tuning) = (tuning, MeetReturn(MeetHits(tuning), Rough / 5));
-            // Where even the cheapest mix returns too much, fewer wins must do.
-            while (machine.Hits > 0 && (tuning = MeetReturn(tuning)).Value < 0.05 - Least && tuning.Unlike < 2) tuning = tuning with { Unlike = tuning.Unlike + 0.05, Value = 0 };
-            tuning = Refine(MeetReturn(tuning));
+            Return = Measure(Tuning, most / 10).Estimate;
+            return;
         }
-        else
+        var (spins, gain, hitRounds) = (Pilot, 0d, 0);
+        var before = (Lines: 0d, Return: double.NaN, Error: 0d);
+        for (var round = 0; round < Rounds; round++)
         {
-            Report = Measure(tuning, Rough);
+            if (machine.Hits > 0 && spins == Pilot && hitRounds++ < 3) MeetHits();
+            Measure(Tuning, spins, error);
+            var now = (Lines: Lines(Tuning), Return: Report.Estimate, Report.Error);
+            // How much the return moves with the plain lines: first as their wins say, then as the turns have shown.
+            if (gain == 0) gain = Math.Max(Report.LineWon / Report.Spins / now.Lines, _draws.Count > 0 ? 1 : now.Return / now.Lines);
+            if (Math.Abs(now.Return - before.Return) > 5 * (now.Error + before.Error) && (now.Return - before.Return) / (now.Lines - before.Lines) is > 0 and var shown)
+                gain = Math.Clamp(shown, gain / 3, gain * 3);
+            before = now;
+            var miss = machine.Return - now.Return;
+            var reached = Turn(now.Lines + miss / gain, now.Error / gain);
+            Return = now.Return + gain * (reached - now.Lines);
+            var near = Math.Abs(miss) < 0.015 + 3 * now.Error;
+            if (Math.Abs(Return - machine.Return) > 0.005 + 3 * now.Error && round > 1 && spins > Pilot) throw OutOfReach(now.Return - gain * now.Lines);
+            if (near && (spins == most || now.Error <= error && spins > Pilot)) return;
+            if (near && (round > 0 || machine.Hits == 0) || round > 3) spins = spins == Pilot ? most / (Rough ? 4 : 12) : most;
         }
-        var root = MachineMaker.Make(machine, tuning);
-        ((Dict)root["RtpLevel"]!)["LowRtp"] = Math.Round(Report.LowReturn * 100, 2);
-        return root;
+        throw new MachineFileException("return", FormattableString.Invariant($"it doesn't settle: last it was {Report.Estimate:P1}"));
     }
 
-    /// <summary>Plays a machine file, on several threads when it is many spins.</summary>
-    public static MachineReport Play(string name, Dict root, Dict lineTables, long spins, ulong seed)
+    // Plays the spins, or fewer when the estimate is good enough before.
+    MachineReport Measure(Tuning tuning, int spins, double error = 0)
     {
-        var text = Json.Write(root);
-        var parts = spins < 1_000_000 ? 1 : 4;
-        var reports = new MachineReport[parts];
-        if (parts == 1) PlayPart(0);
-        else Parallel.For(0, parts, PlayPart);
-        for (var part = 1; part < parts; part++) reports[0].Add(reports[part]);
-        return reports[0];
+        var simulator = new MachineSimulator(machine.Name, MachineMaker.Make(machine, tuning), lineTables, ++_seed);
+        var step = Math.Max(Pilot, spins / 10);
+        do Report = simulator.Play(Math.Min(step, spins - simulator.Report.Spins));
+        while (Report.Problems.Count == 0 && Report.Spins < spins && (Report.Error > error || Report.Spins < 2 * step));
+        if (Report.Problems.Count > 0) throw new MachineFileException("playing", string.Join("; ", Report.Problems));
+        _draws = [.. simulator.StripDraws.Select(d => (d.Set, d.Strips, (double)d.Draws / Report.Spins))];
+        if (Lines(tuning) < 0.01) _draws = [];
+        return Report;
+    }
 
-        void PlayPart(int part)
+    // What the lines pay by the plain rules for each paid spin. Without lines, any measure that rises with the weights.
+    double Lines(Tuning tuning)
+    {
+        if (_draws.Count == 0) return Math.Exp(tuning.Value);
+        using var use = MachineSimulator.Alone(lineTables, 0).Use();
+        var config = Parse(machine.Name, MachineMaker.Make(machine, tuning));
+        return _draws.GroupBy(draw => draw.Set).Sum(set =>
         {
-            var services = new SlotServices { Random = new SlotRandom(seed + (ulong)part), Config = new Dict { [LineTableConfig.LINE_TABLES_KEY] = lineTables } };
-            using (services.Use())
-            {
-                services.Machines.SetLineTables();
-                var config = new MachineConfig { name = name };
-                config.ParseDict((Dict)Json.Parse(text)!);
-                reports[part] = new MachineSimulator(config).Play(spins / parts + (part < spins % parts ? 1 : 0));
-            }
+            var data = new MachineData(config, set.Key);
+            var (lines, strips) = (LineReturn.Of(data, set.Key), data.resultData.resultRawData.reelStripCombinations);
+            return set.Sum(draw => draw.Share * lines?.Expected(strips[draw.Strips], data.machineSubConfig) ?? 0);
+        });
+    }
+
+    internal static MachineConfig Parse(string name, Dict file)
+    {
+        SlotServices.Current.Machines.SetLineTables();
+        var config = new MachineConfig { name = name };
+        config.ParseDict(file);
+        return config;
+    }
+
+    // Brings the lines as near to a value as they come, by the weights if they can, and answers where they are.
+    double Turn(double wanted, double slack)
+    {
+        var most = MayScale ? Most : 2 * Most;
+        for (var tries = 0; ; tries++)
+        {
+            var (value, lines) = Solve(Least, most, Tuning.Value, v => Lines(Tuning with { Value = v }), wanted, 0.0003);
+            Tuning = Tuning with { Value = value };
+            if (Math.Abs(lines - wanted) < 0.002 + slack / 2 || !MayScale || tries == 4) return lines;
+            var scale = Tuning.Scale * wanted / Lines(Tuning with { Value = Usual });
+            Tuning = Tuning with { Value = Usual, Scale = Math.Round(Math.Clamp(scale, 0.05, 20), 3) };
         }
     }
 
-    private MachineReport Measure(Tuning tuning, int spins) => Play(machine.Name, MachineMaker.Make(machine, tuning), lineTables, spins, Seed);
-
-    private Tuning MeetReturn(Tuning tuning, int spins = Rough) => tuning with
+    // The same spins for each try, so that chance doesn't pass for a change.
+    void MeetHits()
     {
-        Value = Solve(-Least, Reach, tuning.Value, value => Measure(tuning with { Value = value }, spins).Estimate - machine.Return, 0.003),
-    };
+        var seed = _seed;
+        Tuning = Tuning with { Unlike = Solve(0, 2.5, Tuning.Unlike, Misses, 1 - machine.Hits, 0.008).At };
 
-    private Tuning MeetHits(Tuning tuning) => tuning with
-    {
-        Unlike = Solve(0, Reach, tuning.Unlike, unlike => machine.Hits - Measure(tuning with { Unlike = unlike }, Rough / 5).HitRate, 0.005),
-    };
-
-    // With so many spins that the measure itself can be trusted.
-    private Tuning Refine(Tuning tuning)
-    {
-        const double around = 0.4;
-        var spins = (int)Math.Clamp(Rough * Math.Pow(Measure(tuning, Rough).Error / Near, 2), Rough, Most);
-        var value = Solve(Math.Max(-Least, tuning.Value - around), tuning.Value + around, tuning.Value, dear =>
+        double Misses(double unlike)
         {
-            Report = Measure(tuning with { Value = dear }, spins);
-            return Report.Estimate - machine.Return;
-        }, Near);
-        if (Math.Abs(Report.Estimate - machine.Return) < 2 * Near) return tuning with { Value = value };
-        throw new MachineFileException(machine.Name, FormattableString.Invariant(
-            $"no weights reach the aimed return of {machine.Return}: it stays at {Report.Estimate:0.000}. Pays {machine.Return / Report.Estimate:0.00} times as high would do"));
+            _seed = seed;
+            return 1 - Measure(Tuning with { Unlike = unlike }, Pilot / 2).HitRate;
+        }
     }
 
-    // Finds where a rising function crosses zero, or the end that is nearer to it.
-    private static double Solve(double low, double high, double guess, Func<double, double> f, double near)
+    MachineFileException OutOfReach(double rest) => new("return", FormattableString.Invariant(
+        $"no weights reach {machine.Return:P1}: it stays at {Return:P1}") + (_draws.Count == 0
+            ? ". No line pays, so only symbols with a \"worth\" can be turned"
+            : FormattableString.Invariant($", of which {rest:P1} don't come from lines")));
+
+    // Finds where a rising function meets a value, or the end that is nearer to it.
+    static (double At, double Value) Solve(double low, double high, double guess, Func<double, double> f, double wanted, double near)
     {
         double atLow = double.NaN, atHigh = double.NaN;
-        for (var i = 0; i < 12 && high - low > 1e-3; i++)
+        var best = (At: guess, Value: double.MaxValue);
+        for (var i = 0; i < 8; i++)
         {
             var at = f(guess);
-            if (Math.Abs(at) < near) return guess;
-            if (at < 0) (low, atLow) = (guess, at);
+            if (Math.Abs(at - wanted) < Math.Abs(best.Value - wanted)) best = (guess, at);
+            if (at < wanted) (low, atLow) = (guess, at);
             else (high, atHigh) = (guess, at);
-            // Straight between the ends, by halves every third time; towards an end that wasn't tried yet, its half way.
-            var straight = low + (high - low) * atLow / (atLow - atHigh);
-            guess = i % 3 == 2 || !double.IsFinite(straight) ? (low + high) / 2 : Math.Clamp(straight, low + (high - low) * 0.02, high - (high - low) * 0.02);
+            if (Math.Abs(at - wanted) < near || high - low < 1e-4) break;
+            // To an end that wasn't tried yet; then straight between the ends, and by halves every fourth time.
+            guess = double.IsNaN(atLow) ? low : double.IsNaN(atHigh) ? high
+                : Math.Round(low + (high - low) * (i % 4 == 3 ? 0.5 : (wanted - atLow) / (atHigh - atLow)), 4);
         }
-        return guess;
+        return best;
     }
 }

@@ -1,67 +1,110 @@
-using System.Globalization;
 using Game.Slots.Data;
-using static Game.Slots.Design.MachineDescription;
 
 namespace Game.Slots.Design;
 
-/// <summary>Writes the pay rules of one data set: those that the symbols' own lines tell, then the free ones under "rules".</summary>
-internal sealed class RuleMaker
+/// <summary>Writes one pay table: the rules that the symbols' own lines tell, the free ones, and one for each jackpot left.</summary>
+/// <param name="scale">Of what lines pay.</param>
+sealed class RuleMaker(MachineDescription machine, SetDescription set, double scale)
 {
-    private readonly MachineDescription _machine;
+    readonly List<object?> _rules = [];
+    readonly HashSet<int> _jackpots = [];
 
-    public readonly List<object?> Rules = [];
-
-    public RuleMaker(MachineDescription machine, Dict set)
+    public List<object?> Make()
     {
-        _machine = machine;
-        var anywhere = MachineMaker.Text(machine.Root, "pay", "run") == "anywhere";
-        foreach (var symbol in machine.Symbols)
-            MachineFileException.In(symbol.Name, () =>
-            {
-                if (symbol.Text("pays") is { Length: > 0 } pays) Add(symbol, "Coins", Counts(pays, Number), new Dict { [Paytable.IS_CONTINUITY] = !anywhere });
-                if (symbol.Text("scatter") is { Length: > 0 } scatter) Add(symbol, "Coins", Counts(scatter, Number), new Dict { [Paytable.IS_SCATTER] = true });
-                if (symbol.Text("spins") is { Length: > 0 } spins)
-                    Add(symbol, "Freespin", Counts(spins, Number), new Dict { ["MachineData"] = symbol.Text("opens") is { Length: > 0 } opens ? opens : DataSwitch.NormalMachineData });
-                if (symbol.Text("jackpot") is { Length: > 0 } jackpots) AddJackpots(symbol, Counts(jackpots, Level));
-            });
-        foreach (var rule in DictionaryUtil.GetListValue(set, "rules") ?? DictionaryUtil.GetListValue(machine.Root, "rules") ?? []) AddFree(rule as Dict ?? []);
+        var anywhere = set.From("pay").Text("pay", "run") switch
+        {
+            "run" => false,
+            "anywhere" => true,
+            _ => throw new MachineFileException("pay", "it is \"run\" or \"anywhere\""),
+        };
+        foreach (var symbol in set.Symbols) MachineFileException.In($"symbols/{symbol.Name}", () => AddOwn(symbol, anywhere));
+        Make(set.Rules);
+        // Without symbols such a rule never wins by itself: it tells the machine's class and its panels what the pool is.
+        for (var level = 0; level < machine.Jackpots.Count; level++)
+            if (!_jackpots.Contains(level) && machine.Jackpots[level].ContainsKey("pool"))
+                AddJackpots([], new Dict { [Keys.Write(level + 1)] = (long)level }, new Dict { [Paytable.IS_SCATTER] = true });
+        return _rules;
     }
 
-    private void Add(SymbolDescription symbol, string type, Dict pays, Dict flags) =>
-        Add(symbol.Index.ToString(CultureInfo.InvariantCulture), symbol.Name, type, pays, flags);
-
-    private void Add(string symbols, string name, string type, Dict pays, Dict flags)
+    /// <summary>Symbols by name and pays in the short form; every other key as the game reads it.</summary>
+    public List<object?> Make(List<object?> free)
     {
-        var rule = new Dict { [Paytable.SYMBOL_LIST] = symbols, ["AwardType"] = type, [Paytable.AWARD_MAP] = pays };
-        var names = new Dict();
-        foreach (var count in pays.Keys) names[count] = $"{name}{count}";
-        rule[Paytable.AwardName] = names;
-        Rules.Add(DictionaryUtil.MergeDictionary(rule, flags));
+        for (var i = 0; i < free.Count; i++)
+            MachineFileException.In($"rules/{i}", () =>
+            {
+                var rule = Keys.Object(free[i]);
+                Keys.Check(rule, Keys.Rule, capitalsPass: true);
+                var symbols = Array.ConvertAll(Keys.Words(rule.Text("symbols")), name => set.Symbols[name]);
+                var flags = new Dict(rule.Where(r => !Keys.Rule.Contains(r.Key)));
+                var onLines = rule.Text("AwardType", "Coins") == "Coins" && flags.GetValueOrDefault(Paytable.IS_SCATTER) is not true;
+                if (rule.ContainsKey("jackpot")) AddJackpots(symbols, Levels(rule.Text("jackpot")), flags);
+                else Add(symbols, "Coins", Keys.Counts(rule.Text("pays"), pay => onLines ? Scaled(pay) : pay), flags);
+            });
+        return _rules;
+    }
+
+    void AddOwn(SymbolDescription symbol, bool anywhere)
+    {
+        if (symbol.Text("pays") is { Length: > 0 } pays)
+            Add([symbol], "Coins", Keys.Counts(pays, pay => Scaled(pay)), new Dict { [Paytable.IS_CONTINUITY] = !anywhere });
+        if (symbol.Text("scatter") is { Length: > 0 } scatter)
+            Add([symbol], "Coins", Keys.Counts(scatter, pay => pay), new Dict { [Paytable.IS_SCATTER] = true });
+        if (symbol.Text("spins") is { Length: > 0 } spins)
+        {
+            var opens = symbol.Text("opens") is { Length: > 0 } named ? named : DataSwitch.NormalMachineData;
+            if (!machine.Sets.Exists(s => s.Name == opens)) throw new MachineFileException("opens", $"there is no set {opens}");
+            Add([symbol], "Freespin", Keys.Counts(spins, count => count), new Dict { ["MachineData"] = opens });
+        }
+        if (symbol.Text("bonus") is { Length: > 0 } bonus) Add([symbol], "Bonusgame", Keys.Counts(bonus, type => type), []);
+        if (symbol.Text("jackpot") is { Length: > 0 } jackpots)
+            AddJackpots([symbol], Levels(jackpots), new Dict { [Paytable.IS_SCATTER] = true });
+    }
+
+    void Add(SymbolDescription[] symbols, string type, Dict pays, Dict flags)
+    {
+        var name = symbols.Length == 0 ? "Jackpot" : string.Concat(symbols.Select(s => s.Name));
+        _rules.Add(DictionaryUtil.MergeDictionary(new Dict
+        {
+            [Paytable.SYMBOL_LIST] = string.Join(',', symbols.Select(s => Keys.Write(s.Index))),
+            ["AwardType"] = type,
+            [Paytable.AWARD_MAP] = pays,
+            [Paytable.AwardName] = new Dict(pays.Keys.Select(count => KeyValuePair.Create(count, (object?)(name + count)))),
+        }, flags));
     }
 
     // A jackpot pays its pool: so many bets, in credits.
-    private void AddJackpots(SymbolDescription symbol, Dict levels)
+    void AddJackpots(SymbolDescription[] symbols, Dict levels, Dict flags)
     {
         var pays = new Dict();
-        var dialogs = new Dict();
-        foreach (var (count, level) in levels)
+        var keys = new Dict { [Paytable.IS_JACKPOT] = true, ["JackpotIndex"] = levels };
+        foreach (var (count, value) in levels)
         {
-            var index = Utilities.CastValueInt(level);
-            pays[count] = index >= 0 && index < _machine.Pools.Count ? _machine.Pools[index] * _machine.Coins : throw new FormatException($"there is no jackpot {index}");
-            dialogs[count] = true;
+            var level = Utilities.CastValueInt(value);
+            var jackpot = machine.Jackpots.ElementAtOrDefault(level) ?? throw new FormatException($"there is no jackpot {level}");
+            _jackpots.Add(level);
+            pays[count] = DictionaryUtil.GetDoubleValue(jackpot, 0, "pool") * set.Coins;
+            Note("OpenJackpotDialog", true);
+            Note("Minibet", jackpot.GetValueOrDefault(nameof(JackpotLevelData.MinBet)));
+            Note("MinibetShift", jackpot.GetValueOrDefault("MinibetShift"));
+            Note("AddRate", jackpot.GetValueOrDefault("AddRate"));
+
+            void Note(string key, object? what)
+            {
+                if (what != null) DictionaryUtil.MergeDictionary(keys, new Dict { [key] = new Dict { [count] = what } });
+            }
         }
-        Add(symbol, "Coins", pays, new Dict { [Paytable.IS_JACKPOT] = true, [Paytable.IS_SCATTER] = true, ["JackpotIndex"] = levels, ["OpenJackpotDialog"] = dialogs });
+        Add(symbols, "Coins", pays, DictionaryUtil.MergeDictionary(keys, flags));
     }
 
-    // Symbols by name and pays in the short form; every other key as the game reads it.
-    private void AddFree(Dict rule)
+    static Dict Levels(string text) => Keys.Counts(text, level => (long)level);
+
+    // Scaled pays are round numbers again: 7, 16, 45, 130, 750, 2500.
+    double Scaled(double pay)
     {
-        var names = MachineMaker.Text(rule, "symbols", "").Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        var flags = new Dict(rule.Where(r => r.Key is not ("symbols" or "pays")));
-        Add(string.Join(',', names.Select(n => _machine.Symbol(n).Index)), string.Concat(names), MachineMaker.Text(rule, "AwardType", "Coins"),
-            Counts(MachineMaker.Text(rule, "pays", ""), Number), flags);
+        if (scale == 1 || pay <= 0) return pay;
+        var size = Math.Pow(10, Math.Floor(Math.Log10(pay * scale)));
+        var step = pay * scale < 2 * size ? size / 10 : size / 2;
+        if (pay >= 1) step = Math.Max(step, 1);
+        return Math.Round(Math.Max(1, Math.Round(pay * scale / step)) * step, 6);
     }
-
-    private static object Number(string text) => double.Parse(text, CultureInfo.InvariantCulture);
-    private static object Level(string text) => long.Parse(text, CultureInfo.InvariantCulture);
 }

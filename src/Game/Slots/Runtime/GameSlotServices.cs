@@ -1,11 +1,10 @@
 using System.Runtime.CompilerServices;
-using Game.Actions.Conditions;
 using Game.Resources;
 using Game.Slots.Data;
 
 namespace Game.Slots.Runtime;
 
-/// <summary>The slot mathematics within the game: the real player, configuration, store and conditions.</summary>
+/// <summary>The slot mathematics within the game: the real player, configuration and store.</summary>
 sealed class GameSlotServices : SlotServices
 {
     readonly HashSet<string> warned = [];
@@ -14,7 +13,6 @@ sealed class GameSlotServices : SlotServices
     {
         Player = new Profile();
         Store = new Preferences();
-        Conditions = new Configured();
     }
 
     [ModuleInitializer]
@@ -46,6 +44,8 @@ sealed class GameSlotServices : SlotServices
         set => SlotController.machineName = value;
     }
 
+    public override DataSwitch? OpenMachine => SlotController.Current?.machineGameState?.machineController?.dataSwitch;
+
     // Reels may ask for the same symbol in every frame.
     public override void Warn(string message)
     {
@@ -72,29 +72,5 @@ sealed class GameSlotServices : SlotServices
         public long GetLong(string key) => SharedPrefs.GetLong(key);
         public void SetLong(string key, long value) => SharedPrefs.SetLong(key, value);
         public void DeleteKey(string key) => SharedPrefs.DeleteKey(key);
-    }
-
-    sealed class Configured : IConditions
-    {
-        public IResultSelector Select(Dict? entries) => new Selector(new SelectManager<Entry>(entries, "UserStatusCondition"));
-    }
-
-    sealed class Entry : ResultSelect, IResultSelect
-    {
-        bool IResultSelect.IsSatisfy => IsSatisfy;
-        string IResultSelect.Result => Result;
-    }
-
-    sealed class Selector(SelectManager<Entry> entries) : IResultSelector
-    {
-        static readonly Entry None = new();
-
-        // Asked before every draw, so without anything new.
-        public IResultSelect CheckCondition()
-        {
-            foreach (var entry in entries.resultSelects)
-                if (entry.CheckSatisfy()) return entry;
-            return None;
-        }
     }
 }

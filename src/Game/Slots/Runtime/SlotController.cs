@@ -119,7 +119,7 @@ public class SlotController : Component
         {
             machines.SetLasPlayedMachineConfigName(config.name);
             config.SetBet();
-            SlotServices.Current.RunningMachine = config.name;
+            SlotServices.Current.EnterMachine(config.name);
             AudioManager.senceName = config.name;
             AudioManager.Instance.Mood = DictionaryUtil.GetStringValue(config.PlistDict, "", "Palette");
             PlayContext.Current.Machine = PlayContext.Current.LastMachine = config.name;

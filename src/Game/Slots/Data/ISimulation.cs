@@ -1,0 +1,12 @@
+namespace Game.Slots.Data;
+
+/// <summary>Stands in for scene and player while a machine is played by its rules alone.</summary>
+public interface ISimulation
+{
+    /// <summary>Coins that the scene credits by a request of its own, beside the spin's win.</summary>
+    /// <param name="feature">What they count for in the report; it has come with this.</param>
+    void Credit(double coins, string feature = MachineFeature.Bonus);
+
+    /// <summary>The player chooses one of so many: from 0.</summary>
+    int Pick(int choices);
+}
