@@ -1,18 +1,12 @@
-using Engine.Graphics;
 using Game.Data;
 using Game.Network;
 using Game.Slots.Data;
-using Game.Slots.Design;
 
 namespace Game.Tests.Slots;
 
 public class MachineFileTests : SlotFixture
 {
     private const string Key = "0123456789abcdef";
-
-    private static readonly MachineLibrary Library = new(Path.Combine(Root(), "content", "machines"));
-
-    public static TheoryData<string> Samples => [.. Library.Names];
 
     [Theory]
     [InlineData("'1;2;3', '1;2;3'", "'1;2;3', '1;x3;3'", "Test/ResultDatas/M/strips S/reel 1: The input string 'x3' was not in a correct format.")]
@@ -86,12 +80,5 @@ public class MachineFileTests : SlotFixture
         Assert.Equal(5, machines.slotMachineConfigs.Count);
 
         string Order() => string.Join(' ', machines.slotOrderMachineConfigs.Select(m => m.name + m.requiredLevel));
-    }
-
-    private static string Root()
-    {
-        var folder = new DirectoryInfo(AppContext.BaseDirectory);
-        while (!File.Exists(Path.Combine(folder!.FullName, "Brixa.slnx"))) folder = folder.Parent;
-        return folder.FullName;
     }
 }

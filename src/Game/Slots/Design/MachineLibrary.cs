@@ -92,7 +92,7 @@ public sealed class MachineLibrary(string folder)
     string Mark(MachineDescription machine, string[] leftOut)
     {
         var lines = machine.Sets.Select(set => set.From("lines").GetValueOrDefault("lines")).OfType<string>();
-        var text = Json.Write(Without(machine.Root)) + Json.Write(lines.Select(LineTables.GetValueOrDefault).ToList());
+        var text = Json.Write(Without(machine.Root)) + Json.Write(lines.Select(name => LineTables.GetValueOrDefault(name)).ToList());
         return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)))[..16];
 
         Dict Without(Dict section) => new(section.Where(member => !leftOut.Contains(member.Key)).Select(member =>

@@ -8,7 +8,7 @@ namespace Game.Slots.Design;
 /// </summary>
 public sealed class MachineSimulator : ISimulation
 {
-    /// <summary>Unless another is given: the highest of a new player, with which he plays for all that a machine has.</summary>
+    /// <summary>Of a player alone: so high that he plays for all that a machine has.</summary>
     public const long Bet = 1_000_000;
 
     const int Endless = 20_000, Draws = 1_000_000;

@@ -10,7 +10,7 @@ namespace Game.Slots.Design;
 public sealed class MachineTuner(MachineDescription machine, Dict lineTables)
 {
     // Below the least even cheap symbols earn more by coming more often; above the most the reels look unlike their strips.
-    const double Least = -0.1, Most = 1.5, Usual = 0.5;
+    const double Least = -0.1, Most = 1.5, Usual = 0.3;
     const int Pilot = 10_000, Rounds = 14;
 
     List<(string Set, string Strips, double Share)> _draws = [];
