@@ -32,6 +32,9 @@ public sealed class MachineReport
 
     internal double LowWon { get; set; }
 
+    /// <summary>What the largest jackpot pays that no line wins.</summary>
+    internal double Grand { get; set; }
+
     /// <summary>What was won on lines, by whatever rules.</summary>
     internal double LineWon { get; set; }
 
@@ -49,8 +52,8 @@ public sealed class MachineReport
     /// <summary>How far a paid spin strays from the average, in bets: up to 4 is calm, from 6 on wild.</summary>
     public double Volatility => Math.Sqrt(Math.Max(0, Spread(_ww, Won, Won)));
 
-    /// <summary>The standard error of <see cref="Estimate"/>.</summary>
-    public double Error => Math.Sqrt(Math.Max(0,
+    /// <summary>The standard error of <see cref="Estimate"/>. It allows for one more grand jackpot than came.</summary>
+    public double Error => Math.Sqrt(Math.Pow(Grand / Spins, 2) + Math.Max(0,
         Spread(_ww, Won, Won) - Luck.Paid * Spread(_wp, Won, _p) - Luck.Free * Spread(_wf, Won, _f)) / Spins);
 
     // How much of either luck shows in the wins, by least squares: free spins may multiply theirs.

@@ -199,6 +199,7 @@ public sealed class MachineSimulator : ISimulation
         if (data.hasBonus) Report.Feature(MachineFeature.Bonus).Promised = true;
         // The lowest of several jackpots that symbols win; those above it may be as rare as they like.
         var rules = _switch.jackpotRoom.jackpotElements;
+        if (rules is [{ isScatter: true } grand, ..]) Report.Grand = grand.GetpoolByIndexWithOutBet(0) / data.machineSubConfig.coins;
         if (rules is [_, .., { isInvalid: false }]) Report.Feature(MachineFeature.Jackpot(rules.Count - 1)).Promised = true;
     }
 }
