@@ -15,6 +15,7 @@ need_window() {
   done
   compgen -G '/usr/lib/*/dri/*.so' >/dev/null || missing+=(libgl1-mesa-dri)
   [ "${1:-}" != xvfb ] || command -v Xvfb >/dev/null || missing+=(xvfb)
+  [ "${1:-}" != xvfb ] || command -v xdotool >/dev/null || missing+=(xdotool)
   [ ${#missing[@]} -gt 0 ] || return 0
   if [ "$(id -u)" = 0 ]; then
     echo "Installing ${missing[*]}" >&2

@@ -1,4 +1,5 @@
 using Game.Core;
+using Game.Platform;
 using Server;
 
 namespace Desktop;
@@ -6,12 +7,50 @@ namespace Desktop;
 /// <summary>The game's own server. It starts while the window opens, and the game's sign-up waits for it.</summary>
 sealed class Backstage : IDisposable
 {
-    readonly Task<LocalServer?> _start;
-    bool _told;
+    readonly ServerOptions _options;
+    Task<LocalServer> _start;
+    bool _restoreTold, _addressTold;
 
-    public Backstage(string content, string data, Action<string> log) => _start = Task.Run(() =>
+    public Backstage(string content, string data, Action<string> log)
     {
-        var server = new LocalServer(ServerOptions.Of(content, data) with { Log = log });
+        _options = ServerOptions.Of(content, data) with { Log = log };
+        _start = Start();
+    }
+
+    LocalServer? Running => _start.IsCompletedSuccessfully ? _start.Result : null;
+
+    /// <summary>Asked by the game before it signs up.</summary>
+    public bool Ready()
+    {
+        if (Running is not { } server || Trouble() != null) return false;
+        if (!_addressTold) QuillmoreSettings.Url = server.Url;
+        return _addressTold = true;
+    }
+
+    /// <summary>Why the server can't start, or that it had to go back to a backup.</summary>
+    public Trouble? Trouble()
+    {
+        if (_start.Exception?.InnerException is { } failure)
+        {
+            var what = failure is InvalidDataException
+                ? "Your saved game is damaged, and so is its backup. To begin anew, move away the folder"
+                : "Your game can’t be saved. Is the disk full, or may the game not write to this folder?";
+            return new("CAN’T START", $"{what}\n{_options.DataFolder}", "TRY AGAIN", () => _start = Start());
+        }
+        if (_restoreTold || Running?.RestoredFrom is not { } made) return null;
+        var text = FormattableString.Invariant($"Your saved game was damaged. It goes on from its backup of {made:MMMM d}, {made:HH:mm}.");
+        return new("GAME RESTORED", text, "OK", () => _restoreTold = true);
+    }
+
+    public void Dispose()
+    {
+        Task.WaitAny(_start);
+        Running?.Dispose();
+    }
+
+    Task<LocalServer> Start() => Task.Run(() =>
+    {
+        var server = new LocalServer(_options);
         try
         {
             server.Start();
@@ -19,19 +58,8 @@ sealed class Backstage : IDisposable
         }
         catch (Exception e)
         {
-            // The game says that it finds no server, and lets the player try again.
-            log($"The game's server can't start: {e.Message}");
-            return null;
+            _options.Log($"The game's server can't start: {e.Message}");
+            throw;
         }
     });
-
-    /// <summary>Asked by the game before it signs up.</summary>
-    public bool Ready()
-    {
-        if (!_start.IsCompleted) return false;
-        if (!_told && _start.Result is { } server) QuillmoreSettings.Url = server.Url;
-        return _told = true;
-    }
-
-    public void Dispose() => _start.Result?.Dispose();
 }

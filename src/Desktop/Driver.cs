@@ -78,6 +78,10 @@ sealed class Driver(Stage stage, Host host, TextWriter answers)
                 input.Press();
                 input.Release();
                 return "";
+            case ["where", var path]: // Its middle in that picture.
+                var node = Hand.Find(path);
+                var middle = node.ToWorld(node.Corner + node.Size / 2);
+                return FormattableString.Invariant($"{middle.X + 640:0} {360 - middle.Y:0}");
             case ["texts"]: // All that can be read.
                 return string.Join(" | ", stage.Root.GetAllBelow<Label>(hidden: false).Where(l => l.Text != "").Select(l => $"{l.Node.Parent?.Name}/{l.Node.Name}={l.Text.ReplaceLineEndings(" ")}"));
             case ["hold", var path, var seconds]: // Keeps it pressed.

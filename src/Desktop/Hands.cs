@@ -19,14 +19,28 @@ sealed class Hands(InputService input, Func<Vector2, Vector2> toStage)
     ];
 
     readonly Dictionary<int, int> _fingers = [];
+    readonly List<Key> _tapped = [];
+
+    /// <summary>Presses that the system has counted less those that the window has shown, and for how many frames that has stood.</summary>
+    int _unseen, _unseenFor;
 
     public void Report()
     {
         if (Raylib.GetTouchPointCount() > 0 || _fingers.Count > 0) ReportFingers();
         else ReportMouse();
+        // The queue also has the keys that were pressed and let go within one frame.
+        for (KeyboardKey key; (key = (KeyboardKey)Raylib.GetKeyPressed()) != KeyboardKey.Null;)
+            foreach (var (from, to) in Keys)
+            {
+                if (from != key) continue;
+                input.KeyDown(to);
+                if (!Raylib.IsKeyDown(from)) _tapped.Add(to);
+            }
+        foreach (var key in _tapped) input.KeyUp(key);
+        _tapped.Clear();
         foreach (var (from, to) in Keys)
         {
-            if (Raylib.IsKeyPressed(from) || Raylib.IsKeyPressedRepeat(from)) input.KeyDown(to);
+            if (Raylib.IsKeyPressedRepeat(from)) input.KeyDown(to);
             if (Raylib.IsKeyReleased(from)) input.KeyUp(to);
         }
         for (var letter = Raylib.GetCharPressed(); letter > 0; letter = Raylib.GetCharPressed())
@@ -39,6 +53,22 @@ sealed class Hands(InputService input, Func<Vector2, Vector2> toStage)
         if (Raylib.IsMouseButtonPressed(MouseButton.Left)) input.Press();
         if (Raylib.IsMouseButtonReleased(MouseButton.Left)) input.Release();
         if (Raylib.GetMouseWheelMoveV() is var turn && turn != default) input.Turn(turn);
+        ReportTaps();
+    }
+
+    /// <summary>System and window may learn of one press a frame apart, so only a difference that lasts is a tap that was missed.</summary>
+    void ReportTaps()
+    {
+        var counted = Presses.Take();
+        var change = (Raylib.IsCursorOnScreen() ? counted : 0) - (Raylib.IsMouseButtonPressed(MouseButton.Left) ? 1 : 0);
+        (_unseen, _unseenFor) = (_unseen + change, change == 0 ? _unseenFor + 1 : 0);
+        if (_unseen == 0 || _unseenFor < 2) return;
+        if (_unseen > 0 && !Raylib.IsMouseButtonDown(MouseButton.Left))
+        {
+            input.Press();
+            input.Release();
+        }
+        _unseen = Math.Max(0, _unseen - 1);
     }
 
     /// <summary>The system's finger numbers become the smallest free ones, so that the first finger is the game's pointer.</summary>

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.Runtime.InteropServices;
 using Desktop;
 using Engine.Audio;
 using Engine.Files;
@@ -16,13 +17,17 @@ if (Options.Read(args) is not { } options)
 }
 
 GameAssemblies.Load();
-Directory.CreateDirectory(options.Data);
-using var only = Computer.Claim(Path.Combine(options.Data, "running"));
+using var only = Computer.Claim(options.Data, out var refusal);
 if (only == null)
 {
-    Console.Error.WriteLine("The game runs already. Two at once would play with the same coins.");
+    Console.Error.WriteLine(refusal);
     return 1;
 }
+
+// Ctrl+C and the system's request to end leave as the window's button does.
+var left = false;
+using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, signal => signal.Cancel = left = true);
+using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, signal => signal.Cancel = left = true);
 
 using var server = options.Server == "" ? new Backstage(Content.Root, Path.Combine(options.Data, "server"), Console.Error.WriteLine) : null;
 using var screen = options.Picture != "" || options.Driven ? VirtualScreen.Ensure() : null;
@@ -34,11 +39,11 @@ if (VirtualScreen.Missing)
 using var host = new Host("Brixa Casino");
 using var stage = new Stage(Host.RealClock());
 stage.SetService(new AudioMixer(new Speaker(), stage.Clock));
-var left = false;
 GameStart.Play(stage, new Device
 {
     DataPath = Path.Combine(options.Data, "game"),
     Ready = server == null ? () => true : server.Ready,
+    Trouble = () => server?.Trouble(),
     BootSeconds = Environment.TickCount64 / 1000.0,
     Region = Computer.Region,
     Opener = static page => Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })?.Dispose(),

@@ -24,6 +24,8 @@ public sealed class Bundles
 
     public IEnumerable<string> Names => files.Keys;
 
+    public IEnumerable<string> Sources(string name) => files[name];
+
     /// <summary>When the newest file in the bundle was written.</summary>
     public DateTime Written(string name) => files[name].Select(File.GetLastWriteTimeUtc).DefaultIfEmpty(DateTime.UnixEpoch).Max();
 

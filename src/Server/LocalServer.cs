@@ -32,7 +32,11 @@ public sealed class LocalServer(ServerOptions options) : IDisposable
     /// <summary>"title" and "content" of what players are told in place of a sign-up, as during maintenance.</summary>
     public Game.Data.Dict? Notice { get; set; }
 
+    /// <summary>When the backup was made that took the place of a damaged players' file at this start.</summary>
+    public DateTime? RestoredFrom => world?.Database.RestoredFrom;
+
     /// <exception cref="IOException">The port is taken, or the players' file can't be used.</exception>
+    /// <exception cref="InvalidDataException">The players' file is damaged, and so is its backup.</exception>
     public void Start()
     {
         if (web != null) return;
@@ -85,10 +89,19 @@ public sealed class LocalServer(ServerOptions options) : IDisposable
             kestrel.Limits.MaxRequestBodySize = 32 << 20;
             kestrel.AddServerHeader = false;
         });
+        builder.Services.AddSingleton<IHostLifetime, Guest>();
         var app = builder.Build();
         var requests = new RequestEndpoint(served, path => Faults?.Invoke(path) ?? Fault.None, () => Notice);
         var files = new FileEndpoint(served.Resources);
         app.Run(context => FileEndpoint.Serves(context.Request) ? files.Answer(context) : requests.Answer(context));
         return app;
+    }
+
+    /// <summary>The web host would swallow the signals that end the program; they are the program's own business.</summary>
+    private sealed class Guest : IHostLifetime
+    {
+        public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+
+        public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;
     }
 }

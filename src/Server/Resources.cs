@@ -19,13 +19,14 @@ public sealed class Resources
     /// <param name="folder">Files that are ready to be sent; none when empty.</param>
     /// <param name="key">Key of enciphered files; without it only the folder is served.</param>
     /// <param name="pictures">Folder of the game's pictures.</param>
-    public Resources(string folder, Machines machines, string key, string pictures = "")
+    /// <param name="digests">File that keeps the digests from run to run.</param>
+    public Resources(string folder, Machines machines, string key, string pictures = "", string digests = "")
     {
         root = folder == "" ? "" : Path.GetFullPath(folder) + Path.DirectorySeparatorChar;
         this.key = key;
         this.machines = key == "" ? [] : machines.Files.ToDictionary(file => file.Name, file => file.File);
         bundles = new Bundles(machines, pictures);
-        index = new(MakeIndex);
+        index = new(() => MakeIndex(new Digests(digests)));
     }
 
     /// <summary>The named file; null when there is none. Nothing outside the folder has a name, whatever the text says.</summary>
@@ -45,18 +46,19 @@ public sealed class Resources
 
     private byte[] Seal(string file) => DESUtil.Encrypt(File.ReadAllBytes(file), key);
 
-    private (byte[] List, byte[] Manifest) MakeIndex()
+    private (byte[] List, byte[] Manifest) MakeIndex(Digests digests)
     {
         Dict files = [], packs = [];
         var newest = DateTime.UnixEpoch;
-        foreach (var (name, file) in machines) Add(name, File.GetLastWriteTimeUtc(file), Seal(file));
+        foreach (var (name, file) in machines) Add(name, File.GetLastWriteTimeUtc(file), Measure(Seal(file)));
         if (Directory.Exists(root))
             foreach (var file in Directory.GetFiles(root, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
-                Add(Path.GetRelativePath(root, file).Replace('\\', '/'), File.GetLastWriteTimeUtc(file), File.ReadAllBytes(file));
-        foreach (var name in bundles.Names.Where(name => !files.ContainsKey(name))) Add(name, bundles.Written(name), bundles.Read(name)!);
+                Add(Path.GetRelativePath(root, file).Replace('\\', '/'), File.GetLastWriteTimeUtc(file), Measure(File.ReadAllBytes(file)));
+        foreach (var name in bundles.Names.Where(name => !files.ContainsKey(name))) Add(name, bundles.Written(name), digests.Of(name, bundles.Sources(name), () => bundles.Read(name)!));
+        digests.Save();
         // A manifest of the folder's own says more: what its bundles need.
         var manifest = Encoding.UTF8.GetBytes(Json.Write(new Dict { ["bundles"] = packs }));
-        if (!files.ContainsKey(Bundles.Manifest)) Add(Bundles.Manifest, newest, manifest);
+        if (!files.ContainsKey(Bundles.Manifest)) Add(Bundles.Manifest, newest, Measure(manifest));
         // Without it no bundle can be used, so clients fetch it before play.
         ((Dict)files[Bundles.Manifest]!)["f"] = true;
         // Clients take a list only when its version grows: that of the newest file does.
@@ -64,10 +66,12 @@ public sealed class Resources
         var list = Json.Write(new Dict { ["version"] = version, ["loadFromRemote"] = true, ["versionDict"] = files });
         return (DESUtil.Encrypt(Encoding.UTF8.GetBytes(list), key), manifest);
 
-        void Add(string name, DateTime written, byte[] bytes)
+        static (string, long) Measure(byte[] bytes) => (DESUtil.GetMD5(bytes), bytes.Length);
+
+        void Add(string name, DateTime written, (string Digest, long Size) file)
         {
-            var digest = DESUtil.GetMD5(bytes);
-            files[name] = new Dict { ["m"] = digest, ["s"] = bytes.Length / 1048576.0, ["f"] = false, ["h"] = "" };
+            var digest = file.Digest;
+            files[name] = new Dict { ["m"] = digest, ["s"] = file.Size / 1048576.0, ["f"] = false, ["h"] = "" };
             if (name.StartsWith(Bundles.Folder, StringComparison.Ordinal) && name != Bundles.Manifest)
                 packs[name[Bundles.Folder.Length..]] = new Dict { ["hash"] = digest };
             if (written > newest) newest = written;

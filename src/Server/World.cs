@@ -19,13 +19,13 @@ public sealed class World : IDisposable
         var machines = new Machines(options.MachineFolder);
         Content = new Content(options.ContentFolder, machines, options.EventFolder);
         foreach (var problem in Content.Problems) Log("An event is shut: " + problem);
-        Resources = new Resources(options.ResourceFolder, machines, options.SKey, options.PictureFolder);
+        Resources = new Resources(options.ResourceFolder, machines, options.SKey, options.PictureFolder, Path.Combine(options.DataFolder, "digests.json"));
         Levels = new Levels(Content.Rules("levels"));
         Vip = new VipLevels(Content.Section("VIP"));
         Products = new Products(Content.Section("Payment"), DictionaryUtil.GetFloatByKey(Content.Section("ShopFactor"), "Value"));
         foreach (var file in Content.Events.Values) Products.Add(file);
         Jackpots = new Jackpots(this);
-        Database = new Database(options.DataFolder, options.Log);
+        Database = new Database(options.DataFolder, options.Log, Clock);
         skipped = Utilities.CastValueLong(Database.Shared(Skipped) ?? "0");
         Calendar = new Calendar(this);
         Setup = new Setup(this);

@@ -12,12 +12,18 @@ sealed class Player : IDisposable
     readonly string _folder;
 
     /// <param name="folder">Keeps the player's game; a second run goes on with it.</param>
-    public Player(string folder, params string[] options)
+    public Player(string folder, params string[] options) : this(folder, null, options)
+    {
+    }
+
+    /// <param name="display">Of a screen that no other window shares.</param>
+    public Player(string folder, string? display, string[] options)
     {
         _folder = folder;
         _game = Process.Start(new ProcessStartInfo("dotnet", [typeof(Host).Assembly.Location, "--data", folder, "--driven", .. options])
         {
             RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
+            Environment = { ["DISPLAY"] = display ?? Environment.GetEnvironmentVariable("DISPLAY") },
         })!;
         _complaints = _game.StandardError.ReadToEndAsync();
     }
@@ -70,6 +76,18 @@ sealed class Player : IDisposable
     public void Close()
     {
         Do("close");
+        Ends();
+    }
+
+    /// <summary>As the system asks a program to end.</summary>
+    public void Terminate()
+    {
+        Process.Start("/bin/sh", ["-c", $"kill -TERM {_game.Id}"]).WaitForExit();
+        Ends();
+    }
+
+    void Ends()
+    {
         Assert.True(_game.WaitForExit(20_000), "The program did not end");
         Assert.True(_game.ExitCode == 0, _complaints.Result);
     }

@@ -1,3 +1,4 @@
+using System.Text;
 using System.Diagnostics;
 using System.Net.Sockets;
 using Game.Data;
@@ -59,21 +60,79 @@ public class FaultTests
         }
     }
 
-    [Fact]
-    public void A_damaged_players_file_is_kept_aside_and_the_last_backup_takes_its_place()
+    [Theory]
+    [InlineData("no database")]
+    [InlineData("empty")]
+    [InlineData("missing")]
+    [InlineData("one digit")]
+    public void A_damaged_players_file_gives_way_to_the_backup_of_the_last_end(string damage)
     {
         using var server = new TestServer();
         using var client = new TestClient(server.Live);
         client.Signup();
-        client.Change("bonusgame", 5000);
-        server.Restart();
-        server.Restart(() => File.WriteAllText(Path.Combine(server.DataFolder, "players.db"), new string('x', 9000)));
+        client.Change("bonusgame", 7654321 - client.Coins);
+        var file = Path.Combine(server.DataFolder, "players.db");
+        server.Restart(() =>
+        {
+            var text = File.ReadAllText(file, Encoding.Latin1);
+            File.WriteAllText(file, damage switch { "empty" => "", "one digit" => text.Replace("7654321", "1654321"), _ => new('x', 9000) }, Encoding.Latin1);
+            if (damage == "missing") File.Delete(file);
+        });
 
         using var again = new TestClient(server.Live);
         again.Signup();
-        Assert.Equal((client.Uid, client.Coins), (again.Uid, again.Coins));
-        Assert.Single(Directory.GetFiles(server.DataFolder, "players.damaged-*.db"));
-        Assert.Contains(server.Log, line => line.Contains("is damaged", StringComparison.Ordinal));
+        Assert.Equal((client.Uid, 7654321), (again.Uid, again.Coins));
+        Assert.NotNull(server.Live.RestoredFrom);
+        Assert.Equal(damage == "missing" ? 0 : 1, Directory.GetFiles(server.DataFolder, "players.damaged-*.db").Length);
+    }
+
+    [Fact]
+    public void Play_is_backed_up_as_it_goes_and_two_damaged_files_are_left_alone()
+    {
+        using var server = new TestServer();
+        using var client = new TestClient(server.Live);
+        client.Signup();
+        server.Clock.Advance(TimeSpan.FromMinutes(6));
+        client.Change("bonusgame", 7654321 - client.Coins);
+        Assert.Contains("7654321", File.ReadAllText(Path.Combine(server.DataFolder, "players.backup.db"), Encoding.Latin1));
+
+        string[] Files() => Directory.GetFiles(server.DataFolder, "players*.db");
+        Assert.Throws<InvalidDataException>(() => server.Restart(() => Array.ForEach(Files(), file => File.WriteAllText(file, new('x', 9000)))));
+        Assert.Equal([9000, 9000], Files().Select(file => new FileInfo(file).Length));
+    }
+
+    [Fact]
+    public void A_resend_counts_once_however_much_anybody_has_played_since()
+    {
+        using var server = new TestServer();
+        using var client = new TestClient(server.Live);
+        using var other = new TestClient(server.Live, "device-2");
+        client.Signup();
+        other.Signup();
+        client.Change("bonusgame", 5000, id: "first");
+        var coins = client.Coins;
+        for (var i = 0; i < 1100; i++) (i < 1050 ? other : client).Change("otherSpin", id: $"{i}");
+        Assert.False(client.Change("bonusgame", 5000, id: "first").ContainsKey("error"));
+        client.Signup();
+        Assert.Equal(coins, client.Coins);
+    }
+
+    [Fact]
+    public void Numbers_that_no_game_sends_are_refused_and_change_nothing()
+    {
+        using var server = new TestServer();
+        using var client = new TestClient(server.Live);
+        client.Signup();
+        client.Change("bonusgame", 999_000_000_000_000);
+        var coins = client.Coins;
+        Dict[] replies =
+        [
+            client.Spin(1000, long.MaxValue), client.Spin(coins, 0), client.Change("bonusgame", long.MaxValue), client.Change("bonusgame", long.MinValue),
+            client.Post("signup", "SlotSignup", new Dict { ["accountInfo"] = new Dict { ["accountType"] = "abc" } }),
+        ];
+        Assert.All(replies, reply => Assert.NotNull(reply["error"]));
+        client.Signup();
+        Assert.Equal(coins, client.Coins);
     }
 
     [Fact]

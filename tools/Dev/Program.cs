@@ -6,6 +6,7 @@ using Dev.Sounds;
 using Game.Startup;
 
 GameAssemblies.Load();
+Engine.Messaging.MessageBus.Strict = args is not ["bench", ..];
 
 // Every command of ./dev, one line each.
 ICommand[] commands =

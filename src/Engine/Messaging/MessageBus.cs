@@ -12,6 +12,9 @@ public sealed class MessageBus
 {
     readonly Dictionary<string, Delegate[]> _listeners = [];
 
+    /// <summary>For tests and tools: a message that has listeners, but none for its arguments, is reported as an error.</summary>
+    public static bool Strict { get; set; }
+
     public void Listen(string name, Action listener) => Add(name, listener);
     public void Listen<T>(string name, Action<T> listener) => Add(name, listener);
     public void Listen<T1, T2>(string name, Action<T1, T2> listener) => Add(name, listener);
@@ -26,33 +29,33 @@ public sealed class MessageBus
 
     public void Send(string name)
     {
-        foreach (var listener in Of(name))
+        foreach (var listener in Hearers<Action>(name))
             if (listener is Action act && Listens(name, act)) Call(name, act, static a => a());
     }
 
     public void Send<T>(string name, T arg)
     {
-        foreach (var listener in Of(name))
+        foreach (var listener in Hearers<Action<T>>(name))
             if (Exact(listener, out Action<T>? act) && Listens(name, act)) Call(name, (act, arg), static s => s.act(s.arg));
     }
 
     public void Send<T1, T2>(string name, T1 a, T2 b)
     {
-        foreach (var listener in Of(name))
+        foreach (var listener in Hearers<Action<T1, T2>>(name))
             if (Exact(listener, out Action<T1, T2>? act) && Listens(name, act))
                 Call(name, (act, a, b), static s => s.act(s.a, s.b));
     }
 
     public void Send<T1, T2, T3>(string name, T1 a, T2 b, T3 c)
     {
-        foreach (var listener in Of(name))
+        foreach (var listener in Hearers<Action<T1, T2, T3>>(name))
             if (Exact(listener, out Action<T1, T2, T3>? act) && Listens(name, act))
                 Call(name, (act, a, b, c), static s => s.act(s.a, s.b, s.c));
     }
 
     public void Send<T1, T2, T3, T4>(string name, T1 a, T2 b, T3 c, T4 d)
     {
-        foreach (var listener in Of(name))
+        foreach (var listener in Hearers<Action<T1, T2, T3, T4>>(name))
             if (Exact(listener, out Action<T1, T2, T3, T4>? act) && Listens(name, act))
                 Call(name, (act, a, b, c, d), static s => s.act(s.a, s.b, s.c, s.d));
     }
@@ -72,6 +75,14 @@ public sealed class MessageBus
     }
 
     Delegate[] Of(string name) => _listeners.GetValueOrDefault(name, []);
+
+    Delegate[] Hearers<T>(string name)
+    {
+        var listeners = Of(name);
+        if (Strict && listeners.Length > 0 && !Array.Exists(listeners, static l => l.GetType() == typeof(T)))
+            Stage.Current.Report(new ArgumentException($"sent as {typeof(T)}, listened to as {listeners[0].GetType()}"), $"message {name}");
+        return listeners;
+    }
 
     bool Listens(string name, Delegate listener) => Array.IndexOf(Of(name), listener) >= 0;
 

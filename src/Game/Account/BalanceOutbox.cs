@@ -110,6 +110,7 @@ public sealed class BalanceOutbox
         {
             if (Request != null)
             {
+                Request.Orphaned |= Request.reason == nameof(AddCoinType.spin) && GameConsole.SlotMachineController == null;
                 Request.OOPSReTryRequest(null);
                 return;
             }
@@ -117,6 +118,7 @@ public sealed class BalanceOutbox
             {
                 url = QMConfig.getAccountURL() + "hr", reason = DictionaryUtil.GetDictStringByKey(content, "reason"),
                 number = DictionaryUtil.GetLongByKey(content, "number"), gems = DictionaryUtil.GetLongByKey(content, "gems"),
+                Orphaned = true,
             };
             foreach (var (key, value) in content) Request.content[key] = value;
             Request.Send();

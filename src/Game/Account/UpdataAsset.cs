@@ -13,6 +13,9 @@ public class UpdataAsset : BaseWebRequest
     public long gems { get; set; }
     public bool showWaitingDailog { get; set; }
 
+    /// <summary>Whoever made the change is gone, as after a restart: nobody else will show its outcome.</summary>
+    internal bool Orphaned { get; set; }
+
     public virtual string GetUpdateAssetRelativeAddressByReason(string reason) => "hr";
 
     /// <param name="para">Further fields; they win over the request's own, but not over those that every request carries.</param>
@@ -36,6 +39,8 @@ public class UpdataAsset : BaseWebRequest
         {
             IsResponseSuccess = true;
             // The level-up's coins are in the record already; the game pays them out when it shows the level-up.
+            var orphaned = request is UpdataAsset { Orphaned: true };
+            if (orphaned) userData?.Remove(UserProfile.lvUpBonus_Key);
             if (!AccountManager.Instance.TakePlayer(userData, unpaid: DictionaryUtil.GetLongByKey(userData, UserProfile.lvUpBonus_Key)))
             {
                 IsResponseSuccess = false;
@@ -46,6 +51,16 @@ public class UpdataAsset : BaseWebRequest
             Stage.Current.Bus.Send(PlayerChanged);
             QMConfig.Instant.ResponseMerga(userData, () => Stage.Current.Bus.Send(AssetConfigChanged));
             DealData(request);
+            if (orphaned) ShowOutcome();
+        }
+
+        /// <summary>In a machine the balance may hold a win that isn't shown yet; there the end of the next spin shows it.</summary>
+        static void ShowOutcome()
+        {
+            if (GameConsole.SlotMachineController != null) return;
+            UserProfile.Instance.JustSendMessage();
+            UserProfile.Instance.JustSendMessageGems();
+            Stage.Current.Bus.Send("LevelChangeMsg");
         }
 
         public override void OnFailed(BaseRequest request)

@@ -19,7 +19,6 @@ sealed class LobbyMachines : IMachineLobby, IMachineOpener
             SlotServices.Current.Lobby = machines;
             Stage.Current.SetService<IMachineOpener>(machines);
         }, within: -1);
-        SceneExchange.ToLobby = static _ => DialogManagerInstance.OpenSceneExchange(null, null, "Lobby");
     }
 
     public bool IsHaveNewMachineOffer => NewMachineManager.Instance.IsHaveNewMachineOffer;

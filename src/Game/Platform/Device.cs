@@ -38,6 +38,9 @@ public sealed class Device
     /// <summary>What the game needs beside it, such as a server on this machine, has started; sign-up waits for it.</summary>
     public Func<bool> Ready { get; init; } = () => true;
 
+    /// <summary>Asked while it isn't <see cref="Ready"/>: what the player has to be told about that.</summary>
+    public Func<Trouble?> Trouble { get; init; } = () => null;
+
     /// <summary>Opens an address in the system's own program. Use <see cref="OpenUrl"/>.</summary>
     public Action<Uri> Opener { get; init; } = _ => { };
 

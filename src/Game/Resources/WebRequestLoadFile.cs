@@ -57,12 +57,13 @@ public class WebRequestLoadFile
         var file = ResourceManager.GetFullPath(assetName);
         var book = CustomCaching.Instance;
         var state = book.AssetCachingState(assetName, hash);
-        if (state == CustomCaching.Loaded && FileUtil.Read(file) is { Length: > 0 } whole)
+        if (state == CustomCaching.Loaded && FileUtil.Read(file) is { } whole && DESUtil.GetMD5(whole) == ResourceManager.Instance.FileIsRight(assetName))
         {
             data = whole;
             return false;
         }
-        if (state == 0) FileUtil.DeleteFile(file);
+        // Only a begun file is worth going on with; a whole one that came this far has been damaged since.
+        if (state != CustomCaching.Loading) FileUtil.DeleteFile(file);
         if (ResourceManager.Instance.FileIsRight(assetName) == "")
         {
             error = "file version error  ";

@@ -75,7 +75,7 @@ public sealed partial class PaymentManager
         }
         var sku = known.Clone();
         var own = sku.reward.OfType<Dict>().Select(Type).ToHashSet();
-        foreach (var entry in Terms.Rewards(sku.pricePoint.name).OfType<Dict>())
+        foreach (var entry in Terms.Rewards.SelectMany(rewards => rewards(sku.pricePoint.name)).OfType<Dict>())
             if (!own.Contains(Type(entry)) && GoodsTypeManager.Instance.IsCheck(Type(entry), sku.CoinType, sku.CoinSubType)) sku.reward.Add(entry.Copy());
         sku.reward.Add(new Dict { ["Type"] = "VipPoint", ["Priority"] = 6500L, ["Count"] = (long)sku.vipPoint });
         return sku;

@@ -67,9 +67,21 @@ public sealed class ScreenLoad : Component
         for (var fraction = 0f; !GameConsole.HasActiveGameConsole() || !GameConsole.isStart || !Device.Current.Ready() || !AppsFlyerTrackerCallbacks.didReceive;)
         {
             Refresh(0, fraction += Clock.Step * 0.25f);
-            yield return null;
+            yield return GameConsole.isStart && Device.Current.Trouble() is { } trouble ? Tell(trouble) : null;
         }
         Refresh(0, 1);
+    }
+
+    static IEnumerator Tell(Trouble trouble)
+    {
+        var read = false;
+        IDialogOpener.Current.Open(new(nameof(TroubleDialog), null, AtOnce: true)
+        {
+            Init = dialog => ((TroubleDialog)dialog).Show(trouble),
+            Close = () => read = true,
+        });
+        yield return Wait.Until(() => read);
+        trouble.Then();
     }
 
     IEnumerator SignCoroutine()

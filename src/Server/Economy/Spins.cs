@@ -6,12 +6,15 @@ namespace Server.Economy;
 /// <summary>Books a spin. The reels are drawn on the client; bet, experience, level-ups and shared jackpots are decided here.</summary>
 internal static class Spins
 {
+    /// <summary>Far above the highest bet of any ladder. Larger ones would climb levels for minutes.</summary>
+    private const long MostBet = 100_000_000_000;
+
     public static Spin Book(Call call)
     {
         var player = call.Player;
         var free = call.Flag("freeRun");
         var (bet, win) = (call.Number("bet"), call.Number("number"));
-        if (bet < 1 || win < 0) throw new Refusal("Bad spin");
+        if (bet is < 1 or > MostBet || win < 0) throw new Refusal("Bad spin");
         if (!free && bet > player.Coins) throw new Refusal("Not enough coins");
 
         var spin = new Spin(call.Text("themeName"), bet, free ? 0 : bet, win);

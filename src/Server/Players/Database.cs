@@ -8,44 +8,40 @@ namespace Server.Players;
 /// </summary>
 public sealed class Database : IDisposable
 {
-    /// <summary>Answers kept for each player; a client resends within minutes.</summary>
-    private const int KeptReplies = 1000;
+    /// <summary>
+    /// Requests remembered for each player. A resend is nearly always of one of the last few: those keep their whole answer,
+    /// the others only the player's record.
+    /// </summary>
+    private const int KeptReplies = 1000, WholeReplies = 40;
 
-    private const string Tables = """
-        CREATE TABLE IF NOT EXISTS players (uid TEXT PRIMARY KEY, sid INTEGER NOT NULL UNIQUE, state TEXT NOT NULL);
-        CREATE TABLE IF NOT EXISTS logins (type INTEGER NOT NULL, platform TEXT NOT NULL, uid TEXT NOT NULL, PRIMARY KEY (type, platform));
-        CREATE TABLE IF NOT EXISTS replies (number INTEGER PRIMARY KEY, uid TEXT NOT NULL, id TEXT NOT NULL, reply TEXT NOT NULL, UNIQUE (uid, id));
-        CREATE TABLE IF NOT EXISTS orders (id TEXT PRIMARY KEY, uid TEXT NOT NULL, sku TEXT NOT NULL, pid TEXT NOT NULL, state TEXT NOT NULL, created INTEGER NOT NULL);
-        CREATE INDEX IF NOT EXISTS orders_of ON orders (uid, state);
-        CREATE TABLE IF NOT EXISTS shared (name TEXT PRIMARY KEY, value TEXT NOT NULL);
-        """;
+    private static readonly TimeSpan BackupPause = TimeSpan.FromMinutes(5);
 
+    private readonly PlayersFile file;
+    private readonly TimeProvider clock;
     private readonly SqliteConnection connection;
     private readonly Lock gate = new();
     private readonly Dictionary<string, SqliteCommand> commands = [];
     private SqliteTransaction? transaction;
+    private DateTimeOffset backedUp;
 
-    public Database(string folder, Action<string> log)
+    public Database(string folder, TimeProvider clock, Action<string> log)
     {
-        Directory.CreateDirectory(folder);
-        var file = Path.Combine(folder, "players.db");
-        var backup = Path.Combine(folder, "players.backup.db");
-        try
+        (file, this.clock) = (new PlayersFile(folder, log), clock);
+        connection = file.Open();
+        Backup();
+    }
+
+    /// <inheritdoc cref="PlayersFile.RestoredFrom"/>
+    public DateTime? RestoredFrom => file.RestoredFrom;
+
+    /// <summary>Happens by itself at the start, at the end and every few minutes of play.</summary>
+    public void Backup()
+    {
+        lock (gate)
         {
-            connection = Open(file);
+            backedUp = clock.GetUtcNow();
+            file.Backup(connection);
         }
-        catch (SqliteException e) when (e.SqliteErrorCode is 11 or 26)
-        {
-            // Damaged (11) or no database at all (26). It is kept, and the last sound copy takes its place.
-            var aside = Path.Combine(folder, $"players.damaged-{Guid.NewGuid():N}.db");
-            File.Move(file, aside);
-            File.Delete(file + "-wal");
-            File.Delete(file + "-shm");
-            if (File.Exists(backup)) File.Copy(backup, file);
-            log($"{file} is damaged ({e.Message}) and was moved to {aside}. {(File.Exists(file) ? "The last backup is used." : "There is no backup.")}");
-            connection = Open(file);
-        }
-        Backup(backup);
     }
 
     /// <summary>Runs the work as one transaction; an exception undoes all of it.</summary>
@@ -60,6 +56,7 @@ public sealed class Database : IDisposable
             {
                 var result = work();
                 begun.Commit();
+                if (clock.GetUtcNow() - backedUp > BackupPause) Backup();
                 return result;
             }
             finally
@@ -74,9 +71,13 @@ public sealed class Database : IDisposable
     public PlayerState? Load(string uid) =>
         Scalar("SELECT state FROM players WHERE uid = $0", uid) is string state ? new PlayerState(uid, (Dict)Json.Parse(state)!) : null;
 
-    public void Save(PlayerState player) => Execute(
-        "INSERT INTO players (uid, sid, state) VALUES ($0, $1, $2) ON CONFLICT (uid) DO UPDATE SET state = excluded.state",
-        player.Uid, player.Sid, Json.Write(player.State));
+    public void Save(PlayerState player) => Run(() =>
+    {
+        var state = Json.Write(player.State);
+        Execute("INSERT INTO players (uid, sid, state) VALUES ($0, $1, $2) ON CONFLICT (uid) DO UPDATE SET state = excluded.state", player.Uid, player.Sid, state);
+        Execute("INSERT OR REPLACE INTO digests (uid, digest) VALUES ($0, $1)", player.Uid, PlayersFile.Digest(state));
+        return true;
+    });
 
     /// <summary>The ids of all players, oldest first.</summary>
     public string[] Players() => (Scalar("SELECT group_concat(uid) FROM (SELECT uid FROM players ORDER BY sid)") as string)?.Split(',') ?? [];
@@ -94,7 +95,9 @@ public sealed class Database : IDisposable
     public void SaveReply(string uid, string id, string reply)
     {
         Execute("INSERT INTO replies (uid, id, reply) VALUES ($0, $1, $2)", uid, id, reply);
-        Execute("DELETE FROM replies WHERE uid = $0 AND number <= (SELECT max(number) FROM replies) - $1", uid, KeptReplies);
+        const string older = "(SELECT number FROM replies WHERE uid = $0 ORDER BY number DESC LIMIT 1 OFFSET $1)";
+        Execute($"UPDATE replies SET reply = json_object('player', reply ->> 'player') WHERE number = {older}", uid, WholeReplies);
+        Execute($"DELETE FROM replies WHERE uid = $0 AND number <= {older}", uid, KeptReplies);
     }
 
     public void SaveOrder(Order order) => Execute(
@@ -115,48 +118,9 @@ public sealed class Database : IDisposable
         lock (gate)
         {
             foreach (var command in commands.Values) command.Dispose();
+            Backup();
             connection.Dispose();
         }
-    }
-
-    private static SqliteConnection Open(string file)
-    {
-        var opened = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
-        try
-        {
-            opened.Open();
-            using var command = opened.CreateCommand();
-            command.CommandText = "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA quick_check;";
-            using (var reader = command.ExecuteReader())
-            {
-                var sound = "";
-                do
-                {
-                    while (reader.Read()) sound = reader.GetString(0);
-                } while (reader.NextResult());
-                if (sound != "ok") throw new SqliteException(sound, 11);
-            }
-            command.CommandText = Tables;
-            command.ExecuteNonQuery();
-            return opened;
-        }
-        catch
-        {
-            opened.Dispose();
-            throw;
-        }
-    }
-
-    private void Backup(string file)
-    {
-        var fresh = file + ".new";
-        File.Delete(fresh);
-        using (var copy = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = fresh, Pooling = false }.ToString()))
-        {
-            copy.Open();
-            connection.BackupDatabase(copy);
-        }
-        File.Move(fresh, file, overwrite: true);
     }
 
     private List<Order> Orders(string condition, params object[] values)

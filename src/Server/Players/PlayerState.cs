@@ -6,6 +6,9 @@ namespace Server.Players;
 /// </summary>
 public sealed class PlayerState(string uid, Dict state)
 {
+    /// <summary>No balance grows beyond this, and no request names more than a thousandth of it: sums of them can't wrap.</summary>
+    public const long MostCoins = 1_000_000_000_000_000_000, MostAtOnce = MostCoins / 1000;
+
     public string Uid => uid;
     public Dict State => state;
 
@@ -20,13 +23,13 @@ public sealed class PlayerState(string uid, Dict state)
     public long Coins
     {
         get => DictionaryUtil.GetLongByKey(Record, "coin");
-        set => Record["coin"] = Math.Max(0, value);
+        set => Record["coin"] = Math.Clamp(value, 0, MostCoins);
     }
 
     public long Gems
     {
         get => DictionaryUtil.GetLongByKey(Record, "gems");
-        set => Record["gems"] = Math.Max(0, value);
+        set => Record["gems"] = Math.Clamp(value, 0, MostCoins);
     }
 
     public int Level

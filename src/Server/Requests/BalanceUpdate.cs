@@ -11,6 +11,7 @@ internal static class BalanceUpdate
     private static void Handle(Call call)
     {
         var reason = call.Text("reason");
+        if (!Fits("number") || !Fits("gems")) throw new Refusal("Bad amount");
         Days.Begin(call);
         if (reason == "spin")
         {
@@ -25,5 +26,7 @@ internal static class BalanceUpdate
             FeatureTable.Each(call, feature => feature.OnDeal(call, reason));
         }
         call.SendPlayer();
+
+        bool Fits(string amount) => call.Number(amount) is >= -PlayerState.MostAtOnce and <= PlayerState.MostAtOnce;
     }
 }

@@ -19,7 +19,8 @@ internal static class Signup
     private static void Handle(Call call)
     {
         var account = DictionaryUtil.GetDictionaryValue(call.Body, "accountInfo") ?? Json.ParseDict(call.Text("accountInfo")) ?? [];
-        var type = DictionaryUtil.GetIntByKey(account, "accountType");
+        if (!int.TryParse($"{account.GetValueOrDefault("accountType") ?? Guest}", out var type) || !Enum.IsDefined((AccountType)type))
+            throw new Refusal("Unknown account type");
         var platform = DictionaryUtil.GetDictStringByKey(account, "platformId");
         if (platform == "") platform = call.Text("deviceId");
         if (platform == "") throw new Refusal("No device id");

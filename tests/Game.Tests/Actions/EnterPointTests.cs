@@ -64,30 +64,23 @@ public class EnterPointTests : GameFixture
     public void A_purchase_shows_what_it_unlocked_in_two_queues_and_lets_its_dialog_go_at_the_end()
     {
         Points("PaysuccessedClosed CheckNewCardPackage AddWinnerBooster");
-        PurchaseSteps.Unlocked.Add(5, "test wheel", p => Add(p, 98, "Wheel"));
-        PurchaseSteps.Unlocked.Add(1, "test news", p => Add(p, 99, "News"));
-        PurchaseSteps.Unlocked.Add(4, "test missing", p => Add(p, 96, "missing"));
+        PurchaseSteps.Unlocked.Add(5, "test wheel", p => Add(p, 98, "Wheel"), stage: Stage);
+        PurchaseSteps.Unlocked.Add(1, "test news", p => Add(p, 99, "News"), stage: Stage);
+        PurchaseSteps.Unlocked.Add(4, "test missing", p => Add(p, 96, "missing"), stage: Stage);
         PurchaseSteps.Unlocked.Add(2, "test broken", p =>
         {
-            if (p.Sku.name != Mine) return;
             p.Add(97, _ => throw new InvalidOperationException("late"));
             throw new InvalidOperationException("step");
-        });
-        PurchaseSteps.Cards.Add(3, "test coupon", p => Add(p, 90, "Coupon"));
-        PurchaseSteps.Last.Add(5, "test prizes", p => Add(p, 90, "Prizes"));
+        }, stage: Stage);
+        PurchaseSteps.Cards.Add(3, "test coupon", p => Add(p, 90, "Coupon"), stage: Stage);
+        PurchaseSteps.Last.Add(5, "test prizes", p => Add(p, 90, "Prizes"), stage: Stage);
         var purchase = new QMEvent { OnComplete = () => _dialogs.Log.Add(".") };
-        SlotEventPoint.OnSuccessed(new Sku(new("p", "id", 1)) { name = Mine }, purchase);
+        SlotEventPoint.OnSuccessed(new Sku(new("p", "id", 1)), purchase);
         Assert.Equal("News Wheel PaysuccessedClosed CheckNewCardPackage Coupon Prizes AddWinnerBooster .", _dialogs.CloseAll());
         Assert.Equal(2, Errors.Count);
 
-        // The tables are the program's own, so other tests see these steps too.
-        static void Add(Purchased purchased, int priority, string dialog)
-        {
-            if (purchased.Sku.name == Mine) purchased.AddDialog(priority, new(dialog, null));
-        }
+        static void Add(Purchased purchased, int priority, string dialog) => purchased.AddDialog(priority, new(dialog, null));
     }
-
-    const string Mine = "EnterPointTests";
 
     sealed class Shop : IShopOpener
     {

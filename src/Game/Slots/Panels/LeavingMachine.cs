@@ -6,19 +6,21 @@ namespace Game.Slots.Panels;
 /// </summary>
 public static class LeavingMachine
 {
-    static readonly List<(int Place, Func<Action, bool> Asked)> Events = [];
-
-    public static void Add(int place, Func<Action, bool> asked)
+    sealed record Leaving(Action Leave)
     {
-        lock (Events)
-        {
-            Events.Add((place, asked));
-            Events.Sort(static (a, b) => a.Place.CompareTo(b.Place));
-        }
+        public bool Taken { get; set; }
     }
+
+    static readonly HookTable<Leaving> Events = new("leaving");
+
+    /// <param name="stage">Asked on this stage alone.</param>
+    public static void Add(int place, Func<Action, bool> asked, Stage? stage = null) =>
+        Events.Add(place, asked.Method.DeclaringType?.FullName ?? "", leaving => leaving.Taken = leaving.Taken || asked(leaving.Leave), stage: stage);
 
     internal static bool Taken(Action leave)
     {
-        lock (Events) return Events.Exists(e => e.Asked(leave));
+        var leaving = new Leaving(leave);
+        Events.Run(leaving);
+        return leaving.Taken;
     }
 }

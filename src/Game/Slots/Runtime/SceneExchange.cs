@@ -1,8 +1,13 @@
+using Game.Dialogs;
+
 namespace Game.Slots.Runtime;
 
-/// <summary>The way from a machine to the lobby. Whoever changes scenes puts it in.</summary>
-public static class SceneExchange
+/// <summary>The way from a machine to the lobby, a service of the stage.</summary>
+/// <param name="toLobby">Gets who asks.</param>
+public sealed class SceneExchange(Action<string> toLobby)
 {
-    /// <summary>Gets who asks.</summary>
-    public static Action<string> ToLobby { get; set; } = static _ => { };
+    public static void ToLobby(string asker) =>
+        Stage.Current.Service(static () => new SceneExchange(static _ => DialogManagerInstance.OpenSceneExchange(null, null, "Lobby"))).Go(asker);
+
+    void Go(string asker) => toLobby(asker);
 }

@@ -24,6 +24,8 @@ public static class FlyAnimation
 
     static void Note(List<Node> targets, Node? target)
     {
+        // A counter that is gone would keep its whole scene in memory.
+        targets.RemoveAll(static t => t.Destroyed);
         if (target.Exists()) targets.Add(target);
     }
 }

@@ -108,21 +108,19 @@ public sealed class MachineSceneTests : GameFixture
     {
         Open();
         var (left, asked) = (0, false);
-        var before = SceneExchange.ToLobby;
-        SceneExchange.ToLobby = _ => left++;
+        Stage.SetService(new SceneExchange(_ => left++));
         Action? leave = null;
         LeavingMachine.Add(1, way =>
         {
             leave = way;
             return asked;
-        });
+        }, Stage);
         asked = true;
         Click("TopBar/Left/BtnHome");
         Assert.Equal(0, left);
         leave!();
         asked = false;
         Click("TopBar/Left/BtnHome");
-        SceneExchange.ToLobby = before;
         Assert.Equal(2, left);
     }
 

@@ -1,0 +1,121 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Desktop;
+
+/// <summary>
+/// Counts presses of the main mouse button as the system sees them. The window library tells only how the button stands once
+/// a frame, and so misses a touchpad's tap, which is over within the frame.
+/// </summary>
+static unsafe partial class Presses
+{
+    static readonly Func<int> Counted = Choose();
+    static int _hooked;
+
+    /// <summary>Presses since the last call, anywhere on the screen.</summary>
+    public static int Take() => Counted();
+
+    static Func<int> Choose()
+    {
+        try
+        {
+            return OperatingSystem.IsWindows() ? OfWindows() : OperatingSystem.IsMacOS() ? OfMac() : OfX();
+        }
+        catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException)
+        {
+            return static () => 0;
+        }
+    }
+
+    /// <summary>Raw events come to a connection of our own, so the window's aren't touched.</summary>
+    static Func<int> OfX()
+    {
+        const int genericEvent = 35, rawButtonPress = 15, allMasterDevices = 1;
+        var (display, major, minor) = (XOpenDisplay(0), 2, 2);
+        if (display == 0 || XIQueryVersion(display, &major, &minor) != 0) return static () => 0;
+        var bits = 1 << rawButtonPress;
+        var mask = new EventMask { Device = allMasterDevices, Length = sizeof(int), Bits = &bits };
+        _ = XISelectEvents(display, XDefaultRootWindow(display), &mask, 1);
+        return () =>
+        {
+            var (count, happened) = (0, new XEvent());
+            var meaning = stackalloc byte[8];
+            while (XPending(display) > 0)
+            {
+                _ = XNextEvent(display, &happened);
+                if (happened.Type != genericEvent || XGetEventData(display, &happened) == 0) continue;
+                // Raw events name the physical button; a left-handed mouse has them the other way round.
+                var button = happened.Raw->Button;
+                if (button is >= 1 and <= 8 && XGetPointerMapping(display, meaning, 8) >= button && meaning[button - 1] == 1) count++;
+                XFreeEventData(display, &happened);
+            }
+            return count;
+        };
+    }
+
+    static Func<int> OfWindows()
+    {
+        _ = SetWindowSubclass((nint)Raylib.GetWindowHandle(), &OnMessage, 1, 0);
+        return static () => Interlocked.Exchange(ref _hooked, 0);
+    }
+
+    [UnmanagedCallersOnly]
+    static nint OnMessage(nint window, uint message, nint first, nint second, nuint id, nuint data)
+    {
+        const uint leftButtonDown = 0x201;
+        if (message == leftButtonDown) _hooked++;
+        return DefSubclassProc(window, message, first, second);
+    }
+
+    static Func<int> OfMac()
+    {
+        const int wholeSession = 0, leftMouseDown = 1;
+        var last = CGEventSourceCounterForEventType(wholeSession, leftMouseDown);
+        return () =>
+        {
+            var before = last;
+            last = CGEventSourceCounterForEventType(wholeSession, leftMouseDown);
+            return (int)(last - before);
+        };
+    }
+
+    struct EventMask
+    {
+        public int Device, Length;
+        public int* Bits;
+    }
+
+    [StructLayout(LayoutKind.Explicit, Size = 192)]
+    struct XEvent
+    {
+        [FieldOffset(0)] public int Type;
+        [FieldOffset(48)] public RawEvent* Raw;
+    }
+
+    [StructLayout(LayoutKind.Explicit)]
+    struct RawEvent
+    {
+        [FieldOffset(56)] public int Button;
+    }
+
+    const string X = "libX11.so.6", Xi = "libXi.so.6";
+
+    [LibraryImport(X)] private static partial nint XOpenDisplay(nint name);
+    [LibraryImport(X)] private static partial nint XDefaultRootWindow(nint display);
+    [LibraryImport(X)] private static partial int XPending(nint display);
+    [LibraryImport(X)] private static partial int XNextEvent(nint display, XEvent* happened);
+    [LibraryImport(X)] private static partial int XGetEventData(nint display, XEvent* happened);
+    [LibraryImport(X)] private static partial void XFreeEventData(nint display, XEvent* happened);
+    [LibraryImport(X)] private static partial int XGetPointerMapping(nint display, byte* meaning, int count);
+    [LibraryImport(Xi)] private static partial int XIQueryVersion(nint display, int* major, int* minor);
+    [LibraryImport(Xi)] private static partial int XISelectEvents(nint display, nint window, EventMask* masks, int count);
+
+    [LibraryImport("comctl32")]
+    private static partial int SetWindowSubclass(nint window, delegate* unmanaged<nint, uint, nint, nint, nuint, nuint, nint> hook, nuint id, nuint data);
+
+    [LibraryImport("comctl32")]
+    private static partial nint DefSubclassProc(nint window, uint message, nint first, nint second);
+
+    [LibraryImport("/System/Library/Frameworks/CoreGraphics.framework/CoreGraphics")]
+    private static partial uint CGEventSourceCounterForEventType(int source, int type);
+}

@@ -1,0 +1,121 @@
+using System.Security.Cryptography;
+using System.Text;
+using Microsoft.Data.Sqlite;
+
+namespace Server.Players;
+
+/// <summary>The players' file and its backup. Only what has been found sound is played on, and only that replaces a backup.</summary>
+internal sealed class PlayersFile(string folder, Action<string> log)
+{
+    private const int Damaged = 11, NoDatabase = 26;
+
+    private const string Tables = """
+        CREATE TABLE IF NOT EXISTS players (uid TEXT PRIMARY KEY, sid INTEGER NOT NULL UNIQUE, state TEXT NOT NULL);
+        CREATE TABLE IF NOT EXISTS digests (uid TEXT PRIMARY KEY, digest INTEGER NOT NULL);
+        CREATE TABLE IF NOT EXISTS logins (type INTEGER NOT NULL, platform TEXT NOT NULL, uid TEXT NOT NULL, PRIMARY KEY (type, platform));
+        CREATE TABLE IF NOT EXISTS replies (number INTEGER PRIMARY KEY, uid TEXT NOT NULL, id TEXT NOT NULL, reply TEXT NOT NULL, UNIQUE (uid, id));
+        CREATE INDEX IF NOT EXISTS replies_of ON replies (uid, number);
+        CREATE TABLE IF NOT EXISTS orders (id TEXT PRIMARY KEY, uid TEXT NOT NULL, sku TEXT NOT NULL, pid TEXT NOT NULL, state TEXT NOT NULL, created INTEGER NOT NULL);
+        CREATE INDEX IF NOT EXISTS orders_of ON orders (uid, state);
+        CREATE TABLE IF NOT EXISTS shared (name TEXT PRIMARY KEY, value TEXT NOT NULL);
+        """;
+
+    private readonly string file = Path.Combine(folder, "players.db"), backup = Path.Combine(folder, "players.backup.db");
+
+    /// <summary>When the backup was made that had to take the file's place; null when none had to.</summary>
+    public DateTime? RestoredFrom { get; private set; }
+
+    /// <summary>SQLite checks its pages, not what they hold: a changed digit in a balance shows only by this.</summary>
+    public static long Digest(string state) => BitConverter.ToInt64(SHA256.HashData(Encoding.UTF8.GetBytes(state)));
+
+    /// <exception cref="InvalidDataException">The file is damaged and no sound backup exists. Both are left as they are.</exception>
+    public SqliteConnection Open()
+    {
+        Directory.CreateDirectory(folder);
+        var isNew = !File.Exists(backup) && (!File.Exists(file) || new FileInfo(file).Length == 0);
+        if (!isNew && FaultOf(file) is { } fault) Restore(fault);
+        var opened = Connect(file);
+        try
+        {
+            Run(opened, "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;" + Tables);
+            return opened;
+        }
+        catch
+        {
+            opened.Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>A backup that can't be made is logged; the game goes on and the last one stays.</summary>
+    public void Backup(SqliteConnection connection)
+    {
+        var fresh = backup + ".new";
+        try
+        {
+            File.Delete(fresh);
+            using (var copy = Connect(fresh)) connection.BackupDatabase(copy);
+            if (FaultOf(fresh) is { } fault) log($"{file} is damaged ({fault}). Its last backup is kept.");
+            else File.Move(fresh, backup, overwrite: true);
+        }
+        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            log($"No backup of {file} can be made: {e.Message}");
+        }
+    }
+
+    private void Restore(string fault)
+    {
+        if (FaultOf(backup) is { } worse) throw new InvalidDataException($"{file} is damaged ({fault}), and so is its backup ({worse}).");
+        var aside = Path.Combine(folder, $"players.damaged-{Guid.NewGuid():N}.db");
+        if (File.Exists(file)) File.Move(file, aside);
+        if (File.Exists(file + "-wal")) File.Move(file + "-wal", aside + "-wal");
+        File.Delete(file + "-shm");
+        RestoredFrom = File.GetLastWriteTime(backup);
+        File.Copy(backup, file);
+        log($"{file} is damaged ({fault}); what was there is kept as {aside}. The last backup is used.");
+    }
+
+    /// <summary>Null when the file is sound.</summary>
+    private static string? FaultOf(string path)
+    {
+        if (!File.Exists(path)) return "it is missing";
+        if (new FileInfo(path).Length == 0) return "it is empty";
+        try
+        {
+            using var connection = Connect(path);
+            if (Run(connection, "PRAGMA quick_check") is string said and not "ok") return said;
+            if (Run(connection, "SELECT 1 FROM sqlite_schema WHERE name = 'players'") == null) return "it holds no players";
+            Run(connection, Tables);
+            using var command = connection.CreateCommand();
+            command.CommandText = "SELECT state, digest, sid FROM players LEFT JOIN digests USING (uid)";
+            using var players = command.ExecuteReader();
+            while (players.Read())
+            {
+                // Files of earlier versions have no digests yet.
+                var state = players.GetString(0);
+                if (players.IsDBNull(1) ? Json.ParseDict(state) == null : Digest(state) != players.GetInt64(1))
+                    return $"player {players.GetInt64(2)} can't be read";
+            }
+            return null;
+        }
+        catch (SqliteException e) when (e.SqliteErrorCode is Damaged or NoDatabase)
+        {
+            return e.Message;
+        }
+    }
+
+    private static SqliteConnection Connect(string path)
+    {
+        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+        connection.Open();
+        return connection;
+    }
+
+    private static object? Run(SqliteConnection connection, string sql)
+    {
+        using var command = connection.CreateCommand();
+        command.CommandText = sql;
+        return command.ExecuteScalar();
+    }
+}

@@ -1,0 +1,43 @@
+using System.Diagnostics;
+
+namespace Desktop.Tests;
+
+/// <summary>The program against what the computer does to it.</summary>
+public sealed class ComputerTests : IDisposable
+{
+    readonly string _folder = Directory.CreateTempSubdirectory("computer-tests").FullName;
+
+    readonly Process _screen = Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 1280x720x24 -nolisten tcp -noreset")
+    {
+        RedirectStandardOutput = true, RedirectStandardError = true,
+    })!;
+
+    public void Dispose()
+    {
+        _screen.Kill();
+        _screen.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Fact]
+    public void It_tells_of_damaged_files_takes_the_shortest_tap_and_ends_when_the_system_asks()
+    {
+        var display = ":" + _screen.StandardOutput.ReadLine();
+        var server = Directory.CreateDirectory(Path.Combine(_folder, "server")).FullName;
+        foreach (var name in new[] { "players.db", "players.backup.db" }) File.WriteAllText(Path.Combine(server, name), new('x', 9000));
+        using var player = new Player(_folder, display, []);
+        player.Do("wait 60 TroubleDialog");
+        Assert.Contains("damaged", player.Do("text TroubleDialog/ContentPanel/Text"));
+
+        Directory.Delete(server, recursive: true);
+        player.Do("wait 1");
+        var place = player.Do("where TroubleDialog/ContentPanel/BtnAccept");
+        Mouse($"mousemove {place}");
+        player.Do("wait 1");
+        Mouse("mousedown 1 mouseup 1");
+        player.Do("wait 60 LoginPanel/GuestButton");
+        player.Terminate();
+
+        void Mouse(string words) => Process.Start(new ProcessStartInfo("xdotool", words) { Environment = { ["DISPLAY"] = display } })!.WaitForExit();
+    }
+}
