@@ -101,7 +101,7 @@ sealed class Driver(Stage stage, Host host, TextWriter answers)
                 if (time) return null;
                 return what.Length == 0 ? "" : throw new TimeoutException($"'{what[0]}' doesn't show");
             case ["text", var path]:
-                return Hand.Find(path).GetBelow<Label>()?.Text ?? throw new InvalidOperationException($"'{path}' has no text");
+                return Hand.Find(path).GetBelow<Label>()?.Text.ReplaceLineEndings(" ") ?? throw new InvalidOperationException($"'{path}' has no text");
             case ["scene"]:
                 return Scenes.Of(stage).Name;
             case ["picture", var file]:

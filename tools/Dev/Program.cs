@@ -18,6 +18,7 @@ ICommand[] commands =
     new ShotsCommand(),
     new SimulateCommand(),
     new SoundsCommand(),
+    new StepsCommand(),
     new WatchCommand(),
 ];
 

@@ -1,8 +1,8 @@
 namespace Game.Core;
 
 /// <summary>
-/// The moments at which features take part, in a fixed order. Places are numbers; a feature's notes say which are its own,
-/// and later steps may rely on what earlier ones set up.
+/// The moments at which features take part, in a fixed order. Places are numbers, and later steps may rely on what
+/// earlier ones set up. <c>./dev steps</c> lists who has which place.
 /// </summary>
 public static class GameHooks
 {

@@ -74,6 +74,8 @@ public sealed class ScreenLoad : Component
 
     static IEnumerator Tell(Trouble trouble)
     {
+        // The screen begins by closing whatever dialogs are left.
+        yield return null;
         var read = false;
         IDialogOpener.Current.Open(new(nameof(TroubleDialog), null, AtOnce: true)
         {

@@ -24,9 +24,9 @@ public sealed class Database : IDisposable
     private SqliteTransaction? transaction;
     private DateTimeOffset backedUp;
 
-    public Database(string folder, TimeProvider clock, Action<string> log)
+    public Database(string folder, Action<string> log, TimeProvider? clock = null)
     {
-        (file, this.clock) = (new PlayersFile(folder, log), clock);
+        (file, this.clock) = (new PlayersFile(folder, log), clock ?? TimeProvider.System);
         connection = file.Open();
         Backup();
     }

@@ -60,6 +60,10 @@ public class DownloadTests : FileHost
         Files[Name] = [4, 5];
         ResourceManager.Instance.OnRemoteVesionLoad(List(3));
         Assert.Equal([4, 5], Load().data!);
+
+        // So does the server's file one that was damaged on the device.
+        File.WriteAllBytes(OnDevice(Name), [4, 6]);
+        Assert.Equal([4, 5], Load().data!);
     }
 
     [Fact]
