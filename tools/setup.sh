@@ -28,10 +28,15 @@ need_window() {
   exit 1
 }
 
-# build PROJECT CONFIGURATION [OPTION…]: quiet unless it fails.
+# build PROJECT [checked]: quiet unless it fails, and at once when no source has changed since the last time.
+# Analyzers take longer than the compiler, so only a checked build runs them.
 build() {
-  local log
-  log=$(dotnet build "$1" -c "$2" -v q -nologo "${@:3}" 2>&1) && return 0
+  local log stamp=.cache/built/${1//\//-}${2:-}
+  [ -e "$stamp" ] && [ -d src/Engine/bin ] &&
+    [ -z "$(find ./*.props ./*.slnx src tests tools \( -name bin -o -name obj \) -prune -o -newer "$stamp" -print -quit)" ] && return 0
+  mkdir -p .cache/built && touch "$stamp.begun"
+  log=$(dotnet build "$1" -c Release -v q -nologo -p:RunAnalyzers="$([ -n "${2:-}" ] && echo true || echo false)" 2>&1) &&
+    mv "$stamp.begun" "$stamp" && return 0
   grep -E 'error|warning' <<<"$log" | sort -u >&2 || echo "$log" >&2
   exit 1
 }

@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Server.Players;
 
 namespace Server.Requests;
 
