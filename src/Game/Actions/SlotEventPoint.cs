@@ -12,8 +12,8 @@ public static partial class SlotEventPoint
     static EventManager Events => EventManager.Instance;
     static MessageBus Bus => Stage.Current.Bus;
 
-    /// <summary>Shows what the Ultra Bet would bring. The machines set it.</summary>
-    public static Action ShowUltraBetTip { get; set; } = static () => { };
+    /// <summary>Shows what the Ultra Bet would bring.</summary>
+    public static void ShowUltraBetTip() => Slots.Data.UltraBetManager.Instance.OnShowUltraBetTip();
 
     /// <summary>An event for a step of code in a queue. The step has to end it; an error in the step ends it too.</summary>
     public static QMEvent CreateTmpQmEvent(Action<QMEvent> callBack)

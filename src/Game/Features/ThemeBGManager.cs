@@ -80,6 +80,14 @@ public sealed class ThemeBGManager : Manager
         return stored.endTime > TimeUtils.CurrentTimeMilliSeconds() ? Load(stored.bundleName, LoadPanel) : null;
     }
 
+    /// <summary>Lays a theme's loading panel over the common one's scenery; name, bar and buttons stay on top.</summary>
+    public static void Dress(Node loadPanel, Node? theme)
+    {
+        if (theme == null) return;
+        loadPanel.Add(theme).Stretch();
+        theme.SiblingIndex = loadPanel.Find("Logo")?.SiblingIndex ?? 0;
+    }
+
     /// <summary>Pictures for the bars, where the theme has any.</summary>
     public string? GetThemeTopBG() => Picture(static node => node.GetTopBG());
     public string? GetThemeBottomBG() => Picture(static node => node.GetBottomBG());
@@ -94,7 +102,7 @@ public sealed class ThemeBGManager : Manager
         GetThemeBGNode() is { } node && node.GetBundleName() is { Length: > 0 } bundle ? ResourceManager.LoadBundle(bundle)?.LoadPicture(path(node)) : null;
 
     static Node? Load(string? bundle, string path) =>
-        !string.IsNullOrEmpty(bundle) && AssetBundle.HasTemplate(bundle, path) ? ResourceManager.LoadFromBundleAndInstantiate(path, bundle) : null;
+        bundle != null && AssetBundle.HasOwnTemplate(bundle, path) ? ResourceManager.LoadFromBundleAndInstantiate(path, bundle) : null;
 
     sealed class Stored()
     {

@@ -43,6 +43,7 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
     {
         IsLoading = true;
         base.InitUI();
+        Features.ThemeBGManager.Dress(Node.Find("LoadPanel")!, Features.ThemeBGManager.Instance.GetThemeLoadPanel());
         SliderSmoothMgr = Slider.Node.GetOrAdd<SliderSmoothMgr>();
         SliderText.Text = "0%";
         DescText.Text = "";

@@ -47,7 +47,7 @@ public class LobbyController : Component
         if (HasInit) Balances.ShowNow(Node);
         UserProfile.Instance.JustSendMessage();
         UserProfile.Instance.JustSendMessageGems();
-        AudioManager.Instance.PlayLobbyMusicAudio();
+        Features.ThemeBGManager.Instance.PlayLobbyMusicAudio();
         if (GroupConfig.deleteUserTime() == -1) OnEnterApp();
         else EventManager.Instance.DoEvent("OnDeleteUser");
     }

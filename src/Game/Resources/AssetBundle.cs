@@ -63,6 +63,9 @@ public sealed class AssetBundle
     /// <summary>Whether the bundle, or the common content, has such a template.</summary>
     public static bool HasTemplate(string bundle, string path) => Templates.Has(Find(bundle, LastName(path)));
 
+    /// <summary>Whether the bundle has one of its own.</summary>
+    public static bool HasOwnTemplate(string bundle, string path) => Find(bundle, LastName(path)) != LastName(path);
+
     /// <summary>A picture's name for images: of the bundle's own file, else of the common content.</summary>
     public string? LoadPicture(string path)
     {

@@ -118,7 +118,7 @@ public sealed class GameConsole : Component
 
     public void ResumeBackGroundMusic()
     {
-        if (IsInLobby()) AudioManager.Instance.PlayLobbyMusicAudio();
+        if (IsInLobby()) Features.ThemeBGManager.Instance.PlayLobbyMusicAudio();
         else AudioManager.Instance.PlayMusicAudio("Background_BaseGame");
     }
 

@@ -7,6 +7,7 @@ public sealed class ScreenLoadPanel : Component
     {
         if (MonoFun.LoadSceneObjectBypath("Prefab/Loading/LoadPanel", Node) is not { } panel) return;
         panel.Name = "LoadPanel";
+        Features.ThemeBGManager.Dress(panel, Features.ThemeBGManager.GetStoredLoadPanel());
         panel.Add<ScreenLoad>();
     }
 }

@@ -14,7 +14,13 @@ public sealed class ActivityDataManager
     public static ActivityDataManager Instance => Singleton<ActivityDataManager>.getInstance(needClear: false);
 
     [ModuleInitializer]
-    internal static void Register() => ActivityTable.Ended.Add(30, "message", static type => Stage.Current.Bus.Send(ActivityEndTime, type));
+    internal static void Register()
+    {
+        ActivityTable.Opened.Add(10, "products", static node => Shop.PaymentManager.GetInstance.AddSkus(node.Config));
+        ActivityTable.Opened.Add(20, "bundles", static node => node.BundleLoader.SetBundleName_And_CheckLoadBundle(node.bundleDict));
+        EventTable.Created.Add(10, "bundles", static e => Resources.ResourceManager.AddQmEventActivityBundle(e.para));
+        ActivityTable.Ended.Add(30, "message", static type => Stage.Current.Bus.Send(ActivityEndTime, type));
+    }
 
     public void InitConfig()
     {

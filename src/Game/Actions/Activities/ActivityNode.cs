@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using Game.Resources;
 
 namespace Game.Actions.Activities;
 
@@ -22,8 +23,7 @@ public sealed class ActivityNode
     /// <summary>Goes at the end of every bundle's name.</summary>
     public readonly string themeName;
 
-    /// <summary>True once the bundles that load in the background are on disk.</summary>
-    public Func<bool> IsAllBackLoadBundleLoad = static () => true;
+    public readonly BundleLoader BundleLoader = new();
 
     internal ActivityNode(Dict config)
     {
@@ -64,6 +64,7 @@ public sealed class ActivityNode
         ActivityTable.Ended.Run(Type);
     }
 
+    public bool IsAllBackLoadBundleLoad() => BundleLoader.IsAllBackLoadBundleLoad();
     public bool IsVaild() => endTime >= ServerTime.Now;
     public ActivityNode? IsCheckSelf() => IsVaild() ? this : null;
     public bool IsCheckLevel() => ActivityDataManager.GetActivityLevelLimit(Type);

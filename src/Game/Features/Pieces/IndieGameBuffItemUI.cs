@@ -1,0 +1,59 @@
+using System.Globalization;
+using Engine.Controls;
+using Game.Actions.Awards;
+using Game.Dialogs;
+using Game.Shop;
+
+namespace Game.Features.Pieces;
+
+/// <summary>
+/// One booster for sale, with the coins and game cards that come with it. The event's configuration names its package
+/// under the booster's name with "Sku" at the end. The dialog around it closes when it is bought.
+/// </summary>
+public class IndieGameBuffItemUI : Component
+{
+    /// <summary>The event, as <see cref="LiveEvents.Find"/> knows it.</summary>
+    public string feature = "";
+
+    /// <summary>The booster's kind of award, and the words around its time or count.</summary>
+    public string mBuffName = "", mBuffTextFormat = "{0}";
+
+    public virtual string GetIndieGame_Key() => LiveEvents.Find(feature)?.GetIndieGame_Key() ?? feature;
+    public virtual string GetIndieGameScoreType() => LiveEvents.Find(feature)?.GetIndieGameNormalCard_Key() ?? "";
+    public virtual SkuType GetSkuType() => Enum.TryParse<SkuType>(GetIndieGame_Key(), out var type) ? type : SkuType.CoinPack;
+
+    protected override void Created()
+    {
+        var name = QMConfig.Instant.GetStringValue("", GetIndieGame_Key(), mBuffName + "Sku");
+        if (PaymentManager.GetInstance.getSku(name) is not { } sku)
+        {
+            Node.ActiveSelf = false;
+            return;
+        }
+        if (AwardNodeManager.GetAwardNodeFromRewardListByType(sku.reward, mBuffName) is { } booster)
+            Write("BuffText", string.Format(CultureInfo.InvariantCulture, mBuffTextFormat, booster.Caption()));
+        var cards = AwardNodeManager.GetAwardNodeFromRewardListByType(sku.reward, GetIndieGameScoreType());
+        Write("BallCount", Utilities.ThousandSeparatorNumber(cards?.GetCountInLongType() ?? 0));
+        Write("CoinsText", Utilities.ThousandSeparatorNumber(sku.finalCoins));
+        Write("BtnAccept/Text", "ONLY " + sku.PriceText);
+        Node.Get<Button>("ContentPanel/BtnAccept")?.Clicked.Add(() => Buy(sku));
+        Node.Get<PurChaseBenefits>("ContentPanel/PurchaseBenefits")?.InitGoodsItem(sku, GetSkuType());
+    }
+
+    void Write(string path, string text) => MonoFun.FindTextAndSetText(Node, "ContentPanel/" + path, text);
+
+    void Buy(Sku sku)
+    {
+        var dialog = Node.GetAbove<UIDialog>();
+        var trade = dialog as TradeUIDialog;
+        var log = new Dict { ["reward"] = sku.reward, ["BuyAction"] = (Action<PurchaseResult>)Bought };
+        if (trade != null) trade.Buy(sku, log);
+        else PaymentManager.BuyCoins(sku, log);
+
+        void Bought(PurchaseResult result)
+        {
+            trade?.OnPaymentSucceededMsg(result);
+            dialog.Living()?.Close();
+        }
+    }
+}
