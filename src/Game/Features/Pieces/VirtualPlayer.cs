@@ -9,10 +9,10 @@ namespace Game.Features.Pieces;
 public class VirtualPlayer : PlayAnimatorMono
 {
     /// <summary>Seconds for one hop, and its height.</summary>
-    public float stepTime = 0.28f, hop = 36;
+    public float stepTime = 0.22f, hop = 40;
 
     /// <summary>The clips while it walks and after; the sound of each landing.</summary>
-    public string walking = "move", standing = "idle", stepSound = "step";
+    public string walking = "move", standing = "idle", stepSound = "Click";
 
     public bool IsWalking { get; private set; }
 
