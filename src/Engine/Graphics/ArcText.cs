@@ -12,6 +12,9 @@ public sealed class ArcText : Component
 
     [Set] public string Palette { get; set { field = value; Lay(); } } = "";
 
+    /// <summary>Makes the letters smaller where they are wider than the node.</summary>
+    [Set] public bool Fit { get; set { field = value; Lay(); } }
+
     /// <summary>Degrees by which the outer letters lean outwards.</summary>
     [Set] public float Bend { get; set { field = value; Lay(); } } = 8;
 
@@ -41,6 +44,12 @@ public sealed class ArcText : Component
             letters.Add((node, label.PreferredSize.X + Spacing * Size));
         }
         var total = letters.Sum(l => l.Width);
+        if (Fit && total > Node.Size.X && Node.Size.X > 0)
+        {
+            var part = Node.Size.X / total;
+            foreach (var (node, _) in letters) node?.Get<Label>()!.Size *= part;
+            (letters, total) = (letters.ConvertAll(l => (l.Node, l.Width * part)), total * part);
+        }
         var at = -total / 2;
         foreach (var (node, width) in letters)
         {

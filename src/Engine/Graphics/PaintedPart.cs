@@ -42,7 +42,7 @@ sealed class PaintedPart
     {
         var words = name.Split('#');
         var library = ScreenLibrary.Standard;
-        if (library.Find(PartUse.Parse(words[0])) is not { Kind: "Part" or "Node", Problems.Count: 0 } part) return null;
+        if (library.Find(PartUse.Parse(words[0])) is not { Problems.Count: 0 } part) return null;
         if (part.Size is not { X: >= 1, Y: >= 1 } || part.Inspect(library.Clips).Any()) return null;
         if (words.Length == 1) return new(part, null);
         return words[1].Split('x') is [var x, var y] && Side(x) is > 0 and var width && Side(y) is > 0 and var height

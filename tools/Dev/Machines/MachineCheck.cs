@@ -1,3 +1,4 @@
+using Engine.Graphics;
 using Game.Slots.Design;
 
 namespace Dev.Machines;
@@ -24,7 +25,7 @@ public static class MachineCheck
         return
         [
             .. library.Describe(name).Sets.SelectMany(set => set.Symbols).Distinct()
-                .Where(symbol => symbol.Text("picture") is { Length: > 0 } picture && !File.Exists($"content/pictures/{picture}.png"))
+                .Where(symbol => symbol.Text("picture") is { Length: > 0 } picture && Pictures.Find(picture) == null)
                 .Select(symbol => $"symbols/{symbol.Name}: there is no picture {symbol.Text("picture")}"),
         ];
     }

@@ -14,6 +14,9 @@ public class GameConfigs : Component
     /// <summary>Of the whole reel area and of one reel, in design units. A reel's width that is left at 1 follows from the number of reels.</summary>
     public float PanelWidth = 1, PanelHeight = 1, ReelPanelWidth = 1;
 
+    /// <summary>The reel area is as large as the controller's node, which fills the window of its frame.</summary>
+    public bool fillsWindow;
+
     /// <summary>Between reels whose width follows from their number.</summary>
     public float reelGap = 3;
 
@@ -148,13 +151,14 @@ public class GameConfigs : Component
     internal void Complete(MachineData data)
     {
         var layout = data.machineSubConfig;
+        if (fillsWindow) (PanelWidth, PanelHeight) = (Node.Size.X, Node.Size.Y);
         _reels = new ReelConfigs[layout.reelNumber];
         for (var reel = 0; reel < _reels.Length; reel++)
             _reels[reel] = At(reelConfigs, reel) ?? new ReelConfigs { elementHeight = CellHeight(layout, reel) };
         Palette = palette != "" ? palette : DictionaryUtil.GetStringValue(data.machineConfig.PlistDict, "", "Palette");
         var columns = layout.GetXReelCount();
         ReelWidth = ReelPanelWidth == 1 && PanelWidth > columns ? (PanelWidth - (columns - 1) * reelGap) / columns : ReelPanelWidth;
-        _symbols = Resources(data.itemManager, MathF.Min(ReelWidth * 0.74f, _reels[0].elementHeight * 0.9f));
+        _symbols = Resources(data.itemManager, new(ReelWidth, _reels[0].elementHeight));
     }
 
     /// <summary>Of one reel, in design units.</summary>
@@ -173,17 +177,17 @@ public class GameConfigs : Component
         return layout.overlapHalfSymbol ? PanelHeight * 2 / (rows + 1) : PanelHeight / rows;
     }
 
-    /// <param name="size">Of the longer side of a picture.</param>
-    ElementResource[] Resources(ItemManager symbols, float size)
+    ElementResource[] Resources(ItemManager symbols, Vector2 cell)
     {
         var made = new ElementResource[symbols.elementInfos.Keys.DefaultIfEmpty(-1).Max() + 1];
         for (var value = 0; value < made.Length; value++)
         {
             made[value] = new ElementResource();
             if (symbols.elementInfos.GetValueOrDefault(value) is not { } symbol || symbol.getStringValue("Picture", "") is not { Length: > 0 } picture) continue;
-            var sprite = made[value].staticSprite = Sprite.Of(picture, size, symbol.getStringValue("Word", ""));
-            made[value].fastStaticSprite = new Sprite(picture + "~", sprite.Size with { Y = sprite.Size.Y * (1 + 2 * Picture.Streak) });
-            Pictures.Find(picture + "~")?.Preload();
+            var sprite = made[value].staticSprite = Sprite.InCell(picture, cell, symbol.getStringValue("Word", ""));
+            made[value].fastStaticSprite = new Sprite(sprite.Picture + "~", sprite.Size with { Y = sprite.Size.Y * (1 + 2 * Picture.Streak) });
+            // Painting takes its time: not where nobody looks.
+            if (SceneRenderer.Of(Stage).HasDrawn) Pictures.Find(sprite.Picture + "~")?.Preload();
         }
         return made;
     }

@@ -15,7 +15,10 @@ public sealed record Sprite(string Picture, Vector2 Size, string Word = "") : IP
     {
         var plus = s.IndexOf('+');
         var word = plus < 0 ? "" : s[(plus + 1)..];
-        var parts = (plus < 0 ? s : s[..plus]).Split('@');
+        var name = plus < 0 ? s : s[..plus];
+        // An @ before a letter belongs to the picture's name.
+        var at = name.LastIndexOf('@');
+        string[] parts = at > 0 && at + 1 < name.Length && char.IsAsciiDigit(name[at + 1]) ? [name[..at], name[(at + 1)..]] : [name];
         if (parts.Length == 1) return new(parts[0], Pictures.Find(parts[0])?.Size ?? new(100), word);
         var sides = parts[1].Split('x');
         var first = float.Parse(sides[0], CultureInfo.InvariantCulture);
@@ -28,6 +31,14 @@ public sealed record Sprite(string Picture, Vector2 Size, string Word = "") : IP
     {
         var size = Pictures.Find(picture)?.Size ?? Vector2.One;
         return new(picture, size * (longer / MathF.Max(size.X, size.Y)), word);
+    }
+
+    /// <summary>A treated symbol is painted for the whole cell; a bare picture leaves some room around it.</summary>
+    public static Sprite InCell(string picture, Vector2 cell, string word = "")
+    {
+        if (Pictures.Find(picture) is not { Painted: true } || picture.Contains('#'))
+            return Of(picture, MathF.Min(cell.X * 0.74f, cell.Y * 0.9f), word);
+        return new(string.Create(CultureInfo.InvariantCulture, $"{picture}#{cell.X:0}x{cell.Y:0}"), cell, word);
     }
 
     public static bool TryParse([NotNullWhen(true)] string? s, IFormatProvider? provider, [MaybeNullWhen(false)] out Sprite result) =>

@@ -152,10 +152,10 @@ public sealed class MachineSceneTests : GameFixture
     {
         Open("FantailGala", "fantail-gala");
         Stage.Advance(3);
-        Assert.Equal("50,000,000", Shown("Jackpots/Grand/Face/Well/Text"));
+        Assert.Equal("50,000,000", Shown("Machine/Panel/Ladder/Steps/Grand/Face/Well/Text"));
         Click("BottomBar/BtnMore");
         Stage.Advance(3);
-        Assert.Equal("100,000,000", Shown("Jackpots/Grand/Face/Well/Text"));
+        Assert.Equal("100,000,000", Shown("Machine/Panel/Ladder/Steps/Grand/Face/Well/Text"));
     }
 
     [Fact]
