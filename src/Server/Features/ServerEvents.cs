@@ -90,6 +90,7 @@ public sealed class ServerEvents() : Feature("reward")
 
     private static void Update(Call call)
     {
+        if (Coupons.Climb(call)) return;
         if (Claim(call)) call.SendPlayer();
         else End(call);
         call.Reply["status"] = 0L;

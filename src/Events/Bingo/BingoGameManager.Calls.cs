@@ -1,0 +1,112 @@
+using System.Collections;
+
+namespace Events.Bingo;
+
+public sealed partial class BingoGameManager
+{
+    List<int> mAwardNumList = [];
+
+    /// <summary>The dash's status when it was last looked at.</summary>
+    EProcessStatus mEProcessStatus;
+
+    /// <summary>The last number, and what it has finished.</summary>
+    public int mNewNum;
+    public bool mSwitchCard, mSwitchLevel, mSwitchRound;
+
+    /// <summary>Whether a number lies on a full line of the card just finished.</summary>
+    public bool IsNumInAwardLine(int num) => mAwardNumList.Contains(num);
+
+    /// <summary>Spends a ball on a number that the server draws. False without a ball, and while a number is being shown.</summary>
+    public bool DoPlay() => PlayCard(Call(BingoMsg.Called) with
+    {
+        Settle = success =>
+        {
+            if (!success) Bus.Send(BingoMsg.CallFailed);
+        },
+    });
+
+    /// <summary>Spends a wild ball on a number of the player's choice. When it can't be tried, nobody is called.</summary>
+    public bool DoRequestWildNum(int myNum, Action<bool> done) => mWildBall > 0 && Play(Call(BingoMsg.WildMarked, () => done(true)) with
+    {
+        Ask = new() { ["NewNum"] = myNum },
+        Spend = () => SetWildBalls(mWildBall - 1),
+        GiveBack = () => SetWildBalls(mWildBall + 1),
+        Settle = success =>
+        {
+            if (!success) done(false);
+        },
+    });
+
+    /// <summary>Shows the dash once, when its goal has just been reached.</summary>
+    public void CheckShowDashDialog()
+    {
+        if (bingoDailyTask is not { } task) return;
+        if (task.IsTaskCollect() && mEProcessStatus == EProcessStatus.doing) OpenDialog("BingoGameDashDialog", part: "Dash");
+        mEProcessStatus = task.status;
+    }
+
+    public void CheckNoBingoBall()
+    {
+        if (!HasGameCard()) OpenDialog("BingoGameNotBallBuffDialog", part: "Buff");
+    }
+
+    Move Call(string announce, Action? taken = null) => new()
+    {
+        Check = IsNextCall,
+        Take = (reply, section) =>
+        {
+            OnDoPlaySuccess(reply, section);
+            Bus.Send(announce, mNewNum);
+            taken?.Invoke();
+        },
+        Show = (_, section) => ShowCall(section),
+    };
+
+    bool IsNextCall(Dict section)
+    {
+        if (DictionaryUtil.GetIntByKey(section, "collectedCount") == mCollectedNumList.Count + 1) return true;
+        CloudReport.LogCodeException("BingoCollectError");
+        return false;
+    }
+
+    void OnDoPlaySuccess(Dict reply, Dict section)
+    {
+        LevelIndex = DictionaryUtil.GetIntByKey(section, "LevelIndex", LevelIndex);
+        Rewards.HandOver(reply);
+        ReadHeld(section);
+        ParseIndieGameDashTask(reply);
+        mNewNum = DictionaryUtil.GetIntByKey(section, "NewNum");
+        if (IsBall(mNewNum)) mCollectedNumList.Add(mNewNum);
+        mSwitchCard = DictionaryUtil.GetBoolByKey(section, "SwitchCard");
+        mSwitchLevel = DictionaryUtil.GetBoolByKey(section, "SwitchLevel");
+        mSwitchRound = DictionaryUtil.GetBoolByKey(section, "SwitchRound");
+    }
+
+    /// <summary>The move lasts until the next card lies there: a call before that would be counted on the old one.</summary>
+    IEnumerator ShowCall(Dict section)
+    {
+        yield return Wait.Seconds(1.2f);
+        if (CheckIsNumWithBonus(mNewNum))
+        {
+            yield return Wait.Seconds(1.3f);
+            yield return Rewards.RunPoint("DoNow");
+        }
+        Bus.Send(BingoMsg.Balls);
+        Bus.Send(BingoMsg.StepEnded, mSwitchCard);
+        if (!mSwitchCard)
+        {
+            CheckShowDashDialog();
+            yield break;
+        }
+        mAwardNumList = Numbers(section, section.ContainsKey("awardNumList") ? "awardNumList" : "awardNum");
+        yield return Wait.Seconds(0.7f);
+        Bus.Send(BingoMsg.CardFinished);
+        yield return Wait.Seconds(2.5f);
+        RefreshIndieGameServerData(section);
+        Bus.Send(BingoMsg.NextCard);
+        if (!mSwitchLevel) yield break;
+        yield return Wait.Seconds(0.4f);
+        yield return Rewards.RunPoint("BingoGameLevelEnd");
+        OpenLevels(_ => Later.After(Clock.Step, CheckShowDashDialog));
+    }
+}

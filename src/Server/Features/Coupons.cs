@@ -1,0 +1,72 @@
+using System.Globalization;
+using System.Runtime.CompilerServices;
+
+namespace Server.Features;
+
+/// <summary>
+/// Server events that raise the coins of the pack which is bought with them. A plain coupon is used up by that; the coupon
+/// of a ladder stays until "updateReward" trades it for that of the next step.
+/// </summary>
+public sealed class Coupons() : Feature("Coupon")
+{
+    private const string Chosen = "ShopCouponID", Used = "used";
+
+    [ModuleInitializer]
+    internal static void Register() => FeatureTable.Add(new Coupons());
+
+    /// <summary>Gives the first coupon of the ladder that a feature's section has under "BingoGameSpecial".</summary>
+    public static void StartLadder(Call call, string feature, long end) => GiveStep(call, feature, 1, end);
+
+    public override float Promotion(Call call, Product product) =>
+        Named(call, product) is not { } coupon ? 0
+        : DictionaryUtil.GetFloatValue(coupon, 0, "Para", "Coupon", "multipler") is not 0 and var share ? share
+        : DictionaryUtil.GetFloatValue(coupon, 0, "Para", "inbox", "multipler");
+
+    public override void OnPurchase(Call call, Product product)
+    {
+        if (Named(call, product) is not { } coupon) return;
+        if (Step(coupon) > 0) coupon[Used] = true;
+        else call.Player.Part("events").Remove((string)(call.Reply["CouponID"] = coupon["EventID"])!);
+    }
+
+    /// <summary>Answers "updateReward" for a ladder's coupon; false for any other event.</summary>
+    internal static bool Climb(Call call)
+    {
+        var id = call.Text("EventID");
+        if (call.Text("command") != "" || ServerEvents.Find(call, id) is not { } coupon || Step(coupon) == 0) return false;
+        call.Reply["status"] = coupon.ContainsKey(Used) ? 0L : -1L;
+        if (!coupon.ContainsKey(Used)) return true;
+        call.Player.Part("events").Remove(id);
+        var feature = DictionaryUtil.GetStringValue(coupon, "", "Para", "Coupon", "feature");
+        GiveStep(call, feature, Step(coupon) + 1, DictionaryUtil.GetLongByKey(coupon, "EndTime"));
+        return true;
+    }
+
+    private static void GiveStep(Call call, string feature, int step, long end)
+    {
+        var steps = DictionaryUtil.GetDictionaryValue(call.World.Content.Section(feature), "BingoGameSpecial");
+        if (DictionaryUtil.GetListValue(steps, step.ToString(CultureInfo.InvariantCulture)) is not [Dict award, ..]) return;
+        var id = $"{feature}Coupon{call.NextNumber()}";
+        var coupon = new Dict
+        {
+            ["feature"] = feature, ["index"] = (long)step, ["multipler"] = DictionaryUtil.GetDoubleValue(award, 0, "ExtraData", "multipler"),
+        };
+        var shop = new Dict { ["Type"] = "OpenDialog", ["Para"] = new Dict { ["DialogName"] = "ShopDialog" } };
+        ServerEvents.Add(call, id, new Dict
+        {
+            ["Result"] = "Empty", ["TriggerPoint"] = "AtOnce", ["EndTime"] = end, ["Para"] = new Dict { ["Coupon"] = coupon, ["ButtonAction"] = shop },
+        });
+        if (ServerEvents.Find(call, DictionaryUtil.GetDictStringByKey(call.Player.Group, Chosen)) == null) call.SetGroup(Chosen, id);
+    }
+
+    private static int Step(Dict coupon) => DictionaryUtil.GetIntValue(coupon, 0, "Para", "Coupon", "index");
+
+    /// <summary>The one that a purchase names, else the one that the player has chosen for the shop.</summary>
+    private static Dict? Named(Call call, Product product)
+    {
+        var id = call.Text("CouponID") is { Length: > 0 } named ? named : DictionaryUtil.GetDictStringByKey(call.Player.Group, Chosen);
+        if (product is not { IsGems: false, CoinType: "CoinPack" } || ServerEvents.Find(call, id) is not { } coupon) return null;
+        var para = DictionaryUtil.GetDictionaryValue(coupon, "Para") ?? [];
+        return para.ContainsKey("Coupon") || DictionaryUtil.GetStringValue(para, "", "inbox", "feature") == "Coupon" ? coupon : null;
+    }
+}
