@@ -15,6 +15,8 @@ public abstract partial class GameFixture : IDisposable
     static readonly string Folder = Settings();
 
     protected readonly Stage Stage = new(seed: 1);
+
+    /// <summary>Those that are left at the test's end fail it.</summary>
     protected readonly List<string> Errors = [];
 
     protected GameFixture()
@@ -27,6 +29,15 @@ public abstract partial class GameFixture : IDisposable
     {
         Stage.Dispose();
         GC.SuppressFinalize(this);
+        Assert.True(Errors.Count == 0, "Errors that nobody expected: " + string.Join('\n', Errors));
+    }
+
+    /// <summary>The errors so far, for a test that expects them.</summary>
+    protected List<string> TakeErrors()
+    {
+        List<string> taken = [.. Errors];
+        Errors.Clear();
+        return taken;
     }
 
     /// <summary>Keys for the store and for requests, whose server doesn't exist.</summary>

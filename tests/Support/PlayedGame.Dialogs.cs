@@ -38,10 +38,10 @@ public sealed partial class PlayedGame
         Until(() =>
         {
             if (_top != null && _topMet && Is(_top, name)) return true;
-            // The one that is waited for may lie below another.
             Answer();
             return false;
         }, 2 * Patience, $"'{name}' shows");
+        _seat.Onlooker?.Meets(this, _top!, wanted: true);
         return _top!;
     }
 
@@ -52,11 +52,12 @@ public sealed partial class PlayedGame
     public void CloseDialogs()
     {
         var quiet = 0;
-        Until(() =>
+        var left = Within(5 * Patience, () =>
         {
             Answer();
             return (quiet = _top == null ? quiet + 1 : 0) > 60;
-        }, 5 * Patience, "all dialogs are left");
+        });
+        if (!left) throw Failure($"{_top?.Node.Name} can't be left");
     }
 
     /// <summary>
@@ -86,12 +87,13 @@ public sealed partial class PlayedGame
         var top = showing.Count == 0 ? null : showing[^1].Living();
         if (top != _top)
         {
+            if (_top != null && !_topMet && !showing.Contains(_top)) _seat.Onlooker?.Meets(this, _top, wanted: false);
             (_top, _topSince, _topMet, _answers) = (top, Stage.Clock.Time, false, 0);
             if (top != null && _known.TryAdd(top, top)) Met.Add(top.Node.Name);
         }
-        if (top == null || _topMet || Stage.Clock.Time < _topSince + Arrival && top.MUIDisplayState != UIDisplayState.Showouting) return;
+        if (top == null || _topMet || Stage.Clock.Time < _topSince + Arrival) return;
         _topMet = true;
-        _seat.Onlooker?.Meets(this, top);
+        _seat.Onlooker?.Meets(this, top, wanted: false);
     }
 
     readonly System.Runtime.CompilerServices.ConditionalWeakTable<UIDialog, object> _known = [];

@@ -13,6 +13,3 @@ public interface ICommand
     /// <summary>Answers the exit code. The working directory is the repo's root.</summary>
     int Run(string[] args);
 }
-
-/// <summary>Wrong arguments: the message and the command's usage are printed.</summary>
-public sealed class UsageException(string message) : Exception(message);

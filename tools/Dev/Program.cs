@@ -40,4 +40,5 @@ if (args.Length > 0)
     Console.Error.WriteLine($"dev: no command '{args[0]}'");
 foreach (var c in commands.OrderBy(c => c.Name, StringComparer.Ordinal))
     Console.WriteLine($"./dev {c.Name} {c.Usage}\n    {c.Summary}");
+Console.WriteLine($"./dev tour {Support.Tours.Tour.Usage}\n    {Support.Tours.Tour.Summary}");
 return args.Length > 0 ? 2 : 0;

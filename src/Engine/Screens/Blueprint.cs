@@ -14,6 +14,8 @@ public sealed class Blueprint
 
     internal readonly record struct Given(Members.Member Member, Func<Node[], object?> Value, Spot Spot);
 
+    static readonly System.Runtime.CompilerServices.ConditionalWeakTable<Node, Blueprint> Built = [];
+
     readonly Part[] _parts;
 
     internal Blueprint(string name, string kind, Part[] parts, IReadOnlyCollection<Problem> problems) =>
@@ -30,6 +32,9 @@ public sealed class Blueprint
     public System.Numerics.Vector2 Size => _parts[0].Place.OffsetMax - _parts[0].Place.OffsetMin;
 
     public int Count => _parts.Length;
+
+    /// <summary>What a scene or dialog was built from, whatever its top node is called by now; nothing for other nodes.</summary>
+    public static Blueprint? Of(Node top) => Built.TryGetValue(top, out var blueprint) ? blueprint : null;
 
     /// <summary>A new tree that hangs nowhere yet: set what has to be set, then add it where it belongs.</summary>
     public Node Build()
@@ -51,6 +56,7 @@ public sealed class Blueprint
         }
         foreach (var node in nodes)
             foreach (var component in node.Components) ChildFields.Fill(component);
+        if (Kind is "Scene" or "Dialog") Built.Add(nodes[0], this);
         return nodes[0];
     }
 

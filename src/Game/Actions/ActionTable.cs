@@ -28,6 +28,8 @@ public static class ActionTable
         Add("OpenSlotMachine", static (para, log) => new EnterMachine(para, log, "MachineConfigName"));
     }
 
+    public static bool Has(string type) => TypeUtil.IsRegistered(Prefix + type);
+
     public static void Add(string type, Func<Dict?, Dict?, QMAction> make) =>
         TypeUtil.Register(Prefix + type, arguments => make((Dict?)arguments[0], (Dict?)arguments[1]));
 

@@ -24,13 +24,18 @@ public sealed class QMActionManager
     /// <summary>A type that no action has, or parameters it can't take, give a plain action, which just ends.</summary>
     public QMAction CreateQMAction(string type, Dict? para, Dict? log)
     {
-        if (!TypeUtil.IsRegistered(ActionTable.Prefix + type)) return new(para, log);
+        if (!TypeUtil.IsRegistered(ActionTable.Prefix + type))
+        {
+            if (type != "default") Missing.Action(type);
+            return new(para, log);
+        }
         try
         {
             return TypeUtil.GetInstanceByName<QMAction>(ActionTable.Prefix + type, [para, log]);
         }
-        catch (Exception)
+        catch (Exception e)
         {
+            Missing.Action($"{type} with these parameters ({e.Message})");
             return new(para, log);
         }
     }
@@ -39,8 +44,13 @@ public sealed class QMActionManager
 
     public bool Has(string name) => actionDict.ContainsKey(name);
 
-    public QMAction? getAction(string? name) =>
-        !string.IsNullOrEmpty(name) && actionDict.TryGetValue(name, out var action) ? (QMAction)action.Clone() : null;
+    public QMAction? getAction(string? name)
+    {
+        if (!string.IsNullOrEmpty(name) && actionDict.TryGetValue(name, out var action)) return (QMAction)action.Clone();
+        // Where a type is called so, the caller may still add it.
+        if (!ActionTable.Has(name ?? "")) Missing.Action(name);
+        return null;
+    }
 
     /// <summary>Adds an action that the configuration lacks, of the type that is called so; null when it has one.</summary>
     public QMAction? AddAction(string? name)

@@ -27,6 +27,7 @@ public sealed partial class DialogManager
         {
             var template = job.Load?.Invoke(DialogPrefabLocalPath, job.Name) ?? Templates.Load(DialogPrefabLocalPath + job.Name);
             if (template != null) dialog = Make(job, template);
+            else Missing.Dialog(job.Name);
         }
         catch (Exception e)
         {

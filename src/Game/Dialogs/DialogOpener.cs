@@ -14,7 +14,12 @@ sealed class DialogOpener : IDialogOpener
     public bool Open(DialogRequest request)
     {
         var bundle = request.LoadType == ResourceManager.streamBundle_TYPE ? request.BundleName : "";
-        if (!AssetBundle.HasTemplate(bundle, request.Dialog) && (request.ResourcePath == "" || !AssetBundle.HasTemplate(bundle, request.ResourcePath))) return false;
+        var path = request.ResourcePath == "" ? request.Dialog : request.ResourcePath;
+        if (!AssetBundle.HasTemplate(bundle, request.Dialog) && !AssetBundle.HasTemplate(bundle, path))
+        {
+            Missing.Dialog(request.Dialog);
+            return false;
+        }
         if (bundle == "") DialogManager.Instance.Open(request);
         else DialogManagerInstance.WithBundle(request.Action, bundle, () => DialogManager.Instance.Open(request));
         return true;

@@ -10,6 +10,8 @@ public abstract class CoreFixture : IDisposable
     static readonly DateTime Boot = new Clock().DeviceNow.AddHours(-1);
 
     protected readonly string Folder = Directory.CreateTempSubdirectory("core-test-").FullName;
+
+    /// <summary>Those that are left at the test's end fail it.</summary>
     protected readonly List<string> Errors = [];
 
     protected CoreFixture()
@@ -41,5 +43,14 @@ public abstract class CoreFixture : IDisposable
         Stage.Dispose();
         Directory.Delete(Folder, recursive: true);
         GC.SuppressFinalize(this);
+        Assert.True(Errors.Count == 0, "Errors that nobody expected: " + string.Join('\n', Errors));
+    }
+
+    /// <summary>The errors so far, for a test that expects them.</summary>
+    protected List<string> TakeErrors()
+    {
+        List<string> taken = [.. Errors];
+        Errors.Clear();
+        return taken;
     }
 }

@@ -31,7 +31,8 @@ public sealed class ConditionManager
     /// <summary>False for an unknown preset, and for one that is asked about itself.</summary>
     public bool CheckUserConditionIsSatisfy(string tag)
     {
-        if (!mPresetConditionUnitDict.TryGetValue(tag, out var preset) || !_asking.Add(tag)) return false;
+        if (!mPresetConditionUnitDict.TryGetValue(tag, out var preset)) Missing.Condition(tag);
+        if (preset == null || !_asking.Add(tag)) return false;
         try
         {
             return preset.IsSatisfy();

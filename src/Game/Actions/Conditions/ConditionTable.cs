@@ -19,6 +19,8 @@ public static class ConditionTable
         Add("UserTag", static value => new UserTag(value));
     }
 
+    public static bool Has(string key) => TypeUtil.IsRegistered(Prefix + key);
+
     /// <param name="make">Takes the configured value; an error means that the condition never holds.</param>
     public static void Add(string key, Func<object?, ConditionItem> make) => TypeUtil.Register(Prefix + key, arguments => make(arguments[0]));
 

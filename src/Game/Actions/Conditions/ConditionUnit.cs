@@ -21,13 +21,18 @@ public sealed class ConditionUnit : ConditionItem
     /// <summary>A key that no condition has, or a value it can't take, gives one that never holds.</summary>
     public static ConditionItem CreateConditionItem(string key, object? value)
     {
-        if (!TypeUtil.IsRegistered(ConditionTable.Prefix + key)) return new Switch(false);
+        if (!ConditionTable.Has(key))
+        {
+            Missing.Condition(key);
+            return new Switch(false);
+        }
         try
         {
             return TypeUtil.GetInstanceByName<ConditionItem>(ConditionTable.Prefix, key, value);
         }
-        catch (Exception)
+        catch (Exception e)
         {
+            Missing.Condition($"{key} with this value ({e.Message})");
             return new Switch(false);
         }
     }

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Dev;
+namespace Support;
 
 /// <summary>Splits a command line into plain words and options of the form "--name value".</summary>
 public sealed class Arguments
