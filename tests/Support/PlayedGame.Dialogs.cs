@@ -31,6 +31,19 @@ public sealed partial class PlayedGame
         Settle();
     }
 
+    /// <summary>Runs an event that ends in five hours, as if the server had sent it. The server knows nothing of it.</summary>
+    /// <param name="para">JSON in which ' may stand for a double quote.</param>
+    public void Receive(string action, string para = "{}")
+    {
+        var entry = new Dict
+        {
+            ["EventID"] = $"Story{Now}", ["TriggerPoint"] = "Story", ["Result"] = action, ["EndTime"] = Now + 5 * 3_600_000,
+            ["Para"] = Json.Parse(para.Replace('\'', '"')),
+        };
+        EventManager.Instance.CreateQMEvent(entry).doAction();
+        Settle();
+    }
+
     /// <summary>Waits for a dialog until it is at rest, and leaves all others that come before it.</summary>
     /// <param name="name">Of its screen or its class.</param>
     public UIDialog Meet(string name)

@@ -18,6 +18,7 @@ public sealed partial class PlayedGame : IDisposable
     readonly string _folder;
     readonly SharedClock _clock = new();
     bool _failed;
+    int _runs;
 
     static PlayedGame()
     {
@@ -179,10 +180,18 @@ public sealed partial class PlayedGame : IDisposable
         if (!_failed && errors != "") throw new PlayException("Errors that nobody expected:" + errors);
     }
 
-    /// <summary>Makes the player known to the server, which then gives him what his seat says.</summary>
+    /// <summary>Has the server give the player what the seat says.</summary>
     void SitDown()
     {
-        if (_seat is { Level: 0, Coins: 0, Gems: 0, Events: [], Prepare: null }) return;
+        foreach (var name in _seat.AllEvents ? Server.Setup.Events : _seat.Events) Server.Setup.StartEvent(name);
+        Server.Setup.OnNewPlayer = call =>
+        {
+            if (_seat.Level > 0) call.Player.Level = _seat.Level;
+            if (_seat.Coins > 0) call.Player.Coins = _seat.Coins;
+            if (_seat.Gems > 0) call.Player.Gems = _seat.Gems;
+        };
+        if (_seat.Prepare == null) return;
+        // That needs a player whom the server knows already.
         Begin(default, static (stage, device) => GameStart.Begin(stage, device));
         var known = false;
         AccountManager.Instance.Signup<SlotSignup>(() => known = true, null);
@@ -190,15 +199,7 @@ public sealed partial class PlayedGame : IDisposable
         Uid = AccountManager.Instance.uid;
         Settle();
         End(killed: false);
-        using (var players = new global::Server.Players.Database(Path.Combine(_folder, "server"), Errors.Add))
-        {
-            var player = players.Load(Uid)!;
-            if (_seat.Level > 0) player.Level = _seat.Level;
-            if (_seat.Coins > 0) player.Coins = _seat.Coins;
-            if (_seat.Gems > 0) player.Gems = _seat.Gems;
-            players.Save(player);
-        }
-        _seat.Prepare?.Invoke(Server, Uid);
+        _seat.Prepare(Server, Uid);
     }
 
     void Begin(TimeSpan later, Action<Stage, Device>? start = null)
@@ -218,8 +219,6 @@ public sealed partial class PlayedGame : IDisposable
             if (!Awaited.Names.Contains(name)) Errors.Add($"There is no {kind} {name}; if it is yet to come, list it in awaited.txt");
         };
     }
-
-    int _runs;
 
     void End(bool killed)
     {

@@ -19,6 +19,9 @@ public sealed record Seat
     /// <summary>The events whose round begins now, whatever the calendar says.</summary>
     public IReadOnlyList<string> Events { get; init; } = [];
 
+    /// <summary>Every event runs.</summary>
+    public bool AllEvents { get; init; }
+
     /// <summary>Of both the game's and the server's chance.</summary>
     public int Seed { get; init; } = 1;
 

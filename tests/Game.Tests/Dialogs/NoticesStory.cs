@@ -16,14 +16,14 @@ public sealed class NoticesStory : StoryTest
             // The server has promised no such coins.
             Leave = game => game.Dialogs[^1].ForceClose(),
         },
-        new("NormalActivityDialog") { Open = game => Offer(game, "NormalActivityDialog") },
+        new("NormalActivityDialog") { Open = game => game.Receive("OpenDialog", "{'DialogName': 'NormalActivityDialog'}") },
         new("ErrorDialog")
         {
             Open = _ => DialogManager.Open<ErrorDialog>(null, dialog => dialog.ActionButton.Clicked.Add(() => dialog.Close())),
         },
         new("AsyncLoadAssetBundleDialog"), new("CommonAssetBundleDialog"), new("GDPR2Dialog"), new("GDPR3Dialog"), new("GiftExpiredDialog"),
         new("InputFailedDialog"), new("ItemAddDialog"), new("LoadingBeforeDialog"), new("NetWorkDialog"), new("OOPSDialog"),
-        new("TestRewardDialog"), new("UpdateVersionDialog"),
+        new("TestRewardDialog"),
         new("WaitingDailog") { Open = _ => GameDialogManager.Instance!.openWaitDialog(AutoQuit: true, DisplayTime: 3) },
     ];
 
@@ -47,10 +47,5 @@ public sealed class NoticesStory : StoryTest
         game.Find("LoginPanel/GuestButton");
         game.Picture("login");
         game.EnterLobby();
-    }
-
-    static void Offer(PlayedGame game, string dialog)
-    {
-        var offer = new Actions.QMEvent();
     }
 }

@@ -7,11 +7,16 @@ public sealed class FirstDayStory : StoryTest
 
     protected override Seat Seat => Seat.Newcomer;
 
-    protected override IEnumerable<Opening> Dialogs => [new("ShopDialog", "OpenShop")];
+    protected override IEnumerable<Opening> Dialogs => [new("UpdateVersionDialog")];
 
     protected override void Play(PlayedGame game)
     {
         game.Picture("lobby");
+        game.Click("TopBar/Right/BtnMenu");
+        game.Wait(1);
+        game.Picture("menu");
+        game.Click("Menu/BtnSetting");
+        game.Meet("SettingDialog");
         game.Enter("OrchardRiot");
         game.Spin(20);
         game.Picture("machine");

@@ -1,0 +1,38 @@
+using Game.Account;
+using Game.Shop;
+
+namespace Game.Tests.Shop;
+
+/// <summary>A player without a coin gets one bet from the house, and buys more.</summary>
+public sealed class ShopStory : StoryTest
+{
+    protected override Seat Seat => Seat.Newcomer with { Coins = 1 };
+
+    protected override IEnumerable<Opening> Dialogs => [new("PurchaseFailDialog") { Open = _ => IPurchaseDialogs.Current.ShowFailure() }];
+
+    protected override void Play(PlayedGame game)
+    {
+        game.Enter();
+        game.Click("BottomBar/BtnSpin");
+        game.Meet("GiveMinBetCoinsDialog");
+        var gift = game.Number("AwardPanel/Coins/Text");
+        game.Click("GiveMinBetCoinsDialog/ContentPanel/BtnAccept");
+        game.GoToLobby();
+        Assert.Equal(1 + gift, game.Coins);
+
+        game.Click("TopBar/Middle/Coins/BtnBuy");
+        game.Meet("ShopDialog");
+        game.Click("Tabs/Gems");
+        game.Wait(1);
+        game.Picture("gems");
+        game.Click("Tabs/Coins");
+        var offered = game.Number("List/1/CoinsText");
+        game.Click("List/1/BtnAccept");
+        game.Meet("LocalStoreDialog");
+        game.Click("LocalStoreDialog/ContentPanel/BtnAccept");
+        game.Meet("PurchaseSuccessDialog");
+        game.CloseDialogs();
+        game.Restart();
+        Assert.Equal(1 + gift + offered, UserProfile.Instance.coin);
+    }
+}
