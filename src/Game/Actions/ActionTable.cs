@@ -15,6 +15,7 @@ public static class ActionTable
     internal static void Register()
     {
         Add("QMAction", static (para, log) => new QMAction(para, log));
+        Add("Empty", static (para, log) => new QMAction(para, log));
         Add("ManualQMAction", static (para, log) => new ManualQMAction(para, log));
         Add("EventAction", static (para, log) => new EventAction(para, log));
         Add("AddAmount", static (para, log) => new AddAmount(para, log));

@@ -50,7 +50,7 @@ public class ConditionTests : GameFixture
         Assert.Equal(["r1", "r3"], drawn.Keys.Order());
         Assert.InRange(drawn["r3"], 200, 300);
         Assert.Contains(Errors, e => e.StartsWith("set/bad:"));
-        Assert.Contains(Errors, e => e.StartsWith("broken:"));
+        Assert.Contains(TakeErrors(), e => e.StartsWith("broken:"));
 
         var none = new SelectManager<ResultSelect>(null, "none").CheckCondition();
         Assert.Equal((-1, "", "defaultUnit", false), (none.Priority, none.Result, none.name, none.IsSatisfy));

@@ -77,7 +77,7 @@ public class EnterPointTests : GameFixture
         var purchase = new QMEvent { OnComplete = () => _dialogs.Log.Add(".") };
         SlotEventPoint.OnSuccessed(new Sku(new("p", "id", 1)), purchase);
         Assert.Equal("News Wheel PaysuccessedClosed CheckNewCardPackage Coupon Prizes AddWinnerBooster .", _dialogs.CloseAll());
-        Assert.Equal(2, Errors.Count);
+        Assert.Equal(2, TakeErrors().Count);
 
         static void Add(Purchased purchased, int priority, string dialog) => purchased.AddDialog(priority, new(dialog, null));
     }

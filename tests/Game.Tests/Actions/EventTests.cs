@@ -86,7 +86,7 @@ public class EventTests : GameFixture
             .SetRequestCallBackWithOnEnd((reply, _) => _dialogs.Log.Add("reply")).SetPara([], true);
         Manager.OnRespondRewardInfo(Parse("{'reward': [7, {'EndTime': 'soon'}, {'Priority': 1, @Reward}]}"), false, request);
         Assert.Equal("reply Reward Configured .", _dialogs.CloseAll());
-        Assert.Single(Errors);
+        Assert.Single(TakeErrors());
         Manager.OnRespondRewardInfo([], false, request);
         Assert.Equal("reply Reward Configured .", _dialogs.CloseAll());
     }

@@ -93,7 +93,7 @@ public class QueueTests : GameFixture
     {
         Queue(queue).doAction();
         Assert.Equal(expected, Play());
-        Assert.Equal(queue.Count(c => c is '!' or '^'), Errors.Count);
+        Assert.Equal(queue.Count(c => c is '!' or '^'), TakeErrors().Count);
     }
 
     [Fact]
@@ -156,5 +156,6 @@ public class QueueTests : GameFixture
         group.Insert(0, new WebRequestQMEvent().SetRequestCallBackWithOnEnd((_, _) => throw new InvalidOperationException()));
         group.doAction();
         Assert.Equal("b .", Play());
+        Assert.StartsWith("request callback", Assert.Single(TakeErrors()));
     }
 }

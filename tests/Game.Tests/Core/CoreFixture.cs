@@ -43,7 +43,7 @@ public abstract class CoreFixture : IDisposable
         Stage.Dispose();
         Directory.Delete(Folder, recursive: true);
         GC.SuppressFinalize(this);
-        Assert.True(Errors.Count == 0, "Errors that nobody expected: " + string.Join('\n', Errors));
+        Assert.True(Errors.Count == 0, "Errors that no TakeErrors expected: " + string.Join('\n', Errors.Distinct()));
     }
 
     /// <summary>The errors so far, for a test that expects them.</summary>

@@ -31,7 +31,7 @@ public class PlatformTests : CoreFixture
         QMCross.ExeOnEnterLobby();
         QMCross.AddOnEnterLobbyAction(() => ran.Add("at once"));
         Assert.Equal(["game://a", "credit", "at once"], ran);
-        Assert.Equal("broken", Assert.Single(Errors));
+        Assert.Equal("broken", Assert.Single(TakeErrors()));
     }
 
     [Fact]
@@ -48,7 +48,7 @@ public class PlatformTests : CoreFixture
         Stage.Advance(1);
         Assert.Equal(["a", "b", "c"], ran);
         Assert.Null(QMCross.GetNotify("key"));
-        Assert.NotEmpty(Errors);
+        Assert.NotEmpty(TakeErrors());
     }
 
     [Fact]
@@ -78,7 +78,7 @@ public class PlatformTests : CoreFixture
         Assert.Equal([20000, 20001, 20002, 20003], alarms.Select(a => a.Flag));
         var tomorrow = SystemTime.Now.Date.AddDays(1);
         Assert.All(alarms.Take(3), a => Assert.InRange(TimeUtils.ToDateTimeFromMillTimeStamp(a.StartTime), tomorrow.AddHours(18), tomorrow.AddHours(19)));
-        Assert.StartsWith("Reminder Bad:", Assert.Single(Errors));
+        Assert.StartsWith("Reminder Bad:", Assert.Single(TakeErrors()));
     }
 
     [Fact]
@@ -99,6 +99,7 @@ public class PlatformTests : CoreFixture
         Assert.Equal(500, DictionaryUtil.GetStringValue((Dict)kept[^1]!, "", "Para", "error").Length);
         QuillmoreSdkObject.Instance.OnApplicationPause(false);
         Assert.False(File.Exists(Path.Combine(Folder, "CloudEvent")));
+        Assert.NotEmpty(TakeErrors());
     }
 
     [Fact]

@@ -22,7 +22,7 @@ public class ProfileTests : CoreFixture
         profile.SetBalance(300);
         profile.IncreaseBalanceLocalAndSendMessage(200);
         profile.IncreaseBalance(-600, AddCoinType.useGems);
-        Assert.Equal((0, "newBalance: -100"), (profile.coin, Assert.Single(Errors)));
+        Assert.Equal((0, "newBalance: -100"), (profile.coin, Assert.Single(TakeErrors())));
         Assert.Equal([500L], shown);
         Assert.Equal(0, BalanceOutbox.Instance.Count);
     }

@@ -189,7 +189,7 @@ public sealed class SystemDialogTests : GameFixture
         Ask.Works = true;
         Stage.Advance(2);
         Assert.Equal("", Showing);
-        Assert.Equal(restarts, Errors.Exists(e => e.Contains("'Loading'")) || Scenes.Of(Stage).Name == "Loading");
+        Assert.Equal(restarts, TakeErrors().Exists(e => e.Contains("'Loading'")) || Scenes.Of(Stage).Name == "Loading");
         Assert.Equal(!online, Ask.Sent > 2);
     }
 }

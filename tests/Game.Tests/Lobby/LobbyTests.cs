@@ -75,6 +75,7 @@ public class LobbyTests : GameFixture
         Assert.Empty(Errors);
         _input.Click(Card("Dawn"));
         Assert.Equal(["LoadingDialog"], Dialogs);
+        Assert.All(TakeErrors(), error => Assert.Contains("isn't listed", error));
     }
 
     [Fact]
@@ -86,10 +87,11 @@ public class LobbyTests : GameFixture
         _input.Click("LoadingDialog/LoadPanel/LoadPanel/BtnLobby");
         Stage.Advance(0.5);
         Assert.Empty(Dialogs);
-        Assert.Contains("Dawn isn't listed", Assert.Single(Errors));
+        Assert.Contains("Dawn isn't listed", Assert.Single(TakeErrors()));
         // The way in is open again.
         _input.Click(Card("Dawn"));
         Assert.Equal(["LoadingDialog"], Dialogs);
+        Assert.All(TakeErrors(), error => Assert.Contains("isn't listed", error));
     }
 
     [Fact]
@@ -121,5 +123,6 @@ public class LobbyTests : GameFixture
         Stage.Bus.Send(LobbyCardScrollViewNew.OnMoveMachineCardMsg);
         Stage.Advance(0.5);
         Assert.Equal(place, Card(machine).WorldPosition.X, 1f);
+        Assert.All(TakeErrors(), error => Assert.Contains("isn't listed", error));
     }
 }

@@ -92,6 +92,7 @@ public class BundleTests : FileHost
         Load("fox");
         Until(() => _ended.Count == 2);
         Assert.Equal(["fox False", "fox True"], _ended);
+        Assert.All(TakeErrors(), error => Assert.Contains("lost", error));
     }
 
     [Fact]
@@ -101,6 +102,7 @@ public class BundleTests : FileHost
         File.WriteAllText(OnDevice(ResourceManager.bundleVersionFile), "no manifest");
         Assert.True(AssetBundleManager.SetSourceAssetBundleURL());
         Assert.True(AssetBundleManager.HasFile("fox"));
+        Assert.Contains("Bad JSON", Assert.Single(TakeErrors()));
     }
 
     [Fact]

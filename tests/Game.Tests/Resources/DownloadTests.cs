@@ -86,7 +86,7 @@ public class DownloadTests : FileHost
         ResourceManager.Instance.OnRemoteVesionLoad(List(change: (_, info) => info.f = true));
         Until(() => ResourceManager.Instance.isForceLoadComplete);
         Assert.Equal("HEAD good, GET good", Taken());
-        Assert.Contains(Errors, e => e.Contains("../evil"));
+        Assert.Contains(TakeErrors(), e => e.Contains("../evil"));
     }
 
     [Fact]

@@ -52,7 +52,7 @@ public class DealTests : GameFixture
         }) };
         PurchaseCompletion.OnPurchaseComplete(new() { sku = Package(name, type), OrderId = "o", paras = paras });
         Assert.Equal((coins, gems, shown, 1), (UserProfile.Instance.coin, UserProfile.Instance.gems, string.Join(';', _dialogs.Log), called));
-        Assert.Single(Errors);
+        Assert.Single(TakeErrors());
     }
 
     [Fact]
@@ -80,7 +80,7 @@ public class DealTests : GameFixture
         Assert.Equal(0, UserProfile.Instance.coin);
         QMCross.ExeOnEnterLobby();
         Assert.Equal(800, UserProfile.Instance.coin);
-        Assert.All(Errors, e => Assert.Contains("unknown package: Gone x", e));
+        Assert.All(TakeErrors(), e => Assert.Contains("unknown package: Gone x", e));
     }
 
     [Fact]
