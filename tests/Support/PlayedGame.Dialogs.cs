@@ -5,8 +5,11 @@ namespace Support;
 public sealed partial class PlayedGame
 {
     /// <summary>Seconds that a dialog gets for its way in, before it is looked at and touched.</summary>
-    const double Arrival = 1.2;
+    const double Arrival = 1.2, LongestCount = 6;
 
+    readonly System.Runtime.CompilerServices.ConditionalWeakTable<UIDialog, object> _known = [];
+    string _amounts = "";
+    long _lookedAt;
     UIDialog? _top;
     double _topSince;
     bool _topMet;
@@ -101,13 +104,22 @@ public sealed partial class PlayedGame
         if (top != _top)
         {
             if (_top != null && !_topMet && !showing.Contains(_top)) _seat.Onlooker?.Meets(this, _top, wanted: false);
-            (_top, _topSince, _topMet, _answers) = (top, Stage.Clock.Time, false, 0);
+            (_top, _topSince, _topMet, _answers, _lookedAt) = (top, Stage.Clock.Time, false, 0, 0);
             if (top != null && _known.TryAdd(top, top)) Met.Add(top.Node.Name);
         }
-        if (top == null || _topMet || Stage.Clock.Time < _topSince + Arrival) return;
+        if (top == null || _topMet || !HasArrived(top)) return;
         _topMet = true;
         _seat.Onlooker?.Meets(this, top, wanted: false);
     }
 
-    readonly System.Runtime.CompilerServices.ConditionalWeakTable<UIDialog, object> _known = [];
+    /// <summary>Its way in is over, and its amounts have stopped counting up.</summary>
+    bool HasArrived(UIDialog dialog)
+    {
+        var age = Stage.Clock.Time - _topSince;
+        if (age < Arrival - 0.3 || Stage.Clock.Frame < _lookedAt + 12) return false;
+        var before = _amounts;
+        var labels = dialog.Node.GetAllBelow<Label>(hidden: false);
+        (_amounts, _lookedAt) = (string.Concat(labels.Select(label => label.Text).Where(text => text.Contains(','))), Stage.Clock.Frame);
+        return age >= Arrival && (_amounts == before || age > LongestCount);
+    }
 }

@@ -88,6 +88,8 @@ public sealed partial class PlayedGame : IDisposable
     public bool Step()
     {
         var answered = Errands.Of(Stage).Finish();
+        Stage.Enter();
+        WatchDialogs();
         Stage.Step();
         WatchDialogs();
         return answered;
