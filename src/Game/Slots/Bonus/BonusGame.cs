@@ -1,13 +1,39 @@
+using Game.Audio;
 using Game.Slots.Data;
+using Game.Slots.Panels;
 using Game.Slots.Runtime;
 
 namespace Game.Slots.Bonus;
 
-/// <summary>The extra game that a spin can win: a pick, a wheel, a second scene. It credits its own win, once.</summary>
+/// <summary>
+/// The extra game that a spin can win: a pick, a wheel, a second scene. Its award was drawn with the spin; it plays that
+/// back and credits it, once, in <see cref="OnGameEnd"/>.
+/// </summary>
 public class BonusGame : BaseExtraAward
 {
-    /// <summary>Before <see cref="BaseExtraAward.Init"/>.</summary>
+    const string BonusMusic = "Bonus_BGM", BaseMusic = "Background_BaseGame";
+
+    /// <summary>The games that a bonus of several consists of.</summary>
+    public List<BonusGame> childrenGames = [];
+
+    public BonusGame? parentGame { get; private set; }
+
+    protected MachineData Data => machineController.machineData;
+
+    /// <summary>What <see cref="IncreaseCoins"/> will credit.</summary>
+    protected long WinCoins => (long)Data.GetBonusGameWin();
+
+    /// <summary>Before <see cref="Init"/>.</summary>
     public virtual void OnEnterMachine() { }
+
+    public override void Init(MachineController machineController, GameCallback? onGameOver)
+    {
+        base.Init(machineController, onGameOver);
+        (awardInfo.n, awardInfo.v) = ("bg", 0);
+        foreach (var child in childrenGames) child.SetParentBonusGame(this);
+    }
+
+    public void SetParentBonusGame(BonusGame parentGame) => (this.parentGame, machineController) = (parentGame, parentGame.machineController);
 
     /// <summary>The reels are built.</summary>
     public virtual void TranIn() { }
@@ -19,6 +45,50 @@ public class BonusGame : BaseExtraAward
         callBack?.Invoke();
     });
 
+    /// <summary>By itself it is only a pause.</summary>
+    public override void OnEnterGame() => this.After(5, OnGameEnd);
+
+    /// <summary>Counts the win up in a dialog, whose end is the game's.</summary>
+    public virtual void ShowBonusCashDialog() => ShowBonusCashDialog(WinCoins, OnGameEnd);
+
+    public void ShowBonusCashDialog(long coins, GameCallback? closed) => MachineDialogs.Open(machineController, nameof(BonusCashDialog), this,
+        dialog => (dialog as BonusCashDialog)?.AwardCoinsRollUp(coins), closed);
+
+    public override void OnGameEnd()
+    {
+        IncreaseCoins();
+        PlayBigWinAnimation(base.OnGameEnd);
+    }
+
+    public virtual void IncreaseCoins()
+    {
+        awardInfo.v = WinCoins;
+        machineController.machineGameState.CheckBigWin(awardInfo.v);
+        machineController.machineGameState.CreditBonus((long)awardInfo.v, AddCreditParameters);
+    }
+
+    /// <summary>What this game tells the server besides the usual, such as "JackpotID".</summary>
+    protected virtual void AddCreditParameters(Dict para) { }
+
+    public virtual void PlayBigWinAnimation(GameCallback changeState)
+    {
+        if (machineController.ShowWin()) machineController.reelsAnimation.PlayBigWinAnimation(changeState, (long)awardInfo.v);
+        else changeState();
+    }
+
     public virtual GameAward? GetBonusGameAward() => GetBonusGameData()?.GetGameAward();
-    public virtual GameData? GetBonusGameData() => machineController.machineData.bonusGameData;
+    public virtual GameData? GetBonusGameData() => Data.bonusGameData;
+
+    public static void SwitchToBonusBGMusic() => ChangeMusic(BaseMusic, BonusMusic);
+    public static void SwitchToBaseBGMusic() => ChangeMusic(BonusMusic, BaseMusic);
+
+    /// <summary>A machine that spins by itself doesn't wait for the player: after some seconds this is done for him.</summary>
+    public Motion? WhenUnattended(Action step, float seconds = 4) =>
+        machineController.machineGameState.autoRun ? this.After(seconds, step) : null;
+
+    static void ChangeMusic(string from, string to)
+    {
+        AudioManager.Instance.StopMusicAudio(from);
+        AudioManager.Instance.PlayMusicAudio(to);
+    }
 }

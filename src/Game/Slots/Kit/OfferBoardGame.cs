@@ -1,0 +1,100 @@
+using Engine.Controls;
+using Engine.Graphics;
+using Game.Slots.Bonus;
+
+namespace Game.Slots.Kit;
+
+/// <summary>An offer: the places of the board that light up, and what they are worth together.</summary>
+public readonly record struct Offer(List<int> Lit, long Coins);
+
+/// <summary>
+/// Offers, one after another, in a scene above the reels: the player takes one or asks for the next, and must take the last.
+/// The children of the board play "normal", "blink" and "light".
+/// </summary>
+public abstract class OfferBoardGame : CameraMoveBonusGame
+{
+    const float Blink = 0.14f, Light = 0.45f;
+
+    public Node? board;
+    public Button? takeButton, tryButton;
+    public IncreaseText? total;
+
+    /// <summary>Tells which offer it is.</summary>
+    public Label? counter;
+
+    /// <summary>Seconds that the lights wander before an offer.</summary>
+    public float blinkTime = 1.4f;
+
+    Motion? _unattended;
+
+    /// <summary>The offer that is shown.</summary>
+    protected int Index { get; private set; }
+
+    protected IReadOnlyList<Node> Places => board?.Children ?? [];
+    protected abstract int OfferCount { get; }
+
+    protected abstract Offer GetOffer(int index);
+
+    /// <summary>What a place says at the present bet.</summary>
+    protected abstract string TextOf(int place);
+
+    /// <summary>Once in each bonus: makes this offer the award, and leads to <see cref="BaseExtraAward.OnGameEnd"/>.</summary>
+    protected abstract void OnTaken(int index);
+
+    public override void TranIn()
+    {
+        base.TranIn();
+        takeButton?.Clicked.Add(Take);
+        tryButton?.Clicked.Add(() => Show(Index + 1));
+        Await(false);
+    }
+
+    public override void OnEnterGame()
+    {
+        for (var place = 0; place < Places.Count; place++) MonoFun.SetText_text(Places[place].GetBelow<Label>(), TextOf(place));
+        MoveUp();
+        Show(0);
+    }
+
+    void Show(int index)
+    {
+        Await(false);
+        Index = index;
+        var offer = GetOffer(index);
+        MonoFun.SetText_text(counter, index == OfferCount - 1 ? "FINAL OFFER" : $"OFFER {index + 1} OF {OfferCount}");
+        total?.SetTo(0, 0);
+        for (var place = 0; place < Places.Count; place++) Play(place, "normal");
+        var (time, wander) = (index == 0 ? MoveTime : Blink, new Random(index));
+        for (var end = time + blinkTime; time < end; time += Blink)
+            this.After(time, () =>
+            {
+                Play(wander.Next(Places.Count), "blink");
+                Play(wander.Next(Places.Count), "blink");
+                Sounds.PlayEffect("Coin");
+            });
+        this.After(time + Light, () => total?.SetTo(offer.Coins, Light * offer.Lit.Count));
+        foreach (var place in offer.Lit)
+            this.After(time += Light, () =>
+            {
+                Play(place, "light");
+                Sounds.PlayEffect("BonusAdd");
+            });
+        this.After(time + Light, () => Await(true));
+    }
+
+    void Take()
+    {
+        Await(false);
+        OnTaken(Index);
+    }
+
+    void Await(bool waiting)
+    {
+        takeButton?.Interactable = waiting;
+        tryButton?.Interactable = waiting && Index < OfferCount - 1;
+        _unattended?.Kill();
+        if (waiting) _unattended = WhenUnattended(Take);
+    }
+
+    void Play(int place, string trigger) => MonoFun.FindAnimatorSetTrigger(Places.ElementAtOrDefault(place), "", trigger);
+}

@@ -1,0 +1,43 @@
+using Engine.Controls;
+using Game.Audio;
+using Game.Dialogs;
+
+namespace Game.Slots.Panels;
+
+/// <summary>Counts up what a bonus game has won.</summary>
+public class BonusCashDialog : UIDialog
+{
+    const float CountTime = 3.5f, Stay = 5;
+
+    protected IncreaseText? Text;
+    protected long mAwardCoins;
+
+    bool _counted = true;
+
+    public override void InitUI()
+    {
+        base.InitUI();
+        AudioEntity.Instance.PlayEffect("Settlement");
+        var button = Node.Get<Button>("Animation/FrontCanvas/Button/") ?? Node.Get<Button>("Animation/ContentPanel/BtnAccept");
+        button?.Clicked.Add(() =>
+        {
+            Text?.SetTo(mAwardCoins, 0);
+            Close();
+        });
+        FeatureDialogs.CloseAfter(this, button, Stay);
+    }
+
+    public void AwardCoinsRollUp(long awardCoins)
+    {
+        Text = FeatureDialogs.Number(this, "Animation/FrontCanvas/Image/Text/", "Animation/WinCoins", "Animation/ContentPanel/CoinsText");
+        if (Text == null) return;
+        mAwardCoins = awardCoins;
+        FeatureDialogs.Count(Text, awardCoins, CountTime, true, done => _counted = done);
+    }
+
+    protected override void Gone()
+    {
+        if (!_counted) FeatureDialogs.EndCounting();
+        base.Gone();
+    }
+}

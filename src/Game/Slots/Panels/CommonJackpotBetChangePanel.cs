@@ -1,0 +1,32 @@
+using Engine.Graphics;
+using Game.Slots.Runtime;
+
+namespace Game.Slots.Panels;
+
+/// <summary>Tells which shared jackpot a new bet has won or lost, and what the next one needs.</summary>
+public class CommonJackpotBetChangePanel : AniTipPanel
+{
+    [Child("Text")] Label content;
+
+    protected override void Created()
+    {
+        base.Created();
+        Listen<EJackpotChangeBet>(SlotControllerConstants.ShowComJkptBtChgePnlMsg, OnShowComJkptBtChgePnlMsg);
+    }
+
+    public void OnShowComJkptBtChgePnlMsg(EJackpotChangeBet eJackpotChangeBet)
+    {
+        if (CommonJackpotPanel.Levels is not [var grand, var major, ..]) return;
+        content.Text = eJackpotChangeBet switch
+        {
+            EJackpotChangeBet.up_grand => "GRAND JACKPOT NOW ENABLED",
+            EJackpotChangeBet.up_major => $"MAJOR JACKPOT NOW ENABLED\nBET {Utilities.ThousandSeparatorNumber(grand.MinBet)} OR MORE FOR THE GRAND",
+            EJackpotChangeBet.down_grand => Disabled("GRAND", grand.MinBet),
+            _ => Disabled("MAJOR", major.MinBet),
+        };
+        OpenTipPanel();
+    }
+
+    static string Disabled(string name, long bet) =>
+        $"{name} JACKPOT NOW DISABLED\nINCREASE BET TO {Utilities.ThousandSeparatorNumber(bet)} OR MORE TO ENABLE";
+}

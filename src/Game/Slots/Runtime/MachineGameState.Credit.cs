@@ -1,0 +1,44 @@
+using Game.Slots.Data;
+
+namespace Game.Slots.Runtime;
+
+public partial class MachineGameState
+{
+    /// <summary>
+    /// Credits what was won apart from a spin, tells medals, league and tournament of it, and adds it to the shown win.
+    /// Less than a coin is no win.
+    /// </summary>
+    /// <param name="more">Adds to what the server is told.</param>
+    public void CreditBonus(long winCoins, Action<Dict>? more = null)
+    {
+        if (winCoins < 1) return;
+        var (bets, services) = (BetConfig.GetInstance(), SlotServices.Current);
+        var para = new Dict
+        {
+            ["themeName"] = slotMachineConfig!.name, ["bet"] = currentBetNumber, ["betIndex"] = bets.GetCurrentBetIndex(),
+            ["betMaxIndex"] = bets.GetMaxIndexForCurrentLevel(), ["maxbet"] = bets.GetMaxBetForCurrentLevel(),
+            ["brixaLeagueScore"] = services.Leagues?.GetSpinScore(this) ?? 0L,
+        };
+        more?.Invoke(para);
+        CreateBonusMachineData(para, winCoins);
+        services.Tournaments?.AddPoint(winCoins);
+        Player.IncreaseBalanceAndSendMessage(winCoins, AddCoinType.bonusgame, para);
+        // The next free spin counts on from here.
+        displayWinCoins += winCoins;
+        Bus.Send(SlotControllerConstants.AddWinText, 1f, winCoins, false);
+    }
+
+    /// <summary>Tells the server which feature the player has chosen; tasks count it as won.</summary>
+    public void ReportChoice(bool freeSpins, bool respins)
+    {
+        var para = new Dict
+        {
+            ["isQuest"] = SlotServices.Current.Quests?.IsDoingQuestGameTask ?? false,
+            ["triggerFreeSpin"] = freeSpins, ["triggerReSpin"] = respins, ["themeName"] = slotMachineConfig!.name,
+        };
+        Player.IncreaseBalance(0, AddCoinType.selectBonus, para, false, new RequestCallback((request, ok) =>
+        {
+            if (ok) SpinHooks.ChoiceAnswered.Run(REPLY);
+        }));
+    }
+}
