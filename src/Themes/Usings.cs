@@ -12,6 +12,7 @@ global using Game.Network;
 global using Game.Platform;
 global using Game.Slots.Bonus;
 global using Game.Slots.Data;
+global using Game.Slots.Kit;
 global using Game.Slots.Panels;
 global using Game.Slots.Runtime;
 global using Game.Startup;

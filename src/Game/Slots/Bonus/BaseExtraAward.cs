@@ -1,3 +1,4 @@
+using Game.Audio;
 using Game.Slots.Data;
 using Game.Slots.Runtime;
 
@@ -8,6 +9,11 @@ public class BaseExtraAward : Component, IExtraGame
 {
     /// <summary>Seconds that the plain presentation takes.</summary>
     public float Duration;
+
+    /// <summary>By jackpot, the grand one first: where its view shows what the jackpot is worth.</summary>
+    public List<IncreaseText> jackpotText = [];
+
+    protected static AudioEntity Sounds => AudioEntity.Instance;
 
     public float AnimationDuration => Duration;
     public virtual GameCallback? OnGameOver { get; set; }
@@ -49,4 +55,7 @@ public class BaseExtraAward : Component, IExtraGame
     public virtual void OnBetChanged() { }
     public virtual void OnSpinEnd() { }
     public virtual void OnSpinStart() { }
+
+    public virtual void SetJackpotText(int jackpotIndex, long target, float rollingupDuration) =>
+        jackpotText.ElementAtOrDefault(jackpotIndex).Living()?.SetTo(target, rollingupDuration);
 }

@@ -64,14 +64,14 @@ public class FeatureGame : BaseExtraAward
         foreach (var line in Reels.awardLines)
         {
             if (!line.IsCoins()) continue;
-            Append(seconds, () =>
+            animationAction.Step(seconds, () =>
             {
                 PlaySymbolAnimation(line);
                 Stage.Bus.Send(SlotControllerConstants.OnChangeWinText, seconds * 0.6f, won, (long)line.v, false);
                 won += (long)line.v;
             }, line.PauseAwardAnimation);
         }
-        Append(seconds, null, () => OnAnimationEnd());
+        animationAction.Step(seconds, null, () => OnAnimationEnd());
         animationAction.Play();
     }
 
@@ -79,6 +79,13 @@ public class FeatureGame : BaseExtraAward
     {
         awardInfo.v += awardPayLine.v;
         awardPayLine.PlayAwardAnimation();
+    }
+
+    /// <summary>For a waiting step of <see cref="animationAction"/>: shows the grand jackpot of this respin, then lets it go on.</summary>
+    public void OpenJackpotDialog()
+    {
+        if (machineController.JackpotAward(0) is { } line) OnJackpotProcess.OpenJackpotFormExtend(this, line.v, animationAction.PlayNextChildAction);
+        else animationAction.PlayNextChildAction();
     }
 
     public virtual void OnAnimationEnd() => animationEnd?.Invoke();
@@ -124,13 +131,5 @@ public class FeatureGame : BaseExtraAward
         OnGameOver?.Invoke();
         State.IsInFeatureGame = false;
         machineController.CheckTriggerMachineStatusSettlement();
-    }
-
-    void Append(float seconds, Action? start, Action end)
-    {
-        var step = new BaseActionNormal { PlayTime = seconds };
-        step.PlayCallBack.AddStartMethod(start);
-        step.PlayCallBack.AddCompleteMethod(end);
-        animationAction.AppendAction(step);
     }
 }

@@ -1,4 +1,3 @@
-using Game.Audio;
 using Game.Slots.Data;
 using Game.Slots.Panels;
 using Game.Slots.Runtime;
@@ -19,10 +18,10 @@ public class OnJackpotProcess : BaseExtraAward
     /// <summary>Seconds until the dialog closes by itself; 0 waits for the player.</summary>
     public float dilogShowTime = 4;
 
-    /// <summary>By jackpot, the grand one first: what it is worth.</summary>
-    public List<IncreaseText> jackpotText = [];
+    /// <summary>Its children are the jackpots, the grand one first: they fill the lists of texts and lights that the screen leaves empty.</summary>
+    public Node? jackpotRow;
 
-    /// <summary>By jackpot: pictures for the dialog.</summary>
+    /// <summary>By jackpot: pictures for the dialog; without them it says GRAND, MAJOR, MINOR or MINI.</summary>
     public List<string> jackpotNumber = [], JackpotSymbol = [];
 
     /// <summary>By jackpot: covers it while the bet is too low for it.</summary>
@@ -37,7 +36,6 @@ public class OnJackpotProcess : BaseExtraAward
     /// <summary>The next refresh comes from a change of the bet.</summary>
     protected bool IsBetChange { get; set; }
 
-    protected static AudioEntity Sounds => AudioEntity.Instance;
     protected JackpotRoom? jackpotRoom => machineController?.dataSwitch?.jackpotRoom;
     protected int Coins => (int)machineController.machineData.machineSubConfig.coins;
     protected long Bet => machineController.machineGameState.currentBetNumber;
@@ -47,6 +45,8 @@ public class OnJackpotProcess : BaseExtraAward
 
     public override void Init(MachineController machineController, GameCallback? onGameOver)
     {
+        if (jackpotRow != null && jackpotObj.Count == 0) jackpotObj = [.. jackpotRow.Children];
+        if (jackpotRow != null && jackpotText.Count == 0) jackpotText = jackpotRow.GetAllBelow<IncreaseText>();
         base.Init(machineController, onGameOver);
         OnInit();
     }
@@ -57,9 +57,14 @@ public class OnJackpotProcess : BaseExtraAward
         SetJackpotMaskAnimation();
     }
 
+    public JackpotProcessItem? GetProcessItem(int index) => jackpotObj.ElementAtOrDefault(index).Living()?.Get<JackpotProcessItem>();
+
+    /// <summary>An item plays its win; any other node is a light that is switched.</summary>
     public virtual void SetJackpotObj(int index, bool flag)
     {
-        if (index >= 0 && index < jackpotObj.Count) MonoFun.SetSceneObject_Active(jackpotObj[index], flag);
+        if (GetProcessItem(index) is not { } item) MonoFun.SetSceneObject_Active(jackpotObj.ElementAtOrDefault(index), flag);
+        else if (flag) item.Win();
+        else item.Idle();
     }
 
     public override void OnBetChanged()
@@ -74,19 +79,34 @@ public class OnJackpotProcess : BaseExtraAward
     public virtual void SetJackpotText()
     {
         if (jackpotRoom is not { } room) return;
-        for (var i = 0; i < jackpotText.Count; i++)
+        for (var i = 0; i < Math.Max(jackpotText.Count, room.jackpotElements.Count); i++)
         {
             var pool = room.GetPoolCoins_WithoutCoins(i, Coins, Bet);
-            if (IsBetChange) jackpotText[i].SetTo(Math.Max(0, pool - RollFrom), 0);
-            jackpotText[i].SetTo(pool, RollTime);
+            if (IsBetChange) SetGameJackpotText(i, Math.Max(0, pool - RollFrom), 0);
+            SetGameJackpotText(i, pool, RollTime);
         }
         IsBetChange = false;
+    }
+
+    /// <summary>Also in the views of the bonus game, the free spins and the respins.</summary>
+    public void SetGameJackpotText(int jackpotIndex, long target, float rollingupDuration)
+    {
+        SetJackpotText(jackpotIndex, target, rollingupDuration);
+        machineController.bonusGame?.SetJackpotText(jackpotIndex, target, rollingupDuration);
+        machineController.freespinGame?.SetJackpotText(jackpotIndex, target, rollingupDuration);
+        machineController.featureGame?.SetJackpotText(jackpotIndex, target, rollingupDuration);
     }
 
     public virtual void SetJackpotMaskAnimation()
     {
         if (jackpotRoom is not { } room) return;
         for (var i = 0; i < maskImage.Count; i++) MonoFun.SetSceneObject_Active(maskImage[i], !room.GetEnable(i));
+        for (var i = 0; i < jackpotObj.Count; i++)
+        {
+            if (GetProcessItem(i) is not { } item) continue;
+            if (!room.GetEnable(i)) item.LockJackpot();
+            else if (item.currentAniTrigger == "lock") item.UnLockJackpot();
+        }
     }
 
     public bool GetJackpotEnable(int jackpotIndex) => jackpotRoom?.GetEnable(jackpotIndex) ?? false;
@@ -98,29 +118,51 @@ public class OnJackpotProcess : BaseExtraAward
         for (var i = 0; i < jackpotText.Count; i++) jackpotText[i].SetTo(room.GetPoolCoins_WithoutCoins(i, Coins, Bet), RollTime);
     }
 
-    /// <summary>The won jackpot lights up, then its dialog opens.</summary>
+    /// <summary>Presents the spin's first jackpot.</summary>
     public override void PlayAnimation()
     {
-        var reels = machineController.reelsAnimation;
-        reels.PlayAtmosphereLampAnimation("normal");
-        if (machineController.JackpotAwards(true) is not [var line, ..])
-        {
-            OnGameEnd();
-            return;
-        }
-        SetJackpotObj(line.jackpotIndex, true);
-        this.After(OpenTime, () => MachineDialogs.Open(machineController, nameof(JackpotWinDialog), this, dialog =>
-        {
-            if (dialog is not JackpotWinDialog shown) return;
-            if (dilogShowTime > 0) MachineDialogs.CloseAfter(shown, dilogShowTime);
-            shown.AddCloseOnClick(() =>
-            {
-                reels.StopAtmosphereLampAnimation();
-                SetJackpotObj(line.jackpotIndex, false);
-            });
-            shown.Show(line.v, CountTime, At(jackpotNumber, line.jackpotIndex), At(JackpotSymbol, line.jackpotIndex));
-        }, OnGameEnd, UIInMachine));
+        if (machineController.JackpotAwards(true) is [var line, ..]) ShowJackpot(line.jackpotIndex, GetJackpotWin(line), OnGameEnd);
+        else OnGameEnd();
     }
+
+    public static long GetJackpotWin(AwardLineElement awardPayLine) => awardPayLine.v;
+
+    /// <summary>Lamp and jackpot light up, then its dialog counts the coins; also for a jackpot won in a bonus game.</summary>
+    /// <param name="closed">Runs once, however the dialog ends.</param>
+    public void ShowJackpot(int index, long coins, GameCallback? closed)
+    {
+        machineController.reelsAnimation.PlayAtmosphereLampAnimation("normal");
+        SetJackpotObj(index, true);
+        this.After(OnJackpotLit(index), () => MachineDialogs.Open(machineController, DialogName(index), this, opened =>
+        {
+            if (opened is not JackpotWinDialog dialog) return;
+            if (dilogShowTime > 0) MachineDialogs.CloseAfter(dialog, dilogShowTime);
+            dialog.Show(coins, CountTime, jackpotNumber.Count > 0 ? At(jackpotNumber, index) : JackpotWinDialog.Name(index), At(JackpotSymbol, index));
+            OnJackpotDialog(dialog, index);
+        }, () =>
+        {
+            if (!this.Exists()) return;
+            machineController.reelsAnimation.StopAtmosphereLampAnimation();
+            SetJackpotObj(index, false);
+            closed?.Invoke();
+        }, UIInMachine));
+    }
+
+    /// <summary>Begins what the machine shows before the dialog; answers the seconds that this takes.</summary>
+    protected virtual float OnJackpotLit(int index) => OpenTime;
+
+    protected virtual string DialogName(int index) => nameof(JackpotWinDialog);
+
+    /// <summary>Fills the machine's own parts of the dialog.</summary>
+    protected virtual void OnJackpotDialog(JackpotWinDialog dialog, int index) { }
+
+    /// <summary>The dialog alone, for five seconds, on the open machine.</summary>
+    public static void OpenJackpotFormExtend(BaseExtraAward owner, long v, GameCallback? callback, int jackpotIndex = 0) =>
+        MachineDialogs.Open(owner.machineController, nameof(JackpotWinDialog), owner, dialog =>
+        {
+            MachineDialogs.CloseAfter(dialog, 5);
+            (dialog as JackpotWinDialog)?.Show(v, 2.9f, JackpotWinDialog.Name(jackpotIndex));
+        }, callback);
 
     public override void OnGameEnd()
     {

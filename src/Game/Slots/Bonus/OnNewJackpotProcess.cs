@@ -1,5 +1,4 @@
-using Game.Slots.Data;
-using Game.Slots.Panels;
+using Game.Slots.Runtime;
 
 namespace Game.Slots.Bonus;
 
@@ -39,8 +38,6 @@ public class OnNewJackpotProcess : OnJackpotProcess
         isInit = true;
     }
 
-    public JackpotProcessItem? GetProcessItem(int index) => index >= 0 && index < jackpotObj.Count ? jackpotObj[index].Living()?.Get<JackpotProcessItem>() : null;
-
     public override void SetJackpotObj(int index, bool flag)
     {
         if (jackpotRoom?.GetEnableByMiniBetAndShiftBet(index) != true || GetProcessItem(index) is not { } item) return;
@@ -65,12 +62,5 @@ public class OnNewJackpotProcess : OnJackpotProcess
         for (var i = before; i < (now < 0 ? jackpotObj.Count : now); i++) GetProcessItem(i)?.LockJackpot();
     }
 
-    public void OnSetJackpotIndex(int jackpotIndex)
-    {
-        if (jackpotRoom is not { } room) return;
-        var bet = room.GetBetByIndex(jackpotIndex);
-        if (UserProfile.Instance.currentBetNumber >= bet) return;
-        UserProfile.Instance.currentBetNumber = bet;
-        SlotServices.Current.SetMainMachineBet();
-    }
+    public void OnSetJackpotIndex(int jackpotIndex) => SlotController.Current?.RaiseBet(jackpotRoom?.GetBetByIndex(jackpotIndex) ?? 0);
 }

@@ -24,10 +24,11 @@ public sealed class DataSwitch
 
     /// <param name="machineConfig">A parsed machine.</param>
     /// <param name="dataName">"" for the normal game.</param>
-    public DataSwitch(MachineConfig machineConfig, string dataName = "")
+    /// <param name="room">Without it, the jackpots of the machine.</param>
+    public DataSwitch(MachineConfig machineConfig, string dataName = "", JackpotRoom? room = null)
     {
         this.machineConfig = machineConfig;
-        jackpotRoom = JackpotData.Instance.GetJackpotRoomByMachineName(machineConfig.name);
+        jackpotRoom = room ?? JackpotData.Instance.GetJackpotRoomByMachineName(machineConfig.name);
         dataName = dataName == "" ? defaultDataName : dataName;
         if (SwitchData(dataName, false) == "") throw new MachineFileException(machineConfig.name, $"MachinesDatas has no {dataName}");
     }

@@ -20,7 +20,9 @@ public class GameData(string name, Dict? gameInfos)
     public virtual GameAward GetGameAward() => gameAward;
 
     /// <summary>From the award's JSON; here only its name and value.</summary>
-    public virtual void SetGameAward(string awardInfo) => gameAward = Json.ToObject<GameAward>(awardInfo == "" ? "{}" : awardInfo) ?? new GameAward();
+    public virtual void SetGameAward(string awardInfo) => gameAward = Read<GameAward>(awardInfo);
+
+    protected static T Read<T>(string awardInfo) where T : GameAward, new() => Json.ToObject<T>(awardInfo == "" ? "{}" : awardInfo) ?? new T();
 
     public virtual void Clear() => gameAward.v = 0;
 
@@ -35,12 +37,6 @@ public class GameData(string name, Dict? gameInfos)
 
     /// <summary>Before each raw draw: may set the machine's <see cref="MachineData.middlePositions"/>.</summary>
     public virtual void SetMiddlePosition(MachineData machineData) { }
-}
-
-/// <summary>A post-spin game that decides which symbols the running reels show.</summary>
-public interface IReplaceGameData
-{
-    int GetNewValue(MachineData machineData, int stripIndex, int oldValue);
 }
 
 /// <summary>A named weight of a post-spin game.</summary>

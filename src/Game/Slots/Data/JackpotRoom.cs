@@ -93,7 +93,9 @@ public sealed class JackpotRoom(string machineName)
     private static long OrMapping(long server, double? local, int index, long currentBet)
     {
         var pool = local == null ? server : (long)(server + local.Value);
-        if (pool > 0) return pool;
-        return (long)(DictionaryUtil.GetFloatValue(SlotServices.Current.GroupConfig, 0.5f, "JackpotMaping", index.ToString(System.Globalization.CultureInfo.InvariantCulture)) * currentBet);
+        return pool > 0 ? pool : Mapped(index, currentBet);
     }
+
+    internal static long Mapped(int index, long currentBet) => (long)(currentBet *
+        DictionaryUtil.GetFloatValue(SlotServices.Current.GroupConfig, 0.5f, "JackpotMaping", FormattableString.Invariant($"{index}")));
 }

@@ -103,7 +103,7 @@ public partial class MachineData
     public virtual int GenerateSymbolValue(int stripIndex, int itemIndex)
     {
         var value = resultData.RandomStrips.GetItemValue(stripIndex, itemIndex);
-        return postGameData is IReplaceGameData game ? game.GetNewValue(this, stripIndex, value) : value;
+        return postGameData is ReplaceGameData game ? game.GetNewValue(this, stripIndex, value) : value;
     }
 
     /// <summary>

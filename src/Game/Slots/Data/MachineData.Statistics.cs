@@ -59,7 +59,8 @@ public partial class MachineData
         return true;
     }
 
-    private long Measured(IMachineMedalSubTask task)
+    /// <summary>What the spin counts for a task. A machine with tasks of its own answers those.</summary>
+    protected virtual long Measured(IMachineMedalSubTask task)
     {
         var state = machineGameState;
         var bonus = task.subType.Contains("Bonus", StringComparison.Ordinal);

@@ -156,6 +156,9 @@ public class MachineSpinState
         }
     }
 
+    /// <summary>The same for those that are won after the spin was evaluated.</summary>
+    public virtual void AddToLastTwoFreespin(int freespinTime) => AddFreeTimes(freespinTime);
+
     public void CheckBigWin(double winCoins)
     {
         if (Layout is not { } layout) return;

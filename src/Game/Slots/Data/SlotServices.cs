@@ -42,6 +42,9 @@ public class SlotServices
     public IWinnerClub? WinnerClub { get; set; }
     public IMachineLobby? Lobby { get; set; }
     public IMedalTasks? Medals { get; set; }
+    public ILeagueScores? Leagues { get; set; }
+    public ITournamentPoints? Tournaments { get; set; }
+    public IQuestTasks? Quests { get; set; }
 
     /// <summary>The machine that runs; "" outside machines.</summary>
     public virtual string RunningMachine { get; set; } = "";

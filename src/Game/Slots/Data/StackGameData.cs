@@ -28,8 +28,12 @@ public class StackGameData(string name, Dict? gameInfos) : ReplaceGameData(name,
     public override void ChangeValueOnCreateRaw(MachineData machineData)
     {
         stackGameAward.vs = ReplaceStackInfo(machineData);
-        foreach (var stack in machineData.itemManager.Tagged(IsStack))
-            machineData.resultData.RandomStrips.ChangeAtoB(stack, stackGameAward.vs);
+        var strips = machineData.resultData.RandomStrips;
+        for (var reel = 0; reel < strips.Count; reel++)
+        {
+            var window = strips.GetStripResults(reel)!;
+            for (var row = 0; row < window.Count; row++) window[row] = GetNewValue(machineData, reel, window[row]);
+        }
     }
 
     public override int GetNewValue(MachineData machineData, int stripIndex, int oldValue) =>

@@ -9,7 +9,7 @@ public class ComJkptWinTipsPanel : AniTipPanel
     /// <summary>Shown for machines that this game doesn't know.</summary>
     public string defaultMachine = "1f3b0";
 
-    public Image? machineImage;
+    public Image? machineImage, avatar;
     public Label? content;
 
     public override void OpenTipPanel()
@@ -18,7 +18,9 @@ public class ComJkptWinTipsPanel : AniTipPanel
         if (qMEvent?.para.GetValueOrDefault(ComJkptWinPanel.JackpotWins) is not JackpotWinData win) return;
         var name = string.IsNullOrEmpty(win.name) ? "Guest " + win.user : win.name;
         // What players call themselves is no place for tags.
-        MonoFun.SetText_text(content, $"{name.Replace('<', '‹')}\nWON THE {(win.jackpotID > 0 ? "JACKPOT" : "GRAND JACKPOT")}\n{Utilities.ThousandSeparatorNumber(win.coin)}");
+        MonoFun.SetText_text(content, $"{name.Replace('<', '‹')}\nWON THE {(win.jackpotID > 0 ? "JACKPOT" : "GRAND JACKPOT")}\n" +
+            $" <color=#FFFF00FF><size=25>{Utilities.ThousandSeparatorNumber(win.coin)}</size></color>");
+        WinnerFace.Show(avatar, win.url);
         var card = DictionaryUtil.GetStringValue(QMConfig.Instant.GetDictionaryValue("SlotInfo", win.machine ?? ""), "", "Card");
         MonoFun.SetImage_Texture(machineImage, card == "" ? defaultMachine : card.Split(' ')[0]);
     }

@@ -11,7 +11,7 @@ public class JackpotProcessItem : PlayAnimatorMono, IPressable
     public int mJackpotIndex;
 
     /// <summary>Shown when the jackpot unlocks.</summary>
-    public Node? JackpotTips;
+    public JackpotTips? JackpotTips;
 
     /// <summary>Of the picture alone.</summary>
     public Animator? mJackpotAni;
@@ -23,7 +23,7 @@ public class JackpotProcessItem : PlayAnimatorMono, IPressable
     {
         UnLockJackpotNoTips();
         AudioManager.Instance.PlayEffectAudio("JackpotUnlock");
-        MonoFun.SetSceneObject_Active(JackpotTips, true);
+        JackpotTips.Living()?.ShowAniTipsPane();
     }
 
     public virtual void OnInit()

@@ -45,6 +45,7 @@ public partial class MachineController
         foreach (var above in gameConfigs.aniTransfmAboveSymbolAniList) above.SiblingIndex = int.MaxValue;
         if (Get<Mask>() is { } mask) mask.Enabled = !layout.IsGridModle();
         Node.SetLayer(Node.Layer);
+        foreach (var marks in (Node.GetAbove<SlotMiddlePanel>()?.Node ?? Node.Parent ?? Node).GetAllBelow<ReelMarks>(true)) marks.Follow(this);
     }
 
     public virtual int GetStartPosition(int IndexOfDisplay, int stripLenth) => machineData.machineSubConfig.GetStartPosition(IndexOfDisplay, stripLenth);

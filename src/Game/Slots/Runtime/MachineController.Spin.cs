@@ -17,7 +17,7 @@ public partial class MachineController
     {
         if (State != GameState.READY) return false;
         State = GameState.PRERUNNING;
-        ReturnFormFreeSpin = false;
+        ReturnFormFreeSpin = IsTeased = false;
         machineGameState.DropNext();
         reelsAnimation.Stop();
         if (InFreatrueAndTriger()) featureGame!.OnSpinStart();
@@ -188,9 +188,9 @@ public partial class MachineController
     }
 
     /// <summary>A machine's own reason to let the reels run on.</summary>
-    public virtual bool RuningForExtraReason() => false;
+    public virtual bool RuningForExtraReason() => _holds > 0;
 
-    public virtual bool NeedPlayAnticipationEffect(int IndexOfDisplay) => Tension(IndexOfDisplay).anticipationTriggered;
+    public virtual bool NeedPlayAnticipationEffect(int IndexOfDisplay) => IsTeased || Tension(IndexOfDisplay).anticipationTriggered;
 
     /// <summary>A reel begins its tense run: the symbols before it that brought it there move.</summary>
     public virtual void OnAnticipationAnimationPlay(int anticipationReelIndex)

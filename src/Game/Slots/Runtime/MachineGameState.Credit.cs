@@ -36,9 +36,9 @@ public partial class MachineGameState
             ["isQuest"] = SlotServices.Current.Quests?.IsDoingQuestGameTask ?? false,
             ["triggerFreeSpin"] = freeSpins, ["triggerReSpin"] = respins, ["themeName"] = slotMachineConfig!.name,
         };
-        Player.IncreaseBalance(0, AddCoinType.selectBonus, para, false, new RequestCallback((request, ok) =>
+        Player.IncreaseBalance(0, AddCoinType.selectBonus, para, false, new RequestCallback((reply, ok) =>
         {
-            if (ok) SpinHooks.ChoiceAnswered.Run(REPLY);
+            if (ok && reply != null) SpinHooks.ChoiceAnswered.Run(reply);
         }));
     }
 }

@@ -55,7 +55,7 @@ public partial class MachineGameState
     }
 
     /// <summary>Free spins won in a bonus game: grants them and shows them before the spin ends.</summary>
-    public void AddToLastTwoFreespin(int freespinTime)
+    public override void AddToLastTwoFreespin(int freespinTime)
     {
         if (machineController.freespinGame == null || freespinTime <= 0) return;
         AddFreeTimes(freespinTime);

@@ -1,11 +1,15 @@
 using Game.Audio;
 using Game.Slots.Bonus;
 using Game.Slots.Data;
+using Game.Slots.Kit;
 
 namespace Game.Slots.Runtime;
 
 public partial class ReelsAnimation
 {
+    /// <summary>By reel: flashes when it stops with a symbol that brings a feature nearer.</summary>
+    public ReelMarks? mBlinks;
+
     /// <summary>Something may be won on this reel: it runs longer. Not when the player wants the reels to stop.</summary>
     public virtual void PlayAnticipationAnimation(int reelIndex)
     {
@@ -29,9 +33,19 @@ public partial class ReelsAnimation
     /// <summary>As a reel stops: its symbols that bring a feature nearer light up.</summary>
     public virtual void PlaySmartEffect(int reelIndex, SmartEffectReelResult result, Dictionary<int, BaseSymbolElement> positionMap)
     {
-        foreach (var cell in Cells(result, positionMap)) cell.PlayAnimation(AnimationState.SmartEffect);
-        if (result.symbolDisplayIndex.Count > 0) AudioEntity.Instance.PlaySmartSoundEffect(result.soundIndex);
+        var cells = Cells(result, positionMap);
+        foreach (var cell in cells) PlaySmartSymbol(reelIndex, cell);
+        // Off first, so that it begins anew.
+        mBlinks?.Show(reelIndex, 0, false);
+        mBlinks?.Show(reelIndex, 0, cells.Count > 0);
+        if (cells.Count > 0) PlaySmartSound(reelIndex, result, cells[^1]);
     }
+
+    protected virtual void PlaySmartSymbol(int reelIndex, BaseSymbolElement cell) => cell.PlayAnimation(AnimationState.SmartEffect);
+
+    /// <param name="last">The last of the reel's symbols that lit up.</param>
+    protected virtual void PlaySmartSound(int reelIndex, SmartEffectReelResult result, BaseSymbolElement last) =>
+        AudioEntity.Instance.PlaySmartSoundEffect(result.soundIndex);
 
     public virtual void PlayBonusAnimation(int reelIndex, SmartEffectReelResult result, Dictionary<int, BaseSymbolElement> positionMap, Action<BaseSymbolElement>? callBack)
     {
@@ -53,7 +67,7 @@ public partial class ReelsAnimation
         postRunAnimationAction.RemoveAll();
         PlaySymbolSlidingAnimation();
         PlayPostRunBeforeAnimation();
-        Append(0, null, process.OnGameEnd);
+        postRunAnimationAction.Step(0, null, process.OnGameEnd);
         postRunAnimationAction.Play();
     }
 
@@ -63,20 +77,20 @@ public partial class ReelsAnimation
     {
         var process = machineController.machineData.awardProcess;
         if (process.moves.Count == 0) return;
-        Append(0.5f, null, null);
+        postRunAnimationAction.Step(0.5f);
         PauseAllSymbolAnimation();
         process.AddProcess();
         for (var i = 0; i < process.moves.Count; i++)
         {
             var (reel, move) = (i, process.moves[i]);
             if (move == 0) continue;
-            Append(0.5f, () =>
+            postRunAnimationAction.Step(0.5f, () =>
             {
                 PlayMove(move > 0, (RollReelPanel)machineController.Reels[reel], move);
                 PlayReelSlidingAnimation(reel);
-            }, null);
+            });
         }
-        Append(0.1f, null, null);
+        postRunAnimationAction.Step(0.1f);
     }
 
     public virtual void PlayReelSlidingAnimation(int reelIndex) { }
@@ -86,14 +100,6 @@ public partial class ReelsAnimation
     {
         reel.reelStateManager.currentState = new RollMoveDistance(reel.reelStateManager, reverse ? move : -move, 2, !reverse);
         AudioEntity.Instance.PlaySlidingEffect();
-    }
-
-    void Append(float seconds, Action? start, Action? end)
-    {
-        var step = new BaseActionNormal { PlayTime = seconds };
-        step.PlayCallBack.AddStartMethod(start);
-        step.PlayCallBack.AddCompleteMethod(end);
-        postRunAnimationAction.AppendAction(step);
     }
 
     void ShowAnticipation(int reel, bool shown)

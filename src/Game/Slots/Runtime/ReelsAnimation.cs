@@ -28,6 +28,9 @@ public partial class ReelsAnimation : Component
 
     public Animator? AtmosphereLampAnimator;
 
+    /// <summary>Lights that play "bigWin" on a big win, "win" on any other, and "normal" when the presentation stops.</summary>
+    public List<Animator> winLights = [];
+
     /// <summary>All lines move at once, and big wins shake the screen.</summary>
     public bool mIsEnableShake;
 
@@ -95,6 +98,7 @@ public partial class ReelsAnimation : Component
     {
         if (State.isBigwin) PlayBigAnimation();
         else PlaySmallAnimation();
+        PlayWinLights(State.isBigwin ? "bigWin" : "win");
         MonoFun.SetSceneObject_Active(reelMask, true);
     }
 
@@ -106,6 +110,12 @@ public partial class ReelsAnimation : Component
         MonoFun.SetSceneObject_Active(bigAnimation, false);
         MonoFun.SetSceneObject_Active(smallAnimation, false);
         MonoFun.SetSceneObject_Active(reelMask, false);
+        PlayWinLights("normal");
+    }
+
+    public virtual void PlayWinLights(string trigger)
+    {
+        foreach (var light in winLights) light.Trigger(trigger);
     }
 
     public virtual bool NeedPlaySmartSound() => true;

@@ -70,6 +70,16 @@ public class SlotController : Component
         Stage.Bus.Send(SlotControllerConstants.OnBetChange);
     }
 
+    /// <summary>Between spins: raises the bet so far, if the player's level allows that.</summary>
+    public void RaiseBet(long least)
+    {
+        var player = UserProfile.Instance;
+        if (machineGameState is not { spinning: false, autoRun: false, leftFreespinTime: 0, IsInFreeSpin: false, IsInFeatureGame: false }) return;
+        if (player.currentBetNumber >= least || least > BetConfig.GetInstance().GetMaxBetForCurrentLevel()) return;
+        player.currentBetNumber = least;
+        SetCurrentBetNumber();
+    }
+
     public bool DoSpin()
     {
         try

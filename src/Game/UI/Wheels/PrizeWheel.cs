@@ -65,6 +65,7 @@ public abstract class PrizeWheel<T> : Component where T : struct
     protected void SetTable(RandomStrip<T> randomStrip, float m)
     {
         wheelElements = new(randomStrip);
+        if (Get<WheelFace>() is { } face) itemTexts = face.Lay([.. wheelElements.weightDatas.Select(static e => Utilities.CastValueDouble(e.value))]);
         for (var i = 0; i < Count; i++)
         {
             var entry = wheelElements.weightDatas[i];
