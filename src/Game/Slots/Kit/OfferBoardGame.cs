@@ -15,12 +15,11 @@ public abstract class OfferBoardGame : CameraMoveBonusGame
 {
     const float Blink = 0.14f, Light = 0.45f;
 
-    public Node? board;
-    public Button? takeButton, tryButton;
-    public IncreaseText? total;
-
-    /// <summary>Tells which offer it is.</summary>
-    public Label? counter;
+    [Child("Board")] protected Node board;
+    [Child("BtnTake")] protected Button takeButton;
+    [Child("BtnTry")] protected Button tryButton;
+    [Child("Offer/Total")] protected IncreaseText? total;
+    [Child("Offer/Counter")] protected Label? counter;
 
     /// <summary>Seconds that the lights wander before an offer.</summary>
     public float blinkTime = 1.4f;
@@ -30,7 +29,7 @@ public abstract class OfferBoardGame : CameraMoveBonusGame
     /// <summary>The offer that is shown.</summary>
     protected int Index { get; private set; }
 
-    protected IReadOnlyList<Node> Places => board?.Children ?? [];
+    protected IReadOnlyList<Node> Places => board.Children;
     protected abstract int OfferCount { get; }
 
     protected abstract Offer GetOffer(int index);
@@ -44,8 +43,8 @@ public abstract class OfferBoardGame : CameraMoveBonusGame
     public override void TranIn()
     {
         base.TranIn();
-        takeButton?.Clicked.Add(Take);
-        tryButton?.Clicked.Add(() => Show(Index + 1));
+        takeButton.Clicked.Add(Take);
+        tryButton.Clicked.Add(() => Show(Index + 1));
         Await(false);
     }
 
@@ -90,8 +89,8 @@ public abstract class OfferBoardGame : CameraMoveBonusGame
 
     void Await(bool waiting)
     {
-        takeButton?.Interactable = waiting;
-        tryButton?.Interactable = waiting && Index < OfferCount - 1;
+        takeButton.Interactable = waiting;
+        tryButton.Interactable = waiting && Index < OfferCount - 1;
         _unattended?.Kill();
         if (waiting) _unattended = WhenUnattended(Take);
     }

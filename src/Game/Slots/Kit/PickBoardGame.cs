@@ -9,7 +9,7 @@ namespace Game.Slots.Kit;
 public abstract class PickBoardGame : CameraMoveBonusGame
 {
     /// <summary>Its children are the picks left, as things to count.</summary>
-    public Node? picksLeft;
+    [Child("Left/Keys")] protected Node? picksLeft;
 
     /// <summary>From a pick until the next may be made.</summary>
     public float pickTime = 0.6f;

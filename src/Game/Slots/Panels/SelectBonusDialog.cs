@@ -7,7 +7,7 @@ namespace Game.Slots.Panels;
 /// <summary>Each child of its panel is a choice, numbered in their order.</summary>
 public class SelectBonusDialog : UIDialog
 {
-    const float Unattended = 5, Shown = 1;
+    const float Unattended = 5, ChoiceTime = 1;
 
     /// <summary>Without it, "Animation/SelectButton".</summary>
     public Node? SelectPanel;
@@ -37,6 +37,6 @@ public class SelectBonusDialog : UIDialog
         if (_chosen) return;
         _chosen = true;
         selectBonusGame.Living()?.Select(index);
-        this.After(Shown, ForceClose);
+        this.After(ChoiceTime, ForceClose);
     }
 }

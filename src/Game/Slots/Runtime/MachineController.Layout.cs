@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Engine.Graphics;
+using Game.Slots.Kit;
 
 namespace Game.Slots.Runtime;
 
