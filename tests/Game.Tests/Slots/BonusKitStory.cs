@@ -79,7 +79,7 @@ public sealed class BonusKitStory : StoryTest
         var machine = game.Machine.machineController;
         Win(game, new SelectBonusGame(), "Upstairs", nameof(SelectBonusData));
         var dialog = game.Meet<SelectBonusDialog>();
-        DictionaryUtil.GetDictionaryValue(machine.machineData.machineSubConfig.infos)!["FreespinTimes"] = 4L;
+        machine.machineData.machineSubConfig.config["FreespinTimes"] = 4L;
         game.Click("SelectButton/Choice1");
         dialog.selectBonusGame!.Select(1);
         game.Meet<FreespinStartDialog>();
@@ -134,7 +134,6 @@ public sealed class BonusKitStory : StoryTest
         scene.Name = "Upstairs";
         machine.bonusGame = scene.Add(bonus);
         view.Add(scene);
-        view.Get<Engine.Animation.Animator>()!.Rebind();
         bonus.Init(machine, null);
         bonus.TranIn();
 

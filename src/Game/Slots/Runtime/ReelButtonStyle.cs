@@ -7,7 +7,13 @@ public class ReelButtonStyle : Component, IPressable
 {
     public SpinButtonStyle? mSpinButtonStyle;
 
-    protected override void Created() => Listen<SlotController, GameCallback, GameCallback>(SlotControllerConstants.InitSlotScene, OnInitSlotScene);
+    protected override void Created()
+    {
+        Listen<SlotController, GameCallback, GameCallback>(SlotControllerConstants.InitSlotScene, OnInitSlotScene);
+        // A bonus scene takes the reels' place, and its taps.
+        Listen(SlotControllerConstants.PlayBonusGameCameraInAniMsg, () => Node.ActiveSelf = false);
+        Listen(SlotControllerConstants.PlayBonusGameCameraOutAniMsg, () => Node.ActiveSelf = true);
+    }
 
     /// <summary>Covers the reels of the machine that was loaded, wherever it lies.</summary>
     public void OnInitSlotScene(SlotController slotController, GameCallback onStop, GameCallback onStart) => this.After(0.5, () =>
