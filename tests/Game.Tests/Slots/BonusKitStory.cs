@@ -53,9 +53,7 @@ public sealed class BonusKitStory : StoryTest
         game.Picture("pick");
         game.Wait(1.6);
         game.Picture("pick, all shown");
-        game.Meet<JackpotWinDialog>();
-        game.Wait(3.2);
-        var shown = game.Number("SettlementPanel/WinCoins");
+        var shown = game.Meet<JackpotWinDialog>().WinCoins!.target;
         game.FinishSpin();
         Assert.Equal(before + shown, game.Coins);
     }

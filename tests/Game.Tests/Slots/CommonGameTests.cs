@@ -52,7 +52,7 @@ public sealed class CommonGameTests : SlotFixture
         var data = Spin(new MachineBuilder
         {
             Symbols = Marked, Strips = ["11;11;11"],
-            Extra = "'Stack': {'ListIntBaseGameStack': '1|2|3,1'}, 'PostGame': {'Class': 'StackGameData'}",
+            Extra = "'Stack': {'ListIntBaseGameStack': '1,2,3,1'}, 'PostGame': {'Class': 'StackGameData'}",
         }.Build().machineData);
         Assert.Equal(("1,1,1;2,2,2;3,3,3", 3), (Grid(data), data.GenerateSymbolValue(2, 0)));
     }

@@ -21,6 +21,12 @@ public class SelectBonusData : GameData
         else if (selectIndex == 1) SelectRespin(machineData);
     }
 
+    public override void Simulate(MachineData machineData, ISimulation scene)
+    {
+        OnSelect(machineData, scene.Pick(2));
+        base.Simulate(machineData, scene);
+    }
+
     public void SelectFreespin(MachineData machineData) =>
         machineData.GrantFreespins(machineData.machineSubConfig.getIntValue("FreespinTimes", 0));
 
