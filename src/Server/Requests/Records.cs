@@ -28,7 +28,8 @@ internal static class Records
 
     private static void UpdateRecord(Call call)
     {
-        if (Choices.TryGetValue((call.Text("Type"), call.Text("Name")), out var key)) call.SetGroup(key, call.Text("Value"));
+        if (call.Text("Type") == "updateUserInfo") Profiles.Update(call);
+        else if (Choices.TryGetValue((call.Text("Type"), call.Text("Name")), out var key)) call.SetGroup(key, call.Text("Value"));
     }
 
     private static void GetConfig(Call call)

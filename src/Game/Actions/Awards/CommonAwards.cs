@@ -20,7 +20,7 @@ static class CommonAwards
         AwardTable.Counter("PropsCount", name: "Items");
         foreach (var kind in new[] { "CollectAll", "HourlyBonus", "MaxBet", "RandomGame", "Wheel" })
             AwardTable.Add(kind, static () => new AwardNode());
-        foreach (var kind in new[] { "Avatar", "AvatarFrame", "DiamondStamp", "GoldenStamp", "LuckyBox" })
+        foreach (var kind in new[] { "DiamondStamp", "GoldenStamp", "LuckyBox" })
             AwardTable.Add(kind, new AwardKind(static () => new AwardNode(), Format: "X{0}"));
         foreach (var kind in new[] { "Coupon", "GemsCoupon", "PiggyCoupon", "ShopCoupon" })
             AwardTable.Add(kind, new AwardKind(static () => new CouponAward(), Format: "+{0}"));

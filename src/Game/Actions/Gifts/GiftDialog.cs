@@ -1,5 +1,6 @@
 using Engine.Controls;
 using Game.Dialogs;
+using Game.Profile;
 
 namespace Game.Actions.Gifts;
 
@@ -13,7 +14,7 @@ public abstract class GiftDialog<T> : UIDialog where T : AddAmount
 
     [Child("ContentPanel/BtnAccept")] protected Button BtnAccept = null!;
 
-    protected static string Greeting => NameFormat.Replace("{0}", UserProfile.Instance.name is { Length: > 0 } name ? name : AccountManager.Instance.uid);
+    protected static string Greeting => NameFormat.Replace("{0}", PersonalDetailManager.GetPlayerName());
 
     public override void InitUI()
     {

@@ -1,0 +1,56 @@
+using System.Runtime.CompilerServices;
+using Server.Economy;
+using Server.Requests;
+
+namespace Server.Features;
+
+/// <summary>The player's name and head, and the avatars and frames that he owns. They are won as awards that name them.</summary>
+public sealed class Profiles() : Feature("UserAvatar")
+{
+    private const int LongestName = 20;
+
+    private static readonly Wardrobe Avatars = new("avatar", "HeadPortrait", "avatarList");
+    private static readonly Wardrobe Frames = new("avatarFrame", "AvatarFrameList", "avatarFrameList");
+
+    [ModuleInitializer]
+    internal static void Register()
+    {
+        FeatureTable.Add(new Profiles());
+        Awards.Add("Avatar", static (call, _, award) => Give(call, Avatars, award));
+        Awards.Add("AvatarFrame", static (call, _, award) => Give(call, Frames, award));
+    }
+
+    public override void OnSignup(Call call) => Send(call);
+
+    /// <summary>Takes a new name, and a head of what is free or his. What can't be taken stays as it was.</summary>
+    internal static void Update(Call call)
+    {
+        var name = string.Concat(call.Text("nickname").Where(static c => !char.IsControl(c))).Trim();
+        if (name.Length is > 0 and <= LongestName) call.Player.Record["name"] = name;
+        foreach (var wardrobe in new[] { Avatars, Frames })
+            if (MayWear(call, wardrobe, call.Text(wardrobe.Worn))) call.Player.Record[wardrobe.Worn] = call.Text(wardrobe.Worn);
+    }
+
+    private static bool MayWear(Call call, Wardrobe wardrobe, string name) =>
+        wardrobe == Avatars && name == "Facebook" || Owned(call, wardrobe).Contains(name)
+        || Find(call, wardrobe, name) is { } entry && DictionaryUtil.GetIntByKey(entry, "Price") == 0;
+
+    private static void Give(Call call, Wardrobe wardrobe, Dict award)
+    {
+        var name = DictionaryUtil.GetStringValue(award, "", "ExtraData", "Name");
+        var owned = Owned(call, wardrobe);
+        if (Find(call, wardrobe, name) != null && !owned.Contains(name)) call.Player.Part("heads")[wardrobe.Owned] = new List<object?>(owned) { name };
+        Send(call);
+    }
+
+    private static void Send(Call call) => call.Reply["UserAvatar"] = Json.Write(call.Player.Part("heads"));
+
+    private static List<object?> Owned(Call call, Wardrobe wardrobe) => DictionaryUtil.GetListValue(call.Player.Part("heads"), wardrobe.Owned) ?? [];
+
+    private static Dict? Find(Call call, Wardrobe wardrobe, string name) =>
+        DictionaryUtil.GetListValue(call.World.Content.Section("PersonalDetail"), wardrobe.Catalogue)?.OfType<Dict>()
+            .FirstOrDefault(entry => DictionaryUtil.GetDictStringByKey(entry, "Name") == name);
+
+    /// <summary>Its keys: in the player's record, in the configuration, and among what he owns.</summary>
+    private sealed record Wardrobe(string Worn, string Catalogue, string Owned);
+}
