@@ -1,5 +1,6 @@
 using Game.Dialogs;
 using Game.Features.Kit;
+using Game.Tasks;
 
 namespace Game.Features;
 
@@ -10,6 +11,9 @@ public abstract partial class IndieGameBase
 
     /// <summary>While a spin's reply is read: what it earns is shown when the reels have stopped.</summary>
     internal bool IsReadingSpin;
+
+    /// <summary>Its task of the day, if it sets one.</summary>
+    public DashTask Dash => field ??= new(this);
 
     /// <summary>Spins earn cards; an event that has more to read adds to this.</summary>
     public override void OnSpinResponse(Dict? reply) => RefreshScore(reply);
@@ -31,7 +35,28 @@ public abstract partial class IndieGameBase
         GiveBack = (() => UserProfile.Instance.IncreaseGemsAndSendMessage(gems)) + move.GiveBack,
     });
 
-    protected override void OnMoveAnswered(Dict reply) => RefreshScore(reply);
+    /// <summary>Finishes a task at once. The gems go now, and come back when the request fails.</summary>
+    /// <param name="paras">Further fields; they win over the request's own.</param>
+    public virtual void UseGemsComplete(long gems, BaseTask? task, Action<Dict?, bool>? callback, Dict? paras = null)
+    {
+        if (task == null) return;
+        var profile = UserProfile.Instance;
+        var taken = Math.Min(gems, profile.gems);
+        profile.IncreaseGemsAndSendMessage(-taken);
+        var fields = new Dict { ["taskID"] = task.token, ["taskName"] = task.taskName, ["useGems"] = gems };
+        foreach (var (key, value) in paras ?? []) fields[key] = value;
+        new UpdateStatusRequest("task", null, new RequestCallback((reply, success) =>
+        {
+            profile.IncreaseGemsAndSendMessage(success ? DictionaryUtil.GetLongByKey(reply, "gems", profile.gems) - profile.gems : taken);
+            callback?.Invoke(reply, success);
+        }), fields).Send();
+    }
+
+    protected override void OnMoveAnswered(Dict reply)
+    {
+        RefreshScore(reply);
+        Dash.Read(reply);
+    }
 
     void AddCards(int count)
     {

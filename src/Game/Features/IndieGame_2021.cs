@@ -72,7 +72,7 @@ public abstract class IndieGame_2021 : IndieGameBase
     public virtual void ParsemFinalAward(Dict section) => mFinalAwardList = DictionaryUtil.GetListValue(section, FinalAward_Key);
 
     /// <param name="reply">The whole of it.</param>
-    public virtual void ParseIndieGameDashTask(Dict? reply) { }
+    public virtual void ParseIndieGameDashTask(Dict? reply) => Dash.Read(reply);
 
     /// <summary>The present level's coins come raised by the addition.</summary>
     public virtual List<AwardNode> GetLevelAwardNodeListByIndex(int levelIndex, bool sort = true)

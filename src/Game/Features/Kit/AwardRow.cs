@@ -5,7 +5,7 @@ namespace Game.Features.Kit;
 /// <summary>Lays out any number of awards side by side, smaller when they don't fit.</summary>
 public sealed class AwardRow : Component
 {
-    float _width;
+    float _width, _scale;
 
     /// <summary>The part that shows one award.</summary>
     public string item = "EventAward";
@@ -16,7 +16,7 @@ public sealed class AwardRow : Component
 
     public void Show(IEnumerable<AwardNode> awards)
     {
-        if (_width == 0) _width = Node.Size.X;
+        if (_width == 0) (_width, _scale) = (Node.Size.X, Node.Scale.X);
         foreach (var old in Node.Children.ToArray())
         {
             old.ActiveSelf = false;
@@ -32,6 +32,6 @@ public sealed class AwardRow : Component
         }
         var wide = Math.Max(needed, _width);
         Node.SizeDelta += new System.Numerics.Vector2(wide - Node.Size.X, 0);
-        if (wide > 0) Node.Scale = new(_width / wide);
+        if (wide > 0) Node.Scale = new(_scale * _width / wide);
     }
 }

@@ -32,11 +32,13 @@ public class EventNoticeDialog : UIDialog
         ? end
         : Manager?.GetExpireDateTime() ?? NormalFeatureManager.Instance.CheckNormalFeature(feature)?.endDateTime;
 
+    protected virtual TimeForm Form => TimeForm.DaysUpper;
+
     public override void InitUI()
     {
         base.InitUI();
         if (cardsFormat != "") MonoFun.FindTextAndSetText(Node, "ContentPanel/Text", Manager?.GetNormalGameCardCountText(cardsFormat));
-        if (End is { } end) CountdownText.Start(Node, "ContentPanel/Time/Text", end, null, timeFormat, TimeForm.DaysUpper);
+        if (End is { } end) CountdownText.Start(Node, "ContentPanel/Time/Text", end, null, timeFormat, Form);
         else MonoFun.FindSceneObjectAndSetActive(Node, "ContentPanel/Time", false);
         BtnAccept?.Clicked.Add(Accept);
     }
