@@ -17,15 +17,11 @@ sealed class PaintedPart
     /// <summary>Pixels of the picture around the part's box, for glows and whatever reaches over.</summary>
     public const int Bleed = 32;
 
-    const int PageSize = 1024;
+    const int LeastPage = 1024, LargestPage = 4096;
 
     readonly Blueprint _part;
     readonly Vector2 _size;
     readonly float _scale;
-    readonly Lock _lock = new();
-
-    // Every size of the picture, and its fall, start from the same pixels.
-    readonly WeakReference<PixelMap?> _painted = new(null);
 
     PaintedPart(Blueprint part, Vector2? size)
     {
@@ -53,26 +49,20 @@ sealed class PaintedPart
     }
 
     /// <summary>On any thread.</summary>
-    public PixelMap Read()
+    public PixelMap Paint()
     {
-        lock (_lock)
+        var outer = Stage.Exists ? Stage.Current : null;
+        try
         {
-            if (_painted.TryGetTarget(out var known)) return known;
-            var outer = Stage.Exists ? Stage.Current : null;
-            try
-            {
-                var map = Paint();
-                _painted.SetTarget(map);
-                return map;
-            }
-            finally
-            {
-                outer?.Enter();
-            }
+            return PaintOnOwnStage();
+        }
+        finally
+        {
+            outer?.Enter();
         }
     }
 
-    PixelMap Paint()
+    PixelMap PaintOnOwnStage()
     {
         var pixels = Size + new Vector2(2 * Bleed);
         using var stage = new Stage(seed: 1);
@@ -83,7 +73,9 @@ sealed class PaintedPart
         stage.Root.Add(node);
         stage.Step();
         var target = new PixelTarget((int)pixels.X, (int)pixels.Y) { Ground = 0 };
-        var page = MathF.Max(pixels.X, pixels.Y) / MathF.Min(1, _scale) > PageSize * 0.9f ? 4096 : PageSize;
+        // Shapes are painted at the part's own size, and may glow far beyond it.
+        var longest = MathF.Max(pixels.X, pixels.Y) / MathF.Min(1, _scale) * 1.3f;
+        var page = Math.Clamp((int)BitOperations.RoundUpToPowerOf2((uint)longest), LeastPage, LargestPage);
         SceneRenderer.Of(stage).Draw(new Painter(target, new Atlas(target, page)) { Density = Sharpness });
         return new(target.Width, target.Height, target.Pixels);
     }

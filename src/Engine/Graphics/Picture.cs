@@ -39,16 +39,11 @@ public sealed class Picture
     internal Picture(string name, Picture plain, Ramp? material)
     {
         (Name, Size, Bleed) = (name, plain.Size, plain.Bleed);
-        // The picture and its outlines are asked for one after the other.
-        var last = new WeakReference<PixelMap?>(null);
-        _read = () =>
-        {
-            if (!last.TryGetTarget(out var map)) last.SetTarget(map = Casting.Of(plain._read(), material));
-            return map;
-        };
+        _read = new RememberedMap(() => Casting.Of(plain._read(), material)).Read;
     }
 
-    internal Picture(string name, PaintedPart part) => (Name, Size, Bleed, _read) = (name, part.Size, PaintedPart.Bleed, part.Read);
+    internal Picture(string name, PaintedPart part) =>
+        (Name, Size, Bleed, _read) = (name, part.Size, PaintedPart.Bleed, new RememberedMap(part.Paint).Read);
 
     /// <summary>How far it is drawn out to either side, as a part of its height.</summary>
     public const float Streak = 0.2f;

@@ -5,6 +5,9 @@ namespace Game.Lobby;
 /// <summary>What a machine's card shows: its name, colours and three pictures, the largest first.</summary>
 public sealed record MachineArt(string Title, string Palette, string[] Pictures, string Feature, bool Large)
 {
+    /// <summary>Its name in the code.</summary>
+    public string Machine { get; init; } = "";
+
     public static MachineArt Of(string machine)
     {
         var entry = QMConfig.Instant.GetDictionaryValue("SlotInfo", machine);
@@ -13,7 +16,7 @@ public sealed record MachineArt(string Title, string Palette, string[] Pictures,
             DictionaryUtil.GetStringValue(entry, "night", "Palette"),
             DictionaryUtil.GetStringValue(entry, "1f3b0", "Card").Split(' ', StringSplitOptions.RemoveEmptyEntries),
             DictionaryUtil.GetStringValue(entry, "", "Feature"),
-            DictionaryUtil.GetBoolValue(entry, false, "Large"));
+            DictionaryUtil.GetBoolValue(entry, false, "Large")) { Machine = machine };
     }
 
     public string Picture(int index) => index < Pictures.Length ? Pictures[index] : "";

@@ -1,11 +1,12 @@
 using Engine.Graphics;
+using Game.Slots.Kit;
 using Game.Slots.Runtime;
 
 namespace Game.Slots.Panels;
 
 /// <summary>
 /// Gives what all machines share the colours and pictures of the one that is played: the palette "machine" becomes its own,
-/// and the heroes its card's pictures, unless the screen has set them.
+/// and the heroes its card's pictures, unless the screen has set them. A feature's dialog gets its frame and logo.
 /// </summary>
 public class MachineDress : Component
 {
@@ -13,8 +14,11 @@ public class MachineDress : Component
 
     public string leftHero = "Animation/ContentPanel/HeroLeft", rightHero = "Animation/ContentPanel/HeroRight";
 
-    protected override void Created()
+    protected override void Created() => Dress();
+
+    internal void Dress()
     {
+        if (Node.Find("Animation/ContentPanel/Cabinet") is { } cabinet) Frame(cabinet, SlotController.machineName ?? "");
         var entry = QMConfig.Instant.GetDictionaryValue("SlotInfo", SlotController.machineName ?? "");
         if (DictionaryUtil.GetStringValue(entry, "", "Palette") is { Length: > 0 } palette)
         {
@@ -34,5 +38,15 @@ public class MachineDress : Component
             if (index < pictures.Length) hero.Picture = pictures[index];
             else hero.Enabled = false;
         }
+    }
+
+    /// <summary>In place of the plain "Frame" beside it.</summary>
+    static void Frame(Node cabinet, string machine)
+    {
+        if (MachineLook.Frame(machine) is not { } frame || frame.Find("Reels") is not { } window) return;
+        cabinet.Add(frame.Stretch()).SiblingIndex = 0;
+        window.Add("Ground").Stretch().Add(new Image { Style = "cabinetGround", Palette = Any });
+        cabinet.Get<Image>("Logo")?.Picture = MachineLook.Logo(machine);
+        cabinet.Parent!.Find("Frame")?.ActiveSelf = false;
     }
 }

@@ -187,7 +187,9 @@ public class GameConfigs : Component
             var sprite = made[value].staticSprite = Sprite.InCell(picture, cell, symbol.getStringValue("Word", ""));
             made[value].fastStaticSprite = new Sprite(sprite.Picture + "~", sprite.Size with { Y = sprite.Size.Y * (1 + 2 * Picture.Streak) });
             // Painting takes its time: not where nobody looks.
-            if (SceneRenderer.Of(Stage).HasDrawn) Pictures.Find(sprite.Picture + "~")?.Preload();
+            if (!SceneRenderer.Of(Stage).HasDrawn) continue;
+            Pictures.Find(sprite.Picture)?.Preload();
+            Pictures.Find(sprite.Picture + "~")?.Preload();
         }
         return made;
     }

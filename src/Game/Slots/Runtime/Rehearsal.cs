@@ -28,6 +28,7 @@ static class Rehearsal
             yield return Wait.Until(() => reading.IsCompleted);
             yield return Wait.Seconds(0.2);
             if (!Templates.Has(name) || Templates.Load(name) is not { } tree) continue;
+            tree.Get<Panels.MachineDress>()?.Dress();
             renderer.Prepare(tree);
             foreach (var animator in tree.GetAllBelow<Animator>()) ClipLibrary.Of(Stage.Current).Find(animator.Clips);
         }

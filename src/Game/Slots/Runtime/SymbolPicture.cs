@@ -17,12 +17,20 @@ public class SymbolPicture : Component, ISymbolPart
         if (cell.ReelContronller.elementConfigs.GetNormalSprite(cell.symbolValue) is not { } sprite) return;
         var picture = Fit(Node.Add("Image"), 0, sprite.Size.X, sprite.Size.Y);
         picture.Add(new Image { Picture = sprite.Picture, Touch = false });
+        ShowValue(cell);
         if (sprite.Word == "") return;
         // At the same place as in the cell.
         var word = Node.Add("Word");
         word.SetAnchors(new(0, 0.09f), new(1, 0.43f));
         word.OffsetMin = word.OffsetMax = default;
         word.Add(new Label { Text = sprite.Word, Style = wordStyle, Size = cell.ReelContronller.elementConfigs.WordSize });
+    }
+
+    /// <summary>The amount that the cell shows, at the same place.</summary>
+    public void ShowValue(BaseSymbolElement cell)
+    {
+        if (cell.CoinsText is not { Text.Length: > 0 } value) return;
+        (Node.Find("Value") ?? Copy.Of(value.Node, Node, "Value")).Get<Label>()!.Text = value.Text;
     }
 
     static Node Fit(Node node, float y, float width, float height)

@@ -1,0 +1,36 @@
+using Game.Slots.Data;
+using Game.Slots.Runtime;
+
+namespace Game.Slots.Kit;
+
+/// <summary>A cell that writes on each symbol with a "TB" what that is worth at the present bet.</summary>
+public class CoinValueElement : AnimatorElement
+{
+    const int Letters = 4;
+
+    protected override void Created()
+    {
+        base.Created();
+        Listen(SlotControllerConstants.OnBetChange, ShowValue);
+    }
+
+    public override void OnSymbolVauleChanged()
+    {
+        base.OnSymbolVauleChanged();
+        ShowValue();
+    }
+
+    /// <summary>In coins; 0 shows nothing.</summary>
+    protected virtual double Value(MachineData data) =>
+        (double)(data.itemManager.elementInfos.GetValueOrDefault(symbolValue)?.getFloatValue(ItemManager.TB, 0) ?? 0)
+        * data.GetBaseWeight();
+
+    void ShowValue()
+    {
+        if (CoinsText == null || ReelContronller == null) return;
+        var value = Math.Round(Value(ReelContronller.machineController.machineData));
+        CoinsText.Text = value > 0 ? Utilities.FixedLengthAbbreviateNumber(value, Letters, 2) : "";
+        CoinsText.Size = ReelContronller.reelConfig.elementHeight * 0.31f;
+        AnimationGO?.GetBelow<SymbolPicture>()?.ShowValue(this);
+    }
+}

@@ -1,0 +1,16 @@
+using Engine.Screens;
+
+namespace Game.Slots.Kit;
+
+/// <summary>The parts of a machine's screen that stand for it elsewhere too.</summary>
+public static class MachineLook
+{
+    /// <summary>As a picture's name; empty for a machine without one.</summary>
+    public static string Logo(string machine) => Screens.UseAt(machine, "Machine/Panel/Logo")?.ToString() ?? "";
+
+    /// <summary>A new frame of its kind and material, around an empty "Reels"; nothing for a machine that names none.</summary>
+    public static Node? Frame(string machine) =>
+        Screens.UseAt(machine, "Machine/Panel/Frame") is { } use ? Screens.Find(use)?.Build() : null;
+
+    static ScreenLibrary Screens => ScreenLibrary.Of(Stage.Current);
+}

@@ -1,0 +1,33 @@
+using Engine.Graphics;
+using Game.Slots.Runtime;
+
+namespace Game.Slots.Kit;
+
+/// <summary>The respins that are left, as lamps that go out. Between respins it tells how to win them.</summary>
+public sealed class RespinLamps : Component
+{
+    [Child("Hint")] Node hint = null!;
+    [Child("Count")] Node count = null!;
+    [Child("Count/Number")] Label number = null!;
+    [Child("Count/Lamps")] Node lamps = null!;
+
+    protected override void Created()
+    {
+        Listen<bool, int>(SlotControllerConstants.ShowRespinPanelMsg, Switch);
+        Listen<int>(SlotControllerConstants.OnRespinTimesChanged, Show);
+        Switch(false, 0);
+    }
+
+    void Switch(bool running, int left)
+    {
+        (hint.ActiveSelf, count.ActiveSelf) = (!running, running);
+        Show(left);
+    }
+
+    void Show(int left)
+    {
+        if (!count.ActiveSelf) return;
+        number.Text = $"{Math.Max(0, left)}";
+        for (var i = 0; i < lamps.Children.Count; i++) lamps.Children[i].Get<Lamp>()?.Lit = i < left;
+    }
+}
