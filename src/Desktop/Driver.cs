@@ -102,6 +102,11 @@ sealed class Driver(Stage stage, Host host, TextWriter answers)
                 return what.Length == 0 ? "" : throw new TimeoutException($"'{what[0]}' doesn't show");
             case ["text", var path]:
                 return Hand.Find(path).GetBelow<Label>()?.Text.ReplaceLineEndings(" ") ?? throw new InvalidOperationException($"'{path}' has no text");
+            case ["painted"]: // Waits for a frame that lacks none of its pictures.
+                var missed = host.Painter.Missed;
+                host.Draw();
+                if (host.Painter.Missed == missed) return "";
+                return Waits(line, Patience) ? null : throw new TimeoutException("pictures are missing");
             case ["scene"]:
                 return Scenes.Of(stage).Name;
             case ["picture", var file]:

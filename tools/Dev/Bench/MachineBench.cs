@@ -12,7 +12,7 @@ namespace Dev.Bench;
 /// </summary>
 public sealed class MachineBench : IBenchmark
 {
-    const string Machine = "fantail-gala";
+    const string Machine = "fantail-gala", Screen = "FantailGala";
 
     public string Name => "machine";
 
@@ -24,7 +24,7 @@ public sealed class MachineBench : IBenchmark
         using var stage = new Stage(seed: 7);
         stage.OnError = static (e, where) => throw new InvalidOperationException(where, e);
         stage.SetService(library);
-        var scene = library.Build("SlotMachine")!;
+        var scene = library.Build(Screen)!;
         var sample = scene.Add(new SampleMachine { machine = Machine });
         stage.Root.Add(scene);
         sample.FillSample();

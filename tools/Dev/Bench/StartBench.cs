@@ -3,7 +3,10 @@ using Desktop;
 
 namespace Dev.Bench;
 
-/// <summary>Plays the real program three times: seconds from its start to a lobby that takes taps, and the most memory by the end of a first spin.</summary>
+/// <summary>
+/// Plays the real program three times: seconds from its start to a lobby that takes taps, from the tap on a card to a
+/// machine that is painted and spins, and the most memory by the end of that spin.
+/// </summary>
 public sealed class StartBench : IBenchmark
 {
     public string Name => "start";
@@ -12,7 +15,7 @@ public sealed class StartBench : IBenchmark
     {
         using var screen = VirtualScreen.Ensure();
         var folder = Directory.CreateTempSubdirectory("bench").FullName;
-        List<double> seconds = [];
+        List<double> seconds = [], entering = [];
         long memory = 0;
         for (var i = 0; i < 3; i++)
         {
@@ -23,7 +26,11 @@ public sealed class StartBench : IBenchmark
             })!;
             Do("click LoginPanel/GuestButton", "wait 60 LobbyCardLargeItem/FantailGala");
             seconds.Add(watch.Elapsed.TotalSeconds);
-            Do("click LobbyCardLargeItem/FantailGala", "click BottomBar/BtnSpin", "wait 4");
+            Do("wait 1");
+            watch.Restart();
+            Do("click LobbyCardLargeItem/FantailGala", "click BottomBar/BtnSpin", "painted");
+            entering.Add(watch.Elapsed.TotalSeconds);
+            Do("wait 4");
             game.Refresh();
             memory = Math.Max(memory, game.PeakWorkingSet64);
             Do("close");
@@ -43,6 +50,7 @@ public sealed class StartBench : IBenchmark
         Directory.Delete(folder, recursive: true);
         seconds.Sort();
         yield return ("start.seconds", seconds[1]);
+        yield return ("enter.seconds", entering.Order().ElementAt(1));
         yield return ("game.mb", memory / 1048576.0);
     }
 }

@@ -6,8 +6,6 @@ namespace Game.Slots.Kit;
 /// <summary>A cell that writes on each symbol with a "TB" what that is worth at the present bet.</summary>
 public class CoinValueElement : AnimatorElement
 {
-    const int Letters = 4;
-
     protected override void Created()
     {
         base.Created();
@@ -29,7 +27,7 @@ public class CoinValueElement : AnimatorElement
     {
         if (CoinsText == null || ReelContronller == null) return;
         var value = Math.Round(Value(ReelContronller.machineController.machineData));
-        CoinsText.Text = value > 0 ? Utilities.FixedLengthAbbreviateNumber(value, Letters, 2) : "";
+        CoinsText.Text = value > 0 ? Utilities.AbbreviateNumber(value) : "";
         CoinsText.Size = ReelContronller.reelConfig.elementHeight * 0.31f;
         AnimationGO?.GetBelow<SymbolPicture>()?.ShowValue(this);
     }

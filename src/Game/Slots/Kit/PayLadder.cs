@@ -31,7 +31,7 @@ public sealed class PayLadder : Component
         if (Data is not { } data) return;
         if (data != _shown) Fill(_shown = data);
         foreach (var (row, _, pay) in _rows)
-            row.Get<Label>("Text")!.Text = Utilities.FixedLengthAbbreviateNumber(Math.Round(pay * data.GetBaseWeight()), 7, 2);
+            row.Get<Label>("Text")!.Text = Utilities.AbbreviateNumber(Math.Round(pay * data.GetBaseWeight()));
     }
 
     void Fill(MachineData data)

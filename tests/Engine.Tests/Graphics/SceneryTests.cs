@@ -1,0 +1,83 @@
+using Engine.Graphics;
+using Engine.Objects;
+
+namespace Engine.Tests.Graphics;
+
+public sealed class SceneryTests : IDisposable
+{
+    readonly Stage _stage = new(seed: 1);
+    readonly RecordingTarget _target = new();
+    readonly Painter _painter;
+
+    public SceneryTests() => _painter = new(_target, new Atlas(_target, 1024));
+
+    public void Dispose() => _stage.Dispose();
+
+    Vertex[] Draw()
+    {
+        SceneRenderer.Of(_stage).Draw(_painter);
+        return _target.Vertices;
+    }
+
+    [Fact]
+    public void What_stands_still_looks_as_if_it_were_drawn_anew_whatever_happens_to_it()
+    {
+        _stage.Root.Add("Before").Box(0, 0, 50, 50).Add(new Image());
+        var node = _stage.Root.Add("Still").Box(100, 100, 300, 200);
+        var (still, group) = (node.Add(new Still()), node.Add(new Group()));
+        node.Add("Wall").Stretch().Add(new Tiles { Style = "merlon", Palette = "slate;moss", Shift = 0.5f });
+        node.Add("Hills").Stretch().Add(new Ridge { Kind = RidgeKind.Peaks, Shade = Colour.Black });
+        Action[] changes =
+        [
+            () => { }, () => node.AnchoredPosition += new System.Numerics.Vector2(5, 0), () => node.Size *= 2,
+            () => group.Alpha = 0.5f, _painter.Atlas.Clear, () => _painter.Density = 2,
+        ];
+        foreach (var change in changes)
+        {
+            change();
+            Draw();
+            var repeated = Draw();
+            still.Enabled = false;
+            Assert.Equal(Draw(), repeated);
+            still.Enabled = true;
+        }
+    }
+
+    [Fact]
+    public void A_picture_that_is_late_still_appears_in_what_stands_still()
+    {
+        _painter.Patient = true;
+        var node = _stage.Root.Add("Still").Box(0, 0, 100, 100);
+        node.Add(new Still());
+        node.Add("Picture").Stretch().Add(new Image { Picture = "1f352@castIce" });
+        Assert.True(SpinWait.SpinUntil(() => Draw().Length == 4, TimeSpan.FromSeconds(30)));
+    }
+
+    [Theory]
+    [InlineData("TileMedal:1f352:jade", 312, 268)]
+    [InlineData("TileMedal:palette=jade#120x100", 240, 200)]
+    [InlineData("1f352@castGold", 256, 256)]
+    [InlineData("TileMedal:nothing", 0, 0)]
+    [InlineData("TileMedal:1f352:nopalette", 0, 0)]
+    [InlineData("TileMedal:wrong=1", 0, 0)]
+    [InlineData("TileMedal:1f352#0x100", 0, 0)]
+    [InlineData("NoPart:1f352", 0, 0)]
+    [InlineData("1f352@nothing", 0, 0)]
+    public void Parts_and_casts_are_pictures_unless_something_in_their_name_is_wrong(string name, int width, int height) =>
+        Assert.Equal(new(width, height), Pictures.Find(name)?.Size ?? default);
+
+    [Theory]
+    [InlineData("1f34a", "", 0xFF000000)]
+    [InlineData("1f34a", "18/00FF00", 0xFF00FF00)]
+    [InlineData("TileGem:gemSquare:jade#100x100", "", 0xFF000000)]
+    public void A_picture_covers_its_middle_and_only_an_outline_reaches_beyond_it(string picture, string outline, uint beside)
+    {
+        _stage.Resize(new(200, 200));
+        _stage.Root.Add("Picture").Box(50, 50, 100, 100).Add(new Image { Picture = picture, Outline = outline, Shadow = false });
+        var target = new PixelTarget(200, 200);
+        SceneRenderer.Of(_stage).Draw(new Painter(target, new Atlas(target, 512)));
+        Assert.NotEqual(0xFF000000, target.Pixels[100 * 200 + 100]);
+        Assert.Equal(beside, target.Pixels[108 * 200 + 50]);
+        Assert.Same(_stage, Stage.Current);
+    }
+}
