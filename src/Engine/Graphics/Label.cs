@@ -16,6 +16,9 @@ public sealed class Label : Graphic
     Vector2 _preferred;
     Palette? _palette;
 
+    // The letters were placed anew since the mesh was made, perhaps only to be measured.
+    bool _stale;
+
     public Label() => Touch = false;
 
     [Set] public string Text { get; set; } = "";
@@ -89,13 +92,13 @@ public sealed class Label : Graphic
     }
 
     /// <summary>Places the letters anew if anything changed.</summary>
-    bool Arrange()
+    void Arrange()
     {
         var setting = Setting;
-        if (setting == _setting) return false;
+        if (setting == _setting) return;
         _setting = setting;
         _layout.Set(setting);
-        return true;
+        _stale = true;
     }
 
     protected internal override void Draw(Painter painter)
@@ -103,9 +106,10 @@ public sealed class Label : Graphic
         if (Text.Length == 0) return;
         var glyphs = painter.Glyphs;
         var palette = Styles.Game.Palette(Palette);
-        if (Arrange() | _mesh.Version != glyphs.Version | palette != _palette)
+        Arrange();
+        if (_stale || _mesh.Version != glyphs.Version || palette != _palette)
         {
-            _palette = palette;
+            (_palette, _stale) = (palette, false);
             _mesh.Build(_layout, palette, glyphs);
         }
         var corner = Node.Corner + new Vector2(0, Node.Size.Y);

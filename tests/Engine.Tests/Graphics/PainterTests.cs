@@ -35,6 +35,18 @@ public sealed class PainterTests : IDisposable
     }
 
     [Fact]
+    public void A_text_that_was_measured_after_its_change_is_still_drawn_anew()
+    {
+        var label = Box("Text", 0, 0, 400, 60).Add(new Label { Text = "I" });
+        Draw();
+        var one = _target.Quads;
+        label.Text = "III";
+        _ = label.Layout;
+        Draw();
+        Assert.Equal(3 * one, _target.Quads);
+    }
+
+    [Fact]
     public void A_turned_quad_keeps_the_right_part()
     {
         var window = Box("Window", 100, 100, 100, 100);
