@@ -1,4 +1,5 @@
 using System.Globalization;
+using Game.Profile;
 
 namespace Game.Features;
 
@@ -28,14 +29,17 @@ public abstract partial class IndieGameBase : LiveFeature
     /// <summary>Whole game cards, and behind the point the way to the next.</summary>
     public float Score
     {
-        get;
+        get => PersonalDetailManager.Instance.GetActivityItemCount(ScoreKey);
         set
         {
-            if (value == field) return;
-            field = value;
+            if (value == Score) return;
+            PersonalDetailManager.Instance.SetActivityItemCount(ScoreKey, value);
             Stage.Current.Bus.Send(GameCardsChangedMsg, this, IsReadingSpin);
         }
     }
+
+    /// <summary>Events without a key mustn't share one score.</summary>
+    string ScoreKey => GetIndieGame_Key() is not NoKey and var key ? key : GetType().Name;
 
     /// <summary>The kind of award that its game card is.</summary>
     public virtual string GetIndieGameNormalCard_Key() => "";

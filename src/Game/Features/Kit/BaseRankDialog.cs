@@ -1,0 +1,120 @@
+using Engine.Controls;
+using Engine.Graphics;
+using Game.Dialogs;
+
+namespace Game.Features.Kit;
+
+/// <summary>
+/// An event's leaderboard, for screens that extend "EventRanks": podium, prize pool, the standings with the player's own
+/// row, and the prizes. These stand in the event's configuration under its key with "RankReward", by room.
+/// </summary>
+public class BaseRankDialog : UIDialog
+{
+    public const string roomType_Key = "roomType", Users_Key = "Users";
+    const string Board = "ContentPanel/LeaderboardPanel", Prizes = "ContentPanel/PrizePanel";
+
+    [Child(Board + "/List")] ListView mRankLoopListView = null!;
+    [Child(Prizes + "/List")] ListView mRewardLoopListView = null!;
+    [Child(Board + "/MyItem")] Node myItem = null!;
+    [Child(Board + "/WaitMask")] Label waitMask = null!;
+    [Child("ContentPanel/RewardPanel")] Node tip = null!;
+    [Child("ContentPanel/PrizePoolPanel/Coins/Text")] IncreaseText pool = null!;
+
+    List<RankPrize> _prizes = [];
+    readonly Dictionary<Node, Standing> _rows = [];
+    Standing? _tipped;
+
+    /// <summary>The event, as <see cref="LiveEvents.Find"/> knows it.</summary>
+    public string feature = "";
+
+    /// <summary>The key under which a row has its points.</summary>
+    public string points = "score";
+
+    /// <summary>The message that tells of a new prize pool.</summary>
+    public string poolMessage = "OnUpdateTotalCoinsMsg";
+
+    /// <summary>The prize pool, which the event learns by push.</summary>
+    protected virtual long TotalCoins => 0;
+
+    string Key => LiveEvents.Find(feature)?.GetIndieGame_Key() ?? feature;
+
+    public override void InitUI()
+    {
+        BtnClose = Node.Get<Button>("Top/BtnClose");
+        base.InitUI();
+        MonoFun.FindButtonAndSetOnClick(Node, "ContentPanel/TabRanks", () => ShowTab(prizes: false));
+        MonoFun.FindButtonAndSetOnClick(Node, "ContentPanel/TabPrizes", () => ShowTab(prizes: true));
+        mRankLoopListView.Scrolled.Add(_ => ShowTip(null));
+        if (LiveEvents.Find(feature) is { } game) CountdownText.Start(Node, "Top/Time/Text", game.GetExpireDateTime(), form: TimeForm.DaysUpper);
+        Listen(poolMessage, OnUpdateTotalCoins);
+        OnUpdateTotalCoins();
+        ShowTab(prizes: false);
+        Fill(myItem, Standing.Unranked);
+        SendGameRankRequest();
+    }
+
+    public virtual void SendGameRankRequest() => new GetGameRankRequest(Key, new RequestCallback((reply, success) =>
+    {
+        if (Destroyed) return;
+        if (success) Show(reply);
+        else waitMask.Text = "The standings can't be shown now.";
+    })).Send();
+
+    public virtual void OnUpdateTotalCoins()
+    {
+        pool.SetTo(TotalCoins);
+        if (_prizes.Count > 0) mRewardLoopListView.Refresh();
+    }
+
+    void Show(Dict? reply)
+    {
+        waitMask.Node.ActiveSelf = false;
+        var room = DictionaryUtil.GetDictStringByKey(reply, roomType_Key);
+        _prizes = RankPrize.Read(QMConfig.Instant.GetListValue(Key, Key + "RankReward", room, "RewardList"));
+        var users = (DictionaryUtil.GetListValue(reply, Users_Key) ?? []).OfType<Dict>().Select(row => Standing.Read(row, points)).ToList();
+        Fill(myItem, users.FindLast(static user => user.IsOwn) ?? Standing.Unranked);
+        foreach (var user in users.Take(3))
+            if (MonoFun.FindSceneObjectAndSetActive(Node, $"ContentPanel/Podium/Place{user.Rank}/Who", true) is { } place) StandingUI.Show(place, user);
+        mRankLoopListView.Fill(Math.Min(users.Count, QMConfig.Instant.GetIntValue(users.Count, Key, "TopCount")), (list, index) =>
+        {
+            var row = list.NewRow("RankItem");
+            row.Node.Get<Image>()!.Style = users[index].IsOwn ? "rowOwn" : "rowStay";
+            Fill(row.Node, users[index]);
+            return row;
+        });
+        mRewardLoopListView.Fill(_prizes.Count, (list, index) =>
+        {
+            var row = list.NewRow("RewardItem");
+            StandingUI.Show(row.Node, _prizes[index], TotalCoins);
+            return row;
+        });
+    }
+
+    void Fill(Node row, Standing who)
+    {
+        if (!_rows.ContainsKey(row)) MonoFun.FindButtonAndSetOnClick(row, "BtnBox", () => ShowTip(_tipped == _rows[row] ? null : row));
+        _rows[row] = who;
+        StandingUI.Show(row, who, PrizeOf(who) != null);
+    }
+
+    RankPrize? PrizeOf(Standing who) => _prizes.Find(prize => prize.First <= who.Rank && who.Rank <= prize.Last);
+
+    /// <summary>What the player of a row would win now, beside its chest.</summary>
+    void ShowTip(Node? row)
+    {
+        _tipped = row == null ? null : _rows[row];
+        tip.ActiveSelf = _tipped != null;
+        if (_tipped == null || PrizeOf(_tipped) is not { } prize) return;
+        tip.WorldPosition = tip.WorldPosition with { Y = row!.Find("BtnBox")!.WorldPosition.Y };
+        StandingUI.Show(tip, prize, TotalCoins);
+    }
+
+    void ShowTab(bool prizes)
+    {
+        ShowTip(null);
+        MonoFun.ShowOnOff(Node.Find("ContentPanel/TabRanks"), !prizes);
+        MonoFun.ShowOnOff(Node.Find("ContentPanel/TabPrizes"), prizes);
+        MonoFun.FindSceneObjectAndSetActive(Node, Board, !prizes);
+        MonoFun.FindSceneObjectAndSetActive(Node, Prizes, prizes);
+    }
+}
