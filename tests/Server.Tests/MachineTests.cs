@@ -10,25 +10,10 @@ using Game.Slots.Runtime;
 
 namespace Server.Tests;
 
-/// <summary>Machines played as in the game, from their own scene, against a real server.</summary>
+/// <summary>Spins against a server that fails.</summary>
 public sealed class MachineTests
 {
-    /// <summary>All machines share this number, so that more machines don't take more time.</summary>
-    const int Spins = 5000;
-
     static string Machines => Path.Combine(TestServer.Root, "content", "machines");
-
-    [Fact]
-    public void Coins_shown_held_and_stored_agree_after_every_spin()
-    {
-        using var server = new TestServer();
-        var files = Directory.GetFiles(Path.Combine(Machines, "made"), "*.json").Select(f => Path.GetFileNameWithoutExtension(f)).ToArray();
-        Parallel.ForEach(files, file =>
-        {
-            using var visit = new Visit(server.Live, file);
-            visit.Spin(Math.Max(100, Spins / files.Length));
-        });
-    }
 
     // One fault is mended by the request itself; after five, the balance's own notes bring the spin to the server.
     [Theory]
@@ -50,7 +35,7 @@ public sealed class MachineTests
     {
         readonly string _file, _data = Directory.CreateTempSubdirectory("machine-test-").FullName;
         readonly GameClient _client;
-        long _shown, _held;
+        long _shown;
 
         public Visit(LocalServer server, string file)
         {
@@ -78,28 +63,11 @@ public sealed class MachineTests
             Directory.Delete(_data, recursive: true);
         }
 
-        public void Spin(int times)
-        {
-            UserProfile.Instance.IncreaseBalance(50_000_000, AddCoinType.bonusgame);
-            Assert.True(_client.Until(() => BalanceOutbox.Instance.Count == 0), Now);
-            // Each answer brings the stored balance, which must be the one that the game has worked out.
-            _client.Stage.Bus.Listen(UpdataAsset.PlayerChanged, () => Agree(_held));
-            State.autoRun = true;
-            Assert.True(SlotController.Current!.DoSpin());
-            for (; times > 0; times--)
-            {
-                Play(() => !State.spinning);
-                Agree(_shown);
-                Play(() => State.spinning);
-                if (_client.Errors.Count > 0) Assert.Fail(Now);
-            }
-        }
-
         /// <summary>A spin whose report may fail before it is taken.</summary>
         public void SpinOnce()
         {
             Assert.True(SlotController.Current!.DoSpin(), Now);
-            Play(() => !State.spinning, faulty: true);
+            Play(() => !State.spinning);
             Assert.True(_client.Until(() => BalanceOutbox.Instance.Count == 0), Now);
             Agree(_shown);
         }
@@ -110,16 +78,14 @@ public sealed class MachineTests
         }
 
         /// <summary>Steps as fast as it goes, and taps what waits for a tap.</summary>
-        void Play(Func<bool> condition, bool faulty = false)
+        void Play(Func<bool> condition)
         {
             var stage = _client.Stage;
-            int open = 0, waits = 0;
+            var open = 0;
             for (var start = stage.Clock.Time; !condition(); stage.Step())
             {
                 // The game's seconds fly, the server's don't: the game must not lose patience with a busy machine.
-                waits = State.spinConnecting ? waits + 1 : 0;
-                if (waits > 0) Thread.Sleep(waits < 300 || faulty ? 1 : 16);
-                _held = UserProfile.Instance.coin;
+                if (State.spinConnecting) Thread.Sleep(1);
                 open = DialogManager.Instance.Showing.Count == 0 ? 0 : open + 1;
                 if (open % 120 == 119 && DialogManager.Instance.Showing[^1].Node.GetBelow<Button>(hidden: false) is { } button) Tap(button.Node);
                 if (stage.Clock.Time - start > 900) Assert.Fail("Nothing goes on. " + Now);

@@ -104,7 +104,7 @@ public sealed partial class PlayedGame
         if (top != _top)
         {
             if (_top != null && !_topMet && !showing.Contains(_top)) _seat.Onlooker?.Meets(this, _top, wanted: false);
-            (_top, _topSince, _topMet, _answers, _lookedAt) = (top, Stage.Clock.Time, false, 0, 0);
+            (_top, _topSince, _topMet, _answers, _lookedAt) = (top, Stage.Clock.Time, false, Pick, 0);
             if (top != null && _known.TryAdd(top, top)) Met.Add(top.Node.Name);
         }
         if (top == null || _topMet || !HasArrived(top)) return;

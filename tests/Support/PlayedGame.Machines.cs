@@ -5,6 +5,11 @@ namespace Support;
 
 public sealed partial class PlayedGame
 {
+    int _sceneAnswers;
+
+    /// <summary>Of the buttons of a dialog or a bonus scene, the one that is tapped first.</summary>
+    public int Pick { get; set; }
+
     /// <summary>The open machine.</summary>
     public MachineGameState Machine => SlotController.Current?.machineGameState ?? throw Failure("No machine is open");
 
@@ -71,10 +76,28 @@ public sealed partial class PlayedGame
         {
             if (stopped = stop?.Invoke() == true) return true;
             Answer();
+            AnswerScene();
             var busy = _top != null || Machine is { spinning: true } or { leftFreespinTime: > 0 } or { IsInFreeSpin: true }
                 or { IsInBonusGame: true } or { IsInFeatureGame: true } || Machine.machineController.isSpining();
             return (quiet = busy ? 0 : quiet + 1) > 6;
         }, 30 * Patience, "the spin has ended");
         return stopped;
+    }
+
+    /// <summary>Once a second, taps or swipes in turn what a bonus scene or a feature offers.</summary>
+    void AnswerScene()
+    {
+        if (Machine is { IsInBonusGame: false, IsInFeatureGame: false }) _sceneAnswers = Pick;
+        else if (_top == null && Stage.Clock.Frame % 60 == 0 && Machine.machineController is { State: GameState.READY } machine)
+        {
+            var offered = machine.Stalls.Awaited();
+            for (var left = offered.Count; left > 0; left--)
+            {
+                var node = offered[_sceneAnswers++ % offered.Count];
+                if (Tap(node, "") != "") continue;
+                if (node.Exists() && node.Active && node.Get<IDraggable>() is { Draggable: true }) Input.Drag(node, new(160, -160), 0.1);
+                return;
+            }
+        }
     }
 }

@@ -1,7 +1,9 @@
+using System.Collections;
 using Engine.Files;
 using Game.Slots.Data;
 using Game.Slots.Design;
 using Game.Slots.Runtime;
+using Support.Machines;
 
 namespace Support.Samples;
 
@@ -11,10 +13,9 @@ public sealed class SampleMachine : Component, ISample
     /// <summary>A file of content/machines.</summary>
     public string machine = "orchard-riot";
 
-    /// <summary>Which of the following spins is played; 0 leaves the machine at rest.</summary>
-    public int spin;
-
-    /// <summary>What that spin brings: "spins", "respins", "jackpot", "tension", or so many bets at least.</summary>
+    /// <summary>
+    /// What it spins for: a feature as ./dev simulate calls it, "win", "big win" or "tension". Empty leaves it at rest.
+    /// </summary>
     public string wanted = "";
 
     /// <summary>Shows the scene as during free spins; shows its tips.</summary>
@@ -47,7 +48,12 @@ public sealed class SampleMachine : Component, ISample
         machines.SetData(null);
         machines.GetSlotMachineConfigByName(name)!.ParseDict(library.Open(machine) ?? throw new FileNotFoundException($"{machine} isn't made yet"));
         SlotController.machineName = name;
-        this.After(0.1, Spin);
+        if (wanted != "")
+        {
+            var take = new Scout(name, library.Open(machine)!).Takes(wanted).First(take => take.Title.Split(", ").Contains(wanted));
+            Scout.Fill(SlotServices.Current.Store, take.Stored);
+            Run(Spin(take));
+        }
         if (tips)
         {
             UserProfile.Instance.lv = 2;
@@ -60,34 +66,17 @@ public sealed class SampleMachine : Component, ISample
         if (free) this.After(0.2, () => Stage.Bus.Send(SlotControllerConstants.OnEnterFreespin));
     }
 
-    void Spin()
+    IEnumerator Spin(Take take)
     {
-        if (SlotController.Current?.machineGameState is not { } state || spin == 0) return;
-        var machine = state.machineController.machineData;
-        for (var i = 1; i < spin; i++) machine.CreateData();
-        if (wanted != "")
+        var chance = new Chance(SlotServices.Current);
+        yield return Wait.Seconds(0.1);
+        var state = SlotController.Current!.machineGameState!;
+        foreach (var spin in take.Spins)
         {
-            // Found on a machine beside this one, which then draws the same.
-            var other = new DataSwitch(machine.machineConfig) { machineGameState = new MachineSpinState { currentBetNumber = state.currentBetNumber } }.machineData;
-            var seed = 0ul;
-            do
-            {
-                SlotServices.Current.Random = new SlotRandom(++seed);
-                other.CreateData();
-            }
-            while (!Brings(other));
-            SlotServices.Current.Random = new SlotRandom(seed);
+            yield return Wait.Until(() => !state.spinning);
+            chance.Begin(spin);
+            state.autoRun = auto && spin == take.Spins[^1];
+            state.DoSpin();
         }
-        state.autoRun = auto;
-        state.DoSpin();
     }
-
-    bool Brings(MachineData drawn) => wanted switch
-    {
-        "spins" => drawn.awardProcess.wfst > 0,
-        "respins" => drawn.awardProcess.fh == 0,
-        "jackpot" => drawn.awardResult.GetJackpotWin().Count > 0,
-        "tension" => drawn.smartSoundGroup.smartEffectResult.HasTriggerAnticipation(),
-        _ => drawn.awardProcess.lwb >= float.Parse(wanted, System.Globalization.CultureInfo.InvariantCulture),
-    };
 }

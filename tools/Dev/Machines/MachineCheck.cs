@@ -1,4 +1,6 @@
 using Engine.Graphics;
+using Engine.Objects;
+using Engine.Screens;
 using Game.Slots.Design;
 
 namespace Dev.Machines;
@@ -8,10 +10,17 @@ public static class MachineCheck
 {
     public const string Folder = "content/machines";
 
-    public static IEnumerable<string> Problems()
+    public static IEnumerable<string> Problems(ScreenLibrary screens)
     {
         var library = new MachineLibrary(Folder);
-        return [.. library.Names.AsParallel().AsOrdered().SelectMany(name => Of(library, name).Select(p => $"{Folder}/{name}.json: {p}"))];
+        var rules = library.Names.AsParallel().AsOrdered().Select(name => Of(library, name)).ToList();
+        using var stage = new Stage();
+        return
+        [
+            .. library.Names.Zip(rules).SelectMany(machine => machine.Second.Count > 0
+                ? machine.Second.Select(problem => $"{Folder}/{machine.First}.json: {problem}")
+                : SceneAudit.Problems(library, machine.First, screens)),
+        ];
     }
 
     /// <summary>The machines that a command line names.</summary>

@@ -12,13 +12,15 @@ public partial class MachineData
     /// <summary>One spin, before the reels start.</summary>
     public void CreateData()
     {
+        var services = SlotServices.Current;
+        services.Drawing?.Invoke();
         KeepLastValue();
         DealResultData();
         DealLastData();
         fromOther = false;
         limit = false;
         dataSwitch.jackpotRoom.OnBetChanged(machineGameState.currentBetNumber, machineSubConfig.coins);
-        if (SlotServices.Current.TestRecord?.Invoke() is { } record)
+        if (services.TestRecord?.Invoke() is { } record)
         {
             Inject(record);
         }
@@ -30,12 +32,13 @@ public partial class MachineData
             if (shouldChange)
             {
                 MarkProgress();
-                ThrowAway(SlotServices.Current);
+                ThrowAway(services);
             }
             do DealLocalData();
             while (CreateAwardData(shouldChange, levelItem));
         }
         if (cash) CreateSmartEffect();
+        services.Drawing?.Invoke();
     }
 
     /// <summary>One draw without steering and smart effects, for machines that draw again inside a feature.</summary>
@@ -146,14 +149,14 @@ public partial class MachineData
     private void ThrowAway(SlotServices services)
     {
         if (services.ThrownAway == 0 || machineSubConfig.cashOnQuit) return;
-        var chance = services.Random;
-        (services.Random, _throwsAway) = (services.SpareRandom, true);
+        var (chance, drawing) = (services.Random, services.Drawing);
+        (services.Random, services.Drawing, _throwsAway) = (services.SpareRandom, null, true);
         for (var i = 0; i < services.ThrownAway; i++)
         {
             DealLocalData();
             CreateAwardData(true, null);
         }
-        (services.Random, _throwsAway) = (chance, false);
+        (services.Random, services.Drawing, _throwsAway) = (chance, drawing, false);
     }
 
     // A record made by hand: nothing is drawn.

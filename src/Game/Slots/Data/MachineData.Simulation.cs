@@ -8,6 +8,9 @@ public partial class MachineData
     /// <summary>Beside free spins, respins, the bonus game and jackpots, which the tools see by themselves.</summary>
     public virtual IEnumerable<MachineFeature> Features => [];
 
+    /// <summary>False where something else than a bonus game's component credits the bonus.</summary>
+    public virtual bool NeedsBonusGame => hasBonus;
+
     /// <summary>Before every spin.</summary>
     public virtual void SimulatePreSpin(ISimulation scene) => DealPreSpin();
 

@@ -58,6 +58,9 @@ public class SlotServices
     /// </summary>
     public int ThrownAway { get; set; }
 
+    /// <summary>For tests: before and after each spin's draws.</summary>
+    public Action? Drawing { get; set; }
+
     internal Random SpareRandom => field ??= new SlotRandom(0);
 
     /// <summary>The values of all <see cref="MachineMode"/>s.</summary>

@@ -53,6 +53,9 @@ public sealed class MachineSimulator : ISimulation
     /// <summary>What the player picks wherever he can; without it, any.</summary>
     public int? Picks { get; set; }
 
+    /// <summary>The machine stores something.</summary>
+    public bool HasProgress => Services.Progress.Count > 0;
+
     internal IEnumerable<(string Set, string Strips, long Draws)> StripDraws => _luck.Draws;
 
     /// <summary>Services in which a machine plays at <see cref="Bet"/>, the only bet there is.</summary>
@@ -90,6 +93,12 @@ public sealed class MachineSimulator : ISimulation
 
     /// <summary>Whether the last paid spin led to the feature.</summary>
     public bool Brought(FeatureCount feature) => feature.Times > 0 && feature.Last == Report.Spins;
+
+    /// <summary>Writes all stored progress as it stands.</summary>
+    public void SaveProgress()
+    {
+        foreach (var progress in Services.Progress.Values) progress.Write(Services.Store);
+    }
 
     void ISimulation.Credit(double coins, string feature)
     {

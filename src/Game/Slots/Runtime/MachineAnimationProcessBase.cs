@@ -22,6 +22,8 @@ public class MachineAnimationProcessBase
     protected MachineController Machine => machineGameState.machineController;
     protected ReelsAnimation Reels => Machine.reelsAnimation;
 
+    internal IAction? Present => animationAction.currentAction;
+
     public void PlayAnimation()
     {
         animationAction.RemoveAll();

@@ -38,7 +38,13 @@ public partial class MachineController
         return true;
     }
 
-    protected override void Update() => CheckHeld();
+    public StallWatch Stalls => field ??= new StallWatch(this);
+
+    protected override void Update()
+    {
+        CheckHeld();
+        Stalls.Update();
+    }
 
     // Where every reel is held, the spin ends with the server's answer, as it does elsewhere.
     void CheckHeld()

@@ -12,6 +12,9 @@ public partial class MachineGameState
     /// <summary>Grows with each queue: whoever started a spin inside the end of the last one must not push on the new queue.</summary>
     internal int Round { get; private set; }
 
+    /// <summary>The step of the queue that began last.</summary>
+    internal ResultState? Step { get; set; }
+
     /// <summary>The reels have stopped: builds the queue and runs it.</summary>
     public void Play()
     {

@@ -6,7 +6,11 @@ public abstract class ResultState
     protected ResultState(MachineGameState machineGameState)
     {
         this.machineGameState = machineGameState;
-        action.PlayCallBack.AddStartMethod(Run);
+        action.PlayCallBack.AddStartMethod(() =>
+        {
+            machineGameState.Step = this;
+            Run();
+        });
     }
 
     public BaseActionNormal action { get; } = new() { AutoPlayNextAction = false };

@@ -1,0 +1,57 @@
+using Engine.Controls;
+using Engine.Input;
+using Game.Dialogs;
+using Game.Slots.Panels;
+
+namespace Game.Slots.Runtime;
+
+/// <summary>
+/// Notices a spin that waits for something that will never come, reports it, and lets the spin go on. Its win has been in
+/// the balance since the reels started; a bonus game is ended, which credits it.
+/// </summary>
+public sealed class StallWatch(MachineController machine)
+{
+    /// <summary>Seconds; no step takes so long unless it waits for the player.</summary>
+    public const int Patience = 90;
+
+    (int, ResultState?, IAction?, GameState) _last;
+    int _frames, _seconds;
+
+    /// <summary>What a player could tap or drag in the machine's own part of the scene, beside its jackpots.</summary>
+    public List<Node> Awaited()
+    {
+        var top = machine.Node.GetAbove<SlotConsole>()?.Node ?? machine.Node;
+        return [.. top.GetAllBelow<Component>(hidden: false).Where(part => part switch
+        {
+            JackpotProcessItem or { Enabled: false } => false,
+            Button button => button is { Interactable: true, Clicked.Count: > 0 },
+            _ => part is IPressable { Pressable: true } or IDraggable { Draggable: true },
+        }).Select(part => part.Node).Distinct()];
+    }
+
+    internal void Update()
+    {
+        if (++_frames % 60 != 0 || machine.machineGameState is not { } state) return;
+        var now = (state.Round, state.Step, machine.slotAnimationProcess.Present, machine.State);
+        var waits = state is { spinning: true, spinConnecting: false } && SlotController.Current?.machineGameState == state;
+        (_seconds, _last) = (waits && now == _last && DialogManager.Instance.Showing.Count == 0 ? _seconds + 1 : 0, now);
+        if (_seconds < Patience) return;
+        _seconds = 0;
+        if (Awaited().Count > 0 && machine.State == GameState.READY) return;
+        var step = machine.State == GameState.READY ? state.Step?.GetType().Name : machine.State.ToString();
+        CloudReport.LogCodeException($"{machine.Node.Name}: the spin has stood still for {Patience} s in {step}");
+        GoOn(state);
+        UserProfile.Instance.JustSendMessage();
+    }
+
+    void GoOn(MachineGameState state)
+    {
+        if (machine.State == GameState.PRERUNNING) machine.ReelsStartRun();
+        else if (machine.State != GameState.READY) machine.StopRun();
+        else if (state.Step is NormalAnimationState) machine.slotAnimationProcess.PlayNextProcess();
+        else if (state.Step is BonusGameResult) machine.bonusGame!.OnGameEnd();
+        else if (state.Step is not CheckNextSpinState) state.PlayNext();
+        else if (machine.machineData.awardProcess.trs) machine.StartRun();
+        else machine.NormalSpinEnd();
+    }
+}
