@@ -53,12 +53,17 @@ public class MachineStory(string machine) : Story
         _game.Picture("at rest");
         _game.Click("BottomBar/BtnInfo");
         _game.CloseDialogs();
-        _game.Click("BottomBar/BtnLess");
         Spin();
-        if (_game.Shows("BottomBar/BtnMaxBet")) _game.Click("BottomBar/BtnMaxBet");
-        _game.CloseDialogs();
+        BetHighest();
         Spin();
         Agree("the first spins");
+    }
+
+    // With which the player plays for all that the machine has.
+    void BetHighest()
+    {
+        if (UserProfile.Instance.currentBetNumber < Services.Bets.GetMaxBetForCurrentLevel()) _game.Click("BottomBar/BtnMaxBet");
+        _game.CloseDialogs();
     }
 
     void Play(Take take, Scout scout)
@@ -69,6 +74,7 @@ public class MachineStory(string machine) : Story
         Scout.Fill(Services.Store, _keys.Except(take.Stored.Keys).ToDictionary(key => key, object (_) => ""));
         Scout.Fill(Services.Store, take.Stored);
         _game.Enter(machine);
+        BetHighest();
         OnEntered(_game);
         var expected = scout.Replay(take, take.Pick);
         var (before, bet) = (_game.Coins, UserProfile.Instance.currentBetNumber);
@@ -137,7 +143,7 @@ public class MachineStory(string machine) : Story
             var stored = ((SlotStore)least.Services.Store).Values;
             var differs = !Near(won, least.Coins, most.Coins, least.Report.Spins + least.Report.FreeRuns)
                 ? $"the scene paid {won}, the simulator {least.Coins}. What a scene does to the rules belongs into a Simulate step too"
-                : stored.Where(s => !Equals(Stored(s.Key, s.Value), s.Value))
+                : stored.Where(s => !Holds(Stored(s.Key, s.Value), s.Value))
                     .Select(s => $"the scene stored {Stored(s.Key, s.Value)} as {s.Key}, the simulator {s.Value}").FirstOrDefault();
             if (differs == null) return;
             if (fault == "") fault = differs;
@@ -148,6 +154,12 @@ public class MachineStory(string machine) : Story
     // Scenes reckon in single precision here and there, and cut off parts of coins.
     static bool Near(long coins, long least, long most, long spins) =>
         coins >= least - 2 * spins - least / 500_000 && coins <= most + 2 * spins + most / 500_000;
+
+    // The scene may have looked at other bets, and so made records for them.
+    static bool Holds(object stored, object expected) =>
+        Json.ParseDict(stored as string) is { } all && Json.ParseDict(expected as string) is { } some
+            ? some.All(member => Json.Write(member.Value) == Json.Write(all.GetValueOrDefault(member.Key)))
+            : stored.Equals(expected);
 
     static object Stored(string key, object like) => like is string ? Services.Store.GetStringDecrypt(key) : Services.Store.GetLong(key);
 
