@@ -10,7 +10,7 @@ static class Keys
     public static readonly string[] Lobby = ["card", "feature", "place", "level", "tag", "large", "info"];
 
     /// <summary>Of machines and symbols: what changes no result, and so asks for no tuning.</summary>
-    public static readonly string[] Looks = ["title", "palette", "picture", "word"];
+    public static readonly string[] Looks = ["title", "palette", "picture", "word", "explains"];
 
     public static readonly string[] Set =
     [
@@ -21,7 +21,7 @@ static class Keys
     public static readonly string[] Machine =
     [
         .. Lobby, .. Set, "name", "title", "palette", "return", "hits", "fixedPays", "bets", "sets", "jackpots", "tables", "maps",
-        "results", "paytables", "extra", "steering",
+        "results", "paytables", "extra", "steering", "explains",
     ];
 
     // Beside these, keys with a capital first are the game's own and pass as they are.

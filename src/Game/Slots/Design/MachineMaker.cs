@@ -25,7 +25,7 @@ static class MachineMaker
             ["SymbolMaps"] = maps, ["ResultDatas"] = results, ["SmartGroups"] = smart, ["Paytables"] = pays,
             ["ReelManagerConfigs"] = layouts, [LineTableConfig.LINE_TABLES_KEY] = lines, ["MachinesDatas"] = sets,
             ["ExtraInfos"] = DictionaryUtil.MergeDictionary(extra, root.Section("extra")),
-            ["RtpLevel"] = Steering(machine),
+            ["RtpLevel"] = Steering(machine), ["Explains"] = Explains(machine),
         };
 
         void Add(SetDescription set)
@@ -74,6 +74,18 @@ static class MachineMaker
         }
         return rules;
     }
+
+    // The paytable's cards: each with a symbol, or with any picture.
+    static List<object?> Explains(MachineDescription machine) =>
+    [
+        .. machine.Root.Items("explains").Select((card, i) => MachineFileException.In($"explains/{i}", () =>
+        {
+            if (Keys.Texts(card) is not [var picture, var title, var text])
+                throw new FormatException("it must be a symbol or picture, a title and a text");
+            var symbol = machine.Sets.SelectMany(set => set.Symbols).FirstOrDefault(symbol => symbol.Name == picture);
+            return new Dict { ["Picture"] = symbol?.Text("picture") ?? picture, ["Title"] = title, ["Text"] = text };
+        })),
+    ];
 
     // What the server asks for when it gives less: a spin that wins under a bet and no feature.
     static Dict Steering(MachineDescription machine) => DictionaryUtil.MergeDictionary(new Dict

@@ -57,10 +57,15 @@ public class MachinePaytableDialog : PaytablePointDialog
         }
     }
 
-    /// <summary>Each special symbol once, with what it does.</summary>
+    /// <summary>As the machine's file explains itself; else each special symbol once, with what it does.</summary>
     static List<(string Picture, string Title, string Text)> Rules(MachineData data)
     {
-        var rules = new List<(string Picture, string Title, string Text)>();
+        List<(string Picture, string Title, string Text)> rules =
+        [
+            .. (DictionaryUtil.GetListValue(data.machineConfig.PlistDict, "Explains") ?? []).OfType<Dict>()
+                .Select(card => ($"{card["Picture"]}", $"{card["Title"]}", $"{card["Text"]}")),
+        ];
+        if (rules.Count > 0) return rules;
         foreach (var (index, symbol) in data.itemManager.elementInfos.OrderBy(s => s.Value.getBoolValue(ItemManager.IS_WILD, false) ? 0 : 1))
         {
             var picture = symbol.getStringValue("Picture", "");
