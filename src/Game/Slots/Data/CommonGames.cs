@@ -9,6 +9,13 @@ static class CommonGames
     internal static void Register()
     {
         const string prefix = DataSwitch.ClassPrefix;
+        TypeUtil.Register<LockMachineData>(prefix);
+        TypeUtil.Register<ReelLockMachineData>(prefix);
+        TypeUtil.Register<LockUntilLoseMachineData>(prefix);
+        TypeUtil.Register<SymbolLockMachineData>(prefix);
+        TypeUtil.Register<LinkMachineData>(prefix);
+        TypeUtil.Register<LinkPostGame>(prefix);
+        TypeUtil.Register<RespinMachineData>(prefix);
         TypeUtil.Register<MoveMachineData>(prefix);
         TypeUtil.Register<MoveDownorUpMachineData>(prefix);
         TypeUtil.Register<RedScreenMachineData>(prefix);

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Runtime.CompilerServices;
 
 namespace Game.Slots.Data;
 
@@ -55,11 +54,4 @@ public class LockMachineData(MachineConfig machineConfig, string dataName) : Mac
     public virtual Dictionary<int, List<int>> GetLockSymbols() => GetPositionByTag(ItemManager.IsLock);
 
     public virtual void DealLock() { }
-
-    [ModuleInitializer]
-    internal static void Register()
-    {
-        TypeUtil.Register<LockMachineData>(DataSwitch.ClassPrefix);
-        TypeUtil.Register<ReelLockMachineData>(DataSwitch.ClassPrefix);
-    }
 }
