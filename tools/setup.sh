@@ -31,12 +31,28 @@ need_window() {
 # build PROJECT [checked]: quiet unless it fails, and at once when no source has changed since the last time.
 # Analyzers take longer than the compiler, so only a checked build runs them.
 build() {
-  local log stamp=.cache/built/${1//\//-}${2:-}
-  [ -e "$stamp" ] && [ -d src/Engine/bin ] &&
-    [ -z "$(find ./*.props ./*.slnx src tests tools \( -name bin -o -name obj \) -prune -o -newer "$stamp" -print -quit)" ] && return 0
-  mkdir -p .cache/built && touch "$stamp.begun"
-  log=$(dotnet build "$1" -c Release -v q -nologo -p:RunAnalyzers="$([ -n "${2:-}" ] && echo true || echo false)" 2>&1) &&
-    mv "$stamp.begun" "$stamp" && return 0
+  local stamp=.cache/built/${1//\//-}${2:-} restored=.cache/built/restored
+  mkdir -p .cache/built
+  if changed "$restored" \( -name '*.csproj' -o -name '*.props' \); then
+    quietly dotnet restore Brixa.slnx -m:1
+    touch "$restored"
+  fi
+  changed "$stamp" || return 0
+  touch "$stamp.begun"
+  # The projects build on each other, so more processes would only cost their start.
+  quietly dotnet build "$1" -c Release --no-restore -m:1 -p:RunAnalyzers="$([ -n "${2:-}" ] && echo true || echo false)"
+  mv "$stamp.begun" "$stamp"
+}
+
+# changed STAMP [TEST…]: whether a source is newer than the stamp, or nothing has been built yet.
+changed() {
+  [ ! -e "$1" ] || [ ! -d src/Engine/obj ] ||
+    [ -n "$(find ./*.props ./*.slnx src tests tools \( -name bin -o -name obj \) -prune -o -newer "$1" "${@:2}" -print -quit)" ]
+}
+
+quietly() {
+  local log
+  log=$("$@" -v q -nologo 2>&1) && return 0
   grep -E 'error|warning' <<<"$log" | sort -u >&2 || echo "$log" >&2
   exit 1
 }
