@@ -99,6 +99,8 @@ public sealed partial class BingoGameManager : IndieGame_2021
 
     public void OpenLevels(Action<Component>? init = null) => OpenDialog(nameof(BingoGameLevelAwardDialog), part: "LevelAward", init: init);
 
+    public void PlaySound(string name) => AudioManager.Instance.PlayEffectAudio(GetkGameMainBundleName(), "Audio/", name);
+
     public override void SendIndieGameKeyCountChangeMsg(Action? callback = null) => Bus.Send(BingoMsg.Balls);
 
     public override Dict? ParseIndieGameData(Dict? reply)

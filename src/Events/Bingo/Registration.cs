@@ -20,5 +20,6 @@ static class Registration
         AwardTable.Add("BingoAddition", static () => new BingoAdditionAward(), "1f388", "Bigger Prize");
 
         ConditionTable.Switch("BingoDashSwitch", static () => BingoGameManager.Instance.GetDailyTask()?.IsTaskDoing() == true);
+        ConditionTable.Switch("BingoCouponSwitch", static () => CouponManager.Instance.GetCouponEventByFeature(BingoGameManager.Key) != null);
     }
 }

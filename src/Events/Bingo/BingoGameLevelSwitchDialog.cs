@@ -1,0 +1,17 @@
+namespace Events.Bingo;
+
+/// <summary>A level's prize, whose coins hold the addition already.</summary>
+public sealed class BingoGameLevelSwitchDialog : BingoGameCoinsAwardDialog
+{
+    public override void InitUI()
+    {
+        base.InitUI();
+        BingoGameManager.Instance.ResetAddition();
+    }
+
+    protected override void OnBtnAcceptClick()
+    {
+        Stage.Current.Bus.Send(BingoMsg.Balls);
+        Stage.Current.Bus.Send(BingoMsg.LevelClosed);
+    }
+}

@@ -1,0 +1,7 @@
+namespace Events.Bingo;
+
+/// <summary>The prize for all levels.</summary>
+public sealed class BingoGameRoundSwitchDialog : BingoGameCoinsAwardDialog
+{
+    protected override void OnBtnAcceptClick() => Stage.Current.Bus.Send(BingoMsg.RoundClosed);
+}

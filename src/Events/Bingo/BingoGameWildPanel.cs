@@ -1,0 +1,43 @@
+namespace Events.Bingo;
+
+/// <summary>Arms a wild ball, or offers some. It shows while the wild balls' event runs.</summary>
+public sealed class BingoGameWildPanel : PlayAnimatorMono
+{
+    [Child("Animation/TipPanel")] BingoGameWildTipPanel mBingoGameWildTipPanel = null!;
+    [Child("Animation/BtnInfo")] Button info = null!;
+    [Child("Animation/BtnStart")] Button start = null!;
+
+    static BingoGameManager Bingo => BingoGameManager.Instance;
+
+    protected override void Created()
+    {
+        base.Created();
+        Refresh();
+        info.Clicked.Add(mBingoGameWildTipPanel.CheckShowPanel);
+        start.Clicked.Add(Arm);
+        if (Bingo.mWildBallEvent is { } wild) CountdownText.Start(Node, "Animation/ExpireText", wild.EndDateTime, () => PlayAnimation("hide"));
+        Listen<int>(BingoMsg.WildUsed, number =>
+        {
+            if (number == 0 || !Bingo.mSwitchCard) AddDelayAction(1, Refresh);
+        });
+        Listen(BingoMsg.CardFinished, () =>
+        {
+            if (Bingo.ShowWildBallUI) AddDelayAction(1, () => PlayAnimation("disable"));
+            AddDelayAction(4.7f, Refresh);
+        });
+    }
+
+    void Refresh() => PlayAnimation(Bingo.ShowWildBallUI ? "idle" : "hide");
+
+    void Arm()
+    {
+        if (currentAniTrigger != "idle" || Bingo.IsRequesting) return;
+        if (Bingo.GetWildBall() < 1)
+        {
+            Bingo.OpenDialog("BingoGameWildDialog", part: "Wild");
+            return;
+        }
+        Stage.Bus.Send(BingoMsg.WildArmed);
+        PlayAnimation("disable");
+    }
+}
