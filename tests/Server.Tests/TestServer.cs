@@ -7,7 +7,15 @@ public sealed class TestServer : IDisposable
 
     private readonly string folder = Directory.CreateTempSubdirectory("server-test-").FullName;
 
-    public TestServer() => Live = Start();
+    private readonly string? eventFolder;
+
+    /// <param name="events">Names and texts of event files, in place of the game's own; ' stands for a double quote.</param>
+    public TestServer(params (string Name, string Text)[] events)
+    {
+        if (events.Length > 0) eventFolder = Directory.CreateDirectory(Path.Combine(folder, "events")).FullName;
+        foreach (var (name, text) in events) File.WriteAllText(Path.Combine(eventFolder!, name + ".json"), text.Replace('\'', '"'));
+        Live = Start();
+    }
 
     public LocalServer Live { get; private set; }
 
@@ -53,7 +61,7 @@ public sealed class TestServer : IDisposable
         var server = new LocalServer(new ServerOptions
         {
             DataFolder = DataFolder, ContentFolder = Path.Combine(Root, "content", "server"), ResourceFolder = ResourceFolder, Md5Key = Key, SKey = FileKey,
-            Port = port, PushPort = pushPort, Clock = Clock, Seed = 1, Log = line => { lock (Log) Log.Add(line); },
+            EventFolder = eventFolder, Port = port, PushPort = pushPort, Clock = Clock, Seed = 1, Log = line => { lock (Log) Log.Add(line); },
         });
         server.Start();
         return server;

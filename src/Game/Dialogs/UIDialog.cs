@@ -55,7 +55,7 @@ public partial class UIDialog : UIWindow
     {
         if (BtnClose == null)
         {
-            foreach (var path in (ReadOnlySpan<string>)["BtnClose", "ContentPanel/BtnClose", "Animation/ContentPanel/BtnClose"])
+            foreach (var path in (ReadOnlySpan<string>)["BtnClose", "ContentPanel/BtnClose", "Animation/ContentPanel/BtnClose", "Top/BtnClose"])
                 if (Node.Find(path) is { } found)
                 {
                     BtnClose = found.Get<Button>();
