@@ -1,3 +1,4 @@
+using Game.Data;
 using Server.Live;
 using static Game.Data.DictionaryUtil;
 

@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Game.Data;
 using Server.Economy;
 using Server.Features;
 using Server.Live;

@@ -1,3 +1,4 @@
+using Game.Data;
 using Game.Tasks;
 using Support;
 using TaskFactory = Game.Tasks.TaskFactory;
