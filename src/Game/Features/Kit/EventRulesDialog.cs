@@ -26,6 +26,6 @@ public class EventRulesDialog : PaytableDialog
 
     public override void OnBtnClick(int currentTableIndex)
     {
-        foreach (var (i, dot) in _dots.Index()) dot.Style = i == currentTableIndex ? "stepOn" : "stepOff";
+        foreach (var (i, dot) in _dots.Index()) dot.Style = i == currentTableIndex ? "pageOn" : "pageOff";
     }
 }
