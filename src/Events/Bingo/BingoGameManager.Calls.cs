@@ -6,9 +6,6 @@ public sealed partial class BingoGameManager
 {
     List<int> mAwardNumList = [];
 
-    /// <summary>The dash's status when it was last looked at.</summary>
-    EProcessStatus mEProcessStatus;
-
     /// <summary>The last number, and what it has finished.</summary>
     public int mNewNum;
     public bool mSwitchCard, mSwitchLevel, mSwitchRound;
@@ -40,9 +37,7 @@ public sealed partial class BingoGameManager
     /// <summary>Shows the dash once, when its goal has just been reached.</summary>
     public void CheckShowDashDialog()
     {
-        if (bingoDailyTask is not { } task) return;
-        if (task.IsTaskCollect() && mEProcessStatus == EProcessStatus.doing) OpenDialog("BingoGameDashDialog", part: "Dash");
-        mEProcessStatus = task.status;
+        if (Dash.JustReached()) OpenDialog("BingoGameDashDialog", part: "Dash");
     }
 
     public void CheckNoBingoBall()
@@ -74,7 +69,6 @@ public sealed partial class BingoGameManager
         LevelIndex = DictionaryUtil.GetIntByKey(section, "LevelIndex", LevelIndex);
         Rewards.HandOver(reply);
         ReadHeld(section);
-        ParseIndieGameDashTask(reply);
         mNewNum = DictionaryUtil.GetIntByKey(section, "NewNum");
         if (IsBall(mNewNum)) mCollectedNumList.Add(mNewNum);
         mSwitchCard = DictionaryUtil.GetBoolByKey(section, "SwitchCard");

@@ -27,7 +27,6 @@ public sealed partial class BingoGameManager : IndieGame_2021
     public QMEvent? mWildBallEvent;
 
     public int mSuperBallCall;
-    public BaseTask? bingoDailyTask;
 
     BingoGameManager() { }
 
@@ -71,7 +70,7 @@ public sealed partial class BingoGameManager : IndieGame_2021
     public string GetCurrentLevelGameCardProgressText() => FormattableString.Invariant($"{mNowCardIndex}/{mLevelCardCount}");
     public int GetWildBall() => mWildBall;
     public List<float> GetBingoGameSpecialList() => bingoGameSpecialList;
-    public BaseTask? GetDailyTask() => bingoDailyTask;
+    public BaseTask? GetDailyTask() => Dash.Task;
 
     /// <summary>The addition has a badge of its own here, so the coins come plain.</summary>
     public override List<AwardNode> GetLevelAwardNodeListByIndex(int levelIndex, bool sort = true) =>
@@ -153,18 +152,6 @@ public sealed partial class BingoGameManager : IndieGame_2021
 
     public override void ParsemFinalAward(Dict section) =>
         AwardNodeManager.DealRewardList_ABCoins(mFinalAwardList = DictionaryUtil.GetListValue(section, "RoundRewards"), mAbCoinsExtraDataDict);
-
-    /// <summary>Another id is the task of a new day, which takes the old one's place.</summary>
-    public override void ParseIndieGameDashTask(Dict? reply)
-    {
-        foreach (var (id, entry) in DictionaryUtil.GetDictionaryValue(reply, "task", "BingoGameTask") ?? [])
-        {
-            if (entry is not Dict record) continue;
-            if (id == bingoDailyTask?.token) bingoDailyTask.RefershSpecialValue(record);
-            else if (TaskFactory.CreateTask(record, id) is { } task && !task.IsNodeTask()) (bingoDailyTask, mEProcessStatus) = (task, task.status);
-            Bus.Send(BingoMsg.Dash);
-        }
-    }
 
     public override void OnSpinResponse(Dict? reply)
     {

@@ -5,7 +5,7 @@ public static class BingoMsg
 {
     // Counts have changed.
     public const string Balls = "BingoNormalBallsCountChangeMsg", WildBalls = "BingoWildBallsCountChangeMsg",
-        SuperCalls = "BingoSuperBallcallChangeMsg", Addition = "RefreshBingoGameAdditionMsg", Dash = "OnUpdateBingoDailyTask",
+        SuperCalls = "BingoSuperBallcallChangeMsg", Addition = "RefreshBingoGameAdditionMsg",
         Pool = "OnUpdateTotalCoinsMsg";
 
     // A reply of this kind has been read.

@@ -11,6 +11,7 @@ static class Registration
     {
         LiveEvents.Join<BingoGameManager>(signUp: 38, spin: 1, deal: 3);
         GameHooks.Connecting.Add(8, "bingo", static channel => channel.AddHandler(BingoGameData.Instance));
+        BingoActions.Add();
 
         AwardTable.Counter("BingoBall", "BingoBall:7:bingoB", "Ball Calls");
         AwardTable.Counter("BingoWildBall", "BingoBall:W:bingoWild", "Wild Balls");

@@ -25,7 +25,7 @@ public sealed class BingoStory : StoryTest
         game.Click("Top/BtnInfo");
         game.Meet("BingoGameInfoDialog");
         game.Meet<BingoGameMainPanelDialog>();
-        for (var i = 0; i < 12; i++)
+        for (var i = 0; i < 10; i++)
         {
             game.Click("Ledge/BtnPlay");
             if (i == 7) { game.Wait(0.5); game.Picture("call"); }

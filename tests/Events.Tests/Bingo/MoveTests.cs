@@ -1,0 +1,70 @@
+using Events.Bingo;
+using Game.Platform;
+using Server;
+
+namespace Events.Tests.Bingo;
+
+/// <summary>The kit's moves and buttons, tried on bingo.</summary>
+public class MoveTests
+{
+    static readonly Seat Player = Seat.Seasoned with { Level = 30, Events = ["Bingo"] };
+
+    static BingoGameManager Bingo => BingoGameManager.Instance;
+
+    [Theory]
+    [InlineData(Fault.LoseRequest)]
+    [InlineData(Fault.LoseReply)]
+    public void A_failed_move_gives_its_card_back_and_counts_once_when_it_is_sent_again(Fault fault) => PlayedGame.Run(Player, game =>
+    {
+        var (balls, told) = (Bingo.Score, new List<bool>());
+        Device.Current.NetworkReachable = false;
+        game.Server.Faults = path => path.Contains("receiveReward") ? fault : Fault.None;
+        Assert.True(Bingo.PlayCard(new() { Settle = told.Add }));
+        Assert.Equal((false, balls - 1), (Bingo.PlayCard(new()), Bingo.Score));
+        game.Meet("OOPSTDialog");
+        Assert.Equal((false, balls), (Bingo.IsRequesting, Bingo.Score));
+
+        game.Server.Faults = null;
+        game.Click("OOPSTDialog/ContentPanel/BtnAccept");
+        game.Until(() => told.Count == 2);
+        Assert.Equal([false, true], told);
+        Assert.Equal((false, balls - 1), (Bingo.IsRequesting, Bingo.Score));
+        game.Errors.Expect("ReceiveRewardRequest");
+    });
+
+    [Fact]
+    public void An_answer_out_of_step_has_the_state_fetched_and_an_error_in_the_showing_still_ends_the_move() => PlayedGame.Run(Player, game =>
+    {
+        Assert.True(Bingo.PlayCard(new() { Show = (_, _) => Broken() }));
+        game.Until(() => !Bingo.IsRequesting);
+        game.Errors.Expect("broken");
+        Assert.Empty(Bingo.GetCollectedNumList());
+
+        Assert.True(Bingo.PlayCard(new() { Check = _ => false, Take = (_, _) => Assert.Fail() }));
+        game.Settle();
+        game.Errors.Expect("OOPSTDialog");
+        Assert.Equal((false, 2), (Bingo.IsRequesting, Bingo.GetCollectedNumList().Count));
+
+        static System.Collections.IEnumerator Broken()
+        {
+            yield return null;
+            throw new InvalidOperationException("broken");
+        }
+    });
+
+    [Fact]
+    public void A_locked_button_shows_its_tip_and_opens_with_the_level() => PlayedGame.Run(Player with { Level = 5 }, game =>
+    {
+        game.Click("LobbyBingoGameButton");
+        game.Wait(0.5);
+        Assert.Equal("REACH LEVEL 6 TO UNLOCK", game.Text("LockTipPanel/Animation/Text"));
+        Assert.Empty(game.Dialogs);
+        game.Enter();
+        game.SpinUntil(() => Bingo.IsUnlock);
+        game.FinishSpin();
+        game.CloseDialogs();
+        game.Wait(3);
+        Assert.False(game.Shows("SlotBingoGameButton/Lock"));
+        Assert.Equal(Bingo.GetGameCardCount(), game.Number("SlotBingoGameButton/RedPoint"));
+    });
+}
