@@ -27,9 +27,11 @@ public sealed partial class PlayedGame : IDisposable
         ThreadPool.SetMinThreads(64, 64);
     }
 
-    public PlayedGame(Seat? seat = null)
+    public PlayedGame(Seat? seat = null) : this(seat ?? Seat.Newcomer, plays: true) { }
+
+    PlayedGame(Seat seat, bool plays)
     {
-        _seat = seat ?? Seat.Newcomer;
+        _seat = seat;
         _folder = _seat.Folder != "" ? _seat.Folder : Directory.CreateTempSubdirectory("played-").FullName;
         _clock.Source = new Clock(_seat.Start);
         var options = ServerOptions.Of(Engine.Files.Content.Root, Path.Combine(_folder, "server"));
@@ -37,7 +39,8 @@ public sealed partial class PlayedGame : IDisposable
         try
         {
             Server.Start();
-            SitDown();
+            SitDown(signsUp: !plays || seat.Prepare != null);
+            if (!plays) return;
             Begin(default);
             EnterLobby();
             CloseDialogs();
@@ -49,6 +52,9 @@ public sealed partial class PlayedGame : IDisposable
             throw;
         }
     }
+
+    /// <summary>Leaves the seat's player in the seat's folder, before his first sight of the lobby.</summary>
+    public static void Leave(Seat seat) => new PlayedGame(seat, plays: false).Dispose();
 
     /// <summary>Plays a game to its end. When that fails, the errors that may have led to it are told too.</summary>
     public static void Run(Seat seat, Action<PlayedGame> play)
@@ -183,7 +189,8 @@ public sealed partial class PlayedGame : IDisposable
     }
 
     /// <summary>Has the server give the player what the seat says.</summary>
-    void SitDown()
+    /// <param name="signsUp">Makes the player known to the server before the game proper starts.</param>
+    void SitDown(bool signsUp)
     {
         foreach (var name in _seat.AllEvents ? Server.Setup.Events : _seat.Events) Server.Setup.StartEvent(name);
         Server.Setup.OnNewPlayer = call =>
@@ -192,8 +199,7 @@ public sealed partial class PlayedGame : IDisposable
             if (_seat.Coins > 0) call.Player.Coins = _seat.Coins;
             if (_seat.Gems > 0) call.Player.Gems = _seat.Gems;
         };
-        if (_seat.Prepare == null) return;
-        // That needs a player whom the server knows already.
+        if (!signsUp) return;
         Begin(default, static (stage, device) => GameStart.Begin(stage, device));
         var known = false;
         AccountManager.Instance.Signup<SlotSignup>(() => known = true, null);
@@ -201,7 +207,7 @@ public sealed partial class PlayedGame : IDisposable
         Uid = AccountManager.Instance.uid;
         Settle();
         End(killed: false);
-        _seat.Prepare(Server, Uid);
+        _seat.Prepare?.Invoke(Server, Uid);
     }
 
     void Begin(TimeSpan later, Action<Stage, Device>? start = null)

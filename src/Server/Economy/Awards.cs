@@ -28,6 +28,8 @@ public static class Awards
 
     public static void AddTimed(string kind) => Timed.Add(kind);
 
+    public static bool Has(string kind) => Kinds.ContainsKey(kind) || Timed.Contains(kind);
+
     internal static void AddCard(string kind, Func<Call, bool> isOpen) => Cards.Add(kind, isOpen);
 
     public static Dict Of(string kind, double count) => new() { ["Type"] = kind, ["Count"] = count };

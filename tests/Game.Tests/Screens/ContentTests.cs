@@ -12,4 +12,19 @@ public class ContentTests
         var problems = library.Names.SelectMany(library.Check).Concat(library.Clips.Problems).Distinct();
         Assert.Empty(string.Join("\n", problems));
     }
+
+    [Fact]
+    public void The_servers_configuration_names_only_what_there_is() => Assert.Empty(string.Join("\n", ConfigCheck.Problems()));
+
+    [Theory]
+    [InlineData("{'QMActions': {'Hi': {'Type': 'OpenDialg'}}}", "no action 'OpenDialg'")]
+    [InlineData("{'x': {'Result': 'OpenShops', 'Priority': 1}}", "no action 'OpenShops'")]
+    [InlineData("{'x': {'Para': {'ButtonAction': {'Type': 'AddCoinz'}}}}", "no action 'AddCoinz'")]
+    [InlineData("{'x': {'Para': {'DialogName': 'ShopDialg'}}}", "no dialog 'ShopDialg'")]
+    [InlineData("{'x': {'ConditionUnit': [{'Switch': true}, {'Levl': 3}]}}", "no condition 'Levl'")]
+    [InlineData("{'x': {'reward': [{'Type': 'Coinz', 'Count': 1}]}}", "no award 'Coinz'")]
+    [InlineData("{'EnterEvents': {'BackLoby': {}}}", "no enter point 'BackLoby'")]
+    [InlineData("{'x': {'TriggerPoint': 'EnterApp,BackLoby'}}", "no enter point 'BackLoby'")]
+    public void A_name_that_leads_nowhere_is_found(string share, string problem) =>
+        Assert.StartsWith("Test.json:1: " + problem, Assert.Single(ConfigCheck.Problems("Test.json", share.Replace('\'', '"'))));
 }

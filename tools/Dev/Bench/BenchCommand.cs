@@ -9,6 +9,8 @@ public sealed class BenchCommand : ICommand
     [
         new FrameBench(),
         new MachineBench(),
+        new DialogBench(),
+        new ReplyBench(),
         new StartBench(),
         new MathBenchmark(),
     ];

@@ -62,7 +62,7 @@ sealed class FrameMeter
     static extern int ClockOf(int clock, out Span time);
 
     /// <summary>Nanoseconds that this thread has run.</summary>
-    static long Worked()
+    public static long Worked()
     {
         const int thisThread = 3;
         if (!OperatingSystem.IsLinux()) return Stopwatch.GetTimestamp() * 1_000_000_000L / Stopwatch.Frequency;

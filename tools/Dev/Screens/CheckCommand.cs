@@ -21,7 +21,7 @@ public sealed class CheckCommand : ICommand
         if (args.Length == 0) problems = problems.Concat(new SoundLibrary(Content.File("sounds")).Problems).Concat(Files());
         // What a base screen gets wrong is said by everything that extends it.
         var lines = problems.Select(FromRoot).Distinct().OrderBy(p => p.Spot.File, StringComparer.Ordinal).ThenBy(p => p.Spot.Line).Select(p => p.ToString()).ToList();
-        if (args.Length == 0) lines.AddRange(MachineCheck.Problems(library));
+        if (args.Length == 0) lines.AddRange(MachineCheck.Problems(library).Concat(ConfigCheck.Problems()));
         lines.ForEach(Console.WriteLine);
         // Faulty style records name themselves when they are read.
         var faults = lines.Count + Styles.Game.Problems.Count;

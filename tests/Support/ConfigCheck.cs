@@ -1,0 +1,105 @@
+using System.Text.RegularExpressions;
+using Game.Actions.Awards;
+using Game.Actions.Conditions;
+
+namespace Support;
+
+/// <summary>Finds the actions, conditions, awards, dialogs and enter points that the server's files name and the game lacks.</summary>
+public static partial class ConfigCheck
+{
+    static string Root => Engine.Files.Content.Root;
+
+    static readonly Lazy<Server.Content> Whole = new(static () =>
+    {
+        GameAssemblies.Load();
+        return new(Path.Combine(Root, "server"), new Server.Machines(Path.Combine(Root, "machines")));
+    });
+
+    static readonly Lazy<List<string>> Screens = new(static () => [.. Files("screens", "*.xml").Select(file => Path.GetFileNameWithoutExtension(file))]);
+
+    /// <summary>An enter point is whatever the game's code or a screen announces: no table has them.</summary>
+    static readonly Lazy<HashSet<string>> Quoted = new(static () =>
+    [
+        .. Files("../src/Game", "*.cs").Concat(Files("../src/Events", "*.cs")).Concat(Files("screens", "*.xml"))
+            .SelectMany(file => Word().Matches(File.ReadAllText(file))).Select(word => word.Groups[1].Value),
+    ]);
+
+    /// <summary>Each with file and line.</summary>
+    public static List<string> Problems()
+    {
+        try
+        {
+            return
+            [
+                .. Whole.Value.Problems,
+                .. Files("server", "*.json").Order(StringComparer.Ordinal)
+                    .SelectMany(file => Problems("content/" + Path.GetRelativePath(Root, file).Replace('\\', '/'), File.ReadAllText(file))),
+            ];
+        }
+        catch (InvalidDataException e)
+        {
+            return [e.Message];
+        }
+    }
+
+    public static IEnumerable<string> Problems(string file, string text)
+    {
+        _ = Whole.Value;
+        object? tree;
+        try
+        {
+            tree = Json.Parse(text);
+        }
+        catch (FormatException e)
+        {
+            return [$"{file}: {e.Message}"];
+        }
+        return Names(Path.GetFileNameWithoutExtension(file), "", tree).Distinct()
+            .Where(named => named.Name != "" && !Awaited.Names.Contains(named.Name) && !Exists(named.Kind, named.Name))
+            .Select(named => $"{file}:{LineOf(named.Name, text)}: no {Words[(int)named.Kind]} '{named.Name}'");
+    }
+
+    enum Kind { ActionType, Action, Condition, Award, Dialog, EnterPoint }
+
+    static readonly string[] Words = ["action", "action", "condition", "award", "dialog", "enter point"];
+
+    static bool Exists(Kind kind, string name) => kind switch
+    {
+        Kind.ActionType => ActionTable.Has(name),
+        Kind.Action => ActionTable.Has(name) || Whole.Value.Section("QMActions").ContainsKey(name),
+        Kind.Condition => ConditionTable.Has(name),
+        Kind.Award => AwardTable.Has(name) || Server.Economy.Awards.Has(name),
+        Kind.Dialog => Screens.Value.Exists(screen => screen == name || screen.EndsWith("." + name, StringComparison.Ordinal)),
+        _ => Quoted.Value.Contains(name),
+    };
+
+    /// <summary>What a value and all below it name. What a name stands for is told by the keys around it.</summary>
+    static IEnumerable<(Kind Kind, string Name)> Names(string key, string above, object? value)
+    {
+        if (value is List<object?> list) return list.SelectMany(element => Names(key, above, element));
+        if (value is not Dict entry) return [];
+        string Text(string field) => entry.GetValueOrDefault(field) as string ?? "";
+        List<(Kind, string)> own = [(Kind.Dialog, Text("DialogName"))];
+        if (above == "QMActions" || key == "ButtonAction") own.Add((Kind.ActionType, Text("Type")));
+        else if (entry.ContainsKey("Count")) own.Add((Kind.Award, Text("Type")));
+        // Other selections have a "Result" too, which is theirs to read.
+        if (entry.ContainsKey("Para") || entry.ContainsKey("TriggerPoint") || Text("Result").StartsWith("Open", StringComparison.Ordinal))
+            own.Add((Kind.Action, Text("Result")));
+        own.AddRange(Text("TriggerPoint").Split(',').Select(point => (Kind.EnterPoint, point.Trim())));
+        if (key == "EnterEvents") own.AddRange(entry.Keys.Select(point => (Kind.EnterPoint, point)));
+        if (key == "EnterEvents")
+            own.AddRange(entry.Values.OfType<Dict>().SelectMany(point => point.Values.OfType<Dict>())
+                .Select(configured => (Kind.Action, DictionaryUtil.GetDictStringByKey(configured, "Result"))));
+        if (key == ResultSelect.ConditionUnitTag || above == "PresetConditionUnitDict")
+            own.AddRange(entry.Keys.Select(condition => (Kind.Condition, condition)));
+        return own.Concat(entry.SelectMany(below => Names(below.Key, key, below.Value)));
+    }
+
+    static int LineOf(string name, string text) => text.AsSpan(0, Regex.Match(text, $"[\",]{Regex.Escape(name)}[\",]").Index).Count('\n') + 1;
+
+    static IEnumerable<string> Files(string folder, string pattern) =>
+        Directory.EnumerateFiles(Path.Combine(Root, folder), pattern, SearchOption.AllDirectories);
+
+    [GeneratedRegex("\"(\\w+)\"")]
+    private static partial Regex Word();
+}
