@@ -1,13 +1,12 @@
 using System.Globalization;
 using Engine.Controls;
 using Engine.Graphics;
-using Engine.Screens;
 using Game.Dialogs;
 
 namespace Game.Shop;
 
 /// <summary>The local store's question before a purchase.</summary>
-public class LocalStoreDialog : UIDialog, ISample
+public class LocalStoreDialog : UIDialog
 {
     [Child("ContentPanel/BtnAccept")] Button accept = null!;
     [Child("ContentPanel/BtnAccept/Text")] Label price = null!;
@@ -31,6 +30,4 @@ public class LocalStoreDialog : UIDialog, ISample
         price.Text = "$" + product.price.ToString("0.00", CultureInfo.InvariantCulture);
         _answer = answer;
     }
-
-    void ISample.FillSample() => Ask(new("P", "coins", 4.99f), static _ => { });
 }

@@ -1,11 +1,9 @@
 using Engine.Controls;
-using Engine.Files;
-using Engine.Screens;
 
 namespace Game.Shop;
 
 /// <summary>The shop: packages of coins and of gems, with what applies to them now.</summary>
-public sealed class ShopDialog : TradeUIDialog, ISample
+public sealed class ShopDialog : TradeUIDialog
 {
     [Child("ContentPanel/Tabs/Coins")] Toggle coins = null!;
     [Child("ContentPanel/Tabs/Gems")] Toggle gems = null!;
@@ -45,22 +43,6 @@ public sealed class ShopDialog : TradeUIDialog, ISample
             items[i].Node.ActiveSelf = sku != null;
             if (sku != null) items[i].Show(sku, gem, Purchase);
         }
-    }
-
-    /// <summary>For pictures: the packages that the server sells.</summary>
-    internal static void ReadPackages()
-    {
-        var payment = new Dict();
-        foreach (var file in Directory.GetFiles(Content.File("server/config/Payment"))) payment[Path.GetFileNameWithoutExtension(file)] = Json.Parse(File.ReadAllBytes(file));
-        QMConfig.Instant.Merge(new Dict { ["Payment"] = payment });
-        Singleton<PaymentManager>.Clear();
-    }
-
-    public void FillSample()
-    {
-        ReadPackages();
-        Open("Credits");
-        Show(gem: false);
     }
 
     void Purchase(Sku sku) => Buy(sku, new Dict { ["source"] = "Shop" });

@@ -21,6 +21,11 @@ public sealed class NoticesStory : StoryTest
         {
             Open = _ => DialogManager.Open<ErrorDialog>(null, dialog => dialog.ActionButton.Clicked.Add(() => dialog.Close())),
         },
+        new("TroubleDialog")
+        {
+            Open = _ => DialogManager.Open<TroubleDialog>(null,
+                dialog => dialog.Show(new("NO ROOM LEFT", "Your game can’t be saved.\nPlease free some space.", "TRY AGAIN", () => { }))),
+        },
         new("AsyncLoadAssetBundleDialog"), new("CommonAssetBundleDialog"), new("GDPR2Dialog"), new("GDPR3Dialog"), new("GiftExpiredDialog"),
         new("InputFailedDialog"), new("ItemAddDialog"), new("LoadingBeforeDialog"), new("NetWorkDialog"), new("OOPSDialog"),
         new("TestRewardDialog"),

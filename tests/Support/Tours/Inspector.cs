@@ -72,7 +72,8 @@ public sealed partial class Inspector
         else if (!sight.Scrolls && Cuts(_window, ink)) Add(sight, "the text lies outside the window", text);
         if (label.Layout.LetterSize * sight.Scale is < Legible and var size) Add(sight, "the text is too small", $"{size:0.#} pixels: {text}");
 
-        if (!sight.Upright) return;
+        // Single letters are those of a title that move one by one.
+        if (!sight.Upright || text is [var letter] && char.IsLetter(letter)) return;
         foreach (var below in _texts)
         {
             // The same words twice are a shadow or a glow.

@@ -78,6 +78,9 @@ public sealed class Tour
 
     List<string> Play(Story story, Photographer photographer)
     {
+        // Pictures are numbered: those of the last tour would stand between the new ones.
+        if (Full && new DirectoryInfo(Path.Combine(Folder, story.Name)) is { Exists: true } last)
+            foreach (var picture in last.GetFiles("??-*.png")) picture.Delete();
         try
         {
             story.Run(seat => seat with { Window = Window, Onlooker = photographer });

@@ -1,13 +1,12 @@
 using Engine.Controls;
 using Engine.Graphics;
-using Engine.Screens;
 using Game.Dialogs;
 using Game.Slots.Data;
 
 namespace Game.Actions.Gifts;
 
 /// <summary>Who can't even pay the smallest bet gets one from the house.</summary>
-public sealed class GiveMinBetCoinsDialog : ShowingUIDialog, ISample
+public sealed class GiveMinBetCoinsDialog : ShowingUIDialog
 {
     [Child("ContentPanel/AwardPanel/Coins/Text")] Label coins = null!;
     [Child("ContentPanel/BtnAccept")] Button accept = null!;
@@ -31,6 +30,4 @@ public sealed class GiveMinBetCoinsDialog : ShowingUIDialog, ISample
             Close();
         });
     }
-
-    void ISample.FillSample() => coins.Text = "1,000";
 }

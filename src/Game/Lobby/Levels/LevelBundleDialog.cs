@@ -1,4 +1,3 @@
-using Engine.Screens;
 using Game.Actions;
 using Game.Dialogs;
 using Game.Shop;
@@ -6,7 +5,7 @@ using Game.Shop;
 namespace Game.Lobby;
 
 /// <summary>Offers the bundle of a level until the event behind it ends.</summary>
-public sealed class LevelBundleDialog : UIDialog, ISample
+public sealed class LevelBundleDialog : UIDialog
 {
     [Child("ContentPanel")] LevelBundleUI bundle = null!;
     [Child("ContentPanel/TimeName")] Node timeName = null!;
@@ -21,13 +20,5 @@ public sealed class LevelBundleDialog : UIDialog, ISample
         if (qmAction == null) return;
         var ad = DictionaryUtil.GetListValue(qmAction.para, "carouselAd")?.FirstOrDefault() as Dict;
         bundle.OnLevelBundle(qmAction.para, qmAction.eventID, DictionaryUtil.GetDictStringByKey(ad, "Key"));
-    }
-
-    public void FillSample()
-    {
-        time.Node.ActiveSelf = timeName.ActiveSelf = true;
-        time.Run(ServerTime.Now.AddHours(23));
-        ShopDialog.ReadPackages();
-        bundle.OnLevelBundle(new Dict { ["Level"] = "100", ["Sku"] = "LevelBundle_4_99", ["Multiplier"] = 2.0 }, "", "");
     }
 }

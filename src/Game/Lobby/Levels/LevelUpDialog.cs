@@ -1,6 +1,5 @@
 using Engine.Controls;
 using Engine.Graphics;
-using Engine.Screens;
 using Game.Actions;
 using Game.Audio;
 using Game.Dialogs;
@@ -10,7 +9,7 @@ using Game.Slots.Runtime;
 namespace Game.Lobby;
 
 /// <summary>Celebrates every fifth level: its coins, and what the level brings besides.</summary>
-public sealed class LevelUpDialog : UIDialog, ILevelUpDialog, ISample
+public sealed class LevelUpDialog : UIDialog, ILevelUpDialog
 {
     [Child("ContentPanel/LevelText")] Label LevelText = null!;
     [Child("ContentPanel/AwardPanel/Coins/Text")] Label CoinsText = null!;
@@ -43,6 +42,4 @@ public sealed class LevelUpDialog : UIDialog, ILevelUpDialog, ISample
         Stage.Bus.Send(SlotControllerConstants.ShowBetUpdateMsg);
         SlotEventPoint.OnLevelClose();
     }
-
-    public void FillSample() => DialogInit(38, 1_200_000, false);
 }
