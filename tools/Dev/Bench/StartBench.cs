@@ -24,11 +24,11 @@ public sealed class StartBench : IBenchmark
             {
                 RedirectStandardInput = true, RedirectStandardOutput = true,
             })!;
-            Do("click LoginPanel/GuestButton", "wait 60 LobbyCardLargeItem/FantailGala");
+            Do("click LoginPanel/GuestButton", "wait 60 LobbyCardScrollItem/FantailGala");
             seconds.Add(watch.Elapsed.TotalSeconds);
             Do("wait 1");
             watch.Restart();
-            Do("click LobbyCardLargeItem/FantailGala", "click BottomBar/BtnSpin", "painted");
+            Do("click LobbyCardScrollItem/FantailGala", "click BottomBar/BtnSpin", "painted");
             entering.Add(watch.Elapsed.TotalSeconds);
             Do("wait 4");
             game.Refresh();
