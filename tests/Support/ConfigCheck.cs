@@ -85,15 +85,20 @@ public static partial class ConfigCheck
         // Other selections have a "Result" too, which is theirs to read.
         if (entry.ContainsKey("Para") || entry.ContainsKey("TriggerPoint") || Text("Result").StartsWith("Open", StringComparison.Ordinal))
             own.Add((Kind.Action, Text("Result")));
-        own.AddRange(Text("TriggerPoint").Split(',').Select(point => (Kind.EnterPoint, point.Trim())));
-        if (key == "EnterEvents") own.AddRange(entry.Keys.Select(point => (Kind.EnterPoint, point)));
-        if (key == "EnterEvents")
-            own.AddRange(entry.Values.OfType<Dict>().SelectMany(point => point.Values.OfType<Dict>())
-                .Select(configured => (Kind.Action, DictionaryUtil.GetDictStringByKey(configured, "Result"))));
+        if (!IsBanner(entry)) own.AddRange(Text("TriggerPoint").Split(',').Select(point => (Kind.EnterPoint, point.Trim())));
+        if (above == "EnterEvents")
+        {
+            var events = entry.Values.OfType<Dict>().ToList();
+            if (events.Count == 0 || !events.TrueForAll(IsBanner)) own.Add((Kind.EnterPoint, key));
+            own.AddRange(events.Select(configured => (Kind.Action, DictionaryUtil.GetDictStringByKey(configured, "Result"))));
+        }
         if (key == ResultSelect.ConditionUnitTag || above == "PresetConditionUnitDict")
             own.AddRange(entry.Keys.Select(condition => (Kind.Condition, condition)));
         return own.Concat(entry.SelectMany(below => Names(below.Key, key, below.Value)));
     }
+
+    /// <summary>A tap runs it: it may stand under a point that never comes.</summary>
+    static bool IsBanner(Dict entry) => DictionaryUtil.GetObject(entry, "Para", "carouselAd") != null;
 
     static int LineOf(string name, string text) => text.AsSpan(0, Regex.Match(text, $"[\",]{Regex.Escape(name)}[\",]").Index).Count('\n') + 1;
 

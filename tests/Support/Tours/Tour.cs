@@ -60,12 +60,14 @@ public sealed class Tour
     public List<string> Play(IEnumerable<Story> stories)
     {
         var (left, sheets) = (new ConcurrentQueue<Story>(stories), new ConcurrentBag<string>());
-        var size = ScreenFit.For(Window).Stage;
+        // Half the size is more than a contact sheet shows, for a quarter of the work.
+        var scale = Full ? 1 : 0.5f;
+        var size = ScreenFit.For(Window).Stage * scale;
         var players = Enumerable.Range(0, Math.Min(left.Count, Environment.ProcessorCount)).Select(_ => Task.Factory.StartNew(() =>
         {
             // Kept from story to story, with all shapes and letters that were drawn before.
             var target = new PixelTarget((int)MathF.Round(size.X), (int)MathF.Round(size.Y));
-            var painter = new Painter(target);
+            var painter = new Painter(target) { Density = scale };
             while (left.TryDequeue(out var story))
             {
                 if (painter.Atlas.Pages > 2) painter.Atlas.Clear();
