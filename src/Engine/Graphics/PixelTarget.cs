@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine.Graphics;
 
@@ -56,6 +57,7 @@ public sealed class PixelTarget(int width, int height) : IDrawTarget
         });
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Triangle(uint[] page, in Vertex a, in Vertex b, in Vertex c, int from, int to)
     {
         Vector2 ab = b.Position - a.Position, ac = c.Position - a.Position;
@@ -64,8 +66,12 @@ public sealed class PixelTarget(int width, int height) : IDrawTarget
         float top = MathF.Min(a.Position.Y, MathF.Min(b.Position.Y, c.Position.Y)),
             bottom = MathF.Max(a.Position.Y, MathF.Max(b.Position.Y, c.Position.Y));
         int first = Math.Max(from, (int)MathF.Ceiling(top - 0.5f)), last = Math.Min(to, (int)MathF.Ceiling(bottom - 0.5f));
+        if (first >= last) return;
         Vector4 colourA = Unpack(a.Colour), colourB = Unpack(b.Colour) - colourA, colourC = Unpack(c.Colour) - colourA;
         Vector2 uvB = b.Uv - a.Uv, uvC = c.Uv - a.Uv;
+        var (colourStep, uvStep) = ((colourB * ac.Y - colourC * ab.Y) / area, (uvB * ac.Y - uvC * ab.Y) / area);
+        // Plain colour and the stretched middles of shapes have one texel all along a row.
+        var even = uvStep.LengthSquared() * _pageSize * _pageSize < 1e-10f;
         for (var y = first; y < last; y++)
         {
             var middle = y + 0.5f;
@@ -74,13 +80,17 @@ public sealed class PixelTarget(int width, int height) : IDrawTarget
             Edge(b.Position, c.Position, middle, ref left, ref right);
             Edge(c.Position, a.Position, middle, ref left, ref right);
             int start = Math.Max(0, (int)MathF.Ceiling(left - 0.5f)), end = Math.Min(width, (int)MathF.Ceiling(right - 0.5f));
-            for (var x = start; x < end; x++)
+            if (start >= end) continue;
+            float dx = start + 0.5f - a.Position.X, dy = middle - a.Position.Y;
+            float tb = (dx * ac.Y - dy * ac.X) / area, tc = (dy * ab.X - dx * ab.Y) / area;
+            var (uv, tint) = (a.Uv + uvB * tb + uvC * tc, colourA + colourB * tb + colourC * tc);
+            var texel = Sample(page, uv);
+            var row = Pixels.AsSpan(y * width + start, end - start);
+            for (var x = 0; x < row.Length; x++)
             {
-                float dx = x + 0.5f - a.Position.X, dy = middle - a.Position.Y;
-                float tb = (dx * ac.Y - dy * ac.X) / area, tc = (dy * ab.X - dx * ab.Y) / area;
-                var colour = Shade(page, a.Uv + uvB * tb + uvC * tc, colourA + colourB * tb + colourC * tc, a);
-                ref var pixel = ref Pixels[y * width + x];
-                pixel = Ramp.Pack(Unpack(pixel) * (1 - colour.W) + colour);
+                if (!even) texel = Sample(page, uv + uvStep * x);
+                var colour = Shade(texel, tint + colourStep * x, a);
+                if (colour != Vector4.Zero) row[x] = Ramp.Pack(Unpack(row[x]) * (1 - colour.W) + colour);
             }
         }
     }
@@ -94,13 +104,13 @@ public sealed class PixelTarget(int width, int height) : IDrawTarget
         right = MathF.Max(right, x);
     }
 
-    Vector4 Shade(uint[] page, Vector2 uv, Vector4 colour, in Vertex vertex)
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static Vector4 Shade(Vector4 texel, Vector4 colour, in Vertex vertex)
     {
-        var texel = Sample(page, uv);
         var effect = vertex.Effect;
         if ((effect & Effects.Field) != 0)
         {
-            var cover = Math.Clamp((texel.W - vertex.Edge) * vertex.Sharp + 0.5f, 0, 1);
+            var cover = float.ClampNative((texel.W - vertex.Edge) * vertex.Sharp + 0.5f, 0, 1);
             texel = new(cover);
         }
         if ((effect & Effects.Flat) != 0) texel = new(texel.W);
@@ -110,19 +120,18 @@ public sealed class PixelTarget(int width, int height) : IDrawTarget
         return new(gray, gray, gray, colour.W);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     Vector4 Sample(uint[] page, Vector2 uv)
     {
-        float x = uv.X * _pageSize - 0.5f, y = uv.Y * _pageSize - 0.5f;
-        int x0 = (int)MathF.Floor(x), y0 = (int)MathF.Floor(y);
-        float fx = x - x0, fy = y - y0;
-        if (fx < 0.001f && fy < 0.001f) return Unpack(page[Place(x0, y0)]);
-        return Vector4.Lerp(
-            Vector4.Lerp(Unpack(page[Place(x0, y0)]), Unpack(page[Place(x0 + 1, y0)]), fx),
-            Vector4.Lerp(Unpack(page[Place(x0, y0 + 1)]), Unpack(page[Place(x0 + 1, y0 + 1)]), fx), fy);
+        var at = Vector2.ClampNative(uv * _pageSize - new Vector2(0.5f), Vector2.Zero, new Vector2(_pageSize - 1.001f));
+        int x = float.ConvertToIntegerNative<int>(at.X), y = float.ConvertToIntegerNative<int>(at.Y), place = y * _pageSize + x;
+        float fx = at.X - x, fy = at.Y - y;
+        uint a = page[place], b = page[place + 1], c = page[place + _pageSize], d = page[place + _pageSize + 1];
+        if (a == b && a == c && a == d || fx < 0.001f && fy < 0.001f) return Unpack(a);
+        return Vector4.Lerp(Vector4.Lerp(Unpack(a), Unpack(b), fx), Vector4.Lerp(Unpack(c), Unpack(d), fx), fy);
     }
 
-    int Place(int x, int y) => Math.Clamp(y, 0, _pageSize - 1) * _pageSize + Math.Clamp(x, 0, _pageSize - 1);
-
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static Vector4 Unpack(uint colour) => Ramp.Unpack(colour);
 
     /// <summary>Saves the frame as a picture file.</summary>

@@ -1,4 +1,6 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.Intrinsics;
 
 namespace Engine.Graphics;
 
@@ -19,12 +21,17 @@ public sealed class Ramp(Vector4[] colours, float[] at)
         }
     }
 
-    public static Vector4 Unpack(uint colour) =>
-        new Vector4(colour & 255, colour >> 8 & 255, colour >> 16 & 255, colour >> 24) * (1 / 255f);
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static Vector4 Unpack(uint colour)
+    {
+        var wide = Vector128.WidenLower(Vector128.WidenLower(Vector128.CreateScalarUnsafe(colour).AsByte()));
+        return Vector128.ConvertToSingle(wide.AsInt32()).AsVector4() * (1 / 255f);
+    }
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static uint Pack(Vector4 colour)
     {
-        colour = Vector4.Clamp(colour, Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f);
-        return (uint)colour.X | (uint)colour.Y << 8 | (uint)colour.Z << 16 | (uint)colour.W << 24;
+        var whole = Vector128.ConvertToInt32Native((Vector4.ClampNative(colour, Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f)).AsVector128());
+        return Vector128.Shuffle(whole.AsByte(), Vector128.Create((byte)0, 4, 8, 12, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0)).AsUInt32().ToScalar();
     }
 }
