@@ -21,7 +21,8 @@ public sealed class BingoBallGlobe : Component
             _balls[i] = Node.Add(Templates.Load("BingoBall")!);
             _balls[i].Scale = new(Radius / 46);
             _balls[i].Get<Image>("Animation/RawImage")!.Palette = BingoGameCollectedBallUI.PaletteOf(i * 5 + 1);
-            _balls[i].Get<Label>("Animation/Text")!.Node.ActiveSelf = false;
+            _balls[i].Find("Animation/Text")!.ActiveSelf = false;
+            _balls[i].Find("Animation/Face")!.Scale = new(0.6f);
             _at[i] = new(i % 4 * 34 - 51 + i, i / 4 * 34 - 50);
         }
         Listen<int>(BingoMsg.Called, Stir);

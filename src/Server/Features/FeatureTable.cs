@@ -21,6 +21,9 @@ public static class FeatureTable
 
     public static Feature? Find(string key) => All.FirstOrDefault(feature => feature.Key == key);
 
+    /// <summary>For one feature that works with another, and for tests.</summary>
+    public static T Get<T>() where T : Feature => All.OfType<T>().Single();
+
     /// <summary>
     /// Lets every feature take part in a request. When one throws, all that the request has changed is undone and it runs
     /// again without that feature.

@@ -1,0 +1,67 @@
+using Events.Bingo;
+using Game.Data;
+using Server.Events.Bingo;
+using Server.Features;
+
+namespace Events.Tests.Bingo;
+
+public sealed class BingoTests
+{
+    static readonly Seat Player = Seat.Seasoned with { Level = 30, Events = ["Bingo"] };
+
+    static BingoGameManager Bingo => BingoGameManager.Instance;
+
+    [Theory]
+    [InlineData(5, 5, 6, 7, 8, 9)]
+    [InlineData(5, 4, 8, 12, 16, 20)]
+    [InlineData(4, 0, 4, 20, 24)]
+    [InlineData(9, 0, 1, 2, 3, 4, 7, 12, 17, 22)]
+    [InlineData(0, 3, 4, 5, 6, 7)]
+    public void Rows_columns_diagonals_and_corners_win(int winning, params int[] cells)
+    {
+        var card = BingoCard.Deal(new Random(1), 4);
+        card.Called = [.. cells.Select(cell => card.Numbers[cell])];
+        Assert.Equal(winning, card.FullLines().Count);
+    }
+
+    /// <summary>At 600 spins an hour and the usual bet, with nothing bought and no ball from any prize.</summary>
+    [Fact]
+    public void An_hour_a_day_finishes_the_round_but_not_in_its_first_week() => PlayedGame.Run(Player, game =>
+        game.Server.Setup.Change(game.Uid, call =>
+        {
+            var (rules, random, calls) = (FeatureTable.Get<BingoEvent>().Rules(call), new Random(1), 0);
+            var cards = Utilities.ListObjectToListInt(DictionaryUtil.GetListValue(call.World.Content.Section("BingoGame"), "LevelCardCountList")).Sum();
+            for (var i = 0; i < 10 * cards; i++)
+                for (var card = BingoCard.Deal(random, 0); card.FullLines().Count == 0; calls++)
+                    card.Called.Add(card.Draw(random, rules.HitChance));
+            Assert.InRange(calls / 10 * rules.Earning!.Spins / 600, 7, 13);
+        }));
+
+    [Fact]
+    public void A_wild_ball_that_the_server_refuses_comes_back_and_frees_the_play_button() => PlayedGame.Run(Player, game =>
+    {
+        Bingo.OpenIndieGameMainPanelDialog();
+        game.Meet<BingoGameMainPanelDialog>();
+        game.Server.Setup.Change(game.Uid, call => FeatureTable.Get<BingoEvent>().StateOf(call)!.WildBalls = 0);
+        game.Click("WildPanel/Animation/BtnStart");
+        game.Click("Cell_0/Animation/Button");
+        game.Errors.Forgive("");
+        Assert.Equal(1, Bingo.GetWildBall());
+        Assert.False(game.Shows("Cell_1/Animation/Button"));
+        Assert.Equal(BingoGamePlayButtonStart.SpinButtonState.NORMAL, game.Find("Ledge/BtnPlay").Get<BingoGamePlayButtonStart>()!.state);
+    });
+
+    [Fact]
+    public void A_pack_of_coins_pays_what_the_coupon_shows_and_brings_wild_balls() => PlayedGame.Run(Player, game =>
+    {
+        var sku = Game.Shop.PaymentManager.GetInstance.getSku("Shop_9_99")!;
+        var (coins, shown) = (game.Coins, sku.finalCoins);
+        Assert.Equal(0.25f, sku.CouponPromotion);
+        Game.Shop.PaymentManager.GetInstance.BuyCoins(sku, null);
+        game.Meet("LocalStoreDialog");
+        game.Click("LocalStoreDialog/ContentPanel/BtnAccept");
+        game.Meet("BingoGameSpecialDialog");
+        Assert.Equal((coins + shown, 3), (game.Server.Setup.Read(game.Uid).Coins, Bingo.GetWildBall()));
+        Assert.Equal(0.5f, sku.CouponPromotion);
+    });
+}
