@@ -1,3 +1,4 @@
+using Engine.Input;
 using Events.Bingo;
 using Game.Account;
 using Game.Actions.Awards;

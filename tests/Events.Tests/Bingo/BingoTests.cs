@@ -1,5 +1,6 @@
 using Events.Bingo;
 using Game.Data;
+using Game.Shop;
 using Server.Events.Bingo;
 using Server.Features;
 
@@ -54,10 +55,10 @@ public sealed class BingoTests
     [Fact]
     public void A_pack_of_coins_pays_what_the_coupon_shows_and_brings_wild_balls() => PlayedGame.Run(Player, game =>
     {
-        var sku = Game.Shop.PaymentManager.GetInstance.getSku("Shop_9_99")!;
+        var sku = PaymentManager.GetInstance.getSku("Shop_9_99")!;
         var (coins, shown) = (game.Coins, sku.finalCoins);
         Assert.Equal(0.25f, sku.CouponPromotion);
-        Game.Shop.PaymentManager.GetInstance.BuyCoins(sku, null);
+        PaymentManager.BuyCoins(sku, null);
         game.Meet("LocalStoreDialog");
         game.Click("LocalStoreDialog/ContentPanel/BtnAccept");
         game.Meet("BingoGameSpecialDialog");

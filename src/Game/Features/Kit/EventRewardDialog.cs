@@ -39,6 +39,7 @@ public class EventRewardDialog : UIDialog
         base.InitUI();
         if (sound != "") AudioEntity.Instance.PlayEffect(sound);
         BtnAccept.Clicked.Add(Accept);
+        if (DictionaryUtil.GetObject(qmAction?.para, "ContentText") is string text) MonoFun.FindTextAndSetText(Node, "ContentPanel/Text", text);
         if (DictionaryUtil.GetListValue(qmAction?.para, "reward") is { } reward) Show(AwardNodeManager.RewardObjectListToAwardNode(reward));
         if (qmAction != null && ask.Count == 0 && ButtonAction == null) EventManager.Instance.RemoveServerEventByID(qmAction.eventID);
     }
