@@ -54,12 +54,13 @@ public static partial class ConfigCheck
         {
             return [$"{file}: {e.Message}"];
         }
-        return Names(Path.GetFileNameWithoutExtension(file), "", tree).Distinct()
+        var names = Names(Path.GetFileNameWithoutExtension(file), "", tree).Distinct().ToList();
+        return names.Where(named => !names.Contains((Kind.BannerPoint, named.Name)))
             .Where(named => named.Name != "" && !Awaited.Names.Contains(named.Name) && !Exists(named.Kind, named.Name))
             .Select(named => $"{file}:{LineOf(named.Name, text)}: no {Words[(int)named.Kind]} '{named.Name}'");
     }
 
-    enum Kind { ActionType, Action, Condition, Award, Dialog, EnterPoint }
+    enum Kind { ActionType, Action, Condition, Award, Dialog, EnterPoint, BannerPoint }
 
     static readonly string[] Words = ["action", "action", "condition", "award", "dialog", "enter point"];
 
@@ -85,11 +86,11 @@ public static partial class ConfigCheck
         // Other selections have a "Result" too, which is theirs to read.
         if (entry.ContainsKey("Para") || entry.ContainsKey("TriggerPoint") || Text("Result").StartsWith("Open", StringComparison.Ordinal))
             own.Add((Kind.Action, Text("Result")));
-        if (!IsBanner(entry)) own.AddRange(Text("TriggerPoint").Split(',').Select(point => (Kind.EnterPoint, point.Trim())));
+        own.AddRange(Text("TriggerPoint").Split(',').Select(point => (IsBanner(entry) ? Kind.BannerPoint : Kind.EnterPoint, point.Trim())));
         if (above == "EnterEvents")
         {
             var events = entry.Values.OfType<Dict>().ToList();
-            if (events.Count == 0 || !events.TrueForAll(IsBanner)) own.Add((Kind.EnterPoint, key));
+            own.Add((events.Exists(IsBanner) ? Kind.BannerPoint : Kind.EnterPoint, key));
             own.AddRange(events.Select(configured => (Kind.Action, DictionaryUtil.GetDictStringByKey(configured, "Result"))));
         }
         if (key == ResultSelect.ConditionUnitTag || above == "PresetConditionUnitDict")
@@ -97,8 +98,9 @@ public static partial class ConfigCheck
         return own.Concat(entry.SelectMany(below => Names(below.Key, key, below.Value)));
     }
 
-    /// <summary>A tap runs it: it may stand under a point that never comes.</summary>
-    static bool IsBanner(Dict entry) => DictionaryUtil.GetObject(entry, "Para", "carouselAd") != null;
+    /// <summary>In the lobby or in the list of events. A tap runs it, so its point needn't ever come.</summary>
+    static bool IsBanner(Dict entry) =>
+        DictionaryUtil.GetDictionaryValue(entry, "Para") is { } para && (para.ContainsKey("carouselAd") || para.ContainsKey("EventListDict"));
 
     static int LineOf(string name, string text) => text.AsSpan(0, Regex.Match(text, $"[\",]{Regex.Escape(name)}[\",]").Index).Count('\n') + 1;
 

@@ -14,7 +14,8 @@ public class ContentTests
     }
 
     [Fact]
-    public void The_servers_configuration_names_only_what_there_is() => Assert.Empty(string.Join("\n", ConfigCheck.Problems()));
+    public void The_servers_configuration_names_only_what_there_is() =>
+        Assert.True(ConfigCheck.Problems() is [], string.Join("\n", ConfigCheck.Problems()));
 
     [Theory]
     [InlineData("{'QMActions': {'Hi': {'Type': 'OpenDialg'}}}", "no action 'OpenDialg'")]
