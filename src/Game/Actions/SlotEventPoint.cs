@@ -74,7 +74,7 @@ public static partial class SlotEventPoint
     {
         var group = Events.GetQMEventGroup("OnBigWinClose", true, static _ => ShowUltraBetTip());
         group.RemoveNotEquals();
-        if (group.Count > 0) group.doAction();
+        group.doAction();
     }
 
     /// <summary>After the level-up dialog; at every hundredth level with the offers of a closed shop and the level's bundle.</summary>

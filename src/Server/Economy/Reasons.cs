@@ -24,7 +24,6 @@ public static class Reasons
         ["ratemachine"] = call => Once(call, "rate", call.Group("rateBonus", 10000)),
         ["GiveMinBetCoins"] = MinBet,
         ["GiveOutOfCoinsReward"] = MinBet,
-        ["gameNewsCollect"] = News,
         ["buy"] = Purchases.Book,
         ["useGems"] = GemSpending.Book,
         // Statistics and choices; they move nothing.
@@ -118,13 +117,5 @@ public static class Reasons
         var bet = DictionaryUtil.GetListValue(call.World.Content.Section("Bets"), "Base")?.FirstOrDefault() as Dict;
         var coins = DictionaryUtil.GetLongByKey(bet, "bet", 1000);
         return call.Player.Coins < coins ? new Amount(coins) : Amount.Nothing;
-    }
-
-    private static Amount News(Call call)
-    {
-        if (call.GroupFlag("gameNewsCollect")) return Amount.Nothing;
-        call.SetGroup("gameNewsCollect", true);
-        call.SetGroup("gameNewsContinuous", call.Group("gameNewsContinuous") + 1);
-        return Drawn(call);
     }
 }

@@ -35,7 +35,7 @@ public sealed class LevelBundles() : Feature("LevelBundles")
                 ["Level"] = done.ToString(CultureInfo.InvariantCulture),
                 ["Sku"] = DictionaryUtil.GetDictStringByKey(rules, "sku"),
                 ["Multiplier"] = offer["multiplier"],
-                ["carouselAd"] = new List<object?> { new Dict { ["Key"] = CoinType, ["Position"] = 1L, ["Priority"] = 30L, ["Prefab"] = "AdLevelBundle" } },
+                ["carouselAd"] = new List<object?> { new Dict { ["Key"] = CoinType, ["Position"] = 0L, ["Priority"] = 30L, ["Prefab"] = "AdLevelBundle" } },
             },
         });
     }

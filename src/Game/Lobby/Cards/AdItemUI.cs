@@ -5,17 +5,18 @@ using Game.Resources;
 
 namespace Game.Lobby;
 
-/// <summary>A banner: a tap runs its event.</summary>
+/// <summary>A banner: a tap runs its event. With a child "Time" it counts down to the event's end.</summary>
 public class AdItemUI : Component
 {
     [Child("Art")] MachineCardArt? art;
 
     public CarouselAdItem? mCarouselAdItem { get; private set; }
 
-    /// <summary>Its event is over.</summary>
-    public bool IsCanDeleteElement => mCarouselAdItem?.IsCanDelete != false;
-
-    protected override void Created() => Get<Button>()?.Clicked.Add(OnClick);
+    protected override void Created()
+    {
+        Get<Button>()?.Clicked.Add(OnClick);
+        MonoFun.FindButtonAndSetOnClick(Node, "Mask", QMCross.Update);
+    }
 
     protected virtual void OnClick() => mCarouselAdItem?.DoAction();
 
@@ -23,6 +24,29 @@ public class AdItemUI : Component
     {
         mCarouselAdItem = ad;
         if (DictionaryUtil.GetDictStringByKey(ad.para, "MachineConfigName") is { Length: > 0 } machine) art?.Show(MachineArt.Of(machine));
-        if (ad.linkURL != "") ResourceManager.Instance.LoadResourceName(ad.linkURL, picture => MonoFun.SetImage_Texture(Node.Living()?.Get<Image>(), picture));
+        if (ad.linkURL != "")
+            ResourceManager.Instance.LoadResourceName(ad.linkURL, picture => MonoFun.SetImage_Texture(Node.Living()?.Get<Image>(), picture));
+    }
+
+    /// <summary>Starts the countdown, and covers a banner that needs a newer version of the game.</summary>
+    public virtual void StartSetDown()
+    {
+        if (mCarouselAdItem is not { } ad) return;
+        ad.isOpenTime = ad.GetEndTime != DateTime.MaxValue && Node.Find("Time") != null;
+        MonoFun.FindSceneObjectAndSetActive(Node, "Time", ad.isOpenTime);
+        if (ad.isOpenTime) CountdownText.Start(Node, "Time", ad.GetEndTime, () => Stage.Bus.Send(CarouselAdUnitItem.RefreshAds));
+        MonoFun.FindSceneObjectAndSetActive(Node, "Mask", MonoFun.IsOverVersion(ad.GetVersion));
+    }
+
+    /// <summary>A new banner under the parent, filling it: from the ad's bundle, else the built-in one of its name.</summary>
+    public static AdItemUI? Make(CarouselAdItem ad, Node parent)
+    {
+        var node = ResourceManager.LoadFromBundleAndInstantiate(ad.AssetBundlePath, ad.BundleName)
+            ?? (Templates.Has(ad.Prefab) ? Templates.Load(ad.Prefab) : null);
+        if (node == null) return null;
+        var banner = parent.Add(node).Stretch().GetOrAdd<AdItemUI>();
+        banner.SetConfigData(ad);
+        banner.StartSetDown();
+        return banner;
     }
 }

@@ -33,6 +33,7 @@ public class CardContainerNew : PointerRelay
     [Child("LastPlayed")] Node lastPlayedPanel = null!;
     [Child("Tag")] Node newPanel = null!;
     [Child("Tag/Text")] Label tag = null!;
+    [Child("Marks")] CardMarks? marks;
     [Child] MachineCardArt art = null!;
     [Child] Animator myAnimator = null!;
 
@@ -70,6 +71,7 @@ public class CardContainerNew : PointerRelay
         downloadPanel.ActiveSelf = state == MachineState.NeedDownload;
         updatePanel.ActiveSelf = state == MachineState.Update;
         earlyAccess.ActiveSelf = state == MachineState.EarlyAccess;
+        marks?.Show(machine);
         ShowJackpot(1, fromBelow: true);
         if (state == MachineState.EarlyAccess) Run(UntilOfferEnds());
         else if (state == MachineState.Downloading) Follow(machine.nameToLower);
@@ -114,7 +116,7 @@ public class CardContainerNew : PointerRelay
         if (Node.GetAbove<LobbyCardScrollViewNew>() is { } list) list.Remember(this);
         AudioEntity.Instance.PlayEnterRoomEffect();
         var action = new QMAction().SetOwnerName("ClickCard").SetOwner(this);
-        if (JackpotData.Instance.ShowSelectBetDialog(machineConfig!.name) && Templates.Has("CommonJackpotBetSelectDialog"))
+        if (JackpotData.Instance.ShowSelectBetDialog(machineConfig!.name))
             DialogManagerInstance.OpenCommonJackpotBetSelectDialog(action, null, machineConfig);
         else DialogManagerInstance.OpenSceneExchange(action, null, machineConfig);
     }

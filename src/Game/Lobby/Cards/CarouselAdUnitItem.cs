@@ -1,121 +1,139 @@
-using System.Collections;
 using System.Numerics;
 using Engine.Graphics;
 using Game.Actions;
-using Game.Resources;
 
 namespace Game.Lobby;
 
-/// <summary>The banners of one position: they follow each other to the left, with a dot for each.</summary>
-public sealed class CarouselAdUnitItem : LoopCardScrollItemUI
+/// <summary>
+/// The banners of one position: they follow each other to the left without end, with a dot for each. A banner is made
+/// when it first comes into sight.
+/// </summary>
+public class CarouselAdUnitItem : LoopCardScrollItemUI
 {
-    [Child("Strip")] Node adItemUIParent = null!;
+    /// <summary>Banners have come or gone.</summary>
+    public const string RefreshAds = "RefreshAds";
+
+    const float DotStep = 20;
+
+    readonly Dictionary<CarouselAdItem, AdItemUI> _banners = [];
+    List<CarouselAdItem> _ads = [];
+    Action? mDeleteCallBack;
+    float _from, _to, _moved = 1, _rested;
+
+    [Child("Strip")] protected Node adItemUIParent = null!;
     [Child("Dots")] Node indexPointParent = null!;
     [Child("Dots/Dot")] Node pointPrefab = null!;
-
-    readonly List<AdItemUI> AdItemUIList = [];
-    int _shown;
 
     /// <summary>Seconds for a slide, and between two.</summary>
     public float MoveTime = 0.6f, RestTime = 3;
 
-    public int adsPostion { get; private set; } = -1;
+    /// <summary>Set by the lobby's list, or by a screen that holds a unit of its own.</summary>
+    public int adsPostion = -1;
 
-    protected override void Created() => Listen<string>(LobbyCarouselAdsMgr.RefreshCarouseAd, RefreshCarouseAd);
-    protected override void Shown() => Run(MainCoroutine());
+    /// <summary>The ad in view, or the one that is coming.</summary>
+    public CarouselAdItem? Current => _ads.Count == 0 ? null : _ads[Wrap((int)_to)];
+    public int Count => _ads.Count;
+
+    /// <summary>Counted in banners; between two whole numbers both are in sight.</summary>
+    protected float Place { get; private set; }
+
+    /// <summary>A finger keeps it from moving on.</summary>
+    protected bool Held { get; set; }
+
+    protected override void Created()
+    {
+        Listen<string>(LobbyCarouselAdsMgr.RefreshCarouseAd, _ => Check());
+        Listen(RefreshAds, InitAdsElements);
+        if (adsPostion >= 0) InitAdsElements();
+    }
+
+    /// <summary>Told when the position has nothing left to show.</summary>
+    public void SetAdDeleteCallBack(Action? callback) => mDeleteCallBack = callback;
 
     public override void RefreshUI(LoopCardScrollItem[] entries, int index)
     {
         adsPostion = ((CarouselAdLoopCardScrollItem)entries[0]).nPostion;
-        Build();
+        InitAdsElements();
     }
 
-    void Build()
+    /// <summary>Reads the position's ads anew. The one in view stays there if it still holds.</summary>
+    public void InitAdsElements()
     {
-        foreach (var banner in AdItemUIList) banner.Node.Destroy();
-        AdItemUIList.Clear();
-        foreach (var ad in LobbyCarouselAdsMgr.Instance.GetCarouselAdItemByAdPos(adsPostion))
-        {
-            if (Load(ad) is not { } node) continue;
-            adItemUIParent.Add(node).Stretch();
-            var banner = node.GetOrAdd<AdItemUI>();
-            banner.SetConfigData(ad);
-            AdItemUIList.Add(banner);
-        }
-        _shown = 0;
-        ModifyPosition(0);
+        var ads = LobbyCarouselAdsMgr.Instance.GetCarouselAdItemByAdPos(adsPostion);
+        if (ads.SequenceEqual(_ads)) return;
+        foreach (var gone in _ads.Except(ads))
+            if (_banners.Remove(gone, out var banner)) banner.Node.Destroy();
+        var stays = Current is { } current ? Math.Max(0, ads.IndexOf(current)) : 0;
+        (_ads, _to, _moved, _rested) = (ads, stays, 1, 0);
+        ModifyPosition(stays);
         ShowDots();
     }
 
-    static Node? Load(CarouselAdItem ad) =>
-        (ad.AssetBundlePath != "" ? ResourceManager.LoadFromBundleAndInstantiate(ad.AssetBundlePath, ad.BundleName) : null)
-        ?? (Templates.Has(ad.Prefab) ? Templates.Load(ad.Prefab) : null);
-
-    IEnumerator MainCoroutine()
+    protected override void Update()
     {
-        while (true)
+        if (Held) return;
+        if (_moved < 1)
         {
-            yield return Wait.Seconds(RestTime);
-            if (CheckDeleteElements())
-            {
-                Stage.Bus.Send("RefreshAds");
-                yield break;
-            }
-            if (AdItemUIList.Count < 2) continue;
-            for (float part = 0; part < 1; part += Clock.Step / MoveTime)
-            {
-                ModifyPosition(ActionCurve.EaseInOutCubic.At(part));
-                yield return null;
-            }
-            _shown = (_shown + 1) % AdItemUIList.Count;
-            ModifyPosition(0);
-            ShowDots();
+            _moved = MathF.Min(1, _moved + Clock.Step / MoveTime);
+            // After a swipe it is under way already.
+            var curve = _from % 1 == 0 ? ActionCurve.EaseInOutCubic : ActionCurve.EaseOutCubic;
+            ModifyPosition(float.Lerp(_from, _to, curve.At(_moved)));
+        }
+        else if ((_rested += Clock.Step) >= RestTime)
+        {
+            _rested = 0;
+            Check();
+            if (_ads.Count > 1) SlideTo(_to + 1);
         }
     }
 
-    /// <summary>Takes banners away whose time is over. True when none is left.</summary>
-    bool CheckDeleteElements()
+    protected void SlideTo(float place)
     {
-        var gone = AdItemUIList.RemoveAll(static banner =>
-        {
-            if (!banner.IsCanDeleteElement) return false;
-            banner.Node.Destroy();
-            return true;
-        });
-        if (gone > 0)
-        {
-            _shown = 0;
-            ModifyPosition(0);
-            ShowDots();
-        }
-        return AdItemUIList.Count == 0;
+        (_from, _to, _moved, _rested) = (Place, place, 0, 0);
+        ShowDots();
     }
 
-    void RefreshCarouseAd(string key)
+    /// <summary>Shows the one or two banners at a place.</summary>
+    protected void ModifyPosition(float place)
     {
-        if (AdItemUIList.Exists(banner => banner.mCarouselAdItem?.CarouselAdKey.Contains(key, StringComparison.Ordinal) == true)) Build();
+        Place = place;
+        if (_ads.Count == 0) return;
+        var first = (int)MathF.Floor(place);
+        var (left, right) = (Banner(first), place > first ? Banner(first + 1) : null);
+        foreach (var banner in _banners.Values) banner.Node.ActiveSelf = banner == left || banner == right;
+        right?.Node.SetAnchors(new Vector2(first + 1 - place, 0), new Vector2(first + 2 - place, 1));
+        left?.Node.SetAnchors(new Vector2(first - place, 0), new Vector2(first + 1 - place, 1));
     }
 
-    /// <summary>The one in view fills the strip; the next ones wait to its right.</summary>
-    void ModifyPosition(float moved)
+    int Wrap(int place) => (place % _ads.Count + _ads.Count) % _ads.Count;
+
+    AdItemUI? Banner(int place)
     {
-        for (var i = 0; i < AdItemUIList.Count; i++)
-        {
-            var place = (i - _shown + AdItemUIList.Count) % AdItemUIList.Count - moved;
-            AdItemUIList[i].Node.SetAnchors(new Vector2(place, 0), new Vector2(place + 1, 1));
-            AdItemUIList[i].Node.ActiveSelf = place is > -1 and < 1;
-        }
+        var ad = _ads[Wrap(place)];
+        if (!_banners.TryGetValue(ad, out var banner) && (banner = AdItemUI.Make(ad, adItemUIParent)) != null) _banners[ad] = banner;
+        return banner;
+    }
+
+    void Check()
+    {
+        if (_ads.Count == 0) return;
+        InitAdsElements();
+        if (_ads.Count > 0) return;
+        Stage.Bus.Send(RefreshAds);
+        mDeleteCallBack?.Invoke();
     }
 
     void ShowDots()
     {
-        indexPointParent.ActiveSelf = AdItemUIList.Count > 1;
-        while (indexPointParent.Children.Count < AdItemUIList.Count) indexPointParent.Add(Copy.Of(pointPrefab));
+        indexPointParent.ActiveSelf = _ads.Count > 1;
+        if (_ads.Count < 2) return;
+        while (indexPointParent.Children.Count < _ads.Count) indexPointParent.Add(Copy.Of(pointPrefab));
+        indexPointParent.Scale = new(MathF.Min(1, (adItemUIParent.Size.X - 2 * DotStep) / (_ads.Count * DotStep)));
         for (var i = 0; i < indexPointParent.Children.Count; i++)
         {
             var dot = indexPointParent.Children[i];
-            dot.ActiveSelf = i < AdItemUIList.Count;
-            if (dot.Get<Image>() is { } image) image.Alpha = i == _shown ? 1 : 0.35f;
+            dot.ActiveSelf = i < _ads.Count;
+            if (dot.Get<Image>() is { } image) image.Alpha = i == Wrap((int)_to) ? 1 : 0.35f;
         }
     }
 }

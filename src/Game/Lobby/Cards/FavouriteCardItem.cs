@@ -30,7 +30,14 @@ public sealed class FavouriteCardItem : LoopCardScrollItemUI
 
     public bool mIsExpand { get; private set; }
 
-    protected override void Created() => BtnMost.Clicked.Add(OnExpandBtnClicked);
+    protected override void Created()
+    {
+        BtnMost.Clicked.Add(OnExpandBtnClicked);
+        MonoFun.FindButtonAndSetOnClick(BtnMost.Node, "BtnOnly", () =>
+        {
+            if (!isMoving) Node.GetAbove<LobbyCardScrollViewNew>()?.SwitchToLobbyFavourite();
+        });
+    }
 
     public override void RefreshUI(LoopCardScrollItem[] entries, int index)
     {

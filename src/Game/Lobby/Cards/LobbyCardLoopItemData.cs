@@ -15,6 +15,8 @@ public sealed class LobbyCardLoopItemData : LobbyCardLoopItemDataBase
     protected override IEnumerable<LoopCardScrollItem> Entries()
     {
         var banners = LobbyCarouselAdsMgr.Instance.GetLobbyScrollRectAdUnitList();
+        if (LobbyCarouselAdsMgr.Instance.GetCarouselAdItemByAdPos(CarouselAdsPanelMgr.Position).Count > 0)
+            yield return new CarouselAdLoopCardScrollItem(CarouselAdsPanelMgr.Position);
         foreach (var position in banners) yield return new CarouselAdLoopCardScrollItem(position);
         if (FavouriteCardScrollItem.ShowCondition()) yield return new FavouriteCardScrollItem();
         // There is room for one large picture at first sight, and a banner takes it.

@@ -27,7 +27,8 @@ public sealed class LobbyCardScrollViewNew : Component
         next?.Clicked.Add(() => Turn(1));
         back?.Clicked.Add(() => Turn(-1));
         Listen("OnSceneInit", SwitchToLobbyMain);
-        Listen("RefreshAds", RefreshAdsItem);
+        Listen(CarouselAdUnitItem.RefreshAds, RefreshAdsItem);
+        Listen(TopperPanel.ClickLobbyBtnGoHomeMsg, LeaveFavourites);
         Listen(OnMoveMachineCardMsg, OnMoveMachineCard);
     }
 
@@ -40,7 +41,20 @@ public sealed class LobbyCardScrollViewNew : Component
     }
 
     public void SwitchToLobbyMain() => Switch(mLobbyCardLoopItemData);
-    public void SwitchToLobbyFavourite() => Switch(mFavouriteCardLoopItem);
+
+    /// <summary>The favourites alone; the home button in the upper bar leads back.</summary>
+    public void SwitchToLobbyFavourite()
+    {
+        Switch(mFavouriteCardLoopItem);
+        Stage.Bus.Send(TopperPanel.ShowLobbyHomePanelMsg);
+    }
+
+    void LeaveFavourites()
+    {
+        if (_data != mFavouriteCardLoopItem) return;
+        SwitchToLobbyMain();
+        Stage.Bus.Send(TopperPanel.HideLobbyHomePanelMsg);
+    }
 
     /// <summary>Banners have come or gone.</summary>
     public void RefreshAdsItem()
@@ -86,6 +100,7 @@ public sealed class LobbyCardScrollViewNew : Component
         var column = _data.Columns[index];
         var row = list.NewRow(column[0] switch
         {
+            CarouselAdLoopCardScrollItem { nPostion: CarouselAdsPanelMgr.Position } => "CarouselAdsPanel",
             CarouselAdLoopCardScrollItem => "CarouselAdScrollItem",
             FavouriteCardScrollItem => "FavouriteCardItem",
             SlotLoopCardScrollItem { IsTall: true } => "LobbyCardLargeItem",

@@ -1,36 +1,84 @@
 using Engine.Controls;
 using Engine.Graphics;
 using Game.Actions;
+using Game.Actions.Awards;
 using Game.Audio;
 using Game.Dialogs;
-using Game.Slots.Data;
 using Game.Slots.Runtime;
 
 namespace Game.Lobby;
 
-/// <summary>Celebrates every fifth level: its coins, and what the level brings besides.</summary>
+/// <summary>Celebrates every fifth level: its coins, more of them for a video, and what the level brings besides.</summary>
 public sealed class LevelUpDialog : UIDialog, ILevelUpDialog
 {
+    public const string OnWatchOtherRewardAdMsg = "OnWatchOtherRewardAdMsg";
+
+    const string Placement = "OtherReward";
+
     [Child("ContentPanel/LevelText")] Label LevelText = null!;
-    [Child("ContentPanel/AwardPanel/Coins/Text")] Label CoinsText = null!;
-    [Child("ContentPanel/AwardPanel/MaxBet/Text")] Label maxBet = null!;
-    [Child("ContentPanel/AwardPanel/Hourly/Text")] Label hourly = null!;
+    [Child("ContentPanel/CoinsText")] Label CoinsText = null!;
+    [Child("ContentPanel/AwardPanel")] AwardItemUI[] items = [];
     [Child("ContentPanel/BtnAccept")] Button CollectButton = null!;
+    [Child("ContentPanel/BtnAds")] Button ads = null!;
+
+    long addCoins, adCoins;
+    bool isWatchedAd, _collected;
+
+    public override void InitUI()
+    {
+        base.InitUI();
+        Listen<QMAction>(OnWatchOtherRewardAdMsg, OnWatchOtherRewardAd);
+        ads.Clicked.Add(ShowAds);
+        CollectButton.Clicked.Add(OnBtnClick);
+    }
 
     public void DialogInit(int lv, long bonus, bool isLevelBlastDialog)
     {
+        (addCoins, adCoins) = (bonus, isLevelBlastDialog ? bonus / 30 : bonus);
         AudioEntity.Instance.PlayLevelUpEffect();
         LevelText.Text = FormattableString.Invariant($"{lv}");
-        CoinsText.Text = Utilities.AbbreviateNumber(bonus);
-        maxBet.Text = Utilities.AbbreviateNumber(BetConfig.GetInstance().MaximumBettingAtlevel(lv));
-        hourly.Text = Utilities.AbbreviateNumber(UserProfile.Instance.timelyBonus);
-        MonoFun.SetButtonOnClick(CollectButton, () =>
+        WriteCoins(bonus);
+        MonoFun.FindTextAndSetText(ads.Node, "Text", $"WATCH +{Utilities.AbbreviateNumberWithOneF(adCoins)}");
+        ads.Node.ActiveSelf = IRewardVideos.Current.IsSatisfy(Placement);
+        if (ads.Node.ActiveSelf) CollectButton.Node.AnchoredPosition += new System.Numerics.Vector2(ads.Node.Size.X / 2, 0);
+        MonoFun.FindSceneObjectAndSetActive(Node, "ContentPanel/LevelBlastPanel", LevelGifts.Blast != "");
+        MonoFun.FindTextAndSetText(Node, "ContentPanel/LevelBlastPanel/Text", LevelGifts.Blast);
+        var gifts = LevelGifts.Of(lv);
+        for (var i = 0; i < items.Length; i++)
         {
-            AudioEntity.Instance.PlayClickEffect();
-            SlotController.Current?.machineGameState?.PayLevelUpBonus();
-            Stage.Bus.Send(AddAmount.CollectBonus, CollectButton.Node, PathType.Position, 15);
-            this.After(1, () => Close());
-        });
+            items[i].Node.ActiveSelf = i < gifts.Count;
+            if (i < gifts.Count) items[i].AwardItemUIInit(gifts[i].Icon, gifts[i].Amount, gifts[i].Title);
+        }
+    }
+
+    void WriteCoins(long coins) => CoinsText.Text = $"{Utilities.ThousandSeparatorNumber(coins)} COINS";
+
+    void ShowAds()
+    {
+        if (IRewardVideos.Current.IsSatisfy(Placement)) IRewardVideos.Current.Show(Placement, Node);
+        else SlotEventPoint.OnVideoOOPS();
+    }
+
+    void OnWatchOtherRewardAd(QMAction action)
+    {
+        action.onEnd();
+        if (isWatchedAd) return;
+        isWatchedAd = true;
+        ads.Interactable = false;
+        UserProfile.Instance.IncreaseBalance(adCoins, AddCoinType.awardvideo, new Dict { ["source"] = "LevelUp" });
+        WriteCoins(addCoins + adCoins);
+    }
+
+    void OnBtnClick()
+    {
+        if (_collected) return;
+        _collected = true;
+        ads.Interactable = false;
+        AudioEntity.Instance.PlayClickEffect();
+        SlotController.Current?.machineGameState?.PayLevelUpBonus();
+        LevelGifts.Collected.Run(UserProfile.Instance.lv);
+        Stage.Bus.Send(AddAmount.CollectBonus, CollectButton.Node, PathType.Position, 15);
+        this.After(1, () => Close());
     }
 
     protected override void Gone()
@@ -40,6 +88,7 @@ public sealed class LevelUpDialog : UIDialog, ILevelUpDialog
         // The next level comes with the small note, unless the server says otherwise.
         GroupConfig.levelData.b = false;
         Stage.Bus.Send(SlotControllerConstants.ShowBetUpdateMsg);
-        SlotEventPoint.OnLevelClose();
+        if (isWatchedAd) SlotEventPoint.OnAdSpeicalRewards(SlotEventPoint.OnLevelClose);
+        else SlotEventPoint.OnLevelClose();
     }
 }

@@ -7,8 +7,8 @@ namespace Game.Lobby;
 /// <summary>The small note about a new level, below the level bar.</summary>
 public sealed class LevelUpPanel : AniTipPanel
 {
-    [Child("LevelText")] Label level = null!;
-    [Child("Coins")] Label coins = null!;
+    [Child("Level/Text")] Label level = null!;
+    [Child("Coins/Text")] Label coins = null!;
 
     protected override void Created()
     {
@@ -19,7 +19,10 @@ public sealed class LevelUpPanel : AniTipPanel
     void OnShowLevelUpSmallMsg(long levelUpBonus, int lv, int vipLevel)
     {
         level.Text = FormattableString.Invariant($"LEVEL {lv}");
-        coins.Text = "+" + Utilities.ThousandSeparatorNumber(levelUpBonus);
+        coins.Text = "+" + Utilities.AbbreviateNumber(levelUpBonus);
+        MonoFun.FindTextAndSetText(Node, "Vip/Text", "+" + LevelGifts.VipPoints);
+        MonoFun.FindSceneObjectAndSetActive(Node, "LevelBlast", LevelGifts.Blast != "");
+        MonoFun.FindTextAndSetText(Node, "LevelBlast/Text", LevelGifts.Blast);
         ShowAniTipsPane(ETipPanelType.SmallLevelUp);
     }
 

@@ -1,0 +1,23 @@
+using Game.Actions;
+
+namespace Game.Lobby;
+
+/// <summary>Announces a machine. While the newest one is behind its early-access offer, a tap shows the offer.</summary>
+public sealed class AdMachineItemUI : AdItemUI
+{
+    static NewMachineManager Newest => NewMachineManager.Instance;
+
+    string Machine => DictionaryUtil.GetDictStringByKey(mCarouselAdItem?.para, "MachineConfigName", Newest.machineName);
+
+    public override void SetConfigData(CarouselAdItem ad)
+    {
+        base.SetConfigData(ad);
+        Node.Get<MachineCardArt>("Art")?.Show(MachineArt.Of(Machine));
+    }
+
+    protected override void OnClick()
+    {
+        if (Newest.IsNewMachine(Machine) && Newest.IsHaveNewMachineOffer && SlotEventPoint.OnMachineOffer()) return;
+        IMachineOpener.Current.OpenSceneExchange(Machine, new QMAction().SetOwnerName(Node.Name));
+    }
+}

@@ -1,0 +1,81 @@
+using Engine.Controls;
+using Game.Actions;
+using Game.Audio;
+using Game.Dialogs;
+using Game.Slots.Data;
+
+namespace Game.Lobby;
+
+/// <summary>On the way into a machine with a shared jackpot: its pots, and bets that play for them.</summary>
+public sealed class CommonJackpotBetSelectDialog : UIDialog, IJackpotBetDialog
+{
+    static readonly string[] Names = ["GRAND", "MAJOR", "MINOR"];
+
+    [Child("ContentPanel/MachineSlot")] ShowNewMachineCard card = null!;
+    [Child("ContentPanel/JackpotLevelPanel")] Node pots = null!;
+    [Child("ContentPanel/Bets")] Button[] buttons = [];
+
+    MachineConfig? mMachineConfig;
+
+    /// <summary>The least bet for each jackpot, the largest jackpot first; then 2, 10, 20 … times that of the largest.</summary>
+    public static IEnumerable<long> Bets(IReadOnlyList<long> least, int count)
+    {
+        for (var (i, factor) = (0, 1L); i < count && least.Count > 0; i++)
+            yield return i < least.Count ? least[i] : least[0] * (factor *= (i - least.Count) % 2 == 0 ? 2 : 5);
+    }
+
+    public override void InitUI()
+    {
+        base.InitUI();
+        Listen(JackpotData.JackpotRefresh, () => TestRollUp(2.9f));
+    }
+
+    public void InitCommonJackpot(MachineConfig machineConfig)
+    {
+        mMachineConfig = machineConfig;
+        card.ShowMachineCard(machineConfig.name);
+        var ladder = BetConfig.GetInstance();
+        var least = (JackpotData.Instance.GetJackpotLevelDataListByMachine(machineConfig) ?? [])
+            .ConvertAll(level => Math.Max(level.MinBet, ladder.GetMinBet()));
+        for (var i = 0; i < pots.Children.Count; i++) pots.Children[i].ActiveSelf = i < least.Count;
+        TestRollUp(1);
+
+        var bets = Bets(least, buttons.Length).Distinct().Order().ToList();
+        for (var i = 0; i < buttons.Length; i++)
+        {
+            buttons[i].Node.ActiveSelf = i < bets.Count;
+            if (i >= bets.Count) continue;
+            var bet = bets[i];
+            MonoFun.FindTextAndSetText(buttons[i].Node, "Bet", Utilities.ThousandSeparatorNumber(bet));
+            MonoFun.FindTextAndSetText(buttons[i].Node, "Pot", Names.ElementAtOrDefault(least.FindIndex(needed => needed <= bet)));
+            // The machine would lower a bet that the level doesn't allow; the smallest one always lets the player in.
+            buttons[i].Interactable = i == 0 || bet <= ladder.GetMaxBetForCurrentLevel();
+            buttons[i].Clicked.Add(() => EnterMachine(machineConfig, bet));
+        }
+    }
+
+    public void TestRollUp(float rollupTime)
+    {
+        if (mMachineConfig == null) return;
+        var room = JackpotData.Instance.GetJackpotRoomByMachineName(mMachineConfig.name);
+        for (var i = 0; i < pots.Children.Count && pots.Children[i].ActiveSelf; i++)
+        {
+            var (text, coins) = (pots.Children[i].GetBelow<IncreaseText>()!, room.GetServerPoolCoins(BetConfig.GetInstance().GetNormalMaxBet(), i));
+            if (text.target == 0) text.SetTo(Math.Max(0, coins - 100), 0);
+            text.SetTo(coins, rollupTime);
+        }
+    }
+
+    void EnterMachine(MachineConfig machineConfig, long bet)
+    {
+        if (MUIDisplayState != UIDisplayState.Normal) return;
+        UserProfile.Instance.currentBetNumber = bet;
+        var action = new QMAction().SetOwnerName(Node.Name);
+        AddCloseOnClick(() =>
+        {
+            AudioEntity.Instance.PlayEnterRoomEffect();
+            DialogManagerInstance.OpenSceneExchange(action, null, machineConfig);
+        });
+        Close();
+    }
+}
