@@ -1,3 +1,4 @@
+using Game.Lobby;
 using Server.Features;
 using Server.Requests;
 
@@ -35,7 +36,7 @@ internal static class Spins
         while (player.Exp >= levels.Exp(player.Level))
         {
             player.Exp -= levels.Exp(player.Level);
-            bonus += levels.Award(player.Level);
+            bonus += levels.Award(player.Level) * (Buffs.Runs(call, "LevelBlast") ? LevelGifts.BlastFactor(player.Level) : 1);
             player.Level++;
             VipPoints.Add(call, call.World.Vip.PointsForLevelUp);
         }

@@ -15,12 +15,20 @@ public sealed class Profiles() : Feature("UserAvatar")
     [ModuleInitializer]
     internal static void Register()
     {
-        FeatureTable.Add(new Profiles());
+        FeatureTable.Add(new Profiles(), order: 100);
         Awards.Add("Avatar", static (call, _, award) => Give(call, Avatars, award));
         Awards.Add("AvatarFrame", static (call, _, award) => Give(call, Frames, award));
     }
 
-    public override void OnSignup(Call call) => Send(call);
+    /// <summary>After the events: the props of those that "PropItems" names are the scores of their sections.</summary>
+    public override void OnSignup(Call call)
+    {
+        Send(call);
+        var items = new Dict();
+        foreach (var (key, name) in DictionaryUtil.GetDictionaryValue(call.World.Content.Section("PersonalDetail"), "PropItems") ?? [])
+            if (DictionaryUtil.GetObject(call.Reply, key, "score") is { } score) items[key] = new Dict { ["Name"] = name, ["Count"] = score, ["PropName"] = name };
+        call.Reply["activityItem"] = Json.Write(items);
+    }
 
     /// <summary>Takes a new name, and a head of what is free or his. What can't be taken stays as it was.</summary>
     internal static void Update(Call call)

@@ -18,7 +18,10 @@ public static class LevelGifts
 
     /// <summary>What the level blast makes of this level's coins; empty while none runs.</summary>
     public static string Blast =>
-        !BuffDataManager.Instance.CheckBuffExistByKey("LevelBlast") ? "" : (GroupConfig.levelData.lv - 1) % 10 == 0 ? "X30" : "X2";
+        BuffDataManager.Instance.CheckBuffExistByKey("LevelBlast") ? FormattableString.Invariant($"X{BlastFactor(GroupConfig.levelData.lv - 1)}") : "";
+
+    /// <param name="finished">The level that has been left behind.</param>
+    public static int BlastFactor(long finished) => finished % 10 == 0 ? 30 : 2;
 
     public static string VipPoints => Utilities.ThousandSeparatorNumber((long)(Terms.VipPointMultiple() * 10));
 
