@@ -5,6 +5,7 @@ using Game.Core;
 using Game.Dialogs;
 using Game.Lobby;
 using Game.Slots.Data;
+using Game.UI.Tips;
 
 namespace Game.Tests.Lobby;
 
@@ -31,7 +32,7 @@ public sealed class LevelsStory : StoryTest
         game.Server.Setup.SetCoins(game.Uid, 900_000_000_000);
         game.Spin();
         SlotEventPoint.OnBigWinClose();
-        game.Until(() => game.Find("Tips/UltraBet").Get<UI.Tips.TipPanel>()!.open);
+        game.Until(() => game.Find("Tips/UltraBet").Get<TipPanel>()!.open);
         game.Wait(0.6);
         game.Picture("ultra bet");
         Assert.True(game.Shows("BtnUltraBet"));
