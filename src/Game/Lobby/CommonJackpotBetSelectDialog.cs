@@ -54,13 +54,14 @@ public sealed class CommonJackpotBetSelectDialog : UIDialog, IJackpotBetDialog
         }
     }
 
+    /// <summary>The pots at the largest bet that the player could make, as on the card that he has tapped.</summary>
     public void TestRollUp(float rollupTime)
     {
         if (mMachineConfig == null) return;
         var room = JackpotData.Instance.GetJackpotRoomByMachineName(mMachineConfig.name);
         for (var i = 0; i < pots.Children.Count && pots.Children[i].ActiveSelf; i++)
         {
-            var (text, coins) = (pots.Children[i].GetBelow<IncreaseText>()!, room.GetServerPoolCoins(BetConfig.GetInstance().GetNormalMaxBet(), i));
+            var (text, coins) = (pots.Children[i].GetBelow<IncreaseText>()!, room.GetServerPoolCoins(BetConfig.GetInstance().GetMaxBetForCurrentLevel(), i));
             if (text.target == 0) text.SetTo(Math.Max(0, coins - 100), 0);
             text.SetTo(coins, rollupTime);
         }

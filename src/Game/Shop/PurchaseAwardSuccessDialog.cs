@@ -1,4 +1,5 @@
 using Engine.Controls;
+using Engine.Layout;
 using Game.Dialogs;
 
 namespace Game.Shop;
@@ -8,7 +9,7 @@ public sealed class PurchaseAwardSuccessDialog : UIDialog
 {
     const int InSight = 8;
 
-    [Child("ContentPanel/AwardScrollView/Viewport/Content")] Node list = null!;
+    [Child("ContentPanel/AwardScrollView/Viewport/Content")] Grid list = null!;
     [Child("ContentPanel/Scroll")] Node bar = null!;
     [Child("ContentPanel/BtnAccept")] Button collect = null!;
 
@@ -22,7 +23,9 @@ public sealed class PurchaseAwardSuccessDialog : UIDialog
     public void InitData(Sku sku)
     {
         var goods = Goods.Of(sku).FindAll(static node => node.HasIcon());
-        bar.ActiveSelf = goods.Count > InSight;
-        foreach (var node in goods) Goods.AddPurchased(node, list, Node);
+        // A list that needn't scroll fills the view and stands in its middle; a very short one is drawn larger.
+        bar.ActiveSelf = list.Node.Get<Fitter>()!.Enabled = goods.Count > InSight;
+        if (goods.Count < list.Columns) list.CellSize *= 1.4f;
+        foreach (var node in goods) Goods.AddPurchased(node, list.Node, Node);
     }
 }

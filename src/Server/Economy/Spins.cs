@@ -32,11 +32,11 @@ internal static class Spins
     {
         var (player, levels) = (call.Player, call.World.Levels);
         player.Exp += exp;
-        var bonus = 0L;
+        var (bonus, blast) = (0L, Buffs.Runs(call, "LevelBlast"));
         while (player.Exp >= levels.Exp(player.Level))
         {
             player.Exp -= levels.Exp(player.Level);
-            bonus += levels.Award(player.Level) * (Buffs.Runs(call, "LevelBlast") ? LevelGifts.BlastFactor(player.Level) : 1);
+            bonus += levels.Award(player.Level) * (blast ? LevelGifts.BlastFactor(player.Level) : 1);
             player.Level++;
             VipPoints.Add(call, call.World.Vip.PointsForLevelUp);
         }
@@ -45,6 +45,6 @@ internal static class Spins
         player.Coins += bonus;
         call.Reply["lvUp"] = true;
         call.Reply["lvUpBonus"] = bonus;
-        call.SendLevelData();
+        call.SendLevelData(celebrate: blast && (player.Level - 1) % 10 == 0);
     }
 }

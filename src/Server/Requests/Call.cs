@@ -98,7 +98,13 @@ public sealed class Call(World world, string uid, Dict body)
         Reply["player"] = Json.Write(Player.Record);
     }
 
-    public void SendLevelData() => Reply["lvData"] = Json.Write(world.Levels.Data(Player.Level));
+    /// <param name="celebrate">The level is greeted by a dialog, also if it is no fifth one.</param>
+    public void SendLevelData(bool celebrate = false)
+    {
+        var data = world.Levels.Data(Player.Level);
+        if (celebrate) data["b"] = true;
+        Reply["lvData"] = Json.Write(data);
+    }
 }
 
 /// <summary>A request that the server won't do. The client reads the text as the reply's "error"; nothing is saved.</summary>

@@ -35,6 +35,11 @@ public sealed class NewsStory : StoryTest
     protected override void Play(PlayedGame game)
     {
         Banners(game);
+        game.Click("BtnMost/BtnOnly");
+        Assert.False(game.Shows("CarouselAdsPanel"));
+        game.Picture("favourites");
+        game.Click("TopBar/Left/BtnBack");
+        Assert.True(game.Shows("BtnMost"));
 
         var hourly = UserProfile.Instance.timelyBonus;
         Assert.Equal(hourly / 2, ReadAndCollect(game));

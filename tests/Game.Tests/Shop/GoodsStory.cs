@@ -17,8 +17,6 @@ public sealed class GoodsStory : StoryTest
 
     protected override IEnumerable<Opening> Dialogs =>
     [
-        new("PurchaseSuccessDialog") { Open = _ => IPurchaseDialogs.Current.ShowCoins(Rich(8), 123_000_000) },
-        new("PurchaseSuccessDialog") { Open = _ => IPurchaseDialogs.Current.ShowCoins(Rich(5), 123_000_000) },
         new("PurchaseAwardSuccessDialog") { Open = _ => IPurchaseDialogs.Current.ShowAwards(Rich(2)) },
         new("PurchaseAwardSuccessDialog") { Open = _ => IPurchaseDialogs.Current.ShowAwards(Rich(9)) },
     ];
@@ -31,9 +29,13 @@ public sealed class GoodsStory : StoryTest
             PaymentManager.BuyCoins(sku);
             game.Click("LocalStoreDialog/ContentPanel/BtnAccept");
             game.Meet("PurchaseSuccessDialog");
-            game.Picture(sku.name);
             game.CloseDialogs();
         }
+
+        IPurchaseDialogs.Current.ShowCoins(Rich(8), 123_000_000);
+        game.Meet("PurchaseSuccessDialog");
+        game.Picture("nine goods");
+        game.CloseDialogs();
 
         game.Do("OpenLevelBlastSaleDialog");
         MonoFun_Slot.CreatePurchaseBenefits(Rich(7), game.Meet("LevelBlastSaleDialog").Node);

@@ -56,7 +56,8 @@ public class AwardNode
         var name = Type_Short_Label();
         return string.Concat(name.Select((c, i) => Begins(i) ? " " + c : c.ToString())).Replace("Vip", "VIP").Replace("Xp", "XP");
 
-        bool Begins(int i) => i > 0 && char.IsUpper(name[i]) && (char.IsLower(name[i - 1]) || i + 1 < name.Length && char.IsLower(name[i + 1]));
+        bool Begins(int i) => i > 0 && name[i - 1] != ' ' && char.IsUpper(name[i])
+            && (char.IsLower(name[i - 1]) || i + 1 < name.Length && char.IsLower(name[i + 1]));
     }
 
     public virtual double GetCount() => Count * mCountMultiplier;
