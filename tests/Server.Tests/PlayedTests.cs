@@ -156,9 +156,9 @@ public sealed class PlayedTests : IDisposable
         var coins = UserProfile.Instance.coin;
         var link = new Dict { ["rs_t"] = "hello-from-a-friend", ["uid"] = "somebody" };
         new RedeemRewards(link).Send();
-        Assert.True(Opens("ActivityDialog"), string.Join('\n', client.Errors));
+        Assert.True(Opens("GiveCoinsDialog"), string.Join('\n', client.Errors));
         client.Stage.Advance(1);
-        InputService.Of(client.Stage).Click("ActivityDialog/ContentPanel/BtnAccept");
+        InputService.Of(client.Stage).Click("GiveCoinsDialog/ContentPanel/BtnAccept");
         Assert.True(client.Until(() => BalanceOutbox.Instance.Count == 0));
         Assert.Equal(coins + 100_000, UserProfile.Instance.coin);
         new RedeemRewards(link).Send();

@@ -26,7 +26,7 @@ public class ScrollView : Component, IDraggable, IWheelTarget
     const float Friction = 0.135f;
     const float ElasticTime = 0.1f;
 
-    Vector2 _grip, _gripPlace, _placed, _seen = new(float.NaN), _seenPlace, _wheel;
+    Vector2 _grip, _gripPlace, _placed, _seen = new(float.NaN), _seenPlace, _seenSize, _wheel;
     bool _prepared, _syncing;
 
     /// <summary>The normalised position, whenever the content has moved.</summary>
@@ -291,8 +291,8 @@ public class ScrollView : Component, IDraggable, IWheelTarget
     void Tell()
     {
         var at = NormalisedPosition;
-        if (at == _seen && _placed == _seenPlace) return;
-        (_seen, _seenPlace) = (at, _placed);
+        if (at == _seen && _placed == _seenPlace && Content!.Size == _seenSize) return;
+        (_seen, _seenPlace, _seenSize) = (at, _placed, Content!.Size);
         _syncing = true;
         var (low, high) = Bounds();
         Show(HorizontalBar, at.X, ViewSize.X / (high.X - low.X));

@@ -10,7 +10,6 @@ public sealed class PurchaseAwardSuccessDialog : UIDialog
     const int InSight = 8;
 
     [Child("ContentPanel/AwardScrollView/Viewport/Content")] Grid list = null!;
-    [Child("ContentPanel/Scroll")] Node bar = null!;
     [Child("ContentPanel/BtnAccept")] Button collect = null!;
 
     public override void InitUI()
@@ -24,7 +23,7 @@ public sealed class PurchaseAwardSuccessDialog : UIDialog
     {
         var goods = Goods.Of(sku).FindAll(static node => node.HasIcon());
         // A list that needn't scroll fills the view and stands in its middle; a very short one is drawn larger.
-        bar.ActiveSelf = list.Node.Get<Fitter>()!.Enabled = goods.Count > InSight;
+        list.Node.Get<Fitter>()!.Enabled = goods.Count > InSight;
         if (goods.Count < list.Columns) list.CellSize *= 1.4f;
         foreach (var node in goods) Goods.AddPurchased(node, list.Node, Node);
     }

@@ -54,6 +54,7 @@ public sealed class TradeTests : GameFixture
 
         Assert.Equal(7, Names(Shown(() => IPurchaseDialogs.Current.ShowCoins(Package("CoinPack", Seven), 1000))).Count);
         Assert.Equal(7, Names(Shown(() => IPurchaseDialogs.Current.ShowAwards(Package("MissionPass", Seven)))).Count);
+        Assert.True(Shown(() => IPurchaseDialogs.Current.ShowAwards(Package("MissionPass", [.. Seven, .. Seven]))).Find("ContentPanel/Scroll")!.Active);
         var bundle = Shown(() => IPurchaseDialogs.Current.ShowBooster(Package("Booster", "LevelBlast", "SuperDice", "Turbo"), ""));
         Assert.Equal(["Super Dice", "Turbo"], Names(bundle));
         Assert.Equal("FOR 2 HRS", bundle.Get<Label>("ContentPanel/Prize/Unit")!.Text);
