@@ -10,6 +10,8 @@ public sealed class GoodsStory : StoryTest
     static Sku Rich(int goods)
     {
         var sku = PaymentManager.GetInstance.getSku("Shop_9_99")!;
+        // Nothing was paid for it, and a coin pack would lead on to the coupons of events.
+        sku.CoinType = nameof(SkuType.Game);
         string[] kinds = ["Gems", "DoubleXp", "Turbo", "CashBack", "GoldenStamp", "LuckyBox", "MegaWinner", "WinnerClub", "BigWinWheel"];
         sku.reward.AddRange(kinds.Take(goods).Select(kind => new Dict { ["Type"] = kind, ["Count"] = kind.Length > 8 ? 3L : 120L }));
         return sku;
