@@ -39,7 +39,7 @@ public sealed class PlayedTests : IDisposable
             coins += Won();
 
             player.Click("TopBar/Left/BtnHome");
-            player.Do("wait 30 LobbyCardLargeItem/FantailGala");
+            player.Do("wait 30 LobbyCardScrollItem/FantailGala");
             Assert.Equal(coins, Settled(player));
             player.Looks("The lobby after a machine");
             player.Close();
@@ -84,7 +84,7 @@ public sealed class PlayedTests : IDisposable
         var coins = Settled(player);
         server.Stop();
 
-        player.Click("LobbyCardLargeItem/FantailGala");
+        player.Click("LobbyCardScrollItem/FantailGala");
         player.Do("wait 60 OOPSTDialog/ContentPanel/BtnAccept");
         player.Looks("The notice");
         server = new Server.LocalServer(ports);
@@ -98,7 +98,7 @@ public sealed class PlayedTests : IDisposable
 
     static void EnterMachine(Player player)
     {
-        player.Click("LobbyCardLargeItem/FantailGala");
+        player.Click("LobbyCardScrollItem/FantailGala");
         player.Do("wait 30 BottomBar/BtnSpin");
         player.Do("wait 1");
     }

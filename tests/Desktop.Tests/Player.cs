@@ -70,7 +70,7 @@ sealed class Player : IDisposable
     public void EnterLobby()
     {
         Click("LoginPanel/GuestButton");
-        Do("wait 30 LobbyCardLargeItem/FantailGala");
+        Do("wait 30 LobbyCardScrollItem/FantailGala");
     }
 
     public void Close()
