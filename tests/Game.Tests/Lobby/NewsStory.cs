@@ -19,6 +19,7 @@ public sealed class NewsStory : StoryTest
 
     protected override Seat Seat => Seat.Seasoned with
     {
+        Events = ["Bingo"],
         Prepare = static (server, uid) => server.Setup.Change(uid, static call =>
         {
             foreach (var (i, (label, icon, dialog)) in News.Index())
@@ -34,6 +35,7 @@ public sealed class NewsStory : StoryTest
 
     protected override void Play(PlayedGame game)
     {
+        Assert.Equal("Bingo Balls", Profile.PersonalDetailManager.Instance.ActivityItems["BingoGame"].PropName);
         Banners(game);
         game.Click("BtnMost/BtnOnly");
         Assert.False(game.Shows("CarouselAdsPanel"));

@@ -21,6 +21,13 @@ public sealed class TopperPanel : Component
         });
     }
 
-    public void OnShowLobbyHomePanelMsg() => btnGoHomeGO.Node.ActiveSelf = true;
-    public void OnHideLobbyHomePanelMsg() => btnGoHomeGO.Node.ActiveSelf = false;
+    public void OnShowLobbyHomePanelMsg() => ShowHome(true);
+    public void OnHideLobbyHomePanelMsg() => ShowHome(false);
+
+    /// <summary>It takes the place of the player's head.</summary>
+    void ShowHome(bool on)
+    {
+        btnGoHomeGO.Node.ActiveSelf = on;
+        MonoFun.FindSceneObjectAndSetActive(Node, "Left/BtnAvatar", !on);
+    }
 }
