@@ -62,10 +62,28 @@ public sealed class MathBenchmark : IBenchmark
         for (var round = 0; round < 5; round++)
         {
             var start = Worked;
-            var report = simulator.Play(1_000_000);
+            var report = library.Simulator(Machine, 1).Play(300_000);
             best = Math.Max(best, (report.Spins + report.FreeRuns) / (Worked - start));
         }
         yield return ("math.spins", best);
+
+        // The machine whose thrown-away draws cost most: against the plain one's, and a spin with as many as there can be.
+        var slowest = library.Names.Select(name => (Name: name, Seconds: SteeredSpin(library, name))).MaxBy(m => m.Seconds);
+        yield return ($"math.steered.{slowest.Name}.ratio", slowest.Seconds / SteeredSpin(library, Machine));
+        yield return ($"math.steered.{slowest.Name}.ms", slowest.Seconds * 1000);
+    }
+
+    private static double SteeredSpin(MachineLibrary library, string name)
+    {
+        const int spins = 60;
+        var simulator = library.Simulator(name, 1);
+        simulator.Services.ThrownAway = 500;
+        return Enumerable.Range(0, 4).Min(_ =>
+        {
+            var start = Worked;
+            simulator.Play(spins);
+            return (Worked - start) / spins;
+        });
     }
 
     // Seconds that the processor has given this program: what others take in between doesn't count.

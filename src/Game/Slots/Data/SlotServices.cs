@@ -61,6 +61,7 @@ public class SlotServices
     /// <summary>For tests: before and after each spin's draws.</summary>
     public Action? Drawing { get; set; }
 
+    internal bool IsThrowingAway => ThrownAway > 0 && _random == SpareRandom;
     internal Random SpareRandom => field ??= new SlotRandom(0);
 
     /// <summary>The values of all <see cref="MachineMode"/>s.</summary>

@@ -28,6 +28,7 @@ sealed class LineLuck
     void OnDrawn(Watched set, ResultData result)
     {
         var (working, chosen) = (result.RandomStrips, result.currentSelectResult);
+        if (SlotServices.Current.IsThrowingAway) return;
         if (working.ExcludeResultReelIndexes is { Count: > 0 } || chosen.randomStripCombination is not { } strips) return;
         // A class may have put strips of its own in.
         for (var reel = 0; reel < working.Count; reel++)

@@ -40,6 +40,9 @@ static class OpeningGrid
         var shown = data.awardProcess.getFirstDisplaySymbols().SelectMany(reel => reel).ToList();
         var scattered = rules.Count(rule => shown.Count(rule.symbolList.Contains) >= rule.LeastCount);
         var special = shown.Count(value => data.itemManager.getSymbolInfo(value) is { } s && (s.isLock || s.isBonus || s.isFreespin));
-        return 100 * (data.awardResult.awardPayLineInfo.Count + scattered) + Math.Max(0, special - 1);
+        // A row of one symbol looks like a win wherever it begins.
+        var middle = data.awardProcess.GetMiddleLineSymbolIndex();
+        var pairs = data.machineSubConfig.IsGridModle() ? 0 : middle.Zip(middle.Skip(1)).Count(pair => pair.First == pair.Second);
+        return pairs + 100 * (data.awardResult.awardPayLineInfo.Count + scattered) + Math.Max(0, special - 1);
     }
 }

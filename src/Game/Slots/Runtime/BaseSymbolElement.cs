@@ -115,10 +115,18 @@ public class BaseSymbolElement : Component
     public virtual void LoadAnimation()
     {
         DestroyAnimation();
-        var name = ReelContronller.elementConfigs.GetAnimation(_symbolValue);
-        if (name == "" || animationParent == null || Templates.Load(name) is not { } made) return;
+        if (animationParent != null) AnimationGO = LoadAnimation(_symbolValue, animationParent);
+    }
+
+    /// <summary>The animation of any symbol, as this cell would show it; null when the symbol has none.</summary>
+    public Node? LoadAnimation(int value, Node parent)
+    {
+        var name = ReelContronller.elementConfigs.GetAnimation(value);
+        if (name == "" || Templates.Load(name) is not { } made) return null;
+        (var own, _symbolValue) = (_symbolValue, value);
         foreach (var part in made.GetAllBelow<ISymbolPart>()) part.Show(this);
-        AnimationGO = animationParent.Add(made);
+        _symbolValue = own;
+        return parent.Add(made);
     }
 
     public void DestroyAnimation()

@@ -1,0 +1,3 @@
+namespace Themes.Progress;
+
+public sealed class DeravEvezOnJackpotProcess : OnNewJackpotProcess;
