@@ -37,8 +37,12 @@ public sealed class DeravEvezReelsAnimation : ReelsAnimation
         if (!Data.IsMaxSpin()) return;
         AudioEntity.Instance.PlayEffect("Wild");
         foreach (var (reel, row, value) in Data.GetDeravEvezData())
-            Frame(reel, row)?.OnChangeSymbol(() => (Cell(reel, row) as DeravEvezAnimatorElement)?.PlayAnimation(
+        {
+            // Now: a running reel has no rows.
+            var cell = Cell(reel, row) as DeravEvezAnimatorElement;
+            Frame(reel, row)?.OnChangeSymbol(() => cell?.PlayAnimation(
                 DeravEvezMachineData.MaxValue - value, nameof(AnimationState.SmartEffect), FixedReels.At(reel, row)!));
+        }
     }
 
     public void OnReelStopRun()

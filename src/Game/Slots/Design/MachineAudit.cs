@@ -14,10 +14,10 @@ public static class MachineAudit
         {
             if (library.IsStale(name)) return [$"it has changed since its machine file was made: ./dev machines {name}"];
             var (plain, steered) = (library.Simulator(name, 1), library.Simulator(name, 1));
-            steered.Services.ThrownAway = 3;
             var problems = new List<string>();
             for (var spin = 1; spin <= Spins && problems.Count == 0; spin++)
             {
+                steered.Services.ThrownAway = 1 + spin % 4;
                 problems.AddRange(plain.Play(1).Problems.Union(steered.Play(1).Problems));
                 if (problems.Count == 0 && plain.Coins != steered.Coins)
                     problems.Add($"spin {spin} wins otherwise after draws were thrown away: keep what they change in a Keep record");

@@ -63,13 +63,14 @@ sealed class RuleMaker(MachineDescription machine, SetDescription set, double sc
     void Add(SymbolDescription[] symbols, string type, Dict pays, Dict flags)
     {
         var name = symbols.Length == 0 ? "Jackpot" : string.Concat(symbols.Select(s => s.Name));
-        _rules.Add(DictionaryUtil.MergeDictionary(new Dict
+        var rule = new Dict
         {
-            [Paytable.SYMBOL_LIST] = string.Join(',', symbols.Select(s => Keys.Write(s.Index))),
             ["AwardType"] = type,
             [Paytable.AWARD_MAP] = pays,
             [Paytable.AwardName] = new Dict(pays.Keys.Select(count => KeyValuePair.Create(count, (object?)(name + count)))),
-        }, flags));
+        };
+        if (symbols.Length > 0) rule[Paytable.SYMBOL_LIST] = string.Join(',', symbols.Select(s => Keys.Write(s.Index)));
+        _rules.Add(DictionaryUtil.MergeDictionary(rule, flags));
     }
 
     // A jackpot pays its pool: so many bets, in credits.

@@ -15,8 +15,7 @@ public sealed class StallTests : MachineFixture
         Assert.True(Scene.DoSpin());
         Assert.InRange(Until(() => !State.spinning, 200), StallWatch.Patience, StallWatch.Patience + 15);
         Assert.Equal(101_000, UserProfile.Instance.coin);
-        Assert.Contains("stood still", Assert.Single(Errors).ToString());
-        Errors.Clear();
+        Assert.Contains("stood still", Assert.Single(TakeErrors()));
     }
 
     sealed class Endless : OnPostRunProcess
