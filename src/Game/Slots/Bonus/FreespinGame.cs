@@ -11,11 +11,18 @@ namespace Game.Slots.Bonus;
 public class FreespinGame : BaseExtraAward
 {
     /// <summary>How long the notice of further free spins stays.</summary>
-    protected const float AppendTime = 4;
+    public float appendTime = 4;
+
+    /// <summary>Seconds from the winning spin, and from the last one, to their dialogs; 0 for as long as a line shows.</summary>
+    public float pauseTime;
+
+    protected float Pause => pauseTime > 0 ? pauseTime : machineController.gameConfigs.TileAnimationDuration;
 
     protected MachineGameState State => machineController.machineGameState;
     protected ReelsAnimation Reels => machineController.reelsAnimation;
     protected DataSwitch Sets => machineController.dataSwitch;
+
+    protected virtual string StartDialog => "FreespinStartDialog";
 
     public override void OnEnterGame()
     {
@@ -45,7 +52,7 @@ public class FreespinGame : BaseExtraAward
 
     /// <summary>The symbols that won the free spins show themselves, then comes the next step.</summary>
     public virtual void PlayWinFreespinAnimation(GameCallback? callBack) =>
-        this.After(machineController.gameConfigs.TileAnimationDuration, () => callBack?.Invoke());
+        this.After(Pause, () => callBack?.Invoke());
 
     /// <summary>After the result of a free spin was made.</summary>
     public virtual void OnCreateDataAfter() { }
@@ -56,7 +63,7 @@ public class FreespinGame : BaseExtraAward
     {
         Reels.PlayAtmosphereLampAnimation("idle");
         this.After(1, Reels.Stop);
-        MachineDialogs.Open(machineController, "FreespinStartDialog", this, dialog =>
+        MachineDialogs.Open(machineController, StartDialog, this, dialog =>
         {
             (dialog as IFreespinDialog)?.SetFreespinNum(machineController.machineData.awardProcess.wfst);
             Reels.OnFreespinStartDialogOpen();
@@ -71,7 +78,7 @@ public class FreespinGame : BaseExtraAward
         MachineDialogs.Open(machineController, "FreespinAppendDialog", this, dialog =>
         {
             (dialog as IFreespinDialog)?.SetFreespinNum(machineController.machineData.awardProcess.wfst);
-            MachineDialogs.CloseAfter(dialog, AppendTime);
+            MachineDialogs.CloseAfter(dialog, appendTime);
         }, () => endCallback?.Invoke());
     }
 
@@ -82,7 +89,7 @@ public class FreespinGame : BaseExtraAward
     /// <param name="changeState">Runs when the dialog has closed.</param>
     /// <param name="startAction">Runs as the dialog opens.</param>
     public virtual void ShowFreespinEndDialog(GameCallback changeUI, GameCallback changeState, GameCallback startAction, bool IsInTopAndBottom) =>
-        this.After(machineController.gameConfigs.TileAnimationDuration, () =>
+        this.After(Pause, () =>
         {
             Stage.Bus.Send(SlotControllerConstants.OnBottomButtonActive, true);
             // The dialog may be gone within the second, and the next spin must find the base game's reels.

@@ -1,5 +1,5 @@
-using Engine.Graphics;
 using Game.Actions.Activities;
+using Game.Profile;
 using Game.Resources;
 
 namespace Game.Slots.Panels;
@@ -29,7 +29,7 @@ public class ComShowLuckyWinPanel : AniTipPanel
             MonoFun.FindTextAndSetText(Node, "AnimationPanel/Content",
                 $"A lucky player won the reward \n<color=#FFFF00FF><size=25>{Utilities.ThousandSeparatorNumber(lucky.coins)}</size></color>\n" +
                 $"in <color=#FF6A70><size=25> the LUCKY {Setting("Content", "3rd")}</size></color>");
-            WinnerFace.Show(Node.Get<Image>("AnimationPanel/Avatar"), lucky.url);
+            ComJkptWinTipsPanel.ShowWinner(Node.Get<AvatarIconUI>("AnimationPanel/Avatar"), lucky.uid, lucky.url, lucky.facebookUrl, lucky.avatarFrame);
         }
         ShowAniTipsPane();
     }

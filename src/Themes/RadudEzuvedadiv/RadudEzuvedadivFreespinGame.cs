@@ -1,0 +1,6 @@
+namespace Themes.RadudEzuvedadiv;
+
+public class RadudEzuvedadivFreespinGame : FreespinGame
+{
+    public RadudEzuvedadivFreespinGame() => (pauseTime, appendTime) = (2, 3);
+}

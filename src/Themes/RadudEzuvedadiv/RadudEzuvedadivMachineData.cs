@@ -1,0 +1,25 @@
+namespace Themes.RadudEzuvedadiv;
+
+/// <summary>The jackpot is won on the first line only, two maps count in free spins only, and a full window pays alone.</summary>
+public class RadudEzuvedadivMachineData(MachineConfig machineConfig, string dataName) : MachineData(machineConfig, dataName)
+{
+    const int OffLine = 10_000, Window = 9;
+
+    public override IEnumerable<MachineFeature> Features => [new("full window", () => FullWindow() != null)];
+
+    public override void ReCheckAward()
+    {
+        var awards = awardResult.awardPayLineInfo;
+        if (!machineGameState.currentIsFreespin)
+        {
+            KeepJackpotOnLine(0, OffLine);
+            if (awards.Find(static award => award.IsFreespinAward()) is { symbolIndexs.Count: 2 } two) awards.Remove(two);
+        }
+        if (FullWindow() is not { } full) return;
+        awards.Clear();
+        awards.Add(full);
+        awardResult.v = full.v;
+    }
+
+    AwardPayLine? FullWindow() => awardResult.awardPayLineInfo.Find(static award => award.symbolIndexs.Count == Window);
+}
