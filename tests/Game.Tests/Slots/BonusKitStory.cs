@@ -92,7 +92,7 @@ public sealed class BonusKitStory : StoryTest
         var (machine, wedge) = (game.Machine.machineController, 0);
         game.Stage.Bus.Listen<int>(WheelBonusDialog.OnFlyMsg, value => wedge = value);
         MachineDialogs.Open(machine, nameof(WheelBonusDialog), machine,
-            dialog => ((WheelBonusDialog)dialog).InitWheel(new RandomStrip<int>([2, 3, 5, 2, 10, 3, 4, 8]), 10, 4, (label, v) => label.Text = $"{v}X"), null);
+            dialog => ((WheelBonusDialog)dialog).InitWheel(new([2, 3, 5, 2, 10, 3, 4, 8, 2, 3, 5, 2, 4, 3, 2, 6, 3, 2]), 10, 4, (label, v) => label.Text = $"{v}X"), null);
         game.Meet<WheelBonusDialog>();
         game.Until(() => game.Dialogs.Count == 0);
         Assert.Equal(10, wedge);

@@ -31,7 +31,7 @@ public class BasePaytableElement
     public BasePaytableElement(Dict info)
     {
         rawInfo = info;
-        symbolList = MachineFileException.In(Paytable.SYMBOL_LIST, () => info.TryGetValue(Paytable.SYMBOL_LIST, out var list)
+        symbolList = MachineFileException.In(Paytable.SYMBOL_LIST, () => info.TryGetValue(Paytable.SYMBOL_LIST, out var list) && list is not ""
             ? Utilities.CommaSeparateToListInt(list as string ?? throw new FormatException($"{list ?? "nothing"} isn't a text")) : []);
         ReadMap(Paytable.AWARD_MAP, awardMap, static o => Utilities.CastValueFloat(o));
         ReadMap(Paytable.AwardName, awardNames, static o => o as string ?? "");

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine.Graphics;
 
 namespace Game.UI.Wheels;
@@ -6,6 +5,9 @@ namespace Game.UI.Wheels;
 /// <summary>Beside a wheel and its <see cref="Wedges"/>: makes a wedge and a label for each entry of the wheel's table.</summary>
 public class WheelFace : Component
 {
+    /// <summary>So many wedges leave room for upright words.</summary>
+    const int Wide = 14;
+
     /// <summary>Pairs for hub and rim, taken in turn.</summary>
     public List<Colour> wedges =
     [
@@ -40,11 +42,21 @@ public class WheelFace : Component
             (made.Rotation, made.ActiveSelf) = (-360f * i / values.Count, true);
             _items.Add(made);
             if (made.GetBelow<Label>() is not { } label) continue;
-            // No higher than a narrow wedge is wide.
-            label.Size = MathF.Min(label.Size, MathF.Round(Vector2.Abs(Node.Size).X * 0.95f / values.Count));
+            if (values.Count > Wide) Narrow(made, label, values.Count);
             labels.Add(label);
         }
         return labels;
+    }
+
+    // The words run along the wedge, no higher than it is wide.
+    void Narrow(Node made, Label label, int count)
+    {
+        var across = Node.Size.X;
+        MonoFun.FindSceneObjectAndSetActive(made, "Icon", false);
+        label.Size = MathF.Min(label.Size, MathF.Round(across * 1.6f / count));
+        label.Node.SizeDelta = new(across * 0.28f, label.Size * 1.3f);
+        label.Node.Rotation = 90;
+        label.Node.LocalPosition = new(0, across * 0.33f);
     }
 
     // The last wedge touches the first.
