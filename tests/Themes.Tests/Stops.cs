@@ -1,6 +1,6 @@
-using Engine.Files;
 using Game.Slots.Data;
 using Game.Slots.Design;
+using Support.Machines;
 
 namespace Themes.Tests;
 
@@ -8,7 +8,7 @@ namespace Themes.Tests;
 static class Stops
 {
     /// <summary>A machine without a scene. Draw on it inside <c>using var use = machine.Services.Use()</c>.</summary>
-    public static MachineSimulator Alone(string file) => new MachineLibrary(Content.File("machines")).Simulator(file, seed: 1);
+    public static MachineSimulator Alone(string file) => MachineStory.Library.Simulator(file, seed: 1);
 
     /// <summary>The next draw shows these reels, as in "Helm,*,*; *,Helm,*; *": rows from 0, "*" for any symbol.</summary>
     public static void Next(this MachineData data, string reels) => data.middlePositions =

@@ -1,7 +1,7 @@
 using Engine.Animation;
-using static Themes.ZevuravUvo7.ZevuravUvo7MachineController;
+using static Themes.Classic.ZevuravUvo7MachineController;
 
-namespace Themes.ZevuravUvo7;
+namespace Themes.Classic;
 
 /// <summary>The view goes up to a ladder that climbs to the won jackpot; its dialog lays the sevens out.</summary>
 public class ZevuravUvo7OnJackpotProcess : OnJackpotProcess

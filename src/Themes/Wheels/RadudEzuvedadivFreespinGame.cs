@@ -1,4 +1,4 @@
-namespace Themes.RadudEzuvedadiv;
+namespace Themes.Wheels;
 
 public class RadudEzuvedadivFreespinGame : FreespinGame
 {

@@ -1,4 +1,4 @@
-namespace Themes.RadudEzuvedadiv;
+namespace Themes.Wheels;
 
 /// <summary>The ship's wheel: one turn, and a dialog for what it has won.</summary>
 public class RadudEzuvedadivBonusGame : WheelBonusGame

@@ -1,9 +1,14 @@
-namespace Themes.RadudEzuvedadiv;
+using System.Runtime.CompilerServices;
+
+namespace Themes.Wheels;
 
 /// <summary>The jackpot is won on the first line only, two maps count in free spins only, and a full window pays alone.</summary>
 public class RadudEzuvedadivMachineData(MachineConfig machineConfig, string dataName) : MachineData(machineConfig, dataName)
 {
     const int OffLine = 10_000, Window = 9;
+
+    [ModuleInitializer]
+    internal static void Register() => TypeUtil.Register<RadudEzuvedadivMachineData>(DataSwitch.ClassPrefix);
 
     public override IEnumerable<MachineFeature> Features => [new("full window", () => FullWindow() != null)];
 

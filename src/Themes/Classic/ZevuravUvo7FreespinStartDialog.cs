@@ -1,6 +1,6 @@
-using static Themes.ZevuravUvo7.ZevuravUvo7MachineController;
+using static Themes.Classic.ZevuravUvo7MachineController;
 
-namespace Themes.ZevuravUvo7;
+namespace Themes.Classic;
 
 /// <summary>The small machine runs to the multiplier and the number of spins that were drawn.</summary>
 public class ZevuravUvo7FreespinStartDialog : MachineDialog

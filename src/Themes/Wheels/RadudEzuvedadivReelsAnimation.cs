@@ -1,4 +1,4 @@
-namespace Themes.RadudEzuvedadiv;
+namespace Themes.Wheels;
 
 /// <summary>Before a bonus each line shows once, the wheels last.</summary>
 public class RadudEzuvedadivReelsAnimation : ReelsAnimation

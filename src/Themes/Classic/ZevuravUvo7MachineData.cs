@@ -1,4 +1,6 @@
-namespace Themes.ZevuravUvo7;
+using System.Runtime.CompilerServices;
+
+namespace Themes.Classic;
 
 /// <summary>
 /// A small machine draws how many free spins are won and their first multiplier; each seven in them drives that up. Free
@@ -22,6 +24,9 @@ public class ZevuravUvo7MachineData : MachineData
             if (stages?.getSymbolInfo(index) is { } stage)
                 _stages.Add((sevens += stage.getIntValue("QuantityDemand", 0), stage.getFloatValue(ItemManager.MUTIPLER, 0)));
     }
+
+    [ModuleInitializer]
+    internal static void Register() => TypeUtil.Register<ZevuravUvo7MachineData>(DataSwitch.ClassPrefix);
 
     public DataSwitch freespinTimesDataSwitch { get; }
     public float multiplerValue { get; private set; } = 1;

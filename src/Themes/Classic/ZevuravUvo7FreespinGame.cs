@@ -1,7 +1,7 @@
 using Engine.Animation;
-using static Themes.ZevuravUvo7.ZevuravUvo7MachineController;
+using static Themes.Classic.ZevuravUvo7MachineController;
 
-namespace Themes.ZevuravUvo7;
+namespace Themes.Classic;
 
 /// <summary>Its free spins begin with the small machine, and then with the gauge.</summary>
 public class ZevuravUvo7FreespinGame : FreespinGame

@@ -1,7 +1,7 @@
 using Engine.Animation;
-using static Themes.ZevuravUvo7.ZevuravUvo7MachineController;
+using static Themes.Classic.ZevuravUvo7MachineController;
 
-namespace Themes.ZevuravUvo7;
+namespace Themes.Classic;
 
 /// <summary>Above the reels: a sign that cheers, and in free spins the gauge of the multiplier.</summary>
 public class ZevuravUvo7AwardPanel : PlayAnimatorMono

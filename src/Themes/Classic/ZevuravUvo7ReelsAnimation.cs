@@ -1,7 +1,7 @@
 using Engine.Animation;
-using static Themes.ZevuravUvo7.ZevuravUvo7MachineController;
+using static Themes.Classic.ZevuravUvo7MachineController;
 
-namespace Themes.ZevuravUvo7;
+namespace Themes.Classic;
 
 /// <summary>Fires between the reels, markers that count the sevens, their flights to the gauge, and the banner of free spins.</summary>
 public class ZevuravUvo7ReelsAnimation : ReelsAnimation

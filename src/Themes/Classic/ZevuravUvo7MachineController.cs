@@ -1,4 +1,4 @@
-namespace Themes.ZevuravUvo7;
+namespace Themes.Classic;
 
 public class ZevuravUvo7MachineController : MachineController
 {

@@ -1,0 +1,39 @@
+using Game.Slots.Panels;
+using Game.Slots.Runtime;
+using Support.Machines;
+using Themes.Classic;
+
+namespace Themes.Tests.Classic;
+
+/// <summary>Beyond the common story: the ladder, the small machine, and a gauge that has counted every seven.</summary>
+public sealed class ZevuravUvo7Story() : MachineStory("ZevuravUvo7")
+{
+    protected override void Play(PlayedGame game)
+    {
+        game.Enter(Name);
+        var machine = (ZevuravUvo7MachineController)game.Machine.machineController;
+        var data = (ZevuravUvo7MachineData)machine.machineData;
+
+        data.Next("Seven,Seven,Seven; Seven,Seven,Seven; Bar1; Seven; Bar1");
+        game.StartSpin();
+        game.Until(() => machine.State == GameState.READY);
+        game.Wait(1);
+        game.Picture("sevens");
+        game.Wait(6);
+        game.Picture("ladder");
+        game.Meet<JackpotWinDialog>();
+        game.FinishSpin();
+
+        data.Next("Hammer; *; Hammer; *; Hammer");
+        game.StartSpin();
+        game.FinishSpin(() => game.Shows("Small/Reels"));
+        game.Wait(3.6);
+        game.Picture("small machine");
+        game.FinishSpin(() => game.Machine is { leftFreespinTime: 1, spinning: false });
+        game.Picture("gauge");
+        Assert.Equal(data.jackpotValue, machine.awardPanel!.currentValue);
+        game.FinishSpin();
+        game.GoToLobby();
+        base.Play(game);
+    }
+}
