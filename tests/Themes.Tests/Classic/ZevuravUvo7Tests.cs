@@ -15,9 +15,12 @@ public sealed class ZevuravUvo7Tests
         var granted = Granted();
         Assert.Equal(granted, machine.State.leftFreespinTime);
 
-        var first = (int)data.multiplerValue;
+        // The first free spin changes to their strips.
+        data.Spin("*;*;*;*;*");
+        var before = data.jackpotValue;
         data.Spin($"{Stack};{Stack};Bar1;Bar1;Bar1");
-        Assert.Equal(first + 1, data.awardProcess.m);
+        Assert.InRange(data.jackpotValue - before, 6, 9);
+        Assert.Equal(1 + data.jackpotValue / 5, data.awardProcess.m);
 
         data.Spin(Hammers);
         Assert.Equal(granted + Granted(), machine.State.totalFreespinTime);
