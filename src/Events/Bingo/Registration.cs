@@ -13,7 +13,7 @@ static class Registration
         GameHooks.Connecting.Add(8, "bingo", static channel => channel.AddHandler(BingoGameData.Instance));
         BingoActions.Add();
 
-        AwardTable.Counter("BingoBall", "BingoBall:7:bingoB", "Ball Calls");
+        AwardTable.Counter("BingoBall", "BingoBall:B:bingoB", "Ball Calls");
         AwardTable.Counter("BingoWildBall", "BingoBall:W:bingoWild", "Wild Balls");
         AwardTable.Counter("BingoSuperBallCall", name: "Super Calls");
         AwardTable.Status(BingoGameManager.BallBooster, "BingoBall:X2:bingoG", "Ball Booster", isReward: true);

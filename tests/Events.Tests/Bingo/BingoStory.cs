@@ -68,9 +68,9 @@ public sealed class BingoStory : StoryTest
         PlayUntil(game, () => game.Shows("Banner/Text"));
         game.Wait(0.5);
         game.Picture("bingo");
-        var shown = ShownCoins(game.Meet<BingoGameLevelSwitchDialog>());
+        var shown = ShownCoins(Above<BingoGameLevelSwitchDialog>(game));
         Assert.InRange(shown, 2 * UserProfile.Instance.timelyBonus, 4 * UserProfile.Instance.timelyBonus);
-        game.Meet<BingoGameLevelAwardDialog>();
+        Above<BingoGameLevelAwardDialog>(game);
         game.Click("Level_2/CommonPanel_1/BtnPlay");
         game.Meet<BingoGameMainPanelDialog>();
         Assert.Equal("BINGO CARD 1/2", game.Text("Card/Plate/Text"));
@@ -108,10 +108,10 @@ public sealed class BingoStory : StoryTest
 
         var coins = game.Coins;
         game.Click("Cell_4/Animation/Button");
-        var level = ShownCoins(game.Meet<BingoGameLevelSwitchDialog>());
-        var round = ShownCoins(game.Meet<BingoGameRoundSwitchDialog>());
+        var level = ShownCoins(Above<BingoGameLevelSwitchDialog>(game));
+        var round = ShownCoins(Above<BingoGameRoundSwitchDialog>(game));
         Assert.Equal((45 * UserProfile.Instance.timelyBonus, level + round), (level, game.Coins - coins));
-        game.Meet<BingoGameLevelAwardDialog>();
+        Above<BingoGameLevelAwardDialog>(game);
         Assert.Equal((1, 0), (Bingo.LevelIndex, Bingo.addition));
         game.CloseDialogs();
         AssertBooksAgree(game);
@@ -162,6 +162,13 @@ public sealed class BingoStory : StoryTest
         if (game.Dialogs.Count > 1) game.Answer();
         return condition();
     });
+
+    /// <summary>Meets a dialog without leaving the card.</summary>
+    static T Above<T>(PlayedGame game) where T : UIDialog
+    {
+        PlayUntil(game, () => game.Dialogs[^1] is T);
+        return game.Meet<T>();
+    }
 
     static long ShownCoins(UIDialog dialog) => AwardNodeManager
         .RewardObjectListToAwardNode((List<object?>)dialog.qmAction!.para["reward"]!).Single(Rewards.IsCoins).GetCountInLongType();
