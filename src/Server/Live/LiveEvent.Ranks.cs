@@ -25,7 +25,8 @@ public abstract partial class LiveEvent<TRules, TState>
         if (IsOpen(call) && Load(call) is { } kept && kept.Start == RoundAt(call)?.Start) PushRank(call, kept);
     }
 
-    private void SendRanks(Call call)
+    /// <summary>Answers "getGameRank".</summary>
+    protected virtual void SendRanks(Call call)
     {
         if (Turn(call) is not { } kept || Rules(call).Ranks is not { } board) throw new Refusal("This event has no ranks now");
         call.Reply["roomType"] = board.Room;

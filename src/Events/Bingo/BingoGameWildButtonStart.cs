@@ -1,0 +1,4 @@
+namespace Events.Bingo;
+
+/// <summary>Marks the button that arms a wild ball.</summary>
+public sealed class BingoGameWildButtonStart : Component;
