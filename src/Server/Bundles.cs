@@ -19,7 +19,8 @@ public sealed class Bundles
     public Bundles(Machines machines, string pictures) => files = machines.All.ToDictionary(
         machine => Folder + machine.Name.ToLowerInvariant(),
         machine => (DictionaryUtil.GetDictionaryValue(machine.Description, "symbols") ?? []).Values.OfType<Dict>()
-            .Select(symbol => DictionaryUtil.GetDictStringByKey(symbol, "picture")).Where(name => name != "").Distinct().Order(StringComparer.Ordinal)
+            // A composed symbol, such as "TileMedal:1f340:jade", is painted by the game from the picture among its words.
+            .SelectMany(symbol => DictionaryUtil.GetDictStringByKey(symbol, "picture").Split(':', '@')).Distinct().Order(StringComparer.Ordinal)
             .Select(name => Path.Combine(pictures, Path.GetFileName(name) + ".png")).Where(File.Exists).ToArray());
 
     public IEnumerable<string> Names => files.Keys;
