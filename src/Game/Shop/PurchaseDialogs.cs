@@ -11,11 +11,17 @@ sealed class PurchaseDialogs : IPurchaseDialogs
     public void ShowBooster(Sku sku, string type) => Show<PurchaseSuccessDialog>(sku, dialog => dialog.InitData(sku, 0, type));
     public void ShowAwards(Sku sku) => Show<PurchaseAwardSuccessDialog>(sku, dialog => dialog.InitData(sku));
 
-    public void ShowFailure() => IDialogOpener.Current.Open(new("PurchaseFailDialog", null));
+    public void ShowFailure() => IDialogOpener.Current.Open(new("PurchaseFailDialog", null, AtOnce));
+
+    /// <summary>An event's main screen stays open as long as the player likes, so nothing can wait for it.</summary>
+    static bool AtOnce => IDialogOpener.Current.IsBlocked;
 
     static void Show<T>(Sku sku, Action<T> fill) where T : UIDialog
     {
-        var request = new DialogRequest(typeof(T).Name, null) { Init = dialog => fill((T)dialog), Close = () => SlotEventPoint.OnSuccessed(sku) };
+        var request = new DialogRequest(typeof(T).Name, null, AtOnce)
+        {
+            Init = dialog => fill((T)dialog), Close = () => SlotEventPoint.OnSuccessed(sku),
+        };
         if (!IDialogOpener.Current.Open(request)) SlotEventPoint.OnSuccessed(sku);
     }
 }

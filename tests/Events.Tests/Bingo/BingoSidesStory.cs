@@ -1,0 +1,152 @@
+using Events.Bingo;
+using Game.Account;
+using Game.Features.Entry;
+
+namespace Events.Tests.Bingo;
+
+/// <summary>All around bingo's card: its buttons, boosters, the dash, the leaderboard and the ladder of coupons.</summary>
+public sealed class BingoSidesStory : StoryTest
+{
+    const string Lobby = "LobbyBingoGameButton", Rail = "SlotBingoGameButton";
+
+    protected override Seat Seat => Seat.Seasoned with { Level = 30, Events = ["Bingo"] };
+
+    static BingoGameManager Bingo => BingoGameManager.Instance;
+
+    protected override IEnumerable<Opening> Dialogs =>
+    [
+        new("BingoGameWildDialog", "OpenBingoGameWildDialog"),
+        new("BingoGameDashDialog", "OpenBingoGameDashDialog"),
+    ];
+
+    protected override void Play(PlayedGame game)
+    {
+        game.Picture("lobby");
+        Earn(game);
+        game.Click(Rail);
+        game.Meet<BingoGameMainPanelDialog>();
+        Boost(game);
+        FinishDash(game);
+        Rank(game);
+        RunOut(game);
+        game.GoToLobby();
+        Climb(game);
+
+        game.Skip(days: 15);
+        Assert.False(game.Shows(Lobby));
+    }
+
+    static void Earn(PlayedGame game)
+    {
+        game.Enter();
+        var balls = Bingo.GetGameCardCount();
+        game.Spin();
+        game.Wait(2);
+        Assert.Equal((long)(Bingo.GetGameCardCollectProgress() * 100), Bingo.GetGameCardCount() == balls ? game.Number(Rail + "/Text") : -1);
+        game.SpinUntil(() => Bingo.GetGameCardCount() > balls);
+        // The reply is there, the reels still turn.
+        Assert.Equal($"{balls}", game.Text(Rail + "/RedPoint"));
+        game.Until(() => game.Find(Rail).Get<SlotIndieGameButton>()!.currentTrigger == "win");
+        game.Wait(0.2);
+        game.Picture("a new ball");
+        game.Meet("BingoGameStartDialog");
+        game.CloseDialogs();
+        game.FinishSpin();
+        Assert.Equal(balls + 1, game.Number(Rail + "/RedPoint"));
+    }
+
+    static void Boost(PlayedGame game)
+    {
+        var balls = Bingo.GetGameCardCount();
+        foreach (var offer in new[] { "BingoChestBoosterPanel", "BingoSuperBallCallPanel" })
+        {
+            game.Click("Ledge/BallBooster");
+            game.Meet("BingoGameBuffDialog");
+            balls += (int)game.Number(offer + "/ContentPanel/BallCount");
+            game.Click(offer + "/ContentPanel/BtnAccept");
+            Pay(game);
+            game.Meet<BingoGameMainPanelDialog>();
+        }
+        Assert.Equal(balls, Bingo.GetGameCardCount());
+        Assert.Matches(@"^\d+:\d\d$", game.Text("Ledge/ChestBooster/Text"));
+        Assert.Equal(25, game.Number("Ledge/SuperCalls/Badge"));
+        game.Picture("boosters run");
+    }
+
+    static void FinishDash(PlayedGame game)
+    {
+        game.Click("Ledge/BtnDash");
+        game.Meet("BingoGameDashDialog");
+        game.Click("BingoGameDashDialog/ContentPanel/BtnAccept");
+        while (!Bingo.Dash.Task!.IsTaskCollect()) Call(game);
+        game.Meet("BingoGameDashDialog");
+        game.Picture("dash reached");
+        game.Click("BingoGameDashDialog/ContentPanel/BtnAccept");
+        game.Meet("BingoGameDashSettlementDialog");
+        var gems = UserProfile.Instance.gems + Bingo.Dash.Task.GetAwardNodeList().Single(award => award.Type == "Gems").GetCountInLongType();
+        game.Click("BingoGameDashSettlementDialog/ContentPanel/BtnAccept");
+        game.Meet<BingoGameMainPanelDialog>();
+        Assert.Equal((gems, true), (UserProfile.Instance.gems, Bingo.Dash.Task.IsTaskDone()));
+        Assert.False(game.Shows("Ledge/BtnDash/Badge"));
+    }
+
+    static void Rank(PlayedGame game)
+    {
+        game.UntilPushed(() => BingoGameData.Instance.totalCoins > 0);
+        game.Click("Ledge/BtnRank");
+        game.Meet<BingoGameRankDialog>();
+        Assert.Equal(BingoGameData.Instance.totalCoins, game.Number("PrizePoolPanel/Coins/Text"));
+        Assert.True(game.Number("MyItem/Score") > 0);
+        game.Click("MyItem/BtnBox");
+        Assert.True(game.Number("RewardPanel/Coins/Text") > 0);
+        game.Picture("own prize");
+        game.Click("TabPrizes");
+        game.Wait(0.2);
+        game.Picture("prizes");
+        game.Click("BingoGameRankDialog/Top/BtnInfo");
+        game.Meet("BingoGameRankInfoDialog");
+        game.Meet<BingoGameMainPanelDialog>();
+    }
+
+    static void RunOut(PlayedGame game)
+    {
+        Bingo.Score = 0;
+        Bingo.CheckNoBingoBall();
+        game.Meet<BingoGameNotBallBuffDialog>();
+        game.Click("ORPanel/BtnAccept");
+        game.Until(() => game.Dialogs.Count == 0);
+    }
+
+    static void Climb(PlayedGame game)
+    {
+        game.Do("OpenBingoGameSpecialDialog");
+        game.Meet<BingoGameSpecialDialog>();
+        Assert.False(game.Shows("BIGGER01/ContentPanel/BtnAccept"));
+        game.Click("BIGGER/ContentPanel/BtnAccept");
+        game.Meet("ShopDialog");
+        game.Click("List/1/BtnAccept");
+        Pay(game);
+        game.Meet<BingoGameSpecialDialog>();
+        game.Until(() => game.Shows("BIGGER01/ContentPanel/BtnAccept") && game.Shows("BIGGER/DonePanel"));
+        game.Picture("second step");
+        game.CloseDialogs();
+    }
+
+    static void Call(PlayedGame game)
+    {
+        game.Meet<BingoGameMainPanelDialog>();
+        Assert.True(Bingo.DoPlay());
+        game.Until(() =>
+        {
+            if (game.Dialogs[^1] is not BingoGameMainPanelDialog && game.Dialogs[^1].Node.Name != "BingoGameDashDialog") game.Answer();
+            return !Bingo.IsRequesting;
+        });
+    }
+
+    static void Pay(PlayedGame game)
+    {
+        game.Meet("LocalStoreDialog");
+        game.Click("LocalStoreDialog/ContentPanel/BtnAccept");
+        game.Until(() => game.Dialogs is [.., var top] && top.Node.Name.Contains("Success"));
+    }
+}
