@@ -1,6 +1,8 @@
 using Events.Bingo;
 using Game.Account;
+using Game.Actions;
 using Game.Features.Entry;
+using Game.Resources;
 
 namespace Events.Tests.Bingo;
 
@@ -21,7 +23,7 @@ public sealed class BingoSidesStory : StoryTest
 
     protected override void Play(PlayedGame game)
     {
-        game.Picture("lobby");
+        Download(game);
         Earn(game);
         game.Click(Rail);
         game.Meet<BingoGameMainPanelDialog>();
@@ -32,8 +34,40 @@ public sealed class BingoSidesStory : StoryTest
         game.GoToLobby();
         Climb(game);
 
-        game.Skip(days: 15);
-        Assert.False(game.Shows(Lobby));
+        LastDay(game);
+    }
+
+    static void Download(PlayedGame game)
+    {
+        var (files, bundle) = (ResourceManager.Instance.localVersion!.versionDict, ResourceManager.AddBundlePath("BingoGameMain"));
+        files[bundle] = new() { m = "missing" };
+        game.Stage.Bus.Send(ResourceManager.BackLoadBundleLoadedMsg, bundle);
+        foreach (var (file, part) in new[] { (bundle, 0.375f), ("another", 0.9f), (bundle, 0.2f) })
+            game.Stage.Bus.Send(ResourceManager.BackLoadBundleLoadingProgressMsg, file, part);
+        game.Click(Lobby);
+        Assert.Equal(("37%", 0), (game.Text(Lobby + "/PercentText"), game.Dialogs.Count));
+        game.Wait(2);
+        game.Picture("download");
+        files.Remove(bundle);
+        game.Stage.Bus.Send(ResourceManager.BackLoadBundleLoadedMsg, bundle);
+        game.Click(Lobby);
+        game.Meet<BingoGameLevelAwardDialog>();
+        game.CloseDialogs();
+    }
+
+    static void LastDay(PlayedGame game)
+    {
+        game.Restart(days: 13.5);
+        game.Meet("BingoGameLastChanceDialog");
+        game.Click("BingoGameLastChanceDialog/ContentPanel/BtnAccept");
+        game.Meet<BingoGameMainPanelDialog>();
+        game.CloseDialogs();
+        Assert.True(game.Shows("LobbyPanel/Pier"));
+        game.Picture("last day");
+        game.Enter();
+        game.GoToLobby();
+        game.Skip(days: 1);
+        Assert.False(game.Shows(Lobby) || game.Shows("LobbyPanel/Pier"));
     }
 
     static void Earn(PlayedGame game)
@@ -41,6 +75,8 @@ public sealed class BingoSidesStory : StoryTest
         game.Enter();
         var balls = Bingo.GetGameCardCount();
         game.Spin();
+        game.Wait(0.15);
+        game.Picture("balls fly");
         game.Wait(2);
         Assert.Equal((long)(Bingo.GetGameCardCollectProgress() * 100), Bingo.GetGameCardCount() == balls ? game.Number(Rail + "/Text") : -1);
         game.SpinUntil(() => Bingo.GetGameCardCount() > balls);
@@ -119,7 +155,13 @@ public sealed class BingoSidesStory : StoryTest
 
     static void Climb(PlayedGame game)
     {
-        game.Do("OpenBingoGameSpecialDialog");
+        foreach (var banner in new[] { "BingoDashAd", "BingoRankAd", "BingoSpecialAd" })
+        {
+            if (!game.Within(40, () => game.Shows(banner))) continue;
+            game.Wait(1);
+            game.Picture(banner);
+        }
+        LobbyCarouselAdsMgr.Instance.GetCarouselAdItemByAdPos(1).Single(ad => ad.Prefab == "BingoSpecialAd").DoAction();
         game.Meet<BingoGameSpecialDialog>();
         Assert.False(game.Shows("BIGGER01/ContentPanel/BtnAccept"));
         game.Click("BIGGER/ContentPanel/BtnAccept");

@@ -37,6 +37,8 @@ public class MachineLeftButtonPanel : PendantSlot
         Node.OffsetMin = Node.OffsetMin with { Y = top - shown * itemHeight - rim };
         rail?.ActiveSelf = shown > 0;
         scroll.Node.ActiveSelf = shown > 0;
+        // While nothing scrolls, lights and badges may reach beyond the rail.
+        mItemParent1.Parent!.Get<Engine.Graphics.Mask>()?.Enabled = !isUp;
         more?.Node.ActiveSelf = !isUp;
     }
 
