@@ -24,6 +24,12 @@ public sealed class BingoSidesStory : StoryTest
     protected override void Play(PlayedGame game)
     {
         Download(game);
+        foreach (var banner in new[] { "BingoDashAd", "BingoSpecialAd", "BingoRankAd" })
+        {
+            game.Until(() => game.Shows(banner));
+            game.Wait(1);
+            game.Picture(banner);
+        }
         Earn(game);
         game.Click(Rail);
         game.Meet<BingoGameMainPanelDialog>();
@@ -155,13 +161,7 @@ public sealed class BingoSidesStory : StoryTest
 
     static void Climb(PlayedGame game)
     {
-        foreach (var banner in new[] { "BingoDashAd", "BingoRankAd", "BingoSpecialAd" })
-        {
-            if (!game.Within(40, () => game.Shows(banner))) continue;
-            game.Wait(1);
-            game.Picture(banner);
-        }
-        LobbyCarouselAdsMgr.Instance.GetCarouselAdItemByAdPos(1).Single(ad => ad.Prefab == "BingoSpecialAd").DoAction();
+        LobbyCarouselAdsMgr.Instance.GetCarouselAdItemByAdPos(0).Single(ad => ad.Prefab == "BingoSpecialAd").DoAction();
         game.Meet<BingoGameSpecialDialog>();
         Assert.False(game.Shows("BIGGER01/ContentPanel/BtnAccept"));
         game.Click("BIGGER/ContentPanel/BtnAccept");
