@@ -84,6 +84,7 @@ public sealed class ThemeBGManager : Manager
     public static void Dress(Node loadPanel, Node? theme)
     {
         if (theme == null) return;
+        theme.Name = "Theme";
         loadPanel.Add(theme).Stretch();
         theme.SiblingIndex = loadPanel.Find("Logo")?.SiblingIndex ?? 0;
     }
