@@ -1,5 +1,9 @@
+using Engine.Graphics;
 using Events.Bingo;
+using Game.Features.Pieces;
 using Game.Platform;
+using Game.Profile;
+using Game.UI;
 using Server;
 
 namespace Events.Tests.Bingo;
@@ -66,5 +70,23 @@ public class MoveTests
         game.Wait(3);
         Assert.False(game.Shows("SlotBingoGameButton/Lock"));
         Assert.Equal(Bingo.GetGameCardCount(), game.Number("SlotBingoGameButton/RedPoint"));
+    });
+
+    [Fact]
+    public void The_profile_shows_the_game_cards_and_leads_in_only_while_the_event_runs() => PlayedGame.Run(Player, game =>
+    {
+        var item = game.Stage.Root.Add("Cell").Add(Templates.Load("BingoGameProps.PropItem")!).Get<PropItemBase>()!;
+        var refused = 0;
+        Bingo.Score = 2.9f;
+        item.Init(PersonalDetailManager.Instance.ActivityItems[BingoGameManager.Key]);
+        item.SetCallback(() => refused++);
+        Assert.Equal("2", item.Node.Get<Label>("RedPoint/Text")!.Text);
+        Assert.NotEmpty(item.Node.Get<Image>("Icon")!.Picture);
+        item.OnClick(default!);
+        game.Meet<BingoGameMainPanelDialog>();
+        game.CloseDialogs();
+        game.Skip(days: 15);
+        item.OnClick(default!);
+        Assert.Equal(1, refused);
     });
 }

@@ -36,7 +36,8 @@ public class PropItemBase : PointerEventComponent
         MonoFun.FindTextAndSetText(Node, "Text", activityItem.Name);
         MonoFun.FindTextAndSetText(Node, "RedPoint/Text", $"{(int)MathF.Floor(activityItem.Count)}");
         MonoFun.FindImageAndSetTexture(Node, "Icon",
-            TypeUtil.LoadAwardIconByName(activityItem.PropName) ?? TypeUtil.VipLevelIconByName(activityItem.PropName));
+            TypeUtil.LoadAwardIconByName(activityItem.PropName) ?? TypeUtil.VipLevelIconByName(activityItem.PropName)
+            ?? TypeUtil.LoadAwardIconByName(GetGameManagerInstance()?.GetIndieGameNormalCard_Key()));
         var tint = IsGameReady() ? Colour.White : new Colour(128, 128, 128);
         foreach (var graphic in Node.GetAllBelow<Graphic>()) graphic.Colour = tint;
     }
