@@ -10,6 +10,9 @@ public abstract class Graphic : Visual
 
     [Set] public Look Look { get; set; }
 
+    /// <summary>How much of its colours is left: 0 is gray.</summary>
+    [Set] public float Saturation { get; set; } = 1;
+
     /// <summary>Whether it catches touches; if not, they go to what lies behind.</summary>
     [Set] public bool Touch { get; set; } = true;
 

@@ -58,6 +58,9 @@ public sealed partial class Painter
 
     public Look Look { get; set; }
 
+    /// <inheritdoc cref="Graphic.Saturation"/>
+    public float Saturation { get; set; } = 1;
+
     /// <summary>Bends everything drawn.</summary>
     internal Drum? Drum { get; set; }
 
@@ -91,7 +94,7 @@ public sealed partial class Painter
         _batches.Clear();
         _clips.Clear();
         (_count, _batchStart, _page, _clip) = (0, 0, 0, null);
-        (Transform, Tint, Look, Drum) = (Matrix3x2.Identity, Colour.White, Look.Normal, null);
+        (Transform, Tint, Look, Saturation, Drum) = (Matrix3x2.Identity, Colour.White, Look.Normal, 1, null);
     }
 
     /// <param name="size">The part of the stage that is seen, around its middle.</param>
@@ -280,8 +283,11 @@ public sealed partial class Painter
         }
         if (Look == Look.Add)
             for (var i = 0; i < fresh.Length; i++) fresh[i].Colour &= 0x00FFFFFF;
-        else if (Look == Look.Gray)
-            for (var i = 0; i < fresh.Length; i++) fresh[i].Effect |= Effects.Gray;
+        if (Look == Look.Gray || Saturation < 1)
+        {
+            var gray = Look == Look.Gray ? Effects.Gray : (uint)(255 * (1 - MathF.Max(0, Saturation))) << 8;
+            for (var i = 0; i < fresh.Length; i++) fresh[i].Effect |= gray;
+        }
         if (_clip is { } clip) Clip(clip, vertices);
         else _count += vertices;
     }

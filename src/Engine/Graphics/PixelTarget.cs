@@ -117,7 +117,7 @@ public sealed class PixelTarget(int width, int height) : IDrawTarget
         colour *= texel;
         if ((effect & Effects.Gray) == 0) return colour;
         var gray = colour.X * 0.299f + colour.Y * 0.587f + colour.Z * 0.114f;
-        return new(gray, gray, gray, colour.W);
+        return Vector4.Lerp(colour, new(gray, gray, gray, colour.W), (effect >> 8 & 255) / 255f);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]

@@ -168,6 +168,7 @@ public sealed class SceneRenderer(Stage stage)
         painter.Transform = graphic.Node.World;
         painter.Tint = tint;
         painter.Look = _grays > 0 && graphic.Look == Look.Normal ? Look.Gray : graphic.Look;
+        painter.Saturation = graphic.Saturation;
         try
         {
             graphic.Draw(painter);

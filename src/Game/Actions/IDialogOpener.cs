@@ -42,12 +42,13 @@ public interface IShopOpener
     /// <param name="tab">"Credits", "Gems" or "Boosters".</param>
     /// <param name="onClick">The player asked for it.</param>
     /// <param name="closed">Called when it has closed.</param>
+    /// <param name="action">Its parameters reach the shop, and it ends when the shop closes.</param>
     /// <returns>False, and nothing happens, when it can't open.</returns>
-    bool Open(string source, string tab, bool onClick, Action? closed = null);
+    bool Open(string source, string tab, bool onClick, Action? closed = null, QMAction? action = null);
 
     sealed class None : IShopOpener
     {
-        public bool Open(string source, string tab, bool onClick, Action? closed) => false;
+        public bool Open(string source, string tab, bool onClick, Action? closed, QMAction? action) => false;
     }
 }
 

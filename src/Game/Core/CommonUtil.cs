@@ -20,6 +20,9 @@ public static class CommonUtil
             ? GetValue(platforms, TypeUtil.OSNameBulid, defaultValue)
             : GetValue(dict, key, defaultValue);
 
+    /// <summary>Nothing unless the bytes are a property list with a dictionary at its top.</summary>
+    public static Dict? ParsePlistByteArray(byte[] byteArray) => Plist.readPlist(byteArray) as Dict;
+
     /// <summary>Keys joined by "/". When the walk fails, the whole path is looked up as one key.</summary>
     public static T GetValueWithPath<T>(Dict? dict, string path, T defaultValue)
     {

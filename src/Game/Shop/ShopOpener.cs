@@ -10,10 +10,10 @@ sealed class ShopOpener : IShopOpener
     [ModuleInitializer]
     internal static void Register() => GameHooks.SignedUp.Add(21, "shop", static _ => Stage.Current.SetService<IShopOpener>(new ShopOpener()));
 
-    public bool Open(string source, string tab, bool onClick, Action? closed)
+    public bool Open(string source, string tab, bool onClick, Action? closed, QMAction? action)
     {
         if (DialogManager.Instance.Showing.Any(static d => d.Exists() && d is ShopDialog)) return false;
-        var action = new ManualQMAction();
+        action ??= new ManualQMAction();
         action.log["PlaceMent"] = source;
         DialogManager.OpenAtOnce<ShopDialog>(action, dialog =>
         {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Graphics;
 using Game.Actions;
 using Game.Shop;
 
@@ -9,13 +10,28 @@ public static class MonoFun_Slot
 {
     /// <param name="btnMessageType">The page: "Credits", "Gems" or "Boosters".</param>
     /// <param name="callBack">Called when the shop has closed, at once when it can't open.</param>
-    public static void OpenShopWithAction(Node obj, string buttonName, Action? myAction = null, bool onClick = false, string btnMessageType = "Credits", Action? callBack = null) =>
-        OpenShopWithAction($"{obj.Name}/{buttonName}", myAction, onClick, btnMessageType, callBack);
+    /// <param name="qmAction">Its parameters reach the shop; it ends with the shop, or at once when that can't open.</param>
+    public static void OpenShopWithAction(Node obj, string buttonName, Action? myAction = null, bool onClick = false,
+        QMAction? qmAction = null, string btnMessageType = "Credits", Action? callBack = null) =>
+        OpenShopWithAction($"{obj.Name}/{buttonName}", myAction, onClick, qmAction, btnMessageType, callBack);
 
-    public static void OpenShopWithAction(string source, Action? myAction = null, bool onClick = false, string btnMessageType = "Credits", Action? callBack = null)
+    public static void OpenShopWithAction(string source, Action? myAction = null, bool onClick = false,
+        QMAction? qmAction = null, string btnMessageType = "Credits", Action? callBack = null)
     {
         myAction?.Invoke();
-        if (!IShopOpener.Current.Open(source, btnMessageType, onClick, callBack)) callBack?.Invoke();
+        if (IShopOpener.Current.Open(source, btnMessageType, onClick, callBack, qmAction)) return;
+        qmAction?.onEnd();
+        callBack?.Invoke();
+    }
+
+    /// <summary>The stamps and the row of what comes with a package, above the canvas of <paramref name="transfm"/>.</summary>
+    public static StampItAndBenefits? CreateStampItAndBenefits(Node? transfm, Sku mySku, SkuType skuType = SkuType.CoinPack,
+        int order = 30)
+    {
+        if (MonoFun.LoadSceneObjectBypath("StampItAndBenefits", transfm)?.Get<StampItAndBenefits>() is not { } block) return null;
+        if (transfm!.Get<Canvas>() is { } canvas) order = canvas.Order + 3;
+        Safely.Call(() => block.PurchaseBenefits(mySku, skuType, order), "stamps and benefits", failed: block.Node.Destroy);
+        return block;
     }
 
     /// <summary>The row of what comes with a package, under a dialog: it stands below the dialog's panel.</summary>
@@ -43,9 +59,9 @@ public static class MonoFun_Slot
     public static void OpenPiggyBank(Node obj, Node parent)
     {
         ThirdPartyTraceManager.Instance.LOBBY_ICON_Trace(obj.Name);
-        IDialogOpener.Current.Open(new DialogRequest("PiggyBankDialog", null, AtOnce: true)
-        {
-            Paras = new Dict { ["OnClick"] = true, ["PlaceMent"] = $"{parent.Name}/{obj.Name}" },
-        });
+        if (QMActionManager.getInstance().getAction("OpenPiggyBank") is not { } action) return;
+        (action.para["OpenMethod"], action.para["OnClick"]) = ("OpenAtOnce", true);
+        action.log = new Dict { ["PlaceMent"] = $"{parent.Name}/{obj.Name}" };
+        action.SetOwnerName(obj.Name).SetOwner(obj).doAction();
     }
 }

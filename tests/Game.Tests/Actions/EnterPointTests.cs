@@ -87,7 +87,7 @@ public class EnterPointTests : GameFixture
         public int Opened;
         public Action? Closed;
 
-        public bool Open(string source, string tab, bool onClick, Action? closed)
+        public bool Open(string source, string tab, bool onClick, Action? closed, QMAction? action)
         {
             Opened++;
             Closed = closed;

@@ -12,8 +12,7 @@ namespace Game.UI.Wheels;
 /// <typeparam name="T">The kind of number in the wedges.</typeparam>
 public abstract class PrizeWheel<T> : Component where T : struct
 {
-    const int Turns = 5;
-    const float Length = 5, StopLength = 0.9f;
+    const float StopLength = 0.9f;
 
     Motion? _roll;
     float _lastTick;
@@ -31,6 +30,12 @@ public abstract class PrizeWheel<T> : Component where T : struct
 
     /// <summary>Turns counter-clockwise.</summary>
     public bool isReverse;
+
+    /// <summary>Seconds from the start to rest.</summary>
+    public float runTime = 5;
+
+    /// <summary>Whole turns in that time, besides the way to the wedge.</summary>
+    public int turns = 5;
 
     /// <summary>More whole turns than usual.</summary>
     public int TestCicle;
@@ -118,7 +123,7 @@ public abstract class PrizeWheel<T> : Component where T : struct
     {
         _ready = false;
         _onWheelStartRoll?.Invoke();
-        Roll(Turns + TestCicle, Length, ActionCurve.EaseOutQuint);
+        Roll(turns + TestCicle, runTime, ActionCurve.EaseOutQuint);
     }
 
     /// <summary>Lets a turning wheel come to its end soon.</summary>
@@ -143,12 +148,12 @@ public abstract class PrizeWheel<T> : Component where T : struct
     /// <summary>Where the disc comes to rest, in degrees.</summary>
     protected virtual float Target => awardIndex % Math.Max(1, Count) * angleInterval;
 
-    void Roll(int turns, float seconds, ActionCurve ease)
+    void Roll(int wholeTurns, float seconds, ActionCurve ease)
     {
         _roll?.Kill();
         var (from, target) = (Node.Rotation, Target);
         var rest = isReverse ? target - from : from - target;
-        var way = rest - 360 * MathF.Floor(rest / 360) + 360 * turns;
+        var way = rest - 360 * MathF.Floor(rest / 360) + 360 * wholeTurns;
         _roll = Tween.Run(0f, isReverse ? way : -way, seconds, turned => Node.Rotation = from + turned, ease, end: () =>
         {
             _lastTick += target - Node.Rotation;

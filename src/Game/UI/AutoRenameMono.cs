@@ -1,0 +1,7 @@
+namespace Game.UI;
+
+/// <summary>The base of pieces that a screen numbers, such as the stones of a road.</summary>
+public class AutoRenameMono : Component
+{
+    public int mIndex;
+}
