@@ -184,6 +184,15 @@ public sealed partial class Painter
         Picture(slot, flip ? new(box.Right, box.Bottom, -box.Width, box.Height) : box, colour.Packed, effect);
     }
 
+    /// <summary>For those who cut a picture themselves: where it lies, and the box that it takes when stretched over an area.</summary>
+    internal Slot? Place(Picture picture, Area area, out Area box)
+    {
+        var slot = _pictures.Get(picture, MathF.Max(area.Width, area.Height) * PixelScale, false, 0, out var margin);
+        var size = area.Size * (Vector2.One + 2 * new Vector2(margin) / picture.Size);
+        box = new(area.Centre - size / 2, size);
+        return slot;
+    }
+
     /// <summary>A whole picture, stretched over a rectangle.</summary>
     public void Picture(Slot slot, Area area, uint colour = uint.MaxValue, uint effect = 0)
     {

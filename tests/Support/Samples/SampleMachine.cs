@@ -21,6 +21,9 @@ public sealed class SampleMachine : Component, ISample
     /// <summary>Shows the scene as during free spins; shows its tips.</summary>
     public bool free, tips;
 
+    /// <summary>This reel begins full of wilds.</summary>
+    public int wildReel = -1;
+
     /// <summary>Goes on spinning by itself.</summary>
     public bool auto;
 
@@ -54,6 +57,7 @@ public sealed class SampleMachine : Component, ISample
             Scout.Fill(SlotServices.Current.Store, take.Stored);
             Run(Spin(take));
         }
+        if (wildReel >= 0) this.After(0.05, () => FillWithWilds(SlotController.Current!.machineGameState!.machineController, wildReel));
         if (tips)
         {
             UserProfile.Instance.lv = 2;
@@ -64,6 +68,12 @@ public sealed class SampleMachine : Component, ISample
             });
         }
         if (free) this.After(0.2, () => Stage.Bus.Send(SlotControllerConstants.OnEnterFreespin));
+    }
+
+    public static void FillWithWilds(MachineController machine, int reel)
+    {
+        var wild = machine.machineData.itemManager.elementInfos.First(symbol => symbol.Value.isWild).Key;
+        foreach (var cell in machine.Reels[reel].Elements) cell.symbolValue = wild;
     }
 
     IEnumerator Spin(Take take)

@@ -20,6 +20,9 @@ public class ReelMarks : Component
 
     readonly Dictionary<(int Reel, int Row), Node> _marks = [];
 
+    /// <summary>The machine that was laid out last.</summary>
+    protected MachineController? Followed { get; private set; }
+
     public IEnumerable<Node> All => _marks.Values;
 
     /// <summary>After each layout: the marks are blank.</summary>
@@ -46,6 +49,7 @@ public class ReelMarks : Component
     internal void Follow(MachineController laidOut)
     {
         if (machine != null && machine != laidOut || Node.Children is not [var template, ..]) return;
+        Followed = laidOut;
         template.ActiveSelf = false;
         foreach (var mark in _marks.Values) mark.DestroyNow();
         _marks.Clear();

@@ -14,6 +14,20 @@ public sealed class CabinetTests
     static T[] All<T>() where T : Component => [.. Stage.Current.Root.GetAllBelow<T>().Where(part => part.Running)];
 
     [Fact]
+    public void A_reel_full_of_wilds_is_one_tall_picture_until_it_runs()
+    {
+        using var game = new PlayedGame(Seat.Seasoned);
+        game.Enter("FantailGala");
+        var (stacks, machine) = (All<StackedWilds>().Single(), game.Machine.machineController);
+        Support.Samples.SampleMachine.FillWithWilds(machine, 2);
+        game.Until(() => stacks.At(2)!.Active);
+        Assert.False(stacks.At(1)!.Active);
+        Assert.Equal(0, machine.Reels[2].AnimationReel!.Get<Group>()!.Alpha);
+        game.StartSpin();
+        game.Until(() => machine.Reels[2].AnimationReel!.Get<Group>()!.Alpha == 1 && !machine.Reels[2].isStop);
+    }
+
+    [Fact]
     public void Coins_show_what_they_pay_at_each_bet_and_lamps_count_the_respins()
     {
         using var game = new PlayedGame(Seat.Seasoned);
