@@ -1,7 +1,27 @@
+using Game.Slots.Bonus;
+
 namespace Themes.Tests.Wheels;
 
 public sealed class RadudEzuvedadivTests
 {
+    [Fact]
+    public void The_spin_button_turns_the_wheel_once_and_its_wedge_is_paid() => PlayedGame.Run(Seat.Seasoned, game =>
+    {
+        game.Enter("RadudEzuvedadiv");
+        var machine = game.Machine.machineController;
+        machine.machineData.Next("Helm;Helm;Helm");
+        game.StartSpin();
+        game.Until(() => game.Machine.IsInBonusGame);
+        var (before, wheel) = (game.Coins, ((WheelBonusGame)machine.bonusGame!).wheelController!);
+        game.CloseDialogs();
+        game.Click("BottomBar/BtnSpin");
+        Assert.False(wheel.CheckRollState());
+        game.Click("BottomBar/BtnSpin");
+        game.Meet("BonusCashDialog");
+        game.FinishSpin(() => game.Coins != before);
+        Assert.Equal(before + wheel.GetTargetWedgeValue() * game.Machine.currentBetNumber / 100, game.Coins);
+    });
+
     [Theory]
     [InlineData("*,Compass,*", 0, 1000 * 100)]
     [InlineData("Compass,*,*", -1, 10_000)]

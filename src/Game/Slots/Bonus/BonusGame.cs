@@ -48,6 +48,9 @@ public class BonusGame : BaseExtraAward
     /// <summary>By itself it is only a pause.</summary>
     public override void OnEnterGame() => this.After(5, OnGameEnd);
 
+    /// <summary>The machine's own spin button was tapped during the game.</summary>
+    public virtual void OnSpinButton() { }
+
     /// <summary>Counts the win up in a dialog, whose end is the game's.</summary>
     public virtual void ShowBonusCashDialog() => ShowBonusCashDialog(WinCoins, OnGameEnd);
 

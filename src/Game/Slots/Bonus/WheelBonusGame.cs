@@ -42,6 +42,8 @@ public class WheelBonusGame : CameraMoveBonusGame
         _unattended = WhenUnattended(Press);
     }
 
+    public override void OnSpinButton() => Press();
+
     public void SetWheelData()
     {
         if (WheelData() is { } table) wheelController?.SetWheelData(table, 1, ChangeText);

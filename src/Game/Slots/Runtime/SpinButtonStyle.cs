@@ -144,6 +144,11 @@ public class SpinButtonStyle : Component, IPressable
         {
             if (Long) ReleaseLong(scene, machine);
             else if (!machine.isSpining()) Look(scene.DoSpin() ? SpiningNormal : spinBtnNormal);
+            else if (machine is { machineGameState.IsInBonusGame: true, State: GameState.READY, bonusGame: { } bonus })
+            {
+                Look(spinBtnNormal);
+                bonus.OnSpinButton();
+            }
             else if (!machine.fastStopDisabled)
             {
                 Look(spinBtnNormal);

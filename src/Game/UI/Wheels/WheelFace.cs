@@ -55,7 +55,7 @@ public class WheelFace : Component
         MonoFun.FindSceneObjectAndSetActive(made, "Icon", false);
         label.Size = MathF.Min(label.Size, MathF.Round(across * 1.6f / count));
         label.Node.SizeDelta = new(across * 0.28f, label.Size * 1.3f);
-        label.Node.Rotation = 90;
+        (label.Node.Rotation, label.Align) = (90, Align.Right);
         label.Node.LocalPosition = new(0, across * 0.33f);
     }
 
