@@ -6,9 +6,11 @@ static class BingoActions
     public static void Add()
     {
         foreach (var part in new[] { "Activity", "Buff", "Wild", "Dash", "Special" })
-            ActionTable.Dialog($"OpenBingoGame{part}Dialog", $"BingoGame{part}Dialog", () => BingoGameManager.Instance.Bundle(part));
+            ActionTable.Dialog($"OpenBingoGame{part}Dialog", $"BingoGame{part}Dialog", () =>
+                BingoGameManager.Instance.Bundle(part));
         ActionTable.Dialog("OpenBingoGameAwardDialog", static para =>
-            new(AwardDialog(DictionaryUtil.GetDictStringByKey(para, "type")), BingoGameManager.Instance.GetGameSwitchBundleName(), AtOnce: true));
+            new(AwardDialog(DictionaryUtil.GetDictStringByKey(para, "type")),
+                BingoGameManager.Instance.GetGameSwitchBundleName(), AtOnce: true));
         PurchaseSteps.Cards.Add(2, "bingo special", BingoGameSpecialDialog.OpenSpecial);
     }
 

@@ -31,13 +31,15 @@ public sealed class BingoGameSpecialDialog : UIDialog
         }
         // Without a coupon the whole ladder has been climbed.
         SetDoingAnimation(Coupon == null ? shares.Count : Step);
-        CountdownText.Start(Node, "ContentPanel/Time/Text", BingoGameManager.Instance.GetExpireDateTime(), form: TimeForm.DaysUpper);
+        CountdownText.Start(Node, "ContentPanel/Time/Text", BingoGameManager.Instance.GetExpireDateTime(),
+            form: TimeForm.DaysUpper);
         Listen(CloseBingoGameSpecialDialog, Close);
     }
 
     void SetDoingAnimation(int at)
     {
-        foreach (var (i, step) in bingoGameSpecials.Index()) step.PlayAnimation(i < at ? "doneidle" : i == at ? "doing" : "lock");
+        foreach (var (i, step) in bingoGameSpecials.Index())
+            step.PlayAnimation(i < at ? "doneidle" : i == at ? "doing" : "lock");
     }
 
     /// <summary>The coupon has moved on already: the step before it is ticked off, then its own is unlocked.</summary>

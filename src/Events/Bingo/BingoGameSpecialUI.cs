@@ -11,7 +11,8 @@ public sealed class BingoGameSpecialUI : PlayAnimatorMono
         buy.Clicked.Add(Buy);
     }
 
-    public void SetSpecialUpto(float share) => MonoFun.FindTextAndSetText(Node, "ContentPanel/Text", Utilities.TestPercentString(share));
+    public void SetSpecialUpto(float share) =>
+        MonoFun.FindTextAndSetText(Node, "ContentPanel/Text", Utilities.TestPercentString(share));
 
     void Buy()
     {

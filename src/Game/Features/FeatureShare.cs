@@ -12,7 +12,9 @@ public sealed record FeatureBundles(string Ad, string ShopTitle, string? Scenery
 /// <summary>One entry of a feature's "EventList" and the event made of it.</summary>
 public sealed record FeatureEvent(string Key, Dict Entry, QMEvent Event, FeatureBundles Bundles);
 
-/// <summary>What a feature's section puts into the rest of the game: popups, banners, scenery and entry buttons.</summary>
+/// <summary>
+/// What a feature's section puts into the rest of the game: popups, banners, scenery and entry buttons.
+/// </summary>
 public sealed class FeatureShare
 {
     /// <summary>Each event of a feature: 10 carousel ads, 20 shop titles, 30 the lobby's background.</summary>
@@ -23,11 +25,13 @@ public sealed class FeatureShare
 
     [ModuleInitializer]
     internal static void Register() =>
-        Created.Add(10, "carousel ads", static e => LobbyCarouselAdsMgr.Instance.AddBundleAds(e.Event, e.Entry, e.Bundles.Ad));
+        Created.Add(10, "carousel ads", static e =>
+            LobbyCarouselAdsMgr.Instance.AddBundleAds(e.Event, e.Entry, e.Bundles.Ad));
 
     /// <summary>The moment that a section names, if it does.</summary>
     public static DateTime? Time(Dict? section, string key) =>
-        DictionaryUtil.GetLongByKey(section, key, -1) is not -1 and var stamp ? TimeUtils.ToDateTimeFromMillTimeStamp(stamp) : null;
+        DictionaryUtil.GetLongByKey(section, key, -1) is not -1 and var stamp
+            ? TimeUtils.ToDateTimeFromMillTimeStamp(stamp) : null;
 
     /// <param name="id">Of each event, before its place in the list.</param>
     public void CreateEvents(string key, Dict section, string id, FeatureBundles bundles, Action<QMEvent> created)
@@ -50,12 +54,14 @@ public sealed class FeatureShare
     }
 
     public void CreatePendants(Dict section, string bundle) =>
-        PendantManager.Instance.AddIndieGamePendantList(DictionaryUtil.GetListValue(section, "Pendant"), bundle, entry =>
+        PendantManager.Instance.AddIndieGamePendantList(Pendants(section), bundle, entry =>
         {
             var type = PendantManager.TypeOf(entry);
             _pendants.Add(type);
             Stage.Current.Bus.Send(LiveFeature.RefreshLevelUpQueryIndieGameMsg, type);
         });
+
+    static List<object?>? Pendants(Dict section) => DictionaryUtil.GetListValue(section, "Pendant");
 
     /// <summary>Banners and shop titles live by their event's time, so they end with it.</summary>
     public void Withdraw()

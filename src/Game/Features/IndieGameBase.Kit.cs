@@ -6,7 +6,9 @@ namespace Game.Features;
 
 public abstract partial class IndieGameBase
 {
-    /// <summary>Sent with the manager and whether a spin has done it, whenever the score of any event changes.</summary>
+    /// <summary>
+    /// Sent with the manager and whether a spin has done it, whenever the score of any event changes.
+    /// </summary>
     public const string GameCardsChangedMsg = "GameCardsChangedMsg";
 
     /// <summary>While a spin's reply is read: what it earns is shown when the reels have stopped.</summary>
@@ -21,7 +23,9 @@ public abstract partial class IndieGameBase
     /// <summary>Purchases and rewards may hold cards.</summary>
     public override void OnDealResponse(Dict? reply) => RefreshScoreAndSendMag(reply);
 
-    /// <summary>A move that costs game cards. False without enough of them, or while another move is under way.</summary>
+    /// <summary>
+    /// A move that costs game cards. False without enough of them, or while another move is under way.
+    /// </summary>
     public bool PlayCard(Move move, int cards = 1) => Score >= cards && Play(move with
     {
         Spend = (() => AddCards(-cards)) + move.Spend,
@@ -47,7 +51,8 @@ public abstract partial class IndieGameBase
         foreach (var (key, value) in paras ?? []) fields[key] = value;
         new UpdateStatusRequest("task", null, new RequestCallback((reply, success) =>
         {
-            profile.IncreaseGemsAndSendMessage(success ? DictionaryUtil.GetLongByKey(reply, "gems", profile.gems) - profile.gems : taken);
+            profile.IncreaseGemsAndSendMessage(success
+                ? DictionaryUtil.GetLongByKey(reply, "gems", profile.gems) - profile.gems : taken);
             callback?.Invoke(reply, success);
         }), fields).Send();
     }

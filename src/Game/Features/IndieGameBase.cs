@@ -101,7 +101,8 @@ public abstract partial class IndieGameBase : LiveFeature
     public virtual bool IsGameValid() => !IsShut && GetAllBackLoadBundleCount() > 0;
 
     /// <summary>It can be played now.</summary>
-    public bool IsGameReady() => !CheckLimitLevel() && IsGameValid() && !IsIndieGameExpire() && IsAllBackLoadBundleLoad();
+    public bool IsGameReady() =>
+        !CheckLimitLevel() && IsGameValid() && !IsIndieGameExpire() && IsAllBackLoadBundleLoad();
 
     public override void SetBundleName_And_CheckLoadBundle(Dict section)
     {

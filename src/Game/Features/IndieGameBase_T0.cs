@@ -2,7 +2,9 @@ using Game.Shop;
 
 namespace Game.Features;
 
-/// <summary>An event that has no configuration: all of it comes in its section of the reply. It unlocks itself.</summary>
+/// <summary>
+/// An event that has no configuration: all of it comes in its section of the reply. It unlocks itself.
+/// </summary>
 public abstract class IndieGameBase_T0 : IndieGameBase
 {
     public const string levelInfo_Key = "levelInfo";

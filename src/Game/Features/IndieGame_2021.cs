@@ -67,9 +67,11 @@ public abstract class IndieGame_2021 : IndieGameBase
     }
 
     public virtual void ParseLevelAward(Dict section) => mLevelAwardObjsList =
-        DictionaryUtil.GetListValue(section, LevelAward_Key) ?? DictionaryUtil.GetListValue(section, "reward") ?? mLevelAwardObjsList;
+        DictionaryUtil.GetListValue(section, LevelAward_Key) ?? DictionaryUtil.GetListValue(section, "reward")
+            ?? mLevelAwardObjsList;
 
-    public virtual void ParsemFinalAward(Dict section) => mFinalAwardList = DictionaryUtil.GetListValue(section, FinalAward_Key);
+    public virtual void ParsemFinalAward(Dict section) =>
+        mFinalAwardList = DictionaryUtil.GetListValue(section, FinalAward_Key);
 
     /// <param name="reply">The whole of it.</param>
     public virtual void ParseIndieGameDashTask(Dict? reply) => Dash.Read(reply);
@@ -78,7 +80,8 @@ public abstract class IndieGame_2021 : IndieGameBase
     public virtual List<AwardNode> GetLevelAwardNodeListByIndex(int levelIndex, bool sort = true)
     {
         var awards = AwardNodeManager.RewardObjectListToAwardNode(mLevelAwardObjsList.ElementAtOrDefault(levelIndex) as List<object?>, sort);
-        if (levelIndex + 1 == mNowLevel && AwardNodeManager.GetAwardNodeFromRewardListByType(awards, "HCoins") is { } coins)
+        if (levelIndex + 1 == mNowLevel
+            && AwardNodeManager.GetAwardNodeFromRewardListByType(awards, "HCoins") is { } coins)
             coins.mCountMultiplier = (float)(addition + 1);
         return awards;
     }

@@ -11,20 +11,23 @@ public abstract class IndieGame_T20 : IndieGameBase_T0
     /// <summary>The awards of level 1, 2 and so on.</summary>
     public List<List<AwardNode>> LevelAwardNodesList { get; } = [];
 
-    public override bool IsGameValid() => LevelAwardNodesList.TrueForAll(static level => level.Count > 0) && base.IsGameValid();
+    public override bool IsGameValid() =>
+        LevelAwardNodesList.TrueForAll(static level => level.Count > 0) && base.IsGameValid();
 
     public override Dict? ParseRoundInfo(Dict? reply)
     {
         var section = base.ParseRoundInfo(reply);
         if (DictionaryUtil.GetListValue(section, "reward") is not { } levels) return section;
         LevelAwardNodesList.Clear();
-        LevelAwardNodesList.AddRange(levels.Select(static level => AwardNodeManager.RewardObjectListToAwardNode(level as List<object?>)));
+        LevelAwardNodesList.AddRange(levels.Select(static level =>
+            AwardNodeManager.RewardObjectListToAwardNode(level as List<object?>)));
         return section;
     }
 
     public int GetLevelCount() => LevelAwardNodesList.Count;
     public float GetLevelProgress() => GetLevelCount() == 0 ? 0 : (float)LevelIndex / GetLevelCount();
-    public string GetLevelProgressText() => GetLevelCount() == 0 ? "" : FormattableString.Invariant($"{LevelIndex}/{GetLevelCount()}");
+    public string GetLevelProgressText() =>
+        GetLevelCount() == 0 ? "" : FormattableString.Invariant($"{LevelIndex}/{GetLevelCount()}");
 
     public AwardNode? GetLevelCoinsNodeByIndex(int index) =>
         AwardNodeManager.GetAwardNodeFromRewardListByType(LevelAwardNodesList.ElementAtOrDefault(index), "Coins");
@@ -33,7 +36,8 @@ public abstract class IndieGame_T20 : IndieGameBase_T0
     {
         if (GetLevelCoinsNodeByIndex(index) is not { } node) return "";
         var coins = Utilities.ThousandSeparatorNumber(node.GetCountInLongType());
-        return Utilities.SpriteAssetFontSettlement4(string.IsNullOrEmpty(format) ? coins : string.Format(CultureInfo.InvariantCulture, format, coins));
+        return Utilities.SpriteAssetFontSettlement4(string.IsNullOrEmpty(format)
+            ? coins : string.Format(CultureInfo.InvariantCulture, format, coins));
     }
 
     public string GetNowLevelCoinsText(string? format = null) => GetLevelCoinsTextByIndex(LevelIndex - 1, format);

@@ -8,7 +8,9 @@ namespace Game.Features;
 /// </summary>
 public static class LiveEvents
 {
-    /// <summary>The place of the events in <see cref="GameHooks.SpinAnswered"/> and <see cref="GameHooks.DealAnswered"/>.</summary>
+    /// <summary>
+    /// The place of the events in <see cref="GameHooks.SpinAnswered"/> and <see cref="GameHooks.DealAnswered"/>.
+    /// </summary>
     public const int Place = 12;
 
     static readonly ConcurrentDictionary<string, Func<LiveFeature>> Managers = new(StringComparer.Ordinal);
@@ -26,8 +28,10 @@ public static class LiveEvents
             throw new InvalidOperationException($"Two events are called \"{name}\".");
         GameHooks.SignedUp.Add(signUp, name, static reply => Singleton<T>.getInstance().OnSignupResponse(reply));
         GameHooks.SpinAnswered.Add(Place, name, static r => Tell<T>(r.Reply, Spun), spin);
-        GameHooks.DealAnswered.Add(Place, name, static r => Tell<T>(r.Reply, static (m, reply) => m.OnDealResponse(reply)), deal);
-        Rewarded.Add(signUp, name, static r => Tell<T>(r, static (m, reply) => (m as IndieGameBase)?.OnReceiveReward(reply)));
+        GameHooks.DealAnswered.Add(Place, name, static r =>
+            Tell<T>(r.Reply, static (m, reply) => m.OnDealResponse(reply)), deal);
+        Rewarded.Add(signUp, name, static r =>
+            Tell<T>(r, static (m, reply) => (m as IndieGameBase)?.OnReceiveReward(reply)));
     }
 
     /// <summary>The present manager of an event, by its class's name without "Manager": how screens name it.</summary>

@@ -113,7 +113,9 @@ public abstract partial class LiveFeature : Manager
     /// <summary>Asks the server for the event's state.</summary>
     public virtual void UpdateStatus() { }
 
-    /// <summary>Sends "updateStatus", unless one is under way. It still counts as such while the reply is taken.</summary>
+    /// <summary>
+    /// Sends "updateStatus", unless one is under way. It still counts as such while the reply is taken.
+    /// </summary>
     protected void AskStatus(Action<Dict?> take, string? type = null)
     {
         if (IsUpdateStatusing) return;
@@ -158,7 +160,8 @@ public abstract partial class LiveFeature : Manager
     public virtual string GetBundleNameByKey(string name) => mBundleLoader.DealThemeBundleName(name);
 
     /// <summary>The key, the part and the theme, as in "BingoGameMain_Winter"; empty without a key.</summary>
-    public string Bundle(string part) => GetIndieGame_Key() is not NoKey and var key ? GetBundleNameByKey(key + part) : "";
+    public string Bundle(string part) =>
+        GetIndieGame_Key() is not NoKey and var key ? GetBundleNameByKey(key + part) : "";
 
     public virtual string GetkGameMainBundleName() => Bundle("Main");
     public virtual string GetGameActivityBundleName() => Bundle("Activity");

@@ -12,7 +12,8 @@ public sealed class NormalFeatureManager : Manager
 
     public const string ShopBundleFormat = "{0}Shop", PendantBundleFormat = "{0}Pendant", MainBundleFormat = "{0}Main",
         ShopTitleBundleFormat = "{0}ShopTitle", ActivityBundleFormat = "{0}Activity", InfoBundleFormat = "{0}Info",
-        AdBundleFormat = "{0}Ad", DealBundleFormat = "{0}Deal", SettlementBundleFormat = "{0}Settlement", BGBundleFormat = "{0}BG";
+        AdBundleFormat = "{0}Ad", DealBundleFormat = "{0}Deal", SettlementBundleFormat = "{0}Settlement",
+            BGBundleFormat = "{0}BG";
 
     readonly OrderedDictionary<string, NormalFeature> normalFeatures = [];
 
@@ -25,7 +26,8 @@ public sealed class NormalFeatureManager : Manager
     public static NormalFeatureManager Instance => Singleton<NormalFeatureManager>.getInstance();
 
     [ModuleInitializer]
-    internal static void Register() => GameHooks.SignedUp.Add(30, "plain features", static _ => Instance.OnSignupResponse());
+    internal static void Register() =>
+        GameHooks.SignedUp.Add(30, "plain features", static _ => Instance.OnSignupResponse());
 
     public void OnSignupResponse()
     {

@@ -6,7 +6,9 @@ using Game.Resources;
 
 namespace Game.Features;
 
-/// <summary>Knows which feature dresses the lobby now. Its screens are "Bundle.LobbyPanel" and "Bundle.LoadPanel".</summary>
+/// <summary>
+/// Knows which feature dresses the lobby now. Its screens are "Bundle.LobbyPanel" and "Bundle.LoadPanel".
+/// </summary>
 public sealed class ThemeBGManager : Manager
 {
     public const string CreateThemeBGMsg = "CreateThemeBGMsg", ThemeBGEndMsg = "ThemeBGEndMsg";
@@ -24,13 +26,15 @@ public sealed class ThemeBGManager : Manager
     internal static void Register()
     {
         FeatureShare.Created.Add(30, "scenery", static e => Take(e.Key, e.Entry, e.Event, e.Bundles.Scenery));
-        ActivityTable.Event.Add(30, "scenery", static e => Take(e.Node.Type, e.Entry, e.Event!, e.Node.GetThemeBGBundle()));
+        ActivityTable.Event.Add(30, "scenery", static e =>
+            Take(e.Node.Type, e.Entry, e.Event!, e.Node.GetThemeBGBundle()));
     }
 
     static void Take(string key, Dict entry, QMEvent made, string? bundle)
     {
         if (bundle == null || DictionaryUtil.GetDictionaryValue(entry, "Para", "ThemeBG") is not { } theme) return;
-        Instance.CreateThemeBG(key, made.EndDateTime, new(theme) { ["BundleName"] = bundle, ["IsCheckSatisfy"] = made.CheckSatisfy() });
+        Instance.CreateThemeBG(key, made.EndDateTime,
+            new(theme) { ["BundleName"] = bundle, ["IsCheckSatisfy"] = made.CheckSatisfy() });
     }
 
     /// <summary>A feature's second theme takes the place of its first.</summary>
@@ -44,7 +48,8 @@ public sealed class ThemeBGManager : Manager
             themeBGNodes[at] = (key, node);
             return;
         }
-        themeBGNodes = [.. themeBGNodes.Append((Key: key, Node: node)).OrderByDescending(static known => known.Node.Priority)];
+        themeBGNodes =
+            [.. themeBGNodes.Append((Key: key, Node: node)).OrderByDescending(static known => known.Node.Priority)];
         Stage.Current.Bus.Send(CreateThemeBGMsg);
     }
 
@@ -53,7 +58,9 @@ public sealed class ThemeBGManager : Manager
         if (themeBGNodes.RemoveAll(known => known.Key == key) > 0) Stage.Current.Bus.Send(ThemeBGEndMsg);
     }
 
-    /// <summary>The theme that shows now. It is kept for the next start-up screen, which comes before any sign-up.</summary>
+    /// <summary>
+    /// The theme that shows now. It is kept for the next start-up screen, which comes before any sign-up.
+    /// </summary>
     public ThemeBGNode? GetThemeBGNode()
     {
         var node = themeBGNodes.Find(static known => known.Node.IsCheckSatisfy()).Node;
@@ -71,7 +78,8 @@ public sealed class ThemeBGManager : Manager
         return Load(node.GetBundleName(), node.GetLobbyPanel());
     }
 
-    public Node? GetThemeLoadPanel() => GetThemeBGNode() is { } node ? Load(node.GetBundleName(), node.GetLoadPanel()) : null;
+    public Node? GetThemeLoadPanel() =>
+        GetThemeBGNode() is { } node ? Load(node.GetBundleName(), node.GetLoadPanel()) : null;
 
     /// <summary>The loading screen of the theme that showed last, while that lasts.</summary>
     public static Node? GetStoredLoadPanel()
@@ -80,7 +88,9 @@ public sealed class ThemeBGManager : Manager
         return stored.endTime > TimeUtils.CurrentTimeMilliSeconds() ? Load(stored.bundleName, LoadPanel) : null;
     }
 
-    /// <summary>Lays a theme's loading panel over the common one's scenery; name, bar and buttons stay on top.</summary>
+    /// <summary>
+    /// Lays a theme's loading panel over the common one's scenery; name, bar and buttons stay on top.
+    /// </summary>
     public static void Dress(Node loadPanel, Node? theme)
     {
         if (theme == null) return;
@@ -100,10 +110,12 @@ public sealed class ThemeBGManager : Manager
     }
 
     string? Picture(Func<ThemeBGNode, string> path) =>
-        GetThemeBGNode() is { } node && node.GetBundleName() is { Length: > 0 } bundle ? ResourceManager.LoadBundle(bundle)?.LoadPicture(path(node)) : null;
+        GetThemeBGNode() is { } node && node.GetBundleName() is { Length: > 0 } bundle
+            ? ResourceManager.LoadBundle(bundle)?.LoadPicture(path(node)) : null;
 
     static Node? Load(string? bundle, string path) =>
-        bundle != null && AssetBundle.HasOwnTemplate(bundle, path) ? ResourceManager.LoadFromBundleAndInstantiate(path, bundle) : null;
+        bundle != null && AssetBundle.HasOwnTemplate(bundle, path)
+            ? ResourceManager.LoadFromBundleAndInstantiate(path, bundle) : null;
 
     sealed class Stored()
     {
@@ -113,6 +125,7 @@ public sealed class ThemeBGManager : Manager
         public long endTime;
 
         public Stored(ThemeBGNode node) : this() =>
-            (bundleName, endTime) = (node.GetBundleName() ?? "", TimeUtils.ConvertDateToLongMilliSeconeds(node.GetEndTime()));
+            (bundleName, endTime) =
+                (node.GetBundleName() ?? "", TimeUtils.ConvertDateToLongMilliSeconeds(node.GetEndTime()));
     }
 }

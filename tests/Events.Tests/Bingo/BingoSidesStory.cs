@@ -6,7 +6,9 @@ using Game.Resources;
 
 namespace Events.Tests.Bingo;
 
-/// <summary>All around bingo's card: its buttons, boosters, the dash, the leaderboard and the ladder of coupons.</summary>
+/// <summary>
+/// All around bingo's card: its buttons, boosters, the dash, the leaderboard and the ladder of coupons.
+/// </summary>
 public sealed class BingoSidesStory : StoryTest
 {
     const string Lobby = "LobbyBingoGameButton", Rail = "SlotBingoGameButton";
@@ -45,7 +47,8 @@ public sealed class BingoSidesStory : StoryTest
 
     static void Download(PlayedGame game)
     {
-        var (files, bundle) = (ResourceManager.Instance.localVersion!.versionDict, ResourceManager.AddBundlePath("BingoGameMain"));
+        var (files, bundle) =
+            (ResourceManager.Instance.localVersion!.versionDict, ResourceManager.AddBundlePath("BingoGameMain"));
         files[bundle] = new() { m = "missing" };
         game.Stage.Bus.Send(ResourceManager.BackLoadBundleLoadedMsg, bundle);
         foreach (var (file, part) in new[] { (bundle, 0.375f), ("another", 0.9f), (bundle, 0.2f) })
@@ -84,7 +87,8 @@ public sealed class BingoSidesStory : StoryTest
         game.Wait(0.15);
         game.Picture("balls fly");
         game.Wait(2);
-        Assert.Equal((long)(Bingo.GetGameCardCollectProgress() * 100), Bingo.GetGameCardCount() == balls ? game.Number(Rail + "/Text") : -1);
+        Assert.Equal((long)(Bingo.GetGameCardCollectProgress() * 100), Bingo.GetGameCardCount() == balls
+            ? game.Number(Rail + "/Text") : -1);
         game.SpinUntil(() => Bingo.GetGameCardCount() > balls);
         // The reply is there, the reels still turn.
         Assert.Equal($"{balls}", game.Text(Rail + "/RedPoint"));
@@ -125,7 +129,8 @@ public sealed class BingoSidesStory : StoryTest
         game.Picture("dash reached");
         game.Click("BingoGameDashDialog/ContentPanel/BtnAccept");
         game.Meet("BingoGameDashSettlementDialog");
-        var gems = UserProfile.Instance.gems + Bingo.Dash.Task.GetAwardNodeList().Single(award => award.Type == "Gems").GetCountInLongType();
+        var gems = UserProfile.Instance.gems + Bingo.Dash.Task.GetAwardNodeList().Single(award => award.Type == "Gems")
+            .GetCountInLongType();
         game.Click("BingoGameDashSettlementDialog/ContentPanel/BtnAccept");
         game.Meet<BingoGameMainPanelDialog>();
         Assert.Equal((gems, true), (UserProfile.Instance.gems, Bingo.Dash.Task.IsTaskDone()));
@@ -180,7 +185,8 @@ public sealed class BingoSidesStory : StoryTest
         Assert.True(Bingo.DoPlay());
         game.Until(() =>
         {
-            if (game.Dialogs[^1] is not BingoGameMainPanelDialog && game.Dialogs[^1].Node.Name != "BingoGameDashDialog") game.Answer();
+            if (game.Dialogs[^1] is not BingoGameMainPanelDialog && game.Dialogs[^1].Node.Name != "BingoGameDashDialog")
+                game.Answer();
             return !Bingo.IsRequesting;
         });
     }

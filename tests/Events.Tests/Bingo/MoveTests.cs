@@ -1,5 +1,6 @@
 using Engine.Graphics;
 using Events.Bingo;
+using Game.Account;
 using Game.Features.Pieces;
 using Game.Platform;
 using Game.Profile;
@@ -18,7 +19,8 @@ public class MoveTests
     [Theory]
     [InlineData(Fault.LoseRequest)]
     [InlineData(Fault.LoseReply)]
-    public void A_failed_move_gives_its_card_back_and_counts_once_when_it_is_sent_again(Fault fault) => PlayedGame.Run(Player, game =>
+    public void A_failed_move_gives_its_card_back_and_counts_once_when_it_is_sent_again(Fault fault) =>
+        PlayedGame.Run(Player, game =>
     {
         var (balls, told) = (Bingo.Score, new List<bool>());
         Device.Current.NetworkReachable = false;
@@ -37,7 +39,8 @@ public class MoveTests
     });
 
     [Fact]
-    public void An_answer_out_of_step_has_the_state_fetched_and_an_error_in_the_showing_still_ends_the_move() => PlayedGame.Run(Player, game =>
+    public void An_answer_out_of_step_has_the_state_fetched_and_an_error_in_the_showing_still_ends_the_move() =>
+        PlayedGame.Run(Player, game =>
     {
         Assert.True(Bingo.PlayCard(new() { Show = (_, _) => Broken() }));
         game.Until(() => !Bingo.IsRequesting);
@@ -57,7 +60,8 @@ public class MoveTests
     });
 
     [Fact]
-    public void A_locked_button_shows_its_tip_and_opens_with_the_level() => PlayedGame.Run(Player with { Level = 5 }, game =>
+    public void A_locked_button_shows_its_tip_and_opens_with_the_level() =>
+        PlayedGame.Run(Player with { Level = 5 }, game =>
     {
         game.Click("LobbyBingoGameButton");
         game.Wait(0.5);
@@ -73,7 +77,8 @@ public class MoveTests
     });
 
     [Fact]
-    public void The_profile_shows_the_game_cards_and_leads_in_only_while_the_event_runs() => PlayedGame.Run(Player, game =>
+    public void The_profile_shows_the_game_cards_and_leads_in_only_while_the_event_runs() =>
+        PlayedGame.Run(Player, game =>
     {
         var item = game.Stage.Root.Add("Cell").Add(Templates.Load("BingoGameProps.PropItem")!).Get<PropItemBase>()!;
         var refused = 0;
@@ -88,5 +93,17 @@ public class MoveTests
         game.Skip(days: 15);
         item.OnClick(default!);
         Assert.Equal(1, refused);
+    });
+
+    [Fact]
+    public void Gems_for_a_task_come_back_when_the_request_fails() => PlayedGame.Run(Player, game =>
+    {
+        var gems = UserProfile.Instance.gems;
+        game.Server.Faults = _ => Fault.LoseRequest;
+        Bingo.UseGemsComplete(70, Bingo.Dash.Task, null);
+        Assert.Equal(gems - 70, UserProfile.Instance.gems);
+        game.Meet("OOPSTDialog");
+        Assert.Equal(gems, UserProfile.Instance.gems);
+        game.Errors.Expect("UpdateStatusRequest");
     });
 }

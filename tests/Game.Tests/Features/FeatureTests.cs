@@ -21,7 +21,8 @@ public class FeatureTests : GameFixture
         public override string GetIndieGame_Key() => "Harvest";
         public override string GetIndieGameNormalCard_Key() => "Sickle";
         public override void UpdateStatus() => Asked++;
-        public override void InitIndieGameServerData(Dict section) => mNowLevel = DictionaryUtil.GetIntByKey(section, "level");
+        public override void InitIndieGameServerData(Dict section) =>
+            mNowLevel = DictionaryUtil.GetIntByKey(section, "level");
     }
 
     sealed class Vault : IndieGame_T20
@@ -61,7 +62,8 @@ public class FeatureTests : GameFixture
         Assert.Equal("HarvestBG_gold", ThemeBGManager.Instance.GetThemeBGNode()?.bundleName);
 
         harvest.addition = 0.5;
-        Assert.Equal([1, 1.5f], new[] { 1, 2 }.Select(level => harvest.GetmLevelAwardListNodeByOrder(level)![0].mCountMultiplier));
+        Assert.Equal([1, 1.5f],
+            new[] { 1, 2 }.Select(level => harvest.GetmLevelAwardListNodeByOrder(level)![0].mCountMultiplier));
         Assert.Null(harvest.GetmLevelAwardListNodeByOrder(3));
 
         Assert.Null(EventManager.Instance.GetSeverEventByID("HarvestMain_gold2"));
@@ -94,7 +96,8 @@ public class FeatureTests : GameFixture
     [InlineData("{'Harvest': {}}", -1, 0)]
     [InlineData("{'Harvest': [1]}", 1, 1)]
     [InlineData("{'Harvest': {'level': 'high'}}", 1, 1)]
-    public void A_section_that_is_missing_past_or_misshapen_shuts_the_event_with_one_line(string reply, int days, int errors)
+    public void A_section_that_is_missing_past_or_misshapen_shuts_the_event_with_one_line(string reply, int days,
+        int errors)
     {
         var harvest = SignUp(10, reply, Now + days * Day);
         Assert.True(harvest is { IsShut: true, IsUnlock: false, IsRunning: false } && !harvest.IsGameReady());
@@ -110,10 +113,12 @@ public class FeatureTests : GameFixture
     public void An_event_from_the_reply_keeps_its_levels_and_its_one_button_through_later_replies()
     {
         var vault = Singleton<Vault>.getInstance();
-        const string Levels = "'levelInfo': {'index': 2}, 'reward': [[{'Type': 'Coins', 'Count': 5}], [{'Type': 'Coins'}, {'Type': 'Turbo'}]],";
+        const string Levels =
+            "'levelInfo': {'index': 2}, 'reward': [[{'Type': 'Coins', 'Count': 5}], [{'Type': 'Coins'}, {'Type': 'Turbo'}]],";
         vault.OnSignupResponse(Parse($"{{'Vault': {Section(Now + Day, Levels)}}}"));
         vault.OnUpdateStatusResponse(Parse($"{{'Vault': {Section(Now + Day, "'levelInfo': {'index': 0},")}}}"));
-        Assert.Equal(("2/2", "Turbo", null), (vault.GetLevelProgressText(), vault.GetLastLevelBuffNode()?.Type, vault.GetLevelBuffNodeByLevel(3)));
+        Assert.Equal(("2/2", "Turbo", null),
+            (vault.GetLevelProgressText(), vault.GetLastLevelBuffNode()?.Type, vault.GetLevelBuffNodeByLevel(3)));
         Assert.Equal(["LobbyBottom51"], Pendants);
         Assert.Equal([true, true, true, false], Enumerable.Range(0, 4).Select(_ => vault.IsShowStartDialogTime()));
     }
@@ -135,7 +140,8 @@ public class FeatureTests : GameFixture
 
         AccountManager.Instance.player.lv = 10;
         Stage.Bus.Send("LevelUpMag");
-        Assert.Equal((true, false), (features.CheckNormalFeatureExist("Fair"), features.CheckNormalFeatureExist("Limitless")));
+        Assert.Equal((true, false),
+            (features.CheckNormalFeatureExist("Fair"), features.CheckNormalFeatureExist("Limitless")));
         Assert.NotNull(EventManager.Instance.GetSeverEventByID("Fair/1"));
         Assert.Single(Pendants);
 
@@ -148,8 +154,10 @@ public class FeatureTests : GameFixture
     public void The_theme_of_the_highest_priority_that_holds_dresses_the_lobby()
     {
         var themes = ThemeBGManager.Instance;
-        foreach (var (name, priority, hours, holds) in new[] { ("low", 1, 3, true), ("high", 5, 1, true), ("middle", 3, 2, true), ("barred", 9, 9, false) })
-            themes.CreateThemeBG(name, ServerTime.Now.AddHours(hours), new() { ["BundleName"] = name, ["Priority"] = priority, ["IsCheckSatisfy"] = holds });
+        foreach (var (name, priority, hours, holds) in new[] { ("low", 1, 3, true), ("high", 5, 1, true),
+            ("middle", 3, 2, true), ("barred", 9, 9, false) })
+            themes.CreateThemeBG(name, ServerTime.Now.AddHours(hours),
+                new() { ["BundleName"] = name, ["Priority"] = priority, ["IsCheckSatisfy"] = holds });
         foreach (var expected in new[] { "high", "middle", "low", null })
         {
             Assert.Equal(expected, themes.GetThemeBGNode()?.bundleName);
@@ -159,15 +167,19 @@ public class FeatureTests : GameFixture
     }
 
     [Fact]
-    public void An_activity_brings_its_bundles_and_buttons()
+    public void An_activity_brings_its_products_bundles_and_buttons()
     {
         Configure($$"""
-            {'ActivityNode': {'Node': ['Sale']}, 'Sale': {'EndTime': {{Now + Day}},
+            {'Payment': {'PricePoints': {'P': {'Price': 4.99, 'OrderIdentifier': {'Android': 'five'} } } },
+             'ActivityNode': {'Node': ['Sale']}, 'Sale': {'EndTime': {{Now + Day}},
+             'Skus': {'SalePack': {'PricePoint': 'P', 'BaseCoins': 800} },
              'SaleBundle': {'themeName': 'gold', 'Pendant': 'SalePendant', 'BackLoadBundleList': ['SaleAd']},
              'Event': {'Para': {'Pendant': [{'PendantType': 'LobbyBottom3', 'Prefab': 'Button'}]} } } }
             """);
         ActivityDataManager.Instance.InitConfig();
+        Assert.Equal(4.99f, Game.Shop.PaymentManager.GetInstance.getSku("SalePack")?.price);
         Assert.Equal(["LobbyBottom3"], Pendants);
-        Assert.EndsWith("salead_gold", Assert.Single(ActivityDataManager.Instance.GetActivityNodeByKey("Sale")!.BundleLoader.BackLoadBundleList));
+        Assert.EndsWith("salead_gold",
+            Assert.Single(ActivityDataManager.Instance.GetActivityNodeByKey("Sale")!.BundleLoader.BackLoadBundleList));
     }
 }

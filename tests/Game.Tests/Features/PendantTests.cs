@@ -15,11 +15,13 @@ public class PendantTests : GameFixture
         [.. types.Select(type => new Dict { ["PendantType"] = type, ["Prefab"] = "MachineEvent" })], "Bundle",
         entry => Stage.Current.Bus.Send(LiveFeature.RefreshLevelUpQueryIndieGameMsg, PendantManager.TypeOf(entry)));
 
-    static string Shown(Node slot) => string.Concat(slot.GetAllBelow<PendantItem>().Select(item => item.PendantSlotType[^1]));
+    static string Shown(Node slot) =>
+        string.Concat(slot.GetAllBelow<PendantItem>().Select(item => item.PendantSlotType[^1]));
 
     static void Remove(Node slot, string ends)
     {
-        foreach (var item in slot.GetAllBelow<PendantItem>().Where(item => ends.Contains(item.PendantSlotType[^1])).ToList()) item.DestroyPendant();
+        foreach (var item in slot.GetAllBelow<PendantItem>().Where(item => ends.Contains(item.PendantSlotType[^1]))
+            .ToList()) item.DestroyPendant();
         Stage.Current.Advance(0.5);
     }
 
@@ -42,7 +44,8 @@ public class PendantTests : GameFixture
     [Fact]
     public void The_column_beside_the_reels_grows_to_four_and_puts_the_buttons_of_side_panels_behind_the_third()
     {
-        Add("MachineLeftButton4", "MachineLeftButton2", "MachineLeftButton1", "MachineLeftButton3", "LayoutMidMachine_LeftButton9");
+        Add("MachineLeftButton4", "MachineLeftButton2", "MachineLeftButton1", "MachineLeftButton3",
+            "LayoutMidMachine_LeftButton9");
         var rail = Templates.Load("EventRail")!;
         rail.Add<LayoutMiddleMachineLeftButtonPanel>();
         Stage.Root.Add(rail);

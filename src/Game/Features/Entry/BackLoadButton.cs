@@ -4,7 +4,9 @@ using Engine.Input;
 
 namespace Game.Features.Entry;
 
-/// <summary>The button of an event: locked below its level, then with the progress of its download, then ready.</summary>
+/// <summary>
+/// The button of an event: locked below its level, then with the progress of its download, then ready.
+/// </summary>
 public class BackLoadButton : PointerEventComponent
 {
     protected const string Lock = "lock", Disable = "disable", Normal = "normal";
@@ -20,7 +22,8 @@ public class BackLoadButton : PointerEventComponent
 
     public virtual IndieGameBase? GetGameManagerInstance() => LiveEvents.Find(feature);
 
-    public virtual bool IsMyBackLoadBundle(string fileName) => GetGameManagerInstance()?.IsMyBackLoadBundle(fileName) == true;
+    public virtual bool IsMyBackLoadBundle(string fileName) =>
+        GetGameManagerInstance()?.IsMyBackLoadBundle(fileName) == true;
     public virtual int GetBackLoadBundleLoadedCount() => GetGameManagerInstance()?.GetBackLoadBundleLoadedCount() ?? 0;
     public virtual int GetBackLoadBundleAllCount() => GetGameManagerInstance()?.GetAllBackLoadBundleCount() ?? 1;
 
@@ -69,13 +72,15 @@ public class BackLoadButton : PointerEventComponent
     public virtual void RefreshButtonUI()
     {
         if (GetGameManagerInstance() is not { } game) return;
-        PlayAnimation(game.CheckLimitLevel() ? Lock : !game.IsGameValid() || !game.IsAllBackLoadBundleLoad() ? Disable : RestingClip);
+        var loaded = game.IsGameValid() && game.IsAllBackLoadBundleLoad();
+        PlayAnimation(game.CheckLimitLevel() ? Lock : loaded ? RestingClip : Disable);
     }
 
     /// <summary>What it shows while the event can be played.</summary>
     protected virtual string RestingClip => Normal;
 
-    public virtual void PlayAnimation(string trigger) => MonoFun.PlayAnimation(Get<Animator>(), currentTrigger = trigger);
+    public virtual void PlayAnimation(string trigger) =>
+        MonoFun.PlayAnimation(Get<Animator>(), currentTrigger = trigger);
 
     void OnTap()
     {

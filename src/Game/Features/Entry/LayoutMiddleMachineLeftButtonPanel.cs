@@ -7,7 +7,8 @@ public sealed class LayoutMiddleMachineLeftButtonPanel : MachineLeftButtonPanel
 
     protected override bool Takes(string type) => base.Takes(type) || IsGuest(type);
 
-    protected override IEnumerable<string> Types() => base.Types().Concat(PendantManager.Instance.GetPendantList(Guests));
+    protected override IEnumerable<string> Types() =>
+        base.Types().Concat(PendantManager.Instance.GetPendantList(Guests));
 
     protected override void SortPendantItemList()
     {

@@ -1,6 +1,8 @@
 namespace Game.Features.Entry;
 
-/// <summary>The lobby's strip: one pendant in each of its children "Item1", "Item2" and so on, as far as they go.</summary>
+/// <summary>
+/// The lobby's strip: one pendant in each of its children "Item1", "Item2" and so on, as far as they go.
+/// </summary>
 public sealed class LobbyBottomPendantSlot : PendantSlot
 {
     public LobbyBottomPendantSlot() => ePendantType = EPendantType.LobbyBottom;

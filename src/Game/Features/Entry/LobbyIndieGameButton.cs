@@ -12,7 +12,8 @@ public class LobbyIndieGameButton : BackLoadButton
     /// <summary>As for an <see cref="EventDoor"/>.</summary>
     public string opens = EventDoor.Main, part = EventDoor.Main;
 
-    protected override string RestingClip => GetGameManagerInstance()?.GetExpireDateTime() - ServerTime.Now < LastHour ? "urgent" : Normal;
+    protected override string RestingClip =>
+        GetGameManagerInstance()?.GetExpireDateTime() - ServerTime.Now < LastHour ? "urgent" : Normal;
 
     protected override void Created()
     {
@@ -39,7 +40,8 @@ public class LobbyIndieGameButton : BackLoadButton
     }
 
     /// <summary>At the strip's ends the tip moves in, to stay on the screen.</summary>
-    public virtual void OnAfterSetPendant() => MonoFun.SetRectTransformPosX(Node.Find("LockTipPanel"), Node.Parent?.Name switch
+    public virtual void OnAfterSetPendant() =>
+        MonoFun.SetRectTransformPosX(Node.Find("LockTipPanel"), Node.Parent?.Name switch
     {
         MaxRightParent => -24,
         "Item1" => 24,

@@ -2,7 +2,9 @@ using Engine.Controls;
 
 namespace Game.Features.Entry;
 
-/// <summary>The column of event buttons left of the reels. It is as long as they need, and scrolls beyond four.</summary>
+/// <summary>
+/// The column of event buttons left of the reels. It is as long as they need, and scrolls beyond four.
+/// </summary>
 public class MachineLeftButtonPanel : PendantSlot
 {
     [Child("ScrollView/Viewport/Content")] Node mItemParent1 = null!;
@@ -46,6 +48,7 @@ public class MachineLeftButtonPanel : PendantSlot
     void ShowMore()
     {
         var (at, end) = (mItemParent1.AnchoredPosition.Y, (pendantItemList.Count - maxItemShowCount) * itemHeight);
-        MonoFun.TweenRectTransformPosY(mItemParent1, at >= end - 1 ? 0 : Math.Min(end, at + maxItemShowCount * itemHeight), 0.25f);
+        var to = at >= end - 1 ? 0 : Math.Min(end, at + maxItemShowCount * itemHeight);
+        MonoFun.TweenRectTransformPosY(mItemParent1, to, 0.25f);
     }
 }

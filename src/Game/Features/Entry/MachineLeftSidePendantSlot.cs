@@ -1,6 +1,8 @@
 namespace Game.Features.Entry;
 
-/// <summary>The stack of panels left of the reels. The one of the highest type shows first; later ones come hidden.</summary>
+/// <summary>
+/// The stack of panels left of the reels. The one of the highest type shows first; later ones come hidden.
+/// </summary>
 public sealed class MachineLeftSidePendantSlot : PendantSlot
 {
     public MachineLeftSidePendantSlot() => ePendantType = EPendantType.MachineLeftSide;

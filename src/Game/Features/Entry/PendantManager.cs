@@ -47,10 +47,12 @@ public sealed class PendantManager
         foreach (var (key, value) in QMConfig.Instant.GetDictionaryValue("Pendant") ?? [])
         {
             if (value is not Dict entry) continue;
-            if (ConditionManager.CreateConditionUnit(entry.GetValueOrDefault("ConditionUnit"), "defaultUnit").IsSatisfy())
+            if (ConditionManager.CreateConditionUnit(entry.GetValueOrDefault("ConditionUnit"), "defaultUnit")
+                .IsSatisfy())
                 mDefaultPendantItemDict[key] = entry;
         }
-        mDefaultPendantItemDict[MachineLeftSide1] = new() { ["BundleName"] = SlotLeftPendant, ["ResourcePath"] = SlotLeftPendant_Prefab_TouramentPanel };
+        mDefaultPendantItemDict[MachineLeftSide1] =
+            new() { ["BundleName"] = SlotLeftPendant, ["ResourcePath"] = SlotLeftPendant_Prefab_TouramentPanel };
         isInited = true;
     }
 
@@ -66,7 +68,9 @@ public sealed class PendantManager
         }
     }
 
-    /// <summary>A type of its own that sorts behind those before it; a template that comes again keeps its type.</summary>
+    /// <summary>
+    /// A type of its own that sorts behind those before it; a template that comes again keeps its type.
+    /// </summary>
     string Share(string template)
     {
         if (!_sharing.Contains(template)) _sharing.Add(template);
@@ -101,11 +105,13 @@ public sealed class PendantManager
     public List<string> GetPendantList(string key)
     {
         if (!isInited) InitConfig();
-        return key == "" ? [] : [.. mReplacePendantItemDict.Keys.Union(mDefaultPendantItemDict.Keys).Where(type => type.Contains(key, StringComparison.Ordinal))];
+        return key == "" ? [] : [.. mReplacePendantItemDict.Keys.Union(mDefaultPendantItemDict.Keys)
+            .Where(type => type.Contains(key, StringComparison.Ordinal))];
     }
 
     /// <summary>A new pendant of exactly this type, hanging nowhere yet.</summary>
-    public PendantItem? GetPendantItemByKey(string key) => Make(key, mReplacePendantItemDict) ?? GetDefaultPendantItemByKey(key);
+    public PendantItem? GetPendantItemByKey(string key) =>
+        Make(key, mReplacePendantItemDict) ?? GetDefaultPendantItemByKey(key);
 
     public PendantItem? GetDefaultPendantItemByKey(string key)
     {

@@ -1,6 +1,8 @@
 namespace Game.Features.Entry;
 
-/// <summary>A place in a scene for the pendants of one type. It takes in new ones and closes the gaps of those that go.</summary>
+/// <summary>
+/// A place in a scene for the pendants of one type. It takes in new ones and closes the gaps of those that go.
+/// </summary>
 public class PendantSlot : AddDelayActionMono
 {
     /// <summary>Sorted by type.</summary>
@@ -35,7 +37,8 @@ public class PendantSlot : AddDelayActionMono
     {
         pendantItemList.RemoveAll(static item => item.Destroyed);
         foreach (var type in Types())
-            if (!pendantItemList.Exists(item => item.PendantSlotType == type) && PendantManager.Instance.GetPendantItemByKey(type) is { } made)
+            if (!pendantItemList.Exists(item => item.PendantSlotType == type)
+                && PendantManager.Instance.GetPendantItemByKey(type) is { } made)
                 pendantItemList.Add(made);
         pendantItemList.Sort(static (a, b) => string.CompareOrdinal(a.PendantSlotType, b.PendantSlotType));
         Place();

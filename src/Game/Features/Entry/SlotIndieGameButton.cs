@@ -115,6 +115,7 @@ public class SlotIndieGameButton : BackLoadButton
         if (GetGameManagerInstance() is not { } game) return;
         if (!CheckEnableShowReadyRoll()) game.CheckOpenIndieGameKeyOverSpinCountDialog();
         else if (!CheckIndieGameReadyDialogIsShowing())
-            game.OpenIndieGameStartDialog(() => this.After(0.6f, () => game.CheckOpenIndieGameKeyOverSpinCountDialog()));
+            game.OpenIndieGameStartDialog(() =>
+                this.After(0.6f, () => game.CheckOpenIndieGameKeyOverSpinCountDialog()));
     }
 }

@@ -1,6 +1,8 @@
 namespace Game.Features.Entry;
 
-/// <summary>A panel left of the reels: shown by "idle" and "in", hidden by "hide" and "out". One shows at a time.</summary>
+/// <summary>
+/// A panel left of the reels: shown by "idle" and "in", hidden by "hide" and "out". One shows at a time.
+/// </summary>
 public class SlotLeftPanelBase : PendantItem
 {
     /// <summary>Sent by a panel that opens, with "out" and its own name.</summary>

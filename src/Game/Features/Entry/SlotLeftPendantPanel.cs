@@ -19,6 +19,7 @@ public class SlotLeftPendantPanel : SlotLeftPanelBase
 
     void OnSetPanelBgColorMsg(int index)
     {
-        if (bgSpriteList.ElementAtOrDefault(index) is { Length: > 0 } picture) MonoFun.SetImage_Texture(bgImage, picture);
+        if (bgSpriteList.ElementAtOrDefault(index) is { Length: > 0 } picture)
+            MonoFun.SetImage_Texture(bgImage, picture);
     }
 }

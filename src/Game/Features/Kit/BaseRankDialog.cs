@@ -5,7 +5,8 @@ using Game.Dialogs;
 namespace Game.Features.Kit;
 
 /// <summary>
-/// An event's leaderboard, for screens that extend "EventRanks": podium, prize pool, the standings with the player's own
+/// An event's leaderboard, for screens that extend "EventRanks": podium, prize pool, the standings with the player's
+/// own
 /// row, and the prizes. These stand in the event's configuration under its key with "RankReward", by room.
 /// </summary>
 public class BaseRankDialog : UIDialog
@@ -45,7 +46,8 @@ public class BaseRankDialog : UIDialog
         MonoFun.FindButtonAndSetOnClick(Node, "ContentPanel/TabRanks", () => ShowTab(prizes: false));
         MonoFun.FindButtonAndSetOnClick(Node, "ContentPanel/TabPrizes", () => ShowTab(prizes: true));
         mRankLoopListView.Scrolled.Add(_ => ShowTip(null));
-        if (LiveEvents.Find(feature) is { } game) CountdownText.Start(Node, "Top/Time/Text", game.GetExpireDateTime(), form: TimeForm.DaysUpper);
+        if (LiveEvents.Find(feature) is { } game)
+            CountdownText.Start(Node, "Top/Time/Text", game.GetExpireDateTime(), form: TimeForm.DaysUpper);
         Listen(poolMessage, OnUpdateTotalCoins);
         OnUpdateTotalCoins();
         ShowTab(prizes: false);
@@ -71,11 +73,17 @@ public class BaseRankDialog : UIDialog
         waitMask.Node.ActiveSelf = false;
         var room = DictionaryUtil.GetDictStringByKey(reply, roomType_Key);
         _prizes = RankPrize.Read(QMConfig.Instant.GetListValue(Key, Key + "RankReward", room, "RewardList"));
-        var users = (DictionaryUtil.GetListValue(reply, Users_Key) ?? []).OfType<Dict>().Select(row => Standing.Read(row, points)).ToList();
+        var users = (DictionaryUtil.GetListValue(reply, Users_Key) ?? []).OfType<Dict>()
+            .Select(row => Standing.Read(row, points)).ToList();
         Fill(myItem, users.FindLast(static user => user.IsOwn) ?? Standing.Unranked);
         foreach (var user in users.Take(3))
-            if (MonoFun.FindSceneObjectAndSetActive(Node, $"ContentPanel/Podium/Place{user.Rank}/Who", true) is { } place) StandingUI.Show(place, user);
-        mRankLoopListView.Fill(Math.Min(users.Count, QMConfig.Instant.GetIntValue(users.Count, Key, "TopCount")), (list, index) =>
+        {
+            if (Node.Find($"ContentPanel/Podium/Place{user.Rank}/Who") is not { } place) continue;
+            place.ActiveSelf = true;
+            StandingUI.Show(place, user);
+        }
+        var listed = Math.Min(users.Count, QMConfig.Instant.GetIntValue(users.Count, Key, "TopCount"));
+        mRankLoopListView.Fill(listed, (list, index) =>
         {
             var row = list.NewRow("RankItem");
             row.Node.Get<Image>()!.Style = users[index].IsOwn ? "rowOwn" : "rowStay";
@@ -92,7 +100,8 @@ public class BaseRankDialog : UIDialog
 
     void Fill(Node row, Standing who)
     {
-        if (!_rows.ContainsKey(row)) MonoFun.FindButtonAndSetOnClick(row, "BtnBox", () => ShowTip(_tipped == _rows[row] ? null : row));
+        if (!_rows.ContainsKey(row))
+            MonoFun.FindButtonAndSetOnClick(row, "BtnBox", () => ShowTip(_tipped == _rows[row] ? null : row));
         _rows[row] = who;
         StandingUI.Show(row, who, PrizeOf(who) != null);
     }

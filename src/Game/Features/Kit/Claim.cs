@@ -2,12 +2,16 @@ using Game.Actions;
 
 namespace Game.Features.Kit;
 
-/// <summary>Claims something by "receiveReward", one request at a time. Managers of events have their own, see <see cref="LiveFeature.Claim"/>.</summary>
+/// <summary>
+/// Claims something by "receiveReward", one request at a time. Managers of events have their own, see
+/// <see cref="LiveFeature.Claim"/>.
+/// </summary>
 public sealed class Claim
 {
     public bool UnderWay { get; private set; }
 
-    /// <param name="taken">Takes the reply; also after a failure, when the player has had the request sent again.</param>
+    /// <param name="taken">Takes the reply; also after a failure, when the player has had the request sent
+    /// again.</param>
     /// <returns>False, and nothing is sent, while one is under way.</returns>
     public bool Send(Dict ask, Action<Dict> taken, Action? failed = null)
     {

@@ -4,7 +4,9 @@ using Game.Tasks;
 
 namespace Game.Features.Kit;
 
-/// <summary>An event's task of the day: goal, progress, reward and time. Its button leads to the reward, or into the game.</summary>
+/// <summary>
+/// An event's task of the day: goal, progress, reward and time. Its button leads to the reward, or into the game.
+/// </summary>
 public class DashDialog : EventNoticeDialog
 {
     /// <summary>The screen that collects the reward, a <see cref="DashRewardDialog"/>.</summary>
@@ -30,7 +32,8 @@ public class DashDialog : EventNoticeDialog
         if (task == null) return;
         Node.Get<SmoothBar>("ContentPanel/Slider")?.SetValueSmooth(task.GetTaskProcess());
         Write("Slider/Text", $"{Utilities.AbbreviateNumber(task.curNum)}/{Utilities.AbbreviateNumber(task.targetNum)}");
-        AwardRow.Fill(Node, "ContentPanel/AwardPanel", AwardNodeManager.RewardObjectListToAwardNode(task.rewardObjList));
+        AwardRow.Fill(Node, "ContentPanel/AwardPanel",
+            AwardNodeManager.RewardObjectListToAwardNode(task.rewardObjList));
         if (task.IsTaskCollect()) Write("BtnAccept/Text", "COLLECT");
     }
 

@@ -1,6 +1,8 @@
 namespace Game.Features.Kit;
 
-/// <summary>The door to an event's task of the day, with its progress on "Slider" and a mark while its reward waits.</summary>
+/// <summary>
+/// The door to an event's task of the day, with its progress on "Slider" and a mark while its reward waits.
+/// </summary>
 public class DashPanel : EventDoor
 {
     public DashPanel() => part = "Dash";

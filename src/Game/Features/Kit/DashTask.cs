@@ -3,7 +3,9 @@ using TaskFactory = Game.Tasks.TaskFactory;
 
 namespace Game.Features.Kit;
 
-/// <summary>The one task of the day that an event sets, as replies have it under "task" and the event's key with "Task".</summary>
+/// <summary>
+/// The one task of the day that an event sets, as replies have it under "task" and the event's key with "Task".
+/// </summary>
 public sealed class DashTask(LiveFeature owner)
 {
     /// <summary>Sent when any event's task has changed.</summary>
@@ -17,9 +19,11 @@ public sealed class DashTask(LiveFeature owner)
     /// <param name="holder">The reply, or the section that has "task".</param>
     public void Read(Dict? holder)
     {
-        if (DictionaryUtil.GetDictionaryValue(holder, "task", owner.GetIndieGame_Key() + "Task") is not { } tasks) return;
+        if (DictionaryUtil.GetDictionaryValue(holder, "task", owner.GetIndieGame_Key() + "Task") is not { } tasks)
+            return;
         if (Task != null && tasks.GetValueOrDefault(Task.token) is Dict record) Task.RefershSpecialValue(record);
-        else if (tasks.Select(static t => TaskFactory.CreateTask(t.Value as Dict, t.Key)).FirstOrDefault(static t => t?.IsNodeTask() == false) is { } made)
+        else if (tasks.Select(static t => TaskFactory.CreateTask(t.Value as Dict, t.Key))
+            .FirstOrDefault(static t => t?.IsNodeTask() == false) is { } made)
             (Task, _seen) = (made, made.status);
         Stage.Current.Bus.Send(DashChangedMsg);
     }

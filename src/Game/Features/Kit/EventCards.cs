@@ -13,5 +13,6 @@ public sealed class EventCards : Component
         Show();
     }
 
-    void Show() => MonoFun.SetText_text(Get<Label>(), LiveEvents.Find(feature)?.GetNormalGameCardCountText(cardsFormat));
+    void Show() => MonoFun.SetText_text(Get<Label>(),
+        LiveEvents.Find(feature)?.GetNormalGameCardCountText(cardsFormat));
 }

@@ -2,7 +2,9 @@ using Game.Dialogs;
 
 namespace Game.Features.Kit;
 
-/// <summary>A button of an event that leads somewhere: to its rules, standings or boosters, into its game, or to the shop.</summary>
+/// <summary>
+/// A button of an event that leads somewhere: to its rules, standings or boosters, into its game, or to the shop.
+/// </summary>
 public class EventDoor : Component
 {
     public const string Main = "Main", Shop = "Shop";
@@ -16,7 +18,8 @@ public class EventDoor : Component
     /// <summary>Of the bundle that the screen belongs to.</summary>
     public string part = Main;
 
-    protected override void Created() => MonoFun.FindButtonAndSetOnClick(Node, "", () => Open(feature, opens, part, Node.Name));
+    protected override void Created() =>
+        MonoFun.FindButtonAndSetOnClick(Node, "", () => Open(feature, opens, part, Node.Name));
 
     /// <summary>Whether the player may go there: the event isn't locked, and hasn't ended.</summary>
     public static bool IsOpen(string feature) => LiveEvents.Find(feature)?.IsGameReady() != false;

@@ -6,14 +6,17 @@ using Game.Dialogs;
 namespace Game.Features.Kit;
 
 /// <summary>
-/// A notice of an event that its screen alone describes: invitation, last chance, too many keys. Its button closes it and
+/// A notice of an event that its screen alone describes: invitation, last chance, too many keys. Its button closes it
+/// and
 /// leads where <see cref="opens"/> says; "ContentPanel/Time/Text" counts down.
 /// </summary>
 public class EventNoticeDialog : UIDialog
 {
     [Child("ContentPanel/BtnAccept")] protected Button? BtnAccept;
 
-    /// <summary>The event, as <see cref="LiveEvents.Find"/> or the <see cref="NormalFeatureManager"/> knows it.</summary>
+    /// <summary>
+    /// The event, as <see cref="LiveEvents.Find"/> or the <see cref="NormalFeatureManager"/> knows it.
+    /// </summary>
     public string feature = "";
 
     /// <summary>As for an <see cref="EventDoor"/>; empty only closes.</summary>
@@ -37,7 +40,8 @@ public class EventNoticeDialog : UIDialog
     public override void InitUI()
     {
         base.InitUI();
-        if (cardsFormat != "") MonoFun.FindTextAndSetText(Node, "ContentPanel/Text", Manager?.GetNormalGameCardCountText(cardsFormat));
+        if (cardsFormat != "")
+            MonoFun.FindTextAndSetText(Node, "ContentPanel/Text", Manager?.GetNormalGameCardCountText(cardsFormat));
         if (End is { } end) CountdownText.Start(Node, "ContentPanel/Time/Text", end, null, timeFormat, Form);
         else MonoFun.FindSceneObjectAndSetActive(Node, "ContentPanel/Time", false);
         BtnAccept?.Clicked.Add(Accept);

@@ -7,7 +7,8 @@ using Game.Dialogs;
 namespace Game.Features.Kit;
 
 /// <summary>
-/// Shows a reward and collects it once: claim, flights, a pause, close, then whatever else the claim has brought. The awards
+/// Shows a reward and collects it once: claim, flights, a pause, close, then whatever else the claim has brought. The
+/// awards
 /// are the "reward" of the action that opened it, or given to <see cref="Show"/>. They are paid already unless there is
 /// an <see cref="ask"/>, a "ButtonAction" or an override of <see cref="Collect"/>.
 /// </summary>
@@ -24,7 +25,9 @@ public class EventRewardDialog : UIDialog
     /// <summary>The fields of the claim, such as "subType=LevelAward".</summary>
     public List<string> ask = [];
 
-    /// <summary>The enter point at which the claim's further rewards run, and a message that is sent when they have.</summary>
+    /// <summary>
+    /// The enter point at which the claim's further rewards run, and a message that is sent when they have.
+    /// </summary>
     public string point = "", message = "";
     public string sound = "award";
 
@@ -39,9 +42,12 @@ public class EventRewardDialog : UIDialog
         base.InitUI();
         if (sound != "") AudioEntity.Instance.PlayEffect(sound);
         BtnAccept.Clicked.Add(Accept);
-        if (DictionaryUtil.GetObject(qmAction?.para, "ContentText") is string text) MonoFun.FindTextAndSetText(Node, "ContentPanel/Text", text);
-        if (DictionaryUtil.GetListValue(qmAction?.para, "reward") is { } reward) Show(AwardNodeManager.RewardObjectListToAwardNode(reward));
-        if (qmAction != null && ask.Count == 0 && ButtonAction == null) EventManager.Instance.RemoveServerEventByID(qmAction.eventID);
+        if (DictionaryUtil.GetObject(qmAction?.para, "ContentText") is string text)
+            MonoFun.FindTextAndSetText(Node, "ContentPanel/Text", text);
+        if (DictionaryUtil.GetListValue(qmAction?.para, "reward") is { } reward)
+            Show(AwardNodeManager.RewardObjectListToAwardNode(reward));
+        if (qmAction != null && ask.Count == 0 && ButtonAction == null)
+            EventManager.Instance.RemoveServerEventByID(qmAction.eventID);
     }
 
     public virtual void Show(IReadOnlyList<AwardNode> awards)
@@ -65,7 +71,8 @@ public class EventRewardDialog : UIDialog
     {
         if (ask.Count > 0)
         {
-            Dict fields = new(ask.Select(static field => field.Split('=', 2)).Select(static pair => KeyValuePair.Create(pair[0], (object?)pair[^1])));
+            Dict fields = new(ask.Select(static field => field.Split('=', 2))
+                .Select(static pair => KeyValuePair.Create(pair[0], (object?)pair[^1])));
             return LiveEvents.Find(feature)?.Claim(fields, paid, failed) ?? _claim.Send(fields, paid, failed);
         }
         if (ButtonAction is { } info)

@@ -3,7 +3,9 @@ using Game.Slots.Panels;
 
 namespace Game.Features.Kit;
 
-/// <summary>An event's rules on pages, with a dot for each. The pages are the children of "TablePanel/Viewport/Content".</summary>
+/// <summary>
+/// An event's rules on pages, with a dot for each. The pages are the children of "TablePanel/Viewport/Content".
+/// </summary>
 public class EventRulesDialog : PaytableDialog
 {
     readonly List<Image> _dots = [];

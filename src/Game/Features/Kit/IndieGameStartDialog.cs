@@ -3,7 +3,9 @@ using Game.Dialogs;
 
 namespace Game.Features.Kit;
 
-/// <summary>Says that spins have earned a game card. The switch "ContentPanel/BtnSwitch" turns the notice off.</summary>
+/// <summary>
+/// Says that spins have earned a game card. The switch "ContentPanel/BtnSwitch" turns the notice off.
+/// </summary>
 public class IndieGameStartDialog : EventNoticeDialog
 {
     /// <summary>Under which the switch is stored; the event's button beside the reels names the same.</summary>

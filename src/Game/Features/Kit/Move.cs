@@ -3,7 +3,8 @@ using System.Collections;
 namespace Game.Features.Kit;
 
 /// <summary>
-/// One move of an event's game, for <see cref="LiveFeature.Play"/>: something is spent, the server is asked, its answer is
+/// One move of an event's game, for <see cref="LiveFeature.Play"/>: something is spent, the server is asked, its answer
+/// is
 /// checked and shown, and only then may the next move begin. What was spent comes back when the move fails.
 /// </summary>
 public sealed record Move
@@ -23,7 +24,9 @@ public sealed record Move
     /// <summary>Takes in the reply and the event's section of it, whose score has been read already.</summary>
     public Action<Dict, Dict>? Take { get; init; }
 
-    /// <summary>The routine that shows the outcome, from reply and section. It goes on when the screen has closed.</summary>
+    /// <summary>
+    /// The routine that shows the outcome, from reply and section. It goes on when the screen has closed.
+    /// </summary>
     public Func<Dict, Dict, IEnumerator>? Show { get; init; }
 
     /// <summary>

@@ -4,12 +4,15 @@ using Game.Actions.Awards;
 
 namespace Game.Features.Kit;
 
-/// <summary>What follows a reward that the server has paid: flights, and the dialogs of what else it has brought.</summary>
+/// <summary>
+/// What follows a reward that the server has paid: flights, and the dialogs of what else it has brought.
+/// </summary>
 public static class Rewards
 {
     const int Gems = 10, Coins = 15;
 
-    public static bool IsCoins(AwardNode award) => award.Type is "Coins" or "HCoins" or "ABCoins" or "PidCoins" or "AverageBetCoins";
+    public static bool IsCoins(AwardNode award) =>
+        award.Type is "Coins" or "HCoins" or "ABCoins" or "PidCoins" or "AverageBetCoins";
 
     /// <summary>Lets the gems and coins among the awards fly to the balances. False when there are none.</summary>
     public static bool Fly(Node from, IReadOnlyList<AwardNode> awards, int coins = Coins)

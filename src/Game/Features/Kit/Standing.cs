@@ -9,14 +9,16 @@ public sealed record Standing(int Rank, string Uid, string Name, string Icon, st
 {
     public bool IsOwn => Uid == AccountManager.Instance.uid;
 
-    public static Standing Unranked => new(0, AccountManager.Instance.uid, PersonalDetailManager.GetPlayerName(), "", "", 0);
+    public static Standing Unranked =>
+        new(0, AccountManager.Instance.uid, PersonalDetailManager.GetPlayerName(), "", "", 0);
 
     /// <param name="points">The key under which the row has them.</param>
     public static Standing Read(Dict row, string points)
     {
         string Text(string key) => DictionaryUtil.GetDictStringByKey(row, key);
         var icon = PersonalDetailManager.GetSystemIconOrFaceBookIcon(Text("iconURL"), Text("facebookUrl"));
-        return new(DictionaryUtil.GetIntByKey(row, "rank"), Text("uid"), Text("name") == "" ? Text("uid") : Text("name"),
+        return new(DictionaryUtil.GetIntByKey(row, "rank"), Text("uid"), Text("name") == ""
+            ? Text("uid") : Text("name"),
             icon, Text("avatarFrame"), DictionaryUtil.GetLongByKey(row, points));
     }
 }
@@ -26,7 +28,8 @@ public sealed record Standing(int Rank, string Uid, string Name, string Icon, st
 public sealed record RankPrize(int First, int Last, float Rate, List<AwardNode> Awards)
 {
     /// <summary>Entries whose "Rank" isn't two numbers are left out.</summary>
-    public static List<RankPrize> Read(List<object?>? table) => [.. (table ?? []).OfType<Dict>().Select(Read).OfType<RankPrize>()];
+    public static List<RankPrize> Read(List<object?>? table) =>
+        [.. (table ?? []).OfType<Dict>().Select(Read).OfType<RankPrize>()];
 
     static RankPrize? Read(Dict row) =>
         Utilities.CommaSeparateToListInt(DictionaryUtil.GetDictStringByKey(row, "Rank")) is [var first, var last]

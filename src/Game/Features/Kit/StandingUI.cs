@@ -2,7 +2,9 @@ using Game.Profile;
 
 namespace Game.Features.Kit;
 
-/// <summary>Fills what a row or a place on the podium has of "RankText", "RankImage", "Avatar", "Name", "Score" and "BtnBox".</summary>
+/// <summary>
+/// Fills what a row or a place on the podium has of "RankText", "RankImage", "Avatar", "Name", "Score" and "BtnBox".
+/// </summary>
 public static class StandingUI
 {
     static readonly string[] Chests = ["chest-royal", "chest-steel", "chest-wood"];
@@ -35,6 +37,7 @@ public static class StandingUI
         var medal = first == last && first is >= 1 and <= 3;
         MonoFun.FindSceneObjectAndSetActive(row, "RankImage", medal);
         if (medal) MonoFun.FindImageAndSetTexture(row, "RankImage", $"medal{first}");
-        MonoFun.FindTextAndSetText(row, "RankText", medal ? "" : first < 1 ? "--" : first == last ? $"{first}" : $"{first}-{last}");
+        MonoFun.FindTextAndSetText(row, "RankText", medal ? "" : first < 1 ? "--" : first == last
+            ? $"{first}" : $"{first}-{last}");
     }
 }

@@ -20,7 +20,8 @@ public class IndieGameBuffItemUI : Component
 
     public virtual string GetIndieGame_Key() => LiveEvents.Find(feature)?.GetIndieGame_Key() ?? feature;
     public virtual string GetIndieGameScoreType() => LiveEvents.Find(feature)?.GetIndieGameNormalCard_Key() ?? "";
-    public virtual SkuType GetSkuType() => Enum.TryParse<SkuType>(GetIndieGame_Key(), out var type) ? type : SkuType.CoinPack;
+    public virtual SkuType GetSkuType() =>
+        Enum.TryParse<SkuType>(GetIndieGame_Key(), out var type) ? type : SkuType.CoinPack;
 
     protected override void Created()
     {

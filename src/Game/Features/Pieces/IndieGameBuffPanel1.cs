@@ -4,7 +4,9 @@ using Game.Features.Kit;
 
 namespace Game.Features.Pieces;
 
-/// <summary>The badge of an event's booster: "Text" counts its time down, and a tap leads to where it is sold.</summary>
+/// <summary>
+/// The badge of an event's booster: "Text" counts its time down, and a tap leads to where it is sold.
+/// </summary>
 public class IndieGameBuffPanel1 : PlayAnimatorMono
 {
     /// <summary>The booster's key.</summary>

@@ -2,7 +2,9 @@ using Game.Audio;
 
 namespace Game.Features.Pieces;
 
-/// <summary>A die that rolls until the server has said what it shows. Its clips are "roll" and "roll1" to "roll6".</summary>
+/// <summary>
+/// A die that rolls until the server has said what it shows. Its clips are "roll" and "roll1" to "roll6".
+/// </summary>
 public class IndieGameDicePanel : PlayAnimatorMono
 {
     public const string roll_Key = "roll", NoDice_Key = "NoDice";

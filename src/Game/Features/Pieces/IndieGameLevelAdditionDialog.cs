@@ -10,6 +10,7 @@ public class IndieGameLevelAdditionDialog : EventRewardDialog
     {
         base.Show(awards);
         if (awards.FirstOrDefault(static award => award.Type == "Addition") is { } addition)
-            MonoFun.FindTextAndSetText(Node, "ContentPanel/AdditionText", Utilities.TestPercentString(addition.GetCount()));
+            MonoFun.FindTextAndSetText(Node, "ContentPanel/AdditionText",
+                Utilities.TestPercentString(addition.GetCount()));
     }
 }

@@ -12,6 +12,7 @@ public class IndieGameLevelCoinsDialog : EventRewardDialog
     {
         base.Show(awards);
         addCoins = awards.FirstOrDefault(static award => award.Type == "Coins")?.GetCountInLongType() ?? addCoins;
-        MonoFun.FindTextAndSetText(Node, "ContentPanel/CoinsText", $"{Utilities.ThousandSeparatorNumber(addCoins)} COINS");
+        MonoFun.FindTextAndSetText(Node, "ContentPanel/CoinsText",
+            $"{Utilities.ThousandSeparatorNumber(addCoins)} COINS");
     }
 }

@@ -3,7 +3,9 @@ using Game.Actions.Awards;
 
 namespace Game.Features.Pieces;
 
-/// <summary>A prize as a line of coins on "CoinsText", a plus sign "AddImage", and the other awards in their slots.</summary>
+/// <summary>
+/// A prize as a line of coins on "CoinsText", a plus sign "AddImage", and the other awards in their slots.
+/// </summary>
 public class IndieGameWithHCoinsAwardPanel : CommonAwardPanel
 {
     /// <summary>From here on the coins are abbreviated.</summary>
@@ -17,9 +19,12 @@ public class IndieGameWithHCoinsAwardPanel : CommonAwardPanel
         if (awards.Find(static award => award.Type == "HCoins") is { } coins)
         {
             mAddCoins = coins.GetCountInLongType();
-            var amount = mAddCoins >= CoinsThreshold ? Utilities.AbbreviateNumberWithOneF(mAddCoins) : Utilities.ThousandSeparatorNumber(mAddCoins);
-            MonoFun.FindTextAndSetText(Node, "CoinsText", string.Format(CultureInfo.InvariantCulture, CoinText_Format, amount));
+            var amount = mAddCoins >= CoinsThreshold
+                ? Utilities.AbbreviateNumberWithOneF(mAddCoins) : Utilities.ThousandSeparatorNumber(mAddCoins);
+            MonoFun.FindTextAndSetText(Node, "CoinsText",
+                string.Format(CultureInfo.InvariantCulture, CoinText_Format, amount));
         }
-        MonoFun.FindSceneObjectAndSetActive(Node, "AddImage", Fill(awards.Where(static award => award.Type != "HCoins")) > 0);
+        MonoFun.FindSceneObjectAndSetActive(Node, "AddImage",
+            Fill(awards.Where(static award => award.Type != "HCoins")) > 0);
     }
 }

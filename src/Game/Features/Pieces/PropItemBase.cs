@@ -5,7 +5,9 @@ using Game.Profile;
 
 namespace Game.Features.Pieces;
 
-/// <summary>An event's game cards in the player's profile: grey while the event can't be played, else a way into it.</summary>
+/// <summary>
+/// An event's game cards in the player's profile: grey while the event can't be played, else a way into it.
+/// </summary>
 public class PropItemBase : PointerEventComponent
 {
     public const string PersonalDialogClose = "PersonalDialogClose";

@@ -22,13 +22,15 @@ public class VirtualPlayer : PlayAnimatorMono
 
     /// <summary>The cells that a piece enters from the one it stands on; below 0 it walks back.</summary>
     /// <param name="round">The last cell leads to the first; otherwise the walk stops at the ends.</param>
-    public static IEnumerable<int> Way(int from, int steps, int cells, bool round = false) => Enumerable.Range(1, Math.Abs(steps))
+    public static IEnumerable<int> Way(int from, int steps, int cells, bool round = false) =>
+        Enumerable.Range(1, Math.Abs(steps))
         .Select(step => from + step * Math.Sign(steps))
         .Select(cell => round ? (cell % cells + cells) % cells : cell)
         .TakeWhile(cell => cell >= 0 && cell < cells);
 
     /// <summary>A routine that hops from cell to cell. The board may move meanwhile.</summary>
-    /// <param name="landed">Takes each cell's number; the walk waits for the routine that it gives back, if any.</param>
+    /// <param name="landed">Takes each cell's number; the walk waits for the routine that it gives back, if
+    /// any.</param>
     public IEnumerator Walk(IReadOnlyList<Node> cells, IEnumerable<int> way, Func<int, IEnumerator?>? landed = null)
     {
         IsWalking = true;
@@ -51,7 +53,8 @@ public class VirtualPlayer : PlayAnimatorMono
         Tween.Run(0f, 1f, seconds, part =>
         {
             StandOn(cell);
-            Node.LocalPosition = Vector2.Lerp(from, Node.LocalPosition, part) + new Vector2(0, 4 * height * part * (1 - part));
+            Node.LocalPosition =
+                Vector2.Lerp(from, Node.LocalPosition, part) + new Vector2(0, 4 * height * part * (1 - part));
         }, ActionCurve.Linear, end: () => arrived = true, owner: Node);
         yield return Wait.While(() => !arrived);
     }
