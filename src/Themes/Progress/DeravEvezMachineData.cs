@@ -49,10 +49,10 @@ public sealed class DeravEvezMachineData : MachineData
     public override void CreateRawResult()
     {
         EndCycle();
-        mSpinData.Value++;
-        StripType.StripValue = IsMaxSpin() ? 2 : 1;
+        var last = ++mSpinData.Value == MaxSpin;
+        StripType.StripValue = last ? 2 : 1;
         base.CreateRawResult();
-        if (IsMaxSpin()) FixWilds();
+        if (last) FixWilds();
         else StoreWilds();
     }
 

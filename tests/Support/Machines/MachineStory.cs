@@ -23,6 +23,12 @@ public class MachineStory(string machine) : Story
 
     public override string Name => machine;
 
+    // Without events: their prizes would count as the machine's.
+    protected override Seat Seat => Seat.Seasoned with
+    {
+        Options = static options => options with { EventFolder = Path.Combine(options.DataFolder, "no events") },
+    };
+
     /// <summary>False for a scene that draws what the player wins while it plays, in an order of its own.</summary>
     protected virtual bool WinsAsSimulated => true;
 
@@ -89,7 +95,7 @@ public class MachineStory(string machine) : Story
         Agree(take.Title);
         if (take is { Title: Scout.Win or Scout.BigWin, Spins.Length: 1 } && _game.Number("BottomBar/Win") is var shown && !Near(shown, won, won, 1))
             throw _game.Failure($"{take.Title}: WIN says {shown}, but {won} were paid");
-        if (take.Title is not (Scout.Win or Scout.BigWin or Scout.Tension)) _game.Picture($"{take.Title}: after");
+        if (take.Title is not (Scout.BigWin or Scout.Tension)) _game.Picture($"{take.Title}: after");
         if (WinsAsSimulated) Compare(take, scout, won);
     }
 
@@ -174,7 +180,7 @@ public class MachineStory(string machine) : Story
         public void Watch(bool stopped)
         {
             if (++_frame == (title == Scout.Tension ? 130 : 50) && (!Plain || title == Scout.Tension)) _due.Add((_frame, "running"));
-            if (stopped && title != Scout.Tension && (++_stops <= 2 || _stops == stops / 2 + 1 || _stops == stops))
+            if (stopped && title is not (Scout.Tension or Scout.Win) && (++_stops <= 2 || _stops == stops / 2 + 1 || _stops == stops))
                 _due.Add((_frame + 28, stops == 1 ? "stopped" : $"stop {_stops}"));
             if (stopped && _stops == stops && !Plain) _due.Add((_frame + 110, "later"));
             if (game.Machine.IsInBonusGame && ++_inBonus % 180 == 100 && _inBonus < 900) _due.Add((_frame, $"bonus {_inBonus / 180 + 1}"));

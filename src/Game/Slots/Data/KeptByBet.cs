@@ -12,6 +12,9 @@ public sealed class KeptByBet<T> : Progress where T : new()
     (long Number, string Text) _bet = (0, "0");
     T? _marked;
 
+    // Most draws never look at most records.
+    bool _touched;
+
     internal KeptByBet(string key) : base(key)
     {
         if (key == "" || Services.Store.GetStringDecrypt(key) is not { Length: > 0 } text) return;
@@ -21,7 +24,14 @@ public sealed class KeptByBet<T> : Progress where T : new()
     }
 
     /// <summary>By the bet in decimal text, or by a name of the machine's own.</summary>
-    public Dictionary<string, T> All { get; } = [];
+    public Dictionary<string, T> All
+    {
+        get
+        {
+            _touched = true;
+            return field;
+        }
+    } = [];
 
     /// <summary>The player's bet in decimal text.</summary>
     public string Bet
@@ -47,8 +57,18 @@ public sealed class KeptByBet<T> : Progress where T : new()
         }
     }
 
-    internal override void Mark() => _marked = Copier<T>.Copy(Value);
-    internal override void Restore() => Value = Copier<T>.Copy(_marked!);
+    internal override void Mark()
+    {
+        _marked = Copier<T>.Copy(Value);
+        _touched = false;
+    }
+
+    internal override void Restore()
+    {
+        if (_touched) Value = Copier<T>.Copy(_marked!);
+        _touched = false;
+    }
+
 
     internal override void Write(ISlotStore store) => store.SetStringEncrypt(Key, Json.Write(All));
 }
