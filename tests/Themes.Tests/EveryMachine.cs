@@ -6,11 +6,13 @@ namespace Themes.Tests;
 public sealed class EveryMachine : IStories
 {
     static readonly Dictionary<string, Type> Own = typeof(EveryMachine).Assembly.GetTypes()
-        .Where(type => type.IsSubclassOf(typeof(MachineStory)) && !type.IsAbstract).ToDictionary(type => Make(type).Name);
+        .Where(type => type.IsSubclassOf(typeof(MachineStory)) && !type.IsAbstract)
+            .ToDictionary(type => Make(type).Name);
 
     public static List<string> Names { get; } = MachineStory.Library.Names.ConvertAll(NameOf);
 
-    public static MachineStory StoryOf(string machine) => Own.TryGetValue(machine, out var type) ? Make(type) : new MachineStory(machine);
+    public static MachineStory StoryOf(string machine) =>
+        Own.TryGetValue(machine, out var type) ? Make(type) : new MachineStory(machine);
 
     // The tour finds the own ones by itself.
     public IEnumerable<Story> All() => Names.Where(name => !Own.ContainsKey(name)).Select(StoryOf);

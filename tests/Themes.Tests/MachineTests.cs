@@ -4,14 +4,16 @@ using Support.Machines;
 namespace Themes.Tests;
 
 /// <summary>
-/// Every machine, by its rules and in its scene. One alone: ./test Themes --filter DisplayName~OrchardRiot. They are dealt
-/// out to several classes, since only classes run side by side.
+/// Every machine, by its rules and in its scene. One alone: ./test Themes --filter DisplayName~OrchardRiot. They are
+/// dealt out to several classes, since only classes run side by side.
 /// </summary>
 public abstract class MachineTests
 {
     const int Shares = 5;
 
-    /// <summary>Much more is played by ./dev simulate; this finds a class that has changed since its machine was tuned.</summary>
+    /// <summary>
+    /// Much more is played by ./dev simulate; this finds a class that has changed since its machine was tuned.
+    /// </summary>
     const int Spins = 20_000;
 
     public static TheoryData<string> Share(int share) => [.. EveryMachine.Names.Where((_, i) => i % Shares == share)];

@@ -12,7 +12,8 @@ public sealed class DeravEvezAnimatorElement : AnimatorElement
     {
         var hosts = ((DeravEvezReelsAnimation)ReelContronller.machineController.reelsAnimation).FixedReels;
         var covered = hosts.At(ReelContronller.IndexOfDisplay, IndexOfDisplay) is { Children.Count: > 0 };
-        if (covered && animationId is nameof(AnimationState.SmartEffect) or nameof(AnimationState.BonusAnimation)) return;
+        if (covered && animationId is nameof(AnimationState.SmartEffect) or nameof(AnimationState.BonusAnimation))
+            return;
         base.PlayAnimation(animationId);
     }
 

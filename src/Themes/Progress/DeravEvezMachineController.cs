@@ -2,7 +2,9 @@ using Engine.Animation;
 
 namespace Themes.Progress;
 
-/// <summary>Counts the cycle's spins aloud, holds the reels for a shower of diamonds, and puts the fixed wilds in.</summary>
+/// <summary>
+/// Counts the cycle's spins aloud, holds the reels for a shower of diamonds, and puts the fixed wilds in.
+/// </summary>
 public sealed class DeravEvezMachineController : MachineController
 {
     const float TeaserTime = 3;

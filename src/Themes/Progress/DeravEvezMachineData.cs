@@ -5,8 +5,8 @@ using Cells = System.Collections.Generic.Dictionary<string, System.Collections.G
 namespace Themes.Progress;
 
 /// <summary>
-/// Twentieth Facet: each bet has a cycle of twenty spins. Every wild of the first nineteen adds its multiplier to its cell;
-/// in the twentieth all these cells are wilds of what they have gathered.
+/// Twentieth Facet: each bet has a cycle of twenty spins. Every wild of the first nineteen adds its multiplier to its
+/// cell; in the twentieth all these cells are wilds of what they have gathered.
 /// </summary>
 public sealed class DeravEvezMachineData : MachineData
 {
@@ -33,18 +33,21 @@ public sealed class DeravEvezMachineData : MachineData
 
     public int GetSpinCount() => mSpinData.Value;
     public bool IsMaxSpin() => GetSpinCount() == MaxSpin;
-    public bool IsPlayDiamondAnimation() => resultData.currentSelectResult.stripName is "DefaultStrip4" or "DefaultStrip5";
+    public bool IsPlayDiamondAnimation() =>
+        resultData.currentSelectResult.stripName is "DefaultStrip4" or "DefaultStrip5";
     public bool IsCanAniticipation() => IsMaxSpin() && GetDeravEvezData().Sum(cell => cell.Value) > 2;
 
     /// <summary>The reel has stored cells, and still one to wait for.</summary>
-    public bool IsCanAniticipationByReelIndex(int rIndex) => mDeravEvezData.Value.GetValueOrDefault(Key(rIndex)) is { Count: < 3 };
+    public bool IsCanAniticipationByReelIndex(int rIndex) =>
+        mDeravEvezData.Value.GetValueOrDefault(Key(rIndex)) is { Count: < 3 };
 
     public int GetDeravEvezData(int rIndex, int sIndex) =>
         mDeravEvezData.Value.GetValueOrDefault(Key(rIndex))?.GetValueOrDefault(Key(sIndex)) ?? 0;
 
     /// <summary>The stored cells of the player's bet.</summary>
     public IEnumerable<(int Reel, int Row, int Value)> GetDeravEvezData() =>
-        mDeravEvezData.Value.SelectMany(reel => reel.Value.Select(row => (Number(reel.Key), Number(row.Key), row.Value)));
+        mDeravEvezData.Value.SelectMany(reel =>
+            reel.Value.Select(row => (Number(reel.Key), Number(row.Key), row.Value)));
 
     public override void CreateRawResult()
     {
@@ -78,7 +81,8 @@ public sealed class DeravEvezMachineData : MachineData
             for (var row = 0; row < grid[reel].Count; row++)
             {
                 if (itemManager.getSymbolInfo(grid[reel][row]) is not { isWild: true } wild) continue;
-                if (!mDeravEvezData.Value.TryGetValue(Key(reel), out var rows)) mDeravEvezData.Value[Key(reel)] = rows = [];
+                if (!mDeravEvezData.Value.TryGetValue(Key(reel), out var rows))
+                    mDeravEvezData.Value[Key(reel)] = rows = [];
                 rows[Key(row)] = Math.Min(MaxValue, rows.GetValueOrDefault(Key(row)) + wild.Mutipler);
             }
     }

@@ -2,7 +2,9 @@ using Game.Slots.Kit;
 
 namespace Themes.Progress;
 
-/// <summary>Shows the cycle: its counter, a frame on each cell that has had a wild, and the wilds that come out of them.</summary>
+/// <summary>
+/// Shows the cycle: its counter, a frame on each cell that has had a wild, and the wilds that come out of them.
+/// </summary>
 public sealed class DeravEvezReelsAnimation : ReelsAnimation
 {
     public Label? mSpinText;
@@ -16,8 +18,10 @@ public sealed class DeravEvezReelsAnimation : ReelsAnimation
     readonly ActionSequence mLineAnimation = new();
 
     DeravEvezMachineData Data => (DeravEvezMachineData)machineController.machineData;
-    IEnumerable<DeravEvezDiamondFrameItem> Frames => mDiamondFrameItems.All.Select(mark => mark.Get<DeravEvezDiamondFrameItem>()!);
-    IEnumerable<DeravEvezAnimatorElement> Cells => machineController.Reels.SelectMany(reel => reel.Elements).OfType<DeravEvezAnimatorElement>();
+    IEnumerable<DeravEvezDiamondFrameItem> Frames =>
+        mDiamondFrameItems.All.Select(mark => mark.Get<DeravEvezDiamondFrameItem>()!);
+    IEnumerable<DeravEvezAnimatorElement> Cells =>
+        machineController.Reels.SelectMany(reel => reel.Elements).OfType<DeravEvezAnimatorElement>();
 
     // The frames are made with the reels, after this.
     public override void OnInit() => mDiamondFrameItems.Made.Add(OnBetChanged);
@@ -126,6 +130,7 @@ public sealed class DeravEvezReelsAnimation : ReelsAnimation
         if (mSpinBar != null) mSpinBar.FillAmount = (float)count / DeravEvezMachineData.MaxSpin;
     }
 
-    DeravEvezDiamondFrameItem? Frame(int reel, int row) => mDiamondFrameItems.At(reel, row)?.Get<DeravEvezDiamondFrameItem>();
+    DeravEvezDiamondFrameItem? Frame(int reel, int row) =>
+        mDiamondFrameItems.At(reel, row)?.Get<DeravEvezDiamondFrameItem>();
     BaseSymbolElement? Cell(int reel, int row) => machineController.Reels[reel].positionMap.GetValueOrDefault(row);
 }

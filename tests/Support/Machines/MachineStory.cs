@@ -5,9 +5,10 @@ using Game.Slots.Runtime;
 namespace Support.Machines;
 
 /// <summary>
-/// Every machine's story. The player looks around in it; then, for each feature, he enters it anew with the progress that
-/// leads there, and plays the spin that brings it, with draws thrown away before. Nothing may stall, and the scene must win
-/// and store what the rules alone do. A machine that is handled unlike others derives a story of its own from this one.
+/// Every machine's story. The player looks around in it; then, for each feature, he enters it anew with the progress
+/// that leads there, and plays the spin that brings it, with draws thrown away before. Nothing may stall, and the scene
+/// must win and store what the rules alone do. A machine that is handled unlike others derives a story of its own from
+/// this one.
 /// </summary>
 /// <param name="machine">As the game calls it: "OrchardRiot".</param>
 public class MachineStory(string machine) : Story
@@ -68,7 +69,8 @@ public class MachineStory(string machine) : Story
     // With which the player plays for all that the machine has.
     void BetHighest()
     {
-        if (UserProfile.Instance.currentBetNumber < Services.Bets.GetMaxBetForCurrentLevel()) _game.Click("BottomBar/BtnMaxBet");
+        if (UserProfile.Instance.currentBetNumber < Services.Bets.GetMaxBetForCurrentLevel())
+            _game.Click("BottomBar/BtnMaxBet");
         _game.CloseDialogs();
     }
 
@@ -93,7 +95,8 @@ public class MachineStory(string machine) : Story
         }
         var won = _game.Coins - before + take.Spins.Length * bet;
         Agree(take.Title);
-        if (take is { Title: Scout.Win or Scout.BigWin, Spins.Length: 1 } && _game.Number("BottomBar/Win") is var shown && !Near(shown, won, won, 1))
+        if (take is { Title: Scout.Win or Scout.BigWin, Spins.Length: 1 } && _game.Number("BottomBar/Win") is var shown
+            && !Near(shown, won, won, 1))
             throw _game.Failure($"{take.Title}: WIN says {shown}, but {won} were paid");
         if (take.Title is not (Scout.BigWin or Scout.Tension)) _game.Picture($"{take.Title}: after");
         if (WinsAsSimulated) Compare(take, scout, won);
@@ -125,7 +128,8 @@ public class MachineStory(string machine) : Story
         for (var level = 0; level < Room.jackpotElements.Count; level++)
         {
             if (level == _pools.Count) _pools.Add(0L);
-            if (Room.GetServerAddPoolCoins(level) > (long)_pools[level]!) _pools[level] = Room.GetServerAddPoolCoins(level);
+            if (Room.GetServerAddPoolCoins(level) > (long)_pools[level]!)
+                _pools[level] = Room.GetServerAddPoolCoins(level);
         }
     }
 
@@ -145,12 +149,14 @@ public class MachineStory(string machine) : Story
         for (var other = 0; other < 12; other++)
         {
             var pick = (take.Pick + other) % 12;
-            MachineSimulator least = scout.Replay(take, pick), most = _pools.Count == 0 ? least : scout.Replay(take, pick, _pools);
+            var least = scout.Replay(take, pick);
+            var most = _pools.Count == 0 ? least : scout.Replay(take, pick, _pools);
             var stored = ((SlotStore)least.Services.Store).Values;
             var differs = !Near(won, least.Coins, most.Coins, least.Report.Spins + least.Report.FreeRuns)
                 ? $"the scene paid {won}, the simulator {least.Coins}. What a scene does to the rules belongs into a Simulate step too"
                 : stored.Where(s => !Holds(Stored(s.Key, s.Value), s.Value))
-                    .Select(s => $"the scene stored {Stored(s.Key, s.Value)} as {s.Key}, the simulator {s.Value}").FirstOrDefault();
+                    .Select(s => $"the scene stored {Stored(s.Key, s.Value)} as {s.Key}, the simulator {s.Value}")
+                    .FirstOrDefault();
             if (differs == null) return;
             if (fault == "") fault = differs;
         }
@@ -167,7 +173,8 @@ public class MachineStory(string machine) : Story
             ? some.All(member => Json.Write(member.Value) == Json.Write(all.GetValueOrDefault(member.Key)))
             : stored.Equals(expected);
 
-    static object Stored(string key, object like) => like is string ? Services.Store.GetStringDecrypt(key) : Services.Store.GetLong(key);
+    static object Stored(string key, object like) =>
+        like is string ? Services.Store.GetStringDecrypt(key) : Services.Store.GetLong(key);
 
     /// <summary>Asks for pictures of a spin: running, after some of its stops, and of its bonus scene.</summary>
     sealed class Camera(PlayedGame game, string title, long stops)
@@ -179,11 +186,14 @@ public class MachineStory(string machine) : Story
 
         public void Watch(bool stopped)
         {
-            if (++_frame == (title == Scout.Tension ? 130 : 50) && (!Plain || title == Scout.Tension)) _due.Add((_frame, "running"));
-            if (stopped && title is not (Scout.Tension or Scout.Win) && (++_stops <= 2 || _stops == stops / 2 + 1 || _stops == stops))
+            if (++_frame == (title == Scout.Tension ? 130 : 50) && (!Plain || title == Scout.Tension))
+                _due.Add((_frame, "running"));
+            if (stopped && title is not (Scout.Tension or Scout.Win)
+                && (++_stops <= 2 || _stops == stops / 2 + 1 || _stops == stops))
                 _due.Add((_frame + 28, stops == 1 ? "stopped" : $"stop {_stops}"));
             if (stopped && _stops == stops && !Plain) _due.Add((_frame + 110, "later"));
-            if (game.Machine.IsInBonusGame && ++_inBonus % 180 == 100 && _inBonus < 900) _due.Add((_frame, $"bonus {_inBonus / 180 + 1}"));
+            if (game.Machine.IsInBonusGame && ++_inBonus % 180 == 100 && _inBonus < 900)
+                _due.Add((_frame, $"bonus {_inBonus / 180 + 1}"));
             foreach (var (frame, what) in _due)
                 if (frame == _frame && game.Dialogs.Count == 0) game.Picture($"{title}: {what}");
         }

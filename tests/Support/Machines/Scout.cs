@@ -3,7 +3,9 @@ using Game.Slots.Design;
 
 namespace Support.Machines;
 
-/// <summary>Finds, by the rules alone, the spins that bring a machine's features to the player who sits at the game.</summary>
+/// <summary>
+/// Finds, by the rules alone, the spins that bring a machine's features to the player who sits at the game.
+/// </summary>
 public sealed class Scout(string name, Dict file)
 {
     public const string Win = "win", BigWin = "big win", Tension = "tension";
@@ -15,7 +17,9 @@ public sealed class Scout(string name, Dict file)
 
     readonly SlotServices _game = SlotServices.Current;
 
-    /// <summary>One for each feature, and a plain and a big win, and tension; features that come together share one.</summary>
+    /// <summary>
+    /// One for each feature, and a plain and a big win, and tension; features that come together share one.
+    /// </summary>
     /// <param name="wanted">Titles that must be among them, however rare.</param>
     /// <exception cref="PlayException">A promised feature never comes, or the machine has a problem.</exception>
     public List<Take> Takes(params string[] wanted)
@@ -25,7 +29,8 @@ public sealed class Scout(string name, Dict file)
         var found = new Dictionary<string, int>();
         for (var spin = 1; spin <= Least || Missing().Any(); spin++)
         {
-            if (spin > Most) throw new PlayException($"{name}: in {Most} spins never came: {string.Join(", ", Missing())}");
+            if (spin > Most)
+                throw new PlayException($"{name}: in {Most} spins never came: {string.Join(", ", Missing())}");
             var brought = Play(simulator, chance, spin, spin % 12);
             // What a machine draws as it is made, such as a first card, is in the store only after a spin.
             if (spin > 1) brought.ForEach(title => found.TryAdd(title, spin));
@@ -33,20 +38,23 @@ public sealed class Scout(string name, Dict file)
         return [.. found.GroupBy(f => f.Value, f => f.Key).Select(titles => Shortest([.. titles], titles.Key))];
 
         IEnumerable<string> Missing() =>
-            report.Features.Where(f => f.Promised).Select(f => f.Name).Concat(wanted).Where(title => !found.ContainsKey(title));
+            report.Features.Where(f => f.Promised).Select(f => f.Name).Concat(wanted)
+                .Where(title => !found.ContainsKey(title));
     }
 
     /// <summary>Plays a take by the rules alone.</summary>
     /// <param name="pick">In its last spin.</param>
     /// <param name="pools">What the server has added to the jackpots.</param>
-    public MachineSimulator Replay(Take take, int pick, List<object?>? pools = null) => Replay(take, pick, pools, out _);
+    public MachineSimulator Replay(Take take, int pick, List<object?>? pools = null) =>
+        Replay(take, pick, pools, out _);
 
     MachineSimulator Replay(Take take, int pick, List<object?>? pools, out List<string> brought)
     {
         var (simulator, chance) = Start(take.Stored, forgets: false);
         simulator.Services.Jackpots.GetJackpotRoomByMachineName(name).SetJackpotServerData(new(name, pools));
         brought = [];
-        foreach (var spin in take.Spins) brought = Play(simulator, chance, spin, spin == take.Spins[^1] ? pick : spin % 12);
+        foreach (var spin in take.Spins)
+            brought = Play(simulator, chance, spin, spin == take.Spins[^1] ? pick : spin % 12);
         return simulator;
     }
 
@@ -72,11 +80,13 @@ public sealed class Scout(string name, Dict file)
         var (report, won) = (simulator.Report, simulator.Report.Won);
         chance.Begin(spin);
         simulator.Picks = pick;
-        if (simulator.Play(1).Problems.Count > 0) throw new PlayException($"{name}: {string.Join("; ", report.Problems)}");
+        if (simulator.Play(1).Problems.Count > 0)
+            throw new PlayException($"{name}: {string.Join("; ", report.Problems)}");
         var brought = report.Features.Where(simulator.Brought).Select(feature => feature.Name).ToList();
         if (brought.Count == 0 && report.Won - won is >= 1 and var bets)
             brought.Add(bets >= simulator.Data.machineSubConfig.bigAnimationTag ? BigWin : Win);
-        else if (brought.Count == 0 && simulator.Data.smartSoundGroup.smartEffectResult.HasTriggerAnticipation()) brought.Add(Tension);
+        else if (brought.Count == 0 && simulator.Data.smartSoundGroup.smartEffectResult.HasTriggerAnticipation())
+            brought.Add(Tension);
         return brought;
     }
 

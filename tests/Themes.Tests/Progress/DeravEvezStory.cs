@@ -5,7 +5,9 @@ using Themes.Progress;
 
 namespace Themes.Tests.Progress;
 
-/// <summary>Beside what every machine does: frames belong to their bet, and turn into wilds that stand over running reels.</summary>
+/// <summary>
+/// Beside what every machine does: frames belong to their bet, and turn into wilds that stand over running reels.
+/// </summary>
 public sealed class DeravEvezStory() : MachineStory("DeravEvez")
 {
     protected override void Play(PlayedGame game)
@@ -14,7 +16,8 @@ public sealed class DeravEvezStory() : MachineStory("DeravEvez")
         var bet = SlotServices.Current.Player.currentBetNumber;
         var store = SlotServices.Current.Store;
         store.SetStringEncrypt(DeravEvezMachineData.DeravEvezSpinData, $"{{\"{bet}\":19}}");
-        store.SetStringEncrypt(DeravEvezMachineData.DeravEvezData, $"{{\"{bet}\":{{\"1\":{{\"0\":3,\"2\":10}},\"3\":{{\"1\":6}}}}}}");
+        store.SetStringEncrypt(DeravEvezMachineData.DeravEvezData,
+            $"{{\"{bet}\":{{\"1\":{{\"0\":3,\"2\":10}},\"3\":{{\"1\":6}}}}}}");
         game.Enter(Name);
         Assert.Equal(("19", "3 10 6"), Shown());
         game.Click("BottomBar/BtnLess");
@@ -34,7 +37,8 @@ public sealed class DeravEvezStory() : MachineStory("DeravEvez")
         {
             game.Wait(0.1);
             var titles = game.Find("Frame/Frames").Children.Select(frame => frame.Find("Title/Text")).OfType<Node>();
-            return (game.Text("Count/Number"), string.Join(' ', titles.Where(t => t.Active).Select(t => t.Get<Engine.Graphics.Label>()!.Text)));
+            return (game.Text("Count/Number"),
+                string.Join(' ', titles.Where(t => t.Active).Select(t => t.Get<Engine.Graphics.Label>()!.Text)));
         }
     }
 }

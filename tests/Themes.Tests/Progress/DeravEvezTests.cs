@@ -63,7 +63,8 @@ public sealed class DeravEvezTests
         for (var reel = 0; reel < 5; reel++)
             foreach (var row in new[] { "0", "1", "2" })
             {
-                var held = data.awardProcess.ntlv[$"{reel}"] = data.awardProcess.ntlv.GetValueOrDefault($"{reel}") ?? [];
+                var held = data.awardProcess.ntlv[$"{reel}"] =
+                    data.awardProcess.ntlv.GetValueOrDefault($"{reel}") ?? [];
                 held[row] = data.itemManager.getSymbolIndex((reel, row) == (1, "0") ? wild : "Jack");
             }
         machine.Services.ThrownAway = 0;

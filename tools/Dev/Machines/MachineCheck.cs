@@ -24,8 +24,10 @@ public static class MachineCheck
     }
 
     /// <summary>The machines that a command line names.</summary>
-    internal static List<string> Named(MachineLibrary library, Arguments arguments) => arguments.Words.ConvertAll(name =>
-        library.Find(name) ?? throw new UsageException($"no machine '{name}'; there are: {string.Join(", ", library.Names)}"));
+    internal static List<string> Named(MachineLibrary library, Arguments arguments) =>
+        arguments.Words.ConvertAll(name =>
+        library.Find(name)
+            ?? throw new UsageException($"no machine '{name}'; there are: {string.Join(", ", library.Names)}"));
 
     private static List<string> Of(MachineLibrary library, string name)
     {

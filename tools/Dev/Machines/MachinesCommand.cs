@@ -7,7 +7,8 @@ public sealed class MachinesCommand : ICommand
 {
     public string Name => "machines";
     public string Usage => "[MACHINE...] [--rough]";
-    public string Summary => "Tunes the machines under content/machines and makes their files: those named, or all that have changed.";
+    public string Summary =>
+        "Tunes the machines under content/machines and makes their files: those named, or all that have changed.";
 
     public int Run(string[] args)
     {

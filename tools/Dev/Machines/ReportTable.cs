@@ -4,21 +4,26 @@ namespace Dev.Machines;
 
 internal static class ReportTable
 {
-    private static readonly string[] Tiers = ["under 1 bet", "1 bet and more", "nice", "big", "mega", "colossal", "ultimate"];
+    private static readonly string[] Tiers = ["under 1 bet", "1 bet and more", "nice", "big", "mega", "colossal",
+        "ultimate"];
 
     /// <param name="tuner">That has just tuned the machine.</param>
     public static void Write(MachineDescription machine, MachineReport report, MachineTuner? tuner = null)
     {
         Console.WriteLine($"{machine.Name}, {report.Spins:N0} spins");
         Line("return", $"{tuner?.Return ?? report.Estimate:P2}", $"± {report.Error:P2}{Aim(machine.Return)}");
+        if (report is { Spins: >= 1_000_000, Error: > 0.006 })
+            Line("", "", "a few huge wins decide this: make them smaller, or it can't be known better");
         if (tuner == null) Line("  with the luck of lines", $"{report.Return:P2}");
-        else if (tuner.Tuning.Scale != 1) Line("  lines pay", $"{tuner.Tuning.Scale:0.00} times", "what is described, rounded");
+        else if (tuner.Tuning.Scale != 1)
+            Line("  lines pay", $"{tuner.Tuning.Scale:0.00} times", "what is described, rounded");
         Line("winning spins", $"{report.HitRate:P2}", Aim(machine.Hits).TrimStart(',', ' '));
         for (var i = 0; i < Tiers.Length; i++) Line("  " + Tiers[i], Every(report.Tiers[i], report));
         foreach (var feature in Features(report))
             Line(feature.Name, Every(feature.Times, report), feature.Times == 0 ? ""
                 : $"brings {feature.Won / feature.Times:N1} bets, {feature.Won / report.Spins:P1} of all bets");
-        Line("volatility", $"{report.Volatility:N1} bets", report.Volatility < 4 ? "calm" : report.Volatility < 6 ? "" : "wild");
+        Line("volatility", $"{report.Volatility:N1} bets",
+            report.Volatility < 4 ? "calm" : report.Volatility < 6 ? "" : "wild");
         Line("largest win", $"{report.Largest:N1} bets");
         Console.WriteLine();
     }
@@ -30,8 +35,11 @@ internal static class ReportTable
             + $"wins {report.HitRate,4:P0}  {string.Join(", ", features)}".TrimEnd());
     }
 
-    private static IEnumerable<FeatureCount> Features(MachineReport report) => report.Features.OrderByDescending(f => f.Times);
+    private static IEnumerable<FeatureCount> Features(MachineReport report) =>
+        report.Features.OrderByDescending(f => f.Times);
     private static string Aim(double aim) => aim > 0 ? $", aimed at {aim:P1}" : "";
-    private static void Line(string what, string value, string remark = "") => Console.WriteLine($"  {what,-24}{value,16}  {remark}".TrimEnd());
-    private static string Every(long count, MachineReport report) => count == 0 ? "never" : $"1 in {(double)report.Spins / count:N0}";
+    private static void Line(string what, string value, string remark = "") =>
+        Console.WriteLine($"  {what,-24}{value,16}  {remark}".TrimEnd());
+    private static string Every(long count, MachineReport report) =>
+        count == 0 ? "never" : $"1 in {(double)report.Spins / count:N0}";
 }

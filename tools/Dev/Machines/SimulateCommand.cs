@@ -38,7 +38,8 @@ public sealed class SimulateCommand : ICommand
         return off > 0 ? 1 : 0;
     }
 
-    private static (MachineDescription?, MachineReport?, List<string>) Play(MachineLibrary library, string name, Arguments arguments)
+    private static (MachineDescription?, MachineReport?, List<string>) Play(MachineLibrary library, string name,
+        Arguments arguments)
     {
         try
         {

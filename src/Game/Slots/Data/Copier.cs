@@ -4,12 +4,13 @@ using System.Reflection;
 namespace Game.Slots.Data;
 
 /// <summary>
-/// Copies a record down to the last list and private field, much faster than by way of JSON: a spin may throw five hundred
-/// draws away. Records are trees of numbers, texts, arrays, lists, queues, sets, maps and such records.
+/// Copies a record down to the last list and private field, much faster than by way of JSON: a spin may throw five
+/// hundred draws away. Records are trees of numbers, texts, arrays, lists, queues, sets, maps and such records.
 /// </summary>
 static class Copier<T>
 {
-    const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    const BindingFlags Own =
+        BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     static Func<T, T>? _copy;
 

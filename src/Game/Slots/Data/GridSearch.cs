@@ -8,7 +8,8 @@ internal static class GridSearch
     /// <param name="edge">So many cells at either end of a column are left out.</param>
     public static Dictionary<int, List<int>> Find(IEnumerable<List<int>> columns, Func<int, bool> fits, int edge)
     {
-        var map = new Dictionary<int, List<int>>();
+        // Room for the usual five reels: this runs for every draw of many machines.
+        var map = new Dictionary<int, List<int>>(5);
         foreach (var column in columns)
         {
             List<int> cells = [];

@@ -10,7 +10,8 @@ public sealed class Kept<T> : Progress where T : new()
     internal Kept(string key, bool plain = false) : base(key)
     {
         _plain = plain;
-        var text = key == "" ? "" : plain ? Json.Write(Services.Store.GetLong(key)) : Services.Store.GetStringDecrypt(key);
+        var text = key == "" ? "" : plain ? Json.Write(Services.Store.GetLong(key))
+            : Services.Store.GetStringDecrypt(key);
         Value = text != "" && TryRead<T>(text, out var stored) ? stored : new T();
     }
 

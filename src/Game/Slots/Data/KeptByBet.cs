@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Game.Slots.Data;
 
 /// <summary>
-/// A record for each bet, stored as one JSON object whose members are named by the bets. A paid spin's draw may change only
-/// the record of the player's bet.
+/// A record for each bet, stored as one JSON object whose members are named by the bets. A paid spin's draw may change
+/// only the record of the player's bet.
 /// </summary>
 public sealed class KeptByBet<T> : Progress where T : new()
 {
@@ -44,7 +44,9 @@ public sealed class KeptByBet<T> : Progress where T : new()
         }
     }
 
-    /// <summary>The record of the player's bet; a new one when it has none. After a thrown-away draw it is another object.</summary>
+    /// <summary>
+    /// The record of the player's bet; a new one when it has none. After a thrown-away draw it is another object.
+    /// </summary>
     public ref T Value => ref this[Bet];
 
     public ref T this[string bet]

@@ -24,29 +24,27 @@ public class LockMachineData(MachineConfig machineConfig, string dataName) : Mac
     {
         var process = awardProcess;
         process.nwl.Clear();
+        var found = GetLockSymbols();
         var held = new Dictionary<string, List<int>>();
-        var total = 0;
-        foreach (var (reel, rows) in GetLockSymbols())
+        if (lockPosition.Count == 0 && process.lfht < 0)
+        {
+            var total = 0;
+            foreach (var rows in found.Values) total += rows.Count;
+            if (total < machineSubConfig.getIntValue("FirstTrigerCount", 1))
+            {
+                process.ntl = held;
+                return;
+            }
+            process.fh = 0;
+            process.fm = machineSubConfig.getStringValue("respinModle", "");
+        }
+        foreach (var (reel, rows) in found)
         {
             if (rows.Count == 0) continue;
-            total += rows.Count;
             var key = reel.ToString(CultureInfo.InvariantCulture);
             held[key] = rows;
             var fresh = lockPosition.TryGetValue(key, out var old) ? rows.FindAll(r => !old.Contains(r)) : [.. rows];
             if (fresh.Count > 0) process.nwl[key] = fresh;
-        }
-        if (lockPosition.Count == 0 && process.lfht < 0)
-        {
-            if (total < machineSubConfig.getIntValue("FirstTrigerCount", 1))
-            {
-                held.Clear();
-                process.nwl.Clear();
-            }
-            else
-            {
-                process.fh = 0;
-                process.fm = machineSubConfig.getStringValue("respinModle", "");
-            }
         }
         process.ntl = held;
     }

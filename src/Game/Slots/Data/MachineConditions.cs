@@ -47,7 +47,8 @@ public static class FreespinType
 /// <summary>The kind of respins that run; -1 after every draw that is thrown away.</summary>
 public static class RespinType
 {
-    public static int RespinValue { get => MachineConditions.Respin.Value; set => MachineConditions.Respin.Value = value; }
+    public static int RespinValue { get => MachineConditions.Respin.Value; set =>
+        MachineConditions.Respin.Value = value; }
 }
 
 public static class FreespinReelType

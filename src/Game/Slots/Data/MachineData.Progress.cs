@@ -1,17 +1,21 @@
 namespace Game.Slots.Data;
 
-// What outlasts a spin. A class asks for its records in its constructor; all data sets that name a key share one record.
+// What outlasts a spin. A class asks for its records in its constructor; all data sets that name a key share one
+// record.
 public partial class MachineData
 {
     private readonly List<Progress> _progress = [];
     private readonly int[] _modes = new int[MachineMode.Most];
     private bool _marked;
 
-    /// <summary>One record for all bets. Without a key it isn't stored, but still put back after a thrown-away draw.</summary>
+    /// <summary>
+    /// One record for all bets. Without a key it isn't stored, but still put back after a thrown-away draw.
+    /// </summary>
     protected internal Kept<T> Keep<T>(string key = "") where T : new() => Track(key, static k => new Kept<T>(k));
 
     /// <summary>A record for each bet.</summary>
-    protected internal KeptByBet<T> KeepByBet<T>(string key = "") where T : new() => Track(key, static k => new KeptByBet<T>(k));
+    protected internal KeptByBet<T> KeepByBet<T>(string key = "") where T : new() =>
+        Track(key, static k => new KeptByBet<T>(k));
 
     /// <summary>A number that is stored without cipher.</summary>
     protected internal Kept<int> KeepPlain(string key) => Track(key, static k => new Kept<int>(k, plain: true));

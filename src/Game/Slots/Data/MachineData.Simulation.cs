@@ -1,8 +1,8 @@
 namespace Game.Slots.Data;
 
 // What a scene does to the rules between two draws, for play without a scene; in the order in which they are called. A
-// machine whose scene does more than the common one (credits coins, takes a pick, clears a card, changes the data set) puts
-// that into a method of its class, which the scene calls, and calls the same method here.
+// machine whose scene does more than the common one (credits coins, takes a pick, clears a card, changes the data set)
+// puts that into a method of its class, which the scene calls, and calls the same method here.
 public partial class MachineData
 {
     /// <summary>Beside free spins, respins, the bonus game and jackpots, which the tools see by themselves.</summary>

@@ -1,8 +1,8 @@
 namespace Game.Slots.Data;
 
 /// <summary>
-/// Something of a machine's own that players look forward to. The tools tell how often it comes and what it brings, and the
-/// test of all machines plays it in the machine's scene.
+/// Something of a machine's own that players look forward to. The tools tell how often it comes and what it brings, and
+/// the test of all machines plays it in the machine's scene.
 /// </summary>
 /// <param name="Name">In plain small words: "fixed wilds".</param>
 /// <param name="Came">Asked after every spin, free ones too, when its result stands and its bonus game is played.</param>

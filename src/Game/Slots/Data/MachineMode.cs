@@ -3,9 +3,9 @@ using Game.Actions.Conditions;
 namespace Game.Slots.Data;
 
 /// <summary>
-/// A number that a machine's class publishes while it draws, and the condition of the same name by which its file chooses
-/// strips. All machines of a scene see the same value. It starts anew when a machine is entered, and a draw that is thrown
-/// away leaves it as it was.
+/// A number that a machine's class publishes while it draws, and the condition of the same name by which its file
+/// chooses strips. All machines of a scene see the same value. It starts anew when a machine is entered, and a draw
+/// that is thrown away leaves it as it was.
 /// </summary>
 public sealed class MachineMode
 {

@@ -1,8 +1,8 @@
 namespace Game.Slots.Data;
 
 /// <summary>
-/// What a machine keeps from spin to spin. The draw may change it freely: it is put back when the draw is thrown away, and
-/// written to the device's store when the draw stands.
+/// What a machine keeps from spin to spin. The draw may change it freely: it is put back when the draw is thrown away,
+/// and written to the device's store when the draw stands.
 /// </summary>
 public abstract class Progress(string key)
 {

@@ -3,7 +3,9 @@ using Game.Slots.Data;
 
 namespace Game.Slots.Design;
 
-/// <summary>Writes where a data set's grids come from: strip sets, fixed grids, mixes of them, and the conditions that choose.</summary>
+/// <summary>
+/// Writes where a data set's grids come from: strip sets, fixed grids, mixes of them, and the conditions that choose.
+/// </summary>
 sealed class DrawMaker(MachineDescription machine, SetDescription set, Tuning tuning)
 {
     /// <summary>The strips that the set's own frequencies make.</summary>
@@ -14,7 +16,8 @@ sealed class DrawMaker(MachineDescription machine, SetDescription set, Tuning tu
 
     public Dict Make()
     {
-        var strips = new Dict { [Default] = MachineFileException.In("on", () => Strips(set.Own.GetValueOrDefault("on"))) };
+        var strips = new Dict { [Default] = MachineFileException.In("on",
+            () => Strips(set.Own.GetValueOrDefault("on"))) };
         DictionaryUtil.MergeDictionary(strips, set.Own.Each("strips", (_, value) => Strips(value)));
         var grids = set.Own.Each("fixed", (name, value) => Grids(name, value));
         var names = strips.Keys.Concat(grids.Keys).Concat(set.Own.Section("mixes").Keys).ToHashSet();
@@ -37,7 +40,8 @@ sealed class DrawMaker(MachineDescription machine, SetDescription set, Tuning tu
         return made;
 
         string Known(string name) =>
-            names.Contains(name) ? name : throw new FormatException($"there are no strips, fixed grids or mix \"{name}\"");
+            names.Contains(name) ? name
+                : throw new FormatException($"there are no strips, fixed grids or mix \"{name}\"");
     }
 
     static Dict Conditions(Dict entry)
@@ -80,7 +84,8 @@ sealed class DrawMaker(MachineDescription machine, SetDescription set, Tuning tu
             {
                 ["Name"] = name + Keys.Write(i + 1),
                 ["Weight"] = parts.Length > 1 ? TableMaker.Whole(Keys.Number(parts[1])) : 1,
-                ["Data"] = string.Join(';', reels.Select(r => string.Join(',', r.Select(s => machine.Value(s, set.Symbols))))),
+                ["Data"] = string.Join(';',
+                    reels.Select(r => string.Join(',', r.Select(s => machine.Value(s, set.Symbols))))),
             };
         }),
     ];

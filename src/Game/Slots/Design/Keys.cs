@@ -3,7 +3,9 @@ using Game.Slots.Data;
 
 namespace Game.Slots.Design;
 
-/// <summary>The keys that a description knows, and the short forms of their values. Any other key is a mistake.</summary>
+/// <summary>
+/// The keys that a description knows, and the short forms of their values. Any other key is a mistake.
+/// </summary>
 static class Keys
 {
     /// <summary>Read by the server for the lobby; they never reach the machine file.</summary>
@@ -14,19 +16,22 @@ static class Keys
 
     public static readonly string[] Set =
     [
-        "class", "coins", "reels", "lines", "pay", "layout", "rules", "tension", "symbols", "change", "on", "strips", "fixed",
-        "mixes", "when", "draw",
+        "class", "coins", "reels", "lines", "pay", "layout", "rules", "tension", "symbols", "change", "on", "strips",
+        "fixed", "mixes", "when", "draw",
     ];
 
     public static readonly string[] Machine =
     [
-        .. Lobby, .. Set, "name", "title", "palette", "return", "hits", "fixedPays", "bets", "sets", "jackpots", "tables", "maps",
-        "results", "paytables", "extra", "steering", "explains",
+        .. Lobby, .. Set, "name", "title", "palette", "return", "hits", "fixedPays", "bets", "sets", "jackpots",
+        "tables", "maps", "results", "paytables", "extra", "steering", "explains",
     ];
 
     // Beside these, keys with a capital first are the game's own and pass as they are.
     public static readonly string[] Symbol =
-        ["on", "pays", "worth", "scatter", "spins", "opens", "bonus", "jackpot", "blank", "picture", "word", "stack", "attributes"];
+    [
+        "on", "pays", "worth", "scatter", "spins", "opens", "bonus", "jackpot", "blank", "picture", "word", "stack",
+        "attributes",
+    ];
 
     public static readonly string[] Rule = ["symbols", "pays", "jackpot"];
 

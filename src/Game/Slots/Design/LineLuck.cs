@@ -3,9 +3,9 @@ using Game.Slots.Data;
 namespace Game.Slots.Design;
 
 /// <summary>
-/// Watches every fresh draw of a machine, and adds up what its lines would pay by the plain rules beyond their exact average.
-/// That sum is 0 in the long run, whatever the machine's class makes of the grid; taken out of the wins, it leaves an estimate
-/// for which far fewer spins do.
+/// Watches every fresh draw of a machine, and adds up what its lines would pay by the plain rules beyond their exact
+/// average. That sum is 0 in the long run, whatever the machine's class makes of the grid; taken out of the wins, it
+/// leaves an estimate for which far fewer spins do.
 /// </summary>
 sealed class LineLuck
 {
@@ -29,7 +29,8 @@ sealed class LineLuck
     {
         var (working, chosen) = (result.RandomStrips, result.currentSelectResult);
         if (SlotServices.Current.IsThrowingAway) return;
-        if (working.ExcludeResultReelIndexes is { Count: > 0 } || chosen.randomStripCombination is not { } strips) return;
+        if (working.ExcludeResultReelIndexes is { Count: > 0 } || chosen.randomStripCombination is not { } strips)
+            return;
         // A class may have put strips of its own in.
         for (var reel = 0; reel < working.Count; reel++)
             if (working.reelStrips![reel].Table != strips.GetRandomStrip(reel)?.Table) return;

@@ -4,8 +4,8 @@ using Game.Slots.Data;
 namespace Game.Slots.Design;
 
 /// <summary>
-/// What a data set's lines pay by the plain rules: on average, exactly, and on one grid. Every row of symbols that pays is
-/// priced once and kept in a tree, so that a line costs a few steps.
+/// What a data set's lines pay by the plain rules: on average, exactly, and on one grid. Every row of symbols that pays
+/// is priced once and kept in a tree, so that a line costs a few steps.
 /// </summary>
 sealed class LineReturn
 {
@@ -26,9 +26,11 @@ sealed class LineReturn
     {
         (_symbols, _lines) = (symbols, lines);
         _places = symbols.Index().ToDictionary(s => s.Item, s => s.Index);
-        _placeOf = [.. Enumerable.Range(0, symbols[^1] - symbols[0] + 1).Select(v => _places.GetValueOrDefault(v + symbols[0], -1))];
+        _placeOf = [.. Enumerable.Range(0, symbols[^1] - symbols[0] + 1)
+            .Select(v => _places.GetValueOrDefault(v + symbols[0], -1))];
         var rules = data.payTable.allPaytebles.FindAll(rule => !rule.isScatter && !rule.isInvalid);
-        var runsOnly = rules.TrueForAll(rule => rule is { isContinuity: true, CannotWild: false } and not PaytableJackpotElement);
+        var runsOnly =
+            rules.TrueForAll(rule => rule is { isContinuity: true, CannotWild: false } and not PaytableJackpotElement);
         var sieve = new LineSieve(data.payTable, data.itemManager);
         var pool = new AwardPool();
         List<int> row = [.. lines[0].Select(_ => symbols[0])], seen = [];
@@ -55,22 +57,29 @@ sealed class LineReturn
         {
             seen.Clear();
             foreach (var value in row)
-                if (data.itemManager.elementInfos.TryGetValue(value, out var s)) seen.Add(s.ReplaceIndex >= 0 ? s.ReplaceIndex : value);
-            var award = data.payTable.CreateAwardResult(data.itemManager, 0, seen, data.machineSubConfig.wildAccumulation, pool);
+                if (data.itemManager.elementInfos.TryGetValue(value, out var s))
+                    seen.Add(s.ReplaceIndex >= 0 ? s.ReplaceIndex : value);
+            var award = data.payTable.CreateAwardResult(data.itemManager, 0, seen,
+                data.machineSubConfig.wildAccumulation, pool);
             pool.Return(award);
             return (float)(award.v / data.machineSubConfig.coins);
         }
     }
 
-    /// <summary>Null for a data set without lines, with lines of unlike lengths, or with too many rows of symbols.</summary>
+    /// <summary>
+    /// Null for a data set without lines, with lines of unlike lengths, or with too many rows of symbols.
+    /// </summary>
     public static LineReturn? Of(MachineData data, string set)
     {
         var (layout, config) = (data.machineSubConfig, data.machineConfig.PlistDict);
-        var lines = data.lineTable.Lines.Select(l => l.RowNumbers().Take(data.resultData.RandomStrips.Count).ToArray()).ToArray();
+        var lines = data.lineTable.Lines.Select(l => l.RowNumbers().Take(data.resultData.RandomStrips.Count).ToArray())
+            .ToArray();
         if (layout.IsGridModle() || lines.Length == 0) return null;
-        if (lines.Any(l => l.Length != lines[0].Length || l.Where((row, r) => row < 0 || row >= layout.GetReelLenth(r)).Any())) return null;
+        if (lines.Any(l => l.Length != lines[0].Length
+            || l.Where((row, r) => row < 0 || row >= layout.GetReelLenth(r)).Any())) return null;
         var symbols = data.resultData.resultRawData.reelStripCombinations.Values
-            .SelectMany(strips => strips.reelStrips!).SelectMany(strip => strip.Table.Values).Distinct().Order().ToArray();
+            .SelectMany(strips => strips.reelStrips!).SelectMany(strip => strip.Table.Values).Distinct().Order()
+                .ToArray();
         var names = DictionaryUtil.GetDictionaryValue(data.machineConfig.machinesDatas, set)!;
         var key = Json.Write(new List<object?>
         {
@@ -95,14 +104,16 @@ sealed class LineReturn
     /// <summary>In bets, on a fresh draw from these strips.</summary>
     public double Expected(RandomStripCombination<int> strips, MachineSubConfig layout)
     {
-        var chances = _lines[0].Select((_, r) => Chances(strips.GetRandomStrip(r)!.Table, layout.GetReelLenth(r))).ToArray();
+        var chances = _lines[0].Select((_, r) => Chances(strips.GetRandomStrip(r)!.Table, layout.GetReelLenth(r)))
+            .ToArray();
         return _lines.Sum(line => Walk(line, 0, 0));
 
         double Walk(int[] line, int reel, int node)
         {
             var (sum, row) = (0d, chances[reel][line[reel]]);
             for (var s = 0; s < row.Length; s++)
-                if (row[s] > 0) sum += row[s] * (_next[node + s] < 0 ? _pays[node + s] : Walk(line, reel + 1, _next[node + s]));
+                if (row[s] > 0)
+                    sum += row[s] * (_next[node + s] < 0 ? _pays[node + s] : Walk(line, reel + 1, _next[node + s]));
             return sum;
         }
     }
@@ -129,7 +140,8 @@ sealed class LineReturn
         var count = strip.Values.Length;
         for (var stop = 0; stop < count; stop++)
             for (var row = 0; row < rows; row++)
-                chances[row][_places[strip.Values[(stop + row + rows * count - rows / 2) % count]]] += (double)strip.Weights[stop] / strip.Total;
+                chances[row][_places[strip.Values[(stop + row
+                    + rows * count - rows / 2) % count]]] += (double)strip.Weights[stop] / strip.Total;
         return chances;
     }
 }

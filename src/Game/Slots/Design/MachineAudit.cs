@@ -2,7 +2,9 @@ using Game.Slots.Data;
 
 namespace Game.Slots.Design;
 
-/// <summary>Looks for what is wrong with a machine's rules: reads its files as the game will, and plays a little.</summary>
+/// <summary>
+/// Looks for what is wrong with a machine's rules: reads its files as the game will, and plays a little.
+/// </summary>
 public static class MachineAudit
 {
     const int Spins = 600;
@@ -12,7 +14,8 @@ public static class MachineAudit
     {
         try
         {
-            if (library.IsStale(name)) return [$"it has changed since its machine file was made: ./dev machines {name}"];
+            if (library.IsStale(name))
+                return [$"it has changed since its machine file was made: ./dev machines {name}"];
             var (plain, steered) = (library.Simulator(name, 1), library.Simulator(name, 1));
             var problems = new List<string>();
             for (var spin = 1; spin <= Spins && problems.Count == 0; spin++)
@@ -26,7 +29,8 @@ public static class MachineAudit
         }
         catch (MachineFileException e)
         {
-            return [e.Message.StartsWith(name + "/", StringComparison.Ordinal) ? e.Message[(name.Length + 1)..] : e.Message];
+            return [e.Message.StartsWith(name + "/", StringComparison.Ordinal) ? e.Message[(name.Length + 1)..]
+                : e.Message];
         }
     }
 
@@ -39,7 +43,8 @@ public static class MachineAudit
         {
             var data = new DataSwitch(config, set.Name).machineData;
             var layout = data.machineSubConfig;
-            if (layout.getStringValue("respinModle", "") is { Length: > 0 } respins && !config.machinesDatas!.ContainsKey(respins))
+            if (layout.getStringValue("respinModle", "") is { Length: > 0 } respins
+                && !config.machinesDatas!.ContainsKey(respins))
                 services.Report($"{set.Name}/layout/respinModle: there is no set {respins}");
             if (!data.hasBonus && data.payTable.scatterGamePay.Exists(rule => rule.IsBonusgame()))
                 services.Report($"{set.Name}: a rule wins the bonus game, but extra/BonusGame names no class");

@@ -3,8 +3,8 @@ using Game.Slots.Data;
 namespace Game.Slots.Design;
 
 /// <summary>
-/// A machine as people write it: symbols with their frequencies and pays, the layout, and what it shall return. The form is
-/// told in content/machines/README.md.
+/// A machine as people write it: symbols with their frequencies and pays, the layout, and what it shall return. The
+/// form is told in content/machines/README.md.
 /// </summary>
 public sealed class MachineDescription
 {
@@ -28,7 +28,8 @@ public sealed class MachineDescription
     {
         Root = Json.Parse(text) as Dict ?? throw new FormatException("the description isn't an object");
         Keys.Check(Root, Keys.Machine);
-        Name = Root.Text("name") is { Length: > 0 } name ? name : throw new MachineFileException("name", "it is missing");
+        Name = Root.Text("name") is { Length: > 0 } name ? name
+            : throw new MachineFileException("name", "it is missing");
         Return = DictionaryUtil.GetDoubleValue(Root, 0.95, "return");
         Hits = DictionaryUtil.GetDoubleValue(Root, 0, "hits");
         Sets.Add(new SetDescription(DataSwitch.NormalMachineData, Root, Root, null));
@@ -51,15 +52,19 @@ public sealed class MachineDescription
     /// <summary>Of the normal game.</summary>
     public SymbolSet Symbols => Sets[0].Symbols;
 
-    /// <summary>A number as it stands, or a symbol's index: "Seven", or "Prizes.Seven" of another map or data set.</summary>
+    /// <summary>
+    /// A number as it stands, or a symbol's index: "Seven", or "Prizes.Seven" of another map or data set.
+    /// </summary>
     internal string Value(string word, SymbolSet symbols)
     {
-        if (word is [not (>= '0' and <= '9' or '-'), ..] || symbols.Exists(s => s.Name == word && !long.TryParse(word, out _)))
+        if (word is [not (>= '0' and <= '9' or '-'), ..]
+            || symbols.Exists(s => s.Name == word && !long.TryParse(word, out _)))
         {
             if (word.Split('.') is not [var map, var name]) return Keys.Write(symbols[word].Index);
             var other = Maps.GetValueOrDefault(map) ?? Sets.Find(s => s.Name == map)?.Symbols;
             return Keys.Write((other ?? throw new FormatException($"there is no map {map}"))[name].Index);
         }
-        return long.TryParse(word, out _) ? word : throw new FormatException($"\"{word}\" is neither a whole number nor a symbol");
+        return long.TryParse(word, out _) ? word
+            : throw new FormatException($"\"{word}\" is neither a whole number nor a symbol");
     }
 }

@@ -22,18 +22,21 @@ public sealed class MachineLibrary(string folder)
 
     /// <summary>The file's name for "orchard-riot" or "OrchardRiot"; null when there is none.</summary>
     public string? Find(string name) => Names.Find(file => Bare(file) == Bare(name))
-        ?? Names.Find(file => (Json.ParseDict(File.ReadAllText(PathOf(file)))?.GetValueOrDefault("name") as string) == name);
+        ?? Names.Find(file =>
+            (Json.ParseDict(File.ReadAllText(PathOf(file)))?.GetValueOrDefault("name") as string) == name);
 
     /// <exception cref="MachineFileException">The description can't be read.</exception>
     public MachineDescription Describe(string name) =>
         MachineFileException.In(name, () => new MachineDescription(File.ReadAllText(PathOf(name))));
 
     /// <summary>The machine file, ready to be sealed. Null when it isn't made yet.</summary>
-    public Dict? Open(string name) => File.Exists(MadePath(name)) ? Json.Parse(File.ReadAllText(MadePath(name))) as Dict : null;
+    public Dict? Open(string name) =>
+        File.Exists(MadePath(name)) ? Json.Parse(File.ReadAllText(MadePath(name))) as Dict : null;
 
     /// <summary>For a player who has never played the machine.</summary>
     public MachineSimulator Simulator(string name, ulong seed) => new(Describe(name).Name,
-        Open(name) ?? throw new MachineFileException(name, $"it isn't made yet: ./dev machines {name}"), LineTables, seed);
+        Open(name) ?? throw new MachineFileException(name, $"it isn't made yet: ./dev machines {name}"),
+            LineTables, seed);
 
     /// <summary>The description or its lines have changed since the file was made.</summary>
     public bool IsStale(string name) => Noted(name).Text("Of") != Mark(Describe(name), Keys.Lobby);
@@ -57,7 +60,8 @@ public sealed class MachineLibrary(string folder)
     {
         var (machine, noted) = (Describe(name), Noted(name));
         if (noted.Text("Rules") != Mark(machine, [.. Keys.Lobby, .. Keys.Looks])) return false;
-        var tuning = new Tuning(Number(nameof(Tuning.Value)), Number(nameof(Tuning.Unlike)), Number(nameof(Tuning.Scale)));
+        var tuning = new Tuning(Number(nameof(Tuning.Value)), Number(nameof(Tuning.Unlike)),
+            Number(nameof(Tuning.Scale)));
         Write(name, machine, tuning, IsRough(name), DictionaryUtil.GetDoubleValue(Open(name), 0, "RtpLevel", "LowRtp"));
         return true;
 
@@ -76,8 +80,10 @@ public sealed class MachineLibrary(string folder)
         file.Section("RtpLevel")["LowRtp"] = lowReturn;
         file[Made] = new Dict
         {
-            ["Of"] = Mark(machine, Keys.Lobby), ["Rules"] = Mark(machine, [.. Keys.Lobby, .. Keys.Looks]), ["Rough"] = rough,
-            [nameof(Tuning.Value)] = tuning.Value, [nameof(Tuning.Unlike)] = tuning.Unlike, [nameof(Tuning.Scale)] = tuning.Scale,
+            ["Of"] = Mark(machine, Keys.Lobby), ["Rules"] = Mark(machine, [.. Keys.Lobby, .. Keys.Looks]),
+            ["Rough"] = rough,
+            [nameof(Tuning.Value)] = tuning.Value, [nameof(Tuning.Unlike)] = tuning.Unlike,
+            [nameof(Tuning.Scale)] = tuning.Scale,
         };
         Directory.CreateDirectory(Path.GetDirectoryName(MadePath(name))!);
         File.WriteAllText(MadePath(name), Json.Write(file, indented: true) + "\n");
@@ -92,10 +98,12 @@ public sealed class MachineLibrary(string folder)
     string Mark(MachineDescription machine, string[] leftOut)
     {
         var lines = machine.Sets.Select(set => set.From("lines").GetValueOrDefault("lines")).OfType<string>();
-        var text = Json.Write(Without(machine.Root)) + Json.Write(lines.Select(name => LineTables.GetValueOrDefault(name)).ToList());
+        var text = Json.Write(Without(machine.Root))
+            + Json.Write(lines.Select(name => LineTables.GetValueOrDefault(name)).ToList());
         return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)))[..16];
 
         Dict Without(Dict section) => new(section.Where(member => !leftOut.Contains(member.Key)).Select(member =>
-            member is { Value: Dict inner, Key: not ("extra" or "layout") } ? new(member.Key, Without(inner)) : member));
+            member is { Value: Dict inner, Key: not ("extra" or "layout") } ? new(member.Key, Without(inner))
+                : member));
     }
 }

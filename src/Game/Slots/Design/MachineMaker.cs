@@ -21,7 +21,8 @@ static class MachineMaker
         var extra = new Dict { ["Stack"] = root.Each("tables", (name, text) => TableMaker.Stack(machine, name, text)) };
         return new Dict
         {
-            ["RateName"] = root.Text("title", machine.Name), ["Palette"] = root.Text("palette"), ["BetConfig"] = root.Text("bets"),
+            ["RateName"] = root.Text("title", machine.Name), ["Palette"] = root.Text("palette"),
+            ["BetConfig"] = root.Text("bets"),
             ["SymbolMaps"] = maps, ["ResultDatas"] = results, ["SmartGroups"] = smart, ["Paytables"] = pays,
             ["ReelManagerConfigs"] = layouts, [LineTableConfig.LINE_TABLES_KEY] = lines, ["MachinesDatas"] = sets,
             ["ExtraInfos"] = DictionaryUtil.MergeDictionary(extra, root.Section("extra")),
@@ -41,7 +42,8 @@ static class MachineMaker
                 ["reelLenths"] = string.Join(';', set.Reels.Select(column => string.Join(',', column))),
                 ["hasBlank"] = set.Symbols.Exists(symbol => symbol.IsBetween),
             }, set.Own.Section("layout"));
-            var table = set.From("lines").GetValueOrDefault("lines") ?? throw new MachineFileException("lines", "it is missing");
+            var table = set.From("lines").GetValueOrDefault("lines")
+                ?? throw new MachineFileException("lines", "it is missing");
             if (table is not string) (lines[name], table) = (table, name);
             sets[name] = new Dict
             {
@@ -60,7 +62,8 @@ static class MachineMaker
         {
             var symbols = Array.ConvertAll(names.Split(','), name => set.Symbols[name]);
             var need = TableMaker.Whole(count);
-            var on = Enumerable.Range(0, set.Reels.Sum(c => c.Count)).Where(r => symbols.Any(s => set.On(s, r) > 0)).ToList();
+            var on = Enumerable.Range(0, set.Reels.Sum(c => c.Count)).Where(r => symbols.Any(s => set.On(s, r) > 0))
+                .ToList();
             var items = new Dict();
             foreach (var reel in on)
                 items[Keys.Write(reel)] = new Dict

@@ -2,7 +2,9 @@ using Game.Slots.Data;
 
 namespace Game.Slots.Design;
 
-/// <summary>What came out of many paid spins, each with the free spins and respins that it won. Wins are in bets.</summary>
+/// <summary>
+/// What came out of many paid spins, each with the free spins and respins that it won. Wins are in bets.
+/// </summary>
 public sealed class MachineReport
 {
     // Sums of the wins (w) and of the luck of lines in paid (p) and free (f) draws, and of their products.
@@ -94,7 +96,8 @@ public sealed class MachineReport
         if (won <= 0) return;
         Hits++;
         Largest = Math.Max(Largest, won);
-        Tiers[won < 1 ? 0 : won < layout.niceAnimationTag ? 1 : won < layout.bigAnimationTag ? 2 : won < layout.megaAnimationTag ? 3
+        Tiers[won < 1 ? 0 : won < layout.niceAnimationTag ? 1 : won < layout.bigAnimationTag ? 2
+            : won < layout.megaAnimationTag ? 3
             : won < layout.colossalAnimationTag ? 4 : won < layout.ultimateAnimationTag ? 5 : 6]++;
     }
 

@@ -3,8 +3,8 @@ using Game.Slots.Data;
 namespace Game.Slots.Design;
 
 /// <summary>
-/// Plays a machine as the game does, without anything to look at: paid spins with the free spins, respins and bonus games
-/// that they win. It has services of its own, so simulators can run side by side, and beside a game.
+/// Plays a machine as the game does, without anything to look at: paid spins with the free spins, respins and bonus
+/// games that they win. It has services of its own, so simulators can run side by side, and beside a game.
 /// </summary>
 public sealed class MachineSimulator : ISimulation
 {
@@ -31,14 +31,16 @@ public sealed class MachineSimulator : ISimulation
         services.EnterMachine(name);
         var machine = new MachineConfig { name = name };
         machine.ParseDict(file);
-        State = new MachineSpinState { currentBetNumber = services.Player.currentBetNumber, slotMachineConfig = machine };
+        State = new MachineSpinState { currentBetNumber = services.Player.currentBetNumber,
+            slotMachineConfig = machine };
         services.OpenMachine = _switch = new DataSwitch(machine) { machineGameState = State };
         Watch();
         Report.Problems.AddRange(services.Problems);
     }
 
     /// <summary>For a player who has never played, and whose progress nobody will read.</summary>
-    public MachineSimulator(string name, Dict file, Dict lineTables, ulong seed) : this(name, file, Alone(lineTables, seed)) { }
+    public MachineSimulator(string name, Dict file, Dict lineTables, ulong seed)
+        : this(name, file, Alone(lineTables, seed)) { }
 
     public SlotServices Services { get; }
     public MachineSpinState State { get; }
@@ -61,7 +63,8 @@ public sealed class MachineSimulator : ISimulation
     /// <summary>Services in which a machine plays at <see cref="Bet"/>, the only bet there is.</summary>
     public static SlotServices Alone(Dict lineTables, ulong seed) => new()
     {
-        Random = new SlotRandom(seed), Store = new SlotStore { Forgets = true }, Player = new SlotPlayer { currentBetNumber = Bet },
+        Random = new SlotRandom(seed), Store = new SlotStore { Forgets = true },
+        Player = new SlotPlayer { currentBetNumber = Bet },
         Config = new Dict
         {
             [LineTableConfig.LINE_TABLES_KEY] = lineTables,
@@ -116,7 +119,8 @@ public sealed class MachineSimulator : ISimulation
         var paidLuck = _luck.Sum;
         for (var runs = 1; State.leftFreespinTime > 0 || Data.awardProcess.trs; runs++)
         {
-            if (runs == Endless) throw new InvalidOperationException($"it has won {Endless} free runs; its features don't end.");
+            if (runs == Endless)
+                throw new InvalidOperationException($"it has won {Endless} free runs; its features don't end.");
             plain = false;
             Report.FreeRuns++;
             Spin();
@@ -193,7 +197,8 @@ public sealed class MachineSimulator : ISimulation
         var data = _watched = Data;
         _luck.Watch(data, _switch.currentDataName);
         _features.Clear();
-        foreach (var feature in data.Features.Concat(data.bonusGameData?.Features ?? []).Concat(data.postGameData?.Features ?? []))
+        foreach (var feature in data.Features.Concat(data.bonusGameData?.Features ?? [])
+            .Concat(data.postGameData?.Features ?? []))
         {
             _features.Add((Report.Feature(feature.Name), feature.Came));
             _features[^1].Count.Promised = !feature.Rare;
@@ -203,12 +208,16 @@ public sealed class MachineSimulator : ISimulation
 
     void Promise(MachineData data)
     {
-        if (data.payTable.scatterGamePay.Exists(rule => rule.IsFreespinAward())) Report.Feature(MachineFeature.FreeSpins).Promised = true;
-        if (data.machineSubConfig.getStringValue("respinModle", "") != "") Report.Feature(MachineFeature.Respins).Promised = true;
+        if (data.payTable.scatterGamePay.Exists(rule => rule.IsFreespinAward()))
+            Report.Feature(MachineFeature.FreeSpins).Promised = true;
+        if (data.machineSubConfig.getStringValue("respinModle", "") != "")
+            Report.Feature(MachineFeature.Respins).Promised = true;
         if (data.hasBonus) Report.Feature(MachineFeature.Bonus).Promised = true;
         // The lowest of several jackpots that symbols win; those above it may be as rare as they like.
         var rules = _switch.jackpotRoom.jackpotElements;
-        if (rules is [{ isScatter: true } grand, ..]) Report.Grand = grand.GetpoolByIndexWithOutBet(0) / data.machineSubConfig.coins;
-        if (rules is [_, .., { isInvalid: false }]) Report.Feature(MachineFeature.Jackpot(rules.Count - 1)).Promised = true;
+        if (rules is [{ isScatter: true } grand, ..])
+            Report.Grand = grand.GetpoolByIndexWithOutBet(0) / data.machineSubConfig.coins;
+        if (rules is [_, .., { isInvalid: false }])
+            Report.Feature(MachineFeature.Jackpot(rules.Count - 1)).Promised = true;
     }
 }

@@ -3,13 +3,14 @@ using Game.Slots.Data;
 namespace Game.Slots.Design;
 
 /// <summary>
-/// Weighs a machine's strips until it returns, and wins as often as, its description says. What a turn does to the lines is
-/// worked out exactly; spins are played only to learn what the rest of the machine adds: a few at first, and many once, when
-/// the aim is near.
+/// Weighs a machine's strips until it returns, and wins as often as, its description says. What a turn does to the
+/// lines is worked out exactly; spins are played only to learn what the rest of the machine adds: a few at first, and
+/// many once, when the aim is near.
 /// </summary>
 public sealed class MachineTuner(MachineDescription machine, Dict lineTables)
 {
-    // Below the least even cheap symbols earn more by coming more often; above the most the reels look unlike their strips.
+    // Below the least even cheap symbols earn more by coming more often; above the most the reels look unlike their
+    // strips.
     const double Least = -0.1, Most = 1.5, Usual = 0.3;
     const int Pilot = 10_000, Rounds = 14;
 
@@ -48,19 +49,24 @@ public sealed class MachineTuner(MachineDescription machine, Dict lineTables)
             Measure(Tuning, spins, error);
             var now = (Lines: Lines(Tuning), Return: Report.Estimate, Report.Error);
             // How much the return moves with the plain lines: first as their wins say, then as the turns have shown.
-            if (gain == 0) gain = Math.Max(Report.LineWon / Report.Spins / now.Lines, _draws.Count > 0 ? 1 : now.Return / now.Lines);
-            if (Math.Abs(now.Return - before.Return) > 5 * (now.Error + before.Error) && (now.Return - before.Return) / (now.Lines - before.Lines) is > 0 and var shown)
+            if (gain == 0)
+                gain = _draws.Count > 0 ? Math.Max(1, Report.LineWon / Report.Spins / now.Lines) : now.Return / now.Lines;
+            if (Math.Abs(now.Return - before.Return) > 5 * (now.Error + before.Error)
+                && (now.Return - before.Return) / (now.Lines - before.Lines) is > 0 and var shown)
                 gain = Math.Clamp(shown, gain / 3, gain * 3);
             before = now;
             var miss = machine.Return - now.Return;
             var reached = Turn(now.Lines + miss / gain, now.Error / gain);
             Return = now.Return + gain * (reached - now.Lines);
             var near = Math.Abs(miss) < 0.015 + 3 * now.Error;
-            if (Math.Abs(Return - machine.Return) > 0.005 + 3 * now.Error && round > 1 && spins > Pilot) throw OutOfReach(now.Return - gain * now.Lines);
+            if (Math.Abs(Return - machine.Return) > 0.005 + 3 * now.Error && round > 1 && spins > Pilot)
+                throw OutOfReach(now.Return - gain * now.Lines);
             if (near && (spins == most || now.Error <= error && spins > Pilot)) return;
-            if (near && (round > 0 || machine.Hits == 0) || round > 3) spins = spins == Pilot ? most / (Rough ? 4 : 12) : most;
+            if (near && (round > 0 || machine.Hits == 0) || round > 3)
+                spins = spins == Pilot ? most / (Rough ? 4 : 12) : most;
         }
-        throw new MachineFileException("return", FormattableString.Invariant($"it doesn't settle: last it was {Report.Estimate:P1}"));
+        throw new MachineFileException("return",
+            FormattableString.Invariant($"it doesn't settle: last it was {Report.Estimate:P1}"));
     }
 
     // Plays the spins, or fewer when the estimate is good enough before.
@@ -104,7 +110,8 @@ public sealed class MachineTuner(MachineDescription machine, Dict lineTables)
         var most = MayScale ? Most : 2 * Most;
         for (var tries = 0; ; tries++)
         {
-            var (value, lines) = Solve(Least, most, Tuning.Value, v => Lines(Tuning with { Value = v }), wanted, 0.0003);
+            var (value, lines) = Solve(Least, most, Tuning.Value, v => Lines(Tuning with { Value = v }), wanted,
+                0.0003);
             Tuning = Tuning with { Value = value };
             if (Math.Abs(lines - wanted) < 0.002 + slack / 2 || !MayScale || tries == 4) return lines;
             var scale = Tuning.Scale * wanted / Lines(Tuning with { Value = Usual });
@@ -131,7 +138,8 @@ public sealed class MachineTuner(MachineDescription machine, Dict lineTables)
             : FormattableString.Invariant($", of which {rest:P1} don't come from lines")));
 
     // Finds where a rising function meets a value, or the end that is nearer to it.
-    static (double At, double Value) Solve(double low, double high, double guess, Func<double, double> f, double wanted, double near)
+    static (double At, double Value) Solve(double low, double high, double guess, Func<double, double> f, double wanted,
+        double near)
     {
         double atLow = double.NaN, atHigh = double.NaN;
         var best = (At: guess, Value: double.MaxValue);

@@ -4,7 +4,9 @@ using Game.Slots.Runtime;
 
 namespace Game.Slots.Design;
 
-/// <summary>Looks for components that a machine's rules need and its scene lacks: without them wins are drawn and never paid.</summary>
+/// <summary>
+/// Looks for components that a machine's rules need and its scene lacks: without them wins are drawn and never paid.
+/// </summary>
 public static class SceneAudit
 {
     /// <summary>Needs a stage; the scene is built, but not shown.</summary>
@@ -18,9 +20,11 @@ public static class SceneAudit
         if (machines.Count == 0) lacks.Add("there is no MachineController");
         if (data.NeedsBonusGame && !machines.Exists(machine => machine.bonusGame != null))
             lacks.Add("its rules win a bonus game, but no MachineController has a bonusGame");
-        if (data.payTable.scatterGamePay.Exists(rule => rule.IsFreespinAward()) && scene.GetAllBelow<FreespinGame>().Count == 0)
+        if (data.payTable.scatterGamePay.Exists(rule => rule.IsFreespinAward())
+            && scene.GetAllBelow<FreespinGame>().Count == 0)
             lacks.Add("its rules win free spins, but it has no FreespinGame");
-        if (data.machineSubConfig.getStringValue("respinModle", "") != "" && scene.GetAllBelow<FeatureGame>().Count == 0)
+        if (data.machineSubConfig.getStringValue("respinModle", "") != ""
+            && scene.GetAllBelow<FeatureGame>().Count == 0)
             lacks.Add("its respins have a data set of their own, but it has no FeatureGame");
         var place = machines.Count == 0 ? "" : machines[0].Node.Path + ": ";
         scene.Destroy();

@@ -2,7 +2,9 @@ using Game.Slots.Data;
 
 namespace Game.Slots.Design;
 
-/// <summary>One data set of a description. Grid, lines, credits and rules that it doesn't name are the normal game's.</summary>
+/// <summary>
+/// One data set of a description. Grid, lines, credits and rules that it doesn't name are the normal game's.
+/// </summary>
 public sealed class SetDescription
 {
     readonly Dict _root;
@@ -20,7 +22,8 @@ public sealed class SetDescription
     internal SetDescription(string name, Dict own, Dict root, SymbolSet? normal)
     {
         (Name, Own, _root) = (name, own, root);
-        Reels = MachineFileException.In("reels", () => Utilities.StringToListListInt(From("reels").Text("reels", "3,3,3,3,3")));
+        Reels = MachineFileException.In("reels",
+            () => Utilities.StringToListListInt(From("reels").Text("reels", "3,3,3,3,3")));
         Symbols = normal != null && !own.ContainsKey("symbols") && !own.ContainsKey("change") ? normal
             : MachineFileException.In("symbols", () => new SymbolSet(Changed(From("symbols").Section("symbols"))));
         if (Symbols.Count == 0) throw new MachineFileException("symbols", "there are none");
@@ -51,7 +54,9 @@ public sealed class SetDescription
         return MachineFileException.In(symbol.Name, () => Keys.Number(each[Place(each.Length, reel)]));
     }
 
-    /// <summary>Which of so many values is a reel's: there is one for all, one for each column, or one for each reel.</summary>
+    /// <summary>
+    /// Which of so many values is a reel's: there is one for all, one for each column, or one for each reel.
+    /// </summary>
     internal int Place(int values, int reel)
     {
         if (values == 1) return 0;

@@ -25,7 +25,9 @@ sealed class StripMaker(SymbolSet symbols, Tuning tuning)
         return Write([.. stops.SelectMany(stop => new[] { stop, blank })]);
     }
 
-    /// <summary>The strip's text. Symbols that pay no line keep their share: features come as often as described.</summary>
+    /// <summary>
+    /// The strip's text. Symbols that pay no line keep their share: features come as often as described.
+    /// </summary>
     /// <param name="stops">From row 0 on.</param>
     public string Write(List<(SymbolDescription Symbol, double Weight)> stops)
     {
@@ -41,7 +43,8 @@ sealed class StripMaker(SymbolSet symbols, Tuning tuning)
     double Factor(SymbolDescription symbol) =>
         _ranked.Count < 2 ? 1 : Math.Exp(tuning.Value * (2.0 * _ranked.IndexOf(symbol) / (_ranked.Count - 1) - 1));
 
-    // Each paying symbol is at home on every third reel and rarer on the two others, so that neighbours agree less often.
+    // Each paying symbol is at home on every third reel and rarer on the two others, so that neighbours agree less
+    // often.
     double[] Divide(double[] counts, int reel)
     {
         var unlike = tuning.Unlike;
@@ -54,16 +57,16 @@ sealed class StripMaker(SymbolSet symbols, Tuning tuning)
         bool Moves(int s) => symbols[s].TopPay > 0 && counts[s] >= 1;
     }
 
-    // A reel of one cell shows nothing beside its stop. There what is nearly always shown stands in fewer places that weigh
-    // more: then the rest passes by more often while the reel runs.
+    // A reel of one cell shows nothing beside its stop. There what is nearly always shown stands in fewer places that
+    // weigh more: then the rest passes by more often while the reel runs.
     int[] Thin(int[] counts)
     {
         var total = counts.Sum();
         return [.. counts.Select((c, s) => symbols[s].TopPay > 0 || c <= total - c ? c : Math.Max(total - c, 1))];
     }
 
-    // Always takes the symbol that is most behind its share, with some chance, but none just shown: up to three others come
-    // between, fewer for symbols that are too many for that.
+    // Always takes the symbol that is most behind its share, with some chance, but none just shown: up to three others
+    // come between, fewer for symbols that are too many for that.
     List<int> Spread(int[] counts, Random random)
     {
         var total = counts.Sum();

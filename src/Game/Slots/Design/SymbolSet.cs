@@ -7,7 +7,8 @@ public sealed class SymbolSet : List<SymbolDescription>
 {
     public SymbolSet(Dict symbols)
     {
-        var taken = symbols.Values.Select(s => DictionaryUtil.GetIntValue(s as Dict, -1, ItemManager.INDEX)).ToHashSet();
+        var taken = symbols.Values.Select(s => DictionaryUtil.GetIntValue(s as Dict, -1, ItemManager.INDEX))
+            .ToHashSet();
         var free = 0;
         foreach (var (name, value) in symbols)
             MachineFileException.In(name, () =>
@@ -16,12 +17,14 @@ public sealed class SymbolSet : List<SymbolDescription>
                 while (taken.Contains(free)) free++;
                 var index = info.GetValueOrDefault("blank") is true or "between" ? -1
                     : info.TryGetValue(ItemManager.INDEX, out var stated) ? Utilities.CastValueInt(stated) : free++;
-                if (Find(s => s.Index == index) is { } other) throw new FormatException($"its Index is also that of {other.Name}");
+                if (Find(s => s.Index == index) is { } other)
+                    throw new FormatException($"its Index is also that of {other.Name}");
                 Add(new SymbolDescription(name, info, index));
             });
     }
 
-    public SymbolDescription this[string name] => Find(s => s.Name == name) ?? throw new FormatException($"there is no symbol {name}");
+    public SymbolDescription this[string name] =>
+        Find(s => s.Name == name) ?? throw new FormatException($"there is no symbol {name}");
 
     /// <summary>As the machine file holds it.</summary>
     internal Dict Map() => new(this.Select(s => KeyValuePair.Create(s.Name, (object?)s.Attributes)));

@@ -1,6 +1,8 @@
 namespace Game.Slots.Design;
 
-/// <summary>Writes weighted tables: "Seven:50 Bar:10 -1:2", with symbols by name wherever the table holds numbers.</summary>
+/// <summary>
+/// Writes weighted tables: "Seven:50 Bar:10 -1:2", with symbols by name wherever the table holds numbers.
+/// </summary>
 static class TableMaker
 {
     /// <summary>One of "ExtraInfos". Its name says what it holds.</summary>
@@ -9,7 +11,9 @@ static class TableMaker
             ? Numbers(machine, machine.Symbols, string.Join(' ', Keys.Texts(text)))
             : Write(Keys.Weighted(string.Join(' ', Keys.Texts(text))));
 
-    /// <summary>Result data that belongs to no data set: named lists of strips, the first of them the default.</summary>
+    /// <summary>
+    /// Result data that belongs to no data set: named lists of strips, the first of them the default.
+    /// </summary>
     public static Dict Results(MachineDescription machine, string name, object? value)
     {
         var symbols = machine.Maps.GetValueOrDefault(name) ?? machine.Symbols;
@@ -18,7 +22,8 @@ static class TableMaker
             sets[set] = Keys.Texts(strips).ConvertAll(object? (text) => Numbers(machine, symbols, text));
         return new Dict
         {
-            ["DefaultReelStrips"] = sets.Keys.First(), ["ResultRawData"] = new Dict { ["ReelStripCombinationSet"] = sets },
+            ["DefaultReelStrips"] = sets.Keys.First(),
+            ["ResultRawData"] = new Dict { ["ReelStripCombinationSet"] = sets },
         };
     }
 
@@ -33,6 +38,7 @@ static class TableMaker
     public static long Whole(double weight) =>
         double.IsInteger(weight) ? (long)weight : throw new FormatException("its weights must be whole numbers");
 
-    static string Numbers(MachineDescription machine, SymbolSet symbols, string text) => Write(Keys.Weighted(text).Select(entry =>
+    static string Numbers(MachineDescription machine, SymbolSet symbols, string text) =>
+        Write(Keys.Weighted(text).Select(entry =>
         (string.Join(',', entry.Value.Split(',').Select(word => machine.Value(word, symbols))), entry.Weight)));
 }

@@ -6,8 +6,8 @@ using Game.Slots.Panels;
 namespace Game.Slots.Runtime;
 
 /// <summary>
-/// Notices a spin that waits for something that will never come, reports it, and lets the spin go on. Its win has been in
-/// the balance since the reels started; a bonus game is ended, which credits it.
+/// Notices a spin that waits for something that will never come, reports it, and lets the spin go on. Its win has been
+/// in the balance since the reels started; a bonus game is ended, which credits it.
 /// </summary>
 public sealed class StallWatch(MachineController machine)
 {
@@ -33,8 +33,10 @@ public sealed class StallWatch(MachineController machine)
     {
         if (++_frames % 60 != 0 || machine.machineGameState is not { } state) return;
         var now = (state.Round, state.Step, machine.slotAnimationProcess.Present, machine.State);
-        var waits = state is { spinning: true, spinConnecting: false } && SlotController.Current?.machineGameState == state;
-        (_seconds, _last) = (waits && now == _last && DialogManager.Instance.Showing.Count == 0 ? _seconds + 1 : 0, now);
+        var waits = state is { spinning: true, spinConnecting: false }
+            && SlotController.Current?.machineGameState == state;
+        (_seconds, _last) =
+            (waits && now == _last && DialogManager.Instance.Showing.Count == 0 ? _seconds + 1 : 0, now);
         if (_seconds < Patience) return;
         _seconds = 0;
         if (Awaited().Count > 0 && machine.State == GameState.READY) return;
