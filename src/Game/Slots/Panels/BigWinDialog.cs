@@ -86,7 +86,7 @@ public class BigWinDialog : UIDialog, IBigWinDialog, IPressable
         StopCounting();
         if (isNiceWin) AudioEntity.Instance.PlayRollEnd3Effect();
         else AudioEntity.Instance.PlayRollEnd2Effect();
-        Node.Get<Particles>("Rain")?.Stop();
+        foreach (var coins in Node.GetAllBelow<Particles>()) coins.Stop();
         MonoFun.PlayAnimation(animator, "counted");
         this.After(0.5, Close);
     }

@@ -32,7 +32,17 @@ public class FreespinEndDialog : UIDialog, IFreespinEndDialog
         SetWinCoin(winCoins, flag);
         var number = $"{spinNum}";
         foreach (var path in (ReadOnlySpan<string>)["Animation/SpinNum/", "Animation/SpinNum/Add", "SpinNum"]) MonoFun.FindTextAndSetText(Node, path, number);
+        ShowTotal(winCoins);
         ThirdPartyTraceManager.Instance.CURRENCY_CHANGE_Trace(Node.Name, winCoins);
+    }
+
+    /// <summary>The bar's WIN also holds what the spin paid that won the run.</summary>
+    void ShowTotal(long run)
+    {
+        var total = SlotController.Current?.machineGameState?.displayWinCoins ?? 0;
+        if (total <= run || Node.Find("Animation/ContentPanel/Total") is not { } line) return;
+        line.ActiveSelf = true;
+        MonoFun.FindTextAndSetText(line, "", $"WITH THE OPENING SPIN: {Utilities.ThousandSeparatorNumber(total)}");
     }
 
     /// <param name="flag">With the sound of counting.</param>

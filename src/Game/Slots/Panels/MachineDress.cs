@@ -24,6 +24,8 @@ public class MachineDress : Component
         {
             foreach (var image in Node.GetAllBelow<Image>(true))
                 if (image.Palette == Any) image.Palette = palette;
+            foreach (var rays in Node.GetAllBelow<Rays>(true))
+                if (rays.Palette == Any) rays.Palette = palette;
             foreach (var label in Node.GetAllBelow<Label>(true))
                 if (label.Palette == Any) label.Palette = palette;
         }

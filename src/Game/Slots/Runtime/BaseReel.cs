@@ -210,6 +210,11 @@ public class BaseReel : Component
     public float GetStopV() => Presentation.GetStopV(IndexOfDisplay);
     public Sprite? GetSymbolStaticSprite(int symbolValue) => Presentation.GetSymbolStaticSprite(this, symbolValue);
 
+    public void PlayLanding()
+    {
+        foreach (var cell in Elements) cell.Land();
+    }
+
     public void PlaySmartEffect() =>
         Presentation.PlaySmartEffect(IndexOfDisplay, Data.smartSoundGroup.smartEffectResult.getReelResult(IndexOfDisplay), positionMap);
 

@@ -8,7 +8,7 @@ namespace Game.Slots.Runtime;
 /// One cell of a reel: a symbol's picture, a background and a mark perhaps. Its animations play in a layer above all reels,
 /// in a slot that keeps to the cell's place.
 /// </summary>
-public class BaseSymbolElement : Component
+public partial class BaseSymbolElement : Component
 {
     /// <summary>The symbol. The node around it is hidden while an animation plays.</summary>
     public Image? staticImage;

@@ -14,6 +14,7 @@ public class RollStopEffect(ReelStateManager manager) : BaseReelState(manager)
     {
         subType = SubType.MoveDown;
         baseReel.PlayReelEndSound();
+        baseReel.PlayLanding();
         baseReel.PlaySmartEffect();
         if (baseReel.NeedPlayAnticipationEffect() && gameConfigs.landV <= 0) currentV = backDonwV = gameConfigs.anticipationStopV;
         else (currentV, backDonwV) = (gameConfigs.runBackDownV / baseReel.Pace, baseReel.GetLandV(baseReel.GetStopV()));

@@ -1,8 +1,12 @@
+using Engine.Animation;
 using Engine.Graphics;
 
 namespace Game.Slots.Runtime;
 
-/// <summary>Shows, within an animation, the symbol that it was made for, with its word.</summary>
+/// <summary>
+/// Shows, within an animation, the symbol that it was made for, with its word.
+/// While the tile shows, it plays the clip of the symbol's rank.
+/// </summary>
 public class SymbolPicture : Component, ISymbolPart
 {
     /// <summary>Text style of the word.</summary>
@@ -11,12 +15,28 @@ public class SymbolPicture : Component, ISymbolPart
     /// <summary>Takes the machine's colours.</summary>
     public Image? tile;
 
+    SymbolRank _rank;
+    bool _won;
+
+    protected override void Hidden() => _won = false;
+
+    protected override void Update()
+    {
+        if (_won == tile is { Node.ActiveSelf: true }) return;
+        _won = !_won;
+        Get<Animator>()?.Trigger(_won ? _rank.ToString() : "rest");
+    }
+
     public void Show(BaseSymbolElement cell)
     {
+        _rank = cell.Rank;
+        tile?.Node.Find("Rays")?.ActiveSelf = _rank >= SymbolRank.Special;
         if (tile != null) tile.Palette = cell.ReelContronller.elementConfigs.Palette;
         if (cell.ReelContronller.elementConfigs.GetNormalSprite(cell.symbolValue) is not { } sprite) return;
         var picture = Fit(Node.Add("Image"), 0, sprite.Size.X, sprite.Size.Y);
         picture.Add(new Image { Picture = sprite.Picture, Touch = false });
+        picture.Add("Gleam").Stretch().Add(new Gleam { Picture = sprite.Picture });
+        picture.SiblingIndex = 0;
         ShowValue(cell);
         if (sprite.Word == "") return;
         // At the same place as in the cell.

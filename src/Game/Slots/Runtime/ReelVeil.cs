@@ -1,0 +1,30 @@
+using Engine.Animation;
+using Engine.Graphics;
+
+namespace Game.Slots.Runtime;
+
+/// <summary>While it is shown, the reels sink into the machine's colour. They are tinted: a dark cover turns pale ones gray.</summary>
+public sealed class ReelVeil : Component
+{
+    public Node? reels;
+    public string palette = "";
+
+    Motion? _fading;
+
+    protected override void Shown()
+    {
+        var colours = Styles.Game.Palette(palette);
+        var pale = colours.ReelMiddle.R + colours.ReelMiddle.G + colours.ReelMiddle.B > 1.8f;
+        var dim = pale
+            ? Colour.Lerp(Colour.Lerp(colours.Deep, colours.Main, 0.38f), Colour.White, 0.09f)
+            : Colour.Lerp(new(0.36f, 0.36f, 0.42f), colours.Main, 0.22f);
+        if (reels?.GetOrAdd<Group>() is not { } group) return;
+        _fading = Tween.Run(0f, 1f, 0.15f, part => group.Colour = Colour.Lerp(Colour.White, dim, part), owner: this);
+    }
+
+    protected override void Hidden()
+    {
+        _fading?.Kill();
+        reels?.Get<Group>()?.Colour = Colour.White;
+    }
+}
