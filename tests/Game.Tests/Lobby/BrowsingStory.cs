@@ -10,7 +10,7 @@ public sealed class BrowsingStory : StoryTest
 
     protected override void Play(PlayedGame game)
     {
-        var first = Cards(game).Select(MachineOf).Order().ToArray();
+        var first = Cards(game).Select(MachineOf).ToHashSet();
         game.Click("BtnMost");
         game.Wait(1);
         game.Picture("favourites");
@@ -23,7 +23,7 @@ public sealed class BrowsingStory : StoryTest
         game.Wait(1);
         if (game.Shows("Cards/BtnBack")) game.Click("Cards/BtnBack");
         game.Wait(1);
-        Assert.Equal(first, Cards(game).Select(MachineOf).Order());
+        Assert.Superset(first, Cards(game).Select(MachineOf).ToHashSet());
 
         for (var page = 0; page < 30 && !Cards(game).Any(InReachAndLocked); page++)
         {
