@@ -14,6 +14,7 @@ global using Game.Slots.Bonus;
 global using Game.Slots.Data;
 global using Game.Slots.Kit;
 global using Game.Slots.Panels;
+global using Game.Slots.Respins;
 global using Game.Slots.Runtime;
 global using Game.Startup;
 global using Game.UI;

@@ -17,6 +17,10 @@ public class LinkMachineData : ReelLockMachineData
 
     public LinkPostGameAward LinkAward => (LinkPostGameAward)postGameData!.GetGameAward();
 
+    public override IEnumerable<MachineFeature> Features => itemManager.elementInfos.Values.Any(s => s.getIntValue(JackpotType, 0) == Collector)
+        ? [new("collector", () => awardProcess.fh == 2 && LinkAward.its.Values.Any(cell => cell.i == Collector))]
+        : [];
+
     public override void OnDataChange(MachineData old)
     {
         base.OnDataChange(old);

@@ -28,6 +28,14 @@ public class RespinEndDialog : RespinEndDialogBase, IWinCoinDialog
         if (number != null) FeatureDialogs.Count(number, tgtCoins, winTime, flag, done => isCompleteEffect = done);
     }
 
+    /// <summary>The free spins that the respins have won besides, if any.</summary>
+    public void SetFreespins(int count)
+    {
+        MonoFun.FindSceneObjectAndSetActive(Node, "Animation/ContentPanel/Line", count < 1);
+        MonoFun.FindSceneObjectAndSetActive(Node, "Animation/ContentPanel/Freespin", count > 0);
+        MonoFun.FindTextAndSetText(Node, "Animation/ContentPanel/Freespin/Text", $"AND {count} FREE SPINS");
+    }
+
     protected override void Gone()
     {
         if (!isCompleteEffect) FeatureDialogs.EndCounting();

@@ -102,7 +102,7 @@ public partial class ReelsAnimation
         AudioEntity.Instance.PlaySlidingEffect();
     }
 
-    void ShowAnticipation(int reel, bool shown)
+    protected void ShowAnticipation(int reel, bool shown)
     {
         while (anticipation is { Parent: { } parent } && anticipationAnimations.Count <= reel)
         {

@@ -1,0 +1,114 @@
+using Engine.Graphics;
+using Game.Slots.Data;
+using Game.Slots.Runtime;
+
+namespace Game.Slots.Respins;
+
+/// <summary>
+/// A link machine. Its respins play on a grid in which every cell is a reel; a coin that lands is copied onto the fixed reel
+/// over its cell and stays there, while all else runs dark.
+/// </summary>
+public class LockIndepRepinController : FixedReelsController
+{
+    /// <summary>Sent with the held cells and all cells of the grid; with 0 of 0 when the grid is gone.</summary>
+    public const string HeldCellsMsg = "HeldCellsMsg";
+
+    /// <summary>Multiplies the symbols of the grid that aren't held.</summary>
+    public Colour unlockMaterial = new(0.3f, 0.28f, 0.38f);
+
+    /// <summary>Copied behind and before each cell of the grid.</summary>
+    public Node? emptyCell, cellEdge;
+
+    /// <summary>The screen that moves a held symbol, unless that has one of its own.</summary>
+    public string heldAnimation = "HeldSymbol";
+
+    readonly List<Node> _dress = [];
+
+    public LockIndepRepinReelAnimation? lockIndepRepinReelAnimation => reelsAnimation as LockIndepRepinReelAnimation;
+    public bool IsGrid => machineData.machineSubConfig.IsGridModle();
+
+    public override void Layout()
+    {
+        foreach (var node in _dress) node.Destroy();
+        _dress.Clear();
+        base.Layout();
+        lockIndepRepinReelAnimation?.LockSymbolAnimatorListClear();
+        LayoutFixedReels();
+        TellHeld();
+    }
+
+    public override void OnCreatReel(BaseReel baseReel)
+    {
+        base.OnCreatReel(baseReel);
+        if (!IsGrid) return;
+        Dress(emptyCell, baseReel, baseReel.Node.Parent!);
+        Dress(cellEdge, baseReel, FixedReels[^1].Node.Parent!);
+    }
+
+    public virtual void LayoutFixedReels()
+    {
+        foreach (var cell in ShowHeld(Process.ntlv))
+            lockIndepRepinReelAnimation?.CheckPlayLinkSymbolAnimation_LinkIdle_Ani(cell, AnimationOf(cell), "LinkIdle");
+    }
+
+    /// <summary>The symbol stays bright on the grid.</summary>
+    public virtual bool NotMask(ItemManager.ItemInfo itemInfo) => itemInfo.isLock;
+
+    public override void OnSymbolVauleSet(BaseSymbolElement symbolElement)
+    {
+        if (!IsGrid || symbolElement.staticImage is not { } image) return;
+        image.Colour = Info(symbolElement.symbolValue) is { } info && NotMask(info) ? Colour.White : unlockMaterial;
+    }
+
+    public override void ReelsStartRun()
+    {
+        if (machineGameState.currentIsFreespin || !machineGameState.currentIsRespin) PlayStartSounds();
+        if (!IsGrid) ShowHeld(machineData.currrentValues);
+        CreateRunningSequence();
+        StartReels();
+    }
+
+    public override void OnReelStop(BaseReel baseReel)
+    {
+        PreReelStop(baseReel);
+        base.OnReelStop(baseReel);
+    }
+
+    public virtual void PreReelStop(BaseReel baseReel)
+    {
+        var index = baseReel.IndexOfDisplay;
+        if (!IsGrid || Info(Process.getCurrentDisplaySymbols()![index][0]) is not { } info || !NotMask(info)) return;
+        if (!info.isLock)
+        {
+            baseReel.positionMap[0].PlayAnimation(AnimationState.SmartEffect);
+            return;
+        }
+        var cell = FixedReels[index].Hold(0, info.Index)!;
+        // The newest lies over its neighbours.
+        FixedReels[index].Node.SiblingIndex = int.MaxValue;
+        lockIndepRepinReelAnimation?.CheckPlayLinkSymbolAnimation_SmartEffect(cell, AnimationOf(cell), "SmartEffect");
+        TellHeld();
+    }
+
+    /// <summary>A jackpot that the settlement has shown gets no second dialog.</summary>
+    public override List<AwardLineElement> JackpotAwards(bool openJackpotDialog) =>
+        openJackpotDialog && IsGrid && featureGame is LockIndepRepinFeatureGame { ShowsJackpots: true } ? [] : base.JackpotAwards(openJackpotDialog);
+
+    ItemManager.ItemInfo? Info(int symbol) => machineData.itemManager.elementInfos.GetValueOrDefault(symbol);
+
+    string AnimationOf(BaseSymbolElement cell) =>
+        gameConfigs.GetAnimation(cell.symbolValue) is var own && own != gameConfigs.symbolAnimation ? own : heldAnimation;
+
+    void TellHeld() =>
+        Stage.Bus.Send(HeldCellsMsg, IsGrid ? FixedReels.Count(reel => reel.Elements[0].Node.ActiveSelf) : 0, IsGrid ? Reels.Count : 0);
+
+    void Dress(Node? template, BaseReel reel, Node parent)
+    {
+        if (template == null) return;
+        var place = parent.Add(template.Name);
+        place.SiblingIndex = 0;
+        Cover(place, reel);
+        Copy.Of(template, place);
+        _dress.Add(place);
+    }
+}

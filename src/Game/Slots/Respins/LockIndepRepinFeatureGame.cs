@@ -1,0 +1,136 @@
+using Game.Audio;
+using Game.Slots.Bonus;
+using Game.Slots.Data;
+using Game.Slots.Panels;
+using Game.Slots.Runtime;
+
+namespace Game.Slots.Respins;
+
+/// <summary>
+/// The respins of a link machine: the way into the grid and back, and between them the steps of each respin. A machine sets
+/// the fields, and overrides the steps that are its own.
+/// </summary>
+public partial class LockIndepRepinFeatureGame : FeatureGame
+{
+    public string music = "respinBackground";
+
+    /// <summary>Seconds from the opening of the first dialog until the grid comes behind it; below 0 it comes afterwards.</summary>
+    public float relayOutDelay = -1;
+
+    /// <summary>From the counter's coming to the first respin.</summary>
+    public float firstRespinDelay = 1;
+
+    /// <summary>The data set from before takes over the state of the respins.</summary>
+    public bool keepsState;
+
+    /// <summary>Afterwards the reels show the spin again that won the respins.</summary>
+    public bool restoresWindow = true;
+
+    List<List<int>>? _window;
+    bool _inGrid;
+
+    protected LockIndepRepinController Machine => (LockIndepRepinController)machineController;
+    protected LockIndepRepinReelAnimation? Held => Reels as LockIndepRepinReelAnimation;
+    protected AwardProcess Process => machineController.machineData.awardProcess;
+
+    /// <summary>Null on a machine whose cells only pay what they show.</summary>
+    protected LinkPostGameAward? Link => machineController.machineData.postGameData?.GetGameAward() as LinkPostGameAward;
+
+    public override void OnEnterGame()
+    {
+        awardInfo.v = 0;
+        _window = Process.getCurrentDisplaySymbols();
+        this.After(0.5, () =>
+        {
+            Sounds.PlayBonusTriggerEffect();
+            Held?.PlayBonusAndFreespinAnimation();
+        });
+        this.After(machineController.gameConfigs.TileAnimationDuration, () => ShowTriggerDialog(() =>
+        {
+            Sounds.StopAllMusic();
+            Sounds.PlayMuisc(music);
+            OnEnterGameStart();
+            this.After(0.3, () =>
+            {
+                // The count begins with the grid's data set.
+                EnterGrid();
+                Stage.Bus.Send(SlotControllerConstants.ShowRespinPanelMsg, true, Process.lfht + 1);
+                OnCounterShown();
+                this.After(firstRespinDelay, () => machineController.StartRun());
+            });
+        }));
+    }
+
+    public override void ShowTriggerDialog(GameCallback callback) => MachineDialogs.Open(machineController, nameof(WinRespinDialog), this, dialog =>
+    {
+        MachineDialogs.CloseAfter(dialog, 2);
+        if (relayOutDelay >= 0) this.After(relayOutDelay, EnterGrid);
+        OnTriggerDialog(dialog);
+    }, callback);
+
+    /// <summary>Changes to the data set and layout of the respins, unless they are there.</summary>
+    protected void EnterGrid()
+    {
+        if (_inGrid) return;
+        _inGrid = true;
+        machineController.RelayOut(machineController.dataSwitch.SwitchRespin());
+        OnGridEntered();
+    }
+
+    /// <summary>Back to those from before, unless they are there.</summary>
+    protected void LeaveGrid()
+    {
+        if (!_inGrid) return;
+        _inGrid = false;
+        var freeSpins = Process.wfst;
+        machineController.RelayOut(machineController.dataSwitch.SwitchOnRespinEnd(keepsState));
+        if (restoresWindow) machineController.ChangeSymbols(_window);
+        // Their dialog is still to come, and reads the new record.
+        Process.wfst = freeSpins;
+        OnGridLeft();
+    }
+
+    public override void OnSpinStart()
+    {
+        OnSpinStartStartAction();
+        Stage.Bus.Send(SlotControllerConstants.OnRespinTimesChanged, Process.lfht);
+    }
+
+    public override void OnQuitGame() => ShowRespinEndDialog(OnGameEnd);
+
+    public override void ShowRespinEndDialog(GameCallback callback) => this.After(State.isBigwin ? 0.7 : 0, () =>
+    {
+        ShowRespinEndStartAction();
+        MachineDialogs.Open(machineController, nameof(RespinEndDialog), this, dialog =>
+        {
+            Sounds.PlayEffect("Settlement");
+            (dialog as IWinCoinDialog)?.SetWinCoin((long)awardInfo.v, true);
+            (dialog as RespinEndDialog)?.SetFreespins(Process.wfst);
+            dialog.After(1, LeaveGrid);
+        }, () =>
+        {
+            if (!this.Exists()) return;
+            // The dialog may be gone within the second.
+            LeaveGrid();
+            ShowRespinEndAfterAction();
+            callback();
+        });
+    });
+
+    public virtual void ShowRespinEndAfterAction()
+    {
+        Sounds.StopAllAudio();
+        if (State.currentIsFreespin) SlotController.Current?.PlayFreespinGameMusic();
+        else SlotController.Current?.PlayBaseGameMusic();
+        jiesuanAnimator?.Trigger("out");
+    }
+
+    // In the order in which they come.
+    protected virtual void OnTriggerDialog(Component dialog) { }
+    public virtual void OnEnterGameStart() { }
+    protected virtual void OnGridEntered() { }
+    protected virtual void OnCounterShown() { }
+    public virtual void OnSpinStartStartAction() { }
+    public virtual void ShowRespinEndStartAction() { }
+    protected virtual void OnGridLeft() { }
+}

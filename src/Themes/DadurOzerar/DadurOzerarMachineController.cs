@@ -1,0 +1,3 @@
+namespace Themes.DadurOzerar;
+
+public sealed class DadurOzerarMachineController : LockIndepRepinController;
