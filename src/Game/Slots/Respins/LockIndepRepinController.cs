@@ -94,6 +94,12 @@ public class LockIndepRepinController : FixedReelsController
     public override List<AwardLineElement> JackpotAwards(bool openJackpotDialog) =>
         openJackpotDialog && IsGrid && featureGame is LockIndepRepinFeatureGame { ShowsJackpots: true } ? [] : base.JackpotAwards(openJackpotDialog);
 
+    /// <summary>Events beside the machine wait for the end of the respins: their dialogs would hide them.</summary>
+    public override void CheckTriggerMachineStatusSettlement()
+    {
+        if (!machineGameState.IsInFeatureGame) base.CheckTriggerMachineStatusSettlement();
+    }
+
     ItemManager.ItemInfo? Info(int symbol) => machineData.itemManager.elementInfos.GetValueOrDefault(symbol);
 
     string AnimationOf(BaseSymbolElement cell) =>

@@ -137,6 +137,8 @@ public partial class LockIndepRepinFeatureGame
 
     public override void OnAnimationEnd()
     {
+        // Prizes are cut to whole coins one by one, the win as a whole.
+        if (Process.fh == 2 && machineController.machineData.machineSubConfig.cashOnQuit) awardInfo.v = State.onceSpinWinCoins;
         OnAnimationEndStartAction();
         base.OnAnimationEnd();
     }

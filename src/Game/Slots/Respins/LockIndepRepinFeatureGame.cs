@@ -56,7 +56,7 @@ public partial class LockIndepRepinFeatureGame : FeatureGame
                 EnterGrid();
                 Stage.Bus.Send(SlotControllerConstants.ShowRespinPanelMsg, true, Process.lfht + 1);
                 OnCounterShown();
-                this.After(firstRespinDelay, () => machineController.StartRun());
+                this.After(firstRespinDelay, StartRespins);
             });
         }));
     }
@@ -67,6 +67,12 @@ public partial class LockIndepRepinFeatureGame : FeatureGame
         if (relayOutDelay >= 0) this.After(relayOutDelay, EnterGrid);
         OnTriggerDialog(dialog);
     }, callback);
+
+    void StartRespins()
+    {
+        if (Dialogs.DialogManager.Instance.Showing.Count > 0) this.After(0.5, StartRespins);
+        else machineController.StartRun();
+    }
 
     /// <summary>Changes to the data set and layout of the respins, unless they are there.</summary>
     protected void EnterGrid()

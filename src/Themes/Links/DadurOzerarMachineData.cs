@@ -1,4 +1,4 @@
-namespace Themes.DadurOzerar;
+namespace Themes.Links;
 
 public sealed class DadurOzerarMachineData(MachineConfig machineConfig, string dataName) : LinkMachineData(machineConfig, dataName)
 {

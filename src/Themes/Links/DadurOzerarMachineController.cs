@@ -1,3 +1,3 @@
-namespace Themes.DadurOzerar;
+namespace Themes.Links;
 
 public sealed class DadurOzerarMachineController : LockIndepRepinController;

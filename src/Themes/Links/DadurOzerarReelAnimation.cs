@@ -1,4 +1,4 @@
-namespace Themes.DadurOzerar;
+namespace Themes.Links;
 
 /// <summary>Every symbol that lands to stay is heard.</summary>
 public sealed class DadurOzerarReelAnimation : LockIndepRepinReelAnimation
