@@ -41,29 +41,28 @@ public sealed class MachineTuner(MachineDescription machine, Dict lineTables)
             Return = Measure(Tuning, most / 10).Estimate;
             return;
         }
-        var (spins, gain, hitRounds) = (Pilot, 0d, 0);
-        var before = (Lines: 0d, Return: double.NaN, Error: 0d);
+        var (spins, fit) = (Pilot, new ReturnFit());
         for (var round = 0; round < Rounds; round++)
         {
-            if (machine.Hits > 0 && spins == Pilot && hitRounds++ < 3) MeetHits();
+            var before = Tuning;
+            if (machine.Hits > 0 && spins == Pilot && round < 3) MeetHits();
+            if (Tuning.Unlike != before.Unlike) fit = new ReturnFit();
             Measure(Tuning, spins, error);
-            var now = (Lines: Lines(Tuning), Return: Report.Estimate, Report.Error);
-            // How much the return moves with the plain lines: first as their wins say, then as the turns have shown.
-            if (gain == 0)
-                gain = _draws.Count > 0 ? Math.Max(1, Report.LineWon / Report.Spins / now.Lines) : now.Return / now.Lines;
-            if (Math.Abs(now.Return - before.Return) > 5 * (now.Error + before.Error)
-                && (now.Return - before.Return) / (now.Lines - before.Lines) is > 0 and var shown)
-                gain = Math.Clamp(shown, gain / 3, gain * 3);
-            before = now;
-            var miss = machine.Return - now.Return;
-            var reached = Turn(now.Lines + miss / gain, now.Error / gain);
-            Return = now.Return + gain * (reached - now.Lines);
-            var near = Math.Abs(miss) < 0.015 + 3 * now.Error;
-            if (Math.Abs(Return - machine.Return) > 0.005 + 3 * now.Error && round > 1 && spins > Pilot)
-                throw OutOfReach(now.Return - gain * now.Lines);
-            if (near && (spins == most || now.Error <= error && spins > Pilot)) return;
+            var lines = Lines(Tuning);
+            var guess = _draws.Count > 0 ? Math.Max(1, Report.LineWon / Report.Spins / lines) : Report.Estimate / lines;
+            // A few spins miss the rare wins, and so think too well of themselves.
+            fit.Add(lines, Report.Estimate, Report.Error * (spins == Pilot ? 2 : 1), guess);
+            var reached = Turn(fit.LinesFor(machine.Return), fit.Error / fit.Gain);
+            Return = fit.ReturnAt(reached);
+            if (Math.Abs(Return - machine.Return) > 0.005 + 3 * fit.Error && round > 1 && spins > Pilot)
+                throw OutOfReach(fit.ReturnAt(0));
+            var rescaled = Tuning.Scale != before.Scale;
+            var sure = !rescaled && fit.DoubtAt(reached) < Math.Max(error, fit.Error) / 2;
+            if (sure && (spins == most || fit.Error <= error && spins > Pilot)) return;
+            var near = Math.Abs(machine.Return - Report.Estimate) < 0.015 + 3 * Report.Error;
             if (near && (round > 0 || machine.Hits == 0) || round > 3)
                 spins = spins == Pilot ? most / (Rough ? 4 : 12) : most;
+            if (rescaled) fit = new ReturnFit();
         }
         throw new MachineFileException("return",
             FormattableString.Invariant($"it doesn't settle: last it was {Report.Estimate:P1}"));
