@@ -17,7 +17,7 @@ public sealed class MachineTuner(MachineDescription machine, Dict lineTables)
     List<(string Set, string Strips, double Share)> _draws = [];
     ulong _seed;
 
-    /// <summary>Within a point or two instead of a quarter of one, in a tenth of the time.</summary>
+    /// <summary>Within a point or two instead of half of one, in a tenth of the time.</summary>
     public bool Rough { get; init; }
 
     /// <summary>To begin with, and as found.</summary>
