@@ -4,7 +4,7 @@ using Engine.Objects;
 namespace Engine.Graphics;
 
 /// <summary>A glowing polyline with a dark rim and a white core, such as a pay line. Without points there is nothing to see.</summary>
-public sealed class Line : Graphic
+public partial class Line : Graphic
 {
     const int CapParts = 8;
 
@@ -23,6 +23,16 @@ public sealed class Line : Graphic
     protected internal override void Draw(Painter painter)
     {
         if (!Trace()) return;
+        var picture = Pictures.Find(Picture);
+        if (picture == null || Scroll > 0) DrawPlain(painter);
+        if (picture != null) DrawPicture(painter, picture);
+    }
+
+    /// <summary>Where a point lies in the node's space.</summary>
+    protected virtual Vector2 Map(Vector2 point) => point + Area.Centre;
+
+    void DrawPlain(Painter painter)
+    {
         var slot = painter.Stroke(Colour, Width, out var half);
         // Across the line the profile runs from edge to edge; along it everything is alike.
         float u = slot.Uv.X + slot.UvSize.X / 2, top = slot.Uv.Y, middle = top + slot.UvSize.Y / 2, bottom = top + slot.UvSize.Y;
@@ -62,16 +72,16 @@ public sealed class Line : Graphic
     {
         _way.Clear();
         var whole = 0f;
-        for (var i = 1; i < Points.Count; i++) whole += Vector2.Distance(Points[i - 1], Points[i]);
+        for (var i = 1; i < Points.Count; i++) whole += Vector2.Distance(Map(Points[i - 1]), Map(Points[i]));
         var left = whole * Math.Clamp(Reach, 0, 1);
         if (left <= 0) return false;
-        var centre = Area.Centre;
-        _way.Add(Points[0] + centre);
+        _way.Add(Map(Points[0]));
         for (var i = 1; i < Points.Count && left > 0; i++)
         {
-            var length = Vector2.Distance(Points[i - 1], Points[i]);
+            Vector2 from = Map(Points[i - 1]), to = Map(Points[i]);
+            var length = Vector2.Distance(from, to);
             if (length < 0.01f) continue;
-            _way.Add(Vector2.Lerp(Points[i - 1], Points[i], MathF.Min(1, left / length)) + centre);
+            _way.Add(Vector2.Lerp(from, to, MathF.Min(1, left / length)));
             left -= length;
         }
         return _way.Count > 1;

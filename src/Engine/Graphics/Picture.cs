@@ -5,6 +5,8 @@ namespace Engine.Graphics;
 /// <summary>A picture by its file; its pixels are read when it is first drawn.</summary>
 public sealed class Picture
 {
+    static int _preloading;
+
     readonly Func<PixelMap> _read;
     Task<PixelMap>? _early;
 
@@ -62,7 +64,24 @@ public sealed class Picture
     internal bool HasShadow => Painted || Name.StartsWith("icons/", StringComparison.Ordinal);
 
     /// <summary>Starts reading on another thread, for pictures that must be there at once when they are needed.</summary>
-    public void Preload() => _early ??= Task.Run(_read);
+    public void Preload()
+    {
+        if (_early != null) return;
+        Interlocked.Increment(ref _preloading);
+        _early = Task.Run(() =>
+        {
+            try
+            {
+                return _read();
+            }
+            finally
+            {
+                Interlocked.Decrement(ref _preloading);
+            }
+        });
+    }
+
+    internal static bool AnyPreloading => _preloading > 0;
 
     internal bool Ready => _early is { IsCompleted: true };
 

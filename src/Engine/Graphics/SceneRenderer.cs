@@ -58,6 +58,7 @@ public sealed class SceneRenderer(Stage stage)
         painter.Begin();
         painter.Window = new(-stage.Size / 2, stage.Size);
         HasDrawn = true;
+        var missed = painter.Missed;
         DrawAhead(painter);
         Sort();
         var next = 0;
@@ -65,7 +66,11 @@ public sealed class SceneRenderer(Stage stage)
         Draw(painter, stage.Root, Colour.White, null);
         for (; next < _sorted.Count; next++) DrawCanvas(painter, _sorted[next]);
         painter.End(stage.Size);
+        Painting = painter.Patient && (painter.Missed != missed || Picture.AnyPreloading);
     }
+
+    /// <summary>At the last frame, pictures that it needed or that were asked for ahead were still being made.</summary>
+    public bool Painting { get; private set; }
 
     /// <summary>The topmost graphic under a point of the stage that catches touches.</summary>
     public Graphic? Pick(Vector2 at)

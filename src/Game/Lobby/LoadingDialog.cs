@@ -19,6 +19,7 @@ namespace Game.Lobby;
 public sealed class LoadingDialog : UIDialog, ILoadingDialog
 {
     const string Lobby = "Lobby";
+    const double LongestPainting = 5;
 
     [Child("LoadPanel/LoadPanel/Slider")] Slider Slider = null!;
     [Child("LoadPanel/LoadPanel/Slider/Text")] Label SliderText = null!;
@@ -197,11 +198,19 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
             yield return Wait.FrameEnd;
         }
         load.Allow = true;
-        MonoFun.DelayAction(delayCloseTime, () =>
+        MonoFun.DelayAction(delayCloseTime, () => CloseWhenPainted(complete, Stage.Clock.Real + LongestPainting));
+    }
+
+    /// <summary>No symbol comes in late on a slow computer.</summary>
+    void CloseWhenPainted(Action? complete, double latest)
+    {
+        if (!Destroyed && SceneRenderer.Of(Stage).Painting && Stage.Clock.Real < latest)
         {
-            complete?.Invoke();
-            if (!Destroyed) ForceClose();
-        });
+            MonoFun.DelayAction(0.02f, () => CloseWhenPainted(complete, latest));
+            return;
+        }
+        complete?.Invoke();
+        if (!Destroyed) ForceClose();
     }
 
     IEnumerator BackToLobby(string scene)

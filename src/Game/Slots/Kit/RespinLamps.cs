@@ -16,6 +16,8 @@ public sealed class RespinLamps : Component
         Listen<bool, int>(SlotControllerConstants.ShowRespinPanelMsg, Switch);
         Listen<int>(SlotControllerConstants.OnRespinTimesChanged, Show);
         Switch(false, 0);
+        // One counter is enough; that of the bar goes on making its sound.
+        Node.GetAbove<SlotController>()?.Node.Find("BottomBar/Respins")?.GetOrAdd<Group>().Alpha = 0;
     }
 
     void Switch(bool running, int left)

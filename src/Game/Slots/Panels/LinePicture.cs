@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Graphics;
 
 namespace Game.Slots.Panels;
@@ -12,6 +13,15 @@ public sealed class LinePicture : Graphic
 
     public int Rows { get; set; } = 3;
     [Set] public Colour Lit { get; set; } = new(0xFFD752);
+
+    /// <summary>Also lays a ribbon through its cells, where a <see cref="MeshPanel"/> lies on it.</summary>
+    public void Show(IReadOnlyList<int> way, int rows)
+    {
+        (Way, Rows) = (way, rows);
+        var cell = Node.Size / new Vector2(way.Count, rows);
+        var points = way.Select((row, reel) => Node.Corner + cell * new Vector2(reel + 0.5f, row + 0.5f));
+        Node.GetBelow<MeshPanel>()?.AddLine([.. points], Colour.White, Colour.Black.WithAlpha(0.6f));
+    }
 
     protected override void Draw(Painter painter)
     {

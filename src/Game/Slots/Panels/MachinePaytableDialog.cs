@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text;
 using Engine.Graphics;
 using Game.Slots.Data;
@@ -12,6 +13,7 @@ namespace Game.Slots.Panels;
 public class MachinePaytableDialog : PaytablePointDialog
 {
     const int RulesOnPage = 3, PaysOnPage = 12, LinesOnPage = 25;
+    const float Gap = 12, Largest = 1.6f;
 
     /// <summary>Copied for each page of pays and of lines, each special symbol, each pay, each line, and each page's point.</summary>
     public Node? pays, lines, rule, pay, line, point;
@@ -25,34 +27,66 @@ public class MachinePaytableDialog : PaytablePointDialog
     void Fill(MachineData data)
     {
         var rules = Rules(data);
-        foreach (var some in rules.Chunk(RulesOnPage))
+        foreach (var some in Pages(rules, RulesOnPage))
         {
-            var page = NewPage(null);
+            var page = NewPage(pays);
             for (var i = 0; i < some.Length; i++)
             {
                 var card = New(rule, page);
-                card.AnchoredPosition += new System.Numerics.Vector2((i - (some.Length - 1) / 2f) * 340, 0);
                 MonoFun.FindImageAndSetTexture(card, "Icon", some[i].Picture);
                 MonoFun.FindTextAndSetText(card, "Title", some[i].Title);
                 MonoFun.FindTextAndSetText(card, "Text", some[i].Text);
             }
+            Spread(page);
         }
-        foreach (var some in data.payTable.allPaytebles.Where(p => p.IsCoins() && !p.getBoolValue(Paytable.IS_JACKPOT, false)).Chunk(PaysOnPage))
+        var paying = data.payTable.allPaytebles.Where(p => p.IsCoins() && !p.getBoolValue(Paytable.IS_JACKPOT, false));
+        foreach (var some in Pages([.. paying], PaysOnPage))
         {
             var page = NewPage(pays);
             foreach (var element in some) ShowPay(New(pay, page), element, data);
+            Spread(page);
         }
         if (data.lineTable is not { tableType: LineTable.TableType.Line } table || table.TotalPayLineCount() < 2) return;
         var rows = Math.Max(1, data.machineSubConfig.GetReelLenth(0));
         var number = 0;
-        foreach (var some in table.PayLines().Chunk(LinesOnPage))
+        foreach (var some in Pages([.. table.PayLines()], LinesOnPage))
         {
             var page = NewPage(lines);
             foreach (var way in some)
             {
                 var shown = New(line, page);
                 MonoFun.FindTextAndSetText(shown, "Number", $"{++number}");
-                if (shown.GetBelow<LinePicture>() is { } picture) (picture.Way, picture.Rows) = (way.RowNumbers(), rows);
+                if (shown.GetBelow<LinePicture>() is { } picture) picture.Show(way.RowNumbers(), rows);
+            }
+            Spread(page);
+        }
+    }
+
+    /// <summary>As few pages as will do, about equally full.</summary>
+    static IEnumerable<T[]> Pages<T>(List<T> all, int most)
+    {
+        var pages = (all.Count + most - 1) / most;
+        return pages == 0 ? [] : all.Chunk((all.Count + pages - 1) / pages);
+    }
+
+    /// <summary>The cards fill their page: in the rows that let them grow most, each row from edge to edge.</summary>
+    static void Spread(Node page)
+    {
+        var (cards, room) = (page.Children, page.Size + new Vector2(Gap));
+        var own = cards[0].Size + new Vector2(Gap);
+        float Fit(int rows) => MathF.Min(room.Y / rows / own.Y, room.X / ((cards.Count + rows - 1) / rows) / own.X);
+        var rows = Enumerable.Range(1, cards.Count).MaxBy(Fit);
+        var scale = MathF.Min(Largest, Fit(rows));
+        for (int row = 0, next = 0; row < rows; row++)
+        {
+            // The upper rows hold the dear ones, and one card less where it doesn't come out even.
+            var count = (cards.Count - next) / (rows - row);
+            var cell = room / new Vector2(count, rows);
+            for (var i = 0; i < count; i++)
+            {
+                var card = cards[next++];
+                (card.Size, card.Scale) = ((cell - new Vector2(Gap)) / scale, new(scale));
+                card.AnchoredPosition = cell * new Vector2(i - (count - 1) / 2f, (rows - 1) / 2f - row);
             }
         }
     }
@@ -118,7 +152,7 @@ public class MachinePaytableDialog : PaytablePointDialog
     {
         var content = contentTransfm!;
         var page = template == null ? content.Add($"{content.Children.Count + 1}").Stretch() : New(template, content);
-        page.AnchoredPosition += new System.Numerics.Vector2(withOfTable * (content.Children.Count - 1), 0);
+        page.AnchoredPosition += new Vector2(withOfTable * (content.Children.Count - 1), 0);
         if (pointPanel != null && point != null)
         {
             var dot = New(point, pointPanel);

@@ -1,5 +1,5 @@
+using System.Collections;
 using System.Numerics;
-using Engine.Animation;
 using Engine.Graphics;
 
 namespace Game.Slots.Runtime;
@@ -17,12 +17,16 @@ public partial class ReelsAnimation
     /// <summary>Taken in turn; without any, lines have the accent of the machine's palette.</summary>
     public Colour[] lineColours = [];
 
-    protected Line? lineRenderer;
+    /// <summary>Lights run along the pay line.</summary>
+    public bool IsEnableSpecialPayLine;
+
+    protected QMLineRenderer? lineRenderer;
+    protected AwardLineTexture? mAwardLineTexture;
 
     /// <summary>The whole present line, from the middle of the reels.</summary>
     protected readonly List<Vector2> points = [];
 
-    Motion? _drawing;
+    protected Routine? drawLineCoroutiner;
 
     public Action? drawLineEndCallback { get; set; }
 
@@ -32,7 +36,11 @@ public partial class ReelsAnimation
     public virtual void InitQMLineRenderer()
     {
         if (machineController.machineData.lineTable.TotalPayLineCount() <= 1 || !machineController.gameConfigs.DrawPayLine) return;
-        lineRenderer = (lineParent ?? Node).Add("QMLineRenderer").Stretch().Add(new Line { Width = LineThickness, Points = [] });
+        var line = IsEnableSpecialPayLine ? new QMLineRendererUVScroll() : new QMLineRenderer();
+        lineRenderer = (lineParent ?? Node).Add("QMLineRenderer").Stretch().Add(line);
+        line.LineThickness = LineThickness;
+        mAwardLineTexture = Get<AwardLineTexture>();
+        HideLine();
     }
 
     /// <summary>The next line is drawn, unless it lies on none.</summary>
@@ -42,7 +50,7 @@ public partial class ReelsAnimation
         var index = awardLines[animationNextIndex].LineIndex;
         if (index < 0)
         {
-            ShowLine(false);
+            HideLine();
         }
         else if (IsPlayOneLine)
         {
@@ -54,18 +62,46 @@ public partial class ReelsAnimation
     /// <summary>Grows the line from the left edge over the middle of each column to the right edge.</summary>
     protected virtual void DrawLine(int lineIndex)
     {
-        drawLineStartCallback?.Invoke(lineIndex);
-        if (!TracePayLine(lineIndex)) return;
-        var line = lineRenderer!;
-        line.Colour = lineColours.Length > 0 ? lineColours[lineIndex % lineColours.Length] : Styles.Game.Palette(machineController.gameConfigs.Palette).Accent;
-        ShowLine(true);
-        _drawing = Tween.Run(0f, 1f, GetPointListMagnitude(points) / payLineSpeed, reach => line.Reach = reach, ActionCurve.Linear, owner: line);
+        StopDrawing();
+        drawLineCoroutiner = Run(DrawLineCoroutine(lineIndex));
     }
 
-    /// <summary>False when a reel is missing.</summary>
-    protected bool TracePayLine(int lineIndex)
+    public IEnumerator DrawLineCoroutine(int lineIndex)
     {
-        points.Clear();
+        if (mAwardLineTexture is { LineTextureList: { Count: > 0 } textures })
+            lineRenderer!.texture = textures[lineIndex % textures.Count];
+        return Grow(lineIndex, lineRenderer!, points);
+    }
+
+    /// <summary>The same on a further graphic, for machines that show several lines at once. They clear it themselves.</summary>
+    public IEnumerator DrawLineCoroutineByLineRenderer(int lineIndex, QMLineRenderer lineRenderer) =>
+        Grow(lineIndex, lineRenderer, []);
+
+    /// <summary>A line that is cut short shows whole before it goes.</summary>
+    public IEnumerator fastDrawLineCoroutine()
+    {
+        lineRenderer!.SetPoints(points);
+        yield return Wait.FrameEnd;
+        yield return Wait.FrameEnd;
+        HideLine();
+    }
+
+    IEnumerator Grow(int lineIndex, QMLineRenderer line, List<Vector2> way)
+    {
+        drawLineStartCallback?.Invoke(lineIndex);
+        if (!TracePayLine(lineIndex, way)) yield break;
+        line.Colour = lineColours.Length > 0
+            ? lineColours[lineIndex % lineColours.Length]
+            : Styles.Game.Palette(machineController.gameConfigs.Palette).Accent;
+        line.SetPoints(way);
+        var step = payLineSpeed * Clock.Step / GetPointListMagnitude(way);
+        for (line.Reach = step; line.Reach < 1; line.Reach += step) yield return Wait.FrameEnd;
+    }
+
+    /// <summary>Fills <see cref="points"/>, or another list; false when a reel is missing.</summary>
+    protected bool TracePayLine(int lineIndex, List<Vector2>? points = null)
+    {
+        (points ??= this.points).Clear();
         if (machineController.machineData.lineTable.GetPayLineAtIndex(lineIndex) is not { } payLine) return false;
         var size = Node.Size;
         var n = payLine.GetSize();
@@ -88,21 +124,21 @@ public partial class ReelsAnimation
         return length;
     }
 
-    void StopDrawing() => _drawing?.Kill();
+    void StopDrawing() => drawLineCoroutiner?.Stop();
 
     void ClearLine()
     {
         if (lineRenderer == null) return;
+        var growing = drawLineCoroutiner is { Done: false } && lineRenderer.Reach < 1 && Running;
         StopDrawing();
-        ShowLine(false);
+        if (growing) drawLineCoroutiner = Run(fastDrawLineCoroutine());
+        else HideLine();
         drawLineEndCallback?.Invoke();
     }
 
-    void ShowLine(bool shown)
+    void HideLine()
     {
-        if (!shown) points.Clear();
-        lineRenderer!.Points = points;
-        lineRenderer.Reach = 0;
-        lineRenderer.Enabled = shown;
+        points.Clear();
+        lineRenderer!.SetPoints(points);
     }
 }

@@ -1,0 +1,60 @@
+using System.Numerics;
+using Engine.Graphics;
+using Game.Slots.Panels;
+using Game.UI.Effects;
+using Support;
+
+namespace Game.Tests.Slots.Kit;
+
+public sealed class WinLookTests
+{
+    [Fact]
+    public void The_number_of_a_win_covers_no_winning_cell_and_the_reels_get_their_colour_back()
+    {
+        using var game = new PlayedGame(Seat.Seasoned);
+        game.Enter("OrchardRiot");
+        var machine = game.Machine.machineController;
+        var (flash, reels) = (machine.reelsAnimation.smallAnimation!, machine.Node.Parent!);
+        for (var i = 0; i < 8; i++)
+        {
+            game.SpinUntil(() => flash.Active && !machine.ShowWin() && game.Machine.onceSpinWinCoins >= game.Machine.currentBetNumber);
+            var place = flash.Find("Place")!;
+            var middle = flash.ToWorld(flash.Corner + flash.Size / 2 + place.AnchoredPosition);
+            foreach (var aside in new Vector2[] { new(0), new(-130, 40), new(130, 40), new(-130, -40), new(130, -40) })
+                Assert.DoesNotContain(machine.reelsAnimation.awardElements, cell => cell.Node.Contains(middle + aside * place.Scale));
+            game.Wait(0.2);
+            Assert.NotEqual(Colour.White, reels.Get<Group>()!.Colour);
+            game.StartSpin();
+            Assert.Equal(Colour.White, reels.Get<Group>()!.Colour);
+        }
+    }
+
+    [Fact]
+    public void Lines_grow_side_by_side_and_one_that_is_cut_short_shows_whole_before_it_goes()
+    {
+        using var game = new PlayedGame(Seat.Seasoned);
+        game.Enter("FantailGala");
+        var show = game.Machine.machineController.reelsAnimation;
+        var (own, further) = (show.lineParent!.GetBelow<QMLineRenderer>()!, show.Node.Add("Further").Add<QMLineRenderer>());
+        game.SpinUntil(() => own.Node.Active && own.Reach < 0.5f);
+        Assert.NotNull(Pictures.Find(own.texture));
+        show.Run(show.DrawLineCoroutineByLineRenderer(1, further));
+        show.Stop();
+        Assert.True(own is { Node.Active: true, Reach: 1, Points.Count: 7 });
+        game.Wait(0.05);
+        Assert.False(own.Node.Active);
+        Assert.True(further is { Node.Active: true, Reach: > 0 and < 1, Points.Count: 7 });
+        Assert.NotNull(Pictures.Find(new QMLineRendererUVScroll().texture));
+    }
+
+    [Fact]
+    public void The_end_of_free_spins_tells_the_run_and_also_what_the_bar_shows()
+    {
+        using var game = new PlayedGame(Seat.Seasoned);
+        game.Enter("OrchardRiot");
+        game.SpinUntil(() => game.Dialogs.Any(dialog => dialog is FreespinEndDialog), most: 2000);
+        var (run, all) = (game.Number("ContentPanel/CoinsText"), game.Number("BottomBar/Win"));
+        Assert.InRange(run, 1, all - 1);
+        Assert.Equal(all, game.Number("ContentPanel/Total"));
+    }
+}
