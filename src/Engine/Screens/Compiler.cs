@@ -14,7 +14,8 @@ sealed class Compiler(Vocabulary vocabulary, Func<string, Draft?> parts, List<Pr
         var kind = top.Kind ?? "Node";
         top.SetScope(top);
         FillIn(top, top.Takes, null);
-        Expand(top, [merged.Name]);
+        // The use of a part that is given nothing is called like the part.
+        Expand(top, kind == merged.Name ? [] : [merged.Name]);
         Lay(top, -1, new(1280, 720));
         // Values come last: they may point at any node of the screen.
         var made = _made.Select(m => m.Part with { Limbs = Limbs(m.Draft) }).ToArray();

@@ -19,6 +19,7 @@ namespace Game.Lobby;
 public sealed class LoadingDialog : UIDialog, ILoadingDialog
 {
     const string Lobby = "Lobby";
+    const float BundleShare = 0.8f;
     const double LongestPainting = 5;
 
     [Child("LoadPanel/LoadPanel/Slider")] Slider Slider = null!;
@@ -129,7 +130,7 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
                 if (Destroyed || isReturn) return;
                 _downloaded = true;
                 ShowRest(size * (1 - part));
-                SetSliderValue(part * 0.8f);
+                SetSliderValue(part * BundleShare);
             }, success => OnBundleLoaded(success, started));
         }
         catch (Exception e)
@@ -160,6 +161,8 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
         try
         {
             if (_downloaded) ThirdPartyTraceManager.Instance.DOWNLOAD_MACHINE_SUCCESS_Trace(trace);
+            // A bundle that was here already has done its share of the bar too.
+            SetSliderValue(BundleShare);
             new EnterMachineRequest(SlotController.machineName, null, new WebRequestQMEvent().SetRequestCallBackWithOnEnd(OnEntered)).Send();
         }
         catch (Exception e)

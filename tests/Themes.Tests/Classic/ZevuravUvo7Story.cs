@@ -31,7 +31,9 @@ public sealed class ZevuravUvo7Story() : MachineStory("ZevuravUvo7")
         game.Picture("small machine");
         game.FinishSpin(() => game.Machine is { leftFreespinTime: 1, spinning: false });
         game.Picture("gauge");
-        Assert.Equal(data.jackpotValue, machine.awardPanel!.currentValue);
+        // The last sevens may still be on their way to the gauge.
+        var counted = data.jackpotValue;
+        game.Until(() => machine.awardPanel!.currentValue == counted, 1.5);
         game.FinishSpin();
         game.GoToLobby();
         base.Play(game);

@@ -15,12 +15,12 @@ public sealed class LobbyCardLoopItemData : LobbyCardLoopItemDataBase
     protected override IEnumerable<LoopCardScrollItem> Entries()
     {
         var banners = LobbyCarouselAdsMgr.Instance.GetLobbyScrollRectAdUnitList();
-        if (LobbyCarouselAdsMgr.Instance.GetCarouselAdItemByAdPos(CarouselAdsPanelMgr.Position).Count > 0)
-            yield return new CarouselAdLoopCardScrollItem(CarouselAdsPanelMgr.Position);
+        var carousel = LobbyCarouselAdsMgr.Instance.GetCarouselAdItemByAdPos(CarouselAdsPanelMgr.Position).Count > 0;
+        if (carousel) yield return new CarouselAdLoopCardScrollItem(CarouselAdsPanelMgr.Position);
         foreach (var position in banners) yield return new CarouselAdLoopCardScrollItem(position);
         if (FavouriteCardScrollItem.ShowCondition()) yield return new FavouriteCardScrollItem();
         // There is room for one large picture at first sight, and a banner takes it.
-        var small = banners.Count > 0 ? FirstSight : 0;
+        var small = carousel || banners.Count > 0 ? FirstSight : 0;
         foreach (var machine in DataConfigManager.GetInstance().slotOrderMachineConfigs)
             if (!LeftOut.Contains(machine.name)) yield return new SlotLoopCardScrollItem(machine, mayBeLarge: small-- <= 0);
         yield return new ComingSoonScrollItem();
