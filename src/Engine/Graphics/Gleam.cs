@@ -9,7 +9,7 @@ public sealed class Gleam : Graphic
     const int Rows = 10;
     const float Half = 0.2f, Slant = 0.5f;
 
-    public Gleam() => (Touch, Look, Colour) = (false, Look.Add, new(0xFFF6D8, 0.75f));
+    public Gleam() => (Touch, Look, Colour) = (false, Look.Add, new(0xFFF6D8, 0.55f));
 
     [Set] public string Picture { get; set; } = "";
 

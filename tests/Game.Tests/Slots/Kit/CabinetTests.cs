@@ -13,6 +13,15 @@ public sealed class CabinetTests
 {
     static T[] All<T>() where T : Component => [.. Stage.Current.Root.GetAllBelow<T>().Where(part => part.Running)];
 
+    [Theory]
+    [InlineData("OrchardRiot")]
+    [InlineData("DadurOzerar")]
+    public void A_logo_from_the_kit_or_of_a_machines_own_is_a_picture_for_its_card(string machine)
+    {
+        using var game = new PlayedGame(Seat.Seasoned);
+        Assert.NotNull(Pictures.Find(MachineLook.Logo(machine)));
+    }
+
     [Fact]
     public void A_reel_full_of_wilds_is_one_tall_picture_until_it_runs()
     {
