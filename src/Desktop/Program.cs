@@ -47,6 +47,11 @@ GameStart.Play(stage, new Device
     BootSeconds = Environment.TickCount64 / 1000.0,
     Region = Computer.Region,
     Opener = static page => Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })?.Dispose(),
+    Screenshot = file =>
+    {
+        host.Draw();
+        Host.SavePng(file);
+    },
     Leave = () => left = true,
 });
 if (options.Server != "") QuillmoreSettings.Url = options.Server;

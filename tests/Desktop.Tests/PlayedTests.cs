@@ -90,10 +90,31 @@ public sealed class PlayedTests : IDisposable
         server = new Server.LocalServer(ports);
         server.Start();
         player.Click("OOPSTDialog/ContentPanel/BtnAccept");
-        player.EnterLobby();
+        player.Do("wait 30 BottomBar/BtnSpin");
         Assert.Equal(coins, Settled(player));
         player.Close();
         server.Stop();
+    }
+
+    [Fact]
+    public void A_machine_with_classes_of_its_own_is_entered_and_played()
+    {
+        const string card = "DeravEvez";
+        using var player = new Player(_folder);
+        player.EnterLobby();
+        for (var page = 0; page < 30 && !player.Sees(card); page++)
+        {
+            player.Click("Cards/BtnNext");
+            player.Do("wait 1");
+        }
+        player.Click(card);
+        player.Do("wait 30 BottomBar/BtnSpin");
+        player.Click("BottomBar/BtnSpin");
+        player.Do("wait 2");
+        Assert.Contains("Themes.Progress.DeravEvezMachineController", player.Do("classes Machine").Split(' '));
+        player.Close();
+        // A class of the machine's rules that isn't found is logged.
+        Assert.Equal("", player.Log);
     }
 
     static void EnterMachine(Player player)

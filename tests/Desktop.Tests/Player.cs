@@ -44,6 +44,19 @@ sealed class Player : IDisposable
     /// <summary>Taps it, as soon as it is there and nothing covers it.</summary>
     public void Click(string path) => Do($"click {path}");
 
+    /// <summary>It shows, and well inside the window.</summary>
+    public bool Sees(string path)
+    {
+        try
+        {
+            return int.Parse(Do($"where {path}").Split(' ')[0], CultureInfo.InvariantCulture) is > 100 and < 1180;
+        }
+        catch (InvalidOperationException) when (!_game.HasExited)
+        {
+            return false;
+        }
+    }
+
     public long Number(string path) => long.Parse(Do($"text {path}"), NumberStyles.AllowThousands, CultureInfo.InvariantCulture);
 
     public void Until(Func<bool> condition, string what)
@@ -61,7 +74,7 @@ sealed class Player : IDisposable
     {
         var file = Path.Combine(_folder, "window.png");
         Do($"picture {file}");
-        var (width, height, pixels) = Png.Read(File.ReadAllBytes(file));
+        var (width, height, pixels) = PictureFile.Read(File.ReadAllBytes(file));
         Assert.Equal((1280, 720), (width, height));
         Assert.True(pixels.Distinct().Count() > 5000, $"{what} shows next to nothing");
     }

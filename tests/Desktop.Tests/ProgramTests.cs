@@ -31,7 +31,7 @@ public sealed class ProgramTests : IDisposable
         }
         Assert.True(game.ExitCode == 0, $"{game.ExitCode}: {await said}");
 
-        var (width, height, pixels) = Png.Read(File.ReadAllBytes(file));
+        var (width, height, pixels) = PictureFile.Read(File.ReadAllBytes(file));
         Assert.Equal((1280, 720), (width, height));
         // An empty or half-drawn window has few colours.
         Assert.True(pixels.Distinct().Count() > 5000, "The window shows next to nothing");

@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Support;
 
 /// <summary>
@@ -16,6 +18,16 @@ public abstract class Story
 
     /// <summary>Begins in the lobby, with no dialog open.</summary>
     protected abstract void Play(PlayedGame game);
+
+    /// <summary>The stories of all test projects, which the caller must refer to.</summary>
+    public static List<Story> All()
+    {
+        var classes = new[] { "Game.Tests", "Themes.Tests", "Events.Tests" }.SelectMany(name => Assembly.Load(name).GetTypes())
+            .Where(type => type is { IsAbstract: false, IsNested: false } && type.GetConstructor([]) != null).ToList();
+        return [.. Each<Story>(), .. Each<IStories>().SelectMany(stories => stories.All())];
+
+        IEnumerable<T> Each<T>() => classes.Where(typeof(T).IsAssignableFrom).Select(type => (T)Activator.CreateInstance(type)!);
+    }
 
     /// <param name="change">Of the story's own seat.</param>
     public void Run(Func<Seat, Seat>? change = null)

@@ -193,6 +193,9 @@ public sealed partial class Painter
         return slot;
     }
 
+    /// <summary>A picture without shadow, fine enough for a longer side of this size; nothing while it isn't ready.</summary>
+    internal Slot? SlotOf(Picture picture, float size) => _pictures.Get(picture, size * PixelScale, false, 0, out _);
+
     /// <summary>A whole picture, stretched over a rectangle.</summary>
     public void Picture(Slot slot, Area area, uint colour = uint.MaxValue, uint effect = 0)
     {

@@ -13,7 +13,7 @@ public sealed class Picture
     internal Picture(string name, Func<byte[]> open)
     {
         (Name, _read) = (name, () => Read(open()));
-        var (width, height) = Png.ReadSize(open());
+        var (width, height) = PictureFile.ReadSize(new MemoryStream(open()));
         Size = new(width, height);
     }
 
@@ -21,10 +21,8 @@ public sealed class Picture
     {
         Name = name;
         _read = () => Read(File.ReadAllBytes(file));
-        var head = new byte[33];
         using var stream = File.OpenRead(file);
-        stream.ReadExactly(head);
-        var (width, height) = Png.ReadSize(head);
+        var (width, height) = PictureFile.ReadSize(stream);
         Size = new(width, height);
     }
 
@@ -43,6 +41,10 @@ public sealed class Picture
         (Name, Size, Bleed) = (name, plain.Size, plain.Bleed);
         _read = new RememberedMap(() => Casting.Of(plain._read(), material)).Read;
     }
+
+    /// <summary>The same with its colours turned round the colour wheel.</summary>
+    internal Picture(string name, Picture plain, int degrees) =>
+        (Name, Size, Bleed, _read) = (name, plain.Size, plain.Bleed, () => plain._read().TurnHue(degrees));
 
     internal Picture(string name, PaintedPart part) =>
         (Name, Size, Bleed, _read) = (name, part.Size, PaintedPart.Bleed, new RememberedMap(part.Paint).Read);
@@ -88,9 +90,9 @@ public sealed class Picture
     /// <summary>Takes some milliseconds unless it is ready. Any thread may call it.</summary>
     internal PixelMap Read() => Interlocked.Exchange(ref _early, null) is { } early ? early.GetAwaiter().GetResult() : _read();
 
-    static PixelMap Read(byte[] png)
+    static PixelMap Read(byte[] file)
     {
-        var (width, height, pixels) = Png.Read(png);
+        var (width, height, pixels) = PictureFile.Read(file);
         return PixelMap.FromStraight(width, height, pixels);
     }
 }

@@ -118,4 +118,15 @@ sealed record PixelMap(int Width, int Height, uint[] Pixels)
             }
         }
     }
+
+    /// <summary>Colours turned about the axis of the grays: 120 degrees make red green.</summary>
+    public PixelMap TurnHue(float degrees)
+    {
+        var turn = Matrix4x4.CreateFromAxisAngle(Vector3.Normalize(Vector3.One), float.DegreesToRadians(degrees));
+        return new(Width, Height, Array.ConvertAll(Pixels, pixel =>
+        {
+            var colour = Ramp.Unpack(pixel);
+            return Ramp.Pack(Vector4.Min(Vector4.Transform(colour, turn), new(colour.W)));
+        }));
+    }
 }

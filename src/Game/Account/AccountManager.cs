@@ -139,7 +139,7 @@ public sealed class AccountManager
         // Without it the account would be lost.
         if (DictionaryUtil.GetDictStringByKey(userData, UID) is not "" and var known) uid = known;
         player.rev = 0;
-        PlayContext.Current.UnpaidCoins = 0;
+        PlayContext.Current.UnpaidCoins = PlayContext.Current.HeldCoins = 0;
         TakePlayer(userData);
         SharedPrefs.SetEncrypt(PLAYER, player);
         if (DictionaryUtil.GetDictStringByKey(userData, ACCOUNT_INFO) is not "" and var info) accountInfo = Json.ToObject<AccountInfo>(info) ?? new AccountInfo();

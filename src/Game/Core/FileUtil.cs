@@ -3,6 +3,9 @@ namespace Game.Core;
 /// <summary>Whole files, errors turned into results. Paths are plain text.</summary>
 public static partial class FileUtil
 {
+    /// <inheritdoc cref="QuillmoreSettings.SKey"/>
+    public static string sKey => QuillmoreSettings.SKey;
+
     /// <summary>Null when the file is missing or can't be read.</summary>
     public static byte[]? Read(string filePath) => Try(() => File.Exists(filePath) ? File.ReadAllBytes(filePath) : null);
 
@@ -24,6 +27,8 @@ public static partial class FileUtil
     });
 
     public static bool Write(string path, string name, byte[]? data) => Write(path + "//" + name, data);
+
+    public static bool WriteEncrypt(string filePath, byte[] data) => Write(filePath, DESUtil.Encrypt(data, sKey));
 
     public static bool Exists(string filePath) => File.Exists(filePath);
 

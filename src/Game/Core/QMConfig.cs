@@ -1,3 +1,7 @@
+using System.Collections;
+using System.IO.Compression;
+using System.Text;
+
 namespace Game.Core;
 
 /// <summary>
@@ -6,19 +10,57 @@ namespace Game.Core;
 /// </summary>
 public sealed class QMConfig
 {
-    QMConfig() => Data = ReadFile(QuillmoreSettings.TestConfig ? "Cogfig_init_d.json" : "Cogfig_init.json");
+    const int TimeOut = 15;
+
+    readonly string localPath, _remote;
+
+    QMConfig()
+    {
+        Data = ReadFile(Device.Current.ContentPath, QuillmoreSettings.TestConfig ? "Cogfig_init_d.json" : "Cogfig_init.json");
+        (localPath, _remote) = (GetStringValue("", "ConfigPath", "LocalConfig"), GetStringValue("", "ConfigPath", "RemoteConfig"));
+    }
 
     public static QMConfig Instant => Singleton<QMConfig>.getInstance(needClear: false);
 
     /// <summary>Null until a file or a reply has brought one.</summary>
     public Dict? Data { get; private set; }
 
-    /// <summary>Lays the packaged local file over the initial one and tells the game that it can start.</summary>
+    bool Stores => localPath != "" && Device.Current.DataPath != "";
+
+    /// <summary>Lays the stored copy, or else the packaged local file, over the initial one and tells the game that it can start.</summary>
     public void ReadConfig()
     {
-        var localPath = GetStringValue("", "ConfigPath", "LocalConfig");
-        if (localPath != "") Merge(ReadFile(localPath));
+        if (Stores && LaunchInfoManager.Instant.VersionChanged()) FileUtil.DeleteFile(Device.Current.DataPath, localPath);
+        var stored = Stores ? ReadFile(Device.Current.DataPath, localPath) : null;
+        if (localPath != "") Merge(stored ?? ReadFile(Device.Current.ContentPath, localPath));
         QMCross.onInitComplete?.Invoke(false);
+    }
+
+    /// <summary>Fetches the configuration that the initial file names, a zipped and enciphered one, and stores the new tree.</summary>
+    public void Send()
+    {
+        if (CommonUtil.IsHTTPURL(_remote)) Stage.Current.Routines.Start(Download());
+    }
+
+    IEnumerator Download()
+    {
+        using var transfer = new WebTransfer(new HttpRequestMessage(HttpMethod.Get, _remote), TimeOut);
+        while (!transfer.IsDone) yield return null;
+        if (transfer.IsError) CloudReport.LogCodeException($"RemoteConfig:{transfer.Error}");
+        if (transfer.IsError || Read("RemoteConfig", () => DESUtil.Decrypt(Unzip(transfer.Bytes!), FileUtil.sKey)) is not { } tree) yield break;
+        Merge(tree);
+        QMCross.onInitComplete?.Invoke(true);
+        if (Stores) FileUtil.WriteEncrypt(Path.Combine(Device.Current.DataPath, localPath), Encoding.UTF8.GetBytes(Json.Write(Data)));
+    }
+
+    static byte[] Unzip(byte[] zipped)
+    {
+        using var archive = new ZipArchive(new MemoryStream(zipped));
+        if (archive.Entries is not [{ Length: <= WebTransfer.MaxBytes } first, ..]) throw new InvalidDataException("empty or too large");
+        var bytes = new byte[first.Length];
+        using var stream = first.Open();
+        stream.ReadExactly(bytes);
+        return bytes;
     }
 
     public void Merge(Dict? remoteConfig)
@@ -53,14 +95,17 @@ public sealed class QMConfig
     public string GetAppURL() => GetStringValue("", "AppURL", TypeUtil.OSNameBulid);
 
     /// <summary>Null when the file is missing or can't be read. Packed builds encipher it.</summary>
-    static Dict? ReadFile(string name)
+    static Dict? ReadFile(string folder, string name) => FileUtil.Read(Path.Combine(folder, name)) is { } bytes
+        ? Read(name, () => IsPlain(bytes) ? bytes : DESUtil.Decrypt(bytes, FileUtil.sKey)) : null;
+
+    // One cipher text in 256 begins with a brace too.
+    static bool IsPlain(byte[] bytes) => bytes.AsSpan().TrimStart(" \t\r\n"u8) is [(byte)'{', ..] && System.Text.Unicode.Utf8.IsValid(bytes);
+
+    static Dict? Read(string name, Func<byte[]> plain)
     {
-        var bytes = FileUtil.Read(Path.Combine(Device.Current.ContentPath, name));
-        if (bytes == null) return null;
         try
         {
-            if (bytes.AsSpan().TrimStart(" \t\r\n"u8) is not [(byte)'{', ..]) bytes = DESUtil.Decrypt(bytes, QuillmoreSettings.SKey);
-            return Json.Parse(bytes) is Dict tree ? DictionaryUtil.MergeData(tree) : null;
+            return Json.Parse(plain()) is Dict tree ? DictionaryUtil.MergeData(tree) : null;
         }
         catch (Exception e)
         {

@@ -105,6 +105,17 @@ public static class QMCross
     /// <summary>To the page where the game is updated.</summary>
     public static void Update() => Rate();
     public static void Share(string shareText, string imagePath, string url, string subject) => IQuillmore.Current.Share(shareText, imagePath, url, subject);
+
+    /// <summary>The picture is kept in the data folder, and shared a second later.</summary>
+    public static void ShareScreenshotWithText(string text, string url, string screenshotName)
+    {
+        var file = Path.Combine(Device.Current.DataPath, Path.GetFileName(screenshotName));
+        Device.Current.Screenshot(file);
+        MonoFun.DelayAction(1, () => Share(text, file, url, ""));
+    }
+
+    /// <inheritdoc cref="IQuillmore.Login"/>
+    public static void Login(string permissions, Action<string> callback) => IQuillmore.Current.Login(permissions, callback);
     public static bool AppIsInstalled(string bundleId) => IQuillmore.Current.AppIsInstalled(bundleId);
     public static bool NotificationsEnabled() => IQuillmore.Current.NotificationsEnabled();
     /// <summary>False where there are no such settings.</summary>

@@ -20,6 +20,7 @@ public sealed class AsyncLoadAssetBundleDialog : UIDialog
     {
         base.InitUI();
         if (MonoFun.LoadSceneObjectBypath(LoadPanelPath, Node, panel => panel.Name = LoadPanel) is not { } panel) return;
+        Features.ThemeBGManager.Dress(panel, Features.ThemeBGManager.Instance.GetThemeLoadPanel());
         Slider = MonoFun.FindTAndDoAction<Slider>(panel, "LoadPanel/Slider/");
         SliderText = MonoFun.FindTextAndDoAction(panel, "LoadPanel/Slider/Text/", null);
         DescText = MonoFun.FindTextAndSetText(panel, "LoadPanel/Slider/DescText/", "");

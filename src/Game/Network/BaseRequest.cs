@@ -70,6 +70,7 @@ public class BaseRequest
     public virtual void OnDispose() { }
     public virtual bool isDone() => false;
     public virtual bool isError() => true;
+    public virtual bool isUnreachable() => false;
     public virtual string Error() => "";
     public virtual long GetRespondCode() => 404;
     public virtual byte[]? GetDownLoadData() => null;

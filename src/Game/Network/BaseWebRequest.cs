@@ -52,6 +52,7 @@ public class BaseWebRequest : BaseRequest
 
     public override bool isDone() => m_webInstance is { IsDone: true };
     public override bool isError() => m_webInstance is null or { IsError: true };
+    public override bool isUnreachable() => m_webInstance is { Unreachable: true };
     public override string Error() => m_webInstance?.Error ?? "";
     public override long GetRespondCode() => m_webInstance?.Status ?? 0;
     public override byte[]? GetDownLoadData() => m_webInstance?.Bytes;

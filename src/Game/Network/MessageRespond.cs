@@ -11,6 +11,8 @@ public class MessageRespond : BaseResponse
     /// <exception cref="FormatException">The envelope can't be read: the caller turns that into a failure.</exception>
     public override void OnResponse(BaseRequest request)
     {
+        if (request.isUnreachable()) Device.Current.NetworkReachable = false;
+        else if (!request.isError()) Device.Current.NetworkReachable = true;
         var text = request.isError() || request.GetRespondCode() != 200 ? null : request.GetDownLoadText();
         if (string.IsNullOrEmpty(text))
         {

@@ -38,6 +38,9 @@ public sealed class WebTransfer : IDisposable
     /// <summary>No connection, no time left, too much data, or a status of 400 and above.</summary>
     public bool IsError => _outcome is { Error: not "" };
 
+    /// <summary>There was no way to the other side at all.</summary>
+    public bool Unreachable => _outcome is { Unreachable: true };
+
     public string Error => _outcome?.Error ?? "";
 
     /// <summary>0 without an answer.</summary>
@@ -69,7 +72,8 @@ public sealed class WebTransfer : IDisposable
         }
         catch (Exception e)
         {
-            _outcome = new Outcome(0, null, e is OperationCanceledException ? "time out" : e.Message is "" ? e.GetType().Name : e.Message);
+            _outcome = new Outcome(0, null, e is OperationCanceledException ? "time out" : e.Message is "" ? e.GetType().Name : e.Message,
+                e is HttpRequestException { HttpRequestError: HttpRequestError.ConnectionError or HttpRequestError.NameResolutionError });
         }
     }
 
@@ -89,5 +93,5 @@ public sealed class WebTransfer : IDisposable
         return whole.ToArray();
     }
 
-    sealed record Outcome(int Status, byte[]? Bytes, string Error);
+    sealed record Outcome(int Status, byte[]? Bytes, string Error, bool Unreachable = false);
 }

@@ -12,6 +12,23 @@ public static class AppsFlyerTrackerCallbacks
     public static string receiveMessage => Own.Message;
     public static string campaign => Own.Campaign;
 
+    /// <summary>Starts both attribution services, once in a run. Without a key neither tells anything.</summary>
+    /// <param name="decode">Takes what the service has found out.</param>
+    public static void Start(Action<string> decode)
+    {
+        if (Own.Started) return;
+        Own.Started = true;
+        var keyed = QuillmoreSettings.GetStringValeuByKey("devkey", "") != "";
+        Log("Start", keyed ? "inited" : "key is null");
+        if (!keyed) return;
+        AdjustTrackerCallbacks.Initialize();
+        decode(Trackers.Attribution);
+        Log("onConversionDataSuccess", Trackers.Attribution);
+    }
+
+    static void Log(string callEvent, string message) =>
+        CloudReport.LogEvent("AppsFlyer", new Dict { ["message"] = message, ["callEvent"] = callEvent });
+
     /// <summary>Keeps new attribution data, and tells the server when it has been told otherwise at sign-up.</summary>
     public static void didData(string data, string campaign)
     {
@@ -28,5 +45,6 @@ public static class AppsFlyerTrackerCallbacks
     sealed class State
     {
         public string Message = "", Campaign = "";
+        public bool Started;
     }
 }

@@ -1,3 +1,7 @@
+using System.Text;
+using Engine.Input;
+using Game.Social;
+
 namespace Game.Platform;
 
 /// <summary>A desktop machine has mail and web pages, but neither reminders for a game that is closed nor a share sheet.</summary>
@@ -7,12 +11,30 @@ sealed class DesktopQuillmore : IQuillmore
         Device.Current.OpenUrl($"mailto:{email}?subject={Uri.EscapeDataString(title)}&body={Uri.EscapeDataString(subject)}");
 
     public void CallKeepScreenOn(bool isKeepScreenOn) { }
-    public void RegisterNotification(IReadOnlyList<AlarmElement> alarms) { }
+    public void Login(string permissions, Action<string> callback) => ISocialNetwork.Current.Login(callback);
+
+    /// <summary>Nothing rings; the schedule is kept in "reminders.json".</summary>
+    public void RegisterNotification(IReadOnlyList<AlarmElement> alarms)
+    {
+        if (Device.Current.DataPath == "") return;
+        var schedule = alarms.Select(static alarm => (object?)new Dict
+        {
+            ["alarm_flag"] = alarm.Flag, ["notifyType"] = alarm.NotifyType, ["title"] = alarm.Title, ["content"] = alarm.Content,
+            ["startTime"] = alarm.StartTime, ["userInfo"] = alarm.UserInfo,
+        });
+        FileUtil.Write(Device.Current.DataPath, "reminders.json", Encoding.UTF8.GetBytes(Json.Write(schedule.ToList())));
+    }
+
     public bool NotificationsEnabled() => false;
     public bool OpenNotificationSetting() => false;
     public void Rate() => Device.Current.OpenUrl(QMConfig.Instant.GetAppURL());
     public bool AppIsInstalled(string bundleId) => false;
 
-    /// <summary>Opens the shared page itself.</summary>
-    public void Share(string shareText, string imagePath, string url, string subject) => Device.Current.OpenUrl(url);
+    /// <summary>Puts the words on the clipboard, and opens the picture and the page.</summary>
+    public void Share(string shareText, string imagePath, string url, string subject)
+    {
+        InputService.Of(Stage.Current).Clipboard.Text = string.Join('\n', new[] { subject, shareText, url }.Where(static line => line != ""));
+        Device.Current.OpenPicture(imagePath);
+        Device.Current.OpenUrl(url);
+    }
 }

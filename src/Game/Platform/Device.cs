@@ -33,6 +33,7 @@ public sealed class Device
     /// <summary>The server reads this very clock: what its replies and pushes tell of the time is older, and corrects nothing.</summary>
     public bool SharesClock { get; init; }
 
+    /// <summary>False from a request that found no way to the game's server until one is answered again.</summary>
     public bool NetworkReachable { get; set; } = true;
 
     /// <summary>What the game needs beside it, such as a server on this machine, has started; sign-up waits for it.</summary>
@@ -43,6 +44,9 @@ public sealed class Device
 
     /// <summary>Opens an address in the system's own program. Use <see cref="OpenUrl"/>.</summary>
     public Action<Uri> Opener { get; init; } = _ => { };
+
+    /// <summary>Saves what the window shows as a PNG file.</summary>
+    public Action<string> Screenshot { get; init; } = _ => { };
 
     /// <summary>The player wants to go: the program rests or ends, after <see cref="QuillmoreSdkObject.OnApplicationPause"/>.</summary>
     public Action Leave { get; init; } = () => { };
@@ -60,6 +64,12 @@ public sealed class Device
         if (!Uri.TryCreate(url, UriKind.Absolute, out var uri) || uri.Scheme is not ("https" or "http" or "mailto")) return false;
         Opener(uri);
         return true;
+    }
+
+    /// <summary>The system runs what it is told to open: only PNG files are handed to it.</summary>
+    public void OpenPicture(string path)
+    {
+        if (path.EndsWith(".png", StringComparison.OrdinalIgnoreCase) && File.Exists(path)) Opener(new Uri(Path.GetFullPath(path)));
     }
 
     string ReadId()

@@ -5,6 +5,8 @@ public interface IQuillmore
 {
     static IQuillmore Current => Stage.Current.Service<IQuillmore>(static () => new DesktopQuillmore());
 
+    /// <param name="callback">Gets an error text, empty for success.</param>
+    void Login(string permissions, Action<string> callback);
     void CallSendEmail(string email, string title, string subject);
     void CallKeepScreenOn(bool isKeepScreenOn);
 

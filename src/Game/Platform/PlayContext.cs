@@ -16,12 +16,23 @@ public sealed class PlayContext
     /// <summary>Level-up coins that the server has booked and the game still has to show. No record of the player's counts them.</summary>
     public long UnpaidCoins { get; set; }
 
+    /// <summary>Those of them that the small note pays when it closes.</summary>
+    public long HeldCoins { get => Math.Min(field, UnpaidCoins); set; }
+
     /// <summary>They are shown, or nobody is left to show them. Later calls pay nothing.</summary>
-    public void PayUnpaid()
+    public void PayUnpaid() => Pay(UnpaidCoins - HeldCoins);
+
+    public void PayHeld()
     {
-        if (UnpaidCoins <= 0) return;
-        var coins = UnpaidCoins;
-        UnpaidCoins = 0;
+        var coins = HeldCoins;
+        HeldCoins = 0;
+        Pay(coins);
+    }
+
+    void Pay(long coins)
+    {
+        if (coins <= 0) return;
+        UnpaidCoins -= coins;
         UserProfile.Instance.IncreaseBalanceLocalAndSendMessage(coins);
     }
 }

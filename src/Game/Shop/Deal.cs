@@ -44,9 +44,10 @@ public sealed class Deal(PurchaseResult result, Sku sku)
 
     /// <summary>Credits coins now and tells the server, once.</summary>
     /// <param name="reply">After the server's answer, unless it failed.</param>
-    public Deal Credit(long coins, Action<Dict?>? reply = null, bool wait = false)
+    /// <param name="tells">Offers and shop hear of the purchase.</param>
+    public Deal Credit(long coins, Action<Dict?>? reply = null, bool wait = false, bool tells = true)
     {
-        UserProfile.Instance.IncreaseBalance(coins, AddCoinType.buy, Para, wait, Answer(reply));
+        UserProfile.Instance.IncreaseBalance(coins, AddCoinType.buy, Para, wait, Answer(reply, tells));
         return this;
     }
 
@@ -70,10 +71,10 @@ public sealed class Deal(PurchaseResult result, Sku sku)
         set => StoreListener.GetInstance().LastCoins = value;
     }
 
-    static WebRequestQMEvent Answer(Action<Dict?>? reply) => new WebRequestQMEvent().SetRequestCallBackWithOnEnd((userData, success) =>
+    static WebRequestQMEvent Answer(Action<Dict?>? reply, bool tells = true) => new WebRequestQMEvent().SetRequestCallBackWithOnEnd((userData, success) =>
     {
         if (!success) return;
-        Stage.Current.Bus.Send("PurchaseSuccessUpdateMsg", userData ?? []);
+        if (tells) Stage.Current.Bus.Send("PurchaseSuccessUpdateMsg", userData ?? []);
         reply?.Invoke(userData);
     });
 }

@@ -28,7 +28,8 @@ static class DealRows
             d.As(d.Sku.CoinType, 0).CreditGems(d.Sku.finalGems);
             IPurchaseDialogs.Current.ShowGems(d.Sku, d.Sku.finalGems);
         });
-        DealTable.Add(14, "pick game cat", Named("SecPickGameCat"), d => d.As(d.Sku.CoinType, 0).With("source").Credit(0, _ => ShowAwards(d)));
+        DealTable.Add(14, "pick game cat", Named("SecPickGameCat"),
+            d => d.As(d.Sku.CoinType, 0).With("source").Credit(0, _ => ShowAwards(d), tells: false));
         DealTable.Add(15, "bonus wheel", Kind(SkuType.BonusWheel), d =>
         {
             d.Para["type"] = d.Sku.CoinType;

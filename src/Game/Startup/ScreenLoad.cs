@@ -45,6 +45,7 @@ public sealed class ScreenLoad : Component
         Listen(FacebookSocial.ON_FACEBOOK_LOGIN_SUCCESS, OnFBButton);
         Listen("onAPPLELoginSuccess", OnAppleButton);
         FacebookSocial.Instance.Init(OnBindFacebook);
+        AppsFlyerTrackerCallbacks.Start(onGetConversionDataClick);
         DialogManager.ClearAndCloseAllDialogs();
     }
 
@@ -157,6 +158,9 @@ public sealed class ScreenLoad : Component
             ["U"] = AccountManager.Instance.uid, ["label"] = tags, ["L"] = FormattableString.Invariant($"{UserProfile.Instance.lv}"),
         });
     }
+
+    static void onGetConversionDataClick(string conversionDataJson) =>
+        AppsFlyerTrackerCallbacks.didData("", DictionaryUtil.GetDictStringByKey(Json.ParseDict(conversionDataJson), "af_status"));
 
     void SignFail() => signOK = false;
 

@@ -29,16 +29,24 @@ public sealed class ContentTests
         Assert.Equal(9, styles.Shape("same")!.Radius);
     }
 
+    const string RedJpeg =
+        "/9j/2wBDAAgICAgICAgICAgICAgICAgICAgICAgICAgICAgICAgICAgICAgICAgICAgICAgICAgICAgICAgICAgICAgICAj/wAARCAAG" +
+        "AAgDAREAAhEAAxEA/8QAHwAAAAAMAAAAAAAAAAAAAAAAAAECAwQFBgcICQoL/8QAFBABAAAAAAAAAAAAAAAAAAAAAP/aAAwDAQACAAMA" +
+        "AD8AYsyh/wC//9k=";
+
     [Fact]
-    public void Png_files_survive_a_round_trip_and_broken_ones_are_refused()
+    public void Picture_files_are_read_and_broken_ones_are_refused()
     {
         var pixels = Enumerable.Range(0, 12 * 7).Select(i => (uint)(i * 2654435761u)).ToArray();
         var file = Png.Write(12, 7, pixels);
-        var (width, height, back) = Png.Read(file);
+        var (width, height, back) = PictureFile.Read(file);
         Assert.Equal((12, 7), (width, height));
         Assert.Equal(pixels, back);
-        Assert.Throws<InvalidDataException>(() => Png.Read(file[..^30]));
-        Assert.Throws<InvalidDataException>(() => Png.Read(new byte[100]));
+        Assert.Throws<InvalidDataException>(() => PictureFile.Read(file[..^30]));
+        Assert.Throws<InvalidDataException>(() => PictureFile.Read(new byte[100]));
+        var photo = PictureFile.Read(Convert.FromBase64String(RedJpeg));
+        Assert.Equal((8, 6), (photo.Width, photo.Height));
+        Assert.All(photo.Pixels, pixel => Assert.Equal(0xFF0000F0, pixel & 0xFFF0F0F0));
         Assert.False(Pictures.Add("broken", [1, 2, 3]));
         Assert.True(Pictures.Add("from elsewhere", file));
         Assert.Equal(new Vector2(12, 7), Pictures.Find("from elsewhere")!.Size);

@@ -93,7 +93,10 @@ public sealed class LevelsStory : StoryTest
         game.Wait(1.5);
         game.Picture("small note");
         Assert.Equal(42, UserProfile.Instance.lv);
+        var (booked, held) = (game.Server.Setup.Read(game.Uid).Coins, Platform.PlayContext.Current.HeldCoins);
+        Assert.True(held > 0 && game.Coins == booked - held, "the note's coins are paid before it closes");
         game.FinishSpin();
+        Assert.Equal(game.Server.Setup.Read(game.Uid).Coins, game.Number("TopBar/Middle/Coins/Text"));
     }
 
     static void AlmostUp(PlayedGame game) =>

@@ -39,7 +39,7 @@ public sealed class CheckCommand : ICommand
         {
             try
             {
-                if (file.EndsWith(".png", StringComparison.Ordinal)) Png.Read(File.ReadAllBytes(file));
+                if (file.EndsWith(".png", StringComparison.Ordinal)) PictureFile.Read(File.ReadAllBytes(file));
                 if (file.EndsWith(".ttf", StringComparison.Ordinal)) _ = new TrueTypeFont(File.ReadAllBytes(file));
                 return null;
             }

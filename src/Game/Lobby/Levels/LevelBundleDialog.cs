@@ -16,6 +16,7 @@ public sealed class LevelBundleDialog : UIDialog
         base.InitUI();
         var offer = EventManager.Instance.GetSeverEventByID(qmAction?.eventID);
         timeName.ActiveSelf = time.Node.ActiveSelf = offer != null;
+        time.form = TimeForm.Hours;
         if (offer != null) time.Run(offer.EndDateTime);
         if (qmAction == null) return;
         var ad = DictionaryUtil.GetListValue(qmAction.para, "carouselAd")?.FirstOrDefault() as Dict;

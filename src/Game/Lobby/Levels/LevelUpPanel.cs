@@ -4,7 +4,7 @@ using Game.Slots.Runtime;
 
 namespace Game.Lobby;
 
-/// <summary>The small note about a new level, below the level bar.</summary>
+/// <summary>The small note about a new level, below the level bar. Its coins fly to the balance when it closes.</summary>
 public sealed class LevelUpPanel : AniTipPanel
 {
     [Child("Level/Text")] Label level = null!;
@@ -23,12 +23,20 @@ public sealed class LevelUpPanel : AniTipPanel
         MonoFun.FindTextAndSetText(Node, "Vip/Text", "+" + LevelGifts.VipPoints);
         MonoFun.FindSceneObjectAndSetActive(Node, "LevelBlast", LevelGifts.Blast != "");
         MonoFun.FindTextAndSetText(Node, "LevelBlast/Text", LevelGifts.Blast);
+        PlayContext.Current.HeldCoins += levelUpBonus;
         ShowAniTipsPane(ETipPanelType.SmallLevelUp);
     }
 
-    public override void OpenTipPanel()
+    public override void OnTipPanelClose()
     {
-        base.OpenTipPanel();
-        Stage.Bus.Send(AddAmount.CollectBonus, Node, PathType.Position, 15);
+        if (PlayContext.Current.HeldCoins > 0) Stage.Bus.Send(AddAmount.CollectBonus, coins.Node, PathType.Position, 15);
+        PlayContext.Current.PayHeld();
+        base.OnTipPanelClose();
+    }
+
+    protected override void Gone()
+    {
+        base.Gone();
+        PlayContext.Current.PayHeld();
     }
 }

@@ -12,6 +12,7 @@ public sealed class EnterMachineResponse : MessageRespond
     public override void OnFailed(BaseRequest request)
     {
         base.OnFailed(request);
-        request.DoRequestCallBack(userData, false);
+        // Offline the player can have it sent again, and whoever waits must hear of that.
+        if (IsNetworkReachable()) request.DoRequestCallBack(userData, false);
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Controls;
+using Engine.Input;
 
 namespace Game.UI.Lists;
 
@@ -21,6 +22,12 @@ public class CircleScrollPanel : Component
 
     public bool AutoScroll = true;
 
+    /// <summary>So many cards fill the width; with 0 they keep their own size.</summary>
+    public int ShowNumber;
+
+    /// <summary>The part of its place that a card fills then.</summary>
+    public Vector2 ElementLocalSize = new(0.8f);
+
     /// <summary>The card in the middle.</summary>
     public int index => _count == 0 ? -1 : Wrap(List.Nearest);
 
@@ -31,7 +38,14 @@ public class CircleScrollPanel : Component
     {
         _count = count;
         List.Snapping = true;
-        List.Fill(count > 1 ? -1 : count, (list, at) => provider(list, Wrap(at)));
+        var place = List.ViewSize / new Vector2(Math.Max(1, ShowNumber), 1);
+        if (ShowNumber > 0) List.Spacing = place.X * (1 - ElementLocalSize.X);
+        List.Fill(count > 1 ? -1 : count, (list, at) =>
+        {
+            var row = provider(list, Wrap(at));
+            if (ShowNumber > 0) row?.Node.Size = place * ElementLocalSize;
+            return row;
+        });
         _wait = 0;
     }
 
@@ -45,12 +59,14 @@ public class CircleScrollPanel : Component
         List.SnapTo(List.Nearest + by);
     }
 
+    bool IsHeld => InputService.Of(Stage).Pointer is { Down: true, Over: { } under } && under.IsUnder(Node);
+
     int Wrap(int at) => (at % _count + _count) % _count;
 
     protected override void Update()
     {
         if (_count == 0) return;
-        _wait = List.IsDragging ? 0 : _wait + Clock.Step;
+        _wait = List.IsDragging || IsHeld ? 0 : _wait + Clock.Step;
         if (AutoScroll && _wait >= pauseTime) NextElement();
     }
 

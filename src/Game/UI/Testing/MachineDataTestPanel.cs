@@ -64,12 +64,27 @@ public sealed class MachineDataTestPanel : Component, ISample
     protected override void Shown()
     {
         var known = Machine?.resultData.resultRawData.GetFixedResultCombinationByName(ResultData.DefineResultForTest)?.fixedResults ?? [];
-        Fill(known.ConvertAll(r => (r.name, (Action)(() =>
-        {
-            customs.Clear();
-            customs.Enqueue(new() { dp = [[.. r.symbolIndex.Select(static column => new List<int>(column))]] });
-            Go();
-        }))));
+        Fill([.. known.Select(result => (result.name, (Action)(() => Force(result)))), .. Canned()]);
+    }
+
+    void Force(FixedResult result)
+    {
+        customs.Clear();
+        customs.Enqueue(new() { dp = [[.. result.symbolIndex.Select(static column => new List<int>(column))]] });
+        Go();
+    }
+
+    /// <summary>The lines "label/record" of the machine's file in content/machines/records.</summary>
+    IEnumerable<(string, Action)> Canned()
+    {
+        var file = Path.Combine(Device.Current.ContentPath, "machines", "records", $"{Machine?.machineConfig.name}.txt");
+        foreach (var line in FileUtil.ReadAllText(file)?.Split('\n') ?? [])
+            if (line.Split('/') is [var label, var record, ..])
+                yield return (label, () =>
+                {
+                    processText.Text = record;
+                    Spin();
+                });
     }
 
     void Fill(List<(string Name, Action Choose)> choices) => results.Fill(choices.Count, (list, index) =>

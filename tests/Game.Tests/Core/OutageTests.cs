@@ -1,0 +1,77 @@
+using Engine.Screens;
+using Game.Core;
+using Game.Platform;
+using Server;
+
+namespace Game.Tests.Core;
+
+/// <summary>The whole game, when its server is away and when it is played for long.</summary>
+public sealed class OutageTests
+{
+    const string Coins = "TopBar/Middle/Coins/Text";
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Trying_again_goes_on_where_the_game_was(bool inSpin)
+    {
+        ServerOptions options = null!;
+        using var game = new PlayedGame(Seat.Seasoned with { Options = given => options = given });
+        if (inSpin) game.Enter();
+        var ports = options with { Port = game.Server.Port, PushPort = game.Server.PushPort };
+        game.Server.Stop();
+        if (inSpin) game.StartSpin();
+        else Game.Actions.IMachineOpener.Current.OpenSceneExchange("OrchardRiot", new Game.Actions.QMAction());
+        game.Meet("OOPSTDialog");
+
+        using var back = new LocalServer(ports);
+        back.Start();
+        game.Click("OOPSTDialog/ContentPanel/BtnAccept");
+        game.Until(() => game.Dialogs.Count == 0);
+        game.FinishSpin();
+        game.Spin();
+        Assert.True(Device.Current.NetworkReachable);
+        Assert.Equal(back.Setup.Read(game.Uid).Coins, game.Number(Coins));
+    }
+
+    [Fact]
+    public void A_spin_that_is_sent_again_at_the_next_start_shows_in_the_lobby() => PlayedGame.Run(Seat.Seasoned, game =>
+    {
+        game.Enter();
+        var before = game.Coins;
+        QuillmoreSettings.Url = "http://127.0.0.1:9/";
+        game.StartSpin();
+        game.Restart(killed: true);
+        game.Until(() => game.Server.Setup.Read(game.Uid).Coins != before);
+        game.CloseDialogs();
+        Assert.Equal(game.Server.Setup.Read(game.Uid).Coins, game.Number(Coins));
+    });
+
+    [Fact]
+    public void Scenes_that_were_left_are_let_go() => PlayedGame.Run(Seat.Seasoned, game =>
+    {
+        var scenes = new List<WeakReference>();
+        for (var visit = 0; visit < 5; visit++)
+        {
+            Note(game, scenes);
+            game.Enter();
+            Note(game, scenes);
+            game.GoToLobby();
+        }
+        GC.Collect();
+        // The last of each kind may still be remembered.
+        Assert.DoesNotContain(scenes[..^2], scene => scene.IsAlive);
+    });
+
+    [Fact]
+    public void Reminders_and_milestones_reach_their_stand_ins() => PlayedGame.Run(Seat.Newcomer, game =>
+    {
+        Assert.Contains("milestone LoginA", Trackers.Current.Notes);
+        Assert.Equal("Organic", AppsFlyerTrackerCallbacks.campaign);
+        game.Restart();
+        Assert.Contains("jackpots have grown", File.ReadAllText(Path.Combine(Device.Current.DataPath, "reminders.json")));
+    });
+
+    [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
+    static void Note(PlayedGame game, List<WeakReference> scenes) => scenes.Add(new(Scenes.Of(game.Stage).Current));
+}
