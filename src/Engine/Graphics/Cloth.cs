@@ -7,7 +7,7 @@ namespace Engine.Graphics;
 /// A picture on a net of points, each with a colour of its own. So it can repeat and scroll, show through a mask, wave,
 /// take running colours and dissolve, all without a shader. The net has up to a thousand quads: keep it for single things.
 /// </summary>
-public class Cloth : Graphic
+public sealed class Cloth : Graphic
 {
     const int Cells = 28, MostTiles = 32;
 
@@ -51,13 +51,10 @@ public class Cloth : Graphic
     /// <summary>Their direction in degrees; 0 is to the right.</summary>
     [Set] public float BandAngle { get; set; }
 
-    /// <summary>Where the picture lies.</summary>
-    protected virtual Area Spread => Area;
-
-    protected virtual bool Even => Through == "" && Wave == 0 && Dissolve == 0 && Bands.Count == 0;
+    bool Even => Through == "" && Wave == 0 && Dissolve == 0 && Bands.Count == 0;
 
     /// <param name="part">0, 0 is the upper left corner and 1, 1 the lower right.</param>
-    protected virtual Colour ColourAt(Vector2 part)
+    Colour ColourAt(Vector2 part)
     {
         var colour = Bands.Count > 0 ? Colour * BandAt(part) : Colour;
         var cover = Through == "" ? 1 : MaskAt(part + ThroughOffset);
@@ -67,7 +64,7 @@ public class Cloth : Graphic
 
     protected internal override void Draw(Painter painter)
     {
-        var (area, time) = (Spread, Stage.Clock.Time);
+        var (area, time) = (Area, Stage.Clock.Time);
         var tiling = Vector2.Clamp(Tiling, new(0.01f), new(MostTiles));
         if (Pictures.Find(Picture) is not { } picture) return;
         if (painter.SlotOf(picture, MathF.Max(area.Width / tiling.X, area.Height / tiling.Y)) is not { } slot) return;

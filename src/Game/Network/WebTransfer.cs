@@ -73,9 +73,12 @@ public sealed class WebTransfer : IDisposable
         catch (Exception e)
         {
             _outcome = new Outcome(0, null, e is OperationCanceledException ? "time out" : e.Message is "" ? e.GetType().Name : e.Message,
-                e is HttpRequestException { HttpRequestError: HttpRequestError.ConnectionError or HttpRequestError.NameResolutionError });
+                FoundNoWay(e));
         }
     }
+
+    internal static bool FoundNoWay(Exception e) =>
+        e is HttpRequestException { HttpRequestError: HttpRequestError.ConnectionError or HttpRequestError.NameResolutionError };
 
     async Task<byte[]> Read(HttpContent content, CancellationToken stop)
     {

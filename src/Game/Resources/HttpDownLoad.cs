@@ -24,6 +24,9 @@ public sealed class HttpDownLoad
     /// <summary>Empty while all is well.</summary>
     public string error => _error;
 
+    /// <inheritdoc cref="WebTransfer.Unreachable"/>
+    public bool unreachable { get; private set; }
+
     /// <summary>True at the end, however it ended.</summary>
     public bool isDone { get; private set; }
 
@@ -68,6 +71,7 @@ public sealed class HttpDownLoad
         }
         catch (Exception e)
         {
+            unreachable = WebTransfer.FoundNoWay(e);
             if (!_stop.IsCancellationRequested) _error = e is OperationCanceledException ? "time out" : e.Message;
             else _error = "stopped";
         }

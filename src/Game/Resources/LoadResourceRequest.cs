@@ -33,6 +33,7 @@ public sealed class LoadResourceRequest : BaseRequest
 
     public override bool isDone() => webRequestLoadFile is { isDone: true };
     public override bool isError() => webRequestLoadFile is { isDone: true, error: not "" };
+    public override bool isUnreachable() => webRequestLoadFile is { unreachable: true };
     public override string Error() => webRequestLoadFile?.error ?? "";
     public override long GetRespondCode() => 200;
     public override byte[]? GetDownLoadData() => webRequestLoadFile?.data;
@@ -50,7 +51,11 @@ public sealed class LoadResourceRequest : BaseRequest
         public override void OnFailed(BaseRequest request)
         {
             var own = (LoadResourceRequest)request;
-            if (own.HasOOPSTRetry) OpenOOPSTDialog(request);
+            if (own.HasOOPSTRetry)
+            {
+                Device.Current.NetworkReachable = !request.isUnreachable();
+                OpenOOPSTDialog(request);
+            }
             Tell(request, false);
         }
 

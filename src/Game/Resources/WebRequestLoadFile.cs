@@ -23,6 +23,7 @@ public class WebRequestLoadFile
 
     /// <summary>Empty while all is well.</summary>
     public string error { get; protected set; } = "";
+    public bool unreachable { get; private set; }
 
     /// <summary>The whole file, once done.</summary>
     public byte[]? data { get; private set; }
@@ -77,7 +78,7 @@ public class WebRequestLoadFile
     {
         if (httpDownLoad.error != "")
         {
-            error = "url  " + httpDownLoad.error;
+            (error, unreachable) = ("url  " + httpDownLoad.error, httpDownLoad.unreachable);
             return false;
         }
         var file = ResourceManager.GetFullPath(assetName);

@@ -11,23 +11,33 @@ public sealed class OutageTests
     const string Coins = "TopBar/Middle/Coins/Text";
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Trying_again_goes_on_where_the_game_was(bool inSpin)
+    [InlineData("download")]
+    [InlineData("entrance")]
+    [InlineData("spin")]
+    [InlineData("sign-up")]
+    public void Trying_again_goes_on_where_the_game_was(string failed)
     {
         ServerOptions options = null!;
         using var game = new PlayedGame(Seat.Seasoned with { Options = given => options = given });
-        if (inSpin) game.Enter();
+        if (failed is "entrance" or "spin") game.Enter();
+        if (failed == "entrance") game.GoToLobby();
         var ports = options with { Port = game.Server.Port, PushPort = game.Server.PushPort };
         game.Server.Stop();
-        if (inSpin) game.StartSpin();
+        if (failed == "spin") game.StartSpin();
+        else if (failed == "sign-up") Game.Dialogs.GameDialogManager.Instance!.LoadLoadingScene();
         else Game.Actions.IMachineOpener.Current.OpenSceneExchange("OrchardRiot", new Game.Actions.QMAction());
         game.Meet("OOPSTDialog");
 
         using var back = new LocalServer(ports);
         back.Start();
         game.Click("OOPSTDialog/ContentPanel/BtnAccept");
+        game.Errors.Expect("OOPSTDialog");
         game.Until(() => game.Dialogs.Count == 0);
+        if (failed == "sign-up")
+        {
+            game.EnterLobby();
+            game.Enter();
+        }
         game.FinishSpin();
         game.Spin();
         Assert.True(Device.Current.NetworkReachable);
@@ -42,6 +52,7 @@ public sealed class OutageTests
         QuillmoreSettings.Url = "http://127.0.0.1:9/";
         game.StartSpin();
         game.Restart(killed: true);
+        game.Errors.Forgive("OOPSTDialog");
         game.Until(() => game.Server.Setup.Read(game.Uid).Coins != before);
         game.CloseDialogs();
         Assert.Equal(game.Server.Setup.Read(game.Uid).Coins, game.Number(Coins));
