@@ -84,8 +84,8 @@ sealed class Driver(Stage stage, Host host, TextWriter answers)
                 return FormattableString.Invariant($"{middle.X + 640:0} {360 - middle.Y:0}");
             case ["texts"]: // All that can be read.
                 return string.Join(" | ", stage.Root.GetAllBelow<Label>(hidden: false).Where(l => l.Text != "").Select(l => $"{l.Node.Parent?.Name}/{l.Node.Name}={l.Text.ReplaceLineEndings(" ")}"));
-            case ["classes", var path]: // Of the components there and below.
-                return string.Join(' ', Hand.Find(path).GetAllBelow<Component>().Select(part => part.GetType().FullName).Distinct());
+            case ["classes"]: // Of all components on the stage.
+                return string.Join(' ', stage.Root.GetAllBelow<Component>().Select(part => part.GetType().FullName).Distinct());
             case ["hold", var path, var seconds]: // Keeps it pressed.
                 input.Press(Hand.Find(path));
                 stage.Advance(Number(seconds));

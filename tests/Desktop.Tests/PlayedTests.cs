@@ -111,7 +111,7 @@ public sealed class PlayedTests : IDisposable
         player.Do("wait 30 BottomBar/BtnSpin");
         player.Click("BottomBar/BtnSpin");
         player.Do("wait 2");
-        Assert.Contains("Themes.Progress.DeravEvezMachineController", player.Do("classes Machine").Split(' '));
+        Assert.Contains("Themes.Progress.DeravEvezMachineController", player.Do("classes").Split(' '));
         player.Close();
         // A class of the machine's rules that isn't found is logged.
         Assert.Equal("", player.Log);
