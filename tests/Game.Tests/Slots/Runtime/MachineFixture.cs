@@ -32,7 +32,9 @@ public abstract class MachineFixture : GameFixture
     protected bool Blocked { get; set; }
 
     /// <summary>Opens Orchard Riot, or another machine, with 100,000 coins at a bet of 1,000.</summary>
-    protected void Open(string file = "orchard-riot", MachineController? machine = null, Action<GameConfigs>? set = null)
+    /// <param name="built">Plays in place of the file's machine, without a feature game.</param>
+    protected void Open(string file = "orchard-riot", MachineController? machine = null, Action<GameConfigs>? set = null,
+        MachineBuilder? built = null)
     {
         var library = new MachineLibrary(Engine.Files.Content.File("machines"));
         var name = library.Describe(file).Name;
@@ -44,7 +46,7 @@ public abstract class MachineFixture : GameFixture
         UserProfile.Instance.coin = 100_000;
         var machines = DataConfigManager.GetInstance();
         machines.SetData(null);
-        machines.GetSlotMachineConfigByName(name)!.ParseDict(library.Open(file)!);
+        machines.GetSlotMachineConfigByName(name)!.ParseDict(built == null ? library.Open(file)! : Json.ParseDict(built.Text())!);
         SlotController.machineName = name;
 
         var scene = new Node("Scene");
@@ -57,7 +59,7 @@ public abstract class MachineFixture : GameFixture
         var configs = reels.Add(new GameConfigs { PanelWidth = 837, PanelHeight = 406 });
         set?.Invoke(configs);
         reels.Add(new FreespinGame());
-        reels.Add(new FeatureGame());
+        if (built == null) reels.Add(new FeatureGame());
         Stage.Root.Add(scene);
         Stage.Advance(0.1);
     }

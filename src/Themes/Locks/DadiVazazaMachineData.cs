@@ -1,0 +1,90 @@
+namespace Themes.Locks;
+
+/// <summary>
+/// Exactly four coins hold their reels for one respin. Each new coin at a qualifying bet fills a meter that wins the pick.
+/// The jackpots for three and four coins pay only in free spins.
+/// </summary>
+public sealed class DadiVazazaMachineData : ReelLockMachineData
+{
+    public const string DadiVazazaData = "DadiVazazaData";
+    public const int betIndex = 10, mMaxBonusCount = 180;
+
+    /// <summary>The first jackpot that only free spins pay.</summary>
+    public const int SmallJackpot = 6;
+
+    /// <summary>The coins of this spin that weren't held, by reel.</summary>
+    public readonly Dictionary<int, List<int>> bonus = [];
+
+    readonly Kept<int> _meter;
+
+    public DadiVazazaMachineData(MachineConfig machineConfig, string dataName) : base(machineConfig, dataName) =>
+        _meter = KeepPlain(DadiVazazaData);
+
+    public int mBonusCount => _meter.Value;
+
+    /// <summary>This spin's coins go into the meter.</summary>
+    public bool Collects => bonus.Count > 0 && !machineGameState.currentIsFreespin && BetQualifies(betIndex);
+
+    /// <summary>How many coins win a jackpot.</summary>
+    public static int CoinsOf(int jackpot) => 10 - jackpot;
+
+    public override Dictionary<int, List<int>> GetLockSymbols() => GetPositionByTag(ItemManager.IS_BONUS);
+
+    public override void CheckNewLock()
+    {
+        var process = awardProcess;
+        process.nwl.Clear();
+        bonus.Clear();
+        var (held, total) = (new Dictionary<string, List<int>>(), 0);
+        foreach (var (reel, rows) in GetLockSymbols())
+        {
+            if (rows.Count == 0) continue;
+            var key = LinkPostGameAward.Key(reel);
+            (held[key], total) = (rows, total + rows.Count);
+            var fresh = lockPosition.TryGetValue(key, out var old) ? rows.FindAll(row => !old.Contains(row)) : rows;
+            if (fresh.Count > 0) process.nwl[key] = bonus[reel] = fresh;
+        }
+        if (lockPosition.Count == 0)
+        {
+            if (total == machineSubConfig.getIntValue("FirstTrigerCount", 4) && !machineGameState.currentIsFreespin)
+            {
+                (process.fh, process.fm) = (0, machineSubConfig.getStringValue("respinModle", ""));
+            }
+            else
+            {
+                held.Clear();
+                process.nwl.Clear();
+            }
+        }
+        process.ntl = held;
+    }
+
+    public override void DealLock() { }
+
+    public override void ReCheckAward()
+    {
+        if (Collects) _meter.Value += bonus.Values.Sum(rows => rows.Count);
+        if (machineGameState.currentIsFreespin || awardResult.GetJackpotWinAwardPayLine() is not { jackpotIndex: >= SmallJackpot } line) return;
+        awardResult.v -= line.v;
+        awardResult.awardPayLineInfo.Remove(line);
+    }
+
+    public override void CheckWinBonus()
+    {
+        if (_meter.Value >= mMaxBonusCount) (awardProcess.wb, _meter.Value) = (true, 0);
+    }
+
+    public override void CheckRespin()
+    {
+        awardProcess.trs = awardProcess.fh == 0;
+        if (!awardProcess.trs) awardProcess.ntl.Clear();
+        GetNextLockVaules();
+    }
+
+    [System.Runtime.CompilerServices.ModuleInitializer]
+    internal static void Register()
+    {
+        TypeUtil.Register<DadiVazazaMachineData>(DataSwitch.ClassPrefix);
+        TypeUtil.Register<DadiVazazaBonusData>(DataSwitch.ClassPrefix);
+    }
+}

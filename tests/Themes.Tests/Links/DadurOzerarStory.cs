@@ -1,0 +1,46 @@
+using Engine.Graphics;
+using Game.Data;
+using Game.Slots.Data;
+using Game.Slots.Panels;
+using Game.Slots.Respins;
+using Support;
+using Support.Machines;
+
+namespace Themes.Tests.Links;
+
+/// <summary>Besides the usual: respins with a well and a howl, whose texts must tell what is paid.</summary>
+public sealed class DadurOzerarStory() : MachineStory("DadurOzerar")
+{
+    protected override void Play(PlayedGame game)
+    {
+        base.Play(game);
+        game.Enter(Name);
+        SlotServices.Current.ThrownAway = 0;
+        SlotServices.Current.GroupConfig?.Remove("Rtp");
+        var machine = (LockIndepRepinController)game.Machine.machineController;
+        machine.machineData.Next("Moon1,Moon1,*; Moon1,Moon1,*; Moon1,Moon1,*; *; *");
+        game.StartSpin();
+        game.FinishSpin(() => machine.IsGrid);
+        var data = (LinkMachineData)machine.machineData;
+        var free = Enumerable.Range(0, 15).Where(cell => !data.LinkAward.its.ContainsKey($"{cell}")).ToList();
+        data.Next(string.Join(';', Enumerable.Range(0, 15).Select(cell => cell == free[0] ? "Well" : cell == free[1] ? "Howl" : "Track")));
+
+        var well = machine.FixedCell(free[0]);
+        game.FinishSpin(() => well.CoinsText!.Text != "");
+        game.Wait(0.95);
+        game.Picture("the well collects");
+        game.FinishSpin(() => machine.FixedCell(free[1]).CoinsText!.Text != "");
+        game.Wait(0.4);
+        game.Picture("the howl's spins");
+        Assert.Equal(Utilities.AbbreviateNumber(data.LinkAward.its[$"{free[0]}"].v * data.GetBaseWeight()),
+            well.Node.Children[^1].GetBelow<Label>()!.Text);
+
+        var (won, spins) = ((long)game.Machine.onceSpinWinCoins, data.awardProcess.wfst);
+        Assert.InRange(machine.Get<LockIndepRepinFeatureGame>()!.winText!.target, won - 15, won + 15);
+        Assert.Equal($"AND {spins} FREE SPINS", game.Meet<RespinEndDialog>().Node.Get<Label>("Animation/ContentPanel/Freespin/Text")!.Text);
+        game.Wait(2.5);
+        game.Picture("the end");
+        Assert.Equal($"{spins}", game.Meet<FreespinStartDialog>().Node.Get<Label>("Animation/ContentPanel/Text")!.Text);
+        game.FinishSpin();
+    }
+}
