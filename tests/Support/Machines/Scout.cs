@@ -92,6 +92,8 @@ public sealed class Scout(string name, Dict file)
 
     (MachineSimulator, Chance) Start(IReadOnlyDictionary<string, object> stored, bool forgets)
     {
+        // The server's wish would steer the first run that meets it, and no other.
+        _game.GroupConfig?.Remove("Rtp");
         var services = new SlotServices
         {
             Config = _game.Config, Random = new SlotRandom(0), Store = new SlotStore { Forgets = forgets },

@@ -13,14 +13,11 @@ public sealed class DadurOzerarStory() : MachineStory("DadurOzerar")
 {
     protected override void Play(PlayedGame game)
     {
-        base.Play(game);
         game.Enter(Name);
-        SlotServices.Current.ThrownAway = 0;
-        SlotServices.Current.GroupConfig?.Remove("Rtp");
         var machine = (LockIndepRepinController)game.Machine.machineController;
         machine.machineData.Next("Moon1,Moon1,*; Moon1,Moon1,*; Moon1,Moon1,*; *; *");
         game.StartSpin();
-        game.FinishSpin(() => machine.IsGrid);
+        Assert.True(game.FinishSpin(() => machine.IsGrid));
         var data = (LinkMachineData)machine.machineData;
         var free = Enumerable.Range(0, 15).Where(cell => !data.LinkAward.its.ContainsKey($"{cell}")).ToList();
         data.Next(string.Join(';', Enumerable.Range(0, 15).Select(cell => cell == free[0] ? "Well" : cell == free[1] ? "Howl" : "Track")));
@@ -38,9 +35,8 @@ public sealed class DadurOzerarStory() : MachineStory("DadurOzerar")
         var (won, spins) = ((long)game.Machine.onceSpinWinCoins, data.awardProcess.wfst);
         Assert.InRange(machine.Get<LockIndepRepinFeatureGame>()!.winText!.target, won - 15, won + 15);
         Assert.Equal($"AND {spins} FREE SPINS", game.Meet<RespinEndDialog>().Node.Get<Label>("Animation/ContentPanel/Freespin/Text")!.Text);
-        game.Wait(2.5);
-        game.Picture("the end");
         Assert.Equal($"{spins}", game.Meet<FreespinStartDialog>().Node.Get<Label>("Animation/ContentPanel/Text")!.Text);
         game.FinishSpin();
+        base.Play(game);
     }
 }

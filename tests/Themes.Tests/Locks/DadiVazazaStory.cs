@@ -1,0 +1,38 @@
+using Game.Slots.Data;
+using Game.Slots.Panels;
+using Support;
+using Support.Machines;
+using Themes.Locks;
+
+namespace Themes.Tests.Locks;
+
+/// <summary>Besides the usual: four coins at a meter of 178 open the pick first, and respin afterwards.</summary>
+public sealed class DadiVazazaStory() : MachineStory("DadiVazaza")
+{
+    protected override void Play(PlayedGame game)
+    {
+        base.Play(game);
+        SlotServices.Current.Store.SetLong(DadiVazazaMachineData.DadiVazazaData, 178);
+        game.Enter(Name);
+        SlotServices.Current.ThrownAway = 0;
+        var machine = game.Machine.machineController;
+        SlotServices.Current.Drawing = () =>
+        {
+            SlotServices.Current.GroupConfig?.Remove("Rtp");
+            machine.machineData.Next("Coin,Coin,*; Ace,*,*; Coin,Coin,*; Ace,*,*; Ace,*,*");
+        };
+        game.StartSpin();
+        game.FinishSpin(() => game.Dialogs.Count > 0 && game.Machine.IsInBonusGame);
+        Assert.NotNull(game.Meet<BonusCashDialog>());
+        Assert.Equal(0, SlotServices.Current.Store.GetLong(DadiVazazaMachineData.DadiVazazaData));
+
+        Assert.True(game.FinishSpin(() => game.Machine.currentIsRespin));
+        foreach (var (wait, title) in new[] { (1.4, "the ground shakes"), (0.8, "respin"), (1.6, "held reels") })
+        {
+            game.Wait(wait);
+            game.Picture(title);
+        }
+        Assert.Equal([1, 3, 4], machine.reelRunningSequence.Select(reel => reel.IndexOfDisplay));
+        game.FinishSpin();
+    }
+}
