@@ -1,0 +1,28 @@
+namespace Themes.Cards;
+
+/// <summary>Pays the jackpot of a collected cell, apart from any spin.</summary>
+public sealed class DedodOrarOnJackpotProcess : OnJackpotProcess
+{
+    public void PlayAnimation(int jackpotBingoIndex, Action closed)
+    {
+        var data = (DedodOrarMachineData)machineController.machineData;
+        var jackpot = data.GetJackpotIndexByBingoIndex(jackpotBingoIndex);
+        if (jackpot < 0)
+        {
+            closed();
+            return;
+        }
+        // Booked at once, so that leaving loses nothing; shown when the dialog goes.
+        var (prize, state, run) = (data.GetJackpotAwardCoins_test(jackpot), machineController.machineGameState,
+            machineController.freespinGame!.awardInfo);
+        UserProfile.Instance.IncreaseBalance(prize, AddCoinType.JackpotWin);
+        run.v += prize;
+        if (state.exitFreespin) state.CheckBigWin(run.v);
+        ShowJackpot(jackpot, prize, () =>
+        {
+            Stage.Bus.Send(SlotControllerConstants.OnChangeWinText, 1f, state.displayWinCoins, prize, false);
+            state.displayWinCoins += prize;
+            closed();
+        });
+    }
+}
