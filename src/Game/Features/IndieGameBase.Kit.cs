@@ -1,5 +1,6 @@
 using Game.Dialogs;
 using Game.Features.Kit;
+using Game.Slots.Runtime;
 using Game.Tasks;
 
 namespace Game.Features;
@@ -72,7 +73,7 @@ public abstract partial class IndieGameBase
     /// <summary>Invites the player in, in its turn and at most <see cref="OpenCount"/> times in a row.</summary>
     protected void OpenStartNotice(string screen, Action? closed = null)
     {
-        if (!ShowingUIDialog.IsShowing && IsShowStartDialogTime()) OpenDialog(screen, closed, atOnce: false, "Start");
+        if (!ShowingUIDialog.IsShowing && IsShowStartDialogTime()) OpenBetweenSpins(screen, closed);
         else closed?.Invoke();
     }
 
@@ -85,6 +86,12 @@ public abstract partial class IndieGameBase
             return;
         }
         mCheckOverSpinCount = false;
-        OpenDialog(screen, closed, atOnce: false, "Start");
+        OpenBetweenSpins(screen, closed);
     }
+
+    void OpenBetweenSpins(string screen, Action? closed) => BetweenSpins.Run(() =>
+    {
+        if (Ended) closed?.Invoke();
+        else OpenDialog(screen, closed, atOnce: false, "Start");
+    });
 }
