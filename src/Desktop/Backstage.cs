@@ -19,6 +19,8 @@ sealed class Backstage : IDisposable
 
     LocalServer? Running => _start.IsCompletedSuccessfully ? _start.Result : null;
 
+    public Setup? Setup => Running?.Setup;
+
     /// <summary>Asked by the game before it signs up.</summary>
     public bool Ready()
     {

@@ -6,6 +6,8 @@ using Engine.Graphics;
 using Engine.Input;
 using Engine.Objects;
 using Engine.Screens;
+using Game.Account;
+using Game.Dialogs;
 
 namespace Desktop;
 
@@ -13,7 +15,7 @@ namespace Desktop;
 /// Plays the program by lines of text, for tests and developers: it can do what a player can, and see what shows. Each
 /// line gets one line back, "ok …" or "error …". Objects are named by a trailing part of their path.
 /// </summary>
-sealed class Driver(Stage stage, Host host, TextWriter answers)
+sealed class Driver(Stage stage, Host host, Backstage? server, TextWriter answers)
 {
     const float Patience = 30;
 
@@ -23,9 +25,9 @@ sealed class Driver(Stage stage, Host host, TextWriter answers)
 
     public bool Ended { get; private set; }
 
-    public static Driver Start(Stage stage, Host host)
+    public static Driver Start(Stage stage, Host host, Backstage? server)
     {
-        var driver = new Driver(stage, host, Console.Out);
+        var driver = new Driver(stage, host, server, Console.Out);
         new Thread(() =>
         {
             while (Console.In.ReadLine() is { } line) driver._lines.Add(line);
@@ -115,11 +117,30 @@ sealed class Driver(Stage stage, Host host, TextWriter answers)
                 host.Draw();
                 Host.SavePng(file);
                 return "";
+            case ["setup", .. var change]: // Changes the game's own server, then begins anew at the start-up screen.
+                SetUp(server?.Setup ?? throw new InvalidOperationException("the game's own server doesn't run"), change);
+                GameDialogManager.Instance?.LoadLoadingScene();
+                return "";
             case ["close"]:
                 Ended = true;
                 return "";
             default:
                 throw new FormatException($"Unknown: {line}");
+        }
+    }
+
+    /// <summary>Any of "level N", "coins N", "give KIND N", "event NAME" and "days N", one after another.</summary>
+    static void SetUp(Server.Setup setup, ReadOnlySpan<string> words)
+    {
+        var uid = AccountManager.Instance.uid;
+        for (; !words.IsEmpty; words = words[(words[0] == "give" ? 3 : 2)..])
+        {
+            if (words is ["level", var level, ..]) setup.SetLevel(uid, (int)Number(level));
+            else if (words is ["coins", var coins, ..]) setup.SetCoins(uid, long.Parse(coins, CultureInfo.InvariantCulture));
+            else if (words is ["give", var kind, var count, ..]) setup.Give(uid, kind, Number(count));
+            else if (words is ["event", var name, ..]) setup.StartEvent(name);
+            else if (words is ["days", var days, ..]) setup.Skip(TimeSpan.FromDays(Number(days)));
+            else throw new FormatException($"Unknown: setup {words[0]}");
         }
     }
 

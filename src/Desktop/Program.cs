@@ -58,7 +58,7 @@ if (options.Server != "") QuillmoreSettings.Url = options.Server;
 if (options.Link != "") QMCross.ExeDeeplink(options.Link);
 host.Show(stage);
 host.Rests = resting => GameStart.Rest(stage, resting);
-var driver = options.Driven ? Driver.Start(stage, host) : null;
+var driver = options.Driven ? Driver.Start(stage, host, server) : null;
 host.Run(() =>
 {
     driver?.Run();
