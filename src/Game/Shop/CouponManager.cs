@@ -73,6 +73,7 @@ public sealed class CouponManager : Manager
 
     public void OnRemoveServerEventMsg(string eventId)
     {
+        ShopManager.Instance.RemoveShopPriceCutInboxEvent(eventId);
         if (!mQmEventList.Remove(eventId)) return;
         foreach (var (key, coupon) in mNowCouponDict)
             if (coupon.eventID == eventId) mNowCouponDict.Remove(key);

@@ -5,6 +5,8 @@ namespace Game.Shop;
 /// <param name="Receipt">Signed by the store; see <see cref="Receipt"/>.</param>
 public sealed record StorePurchase(string Pid, string Receipt);
 
+public enum StoreStartFailure { AppNotKnown, PurchasingUnavailable, NoProductsAvailable, Other }
+
 public enum StoreFailure { Cancelled, AlreadyOwned, Other }
 
 /// <summary>The store's purchase service. It keeps each charged purchase until it is confirmed, and delivers it again at each start.</summary>

@@ -29,7 +29,8 @@ public sealed class LocalStore : IStore
         _listener = listener;
         _products.Clear();
         foreach (var product in products) _products[product.id] = product;
-        listener.OnInitialized();
+        if (_products.Count == 0) listener.OnInitializeFailed(StoreStartFailure.NoProductsAvailable);
+        else listener.OnInitialized();
         foreach (var kept in Kept()) Deliver(kept);
     }
 

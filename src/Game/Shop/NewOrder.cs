@@ -10,6 +10,8 @@ public sealed class NewOrder : BaseWebRequest
         new Dict { ["sku"] = sku, ["pid"] = pid, ["channel"] = "google" }, new NewOrderResponse())
     {
         (this.sku, this.pid, this.paras) = (sku, pid, paras);
+        // The server prices some orders apart, also when the game is closed before they are booked.
+        if (paras.GetValueOrDefault("deal") is string deal) content["deal"] = deal;
         if (callback != null) SetRequestCallBack(new RequestCallback(callback));
         StoreListener.Log("PurchaseCreateRequest", paras, ("pid", pid), ("sku", sku));
     }

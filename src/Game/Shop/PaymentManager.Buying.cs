@@ -18,7 +18,8 @@ public sealed partial class PaymentManager
     /// <returns>False while another purchase is with the store.</returns>
     public static bool BuyCoins(Sku sku, Dict? log = null, Action<Dict?, bool>? callback = null)
     {
-        if (StoreListener.GetInstance().m_PurchaseInProgress) return false;
+        if (StoreListener.GetInstance().IsBusy) return false;
+        Audio.AudioEntity.Instance.PlayEffect("ClickBuy");
         log ??= [];
         addNormlParaOnBuyStart.Run(log);
         StoreListener.Log("PurchaseButtonClick", log, ("pid", sku.pid), ("sku", sku.name), ("coins", sku.finalCoins), ("gems", sku.finalGems));
@@ -50,6 +51,8 @@ public sealed partial class PaymentManager
             var revenue = found.price * GroupConfig.GetFloat("FBPurchasePushFactor", 1);
             AppsFlyerTrackerCallbacks.Purchase(revenue, sku, pid);
             AdjustEventConstants.Purchase(revenue, sku, pid);
+            if (GroupConfig.GetBool("FBPurchasePush", false))
+                Trackers.Current.Note("social", "Purchase", new Dict { ["amount"] = revenue, ["currency"] = "USD" });
             PurchaseCompletion.OnPurchaseComplete(result);
             StoreListener.Log("PurchaseSucceeded", paras);
         });

@@ -59,6 +59,8 @@ public sealed partial class PaymentManager
         if (getSku1(skuName, skus) is not { } sku) return null;
         sku.UpTo += Terms.UpTo(sku.pricePoint.name);
         sku.SetPriceCut(Terms.PriceCut(sku.name), pricePoints);
+        // VIP points follow the price that is paid.
+        ((Dict)sku.reward[^1]!)["Count"] = (long)sku.vipPoint;
         onGetSku.Run(sku);
         return sku;
     }

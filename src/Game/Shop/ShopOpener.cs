@@ -12,13 +12,13 @@ sealed class ShopOpener : IShopOpener
 
     public bool Open(string source, string tab, bool onClick, Action? closed, QMAction? action)
     {
-        if (DialogManager.Instance.Showing.Any(static d => d.Exists() && d is ShopDialog)) return false;
+        if (ShopDialog.IsShowing) return false;
         action ??= new ManualQMAction();
         action.log["PlaceMent"] = source;
         DialogManager.OpenAtOnce<ShopDialog>(action, dialog =>
         {
             dialog.onClick = onClick;
-            dialog.Open(tab);
+            dialog.PlayInAnimation(DictionaryUtil.GetDictStringByKey(action.para, "BtnMessageType", tab));
         }, closed);
         return true;
     }

@@ -18,6 +18,9 @@ public sealed class StoreListener
     /// <summary>A purchase is with the store; no other starts meanwhile.</summary>
     public bool m_PurchaseInProgress { get; private set; }
 
+    /// <summary>A store that hasn't answered for two minutes holds up nothing any more.</summary>
+    public bool IsBusy => m_PurchaseInProgress && Stage.Current.Clock.Real - lastBuyTime <= StuckSeconds;
+
     /// <summary>Unix seconds of the last verified purchase of this run.</summary>
     public long lastPayTimeInSession { get; internal set; }
 
@@ -42,10 +45,23 @@ public sealed class StoreListener
         }
         catch (Exception e)
         {
-            canBuy = false;
-            canntBuy = (10004, e.Message);
-            Log("PurchaseInitFailed", null, ("errorcode", canntBuy.Code), ("errormessage", canntBuy.Text));
+            CannotBuy((10004, e.Message));
         }
+    }
+
+    /// <summary>Until the store has started, each tap fails with this reason and starts it again.</summary>
+    public void OnInitializeFailed(StoreStartFailure reason) => CannotBuy(reason switch
+    {
+        StoreStartFailure.AppNotKnown => (10001, "Is your App correctly uploaded on the relevant publisher console?"),
+        StoreStartFailure.PurchasingUnavailable => (10002, "Billing disabled!"),
+        StoreStartFailure.NoProductsAvailable => (10003, "No products available for purchase!"),
+        _ => canntBuy,
+    });
+
+    void CannotBuy((int Code, string Text) why)
+    {
+        (canBuy, canntBuy) = (false, why);
+        Log("PurchaseInitFailed", null, ("errorcode", why.Code), ("errormessage", why.Text));
     }
 
     public void OnInitialized()
@@ -75,7 +91,7 @@ public sealed class StoreListener
     (int Code, string Text)? Refusal(string pid, string orderId)
     {
         if (!canBuy) return canntBuy;
-        if (m_PurchaseInProgress && Stage.Current.Clock.Real - lastBuyTime <= StuckSeconds) return (10004, "Inprocess");
+        if (IsBusy) return (10004, "Inprocess");
         if (!IStore.Current.Sells(pid)) return (10006, "pidnotfind");
         return orderId == "" ? (10007, "oidnotfind") : null;
     }
@@ -105,7 +121,7 @@ public sealed class StoreListener
         else
         {
             INotices.Current.CloseWaiting();
-            if (++retryTime > maxRetryTime)
+            if (++retryTime > maxRetryTime || failure == StoreFailure.Other)
             {
                 retryTime = 0;
                 PaymentManager.OnBuyFailed(code, message, failure == StoreFailure.Cancelled, pid, processingSkuName);

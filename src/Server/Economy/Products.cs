@@ -9,6 +9,7 @@ public sealed record Product(string Sku, string Pid, float Price, bool IsGems, D
 {
     public string Goods => DictionaryUtil.GetStringValue(Data, "coins", "GoodsName");
     public string CoinType => DictionaryUtil.GetStringValue(Data, "CoinPack", "CoinType");
+    public string PricePoint => DictionaryUtil.GetDictStringByKey(Data, "PricePoint");
     public List<object?> Reward => DictionaryUtil.GetListValue(Data, "Reward") ?? [];
 
     /// <summary>The key of the event during whose rounds alone it is sold; empty for the shop's own.</summary>
@@ -35,14 +36,14 @@ public sealed class Products
     public Product? Find(string sku) => products.GetValueOrDefault(sku);
 
     /// <param name="promotion">Sum of the features' promotions.</param>
-    public long Coins(Product product, Levels levels, VipLevels vips, Players.PlayerState player, float promotion)
+    public long Coins(Product product, Levels levels, VipLevels vips, Players.PlayerState player, float promotion, float upTo = 0)
     {
         if (product.IsGems) return 0;
         var data = product.Data;
         var bought = DictionaryUtil.GetBoolByKey(player.Group, "coinPack");
         var vip = DictionaryUtil.GetBoolByKey(data, "PromoteByVip", true) ? vips.Perk(player.VipLevel, "PurchaseBonusAddition") : 0;
         return PackageAmounts.FinalCoins(
-            promotion + Math.Max(0, DictionaryUtil.GetFloatByKey(data, "UpTo") - shopFactor) + (bought ? 0 : firstPurchase) + 1,
+            promotion + Math.Max(0, DictionaryUtil.GetFloatByKey(data, "UpTo") + upTo - shopFactor) + (bought ? 0 : firstPurchase) + 1,
             DictionaryUtil.GetIntByKey(data, "BaseCoins"), vip, 1, DictionaryUtil.GetFloatByKey(data, "Multiplier", 1), levels.ShopFactor(player.Level));
     }
 
@@ -51,8 +52,16 @@ public sealed class Products
         DictionaryUtil.GetIntByKey(data, "BaseCoins"), call.World.Vip.Perk(call.Player.VipLevel, "PurchaseBonusAddition"), 1,
         DictionaryUtil.GetFloatByKey(data, "Multiplier", 1), call.World.Levels.ShopFactor(call.Player.Level));
 
-    public static long Gems(Product product) => PackageAmounts.FinalGems(
-        DictionaryUtil.GetFloatByKey(product.Data, "Multiplier", 1), DictionaryUtil.GetLongByKey(product.Data, "BaseGems"), 0);
+    public static long Gems(Product product, float promotion = 0) => PackageAmounts.FinalGems(
+        DictionaryUtil.GetFloatByKey(product.Data, "Multiplier", 1), DictionaryUtil.GetLongByKey(product.Data, "BaseGems"), promotion);
+
+    /// <summary>The package as it was sold: under a price cut, as another product of the store.</summary>
+    public Product SoldAs(Product product, string pid) => pid == product.Pid ? product : product with
+    {
+        Pid = pid,
+        Price = DictionaryUtil.GetFloatByKey(
+            prices.Values.OfType<Dict>().FirstOrDefault(point => DictionaryUtil.GetStringValue(point, "", "OrderIdentifier", "Android") == pid), "Price", product.Price),
+    };
 
     /// <summary>Takes the packages that an event's file lists anywhere under "Skus".</summary>
     internal void Add(EventFile file)

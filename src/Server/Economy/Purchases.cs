@@ -18,6 +18,25 @@ public static class Purchases
         ["Scratch"] = (call, _) => Math.Max(0, call.Number("number")),
     };
 
+    /// <summary>Orders that the client has marked by a "deal", and their coins; null leaves them the package's.</summary>
+    private static readonly Dictionary<string, Func<Call, Product, long?>> Deals = [];
+
+    /// <summary>What the last order was worth when it was opened. It gets no less, however late it is booked.</summary>
+    private const string Quote = "quote";
+
+    public static void SetDeal(string deal, Func<Call, Product, long?> coins) => Deals[deal] = coins;
+
+    /// <summary>The coins and gems of a package with all that applies now.</summary>
+    public static Amount Worth(Call call, Product product)
+    {
+        var (world, promotion) = (call.World, FeatureTable.All.Sum(feature => feature.Promotion(call, product)));
+        var coins = world.Products.Coins(product, world.Levels, world.Vip, call.Player, promotion, ShopPromotions.UpTo(call, product));
+        return new Amount(coins, Products.Gems(product, product.IsGems ? promotion : 0));
+    }
+
+    /// <summary>What the purchase pays that is being booked, for <see cref="Feature.OnPurchase"/>.</summary>
+    public static long BookedCoins(Call call) => DictionaryUtil.GetLongByKey(call.Player.Part(Quote), "booked");
+
     [ModuleInitializer]
     internal static void Register()
     {
@@ -46,6 +65,11 @@ public static class Purchases
         var order = new Order(Guid.NewGuid().ToString("N"), call.Player.Uid, sku, pid, OrderState.Open, call.Now);
         call.World.Database.SaveOrder(order);
         call.Reply["id"] = order.Id;
+        var (coins, gems) = Worth(call, product);
+        call.Player.State[Quote] = new Dict
+        {
+            ["id"] = order.Id, ["coins"] = coins, ["gems"] = gems, ["goods"] = ShopPromotions.Goods(call, product), ["deal"] = call.Text("deal"),
+        };
     }
 
     private static void Verify(Call call)
@@ -82,14 +106,21 @@ public static class Purchases
         call.World.Database.SaveOrder(order with { State = OrderState.Done });
 
         var product = call.World.Products.Find(order.Sku) ?? throw new Refusal("Unknown package");
-        var coins = Amounts.TryGetValue(product.CoinType, out var own)
-            ? own(call, product)
-            : call.World.Products.Coins(product, call.World.Levels, call.World.Vip, call.Player, FeatureTable.All.Sum(feature => feature.Promotion(call, product)));
+        product = call.World.Products.SoldAs(product, order.Pid);
+        var quote = call.Player.Part(Quote) is var last && Equals(last.GetValueOrDefault("id"), order.Id) ? last : null;
+        var worth = Worth(call, product);
+        var coins = Deals.GetValueOrDefault(DictionaryUtil.GetDictStringByKey(quote, "deal"))?.Invoke(call, product)
+            ?? Amounts.GetValueOrDefault(product.CoinType)?.Invoke(call, product)
+            ?? Math.Max(worth.Coins, DictionaryUtil.GetLongByKey(quote, "coins"));
+        last["booked"] = coins;
+        // The points are those that the package showed, also when its goods raise the VIP level.
+        var points = PackageAmounts.VipPoints(product.Price) * VipPoints.Multiple(call);
+        Awards.Give(call, DictionaryUtil.GetListValue(quote, "goods") ?? ShopPromotions.Goods(call, product));
         Awards.Give(call, product.Reward);
-        VipPoints.Add(call, PackageAmounts.VipPoints(product.Price) * VipPoints.Multiple(call));
+        VipPoints.Add(call, points);
         Note(call, product);
         FeatureTable.Each(call, feature => feature.OnPurchase(call, product));
-        return new Amount(coins, Products.Gems(product));
+        return new Amount(coins, Math.Max(worth.Gems, DictionaryUtil.GetLongByKey(quote, "gems")));
     }
 
     /// <summary>What offers and conditions later ask about the player as a customer.</summary>

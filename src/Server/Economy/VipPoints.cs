@@ -8,11 +8,14 @@ public static class VipPoints
         var player = call.Player;
         player.VipPoints += points;
         var level = call.World.Vip.At(player.VipPoints);
-        if (level <= player.VipLevel) return;
+        if (level <= player.GrantedVipLevel) return;
         player.VipLevel = level;
         call.Reply["viplvUp"] = true;
     }
 
     /// <summary>Factor of the player's VIP level on points earned by paying.</summary>
-    public static int Multiple(Call call) => Math.Max(1, (int)call.World.Vip.Perk(call.Player.VipLevel, "VIPPointMultiple"));
+    public static int Multiple(Call call) => Math.Max(1, (int)call.World.Vip.Perk(call.Player.VipLevel, "VIPPointMultiple"))
+        * (call.Player.HasVipBooster ? DictionaryUtil.GetIntByKey(call.World.Content.Section(Booster), "Times", 1) : 1);
+
+    internal const string Booster = "VIPBooster";
 }

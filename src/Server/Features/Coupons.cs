@@ -18,13 +18,14 @@ public sealed class Coupons() : Feature("Coupon")
     public static void StartLadder(Call call, string feature, long end) => GiveStep(call, feature, 1, end);
 
     public override float Promotion(Call call, Product product) =>
-        Named(call, product) is not { } coupon ? 0
+        Named(call, product.IsGems) is not { } coupon ? 0
         : DictionaryUtil.GetFloatValue(coupon, 0, "Para", "Coupon", "multipler") is not 0 and var share ? share
         : DictionaryUtil.GetFloatValue(coupon, 0, "Para", "inbox", "multipler");
 
     public override void OnPurchase(Call call, Product product)
     {
-        if (Named(call, product) is not { } coupon) return;
+        // It raises the packages of events too, as their dialogs show, and only one of its own kind uses it up.
+        if (product.CoinType is not ("CoinPack" or "Gem") || Named(call, product.IsGems) is not { } coupon) return;
         if (Step(coupon) > 0) coupon[Used] = true;
         else call.Player.Part("events").Remove((string)(call.Reply["CouponID"] = coupon["EventID"])!);
     }
@@ -62,10 +63,10 @@ public sealed class Coupons() : Feature("Coupon")
     private static int Step(Dict coupon) => DictionaryUtil.GetIntValue(coupon, 0, "Para", "Coupon", "index");
 
     /// <summary>The one that a purchase names, else the one that the player has chosen for the shop.</summary>
-    private static Dict? Named(Call call, Product product)
+    private static Dict? Named(Call call, bool gems)
     {
-        var id = call.Text("CouponID") is { Length: > 0 } named ? named : DictionaryUtil.GetDictStringByKey(call.Player.Group, Chosen);
-        if (product is not { IsGems: false, CoinType: "CoinPack" } || ServerEvents.Find(call, id) is not { } coupon) return null;
+        var id = call.Text("CouponID") is { Length: > 0 } named ? named : DictionaryUtil.GetDictStringByKey(call.Player.Group, gems ? "GemsCouponID" : Chosen);
+        if (ServerEvents.Find(call, id) is not { } coupon) return null;
         var para = DictionaryUtil.GetDictionaryValue(coupon, "Para") ?? [];
         return para.ContainsKey("Coupon") || DictionaryUtil.GetStringValue(para, "", "inbox", "feature") == "Coupon" ? coupon : null;
     }

@@ -45,9 +45,15 @@ public sealed class PlayerState(string uid, Dict state)
         set => Record["exp"] = value;
     }
 
+    public int GrantedVipLevel => DictionaryUtil.GetIntByKey(Record, "vipLv");
+
+    /// <summary>Holds for the length of a request.</summary>
+    public bool HasVipBooster { get; internal set; }
+
+    /// <summary>The level whose perks count: one more than was granted while the VIP booster runs.</summary>
     public int VipLevel
     {
-        get => DictionaryUtil.GetIntByKey(Record, "vipLv");
+        get => GrantedVipLevel + (HasVipBooster ? 1 : 0);
         set => Record["vipLv"] = (long)value;
     }
 

@@ -25,8 +25,12 @@ public sealed class Call(World world, string uid, Dict body)
     /// <summary>Who asks. Sign-up sets it, every other request finds it.</summary>
     public PlayerState Player
     {
-        get => player ??= world.Database.Load(uid) ?? throw new Refusal("Unknown player");
-        set => player = value;
+        get => player ?? (Player = world.Database.Load(uid) ?? throw new Refusal("Unknown player"));
+        set
+        {
+            player = value;
+            player.HasVipBooster = ShopPromotions.IsOn(this, VipPoints.Booster);
+        }
     }
 
     internal string Uid => uid;

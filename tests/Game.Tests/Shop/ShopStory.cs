@@ -25,9 +25,15 @@ public sealed class ShopStory : StoryTest
         game.Click("Tabs/Gems");
         game.Wait(1);
         game.Picture("gems");
+        game.Click("Tabs/Boosters");
+        game.Wait(1);
+        game.Click("Boosters2/ItemPanel/BtnNext");
+        game.Click("Boosters3/ItemPanel/InfoBtn");
+        game.Picture("boosters");
         game.Click("Tabs/Coins");
-        var offered = game.Number("List/1/CoinsText");
-        game.Click("List/1/BtnAccept");
+        game.Wait(1);
+        var offered = game.Number("Credits6/Text");
+        game.Click("Credits6/BuyBtn");
         game.Meet("LocalStoreDialog");
         game.Click("LocalStoreDialog/ContentPanel/BtnAccept");
         game.Meet("PurchaseSuccessDialog");

@@ -11,6 +11,10 @@ public sealed class ShopButton : Component
     protected override void Created() => Get<Button>()?.Clicked.Add(() =>
     {
         AudioEntity.Instance.PlayClickEffect();
-        MonoFun_Slot.OpenShopWithAction(Node.Parent!, Node.Name, onClick: true, btnMessageType: page);
+        // Only who has come for coins gets an offer on leaving.
+        var coins = page == "Credits";
+        if (coins) Stage.Bus.Send("OpenShop");
+        MonoFun_Slot.OpenShopWithAction(Node.Parent!, Node.Name, onClick: coins, btnMessageType: page);
+        if (coins) ThirdPartyTraceManager.Instance.LOBBY_ICON_Trace(Node.Name);
     });
 }

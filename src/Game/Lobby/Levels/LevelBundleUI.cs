@@ -29,6 +29,9 @@ public sealed class LevelBundleUI : Component
         var coins = PackageAmounts.LevelBundleCoins(multiple, PaymentManager.GetInstance.getSku("Shop_0_99")?.OldCoins ?? 0, sku.multiplier, sku.price);
         var gems = PackageAmounts.LevelBundleGems(multiple, DictionaryUtil.GetLongByKey(sku.GetRewardItemByType("Gems"), "Count"));
         (_event, _ad) = (eventID, adKey);
+        sku.GetRewardItemByType("Gems")?["Count"] = gems;
+        MonoFun.FindButtonAndSetOnClick(Node, "Benefits", () => ShopMoreDialog.Show(Goods.Of(sku)));
+        if (Node.GetAbove<UIDialog>() is { } dialog) MonoFun_Slot.CreatePurchaseBenefits(sku, dialog.Node);
         MonoFun.SetTextWithEmpty_text(level, $"LEVEL {DictionaryUtil.GetDictStringByKey(para, "Level")}");
         MonoFun.SetTextWithEmpty_text(percent, Utilities.TestPercentString(multiple));
         MonoFun.SetTextWithEmpty_text(coinsText, Utilities.AbbreviateNumber(coins));

@@ -4,7 +4,7 @@ namespace Game.Lobby;
 public sealed class LevelUpInfoTipPanel : AniTipPanel
 {
     /// <summary>While one of these runs, its own tip answers.</summary>
-    static readonly string[] Boosters = ["LevelBlast", "DoubleXp", "BoostMe", "LevelUpFaster"];
+    internal static readonly string[] Boosters = ["LevelBlast", "DoubleXp", "BoostMe", "LevelUpFaster"];
 
     bool isOpening;
 

@@ -1,0 +1,44 @@
+using Engine.Graphics;
+
+namespace Game.Shop;
+
+/// <summary>One booster in the shop: its packages to turn through, and on the back what it does.</summary>
+public sealed class BoosterItemPanel : Component
+{
+    static readonly OrderedDictionary<BoosterType, (string Name, string Picture, string Text)> Looks = new()
+    {
+        [BoosterType.BoosterBundle] = ("BOOSTER BUNDLE", "1f381", "Level Blast, Double XP and Turbo in one. Your first bundle lasts twice as long."),
+        [BoosterType.LevelBlast] = ("LEVEL BLAST", "1f680", "Every new level pays twice its coins, and every tenth pays thirty times."),
+        [BoosterType.DoubleXp] = ("DOUBLE XP", "2b50", "Every spin counts twice on the way to your next level."),
+        [BoosterType.Turbo] = ("TURBO", "26a1", "Your hourly bonus is ready in half the time."),
+        [BoosterType.SuperDice] = ("SUPER DICE", "1f3b2", "The dice of your hourly bonus pay more."),
+        [BoosterType.PowerWheel] = ("POWER WHEEL", "1f3a1", "The wheel of your hourly bonus pays more."),
+    };
+
+    internal static IEnumerable<BoosterType> OnSale => Looks.Keys.Where(static kind => ShopManager.Packages("ShopBooster", kind.ToString()).Count > 0);
+
+    /// <returns>False when none of its packages is on sale.</returns>
+    internal bool Init(ShopDialog shop, BoosterType boosterType)
+    {
+        var (name, picture, text) = Looks[boosterType];
+        MonoFun.FindTextAndSetText(Node, "Label/Text", name);
+        MonoFun.FindImageAndSetTexture(Node, "ItemPanel/Hero", picture);
+        MonoFun.FindTextAndSetText(Node, "TextPanel/Text", text);
+        MonoFun.FindButtonAndSetOnClick(Node, "ItemPanel/InfoBtn", () => Turn(back: true));
+        MonoFun.FindButtonAndSetOnClick(Node, "TextPanel/BackBtn", () => Turn(back: false));
+        var pages = Node.Find("ItemPanel/Pages")!;
+        foreach (var package in ShopManager.Packages("ShopBooster", boosterType.ToString()))
+        {
+            var item = pages.Add(Templates.Load("BoosterItem")!).Stretch();
+            if (!item.Get<BoosterItem>()!.Init(shop, ShopManager.SkuOf(package), boosterType)) item.DestroyNow();
+        }
+        Node.Find("ItemPanel")!.Get<ShopBuffPanel>()!.Show(0);
+        return pages.Children.Count > 0;
+    }
+
+    void Turn(bool back)
+    {
+        MonoFun.FindSceneObjectAndSetActive(Node, "ItemPanel", !back);
+        MonoFun.FindSceneObjectAndSetActive(Node, "TextPanel", back);
+    }
+}

@@ -1,0 +1,56 @@
+using Engine.Controls;
+using Game.Actions;
+using Game.Lobby;
+
+namespace Game.Shop.Offers;
+
+/// <summary>Sells the one package that an entry of "Payment" names, until its time is up.</summary>
+public abstract class OfferDialog(string offer) : TradeUIDialog
+{
+    [Child("ContentPanel/BtnAccept")] Button BtnAccept = null!;
+
+    protected Sku? sku { get; private set; }
+
+    /// <summary>The server's event that has opened it, if one has.</summary>
+    protected QMEvent? Event => EventManager.Instance.GetSeverEventByID(qmAction?.eventID);
+
+    /// <summary>It opens the newest machine early.</summary>
+    protected bool IsMachineOffer => DictionaryUtil.GetDictStringByKey(qmAction?.para, "Type") != "";
+
+    /// <summary>Null when it doesn't run out.</summary>
+    protected virtual DateTime? Begin() => Event is { } running && running.EndDateTime != DateTime.MaxValue ? running.EndDateTime : null;
+
+    public override void InitUI()
+    {
+        base.InitUI();
+        sku = PaymentManager.GetInstance.getSku(QMConfig.Instant.GetStringValue("", "Payment", offer, "Sku"));
+        if (sku == null)
+        {
+            Stage.Post(ForceClose);
+            return;
+        }
+        var panel = Node.Find("ContentPanel")!;
+        MonoFun.FindTextAndSetText(panel, "CoinsText", Utilities.ThousandSeparatorNumber(sku.finalCoins));
+        MonoFun.FindTextAndSetText(panel, "OldCoinsText", "WAS  " + Utilities.ThousandSeparatorNumber(sku.OldCoins));
+        MonoFun.FindTextAndSetText(panel, "Percent", Utilities.TestPercentString(sku.offerMore));
+        foreach (var path in (ReadOnlySpan<string>)["OldCoinsText", "Badge", "Percent", "More"]) MonoFun.FindSceneObjectAndSetActive(panel, path, sku.offerMore > 0);
+        Sell(BtnAccept, sku);
+        MonoFun_Slot.CreatePurchaseBenefits(sku, Node);
+
+        var end = Begin();
+        foreach (var path in (ReadOnlySpan<string>)["TimeName", "Time"]) MonoFun.FindSceneObjectAndSetActive(panel, path, end != null);
+        if (end != null) CountdownText.Start(panel, "Time", end.Value, Close, form: TimeForm.Hours);
+        if (!IsMachineOffer) return;
+        MonoFun.FindTextAndSetText(panel, "Title", "EARLY ACCESS");
+        MonoFun.FindImageAndSetTexture(panel, "Hero", MachineArt.Of(NewMachineManager.Instance.machineName).Picture(0));
+    }
+
+    public override void OnPaymentSucceededMsg(PurchaseResult purchaseResult)
+    {
+        base.OnPaymentSucceededMsg(purchaseResult);
+        var machine = NewMachineManager.Instance.machineName;
+        if (IsMachineOffer) AppStatistics.GetInstance().AddShowTimeAndSave(machine + "Offer");
+        Stage.Current.Bus.Send(NewMachineManager.RefreshEarlyAccess, machine);
+        if (this.Exists()) Close();
+    }
+}

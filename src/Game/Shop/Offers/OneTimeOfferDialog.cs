@@ -1,0 +1,27 @@
+using Game.Actions;
+
+namespace Game.Shop.Offers;
+
+/// <summary>The offer for a player's first purchase, and for early access to a machine.</summary>
+public sealed class OneTimeOfferDialog() : OfferDialog("OneTimeOffer")
+{
+    public override void InitUI()
+    {
+        base.InitUI();
+        if (sku == null) return;
+        MonoFun.FindTextAndSetText(Node, "ContentPanel/BtnAccept/Text", "ONLY " + sku.PriceText);
+        MonoFun.FindButtonAndSetOnClick(Node, "ContentPanel/BtnAccept", static () => CloudReport.SendEventLog("af_purchase_pack1"));
+    }
+
+    protected override DateTime? Begin()
+    {
+        Stage.Bus.Send(BtnDeal.SetDealTime);
+        return base.Begin() ?? (qmAction == null ? null : OfferTime.Deal.Run());
+    }
+
+    public override void OnPaymentSucceededMsg(PurchaseResult purchaseResult)
+    {
+        base.OnPaymentSucceededMsg(purchaseResult);
+        LobbyCarouselAdsMgr.Instance.RemoveOneTimeOfferAd();
+    }
+}
