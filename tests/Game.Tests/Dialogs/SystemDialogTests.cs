@@ -177,7 +177,9 @@ public sealed class SystemDialogTests : GameFixture
     [InlineData(true, 0, true)]
     public void A_lost_connection_is_waited_for_or_the_game_begins_anew(bool online, double back, bool restarts)
     {
-        (Ask.Works, Ask.Sent, Device.Current.NetworkReachable) = (false, 0, online);
+        // The start-up screen must not sign up: that would fail in real time, now within the test and now after it.
+        Stage.SetService(new Device { ContentPath = Device.Current.ContentPath, NetworkReachable = online, Ready = static () => false });
+        (Ask.Works, Ask.Sent) = (false, 0);
         new Ask().Send();
         new Ask().Send();
         Stage.Advance(0.6);
