@@ -38,7 +38,8 @@ public abstract class FileHost : GameFixture
             }
             catch (HttpListenerException)
             {
-                _listener.Prefixes.Clear();
+                // One that has failed to start is closed for good.
+                _listener = new();
                 port++;
             }
         _ = Serve();
