@@ -24,14 +24,5 @@ sealed class Stored<T> : IDisposable where T : MachineData
 
     public string this[string key] => _store.GetStringDecrypt(key).Replace('"', '\'');
 
-    public void PlayUntil(Func<bool> reached)
-    {
-        for (var spins = 0; !reached(); spins++)
-        {
-            Assert.True(spins < 20_000);
-            Assert.Empty(Machine.Play(1).Problems);
-        }
-    }
-
     public void Dispose() => _use.Dispose();
 }

@@ -1,0 +1,93 @@
+namespace Themes.Cards;
+
+/// <summary>Settles a bingo: multiplies the cells of its lines, collects them one by one, and clears the card.</summary>
+public sealed class RazurEderoBonusGame : BonusGame
+{
+    /// <summary>Says what the cell just collected brings.</summary>
+    public PlayAnimationMono mRazurEderoBingoBallCoinsWinPanel = null!;
+
+    RazurEderoMachineData Rules => (RazurEderoMachineData)Data;
+    RazurEderoReelsAnimation Reels => (RazurEderoReelsAnimation)machineController.reelsAnimation;
+    MachineGameState State => machineController.machineGameState;
+
+    public override void PlayWinBonusGameAnimation(GameCallback? callBack)
+    {
+        callBack?.Invoke();
+        this.After(machineController.gameConfigs.TileAnimationDuration, Reels.Stop);
+    }
+
+    public override void OnEnterGame() => Reels.Present(steps =>
+    {
+        var won = Rules.mBingoIndexWinLineCollectList.ConvertAll(Reels.Item);
+        steps.Step(1.5f, () =>
+        {
+            Sounds.PlayEffect("Bingo_win1");
+            Reels.card.PlayAnimation("bingo");
+            Reels.card.ShowOneToGo([]);
+            foreach (var item in Reels.Items) item.PlayAnimation(won.Contains(item) ? "win" : "disable");
+        });
+        if (Rules.HasMultiplier) Multiply(steps, won);
+        foreach (var item in won.Where(item => !item.Content!.HasMultiplier))
+        {
+            if (item.Content!.IsJackpot) steps.StepUntil(done => CollectJackpot(item, done));
+            else steps.Step(0.5f, () => CollectCoins(item));
+        }
+        steps.Step(0.5f);
+        steps.StepUntil(done => MachineDialogs.Open(machineController, "RazurEderoCoinsWinDialog", this, dialog =>
+        {
+            ((BonusCashDialog)dialog).AwardCoinsRollUp(WinCoins);
+            if (State.currentIsFreespin) MachineDialogs.CloseAfter(dialog, 4.5f);
+        }, () => done()));
+        steps.Step(0.6f, () =>
+        {
+            foreach (var item in State.currentIsFreespin ? won : Reels.Items) item.PlayAnimation("out");
+        });
+        steps.Step(0.6f, () =>
+        {
+            Rules.EndBingo();
+            Reels.RefreshBingoUI(State.currentIsFreespin ? "idle" : "in");
+        });
+    }, OnGameEnd);
+
+    public override void IncreaseCoins()
+    {
+        base.IncreaseCoins();
+        // The cells have been counted into the shown win one by one.
+        Stage.Bus.Send(SlotControllerConstants.OnChangeWinText, 1f, State.displayWinCoins, 0L, false);
+        var run = machineController.freespinGame!.awardInfo;
+        run.v += awardInfo.v;
+        if (State.exitFreespin) State.CheckBigWin(run.v);
+    }
+
+    void Multiply(ActionSequence steps, List<RazurEderoBingoItemUI> won)
+    {
+        steps.Step(0.85f, () =>
+        {
+            Sounds.PlayEffect("multiplier1");
+            foreach (var item in won.Where(item => item.Content!.HasMultiplier)) item.PlayAnimation("doing");
+        });
+        steps.Step(1.05f, () => won.ForEach(item => item.Refresh("win", extra: true)));
+    }
+
+    void CollectCoins(RazurEderoBingoItemUI item)
+    {
+        var credits = item.Content!.GetCoins();
+        var win = Data.BonusCoins(credits);
+        Sounds.PlayEffect(credits >= RazurEderoBingoItemUI.Big ? "bigball_win" : "smallball_win");
+        item.PlayAnimation("coins_collect");
+        mRazurEderoBingoBallCoinsWinPanel.Node.Get<Label>("Text")!.Text = "+" + Utilities.ThousandSeparatorNumber(win);
+        mRazurEderoBingoBallCoinsWinPanel.PlayAnimation("win");
+        Stage.Bus.Send(SlotControllerConstants.AddWinText, 0.45f, win, true);
+    }
+
+    void CollectJackpot(RazurEderoBingoItemUI item, Action done)
+    {
+        Sounds.PlayEffect("bigball_win");
+        item.PlayAnimation("jackpot_collect");
+        ((RazurEderoOnJackpotProcess)machineController.onJackpotProcess!).PlayAnimation(item.Content!.JackpotIndex, item.Content.TotalMultiplier, () =>
+        {
+            item.PlayAnimation("done");
+            done();
+        });
+    }
+}

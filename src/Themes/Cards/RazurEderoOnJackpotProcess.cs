@@ -1,0 +1,34 @@
+using Engine.Animation;
+
+namespace Themes.Cards;
+
+/// <summary>Shows the jackpot of a cell; a multiplied one is counted up twice. The bingo credits it.</summary>
+public sealed class RazurEderoOnJackpotProcess : OnNewJackpotProcess
+{
+    const float SecondRoll = 3;
+
+    (long Coins, int Times) _won;
+
+    public void PlayAnimation(int jackpotIndex, int multiplier, Action closed)
+    {
+        _won = (machineController.machineData.GetJackpotAwardCoins_test(jackpotIndex), multiplier);
+        ShowJackpot(jackpotIndex, _won.Coins, () => closed());
+    }
+
+    protected override void OnJackpotDialog(JackpotWinDialog dialog, int index)
+    {
+        var (coins, times) = _won;
+        Stage.Bus.Send(SlotControllerConstants.AddWinText, 0.5f, coins * times, true);
+        if (times < 2) return;
+        var ball = dialog.Node.Find("SettlementPanel/Multiplier")!;
+        ball.Get<Label>("Text")!.Text = $"{times}x";
+        ball.ActiveSelf = true;
+        MachineDialogs.CloseAfter(dialog, dilogShowTime + SecondRoll);
+        dialog.After(3, () => ball.Get<Animator>()!.Trigger("play"));
+        dialog.After(4, () =>
+        {
+            dialog.WinCoins?.SetCompletedBool(false);
+            dialog.Show(coins * times, 2);
+        });
+    }
+}

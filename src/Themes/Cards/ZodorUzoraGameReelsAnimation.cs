@@ -1,0 +1,99 @@
+namespace Themes.Cards;
+
+/// <summary>Before the lines: the ball flies to the card, a booster strikes, and a bingo glows and is paid.</summary>
+public sealed class ZodorUzoraGameReelsAnimation : CardReelsAnimation
+{
+    /// <summary>The symbol that a ball leaves behind.</summary>
+    const int Flown = 7;
+
+    const float Flight = 0.7f;
+
+    /// <summary>The banners of the two boosters.</summary>
+    public Node marksBooster = null!, bonusBooster = null!;
+
+    ZodorUzoraMachineData Data => (ZodorUzoraMachineData)machineController.machineData;
+    ZodorUzoraBallPanel Panel => ((ZodorUzoraGameMachineController)machineController).zodorUzoraBallPanel;
+
+    public override void PlayPostRunAnimation(OnPostRunProcess process) => Present(steps =>
+    {
+        Panel.InitAverageBet();
+        if (Data.Called is not { } ball) return;
+        InBingoCard(steps, ball);
+        if (Data.IsBooster) BingoBooster(steps, Data.GetData().bingoBoosterMaps);
+        if (Data.IsBingo) CheckBingoLine(steps);
+    }, process.OnGameEnd);
+
+    /// <summary>Turns the fresh card up.</summary>
+    public void ClearBingoPanel()
+    {
+        Sound("refresh");
+        card.HideLines();
+        card.PlayAnimation("play");
+        Panel.UpdateItems();
+        Panel.UpdateGameSlider(Data.GetData().bingoTimes);
+    }
+
+    // Only the ball that the rules have called flies, however many are in view.
+    void InBingoCard(ActionSequence steps, ReelSymbol ball)
+    {
+        var number = ZodorUzoraMachineData.NumberOf(ball.Info);
+        if (Panel.GetItemByValue(number) is not { } item) return;
+        steps.Step(0.25f, () => CellOf(ball).PlayAnimation("add"));
+        steps.Step(Flight, () =>
+        {
+            Sound("flyreplace");
+            CellOf(ball).StopAnimation();
+            CellOf(ball).symbolValue = Flown;
+            card.Fly(CellOf(ball).Node, item.Node, ZodorUzoraBallPanel.BallOf(item.mIndex), $"{number}", Flight);
+        }, () =>
+        {
+            Sound("blink");
+            Panel.Mark(number);
+        });
+    }
+
+    void BingoBooster(ActionSequence steps, List<int> numbers)
+    {
+        var banner = numbers.Count > 0 ? marksBooster : bonusBooster;
+        steps.Step(2, () =>
+        {
+            banner.ActiveSelf = true;
+            Sound("bingobooster");
+        }, () =>
+        {
+            banner.ActiveSelf = false;
+            Sound(numbers.Count > 0 ? "boostercardblink" : "cardbonus");
+            if (numbers.Count == 0) Panel.InitCardBonus(Data.PlayedCardBonus);
+        });
+        foreach (var number in numbers)
+            if (Panel.GetItemByValue(number) is { } item)
+                steps.Step(Flight, () => card.Fly(banner, item.Node, "1f31f@vivid", "", Flight), () =>
+                {
+                    Sound("blink");
+                    Panel.Mark(number);
+                });
+        steps.Step(0.5f);
+    }
+
+    void CheckBingoLine(ActionSequence steps)
+    {
+        var line = Data.BonusData.AwardLineList;
+        steps.Step(0.5f);
+        foreach (var item in Panel.GetItems(line)) steps.Step(0.15f, () => item.PlayAnimation("glow"));
+        steps.Step(1.6f, () =>
+        {
+            Sound("blinkbingo");
+            card.PlayAnimation("bingo");
+        });
+        steps.Step(2.5f, () =>
+        {
+            Sound("CoinCollect");
+            Panel.BingoBallWin(Data.BingoWin);
+            State.CreditBonus(Data.BingoWin);
+            State.addLastWinCoinsToDisplay = true;
+        }, () => Panel.BingoBallWin(0));
+        var third = Data.awardProcess.wb;
+        steps.Step(1, () => Panel.UpdateGameSlider(third ? ZodorUzoraMachineData.BingosForBonus : Data.GetData().bingoTimes));
+        if (!third) steps.Step(0.4f, ClearBingoPanel);
+    }
+}

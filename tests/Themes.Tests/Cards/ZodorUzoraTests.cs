@@ -1,0 +1,40 @@
+using Themes.Cards;
+
+namespace Themes.Tests.Cards;
+
+public sealed class ZodorUzoraTests
+{
+    const string Ball = "*,Ruby,*;*,Jade,*;*,AnyBall,*;*,Ruby,*;*,Jade,*";
+
+    [Fact]
+    public void A_bingo_pays_the_finished_cards_bonus_by_the_last_bet_even_when_all_balls_are_used()
+    {
+        using var game = Open();
+        game.Data.Spin(Ball);
+        Assert.True(game.Data.IsBingo && game.Data.awardProcess.wb);
+        Assert.InRange(game.Data.BingoWin, 20_000, 25_000);
+        Assert.Equal((0, 5d), (game.Data.GetData().bingoTimes, game.Data.GetData().cardBonus));
+    }
+
+    [Fact]
+    public void A_ball_in_a_free_spin_leaves_the_card_alone()
+    {
+        using var game = Open();
+        game.Machine.State.AddFreeTimes(1);
+        game.Machine.State.ResetOnSpinStart(false);
+        game.Data.awardProcess.ntlv["2"] = new() { ["1"] = game.Data.itemManager.getSymbolIndex("Ball7") };
+        game.Data.CreateData();
+        Assert.Equal((false, 2, 9), (game.Data.awardProcess.wb, game.Data.GetData().bingoTimes, game.Data.GetData().spinCount));
+    }
+
+    // Two bingos are had, every number is marked and every ball seen.
+    static Stored<ZodorUzoraMachineData> Open()
+    {
+        var game = new Stored<ZodorUzoraMachineData>("zodor-uzora");
+        var record = game.Data.GetData();
+        (record.bingoTimes, record.cardBonus, record.spinCount, record.totalSpent) = (2, 20, 9, 9);
+        record.bingoMaps = record.bingoCardMaps.Index().ToDictionary(cell => $"{cell.Index}", cell => cell.Item);
+        record.oldIndex = [.. Enumerable.Range(0, 45)];
+        return game;
+    }
+}
