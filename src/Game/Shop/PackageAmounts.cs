@@ -34,6 +34,17 @@ public static class PackageAmounts
     /// <param name="count">As the package has them.</param>
     public static long LevelBundleGems(float multiple, long count) => (long)(multiple * count);
 
+    /// <summary>Coins with a share on top, for packages that bring their own.</summary>
+    public static long Raised(long coins, float more) => (long)((more + 1) * coins);
+
+    /// <summary>The coins of a milestone of the purchase challenge: a multiple of what its dollars buy in the smallest packages.</summary>
+    public static long ChallengeCoins(long smallest, float target, float multiple) => (long)(smallest * target * multiple);
+
+    /// <summary>The seven multipliers of an extra spin.</summary>
+    /// <param name="sale">Replaces them place by place.</param>
+    public static List<float> ExtraSpinMultipliers(List<object?>? sale) => [.. new[] { 3, 3.5f, 4, 4.5f, 5, 7, 10 }
+        .Select((usual, i) => i < sale?.Count ? (float)Utilities.CastValueDouble(sale[i]) : usual)];
+
     /// <summary>VIP points of a price, before the multiple of the VIP level.</summary>
     public static int VipPoints(float price) => (int)MathF.Ceiling(price) * 100;
 

@@ -41,6 +41,9 @@ public sealed class ShopDialog : TradeUIDialog
     /// <summary>The player asked for it: leaving without a purchase brings an offer.</summary>
     public bool onClick { get; set; }
 
+    /// <summary>The tab on which it opens, unless its action names one: "Credits", "Gems" or "Boosters".</summary>
+    public string mBtnMessageType { get; set; } = "Credits";
+
     public override void InitUI()
     {
         base.InitUI();
@@ -60,7 +63,6 @@ public sealed class ShopDialog : TradeUIDialog
         view.Scrolled.Add(_ => OnValueChanged());
         view.DragBegan.Add(_ => StopSliding());
         Opened.Run(this);
-        PlayInAnimation(DictionaryUtil.GetDictStringByKey(qmAction?.para, "BtnMessageType"));
     }
 
     /// <summary>Puts a screen beside the tabs, where there is room for four of 104 by 64; more are drawn smaller.</summary>
@@ -72,17 +74,12 @@ public sealed class ShopDialog : TradeUIDialog
         return button;
     }
 
-    /// <param name="tab">"Credits", "Gems" or "Boosters"; any other changes nothing.</param>
-    public void PlayInAnimation(string tab)
-    {
-        if (Array.IndexOf(Tabs, tab) is not (>= 0 and var index)) return;
-        Scroll(_starts[index]);
-        Highlight(index);
-    }
-
     protected override void Started()
     {
         base.Started();
+        var tab = Math.Max(0, Array.IndexOf(Tabs, DictionaryUtil.GetDictStringByKey(qmAction?.para, "BtnMessageType", mBtnMessageType)));
+        Scroll(_starts[tab]);
+        Highlight(tab);
         Balances.ShowNow(Node);
     }
 

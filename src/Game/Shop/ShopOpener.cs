@@ -8,7 +8,12 @@ namespace Game.Shop;
 sealed class ShopOpener : IShopOpener
 {
     [ModuleInitializer]
-    internal static void Register() => GameHooks.SignedUp.Add(21, "shop", static _ => Stage.Current.SetService<IShopOpener>(new ShopOpener()));
+    internal static void Register() => GameHooks.SignedUp.Add(21, "shop", static _ =>
+    {
+        Stage.Current.SetService<IShopOpener>(new ShopOpener());
+        ShopManager.Instance.ShopOfferInit();
+        ShopFestivalManager.Instance.InitConfig();
+    });
 
     public bool Open(string source, string tab, bool onClick, Action? closed, QMAction? action)
     {
@@ -18,7 +23,7 @@ sealed class ShopOpener : IShopOpener
         DialogManager.OpenAtOnce<ShopDialog>(action, dialog =>
         {
             dialog.onClick = onClick;
-            dialog.PlayInAnimation(DictionaryUtil.GetDictStringByKey(action.para, "BtnMessageType", tab));
+            dialog.mBtnMessageType = tab;
         }, closed);
         return true;
     }

@@ -52,7 +52,7 @@ public sealed class Coupons() : Feature("Coupon")
         {
             ["feature"] = feature, ["index"] = (long)step, ["multipler"] = DictionaryUtil.GetDoubleValue(award, 0, "ExtraData", "multipler"),
         };
-        var shop = new Dict { ["Type"] = "OpenDialog", ["Para"] = new Dict { ["DialogName"] = "ShopDialog" } };
+        var shop = new Dict { ["Type"] = "ShopCoupon" };
         ServerEvents.Add(call, id, new Dict
         {
             ["Result"] = "Empty", ["TriggerPoint"] = "AtOnce", ["EndTime"] = end, ["Para"] = new Dict { ["Coupon"] = coupon, ["ButtonAction"] = shop },

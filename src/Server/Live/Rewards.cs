@@ -37,6 +37,11 @@ public static class Rewards
         return new Dict(entry) { ["Count"] = Math.Round(DictionaryUtil.GetDoubleByKey(entry, "Count") * factor, 4) };
     });
 
+    /// <summary>A list of plain awards with one entry for each kind.</summary>
+    public static List<object?> Summed(IEnumerable<object?> reward) => [.. reward.OfType<Dict>()
+        .GroupBy(static award => DictionaryUtil.GetDictStringByKey(award, "Type"))
+        .Select(static kind => Awards.Of(kind.Key, kind.Sum(static award => DictionaryUtil.GetDoubleByKey(award, "Count"))))];
+
     /// <summary>One entry of a list, drawn by their "Weight".</summary>
     public static Dict Draw(Call call, List<object?> table) =>
         Draw(call, table.OfType<Dict>().ToList(), static entry => DictionaryUtil.GetDoubleByKey(entry, "Weight", 1)).Copy();

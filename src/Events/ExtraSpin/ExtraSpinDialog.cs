@@ -1,0 +1,89 @@
+using System.Collections;
+using System.Runtime.CompilerServices;
+using Engine.Animation;
+using Game.Actions.Activities;
+
+namespace Events.ExtraSpin;
+
+/// <summary>
+/// Follows a marked package of the shop and sells it once more, for a spin that multiplies its coins. The server draws
+/// the multiplier as it books that purchase; the reels only show it.
+/// </summary>
+public sealed class ExtraSpinDialog : TradeUIDialog
+{
+    public const string Key = "ExtraSpin", Sale = "ExtraSpinSale";
+
+    /// <summary>Seconds after which a spin that the server hasn't answered may be left; it is booked all the same.</summary>
+    const double Patience = 10;
+
+    [Child("ContentPanel/Paytable")] Animator[] paytable = [];
+    [Child("ContentPanel/Reels")] ExtraSpinReel[] reels = [];
+    [Child("ContentPanel/Offer/BtnAccept")] Button BtnAccept = null!;
+
+    Sku mSku = null!;
+    long mFinalCoins, mExtraSpinCoins;
+    List<float> _multipliers = [];
+
+    internal static List<float> Multipliers =>
+        PackageAmounts.ExtraSpinMultipliers(ActivityDataManager.Instance.GetCheckLevel(Sale) ? QMConfig.Instant.GetListValue(Sale, "Node") : null);
+
+    [ModuleInitializer]
+    internal static void Register()
+    {
+        DealTable.Add(1, "package with an extra spin", static d => Equals(d.Paras.GetValueOrDefault(Key), "ShopItemPanel"), static d =>
+            d.As(d.Sku.CoinType, d.Coins).Named().Credit(d.Coins, _ => Offer(d), wait: true));
+        DealTable.Add(2, "extra spin", static d => Equals(d.Paras.GetValueOrDefault(Key), nameof(ExtraSpinDialog)), static d =>
+            d.As(Key, d.Coins).Credit(0, reply =>
+            {
+                var (multiplier, coins) = (DictionaryUtil.GetFloatValue(reply, 0, Key, "multiplier"), DictionaryUtil.GetLongValue(reply, d.Coins, Key, "coins"));
+                if (multiplier > 0 && d.Paras["dialog"] is ExtraSpinDialog dialog && dialog.Exists()) dialog.Run(dialog.Spin(multiplier, coins));
+                else d.Show(coins);
+            }));
+    }
+
+    static void Offer(Deal deal) => DialogManager.OpenAtOnce<ExtraSpinDialog>(null, dialog => dialog.ExtraSpinInit(deal.Sku, deal.Coins));
+
+    public void ExtraSpinInit(Sku bought, long finalCoins)
+    {
+        (mSku, mFinalCoins, mExtraSpinCoins, _multipliers) = (bought, finalCoins, finalCoins, Multipliers);
+        foreach (var (i, line) in paytable.Index()) MonoFun.FindTextAndSetText(line.Node, "Text", ExtraSpinReel.Times(_multipliers[i]));
+        foreach (var reel in reels) reel.Fill(_multipliers);
+        var again = PaymentManager.GetInstance.getSku(bought.name)!;
+        MonoFun.FindTextAndSetText(Node, "ContentPanel/Offer/MultipleTxt", FormattableString.Invariant($"UP TO X{_multipliers[^1]}"));
+        MonoFun.FindTextAndSetText(Node, "ContentPanel/Offer/ForAnotherDollar", "For another " + again.PriceText);
+        MonoFun.FindTextAndSetText(Node, "ContentPanel/Offer/Coins/Text", Utilities.ThousandSeparatorNumber(finalCoins));
+        MonoFun_Slot.CreatePurchaseBenefits(again, Node);
+        BtnAccept.Clicked.Add(() => Buy(again, new Dict { [Key] = nameof(ExtraSpinDialog), ["deal"] = Key, ["dialog"] = this }));
+        MonoFun.FindButtonAndSetOnClick(Node, "ContentPanel/Result/BtnCollect", Close);
+        AddCloseOnClick(() =>
+        {
+            Deal.LastCoins = mFinalCoins;
+            IPurchaseDialogs.Current.ShowCoins(mSku, mExtraSpinCoins);
+        });
+    }
+
+    public override void OnPaymentSucceededMsg(PurchaseResult purchaseResult)
+    {
+        base.OnPaymentSucceededMsg(purchaseResult);
+        if (!this.Exists()) return;
+        BtnAccept.Interactable = bResponseBackButton = BtnClose!.Node.ActiveSelf = false;
+        this.After(Patience, () => BtnClose.Node.ActiveSelf = true);
+    }
+
+    /// <param name="more">What the spin has added to the first package.</param>
+    IEnumerator Spin(float multiplier, long more)
+    {
+        mExtraSpinCoins = mFinalCoins + more;
+        foreach (var goods in mSku.reward.OfType<Dict>()) goods["Count"] = DictionaryUtil.GetLongByKey(goods, "Count") * 2;
+        AudioEntity.Instance.PlayEffect("Wheel_spin");
+        foreach (var (i, reel) in reels.Index()) reel.Spin(multiplier, 2 + 0.6f * i);
+        yield return Wait.Seconds(1.6 + 0.6 * reels.Length);
+        AudioEntity.Instance.PlayEffect("WheelWin");
+        paytable.ElementAtOrDefault(_multipliers.IndexOf(multiplier))?.Trigger("win");
+        MonoFun.FindSceneObjectAndSetActive(Node, "ContentPanel/Offer", false);
+        var result = MonoFun.FindSceneObjectAndSetActive(Node, "ContentPanel/Result", true);
+        MonoFun.FindTextAndSetText(result, "PurchaseCoins", Utilities.ThousandSeparatorNumber(mFinalCoins));
+        MonoFun.FindTextAndSetText(result, "MultiplyText", ExtraSpinReel.Times(multiplier));
+        MonoFun.FindTextAndSetText(result, "CoinsText", Utilities.ThousandSeparatorNumber(mExtraSpinCoins));
+    }
+}

@@ -1,0 +1,26 @@
+namespace Events.Sales;
+
+/// <summary>One package of the special offer.</summary>
+public class SpecialOfferItem : Component
+{
+    protected sealed record Package(Sku Sku, long Coins, long Before, float More);
+
+    protected virtual Package? Find(int index) =>
+        PaymentManager.GetInstance.getSku(ShopManager.SkuOf(ShopManager.Packages("SpeicalOffer").ElementAtOrDefault(index))) is { } sku
+            ? new(sku, sku.finalCoins, sku.OldCoins, sku.offerMore)
+            : null;
+
+    /// <returns>False when there is no package at this place.</returns>
+    internal bool Init(TradeUIDialog dialog, int index)
+    {
+        if (Find(index) is not { } package) return false;
+        MonoFun.FindTextAndSetText(Node, "Badge/Text", Utilities.TestPercentString(package.More));
+        MonoFun.FindTextAndSetText(Node, "OldCoinsText", Utilities.ThousandSeparatorNumber(package.Before));
+        MonoFun.FindTextAndSetText(Node, "CoinsText", Utilities.ThousandSeparatorNumber(package.Coins));
+        MonoFun.FindTextAndSetText(Node, "VipPoint/Text", $"+{Utilities.ThousandSeparatorNumber(package.Sku.vipPonitByVIPMultiple)} VIP");
+        MonoFun.FindTextAndSetText(Node, "BtnAccept/Text", package.Sku.PriceText);
+        MonoFun.FindButtonAndSetOnClick(Node, "MoreBtn", () => ShopMoreDialog.Show(Goods.Of(package.Sku)));
+        MonoFun.FindButtonAndSetOnClick(Node, "BtnAccept", () => dialog.Buy(package.Sku, new Dict { ["finalCoins"] = package.Coins }));
+        return true;
+    }
+}

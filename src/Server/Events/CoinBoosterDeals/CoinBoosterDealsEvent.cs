@@ -1,0 +1,70 @@
+using System.Runtime.CompilerServices;
+using Game.Shop;
+
+namespace Server.Events.CoinBoosterDeals;
+
+/// <summary>A chain of packages, free or paid. Their bonuses and extras are drawn once in a round; the last one brings the big award.</summary>
+public sealed class CoinBoosterDealsEvent : LiveEvent<EventRules, CoinBoosterDealsEvent.Chain>
+{
+    public sealed class Chain : EventState
+    {
+        public int Taken;
+
+        /// <summary>For each deal its "coinsMultiplier" and "reward".</summary>
+        public List<Dict> Deals = [];
+    }
+
+    private CoinBoosterDealsEvent() : base("CoinBoosterDeals") { }
+
+    [ModuleInitializer]
+    internal static void Register()
+    {
+        var chain = new CoinBoosterDealsEvent();
+        FeatureTable.Add(chain);
+        Purchases.SetAmount(chain.Key, chain.Pay);
+    }
+
+    private List<object?> List(Call call, string name) => DictionaryUtil.GetListValue(Config(call), "Para", name) ?? [];
+
+    private Dict? Next(Call call, Chain state) => List(call, "ItemList").ElementAtOrDefault(state.Taken) as Dict;
+
+    protected override void Begin(Call call, Chain state)
+    {
+        var extras = List(call, "AwardList");
+        foreach (var (i, table) in List(call, "CoinsData").OfType<List<object?>>().Index())
+        {
+            var kind = DictionaryUtil.GetDictStringByKey(Rewards.Draw(call, List(call, "AwardData")), "Value");
+            // The last list is never used: the last deal brings the big award instead.
+            var reward = i + 1 < extras.Count ? ((List<object?>)extras[i]!).FindAll(award => Equals(((Dict)award!)["Type"], kind)) : [];
+            state.Deals.Add(new Dict { ["coinsMultiplier"] = Rewards.Draw(call, table)["Value"], ["reward"] = reward });
+        }
+        Record(call, state);
+    }
+
+    protected override Dict? Receive(Call call, Chain state)
+    {
+        if (call.Number("mCoinBoosterRound") != state.Taken + 1 || !DictionaryUtil.GetBoolByKey(Next(call, state), "IsFree")) throw new Refusal("This deal isn't free");
+        var coins = Take(call, state);
+        call.Player.Coins += coins;
+        return null;
+    }
+
+    /// <summary>Booked out of turn or after the round, a deal is its package with all that applies now.</summary>
+    private long Pay(Call call, Product product) => StateOf(call) is { } state && DictionaryUtil.GetDictStringByKey(Next(call, state), "Sku") == product.Sku
+        ? Take(call, state)
+        : Purchases.Worth(call, product).Coins;
+
+    private long Take(Call call, Chain state)
+    {
+        var plain = call.World.Products.DefaultCoins(call, DictionaryUtil.GetDictStringByKey(Next(call, state), "Sku"));
+        var deal = state.Deals[state.Taken++];
+        Awards.Give(call, DictionaryUtil.GetListValue(deal, "reward") ?? []);
+        Record(call, state);
+        if (Next(call, state) == null)
+            Rewards.Offer(call, $"{Key}{call.NextNumber()}", "OpenCoinBoosterAwardsDialog", "GetCoinBoosterAwards,EnterApp", List(call, "BigAward"));
+        return PackageAmounts.Raised(plain, DictionaryUtil.GetFloatByKey(deal, "coinsMultiplier"));
+    }
+
+    private void Record(Call call, Chain state) => ActivityRecords.Set(call, Key, state.Taken, RoundAt(call)!.Value.End,
+        new Dict { ["mCoinBoosterRound"] = (long)state.Taken, ["deals"] = state.Deals.ToList<object?>() });
+}

@@ -1,0 +1,38 @@
+namespace Events.Tests.Sales;
+
+/// <summary>Four deals in turn, each booked as it is revealed, and then the chest.</summary>
+public sealed class CoinBoosterStory : StoryTest
+{
+    const string Reveal = "CoinBoosterSelectDialog/ContentPanel/";
+
+    protected override Seat Seat => Seat.Newcomer with { Level = 5, Events = ["CoinBoosterDeals"] };
+
+    protected override IEnumerable<Opening> Dialogs => [new("CoinBoosterInfoDialog")];
+
+    protected override void Play(PlayedGame game)
+    {
+        game.Banner("CoinBoosterDeals", "CoinBoosterDealsDialog");
+        game.Click("Deals/3/BtnAccept");
+        for (var deal = 1; deal <= 4; deal++)
+        {
+            game.Meet("CoinBoosterDealsDialog");
+            if (deal == 3) game.Picture("two keys");
+            var before = game.Booked();
+            if (deal % 2 == 1) game.Click($"Deals/{deal}/BtnAccept");
+            else game.Pay($"Deals/{deal}/BtnAccept");
+            game.Click(Reveal + "BtnAccept");
+            game.Until(() => game.Text(Reveal + "BtnAccept") == "COLLECT");
+            if (deal == 2) game.Picture("revealed");
+            Assert.Equal(before + game.Number(Reveal + "CoinsText"), game.Booked());
+            game.Click(Reveal + "BtnAccept");
+            if (deal % 2 == 0) game.Click("PurchaseSuccessDialog/ContentPanel/BtnAccept");
+            game.Wait(2);
+        }
+        var gems = game.Server.Setup.Read(game.Uid).Gems;
+        game.Until(() => game.Shows("CoinBoosterAwardsDialog") || game.Shows("VipLevelUpDialog"));
+        if (game.Shows("VipLevelUpDialog")) game.Click("VipLevelUpDialog/ContentPanel/BtnAccept");
+        game.Click("CoinBoosterAwardsDialog/ContentPanel/BtnAccept");
+        game.Until(() => game.Dialogs.Count == 0);
+        Assert.Equal(gems + 100, game.Server.Setup.Read(game.Uid).Gems);
+    }
+}

@@ -1,0 +1,33 @@
+namespace Events.Tests.Sales;
+
+/// <summary>Each mark pays once, also the last, and also when it is collected weeks later.</summary>
+public sealed class PurchaseChallengeStory : StoryTest
+{
+    protected override Seat Seat => Seat.Seasoned with { Events = ["PurchaseChallenge"] };
+
+    protected override void Play(PlayedGame game)
+    {
+        game.Banner("PurchaseChallenge", "PurchaseChallengeMainDialog");
+        game.CloseDialogs();
+        var gems = Gems();
+        game.Buy("Shop_19_99");
+        game.Meet("PurchaseChallengeMainDialog");
+        game.Until(() => game.Shows("PurchaseChallengeSettlementDialog"));
+        game.Click("PurchaseChallengeSettlementDialog/ContentPanel/BtnAccept");
+        game.Wait(2);
+        Assert.Equal("$20/$100", game.Text("SliderPanel/Text"));
+        game.Picture("two marks");
+        game.CloseDialogs();
+        Assert.Equal(gems + 20, Gems());
+
+        game.Buy("Shop_99_99");
+        game.Meet("PurchaseChallengeSettlementDialog");
+        game.Restart(days: 10, killed: true);
+        game.CloseDialogs();
+        game.Restart();
+        game.CloseDialogs();
+        Assert.Equal(gems + 270, Gems());
+
+        long Gems() => game.Server.Setup.Read(game.Uid).Gems;
+    }
+}
