@@ -8,4 +8,11 @@ public sealed class VIPBoosterDialog : SaleDialog
         base.InitUI();
         if (PlayContext.Current.Machine is { } machine) OneMachineStatistics.GetInstance().AddShowTime(machine);
     }
+
+    /// <summary>The booster has a factor of its own on VIP points.</summary>
+    protected override void Started()
+    {
+        base.Started();
+        MonoFun.FindTextAndSetText(Node, "ContentPanel/Perks/VipPoints/Text", FormattableString.Invariant($"X{Terms.VipPointMultiple()}"));
+    }
 }

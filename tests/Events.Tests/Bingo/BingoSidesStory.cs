@@ -171,7 +171,7 @@ public sealed class BingoSidesStory : StoryTest
         Assert.False(game.Shows("BIGGER01/ContentPanel/BtnAccept"));
         game.Click("BIGGER/ContentPanel/BtnAccept");
         game.Meet("ShopDialog");
-        game.Click("List/1/BtnAccept");
+        game.Click("Credits6/BuyBtn");
         Pay(game);
         game.Meet<BingoGameSpecialDialog>();
         game.Until(() => game.Shows("BIGGER01/ContentPanel/BtnAccept") && game.Shows("BIGGER/DonePanel"));

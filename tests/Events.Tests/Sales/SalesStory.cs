@@ -21,6 +21,9 @@ public sealed class SalesStory : StoryTest
         game.BuyShown("OneTimeOfferDialog/ContentPanel", "CoinsText", "BtnAccept");
         Assert.False(Game.Actions.SlotEventPoint.OnMachineOffer());
 
+        game.CloseDialogs();
+        game.Click("TopBar/Right/BtnEvents");
+        game.Meet("EventListDialog");
         foreach (var key in new[] { "ShopAddMore", "OrvelDaySale", "VIPBooster", "UptoSale" }) game.Banner(key, key + "Dialog");
         Assert.Equal("150%", game.Text("UptoSaleDialog/ContentPanel/Rate"));
         game.Click("UptoSaleDialog/ContentPanel/BtnAccept");
