@@ -1,25 +1,9 @@
-using Game.Shop;
-
 namespace Events.Tests.Sales;
 
 /// <summary>What the stories of promotions do alike.</summary>
 static class Buyer
 {
     public static long Booked(this PlayedGame game) => game.Server.Setup.Read(game.Uid).Coins;
-
-    /// <summary>Taps a button that sells, and says yes to the store.</summary>
-    public static void Pay(this PlayedGame game, string button)
-    {
-        game.Click(button);
-        game.Click("LocalStoreDialog/ContentPanel/BtnAccept");
-    }
-
-    public static void Buy(this PlayedGame game, string sku)
-    {
-        PaymentManager.BuyCoins(PaymentManager.GetInstance.getSku(sku)!);
-        game.Click("LocalStoreDialog/ContentPanel/BtnAccept");
-        game.Meet("PurchaseSuccessDialog");
-    }
 
     /// <summary>Taps an event's banner in the lobby.</summary>
     public static void Banner(this PlayedGame game, string key, string dialog)
