@@ -62,6 +62,7 @@ public sealed class ShopDialog : TradeUIDialog
             });
         view.Scrolled.Add(_ => OnValueChanged());
         view.DragBegan.Add(_ => StopSliding());
+        Listen("PurchaseSuccessMsg", MakeWay);
         Opened.Run(this);
     }
 
@@ -161,10 +162,11 @@ public sealed class ShopDialog : TradeUIDialog
         Buy(sku, more);
     }
 
-    public override void OnPaymentSucceededMsg(PurchaseResult purchaseResult)
+    /// <summary>It makes way for the result of any purchase, also of one from a banner's dialog above it.</summary>
+    void MakeWay()
     {
-        base.OnPaymentSucceededMsg(purchaseResult);
-        if (this.Exists()) this.After(0.3, () => Close());
+        onClick = false;
+        this.After(0.3, () => Close());
     }
 
     public override void GetParasDict_Error()

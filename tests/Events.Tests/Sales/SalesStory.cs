@@ -47,7 +47,12 @@ public sealed class SalesStory : StoryTest
         // The holiday's gems come with every package of this price.
         Assert.Equal((168, after.Gems + gems + 30), (gems, game.Server.Setup.Read(game.Uid).Gems));
 
-        game.Banner("SpecialOffer", "SpecialOfferDialog");
+        game.CloseDialogs();
+        game.Do("OpenShop");
+        var banners = game.Find("ShopAdItem").Get<Game.Lobby.CarouselAdUnitItem>()!;
+        game.Until(() => banners.Current!.CarouselAdKey == "SpecialOfferAd");
+        banners.Current!.DoAction();
+        game.Meet("SpecialOfferDialog");
         game.BuyShown("Packages/2", "CoinsText", "BtnAccept");
         game.Banner("CocktailTreat", "CocktailTreatActivityDialog");
         game.BuyShown("Packages/3", "CoinsText", "BtnAccept");
