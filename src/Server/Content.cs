@@ -23,7 +23,7 @@ public sealed class Content
 
     public Content(string folder, Machines machines, string? eventFolder = null)
     {
-        this.folder = folder;
+        (this.folder, Machines) = (folder, machines);
         config = ReadFolder(Path.Combine(folder, "config"));
         machines.AddTo(config);
         whole = config.Copy();
@@ -31,6 +31,8 @@ public sealed class Content
         if (!Directory.Exists(eventFolder)) return;
         foreach (var file in Directory.GetFiles(eventFolder, "*.json").Order(StringComparer.Ordinal)) ReadEvent(file);
     }
+
+    public Machines Machines { get; }
 
     /// <summary>The events whose files are sound, by key.</summary>
     public IReadOnlyDictionary<string, EventFile> Events => events;

@@ -52,6 +52,10 @@ public sealed class Machines
 
     private static long Level(Dict description) => DictionaryUtil.GetLongValue(description, 1L, "level");
 
+    /// <summary>The names of those that a player of this level can enter.</summary>
+    public IEnumerable<string> OpenAt(int level) =>
+        all.Where(machine => Level(machine.Description) <= level).Select(static machine => machine.Name);
+
     public IEnumerable<(string Name, Dict Description)> All => all.Select(machine => (machine.Name, machine.Description));
 
     /// <summary>The machine files as clients download them, by resource name.</summary>

@@ -40,6 +40,9 @@ public sealed class Setup
         return RoundOf(name)!.Value;
     }
 
+    /// <summary>Lets an event rest until it is started again.</summary>
+    public void StopEvent(string name) => world.Calendar.Stop(KeyOf(name));
+
     public Round? RoundOf(string name) => world.Calendar.RoundOf(KeyOf(name), world.Now);
 
     /// <summary>Moves the server's time on, for good: it doesn't fall back at the next start.</summary>

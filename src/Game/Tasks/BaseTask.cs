@@ -153,6 +153,8 @@ public class BaseTask
 
     void Claim(Action<Dict?, bool> answered)
     {
-        if (IsTaskCollect()) new ReceiveRewardRequest(new Dict { ["taskId"] = token, ["taskName"] = taskName }, new RequestCallback(answered)).Send();
+        if (!IsTaskCollect()) return;
+        Features.Kit.Claim.Ask(new Dict { ["taskId"] = token, ["taskName"] = taskName },
+            reply => answered(reply, reply != null), late: reply => answered(reply, true));
     }
 }

@@ -35,13 +35,13 @@ public static class Reasons
     private static readonly HashSet<string> DrawnByClient =
     [
         "freespintrigger", "activity", "BlockbusterDeals", "bonusgame", "awardvideo", "brixaCardWild", "brixaCardWheel",
-        "brixaCardLuckSpin", "shopCoins", "StampIt", "OneBrixaCardGroupWin", "AllBrixaCardGroupWin", "luckytimes", "MissionPass",
-        "MissionDiamondRewards", "CheckHistoryMissionDiamond", "MegaWheelGame", "SeasonSwitch", "CoinBrixaGame", "levelClash", "WheelGame",
+        "brixaCardLuckSpin", "shopCoins", "StampIt", "OneBrixaCardGroupWin", "AllBrixaCardGroupWin", "luckytimes",
+        "MegaWheelGame", "SeasonSwitch", "CoinBrixaGame", "levelClash", "WheelGame",
         "topwinner", "PickBonusGame", "LotteryBonus", "ScratchBonus", "trk",
         "RushWinnerBooster", "TreasureHunterGame", "SecPickGame", "PiggyChallenge", "SnakeLadderGameHelmet", "piggyChallengeReceive",
-        "DailyMissionChallengeFinalAward", "WealthWheelGame", "SuperWinner", "WinnerClub", "CashBack", "GiveCoins", "JackpotWin", "MegaWinner",
-        "WinAgain", "TouramentWin", "PlimsaReward", "MissionChest", "BrixaClan", "LevelUp", "CreateBrixaClan", "medalBonusGame", "RepeatWin",
-        "BrixaLotto", "CookingMaster", "GrowthTask", "DefendFarm", "BrixaClanMission", "WelcomeHome", "WelcomeHomeOffer", "RecentlyPayReturn",
+        "WealthWheelGame", "SuperWinner", "WinnerClub", "CashBack", "GiveCoins", "JackpotWin", "MegaWinner",
+        "WinAgain", "TouramentWin", "PlimsaReward", "BrixaClan", "LevelUp", "CreateBrixaClan", "medalBonusGame", "RepeatWin",
+        "BrixaLotto", "CookingMaster", "DefendFarm", "BrixaClanMission", "WelcomeHome", "WelcomeHomeOffer", "RecentlyPayReturn",
         "BigWinRecordReturn", "SwitchDay", "AdSpecialRewards", "DealWheel", "NewStampItCollect", "BrixaLeaguesSettlement",
         "UltimateWinner", "present", "emailReward",
     ];

@@ -6,6 +6,7 @@ namespace Server.Live;
 public sealed class Calendar
 {
     private const string Saved = "calendar";
+    private const long Resting = -1;
 
     private readonly World world;
 
@@ -20,8 +21,15 @@ public sealed class Calendar
     }
 
     /// <summary>Null between rounds, and for an event without a sound file.</summary>
-    public Round? RoundOf(string key, long now) => world.Content.Events.GetValueOrDefault(key)?.Calendar
+    public Round? RoundOf(string key, long now) => moved.GetValueOrDefault(key) == Resting ? null : world.Content.Events.GetValueOrDefault(key)?.Calendar
         .At(now, moved.TryGetValue(key, out var start) ? start : null);
+
+    /// <summary>Lets an event rest until it is started again.</summary>
+    internal void Stop(string key)
+    {
+        moved[key] = Resting;
+        world.Database.SetShared(Saved, Json.Write(moved));
+    }
 
     /// <summary>Begins a round now; the later ones follow from it.</summary>
     internal void Start(string key)

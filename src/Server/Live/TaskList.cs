@@ -23,6 +23,9 @@ public sealed class TaskList(string name)
     /// <summary>Puts a changed task into the reply, where the client expects another shape than a dictionary by id.</summary>
     public Action<Call, TaskRecord>? Tell { get; set; }
 
+    /// <summary>A client asks for the list by "updateStatus": the moment to hand out a new day's tasks.</summary>
+    public Action<Call>? Renew { get; set; }
+
     /// <summary>In the order in which they were handed out.</summary>
     public List<TaskRecord> All(Call call) =>
         [.. DictionaryUtil.GetDictionaryValue(call.Player.State, Tasks.Part, name)?.Values.OfType<Dict>().Select(static data => new TaskRecord(data)) ?? []];
@@ -66,6 +69,9 @@ public sealed class TaskList(string name)
     {
         ["ctasks"] = All(call).Where(child => child.Parent == task.Id).Select(child => (object?)Tree(call, child)).ToList(),
     };
+
+    public void Remove(Call call, TaskRecord task) =>
+        DictionaryUtil.GetDictionaryValue(call.Player.State, Tasks.Part, name)?.Remove(task.Id);
 
     public void Clear(Call call) => DictionaryUtil.GetDictionaryValue(call.Player.State, Tasks.Part)?.Remove(name);
 

@@ -49,7 +49,11 @@ public sealed class Tasks() : Feature("task")
     /// <summary>Sends the lists that "data" names, or finishes the task "taskID" for the gems that it costs.</summary>
     public override void OnStatus(Call call)
     {
-        foreach (var name in DictionaryUtil.GetListValue(call.Body, "data")?.OfType<string>() ?? []) Lists.GetValueOrDefault(name)?.Send(call);
+        foreach (var name in DictionaryUtil.GetListValue(call.Body, "data")?.OfType<string>() ?? [])
+        {
+            Lists.GetValueOrDefault(name)?.Renew?.Invoke(call);
+            Lists.GetValueOrDefault(name)?.Send(call);
+        }
         if (call.Text("taskID") == "") return;
         var (list, task) = Named(call, call.Text("taskID"));
         var price = task["useGems"];

@@ -37,6 +37,9 @@ public class BaseRankDialog : UIDialog
     /// <summary>The prize pool, which the event learns by push.</summary>
     protected virtual long TotalCoins => 0;
 
+    /// <summary>Under which the server knows the standings.</summary>
+    protected virtual string GameType => Key;
+
     string Key => LiveEvents.Find(feature)?.GetIndieGame_Key() ?? feature;
 
     public override void InitUI()
@@ -55,7 +58,7 @@ public class BaseRankDialog : UIDialog
         SendGameRankRequest();
     }
 
-    public virtual void SendGameRankRequest() => new GetGameRankRequest(Key, new RequestCallback((reply, success) =>
+    public virtual void SendGameRankRequest() => new GetGameRankRequest(GameType, new RequestCallback((reply, success) =>
     {
         if (Destroyed) return;
         if (success) Show(reply);

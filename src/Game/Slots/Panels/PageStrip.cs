@@ -18,6 +18,13 @@ sealed class PageStrip(Node? content, Func<float> width)
     public bool Last => Page >= Count - 1;
     public bool Sliding { get; private set; }
 
+    /// <summary>Shows a page at once.</summary>
+    public void Jump(int page)
+    {
+        if (content == null || page < 0 || page >= Count) return;
+        content.AnchoredPosition = content.AnchoredPosition with { X = -width() * (Page = page) };
+    }
+
     /// <summary>One page back (−1) or on (1); nothing while it slides, and beyond the ends.</summary>
     /// <param name="buttons">Runs at the end, before <paramref name="arrived"/> gets the new page.</param>
     public void Turn(int by, float seconds, Action buttons, Action<int> arrived)

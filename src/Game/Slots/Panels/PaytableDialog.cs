@@ -62,6 +62,14 @@ public class PaytableDialog : UIDialog
         if (_pages.Last) ShowNext(false);
     }
 
+    protected void ShowPage(int page)
+    {
+        _pages.Jump(page);
+        ShowPre(!_pages.First);
+        ShowNext(!_pages.Last);
+        OnBtnClick(_pages.Page);
+    }
+
     public void OnBtnPreClick()
     {
         if (btnPre is not { Interactable: false }) _pages.Turn(-1, sliderTableDuration, OnBtnPreCallBack, OnBtnClick);

@@ -1,0 +1,39 @@
+namespace Events.Missions.Daily;
+
+/// <summary>What a mission has paid. A video doubles its coins.</summary>
+public sealed class DailyMissionSettlementDialog : EventRewardDialog
+{
+    const string Placement = "OtherReward", Ads = "ContentPanel/BtnAds";
+
+    bool _watched;
+
+    public override void InitUI()
+    {
+        base.InitUI();
+        Node.Write("ContentPanel/Text", $"Mission {DictionaryUtil.GetIntByKey(qmAction?.para, "mission")} is complete!");
+        var offered = Awards.Any(Rewards.IsCoins) && IRewardVideos.Current.IsSatisfy(Placement);
+        Node.Switch(Ads, offered);
+        if (offered) BtnAccept.Node.AnchoredPosition += new System.Numerics.Vector2(150, 0);
+        Node.OnTap(Ads, () =>
+        {
+            if (IRewardVideos.Current.IsSatisfy(Placement)) IRewardVideos.Current.Show(Placement, Node);
+            else SlotEventPoint.OnVideoOOPS();
+        });
+        Listen<QMAction>("OnWatchOtherRewardAdMsg", OnWatchOtherRewardAd);
+    }
+
+    public override void Show(IReadOnlyList<AwardNode> awards) =>
+        base.Show([.. awards.Where(static award => award.Type != "BrixaClanPoint" || MissionNeighbours.IsInClan())]);
+
+    void OnWatchOtherRewardAd(QMAction action)
+    {
+        action.onEnd();
+        if (_watched || Awards.FirstOrDefault(Rewards.IsCoins) is not { } coins) return;
+        _watched = true;
+        UserProfile.Instance.IncreaseBalance(coins.GetCountInLongType(), AddCoinType.awardvideo,
+            new Dict { ["source"] = "DailyMission" });
+        coins.mCountMultiplier *= 2;
+        Node.Get<Button>(Ads)!.Interactable = false;
+        Show(Awards);
+    }
+}

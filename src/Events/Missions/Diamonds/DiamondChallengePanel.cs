@@ -1,0 +1,99 @@
+namespace Events.Missions.Diamonds;
+
+/// <summary>The diamond tab: tasks, track and the three best. Until it is acknowledged, the last season shows instead.</summary>
+public sealed class DiamondChallengePanel : MissionPanelBase
+{
+    public const string Diamond = "ContentPanel/DiamondChallengePanel/Game/Slider/Icon";
+
+    [Child("Game/List")] ListView mLoopListView = null!;
+    [Child("Game/Slider")] SliderSmoothMgr mSliderSmoothMgr = null!;
+
+    int _level;
+
+    static MissionDiamondChallengeManager Manager => MissionDiamondChallengeManager.Instance;
+
+    protected override void Created()
+    {
+        RefreshOn(MissionMsg.DiamondTasks, MissionMsg.DiamondReward, Booster.Diamonds.EndMsg);
+        Listen(MissionMsg.DiamondLanded, () =>
+        {
+            Node.Find("Game/Slider/Icon")!.Pop();
+            AskForBest();
+        });
+        Node.OnTap("Game/BtnDiamondBooster", () => Manager.OpenDialog(nameof(MissionDiamondChallengeDealDialog), part: "Deal"));
+        Node.OnTap("Game/Best/BtnLeaderBoards", () => Manager.OpenDialog(nameof(MissionDiamondChallengeRankDialog), part: "Rank"));
+        Node.OnTap("History/BtnAccept", () => MissionViews.Report(AddCoinType.CheckHistoryMissionDiamond, [], reply =>
+        {
+            Manager.IsCheckHistoryDiamond |= reply != null;
+            if (!Destroyed) RefreshUI();
+        }));
+        AskForBest();
+    }
+
+    public override void RefreshUI()
+    {
+        Node.Switch("Game", Manager.IsCheckHistoryDiamond);
+        Node.Switch("History", !Manager.IsCheckHistoryDiamond);
+        CountdownText.Start(Node, "Time/Text", Manager.endDateTime, Manager.UpdateStatus, form: TimeForm.DaysUpper);
+        if (!Manager.IsCheckHistoryDiamond)
+        {
+            ShowHistory();
+            return;
+        }
+        CountdownText.Start(Node, "Game/TimeDownTxt", Manager.NextDayDateTime, Manager.UpdateStatus, "Missions reset time: {0}");
+        Booster.Diamonds.Show(Node, "Game/BtnDiamondBooster/Text", "DOUBLE");
+        foreach (var (i, card) in Node.Find("Game/Tasks")!.Children.Index()) card.Get<MissionChallengeNodeTask_UI>()!.RefreshUI(i);
+        RefreshDiamondSlider();
+        var nodes = Manager.mMissionChallengeRewardNodeList;
+        if (mLoopListView.Filled)
+        {
+            mLoopListView.Refresh();
+            return;
+        }
+        mLoopListView.Fill(nodes.Count, static (view, index) =>
+        {
+            var row = view.NewRow("Node");
+            row.Get<MissionDiamondChallengeRewardNodeUI>()!.RefreshUI(Manager.mMissionChallengeRewardNodeList[index]);
+            return row;
+        });
+        mLoopListView.JumpTo(Math.Max(0, nodes.FindIndex(static node => Manager.StateOf(node) != "done") - 1));
+    }
+
+    /// <summary>At a new level the bar fills up and starts again.</summary>
+    void RefreshDiamondSlider()
+    {
+        var risen = _level > 0 && Manager.GetCurrentLv() > _level;
+        _level = Manager.GetCurrentLv();
+        Node.Write("Game/Slider/Level", $"LEVEL {_level}");
+        Node.Write("Game/Slider/Text", Manager.GetChallengeLevelDiamondProgressText());
+        mSliderSmoothMgr.SetValueSmooth(risen ? 1 : Manager.GetChallengeLevelDiamondProgress());
+        if (!risen) return;
+        AudioEntity.Instance.PlayEffect("award");
+        this.After(1, () =>
+        {
+            mSliderSmoothMgr.SetValue(0);
+            RefreshDiamondSlider();
+        });
+    }
+
+    void ShowHistory()
+    {
+        Node.Write("History/Season", $"Season {Manager.Season} has begun. This is how far you dug in your last one:");
+        foreach (var (i, level) in Node.Find("History/Levels")!.Children.Index())
+        {
+            level.Write("Text", Manager.GetHistoryLvDiamondByIndex(i));
+            level.Get<Image>("Cell")!.Style = i == Manager.PreSeasonLv ? "cellReady" : i < Manager.PreSeasonLv ? "cellGold" : "cellTaken";
+        }
+    }
+
+    void AskForBest() => new GetGameRankRequest(MissionDiamondChallengeRankDialog.Board, new RequestCallback((reply, _) =>
+    {
+        if (Destroyed) return;
+        foreach (var user in MissionViews.Rows(reply, "Users").Take(3).Select(static row => Standing.Read(row, "diamond")))
+        {
+            if (Node.Find($"Game/Best/Rank{user.Rank}Panel") is not { } place) continue;
+            StandingUI.Show(place, user);
+            place.Get<Image>()!.Style = user.IsOwn ? "rowOwn" : "rowStay";
+        }
+    })).Send();
+}

@@ -1,0 +1,31 @@
+using Game.Slots.Runtime;
+
+namespace Events.Missions.Growth;
+
+/// <summary>The growth path beside the reels: the next milestone, and the way to it.</summary>
+public sealed class SlotGrowthTaskBtn : BackLoadButton
+{
+    static GrowthTaskManager Manager => GrowthTaskManager.Instance;
+
+    protected override void Created()
+    {
+        base.Created();
+        Listen("LevelUpMag", RefreshButtonUI);
+        Listen(MissionMsg.Growth, RefreshButtonUI);
+        Listen(MissionMsg.GrowthEnd, DestroyButton);
+        Listen("OnLevelCloseMsg", OnLevelClose);
+        Manager.IsOpening = false;
+        OnLevelClose();
+    }
+
+    public override void RefreshButtonUI()
+    {
+        if (Manager.GrowthTaskIsEnd) return;
+        Node.Write("Text", $"LV {Manager.NextSlotLevel}");
+        Node.Get<SliderSmoothMgr>("Slider")!.SetValueSmooth(Manager.SlotLevelProgress);
+    }
+
+    public override void OnButtonClick() => Manager.OpenMainDialog();
+
+    void OnLevelClose() => this.After(2, static () => BetweenSpins.Run(Manager.OnLevelUpGrowthTask));
+}

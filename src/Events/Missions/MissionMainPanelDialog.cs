@@ -1,0 +1,88 @@
+using Events.Missions.Daily;
+using Events.Missions.Diamonds;
+using Events.Missions.Pass;
+
+namespace Events.Missions;
+
+/// <summary>The window of daily missions, mission pass and diamond challenge.</summary>
+public sealed class MissionMainPanelDialog : ShowingUIDialog
+{
+    public const string Daily = "DailyMission", Pass = "MissionPass", Diamond = "DiamondChallenge";
+    public static readonly IReadOnlyList<string> Tabs = [Daily, Pass, Diamond];
+
+    Motion? _closing;
+
+    public string mShowPanel = Pass;
+
+    public static bool IsOpen(string tab) => tab switch
+    {
+        Daily => !DailyMissionManager.Instance.CheckMissionLevel(),
+        Pass => MissionPassManager.Instance.hasPlayerDataFlag,
+        _ => MissionDiamondChallengeManager.Instance.IsUnlock,
+    };
+
+    /// <summary>While a window of this kind shows, only its tab changes.</summary>
+    public static void Open(string tab = Pass)
+    {
+        if (IsShowing) Stage.Current.Bus.Send(MissionMsg.Tab, tab);
+        else MissionPassManager.Instance.Open<MissionMainPanelDialog>(Pass, d => d.MissionMainPanelDialogInit(tab));
+    }
+
+    public override void InitUI()
+    {
+        base.InitUI();
+        SetMyBackGroundMusic(MissionPassManager.Instance.GetMainBundleName(), "background");
+        foreach (var tab in Tabs) Node.OnTap("Ledge/" + tab, () => Choose(tab));
+        Node.OnTap("Top/BtnInfo", () => MissionPassManager.Instance.Open<MissionMoreInfoDialog>("MissionMoreInfo",
+            rules => rules.InitBrixaCardsRules(mShowPanel switch { Pass => 0, Diamond => 1, _ => 2 })));
+        Listen<string>(MissionMsg.Tab, MissionMainPanelDialogInit);
+        Listen(MissionMsg.Collected, CloseAfterAutoCollect);
+        MissionMainPanelDialogInit(mShowPanel);
+    }
+
+    public void MissionMainPanelDialogInit(string showPanel)
+    {
+        if (showPanel == "") return;
+        mShowPanel = IsOpen(showPanel) ? showPanel : Daily;
+        foreach (var tab in Tabs)
+        {
+            Node.Switch($"ContentPanel/{tab}Panel", tab == mShowPanel);
+            Node.Switch($"Ledge/{tab}/Lock", !IsOpen(tab));
+            MonoFun.ShowOnOff(Node.Find("Ledge/" + tab), tab == mShowPanel);
+        }
+        Node.Switch("Ground/Moon", mShowPanel != Diamond);
+        Node.Switch("Ground/Cavern", mShowPanel == Diamond);
+        Node.Switch("Top/Time", IsOpen(Pass) && mShowPanel == Pass);
+        Node.Write("Top/Sign/Title", mShowPanel switch { Pass => "STAR VOYAGE", Daily => "MISSIONS", _ => "DIAMOND MINE" });
+    }
+
+    void Choose(string tab)
+    {
+        _closing?.Kill();
+        if (IsOpen(tab)) MissionMainPanelDialogInit(tab);
+        else
+        {
+            var level = tab == Pass ? MissionPassManager.Instance.levelLimit
+                : MissionDiamondChallengeManager.Instance.levelLimit;
+            MissionPassLvAwardTipPanel.ShowAt(Node.Find("Ledge/" + tab)!,
+                level > UserProfile.Instance.lv ? $"Reach level {level} to Unlock" : "Back soon");
+        }
+    }
+
+    /// <summary>A window that a spin has opened goes by itself, unless there is more to see.</summary>
+    void CloseAfterAutoCollect()
+    {
+        var daily = DailyMissionManager.Instance;
+        if (!daily.CheckAutoCollectDailyMission() || daily.CheckMissionListAllDone()) return;
+        _closing = this.After(DailyMissionChallengeManager.Instance.IsUnlock ? 6 : 2.5f, Close);
+    }
+
+    protected override void Gone()
+    {
+        base.Gone();
+        if (Stage.Root.Destroyed) return;
+        DailyMissionManager.Instance.ResetAutoCollectDailyMission();
+        Stage.Bus.Send(MissionMsg.DiamondClosed);
+        SlotEventPoint.OnCheckNewCardPackage();
+    }
+}

@@ -1,0 +1,25 @@
+namespace Events.Missions;
+
+/// <summary>Where other events take part in the missions. Each is as if it weren't there until one sets it.</summary>
+public static class MissionNeighbours
+{
+    /// <summary>The reply to the claim of a daily mission.</summary>
+    public static readonly HookTable<Dict> Claimed = new("mission claimed");
+
+    /// <summary>The reply that brought the missions of a new day.</summary>
+    public static readonly HookTable<Dict> Renewed = new("missions renewed");
+
+    /// <summary>
+    /// After a mission's reward has been shown, each may add a step that calls back when it is done: 1 the clan's chest,
+    /// 2 the hat carnival's score, 3 the vault's key.
+    /// </summary>
+    public static readonly HookTable<List<Action<Action>>> AfterClaim = new("after a mission");
+
+    /// <summary>The growth path has announced the feature of this key.</summary>
+    public static readonly HookTable<string> Announced = new("feature announced");
+
+    public static Func<bool> IsInClan { get; set; } = static () => false;
+
+    /// <summary>Whether a mission of the chain holds a gold key.</summary>
+    public static Func<bool> VaultRuns { get; set; } = static () => false;
+}

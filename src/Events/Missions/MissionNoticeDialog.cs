@@ -1,0 +1,29 @@
+using Events.Missions.Pass;
+
+namespace Events.Missions;
+
+/// <summary>A notice whose button leads to a tab of the missions window.</summary>
+public class MissionNoticeDialog : EventNoticeDialog
+{
+    /// <summary>Empty leaves it to <see cref="EventNoticeDialog.opens"/>.</summary>
+    public string tab = "";
+
+    public override void InitUI()
+    {
+        base.InitUI();
+        var pass = MissionPassManager.Instance;
+        Node.Write("ContentPanel/Level", pass.GetCurrentChallengeLevel());
+        if (pass.UnlockAndLvUpList.Select(MissionPassManager.SkuOf).FirstOrDefault() is { } offer)
+            Node.Write("ContentPanel/Price", $"ONLY {offer.PriceText}");
+    }
+
+    protected override void Accept()
+    {
+        if (tab != "" && MUIDisplayState == UIDisplayState.Normal)
+            AddCloseOnClick(() => Later.After(0.3f, () =>
+            {
+                if (MissionMainPanelDialog.IsOpen(MissionMainPanelDialog.Daily)) MissionMainPanelDialog.Open(tab);
+            }));
+        base.Accept();
+    }
+}

@@ -1,0 +1,22 @@
+namespace Events.Missions;
+
+/// <summary>A tab of the missions window. It is filled whenever it comes to show, and then on its messages.</summary>
+public abstract class MissionPanelBase : Component
+{
+    public bool IsPanelShowing => Running;
+
+    protected override void Shown() => RefreshUI();
+
+    protected void RefreshOn(params string[] messages)
+    {
+        foreach (var message in messages.Append(Booster.Stars.EndMsg)) Listen(message, RefreshIfShowing);
+        Listen<BuffItem>(BuffItem.BuffOpenMsg, _ => RefreshIfShowing());
+    }
+
+    void RefreshIfShowing()
+    {
+        if (IsPanelShowing) RefreshUI();
+    }
+
+    public abstract void RefreshUI();
+}

@@ -1,0 +1,101 @@
+using Game.Resources;
+
+namespace Events.Missions;
+
+/// <summary>What the missions' screens do alike.</summary>
+static class MissionViews
+{
+    public static void Write(this Node node, string path, object text) =>
+        MonoFun.FindTextAndSetText(node, path, text is long n ? Utilities.ThousandSeparatorNumber(n) : text.ToString());
+
+    public static void Switch(this Node node, string path, bool on) => MonoFun.FindSceneObjectAndSetActive(node, path, on);
+
+    public static void OnTap(this Node node, string path, Action tapped) =>
+        MonoFun.FindButtonAndSetOnClick(node, path, tapped);
+
+    /// <summary>An award's picture on "Icon" and its amount on "Text".</summary>
+    public static void ShowAward(this Node node, AwardNode award)
+    {
+        var hours = award.GetCount() / Math.Max(1, UserProfile.Instance.timelyBonus);
+        MonoFun.FindImageAndSetTexture(node, "Icon",
+            !Rewards.IsCoins(award) ? award.Picture : hours < 1 ? "coins-few" : hours < 6 ? "coins-some" : "coins-many");
+        node.Write("Text", Rewards.IsCoins(award) ? Utilities.AbbreviateNumberWithOneF(award.GetCount()) : award.Caption());
+    }
+
+    /// <summary>One award of each kind, however many levels have paid it.</summary>
+    public static List<AwardNode> Summed(IEnumerable<AwardNode> awards) => AwardNodeManager.RewardObjectListToAwardNode(
+    [
+        .. awards.GroupBy(static award => award.Type).Select(static kind => new Dict
+        {
+            ["Type"] = kind.Key, ["Count"] = kind.Sum(static award => award.Count),
+            ["ExtraData"] = kind.First().ExtraData,
+        }),
+    ]);
+
+    /// <summary>Awards in a line of words, for a tip.</summary>
+    public static string InWords(IEnumerable<AwardNode> awards) => string.Join(" + ", awards.Select(static award =>
+        $"{(Rewards.IsCoins(award) ? Utilities.ThousandSeparatorNumber(award.GetCountInLongType()) : award.Caption())} "
+        + award.InWords()));
+
+    /// <summary>A task's words on "Description", its progress on "Slider" and its kind on "Well/Icon".</summary>
+    public static void ShowTask(this Node node, BaseTask task)
+    {
+        node.Write("Description", task.GetTaskDescription());
+        node.Write("Slider/Text", task.GetTaskProcessText());
+        node.Get<Slider>("Slider")!.Part = task.GetTaskProcess();
+        node.Get<Image>("Slider/FillArea/Fill")!.Style = task.IsTaskDoing() ? "fullBlue" : "fullGreen";
+        MonoFun.FindImageAndSetTexture(node, "Well/Icon", Picture(task));
+    }
+
+    public static string Picture(BaseTask task) => task.GetETaskIconStatus() switch
+    {
+        ETaskIconStatus.TaskIcon_bet => "coins-few",
+        ETaskIconStatus.TaskIcon_spin => "slot-machine",
+        ETaskIconStatus.TaskIcon_win => "trophy",
+        ETaskIconStatus.TaskIcon_feature => "free-spins",
+        _ => "target",
+    };
+
+    /// <summary>Something has arrived here.</summary>
+    public static void Pop(this Node node) => Engine.Animation.Tween.Run(0f, MathF.PI, 0.35f,
+        turn => node.Scale = new(1 + 0.3f * MathF.Sin(turn)), owner: node);
+
+    public static Node Window(this Node node) => node.Get<UIDialog>() != null ? node : node.Parent!.Window();
+
+    /// <summary>Lets copies of a picture fly to a part of the window, and calls back when the first is there.</summary>
+    public static void Fly(this Node from, string target, Action landed, int count = 1)
+    {
+        const float Seconds = 0.9f;
+        new FlyBezier(from) { timeRange = new(Seconds), delayTime = 0.08f, endHideDelay = 0.1f }
+            .CreateCoinBezierFrom(from, from.Window().Find(target), null, count);
+        AudioEntity.Instance.PlayEffect("starsfly");
+        Later.After(Seconds, landed);
+    }
+
+    /// <summary>Opens a dialog from a bundle; <paramref name="closed"/> is called also when there is none.</summary>
+    public static void Open<T>(string screen, string bundle, Action<T>? init, Action? closed = null, bool atOnce = true)
+        where T : Component
+    {
+        var request = new DialogRequest(screen, null, atOnce)
+        {
+            BundleName = bundle, LoadType = ResourceManager.streamBundle_TYPE, Close = closed,
+            Init = dialog => init?.Invoke((T)dialog),
+        };
+        if (!IDialogOpener.Current.Open(request)) closed?.Invoke();
+    }
+
+    /// <summary>Reports to the server, which pays from its own tables. The answer is null after a failure.</summary>
+    public static void Report(AddCoinType reason, Dict fields, Action<Dict?> answered, long coins = 0, bool waits = true) =>
+        UserProfile.Instance.IncreaseBalance(coins, reason, fields, waits, new WebRequestQMEvent()
+            .SetRequestCallBackWithOnEnd((reply, success) => answered(success ? reply ?? [] : null)));
+
+    /// <summary>A section that travels as JSON text.</summary>
+    public static Dict? TextSection(Dict? reply, string key) =>
+        DictionaryUtil.GetObject(reply, key) is string { Length: > 0 } text ? Json.ParseDict(text) : null;
+
+    public static List<int> Numbers(Dict? tree, string key) =>
+        DictionaryUtil.GetListValue(tree, key)?.ConvertAll(static value => Utilities.CastValueInt(value)) ?? [];
+
+    public static IEnumerable<Dict> Rows(Dict? tree, params string[] path) =>
+        DictionaryUtil.GetListValue(tree, path)?.OfType<Dict>() ?? [];
+}

@@ -1,0 +1,67 @@
+namespace Events.Missions.Pass;
+
+/// <summary>The pass's tab: free awards above, paid ones below, the rocket at the player's level.</summary>
+public sealed class MissionPassMainPanel : MissionPanelBase
+{
+    [Child("List")] ListView list = null!;
+
+    static MissionPassManager Pass => MissionPassManager.Instance;
+
+    protected override void Created()
+    {
+        RefreshOn(MissionMsg.Pass);
+        Listen(MissionMsg.LevelsBought, JumpToCurrentChallengeLv);
+        Node.OnTap("BtnLevel", () => Pass.Open<MissionPassBuy1EndDialog>(MissionPassManager.Deal));
+        Node.OnTap("BtnUnlockMissionPass", () => Pass.Open<MissionPassBuy4EndDialog>(MissionPassManager.Deal));
+        Node.OnTap("BtnCollectAll", () => Pass.OnBtnCollectAllClick());
+        Node.OnTap("BtnJumpNowLv", JumpToCurrentChallengeLv);
+        Node.OnTap("BtnJumpNowLimitLv", () => mLoopListViewJump(Pass.mPlayerMissionChallengeLv.limitLv));
+        Node.OnTap("Prize/Plate", () => mLoopListViewJump(Pass.MissionChallengeLvList.Count));
+        Node.OnTap("Prize/Chest", () => Pass.OpenMissionChestDialog());
+    }
+
+    protected override void Shown()
+    {
+        base.Shown();
+        JumpToCurrentChallengeLv();
+    }
+
+    public override void RefreshUI()
+    {
+        var (levels, done) = (Pass.MissionChallengeLvList, Pass.IsMissionChallengeDone());
+        if (list.Filled) list.Refresh();
+        else list.Fill(levels.Count, static (view, index) =>
+        {
+            var level = Pass.MissionChallengeLvList[index];
+            var row = view.NewRow(Pass.GetMissionChallengeTimeLimitLvByLv(level.lv) == null ? "Level" : "TimeLimit");
+            row.Get<MissionPassLvItem>()!.MissionPassLevelItemPanelRefresh(level);
+            return row;
+        });
+        Node.Write("BtnJumpNowLv/Text", $"LEVEL {Pass.GetCurrentChallengeLevel()}");
+        Node.Write("Season", $"SEASON {Pass.Season}");
+        Node.Switch("BtnCollectAll", Pass.GetMyCollectAllRewardList().Count > 0);
+        Node.Switch("BtnUnlockMissionPass", !Pass.IsBuyUnlock());
+        Node.Switch("Bought", Pass.IsBuyUnlock());
+        Node.Switch("BtnLevel", !done);
+        var limited = Pass.GetTimeLimitAniTrigger(Pass.mPlayerMissionChallengeLv.limitLv) == "doing";
+        Node.Switch("BtnJumpNowLimitLv", limited);
+        if (limited)
+            CountdownText.Start(Node, "BtnJumpNowLimitLv/Text", Pass.TimeLimitDateTime, Pass.UpdateStatus, form: TimeForm.Hours);
+        var grand = levels.TakeLast(1).SelectMany(static last => Pass.Awards(last, true).Concat(Pass.Awards(last, false)));
+        Node.Write("Prize/Title", done ? "STAR CHEST" : "GRAND PRIZE");
+        Node.Write("Prize/Plate/Text", $"LEVEL {levels.Count}");
+        Node.Write("Prize/Coins", Utilities.AbbreviateNumberWithOneF(
+            done ? Pass.mPlayerMissionChest.reward : grand.Where(Rewards.IsCoins).Sum(static award => award.GetCount())));
+    }
+
+    void mLoopListViewJump(int lv) => list.JumpTo(Math.Max(0, lv - 2));
+
+    void JumpToCurrentChallengeLv()
+    {
+        if (!IsPanelShowing) return;
+        mLoopListViewJump(Pass.GetCurrentChallengeLevel());
+        if (Pass.IsGuideEnd || !Pass.IsMissionChallengeDone()) return;
+        Pass.IsGuideEnd = true;
+        this.After(0.6f, () => MissionPassLvAwardTipPanel.ShowAt(Node.Find("Prize/Chest")!, "From now on your stars fill this chest!"));
+    }
+}

@@ -1,0 +1,164 @@
+using System.Runtime.CompilerServices;
+
+namespace Server.Events.Missions;
+
+public sealed class DiamondRules : EventRules
+{
+    /// <summary>How many machines have a task at a time.</summary>
+    public int Slots = 3;
+
+    /// <summary>The tasks of one machine, one after the other. Then another machine takes the slot.</summary>
+    public List<MissionPlace> Chain = [];
+}
+
+/// <summary>The points are the season's diamonds.</summary>
+public sealed class DiamondState : EventState
+{
+    public long DayEnd;
+    public List<int> Collected = [];
+}
+
+/// <summary>Tasks on named machines pay diamonds, which open a track of rewards and rank the players.</summary>
+public sealed class DiamondChallenge : LiveEvent<DiamondRules, DiamondState>
+{
+    private const string ForGood = "DiamondChallengeHistory", Checked = "IsCheckHistoryDiamond";
+
+    private readonly TaskList tasks = new("MissionChallenge");
+
+    private DiamondChallenge() : base("DiamondChallenge")
+    {
+        Award("MissionDiamond", static (call, state, count) =>
+            state.Points += (long)count * (Buffs.Runs(call, "MissionDiamondBooster") ? 2 : 1));
+        tasks.Claimed = Replace;
+    }
+
+    [ModuleInitializer]
+    internal static void Register() => FeatureTable.Add(new DiamondChallenge());
+
+    public override void OnAdded()
+    {
+        base.OnAdded();
+        Tasks.Add(tasks);
+        Claims.AddRank("MissionDiamondChallenge", SendRanks);
+        Reasons.Set("MissionDiamondRewards", Collect);
+        Reasons.Set("CheckHistoryMissionDiamond", static call =>
+        {
+            call.Player.Part(ForGood)[Checked] = true;
+            return Amount.Nothing;
+        });
+    }
+
+    public override void OnStatus(Call call)
+    {
+        if (StateOf(call) is { } state) Renew(call, state);
+        base.OnStatus(call);
+    }
+
+    protected override Dict Locked(Call call) => [];
+
+    protected override void Check(DiamondRules rules, Dict section)
+    {
+        if (rules.Chain.Count == 0) throw new InvalidDataException("a machine has no task.");
+        rules.Chain.ForEach(static place => place.Check());
+    }
+
+    protected override Dict Section(Call call, DiamondState state) => DictionaryUtil.MergeDictionary(new Dict
+    {
+        ["Diamond"] = state.Points, ["AverageBet"] = Bets.Average(call),
+        ["StartTime"] = RoundAt(call)!.Value.Start, ["EndTime"] = RoundAt(call)!.Value.End,
+        ["collectedRewards"] = Shape.Write(state.Collected), [Checked] = true,
+        [tasks.Name] = new Dict(tasks.All(call).Where(static task => task.Status != TaskState.Claimed)
+            .Select(static task => KeyValuePair.Create(task.Id, (object?)task.Data))),
+    }, call.Player.Part(ForGood));
+
+    protected override void OnRoundEnded(Call call, DiamondState state, Round round)
+    {
+        tasks.Clear(call);
+        var history = call.Player.Part(ForGood);
+        history["Season"] = DictionaryUtil.GetLongByKey(history, "Season", 1) + 1;
+        List<object?> earned = [];
+        long start = 0;
+        foreach (var level in Levels(call))
+        {
+            var end = Nodes(level).Max(Needs);
+            if (state.Points >= start) history["PreSeasonLv"] = (long)earned.Count;
+            earned.Add(Math.Clamp(state.Points - start, 0, end - start));
+            start = end;
+        }
+        (history["historyDiamondList"], history[Checked]) = (earned, state.Points == 0);
+        var left = Levels(call).SelectMany(Nodes).Where(node => Waits(state, node)).SelectMany(Reward).ToList();
+        if (left.Count > 0) Rewards.Offer(call, Key + round.Start, "OpenDiamondChallengeAward", "EnterApp,BackLobby", left);
+    }
+
+    private IEnumerable<Dict> Levels(Call call) =>
+        DictionaryUtil.GetListValue(Config(call), "ChallengeRewards")?.OfType<Dict>() ?? [];
+
+    private static IEnumerable<Dict> Nodes(Dict level) =>
+        (DictionaryUtil.GetListValue(level, "nodeList") ?? []).Append(level.GetValueOrDefault("bigAward")).OfType<Dict>();
+
+    private static long Needs(Dict node) => DictionaryUtil.GetLongByKey(node, "nCount");
+
+    private static int Id(Dict node) => DictionaryUtil.GetIntByKey(node, "index");
+
+    private static List<object?> Reward(Dict node) => DictionaryUtil.GetListValue(node, "reward") ?? [];
+
+    private static bool Waits(DiamondState state, Dict node) =>
+        Needs(node) <= state.Points && !state.Collected.Contains(Id(node));
+
+    private Amount Collect(Call call)
+    {
+        var state = Playing(call);
+        var node = Levels(call).SelectMany(Nodes).FirstOrDefault(node => Id(node) == call.Number("Id"));
+        if (node == null || !Waits(state, node)) throw new Refusal("No reward is waiting there");
+        state.Collected.Add(Id(node));
+        Awards.Give(call, Reward(node));
+        return Amount.Nothing;
+    }
+
+    /// <summary>A new day brings new machines. A task that was finished stays until it is claimed.</summary>
+    private void Renew(Call call, DiamondState state)
+    {
+        if (state.DayEnd > call.Now) return;
+        state.DayEnd = Math.Min(RoundAt(call)!.Value.End, TimeMark.DayStart(call.Now) + TimeMark.Day);
+        for (var slot = 0; slot < Rules(call).Slots; slot++)
+        {
+            var old = tasks.All(call).FindAll(task => task["slot"] == slot);
+            if (old.Exists(static task => task is { IsNode: false, Status: TaskState.Reached }))
+                old.ForEach(task => task["EndTime"] = state.DayEnd);
+            else Move(call, slot, state.DayEnd);
+        }
+    }
+
+    private void Replace(Call call, TaskRecord done)
+    {
+        var state = Playing(call);
+        if (done.Index + 1 < Rules(call).Chain.Count && tasks.Find(call, done.Parent) is { } node)
+            HandOut(call, node, done.Index + 1);
+        else Move(call, (int)done["slot"], state.DayEnd);
+        Send(call, state);
+    }
+
+    /// <summary>Gives a slot to a machine that is open to the player; if there is a choice, to one without a task.</summary>
+    private void Move(Call call, int slot, long end)
+    {
+        var all = tasks.All(call);
+        var machine = call.World.Content.Machines.OpenAt(call.Player.Level)
+            .MinBy(name => all.Where(task => task.IsNode && task.Machine == name).Sum(task => task["slot"] == slot ? 1 : 2)
+                + call.World.Random.NextDouble());
+        foreach (var old in all.Where(task => task["slot"] == slot)) tasks.Remove(call, old);
+        if (machine == null) return;
+        var node = tasks.AddNode(call, [], end);
+        (node["slot"], node["index"], node.Data["machineName"]) = (slot, slot, machine);
+        HandOut(call, node, 0);
+    }
+
+    private void HandOut(Call call, TaskRecord node, int index)
+    {
+        var gems = DictionaryUtil.GetLongValue(call.World.Content.Section("GemsExpand"), 0L, Key, $"{index}");
+        var chain = Rules(call).Chain;
+        var row = chain[index].Row(call.Now / TimeMark.Day + node.Index, gems);
+        row.Machine = node.Machine;
+        tasks.Add(call, row, node.End, node)["slot"] = node.Index;
+        node["taskLength"] = node["targetx"] = chain.Count;
+    }
+}

@@ -1,0 +1,114 @@
+using Events.Missions.Daily;
+using Events.Missions.Pass;
+using Server;
+
+namespace Events.Tests.Missions;
+
+/// <summary>A day of missions under the challenge, the power mission, the track, and the days that follow.</summary>
+public sealed class MissionsDailyStory : StoryTest
+{
+    protected override Seat Seat =>
+        Seat.Seasoned with
+        {
+            Level = 12, Events = ["DailyMission", "MissionPass", "DailyMissionChallenge", "DiamondChallenge"],
+        };
+
+    static DailyMissionManager Daily => DailyMissionManager.Instance;
+
+    protected override IEnumerable<Opening> Dialogs =>
+    [
+        new("DailyMissionChallengeActivityDialog", "OpenDailyMissionChallengeDialog", """{ "SubType": "Activity" }"""),
+        new("UseGemsCommonDialog")
+        {
+            Open = static _ => Events.Missions.UseGemsCommonDialog.Ask<Events.Missions.UseGemsCommonDialog>(25,
+                static dialog => dialog.InitDialogUI(25, "Spend gems for another try?", null)),
+        },
+    ];
+
+    protected override void Play(PlayedGame game)
+    {
+        game.Picture("lobby");
+        SpinOne(game);
+        game.GoToLobby();
+        game.OpenTab("DailyMission");
+        game.Click("Ledge/DiamondChallenge");
+        game.Wait(0.5);
+        game.Picture("second mission");
+        for (var done = 1; done < 5; done++) BuyOne(game, "MissionPanel/List", failsFirst: done == 1);
+        WinChallenge(game);
+        game.Then("PowerMissionTipDialog");
+        game.Picture("power mission");
+        BuyOne(game, "PowerMissionPanel", failsFirst: false);
+        game.Until(() => game.Shows("MissionPanel/Done"));
+        Assert.Equal("MISSION POINTS  120/500", game.Text("MissionPointPanel/Text"));
+        game.Click("AwardLinePanel/1");
+        game.Then("MissionPointSettlementDialog");
+        game.Picture("all done");
+        game.Click("Top/BtnInfo");
+        game.Meet("MissionMoreInfoDialog");
+        game.CloseDialogs();
+        Assert.Equal(6, MissionPassManager.Instance.GetCurrentChallengeLevel());
+        LaterDays(game);
+    }
+
+    static void SpinOne(PlayedGame game)
+    {
+        game.Server.Setup.Change(game.Uid, static call =>
+        {
+            var first = Daily.GetCurrentMission()!;
+            var task = (Game.Data.Dict)((Game.Data.Dict)call.Player.Part("tasks")["DailyMission"]!)[first.token]!;
+            task["currentx"] = first.targetx - 1;
+        });
+        game.Enter();
+        game.Picture("beside the reels");
+        game.SpinUntil(static () => Daily.GetCurrentMission()!.IsTaskCollect());
+        game.Then("DailyMissionSettlementDialog");
+        game.Until(() => game.Dialogs.Count == 0);
+        Assert.Equal(1, Daily.GetCurrentMission()!.index);
+    }
+
+    static void BuyOne(PlayedGame game, string panel, bool failsFirst)
+    {
+        var (before, mission) = (game.Booked(), Daily.GetCurrentMission()!);
+        Engine.Objects.Node Row() => game.Find(panel).GetAllBelow<MissionItemUI1>()
+            .First(row => row.Node.ActiveSelf && row.myBaseTask == mission).Node;
+        game.Click(Row().Find("UseGemBtn")!);
+        game.Meet("UseGemsCompleteMissionDialog");
+        Game.Platform.Device.Current.NetworkReachable = !failsFirst;
+        if (failsFirst) game.Server.Faults = static path => path.Contains("updateStatus") ? Fault.LoseRequest : Fault.None;
+        game.Click("UseGemsCompleteMissionDialog/ContentPanel/BtnAccept");
+        if (failsFirst)
+        {
+            game.Until(() => game.Shows("OOPSTDialog"));
+            Assert.Equal(before, game.Booked());
+            game.Server.Faults = null;
+            game.Click("OOPSTDialog/ContentPanel/BtnAccept");
+            game.Errors.Expect("UpdateStatusRequest");
+        }
+        game.Until(mission.IsTaskCollect);
+        game.Click(Row().Find("BtnAccept")!);
+        Assert.True(game.Server.Setup.Read(game.Uid).Gems < before.Gems);
+        game.Then("DailyMissionSettlementDialog");
+        game.Wait(1.5);
+    }
+
+    static void WinChallenge(PlayedGame game)
+    {
+        var (before, coins) = (game.Booked(), DailyMissionChallengeManager.Instance.mFinalAwardCoins);
+        game.Then("DailyMissionChallengeFinalAwardDialog");
+        Assert.Equal((before.Coins + coins, before.Gems + 10), game.Booked());
+    }
+
+    static void LaterDays(PlayedGame game)
+    {
+        game.Skip(days: 1);
+        game.Until(static () => Daily.GetCurrentMission() is { index: 0 } && Daily.GetPowerMission() == null);
+        Assert.Equal(120, Daily.GetMissionPointList()[^1].curNum);
+
+        // The track's second step was reached and never claimed.
+        game.Restart(days: 20);
+        game.Accept("MissionPointSettlementDialog");
+        Assert.True(Game.Account.BuffDataManager.Instance.CheckBuffExistByKey("DoubleXp"));
+        Assert.Equal(0, Daily.GetMissionPointList()[^1].curNum);
+    }
+}
