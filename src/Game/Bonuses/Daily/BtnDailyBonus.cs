@@ -1,0 +1,31 @@
+using Game.Dialogs;
+using Game.Features.Entry;
+using static Game.UI.MonoFun;
+
+namespace Game.Bonuses.Daily;
+
+/// <summary>The daily bonus in the lobby's strip: ready, or the time until the next gift.</summary>
+public sealed class BtnDailyBonus : PendantItem
+{
+    public static DateTime NextGift => TimeUtils.ToDateTimeFromMillTimeStamp(GroupConfig.SecondDay);
+
+    protected override void Created()
+    {
+        FindButtonAndSetOnClick(Node, "", static () => DialogManagerInstance.OpenNormalDialog<DailyBonusDialog>());
+        Listen("AssetConfigChanged", Refresh);
+        Refresh();
+    }
+
+    protected override void Update()
+    {
+        if (Stage.Clock.Frame % 60 == 0) Refresh();
+    }
+
+    void Refresh()
+    {
+        var state = GroupConfig.hasGrantDailyBonus ? "normal" : "ready";
+        if (state == currentAniTrigger) return;
+        PlayAnimation(state);
+        if (state == "normal") CountdownText.Start(Node, "ExpireTIme/Text", NextGift);
+    }
+}

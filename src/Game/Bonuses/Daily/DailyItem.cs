@@ -1,0 +1,65 @@
+using Game.Actions.Awards;
+using Game.Features.Kit;
+using static Game.UI.MonoFun;
+
+namespace Game.Bonuses.Daily;
+
+/// <summary>One day of the week, with its awards.</summary>
+public sealed class DailyItem : Component
+{
+    Dict _row = [];
+    bool _raised;
+
+    public List<AwardNode> Awards => AwardNodeManager.RewardObjectListToAwardNode(mRewardList, sort: false);
+
+    static float VipFactor => Math.Max(1, Perks.Vip("DailyBonusAddition"));
+
+    List<object?>? mRewardList => DictionaryUtil.GetListValue(_row, "reward");
+
+    public void RefreshUI(int day, Dict? row)
+    {
+        _row = row?.Copy() ?? [];
+        var doubled = GroupConfig.GetInt("doubleDailyBonusDay", -1) > 0;
+        if (doubled) Raise("Coins", 2);
+        AwardNodeManager.Instance.CheckReplaceIndieGameWildCard(mRewardList);
+        FindTextAndSetText(Node, "Day/Text", $"DAY {day}");
+        FindSceneObjectAndSetActive(Node, "Double", doubled);
+        FindSceneObjectAndSetActive(Node, "NormalPanel/SilverKey", Neighbours.LuckyVaultRuns());
+        ShowAwards();
+    }
+
+    public void ShowState(bool done, bool waiting)
+    {
+        FindSceneObjectAndSetActive(Node, "DonePanel", done);
+        FindSceneObjectAndSetActive(Node, "Light", waiting);
+        FindSceneObjectAndSetActive(Node, "NormalPanel", waiting);
+        var vip = FindSceneObjectAndSetActive(Node, "NormalPanel/Vip", VipFactor > 1);
+        FindTextAndSetText(vip, "Text", Utilities.TestPercentString(VipFactor));
+        if (waiting && VipFactor > 1) this.After(1.2, RefreshVipAward);
+    }
+
+    /// <summary>The VIP level raises today's coins, once.</summary>
+    public void RefreshVipAward()
+    {
+        if (_raised) return;
+        _raised = true;
+        Raise("HCoins", VipFactor);
+        ShowAwards();
+    }
+
+    /// <summary>What the collect reports.</summary>
+    public Dict Fields() => AwardNodeManager.GetAwardNodeFromRewardListByType(mRewardList, "HCoins") is { } coins
+        ? new(_row) { ["logCoins"] = coins.GetCountInLongType() }
+        : _row;
+
+    void Raise(string kind, double factor) => AwardNodeManager.FindAwardDictFromRewardObjectListAndDoAction(
+        mRewardList, kind, award => award["Count"] = DictionaryUtil.GetDoubleByKey(award, "Count") * factor);
+
+    /// <summary>The coins are the tile's picture and amount; the other awards stand beside them.</summary>
+    void ShowAwards()
+    {
+        var awards = Awards;
+        FindTextAndSetText(Node, "Coins", BonusViews.Coins(awards.Where(Rewards.IsCoins).Sum(static coins => coins.GetCountInLongType())));
+        AwardRow.Fill(Node, "Extras", awards.Where(static award => !Rewards.IsCoins(award)));
+    }
+}

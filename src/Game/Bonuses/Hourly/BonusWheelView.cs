@@ -1,0 +1,56 @@
+using System.Collections;
+using Game.Audio;
+using Game.Dialogs;
+using Game.Slots.Data;
+using static Game.UI.MonoFun;
+
+namespace Game.Bonuses.Hourly;
+
+/// <summary>The wheel of a bonus dialog with its top prize, and the panel that shows what it has won.</summary>
+public sealed class BonusWheelView(UIDialog dialog)
+{
+    Node Panel => dialog.Node.Find("ContentPanel")!;
+
+    public WheelController_Long Wheel => Panel.Get<WheelController_Long>("Wheel/Turning")!;
+
+    /// <summary>Each value is raised by the factor and cut to a whole number, before it is multiplied by the coins.</summary>
+    public void Show(RandomStrip<long> table, float factor, float coins, float seconds = 0)
+    {
+        foreach (var wedge in table.weightDatas) wedge.SetValue((long)(factor * wedge.value));
+        Wheel.SetWheelData(table, coins);
+        for (var i = 0; i < table.Count; i++)
+            if (table.GetFlag(i)) FindImageAndSetTexture(Wheel.Get<WheelFace>()!.Items[i], "Icon", "crown");
+        BonusViews.Roll(Panel, "Prize/Amount/Text", Wheel.GetWedgeValueByIndex(0), seconds);
+    }
+
+    /// <summary>For a routine: a factor flies to the hub.</summary>
+    public IEnumerator Fly(Node? from, string text) => BonusViews.FlyFactor(from, Panel.Find("Wheel/Hub"), text);
+
+    public void Spin(Action stopped)
+    {
+        AudioEntity.Instance.PlayEffect("wheel_spin");
+        Wheel.OnInitGameConfig(null, () => stopped(), null);
+        Wheel.StartRoll();
+    }
+
+    /// <param name="collect">Runs once, when the player takes the prize.</param>
+    public void Settle(long prize, Action collect)
+    {
+        var settlement = dialog.Node.Find("SettlementPanel")!;
+        AudioEntity.Instance.PlayEffect("WheelWin");
+        FindSceneObjectAndSetActive(Panel, "Wheel/Won", true);
+        dialog.After(1, () =>
+        {
+            settlement.ActiveSelf = true;
+            AudioEntity.Instance.PlayEffect("WheelSettlement");
+            BonusViews.Roll(settlement, "ContentPanel/WInCoins", prize, 1);
+        });
+        FindButtonAndSetOnClick(settlement, "ContentPanel/BtnAccept", () =>
+        {
+            BonusViews.FlyCoins(settlement.Find("ContentPanel/BtnAccept")!, 20);
+            FindAnimatorSetTrigger(settlement, "", "out");
+            FindSceneObjectAndSetActive(Panel, "Wheel/Won", false);
+            collect();
+        }, repeat: false);
+    }
+}

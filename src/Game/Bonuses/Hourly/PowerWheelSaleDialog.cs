@@ -1,0 +1,36 @@
+using Engine.Controls;
+using Game.Actions.Awards;
+using Game.Dialogs;
+using Game.Features.Kit;
+using Game.Shop;
+using static Game.UI.MonoFun;
+
+namespace Game.Bonuses.Hourly;
+
+/// <summary>Offers the buff that raises every wedge, just before the wheel turns. Bought or not, the wheel follows.</summary>
+public sealed class PowerWheelSaleDialog : TradeUIDialog
+{
+    const int FromLevel = 20;
+
+    public static bool IsOffered => UserProfile.Instance.lv >= FromLevel && !Perks.Has(Perks.PowerWheel);
+
+    public override void InitUI()
+    {
+        base.InitUI();
+        var sku = PaymentManager.GetInstance.getSku(QMConfig.Instant.GetStringValue("", "Payment", "PowerWheelOffer", "Sku"));
+        Sell(Node.Get<Button>("ContentPanel/BtnAccept")!, sku, new() { ["type"] = Perks.PowerWheel });
+        FindTextAndSetText(Node, "ContentPanel/BtnAccept/Text", $"BOOST FOR {sku?.PriceText}");
+        AwardRow.Fill(Node, "ContentPanel/AwardPanel", AwardNodeManager.RewardObjectListToAwardNode(sku?.reward));
+        Listen("ClosePowerWheelDialogMsg", Close);
+    }
+
+    public override void Close()
+    {
+        if (MUIDisplayState != UIDisplayState.Normal) return;
+        AddCloseOnClick(static () =>
+        {
+            if (LobbyBottomAwardMgr.IsMegaWheelGameCollcet() || MidShufflePanel.isCollect) LobbyBottomAwardMgr.Instance.OpenHourlyDialog();
+        });
+        base.Close();
+    }
+}

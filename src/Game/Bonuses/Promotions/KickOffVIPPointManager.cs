@@ -1,0 +1,52 @@
+using System.Globalization;
+using System.Runtime.CompilerServices;
+using Engine.Graphics;
+using Game.Actions;
+
+namespace Game.Bonuses.Promotions;
+
+/// <summary>The VIP points that the new year begins with: a share of the usual ones, and a multiple of those from the event.</summary>
+public sealed class KickOffVIPPointManager
+{
+    public const string KickOffVIPPoint = nameof(KickOffVIPPoint), Share = "KickOffVIPPointPencent", Multiple = "KickOffVIPPointMultipler";
+
+    int mNormalAddedVipPoint, mAddedVipPointInActivity;
+
+    KickOffVIPPointManager() { }
+
+    public static KickOffVIPPointManager Instance => Singleton<KickOffVIPPointManager>.getInstance();
+
+    public int NormalAddedVipPoint => (int)(mNormalAddedVipPoint * Perks.Vip(Share));
+    public int AddedVipPointInActivity => (int)(mAddedVipPointInActivity * Perks.Vip(Multiple));
+
+    [ModuleInitializer]
+    internal static void Register()
+    {
+        GameHooks.SignedUp.Add(62, "VIP kick-off", static reply => Instance.OnSignUpResponse(reply));
+        GameHooks.DealAnswered.Add(18, "VIP kick-off", static answer => Instance.OnBuyResponse(answer.Reply));
+    }
+
+    public void OnSignUpResponse(Dict? userData)
+    {
+        OnBuyResponse(userData);
+        var section = QMConfig.Instant.GetDictionaryValue(KickOffVIPPoint);
+        if (section == null) SharedPrefs.DeleteKey(nameof(KickOffVIPPointRuleDialog));
+        if (DictionaryUtil.GetDictionaryValue(section, "EventList") is not { } entry) return;
+        entry["EndTime"] = DictionaryUtil.GetLongByKey(section, "EndTime", -1);
+        EventManager.Instance.CreateQMEvent(entry);
+    }
+
+    public void OnBuyResponse(Dict? userData)
+    {
+        if (DictionaryUtil.GetDictStringByKey(userData, "vipPointRecord") is not { Length: > 0 } text || Json.ParseDict(text) is not { } totals) return;
+        mNormalAddedVipPoint = DictionaryUtil.GetIntByKey(totals, "normalAddedVipPoint");
+        mAddedVipPointInActivity = DictionaryUtil.GetIntByKey(totals, "addedVipPointInActivity");
+    }
+
+    /// <summary>The label's own text is the format.</summary>
+    internal static void Fill(Node dialog, string name, params object[] values)
+    {
+        var label = dialog.Get<Label>("ContentPanel/" + name)!;
+        label.Text = string.Format(CultureInfo.InvariantCulture, label.Text, values);
+    }
+}

@@ -1,0 +1,20 @@
+using Game.Dialogs;
+using static Game.UI.MonoFun;
+
+namespace Game.Bonuses.Promotions;
+
+public sealed class KickOffVIPPointRuleDialog : UIDialog
+{
+    public override void InitUI()
+    {
+        base.InitUI();
+        KickOffVIPPointManager.Fill(Node, "Bottom", Perks.VipName().ToUpperInvariant());
+        KickOffVIPPointManager.Fill(Node, "Text2", Utilities.TestPercentString(Perks.Vip(KickOffVIPPointManager.Share)));
+        FindButtonAndSetOnClick(Node, "ContentPanel/BtnOK", Close);
+        FindButtonAndSetOnClick(Node, "ContentPanel/BtnAccept", () =>
+        {
+            Close();
+            BonusViews.Open<KickOffVIPPointLearnMoreDialog>();
+        }, repeat: false);
+    }
+}

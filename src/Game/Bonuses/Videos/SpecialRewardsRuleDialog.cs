@@ -1,0 +1,5 @@
+using Game.Features.Kit;
+
+namespace Game.Bonuses.Videos;
+
+public sealed class SpecialRewardsRuleDialog : EventRulesDialog;

@@ -1,0 +1,46 @@
+using Engine.Controls;
+using Game.Dialogs;
+using Game.Shop;
+using static Game.UI.MonoFun;
+
+namespace Game.Bonuses.Welcome;
+
+/// <summary>One offer of the row: a package with more coins than usual. Only that of the current round can be taken.</summary>
+public class WelcomeHomeOfferPayItem : Component
+{
+    public int mRound, mSkuIndex;
+
+    protected static WelcomeHomeManager Home => WelcomeHomeManager.Instance;
+
+    protected Button Accept => Node.Get<Button>("Doing/BtnAccept")!;
+
+    protected override void Created()
+    {
+        Listen(WelcomeHomeManager.OnUnlockWelcomeHomeOfferMsg, OnUnlockWelcomeHomeOffer);
+        OnUnlockWelcomeHomeOffer();
+        if (PaymentManager.GetInstance.getSku(Home.GetSkuByIndex(mSkuIndex)) is { } sku) InitSku(sku);
+        else Accept.Node.ActiveSelf = false;
+    }
+
+    public void OnUnlockWelcomeHomeOffer()
+    {
+        var round = WelcomeHomeManager.GetWelcomeHomeOfferRound();
+        Accept.Interactable = round == mRound;
+        FindSceneObjectAndSetActive(Node, "Light", round == mRound);
+        FindSceneObjectAndSetActive(Node, "Lock", round < mRound);
+        FindSceneObjectAndSetActive(Node, "Done", round > mRound);
+    }
+
+    protected virtual void InitSku(Sku sku)
+    {
+        var more = Home.GetMoreByIndex(mSkuIndex);
+        var coins = (long)((more + 1) * sku.defaultCoins);
+        var old = PaymentManager.GetInstance.getSku(Home.GetOldSkuByIndex(mSkuIndex));
+        FindTextAndSetText(Node, "Doing/CoinsText", "$ " + BonusViews.Coins(coins));
+        FindTextAndSetText(Node, "Doing/OldCoinsText", "WAS " + BonusViews.Coins(sku.defaultCoins));
+        FindTextAndSetText(FindSceneObjectAndSetActive(Node, "Doing/MorePanel", true), "Text", "+" + Utilities.ToPercentNumber_INT(more));
+        FindTextAndSetText(Node, "Doing/OldText", old == null ? "" : "WAS " + old.PriceText);
+        FindTextAndSetText(Accept.Node, "Text", sku.PriceText);
+        Accept.Clicked.Add(() => Node.GetAbove<TradeUIDialog>()!.Buy(sku, new() { ["round"] = (long)mRound, ["finalCoins"] = coins }));
+    }
+}

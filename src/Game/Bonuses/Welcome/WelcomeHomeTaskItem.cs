@@ -1,0 +1,41 @@
+using Engine.Controls;
+using Game.Actions.Awards;
+using Game.Dialogs;
+using Game.Features.Kit;
+using Game.Tasks;
+using static Game.UI.MonoFun;
+
+namespace Game.Bonuses.Welcome;
+
+/// <summary>One task of a day: its progress and awards, and a button that leads to it or collects it.</summary>
+public sealed class WelcomeHomeTaskItem : Component
+{
+    BaseTask? mTask;
+
+    protected override void Created()
+    {
+        FindButtonAndSetOnClick(Node, "Collect", () =>
+        {
+            if (mTask is { } task && task.IsTaskCollect()) BonusViews.Open<WelcomeHomeTaskRewardDialog>(dialog => dialog.CollectTaskReward(task));
+        });
+        FindButtonAndSetOnClick(Node, "Doing", () =>
+        {
+            Node.GetAbove<UIDialog>()!.Close();
+            mTask?.OnTaskGo();
+        });
+    }
+
+    public void OnInitTask(BaseTask? task)
+    {
+        mTask = task;
+        Node.ActiveSelf = task != null;
+        if (task == null) return;
+        FindTextAndSetText(Node, "Text", task.GetTaskDescriptionBySubType());
+        FindTextAndSetText(Node, "Slider/Text", Utilities.ToPercentNumber_INT(task.GetTaskProcess()));
+        Node.Get<Slider>("Slider")!.Value = task.GetTaskProcess();
+        AwardRow.Fill(Node, "AwardPanel", task.GetAwardNodeList());
+        FindSceneObjectAndSetActive(Node, "Doing", task.IsTaskDoing());
+        FindSceneObjectAndSetActive(Node, "Collect", task.IsTaskCollect());
+        FindSceneObjectAndSetActive(Node, "Done", task.IsTaskDone());
+    }
+}

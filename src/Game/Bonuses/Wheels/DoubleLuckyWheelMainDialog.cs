@@ -1,0 +1,83 @@
+using System.Runtime.CompilerServices;
+using Engine.Controls;
+using Game.Actions;
+using Game.Audio;
+using Game.Dialogs;
+using Game.Features;
+using Game.Shop;
+using static Game.UI.MonoFun;
+
+namespace Game.Bonuses.Wheels;
+
+/// <summary>Two wheels after a purchase in the shop: one adds a share of its coins, the other gems.</summary>
+public sealed class DoubleLuckyWheelMainDialog : UIDialog
+{
+    const string Feature = "DoubleLuckyWheel";
+
+    Node Panel => Node.Find("ContentPanel")!;
+
+    [ModuleInitializer]
+    internal static void Register()
+    {
+        ActionTable.Dialog("OpenDoubleLuckyWheelMainDialog", nameof(DoubleLuckyWheelMainDialog),
+            static () => NormalFeatureManager.Instance.GetkGameMainBundleName(Feature));
+        ActionTable.Dialog("OpenDoubleLuckyWheelActivityDialog", "DoubleLuckyWheelActivityDialog",
+            static () => NormalFeatureManager.Instance.GetActivityBundleName(Feature));
+        PurchaseSteps.Unlocked.Add(5, "double lucky wheel", OpenWheel);
+        PaymentManager.onGetSku.Add(35, "double lucky wheel", static sku =>
+        {
+            if (QMConfig.Instant.GetDictionaryValue(Feature, "Packages", sku.name) is not { } extra) return;
+            if (!NormalFeatureManager.Instance.CheckNormalFeatureExist(Feature) || sku.GetRewardItemByType(Feature) != null) return;
+            sku.reward = [.. sku.reward, new Dict { ["Type"] = Feature, ["Count"] = 1L, ["ExtraData"] = extra }];
+        });
+    }
+
+    static void OpenWheel(Purchased purchased)
+    {
+        if (purchased.Sku.GetRewardItemByType(Feature) == null || !NormalFeatureManager.Instance.CheckNormalFeatureExist(Feature)) return;
+        purchased.Add(98, step => BonusViews.Open<DoubleLuckyWheelMainDialog>(dialog => dialog.InitWheel(purchased.Sku), step.onEnd));
+    }
+
+    public void InitWheel(Sku sku)
+    {
+        var tier = DictionaryUtil.GetIntValue(sku.GetRewardItemByType(Feature), 0, "ExtraData", "Tap");
+        var coins = sku.finalCoins;
+        BonusViews.Roll(Panel, "Coins/Text", coins);
+        if (BonusViews.Table<float>(Feature, "DoubleLuckyWheelData", $"WheelData{tier}", "WheelMultiplerData") is not { } shares
+            || BonusViews.Table<int>(Feature, "DoubleLuckyWheelData", $"WheelData{tier}", "WheelGemData") is not { } gems) return;
+        var (shareWheel, gemWheel) = (Panel.Get<WheelController_Float>("Wheel/Turning")!, Panel.Get<WheelController>("GemWheel/Turning")!);
+        shareWheel.SetWheelData(shares, 1, static (label, share) => label.Text = Utilities.TestPercentString(share));
+        gemWheel.SetWheelData(gems, 1, static (label, count) =>
+        {
+            label.Text = $"X{(int)count}";
+            label.Node.Parent!.ActiveSelf = count > 0;
+        });
+        shareWheel.CreateData();
+        gemWheel.CreateData();
+        (BtnClose!.Node.ActiveSelf, bResponseBackButton) = (false, false);
+        FindButtonAndSetOnClick(Panel, "BtnAccept", () =>
+        {
+            Panel.Get<Button>("BtnAccept")!.Interactable = false;
+            AudioEntity.Instance.PlayEffect("wheel_spin");
+            shareWheel.OnInitGameConfig(null, () => this.After(0.8, () =>
+                OnWheelRollEnd((long)(shareWheel.GetTargetWedgeValue() * coins), gemWheel.GetTargetWedgeValue())), null);
+            gemWheel.StartRoll();
+            shareWheel.StartRoll();
+        }, repeat: false);
+    }
+
+    void OnWheelRollEnd(long coins, int gems)
+    {
+        var end = FindSceneObjectAndSetActive(Node, "SettlementPanel", true)!.Find("ContentPanel")!;
+        AudioEntity.Instance.PlayEffect("WheelSettlement");
+        BonusViews.Roll(end, "WInCoins", coins, 1);
+        FindTextAndSetText(FindSceneObjectAndSetActive(end, "GemPanel", gems > 0), "Text", $"X{gems}");
+        FindButtonAndSetOnClick(end, "BtnAccept", () =>
+        {
+            UserProfile.Instance.IncreaseBalanceAndGems(coins, gems, AddCoinType.activity, null, true);
+            BonusViews.FlyCoins(end.Find("BtnAccept")!, 10);
+            if (gems > 0) BonusViews.FlyCoins(end.Find("BtnAccept")!, 10, PathType.GemPosition);
+            this.After(0.5, ForceClose);
+        }, repeat: false);
+    }
+}

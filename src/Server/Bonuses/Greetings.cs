@@ -1,0 +1,102 @@
+using System.Runtime.CompilerServices;
+
+namespace Server.Bonuses;
+
+/// <summary>
+/// All that meets the player unasked when the game starts: the guide, the daily bonus, gifts for coming back, a free game now
+/// and then, and the questions for a rating and an address. <see cref="ServerOptions.Greets"/> turns it off as a whole.
+/// </summary>
+public sealed class Greetings() : Feature("greetings")
+{
+    private const string Status = "emailStatus", Owed = "comeback";
+
+    [ModuleInitializer]
+    internal static void Register()
+    {
+        FeatureTable.Add(new Greetings());
+        Reasons.Set("welcomeback", WelcomeBack);
+        Reasons.Set("emailReward", EmailReward);
+        Reasons.Set("MegaWheelGame", static call => IsGranted(call) ? Reasons.Drawn(call) : Amount.Nothing);
+        Reasons.Set("WealthWheelGame", WealthWheel);
+        Routes.Add("email/register", RegisterEmail);
+    }
+
+    public override void OnSignup(Call call)
+    {
+        if (!call.World.Options.Greets) return;
+        DictionaryUtil.MergeDictionary(call.Config, new Dict { ["EnterEvents"] = Rule(call, "EnterEvents").Copy() });
+        if (call.Group(Status) != 0 || call.Player.Part("extra").ContainsKey("email")) return;
+        var asked = call.Player.Part(Key);
+        foreach (var (name, question) in Rule(call, "Email"))
+        {
+            if (call.Player.Level < DictionaryUtil.GetIntByKey(question as Dict, "Level") || !asked.TryAdd(name, call.Now)) continue;
+            ServerEvents.Tell(call, DictionaryUtil.GetDictionaryValue(question as Dict, "Event")!.Copy());
+            return;
+        }
+    }
+
+    public override void OnNewDay(Call call)
+    {
+        if (!call.World.Options.Greets) return;
+        var state = call.Player.Part(Key);
+        PayComeback(call, state);
+        var visits = (long)(state["visits"] = DictionaryUtil.GetLongByKey(state, "visits") + 1);
+        var every = DictionaryUtil.GetLongByKey(Rule(call, "FreeGames"), "everyDays");
+        if (visits % every != 0) return;
+        var games = DictionaryUtil.GetListValue(Rule(call, "FreeGames"), "actions")!;
+        ServerEvents.Add(call, $"FreeGame-{call.NextNumber()}", new Dict
+        {
+            ["Result"] = games[(int)((visits / every - 1) % games.Count)], ["TriggerPoint"] = "EnterApp",
+            ["EndTime"] = call.Now + every * TimeMark.Day, ["Para"] = new Dict(),
+        });
+    }
+
+    private static Dict Rule(Call call, string name) => DictionaryUtil.GetDictionaryValue(call.World.Content.Rules("greetings"), name) ?? [];
+
+    private static bool IsGranted(Call call) => ServerEvents.Find(call, call.Text("EventID")) != null;
+
+    /// <summary>Half an hourly bonus for each day away, ten at most; twice that follows, over as many days.</summary>
+    private static Amount WelcomeBack(Call call)
+    {
+        var days = DictionaryUtil.GetIntByKey(call.Player.Record, "backday");
+        call.Player.Record["backday"] = 0L;
+        var coins = (long)(Math.Min(days, 10) * (float)call.World.Levels.Amount(call.Player.Level, "hcoin") * 0.5f);
+        if (days > 0) call.Player.Part("greetings")[Owed] = new Dict { ["coins"] = 2 * coins, ["days"] = (long)days };
+        return new Amount(coins);
+    }
+
+    private static void PayComeback(Call call, Dict state)
+    {
+        if (DictionaryUtil.GetDictionaryValue(state, Owed) is not { } owed) return;
+        var (coins, days) = (DictionaryUtil.GetLongByKey(owed, "coins"), DictionaryUtil.GetLongByKey(owed, "days"));
+        (owed["coins"], owed["days"]) = (coins - coins / days, days - 1);
+        if (days == 1) state.Remove(Owed);
+        Rewards.Offer(call, $"Comeback-{call.NextNumber()}", "OpenComebackGift", "EnterApp", [Awards.Of("Coins", coins / days)]);
+    }
+
+    /// <summary>A reported award is paid only when a wheel has it.</summary>
+    private static Amount WealthWheel(Call call)
+    {
+        if (!IsGranted(call)) return Amount.Nothing;
+        if (DictionaryUtil.GetListValue(call.Body, "reward") is not [Dict won]) return Reasons.Drawn(call);
+        var wheels = DictionaryUtil.GetDictionaryValue(call.World.Content.Section("WealthWheelGame"), "WheelDataList") ?? [];
+        Awards.Give(call, [Prizes.Find(wheels.Values.OfType<List<object?>>().SelectMany(static wheel => wheel), won)]);
+        return Amount.Nothing;
+    }
+
+    /// <summary>The address stays in the player's file; no mail is ever sent.</summary>
+    private static void RegisterEmail(Call call)
+    {
+        if (!Game.Bonuses.Asking.EmailDialog.IsAddress(call.Text("emailAddr"))) throw new Refusal("Email format error");
+        call.Player.Part("extra")["email"] = call.Text("emailAddr");
+        if (call.Group(Status) == 0) call.SetGroup(Status, 1L);
+    }
+
+    private static Amount EmailReward(Call call)
+    {
+        if (call.Group(Status) != 1) return Amount.Nothing;
+        call.SetGroup(Status, 2L);
+        Awards.Give(call, DictionaryUtil.GetListValue(Rule(call, "Email"), "CollectEmail", "Event", "Para", "reward") ?? []);
+        return Amount.Nothing;
+    }
+}

@@ -1,0 +1,92 @@
+using System.Runtime.CompilerServices;
+
+namespace Server.Bonuses;
+
+/// <summary>What promotions add to a purchase: lucky times, the double lucky wheel's gems, and the VIP kick-off.</summary>
+public sealed class PurchaseBonuses() : Feature("purchaseBonuses")
+{
+    private const string Lucky = "LuckyTimes", Wheel = "DoubleLuckyWheel", KickOff = "KickOffVIPPoint";
+
+    [ModuleInitializer]
+    internal static void Register()
+    {
+        FeatureTable.Add(new PurchaseBonuses());
+        Reasons.Set("luckytimes", static call => State(call).Remove("luckyOwed") ? Reasons.Drawn(call) : Amount.Nothing);
+    }
+
+    public override void OnSignup(Call call) => CountVipPoints(call);
+
+    public override void OnPurchase(Call call, Product product)
+    {
+        var state = State(call);
+        var counts = product.CoinType == "Piggy" || DictionaryUtil.GetDictStringByKey(product.Data, "CoinSubType") is "Shop" or "OneTimeOffer";
+        if (counts && Running(call, Lucky) is { } round)
+        {
+            var count = DictionaryUtil.GetLongByKey(state, "luckyRound") == round.Start ? call.Group("luckyPay") + 1 : 1;
+            state["luckyRound"] = round.Start;
+            call.SetGroup("luckyPay", count);
+            if (count % DictionaryUtil.GetIntByKey(call.World.Content.Section(Lucky), "Times", 1) == 0) state["luckyOwed"] = true;
+        }
+        if (Running(call, Wheel) != null && DictionaryUtil.GetIntValue(call.World.Content.Section(Wheel), 0, "Packages", product.Sku, "Tap") is > 0 and var tier)
+            state["wheelOwed"] = (long)tier;
+        CountVipPoints(call);
+    }
+
+    /// <summary>The double lucky wheel's gems come with its coins, which have the common reason.</summary>
+    public override void OnDeal(Call call, string reason)
+    {
+        if (reason != "activity" || call.Number("gems") <= 0 || !State(call).Remove("wheelOwed", out var tier)) return;
+        var wedges = DictionaryUtil.GetListValue(call.World.Content.Section(Wheel), "DoubleLuckyWheelData", $"WheelData{tier}", "WheelGemData");
+        if (wedges?.Exists(wedge => DictionaryUtil.GetLongByKey(wedge as Dict, "Value") == call.Number("gems")) == true)
+            call.Player.Gems += call.Number("gems");
+    }
+
+    /// <summary>Now and then another player is lucky.</summary>
+    public override void OnListening(Call call)
+    {
+        if (Running(call, Lucky) is not { } round || call.World.Random.Next(8) != 0) return;
+        var winner = Rivals.Of(call, Lucky, round.Start)[call.World.Random.Next(200)];
+        var coins = call.World.Products.DefaultCoins(call, "Shop_4_99");
+        call.Push(new() { ["lktInfo"] = Json.Write(new Dict(winner.Row()) { ["url"] = winner.Avatar, ["coins"] = coins }) });
+    }
+
+    private static Dict State(Call call) => call.Player.Part("purchaseBonuses");
+
+    private static Round? Running(Call call, string key) => call.World.Calendar.RoundOf(key, call.Now) is { } round
+        && call.Player.Level >= call.World.Content.Events[key].Calendar.Level ? round : null;
+
+    /// <summary>Points up to "from" are settled, those up to "start" are usual ones, and the rest are the event's.</summary>
+    private static void CountVipPoints(Call call)
+    {
+        var (state, round) = (State(call), Running(call, KickOff));
+        if (DictionaryUtil.GetDictionaryValue(state, KickOff) is { } last && DictionaryUtil.GetLongByKey(last, "round") != round?.Start)
+            Settle(call, last);
+        if (round == null) return;
+        if (DictionaryUtil.GetDictionaryValue(state, KickOff) is not { } count)
+            state[KickOff] = count = new Dict { ["round"] = round.Value.Start, ["start"] = call.Player.VipPoints };
+        var start = DictionaryUtil.GetLongByKey(count, "start");
+        count["normalAddedVipPoint"] = start - DictionaryUtil.GetLongByKey(state, "from");
+        count["addedVipPointInActivity"] = call.Player.VipPoints - start;
+        call.Reply["vipPointRecord"] = Json.Write(count);
+    }
+
+    private static void Settle(Call call, Dict count)
+    {
+        var level = call.Player.VipLevel;
+        long Scaled(string total, string perk) => (long)(DictionaryUtil.GetLongByKey(count, total) * call.World.Vip.Perk(level, perk));
+        var (usual, added) = (Scaled("normalAddedVipPoint", "KickOffVIPPointPencent"), Scaled("addedVipPointInActivity", "KickOffVIPPointMultipler"));
+        VipPoints.Add(call, usual + added);
+        State(call).Remove(KickOff);
+        State(call)["from"] = call.Player.VipPoints;
+        if (usual + added <= 0) return;
+        ServerEvents.Add(call, $"{KickOff}-{call.NextNumber()}", new Dict
+        {
+            ["Result"] = "OpenKickOffVIPPoint", ["TriggerPoint"] = "EnterApp",
+            ["Para"] = new Dict
+            {
+                ["vipLevel"] = (long)level, ["normalAddedVipPoint"] = usual, ["addedVipPointInActivity"] = added,
+                ["year"] = (long)DateTimeOffset.FromUnixTimeMilliseconds(DictionaryUtil.GetLongByKey(count, "round")).Year,
+            },
+        });
+    }
+}
