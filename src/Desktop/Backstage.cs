@@ -11,9 +11,9 @@ sealed class Backstage : IDisposable
     Task<LocalServer> _start;
     bool _restoreTold, _addressTold;
 
-    public Backstage(string content, string data, Action<string> log)
+    public Backstage(string content, string data, Action<string> log, bool greets = true)
     {
-        _options = ServerOptions.Of(content, data) with { Log = log };
+        _options = ServerOptions.Of(content, data) with { Log = log, Greets = greets };
         _start = Start();
     }
 

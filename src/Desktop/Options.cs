@@ -11,8 +11,11 @@ sealed record Options(string Data, string Server, string Picture, double Seconds
              [--link URL]         follows a link to the game, such as one to a gift
              [--picture FILE]     saves what the window shows after some time, and ends
              [--seconds N]        that time; 3 if nothing else is said
+             [--greetings off]    begins without the guide, the daily bonus and the welcome
              [--driven]           takes what a player would do from its input, a line each: see Driver.cs
         """;
+
+    public bool Greets { get; init; } = true;
 
     static string Home { get; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Brixa");
 
@@ -35,6 +38,7 @@ sealed record Options(string Data, string Server, string Picture, double Seconds
                 case "--data": options = options with { Data = Path.GetFullPath(value) }; break;
                 case "--server": options = options with { Server = value.TrimEnd('/') + "/" }; break;
                 case "--link": options = options with { Link = value }; break;
+                case "--greetings": options = options with { Greets = value != "off" }; break;
                 case "--picture": options = options with { Picture = value }; break;
                 case "--seconds" when double.TryParse(value, CultureInfo.InvariantCulture, out var seconds): options = options with { Seconds = seconds }; break;
                 default: return null;

@@ -29,7 +29,7 @@ var left = false;
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, signal => signal.Cancel = left = true);
 using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, signal => signal.Cancel = left = true);
 
-using var server = options.Server == "" ? new Backstage(Content.Root, Path.Combine(options.Data, "server"), Console.Error.WriteLine) : null;
+using var server = options.Server == "" ? new Backstage(Content.Root, Path.Combine(options.Data, "server"), Console.Error.WriteLine, options.Greets) : null;
 using var screen = options.Picture != "" || options.Driven ? VirtualScreen.Ensure() : null;
 if (VirtualScreen.Missing)
 {

@@ -57,6 +57,9 @@ public sealed record ServerOptions
 
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
+    /// <summary>Off, nothing meets a player unasked at the start: no guide, no daily bonus, no welcome.</summary>
+    public bool Greets { get; init; } = true;
+
     /// <summary>Makes chances repeatable in a test.</summary>
     public int? Seed { get; init; }
 

@@ -14,6 +14,7 @@ public sealed class World : IDisposable
     {
         Clock = options.Clock;
         Log = options.Log;
+        Greets = options.Greets;
         Envelope = new Envelope(options.Md5Key);
         Random = options.Seed is { } seed ? new Random(seed) : new Random();
         var machines = new Machines(options.MachineFolder);
@@ -51,6 +52,9 @@ public sealed class World : IDisposable
 
     internal TimeProvider Clock { get; }
     internal Envelope Envelope { get; }
+
+    /// <inheritdoc cref="ServerOptions.Greets"/>
+    public bool Greets { get; }
     internal Database Database { get; }
     internal Setup Setup { get; }
     internal PushChannel? Push { get; private set; }

@@ -20,7 +20,7 @@ sealed class Player : IDisposable
     public Player(string folder, string? display, string[] options)
     {
         _folder = folder;
-        _game = Process.Start(new ProcessStartInfo("dotnet", [typeof(Host).Assembly.Location, "--data", folder, "--driven", .. options])
+        _game = Process.Start(new ProcessStartInfo("dotnet", [typeof(Host).Assembly.Location, "--data", folder, "--driven", "--greetings", "off", .. options])
         {
             RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
             Environment = { ["DISPLAY"] = display ?? Environment.GetEnvironmentVariable("DISPLAY") },

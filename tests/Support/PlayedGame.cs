@@ -35,7 +35,7 @@ public sealed partial class PlayedGame : IDisposable
         _folder = _seat.Folder != "" ? _seat.Folder : Directory.CreateTempSubdirectory("played-").FullName;
         _clock.Source = new Clock(_seat.Start);
         var options = ServerOptions.Of(Engine.Files.Content.Root, Path.Combine(_folder, "server"));
-        Server = new(_seat.Options(options with { Clock = _clock, Seed = _seat.Seed, Log = line => Errors.Add("server: " + line) }));
+        Server = new(_seat.Options(options with { Clock = _clock, Seed = _seat.Seed, Greets = _seat.Greeted, Log = line => Errors.Add("server: " + line) }));
         try
         {
             Server.Start();
@@ -43,7 +43,7 @@ public sealed partial class PlayedGame : IDisposable
             if (!plays) return;
             Begin(default);
             EnterLobby();
-            CloseDialogs();
+            if (!_seat.Greeted) CloseDialogs();
         }
         catch
         {

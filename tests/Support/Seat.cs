@@ -26,6 +26,9 @@ public sealed record Seat
     /// <summary>Every event runs.</summary>
     public bool AllEvents { get; init; }
 
+    /// <summary>The guide, the daily bonus and the welcome meet the player, as they do a real one; their dialogs are left open.</summary>
+    public bool Greeted { get; init; }
+
     /// <summary>Of both the game's and the server's chance.</summary>
     public int Seed { get; init; } = 1;
 

@@ -23,7 +23,7 @@ public sealed class Greetings() : Feature("greetings")
 
     public override void OnSignup(Call call)
     {
-        if (!call.World.Options.Greets) return;
+        if (!call.World.Greets) return;
         DictionaryUtil.MergeDictionary(call.Config, new Dict { ["EnterEvents"] = Rule(call, "EnterEvents").Copy() });
         if (call.Group(Status) != 0 || call.Player.Part("extra").ContainsKey("email")) return;
         var asked = call.Player.Part(Key);
@@ -37,7 +37,7 @@ public sealed class Greetings() : Feature("greetings")
 
     public override void OnNewDay(Call call)
     {
-        if (!call.World.Options.Greets) return;
+        if (!call.World.Greets) return;
         var state = call.Player.Part(Key);
         PayComeback(call, state);
         var visits = (long)(state["visits"] = DictionaryUtil.GetLongByKey(state, "visits") + 1);

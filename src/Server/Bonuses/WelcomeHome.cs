@@ -31,7 +31,7 @@ public sealed class WelcomeHome() : Feature(Name)
         var state = call.Player.Part(Name);
         var (last, today) = (DictionaryUtil.GetLongByKey(state, "visit"), TimeMark.DayStart(call.Now));
         state["visit"] = today;
-        var due = call.World.Options.Greets && today - last >= DictionaryUtil.GetLongByKey(Rules(call), "awayDays") * TimeMark.Day;
+        var due = call.World.Greets && today - last >= DictionaryUtil.GetLongByKey(Rules(call), "awayDays") * TimeMark.Day;
         if (due && End(call) <= call.Now) Begin(call);
         if (Data(call) is { } data)
         {

@@ -15,9 +15,6 @@ public static class Reasons
     private static readonly Dictionary<string, Func<Call, Amount>> Table = new()
     {
         ["welcome"] = Welcome,
-        ["welcomeback"] = WelcomeBack,
-        ["hourly"] = Hourly,
-        ["sc"] = ShopBonus,
         ["facebook"] = call => Once(call, "facebook", call.Group("fBindBonus", 10000)),
         ["FaceBook"] = call => Once(call, "facebook", call.Group("fBindBonus", 10000)),
         ["rate"] = call => Once(call, "rate", call.Group("rateBonus", 10000)),
@@ -35,15 +32,15 @@ public static class Reasons
     private static readonly HashSet<string> DrawnByClient =
     [
         "freespintrigger", "activity", "BlockbusterDeals", "bonusgame", "awardvideo", "brixaCardWild", "brixaCardWheel",
-        "brixaCardLuckSpin", "shopCoins", "StampIt", "OneBrixaCardGroupWin", "AllBrixaCardGroupWin", "luckytimes",
-        "MegaWheelGame", "SeasonSwitch", "CoinBrixaGame", "levelClash", "WheelGame",
-        "topwinner", "PickBonusGame", "LotteryBonus", "ScratchBonus", "trk",
+        "brixaCardLuckSpin", "shopCoins", "StampIt", "OneBrixaCardGroupWin", "AllBrixaCardGroupWin",
+        "SeasonSwitch", "CoinBrixaGame", "levelClash", "WheelGame",
+        "topwinner", "PickBonusGame", "ScratchBonus", "trk",
         "RushWinnerBooster", "TreasureHunterGame", "SecPickGame", "PiggyChallenge", "SnakeLadderGameHelmet", "piggyChallengeReceive",
-        "WealthWheelGame", "SuperWinner", "WinnerClub", "CashBack", "GiveCoins", "JackpotWin", "MegaWinner",
+        "SuperWinner", "WinnerClub", "CashBack", "GiveCoins", "JackpotWin", "MegaWinner",
         "WinAgain", "TouramentWin", "PlimsaReward", "BrixaClan", "LevelUp", "CreateBrixaClan", "medalBonusGame", "RepeatWin",
-        "BrixaLotto", "CookingMaster", "DefendFarm", "BrixaClanMission", "WelcomeHome", "WelcomeHomeOffer", "RecentlyPayReturn",
-        "BigWinRecordReturn", "SwitchDay", "AdSpecialRewards", "DealWheel", "NewStampItCollect", "BrixaLeaguesSettlement",
-        "UltimateWinner", "present", "emailReward",
+        "BrixaLotto", "CookingMaster", "DefendFarm", "BrixaClanMission", "RecentlyPayReturn",
+        "BigWinRecordReturn", "SwitchDay", "DealWheel", "NewStampItCollect", "BrixaLeaguesSettlement",
+        "UltimateWinner", "present",
     ];
 
     /// <summary>Gives a reason its rule; the last one set holds.</summary>
@@ -76,39 +73,6 @@ public static class Reasons
         call.SetGroup("welcome", true);
         Awards.Give(call, DictionaryUtil.GetListValue(call.World.Content.Section("Welcome"), "RewardList") ?? []);
         return Amount.Nothing;
-    }
-
-    /// <summary>Half an hourly bonus for each day away, ten at most.</summary>
-    private static Amount WelcomeBack(Call call)
-    {
-        var days = DictionaryUtil.GetIntByKey(call.Player.Record, "backday");
-        call.Player.Record["backday"] = 0L;
-        return new Amount((long)(Math.Min(days, 10) * (float)call.World.Levels.Amount(call.Player.Level, "hcoin") * 0.5f));
-    }
-
-    /// <summary>The amount is drawn by dice or wheel; only the time is watched. Other sources have their own counters.</summary>
-    private static Amount Hourly(Call call)
-    {
-        if (call.Text("source") != "HourlyRewardCoins") return Drawn(call);
-        var pause = (float)DictionaryUtil.GetIntByKey(call.World.Content.Section("HourlyBonus"), "cooltime", 3600);
-        if (Buffs.Runs(call, "Turbo")) pause /= 2;
-        if (Buffs.Runs(call, "OneHRSpeedy")) pause /= 2;
-        return Due(call, "hs", (long)pause) ? Drawn(call) : Amount.Nothing;
-    }
-
-    private static Amount ShopBonus(Call call)
-    {
-        var minutes = DictionaryUtil.GetIntByKey(call.World.Content.Section("ShopBonus"), "cooltime", 1);
-        var factor = call.World.Vip.Perk(call.Player.VipLevel, "StoreBonus");
-        return Due(call, "sc", minutes * 60) ? new Amount((long)(call.World.Levels.Amount(call.Player.Level, "shopcoin") * factor)) : Amount.Nothing;
-    }
-
-    /// <summary>Whether a pause since the last collect is over; if so, the next one begins now. Clocks may differ by a few seconds.</summary>
-    private static bool Due(Call call, string key, long pauseSeconds)
-    {
-        if (call.Group(key) + pauseSeconds * 1000 > call.Now + 5000) return false;
-        call.SetGroup(key, call.Now);
-        return true;
     }
 
     /// <summary>For players who can't afford the smallest bet any more.</summary>

@@ -34,12 +34,17 @@ public sealed class DailyBonus() : Feature("DailyBonus")
         });
     }
 
+    public override void OnSignup(Call call) => call.TellGroup("doubleDailyBonusDay", IsDoubled(call) ? 1L : -1L);
+
+    private static bool IsDoubled(Call call) => call.World.Calendar.RoundOf("DoubleDailyBonusRewards", call.Now) != null;
+
     private Amount CollectDay(Call call)
     {
         if (call.GroupFlag("daily") || ActivityRecords.Data(call, Key) is not { } data) return Amount.Nothing;
         call.SetGroup("daily", true);
         data["collected"] = TimeMark.DayStart(call.Now);
-        Give(call, Rows(call, "ContinueRewards").ElementAtOrDefault((int)DictionaryUtil.GetLongByKey(data, "continueDay", 1) - 1));
+        var row = Rows(call, "ContinueRewards").ElementAtOrDefault((int)DictionaryUtil.GetLongByKey(data, "continueDay", 1) - 1);
+        Give(call, row, Math.Max(1, call.World.Vip.Perk(call.Player.VipLevel, "DailyBonusAddition")) * (IsDoubled(call) ? 2 : 1));
         return Amount.Nothing;
     }
 
@@ -48,14 +53,13 @@ public sealed class DailyBonus() : Feature("DailyBonus")
         var data = ActivityRecords.Data(call, Key);
         var today = DictionaryUtil.GetLongByKey(data, "dailyBonusDay");
         if (call.GroupFlag("daily") && Days.Count(call, "dailyAward") == 1)
-            Give(call, Rows(call, "CumulativeRewards").FirstOrDefault(row => DictionaryUtil.GetLongByKey(row, "nDay") == today));
+            Give(call, Rows(call, "CumulativeRewards").FirstOrDefault(row => DictionaryUtil.GetLongByKey(row, "nDay") == today), 1);
         return Amount.Nothing;
     }
 
-    /// <summary>Coins grow with the VIP level, as the client shows them.</summary>
-    private static void Give(Call call, Dict? row)
+    /// <summary>The coins of a day grow with the VIP level, as the client shows them; those of a box don't.</summary>
+    private static void Give(Call call, Dict? row, float factor)
     {
-        var factor = Math.Max(1, call.World.Vip.Perk(call.Player.VipLevel, "DailyBonusAddition"));
         foreach (var award in (DictionaryUtil.GetListValue(row, "reward") ?? []).OfType<Dict>())
         {
             var given = new Dict(award);

@@ -80,7 +80,7 @@ public sealed class SpecialRewardsMainDialog : UIDialog
     void Tell(string what) => UserProfile.Instance.IncreaseBalance(0, AddCoinType.AdSpecialRewards, new() { [what] = true },
         webRequest: BonusViews.Answer(_ => Refresh()));
 
-    void Refresh()
+    public override void Refresh()
     {
         if (Destroyed) return;
         FindTextAndSetText(Panel, "SpinLeftPanel/Text", $"SPINS LEFT: {SpinsLeft}");

@@ -5,7 +5,7 @@ using Game.Actions.Conditions;
 using Game.Audio;
 using Game.Dialogs;
 using Game.Features;
-using Game.Lobby.Cards;
+using Game.Lobby;
 using Game.Slots.Data;
 using static Game.UI.MonoFun;
 

@@ -4,7 +4,7 @@ using Game.Dialogs;
 using Game.Slots.Data;
 using static Game.UI.MonoFun;
 
-namespace Game.Bonuses.Hourly;
+namespace Game.Bonuses;
 
 /// <summary>The wheel of a bonus dialog with its top prize, and the panel that shows what it has won.</summary>
 public sealed class BonusWheelView(UIDialog dialog)

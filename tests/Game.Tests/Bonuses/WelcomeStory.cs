@@ -1,0 +1,97 @@
+using Engine.Objects;
+using Game.Account;
+using Game.Core;
+using Game.Bonuses.Welcome;
+using static Game.Tests.Bonuses.HourlyStory;
+
+namespace Game.Tests.Bonuses;
+
+/// <summary>A newcomer is welcomed, led to a first spin, and comes back day after day; then stays away for long.</summary>
+public sealed class WelcomeStory : StoryTest
+{
+    const string Home = "WelcomeHomeMainDialog/ContentPanel/";
+
+    protected override Seat Seat => Seat.Newcomer with { Greeted = true };
+
+    protected override IEnumerable<Opening> Dialogs => [new("WelcomeHomeRuleDialog")];
+
+    protected override void Play(PlayedGame game)
+    {
+        game.Meet<WelcomeDialog>();
+        Assert.Equal(2_000_000, Gain(game, () => game.Click("WelcomeDialog/ContentPanel/BtnAccept")));
+        game.Wait(2.6);
+        game.Picture("first machine");
+        game.Click("Welcome2/BtnAccept");
+        game.Find("Welcome3");
+        game.Wait(1);
+        game.Picture("first spin");
+        game.Click("Welcome3/SpinButton");
+        game.Until(() => UserProfile.Instance.spinCount == 1);
+        game.FinishSpin();
+        game.SpinUntil(() => WelcomeHomeManager.Instance.GetTasksOfDay(0).TrueForAll(task => task.IsTaskCollect()));
+        game.GoToLobby(closeDialogs: false);
+        CollectDaily(game, hourlyBonuses: 2);
+        game.CloseDialogs();
+        game.Picture("lobby");
+        PlayHome(game);
+
+        game.Restart(days: 1);
+        CollectDaily(game, hourlyBonuses: 3);
+        game.Restart(days: 1);
+        CollectDaily(game, hourlyBonuses: 4);
+        game.Find("DailyBonusAwardDialog");
+        Assert.Equal(5 * UserProfile.Instance.timelyBonus, Gain(game, () => game.Click("DailyBonusAwardDialog/ContentPanel/BtnAccept")));
+        game.CloseDialogs();
+        game.Click("BtnDailyBonus");
+        game.Meet("DailyBonusDialog");
+        Assert.False(game.Shows("DailyBonusDialog/Ledge/BtnAccept"));
+
+        game.Restart(days: 20);
+        game.Meet<WelcomeBackDialog>();
+        Assert.Equal(5 * UserProfile.Instance.timelyBonus, Gain(game, () => game.Click("WelcomeBackDialog/ContentPanel/BtnAccept")));
+        Assert.Equal((0, 0), (WelcomeHomeManager.Instance.GetWelcomeHomeDay(), WelcomeHomeManager.GetWelcomeHomeScore()));
+        game.CloseDialogs();
+
+        // The fifth day of play brings a free game, beside the first share of what was promised.
+        game.Met.Clear();
+        game.Restart(days: 1);
+        Assert.True(Gain(game, game.CloseDialogs) > 0);
+        Assert.Superset(new HashSet<string> { "ComebackGiftDialog", "WealthWheelGameAwardDialog", "DailyBonusDialog" }, game.Met.ToHashSet());
+        game.Met.Clear();
+        game.Restart();
+        game.CloseDialogs();
+        Assert.Empty(game.Met);
+    }
+
+    static void CollectDaily(PlayedGame game, int hourlyBonuses)
+    {
+        game.Meet("DailyBonusDialog");
+        Assert.Equal(hourlyBonuses * UserProfile.Instance.timelyBonus, Gain(game, () => game.Click("DailyBonusDialog/Ledge/BtnAccept")));
+    }
+
+    static void PlayHome(PlayedGame game)
+    {
+        game.Click("WelcomeHomePendantItem");
+        game.Meet<WelcomeHomeMainDialog>();
+        foreach (var task in game.Find(Home + "Tasks").Children) Claim(task.Find("Collect")!, "WelcomeHomeTaskRewardDialog");
+        Assert.Equal(50, WelcomeHomeManager.GetWelcomeHomeScore());
+        Claim(game.Find(Home + "Boxes").Children[0], "WelcomeHomeBoxRewardDialog");
+        Claim(game.Find(Home + "DailyReward/BtnAccept"), "WelcomeHomeDailyRewardDialog");
+        game.Click(game.Find(Home + "Boxes").Children[4]);
+        game.Wait(1);
+        game.Picture("all collected");
+
+        game.Click(Home + "BtnOffers");
+        Assert.Equal(game.Number("Item0/Doing/CoinsText"), Gain(game, () => game.Click("Item0/Doing/BtnAccept")));
+        Assert.Equal(game.Number("Item1/Doing/CoinsText"), Gain(game, () => Buy(game, "Item1/Doing/BtnAccept")));
+        game.CloseDialogs();
+        Assert.Equal(2, WelcomeHomeManager.GetWelcomeHomeOfferRound());
+
+        void Claim(Node button, string dialog)
+        {
+            game.Click(button);
+            Assert.True(Gain(game, () => game.Click(dialog + "/ContentPanel/BtnAccept")) > 0);
+            game.Until(() => game.Dialogs.Count == 1);
+        }
+    }
+}
