@@ -1,4 +1,5 @@
 using System.Collections;
+using Engine.Controls;
 using Game.Audio;
 using Game.Dialogs;
 using Game.Slots.Data;
@@ -9,6 +10,8 @@ namespace Game.Bonuses;
 /// <summary>The wheel of a bonus dialog with its top prize, and the panel that shows what it has won.</summary>
 public sealed class BonusWheelView(UIDialog dialog)
 {
+    Action? _collect;
+
     Node Panel => dialog.Node.Find("ContentPanel")!;
 
     public WheelController_Long Wheel => Panel.Get<WheelController_Long>("Wheel/Turning")!;
@@ -45,12 +48,16 @@ public sealed class BonusWheelView(UIDialog dialog)
             AudioEntity.Instance.PlayEffect("WheelSettlement");
             BonusViews.Roll(settlement, "ContentPanel/WInCoins", prize, 1);
         });
+        settlement.Get<Button>("ContentPanel/BtnAccept")!.Enabled = true;
+        var bound = _collect != null;
+        _collect = collect;
+        if (bound) return;
         FindButtonAndSetOnClick(settlement, "ContentPanel/BtnAccept", () =>
         {
             BonusViews.FlyCoins(settlement.Find("ContentPanel/BtnAccept")!, 20);
             FindAnimatorSetTrigger(settlement, "", "out");
             FindSceneObjectAndSetActive(Panel, "Wheel/Won", false);
-            collect();
+            _collect();
         }, repeat: false);
     }
 }

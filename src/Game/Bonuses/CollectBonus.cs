@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+using Game.Shop;
 using static Game.UI.MonoFun;
 
 namespace Game.Bonuses;
@@ -10,6 +12,9 @@ public sealed class CollectBonus : Component
     static DateTime Due => UserProfile.Instance.GetShopBonusTimer();
     static float Booster => Perks.Factor(Perks.DailyRewardBooster);
     static long Coins => (long)(Booster * GroupConfig.levelData.shopcoin * (int)Perks.Vip("StoreBonus", otherwise: 1));
+
+    [ModuleInitializer]
+    internal static void Register() => ShopDialog.Opened.Add(10, "store bonus", static shop => shop.AddButton(nameof(CollectBonus)));
 
     protected override void Created()
     {

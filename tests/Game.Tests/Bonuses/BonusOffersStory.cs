@@ -29,6 +29,10 @@ public sealed class BonusOffersStory : StoryTest
     {
         game.Do("OpenDailyBonus");
         Assert.Equal(game.Number("DailyItem1/Coins"), Gain(game, () => game.Click("DailyBonusDialog/Ledge/BtnAccept")));
+        game.CloseDialogs();
+        game.Click("TopBar/Middle/Coins/BtnBuy");
+        game.Meet("ShopDialog");
+        Assert.Equal(GroupConfig.levelData.shopcoin, Gain(game, () => game.Click("CollectBonus/BonusBtn")));
         Purchases(game);
         BonusWheel(game);
         SpecialRewards(game);

@@ -27,7 +27,6 @@ public sealed class HourlyStory : StoryTest
         game.Picture("waiting in the lobby");
 
         game.Enter();
-        game.Click("BottomBar/BtnMaxBet");
         game.SpinUntil(() => LobbyBottomAwardMgr.Instance.mNowMultiplier == 2);
         game.CloseDialogs();
         game.Click("TopBar/BtnMenu");

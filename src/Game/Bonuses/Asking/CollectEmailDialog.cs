@@ -21,7 +21,7 @@ public sealed class CollectEmailDialog : EmailDialog
     {
         base.InitUI();
         _awards = AwardNodeManager.RewardObjectListToAwardNode(Reward);
-        BonusViews.Roll(Panel, "CoinText/Text", Coins);
+        BonusViews.Roll(Panel, "Gift/Text", Coins);
         Accept.Clicked.Add(() =>
         {
             if (Status == 0) Submit();
@@ -44,7 +44,7 @@ public sealed class CollectEmailDialog : EmailDialog
     {
         if (CheckInputText() is not { } address) return;
         Accept.Interactable = false;
-        new CollectEmailRequest(address, new RequestCallback((_, _) => RefreshCollectEmailStatue())).Send();
+        new CollectEmailRequest(address, RefreshCollectEmailStatue).Send();
     }
 
     void Collect()

@@ -1,8 +1,8 @@
 namespace Game.Bonuses.Asking;
 
 /// <summary>Registers the player's e-mail address.</summary>
-public sealed class CollectEmailRequest(string emailAddr, IRequestEvent? webRequest) :
-    BaseWebRequest(QMConfig.getAccountURL() + "email/register", webRequest, new CollectEmailResponse())
+public sealed class CollectEmailRequest(string emailAddr, Action answered) :
+    BaseWebRequest(QMConfig.getAccountURL() + "email/register", null, new CollectEmailResponse(answered))
 {
     public override void AddInfo()
     {
@@ -10,12 +10,19 @@ public sealed class CollectEmailRequest(string emailAddr, IRequestEvent? webRequ
         content["emailAddr"] = emailAddr;
     }
 
-    public sealed class CollectEmailResponse : CallbackResponse
+    public sealed class CollectEmailResponse(Action answered) : MessageRespond
     {
         public override void OnSuccessed(BaseRequest request)
         {
+            IsResponseSuccess = true;
             QMConfig.Instant.ResponseMerga(userData, static () => Stage.Current.Bus.Send("AssetConfigChanged"));
-            base.OnSuccessed(request);
+            answered();
+        }
+
+        public override void OnFailed(BaseRequest request)
+        {
+            base.OnFailed(request);
+            answered();
         }
     }
 }

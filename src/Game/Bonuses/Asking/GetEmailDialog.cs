@@ -12,7 +12,7 @@ public sealed class GetEmailDialog : EmailDialog
     public override void InitUI()
     {
         base.InitUI();
-        BonusViews.Roll(Panel, "CoinText/Text", GroupConfig.eBindBonus);
+        BonusViews.Roll(Panel, "Gift/Text", GroupConfig.eBindBonus);
         RegisterButton.Clicked.Add(OnClickCollect);
     }
 

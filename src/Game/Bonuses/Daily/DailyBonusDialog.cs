@@ -52,6 +52,12 @@ public sealed class DailyBonusDialog : UIDialog
         FindButtonAndSetOnClick(current.Node, "NormalPanel", () => Collect(current));
     }
 
+    protected override void Started()
+    {
+        base.Started();
+        Balances.ShowNow(Node);
+    }
+
     static List<Dict> Rows(string list) => [.. QMConfig.Instant.GetListValue(Section, list)?.OfType<Dict>() ?? []];
 
     void ShowDue(bool due)

@@ -1,3 +1,4 @@
+using Engine.Graphics;
 using Game.Actions.Awards;
 using Game.Features.Kit;
 using static Game.UI.MonoFun;
@@ -32,6 +33,13 @@ public sealed class DailyItem : Component
     {
         FindSceneObjectAndSetActive(Node, "DonePanel", done);
         FindSceneObjectAndSetActive(Node, "Light", waiting);
+        if (waiting)
+        {
+            FindTextAndSetText(Node, "Day/Text", "TODAY");
+            Node.Get<Image>("Frame")!.Palette = "stars1";
+            FindAnimatorSetTrigger(Node, "", "pulse");
+        }
+        else FindAnimatorSetTrigger(Node, "", "rest");
         FindSceneObjectAndSetActive(Node, "NormalPanel", waiting);
         var vip = FindSceneObjectAndSetActive(Node, "NormalPanel/Vip", VipFactor > 1);
         FindTextAndSetText(vip, "Text", Utilities.TestPercentString(VipFactor));

@@ -48,7 +48,7 @@ public abstract class HourlyEntry : Component
         var (picture, name) = ready switch
         {
             "LotteryGame" => ("LotteryBall:7:stars2", "LOTTERY"),
-            "MegaWheel" => ("WheelArt", "MEGA WHEEL"),
+            "MegaWheel" => ("WheelArt#200x200", "MEGA WHEEL"),
             "SuperDice" => ("die", "SUPER DICE"),
             "SuperCoins" => ("coins-many", "SUPER COINS"),
             _ => ("coins-some", "LUCKY COINS"),

@@ -21,14 +21,10 @@ public sealed class HourlyWheelDialog : UIDialog
     bool IsHourly => DictionaryUtil.GetBoolByKey(qmAction?.para, "isHourly");
 
     [ModuleInitializer]
-    internal static void Register() => ActionTable.Add("OpenMegaWheelGameDialog", static (para, log) =>
-    {
-        var action = new ManualQMAction(para, log);
-        action.action = () => AddHourlyWheel(null,
+    internal static void Register() => GrantedGame.Add("OpenMegaWheelGameDialog", static action =>
+        AddHourlyWheel(null,
             coins => UserProfile.Instance.IncreaseBalance(coins, AddCoinType.MegaWheelGame, new() { ["EventID"] = action.eventID }),
-            new QMEvent { OnComplete = action.onEnd });
-        return action;
-    });
+            new QMEvent { OnComplete = action.onEnd }));
 
     /// <param name="onHourlyWheelStop">Pays the prize.</param>
     /// <param name="onGroupEndEvent">Ends when the deal wheel has closed.</param>

@@ -5,7 +5,7 @@ using static Game.UI.MonoFun;
 namespace Game.Bonuses.Hourly;
 
 /// <summary>The centre's fair: a booth for each reward, under the row of multipliers.</summary>
-public sealed class LobbyBottomAwardDialog : UIWithSubUIDialog
+public sealed class LobbyBottomAwardDialog : ShowingUIDialog
 {
     public override void InitUI()
     {
@@ -16,6 +16,16 @@ public sealed class LobbyBottomAwardDialog : UIWithSubUIDialog
         FindSceneObjectAndSetActive(Node, "Ledge/BtnSpecial", SpecialRewardsMainDialog.Record != null);
     }
 
-    protected override void Update() =>
+    protected override void Started()
+    {
+        base.Started();
+        Balances.ShowNow(Node);
+    }
+
+    protected override void Update()
+    {
+        // The lottery clears the common flag when it goes.
+        IsShowing = true;
         FindSceneObjectAndSetActive(Node, "Ledge/BtnSpecial/Badge", SpecialRewardsMainDialog.HasSpin);
+    }
 }

@@ -21,7 +21,7 @@ public sealed class LobbyBottomAwardSuperRewardBuffPanel : LobbyBottomAwardDialo
             var left = Perks.Buff(key)?.GetEndDateTimeSpan();
             var time = left == null ? "" : TimeUtils.GetRemain_Day_OR_HMSR(left.Value, upper: true);
             FindTextAndSetText(Node, path + "/Text", left == null ? off : format.Replace("{0}", time));
-            Node.Get<Group>(path)!.Alpha = left == null ? 0.55f : 1;
+            Node.Get<Group>(path)!.Alpha = left == null ? 0.7f : 1;
         }
         FindSceneObjectAndSetActive(Node, "Division", Neighbours.LeaguesUnlocked());
         FindTextAndSetText(Node, "Division/Text", BonusViews.Times(Neighbours.LeagueFactor()));

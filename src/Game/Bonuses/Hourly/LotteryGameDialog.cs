@@ -19,16 +19,12 @@ public sealed class LotteryGameDialog : GravityOverrideUIDialog
     LotteryDrum Drum => Node.Get<LotteryDrum>("ContentPanel/Drum")!;
 
     [ModuleInitializer]
-    internal static void Register() => ActionTable.Add("OpenLotteryGameDialog", static (para, log) =>
-    {
-        var action = new ManualQMAction(para, log);
-        action.action = () => BonusViews.Open<LotteryGameDialog>(dialog =>
+    internal static void Register() => GrantedGame.Add("OpenLotteryGameDialog", static action =>
+        BonusViews.Open<LotteryGameDialog>(dialog =>
         {
             dialog.onGroupEndEvent = new() { OnComplete = action.onEnd };
             dialog.paras["EventID"] = action.eventID;
-        });
-        return action;
-    });
+        }));
 
     public static long BaseCoins(float factor = 1) => (long)(UserProfile.Instance.timelyBonus * 1.3f * factor);
 

@@ -1,4 +1,5 @@
 using Engine.Controls;
+using Game.Actions;
 using Game.Actions.Awards;
 using Game.Dialogs;
 using Game.Features.Kit;
@@ -22,6 +23,11 @@ public sealed class PowerWheelSaleDialog : TradeUIDialog
         FindTextAndSetText(Node, "ContentPanel/BtnAccept/Text", $"BOOST FOR {sku?.PriceText}");
         AwardRow.Fill(Node, "ContentPanel/AwardPanel", AwardNodeManager.RewardObjectListToAwardNode(sku?.reward));
         Listen("ClosePowerWheelDialogMsg", Close);
+        // Outside the centre the thanks for a purchase wait for this dialog, so it can't wait for them.
+        Listen<BuffItem>(BuffItem.BuffOpenMsg, buff =>
+        {
+            if (buff.Type == Perks.PowerWheel && !ShowingUIDialog.IsShowing) Close();
+        });
     }
 
     public override void Close()

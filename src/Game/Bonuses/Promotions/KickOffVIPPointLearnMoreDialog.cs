@@ -13,7 +13,7 @@ public sealed class KickOffVIPPointLearnMoreDialog : UIDialog
         var (usual, added) = ((int)(share * 10000), (int)(multiple * 5000));
         KickOffVIPPointManager.Fill(Node, "Text", Utilities.TestPercentString(share), BonusViews.Coins(usual), multiple, BonusViews.Coins(added));
         KickOffVIPPointManager.Fill(Node, "TotalText", BonusViews.Coins(usual + added));
-        KickOffVIPPointManager.Fill(Node, "Text1", Utilities.TestPercentString(Perks.Vip(KickOffVIPPointManager.Share)));
+        KickOffVIPPointManager.Fill(Node, "Own", Utilities.TestPercentString(Perks.Vip(KickOffVIPPointManager.Share)));
         FindButtonAndSetOnClick(Node, "ContentPanel/BtnAccept", Close);
     }
 }

@@ -15,7 +15,7 @@ public sealed class WelcomeBackDialog : UIDialog
         FindTextAndSetText(Node, "ContentPanel/Text", $"We've missed you for {days} days.");
         FindTextAndSetText(Node, "ContentPanel/CoinsText", "$" + BonusViews.Coins(coins));
         FindTextAndSetText(Node, "ContentPanel/Content",
-            $"And another <size=34>{BonusViews.Coins(2 * coins)}</size> in next <color=#6BB4EA>{days}</color> days.");
+            $"And another <size=28>{BonusViews.Coins(2 * coins)}</size> in next <color=#6BB4EA>{days}</color> days.");
         FindButtonAndSetOnClick(Node, "ContentPanel/BtnAccept", () =>
         {
             UserProfile.Instance.IncreaseBalance(coins, AddCoinType.welcomeback, null, true);

@@ -8,7 +8,7 @@ using static Game.UI.MonoFun;
 namespace Game.Bonuses.Welcome;
 
 /// <summary>The house: a tab for each day with its tasks, the track of hearts with its boxes, and the gift of the day.</summary>
-public sealed class WelcomeHomeMainDialog : UIDialog
+public sealed class WelcomeHomeMainDialog : ShowingUIDialog
 {
     int _day;
 

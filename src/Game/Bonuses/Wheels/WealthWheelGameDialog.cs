@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Runtime.CompilerServices;
 using Engine.Controls;
-using Game.Actions;
 using Game.Actions.Awards;
 using Game.Dialogs;
 using static Game.UI.MonoFun;
@@ -19,16 +18,12 @@ public sealed class WealthWheelGameDialog : UIDialog
     Action? _end;
 
     [ModuleInitializer]
-    internal static void Register() => ActionTable.Add("OpenWealthWheelGameDialog", static (para, log) =>
-    {
-        var action = new ManualQMAction(para, log);
-        action.action = () => BonusViews.Open<WealthWheelGameDialog>(dialog =>
+    internal static void Register() => GrantedGame.Add("OpenWealthWheelGameDialog", static action =>
+        BonusViews.Open<WealthWheelGameDialog>(dialog =>
         {
             (dialog.paras["EventID"], dialog._end) = (action.eventID, action.onEnd);
             dialog.Build(DictionaryUtil.GetDictStringByKey(action.para, "WheelData", "default"));
-        });
-        return action;
-    });
+        }));
 
     /// <summary>Entries 0 to 6, 13, 0, then 7 onward.</summary>
     public static List<Dict> Positions(List<object?> entries)

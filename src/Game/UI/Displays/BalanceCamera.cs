@@ -14,6 +14,8 @@ public class BalanceCamera : Component
 
     protected virtual (string Open, string Close) Messages => (CoinsFlyBezierObject.BalanceCoinsOpen, CoinsFlyBezierObject.BalanceCoinsClose);
 
+    Node? Target => Node.GetBelow<BalanceCoinsTransform>() == null ? null : FlyAnimation.balanceTransform;
+
     protected override void Created()
     {
         Listen(Messages.Open, OpenCamera);
@@ -38,7 +40,8 @@ public class BalanceCamera : Component
         if (_canvas == null && _open == 0) return;
         _canvas ??= Node.Add(new Canvas { Apart = true, Order = Order, Override = false });
         _group ??= Node.GetOrAdd<Group>();
-        _canvas.Override = _open > 0;
+        // Of two counters of coins, the one in the dialog on top is where they land.
+        _canvas.Override = _open > 0 && (Target.Living()?.IsUnder(Node) ?? true);
         _group.Touch = _open == 0;
     }
 }
