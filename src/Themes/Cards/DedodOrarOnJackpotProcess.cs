@@ -15,7 +15,8 @@ public sealed class DedodOrarOnJackpotProcess : OnJackpotProcess
         // Booked at once, so that leaving loses nothing; shown when the dialog goes.
         var (prize, state, run) = (data.GetJackpotAwardCoins_test(jackpot), machineController.machineGameState,
             machineController.freespinGame!.awardInfo);
-        UserProfile.Instance.IncreaseBalance(prize, AddCoinType.JackpotWin);
+        UserProfile.Instance.IncreaseBalance(prize, AddCoinType.JackpotWin,
+            new Dict { ["themeName"] = data.machineConfig.name, ["JackpotID"] = new List<int> { jackpot } });
         run.v += prize;
         if (state.exitFreespin) state.CheckBigWin(run.v);
         ShowJackpot(jackpot, prize, () =>

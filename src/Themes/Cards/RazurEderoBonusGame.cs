@@ -6,6 +6,8 @@ public sealed class RazurEderoBonusGame : BonusGame
     /// <summary>Says what the cell just collected brings.</summary>
     public PlayAnimationMono mRazurEderoBingoBallCoinsWinPanel = null!;
 
+    List<int> _jackpots = [];
+
     RazurEderoMachineData Rules => (RazurEderoMachineData)Data;
     RazurEderoReelsAnimation Reels => (RazurEderoReelsAnimation)machineController.reelsAnimation;
     MachineGameState State => machineController.machineGameState;
@@ -18,6 +20,7 @@ public sealed class RazurEderoBonusGame : BonusGame
 
     public override void OnEnterGame() => Reels.Present(steps =>
     {
+        _jackpots = [.. Rules.Collected.Where(item => item.IsJackpot).Select(item => item.JackpotIndex)];
         var won = Rules.mBingoIndexWinLineCollectList.ConvertAll(Reels.Item);
         steps.Step(1.5f, () =>
         {
@@ -57,6 +60,11 @@ public sealed class RazurEderoBonusGame : BonusGame
         var run = machineController.freespinGame!.awardInfo;
         run.v += awardInfo.v;
         if (State.exitFreespin) State.CheckBigWin(run.v);
+    }
+
+    protected override void AddCreditParameters(Dict para)
+    {
+        if (_jackpots.Count > 0) para["JackpotID"] = _jackpots;
     }
 
     void Multiply(ActionSequence steps, List<RazurEderoBingoItemUI> won)
