@@ -57,6 +57,13 @@ public sealed class JackpotTests : IDisposable
         Assert.Equal([500, 500], Pools());
         Play(player, "Own", 100_000, new Dict { ["JackpotID"] = new List<object?> { 1L, 7L, -1L } });
         Assert.Equal([1000, 0], Pools());
+        world.Database.Run(() =>
+        {
+            var bonus = new Dict { ["themeName"] = "Own", ["JackpotID"] = new List<object?> { 0L } };
+            world.Jackpots.NoteWon(new Call(world, player.Uid, bonus));
+            return true;
+        });
+        Assert.Equal([0, 0], Pools());
 
         List<long> Pools() => Json.ToObject<Dictionary<string, List<double>>>(world.Database.Shared("jackpots")!)!["Own"].ConvertAll(pool => (long)pool);
     }

@@ -26,9 +26,7 @@ public sealed class Jackpots(World world)
         Fill(pool, spin.Cost);
         if (!IsShared(levels))
         {
-            // Won on the reels: the pool starts again.
-            foreach (var won in DictionaryUtil.GetListValue(call.Body, "JackpotID") ?? [])
-                if (won is long known && known >= 0 && known < pool.Length) pool[known] = 0;
+            Restart(call, pool);
         }
         else if (Win(levels, pool, spin.Cost) is { } index)
         {
@@ -40,6 +38,22 @@ public sealed class Jackpots(World world)
             Tell(spin.Machine, index, coins, call.Player.Uid, DictionaryUtil.GetDictStringByKey(record, "name"), DictionaryUtil.GetDictStringByKey(record, "avatarFrame"));
         }
         Save();
+    }
+
+    /// <summary>For what costs nothing: free spins, respins and bonus games win jackpots too.</summary>
+    internal void NoteWon(Call call)
+    {
+        var machine = call.Text("themeName");
+        if (!call.Body.ContainsKey("JackpotID") || Levels(machine) is not { } levels || IsShared(levels)) return;
+        Restart(call, Pools()[machine]);
+        Save();
+    }
+
+    // Won on the player's own machine: the pool starts again.
+    private static void Restart(Call call, double[] pool)
+    {
+        foreach (var won in DictionaryUtil.GetListValue(call.Body, "JackpotID") ?? [])
+            if (won is long known && known >= 0 && known < pool.Length) pool[known] = 0;
     }
 
     /// <summary>Lets the imagined players bet for the time since the last call and sends the pools to everybody.</summary>

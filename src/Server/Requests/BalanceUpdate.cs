@@ -26,6 +26,7 @@ internal static class BalanceUpdate
             Reasons.Book(call, reason);
             FeatureTable.Each(call, feature => feature.OnDeal(call, reason));
         }
+        if (reason != "spin" || call.Flag("freeRun")) call.World.Jackpots.NoteWon(call);
         call.SendPlayer();
 
         bool Fits(string amount) => call.Number(amount) is >= -PlayerState.MostAtOnce and <= PlayerState.MostAtOnce;
