@@ -41,6 +41,7 @@ public sealed partial class RazurEderoMachineData : CommonBingoMachineData
     [
         new("multiplied bingo", () => HasMultiplier), new("super free spins", () => IsInSuperFreespin),
         new("jackpot ball", () => Collected.Any(item => item.IsJackpot)),
+        new("multiplied jackpot", () => Collected.Any(item => item is { IsJackpot: true, TotalMultiplier: > 1 })),
     ];
 
     public IEnumerable<BingoItemData> Collected => mBingoIndexWinLineCollectList.Select(cell => Card[cell]);
