@@ -4,7 +4,9 @@ using Events.Missions.Pass;
 
 namespace Events.Missions;
 
-/// <summary>What all tabs of the missions window share: the pass's bar and clock, red points, the star booster.</summary>
+/// <summary>
+/// What all tabs of the missions window share: the pass's bar and clock, red points, the star booster.
+/// </summary>
 public sealed class MissionMainCommonPanel : Component
 {
     public const string Star = "Top/Slider/Star";
@@ -53,7 +55,8 @@ public sealed class MissionMainCommonPanel : Component
         void Show(string tab, int count) => Node.Get<RedPointUI>($"Ledge/{tab}/Badge")!.RefreshUI(count);
         Show(MissionMainPanelDialog.Daily, DailyMissionManager.Instance.GetDailyMissionRedPoint() ? 1 : 0);
         Show(MissionMainPanelDialog.Pass, Pass.GetMyCollectAllRewardList().Count);
-        Show(MissionMainPanelDialog.Diamond, MissionDiamondChallengeManager.Instance.GetDiamondChallengeRedPointCount());
+        Show(MissionMainPanelDialog.Diamond,
+            MissionDiamondChallengeManager.Instance.GetDiamondChallengeRedPointCount());
     }
 
     void OnAddMissionStarMsg()

@@ -53,7 +53,8 @@ public sealed class MissionMainPanelDialog : ShowingUIDialog
         Node.Switch("Ground/Moon", mShowPanel != Diamond);
         Node.Switch("Ground/Cavern", mShowPanel == Diamond);
         Node.Switch("Top/Time", IsOpen(Pass) && mShowPanel == Pass);
-        Node.Write("Top/Sign/Title", mShowPanel switch { Pass => "STAR VOYAGE", Daily => "MISSIONS", _ => "DIAMOND MINE" });
+        Node.Write("Top/Sign/Title",
+            mShowPanel switch { Pass => "STAR VOYAGE", Daily => "MISSIONS", _ => "DIAMOND MINE" });
     }
 
     void Choose(string tab)

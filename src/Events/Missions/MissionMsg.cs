@@ -3,7 +3,7 @@ namespace Events.Missions;
 /// <summary>The missions' messages on the bus.</summary>
 public static class MissionMsg
 {
-    public const string Tab = "PlayMissionTablePanelAnimationMsg", MoreInfo = "ClickMissionMoreInfoMsg";
+    public const string Tab = "PlayMissionTablePanelAnimationMsg";
     public const string Switched = "SwitchMissionTaskMsg", Refreshed = "RefreshMissionTaskMsg";
     public const string Points = "RefreshMissionPointMsg", Power = "SwitchPowerMissionMsg";
     public const string AllDone = "TodayMissionAllDoneMsg", Collected = "CollectDailyMissionAwardRefreshMsg";

@@ -10,8 +10,8 @@ public static class MissionNeighbours
     public static readonly HookTable<Dict> Renewed = new("missions renewed");
 
     /// <summary>
-    /// After a mission's reward has been shown, each may add a step that calls back when it is done: 1 the clan's chest,
-    /// 2 the hat carnival's score, 3 the vault's key.
+    /// After a mission's reward has been shown, each may add a step that calls back when it is done:
+    /// 1 the clan's chest, 2 the hat carnival's score, 3 the vault's key.
     /// </summary>
     public static readonly HookTable<List<Action<Action>>> AfterClaim = new("after a mission");
 

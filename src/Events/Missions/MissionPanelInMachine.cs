@@ -5,7 +5,9 @@ using Game.Slots.Runtime;
 
 namespace Events.Missions;
 
-/// <summary>Beside the reels: this machine's diamond task if it has one, else the daily mission, or what was just done.</summary>
+/// <summary>
+/// Beside the reels: this machine's diamond task if it has one, else the daily mission, or what was just done.
+/// </summary>
 public sealed class MissionPanelInMachine : SlotLeftPanelBase
 {
     const string DailyPanel = "Panel/Daily", DiamondPanel = "Panel/Diamond";
@@ -55,7 +57,8 @@ public sealed class MissionPanelInMachine : SlotLeftPanelBase
             : task is WinInTimeTask ? $"{task.GetMissionText()} spins" : task.GetTaskProcessText());
         panel.Get<SliderSmoothMgr>("Slider")!.SetValueSmooth(task.GetTaskProcess());
         MonoFun.FindImageAndSetTexture(panel, "Icon", MissionViews.Picture(task));
-        var count = AwardNodeManager.GetAwardNodeFromRewardListByType(task.rewardObjList, prize)?.GetCountInLongType() ?? 0;
+        var count =
+            AwardNodeManager.GetAwardNodeFromRewardListByType(task.rewardObjList, prize)?.GetCountInLongType() ?? 0;
         panel.Write("Prize/Text", prize == "MissionDiamond" && Booster.Diamonds.Runs ? count * 2 : count);
     }
 

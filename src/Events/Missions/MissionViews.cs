@@ -8,7 +8,8 @@ static class MissionViews
     public static void Write(this Node node, string path, object text) =>
         MonoFun.FindTextAndSetText(node, path, text is long n ? Utilities.ThousandSeparatorNumber(n) : text.ToString());
 
-    public static void Switch(this Node node, string path, bool on) => MonoFun.FindSceneObjectAndSetActive(node, path, on);
+    public static void Switch(this Node node, string path, bool on) =>
+        MonoFun.FindSceneObjectAndSetActive(node, path, on);
 
     public static void OnTap(this Node node, string path, Action tapped) =>
         MonoFun.FindButtonAndSetOnClick(node, path, tapped);
@@ -18,8 +19,10 @@ static class MissionViews
     {
         var hours = award.GetCount() / Math.Max(1, UserProfile.Instance.timelyBonus);
         MonoFun.FindImageAndSetTexture(node, "Icon",
-            !Rewards.IsCoins(award) ? award.Picture : hours < 1 ? "coins-few" : hours < 6 ? "coins-some" : "coins-many");
-        node.Write("Text", Rewards.IsCoins(award) ? Utilities.AbbreviateNumberWithOneF(award.GetCount()) : award.Caption());
+            !Rewards.IsCoins(award) ? award.Picture : hours < 1 ? "coins-few" : hours < 6 ? "coins-some"
+                : "coins-many");
+        node.Write("Text", Rewards.IsCoins(award) ? Utilities.AbbreviateNumberWithOneF(award.GetCount())
+            : award.Caption());
     }
 
     /// <summary>One award of each kind, however many levels have paid it.</summary>
@@ -84,10 +87,16 @@ static class MissionViews
         if (!IDialogOpener.Current.Open(request)) closed?.Invoke();
     }
 
-    /// <summary>Reports to the server, which pays from its own tables. The answer is null after a failure.</summary>
-    public static void Report(AddCoinType reason, Dict fields, Action<Dict?> answered, long coins = 0, bool waits = true) =>
-        UserProfile.Instance.IncreaseBalance(coins, reason, fields, waits, new WebRequestQMEvent()
+    /// <summary>
+    /// Reports to the server, which pays from its own tables. Further rewards are the caller's to show.
+    /// </summary>
+    /// <param name="answered">Takes the reply, or null after a failure.</param>
+    public static void Report(AddCoinType reason, Dict fields, Action<Dict?> answered, bool waits = true)
+    {
+        fields["hasUpdateAssetEvent"] = false;
+        UserProfile.Instance.IncreaseBalance(0, reason, fields, waits, new WebRequestQMEvent()
             .SetRequestCallBackWithOnEnd((reply, success) => answered(success ? reply ?? [] : null)));
+    }
 
     /// <summary>A section that travels as JSON text.</summary>
     public static Dict? TextSection(Dict? reply, string key) =>

@@ -5,7 +5,8 @@ namespace Events.Missions;
 /// <summary>Tells once in a player's life that the daily missions have opened.</summary>
 public sealed class NewMissionTip : MissionTip
 {
-    public static bool CheckMissionLevel() => UserProfile.Instance.lv == DailyMissionManager.Instance.GetDailyMissionLv();
+    public static bool CheckMissionLevel() =>
+        UserProfile.Instance.lv == DailyMissionManager.Instance.GetDailyMissionLv();
 
     protected override void Show()
     {

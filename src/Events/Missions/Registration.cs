@@ -43,8 +43,15 @@ static class Registration
         {
             if (Pass.hasPlayerDataFlag) shop.AddButton("MissionStarBoosterShopButton");
         });
+        AddDeal(8, "MissionPassBuyLevel");
+        AddDeal(9, "MissionPassUnlockAndLvUp");
         PurchaseSteps.Unlocked.Add(1, "mission pass", static purchased => Pass.CheckMissionPass(purchased));
     }
+
+    /// <summary>These packages have no coins; their awards show when the server has booked them.</summary>
+    static void AddDeal(int place, string kind) =>
+        DealTable.Add(place, kind, deal => deal.Sku.name.Contains(kind, StringComparison.Ordinal), deal =>
+            deal.As(kind, 0).With("lv", "BuyLv").Credit(0, _ => IPurchaseDialogs.Current.ShowAwards(deal.Sku)));
 
     static void AddReplies()
     {
@@ -59,7 +66,8 @@ static class Registration
         GameHooks.DealAnswered.Add(18, "mission pass", static r => Pass.OnDailyMissionReceiveAwardResponse(r.Reply));
         GameHooks.DealAnswered.Add(18, "growth path", static r => GrowthTaskManager.Instance.OnUpDateResponse(r.Reply));
         ReceiveRewardRequest.Received.Add(3, "daily missions", static reply => Daily.OnSlotUpdateResponse(reply));
-        ReceiveRewardRequest.Told.Add(1, "mission pass", static reply => Pass.OnDailyMissionReceiveAwardResponse(reply));
+        ReceiveRewardRequest.Told.Add(1, "mission pass", static reply =>
+            Pass.OnDailyMissionReceiveAwardResponse(reply));
         GameHooks.RewardClaimed.Add(10, "missions", static id =>
         {
             // A mission of an earlier day has paid its stars and points.

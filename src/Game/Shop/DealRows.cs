@@ -13,8 +13,6 @@ static class DealRows
         // These wheels leave the payment of a bought spin to the purchase.
         DealTable.Add(6, "deal wheel", Named("DealWheel"), d => d.As("DealWheel", d.ParasCoins).With("DealWheelReset").Credit(d.ParasCoins));
         DealTable.Add(7, "level clash", Named("LevelClash"), d => d.As("LevelClash", 0).Credit(0));
-        DealTable.Add(8, "pass levels", Named("MissionPassBuyLevel"), d => d.As("MissionPassBuyLevel", 0).With("lv", "BuyLv").Credit(0, _ => ShowAwards(d)));
-        DealTable.Add(9, "pass", Named("MissionPassUnlockAndLvUp"), d => d.As("MissionPassUnlockAndLvUp", 0).With("lv").Credit(0, _ => ShowAwards(d)));
         DealTable.Add(10, "tickets", d => d.Sku.CoinType is nameof(SkuType.Lottery) or nameof(SkuType.Scratch), d => d.As(d.Sku.CoinType, d.ParasCoins).Credit(0));
         DealTable.Add(11, "booster", Kind(SkuType.Booster), d =>
         {

@@ -75,7 +75,8 @@ public sealed class MissionsDailyStory : StoryTest
         game.Click(Row().Find("UseGemBtn")!);
         game.Meet("UseGemsCompleteMissionDialog");
         Game.Platform.Device.Current.NetworkReachable = !failsFirst;
-        if (failsFirst) game.Server.Faults = static path => path.Contains("updateStatus") ? Fault.LoseRequest : Fault.None;
+        if (failsFirst) game.Server.Faults = static path => path.Contains("updateStatus")
+            ? Fault.LoseRequest : Fault.None;
         game.Click("UseGemsCompleteMissionDialog/ContentPanel/BtnAccept");
         if (failsFirst)
         {

@@ -19,7 +19,8 @@ public sealed class MissionsDiamondStory : StoryTest
 
     protected override void Play(PlayedGame game)
     {
-        var machines = Enumerable.Range(0, 3).Select(static slot => Mine.GetSingleTaskByIndex(slot)!.machineName).ToList();
+        var machines =
+            Enumerable.Range(0, 3).Select(static slot => Mine.GetSingleTaskByIndex(slot)!.machineName).ToList();
         Assert.Distinct(machines);
         Assert.All(machines, static name =>
             Assert.True(DataConfigManager.GetInstance().GetSlotMachineConfigByName(name)!.requiredLevel <= 30));

@@ -10,7 +10,8 @@ public sealed class MissionsGrowthStory : StoryTest
 {
     const string Button = "SlotGrowthTaskBtn";
 
-    protected override Seat Seat => Seat.Seasoned with { Level = 2, Events = ["DailyMission", "MissionPass", "GrowthTask"] };
+    protected override Seat Seat =>
+        Seat.Seasoned with { Level = 2, Events = ["DailyMission", "MissionPass", "GrowthTask"] };
 
     protected override void Play(PlayedGame game)
     {
@@ -28,6 +29,12 @@ public sealed class MissionsGrowthStory : StoryTest
         game.Then("GrowthTaskFeatureAwardDialog");
         Assert.NotNull(DailyMissionManager.Instance.GetCurrentMission());
         Assert.False(MissionPassManager.Instance.hasPlayerDataFlag);
+
+        // Stars from before the pass's level count when a spin opens it.
+        game.Server.Setup.Give(game.Uid, "MissionStar", 85);
+        game.Server.Setup.SetLevel(game.Uid, 7);
+        game.SpinUntil(static () => MissionPassManager.Instance.hasPlayerDataFlag, most: 1);
+        Assert.Equal(2, MissionPassManager.Instance.GetCurrentChallengeLevel());
         Assert.Equal(20, Reach(game, 12, "GrowthTaskLevelAwardDialog"));
         Assert.Equal(40 + 60 + 80 + 100 + 200, Reach(game, 100, "GrowthTaskFinalAwardDialog"));
         Assert.False(game.Shows(Button));

@@ -38,12 +38,14 @@ public sealed class MissionsPassStory : StoryTest
         game.Server.Setup.Give(game.Uid, "MissionStar", 150);
         game.Restart();
         var due = Pass.mPlayerMissionChest.reward
-            + Pass.GetMyCollectAllRewardList().Where(static award => award.Type == "Coins").Sum(static award => (long)award.Count);
+            + Pass.GetMyCollectAllRewardList().Where(static award => award.Type == "Coins").Sum(static award =>
+                (long)award.Count);
         Assert.True(Pass.mPlayerMissionChest.reward > 0);
         game.Restart(days: 60);
         var coins = game.Booked().Coins;
         game.Accept("MissionPassSeasonEndDialog");
-        Assert.Equal((coins + due, 0, false), (game.Booked().Coins, Pass.GetCurrentChallengeLevel(), Pass.IsBuyUnlock()));
+        Assert.Equal((coins + due, 0, false),
+            (game.Booked().Coins, Pass.GetCurrentChallengeLevel(), Pass.IsBuyUnlock()));
     }
 
     static Engine.Objects.Node Level(PlayedGame game, int lv) =>

@@ -93,7 +93,8 @@ public sealed class DailyMissionChallengeManager : IndieFeature_2020
 
     bool ReadRecord()
     {
-        if (ActivityRecordManager.Instance.GetActivityRecordNodeByKey(GetIndieGame_Key()) is not { } record) return false;
+        if (ActivityRecordManager.Instance.GetActivityRecordNodeByKey(GetIndieGame_Key()) is not { } record)
+            return false;
         mFinalAwardList = record.GetListValueFromExtraData("FinalAward") ?? [];
         mFinalAwardCoins = record.GetLongValueFromExtraDataByKey("FinalAwardCoins");
         mIsCollectFinalAward = record.GetBoolValueFromExtraData("isCollectedFinalAward");

@@ -40,7 +40,8 @@ public sealed class DailyMissionMainPanel : MissionPanelBase
             Daily.UpdateStatus();
             return;
         }
-        CountdownText.Start(Node, "MissionPanel/TimeDownTxt", day.endDateTime, Daily.UpdateStatus, "{0} LEFT", TimeForm.DaysUpper);
+        CountdownText.Start(Node, "MissionPanel/TimeDownTxt", day.endDateTime, Daily.UpdateStatus, "{0} LEFT",
+            TimeForm.DaysUpper);
         var powerRuns = DailyMissionManager.IsTask_Not_Null_And_No_Done(power);
         Node.Switch("MissionPanel/List", !day.IsTaskDone());
         Node.Switch("MissionPanel/PowerMissionPanel", powerRuns);
@@ -71,7 +72,8 @@ public sealed class DailyMissionMainPanel : MissionPanelBase
         Node.Switch(Track, steps.Count > 0);
         if (steps is not [.., var last]) return;
         Node.Write(Track + "/Text", $"MISSION POINTS  {last.GetTaskProcessText()}");
-        CountdownText.Start(Node, Track + "/TimeDownTxt", last.endDateTime, Daily.UpdateStatus, "{0} LEFT", TimeForm.DaysUpper);
+        CountdownText.Start(Node, Track + "/TimeDownTxt", last.endDateTime, Daily.UpdateStatus, "{0} LEFT",
+            TimeForm.DaysUpper);
         MissionPointAwardItemUI.Fill(Node.Find(Track + "/AwardLinePanel")!);
 
         // The steps stand evenly, and the bar begins half a step before the first.
@@ -95,6 +97,7 @@ public sealed class DailyMissionMainPanel : MissionPanelBase
     void AutoCollect()
     {
         if (!Daily.CheckAutoCollectDailyMission()) Challenge.CheckShowFinalAward(null);
-        else Node.GetAllBelow<MissionItemUI1>().Find(static row => row.myBaseTask?.IsTaskCollect() == true)?.TestCollectTaskAward();
+        else Node.GetAllBelow<MissionItemUI1>()
+            .Find(static row => row.myBaseTask?.IsTaskCollect() == true)?.TestCollectTaskAward();
     }
 }

@@ -2,7 +2,9 @@ using Events.Missions.Pass;
 
 namespace Events.Missions.Daily;
 
-/// <summary>Today's chain of missions, the power mission and the track of points, as the server last told them.</summary>
+/// <summary>
+/// Today's chain of missions, the power mission and the track of points, as the server last told them.
+/// </summary>
 public sealed class DailyMissionManager : Manager
 {
     readonly List<BaseTask> mTodayMissionList = [];
@@ -14,7 +16,8 @@ public sealed class DailyMissionManager : Manager
 
     DailyMissionManager() => Listen("LevelUpMag", () =>
     {
-        if (mMissionNode == null && QMConfig.Instant.GetDictionaryValue("DailyMissionLv") != null && !CheckMissionLevel())
+        if (mMissionNode == null && QMConfig.Instant.GetDictionaryValue("DailyMissionLv") != null
+            && !CheckMissionLevel())
             UpdateStatus();
     });
 
@@ -38,7 +41,8 @@ public sealed class DailyMissionManager : Manager
         : mMissionNode.IsTaskDone() ? 0 : mMissionNode.cTaskCount - GetDoneMissionCount();
 
     public bool GetDailyMissionRedPoint() => mMissionNode != null
-        && mTodayMissionList.Concat(mMissionPointList).Append(powerMission).Any(static task => task?.IsTaskCollect() == true);
+        && mTodayMissionList.Concat(mMissionPointList).Append(powerMission)
+            .Any(static task => task?.IsTaskCollect() == true);
 
     public bool CheckMissionListAllDone() => mMissionNode?.IsTaskDone() == true;
 
@@ -54,7 +58,8 @@ public sealed class DailyMissionManager : Manager
 
     public bool CheckAutoCollectDailyMission() => IsFindDailyMissionSingletaskCollect && IsInCompleteTaskBySpinStatus;
 
-    public void ResetAutoCollectDailyMission() => IsFindDailyMissionSingletaskCollect = IsInCompleteTaskBySpinStatus = false;
+    public void ResetAutoCollectDailyMission() =>
+        IsFindDailyMissionSingletaskCollect = IsInCompleteTaskBySpinStatus = false;
 
     public void ParseDailyMission(Dict? reply)
     {
@@ -72,7 +77,8 @@ public sealed class DailyMissionManager : Manager
         if (Steps(reply).Any())
         {
             mMissionPointList.Clear();
-            mMissionPointList.AddRange(Steps(reply).Select(static step => TaskFactory.CreateTask(step)).OfType<MissionPointTask>());
+            mMissionPointList.AddRange(
+                Steps(reply).Select(static step => TaskFactory.CreateTask(step)).OfType<MissionPointTask>());
             Bus.Send(MissionMsg.Points);
         }
         Bus.Send(MissionMsg.Switched);
@@ -89,7 +95,8 @@ public sealed class DailyMissionManager : Manager
         }
         RefreshPowerMission(reply);
         foreach (var step in Steps(reply))
-            mMissionPointList.Find(known => Equals(known.token, step.GetValueOrDefault("_id")))?.RefershSpecialValue(step);
+            mMissionPointList.Find(known => Equals(known.token, step.GetValueOrDefault("_id")))
+                ?.RefershSpecialValue(step);
     }
 
     public void OnSlotUpdateResponse(Dict? reply)
@@ -109,7 +116,8 @@ public sealed class DailyMissionManager : Manager
     {
         if (IsUpdateStatus) return;
         IsUpdateStatus = true;
-        new UpdateStatusRequest("task", ["DailyMission", "MissionPoint", "PowerMission"], new RequestCallback((reply, success) =>
+        List<object?> lists = ["DailyMission", "MissionPoint", "PowerMission"];
+        new UpdateStatusRequest("task", lists, new RequestCallback((reply, success) =>
         {
             if (success && !Ended)
             {

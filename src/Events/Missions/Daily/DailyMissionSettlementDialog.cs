@@ -10,7 +10,8 @@ public sealed class DailyMissionSettlementDialog : EventRewardDialog
     public override void InitUI()
     {
         base.InitUI();
-        Node.Write("ContentPanel/Text", $"Mission {DictionaryUtil.GetIntByKey(qmAction?.para, "mission")} is complete!");
+        Node.Write("ContentPanel/Text",
+            $"Mission {DictionaryUtil.GetIntByKey(qmAction?.para, "mission")} is complete!");
         var offered = Awards.Any(Rewards.IsCoins) && IRewardVideos.Current.IsSatisfy(Placement);
         Node.Switch(Ads, offered);
         if (offered) BtnAccept.Node.AnchoredPosition += new System.Numerics.Vector2(150, 0);
@@ -24,6 +25,12 @@ public sealed class DailyMissionSettlementDialog : EventRewardDialog
 
     public override void Show(IReadOnlyList<AwardNode> awards) =>
         base.Show([.. awards.Where(static award => award.Type != "BrixaClanPoint" || MissionNeighbours.IsInClan())]);
+
+    protected override void OnPaid(Dict? reply)
+    {
+        foreach (var coins in Awards.Where(Rewards.IsCoins))
+            ThirdPartyTraceManager.Instance.CURRENCY_CHANGE_Trace("DailyMissionSettlement", coins.GetCountInLongType());
+    }
 
     void OnWatchOtherRewardAd(QMAction action)
     {

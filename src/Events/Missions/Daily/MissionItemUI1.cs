@@ -2,7 +2,9 @@ using Events.Missions.Pass;
 
 namespace Events.Missions.Daily;
 
-/// <summary>One mission of the chain, or the power mission: progress, rewards, claiming and finishing for gems.</summary>
+/// <summary>
+/// One mission of the chain, or the power mission: progress, rewards, claiming and finishing for gems.
+/// </summary>
 public sealed class MissionItemUI1 : Component
 {
     public const string Unlock_Description_Text = "UNLOCK BY COMPLETING PREVIOUS MISSION!";

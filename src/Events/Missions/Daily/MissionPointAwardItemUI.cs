@@ -15,7 +15,8 @@ public sealed class MissionPointAwardItemUI : Component
         foreach (var (i, item) in row.Children.Index())
         {
             item.ActiveSelf = i < steps.Count;
-            if (i < steps.Count) item.Get<MissionPointAwardItemUI>()!.AwardItemUIRefresh(steps[i], i == steps.Count - 1);
+            if (i < steps.Count)
+                item.Get<MissionPointAwardItemUI>()!.AwardItemUIRefresh(steps[i], i == steps.Count - 1);
         }
     }
 
@@ -32,7 +33,8 @@ public sealed class MissionPointAwardItemUI : Component
         Node.Write("Dot/Text", step.GetTargetPointNum());
         Node.Switch("Done", step.IsTaskDone());
         Node.Switch("Ready", step.IsTaskCollect());
-        Node.Switch("Bonus", isFinal && BuffDataManager.Instance.CheckBuffExistByKey(DailyMissionChallengeManager.WinBuff));
+        Node.Switch("Bonus",
+            isFinal && BuffDataManager.Instance.CheckBuffExistByKey(DailyMissionChallengeManager.WinBuff));
     }
 
     void Collect()

@@ -1,12 +1,16 @@
 namespace Events.Missions.Diamonds;
 
-/// <summary>The diamond tab: tasks, track and the three best. Until it is acknowledged, the last season shows instead.</summary>
+/// <summary>
+/// The diamond tab: tasks, track and the three best. Until it is acknowledged, the last season shows instead.
+/// </summary>
 public sealed class DiamondChallengePanel : MissionPanelBase
 {
     public const string Diamond = "ContentPanel/DiamondChallengePanel/Game/Slider/Icon";
 
     [Child("Game/List")] ListView mLoopListView = null!;
     [Child("Game/Slider")] SliderSmoothMgr mSliderSmoothMgr = null!;
+
+    const string Board = MissionDiamondChallengeRankDialog.Board;
 
     int _level;
 
@@ -20,8 +24,10 @@ public sealed class DiamondChallengePanel : MissionPanelBase
             Node.Find("Game/Slider/Icon")!.Pop();
             AskForBest();
         });
-        Node.OnTap("Game/BtnDiamondBooster", () => Manager.OpenDialog(nameof(MissionDiamondChallengeDealDialog), part: "Deal"));
-        Node.OnTap("Game/Best/BtnLeaderBoards", () => Manager.OpenDialog(nameof(MissionDiamondChallengeRankDialog), part: "Rank"));
+        Node.OnTap("Game/BtnDiamondBooster", () =>
+            Manager.OpenDialog(nameof(MissionDiamondChallengeDealDialog), part: "Deal"));
+        Node.OnTap("Game/Best/BtnLeaderBoards", () =>
+            Manager.OpenDialog(nameof(MissionDiamondChallengeRankDialog), part: "Rank"));
         Node.OnTap("History/BtnAccept", () => MissionViews.Report(AddCoinType.CheckHistoryMissionDiamond, [], reply =>
         {
             Manager.IsCheckHistoryDiamond |= reply != null;
@@ -40,9 +46,11 @@ public sealed class DiamondChallengePanel : MissionPanelBase
             ShowHistory();
             return;
         }
-        CountdownText.Start(Node, "Game/TimeDownTxt", Manager.NextDayDateTime, Manager.UpdateStatus, "Missions reset time: {0}");
+        CountdownText.Start(Node, "Game/TimeDownTxt", Manager.NextDayDateTime, Manager.UpdateStatus,
+            "Missions reset time: {0}");
         Booster.Diamonds.Show(Node, "Game/BtnDiamondBooster/Text", "DOUBLE");
-        foreach (var (i, card) in Node.Find("Game/Tasks")!.Children.Index()) card.Get<MissionChallengeNodeTask_UI>()!.RefreshUI(i);
+        foreach (var (i, card) in Node.Find("Game/Tasks")!.Children.Index())
+            card.Get<MissionChallengeNodeTask_UI>()!.RefreshUI(i);
         RefreshDiamondSlider();
         var nodes = Manager.mMissionChallengeRewardNodeList;
         if (mLoopListView.Filled)
@@ -82,14 +90,16 @@ public sealed class DiamondChallengePanel : MissionPanelBase
         foreach (var (i, level) in Node.Find("History/Levels")!.Children.Index())
         {
             level.Write("Text", Manager.GetHistoryLvDiamondByIndex(i));
-            level.Get<Image>("Cell")!.Style = i == Manager.PreSeasonLv ? "cellReady" : i < Manager.PreSeasonLv ? "cellGold" : "cellTaken";
+            level.Get<Image>("Cell")!.Style = i == Manager.PreSeasonLv ? "cellReady"
+                : i < Manager.PreSeasonLv ? "cellGold" : "cellTaken";
         }
     }
 
-    void AskForBest() => new GetGameRankRequest(MissionDiamondChallengeRankDialog.Board, new RequestCallback((reply, _) =>
+    void AskForBest() => new GetGameRankRequest(Board, new RequestCallback((reply, _) =>
     {
         if (Destroyed) return;
-        foreach (var user in MissionViews.Rows(reply, "Users").Take(3).Select(static row => Standing.Read(row, "diamond")))
+        var best = MissionViews.Rows(reply, "Users").Take(3);
+        foreach (var user in best.Select(static row => Standing.Read(row, "diamond")))
         {
             if (Node.Find($"Game/Best/Rank{user.Rank}Panel") is not { } place) continue;
             StandingUI.Show(place, user);

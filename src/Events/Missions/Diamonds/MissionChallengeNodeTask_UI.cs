@@ -18,7 +18,8 @@ public sealed class MissionChallengeNodeTask_UI : Component
             window.Close();
         });
         Node.OnTap("BtnCollect", () => Manager.TestCollectDiamondChallengeTaskAward(mSingleTask, DoMissionDiamondFly));
-        Node.OnTap("UseGemBtn", () => UseGemsCommonDialog.Ask<UseGemsCompleteDiamondChallengeDialog>(mSingleTask!.useGems,
+        Node.OnTap("UseGemBtn", () =>
+            UseGemsCommonDialog.Ask<UseGemsCompleteDiamondChallengeDialog>(mSingleTask!.useGems,
             dialog => dialog.CompleteMission(mSingleTask.useGems, mSingleTask, static () =>
                 Stage.Current.Bus.Send(MissionMsg.DiamondTasks))));
     }
@@ -49,6 +50,7 @@ public sealed class MissionChallengeNodeTask_UI : Component
         if (Destroyed) return;
         Node.Switch("BtnCollect", false);
         Node.Find("StarPanel/Icon")!.Fly(MissionMainCommonPanel.Star, () => bus.Send(MissionMsg.StarLanded));
-        Node.Find("DiamondMorePanel/Icon")!.Fly(DiamondChallengePanel.Diamond, () => bus.Send(MissionMsg.DiamondLanded), 5);
+        Node.Find("DiamondMorePanel/Icon")!.Fly(DiamondChallengePanel.Diamond,
+            () => bus.Send(MissionMsg.DiamondLanded), 5);
     }
 }

@@ -3,7 +3,8 @@ namespace Events.Missions.Diamonds;
 /// <summary>A reward on the diamond track.</summary>
 /// <param name="mDiamondCount">The season's diamonds that open it.</param>
 /// <param name="IsBig">It ends its level.</param>
-public sealed record MissionChallengeRewardNode(int mLv, int myId, int mDiamondCount, List<object?> mRewardsList, bool IsBig)
+public sealed record MissionChallengeRewardNode(int mLv, int myId, int mDiamondCount, List<object?> mRewardsList,
+    bool IsBig)
 {
     /// <summary>The nodes of one level of the configuration.</summary>
     public static IEnumerable<MissionChallengeRewardNode> Read(Dict level)
@@ -11,7 +12,8 @@ public sealed record MissionChallengeRewardNode(int mLv, int myId, int mDiamondC
         var (lv, big) = (DictionaryUtil.GetIntByKey(level, "lv"), DictionaryUtil.GetDictionaryValue(level, "bigAward"));
         return lv <= 0 ? [] : MissionViews.Rows(level, "nodeList").Append(big).OfType<Dict>().Select(node =>
             new MissionChallengeRewardNode(lv, DictionaryUtil.GetIntByKey(node, "index"),
-                DictionaryUtil.GetIntByKey(node, "nCount"), DictionaryUtil.GetListValue(node, "reward") ?? [], node == big));
+                DictionaryUtil.GetIntByKey(node, "nCount"), DictionaryUtil.GetListValue(node, "reward") ?? [],
+                    node == big));
     }
 
     public List<AwardNode> Awards()

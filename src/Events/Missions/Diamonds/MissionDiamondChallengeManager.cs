@@ -48,9 +48,11 @@ public sealed class MissionDiamondChallengeManager : IndieGameBase_T0
         if (CheckLimitLevel()) return section;
         PaymentManager.GetInstance.AddSkus(section);
         SkuName = DictionaryUtil.GetObject(section, "Sku") as string;
-        mMissionChallengeRewardNodeList = [.. MissionViews.Rows(section, "ChallengeRewards").SelectMany(MissionChallengeRewardNode.Read)];
+        mMissionChallengeRewardNodeList =
+            [.. MissionViews.Rows(section, "ChallengeRewards").SelectMany(MissionChallengeRewardNode.Read)];
         mHistoryDiamondList = MissionViews.Numbers(section, "historyDiamondList");
-        (Season, PreSeasonLv) = (DictionaryUtil.GetIntByKey(section, "Season", 1), DictionaryUtil.GetIntByKey(section, "PreSeasonLv"));
+        (Season, PreSeasonLv) =
+            (DictionaryUtil.GetIntByKey(section, "Season", 1), DictionaryUtil.GetIntByKey(section, "PreSeasonLv"));
         IsCheckHistoryDiamond = DictionaryUtil.GetBoolByKey(section, nameof(IsCheckHistoryDiamond));
         CheckCreateEvent(section);
         IsUnlock = true;
@@ -80,7 +82,8 @@ public sealed class MissionDiamondChallengeManager : IndieGameBase_T0
 
     public override void OnReceiveReward(Dict? reply) => OnDealResponse(reply);
 
-    public override void UseGemsComplete(long gems, BaseTask? task, Action<Dict?, bool>? callback, Dict? paras = null) =>
+    public override void UseGemsComplete(long gems, BaseTask? task, Action<Dict?, bool>? callback,
+        Dict? paras = null) =>
         base.UseGemsComplete(gems, task, (reply, success) =>
         {
             if (success) OnSpinResponse(reply);
@@ -118,7 +121,8 @@ public sealed class MissionDiamondChallengeManager : IndieGameBase_T0
     public int GetDiamondChallengeRedPointCount() =>
         NoCollectedRewardsCount + mSingleTaskList.Count(static task => task.IsTaskCollect());
 
-    public string StateOf(MissionChallengeRewardNode node) => DiamondChallengeRewardsCollectedList.Contains(node.myId) ? "done"
+    public string StateOf(MissionChallengeRewardNode node) =>
+        DiamondChallengeRewardsCollectedList.Contains(node.myId) ? "done"
         : mDiamondCount < node.mDiamondCount ? "lock" : "collect";
 
     /// <summary>A level begins with the last node of the one before.</summary>

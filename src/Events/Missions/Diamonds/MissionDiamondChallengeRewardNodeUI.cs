@@ -12,7 +12,8 @@ public sealed class MissionDiamondChallengeRewardNodeUI : Component
     protected override void Created() => Node.OnTap("Award", () =>
     {
         var (node, cell) = (mMissionChallengeRewardNode, Node.Find("Award")!);
-        if (Manager.StateOf(node) != "collect") MissionPassLvAwardTipPanel.ShowAt(cell, MissionViews.InWords(node.Awards()));
+        if (Manager.StateOf(node) != "collect")
+            MissionPassLvAwardTipPanel.ShowAt(cell, MissionViews.InWords(node.Awards()));
         else Manager.TestCollect(node, reply =>
         {
             AudioEntity.Instance.PlayEffect("award");
@@ -28,7 +29,8 @@ public sealed class MissionDiamondChallengeRewardNodeUI : Component
         if (node.Awards() is [var award, ..])
         {
             cell.ShowAward(award);
-            if (award.Type == "PickBonusGame") cell.Write("Text", $"PICK LEFT: {award.GetIntFromExtraDataByKey("PickCount")}");
+            if (award.Type == "PickBonusGame")
+                cell.Write("Text", $"PICK LEFT: {award.GetIntFromExtraDataByKey("PickCount")}");
         }
         if (node.IsBig) MonoFun.FindImageAndSetTexture(cell, "Icon", "chest-royal");
         cell.Get<Image>("Cell")!.Style = state switch

@@ -9,7 +9,8 @@ public sealed class GrowthTask(int level, Dict entry, Dict? texts)
     public string mTitle => DictionaryUtil.GetDictStringByKey(texts, "Title");
     public string mDesc => DictionaryUtil.GetDictStringByKey(texts, "Desc");
 
-    public string Picture => (mIsFeature ? TypeUtil.LoadFeatureIconByName(mType) : Awards().FirstOrDefault()?.Picture) ?? "gift";
+    public string Picture =>
+        (mIsFeature ? TypeUtil.LoadFeatureIconByName(mType) : Awards().FirstOrDefault()?.Picture) ?? "gift";
 
     public List<AwardNode> Awards() => mIsFeature ? []
         : AwardNodeManager.RewardObjectListToAwardNode(DictionaryUtil.GetListValue(entry, "RewardList") ?? [entry]);

@@ -9,7 +9,8 @@ public sealed class GrowthTaskAwardDialog : EventRewardDialog
     {
         _due = GrowthTaskManager.Instance.Due;
         Show(MissionViews.Summed(_due.SelectMany(static task => task.Awards())));
-        Node.Write("ContentPanel/Text", reached.mIsFeature ? reached.mTitle : $"You have reached level {reached.Level}!");
+        Node.Write("ContentPanel/Text", reached.mIsFeature ? reached.mTitle
+            : $"You have reached level {reached.Level}!");
         Node.Write("ContentPanel/UnlockText", reached.mDesc);
         MonoFun.FindImageAndSetTexture(Node, "ContentPanel/Feature", reached.Picture);
     }

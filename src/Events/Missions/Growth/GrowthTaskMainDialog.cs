@@ -3,7 +3,9 @@ using Events.Missions.Pass;
 
 namespace Events.Missions.Growth;
 
-/// <summary>The road: the car drives from where it last stood to the player's level, and stops at a milestone that is due.</summary>
+/// <summary>
+/// The road: the car drives from where it last stood to the player's level, and stops at a milestone that is due.
+/// </summary>
 public sealed class GrowthTaskMainDialog : ShowingUIDialog
 {
     const float mFirstOffset = 270, mLevelOffset = 83, EndRoom = 460;
@@ -49,7 +51,8 @@ public sealed class GrowthTaskMainDialog : ShowingUIDialog
         sign.Get<Image>("Cell")!.Style = task.mIsFeature || final ? "cellGold" : "cellFree";
         sign.Switch("Done", task.Level <= Manager.NowSlotLevel);
         item.Write("Title", final ? "Grand Prize" : task.mTitle);
-        item.OnTap("Sign", () => MissionPassLvAwardTipPanel.ShowAt(sign, final ? MissionViews.InWords(task.Awards()) : task.mDesc));
+        item.OnTap("Sign", () =>
+            MissionPassLvAwardTipPanel.ShowAt(sign, final ? MissionViews.InWords(task.Awards()) : task.mDesc));
     }
 
     void Drive(float level)
@@ -57,7 +60,8 @@ public sealed class GrowthTaskMainDialog : ShowingUIDialog
         var (x, length, view) = (PlaceOf(level), mContent.Size.X, mContent.Parent!.Size.X);
         mGrowthTaskPlayer.AnchoredPosition = mGrowthTaskPlayer.AnchoredPosition with { X = x };
         mSlider.FillAmount = x / length;
-        mContent.AnchoredPosition = mContent.AnchoredPosition with { X = -Math.Clamp(x - view * 0.35f, 0, length - view) };
+        mContent.AnchoredPosition =
+            mContent.AnchoredPosition with { X = -Math.Clamp(x - view * 0.35f, 0, length - view) };
     }
 
     void Arrive(GrowthTask? reached)

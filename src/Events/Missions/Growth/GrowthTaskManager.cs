@@ -25,12 +25,14 @@ public sealed class GrowthTaskManager : Manager
 
     public int NextSlotLevel => mGrowthTaskList.Find(task => task.Level > NowSlotLevel)?.Level ?? 0;
 
-    public float SlotLevelProgress => Math.Clamp((float)(PlayerLevel - NowSlotLevel) / (NextSlotLevel - NowSlotLevel), 0, 1);
+    public float SlotLevelProgress =>
+        Math.Clamp((float)(PlayerLevel - NowSlotLevel) / (NextSlotLevel - NowSlotLevel), 0, 1);
 
     public bool GrowthTaskIsEnd => mLevelAwardList.Contains(mFinalLevel);
 
     /// <summary>The milestones that are reached and not collected.</summary>
-    public List<GrowthTask> Due => mGrowthTaskList.FindAll(task => task.Level > NowSlotLevel && task.Level <= PlayerLevel);
+    public List<GrowthTask> Due =>
+        mGrowthTaskList.FindAll(task => task.Level > NowSlotLevel && task.Level <= PlayerLevel);
 
     public void OnSignupResponse(Dict? reply)
     {
@@ -42,7 +44,8 @@ public sealed class GrowthTaskManager : Manager
                where entry.Value is Dict
                let level = int.TryParse(entry.Key, out var number) ? number : 0
                orderby level
-               select new GrowthTask(level, (Dict)entry.Value!, DictionaryUtil.GetDictionaryValue(section, "DescList", entry.Key)),
+               select new GrowthTask(level, (Dict)entry.Value!,
+                   DictionaryUtil.GetDictionaryValue(section, "DescList", entry.Key)),
         ];
         OnUpDateResponse(reply);
         mBundleLoader.SetBundleName_And_CheckLoadBundle(section);
@@ -76,13 +79,15 @@ public sealed class GrowthTaskManager : Manager
     {
         if (ShowingUIDialog.IsShowing || IsOpening) return;
         IsOpening = true;
-        MissionViews.Open<UIDialog>(nameof(GrowthTaskMainDialog), Bundle("Main"), null, () => IsOpening = false, atOnce);
+        MissionViews.Open<UIDialog>(nameof(GrowthTaskMainDialog), Bundle("Main"), null,
+            () => IsOpening = false, atOnce);
     }
 
     public void OpenAwardDialog(GrowthTask reached, Action callBack)
     {
         var kind = reached.Level == mFinalLevel ? "FinalAward" : reached.mIsFeature ? "FeatureAward" : "LevelAward";
-        MissionViews.Open<GrowthTaskAwardDialog>($"{Key}{kind}Dialog", Bundle(kind), dialog => dialog.Init(reached), callBack);
+        MissionViews.Open<GrowthTaskAwardDialog>($"{Key}{kind}Dialog", Bundle(kind),
+            dialog => dialog.Init(reached), callBack);
     }
 
     /// <summary>The road waits in the queue of dialogs, or shows.</summary>

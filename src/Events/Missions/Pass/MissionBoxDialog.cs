@@ -7,7 +7,8 @@ public sealed class MissionBoxDialog : EventNoticeDialog
     {
         base.InitUI();
         var pass = MissionPassManager.Instance;
-        Node.Write("ContentPanel/CoinsText", $"{Utilities.ThousandSeparatorNumber(pass.mPlayerMissionChest.reward)} COINS");
+        Node.Write("ContentPanel/CoinsText",
+            $"{Utilities.ThousandSeparatorNumber(pass.mPlayerMissionChest.reward)} COINS");
         Node.Switch("ContentPanel/Lock", !pass.IsMissionChallengeDone());
     }
 }

@@ -1,6 +1,8 @@
 namespace Events.Missions.Pass;
 
-/// <summary>Collects rewards of the pass, free and paid ones in a row each. Without the pass the paid are only shown.</summary>
+/// <summary>
+/// Collects rewards of the pass, free and paid ones in a row each. Without the pass the paid are only shown.
+/// </summary>
 public sealed class MissionPassCollectRewardDialog : EventRewardDialog
 {
     Action<Action<Dict?>> _send = null!;

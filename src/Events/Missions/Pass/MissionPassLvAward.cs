@@ -10,6 +10,8 @@ public sealed class MissionPassLvAward : Component
 
     static MissionPassManager Pass => MissionPassManager.Instance;
 
+    static string TimeLeft => CountdownText.Write(Pass.TimeLimitDateTime - ServerTime.Now, TimeForm.Hours);
+
     protected override void Created() => Node.OnTap("", OnTap);
 
     /// <param name="limit">For the extra of a time-limited level, its state.</param>
@@ -18,10 +20,12 @@ public sealed class MissionPassLvAward : Component
         (myLv, IsBuyAward, _limit, mAwardNode) = (level.lv, paid, limit, Pass.Awards(level, paid).FirstOrDefault());
         Node.ActiveSelf = mAwardNode != null;
         if (mAwardNode == null) return;
-        mAniTrigger = limit == "none" ? limit : mAwardNode.IsUnlock() ? Pass.GetAwardAniTriggerByLv(myLv, paid) : "lock";
+        mAniTrigger = limit == "none" ? limit : mAwardNode.IsUnlock() ? Pass.GetAwardAniTriggerByLv(myLv, paid)
+            : "lock";
         var past = mAniTrigger is "done" or "none";
         Node.ShowAward(mAwardNode);
-        Node.Get<Image>("Cell")!.Style = past ? "cellTaken" : mAniTrigger == "collect" ? "cellReady" : paid ? "cellGold" : "cellFree";
+        Node.Get<Image>("Cell")!.Style = past ? "cellTaken" : mAniTrigger == "collect" ? "cellReady"
+            : paid ? "cellGold" : "cellFree";
         Node.Get<Image>("Icon")!.Alpha = past ? 0.55f : 1;
         Node.Switch("Done", mAniTrigger == "done");
         Node.Switch("Lock", mAniTrigger == "lock");
@@ -36,7 +40,7 @@ public sealed class MissionPassLvAward : Component
             Pass.Open<MissionPassBuy4EndDialog>(MissionPassManager.Deal);
         else MissionPassLvAwardTipPanel.ShowAt(Node, _limit switch
         {
-            "doing" => $"Reach level {myLv} in {CountdownText.Write(Pass.TimeLimitDateTime - ServerTime.Now, TimeForm.Hours)} to win",
+            "doing" => $"Reach level {myLv} in {TimeLeft} to win",
             "none" => $"Time over, This {mAwardNode.InWords()} reward has expired",
             _ => mAwardNode.IsUnlock() ? MissionViews.InWords([mAwardNode]) : mAwardNode.GetLockText(),
         });

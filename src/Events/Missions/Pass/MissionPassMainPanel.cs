@@ -46,12 +46,15 @@ public sealed class MissionPassMainPanel : MissionPanelBase
         var limited = Pass.GetTimeLimitAniTrigger(Pass.mPlayerMissionChallengeLv.limitLv) == "doing";
         Node.Switch("BtnJumpNowLimitLv", limited);
         if (limited)
-            CountdownText.Start(Node, "BtnJumpNowLimitLv/Text", Pass.TimeLimitDateTime, Pass.UpdateStatus, form: TimeForm.Hours);
-        var grand = levels.TakeLast(1).SelectMany(static last => Pass.Awards(last, true).Concat(Pass.Awards(last, false)));
+            CountdownText.Start(Node, "BtnJumpNowLimitLv/Text", Pass.TimeLimitDateTime, Pass.UpdateStatus,
+                form: TimeForm.Hours);
+        var grand =
+            levels.TakeLast(1).SelectMany(static last => Pass.Awards(last, true).Concat(Pass.Awards(last, false)));
         Node.Write("Prize/Title", done ? "STAR CHEST" : "GRAND PRIZE");
         Node.Write("Prize/Plate/Text", $"LEVEL {levels.Count}");
         Node.Write("Prize/Coins", Utilities.AbbreviateNumberWithOneF(
-            done ? Pass.mPlayerMissionChest.reward : grand.Where(Rewards.IsCoins).Sum(static award => award.GetCount())));
+            done ? Pass.mPlayerMissionChest.reward
+                : grand.Where(Rewards.IsCoins).Sum(static award => award.GetCount())));
     }
 
     void mLoopListViewJump(int lv) => list.JumpTo(Math.Max(0, lv - 2));
@@ -62,6 +65,7 @@ public sealed class MissionPassMainPanel : MissionPanelBase
         mLoopListViewJump(Pass.GetCurrentChallengeLevel());
         if (Pass.IsGuideEnd || !Pass.IsMissionChallengeDone()) return;
         Pass.IsGuideEnd = true;
-        this.After(0.6f, () => MissionPassLvAwardTipPanel.ShowAt(Node.Find("Prize/Chest")!, "From now on your stars fill this chest!"));
+        this.After(0.6f, () =>
+            MissionPassLvAwardTipPanel.ShowAt(Node.Find("Prize/Chest")!, "From now on your stars fill this chest!"));
     }
 }

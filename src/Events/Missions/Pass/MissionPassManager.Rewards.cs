@@ -4,7 +4,9 @@ public sealed partial class MissionPassManager
 {
     const int TracedPlace = 6;
 
-    /// <summary>A reward as it is paid: its hourly bonuses are those of the moment when the level was reached.</summary>
+    /// <summary>
+    /// A reward as it is paid: its hourly bonuses are those of the moment when the level was reached.
+    /// </summary>
     public List<AwardNode> Awards(MissionChallengeLv level, bool paid)
     {
         var awards = AwardNodeManager.RewardObjectListToAwardNode(level.Reward(paid), sort: false);
@@ -66,7 +68,9 @@ public sealed partial class MissionPassManager
             Stage.Current.Bus.Send(MissionMsg.LevelsBought);
         }));
 
-    /// <summary>Places of the reached levels that aren't collected. One whose award the player can't use yet waits.</summary>
+    /// <summary>
+    /// Places of the reached levels that aren't collected. One whose award the player can't use yet waits.
+    /// </summary>
     List<int> Waiting(bool paid) => [.. Enumerable.Range(0, Math.Min(Player.lv, MissionChallengeLvList.Count))
         .Except(paid ? Player.pReward : Player.fReward)
         .Where(place => Awards([place], paid).TrueForAll(static award => award.IsUnlock()))];
@@ -86,13 +90,14 @@ public sealed partial class MissionPassManager
         var (freeAwards, paidAwards) = (Awards(free, false), Awards(IsBuyUnlock() ? paid : Waiting(paid: true), true));
         if (free.Count + paid.Count == 0) return;
         var kind = paidAwards.Count == 0 ? "Free" : !IsBuyUnlock() ? "FreeAndLock" : free.Count > 0 ? "All" : "Buy";
-        MissionViews.Open<MissionPassCollectRewardDialog>($"MissionPassCollect{kind}RewardDialog", Bundle("MissionPassCollect"),
+        MissionViews.Open<MissionPassCollectRewardDialog>($"MissionPassCollect{kind}RewardDialog",
+            Bundle("MissionPassCollect"),
             dialog => dialog.Init(freeAwards, paidAwards, answered => Send(free, paid, answered)));
     }
 
     void Send(List<int> free, List<int> paid, Action<Dict?> answered)
     {
-        Dict fields = new() { ["hasUpdateAssetEvent"] = false, ["fReward"] = free.ConvertAll(static place => (object?)place) };
+        Dict fields = new() { ["fReward"] = free.ConvertAll(static place => (object?)place) };
         if (IsBuyUnlock()) fields["pReward"] = paid.ConvertAll(static place => (object?)place);
         MissionViews.Report(AddCoinType.MissionPass, fields, reply =>
         {

@@ -2,7 +2,9 @@ using Game.Resources;
 
 namespace Events.Missions.Pass;
 
-/// <summary>The season's pass: its levels from the configuration, and the player's place as the server counts it.</summary>
+/// <summary>
+/// The season's pass: its levels from the configuration, and the player's place as the server counts it.
+/// </summary>
 public sealed partial class MissionPassManager : Manager
 {
     public const string Key = "MissionPass", Deal = "MissionPassDeal", Unlock = "MissionPassUnlock";
@@ -44,7 +46,8 @@ public sealed partial class MissionPassManager : Manager
         set => SharedPrefs.SetInt(GuideKey, value ? 1 : 0);
     }
 
-    public static Sku? SkuOf(Dict offer) => PaymentManager.GetInstance.getSku(DictionaryUtil.GetDictStringByKey(offer, "Sku"));
+    public static Sku? SkuOf(Dict offer) =>
+        PaymentManager.GetInstance.getSku(DictionaryUtil.GetDictStringByKey(offer, "Sku"));
 
     public string Bundle(string name) => mBundleLoader.DealThemeBundleName(name);
 
@@ -69,7 +72,8 @@ public sealed partial class MissionPassManager : Manager
         Stage.Current.Bus.Send(MissionMsg.Pass);
     }
 
-    public void OnDailyMissionReceiveAwardResponse(Dict? userData) => ParseMissionPassPlayerData(userData, !hasPlayerDataFlag);
+    public void OnDailyMissionReceiveAwardResponse(Dict? userData) =>
+        ParseMissionPassPlayerData(userData, !hasPlayerDataFlag);
 
     public void ParseMissionPassPlayerDataAndSendRefreshMsg(Dict? userData)
     {
@@ -138,7 +142,8 @@ public sealed partial class MissionPassManager : Manager
 
     public MissionChallengeLv? GetMissionChallengeTimeLimitLvByLv(int lv) => _limited.Find(level => level.lv == lv);
 
-    public int GetDailyMissionStarByIndex(int index) => MissionViews.Numbers(_map, "DailyMissionStar").ElementAtOrDefault(index);
+    public int GetDailyMissionStarByIndex(int index) =>
+        MissionViews.Numbers(_map, "DailyMissionStar").ElementAtOrDefault(index);
 
     public long GetLevelUpGems() => QMConfig.Instant.GetLongValue(0, "GemsExpand", Key);
 
@@ -151,14 +156,17 @@ public sealed partial class MissionPassManager : Manager
     /// <summary>Towards the next level of the track or, behind it, of the chest, whose last level repeats.</summary>
     (int Has, int Needs) Stars => IsMissionChallengeDone()
         ? (mPlayerMissionChest.star,
-            MissionChestLvList.ElementAtOrDefault(Math.Min(mPlayerMissionChest.lv, MissionChestLvList.Count - 1))?.star ?? 0)
+            MissionChestLvList.ElementAtOrDefault(Math.Min(mPlayerMissionChest.lv, MissionChestLvList.Count - 1))?.star
+                ?? 0)
         : (Player.star, MissionChallengeLvList.ElementAtOrDefault(Player.lv)?.star ?? 0);
 
     /// <summary>"normal" ahead, then "collect" and "done"; a paid reward is "lock" without the pass.</summary>
-    public string GetAwardAniTriggerByLv(int lv, bool paid) => paid && !IsBuyUnlock() ? "lock" : Player.lv < lv ? "normal"
+    public string GetAwardAniTriggerByLv(int lv, bool paid) =>
+        paid && !IsBuyUnlock() ? "lock" : Player.lv < lv ? "normal"
         : (paid ? Player.pReward : Player.fReward).Contains(lv - 1) ? "done" : "collect";
 
     /// <summary>"lock" while its time hasn't begun, "doing", then "done" or, missed, "none".</summary>
-    public string GetTimeLimitAniTrigger(int lv) => Player.doneLimitLvList.Contains(lv) ? "done" : Player.limitLv < lv ? "lock"
+    public string GetTimeLimitAniTrigger(int lv) =>
+        Player.doneLimitLvList.Contains(lv) ? "done" : Player.limitLv < lv ? "lock"
         : Player.limitLv == lv && ServerTime.Now < TimeLimitDateTime ? "doing" : "none";
 }

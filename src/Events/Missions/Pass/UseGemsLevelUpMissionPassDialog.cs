@@ -6,7 +6,8 @@ public sealed class UseGemsLevelUpMissionPassDialog : UseGemsCommonDialog
     public void LevelUp(long gems) => Offer(gems, done =>
     {
         var pass = MissionPassManager.Instance;
-        Dict fields = new() { ["type"] = "MissionPassBuyLevel", ["lv"] = pass.GetCurrentChallengeLevel() + 1, ["useGems"] = gems };
+        var target = pass.GetCurrentChallengeLevel() + 1;
+        Dict fields = new() { ["type"] = "MissionPassBuyLevel", ["lv"] = target, ["useGems"] = gems };
         MissionViews.Report(AddCoinType.useGems, fields, reply =>
         {
             UserProfile.Instance.JustSendMessageGems();

@@ -43,7 +43,9 @@ public sealed class DailyMissionState : EventState
     public long DayEnd;
 }
 
-/// <summary>Each day a chain of missions and then a power mission; their points fill a track that lasts a round.</summary>
+/// <summary>
+/// Each day a chain of missions and then a power mission; their points fill a track that lasts a round.
+/// </summary>
 public sealed class DailyMissions : LiveEvent<DailyMissionRules, DailyMissionState>
 {
     private const string Settlement = "OpenDailyMissionSettlement", Prize = "OpenMissionPointSettlement";
@@ -123,7 +125,8 @@ public sealed class DailyMissions : LiveEvent<DailyMissionRules, DailyMissionSta
         var waiting = lists.SelectMany(list => list.All(call))
             .Where(static task => task is { Status: TaskState.Reached, IsNode: false }).ToList();
         if (waiting.Count > 0)
-            Rewards.Offer(call, waiting[0].Id, Prize, "EnterApp,BackLobby", [.. waiting.SelectMany(static t => t.Reward)]);
+            Rewards.Offer(call, waiting[0].Id, Prize, "EnterApp,BackLobby",
+                [.. waiting.SelectMany(static t => t.Reward)]);
         foreach (var list in lists) list.Clear(call);
     }
 
@@ -147,7 +150,9 @@ public sealed class DailyMissions : LiveEvent<DailyMissionRules, DailyMissionSta
         }
     }
 
-    /// <summary>The present mission first and the node last: a spin's reply is read only up to the first that rests.</summary>
+    /// <summary>
+    /// The present mission first and the node last: a spin's reply is read only up to the first that rests.
+    /// </summary>
     private void TellChain(Call call) => Tasks.Branch(call.Reply, "task")[chain.Name] = new Dict(
         Enumerable.Reverse(chain.All(call)).Select(static task => KeyValuePair.Create(task.Id, (object?)task.Data)));
 

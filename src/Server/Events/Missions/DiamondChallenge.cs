@@ -87,14 +87,16 @@ public sealed class DiamondChallenge : LiveEvent<DiamondRules, DiamondState>
         }
         (history["historyDiamondList"], history[Checked]) = (earned, state.Points == 0);
         var left = Levels(call).SelectMany(Nodes).Where(node => Waits(state, node)).SelectMany(Reward).ToList();
-        if (left.Count > 0) Rewards.Offer(call, Key + round.Start, "OpenDiamondChallengeAward", "EnterApp,BackLobby", left);
+        if (left.Count > 0)
+            Rewards.Offer(call, Key + round.Start, "OpenDiamondChallengeAward", "EnterApp,BackLobby", left);
     }
 
     private IEnumerable<Dict> Levels(Call call) =>
         DictionaryUtil.GetListValue(Config(call), "ChallengeRewards")?.OfType<Dict>() ?? [];
 
     private static IEnumerable<Dict> Nodes(Dict level) =>
-        (DictionaryUtil.GetListValue(level, "nodeList") ?? []).Append(level.GetValueOrDefault("bigAward")).OfType<Dict>();
+        (DictionaryUtil.GetListValue(level, "nodeList") ?? []).Append(level.GetValueOrDefault("bigAward"))
+            .OfType<Dict>();
 
     private static long Needs(Dict node) => DictionaryUtil.GetLongByKey(node, "nCount");
 
@@ -138,12 +140,15 @@ public sealed class DiamondChallenge : LiveEvent<DiamondRules, DiamondState>
         Send(call, state);
     }
 
-    /// <summary>Gives a slot to a machine that is open to the player; if there is a choice, to one without a task.</summary>
+    /// <summary>
+    /// Gives a slot to a machine that is open to the player; if there is a choice, to one without a task.
+    /// </summary>
     private void Move(Call call, int slot, long end)
     {
         var all = tasks.All(call);
         var machine = call.World.Content.Machines.OpenAt(call.Player.Level)
-            .MinBy(name => all.Where(task => task.IsNode && task.Machine == name).Sum(task => task["slot"] == slot ? 1 : 2)
+            .MinBy(name =>
+                all.Where(task => task.IsNode && task.Machine == name).Sum(task => task["slot"] == slot ? 1 : 2)
                 + call.World.Random.NextDouble());
         foreach (var old in all.Where(task => task["slot"] == slot)) tasks.Remove(call, old);
         if (machine == null) return;

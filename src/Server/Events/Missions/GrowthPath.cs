@@ -34,7 +34,9 @@ public sealed class GrowthPath() : LiveEvent<EventRules, GrowthState>("GrowthTas
 
     protected override Dict? News(Call call, GrowthState state) => null;
 
-    /// <summary>Opening the road moves the car's next start; a request that lists milestones claims all reached ones.</summary>
+    /// <summary>
+    /// Opening the road moves the car's next start; a request that lists milestones claims all reached ones.
+    /// </summary>
     private Amount Visit(Call call)
     {
         var state = Playing(call);
@@ -45,7 +47,8 @@ public sealed class GrowthPath() : LiveEvent<EventRules, GrowthState>("GrowthTas
             var level = int.Parse(key, CultureInfo.InvariantCulture);
             if (level > call.Player.Level || state.Collected.Contains(level) || value is not Dict entry) continue;
             state.Collected.Add(level);
-            if (!entry.ContainsKey("Feature")) Awards.Give(call, DictionaryUtil.GetListValue(entry, "RewardList") ?? [entry]);
+            if (!entry.ContainsKey("Feature"))
+                Awards.Give(call, DictionaryUtil.GetListValue(entry, "RewardList") ?? [entry]);
         }
         OnStatus(call);
         return Amount.Nothing;

@@ -27,7 +27,9 @@ public sealed class MissionPassState : EventState
     public List<long> Hourly = [];
 }
 
-/// <summary>A season's track that stars fill, with a free and a paid reward on each level and a chest behind it.</summary>
+/// <summary>
+/// A season's track that stars fill, with a free and a paid reward on each level and a chest behind it.
+/// </summary>
 public sealed class MissionPass : LiveEvent<MissionPassRules, MissionPassState>
 {
     private const string FreeKey = "fReward", PaidKey = "pReward";
@@ -106,7 +108,8 @@ public sealed class MissionPass : LiveEvent<MissionPassRules, MissionPassState>
         var left = Take(call, state, FreeKey, reached);
         if (state.Bought) left.AddRange(Take(call, state, PaidKey, reached));
         if (state.ChestCoins > 0) left.Add(Awards.Of("Coins", state.ChestCoins));
-        if (left.Count > 0) Rewards.Offer(call, Key + round.Start, "OpenMissionPassSeasonEnd", "EnterApp,BackLobby", left);
+        if (left.Count > 0)
+            Rewards.Offer(call, Key + round.Start, "OpenMissionPassSeasonEnd", "EnterApp,BackLobby", left);
     }
 
     private static List<Dict> Rows(Call call, params string[] path) =>
@@ -121,7 +124,8 @@ public sealed class MissionPass : LiveEvent<MissionPassRules, MissionPassState>
         state.Stars += stars;
         var (levels, chest) = (Levels(call), Rows(call, "MissionChest"));
         while (state.Level < levels.Count && Pays(levels[state.Level])) Raise(call, state, 1);
-        while (state.ChestLevel >= 0 && chest.Count > 0 && chest[Math.Min(state.ChestLevel, chest.Count - 1)] is var step
+        while (state.ChestLevel >= 0 && chest.Count > 0
+            && chest[Math.Min(state.ChestLevel, chest.Count - 1)] is var step
             && Pays(step))
         {
             state.ChestLevel++;
@@ -156,21 +160,26 @@ public sealed class MissionPass : LiveEvent<MissionPassRules, MissionPassState>
         if (state.LimitLevel > state.Level && state.LimitEnd > call.Now) return;
         var next = Limited(call).Select(static row => DictionaryUtil.GetIntByKey(row, "lv"))
             .FirstOrDefault(level => level > Math.Max(state.Level, state.LimitLevel));
-        if (next > 0) (state.LimitLevel, state.LimitEnd) = (next, call.Now + (long)(Rules(call).LimitHours * 3_600_000));
+        if (next > 0) (state.LimitLevel, state.LimitEnd)
+            = (next, call.Now + (long)(Rules(call).LimitHours * 3_600_000));
     }
 
     private Amount Collect(Call call)
     {
         var state = Playing(call);
         List<int> Asked(string key) =>
-            DictionaryUtil.GetListValue(call.Body, key)?.ConvertAll(static place => Utilities.CastValueInt(place)) ?? [];
+            DictionaryUtil.GetListValue(call.Body, key)?.ConvertAll(static place => Utilities.CastValueInt(place))
+                ?? [];
         if (Asked(PaidKey).Count > 0 && !state.Bought) throw new Refusal("The pass hasn't been bought");
-        Awards.Give(call, [.. Take(call, state, FreeKey, Asked(FreeKey)), .. Take(call, state, PaidKey, Asked(PaidKey))]);
+        Awards.Give(call,
+            [.. Take(call, state, FreeKey, Asked(FreeKey)), .. Take(call, state, PaidKey, Asked(PaidKey))]);
         News(call, state);
         return Amount.Nothing;
     }
 
-    /// <summary>The rewards of those places that are reached and not yet collected; they count as collected now.</summary>
+    /// <summary>
+    /// The rewards of those places that are reached and not yet collected; they count as collected now.
+    /// </summary>
     private static List<object?> Take(Call call, MissionPassState state, string lane, List<int> places)
     {
         var (levels, limited, taken) = (Levels(call), Limited(call), lane == FreeKey ? state.Free : state.Paid);
