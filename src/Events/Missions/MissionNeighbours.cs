@@ -6,9 +6,6 @@ public static class MissionNeighbours
     /// <summary>The reply to the claim of a daily mission.</summary>
     public static readonly HookTable<Dict> Claimed = new("mission claimed");
 
-    /// <summary>The reply that brought the missions of a new day.</summary>
-    public static readonly HookTable<Dict> Renewed = new("missions renewed");
-
     /// <summary>
     /// After a mission's reward has been shown, each may add a step that calls back when it is done:
     /// 1 the clan's chest, 2 the hat carnival's score, 3 the vault's key.

@@ -1,4 +1,5 @@
 using Events.Missions.Pass;
+using Game.Bonuses.Promotions;
 
 namespace Events.Missions.Daily;
 
@@ -122,7 +123,7 @@ public sealed class DailyMissionManager : Manager
             if (success && !Ended)
             {
                 ParseDailyMission(reply);
-                MissionNeighbours.Renewed.Run(reply ?? []);
+                KickOffVIPPointManager.Instance.OnBuyResponse(reply);
                 if (DailyMissionChallengeManager.Instance is { IsUnlock: true } challenge) challenge.UpdateStatus();
             }
             IsUpdateStatus = false;
