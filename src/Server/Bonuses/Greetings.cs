@@ -61,7 +61,7 @@ public sealed class Greetings() : Feature("greetings")
         var days = DictionaryUtil.GetIntByKey(call.Player.Record, "backday");
         call.Player.Record["backday"] = 0L;
         var coins = (long)(Math.Min(days, 10) * (float)call.World.Levels.Amount(call.Player.Level, "hcoin") * 0.5f);
-        if (days > 0) call.Player.Part("greetings")[Owed] = new Dict { ["coins"] = 2 * coins, ["days"] = (long)days };
+        if (days > 0) call.Player.Part("greetings")[Owed] = new Dict { ["coins"] = 2 * coins, ["days"] = (long)Math.Min(days, 10) };
         return new Amount(coins);
     }
 

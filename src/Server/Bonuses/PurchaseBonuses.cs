@@ -16,6 +16,11 @@ public sealed class PurchaseBonuses() : Feature("purchaseBonuses")
 
     public override void OnSignup(Call call) => CountVipPoints(call);
 
+    public override void OnSpin(Call call, Spin spin)
+    {
+        if (spin.LevelUps > 0 && Running(call, KickOff) != null) CountVipPoints(call);
+    }
+
     public override void OnPurchase(Call call, Product product)
     {
         var state = State(call);

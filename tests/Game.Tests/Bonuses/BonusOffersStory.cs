@@ -89,7 +89,7 @@ public sealed class BonusOffersStory : StoryTest
     static void SpecialRewards(PlayedGame game)
     {
         game.Click("Hourly/BtnCollect");
-        game.Click("Ledge/BtnSpecial");
+        game.Click("Top/BtnSpecial");
         game.Click("SpecialRewardsMainDialog/ContentPanel/BtnSpin");
         Collect();
         for (var video = 0; video < 2; video++)

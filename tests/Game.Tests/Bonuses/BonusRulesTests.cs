@@ -1,4 +1,6 @@
+using Engine.Objects;
 using Game.Account;
+using Game.Actions;
 using Game.Core;
 using Game.Bonuses.Asking;
 using Game.Bonuses.Hourly;
@@ -52,6 +54,68 @@ public sealed class BonusRulesTests
         Assert.False(MidShufflePanel.isCollect);
     }
 
+    [Fact]
+    public void A_video_ends_every_second_wait_and_pays_for_the_deal_wheel()
+    {
+        using var game = new PlayedGame(Seat.Newcomer with
+        {
+            Prepare = static (server, uid) => server.Setup.Change(uid, call => call.SetGroup("hourlyCoinsNum", 5L)),
+        });
+        game.Stage.SetService<IRewardVideos>(new Videos());
+        Game.Platform.AppStatistics.GetInstance().AddShowTime("OnPlayDealWheelGame");
+        game.Click("Hourly/BtnCollect");
+        game.Click("LuckyCoins/CollectPanel/BtnAccept");
+        game.Click("LuckyCoins/AdPanel/BtnAccept");
+        Assert.True(HourlyStory.Gain(game, () => game.Click("LuckyCoins/CollectPanel/BtnAccept")) > 0);
+        Assert.False(game.Within(1, () => game.Shows("LuckyCoins/AdPanel")));
+
+        game.Click("MegaWheel/CollectPanel/BtnAccept");
+        game.Click("HourlyWheelDialog/ContentPanel/BtnAccept");
+        game.Click("SettlementPanel/ContentPanel/BtnAccept");
+        game.Click("DealWheelDialog/ContentPanel/BtnBuy");
+        game.Click("DealWheelDialog/ContentPanel/BtnSpin");
+        Assert.Equal(game.Number("WInCoins"), HourlyStory.Gain(game, () => game.Click("SettlementPanel/ContentPanel/BtnAccept")));
+    }
+
+    [Theory]
+    [InlineData(5, "WealthWheelGameDialog")]
+    [InlineData(10, "HourlyWheelDialog")]
+    [InlineData(15, "LotteryGameDialog")]
+    public void A_free_game_comes_once_and_lets_the_daily_bonus_follow(long day, string dialog)
+    {
+        using var game = new PlayedGame(Seat.Newcomer with
+        {
+            Greeted = true,
+            Prepare = (server, uid) => server.Setup.Change(uid, call =>
+            {
+                call.SetGroup("welcome", true);
+                call.Player.Part("greetings")["visits"] = day - 1;
+            }),
+        });
+        game.Restart(days: 1);
+        game.Meet(dialog);
+        game.Meet("DailyBonusDialog");
+        HourlyStory.Gain(game, game.CloseDialogs);
+        game.Restart();
+        Assert.False(game.Within(3, () => game.Dialogs.Count > 0));
+    }
+
+    [Fact]
+    public void A_daily_bonus_whose_reply_is_lost_is_paid_once()
+    {
+        using var game = new PlayedGame();
+        game.Click("BtnDailyBonus");
+        game.Meet("DailyBonusDialog");
+        var before = game.Coins;
+        game.Server.Faults = static path => path.EndsWith("hr", StringComparison.Ordinal) ? Server.Fault.LoseReply : Server.Fault.None;
+        game.Click("DailyBonusDialog/Ledge/BtnAccept");
+        game.Server.Faults = null;
+        game.Errors.Expect("SlotUpdataAsset");
+        game.CloseDialogs();
+        game.Restart();
+        Assert.Equal(before + 2 * UserProfile.Instance.timelyBonus, game.Coins);
+    }
+
     [Theory]
     [InlineData("ann.lee+slots@mail.example.com", true)]
     [InlineData("\"ann lee\"@[10.0.0.1]", true)]
@@ -60,4 +124,12 @@ public sealed class BonusRulesTests
     [InlineData("ann@example.c", false)]
     [InlineData("ann@aaaaaaaaaaaa.aaaaaaaaaaaa.aaaaaaaaaaaa.aaaaaaaaaaaa.aaaaaaaaaaaa.aaaaaaaaaaaa.aaaaaaaaaaaa.aaaaaaaaaaaa.!", false)]
     public void Addresses_are_checked(string text, bool valid) => Assert.Equal(valid, EmailDialog.IsAddress(text));
+
+    sealed class Videos : IRewardVideos
+    {
+        public bool IsSatisfy(string placement) => true;
+
+        public void Show(string placement, Node owner) =>
+            Stage.Current.Bus.Send($"OnWatch{placement.Replace("WheelReward", "Wheel")}AdMsg", new QMAction());
+    }
 }

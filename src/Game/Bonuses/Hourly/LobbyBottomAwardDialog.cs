@@ -12,8 +12,8 @@ public sealed class LobbyBottomAwardDialog : ShowingUIDialog
         base.InitUI();
         FindButtonAndSetOnClick(Node, "Top/BtnInfo", static () => BonusViews.Open<LobbyBottomAwardMultiplierDialog>());
         FindButtonAndSetOnClick(Node, "Ledge/BtnBoosts", static () => BonusViews.Open<LobbyBottomCollectTipDialog>());
-        FindButtonAndSetOnClick(Node, "Ledge/BtnSpecial", static () => BonusViews.Open<SpecialRewardsMainDialog>());
-        FindSceneObjectAndSetActive(Node, "Ledge/BtnSpecial", SpecialRewardsMainDialog.Record != null);
+        FindButtonAndSetOnClick(Node, "Top/BtnSpecial", static () => BonusViews.Open<SpecialRewardsMainDialog>());
+        FindSceneObjectAndSetActive(Node, "Top/BtnSpecial", SpecialRewardsMainDialog.Record != null);
     }
 
     protected override void Started()
@@ -26,6 +26,6 @@ public sealed class LobbyBottomAwardDialog : ShowingUIDialog
     {
         // The lottery clears the common flag when it goes.
         IsShowing = true;
-        FindSceneObjectAndSetActive(Node, "Ledge/BtnSpecial/Badge", SpecialRewardsMainDialog.HasSpin);
+        FindSceneObjectAndSetActive(Node, "Top/BtnSpecial/Badge", SpecialRewardsMainDialog.HasSpin);
     }
 }

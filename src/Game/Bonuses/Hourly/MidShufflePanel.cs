@@ -28,6 +28,7 @@ public sealed class MidShufflePanel : Component
             else if (isCollect) OnWheelReadyCollect();
             else OnCollect();
         });
+        FindButtonAndSetOnClick(Node, "", OnNormalPanelClick);
     }
 
     protected override void Shown() => Init();
@@ -62,6 +63,11 @@ public sealed class MidShufflePanel : Component
         var answer = BonusViews.Answer(_ => _collecting = false, "HourlyBonus");
         Profile.IncreaseBalance(Profile.timelyBonus, AddCoinType.hourly, Fields(), true, answer);
         BonusViews.FlyCoins(Node, 10);
+    }
+
+    public void OnNormalPanelClick()
+    {
+        if (Perks.Has(Perks.PowerWheel)) Stage.Bus.Send("ClickPowerWheelMsg");
     }
 
     public void OnWheelReadyCollect()

@@ -17,6 +17,7 @@ public abstract class SecondChanceDialog : TradeUIDialog
     protected bool isWatchedAd;
 
     Sku? _sku;
+    Node? _benefits;
     bool isActiveAd;
 
     protected bool IsPaid => buyed || isWatchedAd;
@@ -47,6 +48,7 @@ public abstract class SecondChanceDialog : TradeUIDialog
             Draw();
             Unlock();
         }));
+        if (!isActiveAd) _benefits = MonoFun_Slot.CreatePurchaseBenefits(_sku, Node.Find("ContentPanel"), scale: 0.8f, posX: 360)?.Node;
         AddCloseOnClick(Follow);
     }
 
@@ -76,6 +78,7 @@ public abstract class SecondChanceDialog : TradeUIDialog
     {
         foreach (var path in new[] { "CloseSurePanel", "ContentPanel/BtnCloseSure", "ContentPanel/BtnBuy" })
             FindSceneObjectAndSetActive(Node, path, false);
+        _benefits.Living()?.Destroy();
         Play();
     }
 
