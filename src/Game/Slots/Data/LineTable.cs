@@ -23,6 +23,8 @@ public sealed class LineTable(LineTable.TableType tableType)
     {
         var table = new LineTable(TableType.Line);
         table.SetPayLines([.. lines.Select(l => new PayLine(CommonUtil.ParseIntArray(l)))]);
+        var cells = table.Lines.Exists(line => line.RowNumbers().Any(number => number >= PayLine.Column));
+        foreach (var line in table.Lines) line.NamesCells = cells;
         table.SetName(name);
         return table;
     }

@@ -37,8 +37,12 @@ public partial class MachineData
             for (var r = 0; r < display.Count && r < payLine.GetSize(); r++) _line.Add(display[r][payLine.RowNumberAt(r)]);
             return _line;
         }
-        for (int r = 0, before = 0; r < machineSubConfig.GetXReelCount() && r < payLine.GetSize(); before += machineSubConfig.GetYReelCount(r++))
+        for (var r = 0; r < machineSubConfig.GetXReelCount() && r < payLine.GetSize(); r++)
+        {
+            var before = 0;
+            for (var x = 0; x < payLine.ColumnAt(r); x++) before += machineSubConfig.GetYReelCount(x);
             _line.Add(display[payLine.RowNumberAt(r) + before][0]);
+        }
         return _line;
     }
 
@@ -99,8 +103,8 @@ public partial class MachineData
             for (var r = 0; r < payLine.GetSize() && r < award.awardPosition.Count; r++)
             {
                 if (!award.awardPosition[r]) continue;
-                award.symbolIndexs.Add(new SymbolIndex(r, payLine.RowNumberAt(r)));
-                awardResult.AddAwardElementIndexOfDisplay(r, payLine.RowNumberAt(r));
+                award.symbolIndexs.Add(new SymbolIndex(payLine.ColumnAt(r), payLine.RowNumberAt(r)));
+                awardResult.AddAwardElementIndexOfDisplay(payLine.ColumnAt(r), payLine.RowNumberAt(r));
                 award.awardNumberCount++;
             }
         }

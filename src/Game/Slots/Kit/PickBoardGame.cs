@@ -14,6 +14,9 @@ public abstract class PickBoardGame : CameraMoveBonusGame
     /// <summary>From a pick until the next may be made.</summary>
     public float pickTime = 0.6f;
 
+    /// <summary>What is open may be tapped again, and then shows the next prize.</summary>
+    public bool repicks;
+
     List<PickPrize> _prizes = [];
     Motion? _unattended;
     bool _waiting;
@@ -58,7 +61,7 @@ public abstract class PickBoardGame : CameraMoveBonusGame
 
     void Pick(PickItem item)
     {
-        if (!_waiting || item.Prize != null) return;
+        if (!_waiting || item.Prize != null && !repicks) return;
         Await(false);
         if (Picked is [.., var last]) last.PlayAnimation("opened");
         item.Reveal(_prizes[Picked.Count]);
@@ -88,7 +91,7 @@ public abstract class PickBoardGame : CameraMoveBonusGame
     {
         _waiting = waiting;
         _unattended?.Kill();
-        foreach (var item in Items) item.Button.Enabled = waiting && item.Prize == null;
+        foreach (var item in Items) item.Button.Enabled = waiting && (item.Prize == null || repicks);
     }
 
     void ShowPicksLeft()

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Graphics;
+using Game.Slots.Data;
 
 namespace Game.Slots.Panels;
 
@@ -14,12 +15,22 @@ public sealed class LinePicture : Graphic
     public int Rows { get; set; } = 3;
     [Set] public Colour Lit { get; set; } = new(0xFFD752);
 
+    /// <summary>The column of each cell, where that isn't its place on the way.</summary>
+    int[]? _columns;
+
+    public void Show(PayLine line, int rows)
+    {
+        var places = Enumerable.Range(0, line.GetSize());
+        _columns = [.. places.Select(line.ColumnAt)];
+        Show([.. places.Select(line.RowNumberAt)], rows);
+    }
+
     /// <summary>Also lays a ribbon through its cells, where a <see cref="MeshPanel"/> lies on it.</summary>
     public void Show(IReadOnlyList<int> way, int rows)
     {
         (Way, Rows) = (way, rows);
         var cell = Node.Size / new Vector2(way.Count, rows);
-        var points = way.Select((row, reel) => Node.Corner + cell * new Vector2(reel + 0.5f, row + 0.5f));
+        var points = way.Select((row, reel) => Node.Corner + cell * new Vector2(ColumnAt(reel) + 0.5f, row + 0.5f));
         Node.GetBelow<MeshPanel>()?.AddLine([.. points], Colour.White, Colour.Black.WithAlpha(0.6f));
     }
 
@@ -31,6 +42,15 @@ public sealed class LinePicture : Graphic
         float width = (area.Width + gap) / Way.Count, height = (area.Height + gap) / Rows;
         for (var reel = 0; reel < Way.Count; reel++)
             for (var row = 0; row < Rows; row++)
-                painter.Fill(new(area.Left + reel * width, area.Bottom + row * height, width - gap, height - gap), Way[reel] == row ? Lit : Colour);
+                painter.Fill(new(area.Left + reel * width, area.Bottom + row * height, width - gap, height - gap), Passes(reel, row) ? Lit : Colour);
+    }
+
+    int ColumnAt(int place) => _columns?[place] ?? place;
+
+    bool Passes(int reel, int row)
+    {
+        for (var place = 0; place < Way.Count; place++)
+            if (ColumnAt(place) == reel && Way[place] == row) return true;
+        return false;
     }
 }

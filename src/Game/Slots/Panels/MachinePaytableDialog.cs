@@ -47,7 +47,7 @@ public class MachinePaytableDialog : PaytablePointDialog
             Spread(page);
         }
         if (data.lineTable is not { tableType: LineTable.TableType.Line } table || table.TotalPayLineCount() < 2) return;
-        var rows = Math.Max(1, data.machineSubConfig.GetReelLenth(0));
+        var rows = Math.Max(data.machineSubConfig.GetYReelCount(0), data.machineSubConfig.GetReelLenth(0));
         var number = 0;
         foreach (var some in Pages([.. table.PayLines()], LinesOnPage))
         {
@@ -56,7 +56,7 @@ public class MachinePaytableDialog : PaytablePointDialog
             {
                 var shown = New(line, page);
                 MonoFun.FindTextAndSetText(shown, "Number", $"{++number}");
-                if (shown.GetBelow<LinePicture>() is { } picture) picture.Show(way.RowNumbers(), rows);
+                if (shown.GetBelow<LinePicture>() is { } picture) picture.Show(way, rows);
             }
             Spread(page);
         }

@@ -1,0 +1,80 @@
+using Engine.Animation;
+
+namespace Themes.Classic;
+
+/// <summary>Shows the run's multiplier in place of the pays, and raises it when a better one is won.</summary>
+public class DeruRadAvorAzivFreespinGame : FreespinGame
+{
+    // The drums announce the run: with one row of signs, then with three.
+    static readonly List<List<int>> symbolList = [[-1, -1, 2, -1, -1], [-1, -1, 0, -1, -1], [-1, -1, 2, -1, -1]];
+    static readonly List<List<int>> symbolList2 = [[-1, 2, 2, 2, -1], [-1, 0, 0, 0, -1], [-1, 2, 2, 2, -1]];
+
+    public Node? topPanel, freespinPanel, freespinMultiplerPanel;
+    public Animator? mFreespinBG, mFreespinMultipler;
+    public DeruRadAvorAzivRefreshMultipler? mRefreshMultipler;
+    public DeruRadAvorAzivMultiplerPanel? mFreeSpinMultiplerPanel;
+
+    int lastMultipler;
+
+    int Multiplier => ((DeruRadAvorAzivMachineData)machineController.machineData).mFreespinMutipler;
+
+    public override void OnEnterGame()
+    {
+        lastMultipler = Multiplier;
+        ShowMultiplier();
+        base.OnEnterGame();
+    }
+
+    public override void showFirstWinFreespin(GameCallback? endCallback)
+    {
+        MonoFun.SetSceneObject_Active(freespinMultiplerPanel, true);
+        showFirstWinFreespin(dialog =>
+        {
+            ShowMultiplier();
+            MonoFun.SetSceneObject_Active(topPanel, false);
+            MonoFun.FindSceneObjectAndSetActive(dialog.Node, $"Animation/ContentPanel/MultiplerPanel/{Multiplier}X", true);
+        }, () =>
+        {
+            Reels.Stop();
+            machineController.ChangeSymbols(symbolList);
+            MonoFun.SetSceneObject_Active(freespinPanel, true);
+            State.RefreshFreespinTimes();
+            Stage.Bus.Send(SlotControllerConstants.ShowMachineFreespinPanelMsg, true);
+            this.After(2, () =>
+            {
+                machineController.ChangeSymbols(symbolList2);
+                MonoFun.SetSceneObject_Active(freespinPanel, false);
+                endCallback?.Invoke();
+            });
+        });
+    }
+
+    public override void showNextWinFreespin(GameCallback? endCallback) => base.showNextWinFreespin(() =>
+    {
+        var raised = Multiplier != lastMultipler;
+        lastMultipler = Multiplier;
+        if (raised)
+            mRefreshMultipler?.PlayRefreshAnimation(() =>
+            {
+                ShowMultiplier();
+                mFreeSpinMultiplerPanel?.PlayRefreshAnimation();
+            });
+        this.After(raised ? 1 : 0, () => endCallback?.Invoke());
+    });
+
+    public override void ShowFreespinEndDialog(GameCallback changeUI, GameCallback changeState,
+        GameCallback startAction) => base.ShowFreespinEndDialog(changeUI, changeState, () =>
+    {
+        MonoFun.SetSceneObject_Active(topPanel, true);
+        MonoFun.SetSceneObject_Active(freespinMultiplerPanel, false);
+        mFreespinBG?.Trigger("idle");
+        startAction();
+        Stage.Bus.Send(SlotControllerConstants.ShowMachineFreespinPanelMsg, false);
+    });
+
+    void ShowMultiplier()
+    {
+        mFreespinMultipler?.Trigger($"{Multiplier}X");
+        mFreespinBG?.Trigger($"{Multiplier}X");
+    }
+}

@@ -1,0 +1,17 @@
+using Engine.Animation;
+
+namespace Themes.Classic;
+
+/// <summary>Its fire goes out when respins end without a jackpot.</summary>
+public class RovizoRevUzavuMachineController : MachineController
+{
+    public Animator? bgFireAnimator;
+
+    public void PlayBGFireAnimation(string trigger) => bgFireAnimator?.Trigger(trigger);
+
+    public override void OnAllReelsStop()
+    {
+        if (Process.fh == 2 && StoreJackpotWin().Count == 0) PlayBGFireAnimation("out");
+        base.OnAllReelsStop();
+    }
+}

@@ -1,0 +1,13 @@
+namespace Themes.Classic;
+
+/// <summary>The locks that begin respins light the fire.</summary>
+public class RovizoRevUzavuReelsAnimation : RadeDiz7ReelsAnimation
+{
+    protected override void OnLocked(OnPostRunProcess process)
+    {
+        // Asked first: the respin begins inside the end of this step.
+        if (machineController.machineData.awardProcess.fh == 0)
+            ((RovizoRevUzavuMachineController)machineController).PlayBGFireAnimation("in");
+        base.OnLocked(process);
+    }
+}

@@ -1,0 +1,46 @@
+using System.Runtime.CompilerServices;
+
+namespace Themes.Classic;
+
+/// <summary>Nine cells, each a reel. While they run they show one filler, which hints at bees or honey.</summary>
+public class ZuzAzuzeMachineData(MachineConfig machineConfig, string dataName) : MachineData(machineConfig, dataName)
+{
+    public const int Honey = 7, Bee = 8;
+
+    int showValue = Bee, showValueWithoutFreespin = Honey;
+
+    [ModuleInitializer]
+    internal static void Register() => TypeUtil.Register<ZuzAzuzeMachineData>(DataSwitch.ClassPrefix);
+
+    bool TwoBees => awardProcess.getCurrentDisplaySymbols() is { } grid && grid[2][0] == Bee && grid[4][0] == Bee;
+
+    public override void ReCheckAward()
+    {
+        showValue = machineConfig.extroInfos.GetRandomInt("IntWithFreespinStack");
+        showValueWithoutFreespin = machineConfig.extroInfos.GetRandomInt("IntWithoutFreespinStack");
+        if (TwoBees) showValue = Bee;
+    }
+
+    public override int GenerateSymbolValue(int stripIndex, int itemIndex)
+    {
+        // Before the first spin the cells show the opening grid.
+        if (awardProcess.dp.Count == 0) return base.GenerateSymbolValue(stripIndex, itemIndex);
+        var diagonal = stripIndex is 2 or 4 or 6;
+        if (hitFreespin || showValue == Bee) return diagonal ? Bee : showValueWithoutFreespin;
+        if (!machineGameState.currentIsFreespin) return showValue;
+        return awardProcess.getCurrentDisplaySymbols()!.Exists(static cell => cell[0] == Honey)
+            ? Honey
+            : showValueWithoutFreespin;
+    }
+
+    // Its awards name the cells by their reels.
+    public override void CreateLineWinIndex()
+    {
+        base.CreateLineWinIndex();
+        foreach (var award in awardResult.awardPayLineInfo)
+            for (var i = 0; award.LineIndex >= 0 && i < award.symbolIndexs.Count; i++)
+                award.symbolIndexs[i] = new(award.symbolIndexs[i].rIdx * 3 + award.symbolIndexs[i].sInR, 0);
+    }
+
+    public override bool ChangeSymbolIndex() => false;
+}
