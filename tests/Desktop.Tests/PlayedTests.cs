@@ -75,7 +75,7 @@ public sealed class PlayedTests : IDisposable
     [Fact]
     public void Without_a_server_the_game_says_so_and_goes_on_when_it_is_back()
     {
-        var options = Server.ServerOptions.Of(Engine.Files.Content.Root, Path.Combine(_folder, "server"));
+        var options = Server.ServerOptions.Of(Engine.Files.Content.Root, Path.Combine(_folder, "server")) with { Greets = false };
         var server = new Server.LocalServer(options);
         server.Start();
         var ports = options with { Port = server.Port, PushPort = server.PushPort };

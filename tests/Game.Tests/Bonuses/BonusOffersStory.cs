@@ -1,4 +1,7 @@
 using Game.Account;
+using Game.Actions.Awards;
+using Game.Bonuses;
+using Game.Bonuses.Wheels;
 using Game.Core;
 using Game.Shop;
 using Game.Slots.Panels;
@@ -22,6 +25,11 @@ public sealed class BonusOffersStory : StoryTest
         new("DoubleDailyBonusRewardsDialog", "OpenDoubleDailyBonusRewardsDialog"),
         new("DoubleLuckyWheelActivityDialog", "OpenDoubleLuckyWheelActivityDialog"),
         new("KickOffVIPPointRuleDialog"), new("KickOffVIPPointLearnMoreDialog"), new("SpecialRewardsRuleDialog"),
+        new("WealthWheelGameShopCoinsDialog")
+        {
+            Open = static _ => BonusViews.Open<WealthWheelGameShopCoinsDialog>(static dialog =>
+                dialog.RefreshUI(AwardNodeManager.CreateAwardNodeByDict(Server.Economy.Awards.Of("ShopCoins", 3_000_000))!, [])),
+        },
         new("EvaluationRateUsDialog"), new("GetEmailDialog", "OpenGetEmail"),
     ];
 

@@ -130,6 +130,8 @@ public sealed class HourlyStory : StoryTest
         game.Server.Setup.Give(game.Uid, "SuperDice", 600);
         game.Server.Setup.Give(game.Uid, "Turbo", 600);
         Prepare(game, ("hs", 0));
+        game.Click("Hourly/Turbo");
+        Assert.StartsWith("Turbo State", game.Text("Hourly/NoHRSpeedyTurboPanel"));
         Open(game);
         game.Click("SuperDice/CollectPanel/BtnAccept");
         var shown = game.Number("SettlementPanel/CoinsText");

@@ -83,6 +83,8 @@ public sealed class WelcomeStory : StoryTest
 
         game.Click(Home + "BtnOffers");
         Assert.Equal(game.Number("Item0/Doing/CoinsText"), Gain(game, () => game.Click("Item0/Doing/BtnAccept")));
+        game.Wait(2);
+        game.Picture("second offer");
         Assert.Equal(game.Number("Item1/Doing/CoinsText"), Gain(game, () => Buy(game, "Item1/Doing/BtnAccept")));
         game.CloseDialogs();
         Assert.Equal(2, WelcomeHomeManager.GetWelcomeHomeOfferRound());

@@ -51,9 +51,6 @@ public sealed class MidShufflePanel : Component
         FindTextAndSetText(Node, "Lotto", days < 1 ? "LOTTO BONUS IS READY" : $"LOTTO BONUS IN {days} {(days > 1 ? "DAYS" : "DAY")}");
         foreach (var (index, mark) in Node.Find("Marks")!.Children.Index())
             FindSceneObjectAndSetActive(mark, "On", index < (GroupConfig.hourlyCollectTime + Cycle - 1) % Cycle);
-        var power = Perks.Buff(Perks.PowerWheel);
-        FindSceneObjectAndSetActive(Node, "Power", power != null);
-        if (power != null) FindTextAndSetText(Node, "Power", "Power Wheel for " + TimeUtils.GetRemain_Day(power.EndDateTime));
     }
 
     public void OnCollect()

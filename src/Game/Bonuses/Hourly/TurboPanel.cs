@@ -14,7 +14,8 @@ public sealed class TurboPanel : Component
     {
         foreach (var message in new[] { "LobbyInit", BuffDataManager.RefreshBuffMsg, "TurboExpireMsg", "OneHRSpeedyExpireMsg" })
             Listen(message, OnRefreshBuffMsg);
-        FindButtonAndSetOnClick(Node, "", () => Node.Parent!.GetBelow<SpeedTipPanel>()?.OnCommonAniTipButtonClick());
+        FindButtonAndSetOnClick(Node, "", () => Stage.Bus.Send(
+            $"ClickBtn{(Perks.Has(Perks.OneHRSpeedy) ? "One" : "No")}HRSpeedy{(Perks.Has(Perks.Turbo) ? "" : "No")}TurboMsg"));
     }
 
     protected override void Shown() => OnRefreshBuffMsg();

@@ -10,6 +10,8 @@ public class WelcomeHomeOfferPayItem : Component
 {
     public int mRound, mSkuIndex;
 
+    PurChaseBenefits? purChaseBenefits;
+
     protected static WelcomeHomeManager Home => WelcomeHomeManager.Instance;
 
     protected Button Accept => Node.Get<Button>("Doing/BtnAccept")!;
@@ -17,15 +19,16 @@ public class WelcomeHomeOfferPayItem : Component
     protected override void Created()
     {
         Listen(WelcomeHomeManager.OnUnlockWelcomeHomeOfferMsg, OnUnlockWelcomeHomeOffer);
-        OnUnlockWelcomeHomeOffer();
         if (PaymentManager.GetInstance.getSku(Home.GetSkuByIndex(mSkuIndex)) is { } sku) InitSku(sku);
         else Accept.Node.ActiveSelf = false;
+        OnUnlockWelcomeHomeOffer();
     }
 
     public void OnUnlockWelcomeHomeOffer()
     {
         var round = WelcomeHomeManager.GetWelcomeHomeOfferRound();
         Accept.Interactable = round == mRound;
+        purChaseBenefits?.Node.ActiveSelf = round == mRound;
         FindSceneObjectAndSetActive(Node, "Light", round == mRound);
         FindSceneObjectAndSetActive(Node, "Lock", round < mRound);
         FindSceneObjectAndSetActive(Node, "Done", round > mRound);
@@ -41,6 +44,7 @@ public class WelcomeHomeOfferPayItem : Component
         FindTextAndSetText(FindSceneObjectAndSetActive(Node, "Doing/MorePanel", true), "Text", "+" + Utilities.ToPercentNumber_INT(more));
         FindTextAndSetText(Node, "Doing/OldText", old == null ? "" : "WAS " + old.PriceText);
         FindTextAndSetText(Accept.Node, "Text", sku.PriceText);
+        purChaseBenefits = MonoFun_Slot.CreatePurchaseBenefits(Node.GetAbove<UIDialog>()!.Node, sku, SkuType.WelcomeHomeOffer, posY: -322);
         Accept.Clicked.Add(() => Node.GetAbove<TradeUIDialog>()!.Buy(sku, new() { ["round"] = (long)mRound, ["finalCoins"] = coins }));
     }
 }

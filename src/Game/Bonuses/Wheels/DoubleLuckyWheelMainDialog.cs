@@ -24,6 +24,10 @@ public sealed class DoubleLuckyWheelMainDialog : UIDialog
         ActionTable.Dialog("OpenDoubleLuckyWheelActivityDialog", "DoubleLuckyWheelActivityDialog",
             static () => NormalFeatureManager.Instance.GetActivityBundleName(Feature));
         PurchaseSteps.Unlocked.Add(5, "double lucky wheel", OpenWheel);
+        ShopDialog.Opened.Add(35, "double lucky wheel", static shop =>
+        {
+            if (NormalFeatureManager.Instance.CheckNormalFeatureExist(Feature)) shop.AddButton("DoubleLuckyWheelShopButton");
+        });
         PaymentManager.onGetSku.Add(35, "double lucky wheel", static sku =>
         {
             if (QMConfig.Instant.GetDictionaryValue(Feature, "Packages", sku.name) is not { } extra) return;

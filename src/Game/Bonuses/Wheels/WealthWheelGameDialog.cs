@@ -71,7 +71,10 @@ public sealed class WealthWheelGameDialog : UIDialog
         Node.Get<Button>("ContentPanel/BtnAccept")!.Interactable = false;
         var won = RunningLight.Draw(_positions);
         yield return new RunningLight(Node.Find("ContentPanel/Wheel/Sectors")!.Children, "SpecialRewardsRun").Run(won, laps: 3);
-        BonusViews.Open<WealthWheelGameAwardDialog>(dialog => dialog.RefreshUI([_positions[won]["Value"]], paras), _end);
+        List<object?> reward = [_positions[won]["Value"]];
+        if (AwardNodeManager.GetAwardNodeFromRewardListByType(reward, "ShopCoins") is { } coins)
+            BonusViews.Open<WealthWheelGameShopCoinsDialog>(dialog => dialog.RefreshUI(coins, paras), _end);
+        else BonusViews.Open<WealthWheelGameAwardDialog>(dialog => dialog.RefreshUI(reward, paras), _end);
         this.After(0.5, ForceClose);
     }
 }

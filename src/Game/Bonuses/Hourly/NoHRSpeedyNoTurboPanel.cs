@@ -1,0 +1,6 @@
+namespace Game.Bonuses.Hourly;
+
+public sealed class NoHRSpeedyNoTurboPanel : SpeedTipPanel
+{
+    protected override string strTextFormat => "Get Turbo in the shop to collect your Time Bonus x2 faster!";
+}
