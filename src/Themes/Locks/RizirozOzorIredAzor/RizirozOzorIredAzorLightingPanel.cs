@@ -1,0 +1,24 @@
+using Engine.Animation;
+
+namespace Themes.Locks.RizirozOzorIredAzor;
+
+/// <summary>The meter. It plays "idle", "play" for a bolt, and "full".</summary>
+public sealed class RizirozOzorIredAzorLightingPanel : PlayAnimatorMono
+{
+    [Child("Track/Full")] Image fillAmount = null!;
+    [Child("Count")] Label count = null!;
+
+    Motion? _filling;
+
+    public void OnLightInit(int lightCount) => Show(lightCount, 0.01, "idle");
+    public void OnAddLighting(int lightCount) => Show(lightCount, 0.3, "play");
+
+    void Show(int lightCount, double seconds, string trigger)
+    {
+        count.Text = $"{lightCount}%";
+        PlayAnimation(lightCount >= RizirozOzorIredAzorMachineData.LightningMaxCount ? "full" : trigger);
+        _filling?.Kill();
+        _filling = Tween.Run(fillAmount.FillAmount, lightCount / 100f, seconds,
+            part => fillAmount.FillAmount = part, owner: this);
+    }
+}

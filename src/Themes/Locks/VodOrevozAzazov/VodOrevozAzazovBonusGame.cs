@@ -1,0 +1,45 @@
+namespace Themes.Locks.VodOrevozAzazov;
+
+/// <summary>The auction: the player takes a bid or waits for the next, and must take the fourth.</summary>
+public sealed class VodOrevozAzazovBonusGame : OfferBoardGame
+{
+    static readonly string[] Titles = ["FIRST OFFER", "SECOND OFFER", "THIRD OFFER", "FINAL OFFER"];
+
+    [Child("Heading")] Label mLeftText = null!;
+    [Child("Left")] Label mOfferText = null!;
+    [Child("Auctioneer")] Node mLeftAni = null!;
+
+    public VodOrevozAzazovBonusGame() => music = "bonusbgm";
+
+    VodOrevozAzazovBonusAward bonusAward => (VodOrevozAzazovBonusAward)GetBonusGameAward()!;
+
+    protected override int OfferCount => bonusAward.bs.Count;
+
+    protected override Offer GetOffer(int index)
+    {
+        SetLeftText(index);
+        return new(bonusAward.bs[index], Data.BonusCoins(bonusAward.CreateAwardValue(index)));
+    }
+
+    void SetLeftText(int index)
+    {
+        mLeftText.Text = Titles[Math.Min(index, Titles.Length - 1)];
+        mOfferText.Text = $"OFFERS LEFT: {OfferCount - 1 - index}";
+        MonoFun.FindAnimatorSetTrigger(mLeftAni, "", "roll");
+        Sounds.PlayEffect(index == 0 ? "beforepick" : "refresh");
+    }
+
+    protected override string TextOf(int place)
+    {
+        var item = Data.machineConfig.GetSymbolMap(VodOrevozAzazovBonusData.Items)!.getSymbolInfo(place)!;
+        return VodOrevozAzazovBonusData.ValueOf(item) is > 0 and var value
+            ? Utilities.AbbreviateNumber(Data.BonusCoins(value))
+            : $"×{item.Mutipler}";
+    }
+
+    protected override void OnTaken(int index)
+    {
+        bonusAward.CreateAwardValue(index);
+        ShowBonusCashDialog();
+    }
+}

@@ -1,0 +1,7 @@
+namespace Themes.Locks.VovoduvUvedoda;
+
+public sealed class VovoduvUvedodaBonusAward : WheelBonusAward
+{
+    /// <summary>The pot on the wheel, in coins.</summary>
+    public double bs { get; set; }
+}

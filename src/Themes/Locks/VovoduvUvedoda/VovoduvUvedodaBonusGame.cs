@@ -1,0 +1,37 @@
+namespace Themes.Locks.VovoduvUvedoda;
+
+/// <summary>Puts the pot on a wheel of multipliers.</summary>
+public sealed class VovoduvUvedodaBonusGame : WheelBonusGame
+{
+    [Child("Pot/Text")] Label mBonusText = null!;
+
+    string Pot => VovoduvUvedodaCauldron.Write(((VovoduvUvedodaBonusAward)bonusAward).bs);
+
+    public override void OnEnterGame()
+    {
+        mBonusText.Text = Pot;
+        base.OnEnterGame();
+    }
+
+    public override void ChangeText(Label text, double v) => text.Text = $"×{v}";
+
+    public override void OnWheelEnd()
+    {
+        Sounds.PlayEffect(Win);
+        PlayWheelAnimation("win");
+        this.After(1.2, ShowBonusCashDialog);
+    }
+
+    public override void ShowBonusCashDialog() =>
+        MachineDialogs.Open(machineController, nameof(BonusCashDialog), this, dialog =>
+        {
+            MonoFun.FindTextAndSetText(dialog.Node, "Animation/ContentPanel/Line", $"{Pot} × {bonusAward.vs}");
+            (dialog as BonusCashDialog)?.AwardCoinsRollUp(WinCoins);
+        }, OnGameEnd);
+
+    public override void OnGameEnd()
+    {
+        (machineController.reelsAnimation as VovoduvUvedodaReelsAnimation)?.ShowMeter();
+        base.OnGameEnd();
+    }
+}

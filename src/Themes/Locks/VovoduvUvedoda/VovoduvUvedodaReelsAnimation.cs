@@ -1,0 +1,89 @@
+namespace Themes.Locks.VovoduvUvedoda;
+
+/// <summary>New flames fly to the cauldron, in free spins to the ladder's panel.</summary>
+public sealed class VovoduvUvedodaReelsAnimation : RespinReelsAnimation
+{
+    public CommonBezierPathFly mCommonBezierPathFly = null!;
+    public VovoduvUvedodaCauldron cauldron = null!;
+    public VovoduvUvedodaFreespinPanel? mFreespinPanel;
+    public PmScendEvend PmScendEvend = null!;
+
+    VovoduvUvedodaMachineData Data => (VovoduvUvedodaMachineData)machineController.machineData;
+
+    public override void OnInit() => ShowMeter();
+
+    public void ShowMeter()
+    {
+        cauldron.Show(Data.mBonusCount, Data.mBonusCoins);
+        cauldron.PlayAnimation("Nm");
+    }
+
+    public void ShowLadder(bool shown)
+    {
+        cauldron.Node.ActiveSelf = !shown;
+        MonoFun.SetSceneObject_Active(mFreespinPanel?.Node, shown);
+        if (shown) PmScendEvend.FreeSpinIdle();
+        else PmScendEvend.FreeSpinNormal();
+        OnNextFreespinJackpot();
+    }
+
+    public void OnNextFreespinJackpot()
+    {
+        if (mFreespinPanel is { Node.ActiveSelf: true }) mFreespinPanel.OnNextCollectBonus(Data);
+    }
+
+    public override void PlayWinLights(string trigger)
+    {
+        if (trigger == "normal") PmScendEvend.LightNormal();
+        else if (State.currentIsFreespin) PmScendEvend.FreeSpinWin();
+        else if (State.isBigwin) PmScendEvend.Bigwin();
+        else PmScendEvend.SmallWin();
+    }
+
+    public override void PlayFirstRespinBeginAnimation() => PmScendEvend.ResSpinIn();
+
+    public override void PlayAnticipationAnimation(int reelIndex)
+    {
+        base.PlayAnticipationAnimation(reelIndex);
+        if (machineController.fastStop) return;
+        PmScendEvend.Anicipition(reelIndex);
+        PmScendEvend.WillWin();
+    }
+
+    public override void StopAnticipationAnimation(int reelIndex)
+    {
+        base.StopAnticipationAnimation(reelIndex);
+        PmScendEvend.AnicipitionOut();
+        PmScendEvend.WillWinOff();
+    }
+
+    protected override void PlaySmartSymbol(int reelIndex, BaseSymbolElement cell)
+    {
+        base.PlaySmartSymbol(reelIndex, cell);
+        PmScendEvend.Blink(reelIndex);
+    }
+
+    public override void PlayPostRunBeforeAnimation()
+    {
+        if (State.currentIsRespin) PmScendEvend.ResSpinNormal();
+        if (Data.bonus.Count == 0) return;
+        var (flight, free, full) = (mCommonBezierPathFly, State.currentIsFreespin, Data.awardProcess.wb);
+        postRunAnimationAction.Step(flight.timeRange.Y, () =>
+        {
+            foreach (var cell in machineController.GetSymbolByIndexDict(Data.bonus))
+            {
+                cell.PlayAnimation(AnimationState.Emission);
+                flight.mFlyStartPos = cell.Node;
+                flight.DoBezierFly();
+            }
+        }, () =>
+        {
+            AudioEntity.Instance.PlayEffect("bonusadd");
+            if (free) mFreespinPanel?.OnCollectBonus(Data);
+            else if (full) cauldron.Show(VovoduvUvedodaMachineData.mMaxBonusCount, Data.Wheel.bs);
+            else cauldron.Show(Data.mBonusCount, Data.mBonusCoins);
+            if (!free) cauldron.PlayAnimation(full ? "Play" : "Hit");
+        });
+        postRunAnimationAction.Step(full ? 2 : 0.2f);
+    }
+}

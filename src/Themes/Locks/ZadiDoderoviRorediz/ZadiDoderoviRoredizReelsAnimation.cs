@@ -1,0 +1,69 @@
+namespace Themes.Locks.ZadiDoderoviRorediz;
+
+/// <summary>Flashes the figures of a win as they land and locks the third reel. One respin in five runs upwards.</summary>
+public sealed class ZadiDoderoviRoredizReelsAnimation : RespinReverseReelsAnimation
+{
+    const int ReSpinReelIndex = 2;
+    const float FirstReelRuntime = 1.2f, lastFirstReelRuntime = 0.4f;
+
+    public ReelMarks reelsAnimators = null!, reSpinLockAnima = null!;
+    public NumberBoard board = null!;
+
+    ZadiDoderoviRoredizMachineData Data => (ZadiDoderoviRoredizMachineData)machineController.machineData;
+
+    public override void OnBetChanged()
+    {
+        if (machineController != null) board.ShowPoint(Data);
+    }
+
+    public override void PlayPreRunAnimation(OnPreRunProcess process)
+    {
+        var respin = State.currentIsRespin;
+        machineController.gameConfigs.firstReelRuntime = respin ? FirstReelRuntime : lastFirstReelRuntime;
+        ResetReelsRunRespin();
+        IsNeedReverseInRespin = respin && Stage.Random.Next(100) > 79;
+        reelsAnimators.PlayAll("idle");
+        board.Show("");
+        if (!respin)
+        {
+            base.PlayPreRunAnimation(process);
+            return;
+        }
+        foreach (var reel in machineController.Reels)
+            reSpinLockAnima.Show(reel.IndexOfDisplay, 0, !machineController.ReelRuns(reel));
+        this.After(0.5, () => AudioEntity.Instance.PlayEffect("lock_effect1"));
+        this.After(1.5, () => base.PlayPreRunAnimation(process));
+    }
+
+    public override void PlaySmartEffect(
+        int reelIndex, SmartEffectReelResult result, Dictionary<int, BaseSymbolElement> positionMap)
+    {
+        base.PlaySmartEffect(reelIndex, result, positionMap);
+        var (sounds, last) = (AudioEntity.Instance, machineController.Reels[reelIndex].IsEndReel);
+        var pays = IsHasNumberWhenHasWin(reelIndex);
+        var special = reelIndex == ReSpinReelIndex && (Data.awardProcess.wb || Data.awardProcess.fh == 0);
+        reelsAnimators.Play(reelIndex, 0, pays || special ? "blink" : "spinout");
+        if (pays || last) board.Show(Data.Spelled(reel => reel <= reelIndex), last ? Data.Times : 1);
+        if (pays) sounds.PlayEffect("symbol_number");
+        if (reelIndex != ReSpinReelIndex) return;
+        if (Data.awardProcess.wb) sounds.PlayEffect("symbol_scatter");
+        if (Data.GetSymbolNumberByTag(ItemManager.IS_WILD) > 0) sounds.PlayEffect("symbol_special");
+    }
+
+    public override void PlayPostRunBeforeAnimation()
+    {
+        reSpinLockAnima.HideAll();
+        foreach (var reel in Data.scoreNumbers.Keys.Where(IsHasNumberWhenHasWin)) reelsAnimators.Play(reel, 0, "win");
+        if (!Data.awardProcess.wb) return;
+        reelsAnimators.Play(ReSpinReelIndex, 0, "win");
+        postRunAnimationAction.Step(1, () =>
+        {
+            AudioEntity.Instance.PlayBonusTriggerEffect();
+            foreach (var gold in machineController.GetSymbolByIndexDict(Data.goldPrizeIndex))
+                gold.PlayAnimation(AnimationState.BounsAndFreespin);
+        });
+    }
+
+    bool IsHasNumberWhenHasWin(int reel) =>
+        Data.awardResult.v > 0 && Data.scoreNumbers.GetValueOrDefault(reel) is { Count: > 0 };
+}
