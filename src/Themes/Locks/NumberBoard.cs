@@ -6,7 +6,8 @@ public class NumberBoard : Component
     [Child("Number/Text")] Label number = null!;
     [Child("Point/Text")] Label point = null!;
 
-    public void ShowPoint(MachineData data) => point.Text = Utilities.ThousandSeparatorNumber((long)data.GetBaseWeight());
+    public void ShowPoint(MachineData data) =>
+        point.Text = Utilities.ThousandSeparatorNumber((long)data.GetBaseWeight());
 
     public virtual void Show(string spelled, int times = 1)
     {

@@ -1,8 +1,13 @@
 namespace Themes.Locks.RivoZuvizad;
 
-/// <summary>Twenty-four envelopes: prizes light their rows of the list, three lamps a jackpot; some add picks.</summary>
+/// <summary>
+/// Twenty-four envelopes: prizes light their rows of the list, three lamps a jackpot; some add picks.
+/// </summary>
 public sealed class RivoZuvizadBonusGame : PickBoardGame
 {
+    const int Columns = 6;
+    const float HintTime = 3, LastTime = 2;
+
     static readonly string[] PickSounds = ["pick_purple", "pick_red", "pick_blue"];
     static readonly string[] JackpotPictures = ["1f409@castGold", "1f42f@vivid", "1f41f@vivid"];
 
@@ -12,6 +17,7 @@ public sealed class RivoZuvizadBonusGame : PickBoardGame
     [Child("Fly")] CommonBezierPathFly pickFlyBezier = null!;
 
     readonly int[] jackpotVs = new int[RivoZuvizadBonusData.Jackpots];
+    Motion? _hints;
     long _won;
     int _left;
 
@@ -30,6 +36,27 @@ public sealed class RivoZuvizadBonusGame : PickBoardGame
         UpdatePicksRemaining(Picks.pickCount);
         _totalText.SetTo(_won = 0, 0);
         base.OnEnterGame();
+        // The envelopes come in as a wave from the upper left.
+        foreach (var (place, item) in Items.Index())
+            this.After(MoveTime / 2 + (place / Columns + place % Columns) * 0.1, () => Wave(item));
+        _hints = this.After(HintTime, SetPickItemIdel);
+    }
+
+    static void Wave(PickItem item)
+    {
+        if (item.Prize == null) item.PlayAnimation("in");
+    }
+
+    /// <summary>Until the first pick, some envelopes beckon.</summary>
+    void SetPickItemIdel()
+    {
+        foreach (var item in Items.OrderBy(_ => Stage.Random.Next()).Take(4)) Wave(item);
+        _hints = this.After(HintTime, SetPickItemIdel);
+    }
+
+    protected override void AddCreditParameters(Dict para)
+    {
+        if (Award.j.Count > 0) para["JackpotID"] = Award.j;
     }
 
     public void RefreshBonusItems()
@@ -45,8 +72,24 @@ public sealed class RivoZuvizadBonusGame : PickBoardGame
 
     protected override void OnPicked(PickItem item, int index, Action next)
     {
+        _hints?.Kill();
         UpdatePicksRemaining(_left - 1);
-        if (_left == 0) Sounds.PlayEffect("pick_last");
+        if (_left > 0)
+        {
+            Show(item, index, next);
+            return;
+        }
+        Sounds.PlayEffect("pick_last");
+        item.PlayAnimation("last");
+        this.After(LastTime, () =>
+        {
+            item.PlayAnimation("open");
+            Show(item, index, next);
+        });
+    }
+
+    void Show(PickItem item, int index, Action next)
+    {
         if (Award.vs[index] is > 0 and var prize) ShowPrize(prize, next);
         else PicksBezierFly(item, (int)-Award.vs[index], next);
     }

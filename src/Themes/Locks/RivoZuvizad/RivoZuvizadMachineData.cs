@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Locks.RivoZuvizad;
 
-/// <summary>Figures spell the win; zeros alone hold their reels for respins; an abacus on the line brings picks.</summary>
+/// <summary>
+/// Figures spell the win; zeros alone hold their reels for respins; an abacus on the line brings picks.
+/// </summary>
 public sealed class RivoZuvizadMachineData : NumberMachineData
 {
     /// <summary>The pick symbols of this result; empty without any.</summary>

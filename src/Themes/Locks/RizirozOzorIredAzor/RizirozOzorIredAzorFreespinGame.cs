@@ -20,14 +20,8 @@ public sealed class RizirozOzorIredAzorFreespinGame : FreespinGame
         base.SendEnterGameMsg();
     }
 
-    public override void showFirstWinFreespin(GameCallback? endCallback)
-    {
-        if (fType == 0) base.showFirstWinFreespin(endCallback);
-        else
-            showFirstWinFreespin(
-                dialog => MonoFun.FindTextAndSetText(dialog.Node, "Animation/ContentPanel/Title", "SUPER SPINS!"),
-                () => Transform(endCallback));
-    }
+    public override void showFirstWinFreespin(GameCallback? endCallback) =>
+        base.showFirstWinFreespin(fType == 0 ? endCallback : () => Transform(endCallback));
 
     void Transform(GameCallback? callback)
     {

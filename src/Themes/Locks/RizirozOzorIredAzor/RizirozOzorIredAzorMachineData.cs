@@ -3,7 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Themes.Locks.RizirozOzorIredAzor;
 
 /// <summary>
-/// Paid spins charge a meter for their bet, which is the chance of super free spins. Every free spin draws a multiplier.
+/// Paid spins charge a meter for their bet, which is the chance of super free spins. Every free spin draws
+/// a multiplier.
 /// </summary>
 public sealed class RizirozOzorIredAzorMachineData : PairRespinMachineData
 {
@@ -15,7 +16,8 @@ public sealed class RizirozOzorIredAzorMachineData : PairRespinMachineData
 
     readonly KeptByBet<int> CurrentLightningCount;
 
-    public RizirozOzorIredAzorMachineData(MachineConfig machineConfig, string dataName) : base(machineConfig, dataName) =>
+    public RizirozOzorIredAzorMachineData(MachineConfig machineConfig, string dataName)
+        : base(machineConfig, dataName) =>
         CurrentLightningCount = KeepByBet<int>(RizirozOzorIredAzorData);
 
     public int NowLightningCount
@@ -51,7 +53,8 @@ public sealed class RizirozOzorIredAzorMachineData : PairRespinMachineData
             && !dataSwitch.jackpotRoom.GetEnable(line.jackpotIndex))
         {
             (line.awardType, line.jackpotIndex) = (AwardPayLine.AwardType.Coins, -1);
-            ChangeAward(line, line.symbolIndexs.Aggregate(1, (p, at) => p * GetResultSymbolInfo(at.rIdx, at.sInR)!.Mutipler));
+            ChangeAward(line,
+                line.symbolIndexs.Aggregate(1, (p, at) => p * GetResultSymbolInfo(at.rIdx, at.sInR)!.Mutipler));
         }
         lightingIndex.Clear();
         if (machineGameState.currentIsFreespin) DrawMultiplier();
@@ -99,7 +102,8 @@ public sealed class RizirozOzorIredAzorMachineData : PairRespinMachineData
 
     /// <summary>Free spins begin with the choice here.</summary>
     protected override long Measured(IMachineMedalSubTask task) =>
-        task is { taskType: "PlayFeature", subType: "Freespin" } && machineGameState.triggerBonus ? 1 : base.Measured(task);
+        task is { taskType: "PlayFeature", subType: "Freespin" } && machineGameState.triggerBonus
+            ? 1 : base.Measured(task);
 
     public void AddSuperFreespinData(int fType)
     {

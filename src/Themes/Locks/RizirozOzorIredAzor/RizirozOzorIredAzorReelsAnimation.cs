@@ -1,6 +1,8 @@
 namespace Themes.Locks.RizirozOzorIredAzor;
 
-/// <summary>Bolts appear on their symbols as the reels stop, and fly into the meter; the win doesn't wait for them.</summary>
+/// <summary>
+/// Bolts appear on their symbols as the reels stop, and fly into the meter; the win doesn't wait for them.
+/// </summary>
 public sealed class RizirozOzorIredAzorReelsAnimation : RespinReelsAnimation
 {
     public CommonBezierPathFly mCommonBezierPathFly = null!;

@@ -61,7 +61,8 @@ public sealed class RuruvUdizuraMachineData(MachineConfig machineConfig, string 
     {
         base.CheckHitFreespin();
         if (hitFreespin)
-            freespinIndex = [.. GetPositionByTag(ItemManager.IS_FREESPIN).Where(c => c.Value.Count > 0).Select(c => c.Key)];
+            freespinIndex =
+                [.. GetPositionByTag(ItemManager.IS_FREESPIN).Where(c => c.Value.Count > 0).Select(c => c.Key)];
     }
 
     [ModuleInitializer]

@@ -10,6 +10,7 @@ public sealed class RuruvUdizuraOnJackpotProcess : OnJackpotProcess
     {
         Sounds.PlayEffect("jackpot");
         foreach (var (k, mascot) in dialog.Node.Find("SettlementPanel/YouWon")!.Children.Index())
-            if (k < RuruvUdizuraMachineData.Cells - index) dialog.After(0.5 + 0.4 * (k + 1), () => mascot.ActiveSelf = true);
+            if (k < RuruvUdizuraMachineData.Cells - index)
+                dialog.After(0.5 + 0.4 * (k + 1), () => mascot.ActiveSelf = true);
     }
 }

@@ -20,7 +20,8 @@ public sealed class VodOrevozAzazovBonusData(string name, Dict? gameInfos) : Gam
         for (var offer = 0; offer < Offers; offer++)
         {
             var lit = new List<ItemManager.ItemInfo>();
-            table?.GetDifferentValuesAndDoAction(machineData.machineConfig.extroInfos.GetRandomInt("IntBonusTimesStack"),
+            table?.GetDifferentValuesAndDoAction(
+                machineData.machineConfig.extroInfos.GetRandomInt("IntBonusTimesStack"),
                 item => lit.Add(map.getSymbolInfo(item)!));
             award.bs.Add(lit.ConvertAll(item => item.Index));
             award.vs.Add([.. lit.Select(ValueOf).Where(value => value > 0)]);

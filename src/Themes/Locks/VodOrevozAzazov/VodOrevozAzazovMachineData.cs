@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Locks.VodOrevozAzazov;
 
-/// <summary>Two walruses hold their reels and the fourth for a respin. Tickets on the line pay their jackpots.</summary>
+/// <summary>
+/// Two walruses hold their reels and the fourth for a respin. Tickets on the line pay their jackpots.
+/// </summary>
 public sealed class VodOrevozAzazovMachineData(MachineConfig machineConfig, string dataName)
     : ReelLockMachineData(machineConfig, dataName)
 {
@@ -47,7 +49,8 @@ public sealed class VodOrevozAzazovMachineData(MachineConfig machineConfig, stri
         for (var reel = 0; reel < resultData.RandomStrips.Count; reel++)
             if (itemManager.elementInfos.GetValueOrDefault(resultData.RandomStrips.GetResultValue(reel, midIndex))
                     is { isJackpot: true } symbol && symbol.getIntValue("JackpotType", -1) is >= 0 and var type)
-                awardResult.AddJackpotAward(type, GetJackpotAwardWithCoins(type), $"Jackpot_{type}", reel, midIndex, true);
+                awardResult.AddJackpotAward(
+                    type, GetJackpotAwardWithCoins(type), $"Jackpot_{type}", reel, midIndex, true);
     }
 
     [ModuleInitializer]

@@ -52,7 +52,8 @@ public sealed class VororoVoroduMachineController : MachineController
             cell.symbolValue = ring[VororoVoroduMachineData.Wrap(row + swings[0].Move)];
         var steps = swings.ConvertAll(swing => new RollMoveRepeat.StepInfo
         {
-            isReverse = swing.Move > 0, moveSymbolNumber = Math.Abs(swing.Move), v = SwingSpeed, processIndex = swing.Grid,
+            isReverse = swing.Move > 0, moveSymbolNumber = Math.Abs(swing.Move),
+            v = SwingSpeed, processIndex = swing.Grid,
         });
         steps[^1].onEnd = () => _landed.Add(reel);
         reel.isStop = false;
@@ -87,7 +88,8 @@ public sealed class VororoVoroduMachineController : MachineController
     IEnumerable<PayLine> IsWildAndS01(int rIndex) => Enumerable.Range(0, Lines)
         .Select(Data.lineTable.GetPayLineAtIndex).OfType<PayLine>().Where(line => Reels.Count(reel =>
         reel.IndexOfDisplay != rIndex
-        && Data.resultData.RandomStrips.GetResultValue(reel.IndexOfDisplay, line.RowNumberAt(reel.IndexOfDisplay)) is var symbol
+        && Data.resultData.RandomStrips.GetResultValue(reel.IndexOfDisplay, line.RowNumberAt(reel.IndexOfDisplay))
+            is var symbol
         && (symbol == Crystal || Data.itemManager.HasTag(symbol, ItemManager.IS_WILD))) > 1);
 
     public override void OnAnticipationAnimationPlay(int anticipationReelIndex)

@@ -42,7 +42,8 @@ public sealed class VororoVoroduMachineData(MachineConfig machineConfig, string 
         base.CreateRawResult();
         foreach (var (order, reel) in mExcludeResultReelIndexes.Index()) Swing(reel, mRespinCountList[order]);
         for (var reel = 0; reel < resultData.RandomStrips.Count; reel++)
-            if (!mExcludeResultReelIndexes.Contains(reel) && (Freezes(reel, -1) || Freezes(reel, 0) || Freezes(reel, 1)))
+            if (!mExcludeResultReelIndexes.Contains(reel)
+                && (Freezes(reel, -1) || Freezes(reel, 0) || Freezes(reel, 1)))
                 mLockReelsIndex.Add(reel);
     }
 
@@ -57,11 +58,13 @@ public sealed class VororoVoroduMachineData(MachineConfig machineConfig, string 
         var table = $"Int{itemManager.getSymbolInfo(frozen - FirstFrozen)!.name.ToUpperInvariant()}Stack";
         if (machineConfig.extroInfos.GetRandomStripInt(table) is not { } ring) return;
         // The frozen symbol tells where the ring stands: a blank in the middle row could be any of its blanks.
-        var row = Enumerable.Range(0, window.Count).Where(r => window[r] == frozen).MinBy(r => Math.Abs(r - MidElementIndex));
+        var row = Enumerable.Range(0, window.Count).Where(r => window[r] == frozen)
+            .MinBy(r => Math.Abs(r - MidElementIndex));
         var at = Wrap(ring.GetIndex(frozen) + MidElementIndex - row);
         var down = Freezes(reel, 1) && (!Freezes(reel, -1) || Shown(reel, 1) <= Shown(reel, -1));
         if (at == (down ? downIndex : upIndex)) return;
-        for (var swing = 0; swing <= further; swing++, down = !down) at = Push(ring, reel, at, down ? downIndex : upIndex);
+        for (var swing = 0; swing <= further; swing++, down = !down)
+            at = Push(ring, reel, at, down ? downIndex : upIndex);
         ring.GetAndCreateOne();
         Push(ring, reel, at, ring.resultStartAtReel);
     }
@@ -70,7 +73,8 @@ public sealed class VororoVoroduMachineData(MachineConfig machineConfig, string 
     {
         if (middleIndex == nextIndex) return nextIndex;
         resultData.RandomStrips.ForceChangeOneReelResult(rIndex,
-            [.. Enumerable.Range(nextIndex - MidElementIndex, MidElementLength).Select(i => randomStrip.GetValue(Wrap(i)))]);
+            [.. Enumerable.Range(nextIndex - MidElementIndex, MidElementLength)
+                .Select(i => randomStrip.GetValue(Wrap(i)))]);
         Swings.Add((rIndex, middleIndex - nextIndex, awardProcess.PushDisplay(resultData.GetCurrentSymbols())));
         return nextIndex;
     }

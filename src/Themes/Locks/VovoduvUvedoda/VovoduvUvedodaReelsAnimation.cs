@@ -66,7 +66,11 @@ public sealed class VovoduvUvedodaReelsAnimation : RespinReelsAnimation
     public override void PlayPostRunBeforeAnimation()
     {
         if (State.currentIsRespin) PmScendEvend.ResSpinNormal();
-        if (Data.bonus.Count == 0) return;
+        if (Data.bonus.Count == 0)
+        {
+            PmScendEvend.Normal();
+            return;
+        }
         var (flight, free, full) = (mCommonBezierPathFly, State.currentIsFreespin, Data.awardProcess.wb);
         postRunAnimationAction.Step(flight.timeRange.Y, () =>
         {

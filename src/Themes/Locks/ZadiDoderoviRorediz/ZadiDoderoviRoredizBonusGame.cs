@@ -30,6 +30,11 @@ public sealed class ZadiDoderoviRoredizBonusGame : CameraMoveBonusGame
         this.After(MoveTime + 1, PlayNextWheel);
     }
 
+    protected override void AddCreditParameters(Dict para)
+    {
+        if (Rules.BonusJackpots.Any()) para["JackpotID"] = Rules.BonusJackpots.ToList();
+    }
+
     public void InitGoldPrizeItem()
     {
         goldItems = Node.GetAllBelow<ZadiDoderoviRoredizGoldItem>();
@@ -41,7 +46,9 @@ public sealed class ZadiDoderoviRoredizBonusGame : CameraMoveBonusGame
         }
     }
 
-    /// <summary>The places that the light passes on its way, which ends on the target; taken ones are left out.</summary>
+    /// <summary>
+    /// The places that the light passes on its way, which ends on the target; taken ones are left out.
+    /// </summary>
     public static List<int> Chase(int lastIndex, int targetIndex, IReadOnlyList<bool> won)
     {
         var end = targetIndex + won.Count * (won.Count(taken => taken) > 2 ? 3 : 2);
@@ -59,8 +66,10 @@ public sealed class ZadiDoderoviRoredizBonusGame : CameraMoveBonusGame
         }
         leftTimeText.Text = $"{Award.vs.Count - _run - 1}";
         Sounds.PlayEffect("bonus_start");
-        var target = _run < Rules.Ring.resultMap.Count ? Rules.Ring.resultMap[_run] : goldItems.FindIndex(i => !i.IsWin);
-        var (way, slow, time) = (Chase(_lastIndex, target, goldItems.ConvertAll(i => i.IsWin)), Stage.Random.Next(2, 4), 0f);
+        var target = _run < Rules.Ring.resultMap.Count ? Rules.Ring.resultMap[_run]
+            : goldItems.FindIndex(i => !i.IsWin);
+        var (way, slow, time) =
+            (Chase(_lastIndex, target, goldItems.ConvertAll(i => i.IsWin)), Stage.Random.Next(2, 4), 0f);
         foreach (var (step, place) in way.Index())
         {
             this.After(time, () =>

@@ -1,6 +1,8 @@
 namespace Themes.Locks.ZadiDoderoviRorediz;
 
-/// <summary>A prize of the ring. It plays "normal", "play" under the light, "win", and "empty" once it is taken.</summary>
+/// <summary>
+/// A prize of the ring. It plays "normal", "play" under the light, "win", and "empty" once it is taken.
+/// </summary>
 public sealed class ZadiDoderoviRoredizGoldItem : PlayAnimatorMono
 {
     [Child("Face/Text")] Label Text = null!;

@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Locks.ZadiDoderoviRorediz;
 
-/// <summary>Figures spell the win and a wild multiplies it; locks hold their reels; gold brings runs of the ring.</summary>
+/// <summary>
+/// Figures spell the win and a wild multiplies it; locks hold their reels; gold brings runs of the ring.
+/// </summary>
 public sealed class ZadiDoderoviRoredizMachineData : NumberMachineData
 {
     /// <summary>The prizes in the order of the ring: their table's, backwards.</summary>

@@ -1,6 +1,8 @@
 namespace Themes.Locks.ZadiDoderoviRorediz;
 
-/// <summary>Flashes the figures of a win as they land and locks the third reel. One respin in five runs upwards.</summary>
+/// <summary>
+/// Flashes the figures of a win as they land and locks the third reel. One respin in five runs upwards.
+/// </summary>
 public sealed class ZadiDoderoviRoredizReelsAnimation : RespinReverseReelsAnimation
 {
     const int ReSpinReelIndex = 2;
