@@ -62,7 +62,7 @@ public sealed partial class ResultData
         RandomStrips.CreateResult(reelConfigs.GetLenths(), middlePositions);
         if (currentSelectResult.fixedResult is not { } result)
         {
-            if (middlePositions == null) Drawn?.Invoke(this);
+            if (middlePositions?.Exists(static place => place >= 0) != true) Drawn?.Invoke(this);
             return;
         }
         for (var reel = 0; reel < RandomStrips.Count && reel < result.symbolIndex.Count; reel++)

@@ -19,13 +19,15 @@ static class MachineMaker
             else MachineFileException.In($"sets/{set.Name}", () => Add(set));
         }
         var extra = new Dict { ["Stack"] = root.Each("tables", (name, text) => TableMaker.Stack(machine, name, text)) };
+        DictionaryUtil.MergeDictionary(extra, root.Section("extra"));
+        StopMaker.Place(extra, (Dict)results[machine.Sets[0].Name]!, machine.Symbols);
         return new Dict
         {
             ["RateName"] = root.Text("title", machine.Name), ["Palette"] = root.Text("palette"),
             ["BetConfig"] = root.Text("bets"),
             ["SymbolMaps"] = maps, ["ResultDatas"] = results, ["SmartGroups"] = smart, ["Paytables"] = pays,
             ["ReelManagerConfigs"] = layouts, [LineTableConfig.LINE_TABLES_KEY] = lines, ["MachinesDatas"] = sets,
-            ["ExtraInfos"] = DictionaryUtil.MergeDictionary(extra, root.Section("extra")),
+            ["ExtraInfos"] = extra,
             ["RtpLevel"] = Steering(machine), ["Explains"] = Explains(machine),
         };
 

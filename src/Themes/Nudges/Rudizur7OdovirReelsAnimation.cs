@@ -1,0 +1,48 @@
+using Engine.Animation;
+
+namespace Themes.Nudges;
+
+/// <summary>Announces a climb, lights the ladder while it lasts, and gives it music of its own.</summary>
+public class Rudizur7OdovirReelsAnimation : ReelsAnimation
+{
+    const float Pause = 2;
+
+    public string Background_BaseGameAudio = "Background_BaseGame", Background_RespinAudio = "bgm";
+
+    /// <summary>Lies over the ladder; plays "in" and "out".</summary>
+    public Animator? respinPanelAnimator;
+
+    int Phase => machineController.machineData.awardProcess.fh;
+
+    public override void PlayPostRunAnimation(OnPostRunProcess process)
+    {
+        postRunAnimationAction.RemoveAll();
+        if (Phase == 0 && !machineController.ShowBigWin()) postRunAnimationAction.Step(Pause, EnterRespin);
+        else if (Phase == 2) postRunAnimationAction.Step(Pause, null, EndRespin);
+        postRunAnimationAction.Step(0, null, process.OnGameEnd);
+        postRunAnimationAction.Play();
+    }
+
+    public override void PlayBigWinAnimation(GameCallback? dialogCloseCallBack)
+    {
+        // The callback may begin the first respin, which has another phase.
+        var triggers = Phase == 0;
+        base.PlayBigWinAnimation(() =>
+        {
+            dialogCloseCallBack?.Invoke();
+            if (triggers && this.Exists()) EnterRespin();
+        });
+    }
+
+    public void EnterRespin() => Switch("in", "Respin", Background_BaseGameAudio, Background_RespinAudio);
+
+    void EndRespin() => Switch("out", "respin_end", Background_RespinAudio, Background_BaseGameAudio);
+
+    void Switch(string trigger, string sound, string from, string to)
+    {
+        respinPanelAnimator?.Trigger(trigger);
+        AudioManager.Instance.PlayEffectAudio(sound);
+        AudioManager.Instance.StopMusicAudio(from);
+        AudioManager.Instance.PlayMusicAudio(to);
+    }
+}
