@@ -66,7 +66,7 @@ public sealed class DrumRuleTests
     {
         var machine = Stops.Alone("dador5er-evod");
         using var use = machine.Services.Use();
-        machine.Data.machineGameState.currentBetNumber = 150_000;
+        machine.Data.machineGameState.currentBetNumber = machine.Services.Player.currentBetNumber = 150_000;
         for (var spin = 0; spin < 3000; spin++)
         {
             machine.Data.CreateData();
