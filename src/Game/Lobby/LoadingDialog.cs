@@ -69,7 +69,7 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
             yield break;
         }
         (config, sceneName) = (machine, MachineTemplates.Scene(machine));
-        SlotController.machineName = AudioManager.senceName = machine.name;
+        SlotController.Coming = SlotController.machineName = AudioManager.senceName = machine.name;
         if (art != null && title != null)
         {
             art.Show(MachineArt.Of(machine.name));
@@ -218,7 +218,7 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
 
     IEnumerator BackToLobby(string scene)
     {
-        (configIsLoad, loaderror) = (true, false);
+        (configIsLoad, loaderror, SlotController.Coming) = (true, false, "");
         DataConfigManager.GetInstance().ResetMachineConfigList();
         yield return LoadingSence(scene, () =>
         {

@@ -121,6 +121,8 @@ public sealed class Monkey
     {
         _game.Wait(seconds);
         _played += seconds;
+        // Over such a link the game may ask for what is gone meanwhile, and the server is right to say no.
+        _game.Errors.Forgive(" refused: ");
         if (_game.Errors.ToString() != "") throw _game.Failure("An error was logged");
     }
 

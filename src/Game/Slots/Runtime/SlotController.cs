@@ -10,7 +10,7 @@ public class SlotController : Component
     sealed class Place
     {
         public SlotController? Open;
-        public string Name = "";
+        public string Name = "", Coming = "";
     }
 
     static Place Kept => Stage.Current.Service(static () => new Place());
@@ -19,6 +19,9 @@ public class SlotController : Component
     public static SlotController? Current => Kept.Open.Living();
 
     /// <summary>The machine that is being entered, or was entered last.</summary>
+    /// <summary>The machine that is being loaded, perhaps while another is still open; else empty.</summary>
+    public static string Coming { get => Kept.Coming; set => Kept.Coming = value; }
+
     public static string machineName { get => Kept.Name; set => Kept.Name = value; }
 
     public string Background_BaseGame = "Background_BaseGame", Background_FreeSpin = "Background_FreeSpin";
@@ -121,7 +124,7 @@ public class SlotController : Component
     /// <summary>Opens the machine: its reels are built within the first broadcast, the rest of the screen follows in the second.</summary>
     void OnSlotMachineControllerStart()
     {
-        Kept.Open = this;
+        (Kept.Open, Coming) = (this, "");
         Stage.Bus.Send("ChangeBaseState", true);
         var machines = DataConfigManager.GetInstance();
         slotMachineConfig = machines.GetSlotMachineConfigByName(machineName);
@@ -168,7 +171,8 @@ public class SlotController : Component
         AudioManager.ClearSpecialAudioOnSenceChanged();
         if (slotMachineConfig != null) AssetBundleManager.UnloadAssetBundle(slotMachineConfig.nameToLower);
         AudioEntity.Instance.StopAllAudio();
-        AudioManager.senceName = AudioManager.Instance.Mood = SlotServices.Current.RunningMachine = "";
+        AudioManager.Instance.Mood = "";
+        AudioManager.senceName = SlotServices.Current.RunningMachine = Coming;
         PlayContext.Current.Machine = null;
         PlayContext.Current.PayUnpaid();
         Stage.Bus.Send("ChangeBaseState", false);
