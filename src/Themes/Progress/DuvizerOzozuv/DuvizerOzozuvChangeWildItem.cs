@@ -1,0 +1,43 @@
+namespace Themes.Progress.DuvizerOzozuv;
+
+/// <summary>The wild that stands as tall as its reel.</summary>
+public sealed class DuvizerOzozuvChangeWildItem : PlayAnimatorMono
+{
+    [Child("Picture")] Image picture = null!;
+
+    Action? mCallBack;
+    string wild = "";
+
+    public bool IsHidden => currentAniTrigger is "" or "hide";
+
+    public void Hide() => PlayAnimation("hide");
+    public void OnInit(string sprite) => Play("idle", picture.Picture = sprite, null);
+
+    public void SetSymbol(string sprite, Action callBack)
+    {
+        Play("in", sprite, callBack);
+        ChangeSymbol();
+    }
+
+    public void OnChange(string sprite, Action callBack) => Play("play", sprite, callBack);
+
+    /// <summary>Called by the clip "play".</summary>
+    public void ChangeSymbol()
+    {
+        picture.Picture = wild;
+        Shows.Sound("ShowWild");
+    }
+
+    /// <summary>Called at the end of "in" and "play".</summary>
+    public void OnCallBack()
+    {
+        (var waiting, mCallBack) = (mCallBack, null);
+        waiting?.Invoke();
+    }
+
+    void Play(string trigger, string sprite, Action? callBack)
+    {
+        (wild, mCallBack) = (sprite, callBack);
+        PlayAnimation(trigger);
+    }
+}
