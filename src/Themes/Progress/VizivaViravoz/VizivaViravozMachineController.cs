@@ -33,8 +33,8 @@ public sealed class VizivaViravozMachineController : MachineController
     }
 
     // Some line begins with two of a family, or with a wild.
-    bool IsNormalSymbol() => machineData.lineTable.Lines.Any(line =>
-        machineData.GetResultByLine(line) is [var a, var b, ..]
+    bool IsNormalSymbol() => Enumerable.Range(0, machineData.lineTable.TotalPayLineCount()).Any(line =>
+        machineData.GetResultByPayLine(line) is [var a, var b, ..]
         && ((a, b) is (>= 5 and <= 7, >= 5 and <= 7) or (>= 8 and <= 10, >= 8 and <= 10) || IsWild(a) || IsWild(b)));
 
     bool IsWild(int symbol) => machineData.itemManager.HasTag(symbol, ItemManager.IS_WILD);

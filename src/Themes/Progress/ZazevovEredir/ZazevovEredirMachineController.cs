@@ -76,7 +76,7 @@ public sealed class ZazevovEredirMachineController : MachineController
             foreach (var (place, line) in lines)
             {
                 for (var reel = 0; reel < 2; reel++)
-                    this.CellAt(reel, Data.lineTable.Lines[line].RowNumberAt(reel))?.PlayAnimation(AnimationState.LinkBlink);
+                    this.CellAt(reel, Data.lineTable.GetPayLineAtIndex(line)!.RowNumberAt(reel))?.PlayAnimation(AnimationState.LinkBlink);
                 this.After(0.2, () =>
                 {
                     if (effectIndex < 0) return;

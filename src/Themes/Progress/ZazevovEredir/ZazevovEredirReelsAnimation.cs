@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Animation;
 
 namespace Themes.Progress.ZazevovEredir;
@@ -6,6 +7,9 @@ namespace Themes.Progress.ZazevovEredir;
 public sealed class ZazevovEredirReelsAnimation : ReelsAnimation
 {
     const int Cells = ZazevovEredirMachineData.Cells;
+
+    /// <summary>From a row's arrow: at its upper edge, where it hides little.</summary>
+    static readonly Vector2 CounterOffset = new(-20, 66);
 
     public Colour unWinFeatureSymbolColor = new(113 / 255f, 118 / 255f, 202 / 255f);
 
@@ -119,7 +123,7 @@ public sealed class ZazevovEredirReelsAnimation : ReelsAnimation
             StopAllSymbolAnimation();
             ShowGroup(cell, "in");
             Shows.Sound("ShowWinText");
-            mTextAni.Node.WorldPosition = mTextAni.Node.WorldPosition with { Y = mDiamonds[cell].Node.WorldPosition.Y };
+            mTextAni.Node.LocalPosition = mDiamonds[cell].Node.LocalPosition + CounterOffset;
             mTextAni.Node.Replay();
             mText.SetTo(coins / times, 0);
         });

@@ -1,0 +1,36 @@
+namespace Themes.Progress.RodAzuzeZaviz;
+
+/// <summary>Its dialog and a badge tell the multiplier.</summary>
+public sealed class RodAzuzeZavizFreespinGame : FreespinGame
+{
+    public Node? mFreespin, mBG;
+    public Label? mFreespinM;
+
+    public override void SendEnterGameMsg() => Stage.Bus.Send(SlotControllerConstants.OnBottomButtonActive, false);
+
+    public override void showFirstWinFreespin(GameCallback? endCallback)
+    {
+        var m = ((RodAzuzeZavizMachineData)machineController.machineData).mFreespin;
+        showFirstWinFreespin(dialog => MonoFun.FindTextAndSetText(dialog.Node, "Animation/MultilplerText", $"{m}"), () =>
+        {
+            MonoFun.SetText_text(mFreespinM, $"{m}x");
+            State.RefreshFreespinTimes();
+            this.After(0.3, () => Show(true));
+            this.After(0.5, () => endCallback?.Invoke());
+        });
+    }
+
+    public override void OnFreespinEndDialogClose()
+    {
+        base.OnFreespinEndDialogClose();
+        Show(false);
+        ((RodAzuzeZavizReelsAnimation)Reels).OnInitBonusItem();
+    }
+
+    void Show(bool shown)
+    {
+        MonoFun.SetSceneObject_Active(mFreespin, shown);
+        MonoFun.SetSceneObject_Active(mBG, shown);
+        Stage.Bus.Send(RodAzuzeZavizFreespinPanel.OnRodAzuzeZavizFreespinActive, shown);
+    }
+}

@@ -1,0 +1,12 @@
+namespace Themes.Progress.VevedirerAririror;
+
+/// <summary>Gifts rain on the reels while the first free spin runs.</summary>
+public sealed class BoxAddedDialog : UIDialog
+{
+    public override void InitUI()
+    {
+        base.InitUI();
+        Shows.Sound("gift_added");
+        this.After(2.5, Close);
+    }
+}

@@ -1,0 +1,3 @@
+namespace Themes.Progress.VevedirerAririror;
+
+public sealed class VevedirerAririrorOnJackpotProcess : OnJackpotProcess;
