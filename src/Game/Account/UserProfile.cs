@@ -9,6 +9,9 @@ public sealed partial class UserProfile
     public const string JkptWin_Key = "JkptWin", SoundEnabled_Key = "SoundEnabled", HOURLY_BONUS = "HourlyBonus", USER_LOCAL_DATA = "userLocalData",
         lvUp_Key = "lvUp", lvUpBonus_Key = "lvUpBonus", pigBankDataMsg = "pigBankDataMsg";
 
+    /// <summary>Null until the server has told of the piggy bank.</summary>
+    public Piggy.PigBankData? pigBankData { get; set; }
+
     const string SpinCountKey = "SpinCount", CoinsShownMsg = "OnBlanceChangeForDisPlay", GemsShownMsg = "OnGemsChangeForDisPlay";
 
     UserProfile()

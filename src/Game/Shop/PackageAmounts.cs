@@ -27,6 +27,24 @@ public static class PackageAmounts
     public static long PiggyCoins(double factor, long pot, float vip, long shopFactor, long addCoins) =>
         addCoins + shopFactor * (long)(factor * pot * (vip + 1f));
 
+    /// <summary>The same in a sale; it is cut to whole coins once, at the end.</summary>
+    public static long PiggySaleCoins(double factor, long pot, float vip, long shopFactor, long addCoins, float sale) =>
+        (long)(factor * pot * (vip + 1f) * sale * shopFactor + addCoins);
+
+    public static long WithCoupon(long coins, float coupon) => coupon > 0 ? (long)((coupon + 1) * coins) : coins;
+
+    /// <summary>What a wheel's wedge makes of an amount: 0.7 is exactly seven tenths.</summary>
+    public static long Share(long coins, float share) => (long)(coins * (decimal)share);
+
+    /// <summary>A diamond wedge of the stamp wheel, or what a golden one multiplies.</summary>
+    /// <param name="info">The configuration's "StampItInfo".</param>
+    /// <param name="smallest">The coins of the shop's smallest package.</param>
+    public static long StampPrize(Dict? info, bool diamond, long smallest, long pool) => diamond
+        ? (long)(DictionaryUtil.GetFloatByKey(info, "SpecialWedgeMultiplier", 0.6f) * smallest
+            + DictionaryUtil.GetFloatByKey(info, "SpecialPoolMultiplier", 0.2f) * pool)
+        : (long)(DictionaryUtil.GetFloatByKey(info, "OrdinaryWedgeMultiplier", 0.02f) * smallest
+            + DictionaryUtil.GetFloatByKey(info, "OrdinaryPoolMultiplier", 0.01f) * pool);
+
     /// <summary>The coins of a level's bundle: a multiple of what its price buys in the smallest packages.</summary>
     /// <param name="smallest">The smallest package's <see cref="OldCoins"/>.</param>
     public static long LevelBundleCoins(float multiple, long smallest, float multiplier, float price) => (long)(multiple * smallest * multiplier * price);

@@ -19,8 +19,8 @@ public static class Awards
     /// <summary>Kinds that run for "Count" minutes as a buff of the same name.</summary>
     private static readonly HashSet<string> Timed =
     [
-        "BigWinWheel", "CashBack", "CashBack1", "DoubleXp", "LeagueBooster", "LevelBlast", "MegaWinner", "OneHRSpeedy", "PowerWheel",
-        "RepeatWin", "SuperDice", "Turbo", "MissionDiamondBooster", "MissionStarBooster",
+        "CashBack1", "DoubleXp", "LeagueBooster", "LevelBlast", "MegaWinner", "OneHRSpeedy", "PowerWheel",
+        "SuperDice", "Turbo", "MissionDiamondBooster", "MissionStarBooster",
     ];
 
     /// <summary>A feature adds the kinds that it keeps itself.</summary>

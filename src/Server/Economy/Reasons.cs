@@ -32,14 +32,14 @@ public static class Reasons
     private static readonly HashSet<string> DrawnByClient =
     [
         "freespintrigger", "activity", "BlockbusterDeals", "bonusgame", "awardvideo", "brixaCardWild", "brixaCardWheel",
-        "brixaCardLuckSpin", "shopCoins", "StampIt", "OneBrixaCardGroupWin", "AllBrixaCardGroupWin",
+        "brixaCardLuckSpin", "shopCoins", "OneBrixaCardGroupWin", "AllBrixaCardGroupWin",
         "SeasonSwitch", "CoinBrixaGame", "levelClash", "WheelGame",
         "topwinner", "PickBonusGame", "ScratchBonus", "trk",
-        "RushWinnerBooster", "TreasureHunterGame", "SecPickGame", "PiggyChallenge", "SnakeLadderGameHelmet", "piggyChallengeReceive",
-        "SuperWinner", "WinnerClub", "CashBack", "GiveCoins", "JackpotWin", "MegaWinner",
-        "WinAgain", "TouramentWin", "PlimsaReward", "BrixaClan", "LevelUp", "CreateBrixaClan", "medalBonusGame", "RepeatWin",
-        "BrixaLotto", "CookingMaster", "DefendFarm", "BrixaClanMission", "RecentlyPayReturn",
-        "BigWinRecordReturn", "SwitchDay", "DealWheel", "NewStampItCollect", "BrixaLeaguesSettlement",
+        "RushWinnerBooster", "TreasureHunterGame", "SecPickGame", "SnakeLadderGameHelmet",
+        "SuperWinner", "WinnerClub", "GiveCoins", "JackpotWin", "MegaWinner",
+        "WinAgain", "TouramentWin", "PlimsaReward", "BrixaClan", "LevelUp", "CreateBrixaClan", "medalBonusGame",
+        "CookingMaster", "DefendFarm", "BrixaClanMission", "RecentlyPayReturn",
+        "BigWinRecordReturn", "SwitchDay", "DealWheel", "BrixaLeaguesSettlement",
         "UltimateWinner", "present",
     ];
 

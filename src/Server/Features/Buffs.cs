@@ -38,6 +38,7 @@ public sealed class Buffs() : Feature("buff")
 
     public override void OnStatus(Call call)
     {
+        FeatureTable.Each(call, feature => feature.OnBuffsAsked(call));
         if (call.Text("buffName") is { Length: > 0 } buff) Send(call, buff);
         else SendAll(call);
     }

@@ -30,6 +30,9 @@ public abstract class Feature(string key)
     /// <summary>Answers "updateStatus" with the feature's key as its type.</summary>
     public virtual void OnStatus(Call call) => throw new Refusal($"{key} has no status");
 
+    /// <summary>The client asks for its buffs, as it does when one has run out.</summary>
+    public virtual void OnBuffsAsked(Call call) { }
+
     /// <summary>A new day has begun for the player; runs before the request that noticed it.</summary>
     public virtual void OnNewDay(Call call) { }
 

@@ -11,7 +11,7 @@ public sealed class PiggyBank() : Feature("PigInfo")
     {
         var feature = new PiggyBank();
         FeatureTable.Add(feature);
-        Purchases.SetAmount("Piggy", feature.Break);
+        Purchases.SetAmount("Piggy", (call, _) => PackageAmounts.Share(feature.Break(call), WheelBonus(call) + 1));
     }
 
     public override void OnSignup(Call call) => Send(call);
@@ -26,19 +26,37 @@ public sealed class PiggyBank() : Feature("PigInfo")
         if (DictionaryUtil.GetLongByKey(pot, "Bottom") != before) Send(call);
     }
 
-    public override void OnPurchase(Call call, Product product) => Send(call);
-
-    private long Break(Call call, Product product)
+    /// <summary>Empties the pot, and gives what it pays with sale and coupon.</summary>
+    public long Break(Call call)
     {
         var pot = Pot(call);
-        var coins = PackageAmounts.PiggyCoins(
-            DictionaryUtil.GetDoubleByKey(pot, "m", 1), DictionaryUtil.GetLongByKey(pot, "Bottom"), call.World.Vip.Perk(call.Player.VipLevel, "PurchaseBonusAddition"),
-            call.World.Levels.ShopFactor(call.Player.Level), DictionaryUtil.GetLongByKey(pot, "addcoins"));
+        var (factor, bottom, more) = (DictionaryUtil.GetDoubleByKey(pot, "m", 1), DictionaryUtil.GetLongByKey(pot, "Bottom"),
+            DictionaryUtil.GetLongByKey(pot, "addcoins"));
+        var (vip, shop) = (call.World.Vip.Perk(call.Player.VipLevel, "PurchaseBonusAddition"), call.World.Levels.ShopFactor(call.Player.Level));
+        var coins = ShopPromotions.IsOn(call, "PiggySale")
+            ? PackageAmounts.PiggySaleCoins(factor, bottom, vip, shop, more,
+                DictionaryUtil.GetFloatByKey(call.World.Content.Section("PiggySale"), "PiggyFactor", 1))
+            : PackageAmounts.PiggyCoins(factor, bottom, vip, shop, more);
         Fresh(call, pot, DictionaryUtil.GetIntByKey(pot, "level") + 1);
-        return coins;
+        Send(call);
+        return PackageAmounts.WithCoupon(coins, UseCoupon(call));
     }
 
-    private Dict Pot(Call call)
+    private static float UseCoupon(Call call)
+    {
+        var id = DictionaryUtil.GetDictStringByKey(call.Player.Group, "PigCouponID");
+        if (ServerEvents.Find(call, id) is not { } coupon) return 0;
+        call.Player.Part("events").Remove(id);
+        call.Reply["CouponID"] = id;
+        return DictionaryUtil.GetFloatValue(coupon, DictionaryUtil.GetFloatValue(coupon, 0, "Para", "inbox", "multipler"), "Para", "Coupon", "multipler");
+    }
+
+    /// <summary>The client draws the wedge; what it holds is read here.</summary>
+    private static float WheelBonus(Call call) => !call.Body.ContainsKey("wedge") || !ShopPromotions.IsOn(call, "PiggyWheel") ? 0
+        : DictionaryUtil.GetFloatByKey(
+            DictionaryUtil.GetListValue(call.World.Content.Section("PiggyWheel"), "Data")?.ElementAtOrDefault((int)call.Number("wedge")) as Dict, "Value");
+
+    private static Dict Pot(Call call)
     {
         var pot = call.Player.Part("piggy");
         if (pot.Count == 0) Fresh(call, pot, 0);

@@ -1,0 +1,52 @@
+using System.Runtime.CompilerServices;
+using Game.Slots.Data;
+
+namespace Events.Lotto;
+
+/// <summary>The player's board as the server's record has it, and the lotto's rows in the game's tables.</summary>
+public static class BrixaLotto
+{
+    public const string OnDrawMsg = "OnDrawMsg", OnTimeDownMsg = "OnTimeDownMsg",
+        OnChangeBrixaLottoImageMsg = "OnChangeBrixaLottoImageMsg", OnBrixaLottoJackpotLevelUpMsg = "OnBrixaLottoJackpotLevelUpMsg";
+
+    public static PlainEvent Feature => new(nameof(BrixaLotto));
+
+    public static int Number(string key) => Feature.Record.GetIntValueFromExtraDataByKey(key);
+
+    public static LottoBoard Board => new(Feature.Config, Number("currentLevel"));
+    public static int DrawScore => Number("drawScore");
+
+    /// <summary>When a cell that was won is back in the pool.</summary>
+    public static DateTime BackAt(int cell) => TimeUtils.ToDateTimeFromMillTimeStamp(
+        DictionaryUtil.GetLongValue(Feature.Record.ExtraData, 0L, "outPoolList", $"{cell}"));
+
+    public static List<int> Pool => [.. Enumerable.Range(0, LottoBoard.Cells).Where(static cell => BackAt(cell) <= ServerTime.Now)];
+
+    public static long JackpotCoins(int cell) => Board.JackpotCoins(cell, PaymentManager.GetInstance.getSku("Shop_0_99")?.defaultCoins ?? 0);
+
+    /// <summary>A cell of the pool, by the weights for a pool of its size; null when they name none.</summary>
+    public static int? CrateRandomRewardIndex(List<int> pool)
+    {
+        var strip = DictionaryUtil.GetListValue(Feature.Config, "RandomStrip", $"{Math.Min(3, pool.Count)}")?
+            .FindAll(entry => pool.Contains(DictionaryUtil.GetIntByKey(entry as Dict, "Value", -1)));
+        return strip is { Count: > 0 } ? new RandomStrip<int>(strip).GetAndCreateOne() : null;
+    }
+
+    [ModuleInitializer]
+    internal static void Register()
+    {
+        Feature.AddOpener("OpenBrixaLottoMainDialog", nameof(BrixaLottoMainDialog), "Main");
+        Feature.AddOpener("OpenBrixaLottoActivityDialog", "BrixaLottoActivityDialog", "Activity");
+        AwardTable.Counter(Feature.Key, "1f31f", "Lotto Stars");
+        ShopDialog.Opened.Add(21, "lotto", static shop =>
+        {
+            if (!Feature.IsOn) return;
+            MonoFun.FindButtonAndSetOnClick(shop.AddButton("BrixaLottoShopButton"), "", () =>
+            {
+                shop.onClick = false;
+                shop.Close();
+                if (!UIDialogShowManager.Instance.GetIsShowing(nameof(BrixaLottoMainDialog))) Feature.Open<BrixaLottoMainDialog>("Main");
+            }, repeat: false);
+        });
+    }
+}

@@ -1,0 +1,44 @@
+using Game.Actions;
+using Game.Shop;
+
+namespace Game.Piggy;
+
+/// <summary>The tip that tells of a full pot, with its payout and price.</summary>
+public sealed class PigFullPanel : AniTipPanel
+{
+    public const string OpenPigFullPanelMsg = "OpenPigFullPanelMsg";
+
+    [Child("Animation")] Node panel = null!;
+
+    protected override void Created()
+    {
+        base.Created();
+        Listen(OpenPigFullPanelMsg, Ask);
+        Listen<QMAction>("ShowPigTips", _ =>
+        {
+            if (PlayContext.Current.Machine == null && PiggyEvents.Pot?.IsFull() == true) Ask();
+        });
+        MonoFun.FindButtonAndSetOnClick(panel, "BtnAccept", () =>
+        {
+            CloseTipPanel();
+            PiggyEvents.OpenPiggy(Node);
+        });
+    }
+
+    void Ask() => ShowAniTipsPane(ETipPanelType.PiggyFull);
+
+    public override void OpenTipPanel()
+    {
+        base.OpenTipPanel();
+        if (PiggyEvents.Pot is not { } pot || PaymentManager.GetInstance.getSku(pot.Sku) is not { } sku) return;
+        panel.ActiveSelf = true;
+        MonoFun.FindTextAndSetText(panel, "CoinsText", "$" + Utilities.ThousandSeparatorNumber(pot.FinalCoins()));
+        MonoFun.FindTextAndSetText(panel, "BtnAccept/PriceText", FormattableString.Invariant($"BREAK FOR $ {sku.price}"));
+    }
+
+    public override void OnTipPanelClose()
+    {
+        base.OnTipPanelClose();
+        this.After(outAniDuration, () => panel.ActiveSelf = open);
+    }
+}

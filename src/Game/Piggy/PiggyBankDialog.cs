@@ -1,0 +1,116 @@
+using Engine.Controls;
+using Engine.Graphics;
+using Game.Actions;
+using Game.Actions.Activities;
+using Game.Audio;
+using Game.Dialogs;
+using Game.Features.Kit;
+using Game.Shop;
+
+namespace Game.Piggy;
+
+/// <summary>The pot with its price, and the hammer that breaks it.</summary>
+public sealed class PiggyBankDialog : TradeUIDialog
+{
+    const string Normal = "ContentPanel/NormalPanel/";
+
+    /// <summary>Seconds until the hammer lands.</summary>
+    const float Swing = 0.7f;
+
+    [Child(Normal + "BtnAccept")] Button accept = null!;
+    [Child("ContentPanel/DonePanel/CoinsText")] Label CoinsText = null!;
+
+    PigBankData pigBankData = null!;
+    Sku? sku;
+    bool free, buyFree;
+
+    internal static bool IsShowing => DialogManager.Instance.Showing.OfType<PiggyBankDialog>()
+        .Any(static dialog => dialog.Exists() && dialog.MUIDisplayState != UIDisplayState.Showouting);
+
+    public override void InitUI()
+    {
+        base.InitUI();
+        pigBankData = PiggyEvents.Pot ?? new();
+        sku = PaymentManager.GetInstance.getSku(pigBankData.Sku);
+        free = PiggyEvents.Challenge.Record.GetBoolValueFromExtraData("freePiggy");
+        accept.Interactable = sku != null;
+        accept.Clicked.Add(OnBuy);
+        MonoFun.FindTextAndSetText(accept.Node, "PriceText", free ? "FREE BREAK" : $"BREAK {sku?.PriceText}");
+        MonoFun.FindButtonAndSetOnClick(Node, "ContentPanel/DonePanel/BtnCollect", () => Close());
+        SetPigBankData();
+        if (!free) MonoFun_Slot.CreatePurchaseBenefits(sku, Node);
+        Listen(PiggyEvents.OnPlayPiggyAnimationMsg, () => PlayAnimation(Deal.LastCoins));
+        AudioEntity.Instance.PlayEffect("OpenPiggyBank");
+    }
+
+    void SetPigBankData()
+    {
+        var (coins, plain) = (pigBankData.FinalCoins(), pigBankData.oldCoins());
+        Write("CoinsText", Utilities.ThousandSeparatorNumber(coins));
+        Write("OldCoinsText", Utilities.ThousandSeparatorNumber(plain));
+        Write("MoreBg/MoreText", Utilities.TestPercentString((double)coins / Math.Max(1, plain) - 1));
+        Show("OldCoinsText", coins > plain);
+        Show("MoreBg", coins > plain);
+        Show("FullPanel", pigBankData.IsFull());
+        Show("LuckyPanel", ActivityDataManager.Instance.GetCheckLevel("LuckyTimes"));
+        Show("Hint", !PiggyEvents.Challenge.IsOn);
+        if (PiggyEvents.Sale.IsOn) MonoFun.FindTextAndSetText(Node, "ContentPanel/Title", "PIGGY SALE");
+
+        var filled = Math.Min(1, (float)pigBankData.Bottom / Math.Max(1, pigBankData.Top));
+        Node.Get<Slider>(Normal + "Slider")!.Part = filled;
+        Write("Slider/Text", Utilities.ToPercentNumber_INT(filled) + " FULL");
+
+        void Write(string path, string text) => MonoFun.FindTextAndSetText(Node, Normal + path, text);
+        void Show(string path, bool on) => MonoFun.FindSceneObjectAndSetActive(Node, Normal + path, on);
+    }
+
+    void OnBuy()
+    {
+        if (sku == null || buyed || buyFree) return;
+        var coins = pigBankData.FinalCoins();
+        if (!free)
+        {
+            Buy(sku, new Dict { ["finalCoins"] = coins });
+            return;
+        }
+        accept.Interactable = false;
+        Payout.Book(coins, AddCoinType.PiggyChallenge, PiggyEvents.AddChallengeCount(new() { ["type"] = sku.CoinType }), success =>
+        {
+            buyFree = success;
+            if (Destroyed) UserProfile.Instance.JustSendMessage();
+            else if (success) PlayAnimation(coins);
+            else accept.Interactable = true;
+        });
+    }
+
+    void PlayAnimation(long coins)
+    {
+        accept.Interactable = false;
+        CoinsText.Text = "$ " + Utilities.ThousandSeparatorNumber(coins);
+        MonoFun.FindAnimatorSetTrigger(Node, Normal + "Pig", "doing");
+        this.After(Swing, () =>
+        {
+            AudioEntity.Instance.PlayEffect("award");
+            MonoFun.FindSceneObjectAndSetActive(Node, Normal, false);
+            MonoFun.FindSceneObjectAndSetActive(Node, "ContentPanel/DonePanel", true);
+        });
+    }
+
+    public override void Close()
+    {
+        if (MUIDisplayState == UIDisplayState.Normal && (buyed || buyFree)) Payout.Fly(CoinsText.Node, 50, PathType.Shop);
+        base.Close();
+    }
+
+    protected override void Gone()
+    {
+        base.Gone();
+        // Not when it was swept away with the scene.
+        if (Stage.Root.Destroyed || MUIDisplayState == UIDisplayState.Normal) return;
+        Stage.Post(() =>
+        {
+            if (buyed) SlotEventPoint.OnSuccessed(sku!);
+            else SlotEventPoint.OnPiggyClickClose();
+        });
+    }
+}

@@ -1,0 +1,112 @@
+using System.Runtime.CompilerServices;
+using Game.Actions;
+using Game.Actions.Awards;
+using Game.Features.Kit;
+using Game.Shop;
+using Game.Slots.Data;
+
+namespace Game.Piggy;
+
+/// <summary>The piggy bank's three events, and its rows in the game's tables.</summary>
+public static class PiggyEvents
+{
+    public const string OnPlayPiggyAnimationMsg = "OnPlayPiggyAnimationMsg", PigFullPanelMsg = "PigFullPanelMsg";
+
+    public static PlainEvent Sale => new("PiggySale");
+    public static PlainEvent Challenge => new("PiggyChallenge");
+    public static PlainEvent Wheel => new("PiggyWheel");
+
+    public static float SaleFactor => DictionaryUtil.GetFloatByKey(Sale.Config, "PiggyFactor", 1);
+    public static int PiggyCount => Challenge.Record.GetIntValueFromExtraDataByKey("piggyCount");
+
+    internal static PigBankData? Pot => UserProfile.Instance.pigBankData;
+
+    [ModuleInitializer]
+    internal static void Register()
+    {
+        GameHooks.SignedUp.Add(16, "piggy bank", SetPigBankData);
+        GameHooks.Answered.Add(4, "piggy bank", static r => SetPigBankData(r.Reply));
+
+        Sale.AddOpener("OpenPiggyBankMainDialog", nameof(PiggyBankDialog), "Main");
+        Sale.AddOpener("OpenPiggyBankActivityDialog", "PiggySaleDialog", "Activity");
+        Challenge.AddOpener("OpenPiggyChallengeActivityDialog", "PiggyChallengeActivityDialog", "Activity");
+        Wheel.AddOpener("OpenPiggyWheelActivityDialog", "PiggyWheelActivityDialog", "Activity");
+        ActionTable.Dialog("OpenPiggyChallengeAwardDialog", static para => new(
+            DictionaryUtil.GetDictStringByKey(para, "Type") switch
+            {
+                "Reward" => "PiggyChallengeAward1Dialog",
+                "Piggy" => "PiggyChallengeAward2Dialog",
+                _ => null,
+            }, Challenge.Bundle("Settlement"), AtOnce: true));
+        ActionTable.Add("PiggyCoupon", static (para, log) =>
+            new CouponAction(para, log, CouponManager.PigCouponID, "OpenPiggyBank"));
+        AwardTable.Counter("FreePiggy", "1f416", "Free Break");
+
+        PurchaseCompletion.Preparing.Add(1, "piggy bank", static d =>
+        {
+            if (IsPiggy(d) && Pot is { } pot) d.Coins = pot.FinalCoins();
+        });
+        PurchaseCompletion.Preparing.Add(4, "piggy challenge", static d =>
+        {
+            if (IsPiggy(d)) AddChallengeCount(d.Para);
+        });
+        DealTable.Add(21, "piggy wheel", static d => IsPiggy(d) && Wheel.IsOn, SpinWheel);
+        DealTable.Add(21, "piggy bank of an earlier run", static d => IsPiggy(d) && !Wheel.IsOn && !PiggyBankDialog.IsShowing,
+            static d => Credit(d).Show(d.Coins));
+        PurchaseSteps.Last.Add(5, "piggy challenge", PiggyChallengePanel.OpenPiggyBank, within: 1);
+    }
+
+    /// <summary>What is configured for the moment, or else the piggy bank.</summary>
+    public static void OpenPiggy(Node from)
+    {
+        var group = EventManager.Instance.GetQMEventGroupEquals("OpenPiggy", true);
+        if (group.Count > 0) group.doAction();
+        else MonoFun_Slot.OpenPiggyBank(from, from.Parent ?? from);
+    }
+
+    internal static Dict AddChallengeCount(Dict para)
+    {
+        if (Challenge.IsOn) para["piggyChallengeCount"] = (long)PiggyCount;
+        return para;
+    }
+
+    static void SetPigBankData(Dict userData)
+    {
+        if (DictionaryUtil.GetDictStringByKey(userData, "PigInfo") is not { Length: > 0 } text) return;
+        // A new one: the open dialog keeps the pot that is being bought.
+        var pot = new PigBankData();
+        if (pot.SetPigBankData(text)) UserProfile.Instance.pigBankData = pot;
+        else CloudReport.LogException("PigBankData_Exception", new Dict { ["ExceptionText"] = text });
+        Stage.Current.Bus.Send(UserProfile.pigBankDataMsg);
+        if (Pot?.IsFull() == true) Stage.Current.Bus.Send(PigFullPanelMsg);
+    }
+
+    static bool IsPiggy(Deal d) => d.Sku.goodsName == "pigcoins";
+
+    static Deal Credit(Deal d) => d.As(d.Sku.CoinType, d.Coins).Named().Credit(Deal.LastCoins = d.Coins);
+
+    /// <summary>The wedge is drawn and booked before the wheel shows, so leaving the game there loses nothing.</summary>
+    static void SpinWheel(Deal d)
+    {
+        var coins = d.Coins;
+        if (DictionaryUtil.GetListValue(Wheel.Config, "Data") is not { Count: > 0 } wedges)
+        {
+            Credit(d);
+            Break();
+            return;
+        }
+        var strip = new RandomStrip<float>(wedges);
+        var bonus = strip.GetAndCreateOne();
+        var wedge = strip.resultStartAtReel;
+        d.Coins = PackageAmounts.Share(coins, bonus + 1);
+        d.Para["wedge"] = (long)wedge;
+        Credit(d);
+        Wheel.Open<PiggyWheelMainDialog>("Main", dialog => dialog.InitWheel(strip, wedge, coins), Break);
+
+        void Break()
+        {
+            if (PiggyBankDialog.IsShowing) Stage.Current.Bus.Send(OnPlayPiggyAnimationMsg);
+            else d.Show(d.Coins);
+        }
+    }
+}

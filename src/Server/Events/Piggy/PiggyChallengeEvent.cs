@@ -1,0 +1,60 @@
+using System.Runtime.CompilerServices;
+
+namespace Server.Events.Piggy;
+
+/// <summary>Counts bought piggy banks, and offers the reward of each target that a break reaches.</summary>
+public sealed class PiggyChallengeEvent : LiveEvent<EventRules, PiggyChallengeState>
+{
+    private const string FreePiggy = "FreePiggy";
+
+    private PiggyChallengeEvent() : base("PiggyChallenge") => Award(FreePiggy, (call, state, _) => SetFree(call, state, true));
+
+    [ModuleInitializer]
+    internal static void Register()
+    {
+        var challenge = new PiggyChallengeEvent();
+        FeatureTable.Add(challenge);
+        Reasons.Set(challenge.Key, challenge.BreakFree);
+    }
+
+    protected override void Begin(Call call, PiggyChallengeState state) => Tell(call, state);
+
+    /// <summary>A free break that wasn't taken waits for the next round.</summary>
+    protected override void OnRoundEnded(Call call, PiggyChallengeState state, Round round)
+    {
+        if (state.Free) Awards.Keep(call, FreePiggy, 1);
+    }
+
+    protected override void OnPurchase(Call call, PiggyChallengeState state, Product product)
+    {
+        if (product.CoinType != "Piggy" || state.Breaks >= DictionaryUtil.GetIntByKey(Config(call), "Limit")) return;
+        state.Breaks++;
+        Tell(call, state);
+        var target = Targets(call).IndexOf(state.Breaks);
+        if (DictionaryUtil.GetDictionaryValue(Config(call), "Reward")?.Values.ElementAtOrDefault(target) is not List<object?> reward) return;
+        var free = reward.Exists(static award => DictionaryUtil.GetDictStringByKey(award as Dict, "Type") == FreePiggy);
+        Rewards.Offer(call, $"{Key}{call.NextNumber()}", "OpenPiggyChallengeAwardDialog", "AddPiggyChallengeReward,EnterApp", reward,
+            new() { ["Type"] = free ? "Piggy" : "Reward" });
+    }
+
+    private Amount BreakFree(Call call)
+    {
+        if (Playing(call) is not { Free: true } state) throw new Refusal("No free break");
+        SetFree(call, state, false);
+        return new(FeatureTable.Get<PiggyBank>().Break(call));
+    }
+
+    private void SetFree(Call call, PiggyChallengeState state, bool free)
+    {
+        state.Free = free;
+        Tell(call, state);
+    }
+
+    private List<int> Targets(Call call) => Utilities.ListObjectToListInt(DictionaryUtil.GetListValue(Config(call), "Level"));
+
+    private void Tell(Call call, PiggyChallengeState state) => ActivityRecords.Set(call, Key, state.Breaks, RoundAt(call)!.Value.End, new()
+    {
+        ["piggyCount"] = (long)state.Breaks, ["freePiggy"] = state.Free,
+        ["receivedList"] = Targets(call).Where(target => target <= state.Breaks).Select(static target => (object?)(long)target).ToList(),
+    });
+}

@@ -1,0 +1,79 @@
+using System.Runtime.CompilerServices;
+
+namespace Server.Events.RepeatWin;
+
+/// <summary>
+/// A run: win a sum in time, and a share of the purchase is paid again. One that is out of time pays as far as it has
+/// come. Further runs wait until the one before is collected.
+/// </summary>
+public sealed class RepeatWinBuff() : SettledBuff("RepeatWin")
+{
+    /// <summary>The target, in bets that are usual for the player's level.</summary>
+    private const int TargetBets = 100;
+
+    [ModuleInitializer]
+    internal static void Register()
+    {
+        var feature = new RepeatWinBuff();
+        FeatureTable.Add(feature);
+        Reasons.Set(feature.Key, feature.Collect);
+    }
+
+    private long Number(Call call, string key) => DictionaryUtil.GetLongByKey(State(call), key);
+    private List<object?> Waiting(Call call) => DictionaryUtil.GetListValue(State(call), "buffList") ?? [];
+
+    protected override void Give(Call call, double minutes, Dict award)
+    {
+        var bought = call.Text("reason") == "buy" ? Purchases.BookedCoins(call) : 0;
+        var coins = Math.Max(bought, call.World.Products.DefaultCoins(call, "Shop_0_99"));
+        var run = new Dict
+        {
+            ["awardCoins"] = (long)(coins * DictionaryUtil.GetDoubleValue(award, 0.2, "ExtraData", "Ratio")), ["time"] = (long)(minutes * 60_000),
+        };
+        if (State(call).Count == 0) Start(call, run, []);
+        else Waiting(call).Add(run);
+        Tell(call);
+    }
+
+    private void Start(Call call, Dict run, List<object?> waiting) => call.Player.State[Key] = new Dict
+    {
+        ["currentCoins"] = 0L, ["targetCoins"] = TargetBets * Bets.Usual(call), ["awardCoins"] = run["awardCoins"], ["nowStatus"] = 0L,
+        ["buffEndTime"] = call.Now + DictionaryUtil.GetLongByKey(run, "time"), ["buffList"] = waiting,
+    };
+
+    protected override void Count(Call call, Spin spin)
+    {
+        if (spin.Win == 0 || Number(call, "nowStatus") == 1) return;
+        State(call)["currentCoins"] = Math.Min(Number(call, "targetCoins"), Number(call, "currentCoins") + spin.Win);
+        Tell(call);
+        Settle(call);
+    }
+
+    protected override void Settle(Call call)
+    {
+        var reached = (double)Number(call, "currentCoins") / Number(call, "targetCoins");
+        // The client's clock may be a little ahead when it asks.
+        if (Number(call, "nowStatus") == 1 || reached < 1 && Number(call, "buffEndTime") > call.Now + 2000) return;
+        var (id, coins) = ($"{Key}{call.NextNumber()}", (long)(Number(call, "awardCoins") * Math.Max(0.1, reached)));
+        (State(call)["nowStatus"], State(call)["due"], State(call)["event"]) = (1L, coins, id);
+        Tell(call);
+        ServerEvents.Add(call, id, new()
+        {
+            ["Result"] = reached < 1 ? "OpenRepeatWinTimesUpDialog" : "OpenRepeatWinRewardDialog", ["TriggerPoint"] = Due,
+            ["Para"] = new Dict { ["Reward"] = new List<object?> { Awards.Of("Coins", coins) } },
+        });
+    }
+
+    private Amount Collect(Call call)
+    {
+        if (!Equals(State(call).GetValueOrDefault("event"), call.Text("EventID"))) return Amount.Nothing;
+        var coins = Number(call, "due");
+        if (Waiting(call) is [Dict next, .. var rest]) Start(call, next, rest);
+        else State(call).Clear();
+        Tell(call);
+        return new(coins);
+    }
+
+    private void Tell(Call call) =>
+        Tell(call, Key, State(call).Count == 0 ? call.Now - 1000 : Number(call, "buffEndTime") + 60 * TimeMark.Day, State(call).Copy());
+}

@@ -1,0 +1,83 @@
+using Events.CashBack;
+using Game.Data;
+using Game.Slots.Data;
+using Support;
+
+namespace Events.Tests.Purchases;
+
+/// <summary>Buys cash back and the wheel, spins, and is paid at the machine; then once more, weeks away.</summary>
+public sealed class CashBackStory : StoryTest
+{
+    protected override Seat Seat => Seat.Seasoned with { Level = 40, Events = ["CashBack", "CashBackBigWinWheel"] };
+
+    protected override void Play(PlayedGame game)
+    {
+        game.Enter();
+        game.Picture("locked");
+        game.Click("CashbackPanel");
+        game.Meet("CashBackDialog");
+        game.Click("ContentPanel/BtnEsc");
+        game.Meet("CashBackTableDialog");
+        game.CloseDialogs();
+        game.Click("BigWinWheelPanel");
+        game.Meet("CashBackBigWinWheelActivityDialog");
+        game.Click("ContentPanel/info");
+        game.Meet("CashBackBigWinWheelInfoDialog");
+        game.CloseDialogs();
+
+        game.Buy("Shop_9_99");
+        game.CloseDialogs();
+        SpinTheWheel(game);
+        game.Spin(5);
+        game.Click("CashbackPanel");
+        game.Wait(0.5);
+        game.Picture("running");
+        var saved = game.Number("CashbackPanel/UnLock/Text");
+        game.Skip(TimeSpan.FromHours(3));
+        Assert.Equal(saved, game.Collect("CashBackCollectDialog"));
+
+        game.CloseDialogs();
+        game.Buy("Shop_1_99");
+        game.CloseDialogs();
+        game.Spin(8);
+        saved = game.Number("CashbackPanel/UnLock/Text");
+        game.Restart(days: 20);
+        Assert.Equal(saved, game.Collect("CashBackCollectDialog"));
+    }
+
+    static void SpinTheWheel(PlayedGame game)
+    {
+        const string Wheel = nameof(CashBackBigWinWheelMainDialog);
+        for (var spins = 0; !game.Met.Contains(Wheel); spins++)
+        {
+            Assert.True(spins < 600, "No big win has spun the wheel");
+            game.StartSpin();
+            game.FinishSpin(() => game.Met.Contains(Wheel));
+        }
+        game.Meet(Wheel);
+        var win = game.Number("Prize/Amount/Text");
+        game.Click(Wheel + "/ContentPanel/BtnAccept");
+        game.Click("ContentPanel/BtnStop");
+        game.Wait(4);
+        game.Picture("the share");
+        var (before, share) = (game.Server.Setup.Read(game.Uid).Coins, game.Number("Prize/Amount/Text"));
+        Assert.InRange(share, win / 20, win / 2);
+        game.Click("ContentPanel/BtnCollect");
+        game.FinishSpin();
+        Assert.Equal(before + share, game.Booked());
+    }
+
+    [Theory]
+    [InlineData(1000, "0")]
+    [InlineData(1001, "0,2")]
+    [InlineData(5001, "0,1,2")] // a cap below every wedge
+    [InlineData(99_999, "0,1,2")]
+    public void TheSizeOfTheWinCapsTheWedge(long win, string wedges)
+    {
+        using var game = new PlayedGame();
+        var table = new RandomStrip<float>((List<object?>)Json.Parse("""[{"Value":0.5},{"Value":1},{"Value":0.8}]""")!);
+        var caps = (Dict)Json.Parse("""{"0-10":0.5,"10-50":0.8,"50-100":0.1}""")!;
+        var drawn = Enumerable.Range(0, 60).Select(_ => CashBackBigWinWheelMainDialog.Draw(table, caps, win, 100));
+        Assert.Equal(wedges, string.Join(',', drawn.Distinct().Order()));
+    }
+}

@@ -1,0 +1,49 @@
+using Events.RepeatWin;
+using Game.Shop;
+using Support;
+
+namespace Events.Tests.Purchases;
+
+/// <summary>Buys two runs: the first is finished, the second runs out while the player is away.</summary>
+public sealed class RepeatWinStory : StoryTest
+{
+    protected override Seat Seat => Seat.Seasoned with { Level = 40, Events = ["RepeatWin"] };
+
+    protected override void Play(PlayedGame game)
+    {
+        game.CloseDialogs();
+        game.Do("OpenRepeatWinActivityDialog");
+        game.Enter();
+        game.Click("RepeatWinPendantItem");
+        game.Meet("RepeatWinRuleDialog");
+        game.CloseDialogs();
+
+        var bought = PaymentManager.GetInstance.getSku("Shop_99_99")!.finalCoins;
+        foreach (var sku in new[] { "Shop_99_99", "Shop_1_99" })
+        {
+            game.Buy(sku);
+            game.CloseDialogs();
+        }
+        game.SpinUntil(() => RepeatWinBuffItem.Current!.Progress > 0);
+        game.Picture("a run");
+        game.Click("RepeatWinPendantItem");
+        game.Meet<RepeatWinSpinDialog>();
+        game.CloseDialogs();
+
+        game.Server.Setup.Change(game.Uid, call => call.Player.Part("RepeatWin")["currentCoins"] = call.Player.Part("RepeatWin")["targetCoins"]);
+        game.StartSpin();
+        game.FinishSpin(() => game.Met.Contains("RepeatWinRewardDialog"));
+        Assert.Equal(bought / 2, game.Collect("RepeatWinRewardDialog"));
+        game.CloseDialogs();
+        Assert.Equal((0, 0, false), (RepeatWinBuffItem.Current!.Progress, RepeatWinBuffItem.Current.Waiting, RepeatWinBuffItem.Current.GetBuffStatus()));
+
+        game.Restart(days: 10);
+        game.Collect("RepeatWinTimesUpDialog");
+        game.CloseDialogs();
+        game.Met.Clear();
+        game.Restart();
+        game.CloseDialogs();
+        Assert.DoesNotContain("RepeatWinTimesUpDialog", game.Met);
+        Assert.Null(RepeatWinBuffItem.Current);
+    }
+}

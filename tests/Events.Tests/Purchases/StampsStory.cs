@@ -1,0 +1,65 @@
+using Game.Stamps;
+using Support;
+
+namespace Events.Tests.Purchases;
+
+/// <summary>Fills a card, is interrupted before its wheel, and fills one with a stamp to spare under both promotions.</summary>
+public sealed class StampsStory : StoryTest
+{
+    protected override Seat Seat => Seat.Seasoned with { Level = 40, Events = ["Stamps"] };
+
+    protected override IEnumerable<Opening> Dialogs => [new("NewStampItActivityDialog", "OpenNewStampItActivityDialog")];
+
+    protected override void Play(PlayedGame game)
+    {
+        foreach (var sku in new[] { "Shop_1_99", "Shop_19_99", "Shop_4_99" }) Stamp(game, sku);
+        Assert.Equal([0, 1, 0], StampCard.Stamps);
+
+        game.Do("OpenShop");
+        game.Until(() => game.Shows("TipsPanel/CoinsText"));
+        game.Wait(0.5);
+        game.Picture("one is missing");
+        game.Click("StampItPanel");
+        game.Meet<StampItDialog>();
+        game.Click("ContentPanel/BtnInfo");
+        game.Meet("StampItPaytableDialog");
+        game.CloseDialogs();
+
+        game.Buy("Shop_1_99");
+        game.Restart(killed: true);
+        Spin(game);
+        Assert.Empty(StampCard.Stamps);
+
+        Stamp(game, "Shop_1_99");
+        game.Server.Setup.StartEvent("StampitTimes");
+        game.Server.Setup.StartEvent("StampitBrixa");
+        game.Restart();
+        foreach (var action in new[] { "OpenStampitTimesDialog", "OpenStampitBrixaDialog" })
+        {
+            game.CloseDialogs();
+            game.Do(action);
+        }
+        Stamp(game, "Shop_1_99");
+        game.Buy("Shop_49_99");
+        Spin(game);
+        game.Until(() => game.Shows("StampItPanel/Text") && game.Text("StampItPanel/Text") == "NEW STAMPS X1");
+        Assert.Equal([1], StampCard.Stamps);
+    }
+
+    static void Stamp(PlayedGame game, string sku)
+    {
+        game.CloseDialogs();
+        game.Buy(sku);
+        game.Meet<StampItDialog>();
+        game.CloseDialogs();
+    }
+
+    static void Spin(PlayedGame game)
+    {
+        game.Meet<StampItDialog>();
+        game.Until(() => game.Shows("StampItPanel/SpinBtn"));
+        game.Picture("a full card");
+        game.Click("StampItPanel/SpinBtn");
+        game.Collect(nameof(StampItCollectDialog));
+    }
+}
