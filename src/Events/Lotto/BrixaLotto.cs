@@ -15,6 +15,7 @@ public static class BrixaLotto
 
     public static LottoBoard Board => new(Feature.Config, Number("currentLevel"));
     public static int DrawScore => Number("drawScore");
+    public static bool IsLastDraw => Number("drawCount") + 1 >= Board.DrawCount;
 
     /// <summary>When a cell that was won is back in the pool.</summary>
     public static DateTime BackAt(int cell) => TimeUtils.ToDateTimeFromMillTimeStamp(
@@ -38,6 +39,7 @@ public static class BrixaLotto
         Feature.AddOpener("OpenBrixaLottoMainDialog", nameof(BrixaLottoMainDialog), "Main");
         Feature.AddOpener("OpenBrixaLottoActivityDialog", "BrixaLottoActivityDialog", "Activity");
         AwardTable.Counter(Feature.Key, "1f31f", "Lotto Stars");
+        AwardTable.Counter("BrixaLottoJackpot", "1f451", "Jackpot");
         ShopDialog.Opened.Add(21, "lotto", static shop =>
         {
             if (!Feature.IsOn) return;

@@ -12,13 +12,11 @@ public sealed class BrixaLottoMainDialog : UIDialog
 
     [Child("Ledge/BtnDraw")] Button mBtnDraw = null!;
     [Child("Ledge/BtnWinAll")] Button mBtnWinAll = null!;
-    [Child("Ledge/Slider")] SliderSmoothMgr mBrixaLottoSlider = null!;
+    [Child("Ledge/Slider")] BrixaLottoSlider mBrixaLottoSlider = null!;
 
     List<BrixaLottoItem> mBrixaLottoItems = [];
 
     public bool IsDrawing { get; private set; }
-
-    static bool CheckLevelUp() => BrixaLotto.Number("drawCount") + 1 >= BrixaLotto.Board.DrawCount;
 
     public override void InitUI()
     {
@@ -31,45 +29,19 @@ public sealed class BrixaLottoMainDialog : UIDialog
         });
         SetMyBackGroundMusic("BrixaLotto_bgm");
         mBrixaLottoItems = [.. Node.GetAllBelow<BrixaLottoItem>().OrderBy(static item => item.index)];
-        mBtnDraw.Clicked.Add(() => Pay(1, OnDraw()));
-        mBtnWinAll.Clicked.Add(() => Pay(BrixaLotto.Pool.Count, Claim(BrixaLotto.Pool)));
+        mBtnDraw.Get<BrixaLottoBtnDraw>()!.SetBtnClick(() => Play(OnDraw()));
+        mBtnWinAll.Get<BrixaLottoBtnWinAll>()!.SetBtnClick(() => Play(Claim(BrixaLotto.Pool)));
         MonoFun.FindButtonAndSetOnClick(Node, "Top/BtnInfo", static () => BrixaLotto.Feature.Open("BrixaLottoRuleDialog", "Rule"));
         CountdownText.Start(Node, "Top/Time/Text", NormalFeatureManager.Instance.GetNormalFeatureDateTime(BrixaLotto.Feature.Key), () => Close());
-        Listen(ActivityRecordManager.UpdateRecordResponse_Key, ShowRecord);
-        Listen(BrixaLotto.OnTimeDownMsg, ShowRecord);
-        ShowRecord();
-        OnChangeImage();
+        ShowLevel();
     }
 
-    void ShowRecord()
-    {
-        var (board, draws) = (BrixaLotto.Board, BrixaLotto.Number("drawCount"));
-        MonoFun.FindTextAndSetText(mBtnDraw.Node, "Panel/Text", Utilities.ThousandSeparatorNumber(board.DrawPoint));
-        MonoFun.FindTextAndSetText(mBtnWinAll.Node, "Panel/Text", Utilities.ThousandSeparatorNumber(board.DrawPoint * BrixaLotto.Pool.Count));
-        mBrixaLottoSlider.SetValueSmooth((float)draws / Math.Max(1, board.DrawCount));
-        MonoFun.FindTextAndSetText(mBrixaLottoSlider.Node, "Text", $"{draws}/{board.DrawCount}");
-    }
+    void ShowLevel() => MonoFun.FindTextAndSetText(Node, "ContentPanel/Level/Text", $"BOARD {BrixaLotto.Board.Level + 1}");
 
-    void OnChangeImage()
+    void Play(IEnumerator draw)
     {
-        foreach (var (i, chest) in Node.Find("ContentPanel/Chest")!.Children.Index()) chest.ActiveSelf = i == BrixaLotto.Board.Key;
-        MonoFun.FindTextAndSetText(Node, "ContentPanel/Level/Text", $"BOARD {BrixaLotto.Board.Level + 1}");
-    }
-
-    void Pay(int draws, IEnumerator play)
-    {
-        if (IsDrawing) return;
-        // The last draw of a board takes the centre alone, whichever button asks for it.
-        var last = CheckLevelUp();
-        var cost = BrixaLotto.Board.DrawPoint * (last ? 1 : draws);
-        if (BrixaLotto.DrawScore < cost)
-        {
-            MonoFun_Slot.OpenShopWithAction(Node, "BtnDraw");
-            return;
-        }
-        Stage.Bus.Send(BrixaLotto.OnDrawMsg, cost);
         Lock(true);
-        var playing = Run(last ? TakeCentre() : play);
+        var playing = Run(mBrixaLottoSlider.CheckLevelUp() ? TakeCentre() : draw);
         Run(Unlock());
 
         IEnumerator Unlock()
@@ -89,7 +61,6 @@ public sealed class BrixaLottoMainDialog : UIDialog
 
     IEnumerator TakeCentre()
     {
-        mBrixaLottoSlider.SetValueSmooth(1);
         yield return Wait.Seconds(0.6);
         yield return Win(LottoBoard.Centre);
     }
@@ -139,7 +110,7 @@ public sealed class BrixaLottoMainDialog : UIDialog
         if (BrixaLotto.Board.Level == board.Level) yield break;
 
         yield return Dialog("BrixaLottoLevelUpDialog", "LevelUp", []);
-        OnChangeImage();
+        ShowLevel();
         Stage.Bus.Send(BrixaLotto.OnChangeBrixaLottoImageMsg);
         for (var jackpot = 0; jackpot <= LottoBoard.Grand; jackpot++)
         {

@@ -12,7 +12,7 @@ public sealed class RepeatWinRewardDialog : EventRewardDialog
         MonoFun.FindTextAndSetText(Node, "ContentPanel/CoinsText",
             "$" + Utilities.ThousandSeparatorNumber(awards.FirstOrDefault()?.GetCountInLongType() ?? 0));
         var next = RepeatWinBuffItem.Current?.Waiting > 0;
-        MonoFun.FindSceneObjectAndSetActive(Node, "ContentPanel/Next", next);
+        MonoFun.FindSceneObjectAndSetActive(Node, "ContentPanel/NextRun", next);
         if (next) MonoFun.FindTextAndSetText(BtnAccept.Node, "Text", "COLLECT & SPIN");
     }
 

@@ -1,5 +1,4 @@
 using Game.Actions.Activities;
-using Game.Actions.Awards;
 
 namespace Game.Piggy;
 
@@ -10,13 +9,7 @@ public sealed class PiggyChallengeSliderPanel : Component
     {
         Listen(ActivityRecordManager.UpdateRecordResponse_Key, SetPiggyStatus);
         foreach (var (i, target) in (DictionaryUtil.GetDictionaryValue(PiggyEvents.Challenge.Config, "Reward") ?? []).Index())
-        {
-            if (Node.Find($"TargetPanel/Item{i + 1}") is not { } item) break;
-            MonoFun.FindTextAndSetText(item, "Text", target.Key);
-            var awards = AwardNodeManager.RewardObjectListToAwardNode(target.Value as List<object?>);
-            foreach (var (n, award) in awards.Where(static award => award.Type != "ABCoins").Index())
-                MonoFun.FindSceneObjectAndSetActive(item, $"Bg/Award{n + 1}", true)?.Get<AwardItemUI>()?.AwardItemUIInit(award);
-        }
+            Node.Get<PiggyChallengeItemUI>($"TargetPanel/Item{i + 1}")?.InitUI(target.Key, target.Value as List<object?>);
         SetPiggyStatus();
     }
 

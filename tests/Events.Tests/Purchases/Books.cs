@@ -1,5 +1,4 @@
 using Game.Dialogs;
-using Support;
 
 namespace Events.Tests.Purchases;
 

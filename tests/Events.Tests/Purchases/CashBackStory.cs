@@ -1,7 +1,6 @@
 using Events.CashBack;
 using Game.Data;
 using Game.Slots.Data;
-using Support;
 
 namespace Events.Tests.Purchases;
 

@@ -1,5 +1,4 @@
 using Events.Lotto;
-using Support;
 
 namespace Events.Tests.Purchases;
 

@@ -1,6 +1,6 @@
+using Game.Data;
 using Game.Piggy;
 using Server.Features;
-using Support;
 
 namespace Events.Tests.Purchases;
 
@@ -10,6 +10,12 @@ public sealed class PiggyStory : StoryTest
     const string Break = "NormalPanel/BtnAccept", Pig = "BtnPiggy/Pig";
 
     protected override Seat Seat => Seat.Seasoned with { Level = 40, Events = ["PiggySale", "PiggyChallenge", "PiggyWheel"] };
+
+    protected override IEnumerable<Opening> Dialogs =>
+    [
+        new("PiggyChallengeAward3Dialog", "OpenPiggyChallengeAwardDialog",
+            "{'DialogName':'PiggyChallengeAward3Dialog','reward':[{'Type':'Coins','Count':1500000}]}"),
+    ];
 
     protected override void Play(PlayedGame game)
     {
@@ -26,7 +32,7 @@ public sealed class PiggyStory : StoryTest
         {
             call.Player.Part("piggy")["Bottom"] = (long)call.Player.Part("piggy")["Top"]! - 1;
             call.Player.Group["PigCouponID"] = "pig";
-            ServerEvents.Add(call, "pig", (Dict)Game.Data.Json.Parse("""{"Result":"PiggyCoupon","Para":{"inbox":{"feature":"Coupon","multipler":0.2}}}""")!);
+            ServerEvents.Add(call, "pig", (Dict)Json.Parse("""{"Result":"PiggyCoupon","Para":{"inbox":{"feature":"Coupon","multipler":0.2}}}""")!);
         });
         game.Restart();
         game.Enter();

@@ -1,5 +1,3 @@
-using Support;
-
 namespace Events.Tests.Purchases;
 
 /// <summary>Buys a ticket that loses; in the next round holds so many that one wins.</summary>

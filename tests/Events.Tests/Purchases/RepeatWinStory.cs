@@ -1,6 +1,5 @@
 using Events.RepeatWin;
 using Game.Shop;
-using Support;
 
 namespace Events.Tests.Purchases;
 

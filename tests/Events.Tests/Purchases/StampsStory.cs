@@ -1,5 +1,4 @@
 using Game.Stamps;
-using Support;
 
 namespace Events.Tests.Purchases;
 
