@@ -41,6 +41,7 @@ public sealed class CashBackStory : StoryTest
         game.Spin(8);
         saved = game.Number("CashbackPanel/UnLock/Text");
         game.Restart(days: 20);
+        game.Meet("CashBackCollectDialog");
         Assert.Equal(saved, game.Collect("CashBackCollectDialog"));
     }
 

@@ -1,6 +1,4 @@
-using Game.Data;
 using Game.Piggy;
-using Server.Features;
 
 namespace Events.Tests.Purchases;
 
@@ -31,8 +29,7 @@ public sealed class PiggyStory : StoryTest
         game.Server.Setup.Change(game.Uid, call =>
         {
             call.Player.Part("piggy")["Bottom"] = (long)call.Player.Part("piggy")["Top"]! - 1;
-            call.Player.Group["PigCouponID"] = "pig";
-            ServerEvents.Add(call, "pig", (Dict)Json.Parse("""{"Result":"PiggyCoupon","Para":{"inbox":{"feature":"Coupon","multipler":0.2}}}""")!);
+            call.Player.Group["PigCouponID"] = call.Player.Part("events").Keys.Single(id => id.StartsWith("PiggyWheel"));
         });
         game.Restart();
         game.Enter();

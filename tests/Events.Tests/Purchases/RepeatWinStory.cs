@@ -37,6 +37,7 @@ public sealed class RepeatWinStory : StoryTest
         Assert.Equal((0, 0, false), (RepeatWinBuffItem.Current!.Progress, RepeatWinBuffItem.Current.Waiting, RepeatWinBuffItem.Current.GetBuffStatus()));
 
         game.Restart(days: 10);
+        game.Meet("RepeatWinTimesUpDialog");
         game.Collect("RepeatWinTimesUpDialog");
         game.CloseDialogs();
         game.Met.Clear();

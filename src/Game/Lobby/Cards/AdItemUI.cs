@@ -32,7 +32,8 @@ public class AdItemUI : Component
     public virtual void StartSetDown()
     {
         if (mCarouselAdItem is not { } ad) return;
-        ad.isOpenTime = ad.GetEndTime != DateTime.MaxValue && Node.Find("Time") != null;
+        // A lasting feature has an end too, which nobody will see.
+        ad.isOpenTime = ad.GetEndTime < ServerTime.Now.AddYears(1) && Node.Find("Time") != null;
         MonoFun.FindSceneObjectAndSetActive(Node, "Time", ad.isOpenTime);
         if (ad.isOpenTime) CountdownText.Start(Node, "Time", ad.GetEndTime, () => Stage.Bus.Send(CarouselAdUnitItem.RefreshAds));
         MonoFun.FindSceneObjectAndSetActive(Node, "Mask", MonoFun.IsOverVersion(ad.GetVersion));

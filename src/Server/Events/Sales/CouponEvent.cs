@@ -16,7 +16,8 @@ public sealed class CouponEvent : LiveEvent<CouponEvent.CouponRules, EventState>
     [ModuleInitializer]
     internal static void Register()
     {
-        foreach (var key in (ReadOnlySpan<string>)["NormalCoupon", "ExclusiveCoupon", "PriceCutUptoSale"]) FeatureTable.Add(new CouponEvent(key));
+        foreach (var key in (ReadOnlySpan<string>)["NormalCoupon", "ExclusiveCoupon", "PriceCutUptoSale", "PiggyWheel"])
+            FeatureTable.Add(new CouponEvent(key));
     }
 
     protected override void Begin(Call call, EventState state)
