@@ -38,7 +38,11 @@ public sealed class PiggyBankDialog : TradeUIDialog
         MonoFun.FindTextAndSetText(accept.Node, "PriceText", free ? "FREE BREAK" : $"BREAK {sku?.PriceText}");
         MonoFun.FindButtonAndSetOnClick(Node, "ContentPanel/DonePanel/BtnCollect", () => Close());
         SetPigBankData();
-        if (!free) MonoFun_Slot.CreatePurchaseBenefits(sku, Node);
+        if (!free && sku != null)
+        {
+            if (Stamps.StampCard.Data == null) MonoFun_Slot.CreatePurchaseBenefits(sku, Node);
+            else MonoFun_Slot.CreateStampItAndBenefits(Node, sku, SkuType.Piggy);
+        }
         Listen(PiggyEvents.OnPlayPiggyAnimationMsg, () => PlayAnimation(Deal.LastCoins));
         AudioEntity.Instance.PlayEffect("OpenPiggyBank");
     }

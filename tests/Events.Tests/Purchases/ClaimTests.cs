@@ -20,6 +20,8 @@ public sealed class ClaimTests
         Payout.Book(1_000_000, reason, (Dict)Json.Parse(para)!, _ => answered = true);
         game.Until(() => answered);
         Assert.Equal(before, game.Server.Setup.Read(game.Uid).Coins);
+        game.Errors.Forgive("hr refused");
+        game.Errors.Forgive("SlotUpdataAsset");
     }
 
     [Fact]

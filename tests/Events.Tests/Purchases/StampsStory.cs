@@ -11,9 +11,16 @@ public sealed class StampsStory : StoryTest
 
     protected override void Play(PlayedGame game)
     {
+        game.CloseDialogs();
+        game.Until(() => game.Shows("NewStampItGuideUI/Text"));
+        game.Picture("the guide");
         foreach (var sku in new[] { "Shop_1_99", "Shop_19_99", "Shop_4_99" }) Stamp(game, sku);
         Assert.Equal([0, 1, 0], StampCard.Stamps);
 
+        game.Do("OpenPiggyBank");
+        game.Wait(2);
+        game.Picture("below an offer");
+        game.CloseDialogs();
         game.Do("OpenShop");
         game.Until(() => game.Shows("TipsPanel/CoinsText"));
         game.Wait(0.5);
