@@ -98,7 +98,8 @@ public sealed class CollectingTests : IDisposable
         Show(lowestRow);
         var timesFive = Assert.Single(data.awardResult.awardPayLineInfo).v;
         Show(lowestRow);
-        Assert.Equal([(timesFive / 5, -1), (80, 3)], data.awardResult.awardPayLineInfo.Select(a => (a.v, a.jackpotIndex)));
+        Assert.Equal([(timesFive / 5, -1), (80, 3)],
+            data.awardResult.awardPayLineInfo.Select(a => (a.v, a.jackpotIndex)));
     }
 
     [Fact]
@@ -120,14 +121,17 @@ public sealed class CollectingTests : IDisposable
 
     [Theory]
     [InlineData("'node':6,'AddOneReel1':true", 10, "SFS4MachineReelData", 1500)]
-    [InlineData("'node':17,'AddFreespin':true,'BoxIncrease':true,'AddOneReel1':true,'AddOneReel2':true", 15, "SFS5MachineReelData", 2875)]
-    public void A_big_node_grants_spins_by_its_buffs_and_the_average_bet(string record, int spins, string set, long gift)
+    [InlineData("'node':17,'AddFreespin':true,'BoxIncrease':true,'AddOneReel1':true,'AddOneReel2':true", 15,
+        "SFS5MachineReelData", 2875)]
+    public void A_big_node_grants_spins_by_its_buffs_and_the_average_bet(string record, int spins, string set,
+        long gift)
     {
         // With the spin to come, the average is 1,000.
         var data = OpenMap($"{record},'spinCount':999,'totalSpent':0");
         Assert.Equal((spins, set, gift), (_machine.State.leftFreespinTime, data.awardProcess.fm, data.BoxCoins));
         data.Map.ResetNode();
-        Assert.Matches("'totalCount':0,'node':(7.*'hit':(8|9|10|11)|0.*'hit':[12])}", Stored(VevedirerAririrorBonusData.Key));
+        Assert.Matches("'totalCount':0,'node':(7.*'hit':(8|9|10|11)|0.*'hit':[12])}",
+            Stored(VevedirerAririrorBonusData.Key));
         Assert.DoesNotContain("true", Stored(VevedirerAririrorBonusData.Key));
     }
 
@@ -151,7 +155,8 @@ public sealed class CollectingTests : IDisposable
     T Open<T>(string file, params (string Key, string Json)[] stored) where T : MachineData
     {
         foreach (var (key, json) in stored) _services.Store.SetStringEncrypt(key, json.Replace('\'', '"'));
-        _machine = new MachineSimulator(typeof(T).Name.Replace("MachineData", ""), MachineStory.Library.Open(file)!, _services);
+        _machine = new MachineSimulator(typeof(T).Name.Replace("MachineData", ""), MachineStory.Library.Open(file)!,
+            _services);
         return (T)_machine.Data;
     }
 
@@ -159,7 +164,8 @@ public sealed class CollectingTests : IDisposable
     void Show(string reels)
     {
         var data = _machine.Data;
-        foreach (var (reel, rows) in reels.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Index())
+        foreach (var (reel, rows) in reels.Split(';',
+            StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Index())
             data.awardProcess.ntlv[$"{reel}"] = rows.Split(',').Index().Where(row => row.Item != "*")
                 .ToDictionary(row => $"{row.Index}", row => data.itemManager.indexMap[row.Item]);
         _machine.State.ResetOnSpinStart(false);

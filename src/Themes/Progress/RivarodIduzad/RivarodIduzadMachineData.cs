@@ -26,7 +26,8 @@ public sealed class RivarodIduzadMachineData(MachineConfig machineConfig, string
     public bool AllMove => FirstMoves.Count > 0 && !FirstMoves.Contains(0);
 
     public override IEnumerable<MachineFeature> Features =>
-        [new("nudge", CustomFeature), new("drift", () => MovesList.Exists(move => move != 0)), new("high tide", () => AllMove)];
+        [new("nudge", CustomFeature), new("drift", () => MovesList.Exists(move => move != 0)),
+            new("high tide", () => AllMove)];
 
     public override bool CustomFeature() => FirstMoves.Exists(move => move != 0);
 
@@ -51,7 +52,8 @@ public sealed class RivarodIduzadMachineData(MachineConfig machineConfig, string
 
     void CheckMove()
     {
-        foreach (var list in (ReadOnlySpan<List<int>>)[offsets, awardProcess.moves, MovesList, FirstMoves]) list.Clear();
+        foreach (var list in (ReadOnlySpan<List<int>>)[offsets, awardProcess.moves, MovesList, FirstMoves])
+            list.Clear();
         MoveSymbolsDict.Clear();
         MovesInfos.Clear();
         for (var reel = 0; reel <= LastReel; reel++) FirstMoves.Add(GetWildMoveDistance(reel));

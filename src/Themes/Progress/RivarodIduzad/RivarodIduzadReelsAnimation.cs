@@ -80,7 +80,8 @@ public sealed class RivarodIduzadReelsAnimation : ReelsAnimation
                 postRunAnimationAction.Step(time + 0.5f, () =>
                 {
                     var arrow = Effect($"Arrow{reel + 1}")!;
-                    MonoFun.FindImageAndSetTexture(arrow, "Image", arrowSprites[Math.Min(5 - wild, arrowSprites.Count - 1)]);
+                    MonoFun.FindImageAndSetTexture(arrow, "Image",
+                        arrowSprites[Math.Min(5 - wild, arrowSprites.Count - 1)]);
                     Shows.Sound($"shengji{6 - wild}_n");
                     MonoFun.FindAnimatorSetTrigger(arrow, "", direction < 0 ? "up" : "down");
                     ShakeReelMove(reel, tries == step + 1, direction < 0, 6 - wild, time, () =>
@@ -100,7 +101,8 @@ public sealed class RivarodIduzadReelsAnimation : ReelsAnimation
         var states = machineController.Reels[reelIndex].reelStateManager;
         states.currentState = new ReelShakeRepeat(states, new()
         {
-            isSlowStop = isSlowStop, isUp = !isUp, offsetCoefficient = offsetCoe, endTime = endTime, endCallback = endCallback,
+            isSlowStop = isSlowStop, isUp = !isUp, offsetCoefficient = offsetCoe, endTime = endTime,
+                endCallback = endCallback,
             amplitudeCoefficient = amplitudeCoefficient, coefficient = coefficient, offset = offset,
         });
     }

@@ -21,7 +21,8 @@ public sealed class RivarodIduzadRollReelPanel : RollReelPanel
         var shown = (RivarodIduzadReelsAnimation)Presentation;
         shown.PauseAllSymbolAnimation();
         var steps = offsets.ConvertAll(offset =>
-            new RollMoveRepeat.StepInfo { isReverse = offset < 0, v = SwingSpeed, moveSymbolNumber = Math.Abs(offset) });
+            new RollMoveRepeat.StepInfo { isReverse = offset < 0, v = SwingSpeed,
+                moveSymbolNumber = Math.Abs(offset) });
         steps[^1].onEnd = () => this.After(0.05, () =>
         {
             isStop = true;

@@ -11,7 +11,8 @@ public sealed class RodAzuzeZavizFreespinGame : FreespinGame
     public override void showFirstWinFreespin(GameCallback? endCallback)
     {
         var m = ((RodAzuzeZavizMachineData)machineController.machineData).mFreespin;
-        showFirstWinFreespin(dialog => MonoFun.FindTextAndSetText(dialog.Node, "Animation/MultilplerText", $"{m}"), () =>
+        showFirstWinFreespin(dialog => MonoFun.FindTextAndSetText(dialog.Node, "Animation/MultilplerText", $"{m}"),
+            () =>
         {
             MonoFun.SetText_text(mFreespinM, $"{m}x");
             State.RefreshFreespinTimes();

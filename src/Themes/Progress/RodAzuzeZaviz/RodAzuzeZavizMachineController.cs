@@ -19,7 +19,8 @@ public sealed class RodAzuzeZavizMachineController : MachineController
     public override void ReelsStartRun()
     {
         _wildLines = [.. Enumerable.Range(0, machineData.lineTable.TotalPayLineCount()).Where(line => machineData
-            .GetResultByPayLine(line)!.Take(2).All(symbol => machineData.itemManager.HasTag(symbol, ItemManager.IS_WILD)))];
+            .GetResultByPayLine(line)!.Take(2)
+                .All(symbol => machineData.itemManager.HasTag(symbol, ItemManager.IS_WILD)))];
         mSpinLight.Replay();
         PlayStartSounds();
         CreateRunningSequence();
@@ -36,13 +37,18 @@ public sealed class RodAzuzeZavizMachineController : MachineController
     public override void OnAnticipationAnimationPlay(int anticipationReelIndex)
     {
         if (_wildLines.Count == 0) return;
-        if (anticipationReelIndex == 2) _wildLines.ForEach(Hearts.DrawPayLine);
+        if (anticipationReelIndex == 2)
+        {
+            Hearts.DisableAllUnAwardSymbolByDrawPayLine();
+            _wildLines.ForEach(Hearts.DrawPayLine);
+        }
         base.OnAnticipationAnimationPlay(anticipationReelIndex);
     }
 
     public override void OnAllReelsStop()
     {
         Hearts.ClearLineRenderer();
+        if (_wildLines.Count > 0) Hearts.EnableAllUnAwardSymbolByDrawPayLine();
         Hearts.SetActiveMask(false);
         AudioEntity.Instance.StopReelSpinEffect();
         fastStopDisabled = false;

@@ -47,7 +47,8 @@ public sealed class RodAzuzeZavizMachineData : MachineData
     public bool UnlockBet() => SlotServices.Current.Player.currentBetNumber >= LeastUnlockBet;
     public RodAzuzeZavizData GetRodAzuzeZaviz() => mRodAzuzeZavizData.Value;
     public int FreespinCount() => GetFullBonus().Sum(SpinsOf);
-    public int Mutiplier() => GetFullBonus().Select(devil => itemManager.getSymbolInfo(devil)!.Mutipler).Where(m => m > 1).Sum();
+    public int Mutiplier() =>
+        GetFullBonus().Select(devil => itemManager.getSymbolInfo(devil)!.Mutipler).Where(m => m > 1).Sum();
     public bool CheckOldIndex(int oldIndex) => mOldIndex.Value.Contains(oldIndex);
     public void AddOldIndex(int oldIndex) => mOldIndex.Value.Add(oldIndex);
 
@@ -88,7 +89,8 @@ public sealed class RodAzuzeZavizMachineData : MachineData
 
     public override void CreateDataEnd()
     {
-        if (machineGameState.exitFreespin) (_round.Value, mRodAzuzeZavizData.Value, mOldIndex.Value) = (new(), new(), []);
+        if (machineGameState.exitFreespin)
+            (_round.Value, mRodAzuzeZavizData.Value, mOldIndex.Value) = (new(), new(), []);
     }
 
     bool CollectHearts()
@@ -103,7 +105,8 @@ public sealed class RodAzuzeZavizMachineData : MachineData
         return Any(mWildBonus) || Any(mBonus);
     }
 
-    List<int> GetFullBonus() => [.. Enumerable.Range(FirstDevil, Devils).Where(devil => GetRodAzuzeZaviz().HeartsOf(devil) >= 3)];
+    List<int> GetFullBonus() =>
+        [.. Enumerable.Range(FirstDevil, Devils).Where(devil => GetRodAzuzeZaviz().HeartsOf(devil) >= 3)];
     int SpinsOf(int devil) => itemManager.getSymbolInfo(devil)!.getIntValue("Number", 0);
     static bool Any(Dictionary<int, List<int>> cells) => cells.Values.Any(rows => rows.Count > 0);
 

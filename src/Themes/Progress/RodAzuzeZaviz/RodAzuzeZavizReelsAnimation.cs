@@ -52,6 +52,18 @@ public sealed class RodAzuzeZavizReelsAnimation : ReelsAnimation
         _previews.Add((Run(DrawLineCoroutineByLineRenderer(lineIndex, line)), line));
     }
 
+    public void DisableAllUnAwardSymbolByDrawPayLine()
+    {
+        DisableUnAwardSymbol(0);
+        DisableUnAwardSymbol(1);
+    }
+
+    public void EnableAllUnAwardSymbolByDrawPayLine()
+    {
+        EnableUnAwardSymbol(0);
+        EnableUnAwardSymbol(1);
+    }
+
     public void ClearLineRenderer()
     {
         foreach (var (drawing, line) in _previews)
@@ -98,7 +110,8 @@ public sealed class RodAzuzeZavizReelsAnimation : ReelsAnimation
     public override void PlayPostAwardAnimation(OnPostAwardProcess process)
     {
         mAward.RemoveAll();
-        if (State.currentIsFreespin && State.hasWincoins) AddMultiplying((long)State.onceSpinWinCoins, Data.awardProcess.m);
+        if (State.currentIsFreespin && State.hasWincoins)
+            AddMultiplying((long)State.onceSpinWinCoins, Data.awardProcess.m);
         mAward.Step(0, null, process.OnGameEnd);
         mAward.Play();
     }
@@ -124,7 +137,8 @@ public sealed class RodAzuzeZavizReelsAnimation : ReelsAnimation
     void AddSuperHearts(List<BaseSymbolElement> cells)
     {
         var open = Data.UnlockBet();
-        postRunAnimationAction.Step(1, () => cells.ForEach(cell => cell.PlayAnimation(AnimationState.BounsAndFreespin)));
+        postRunAnimationAction.Step(1,
+            () => cells.ForEach(cell => cell.PlayAnimation(AnimationState.BounsAndFreespin)));
         postRunAnimationAction.Step(1.6f, () =>
         {
             Shows.Sound("FAnimation");
@@ -135,7 +149,8 @@ public sealed class RodAzuzeZavizReelsAnimation : ReelsAnimation
             Shows.Sound(open ? "AddSuperHeart" : "AddSuperHeartLock");
             SetActiveMask(false);
         });
-        foreach (var hearts in cells.Select(cell => Data.itemManager.getSymbolInfo(cell.symbolValue)!.getIntValue("WildBonus", 0)))
+        foreach (var hearts in cells.Select(cell =>
+            Data.itemManager.getSymbolInfo(cell.symbolValue)!.getIntValue("WildBonus", 0)))
             foreach (var column in Enumerable.Range(0, Kind).Skip(open ? 0 : 1).Reverse())
                 postRunAnimationAction.Step(0.2f, null, () =>
                 {
@@ -160,7 +175,8 @@ public sealed class RodAzuzeZavizReelsAnimation : ReelsAnimation
     void FlySpins()
     {
         var left = State.leftFreespinTime;
-        FlyFull(0, Fly_C, FreespinCount, () => Stage.Bus.Send(RodAzuzeZavizFreespinPanel.RodAzuzeZavizFreespinChangedMsg, left));
+        FlyFull(0, Fly_C, FreespinCount,
+            () => Stage.Bus.Send(RodAzuzeZavizFreespinPanel.RodAzuzeZavizFreespinChangedMsg, left));
     }
 
     void FlyMultipliers()

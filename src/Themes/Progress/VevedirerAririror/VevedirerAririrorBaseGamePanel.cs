@@ -5,7 +5,8 @@ namespace Themes.Progress.VevedirerAririror;
 /// <summary>The meter, with what its next node brings, its lock, and the button of the map.</summary>
 public sealed class VevedirerAririrorBaseGamePanel : Component
 {
-    public const string OpenMapPanelMsg = "OpenMapPanelMsg", OpenCollectDoneAnimationMsg = "OpenCollectDoneAnimationMsg";
+    public const string OpenMapPanelMsg = "OpenMapPanelMsg",
+        OpenCollectDoneAnimationMsg = "OpenCollectDoneAnimationMsg";
 
     public MachineController machineController = null!;
     public VevedirerAririrorMapPanel mapPanel = null!;
@@ -62,7 +63,8 @@ public sealed class VevedirerAririrorBaseGamePanel : Component
 
     public void IsUnlockBonus(bool unlocked)
     {
-        MonoFun.FindTextAndSetText(lockPanel.Node, "Text", $"BET {Utilities.ThousandSeparatorNumber(Map.MiniUnlockBet())} TO UNLOCK");
+        MonoFun.FindTextAndSetText(lockPanel.Node, "Text",
+            $"BET {Utilities.ThousandSeparatorNumber(Map.MiniUnlockBet())} TO UNLOCK");
         if (unlocked && !isLock) return;
         isLock = lockPanel.Node.ActiveSelf = !unlocked;
         panel.Trigger(unlocked ? "unlock" : "lock");

@@ -6,7 +6,8 @@ namespace Themes.Progress.VevedirerAririror;
 /// </summary>
 public sealed class VevedirerAririrorBonusData(string name, Dict? gameInfos) : GameData(name, gameInfos)
 {
-    public const string Key = "VevedirerAririrorBonusData", RefreshVevedirerAririrorBonusMsg = "RefreshVevedirerAririrorBonusMsg";
+    public const string Key = "VevedirerAririrorBonusData",
+        RefreshVevedirerAririrorBonusMsg = "RefreshVevedirerAririrorBonusMsg";
 
     static readonly int[] bigNodes = [3, 7, 12, 18];
 
@@ -44,10 +45,12 @@ public sealed class VevedirerAririrorBonusData(string name, Dict? gameInfos) : G
 
     /// <summary>The buffs that the node's stretch has, each held or not.</summary>
     public List<bool> GetBuffList(int node) =>
-        [.. new[] { data.AddFreespin, data.BoxIncrease, data.AddOneReel1, data.AddOneReel2, data.AddBox }.Take(Segment(node) + 2)];
+        [.. new[] { data.AddFreespin, data.BoxIncrease, data.AddOneReel1, data.AddOneReel2, data.AddBox }
+            .Take(Segment(node) + 2)];
 
     /// <summary>In coins.</summary>
-    public double BaseBoxValue(int node) => DictionaryUtil.GetDoubleValue(gameInfos, 1, "BoxFactor", $"{node}") * GetBetCoins();
+    public double BaseBoxValue(int node) =>
+        DictionaryUtil.GetDoubleValue(gameInfos, 1, "BoxFactor", $"{node}") * GetBetCoins();
 
     /// <summary>Counts a paid spin; true when it fills the meter.</summary>
     public bool Trigger(int newCount, long currentBet)

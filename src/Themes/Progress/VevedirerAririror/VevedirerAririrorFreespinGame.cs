@@ -1,6 +1,9 @@
 namespace Themes.Progress.VevedirerAririror;
 
-/// <summary>The box value takes the meter's place. The map's free spins have dialogs of their own, and a frame as wide as their reels.</summary>
+/// <summary>
+/// The box value takes the meter's place. The map's free spins have dialogs of their own, and a frame as wide as their
+/// reels.
+/// </summary>
 public sealed class VevedirerAririrorFreespinGame : FreespinGame
 {
     const int BaseReels = 5;
@@ -25,12 +28,14 @@ public sealed class VevedirerAririrorFreespinGame : FreespinGame
         machineController.RelayOut(Sets.SwitchFreespinData());
         showFirstWinFreespin(dialog =>
         {
-            MonoFun.FindTextAndSetText(dialog.Node, "Animation/ContentPanel/CoinsText", Utilities.AbbreviateNumber(Data.BoxCoins));
+            MonoFun.FindTextAndSetText(dialog.Node, "Animation/ContentPanel/CoinsText",
+                Utilities.AbbreviateNumber(Data.BoxCoins));
             (dialog as SuperFreespinStartDialog)?.InitBuff(Buffs);
         }, () =>
         {
             endCallback?.Invoke();
-            if (OfMap && Data.AddBox()) MachineDialogs.Open(machineController, nameof(BoxAddedDialog), this, null, null);
+            if (OfMap && Data.AddBox())
+                MachineDialogs.Open(machineController, nameof(BoxAddedDialog), this, null, null);
         });
     }
 
@@ -46,7 +51,8 @@ public sealed class VevedirerAririrorFreespinGame : FreespinGame
         base.OnQuitGame();
     }
 
-    public override void ShowFreespinEndDialog(GameCallback changeUI, GameCallback changeState, GameCallback startAction)
+    public override void ShowFreespinEndDialog(GameCallback changeUI, GameCallback changeState,
+        GameCallback startAction)
     {
         if (OfMap) this.After(Pause, () => ShowSuperEndDialog(changeUI, changeState, startAction));
         else base.ShowFreespinEndDialog(changeUI, changeState, startAction);

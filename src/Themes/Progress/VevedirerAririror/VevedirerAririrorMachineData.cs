@@ -15,7 +15,9 @@ public sealed class VevedirerAririrorMachineData : MachineData
     /// <summary>The boxes that this spin has counted, by reel.</summary>
     public Dictionary<int, List<int>> boxIndex = [];
 
-    /// <summary>The fortune symbols that it has paid: 100 times the reel, 10 times the row, and 1 for a further spin.</summary>
+    /// <summary>
+    /// The fortune symbols that it has paid: 100 times the reel, 10 times the row, and 1 for a further spin.
+    /// </summary>
     public readonly List<int> boxAward = [];
 
     /// <summary>In credits.</summary>
@@ -39,8 +41,10 @@ public sealed class VevedirerAririrorMachineData : MachineData
     public override IEnumerable<MachineFeature> Features =>
     [
         new("box spins", () => hitFreespin && !machineGameState.currentIsFreespin),
-        new("wheel coins", () => awardProcess.wb && Map.Award.vs > 0), new("wheel boost", () => awardProcess.wb && Map.Award.vs < 0),
-        new("map spins", () => awardProcess.wb && Map.Award.sfs), new("more gifts", () => awardProcess.wb && Map.Award.sfs && AddBox()),
+        new("wheel coins", () => awardProcess.wb && Map.Award.vs > 0),
+        new("wheel boost", () => awardProcess.wb && Map.Award.vs < 0),
+        new("map spins", () => awardProcess.wb && Map.Award.sfs),
+        new("more gifts", () => awardProcess.wb && Map.Award.sfs && AddBox()),
         new("idol", () => awardResult.GetJackpotWinAwardPayLine() != null),
     ];
 
@@ -50,7 +54,8 @@ public sealed class VevedirerAririrorMachineData : MachineData
 
     public override void ReCheckAward()
     {
-        if (resultData.RandomStrips.Count > JackpotReel && GetResultSymbolInfo(JackpotReel, JackpotRow) is { isJackpot: true } idol)
+        if (resultData.RandomStrips.Count > JackpotReel
+            && GetResultSymbolInfo(JackpotReel, JackpotRow) is { isJackpot: true } idol)
         {
             var j = idol.getIntValue("JackpotType", 0);
             awardResult.AddJackpotAward(j, GetJackpotAwardWithCoins(j), $"Jackpot_{j}", JackpotReel, JackpotRow, true);
@@ -64,7 +69,8 @@ public sealed class VevedirerAririrorMachineData : MachineData
     {
         var counts = !machineGameState.currentIsFreespin && BonusGameIsUnlock();
         boxIndex = counts ? GetPositionByTag(IsBox, true) : [];
-        awardProcess.wb = counts && Map.Trigger(boxIndex.Values.Sum(rows => rows.Count), machineGameState.currentBetNumber);
+        awardProcess.wb = counts
+            && Map.Trigger(boxIndex.Values.Sum(rows => rows.Count), machineGameState.currentBetNumber);
     }
 
     public override void CheckHitFreespin()
@@ -87,7 +93,8 @@ public sealed class VevedirerAririrorMachineData : MachineData
 
     public override void OnDataChange(MachineData old)
     {
-        if (old is VevedirerAririrorMachineData before) (freespinType, boxValue) = (before.freespinType, before.boxValue);
+        if (old is VevedirerAririrorMachineData before)
+            (freespinType, boxValue) = (before.freespinType, before.boxValue);
         base.OnDataChange(old);
     }
 
@@ -126,6 +133,7 @@ public sealed class VevedirerAririrorMachineData : MachineData
         ConditionTable.Switch("BoxMapPlus", static () => Open()?.AddBox() == true);
         ConditionTable.Switch("BoxMapUnlock", static () => Open()?.BonusGameIsUnlock() == true);
 
-        static VevedirerAririrorMachineData? Open() => SlotServices.Current.OpenMachine?.machineData as VevedirerAririrorMachineData;
+        static VevedirerAririrorMachineData? Open() =>
+            SlotServices.Current.OpenMachine?.machineData as VevedirerAririrorMachineData;
     }
 }

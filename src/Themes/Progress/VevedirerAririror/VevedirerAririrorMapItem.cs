@@ -5,7 +5,8 @@ public sealed class VevedirerAririrorMapItem : PlayAnimatorMono
 {
     public string ok = "2705", notOk = "274c";
 
-    public void SetSymbolCoins(long coins) => MonoFun.FindTextAndSetText(Node, "Bottom/CoinsText", Utilities.AbbreviateNumber(coins));
+    public void SetSymbolCoins(long coins) =>
+        MonoFun.FindTextAndSetText(Node, "Bottom/CoinsText", Utilities.AbbreviateNumber(coins));
 
     /// <param name="nodeCount">Nodes passed on the way to it: each has decided one row.</param>
     public void SetBuffAction(List<bool> buffList, int nodeCount, bool isActive)
@@ -18,6 +19,7 @@ public sealed class VevedirerAririrorMapItem : PlayAnimatorMono
             MonoFun.FindSceneObjectAndSetActive(row, "IsOk", i < decided);
             if (i < decided) MonoFun.FindImageAndSetTexture(row, "IsOk", buffList[i] ? ok : notOk);
         }
-        MonoFun.FindTextAndSetText(Node, "Booster/BuffCount", $"({buffList.Take(decided).Count(held => held)}/{buffList.Count})");
+        MonoFun.FindTextAndSetText(Node, "Booster/BuffCount",
+            $"({buffList.Take(decided).Count(held => held)}/{buffList.Count})");
     }
 }

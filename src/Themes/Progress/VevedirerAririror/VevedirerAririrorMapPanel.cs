@@ -40,7 +40,8 @@ public sealed class VevedirerAririrorMapPanel : Component
         Stage.Bus.Send(VevedirerAririrorBonusData.RefreshVevedirerAririrorBonusMsg);
         HoldButton(!machineController.machineGameState.autoRun);
         _advance.Step(1, null, () => Item(node).PlayAnimation("done"));
-        _advance.Step(1, null, () => _jump = Tween.Run(token.WorldPosition, PlaceOf(node), 0.6, at => token.WorldPosition = at,
+        _advance.Step(1, null,
+            () => _jump = Tween.Run(token.WorldPosition, PlaceOf(node), 0.6, at => token.WorldPosition = at,
             owner: this, end: () => Shows.Sound("map1")));
         _advance.Step(2, null, () =>
         {
@@ -83,5 +84,6 @@ public sealed class VevedirerAririrorMapPanel : Component
     }
 
     VevedirerAririrorMapItem Item(int node) => items.Children[node - 1].Get<VevedirerAririrorMapItem>()!;
-    Vector2 PlaceOf(int node) => (node < 1 ? items.Parent!.Find("Start") : Item(node).Node.Find("Mooring"))!.WorldPosition;
+    Vector2 PlaceOf(int node) =>
+        (node < 1 ? items.Parent!.Find("Start") : Item(node).Node.Find("Mooring"))!.WorldPosition;
 }

@@ -24,7 +24,8 @@ public sealed class VizivaViravozFreespinGame : FreespinGame
         });
     }
 
-    public override void ShowFreespinEndDialog(GameCallback changeUI, GameCallback changeState, GameCallback startAction) =>
+    public override void ShowFreespinEndDialog(GameCallback changeUI, GameCallback changeState,
+        GameCallback startAction) =>
         base.ShowFreespinEndDialog(changeUI, () =>
         {
             changeState();

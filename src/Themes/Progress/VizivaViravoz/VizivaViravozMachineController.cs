@@ -29,7 +29,8 @@ public sealed class VizivaViravozMachineController : MachineController
         if (CurrentIsDefaultStrip2) return true;
         if (!IsDear) return base.NeedPlayAnticipationEffect(IndexOfDisplay);
         if (IndexOfDisplay == 0 || machineData.awardResult.awardPayLineInfo.Count > 0) return true;
-        return IndexOfDisplay <= 2 && machineData.resultData.RandomStrips.GetResultValue(0, 2) != Bonus && IsNormalSymbol();
+        return IndexOfDisplay <= 2 && machineData.resultData.RandomStrips.GetResultValue(0, 2) != Bonus
+            && IsNormalSymbol();
     }
 
     // Some line begins with two of a family, or with a wild.

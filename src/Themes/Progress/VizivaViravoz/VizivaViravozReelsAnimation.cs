@@ -145,7 +145,8 @@ public sealed class VizivaViravozReelsAnimation : ReelsAnimation
 
     void SendBats(int reel, List<int> raised)
     {
-        if (machineController.CellAt(reel, Data.GetPositionByTag(ItemManager.IS_BONUS)[reel][0]) is not { } cell) return;
+        if (machineController.CellAt(reel, Data.GetPositionByTag(ItemManager.IS_BONUS)[reel][0]) is not { } cell)
+            return;
         foreach (var bat in raised.Distinct()) mFly?.Fly(cell.Node, Bats[bat].Node, () => { });
     }
 

@@ -24,7 +24,8 @@ public sealed class VuzurevoVavoviriMachineData : MachineData
     public override void ReCheckAward()
     {
         var bet = SlotServices.Current.Player.currentBetNumber;
-        if (dataSwitch.jackpotRoom.GetEnable(0)) _adds.Value += bet * GetSymbolNumberByTag(ItemManager.IS_JACKPOT) / 100;
+        if (dataSwitch.jackpotRoom.GetEnable(0))
+            _adds.Value += bet * GetSymbolNumberByTag(ItemManager.IS_JACKPOT) / 100;
         if (awardResult.GetJackpotWinAwardPayLine() is not { } line) return;
         ChangeAward(line, line.v + (double)_adds.Value / bet * machineSubConfig.coins);
         _adds.Value = 0;

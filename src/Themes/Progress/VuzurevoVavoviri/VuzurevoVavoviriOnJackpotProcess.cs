@@ -33,7 +33,8 @@ public sealed class VuzurevoVavoviriOnJackpotProcess : OnJackpotProcess
             jackpotText[i].Get<Label>()!.Alpha = GetJackpotEnable(i) ? 1 : 123 / 255f;
         MonoFun.SetSceneObject_Active(mAddsLock, !GetJackpotEnable(0));
         var open = GetJackpotEnable(jackpotText.Count - 1);
-        if (open && !isPlayFx) ((VuzurevoVavoviriReelsAnimation)machineController.reelsAnimation).PlayJackpotAnimation();
+        if (open && !isPlayFx)
+            ((VuzurevoVavoviriReelsAnimation)machineController.reelsAnimation).PlayJackpotAnimation();
         isPlayFx = open;
     }
 }

@@ -1,6 +1,8 @@
 namespace Themes.Progress.ZazevovEredir;
 
-/// <summary>Starts the feature reel with the others, and teases the lines that one of its cells could still multiply.</summary>
+/// <summary>
+/// Starts the feature reel with the others, and teases the lines that one of its cells could still multiply.
+/// </summary>
 public sealed class ZazevovEredirMachineController : MachineController
 {
     /// <summary>Credits from which a small multiplier is worth the tension.</summary>
@@ -11,7 +13,9 @@ public sealed class ZazevovEredirMachineController : MachineController
     public List<Node> mSpinLights = [];
     public Node? Mask, mDiamondFrame;
 
-    /// <summary>The cell for which the reels run tense: the lowest big one, else the highest that isn't blank.</summary>
+    /// <summary>
+    /// The cell for which the reels run tense: the lowest big one, else the highest that isn't blank.
+    /// </summary>
     int effectIndex = -1;
 
     ZazevovEredirMachineData Data => (ZazevovEredirMachineData)machineData;
@@ -29,7 +33,8 @@ public sealed class ZazevovEredirMachineController : MachineController
     public override void ReelsStartRun()
     {
         foreach (var light in mSpinLights) light.Replay();
-        effectIndex = Cells.FirstOrDefault(Data.IsBigSymbolInStrip, Cells.LastOrDefault(Data.IsNotBlankSymbolInStrip, -1));
+        effectIndex = Cells.FirstOrDefault(Data.IsBigSymbolInStrip,
+            Cells.LastOrDefault(Data.IsNotBlankSymbolInStrip, -1));
         PlayStartSounds();
         CreateRunningSequence();
         Shows.Sound("DiamondReelRun");
@@ -76,7 +81,8 @@ public sealed class ZazevovEredirMachineController : MachineController
             foreach (var (place, line) in lines)
             {
                 for (var reel = 0; reel < 2; reel++)
-                    this.CellAt(reel, Data.lineTable.GetPayLineAtIndex(line)!.RowNumberAt(reel))?.PlayAnimation(AnimationState.LinkBlink);
+                    this.CellAt(reel, Data.lineTable.GetPayLineAtIndex(line)!.RowNumberAt(reel))
+                        ?.PlayAnimation(AnimationState.LinkBlink);
                 this.After(0.2, () =>
                 {
                     if (effectIndex < 0) return;

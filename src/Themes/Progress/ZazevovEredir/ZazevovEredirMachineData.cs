@@ -23,7 +23,8 @@ public sealed class ZazevovEredirMachineData : MachineData
 
     public override IEnumerable<MachineFeature> Features =>
     [
-        new("sidecar", () => awardResult.awardPayLineInfo.Exists(line => IsNotBlankSymbolInStrip(GetLineIndex(line.LineIndex)))),
+        new("sidecar", () => awardResult.awardPayLineInfo.Exists(line =>
+            IsNotBlankSymbolInStrip(GetLineIndex(line.LineIndex)))),
     ];
 
     public static int GetLineIndex(int lineIndex) => Array.FindIndex(LineIndexs, lines => lines.Contains(lineIndex));
@@ -42,7 +43,8 @@ public sealed class ZazevovEredirMachineData : MachineData
 
     /// <summary>Null for a blank.</summary>
     public ItemManager.ItemInfo? GetSymbolInStrip(int index) =>
-        IsNotBlankSymbolInStrip(index) ? itemManager.elementInfos.GetValueOrDefault(GetSymbolValueInStrip(index)) : null;
+        IsNotBlankSymbolInStrip(index)
+            ? itemManager.elementInfos.GetValueOrDefault(GetSymbolValueInStrip(index)) : null;
 
     public bool IsNotBlankSymbolInStrip(int index) => GetSymbolValueInStrip(index) != -1;
     public bool IsBigSymbolInStrip(int index) => IsBigSymbolBySymbolValue(GetSymbolValueInStrip(index));

@@ -3,7 +3,9 @@ using Engine.Animation;
 
 namespace Themes.Progress.ZazevovEredir;
 
-/// <summary>Shows a win group by group from the top: its lines, its coins, and what its feature cell makes of them.</summary>
+/// <summary>
+/// Shows a win group by group from the top: its lines, its coins, and what its feature cell makes of them.
+/// </summary>
 public sealed class ZazevovEredirReelsAnimation : ReelsAnimation
 {
     const int Cells = ZazevovEredirMachineData.Cells;

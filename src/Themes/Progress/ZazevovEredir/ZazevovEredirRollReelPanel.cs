@@ -3,7 +3,9 @@ using Engine.Animation;
 
 namespace Themes.Progress.ZazevovEredir;
 
-/// <summary>The feature reel: three cells beside the rows and the next above them. It sinks by one at every spin.</summary>
+/// <summary>
+/// The feature reel: three cells beside the rows and the next above them. It sinks by one at every spin.
+/// </summary>
 public sealed class ZazevovEredirRollReelPanel : Component
 {
     const int Cells = ZazevovEredirMachineData.Cells;
@@ -32,7 +34,8 @@ public sealed class ZazevovEredirRollReelPanel : Component
         _move?.Kill();
         Node.LocalPosition = _home;
         var strip = Data.GetFeatureReelResult();
-        foreach (var (i, cell) in mElements.Index()) cell.OnInitElement(machineController.PictureOf(strip.ElementAtOrDefault(i)));
+        foreach (var (i, cell) in mElements.Index())
+            cell.OnInitElement(machineController.PictureOf(strip.ElementAtOrDefault(i)));
         HaveNotAward();
     }
 
