@@ -18,10 +18,10 @@ public class SlotController : Component
     /// <summary>That of the open machine scene; nothing in the lobby.</summary>
     public static SlotController? Current => Kept.Open.Living();
 
-    /// <summary>The machine that is being entered, or was entered last.</summary>
     /// <summary>The machine that is being loaded, perhaps while another is still open; else empty.</summary>
     public static string Coming { get => Kept.Coming; set => Kept.Coming = value; }
 
+    /// <summary>The machine that is being entered, or was entered last.</summary>
     public static string machineName { get => Kept.Name; set => Kept.Name = value; }
 
     public string Background_BaseGame = "Background_BaseGame", Background_FreeSpin = "Background_FreeSpin";

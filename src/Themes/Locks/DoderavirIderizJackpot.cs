@@ -1,0 +1,3 @@
+namespace Themes.Locks;
+
+public class DoderavirIderizJackpot : OnJackpotProcess;

@@ -1,0 +1,54 @@
+using Engine.Animation;
+using Game.Slots.Kit;
+
+namespace Themes.Locks;
+
+/// <summary>Held wilds show their other face, and the reels that respin are lit.</summary>
+public class DoderavirIderizReelsAnimation : HeldReelsAnimation
+{
+    /// <summary>From a wild to its face in respins.</summary>
+    const int OtherFace = 8;
+
+    public ReelMarks? reelRespinAnimationList;
+    public List<Animator> respinEffectAnimatorList = [];
+
+    readonly Dictionary<int, BaseSymbolElement> wildSymbolElement = [];
+
+    public override void PlayFirstRespinBeginAnimation()
+    {
+        foreach (var reel in Data.lockPosition.Keys.Select(key => Utilities.CastValueInt(key)))
+        {
+            if (machineController.Reels[reel].positionMap.GetValueOrDefault(DrumRules.Middle) is not { } wild) continue;
+            wild.symbolValue = Data.At(reel, DrumRules.Middle)!.Index + OtherFace;
+            wildSymbolElement[reel] = wild;
+        }
+        foreach (var effect in respinEffectAnimatorList) effect.Trigger("bonus");
+    }
+
+    public override void PlayEndRespinEndAnimation()
+    {
+        for (var reel = 0; reel < machineController.Reels.Count; reel++)
+            reelRespinAnimationList?.Show(reel, 0, !wildSymbolElement.ContainsKey(reel));
+    }
+
+    /// <summary>Respins that go on because nothing was won have no win to pause on.</summary>
+    public override void PlayRespiningAnimation(OnPreRunProcess onPreRunProcess) => this.After(wildSymbolElement.ContainsKey(1) ? 1 : 0, () =>
+    {
+        base.PlayRespiningAnimation(onPreRunProcess);
+        PlayEndRespinEndAnimation();
+    });
+
+    public override void PlayNormalAwardAnimation()
+    {
+        reelRespinAnimationList?.HideAll();
+        base.PlayNormalAwardAnimation();
+    }
+
+    public override void PlayFinishRespinAnimation()
+    {
+        if (!machineController.HasWin())
+            foreach (var (reel, wild) in wildSymbolElement) wild.symbolValue = Data.At(reel, DrumRules.Middle)!.Index;
+        foreach (var effect in respinEffectAnimatorList) effect.Trigger("idle");
+        wildSymbolElement.Clear();
+    }
+}

@@ -1,0 +1,3 @@
+namespace Themes.Locks;
+
+public class Vuvir100IMachineController : LastReelMachineController;

@@ -1,0 +1,8 @@
+using Support.Machines;
+
+namespace Themes.Tests.Locks;
+
+public sealed class RivaVurevaDudediStory() : MachineStory("RivaVurevaDudedi")
+{
+    protected override IEnumerable<string> Wanted => ["jackpot 0"];
+}

@@ -1,0 +1,56 @@
+using Themes.Locks;
+
+namespace Themes.Tests.Locks;
+
+public sealed class SmallLockTests
+{
+    /// <summary>After each spin: the reels that are held, and "+" when a free respin follows.</summary>
+    [Theory]
+    [InlineData("doderavir-ideriz", "Blank;Koi;Blank|Blank;*;Blank|Bar1;*;Bar1", "1+|1+|")]
+    [InlineData("doderavir-ideriz", "Koi;Blank;Koi|*;Bar1;*|*;Blank;*", "02+|02+|")]
+    [InlineData("doderavir-ideriz", "Koi;Blank;Blank|Koi;Koi;Koi", "|")]
+    [InlineData("zuvidud5i", "Penguin;Blank;Blank|*;Penguin;Bar1|*;*;Penguin", "0+|01+|")]
+    [InlineData("duvor-odevodod", "Lion;Blank;Blank|Lion;Blank;Lion|*;Bar1;*|*;Blank;*", "|02+|02+|")]
+    [InlineData("rerozov-udurazed", "Robot;Blank;Battery|Blank;Blank;Robot|Blank;Blank;*|Blank;Blank;*|Blank;Blank;*", "|2+|2+|2+|")]
+    [InlineData("vuvir100i", "Raccoon;Bar1;Blank|*;Bar1;Bar1|*;Bar1;Blank|*;Bar1;Blank", "0|0|0|")]
+    public void Reels_are_held_and_let_go(string file, string spins, string expected)
+    {
+        var machine = Stops.Alone(file);
+        using var use = machine.Services.Use();
+        var seen = spins.Split('|').Select(reels => machine.Data.Spin(reels).awardProcess)
+            .Select(process => string.Concat(process.ntl.Keys.Order()) + (process.trs ? "+" : ""));
+        Assert.Equal(expected, string.Join('|', seen));
+    }
+
+    [Fact]
+    public void Encores_count_up_to_five_and_begin_anew()
+    {
+        var machine = Stops.Alone("riva-vureva");
+        using var use = machine.Services.Use();
+        int Times(string reels) => machine.Data.Spin(reels).awardProcess.m;
+        Assert.Equal([1, 1, 2, 3, 4, 5, 5], Enumerable.Range(0, 7).Select(_ => Times("Bar1;Bar1;Bar1")));
+        Times("Bar1;Violin;Bar2");
+        Assert.Equal([1, 1, 2], Enumerable.Range(0, 3).Select(_ => Times("Bar1;Bar1;Bar1")));
+    }
+
+    [Fact]
+    public void A_thrown_away_draw_charges_no_battery()
+    {
+        var machine = Stops.Alone("rerozov-udurazed");
+        using var use = machine.Services.Use();
+        var data = (RerozovUdurazedMachineData)machine.Data;
+        machine.Services.ThrownAway = 300;
+        data.CreateData();
+        Assert.All(data.GetReelCounterData().Values, left => Assert.InRange(left, 0, 8));
+    }
+
+    [Theory]
+    [InlineData("Squirrel", 1250)]
+    [InlineData("Squirrel,*,*", 5000)]
+    public void The_squirrels_pay_by_their_line(string reel, double credits)
+    {
+        var machine = Stops.Alone("derarir-ezer");
+        using var use = machine.Services.Use();
+        Assert.Contains(machine.Data.Spin($"{reel};{reel};{reel}").awardResult.awardPayLineInfo, award => award.v == credits);
+    }
+}
