@@ -4,5 +4,5 @@ namespace Themes.Tests.Locks;
 
 public sealed class RivaVurevaDudediStory() : MachineStory("RivaVurevaDudedi")
 {
-    protected override IEnumerable<string> Wanted => ["jackpot 0"];
+    protected override string[] Wanted => ["jackpot 0"];
 }
