@@ -23,6 +23,14 @@ public static class BrixaLotto
 
     public static List<int> Pool => [.. Enumerable.Range(0, LottoBoard.Cells).Where(static cell => BackAt(cell) <= ServerTime.Now)];
 
+    /// <summary>What a cell shows: game cards are those of the event that runs.</summary>
+    public static Dict Reward(int cell)
+    {
+        var reward = Board.Reward(cell);
+        AwardNodeManager.Instance.CheckReplaceIndieGameWildCard([reward]);
+        return reward;
+    }
+
     public static long JackpotCoins(int cell) => Board.JackpotCoins(cell, PaymentManager.GetInstance.getSku("Shop_0_99")?.defaultCoins ?? 0);
 
     /// <summary>A cell of the pool, by the weights for a pool of its size; null when they name none.</summary>

@@ -26,7 +26,7 @@ public sealed class BrixaLottoItem : PlayAnimatorMono
     void OnInitReward()
     {
         if (BrixaLotto.Board.Jackpot(index) != null) return;
-        if (AwardNodeManager.CreateAwardNodeByDict(BrixaLotto.Board.Reward(index)) is not { } award) return;
+        if (AwardNodeManager.CreateAwardNodeByDict(BrixaLotto.Reward(index)) is not { } award) return;
         MonoFun.FindImageAndSetTexture(Node, "Face/Icon", award.Picture);
         MonoFun.FindTextAndSetText(Node, "Face/Text", award.Caption());
         MonoFun.FindTextAndSetText(Node, "Face/Name", award.InWords().ToUpperInvariant());

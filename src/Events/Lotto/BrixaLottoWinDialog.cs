@@ -12,7 +12,7 @@ public sealed class BrixaLottoWinDialog : EventRewardDialog
     public void RefreshReward(List<int> cells)
     {
         var board = BrixaLotto.Board;
-        List<object?> reward = [.. cells.Select(board.Reward)];
+        List<object?> reward = [.. cells.Select(BrixaLotto.Reward)];
         _claim["rewardIndex"] = cells.ConvertAll(static cell => (object?)(long)cell);
         if (board.Jackpot(cells[0]) is { } jackpot)
         {

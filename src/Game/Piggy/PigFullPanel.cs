@@ -14,9 +14,10 @@ public sealed class PigFullPanel : AniTipPanel
     {
         base.Created();
         Listen(OpenPigFullPanelMsg, Ask);
-        Listen<QMAction>("ShowPigTips", _ =>
+        Listen<QMAction>("ShowPigTips", action =>
         {
             if (PlayContext.Current.Machine == null && PiggyEvents.Pot?.IsFull() == true) Ask();
+            action.onEnd();
         });
         MonoFun.FindButtonAndSetOnClick(panel, "BtnAccept", () =>
         {

@@ -38,6 +38,7 @@ public sealed class PiggyStory : StoryTest
         game.Wait(0.5);
         game.Picture("the pot is full");
         game.GoToLobby();
+        game.Until(() => game.Shows("FullTip/Animation/BtnAccept"));
         game.Picture("in the lobby");
 
         Assert.Equal("80%", BuyWithWheel(game));
