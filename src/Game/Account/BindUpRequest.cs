@@ -13,6 +13,10 @@ public class BindUpRequest : SignupRequest
         {
             IsResponseSuccess = true;
             var account = AccountManager.Instance;
+            // Of the reply's configuration only this is taken: it says whether the bonus for signing in is due.
+            var config = Json.ParseDict(DictionaryUtil.GetDictStringByKey(userData, "config"));
+            QMConfig.Instant.GetDictionaryValue(GroupConfig.GROUP_CONFIG)?["isNewAccount"] =
+                DictionaryUtil.GetBoolValue(config, false, GroupConfig.GROUP_CONFIG, "isNewAccount");
             account.OnBindupOK(userData);
             var type = account.accountInfo.accountType;
             Stage.Current.Bus.Send("BindFacebookMsg", type);

@@ -12,7 +12,7 @@ public sealed partial class UserProfile
     /// <summary>Null until the server has told of the piggy bank.</summary>
     public Piggy.PigBankData? pigBankData { get; set; }
 
-    const string SpinCountKey = "SpinCount", CoinsShownMsg = "OnBlanceChangeForDisPlay", GemsShownMsg = "OnGemsChangeForDisPlay";
+    public const string SpinCountKey = "SpinCount", CoinsShownMsg = "OnBlanceChangeForDisPlay", GemsShownMsg = "OnGemsChangeForDisPlay";
 
     UserProfile()
     {

@@ -1,7 +1,7 @@
 namespace Game.Network;
 
 /// <summary>Claims a reward event that the server has granted.</summary>
-public sealed class UpdateReward : BaseWebRequest
+public class UpdateReward : BaseWebRequest
 {
     readonly string eventID, command, rewardSource;
     readonly List<object?> reward;

@@ -27,7 +27,12 @@ sealed class DesktopQuillmore : IQuillmore
 
     public bool NotificationsEnabled() => false;
     public bool OpenNotificationSetting() => false;
-    public void Rate() => Device.Current.OpenUrl(QMConfig.Instant.GetAppURL());
+
+    public void Rate()
+    {
+        if (!Device.Current.OpenUrl(QMConfig.Instant.GetAppURL())) Social.Rating.NoAddressDialog.Show("store page");
+    }
+
     public bool AppIsInstalled(string bundleId) => false;
 
     /// <summary>Puts the words on the clipboard, and opens the picture and the page.</summary>

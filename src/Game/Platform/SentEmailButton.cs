@@ -5,10 +5,13 @@ public class SentEmailButton : ClickBehaviour
 {
     protected override void OnClick() => SendEmailOrToFacebook();
 
-    protected virtual void SendEmailOrToFacebook()
+    protected virtual void SendEmailOrToFacebook() => Write();
+
+    public static void Write()
     {
         var (device, uid) = (Device.Current, AccountManager.Instance.uid);
-        if (uid == "" || QuillmoreSettings.SupportEmail == "") device.OpenUrl(QuillmoreSettings.Fanpage);
-        else QMCross.CallSendEmail($"{device.ProductName}_{TypeUtil.OSName}_UID_{uid}_v{device.Version}", "");
+        if (uid != "" && QuillmoreSettings.SupportEmail != "")
+            QMCross.CallSendEmail($"{device.ProductName}_{TypeUtil.OSName}_UID_{uid}_v{device.Version}", "");
+        else if (!device.OpenUrl(QuillmoreSettings.Fanpage)) Social.Rating.NoAddressDialog.Show("support address");
     }
 }

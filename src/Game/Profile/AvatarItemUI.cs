@@ -63,6 +63,14 @@ public class AvatarItemUI : Component
         });
     }
 
+    /// <summary>What the player wears, with this avatar or frame in the place of his own.</summary>
+    public void TryOn(AvatarItemInfo? info)
+    {
+        var frame = info as AvatarFrameItemInfo;
+        SetAvatarIcon(frame == null && info != null ? info : Profile.GetCurrentAvatarItemInfo());
+        SetAvatarFrame(frame ?? Profile.GetCurrentAvatarFrameItemInfo());
+    }
+
     /// <summary>Back to the screen's own picture and the first frame.</summary>
     public void SetDefaultIcon()
     {

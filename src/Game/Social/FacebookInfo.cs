@@ -3,6 +3,9 @@ namespace Game.Social;
 /// <summary>A member of the social network.</summary>
 public sealed class FacebookInfo
 {
+    /// <summary>Before the name of one of the game's own pictures, in the place of an address.</summary>
+    internal const string OwnPicture = "picture:";
+
     public FacebookInfo() { }
 
     /// <param name="record">As the network sends it.</param>
@@ -20,6 +23,11 @@ public sealed class FacebookInfo
     public void LoadIcon()
     {
         if (!ISocialNetwork.Current.IsLoggedIn || string.IsNullOrEmpty(id)) return;
+        if (pictureURL?.StartsWith(OwnPicture, StringComparison.Ordinal) == true)
+        {
+            Stage.Current.Post(() => OnIconLoadedSuccess(pictureURL, pictureURL[OwnPicture.Length..]));
+            return;
+        }
         // Ids come from outside, so they don't name files themselves.
         var path = FacebookSocial.RootPath == "" ? "" : Path.Combine(FacebookSocial.RootPath, DESUtil.GetMD5(id));
         if (path != "") Stage.Current.Routines.Start(FileUtil.LoadLocalPicture(path, OnIconLoadedSuccess));

@@ -110,12 +110,20 @@ public sealed class FacebookSocial
         AccountManager.Instance.BindSignup<BindUpRequest>(_ =>
         {
             BroadcaseLogginSuccess();
-            Network.Friends(friends =>
-            {
-                if (friends != null) friendInfo = [.. friends.OfType<Dict>().Select(f => new FacebookInfo(f))];
-            });
+            GetFriendInfo();
         }, () => FaceBookLogout(), facebookInfo.id!, record, AccountType.Facebook);
     }
 
-    void TakeGifts(Dict reply) => UpdateFriendData(Json.ParseDict(DictionaryUtil.GetDictStringByKey(reply, "FaceBookGift")));
+    void GetFriendInfo() => Network.Friends(friends =>
+    {
+        if (friends != null) friendInfo = [.. friends.OfType<Dict>().Select(f => new FacebookInfo(f))];
+    });
+
+    void TakeGifts(Dict reply)
+    {
+        ClearDeleteList();
+        UpdateFriendData(Json.ParseDict(DictionaryUtil.GetDictStringByKey(reply, "FaceBookGift")));
+        // A player who is still logged in from an earlier run binds no more, but has friends all the same.
+        if (friendInfo == null && Network.IsLoggedIn) GetFriendInfo();
+    }
 }

@@ -1,11 +1,16 @@
 namespace Game.Social;
 
-/// <summary>Stands in for the network: one account for this machine, and a few friends who always have time.</summary>
+/// <summary>Stands in for the network: one account for this machine, and a dozen friends who always have time.</summary>
 sealed class LocalSocialNetwork : ISocialNetwork
 {
     const string LoggedIn = "SocialLoggedIn";
 
-    static readonly string[] Names = ["Ava", "Ben", "Carla", "Diego", "Emma", "Finn", "Grace", "Hugo"];
+    static readonly (string Name, string Picture)[] People =
+    [
+        ("Ava Lind", "cat-face"), ("Ben Okoro", "bear-face"), ("Carla Reyes", "rabbit-face"), ("Diego Marin", "tiger-face"),
+        ("Emma Stroud", "koala"), ("Finn Harlow", "frog-face"), ("Grace Ito", "panda-face"), ("Hugo Brandt", "dog-face"),
+        ("Ines Vidal", "owl"), ("Jonas Beck", "penguin"), ("Kira Novak", "hamster-face"), ("Leo Tan", "monkey-face"),
+    ];
 
     public bool IsLoggedIn => SharedPrefs.GetInt(LoggedIn) == 1;
 
@@ -17,12 +22,17 @@ sealed class LocalSocialNetwork : ISocialNetwork
 
     public void Logout() => SharedPrefs.SetInt(LoggedIn, 0);
 
-    public void Me(Action<Dict?> callback) => Stage.Current.Post(() => callback(IsLoggedIn ? Record("local-" + Device.Current.Id, "Player") : null));
+    public void Me(Action<Dict?> callback) => Stage.Current.Post(() =>
+        callback(IsLoggedIn ? Record("local-" + Device.Current.Id, "Player", "1f973") : null));
 
-    public void Friends(Action<List<object?>?> callback) =>
-        Stage.Current.Post(() => callback(IsLoggedIn ? [.. Names.Select((name, i) => Record($"friend-{i + 1}", name))] : null));
+    public void Friends(Action<List<object?>?> callback) => Stage.Current.Post(() =>
+        callback(IsLoggedIn ? [.. People.Select((one, i) => Record($"friend-{i + 1}", one.Name, one.Picture))] : null));
 
     public void Invite(string title, string message, Action<string> callback) => Stage.Current.Post(() => callback(""));
 
-    static Dict Record(string id, string name) => new() { ["id"] = id, ["name"] = name, ["email"] = "" };
+    static Dict Record(string id, string name, string picture) => new()
+    {
+        ["id"] = id, ["name"] = name, ["email"] = "",
+        ["picture"] = new Dict { ["data"] = new Dict { ["url"] = FacebookInfo.OwnPicture + picture } },
+    };
 }

@@ -179,13 +179,16 @@ public sealed class ScreenLoad : Component
 
     void OnLoadingEnd()
     {
-        if (ISocialNetwork.Current.IsLoggedIn || SharedPrefs.HasKey("AppleUserId"))
+        if (ISocialNetwork.Current.IsLoggedIn || AppleButton.HasKey())
         {
             EnterLobby();
             return;
         }
         if (mBtnApple != null) mBtnApple.Node.ActiveSelf = false;
         mBtnFacebook?.Clicked.Add(() => FacebookSocial.Instance.Loggin());
+        var bonus = Utilities.ThousandSeparatorNumber(GroupConfig.fBindBonus);
+        LoginPanel.SetText("CoinsText", $"Get <size=60>{bonus}</size> FREE COINS WHEN YOU LOGIN WITH FACEBOOK!");
+        LoginPanel.SetShown("CoinsText", AccountManager.Instance.accountInfo.accountType == AccountType.Visitor);
         LoginPanel.ActiveSelf = true;
         LoadPanel.ActiveSelf = false;
     }

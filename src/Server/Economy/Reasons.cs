@@ -17,8 +17,8 @@ public static class Reasons
         ["welcome"] = Welcome,
         ["facebook"] = call => Once(call, "facebook", call.Group("fBindBonus", 10000)),
         ["FaceBook"] = call => Once(call, "facebook", call.Group("fBindBonus", 10000)),
-        ["rate"] = call => Once(call, "rate", call.Group("rateBonus", 10000)),
-        ["ratemachine"] = call => Once(call, "rate", call.Group("rateBonus", 10000)),
+        ["rate"] = Rate,
+        ["ratemachine"] = Rate,
         ["GiveMinBetCoins"] = MinBet,
         ["GiveOutOfCoinsReward"] = MinBet,
         ["buy"] = Purchases.Book,
@@ -65,6 +65,12 @@ public static class Reasons
         if (once.ContainsKey(what)) return Amount.Nothing;
         once[what] = call.Now;
         return new Amount(coins);
+    }
+
+    private static Amount Rate(Call call)
+    {
+        call.SetGroup("rated", true);
+        return Once(call, "rate", call.Group("rateBonus", 10000));
     }
 
     private static Amount Welcome(Call call)

@@ -18,6 +18,8 @@ public sealed class Profiles() : Feature("UserAvatar")
         FeatureTable.Add(new Profiles(), order: 100);
         Awards.Add("Avatar", static (call, _, award) => Give(call, Avatars, award));
         Awards.Add("AvatarFrame", static (call, _, award) => Give(call, Frames, award));
+        GemSpending.Add("Avatar", static call => Sell(call, Avatars));
+        GemSpending.Add("AvatarFrame", static call => Sell(call, Frames));
     }
 
     /// <summary>After the events: the props of those that "PropItems" names are the scores of their sections.</summary>
@@ -42,6 +44,18 @@ public sealed class Profiles() : Feature("UserAvatar")
     private static bool MayWear(Call call, Wardrobe wardrobe, string name) =>
         wardrobe == Avatars && name == "Facebook" || Owned(call, wardrobe).Contains(name)
         || Find(call, wardrobe, name) is { } entry && DictionaryUtil.GetIntByKey(entry, "Price") == 0;
+
+    /// <summary>At the catalogue's price; what he owns already costs nothing.</summary>
+    private static long Sell(Call call, Wardrobe wardrobe)
+    {
+        var award = DictionaryUtil.GetListValue(call.Body, "reward")?.FirstOrDefault() as Dict ?? [];
+        var name = DictionaryUtil.GetStringValue(award, "", "ExtraData", "Name");
+        if (Find(call, wardrobe, name) is not { } entry || DictionaryUtil.GetLongByKey(entry, "LimitTime") > call.Now)
+            throw new Refusal("Not for sale");
+        var price = Owned(call, wardrobe).Contains(name) ? 0 : DictionaryUtil.GetLongByKey(entry, "Price");
+        Give(call, wardrobe, award);
+        return price;
+    }
 
     private static void Give(Call call, Wardrobe wardrobe, Dict award)
     {

@@ -91,7 +91,11 @@ public sealed class ServerEvents() : Feature("reward")
     private static void Update(Call call)
     {
         if (Coupons.Climb(call)) return;
-        if (Claim(call)) call.SendPlayer();
+        Friends.Thank(call);
+        // A letter that is thrown away, or has run out, pays nothing.
+        var dropped = call.Text("command") is "Remove" or "Expire"
+            && DictionaryUtil.GetObject(call.Player.Part("events"), call.Text("EventID"), "Para", "inbox") != null;
+        if (!dropped && Claim(call)) call.SendPlayer();
         else End(call);
         call.Reply["status"] = 0L;
     }

@@ -23,6 +23,7 @@ public sealed class Database : IDisposable
     private readonly Dictionary<string, SqliteCommand> commands = [];
     private SqliteTransaction? transaction;
     private DateTimeOffset backedUp;
+    private bool erased;
 
     public Database(string folder, Action<string> log, TimeProvider? clock = null)
     {
@@ -56,7 +57,8 @@ public sealed class Database : IDisposable
             {
                 var result = work();
                 begun.Commit();
-                if (clock.GetUtcNow() - backedUp > BackupPause) Backup();
+                if (erased) Scrub();
+                else if (clock.GetUtcNow() - backedUp > BackupPause) Backup();
                 return result;
             }
             finally
@@ -77,6 +79,14 @@ public sealed class Database : IDisposable
         Execute("INSERT INTO players (uid, sid, state) VALUES ($0, $1, $2) ON CONFLICT (uid) DO UPDATE SET state = excluded.state", player.Uid, player.Sid, state);
         Execute("INSERT OR REPLACE INTO digests (uid, digest) VALUES ($0, $1)", player.Uid, PlayersFile.Digest(state));
         return true;
+    });
+
+    /// <summary>Takes all of a player away. When the transaction ends, neither the file nor its backup holds a trace.</summary>
+    public void Erase(string uid) => Run(() =>
+    {
+        foreach (var table in new[] { "players", "digests", "logins", "replies", "orders" })
+            Execute($"DELETE FROM {table} WHERE uid = $0", uid);
+        return erased = true;
     });
 
     /// <summary>The ids of all players, oldest first.</summary>
@@ -121,6 +131,16 @@ public sealed class Database : IDisposable
             Backup();
             connection.Dispose();
         }
+    }
+
+    /// <summary>Deleted rows stay readable in free pages and in the journal until these are written anew.</summary>
+    private void Scrub()
+    {
+        erased = false;
+        using var command = connection.CreateCommand();
+        command.CommandText = "VACUUM; PRAGMA wal_checkpoint(TRUNCATE);";
+        command.ExecuteNonQuery();
+        Backup();
     }
 
     private List<Order> Orders(string condition, params object[] values)

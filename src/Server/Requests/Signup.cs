@@ -25,11 +25,12 @@ internal static class Signup
         if (platform == "") platform = call.Text("deviceId");
         if (platform == "") throw new Refusal("No device id");
 
+        Deletion.EraseDue(call);
         var player = Find(call, type, platform) ?? Make(call);
         call.Player = player;
         var isNewLogin = call.World.Database.Login(type, platform) == null;
         if (isNewLogin) call.World.Database.SetLogin(type, platform, player.Uid);
-        player.Group["isNewAccount"] = isNewLogin && type != Guest;
+        player.Group["isNewAccount"] = isNewLogin && type != Guest && !player.Part("once").ContainsKey("facebook");
         player.State["account"] = new Dict
         {
             ["platformId"] = platform,

@@ -16,7 +16,7 @@ public sealed class FirstDayStory : StoryTest
         game.Wait(1);
         game.Picture("menu");
         game.Click("Menu/BtnSetting");
-        game.Meet("SettingDialog");
+        game.Meet("AppleSettingDialog");
         game.Enter("OrchardRiot");
         game.Spin(20);
         game.Picture("machine");

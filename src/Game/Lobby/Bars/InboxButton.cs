@@ -14,7 +14,11 @@ public sealed class InboxButton : DialogButton
         UpdateInbox();
     }
 
-    void UpdateInbox() => Node.Get<RedPointUI>("Badge")?.RefreshUI(EventManager.Instance.GetInboxQmEventCount());
+    void UpdateInbox()
+    {
+        Node.Get<RedPointUI>("Badge")?.RefreshUI(EventManager.Instance.GetInboxQmEventCount());
+        Node.SetShown("Coupon", Shop.CouponManager.Instance.HasInboxCounponQmEvent());
+    }
 
     protected override void OnOpened(Component opened) => Stage.Bus.Send("OnPersonalDetailBtnPressMsg", CommonBtnMessageType.PersonalGifts);
 }

@@ -1,0 +1,57 @@
+using Game.Actions;
+using Game.Dialogs;
+using Game.Features.Pieces;
+using Game.Resources;
+using Game.Social;
+using Game.Social.Gifts;
+
+namespace Game.Inbox;
+
+/// <summary>Letters on one tab, and on the other the way to friends.</summary>
+public sealed class InboxDialog : UIDialog
+{
+    const string Friends = "ContentPanel/SendGiftPanel";
+
+    public static bool HasFriends => QMConfig.Instant.GetBoolValue(false, "FacebookTest", "IsOpen");
+
+    public override void InitUI()
+    {
+        base.InitUI();
+        Listen(EventManager.UpdateInboxMsg, UpdateRedPoint);
+        Listen(FacebookSocial.ON_FACEBOOK_LOGIN_SUCCESS, RefreshLoginPanel);
+        Listen(PropItemBase.PersonalDialogClose, Close);
+        AddCloseOnClick(SlotEventPoint.OnInboxClose);
+        Node.WhenTapped(Friends + "/SendPanel/BtnSend",
+            () => DialogManager.OpenAtOnce<FacebookSendGiftDialog>(new QMAction().SetOwner(this)));
+        Node.WhenTapped(Friends + "/LoginPanel/LoginBtn",
+            () => FacebookSocial.Instance.Loggin(Node.Find(Friends + "/LoginPanel/LoginBtn")));
+        Node.WhenTapped("ContentPanel/Tabs/SendBtn", () => ChangeBtn(send: true));
+        Node.WhenTapped("ContentPanel/Tabs/CollectBtn", () => ChangeBtn(send: false));
+        Node.SetShown("ContentPanel/Tabs/SendBtn", HasFriends);
+        UpdateRedPoint();
+        RefreshLoginPanel();
+    }
+
+    protected override void Gone()
+    {
+        base.Gone();
+        ResManager.Instance.ClearLoadSpriteAction();
+    }
+
+    public void ChangeBtn(bool send)
+    {
+        MonoFun.ShowOnOff(Node.Find("ContentPanel/Tabs/SendBtn"), send);
+        MonoFun.ShowOnOff(Node.Find("ContentPanel/Tabs/CollectBtn"), !send);
+        Node.SetShown(Friends, send);
+        Node.SetShown("ContentPanel/CollectPanel", !send);
+    }
+
+    void UpdateRedPoint() => Node.Get<RedPointUI>("ContentPanel/Tabs/CollectBtn/RedPoint")
+        ?.RefreshUI(EventManager.Instance.GetInboxQmEvent().Count);
+
+    void RefreshLoginPanel()
+    {
+        Node.SetShown(Friends + "/LoginPanel", !ISocialNetwork.Current.IsLoggedIn);
+        Node.SetShown(Friends + "/SendPanel", ISocialNetwork.Current.IsLoggedIn);
+    }
+}

@@ -1,0 +1,35 @@
+using Engine.Controls;
+
+namespace Game.Profile.Editing;
+
+/// <summary>Takes a new name. What stands in the field between edits is the name as it was accepted.</summary>
+public sealed class PersonalNameInputField : Component
+{
+    [Child] InputField mInputField = null!;
+
+    Action<string>? mValueChangeCallBack;
+
+    /// <summary>Empty while none was accepted.</summary>
+    public string InputName { get; set; } = "";
+
+    protected override void Created()
+    {
+        Node.WhenTapped("BtnEdit", mInputField.Focus);
+        mInputField.Ended.Add(EndValue);
+    }
+
+    protected override void Started() => Hint(PersonalDetailManager.GetPlayerName());
+
+    public void SetOnValueChangeCallBack(Action<string> callBack) => mValueChangeCallBack = callBack;
+
+    public void EndValue(string value)
+    {
+        var name = ShieldLexiconManager.Instance.Clean(value);
+        InputName = name == name.Trim() ? name : "";
+        Hint(InputName == "" ? "Enter text..." : InputName);
+        mInputField.Text = "";
+        mValueChangeCallBack?.Invoke(value);
+    }
+
+    void Hint(string text) => Node.SetText("Placeholder", text);
+}

@@ -1,0 +1,96 @@
+using Game.Actions;
+using Game.Audio;
+using Game.Dialogs;
+using Game.Features;
+using Game.Profile.Editing;
+using Game.Shop.Vip;
+
+namespace Game.Profile.Panels;
+
+/// <summary>Head, name, level, riches and memberships.</summary>
+public sealed class PersonalDetailMainPanel : Component
+{
+    const string Club = "DetailPanel/WinnerClub";
+
+    protected override void Created()
+    {
+        var player = UserProfile.Instance;
+        Node.SetText("DetailPanel/Level/Text", FormattableString.Invariant($"LEVEL {player.lv}"));
+        Node.WhenTapped("DetailPanel/BtnEdit", static () => DialogManager.OpenAtOnce<PersonalDetailEditDialog>());
+        SellAt("DetailPanel/Balance", "Credits");
+        SellAt("DetailPanel/Gems", "Gems");
+        Listen<long>(UserProfile.CoinsShownMsg, _ => ShowRiches());
+        Listen<long>(UserProfile.GemsShownMsg, _ => ShowRiches());
+        Listen(PersonalDetailManager.RefreshNameMsg, RefreshPlayerName);
+        ShowVip();
+        ShowWinnerClub();
+        RefreshPlayerName();
+    }
+
+    protected override void Shown() => ShowRiches();
+
+    public void RefreshPlayerName() => Node.SetText("DetailPanel/Name", PersonalDetailManager.GetPlayerName());
+
+    void ShowRiches()
+    {
+        Node.SetNumber("DetailPanel/Balance/Text", UserProfile.Instance.coin);
+        Node.SetNumber("DetailPanel/Gems/Text", UserProfile.Instance.gems);
+    }
+
+    void SellAt(string path, string page)
+    {
+        foreach (var button in new[] { path, path + "/BtnOpen" })
+            Node.WhenTapped(button, () =>
+            {
+                AudioEntity.Instance.PlayClickEffect();
+                MonoFun_Slot.OpenShopWithAction(Node, "BtnOpen", btnMessageType: page);
+            });
+    }
+
+    void ShowVip()
+    {
+        var vip = VipConfig.GetInstance();
+        var name = vip.GetCurrentVipData().Name;
+        Node.SetText("DetailPanel/Vip/Text", name.ToUpperInvariant());
+        MonoFun.FindImageAndSetTexture(Node, "DetailPanel/Vip/Icon", TypeUtil.VipLevelIconByName(name));
+        Node.SetShown("DetailPanel/Vip/BoosterPanel", vip.HasVipBooster && Slots.Runtime.SlotController.Current == null);
+        Node.WhenTapped("DetailPanel/Vip", () =>
+        {
+            DialogManager.OpenAtOnce<VipMoreInfoDialog>(new QMAction().SetOwnerName(Node.Name).SetOwner(this));
+            AudioEntity.Instance.PlayClickEffect();
+            ThirdPartyTraceManager.Instance.LOBBY_ICON_Trace(Node.Name);
+        });
+    }
+
+    void ShowWinnerClub()
+    {
+        var club = LiveEvents.Find("WinnerClub");
+        Node.SetShown(Club, club != null);
+        if (club == null) return;
+        var locked = club.CheckLimitLevel();
+        Node.SetShown(Club + "/Lock", locked);
+        Node.SetShown(Club + "/Text", !locked);
+        Node.SetText(Club + "/LockTipPanel/Text", FormattableString.Invariant($"Reach level {club.levelLimit} to unlock"));
+        Node.WhenTapped(Club, () =>
+        {
+            AudioEntity.Instance.PlayClickEffect();
+            if (locked)
+            {
+                Node.ToggleTip(Club + "/LockTipPanel");
+                return;
+            }
+            club.OpenIndieGameMainPanelDialog();
+            ThirdPartyTraceManager.Instance.LOBBY_ICON_Trace(Node.Name);
+        });
+        ShowPoints();
+        if (locked || BuffDataManager.Instance.GetBuffNodeByKey("WinnerClub") is not { } buff) return;
+        if (DictionaryUtil.GetListValue(buff.ExtraData, "existBuffList") is [long first, _, ..])
+            TimeDown(TimeUtils.ToDateTimeFromMillTimeStamp(first), () => TimeDown(buff.EndDateTime, ShowPoints));
+        else TimeDown(buff.EndDateTime, ShowPoints);
+    }
+
+    void ShowPoints() => Node.SetNumber(Club + "/Text", AccountManager.Instance.player.winnerClubPoint);
+
+    void TimeDown(DateTime end, Action ended) =>
+        CountdownText.Start(Node, Club + "/Text", end, ended, form: TimeForm.DaysUpper);
+}

@@ -1,0 +1,23 @@
+using Game.Dialogs;
+using Game.Features;
+using Game.Features.Pieces;
+
+namespace Game.Profile;
+
+/// <summary>The player's own page. A tab of an event is there when the game has that event's screen.</summary>
+public sealed class PersonalDetailDialog : UIDialog
+{
+    public const string PressMsg = "OnPersonalDetailBtnPressMsg", PuzzlesMsg = "OnUpdatePuzzlesMsg",
+        PuzzlesScreen = "PersonalDetailPuzzlesPanel";
+
+    public static void ShowTab(CommonBtnMessageType tab) => Stage.Current.Bus.Send(PressMsg, tab);
+
+    public override void InitUI()
+    {
+        base.InitUI();
+        Listen(PropItemBase.PersonalDialogClose, Close);
+        Node.SetShown("ContentPanel/Tabs/Puzzles", Templates.Has(PuzzlesScreen));
+        Node.SetShown("ContentPanel/Tabs/Medal", LiveEvents.Find("Medal")?.IsGameReady() == true);
+        if (Templates.Has(PuzzlesScreen)) MonoFun.LoadSceneObjectBypath(PuzzlesScreen, Node.Find("ContentPanel/Puzzles"));
+    }
+}

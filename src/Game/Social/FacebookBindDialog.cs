@@ -1,0 +1,14 @@
+using Game.Dialogs;
+
+namespace Game.Social;
+
+/// <summary>Tells of the bonus for signing in.</summary>
+public sealed class FacebookBindDialog : UIDialog
+{
+    public override void InitUI()
+    {
+        base.InitUI();
+        Node.SetNumber("ContentPanel/CoinsText", GroupConfig.fBindBonus);
+        Node.WhenTapped("ContentPanel/BtnAccept", Close);
+    }
+}

@@ -1,0 +1,49 @@
+using Game.Actions;
+using Game.Inbox;
+
+namespace Game.Social.Gifts;
+
+/// <summary>A friend's gift in the inbox.</summary>
+public sealed class FacebookGiftItem : InboxRow
+{
+    string platformId = "";
+    bool _collecting;
+
+    protected override void Created()
+    {
+        base.Created();
+        Listen<string, string>(FacebookSocial.ON_ICON_LOAD_SUCCESS, ChangeIcon);
+    }
+
+    public void Init(QMEvent gift)
+    {
+        (mQmEvent, platformId) = (gift, gift.GetParaStringByPath("inbox", "id"));
+        var isBack = gift.GetBoolByPath("inbox", "isBack");
+        var friend = FacebookSocial.Instance.GetFriendData(platformId);
+        Node.SetText("name", friend?.name);
+        Node.SetText("Text", gift.GetParaStringByPath("inbox", "content"));
+        Node.SetShown("isBack", isBack);
+        var button = isBack ? "BtnAccept" : "CollectAndBackBtn";
+        Node.SetShown(button, true);
+        Node.WhenTapped(button, () => Collect(button, isBack));
+        friend?.LoadIcon();
+    }
+
+    void Collect(string button, bool isBack)
+    {
+        if (_collecting) return;
+        _collecting = true;
+        RunAction(button);
+        var social = FacebookSocial.Instance;
+        new UpdateRewardFaceBook(mQmEvent!, social.facebookInfo.id, platformId, isBack, new RequestCallback((reply, success) =>
+        {
+            _collecting = success;
+            if (success && reply?.ContainsKey("Send") == true) social.UpdateFriendData(reply);
+        })).Send();
+    }
+
+    void ChangeIcon(string id, string picture)
+    {
+        if (id == platformId) MonoFun.FindImageAndSetTexture(Node, "Head/Icon", picture);
+    }
+}

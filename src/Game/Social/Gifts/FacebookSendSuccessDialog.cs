@@ -1,0 +1,6 @@
+using Game.Dialogs;
+
+namespace Game.Social.Gifts;
+
+/// <summary>The gifts are on their way.</summary>
+public sealed class FacebookSendSuccessDialog : PlainNoticeDialog;

@@ -1,0 +1,25 @@
+using Game.Dialogs;
+
+namespace Game.Social.Leaving;
+
+/// <summary>The last question. Then the server locks the account, and the game starts over.</summary>
+public sealed class DeleteUIDFinalConfirmationDialog : UIDialog
+{
+    public override void InitUI()
+    {
+        base.InitUI();
+        Node.WhenTapped("ContentPanel/BtnCancel", Close);
+    }
+
+    public void OnDelete(string uid) => Node.WhenTapped("ContentPanel/BtnDelete", () =>
+    {
+        Close();
+        new DeleteUIDRequest(uid, "delete", static reply =>
+        {
+            Lobby.LobbyController.ResetInit();
+            SharedPrefs.SetLong(DeleteUIDRequest.DeleteTime, DictionaryUtil.GetLongByKey(reply, DeleteUIDRequest.DeleteTime));
+            SharedPrefs.Save();
+            INotices.Current.LoadLoadingScene();
+        }).Send();
+    }, once: true);
+}

@@ -1,0 +1,31 @@
+using Engine.Controls;
+using Game.Dialogs;
+
+namespace Game.Social.Leaving;
+
+/// <summary>The player types his id, so that no account is deleted by a slip.</summary>
+public sealed class DeleteUIDSureDialog : UIDialog
+{
+    [Child("ContentPanel/InputField")] InputField mInput = null!;
+
+    public override void InitUI()
+    {
+        base.InitUI();
+        var uid = AccountManager.Instance.uid;
+        Node.SetText("ContentPanel/UID", uid);
+        mInput.Changed.Add(OnInputValueChange);
+        Node.WhenTapped("ContentPanel/BtnCancel", Close);
+        Node.WhenTapped("ContentPanel/BtnDelete", () =>
+        {
+            if (mInput.Text != uid)
+            {
+                Node.ToggleTip("ContentPanel/TipsPanel");
+                return;
+            }
+            Close();
+            DialogManager.OpenAtOnce<DeleteUIDFinalConfirmationDialog>(null, dialog => dialog.OnDelete(uid));
+        });
+    }
+
+    void OnInputValueChange(string text) => Node.SetShown("ContentPanel/BtnDelete/Mask", text == "");
+}

@@ -1,0 +1,19 @@
+using Game.Dialogs;
+
+namespace Game.Social.Leaving;
+
+/// <summary>Ends the login at the social network; the player goes on with the same account.</summary>
+public sealed class LogOutDialog : UIDialog
+{
+    public override void InitUI()
+    {
+        base.InitUI();
+        Node.WhenTapped("ContentPanel/BtnCancel", Close);
+        Node.WhenTapped("ContentPanel/BtnAccept", () =>
+        {
+            Stage.Bus.Send(FacebookSocial.FackbookLogoutMsg);
+            FacebookSocial.Instance.FaceBookLogout();
+            Close();
+        }, once: true);
+    }
+}

@@ -1,0 +1,35 @@
+using Game.Actions;
+using Game.Dialogs;
+
+namespace Game.Social.Rating;
+
+/// <summary>Asks for a rating. Who stays at the store's page long enough is thanked with coins, once.</summary>
+public sealed class RateDialog : UIDialog
+{
+    DateTime? lastTime;
+
+    /// <summary>Seconds.</summary>
+    public float rateTime = 15;
+
+    static bool Pays => VersionRateManager.HasStorePage && !GroupConfig.GetBool("rated", false);
+
+    public override void InitUI()
+    {
+        base.InitUI();
+        if (Pays)
+            Node.SetText("ContentPanel/Text",
+                $"Tell others what you think,\nand get {Utilities.ThousandSeparatorNumber(GroupConfig.rateBonus)} coins.");
+        Node.WhenTapped("ContentPanel/BtnAccept", () => lastTime = SystemTime.Now);
+        Listen(VersionRateManager.ResumeMsg, OpenRateSuccess);
+    }
+
+    public void OpenRateSuccess()
+    {
+        if (!VersionRateManager.HasStorePage || !(SystemTime.Now - lastTime > TimeSpan.FromSeconds(rateTime))) return;
+        lastTime = null;
+        CloudReport.LogEvent("RateApp");
+        VersionStatistics.GetInstance().AddShowTime("OpenRate");
+        Close();
+        if (Pays) DialogManager.OpenAtOnce<RateSuccessDialog>(new QMAction().SetOwnerName(Node.Name).SetOwner(this));
+    }
+}

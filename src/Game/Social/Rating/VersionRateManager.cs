@@ -1,0 +1,54 @@
+using System.Runtime.CompilerServices;
+using Game.Actions;
+using Game.Actions.Conditions;
+
+namespace Game.Social.Rating;
+
+/// <summary>Leads to the store's page. The version counts as rated when the player comes back from there.</summary>
+public sealed class VersionRateManager
+{
+    public const string RateVersion_Key = "RateVersion", ResumeMsg = "OnApplicationResume";
+
+    Action? mRateCallback;
+
+    VersionRateManager() { }
+
+    public static VersionRateManager Instance => Singleton<VersionRateManager>.getInstance();
+    public static bool HasStorePage => !string.IsNullOrEmpty(QMConfig.Instant.GetAppURL());
+    public static bool IsCurrentVersionRate => Device.Current.Version == RateVersion;
+
+    public static string RateVersion
+    {
+        get => SharedPrefs.GetString(RateVersion_Key);
+        set => SharedPrefs.SetString(RateVersion_Key, value);
+    }
+
+    public bool IsDoing { get; private set; }
+
+    [ModuleInitializer]
+    internal static void Register()
+    {
+        ConditionTable.Switch("NowVersionNoRate", static () => !IsCurrentVersionRate);
+        ActionTable.Add(nameof(RateAction), static (para, log) => new RateAction(para, log));
+        ActionTable.Add(nameof(SendEmail), static (para, log) => new SendEmail(para, log));
+    }
+
+    public void DoRate(Action? callback = null)
+    {
+        if (HasStorePage)
+        {
+            if (!IsDoing) Stage.Current.Bus.Listen(ResumeMsg, OnOnApplicationResumeMsg);
+            (IsDoing, mRateCallback) = (true, callback);
+        }
+        QMCross.Rate();
+    }
+
+    public void OnOnApplicationResumeMsg()
+    {
+        if (!IsDoing) return;
+        IsDoing = false;
+        Stage.Current.Bus.Forget(ResumeMsg, OnOnApplicationResumeMsg);
+        RateVersion = Device.Current.Version;
+        mRateCallback?.Invoke();
+    }
+}

@@ -1,0 +1,139 @@
+using Game.Actions;
+using Game.Core;
+using Game.Social;
+
+namespace Game.Tests.OwnPage;
+
+/// <summary>Signing in and out, gifts between friends, rating, and the end of an account.</summary>
+public sealed class FriendsStory : StoryTest
+{
+    protected override Seat Seat => Seat.Newcomer;
+
+    protected override IEnumerable<Opening> Dialogs =>
+    [
+        new("FacebookEmailDialog", Para: "{'ButtonAction': {'Type': 'AddCoin', 'Para': {'Count': 75000}}}"),
+    ];
+
+    protected override void Play(PlayedGame game)
+    {
+        SignIn(game);
+        Gifts(game);
+        Rate(game);
+        Leave(game);
+    }
+
+    static void SignIn(PlayedGame game)
+    {
+        var coins = game.Coins + GroupConfig.fBindBonus;
+        INotices.Current.LoadLoadingScene();
+        game.Find("LoginPanel/CoinsText");
+        game.Picture("login");
+        game.Click("AccountPanel/FacebookLogin");
+        game.Meet("FacebookCoinDialog");
+        game.CloseDialogs();
+        game.Until(() => game.Scene == "Lobby");
+        Assert.Equal(coins, game.Coins);
+
+        Menu(game, "BtnSetting", "AppleSettingDialog");
+        game.Click("Social/Button");
+        game.Meet("LogOutDialog");
+        game.Click("LogOutDialog/ContentPanel/BtnAccept");
+        foreach (var (button, text) in new[] { ("Apple", "LOGOUT"), ("Apple", "CONNECT"), ("Apple", "LOGOUT"), ("Social", "LOGOUT") })
+        {
+            game.Click(button + "/Button");
+            game.Until(() => game.Text(button + "/Button") == text);
+            game.Settle();
+        }
+        Assert.Equal((coins, coins), (game.Coins, game.Server.Setup.Read(game.Uid).Coins));
+        game.Click("ContentPanel/BtnSupport");
+        game.Meet("NoAddressDialog");
+        game.CloseDialogs();
+    }
+
+    static void Gifts(PlayedGame game)
+    {
+        game.Restart(days: 0.02);
+        game.CloseDialogs();
+        game.Click("BtnMail");
+        game.Click("GiftItem/CollectAndBackBtn");
+        game.Until(() => FacebookSocial.Instance.deleteFriends.Count == 1);
+        game.Wait(1);
+        game.Picture("gifts");
+        game.Click("Gifts/BtnFriends");
+        game.Meet("InboxDialog");
+        game.Click("SendPanel/BtnSend");
+        game.Meet("FacebookSendGiftDialog");
+        Assert.Equal("Sent 1 / 12 Friends", game.Text("FriendsPanel/CountText"));
+        game.Click("FriendsPanel/SendBtn");
+        game.Meet("FacebookSendSuccessDialog");
+        game.Click("FacebookSendSuccessDialog/ContentPanel/BtnAccept");
+        game.Wait(1);
+        game.Find("AwosomePanel/Time");
+        game.Picture("all sent");
+        game.Restart(days: 0.02);
+        game.CloseDialogs();
+        Assert.Equal(11, EventManager.Instance.GetInboxQmEvent().Count(gift => gift.GetBoolByPath("inbox", "isBack")));
+        Assert.Equal(game.Coins, game.Server.Setup.Read(game.Uid).Coins);
+    }
+
+    static void Rate(PlayedGame game)
+    {
+        var coins = game.Coins + GroupConfig.rateBonus;
+        Menu(game, "BtnRate", "RateDialog");
+        game.Click("RateDialog/ContentPanel/BtnAccept");
+        game.Meet("NoAddressDialog");
+        game.Click("NoAddressDialog/ContentPanel/BtnAccept");
+        QMConfig.Instant.Data!["AppURL"] = new Data.Dict { [TypeUtil.OSNameBulid] = "https://example.com/" };
+        foreach (var away in new[] { 5, 16 })
+        {
+            game.Click("RateDialog/ContentPanel/BtnAccept");
+            game.Skip(TimeSpan.FromSeconds(away));
+            game.Stage.Bus.Send("OnApplicationResume");
+        }
+        game.Meet("RateSuccessDialog");
+        game.CloseDialogs();
+        Assert.Equal(coins, game.Coins);
+    }
+
+    static void Leave(PlayedGame game)
+    {
+        var uid = game.Uid;
+        Delete(game);
+        game.Click("DeleteUIDPleaseNotedDialog/ContentPanel/BtnContinue");
+        game.Settle();
+        game.Restart(days: 8);
+        game.CloseDialogs();
+        Assert.Equal([uid], game.Server.Setup.Players);
+
+        Delete(game);
+        game.Click("DeleteUIDPleaseNotedDialog/ContentPanel/BtnCancel");
+        game.Find("LoginPanel/GuestButton");
+        game.Restart(days: 8);
+        Assert.NotEqual(uid, Assert.Single(game.Server.Setup.Players));
+    }
+
+    static void Delete(PlayedGame game)
+    {
+        Menu(game, "BtnSetting", "AppleSettingDialog");
+        Next("AppleSettingDialog", "DeleteUIDSureLeaveDialog");
+        Next("DeleteUIDSureLeaveDialog", "DeleteUIDSureDialog");
+        game.Click("DeleteUIDSureDialog/ContentPanel/BtnDelete");
+        game.Type("DeleteUIDSureDialog/ContentPanel/InputField", game.Uid);
+        Next("DeleteUIDSureDialog", "DeleteUIDFinalConfirmationDialog");
+        Next("DeleteUIDFinalConfirmationDialog", "DeleteUIDPleaseNotedDialog");
+
+        void Next(string from, string to)
+        {
+            game.Click(from + "/ContentPanel/BtnDelete");
+            game.Meet(to);
+        }
+    }
+
+    static void Menu(PlayedGame game, string button, string dialog)
+    {
+        game.Click("TopBar/Right/BtnMenu");
+        game.Wait(0.5);
+        game.Click("Menu/" + button);
+        game.Meet(dialog);
+    }
+}
