@@ -12,7 +12,8 @@ public sealed partial class UserProfile
     /// <summary>Null until the server has told of the piggy bank.</summary>
     public Piggy.PigBankData? pigBankData { get; set; }
 
-    public const string SpinCountKey = "SpinCount", CoinsShownMsg = "OnBlanceChangeForDisPlay", GemsShownMsg = "OnGemsChangeForDisPlay";
+    const string SpinCountKey = "SpinCount";
+    public const string CoinsShownMsg = "OnBlanceChangeForDisPlay", GemsShownMsg = "OnGemsChangeForDisPlay";
 
     UserProfile()
     {

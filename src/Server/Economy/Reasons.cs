@@ -21,6 +21,9 @@ public static class Reasons
         ["ratemachine"] = Rate,
         ["GiveMinBetCoins"] = MinBet,
         ["GiveOutOfCoinsReward"] = MinBet,
+        // A video for a feature names that as its source; a plain one pays what the level says.
+        ["awardvideo"] = call => call.Text("source") != "" ? Drawn(call)
+            : new Amount(DictionaryUtil.GetLongByKey(call.World.Levels.Data(call.Player.Level), "adreward")),
         ["buy"] = Purchases.Book,
         ["useGems"] = GemSpending.Book,
         // Statistics and choices; they move nothing.
@@ -31,7 +34,7 @@ public static class Reasons
 
     private static readonly HashSet<string> DrawnByClient =
     [
-        "freespintrigger", "activity", "BlockbusterDeals", "bonusgame", "awardvideo", "brixaCardWild", "brixaCardWheel",
+        "freespintrigger", "activity", "BlockbusterDeals", "bonusgame", "brixaCardWild", "brixaCardWheel",
         "brixaCardLuckSpin", "shopCoins", "OneBrixaCardGroupWin", "AllBrixaCardGroupWin",
         "SeasonSwitch", "CoinBrixaGame", "levelClash", "WheelGame",
         "topwinner", "PickBonusGame", "ScratchBonus", "trk",

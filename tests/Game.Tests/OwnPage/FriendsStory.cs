@@ -110,6 +110,14 @@ public sealed class FriendsStory : StoryTest
         game.Find("LoginPanel/GuestButton");
         game.Restart(days: 8);
         Assert.NotEqual(uid, Assert.Single(game.Server.Setup.Players));
+        var files = Directory.GetFiles(Path.Combine(Platform.Device.Current.DataPath, "..", "server"), "players*.db*");
+        Assert.Contains(files, file => file.EndsWith("backup.db", StringComparison.Ordinal));
+        // Opening the index of the journal would take the server's locks away.
+        foreach (var file in files.Where(file => !file.EndsWith("-shm", StringComparison.Ordinal)))
+        {
+            using var reader = new StreamReader(File.Open(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
+            Assert.DoesNotContain(uid, reader.ReadToEnd(), StringComparison.Ordinal);
+        }
     }
 
     static void Delete(PlayedGame game)

@@ -1,0 +1,44 @@
+using Engine.Graphics;
+using Game.Dialogs;
+using Game.Lobby;
+
+namespace Game.Ads.Networks;
+
+/// <summary>A few seconds of advert for a machine, with a countdown. It can be left at any time.</summary>
+public sealed class AdvertDialog : UIDialog
+{
+    [Child("ContentPanel/Slider")] Engine.Controls.Slider _bar = null!;
+
+    float _played;
+    bool _pays;
+
+    public float seconds = 6;
+
+    public bool Watched => _played >= seconds;
+
+    public void Play(string machine, bool pays)
+    {
+        var art = MachineArt.Of(machine);
+        _pays = pays;
+        Node.Get<MachineCardArt>("ContentPanel/Machine")!.Show(art);
+        Node.Get<Image>("Ground")!.Palette = art.Palette;
+        Node.SetText("ContentPanel/Title", art.Title);
+        if (art.Feature != "") Node.SetText("ContentPanel/Feature", art.Feature.ToUpperInvariant());
+        for (var i = 0; i < 3; i++)
+            MonoFun.FindImageAndSetTexture(Node, FormattableString.Invariant($"ContentPanel/Symbols/Hero{i}"), art.Picture(i));
+        Node.SetText("ContentPanel/BtnAccept/Text", pays ? "COLLECT" : "CONTINUE");
+        Node.WhenTapped("ContentPanel/BtnAccept", Close);
+    }
+
+    protected override void Update()
+    {
+        base.Update();
+        if (Watched || MUIDisplayState == UIDisplayState.Showouting) return;
+        _played += Clock.Step;
+        _bar.Value = _played / seconds;
+        var left = (int)MathF.Ceiling(seconds - _played);
+        _bar.Node.SetText("Text", FormattableString.Invariant($"{(_pays ? "YOUR REWARD IN" : "ENDS IN")} {left}"));
+        _bar.Node.ActiveSelf = !Watched;
+        Node.SetShown("ContentPanel/BtnAccept", Watched);
+    }
+}

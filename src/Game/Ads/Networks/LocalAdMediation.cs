@@ -1,0 +1,33 @@
+using Game.Dialogs;
+
+namespace Game.Ads.Networks;
+
+/// <summary>Stands in for the network: it advertises the game's own machines, one after the other.</summary>
+sealed class LocalAdMediation : IAdMediation
+{
+    const string Turn = "AdvertTurn";
+
+    AdvertDialog? _playing;
+
+    public bool IsReady(ADType type) => true;
+
+    public void Show(ADType type, string placement, Action<AdReport> report)
+    {
+        if (_playing.Exists()) return;
+        var machines = QMConfig.Instant.GetDictionaryValue("SlotInfo")?.Keys.ToArray() ?? [];
+        var turn = SharedPrefs.GetInt(Turn);
+        SharedPrefs.SetInt(Turn, turn + 1);
+        AdvertDialog? advert = null;
+        DialogManager.OpenAtOnce<AdvertDialog>(null, dialog =>
+        {
+            _playing = advert = dialog;
+            dialog.Play(machines.Length == 0 ? "" : machines[turn % machines.Length], pays: type == ADType.Reward);
+            report(AdReport.Opened);
+        }, () =>
+        {
+            _playing = null;
+            report(AdReport.Closed);
+            if (type == ADType.Reward && advert?.Watched == true) report(AdReport.Rewarded);
+        });
+    }
+}

@@ -1,0 +1,63 @@
+using Game.Actions;
+
+namespace Game.Ads.Offers;
+
+/// <summary>A button that offers a video for coins, as long as one may be watched.</summary>
+public abstract class VideoPanel : Component
+{
+    /// <summary>Its name in the traces.</summary>
+    protected abstract string placement { get; }
+
+    protected override void Created()
+    {
+        Node.WhenTapped("Offer", Show);
+        Listen<bool>(AdManager.RewardVideoEnalbe, ready =>
+        {
+            if (ready) Init();
+            else Hide();
+        });
+        Listen("OnSceneInit", Init);
+        Listen("LevelUpMag", Init);
+        Listen("PurchaseSuccessMsg", Hide);
+    }
+
+    protected override void Started() => Init();
+
+    protected abstract string Write(long coins);
+
+    void Hide() => Node.SetShown("Offer", false);
+
+    void Init()
+    {
+        var item = AdUse.Offer(AdUse.WatchAVideo, Node);
+        if (item != null && Node.Find("Offer") is { ActiveSelf: false }) AdManager.LogAdPlacementShow(placement, item);
+        Node.SetShown("Offer", item != null);
+        if (item != null) Node.SetText("Offer/Coins/Text", Write(GroupConfig.levelData.adreward));
+    }
+
+    protected virtual void Show()
+    {
+        var item = AdUse.Offer(AdUse.WatchAVideo, Node);
+        AdManager.LogAdClick(placement, item);
+        if (item?.IsLoad() != true) SlotEventPoint.OnVideoOOPS();
+        item?.triggerPoint = placement;
+        item?.Show();
+    }
+}
+
+/// <summary>The offer in the lobby.</summary>
+public sealed class RewardPanel : VideoPanel
+{
+    protected override string placement => "LobbyReward";
+
+    protected override string Write(long coins) => Utilities.ThousandSeparatorNumber(coins);
+}
+
+/// <summary>The offer beside the reels.</summary>
+public sealed class ShowAdsPanel : VideoPanel
+{
+    protected override string placement => "MachineReward";
+
+    protected override string Write(long coins) =>
+        coins > 1_000_000_000 ? Utilities.AbbreviateNumber(coins) : Utilities.ThousandSeparatorNumber(coins);
+}

@@ -1,0 +1,21 @@
+using Game.Profile;
+
+namespace Game.Tests.OwnPage;
+
+public sealed class NameFilterTests
+{
+    [Fact]
+    public void Listed_words_and_foreign_characters_become_stars() => PlayedGame.Run(Seat.Newcomer, _ =>
+    {
+        (string Lexicon, string Typed, string Shown)[] cases =
+        [
+            ("bad,worse", "BadGuy", "***Guy"), ("Bad", "Bad bad", "Bad bad"), ("ab", "abb abx", "*** **x"),
+            ("ab,abc", "abc", "**c"), (",,", "José \"a|b\"\t{~}", "Jos* *a*b**{~}"), ("", "\U0001F600°", "**°"),
+        ];
+        foreach (var (lexicon, typed, shown) in cases)
+        {
+            ShieldLexiconManager.Instance.InitFilter(lexicon.Split(','));
+            Assert.Equal(shown, ShieldLexiconManager.Instance.Clean(typed));
+        }
+    });
+}
