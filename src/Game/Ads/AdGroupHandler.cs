@@ -55,7 +55,6 @@ public abstract class AdGroupHandler
     }
 
     public void HandleRequest(QMAdConfigElement config) => Log("AdRequest", config);
-    public void HandleLeftApplication(QMAdConfigElement config) => Log("AdLeftApplication", config);
 
     public virtual void HandleLoaded(QMAdConfigElement config)
     {

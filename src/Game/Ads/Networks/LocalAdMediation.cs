@@ -9,6 +9,7 @@ sealed class LocalAdMediation : IAdMediation
 
     AdvertDialog? _playing;
 
+    public void Init(bool debug, Action<string> answered) => answered("");
     public bool IsReady(ADType type) => true;
 
     public void Show(ADType type, string placement, Action<AdReport> report)

@@ -4,7 +4,7 @@ namespace Game.Ads.Networks;
 public sealed class MEDIATIONAdapter : AdAdapter
 {
     public MEDIATIONAdapter(QMAdConfigElement config, AdGroupHandler handler) : base(config, handler) =>
-        AdManager.LogInitEvent(ADCompany.MEDIATION);
+        MEDIATIONInit.Init();
 
     public override bool isLoad() => IAdMediation.Current.IsReady(adHandler.adType);
 

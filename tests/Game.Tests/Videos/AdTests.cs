@@ -1,0 +1,80 @@
+using Game.Actions;
+using Game.Ads;
+using Game.Ads.OwnGames;
+using Game.Core;
+using Game.Data;
+using Server.Features;
+
+namespace Game.Tests.Videos;
+
+public sealed class AdTests
+{
+    static readonly Seat Viewer = Seat.Seasoned with { Events = ["Videos"] };
+
+    static Dict Tree(string text) => Json.ParseDict(text.Replace('\'', '"'))!;
+
+    [Fact]
+    public void A_show_waits_for_a_network_whose_loads_fail() => PlayedGame.Run(Viewer, game =>
+    {
+        QMConfig.Instant.Data!["AdServer"] = Tree(
+            "{'CompanySet': {'Test': {'Enable': true}}, 'FailCool': 5, 'Reward': [{'ADCompany': 'Vungle'}, {'ADCompany': 'Test'}]}");
+        var videos = new AdRewardHandler(AdManager.GetInstance());
+        var (paid, waited) = (0, 0);
+        for (var shown = 1; shown <= 8; shown++)
+        {
+            if (!videos.IsLoadAd()) waited++;
+            videos.Show(new QMAction().SetOnComplete(() => paid++), AdUse.GetUseItem(AdUse.WatchAVideo)!);
+            game.Meet("TestRewardDialog");
+            game.CloseDialogs();
+            Assert.Equal(shown, paid);
+        }
+        Assert.InRange(waited, 2, 7);
+    });
+
+    [Fact]
+    public void Letters_offer_a_video_say_when_there_is_none_and_run_out() => PlayedGame.Run(Viewer, game =>
+    {
+        game.Server.Setup.Change(game.Uid, call =>
+        {
+            ServerEvents.Add(call, "video", Tree("{'Result': 'Empty', 'TriggerPoint': 'AtOnce', 'Para': {'inbox': {'Priority': 99,"
+                + "'prefab': 'Card', 'adapter': 'WatchAd', 'content': 'Win {0}'}, 'ButtonAction': {'Type': 'WatchAdAction'}}}"));
+            ServerEvents.Add(call, "late", Tree($"{{'Result': 'Empty', 'TriggerPoint': 'AtOnce', 'EndTime': {call.Now + 600_000},"
+                + "'Para': {'inbox': {'prefab': 'Game', 'showEndTime': true}, 'ButtonAction': {'Type': 'AddCoin', 'Para': {'Count': 9}}}}"));
+        });
+        game.Restart();
+        game.CloseDialogs();
+        var coins = game.Coins;
+        game.Click("BtnMail");
+        Assert.Equal("Win 4,000,000", game.Text("InboxItem_Card/Text"));
+        game.Find("InboxItem_Game/ExpireTime");
+        game.Skip(TimeSpan.FromMinutes(11));
+        game.Until(() => !game.Shows("InboxItem_Game"));
+        Assert.Equal(coins, game.Server.Setup.Read(game.Uid).Coins);
+
+        QMConfig.Instant.GetDictionaryValue("AdServer")!["RewardTotalLimit"] = 1L;
+        game.Click("InboxItem_Card/BtnAccept");
+        game.Meet("AdvertDialog");
+        game.Click("AdvertDialog/BtnClose");
+        game.Wait(1);
+        game.Click("InboxItem_Card/BtnAccept");
+        Assert.True(game.Find("InboxItem_Card/TipPanel").Get<Game.UI.Tips.TipPanel>()!.open);
+    });
+
+    [Fact]
+    public void Other_games_are_listed_only_with_an_icon_from_their_own_folder() => PlayedGame.Run(Seat.Newcomer, game =>
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(Platform.Device.Current.DataPath, "icons")).FullName;
+        var picture = Directory.EnumerateFiles(Path.Combine(Engine.Files.Content.Root, "pictures"), "*.png", SearchOption.AllDirectories).First();
+        foreach (var name in new[] { "Dice.png", "../Outside.png" }) File.Copy(picture, Path.Combine(folder, name));
+        QMAdsGO.Instance.ShowMoregame();
+        Assert.False(game.Shows("MoreGames"));
+
+        QMAdsGO.Instance.InitMoreGame([.. new[] { "Dice", "../Outside", "Missing" }
+            .Select(name => Tree($"{{'BundleId': 'other', 'AppName': '{name}'}}"))], folder);
+        QMAdsGO.Instance.ShowMoregame();
+        var card = Assert.Single(game.Find("MoreGames/ScrollView/Viewport/Content").Children);
+        Assert.Equal("Dice", card.Get<Engine.Graphics.Label>("AppName")!.Text);
+        game.Click("MoreGames/BtnClose");
+        Assert.False(game.Shows("MoreGames"));
+    });
+}
