@@ -10,7 +10,7 @@ public sealed record Seat
 
     /// <summary>Events that open windows and pay between any spins. They run only for a seat that names them.</summary>
     public static IReadOnlyList<string> Resting { get; } =
-        ["DailyMission", "MissionPass", "DiamondChallenge", "DailyMissionChallenge", "GrowthTask", "Videos",
+        ["BrixaCardGame", "DailyMission", "MissionPass", "DiamondChallenge", "DailyMissionChallenge", "GrowthTask", "Videos",
             "NewStampIt", "StampitTimes", "StampitBrixa", "BrixaLotto", "BrixaRaffle", "CashBack", "CashBackBigWinWheel", "RepeatWin"];
 
     /// <summary>Has reached everything that a level opens, and coins for all of it.</summary>

@@ -34,9 +34,9 @@ public static class Reasons
 
     private static readonly HashSet<string> DrawnByClient =
     [
-        "freespintrigger", "activity", "BlockbusterDeals", "bonusgame", "brixaCardWild", "brixaCardWheel",
-        "brixaCardLuckSpin", "shopCoins", "OneBrixaCardGroupWin", "AllBrixaCardGroupWin",
-        "SeasonSwitch", "CoinBrixaGame", "levelClash", "WheelGame",
+        "freespintrigger", "activity", "BlockbusterDeals", "bonusgame",
+        "shopCoins",
+        "CoinBrixaGame", "levelClash", "WheelGame",
         "topwinner", "PickBonusGame", "ScratchBonus", "trk",
         "RushWinnerBooster", "TreasureHunterGame", "SecPickGame", "SnakeLadderGameHelmet",
         "SuperWinner", "WinnerClub", "GiveCoins", "JackpotWin", "MegaWinner",

@@ -1,0 +1,24 @@
+using System.Globalization;
+
+namespace Events.Album.Book;
+
+/// <summary>The last cards received, newest first.</summary>
+public sealed class BrixaCardHistoryDialog : UIDialog
+{
+    public override void InitUI()
+    {
+        base.InitUI();
+        BrixaCardGameManager.NewHistoryItemCount = 0;
+        var history = BrixaCardGameManager.Instance.Season.brixaCardHistoryList;
+        Node.Show("ContentPanel/Empty", history.Count == 0);
+        foreach (var (card, time, source) in Enumerable.Reverse(history))
+        {
+            var line = Node.Spawn("ContentPanel/ScrollView/Viewport/Content", "BrixaCardHistoryUI");
+            BrixaCardItemUI.Make(line, "Card", card);
+            line.Put("Text", card.myBrixaCardGroup.name.ToUpperInvariant());
+            line.Put("Source", source);
+            line.Put("CreateTime", DateTimeOffset.FromUnixTimeMilliseconds(Math.Max(0, time)).ToLocalTime()
+                .ToString("MMM dd yyyy, hh:mm tt", CultureInfo.InvariantCulture));
+        }
+    }
+}

@@ -1,0 +1,81 @@
+using Engine.Animation;
+using Events.Album.Model;
+
+namespace Events.Album.Book;
+
+/// <summary>One group, opened: its poster and prize on the left leaf, its cards on the right.</summary>
+public sealed class BrixaCardsCardBookDialog : UIDialog
+{
+    readonly List<BrixaCardItemUI> _cards = [];
+    int _index;
+    bool _turning;
+
+    static BrixaCardGameManager Album => BrixaCardGameManager.Instance;
+
+    public void InitBrixaCardsGroup(BrixaCardGroup group)
+    {
+        Node.Put("Top/Sign/Title", BrixaCardSeasonText.Title(Album.SeasonName).ToUpperInvariant());
+        Node.Put("Top/Currency/Text", AlbumViews.Coins(Album.Season.GetMoreStarCount()));
+        CountdownText.Start(Node, "Top/Time/Text", Album.GetExpireDateTime(), ForceClose, form: TimeForm.DaysUpper);
+        Node.Tap("Top/BtnInfo", () => Album.Open<BrixaCardsRulesDialog>());
+        Node.Tap("ContentPanel/BtnLeftArrow", () => Turn(-1));
+        Node.Tap("ContentPanel/BtnRightArrow", () => Turn(1));
+        Lay(group);
+    }
+
+    /// <summary>Both leaves fold to the spine, and open on the neighbour.</summary>
+    void Turn(int by)
+    {
+        if (_turning || Album.Season.cardGroupList.ElementAtOrDefault(_index + by) is not { } next) return;
+        _turning = true;
+        AlbumViews.Sound("card_page");
+        Tween.Run(-1f, 1f, 0.4, side =>
+        {
+            if (side >= 0 && _index != next.index) Lay(next);
+            Node.Find("ContentPanel/Leaf")!.Scale = Node.Find("ContentPanel/Poster")!.Scale = new(MathF.Abs(side), 1);
+        }, ActionCurve.Linear, owner: this).Then(() => _turning = false);
+    }
+
+    void Lay(BrixaCardGroup group)
+    {
+        _index = group.index;
+        var poster = Node.Find("ContentPanel/Poster")!;
+        poster.Dress("Sky", group.Palette);
+        poster.Dress("Scene/Far", group.Palette);
+        poster.Dress("Scene/Near", group.Palette);
+        poster.Paint("Scene/ThemeIcon", group.icon);
+        poster.Paint("Scene/Left", group.brixaCardList[0].icon);
+        poster.Paint("Scene/Right", group.brixaCardList[^1].icon == group.icon ? group.brixaCardList[1].icon : group.brixaCardList[^1].icon);
+        poster.Put("Name", group.name.ToUpperInvariant());
+        poster.Get<Label>("Name")!.Palette = group.Palette;
+        poster.Bar("Slider", group.GetCollectProgress(), group.GetCollectProgressText());
+        poster.Show("Completed", group.IsFull);
+        poster.Show("CollectingPanel", !group.IsFull);
+        poster.Put("CollectingPanel/CoinsText", AlbumViews.Coins(group.GetCardGroupCoins()));
+        var groups = Album.Season.cardGroupList.Count;
+        Node.Put("ContentPanel/Page/Text", $"GROUP {_index + 1} / {groups}");
+        Node.Show("ContentPanel/BtnLeftArrow", _index > 0);
+        Node.Show("ContentPanel/BtnRightArrow", _index < groups - 1);
+
+        while (_cards.Count < group.brixaCardList.Count) AddSlot(group.brixaCardList[_cards.Count]);
+        foreach (var (i, view) in _cards.Index())
+        {
+            view.Node.ActiveSelf = i < group.brixaCardList.Count;
+            if (view.Node.ActiveSelf) view.BrixaCardItemUIInit(group.brixaCardList[i]);
+        }
+        group.ResetNewCard();
+    }
+
+    void AddSlot(BrixaCard first)
+    {
+        var view = BrixaCardItemUI.Make(Node, "ContentPanel/Leaf/CardPanel", first);
+        view.Node.Name = $"Item{_cards.Count}";
+        view.SetOnClickCallBack(() =>
+        {
+            var card = view.mBrixaCard!;
+            Album.OpenDialog($"BrixaCard{(card.IsAceCard() ? "Lucky" : "Standard")}Card{(card.IsCollected() ? "Front" : "Back")}Dialog",
+                init: info => ((BrixaCardCardInfoDialog)info).InitBrixaCardInfo(card));
+        });
+        _cards.Add(view);
+    }
+}

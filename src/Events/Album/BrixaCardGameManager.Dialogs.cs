@@ -1,0 +1,77 @@
+using System.Collections;
+using Events.Album.Book;
+using Events.Album.Spin;
+
+namespace Events.Album;
+
+/// <summary>
+/// One pack may lead to the challenge, the lucky spin and the album. The action that began such a chain ends only when all
+/// its dialogs have gone, so that no other popup comes between them.
+/// </summary>
+public sealed partial class BrixaCardGameManager
+{
+    const double ChainGap = 0.4;
+
+    /// <summary>The event whose dialog was opened last.</summary>
+    string _showing = "";
+
+    public bool IsChainOpen { get; private set; }
+
+    /// <summary>Open dialogs of the chain.</summary>
+    public int CheckCounter { get; set; }
+
+    /// <summary>Wild cards that wait to be used, the first to expire first.</summary>
+    public static List<QMEvent> WildCards => [.. (EventManager.Instance.GetQMEventListByEnterName(WildPoint) ?? [])
+        .Concat(EventManager.Instance.GetQMEventListByEnterName(PackPoint) ?? [])
+        .Where(static wild => wild.para.ContainsKey("cardType")).Distinct().OrderBy(static wild => wild.EndDateTime)];
+
+    /// <summary>Where a wild card waits that the player has put by. Nothing runs it unasked.</summary>
+    public const string WildPoint = "WildCardKept";
+
+    public static bool IsShowing<T>() where T : UIDialog => DialogManager.Instance.Showing.Any(static dialog => dialog is T);
+
+    /// <summary>Opens the screen that is called like its class, unless it is open.</summary>
+    public void Open<T>(Action<T>? init = null, Action? closed = null) where T : UIDialog
+    {
+        if (!IsShowing<T>()) OpenDialog(typeof(T).Name, closed, init: dialog => init?.Invoke((T)dialog));
+    }
+
+    public override void OpenIndieGameMainPanelDialog(Action? callback = null) => Open<BrixaCardsMainPanelDialog>(closed: callback);
+
+    /// <summary>By way of the challenge, while that has new lucky cards to show.</summary>
+    public void OpenLuckySpin()
+    {
+        if (IsChallengeBehind) Open<BrixaCardLuckyChallengeDoingDialog>();
+        else Open<BrixaCardLuckySpinDialog>();
+    }
+
+    public bool IsChallengeBehind => HistroyCollectedLuckyCard < Math.Min(Season.CollectedLuckyCard, Season.LuckyCardTarget);
+
+    /// <summary>Shows the packs and wild cards that wait, then the prizes.</summary>
+    public static void ShowWaiting() => SlotEventPoint.OnCheckNewCardPackage(SlotEventPoint.OnCheckCardGroupReward);
+
+    /// <summary>Opens an action's dialog, and ends the action after it, or after the chain that it begins.</summary>
+    internal void OpenFor(QMAction action, string screen, bool chains)
+    {
+        _showing = action.eventID;
+        var begins = chains && !IsChainOpen;
+        IsChainOpen |= begins;
+        var inner = new OpenDialog(action.para, action.log) { eventID = action.eventID, OnStart = action.onStart };
+        (inner.para["DialogName"], inner.para["BundleName"]) = (screen, GetkGameMainBundleName());
+        if (!DictionaryUtil.GetBoolByKey(action.para, "isGuide")) inner.para["OpenMethod"] = "OpenAtOnce";
+        inner.OnComplete = begins ? () => Run(EndChain(action)) : action.onEnd;
+        inner.doAction();
+    }
+
+    IEnumerator EndChain(QMAction first)
+    {
+        do
+        {
+            yield return Wait.Until(() => CheckCounter <= 0);
+            yield return Wait.Seconds(ChainGap);
+        }
+        while (CheckCounter > 0);
+        IsChainOpen = false;
+        first.onEnd();
+    }
+}

@@ -1,0 +1,118 @@
+using System.Collections;
+using System.Numerics;
+using Engine.Animation;
+using Events.Album.Model;
+using Events.Album.Spin;
+
+namespace Events.Album.Packs;
+
+/// <summary>Shows a pack's cards: each rises face down, turns over and takes its place in a fan. A tap hurries them.</summary>
+public class BrixaCardAddCardsDialog : UIDialog
+{
+    const string TitleTextFormat = "You're received a pack of cards for your {0}!";
+    const float Raised = 1.9f, InFan = 1.38f;
+
+    bool _hurried, _led;
+
+    protected static BrixaCardGameManager Album => BrixaCardGameManager.Instance;
+    protected List<Granted> Cards { get; private set; } = [];
+    protected string Source { get; private set; } = "";
+
+    public override void InitUI()
+    {
+        base.InitUI();
+        Cards = Album.TakePack(qmAction?.eventID ?? "");
+        if (Cards.Count == 0)
+        {
+            this.After(Clock.Step, ForceClose);
+            return;
+        }
+        Source = BrixaCardGameLevelInfo.SourceOf(qmAction!.para);
+        Node.Put("TitleText", TitleTextFormat.Replace("{0}", Source.ToLowerInvariant()));
+        Node.Tap("ContentPanel/BtnAccept", () => Lead(() => Album.OpenIndieGameMainPanelDialog()));
+        Node.Tap("ContentPanel/BtnLuckySpin", () => Lead(Album.OpenLuckySpin));
+        Node.Tap("ContentPanel/BtnNext", Close);
+        Node.Tap("Hurry", () => _hurried = true);
+        AddCloseOnClick(Follow);
+        AlbumViews.Sound("card_1");
+        Begin();
+    }
+
+    protected virtual void Begin() => Run(Deal());
+
+    /// <summary>Leaves for another of the album's screens.</summary>
+    protected void Lead(Action next)
+    {
+        _led = true;
+        this.CloseThen(next);
+    }
+
+    void Follow()
+    {
+        if (_led || Album.Packs.Count > 0) return;
+        if (Album.IsChallengeBehind) Album.Open<BrixaCardLuckyChallengeDoingDialog>(closed: SlotEventPoint.OnCheckCardGroupReward);
+        else SlotEventPoint.OnCheckCardGroupReward();
+    }
+
+    protected IEnumerator Deal()
+    {
+        Node.Show("Hurry", true);
+        foreach (var (i, (card, isNew)) in Cards.Index())
+        {
+            var view = BrixaCardItemUI.Make(Node, "ContentPanel/Fan", card);
+            var rare = !card.IsNormalCard();
+            view.Mark(isNew, isNew ? 0 : 1);
+            view.TurnDown();
+            (view.Node.LocalPosition, view.Node.Scale) = (new(0, -300), new(0.4f));
+            Move(view.Node, new(0, 20), Raised, 0, ActionCurve.EaseOutBack);
+            AlbumViews.Sound("appear");
+            yield return Pause(0.3);
+            if (rare && !_hurried) yield return Tremble(view.Node);
+
+            view.Flip();
+            AlbumViews.Sound(rare ? "card_rare" : isNew ? "card_new" : "card_flip");
+            Node.Get<Particles>("ContentPanel/Sparks")?.Emit(rare ? 70 : isNew ? 12 + 6 * card.level : 0);
+            Node.Find("ContentPanel/Light")!.Pop(rare ? 1.5f : 1);
+            yield return Pause(rare ? 1.3 : isNew ? 0.85 : 0.6);
+
+            // From both ends towards the middle, where the last and best one stays.
+            var slot = (i % 2 == 0 ? i / 2 : Cards.Count - 1 - i / 2) - (Cards.Count - 1) / 2f;
+            Move(view.Node, new(slot * 212, -13 * slot * slot), InFan, -5.5f * slot, ActionCurve.EaseOutCubic);
+            yield return Pause(0.15);
+        }
+        Node.Show("Hurry", false);
+        ShowButtons();
+    }
+
+    IEnumerator Tremble(Node card)
+    {
+        AlbumViews.Sound("card_tension");
+        Tween.Run(0f, 1f, 0.7, t => card.Rotation = 5 * t * MathF.Sin(t * 16 * MathF.PI), ActionCurve.Linear, owner: this);
+        yield return Wait.Seconds(0.72);
+    }
+
+    IEnumerator Pause(double seconds)
+    {
+        yield return Wait.Seconds(_hurried ? Math.Min(seconds, 0.15) : seconds);
+    }
+
+    static void Move(Node card, Vector2 to, float scale, float turn, ActionCurve ease)
+    {
+        var (from, size) = (card.LocalPosition, card.Scale.X);
+        Tween.Run(0f, 1f, 0.3, t =>
+        {
+            (card.LocalPosition, card.Scale) = (Vector2.Lerp(from, to, t), new(float.Lerp(size, scale, t)));
+            card.Rotation = turn * t;
+        }, ease, owner: card);
+    }
+
+    void ShowButtons()
+    {
+        var spins = Album.Season.LuckySpinNum;
+        var button = Album.Packs.Count > 0 ? "BtnNext"
+            : Cards.Exists(static card => card.Card.IsAceCard()) && spins > 0 ? "BtnLuckySpin" : "BtnAccept";
+        Node.Put("ContentPanel/BtnLuckySpin/Text", AlbumViews.Spins(spins) + " LEFT");
+        Node.Show("ContentPanel/" + button, true);
+        Node.Find("ContentPanel/" + button)!.Pop();
+    }
+}

@@ -1,0 +1,12 @@
+namespace Events.Album.Wild;
+
+/// <summary>Shows the wild cards that pieces have made; its button claims them.</summary>
+public sealed class PuzzlesExchangeSuccessDialog : EventRewardDialog
+{
+    public override void Show(IReadOnlyList<AwardNode> awards)
+    {
+        base.Show(awards);
+        if (awards is [var made, ..])
+            Node.Put("ContentPanel/Text", $"YOU COMBINED <color=#F1EF10>{made.GetCountInIntType()}</color> {made.InWords().ToUpperInvariant()}");
+    }
+}

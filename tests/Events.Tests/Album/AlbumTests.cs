@@ -1,0 +1,100 @@
+using Events.Album;
+using Events.Album.Book;
+using Game.Account;
+using Game.Data;
+using Server.Economy;
+using Server.Events.Album;
+using Server.Features;
+
+namespace Events.Tests.Album;
+
+public sealed class AlbumTests
+{
+    static readonly Seat Collector = Seat.Seasoned with { Level = 30, Events = ["Album"] };
+
+    static AlbumEvent Event => FeatureTable.Get<AlbumEvent>();
+
+    [Theory]
+    [InlineData("Spring_XIV", "Spring 14")]
+    [InlineData("Big_Win_IX", "Big Win 9")]
+    [InlineData("Big_Win", "Big Win")]
+    public void A_season_is_titled_by_its_numeral(string name, string title) => Assert.Equal(title, BrixaCardSeasonText.Title(name));
+
+    /// <summary>Each day 500 spins, two levels and two packs from events; wild cards only from full groups.</summary>
+    [Fact]
+    public void An_hour_a_day_fills_the_album_late_in_its_season() => PlayedGame.Run(Collector, game =>
+    {
+        var days = 0;
+        game.Server.Setup.Change(game.Uid, call =>
+        {
+            var (counts, bet) = (Event.StateOf(call)!.Counts, Bets.Usual(call));
+            for (; counts.Count(static count => count == 0) > 2 && days < 200; days++)
+            {
+                for (var i = 0; i < 500; i++) Event.OnSpin(call, new Spin("", bet, bet, 0) { LevelUps = i < 2 ? 1 : 0 });
+                Awards.Give(call, [Awards.Of("NormalCardPack3", 2)]);
+                call.Reply.Clear();
+            }
+        });
+        Assert.InRange(days, 35, 84);
+    });
+
+    [Fact]
+    public void Packs_won_below_its_level_wait_until_the_album_opens() => PlayedGame.Run(Collector with { Level = 9 }, game =>
+    {
+        var album = BrixaCardGameManager.Instance;
+        game.Server.Setup.Give(game.Uid, "NormalCardPack3", 2);
+        game.Server.Setup.Change(game.Uid, static call => call.Player.Exp = call.World.Levels.Exp(9) - 1);
+        Assert.False(album.IsGameReady());
+        game.Enter();
+        game.Spin();
+        game.GoToLobby();
+        while (game.Within(1.5, () => game.Dialogs.Count > 0)) game.CloseDialogs();
+
+        Assert.True(album.IsGameReady());
+        Assert.Contains("BrixaCardAddAceCardBagDialog", game.Met);
+        game.Server.Setup.Change(game.Uid, call =>
+            Assert.Equal(Event.StateOf(call)!.Counts, album.Season.GetAllCardList().Select(static card => card.count)));
+        Assert.InRange(album.Season.GetAllCardList().Sum(static card => card.count), 4 + 6 + 2, 4 + 6 + 4);
+    });
+
+    [Fact]
+    public void What_the_player_does_not_hold_is_refused_and_costs_nothing() => PlayedGame.Run(Collector, game =>
+    {
+        game.CloseDialogs();
+        game.Server.Setup.Change(game.Uid, static call =>
+        {
+            var state = Event.StateOf(call)!;
+            (state.Counts[0], state.Counts[8], state.BankedStars, state.LuckySpins) = (2, 2, 38, 1);
+            Awards.Give(call, [Awards.Of("GoldWildCard", 1)]);
+        });
+        var (before, coins, wild) = ("", game.Coins, "");
+        game.Server.Setup.Change(game.Uid, call => (before, wild) =
+            (Json.Write(call.Player.State["BrixaCardGame"]), call.Player.Part("events").Keys.Single(static id => id.Contains("wild"))));
+
+        const string First = """{ "groupIndex": 0, "name": "0", "cardIndex": 0 }""";
+        foreach (var (reason, body) in new[]
+        {
+            (AddCoinType.brixaCardWheel, $$"""{ "starCount": 40, "HistoryBrixaCardStar": 99, "cardList": [{{First}}] }"""),
+            (AddCoinType.brixaCardWheel, $$"""{ "starCount": 40, "HistoryBrixaCardStar": 38, "cardList": [{{First}}, {{First}}] }"""),
+            (AddCoinType.brixaCardLuckSpin, """{ "LuckySpinNum": 2 }"""),
+            (AddCoinType.brixaCardWild, $$"""{ "EventID": "{{wild}}", "newCardList": [{{First}}] }"""),
+            (AddCoinType.brixaCardWild, $$"""{ "newCard": {{First}} }"""),
+        })
+        {
+            bool? granted = null;
+            BrixaCardGameManager.Instance.Ask(reason, Json.ParseDict(body)!, reply => granted = reply != null);
+            game.Until(() => granted != null);
+            Assert.False(granted, body);
+            game.Errors.Expect("hr refused");
+            game.Errors.Forgive("\"code\":200");
+            game.Errors.Forgive("OOPSTDialog");
+            game.CloseDialogs();
+        }
+
+        game.Server.Setup.Change(game.Uid, call =>
+        {
+            Assert.Equal((before, coins), (Json.Write(call.Player.State["BrixaCardGame"]), call.Player.Coins));
+            Assert.Equal([true, false, false], new[] { 0, 0, 8 }.Select(card => Event.TakeSpare(call, 0, card)).ToList());
+        });
+    });
+}
