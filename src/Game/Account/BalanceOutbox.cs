@@ -25,6 +25,10 @@ public sealed class BalanceOutbox
 
     public int Count => _entries.Count;
 
+    /// <summary>Whether a change for this reason still waits for its answer.</summary>
+    public bool Holds(AddCoinType reason) => _entries.Values.Any(entry =>
+        entry.Uid == AccountManager.Instance.uid && DictionaryUtil.GetDictStringByKey(entry.Content, "reason") == reason.ToString());
+
     public void Add(UpdataAsset request)
     {
         _entries[request.Id] = new Entry(request.content) { Request = request };

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using Game.Shop;
 
@@ -5,6 +6,9 @@ namespace Game.Actions;
 
 public static partial class SlotEventPoint
 {
+    /// <summary>Seconds that a coupon's claim waits for its purchase to be booked. After that the next sign-up trades it.</summary>
+    const double BookingPatience = 15;
+
     /// <summary>After a coin purchase with a feature's coupon: claims the coupon's next award and opens the feature's dialog.</summary>
     /// <param name="ad">Key of the lobby banners that go when the coupon has no further award.</param>
     /// <param name="callback">Opens the dialog, and ends the event when that closes.</param>
@@ -19,9 +23,25 @@ public static partial class SlotEventPoint
             if (QMConfig.Instant.GetListValue(feature, "BingoGameSpecial", step) is not [var first, ..]) return;
             reward.Add(first);
         }
-        // The reply comes long after the step, so the queue is let go here when the handling fails.
-        purchased.Add(90, waiting => new UpdateReward(coupon.eventID, "", reward, "", new RequestCallback((reply, success) =>
-            Safely.Call(() => Claimed(waiting, reply, success), feature, failed: waiting.onEnd))).Send());
+        purchased.Add(90, waiting => Stage.Current.Routines.Start(Claim(waiting)));
+
+        IEnumerator Claim(QMEvent waiting)
+        {
+            // A claim that overtakes its purchase is refused.
+            var clock = Stage.Current.Clock;
+            for (var end = clock.Real + BookingPatience; BalanceOutbox.Instance.Holds(AddCoinType.buy);)
+            {
+                if (clock.Real > end)
+                {
+                    waiting.onEnd();
+                    yield break;
+                }
+                yield return null;
+            }
+            // The reply comes long after the step, so the queue is let go here when the handling fails.
+            new UpdateReward(coupon.eventID, "", reward, "", new RequestCallback((reply, success) =>
+                Safely.Call(() => Claimed(waiting, reply, success), feature, failed: waiting.onEnd))).Send();
+        }
 
         void Claimed(QMEvent waiting, Dict? reply, bool success)
         {

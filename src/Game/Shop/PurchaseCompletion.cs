@@ -43,6 +43,9 @@ public static class PurchaseCompletion
         if (deal.Paras.GetValueOrDefault("BuyAction") is Action<PurchaseResult> action) Safely.Call(() => action(deal.Result), "BuyAction");
         // Uncredited, the order stays open at the server, and the next sign-up brings it again.
         Safely.Call(() => DealTable.Run(deal), "deal " + deal.Sku.name, failed: () => StoreListener.GetInstance().Dealt.Remove(deal.Result.OrderId));
+        // The server will sell nothing more under this cut, however late its answer comes.
+        if (deal.Sku.oldPricePoint != null && deal.Para.GetValueOrDefault("PriceCutID") is string cut)
+            ShopManager.Instance.RemoveShopPriceCutInboxEvent(cut);
         Report(deal.Sku);
     }
 
@@ -66,7 +69,7 @@ public static class PurchaseCompletion
             nameof(SkuType.Piggy) => "PigCouponID",
             _ => null,
         };
-        if (coupon != null && Terms.CouponEvent(coupon) is { } chosen && chosen.GetInboxFeature() == "Coupon") para["CouponID"] = chosen.eventID;
+        if (coupon != null && Terms.CouponEvent(coupon) is { } chosen) para["CouponID"] = chosen.eventID;
         if (sku is { CoinType: nameof(SkuType.CoinPack), CoinSubType: nameof(CoinPack.Shop) } && Terms.PriceCutRuns()) para["PriceCutID"] = GroupConfig.GetString("ShopPriceCutID", "");
     }
 

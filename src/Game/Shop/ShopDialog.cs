@@ -33,6 +33,9 @@ public sealed class ShopDialog : TradeUIDialog
     Motion? _slide;
     bool _following;
 
+    /// <summary>A purchase has been made: the cells' prices and amounts may hold no more.</summary>
+    bool _stale;
+
     /// <summary>The open shop, if there is one.</summary>
     public static ShopDialog? Instance => DialogManager.Instance.Showing.OfType<ShopDialog>().FirstOrDefault(static shop => shop.Exists());
 
@@ -157,6 +160,7 @@ public sealed class ShopDialog : TradeUIDialog
     /// <summary>Buys from a cell; the purchase tells where the shop was opened.</summary>
     internal void Purchase(Sku sku, Dict more)
     {
+        if (_stale) return;
         more["source"] = "Shop";
         if (DictionaryUtil.GetObject(qmAction?.log, "PlaceMent") is { } place) more["PlaceMent"] = place;
         Buy(sku, more);
@@ -165,7 +169,7 @@ public sealed class ShopDialog : TradeUIDialog
     /// <summary>It makes way for the result of any purchase, also of one from a banner's dialog above it.</summary>
     void MakeWay()
     {
-        onClick = false;
+        (onClick, _stale) = (false, true);
         this.After(0.3, () => Close());
     }
 

@@ -36,11 +36,31 @@ public sealed class Coupons() : Feature("Coupon")
         var id = call.Text("EventID");
         if (call.Text("command") != "" || ServerEvents.Find(call, id) is not { } coupon || Step(coupon) == 0) return false;
         call.Reply["status"] = coupon.ContainsKey(Used) ? 0L : -1L;
-        if (!coupon.ContainsKey(Used)) return true;
+        if (coupon.ContainsKey(Used)) Trade(call, id, coupon);
+        return true;
+    }
+
+    /// <summary>Trades the steps that a closed game has left used, and chooses a ladder where the game would.</summary>
+    public override void OnSignup(Call call)
+    {
+        foreach (var (id, coupon) in Ladders(call))
+            if (coupon.ContainsKey(Used)) Trade(call, id, coupon);
+        if (Ladders(call) is [var first, ..]) Offer(call, first.Id);
+    }
+
+    private static List<(string Id, Dict Coupon)> Ladders(Call call) =>
+    [
+        .. from id in call.Player.Part("events").Keys
+           let coupon = ServerEvents.Find(call, id)
+           where coupon != null && Step(coupon) > 0
+           select (id, coupon),
+    ];
+
+    private static void Trade(Call call, string id, Dict coupon)
+    {
         call.Player.Part("events").Remove(id);
         var feature = DictionaryUtil.GetStringValue(coupon, "", "Para", "Coupon", "feature");
         GiveStep(call, feature, Step(coupon) + 1, DictionaryUtil.GetLongByKey(coupon, "EndTime"));
-        return true;
     }
 
     private static void GiveStep(Call call, string feature, int step, long end)
@@ -57,6 +77,12 @@ public sealed class Coupons() : Feature("Coupon")
         {
             ["Result"] = "Empty", ["TriggerPoint"] = "AtOnce", ["EndTime"] = end, ["Para"] = new Dict { ["Coupon"] = coupon, ["ButtonAction"] = shop },
         });
+        Offer(call, id);
+    }
+
+    /// <summary>Makes a coupon the shop's, unless that has one.</summary>
+    private static void Offer(Call call, string id)
+    {
         if (ServerEvents.Find(call, DictionaryUtil.GetDictStringByKey(call.Player.Group, Chosen)) == null) call.SetGroup(Chosen, id);
     }
 

@@ -24,9 +24,16 @@ public sealed class CouponsStory : StoryTest
         game.Restart();
         Assert.Null(CouponManager.Instance.GetCouponEventByFeature("ExclusiveCoupon"));
 
-        Take(game, "NormalCoupon");
+        // The ladder's coupon is back without being taken, on both sides.
+        game.CloseDialogs();
+        game.Do("OpenShop");
+        game.Meet("ShopDialog");
         Assert.Equal("+60%", game.Text("Credits6/SalePanel/Coupon/Text"));
         game.BuyShown("Credits6");
+
+        // Killed before the used step was traded for the next.
+        game.Restart(killed: true);
+        Assert.Equal(1, CouponManager.Instance.GetCouponMultiplerByKey(CouponManager.ShopCouponID));
         game.CloseDialogs();
 
         var gems = game.Server.Setup.Read(game.Uid).Gems;

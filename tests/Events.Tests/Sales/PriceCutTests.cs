@@ -1,0 +1,33 @@
+using Game.Shop;
+using Server;
+
+namespace Events.Tests.Sales;
+
+/// <summary>Between paying and the server's answer, the shop is still open and shows the old prices.</summary>
+public sealed class PriceCutTests
+{
+    static Seat Seat => Seat.Newcomer with { Level = 5, Events = ["PriceCutUptoSale"] };
+
+    [Fact]
+    public void A_used_price_cut_is_offered_no_more() => PlayedGame.Run(Seat, static game =>
+    {
+        game.Banner("PriceCutUptoSale", "PriceCutUptoSaleDialog");
+        game.Click("PriceCutUptoSaleDialog/ContentPanel/BtnAccept");
+        game.Meet("ShopDialog");
+        var (again, orders) = (game.Find("Credits5/BuyBtn"), 0);
+        game.Server.Faults = path =>
+        {
+            if (path.EndsWith("neworder", StringComparison.Ordinal)) Interlocked.Increment(ref orders);
+            return Fault.None;
+        };
+        float? price = null;
+        game.Stage.Bus.Listen(PaymentManager.PurchaseEndedMsg, () =>
+        {
+            price = PaymentManager.GetInstance.getSku("Shop_4_99")!.price;
+            again.Get<Engine.Controls.Button>()!.Clicked.Raise();
+        });
+        game.Pay("Credits5/BuyBtn");
+        game.Meet("PurchaseSuccessDialog");
+        Assert.Equal((4.99f, 1), (price, orders));
+    });
+}
