@@ -5,15 +5,6 @@ namespace Events.Missions;
 /// <summary>What the missions' screens do alike.</summary>
 static class MissionViews
 {
-    public static void Write(this Node node, string path, object text) =>
-        MonoFun.FindTextAndSetText(node, path, text is long n ? Utilities.ThousandSeparatorNumber(n) : text.ToString());
-
-    public static void Switch(this Node node, string path, bool on) =>
-        MonoFun.FindSceneObjectAndSetActive(node, path, on);
-
-    public static void OnTap(this Node node, string path, Action tapped) =>
-        MonoFun.FindButtonAndSetOnClick(node, path, tapped);
-
     /// <summary>An award's picture on "Icon" and its amount on "Text".</summary>
     public static void ShowAward(this Node node, AwardNode award)
     {

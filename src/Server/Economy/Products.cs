@@ -33,10 +33,14 @@ public sealed class Products
         foreach (var product in Within(payment, prices)) products[product.Sku] = product;
     }
 
+    /// <summary>1 plus the store bonus of the player's division.</summary>
+    public static Func<Call, float> LeagueBonus { get; set; } = static _ => 1;
+
     public Product? Find(string sku) => products.GetValueOrDefault(sku);
 
     /// <param name="promotion">Sum of the features' promotions.</param>
-    public long Coins(Product product, Levels levels, VipLevels vips, Players.PlayerState player, float promotion, float upTo = 0)
+    public long Coins(Product product, Levels levels, VipLevels vips, Players.PlayerState player, float promotion, float upTo = 0,
+        float league = 1)
     {
         if (product.IsGems) return 0;
         var data = product.Data;
@@ -44,12 +48,12 @@ public sealed class Products
         var vip = DictionaryUtil.GetBoolByKey(data, "PromoteByVip", true) ? vips.Perk(player.VipLevel, "PurchaseBonusAddition") : 0;
         return PackageAmounts.FinalCoins(
             promotion + Math.Max(0, DictionaryUtil.GetFloatByKey(data, "UpTo") + upTo - shopFactor) + (bought ? 0 : firstPurchase) + 1,
-            DictionaryUtil.GetIntByKey(data, "BaseCoins"), vip, 1, DictionaryUtil.GetFloatByKey(data, "Multiplier", 1), levels.ShopFactor(player.Level));
+            DictionaryUtil.GetIntByKey(data, "BaseCoins"), vip, league, DictionaryUtil.GetFloatByKey(data, "Multiplier", 1), levels.ShopFactor(player.Level));
     }
 
     /// <summary>A package's coins for this player without any promotion; 0 for an unknown one.</summary>
     public long DefaultCoins(Call call, string sku) => Find(sku) is not { Data: var data } ? 0 : PackageAmounts.DefaultCoins(
-        DictionaryUtil.GetIntByKey(data, "BaseCoins"), call.World.Vip.Perk(call.Player.VipLevel, "PurchaseBonusAddition"), 1,
+        DictionaryUtil.GetIntByKey(data, "BaseCoins"), call.World.Vip.Perk(call.Player.VipLevel, "PurchaseBonusAddition"), LeagueBonus(call),
         DictionaryUtil.GetFloatByKey(data, "Multiplier", 1), call.World.Levels.ShopFactor(call.Player.Level));
 
     public static long Gems(Product product, float promotion = 0) => PackageAmounts.FinalGems(

@@ -30,7 +30,8 @@ public static class Purchases
     public static Amount Worth(Call call, Product product)
     {
         var (world, promotion) = (call.World, FeatureTable.All.Sum(feature => feature.Promotion(call, product)));
-        var coins = world.Products.Coins(product, world.Levels, world.Vip, call.Player, promotion, ShopPromotions.UpTo(call, product));
+        var coins = world.Products.Coins(product, world.Levels, world.Vip, call.Player, promotion, ShopPromotions.UpTo(call, product),
+            Products.LeagueBonus(call));
         return new Amount(coins, Products.Gems(product, product.IsGems ? promotion : 0));
     }
 

@@ -10,6 +10,10 @@ public sealed class Buffs() : Feature("buff")
 
     public static bool Runs(Call call, string buff) => End(call.Player.Part("buff"), buff) >= call.Now;
 
+    /// <summary>The "ExtraData" of a buff while it runs, to read and to change.</summary>
+    public static Dict? Extra(Call call, string buff) =>
+        Runs(call, buff) ? DictionaryUtil.GetDictionaryValue(call.Player.Part("buff"), buff, "ExtraData") : null;
+
     /// <summary>Starts a buff, or lets a running one run longer.</summary>
     public static void Extend(Call call, string buff, TimeSpan time)
     {

@@ -26,6 +26,9 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
     /// <summary>The player's state in the running round, to read and to change; null while the event isn't open.</summary>
     public TState? StateOf(Call call) => Turn(call)?.State;
 
+    /// <summary>The same for a call whose reply nobody reads: it neither ends nor begins a round.</summary>
+    protected TState? Joined(Call call) => IsOpen(call) && Load(call)?.Start == RoundAt(call)?.Start ? StateOf(call) : null;
+
     /// <summary>The player joins a round: deals the first card, lays out the first board.</summary>
     protected virtual void Begin(Call call, TState state) { }
 

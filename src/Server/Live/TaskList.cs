@@ -75,6 +75,10 @@ public sealed class TaskList(string name)
 
     public void Clear(Call call) => DictionaryUtil.GetDictionaryValue(call.Player.State, Tasks.Part)?.Remove(name);
 
+    /// <summary>Has them all sent as one list whenever one changes.</summary>
+    public void TellAsList() => Tell = (call, _) =>
+        Tasks.Branch(call.Reply, "task")[name] = All(call).ConvertAll(static task => (object?)task.Data);
+
     /// <summary>Puts all of them into the reply.</summary>
     public void Send(Call call) => All(call).ForEach(task => Send(call, task));
 

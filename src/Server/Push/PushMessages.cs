@@ -11,8 +11,8 @@ internal static class PushMessages
             world.Jackpots.PushTo(uid);
             world.Tell(uid);
         },
-        // Where the player is; nothing to do.
-        [2] = (_, _, _) => { },
+        // A win has been shown, so the standings in which it counts may be too.
+        [2] = (world, uid, _) => world.Tell(uid),
     };
 
     public static void Add(int messageId, Action<World, string, Dict> take) => Table.Add(messageId, take);

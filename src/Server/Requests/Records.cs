@@ -14,6 +14,12 @@ internal static class Records
         [("PriceCut", "ShopPriceCut")] = "ShopPriceCutID",
     };
 
+    /// <summary>What features add to the reply when a machine is entered.</summary>
+    public static readonly List<Action<Call>> Entering = [];
+
+    /// <summary>Answers of "getConfig" that are worked out for the player, by the name asked for.</summary>
+    public static readonly Dictionary<string, Action<Call>> Configs = [];
+
     [ModuleInitializer]
     internal static void Register()
     {
@@ -35,10 +41,15 @@ internal static class Records
     private static void GetConfig(Call call)
     {
         var feature = call.Text("feature");
+        Configs.GetValueOrDefault(feature)?.Invoke(call);
         if (TimeMark.Resolve(call.World.Content.Section(feature), call.Now, call.World.Calendar.RoundOf(feature, call.Now)) is Dict { Count: > 0 } section) call.Reply[feature] = section;
     }
 
-    private static void EnterMachine(Call call) => call.Player.State["machine"] = call.Text("MachineName");
+    private static void EnterMachine(Call call)
+    {
+        call.Player.State["machine"] = call.Text("MachineName");
+        Entering.ForEach(tell => tell(call));
+    }
 
     private static Feature Feature(string key) => FeatureTable.Find(key) ?? throw new Refusal("Unknown feature");
 }

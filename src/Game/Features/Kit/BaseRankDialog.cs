@@ -62,7 +62,7 @@ public class BaseRankDialog : UIDialog
     {
         if (Destroyed) return;
         if (success) Show(reply);
-        else waitMask.Text = "The standings can't be shown now.";
+        else ShowFailure();
     })).Send();
 
     public virtual void OnUpdateTotalCoins()
@@ -71,13 +71,20 @@ public class BaseRankDialog : UIDialog
         if (_prizes.Count > 0) mRewardLoopListView.Refresh();
     }
 
+    protected void ShowFailure() => waitMask.Text = "The standings can't be shown now.";
+
     void Show(Dict? reply)
     {
-        waitMask.Node.ActiveSelf = false;
         var room = DictionaryUtil.GetDictStringByKey(reply, roomType_Key);
-        _prizes = RankPrize.Read(QMConfig.Instant.GetListValue(Key, Key + "RankReward", room, "RewardList"));
         var users = (DictionaryUtil.GetListValue(reply, Users_Key) ?? []).OfType<Dict>()
             .Select(row => Standing.Read(row, points)).ToList();
+        Show(users, RankPrize.Read(QMConfig.Instant.GetListValue(Key, Key + "RankReward", room, "RewardList")));
+    }
+
+    protected void Show(List<Standing> users, List<RankPrize> prizes)
+    {
+        waitMask.Node.ActiveSelf = false;
+        _prizes = prizes;
         Fill(myItem, users.FindLast(static user => user.IsOwn) ?? Standing.Unranked);
         foreach (var user in users.Take(3))
         {

@@ -10,7 +10,6 @@ public sealed class EnterMachineRequest : BaseWebRequest
     {
         foreach (var (key, value) in requestDict ?? []) content[key] = value;
         content["MachineName"] = machineName;
-        content["BrixaLeagues"] = true;
         SpinHooks.Entering.Run(content);
         SetRequestCallBack(webRequest);
     }

@@ -1,0 +1,22 @@
+namespace Events.Contests;
+
+/// <summary>A competition's panel left of the reels. Its switch brings back the panel that showed first.</summary>
+public abstract class SidePanel : SlotCollectPanelBase
+{
+    /// <summary>The message by which its button on the rail calls it in.</summary>
+    protected abstract string CalledBy { get; }
+
+    protected override void Created()
+    {
+        base.Created();
+        Listen(CalledBy, TakeTurn);
+        Node.OnTap("Panel/BtnSwitch", GiveWay);
+    }
+
+    protected void GiveWay()
+    {
+        if (!IsOpen) return;
+        Node.Parent?.Children.Select(static child => child.Get<SlotLeftPanelBase>())
+            .FirstOrDefault(panel => panel != null && panel != this)?.TakeTurn();
+    }
+}

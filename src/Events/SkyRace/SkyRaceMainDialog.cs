@@ -1,0 +1,80 @@
+using System.Collections;
+using System.Numerics;
+using Engine.Animation;
+using Events.Contests;
+using Game.Profile;
+
+namespace Events.SkyRace;
+
+/// <summary>The planes fly from where they were last seen to where they are. A race that is over then shows its end.</summary>
+public sealed class SkyRaceMainDialog : ShowingUIDialog
+{
+    const float Track = 640, Start = 0.8f, Flight = 2;
+
+    static SkyRaceManager Race => SkyRaceManager.Instance;
+
+    public override void InitUI()
+    {
+        BtnClose = Node.Get<Button>("Top/BtnClose");
+        base.InitUI();
+        CountdownText.Start(Node, "Top/Time/Text", Race.GetExpireDateTime(), form: TimeForm.DaysUpper);
+        Node.Write("ContentPanel/Text", $"Be among the first three to gain {Race.TargetLv} levels!");
+        for (var i = 0; Node.Find($"ContentPanel/Box{i + 1}") is { } box; i++)
+            box.Get<AwardRow>("AwardPanel")!.Show(Race.Box(i));
+        for (var i = 0; Node.Find($"ContentPanel/Lane{i + 1}") is { } lane; i++)
+        {
+            lane.ActiveSelf = i < Race.mSkyRaceUsers.Count;
+            if (lane.ActiveSelf) InitPlayer(lane, Race.mSkyRaceUsers[i]);
+        }
+        Node.OnTap("Ledge/BtnAccept", () =>
+        {
+            AddCloseOnClick(Places.GoPlay);
+            Close();
+        });
+        if (!Race.HasResult) return;
+        bResponseBackButton = false;
+        foreach (var door in new[] { "Top/BtnClose", "Top/BtnInfo", "Ledge" }) Node.Switch(door, false);
+        Run(ShowEnd(Race.Fail, Race.Rank));
+    }
+
+    void InitPlayer(Node lane, SkyRaceUser racer)
+    {
+        var (plane, last) = (lane.Find("Plane")!, Race.GetLastLv(racer.uid));
+        var own = racer.uid == AccountManager.Instance.uid;
+        lane.Write("Text", own ? PersonalDetailManager.GetPlayerName() : racer.name == "" ? racer.uid : racer.name);
+        lane.Switch("Own", own);
+        lane.Get<AvatarIconUI>("AvatarUI")!.InitAatar(racer.uid, racer.url, racer.frameUrl);
+        var (origin, step) = (plane.AnchoredPosition, new Vector2(Track / Math.Max(1, Race.TargetLv), 0));
+        plane.AnchoredPosition = origin + step * last;
+        plane.Write("Text", $"{last}");
+        this.After(Start, () => plane.MoveTo(origin + step * racer.addLv, Flight));
+        this.After(last == racer.addLv ? 0 : Start + Flight, () =>
+        {
+            plane.Write("Text", $"{racer.addLv}");
+            if (racer.addLv < Race.TargetLv || racer.rank is < 1 or > 3) return;
+            plane.ActiveSelf = false;
+            lane.Switch("Rank", true);
+            lane.Picture("Rank", $"medal{racer.rank}");
+            lane.Find("Rank")!.Pop(2);
+        });
+    }
+
+    IEnumerator ShowEnd(bool lost, int place)
+    {
+        Race.Forget();
+        yield return Wait.Seconds(Start + Flight + 0.5f);
+        AudioEntity.Instance.PlayEffect(lost ? "sad" : "gift");
+        if (!lost && Node.Find($"ContentPanel/Box{place}/Chest") is { } chest)
+        {
+            chest.Get<Image>()!.Picture += "-open";
+            chest.Pop(1.6f);
+            yield return Wait.Seconds(1);
+            yield return Rewards.RunPoint("OnSkyRaceSettlement");
+        }
+        AddCloseOnClick(() => Race.OpenDialog(nameof(SkyRaceActivityDialog), part: "Activity", init: dialog =>
+        {
+            if (lost) dialog.Node.Write("ContentPanel/Title", "OUTFLOWN!");
+        }));
+        Close();
+    }
+}

@@ -1,0 +1,39 @@
+using Events.Contests;
+using Game.Slots.Runtime;
+
+namespace Events.SkyRace;
+
+/// <summary>The race on the machine's rail. It tells of the last levels once, and shows the end when it has come.</summary>
+public sealed class SkyRacePanel : ContestButton
+{
+    [Child("Tips")] CommonAniTipPanel tips = null!;
+    bool checkOver;
+
+    static SkyRaceManager Race => SkyRaceManager.Instance;
+
+    protected override void Created()
+    {
+        base.Created();
+        Follow(SkyRaceManager.ChangedMsg);
+    }
+
+    protected override void Refresh() => Show(Race.Over ? "START" : $"#{Race.Rank}",
+        Race.Over ? 0 : (float)Race.AddLv / Math.Max(1, Race.TargetLv));
+
+    protected override void OnSpinEnd()
+    {
+        Refresh();
+        var left = Race.TargetLv - Race.AddLv;
+        if (Race.Over) checkOver = false;
+        else if (!checkOver && left == (int)(Race.TargetLv * 0.3f))
+        {
+            checkOver = true;
+            tips.Node.Write("Animation/Text", $"LAST <color=#D70100>{left} LEVEL{(left == 1 ? "" : "S")}</color> TO FINISH!");
+            tips.OnOpenAniTipButtonClick();
+        }
+        if (Race.HasResult) BetweenSpins.Run(static () =>
+        {
+            if (Race.HasResult) Race.OpenIndieGameMainPanelDialog();
+        });
+    }
+}

@@ -1,0 +1,55 @@
+using Events.Contests;
+using Game.Slots.Runtime;
+
+namespace Events.Tournaments;
+
+/// <summary>The tournament beside the reels: the rows around the player, or the last winners until the next begins.</summary>
+public sealed class TourUIManager : SidePanel
+{
+    static readonly string[] Grounds = ["tourney", "arena", "salon"];
+
+    [Child("Panel/Rows")] Node rows = null!;
+    TourRoom? _room;
+    int myRank = -1;
+
+    protected override string CalledBy => SlotControllerConstants.SetTournamentPanelAniMsg;
+
+    static TourData Tour => TourData.Instance;
+
+    protected override void Created()
+    {
+        base.Created();
+        Listen<int>(SlotControllerConstants.SetTournamentPanelBgColorMsg, index =>
+            Node.Get<Image>("Panel/Frame")!.Palette = Grounds.ElementAtOrDefault(index) ?? Grounds[0]);
+        Node.OnTap("Panel/Frame", static () => Tour.OpenDialog("TouramentInfoDialog", init: static dialog =>
+        {
+            foreach (var (i, coins) in (Tour.tourRoom?.AwardCoins ?? []).Index())
+                dialog.Node.Write($"ContentPanel/Prizes/{i + 1}/Text", coins);
+        }));
+        Refresh();
+    }
+
+    protected override void Update()
+    {
+        Node.Switch("Panel", Tour.IsUnlock);
+        if (_room != Tour.tourRoom) Refresh();
+    }
+
+    void Refresh()
+    {
+        _room = Tour.tourRoom;
+        Places.ShowShort(rows, _room?.Users ?? []);
+        Node.Switch("Panel/Empty", _room == null);
+        Node.Get<CountdownText>("Panel/Time")?.Stop();
+        Node.Write("Panel/Time", "--");
+        if (_room == null) return;
+        var running = _room.Status == TourStatus.Running;
+        CountdownText.Start(Node, "Panel/Time", _room.End.AddSeconds(1), Tour.UpdateStatus,
+            running ? $"{_room.Count} PLAYERS {{0}}" : "NEXT IN:{0}");
+        if (!running || _room.Own is not { } own) return;
+        var row = rows.Find($"{_room.Users.IndexOf(own) + 1}")!;
+        if (own.Points == 0) row.Write("Points", "WIN!");
+        else if (myRank != -1 && own.Rank != myRank) row.Pop(own.Rank < myRank ? 1.25f : 0.8f);
+        myRank = own.Rank;
+    }
+}

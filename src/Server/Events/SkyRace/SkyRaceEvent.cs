@@ -1,0 +1,115 @@
+using System.Runtime.CompilerServices;
+
+namespace Server.Events.SkyRace;
+
+public sealed class SkyRaceRules : EventRules
+{
+    /// <summary>The levels to gain.</summary>
+    public int Target = 5;
+
+    /// <summary>About how long each rival needs for them.</summary>
+    public List<double> Hours = [];
+}
+
+public sealed class SkyRaceState : EventState
+{
+    /// <summary>When the race began, or 0 without one; and when the player finished it.</summary>
+    public long Start, Finish;
+
+    public int Gained;
+
+    /// <summary>By lane: the levels that the player saw last.</summary>
+    public List<int> Seen = [];
+}
+
+/// <summary>Races by levels gained, one after the other. A race stays until the player has seen its end.</summary>
+public sealed class SkyRaceEvent : LiveEvent<SkyRaceRules, SkyRaceState>
+{
+    private sealed record Racer(Person Who, int Lane, int Levels, long Finish);
+
+    private const int Places = 3;
+
+    private SkyRaceEvent() : base("SkyRace") { }
+
+    [ModuleInitializer]
+    internal static void Register()
+    {
+        var race = new SkyRaceEvent();
+        FeatureTable.Add(race);
+        Routes.Add("skyrace", race.Show);
+    }
+
+    protected override Dict Section(Call call, SkyRaceState state)
+    {
+        var section = new Dict
+        {
+            ["over"] = true, ["targetLv"] = (long)Rules(call).Target, ["addLv"] = (long)state.Gained, ["awardCoin"] = Base(call),
+        };
+        if (state.Start == 0) return section;
+        (section["rank"], section["over"]) = ((long)Rank(call, state), state.Finish != 0 || Lost(call, state));
+        if (section["over"] is true) section["Fail"] = state.Finish == 0;
+        return section;
+    }
+
+    protected override void OnSpin(Call call, SkyRaceState state, Spin spin)
+    {
+        if (state.Start == 0) return;
+        if (state.Finish == 0 && !Lost(call, state))
+        {
+            state.Gained = Math.Min(Rules(call).Target, state.Gained + spin.LevelUps);
+            if (state.Gained == Rules(call).Target) Win(call, state);
+        }
+        Send(call, state);
+    }
+
+    private static long Base(Call call) => call.World.Levels.Amount(call.Player.Level, "hcoin");
+
+    private void Win(Call call, SkyRaceState state)
+    {
+        state.Finish = call.Now;
+        var rank = Rank(call, state);
+        var box = (List<object?>)DictionaryUtil.GetListValue(Config(call), "RewardList")![rank - 1]!;
+        Rewards.Offer(call, $"{Key}{state.Start}", "OpenSkyRaceSettlementDialog", "OnSkyRaceSettlement,EnterApp",
+            Rewards.Raised(call, box, Base(call)),
+            new Dict { ["Rank"] = (long)rank, ["ContentText"] = $"You crossed the line in place {rank}!" });
+    }
+
+    /// <summary>The leader first. The player has the middle lane.</summary>
+    private List<Racer> Field(Call call, SkyRaceState state)
+    {
+        var (rules, rivals) = (Rules(call), Rivals.Of(call, Key, state.Start));
+        var (middle, turn) = (rules.Hours.Count / 2, (int)(rivals.Chance(0, 11) * rules.Hours.Count));
+        var field = rules.Hours.Select((hours, i) =>
+        {
+            var time = (long)(hours * (0.7 + 0.6 * rivals.Chance(i, 10)) * TimeMark.Day / 24);
+            var levels = (int)Math.Min(rules.Target, rules.Target * (call.Now - state.Start) / time);
+            var lane = (i + turn) % rules.Hours.Count;
+            return new Racer(rivals[i], lane < middle ? lane : lane + 1, levels, levels == rules.Target ? state.Start + time : 0);
+        });
+        return [.. field.Prepend(new(Person.Of(call.Player), middle, state.Gained, state.Finish))
+            .OrderByDescending(static racer => racer.Levels).ThenBy(static racer => racer.Finish)];
+    }
+
+    private int Rank(Call call, SkyRaceState state) =>
+        1 + Field(call, state).FindIndex(racer => racer.Who.Uid == call.Player.Uid);
+
+    private bool Lost(Call call, SkyRaceState state) =>
+        state.Finish == 0 && Field(call, state).Count(static racer => racer.Finish != 0) >= Places;
+
+    private void Show(Call call)
+    {
+        var state = Playing(call);
+        if (state.Start == 0) (state.Start, state.Finish, state.Gained, state.Seen) = (call.Now, 0, 0, []);
+        var (field, section) = (Field(call, state), Section(call, state));
+        section["userList"] = Json.Write(field.Select(static (racer, i) => (object?)new Dict
+        {
+            ["uid"] = racer.Who.Uid, ["name"] = racer.Who.Name, ["url"] = racer.Who.Avatar, ["frameUrl"] = racer.Who.Frame,
+            ["number"] = (long)racer.Lane, ["addLv"] = (long)racer.Levels, ["rank"] = i + 1L,
+        }).ToList());
+        section["lastLv"] = Json.Write(new Dict(field.Select(racer =>
+            KeyValuePair.Create(racer.Who.Uid, (object?)(long)state.Seen.ElementAtOrDefault(racer.Lane)))));
+        state.Seen = [.. field.OrderBy(static racer => racer.Lane).Select(static racer => racer.Levels)];
+        if (section["over"] is true) state.Start = 0;
+        call.Reply[Key] = section;
+    }
+}

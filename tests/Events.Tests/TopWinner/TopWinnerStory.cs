@@ -1,0 +1,57 @@
+using Events.TopWinner;
+using Game.Account;
+using Server.Events.TopWinner;
+using Server.Features;
+
+namespace Events.Tests.TopWinner;
+
+/// <summary>Choose, climb, collect a goal, buy in the bonus time, and be paid the rest weeks later.</summary>
+public sealed class TopWinnerStory : StoryTest
+{
+    protected override Seat Seat => Seat.Seasoned with { Level = 30, Events = ["TopWinner"] };
+
+    protected override IEnumerable<Opening> Dialogs =>
+    [
+        new("TopWinnerSaleDialog", "OpenTopWinnerActivityDialog", "{'Type': 1}"),
+        new("TopWinnerBonusDialog", "OpenTopWinnerActivityDialog", "{'Type': 2}"),
+        new("TopWinnerUpToDialog", "OpenTopWinnerActivityDialog", "{'Type': 3}"),
+        new("TopWinnerInfoDialog", "OpenTopWinnerInfoDialog"),
+    ];
+
+    protected override void Play(PlayedGame game)
+    {
+        game.Enter();
+        game.Click("SlotTopWinnerGameButton");
+        game.Meet<TopWinnerChoiceUIDialog>();
+        Assert.Equal("Reward:6M", game.Text("Hard/reward"));
+        game.Click("Hard/Btn");
+        game.Meet<TopWinnerRankUIDialog>();
+        game.CloseDialogs();
+        game.Server.Setup.Change(game.Uid, call => FeatureTable.Get<TopWinnerEvent>().StateOf(call)!.Points = 200_000_000);
+        game.SpinUntil(() => TopWinnerManager.Instance.Collectable == 5);
+        game.Wait(1);
+        game.Picture("the goals are reached");
+        var coins = game.Coins;
+        game.Click("CollectTopWinnerPanel/Panel/Frame");
+        game.Meet<TopWinnerRankUIDialog>();
+        game.Click("Goals/1/BtnCollect");
+        game.Settle();
+        Assert.Equal((coins + 300_000, 4), (game.Coins, TopWinnerManager.Instance.Collectable));
+
+        game.Restart(days: 6);
+        game.CloseDialogs();
+        game.Buy("Shop_4_99");
+        game.Settle();
+        game.CloseDialogs();
+        Assert.True(TopWinnerManager.Instance.GetBonusPanelFlag);
+        game.Click("TopWinnerButton");
+        game.Meet<TopWinnerRankUIDialog>();
+        game.CloseDialogs();
+
+        var (before, pool) = (game.Coins, 1200 * UserProfile.Instance.timelyBonus);
+        game.Restart(days: 14);
+        game.Meet("TopWinnerRewardDialog");
+        game.CloseDialogs();
+        Assert.Equal(before + 5_700_000 + (long)((long)(0.1f * pool) * 1.5), game.Coins);
+    }
+}
