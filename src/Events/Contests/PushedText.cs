@@ -1,7 +1,10 @@
 namespace Events.Contests;
 
-/// <summary>Takes the JSON text that pushes carry under one key. What can't be read is reported and dropped.</summary>
-public sealed class PushedText(string key, string logName, Action<string> take) : KeepAliveHandler
+/// <summary>
+/// Takes the JSON text that pushes carry under one key; what can't be read is reported and dropped. Each user derives
+/// its own, since a channel keeps one handler of a class.
+/// </summary>
+public abstract class PushedText(string key, string logName, Action<string> take) : KeepAliveHandler
 {
     public void OnConnected() { }
 

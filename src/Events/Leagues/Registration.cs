@@ -17,8 +17,7 @@ static class Registration
     {
         LiveEvents.Join<BrixaLeaguesManager>(signUp: 44);
         GameHooks.SignedUp.Add(44, "league scores", static _ => SlotServices.Current.Leagues = League);
-        GameHooks.Connecting.Add(10, "league", static channel => channel.AddHandler(
-            new PushedText("brixaLeagueUsers", "BrixaLeagues", static text => League.OnKeepAliveData(text))));
+        GameHooks.Connecting.Add(10, "league", static channel => channel.AddHandler(new BrixaLeaguesData()));
         SpinHooks.Reporting.Add(20, "league", static report =>
         {
             if (!League.IsCanAddScore()) return;
@@ -43,4 +42,7 @@ static class Registration
         AwardTable.Status(LeagueScore.Booster, "booster", "League Booster", isReward: true);
         ConditionTable.Switch("BrixaLeaguesSwitch", static () => League.IsCanSwitch());
     }
+
+    sealed class BrixaLeaguesData()
+        : PushedText("brixaLeagueUsers", "BrixaLeagues", static text => League.OnKeepAliveData(text));
 }

@@ -38,8 +38,7 @@ public sealed class TopWinnerManager() : ContestManager(Key)
     internal static void Register()
     {
         LiveEvents.Join<TopWinnerManager>(signUp: 43);
-        GameHooks.Connecting.Add(6, "top winner", static channel => channel.AddHandler(
-            new PushedText("topWinner", "topWinnerInfo", static text => TopWinnerData.Instance.Take(text))));
+        GameHooks.Connecting.Add(6, "top winner", static channel => channel.AddHandler(new TopWinnerPush()));
         ActionTable.Dialog("OpenTopWinnerDialog", static _ => new(Screen, Instance.Bundle("Main"), AtOnce: true));
         ActionTable.Dialog("OpenTopWinnerActivityDialog", static para => new(DictionaryUtil.GetIntByKey(para, "Type") switch
         {
@@ -108,4 +107,7 @@ public sealed class TopWinnerManager() : ContestManager(Key)
         mTaskList = tasks;
         Stage.Current.Bus.Send(TasksMsg);
     }
+
+    sealed class TopWinnerPush()
+        : PushedText("topWinner", "topWinnerInfo", static text => TopWinnerData.Instance.Take(text));
 }

@@ -46,8 +46,8 @@ public sealed class TourData() : ContestManager("Tournament"), ITournamentPoints
         LiveEvents.Join<TourData>(signUp: 45);
         LiveEvents.Join<TrophyManager>(signUp: 45);
         GameHooks.SignedUp.Add(45, "tournament points", static _ => SlotServices.Current.Tournaments = Instance);
-        GameHooks.Connecting.Add(1, "tournament", static channel =>
-            channel.AddHandler(new PushedText("tourament", "tourRoom", static text => Instance.Take(text))));
+        SpinHooks.Won.Add(10, "tournament", static spin => Instance.AddPoint((long)spin.onceSpinWinCoins));
+        GameHooks.Connecting.Add(1, "tournament", static channel => channel.AddHandler(new TourPush()));
     }
 
     /// <summary>The server answers with the room, in which the win then shows.</summary>
@@ -72,4 +72,7 @@ public sealed class TourData() : ContestManager("Tournament"), ITournamentPoints
         (tourRoom, _heard) = (TourRoom.Read(room), ServerTime.Now);
         Stage.Current.Bus.Send(SlotControllerConstants.TourRefresh);
     }
+
+    sealed class TourPush()
+        : PushedText("tourament", "tourRoom", static text => Instance.Take(text));
 }

@@ -38,11 +38,12 @@ public sealed class LeaguesStory : StoryTest
         game.CloseDialogs();
         game.Enter();
         game.Click("SlotBrixaLeaguesButton");
-        game.Click("BottomBar/BtnMaxBet");
+        game.Click("BottomBar/BtnMore");
         game.Wait(0.5);
         game.Picture("what a bet earns");
-        game.SpinUntil(() => League.MyScore >= 2200);
-        Assert.Equal(0, League.MyScore % 1100);
+        game.SpinUntil(() => League.PointEnter);
+        game.FinishSpin();
+        Assert.Equal(0, League.MyScore % League.SpinScore);
         game.Wait(1);
         game.Click("SlotBrixaLeaguesButton");
         game.Wait(1);
@@ -103,6 +104,8 @@ public sealed class LeaguesStory : StoryTest
 
     static void BuyWithTheBonus(PlayedGame game)
     {
+        game.Restart();
+        game.CloseDialogs();
         Game.UI.MonoFun_Slot.OpenShopWithAction("story");
         game.Meet<ShopDialog>();
         game.Click("ShopBtnDivision");

@@ -14,7 +14,7 @@ public sealed class TopWinnerStory : StoryTest
     [
         new("TopWinnerSaleDialog", "OpenTopWinnerActivityDialog", "{'Type': 1}"),
         new("TopWinnerBonusDialog", "OpenTopWinnerActivityDialog", "{'Type': 2}"),
-        new("TopWinnerUpToDialog", "OpenTopWinnerActivityDialog", "{'Type': 3}"),
+        new("TopWinnerUpToDialog", "OpenTopWinnerActivityDialog", "{'Type': 3}") { State = game => game.Restart(days: 3.5) },
         new("TopWinnerInfoDialog", "OpenTopWinnerInfoDialog"),
     ];
 
@@ -29,6 +29,7 @@ public sealed class TopWinnerStory : StoryTest
         game.CloseDialogs();
         game.Server.Setup.Change(game.Uid, call => FeatureTable.Get<TopWinnerEvent>().StateOf(call)!.Points = 200_000_000);
         game.SpinUntil(() => TopWinnerManager.Instance.Collectable == 5);
+        game.FinishSpin();
         game.Wait(1);
         game.Picture("the goals are reached");
         var coins = game.Coins;
