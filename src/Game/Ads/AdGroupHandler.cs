@@ -5,7 +5,7 @@ using Game.Audio;
 namespace Game.Ads;
 
 /// <summary>The adapters of one kind of ad, best first. It keeps some ads ready and hears what becomes of them.</summary>
-public abstract class AdGroupHandler
+public abstract class AdGroupHandler : AdHandler
 {
     readonly AdManager _manager;
     readonly List<AdAdapter> adsAll;
@@ -23,6 +23,9 @@ public abstract class AdGroupHandler
     }
 
     public ADType adType { get; }
+
+    /// <summary>An onlooker that hears of each event before the group acts on it.</summary>
+    public AdHandler? customAdHandler { get; set; }
 
     /// <summary>A show was asked for while no ad was ready; the next one that loads is shown.</summary>
     protected bool needShow { get; private set; }
@@ -54,16 +57,25 @@ public abstract class AdGroupHandler
         else ready.show(qmAction, item);
     }
 
-    public void HandleRequest(QMAdConfigElement config) => Log("AdRequest", config);
-
-    public virtual void HandleLoaded(QMAdConfigElement config)
+    public override void HandleRequest(string message, QMAdConfigElement config)
     {
+        base.HandleRequest(message, config);
+        customAdHandler?.HandleRequest(message, config);
+        Log("AdRequest", config);
+    }
+
+    public override void HandleLoaded(string message, QMAdConfigElement config)
+    {
+        base.HandleLoaded(message, config);
+        customAdHandler?.HandleLoaded(message, config);
         Log("AdLoad", config);
         if (needShow) Show(lastAction, useItem!);
     }
 
-    public void HandleFailedToLoad(string message, QMAdConfigElement config)
+    public override void HandleFailedToLoad(string message, QMAdConfigElement config)
     {
+        base.HandleFailedToLoad(message, config);
+        customAdHandler?.HandleFailedToLoad(message, config);
         Log("AdFailedLoad", config, message);
         loadFailedInfo.Add(config.adIdWithCompany);
         _manager.After(Math.Max(0.1f, AdManager.Setting("FailCool", 30)), () =>
@@ -73,31 +85,44 @@ public abstract class AdGroupHandler
         });
     }
 
-    public virtual void HandleShow(QMAdConfigElement config)
+    public override void HandleShow(string message, QMAdConfigElement config)
     {
+        base.HandleShow(message, config);
+        customAdHandler?.HandleShow(message, config);
         AudioManager.Instance.SetAudioListenerPause(true);
         Log("AdShow", config);
     }
 
-    public virtual void HandleOpening(QMAdConfigElement config)
+    public override void HandleOpening(string message, QMAdConfigElement config)
     {
+        base.HandleOpening(message, config);
+        customAdHandler?.HandleOpening(message, config);
         AdManager.AddShowTime(config.adCompany, adType);
         Log("AdOpening", config);
     }
 
-    public void HandleFailedToShow(string message, QMAdConfigElement config)
+    public override void HandleFailedToShow(string message, QMAdConfigElement config)
     {
+        base.HandleFailedToShow(message, config);
+        customAdHandler?.HandleFailedToShow(message, config);
         Log("AdFailedShow", config, message);
         ResumeAudio();
     }
 
-    public virtual void HandleClosed(QMAdConfigElement config)
+    public override void HandleClosed(string message, QMAdConfigElement config)
     {
+        base.HandleClosed(message, config);
+        customAdHandler?.HandleClosed(message, config);
         ResumeAudio();
         Log("AdClosed", config);
     }
 
-    public virtual void HandleUserEarnedReward(QMAdConfigElement config) { }
+    public override void HandleLeftApplication(string message, QMAdConfigElement config)
+    {
+        base.HandleLeftApplication(message, config);
+        customAdHandler?.HandleLeftApplication(message, config);
+        Log("AdLeftApplication", config);
+    }
 
     protected void Log(string name, QMAdConfigElement config, string? error = null)
     {

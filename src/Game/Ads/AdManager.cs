@@ -92,7 +92,7 @@ public sealed class AdManager : Manager
         }
     }
 
-    static Dict? CompanySet(ADCompany company) => QMConfig.Instant.GetDictionaryValue(Section, "CompanySet", $"{company}");
+    internal static Dict? CompanySet(ADCompany company) => QMConfig.Instant.GetDictionaryValue(Section, "CompanySet", $"{company}");
 
     /// <summary>"E" says that an ad is ready, "R" that none is, "S" that the placement isn't offered.</summary>
     static void Trace(string log, string key, string placement, UseItem? item, bool withheld)

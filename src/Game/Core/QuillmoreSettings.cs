@@ -35,6 +35,9 @@ public static class QuillmoreSettings
     /// <summary>For developers: lets results of spins be written by hand.</summary>
     public static bool TestPanel => DictionaryUtil.GetBoolByKey(Values.Tree, "TestPanel", false);
 
+    public static string[] AdPosition => Enum.GetNames<Ads.QMAdPosition>();
+    public static Ads.QMAdPosition BannerAdPosition => (Ads.QMAdPosition)DictionaryUtil.GetIntByKey(Values.Tree, "BannerAdPosition");
+
     public static string SupportEmail => Values.Text("SupportEmail");
     public static string Fanpage => Values.Text("Fanpage");
     public static string AppleId => Values.Text("AppleId");

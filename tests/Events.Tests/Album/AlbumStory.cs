@@ -150,6 +150,12 @@ public sealed class AlbumStory : StoryTest
     static void CombineAWildCard(PlayedGame game)
     {
         Give(game, ("LuckyWildCardPuzzles", 250), ("GoldWildCardPuzzles", 40));
+        DialogManager.OpenAtOnce<PersonalDetailDialog>(null,
+            static _ => PersonalDetailDialog.ShowTab(Game.UI.Tabs.CommonBtnMessageType.PersonalPuzzles));
+        game.Meet("PersonalDetailDialog");
+        game.Find("PersonalDetailDialog/ContentPanel/Puzzles");
+        game.Picture("puzzles in the profile");
+        game.Click("PersonalDetailDialog/ContentPanel/BtnClose");
         game.Click("Ledge/BtnPuzzles");
         Above(game, "BrixaCardPuzzlesDialog");
         game.Click("List/LuckyWildCardPuzzles");

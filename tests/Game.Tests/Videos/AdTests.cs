@@ -19,14 +19,15 @@ public sealed class AdTests
         QMConfig.Instant.Data!["AdServer"] = Tree(
             "{'CompanySet': {'Test': {'Enable': true}}, 'FailCool': 5, 'Reward': [{'ADCompany': 'Vungle'}, {'ADCompany': 'Test'}]}");
         var videos = new AdRewardHandler(AdManager.GetInstance());
-        var (paid, waited) = (0, 0);
+        var (paid, waited, seen) = (0, 0, 0);
+        videos.customAdHandler = new AdHandler { handleUserEarnedReward = (_, _) => seen++ };
         for (var shown = 1; shown <= 8; shown++)
         {
             if (!videos.IsLoadAd()) waited++;
             videos.Show(new QMAction().SetOnComplete(() => paid++), AdUse.GetUseItem(AdUse.WatchAVideo)!);
             game.Meet("TestRewardDialog");
             game.CloseDialogs();
-            Assert.Equal(shown, paid);
+            Assert.Equal((shown, shown), (paid, seen));
         }
         Assert.InRange(waited, 2, 7);
     });

@@ -13,7 +13,7 @@ public abstract class AdAdapter(QMAdConfigElement config, AdGroupHandler handler
 
     public abstract bool isLoad();
 
-    public virtual void load() => handler.HandleRequest(config);
+    public virtual void load() => handler.HandleRequest("", config);
 
     public void show(QMAction? qmAction, UseItem useItem)
     {
@@ -24,7 +24,7 @@ public abstract class AdAdapter(QMAdConfigElement config, AdGroupHandler handler
             return;
         }
         _reward = qmAction;
-        handler.HandleShow(config);
+        handler.HandleShow(useItem.GetPlacement(), config);
         Play(useItem.GetPlacement());
     }
 
@@ -33,7 +33,7 @@ public abstract class AdAdapter(QMAdConfigElement config, AdGroupHandler handler
     /// <summary>A show pays once, however often its network reports it.</summary>
     protected void Pay()
     {
-        handler.HandleUserEarnedReward(config);
+        handler.HandleUserEarnedReward("", config);
         var reward = _reward;
         _reward = null;
         reward?.doAction();

@@ -1,6 +1,6 @@
 namespace Game.Ads.Networks;
 
-public enum AdReport { Opened, Rewarded, Closed }
+public enum AdReport { Opened, Clicked, Rewarded, Closed }
 
 /// <summary>The network that supplies ads.</summary>
 public interface IAdMediation

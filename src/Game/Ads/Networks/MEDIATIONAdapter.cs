@@ -13,9 +13,10 @@ public sealed class MEDIATIONAdapter : AdAdapter
         var stage = Stage.Current;
         IAdMediation.Current.Show(adHandler.adType, placement, report => stage.Post(() =>
         {
-            if (report == AdReport.Opened) adHandler.HandleOpening(config);
+            if (report == AdReport.Opened) adHandler.HandleOpening(config.adUnitId, config);
+            else if (report == AdReport.Clicked) adHandler.HandleClicked(config.adUnitId, config);
             else if (report == AdReport.Rewarded) Pay();
-            else adHandler.HandleClosed(config);
+            else adHandler.HandleClosed(config.adUnitId, config);
         }));
     }
 }

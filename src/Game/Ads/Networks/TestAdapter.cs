@@ -14,19 +14,19 @@ public sealed class TestAdapter(QMAdConfigElement config, AdGroupHandler handler
     {
         base.load();
         _isLoad = _random.NextDouble() < 0.7;
-        if (_isLoad) adHandler.HandleLoaded(config);
+        if (_isLoad) adHandler.HandleLoaded("", config);
         else adHandler.HandleFailedToLoad("Random load error", config);
     }
 
     protected override void Play(string placement)
     {
         _isLoad = false;
-        adHandler.HandleOpening(config);
+        adHandler.HandleOpening("", config);
         var pays = adHandler.adType == ADType.Reward;
         DialogManager.OpenAtOnce<TestRewardDialog>(null, dialog => dialog.Text.Text = $"{adHandler.adType} ad test", () =>
         {
             if (pays) Pay();
-            adHandler.HandleClosed(config);
+            adHandler.HandleClosed("", config);
         });
     }
 }
