@@ -61,7 +61,6 @@ public class CardContainerNew : PointerRelay
     public void RefreshUI()
     {
         if (machineConfig is not { } machine) return;
-        newPanel.ActiveSelf = machine.Tag != "";
         tag.Text = machine.Tag;
         lastPlayedPanel.ActiveSelf = machine.name == LasPlayedMachineConfigName();
         var state = machine.currentState;
@@ -71,6 +70,7 @@ public class CardContainerNew : PointerRelay
         downloadPanel.ActiveSelf = state == MachineState.NeedDownload;
         updatePanel.ActiveSelf = state == MachineState.Update;
         earlyAccess.ActiveSelf = state == MachineState.EarlyAccess;
+        newPanel.ActiveSelf = tag.Text != "" && !earlyAccess.ActiveSelf;
         marks?.Show(machine);
         ShowJackpot(1, fromBelow: true);
         if (state == MachineState.EarlyAccess) Run(UntilOfferEnds());

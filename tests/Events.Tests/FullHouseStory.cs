@@ -1,0 +1,26 @@
+namespace Events.Tests;
+
+/// <summary>Every event runs at once: lobby and machine have to find room for them all.</summary>
+public sealed class FullHouseStory : StoryTest
+{
+    protected override Seat Seat => Seat.Seasoned with { AllEvents = true };
+
+    protected override void Play(PlayedGame game)
+    {
+        game.CloseDialogs();
+        game.Wait(5);
+        game.CloseDialogs();
+        game.Picture("lobby");
+        game.Enter("FantailGala");
+        for (var spin = 0; spin < 5; spin++) game.Spin();
+        game.CloseDialogs();
+        game.Wait(4);
+        game.Picture("machine");
+
+        // The jackpots hang where the pendants do, so these wait behind their handle.
+        game.Click("EventsRight/BtnFold");
+        game.Wait(1);
+        game.Picture("pendants");
+        game.Click("CashbackPanel");
+    }
+}
