@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Runtime.CompilerServices;
 using Engine.Animation;
 using Game.Actions.Activities;
@@ -9,7 +8,7 @@ namespace Events.ExtraSpin;
 /// Follows a marked package of the shop and sells it once more, for a spin that multiplies its coins. The server draws
 /// the multiplier as it books that purchase; the reels only show it.
 /// </summary>
-public sealed class ExtraSpinDialog : TradeUIDialog
+public sealed class ExtraSpinDialog : TradeMachineDialog
 {
     public const string Key = "ExtraSpin", Sale = "ExtraSpinSale";
 
@@ -17,7 +16,6 @@ public sealed class ExtraSpinDialog : TradeUIDialog
     const double Patience = 10;
 
     [Child("ContentPanel/Paytable")] Animator[] paytable = [];
-    [Child("ContentPanel/Reels")] ExtraSpinReel[] reels = [];
     [Child("ContentPanel/Offer/BtnAccept")] Button BtnAccept = null!;
 
     Sku mSku = null!;
@@ -36,7 +34,7 @@ public sealed class ExtraSpinDialog : TradeUIDialog
             d.As(Key, d.Coins).Credit(0, reply =>
             {
                 var (multiplier, coins) = (DictionaryUtil.GetFloatValue(reply, 0, Key, "multiplier"), DictionaryUtil.GetLongValue(reply, d.Coins, Key, "coins"));
-                if (multiplier > 0 && d.Paras["dialog"] is ExtraSpinDialog dialog && dialog.Exists()) dialog.Run(dialog.Spin(multiplier, coins));
+                if (multiplier > 0 && d.Paras["dialog"] is ExtraSpinDialog dialog && dialog.Exists()) dialog.Spin(multiplier, coins);
                 else d.Show(coins);
             }));
     }
@@ -46,8 +44,8 @@ public sealed class ExtraSpinDialog : TradeUIDialog
     public void ExtraSpinInit(Sku bought, long finalCoins)
     {
         (mSku, mFinalCoins, mExtraSpinCoins, _multipliers) = (bought, finalCoins, finalCoins, Multipliers);
-        foreach (var (i, line) in paytable.Index()) MonoFun.FindTextAndSetText(line.Node, "Text", ExtraSpinReel.Times(_multipliers[i]));
-        foreach (var reel in reels) reel.Fill(_multipliers);
+        foreach (var (i, line) in paytable.Index()) MonoFun.FindTextAndSetText(line.Node, "Text", Times(_multipliers[i]));
+        InitMachineData(Key);
         var again = PaymentManager.GetInstance.getSku(bought.name)!;
         MonoFun.FindTextAndSetText(Node, "ContentPanel/Offer/MultipleTxt", FormattableString.Invariant($"UP TO X{_multipliers[^1]}"));
         MonoFun.FindTextAndSetText(Node, "ContentPanel/Offer/ForAnotherDollar", "For another " + again.PriceText);
@@ -62,6 +60,15 @@ public sealed class ExtraSpinDialog : TradeUIDialog
         });
     }
 
+    static string Times(float multiplier) => FormattableString.Invariant($"x{multiplier}");
+
+    /// <summary>Symbol n stands for the nth multiplier, which a sale may have raised.</summary>
+    protected override void SetParseDict(Dict file)
+    {
+        foreach (var symbol in DictionaryUtil.GetDictionaryValue(file, "SymbolMaps", "Lines")!.Values.OfType<Dict>())
+            symbol["Picture"] = $"ExtraSpinSymbol:{Times(_multipliers[DictionaryUtil.GetIntByKey(symbol, "Index")])}:{symbol["Palette"]}";
+    }
+
     public override void OnPaymentSucceededMsg(PurchaseResult purchaseResult)
     {
         base.OnPaymentSucceededMsg(purchaseResult);
@@ -71,19 +78,23 @@ public sealed class ExtraSpinDialog : TradeUIDialog
     }
 
     /// <param name="more">What the spin has added to the first package.</param>
-    IEnumerator Spin(float multiplier, long more)
+    void Spin(float multiplier, long more)
     {
         mExtraSpinCoins = mFinalCoins + more;
         foreach (var goods in mSku.reward.OfType<Dict>()) goods["Count"] = DictionaryUtil.GetLongByKey(goods, "Count") * 2;
-        AudioEntity.Instance.PlayEffect("Wheel_spin");
-        foreach (var (i, reel) in reels.Index()) reel.Spin(multiplier, 2 + 0.6f * i);
-        yield return Wait.Seconds(1.6 + 0.6 * reels.Length);
+        // The sale may have begun or ended since the reels were made.
+        if (_multipliers.IndexOf(multiplier) is >= 0 and var symbol) SpinTo(symbol, () => ShowResult(multiplier));
+        else ShowResult(multiplier);
+    }
+
+    void ShowResult(float multiplier)
+    {
         AudioEntity.Instance.PlayEffect("WheelWin");
         paytable.ElementAtOrDefault(_multipliers.IndexOf(multiplier))?.Trigger("win");
         MonoFun.FindSceneObjectAndSetActive(Node, "ContentPanel/Offer", false);
         var result = MonoFun.FindSceneObjectAndSetActive(Node, "ContentPanel/Result", true);
         MonoFun.FindTextAndSetText(result, "PurchaseCoins", Utilities.ThousandSeparatorNumber(mFinalCoins));
-        MonoFun.FindTextAndSetText(result, "MultiplyText", ExtraSpinReel.Times(multiplier));
+        MonoFun.FindTextAndSetText(result, "MultiplyText", Times(multiplier));
         MonoFun.FindTextAndSetText(result, "CoinsText", Utilities.ThousandSeparatorNumber(mExtraSpinCoins));
     }
 }

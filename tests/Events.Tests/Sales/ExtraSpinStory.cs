@@ -1,4 +1,6 @@
+using Engine.Graphics;
 using Game.Shop;
+using Game.Slots.Kit;
 
 namespace Events.Tests.Sales;
 
@@ -16,6 +18,10 @@ public sealed class ExtraSpinStory : StoryTest
         game.Picture("spun");
         var total = game.Number("Result/CoinsText");
         Assert.InRange(total, 3.5 * first, 20 * first);
+        var reels = game.Find("ExtraSpinDialog").GetBelow<InnerMachineController>()!.Reels;
+        var won = $"ExtraSpinSymbol:{game.Text("Result/MultiplyText")}:";
+        Assert.All(reels, reel => Assert.Contains(reel.Node.GetAllBelow<Image>(), image => image.Picture.StartsWith(won, StringComparison.Ordinal)
+            && Math.Abs(image.Node.ToWorld(default).Y - game.Find("ContentPanel/PayLine").ToWorld(default).Y) < 20));
         game.Click("Result/BtnCollect");
         game.Meet("PurchaseSuccessDialog");
         Assert.Equal((total, before + total), (game.Number("Prize/CoinsText"), game.Booked()));
@@ -32,6 +38,23 @@ public sealed class ExtraSpinStory : StoryTest
         (before, first) = BuyMarked(game);
         game.Meet("PurchaseSuccessDialog");
         Assert.Equal((first, before + first), (game.Number("Prize/CoinsText"), game.Booked()));
+
+        // Over a machine, which plays on as before.
+        game.CloseDialogs();
+        game.Enter();
+        game.Spin();
+        var bet = game.Machine.currentBetNumber;
+        game.Do("OpenShop");
+        game.Meet("ShopDialog");
+        game.Pay("Credits4/BuyBtn");
+        game.Meet("ExtraSpinDialog");
+        game.Pay("Offer/BtnAccept");
+        game.Until(() => game.Shows("Result/BtnCollect"));
+        game.CloseDialogs();
+        game.Picture("back in the machine");
+        game.Spin();
+        game.Settle();
+        Assert.Equal((bet, game.Booked()), (game.Machine.currentBetNumber, game.Coins));
     }
 
     static (long Before, long Coins) BuyMarked(PlayedGame game)

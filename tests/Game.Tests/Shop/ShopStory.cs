@@ -22,6 +22,15 @@ public sealed class ShopStory : StoryTest
 
         game.Click("TopBar/Middle/Coins/BtnBuy");
         game.Meet("ShopDialog");
+        foreach (var kind in (string[])["Coin", "Gem"])
+        {
+            game.Click($"Tips/Btn{kind}s");
+            game.Wait(6);
+            game.Picture(kind + " tip");
+            game.Click($"Tips/{kind}Mask");
+            game.Wait(1);
+            Assert.False(game.Shows($"Tips/{kind}Mask"));
+        }
         game.Click("Tabs/Gems");
         game.Wait(1);
         game.Picture("gems");

@@ -5,6 +5,12 @@ public sealed class BoosterPanel : AniTipPanel
 {
     bool isOpening;
 
+    /// <summary>Only the first refresh of the buffs in a run tells of "BoostMe" unasked.</summary>
+    sealed class FirstRefresh
+    {
+        public bool boosterMeFlag;
+    }
+
     static Actions.BuffItem? Buff(string key) => BuffDataManager.Instance.GetBuffNodeByKey(key);
 
     protected override void Created()
@@ -13,6 +19,12 @@ public sealed class BoosterPanel : AniTipPanel
         Listen("ClickLevelPanelMsg", Switch);
         Listen(BuffDataManager.RefreshBuffMsg, Refresh);
         Listen("OnLobbyBuffMsg", Refresh);
+        Listen(BuffDataManager.RefreshBuffMsg, () =>
+        {
+            if (Singleton<FirstRefresh>.getInstance(needClear: false) is not { boosterMeFlag: false } first) return;
+            first.boosterMeFlag = true;
+            if (!open && Buff("BoostMe") != null && Buff("LevelBlast") == null) Switch();
+        });
         Listen("OnSceneInit", () =>
         {
             if (PlayContext.Current.Machine != null && Buff("BoostMe") != null && Buff("LevelBlast") == null) Switch();

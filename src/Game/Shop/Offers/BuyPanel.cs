@@ -25,5 +25,8 @@ public sealed class BuyPanel : Component
         MonoFun.FindSceneObjectAndSetActive(Node, "LevelBundle", !bonus && bundle > 0);
         MonoFun.FindTextAndSetText(Node, "LevelBundle/Text", Utilities.TestPercentString(bundle));
         MonoFun.FindSceneObjectAndSetActive(Node, "ExtraSpin", !bonus && bundle <= 0 && spins);
+        Node.Find("ShopIcon")?.DestroyNow();
+        if (ShopIconManager.Instance.GetShopIconItems() is [{ ResourcePath: not "" } first, ..])
+            MonoFun.LoadSceneObjectBypath(first.ResourcePath, Node)?.Name = "ShopIcon";
     }
 }

@@ -1,4 +1,5 @@
 using Game.Actions;
+using Game.Actions.Activities;
 
 namespace Game.Shop.Offers;
 
@@ -10,6 +11,7 @@ public sealed class OneTimeOfferDialog() : OfferDialog("OneTimeOffer")
         base.InitUI();
         if (sku == null) return;
         MonoFun.FindTextAndSetText(Node, "ContentPanel/BtnAccept/Text", "ONLY " + sku.PriceText);
+        MonoFun.FindSceneObjectAndSetActive(Node, "ContentPanel/LuckyPanel", ActivityDataManager.Instance.GetCheckLevel("LuckyTimes"));
         MonoFun.FindButtonAndSetOnClick(Node, "ContentPanel/BtnAccept", static () => CloudReport.SendEventLog("af_purchase_pack1"));
     }
 
