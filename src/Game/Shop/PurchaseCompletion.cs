@@ -69,7 +69,7 @@ public static class PurchaseCompletion
             nameof(SkuType.Piggy) => "PigCouponID",
             _ => null,
         };
-        if (coupon != null && Terms.CouponEvent(coupon) is { } chosen) para["CouponID"] = chosen.eventID;
+        if (coupon != null && Terms.CouponEvent(coupon) is { } chosen && chosen.GetInboxFeature() == "Coupon") para["CouponID"] = chosen.eventID;
         if (sku is { CoinType: nameof(SkuType.CoinPack), CoinSubType: nameof(CoinPack.Shop) } && Terms.PriceCutRuns()) para["PriceCutID"] = GroupConfig.GetString("ShopPriceCutID", "");
     }
 
