@@ -49,7 +49,7 @@ public sealed class LevelBundles() : Feature("LevelBundles")
         var smallest = DictionaryUtil.GetIntByKey(call.World.Products.Find("Shop_0_99")?.Data, "BaseCoins");
         var vip = call.World.Vip.Perk(call.Player.VipLevel, "PurchaseBonusAddition");
         return PackageAmounts.LevelBundleCoins(
-            multiple, PackageAmounts.OldCoins(smallest, vip, 1, call.World.Levels.ShopFactor(call.Player.Level)),
+            multiple, PackageAmounts.OldCoins(smallest, vip, Products.LeagueBonus(call), call.World.Levels.ShopFactor(call.Player.Level)),
             DictionaryUtil.GetFloatByKey(product.Data, "Multiplier", 1), product.Price);
     }
 }
