@@ -19,8 +19,9 @@ public static class Goods
         Add(goods, parent, holder, "GoodMoreUI", goods.GetGoodsMoreUIPrefab(), "GoodsLine");
 
     /// <summary>An entry of the list after a purchase.</summary>
-    public static Node AddPurchased(AwardNode goods, Node parent, Node holder) =>
-        Add(goods, parent, holder, "PurchaseItemUI", goods.GetPurchaseItemUIPrefab(), "GoodsLine");
+    /// <param name="tile">The list has no room for a line, which a kind's own screen is.</param>
+    public static Node AddPurchased(AwardNode goods, Node parent, Node holder, bool tile = false) =>
+        Add(goods, parent, holder, "PurchaseItemUI", tile ? null : goods.GetPurchaseItemUIPrefab(), "GoodsLine");
 
     /// <summary>The kind's own screen; else what the holder keeps under "HidePanel" for the kind, or for all; else the common one.</summary>
     static Node Add(AwardNode goods, Node parent, Node holder, string place, string? own, string common)

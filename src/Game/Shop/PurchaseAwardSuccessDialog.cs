@@ -25,6 +25,6 @@ public sealed class PurchaseAwardSuccessDialog : UIDialog
         // A list that needn't scroll fills the view and stands in its middle; a very short one is drawn larger.
         list.Node.Get<Fitter>()!.Enabled = goods.Count > InSight;
         if (goods.Count < list.Columns) list.CellSize *= 1.4f;
-        foreach (var node in goods) Goods.AddPurchased(node, list.Node, Node);
+        foreach (var node in goods) Goods.AddPurchased(node, list.Node, Node, tile: true);
     }
 }
