@@ -22,7 +22,6 @@ public sealed class BrixaCardAward : CounterAward
     public override int UnlockLevel() => Album.levelLimit;
     public override string GetLockText() => $"UNLOCK AT LEVEL {UnlockLevel()}";
     public override string? GetGoodsMoreUIPrefab() => "BrixaCardGoodMoreUI";
-    public override string? GetPurchaseItemUIPrefab() => "BrixaCardGoodMoreUI";
 
     public string GetAwardTextGroupText2() => $"X{Utilities.AbbreviateNumberWithOneF(GetCount())}";
     public int GetMaxStarsDisplay() => mBrixaCardPackage?.MaxStarsDisplay ?? 0;
