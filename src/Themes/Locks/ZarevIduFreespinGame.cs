@@ -6,8 +6,11 @@ public class ZarevIduFreespinGame : FreespinGame
     /// <summary>The fixed symbols, over the reels.</summary>
     public Node? fixedRow;
 
+    public bool IsEnterGame { get; private set; }
+
     public override void OnEnterGame()
     {
+        IsEnterGame = true;
         base.OnEnterGame();
         machineController.dontDelayEnterFeatureGame = true;
         MonoFun.SetSceneObject_Active(fixedRow, true);
@@ -15,6 +18,7 @@ public class ZarevIduFreespinGame : FreespinGame
 
     public override void OnQuitGame()
     {
+        IsEnterGame = false;
         base.OnQuitGame();
         MonoFun.SetSceneObject_Active(fixedRow, false);
     }

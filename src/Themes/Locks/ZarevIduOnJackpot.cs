@@ -9,5 +9,6 @@ public class ZarevIduOnJackpot : OnJackpotProcess
         this.After(1, () => dontDelayStartRunOnFeature = false);
         Stage.Bus.Send("PlayBonusTrigger");
         base.OnGameEnd();
+        (machineController.reelsAnimation as ZarevIduReelsAnimation)?.PlayLinesAfterJackpot();
     }
 }

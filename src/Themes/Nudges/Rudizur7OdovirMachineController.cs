@@ -15,7 +15,11 @@ public class Rudizur7OdovirMachineController : MachineController
             return;
         }
         RunDown();
-        this.After(StepTime, StartReels);
+        this.After(StepTime, () =>
+        {
+            (reelsAnimation as Rudizur7OdovirReelsAnimation)?.MarkRungs();
+            StartReels();
+        });
     }
 
     public void RunDown()

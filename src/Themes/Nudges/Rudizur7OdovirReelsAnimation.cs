@@ -12,6 +12,7 @@ public class Rudizur7OdovirReelsAnimation : ReelsAnimation
     /// <summary>Lies over the ladder; plays "in" and "out".</summary>
     public Animator? respinPanelAnimator;
 
+    BaseReel Ladder => machineController.Reels[Rudizur7OdovirMachineData.Ladder];
     int Phase => machineController.machineData.awardProcess.fh;
 
     public override void PlayPostRunAnimation(OnPostRunProcess process)
@@ -34,9 +35,32 @@ public class Rudizur7OdovirReelsAnimation : ReelsAnimation
         });
     }
 
-    public void EnterRespin() => Switch("in", "Respin", Background_BaseGameAudio, Background_RespinAudio);
+    /// <summary>The rungs stay lit while the climb goes on.</summary>
+    public override void PauseAllSymbolAnimation()
+    {
+        base.PauseAllSymbolAnimation();
+        if (Phase is 0 or 1) MarkRungs();
+    }
 
-    void EndRespin() => Switch("out", "respin_end", Background_RespinAudio, Background_BaseGameAudio);
+    public void EnterRespin()
+    {
+        Switch("in", "Respin", Background_BaseGameAudio, Background_RespinAudio);
+        if (Phase == 0) MarkRungs();
+    }
+
+    /// <summary>Lights the wilds that show wholly on the ladder; it must stand still.</summary>
+    public void MarkRungs()
+    {
+        foreach (var (row, cell) in Ladder.positionMap)
+            if (Math.Abs(row - DrumRules.Middle) <= 1 && machineController.machineData.itemManager.HasTag(cell.symbolValue, ItemManager.IS_WILD))
+                cell.PlayAnimation("Rung");
+    }
+
+    void EndRespin()
+    {
+        Switch("out", "respin_end", Background_RespinAudio, Background_BaseGameAudio);
+        foreach (var cell in Ladder.Elements) cell.StopAnimation();
+    }
 
     void Switch(string trigger, string sound, string from, string to)
     {

@@ -180,7 +180,7 @@ public class MachineStory(string machine) : Story
     sealed class Camera(PlayedGame game, string title, long stops)
     {
         readonly List<(long Frame, string What)> _due = [];
-        long _frame, _stops, _inBonus;
+        long _frame, _stops, _inBonus, _inRespin;
 
         bool Plain => title is Scout.Win or Scout.BigWin or Scout.Tension;
 
@@ -192,6 +192,9 @@ public class MachineStory(string machine) : Story
                 && (++_stops <= 2 || _stops == stops / 2 + 1 || _stops == stops))
                 _due.Add((_frame + 28, stops == 1 ? "stopped" : $"stop {_stops}"));
             if (stopped && _stops == stops && !Plain) _due.Add((_frame + 110, "later"));
+            // A short series of respins is over before any other picture is due.
+            if (!Plain && game.Machine.machineController.machineGameState.currentIsRespin && ++_inRespin is 70 or 170)
+                _due.Add((_frame, _inRespin == 70 ? "respin" : "respin, later"));
             if (game.Machine.IsInBonusGame && ++_inBonus % 180 == 100 && _inBonus < 900)
                 _due.Add((_frame, $"bonus {_inBonus / 180 + 1}"));
             foreach (var (frame, what) in _due)
