@@ -27,6 +27,10 @@ public class LinkMachineData : ReelLockMachineData
         GetNew();
     }
 
+    /// <summary>One record names one data set: a paid spin never wins respins and free spins at once.</summary>
+    public override bool CheckData(RtpLevel.LevelItem? levelItem, double currentWin) =>
+        awardProcess.fh == 0 && hitFreespin || base.CheckData(levelItem, currentWin);
+
     public override void StepProcess()
     {
         GetNew();

@@ -17,6 +17,8 @@ public sealed class FlyingPrize : BezierObject
         text.Text = cell.CoinsText?.Text ?? "";
     }
 
+    public void Show(string face, string amount) => (picture.Picture, text.Text) = (face, amount);
+
     public override void UpdateAnimation(float way)
     {
         face.Scale = new(1 - 0.55f * way * way);

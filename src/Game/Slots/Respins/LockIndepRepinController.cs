@@ -78,16 +78,37 @@ public class LockIndepRepinController : FixedReelsController
     {
         var index = baseReel.IndexOfDisplay;
         if (!IsGrid || Info(Process.getCurrentDisplaySymbols()![index][0]) is not { } info || !NotMask(info)) return;
-        if (!info.isLock)
-        {
-            baseReel.positionMap[0].PlayAnimation(AnimationState.SmartEffect);
-            return;
-        }
-        var cell = FixedReels[index].Hold(0, info.Index)!;
+        if (Stays(info)) HoldCell(index, info.Index);
+        else baseReel.positionMap[0].PlayAnimation(AnimationState.SmartEffect);
+    }
+
+    /// <summary>A bright symbol that lands on the grid is held there.</summary>
+    public virtual bool Stays(ItemManager.ItemInfo itemInfo) => itemInfo.isLock;
+
+    /// <summary>A symbol lands on the fixed reel over a cell of the grid, in place of what was held there.</summary>
+    public BaseSymbolElement HoldCell(int number, int symbol)
+    {
+        Clear(FixedCell(number));
+        var cell = FixedReels[number].Hold(0, symbol)!;
         // The newest lies over its neighbours.
-        FixedReels[index].Node.SiblingIndex = int.MaxValue;
+        FixedReels[number].Node.SiblingIndex = int.MaxValue;
         lockIndepRepinReelAnimation?.CheckPlayLinkSymbolAnimation_SmartEffect(cell, AnimationOf(cell), "SmartEffect");
         TellHeld();
+        return cell;
+    }
+
+    /// <summary>A cell of the grid holds nothing any more.</summary>
+    public void Release(int number)
+    {
+        Clear(FixedCell(number));
+        TellHeld();
+    }
+
+    static void Clear(BaseSymbolElement cell)
+    {
+        if (LockIndepRepinReelAnimation.AnimatorOf(cell) != null) cell.Node.Children[^1].DestroyNow();
+        cell.staticImage?.Node.Parent?.ActiveSelf = true;
+        cell.Node.ActiveSelf = false;
     }
 
     /// <summary>A jackpot that the settlement has shown gets no second dialog.</summary>
@@ -100,7 +121,7 @@ public class LockIndepRepinController : FixedReelsController
         if (!machineGameState.IsInFeatureGame) base.CheckTriggerMachineStatusSettlement();
     }
 
-    ItemManager.ItemInfo? Info(int symbol) => machineData.itemManager.elementInfos.GetValueOrDefault(symbol);
+    public ItemManager.ItemInfo? Info(int symbol) => machineData.itemManager.elementInfos.GetValueOrDefault(symbol);
 
     string AnimationOf(BaseSymbolElement cell) =>
         gameConfigs.GetAnimation(cell.symbolValue) is var own && own != gameConfigs.symbolAnimation ? own : heldAnimation;

@@ -29,6 +29,9 @@ public partial class LockIndepRepinFeatureGame
     /// <summary>Of a cell whose prize has gone.</summary>
     public Colour paidColour = new(0.45f, 0.42f, 0.52f);
 
+    /// <summary>The lesser jackpots open their dialog too, each in its turn.</summary>
+    public bool jackpotDialogs;
+
     protected FlyBezier? endFlyBezier;
 
     /// <summary>False leaves the grid's jackpots to the jackpot process, after the settlement.</summary>
@@ -80,6 +83,8 @@ public partial class LockIndepRepinFeatureGame
     protected virtual void AddPrize(AwardLineElement line)
     {
         var cell = line.awardElement.FirstOrDefault();
+        if (jackpotDialogs && line.IsJackpot() && Jackpots is { } jackpots)
+            animationAction.StepUntil(done => jackpots.ShowJackpot(line.jackpotIndex, line.v, () => done()));
         animationAction.Step(prizeTime, () =>
         {
             // A jackpot keeps its name.

@@ -1,0 +1,83 @@
+using Engine.Animation;
+
+namespace Themes.Links;
+
+/// <summary>The small machine. It counts as spinning from its coming to its going, so that nobody can start a paid spin on it.</summary>
+public sealed class DiziRedaduMachineController : MachineController
+{
+    static readonly string[] Titles = ["WILD MIDDLE", "WILD SHOWER", "HELD BEARS", "MULTIPLIER"];
+
+    /// <summary>Its case, which plays "in".</summary>
+    public Node? cabinet;
+    public Label? topText;
+
+    /// <summary>The multiplier hasn't been shown yet.</summary>
+    bool isDelay;
+
+    public RuraZadavaFeatureMachineData Data => (RuraZadavaFeatureMachineData)machineData;
+
+    static AudioEntity Sounds => AudioEntity.Instance;
+
+    public override void OnChangeToEnable(Action? DisableCallBackAction)
+    {
+        cabinet?.ActiveSelf = true;
+        cabinet?.Get<Animator>()?.Trigger("in");
+        base.OnChangeToEnable(DisableCallBackAction);
+        (machineGameState.spinning, machineGameState.bePaused, isDelay) = (true, false, true);
+        topText?.Text = Titles[Data.featureType - RuraZadavaFeatureMachineData.WildMiddle];
+        Sounds.StopAllMusic();
+        Sounds.PlayMuisc("feature_background");
+        foreach (var reel in Reels) reel.ChangeAllValueByIndex(setValue(reel.IndexOfDisplay));
+        this.After(1, () => StartRun());
+    }
+
+    public override void OnChangeToDisable()
+    {
+        machineGameState.spinning = false;
+        reelsAnimation.Stop();
+        Sounds.StopAllMusic();
+        Sounds.PlayMuisc("respin_background");
+        cabinet?.ActiveSelf = false;
+        base.OnChangeToDisable();
+    }
+
+    public override void ReelsStartRun()
+    {
+        if (Data.featureType != RuraZadavaFeatureMachineData.Multiplier)
+        {
+            base.ReelsStartRun();
+            return;
+        }
+        if (isDelay)
+        {
+            Sounds.PlayEffect("wild");
+            topText?.Text = $"WIN ×{Data.Amount}";
+            topText?.Get<Animator>()?.Trigger("bigwin");
+        }
+        this.After(isDelay ? 2 : 1, base.ReelsStartRun);
+        isDelay = false;
+    }
+
+    public override void ChangeSingleSymbols(int value)
+    {
+        var cell = Reels[value / RuraZadavaFeatureMachineData.Rows].positionMap[value % RuraZadavaFeatureMachineData.Rows];
+        cell.StopAnimation();
+        cell.symbolValue = RuraZadavaFeatureMachineData.Wild;
+        cell.PlayAnimation("add");
+    }
+
+    public override void NormalSpinEnd() => this.After(2, () => machineGroupController!.SetMainMachine());
+
+    /// <summary>Its wins are part of the respins, whose end has the dialog and the settlement of the events.</summary>
+    public override bool ShowWin() => false;
+
+    public override void TriggerMachineStatusSettlement() { }
+
+    // The stacks are in sight from the start.
+    int setValue(int reel) => Data.featureType switch
+    {
+        RuraZadavaFeatureMachineData.WildMiddle when reel == 1 => 1,
+        RuraZadavaFeatureMachineData.HeldSides when reel != 1 => 1,
+        _ => -1,
+    };
+}

@@ -1,0 +1,15 @@
+namespace Themes.Links;
+
+/// <summary>Each spin wins the next, without a word: there is nothing to count.</summary>
+public sealed class RezozOdazoFreespinGame : FreespinGame
+{
+    public override void SendEnterGameMsg() => Stage.Bus.Send(SlotControllerConstants.OnBottomButtonActive, false);
+
+    public override void PlayWinFreespinAnimation(GameCallback? callBack)
+    {
+        if (State.currentIsFreespin) callBack?.Invoke();
+        else base.PlayWinFreespinAnimation(callBack);
+    }
+
+    public override void showNextWinFreespin(GameCallback? endCallback) => endCallback?.Invoke();
+}

@@ -1,0 +1,6 @@
+namespace Themes.Links;
+
+public sealed class RuraZadavaPostGameAward : LinkPostGameAward
+{
+    public override void DealData() { }
+}

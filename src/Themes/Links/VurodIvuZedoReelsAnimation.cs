@@ -1,0 +1,24 @@
+namespace Themes.Links;
+
+public sealed class VurodIvuZedoReelsAnimation : LockIndepRepinReelAnimation
+{
+    LockIndepRepinController Machine => (LockIndepRepinController)machineController;
+
+    public override void CheckPlayLinkSymbolAnimation_SmartEffect(BaseSymbolElement baseSymbolElement, string go, string aniTrigger)
+    {
+        base.CheckPlayLinkSymbolAnimation_SmartEffect(baseSymbolElement, go, aniTrigger);
+        AudioEntity.Instance.PlayEffect("Blink1");
+    }
+
+    /// <summary>The symbols that have won free spins turn into wilds that stay.</summary>
+    public void PlayLockSymbolAnimation()
+    {
+        AudioEntity.Instance.PlayEffect("WildLock");
+        Machine.ShowHeld(((VurodIvuZedoMachineData)Machine.machineData).ntlv);
+    }
+
+    public void PlayLockOutAnimation() => Machine.ShowHeld([]);
+
+    protected override void PlaySmartSound(int reelIndex, SmartEffectReelResult result, BaseSymbolElement last) =>
+        AudioEntity.Instance.PlayEffect(Machine.Info(last.symbolValue) is { isLock: true } ? "Blink1" : "Blink2");
+}

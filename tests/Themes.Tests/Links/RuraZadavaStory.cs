@@ -1,0 +1,31 @@
+using Game.Slots.Data;
+using Game.Slots.Respins;
+using Support;
+using Support.Machines;
+using Themes.Links;
+
+namespace Themes.Tests.Links;
+
+/// <summary>Besides the usual: two dolls, each of which hands play to the small machine and gets it back.</summary>
+public sealed class RuraZadavaStory() : MachineStory("RuraZadava")
+{
+    protected override void Play(PlayedGame game)
+    {
+        game.Enter(Name);
+        var main = (LockIndepRepinController)game.Machine.machineController;
+        main.machineData.Next("Prize,Prize,*; Prize,Prize,*; Prize,Prize,*");
+        game.StartSpin();
+        Assert.True(game.FinishSpin(() => main.IsGrid));
+        var cells = ((LinkMachineData)main.machineData).LinkAward.its.Values.ToList();
+        (cells[0].i, cells[1].i) = (-RuraZadavaFeatureMachineData.StrewnWilds, -RuraZadavaFeatureMachineData.HeldSides);
+        for (var doll = 1; doll <= 2; doll++)
+        {
+            Assert.True(game.FinishSpin(() => game.Machine.machineController is DiziRedaduMachineController));
+            game.Wait(0.7);
+            game.Picture($"doll {doll}");
+            Assert.True(game.FinishSpin(() => game.Machine.machineController == main));
+        }
+        game.FinishSpin();
+        base.Play(game);
+    }
+}
