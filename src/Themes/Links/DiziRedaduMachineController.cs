@@ -27,7 +27,11 @@ public sealed class DiziRedaduMachineController : MachineController
         topText?.Text = Titles[Data.featureType - RuraZadavaFeatureMachineData.WildMiddle];
         Sounds.StopAllMusic();
         Sounds.PlayMuisc("feature_background");
-        foreach (var reel in Reels) reel.ChangeAllValueByIndex(setValue(reel.IndexOfDisplay));
+        foreach (var reel in Reels)
+        {
+            reel.ChangeAllValueByIndex(-1);
+            if (StackOn(reel.IndexOfDisplay) is { } symbol) reel.Elements.ForEach(cell => cell.symbolValue = symbol);
+        }
         this.After(1, () => StartRun());
     }
 
@@ -74,10 +78,10 @@ public sealed class DiziRedaduMachineController : MachineController
     public override void TriggerMachineStatusSettlement() { }
 
     // The stacks are in sight from the start.
-    int setValue(int reel) => Data.featureType switch
+    int? StackOn(int reel) => Data.featureType switch
     {
-        RuraZadavaFeatureMachineData.WildMiddle when reel == 1 => 1,
-        RuraZadavaFeatureMachineData.HeldSides when reel != 1 => 1,
-        _ => -1,
+        RuraZadavaFeatureMachineData.WildMiddle when reel == 1 => RuraZadavaFeatureMachineData.Wild,
+        RuraZadavaFeatureMachineData.HeldSides when reel != 1 => Data.itemManager.getSymbolIndex("Bear"),
+        _ => null,
     };
 }
