@@ -1,0 +1,114 @@
+using System.Collections;
+using System.Runtime.CompilerServices;
+using Events.Missions;
+using Game.Actions.Conditions;
+
+namespace Events.LuckyVault;
+
+public enum ELuckyVaultKey { goldKey, silverKey }
+
+/// <summary>
+/// A week of gold keys from missions and silver keys from the daily bonus; then they are tried on the two vaults.
+/// </summary>
+public sealed class LuckyVaultGameManager : IndieGameBase_T0
+{
+    public const string KeyMsg = "RefreshLuckyVaultGameKeyMsg", PickMsg = "LuckyVaultGamePickCardResponseMsg";
+    public const int Key_Max = 7;
+
+    public LuckyVaultGameLevelInfo? NowLevelInfo;
+    public int GoldKeyCountBeforePick, SilverKeyCountBeforePick, pickKeyIndex;
+    public ELuckyVaultKey pickKeyType;
+    public DateTime vaultStartDateTime, vaultEndDateTime;
+
+    /// <summary>What the vaults hold.</summary>
+    public long GoldCoins, SilverCoins;
+
+    LuckyVaultGameManager() { }
+
+    public static LuckyVaultGameManager Instance => Singleton<LuckyVaultGameManager>.getInstance();
+    public bool IsPicking => IsRequesting;
+    public int NowGoldKeyCount => KeyCount(ELuckyVaultKey.goldKey);
+    public int NowSilverKeyCount => KeyCount(ELuckyVaultKey.silverKey);
+    bool GivesKeys => IsGameValid() && !CheckLimitLevel() && ServerTime.Now < vaultStartDateTime;
+
+    [ModuleInitializer]
+    internal static void Register()
+    {
+        LiveEvents.Join<LuckyVaultGameManager>(signUp: 35);
+        ActionTable.Dialog("OpenLuckyVaultGameDialog", static para => new(
+            DictionaryUtil.GetDictStringByKey(para, "type") switch
+            {
+                "Gold" => "LuckyVaultGameGoldSettlementDialog",
+                "Silver" => "LuckyVaultGameSilverSettlementDialog",
+                "Main" => nameof(LuckyVaultGamePanelDialog),
+                _ => null,
+            }, Instance.GetkGameMainBundleName(), AtOnce: true));
+        ConditionTable.Switch("LuckyVaultDay", static () => Instance.HasVaultAwardToCollect());
+        MissionNeighbours.VaultRuns = static () => Instance.GivesKeys;
+        Game.Bonuses.Neighbours.LuckyVaultRuns = static () => Instance.GivesKeys;
+        MissionNeighbours.Claimed.Add(30, "lucky vault", static reply => Instance.OnDealResponse(reply));
+    }
+
+    public override string GetIndieGame_Key() => "LuckyVaultGame";
+    public override bool IsGameValid() => NowLevelInfo?.IsDataValid() == true && base.IsGameValid();
+    public override void UpdateStatus() => AskStatus(OnUpdateStatusResponse);
+    public override void OnDealResponse(Dict? reply) => RefreshLevelInfo(reply);
+
+    public override void OnLevelUpMag()
+    {
+        if (NowLevelInfo == null) base.OnLevelUpMag();
+    }
+
+    public override void OpenIndieGameMainPanelDialog(Action? callback = null) =>
+        OpenDialog(nameof(LuckyVaultGamePanelDialog), callback);
+
+    public override Dict? RefreshLevelInfo(Dict? reply)
+    {
+        if (base.RefreshLevelInfo(reply) is not { } section) return null;
+        if (Section(section, levelInfo_Key) is { } info) NowLevelInfo = new(info);
+        vaultStartDateTime = FeatureShare.Time(section, "VaultStartTime") ?? vaultStartDateTime;
+        if (FeatureShare.Time(section, "VaultEndTime") is { } end) endDateTime = vaultEndDateTime = end;
+        GoldCoins = DictionaryUtil.GetLongByKey(section, "GoldCoins", GoldCoins);
+        SilverCoins = DictionaryUtil.GetLongByKey(section, "SilverCoins", SilverCoins);
+        return section;
+    }
+
+    public bool IsInVaultTime() => vaultStartDateTime <= ServerTime.Now && ServerTime.Now < vaultEndDateTime;
+    public int KeyCount(ELuckyVaultKey vault) => NowLevelInfo?[vault]?.Count(static state => state == "Key") ?? 0;
+    public string StateAt(ELuckyVaultKey vault, int index) => NowLevelInfo?[vault]?.ElementAtOrDefault(index) ?? "";
+    public bool IsToCollect(ELuckyVaultKey vault) => IsInVaultTime() && NowLevelInfo?[vault]?.Contains("Empty") == false;
+
+    public bool HasVaultAwardToCollect() =>
+        IsToCollect(ELuckyVaultKey.goldKey) || IsToCollect(ELuckyVaultKey.silverKey);
+
+    /// <summary>Marks today's key, which the server has given already.</summary>
+    public void AddKey(ELuckyVaultKey vault)
+    {
+        if (NowLevelInfo?[vault] is { } keys && LevelIndex < keys.Count) keys[LevelIndex] = "Key";
+        Stage.Current.Bus.Send(KeyMsg);
+    }
+
+    public void TestPickRequest(int index, ELuckyVaultKey keyType)
+    {
+        if (IsPicking || StateAt(keyType, index) != "Key") return;
+        (GoldKeyCountBeforePick, SilverKeyCountBeforePick) = (NowGoldKeyCount, NowSilverKeyCount);
+        (pickKeyType, pickKeyIndex) = (keyType, index);
+        Play(new()
+        {
+            Ask = new() { ["pickBtnId"] = $"{index}", ["keyType"] = $"{keyType}", ["receiveType"] = "luckyVault" },
+            Take = (reply, _) => ParseRoundInfo(reply),
+            Show = static (_, _) => ShowPick(),
+            Settle = _ => Stage.Current.Bus.Send(KeyMsg),
+        });
+    }
+
+    protected override void OnMoveAnswered(Dict reply) =>
+        Later.After(2.4, () => Rewards.HandOver(reply, "LuckyVaultPick"));
+
+    static IEnumerator ShowPick()
+    {
+        yield return Wait.Seconds(0.3f);
+        Stage.Current.Bus.Send(PickMsg, true);
+        yield return Wait.Seconds(2);
+    }
+}

@@ -1,0 +1,67 @@
+using Engine.Animation;
+
+namespace Events.LuckyVault;
+
+/// <summary>One vault and its keys. A key that is tapped flies to the lock, which rattles or gives way.</summary>
+public sealed class LuckyVaultGameVaultPanelDialog : UIDialog
+{
+    [Child("ContentPanel/Box")] Node box = null!;
+
+    public ELuckyVaultKey e_LuckyVaultKey;
+    public float flyTime = 0.8f;
+
+    static LuckyVaultGameManager Vault => LuckyVaultGameManager.Instance;
+
+    public override void InitUI()
+    {
+        base.InitUI();
+        foreach (var index in Enumerable.Range(0, LuckyVaultGameManager.Key_Max))
+            Key(index).OnTap("", () => Vault.TestPickRequest(index, e_LuckyVaultKey));
+        box.Write("Prize/Text", e_LuckyVaultKey == ELuckyVaultKey.goldKey ? Vault.GoldCoins : Vault.SilverCoins);
+        RefreshDialogUI();
+        CountdownText.Start(Node, "Top/Time/Text", Vault.vaultEndDateTime, Close);
+        Listen<bool>(LuckyVaultGameManager.PickMsg, OnLuckyVaultGameCardResponseMsg);
+    }
+
+    public override void Close()
+    {
+        if (!Vault.IsPicking) base.Close();
+    }
+
+    Node Key(int index) => Node.Find($"ContentPanel/key_{index}")!;
+
+    void RefreshDialogUI()
+    {
+        for (var i = 0; i < LuckyVaultGameManager.Key_Max; i++)
+        {
+            var state = Vault.StateAt(e_LuckyVaultKey, i);
+            Key(i).Switch("Key", state == "Key");
+            Key(i).Switch("Picked", state == "Picked");
+        }
+        Node.Write("ContentPanel/Hint", Vault.KeyCount(e_LuckyVaultKey) > 0 ? "Tap a key. One of them fits!"
+            : Vault.IsToCollect(e_LuckyVaultKey) ? "You have no key for this vault." : "The vault is open!");
+    }
+
+    void OnLuckyVaultGameCardResponseMsg(bool success)
+    {
+        if (!success || Vault.pickKeyType != e_LuckyVaultKey) return;
+        var key = Key(Vault.pickKeyIndex).Find("Key")!;
+        new FlyBezier(key) { timeRange = new(flyTime), endHideDelay = 0.3f }
+            .CreateCoinBezierFrom(key, box.Find("Door/Wheel"), null, 1);
+        key.ActiveSelf = false;
+        AudioEntity.Instance.PlayEffect("fly");
+        this.After(flyTime, Turn);
+    }
+
+    void Turn()
+    {
+        var (wheel, fits) = (box.Find("Door/Wheel")!, !Vault.IsToCollect(e_LuckyVaultKey));
+        wheel.TurnTo(fits ? -360 : -20, fits ? 0.7 : 0.2).Then(() =>
+        {
+            RefreshDialogUI();
+            AudioEntity.Instance.PlayEffect(fits ? "chestopen" : "sad");
+            if (fits) box.Find("Door")!.ScaleTo(new(0.05f, 1), 0.4).Then(() => box.Switch("Door", false));
+            else wheel.TurnTo(0, 0.3);
+        });
+    }
+}

@@ -1,0 +1,111 @@
+using System.Runtime.CompilerServices;
+using Server.Events.Missions;
+
+namespace Server.Events.LuckyVault;
+
+/// <summary>Seven days bring a gold and a silver key each; then one of the keys held opens each vault.</summary>
+public sealed class LuckyVaultEvent : LiveEvent<LuckyVaultRules, LuckyVaultState>
+{
+    public const int Days = 7;
+    public const string Held = "Key", Tried = "Picked", Opened = "Empty", Missing = "None";
+
+    private LuckyVaultEvent() : base("LuckyVaultGame") { }
+
+    [ModuleInitializer]
+    internal static void Register()
+    {
+        var vault = new LuckyVaultEvent();
+        FeatureTable.Add(vault);
+        DailyMissions.Claimed += (call, _) => vault.GiveKey(call, gold: true);
+        Claims.AddReward("luckyVault", vault.Pick);
+    }
+
+    public override void OnDeal(Call call, string reason)
+    {
+        if (reason == "daily") GiveKey(call, gold: false);
+    }
+
+    protected override Dict Section(Call call, LuckyVaultState state) => Section(call, state, RoundAt(call)!.Value);
+
+    protected override Dict Locked(Call call) => Section(call, new(), RoundAt(call)!.Value);
+
+    private Dict Section(Call call, LuckyVaultState state, Round round)
+    {
+        var day = Day(call, round);
+        return new((Dict)TimeMark.Resolve(Config(call), call.Now, round)!)
+        {
+            ["StartTime"] = round.Start, ["EndTime"] = round.End,
+            ["levelLimit"] = (long)call.World.Content.Events[Key].Calendar.Level,
+            ["VaultStartTime"] = round.Start + Days * TimeMark.Day, ["VaultEndTime"] = round.End,
+            ["GoldCoins"] = Coins(call, Rules(call).Gold), ["SilverCoins"] = Coins(call, Rules(call).Silver),
+            ["levelInfo"] = new Dict
+            {
+                ["index"] = (long)day,
+                ["GoldPosNodeList"] = Shape.Write(
+                    state.Gold.Select((key, i) => i == day && key == Missing ? "Mission" : key)),
+                ["SilverPosNodeList"] = Shape.Write(state.Silver),
+            },
+        };
+    }
+
+    private void GiveKey(Call call, bool gold)
+    {
+        if (StateOf(call) is not { } state) return;
+        var (keys, day) = (gold ? state.Gold : state.Silver, Day(call, RoundAt(call)!.Value));
+        if (day >= Days || keys[day] != Missing) return;
+        keys[day] = Held;
+        Rewards.Pay(call, "OpenDialog", gold ? "" : "DailyBonus", [],
+            new() { ["DialogName"] = $"LuckyVaultGame{(gold ? "Gold" : "Silver")}KeyDialog" }, priority: -1);
+    }
+
+    /// <summary>Each key that is held is as likely to fit as the others, so the last one always does.</summary>
+    private void Pick(Call call)
+    {
+        var (state, gold) = (Playing(call), call.Text("keyType") == "goldKey");
+        var (keys, at) = (gold ? state.Gold : state.Silver, call.Number("pickBtnId"));
+        if (Day(call, RoundAt(call)!.Value) < Days) throw new Refusal("The vaults are still shut");
+        if (at is < 0 or >= Days || keys[(int)at] != Held) throw new Refusal("There is no key here");
+        var others = keys.Count(static key => key == Held) - 1;
+        var fits = call.World.Random.Next(others + 1) == 0;
+        keys[(int)at] = fits ? Opened : Tried;
+        if (fits) Open(call, keys, gold, others);
+        Send(call, state);
+    }
+
+    private void Open(Call call, List<string> keys, bool gold, int spare)
+    {
+        for (var i = 0; i < Days; i++)
+            if (keys[i] == Held) keys[i] = Missing;
+        var (name, prize) = gold ? ("Gold", Rules(call).Gold) : ("Silver", Rules(call).Silver);
+        var bonus = Coins(call, prize * Rules(call).SpareKey * spare);
+        List<object?> reward = [Awards.Of("Coins", Coins(call, prize))];
+        Awards.Give(call, [.. reward, Awards.Of("Coins", bonus)]);
+        if (spare > 0) reward.Add(Awards.Of(name + "KeyToCoins", bonus));
+        ServerEvents.Tell(call, new Dict
+        {
+            ["Result"] = "OpenLuckyVaultGameDialog", ["TriggerPoint"] = "",
+            ["Para"] = new Dict { ["type"] = name, ["reward"] = reward },
+        });
+    }
+
+    private static int Day(Call call, Round round) => (int)((call.Now - round.Start) / TimeMark.Day);
+
+    private static long Coins(Call call, double hours) => Awards.Coins(call, [Awards.Of("HCoins", hours)]);
+}
+
+public sealed class LuckyVaultRules : EventRules
+{
+    /// <summary>What a vault holds, in hourly bonuses.</summary>
+    public double Gold, Silver;
+
+    /// <summary>The share of that which each key brings that wasn't needed.</summary>
+    public double SpareKey;
+}
+
+public sealed class LuckyVaultState : EventState
+{
+    /// <summary>One place for each day.</summary>
+    public List<string> Gold = NoKeys(), Silver = NoKeys();
+
+    private static List<string> NoKeys() => [.. Enumerable.Repeat(LuckyVaultEvent.Missing, LuckyVaultEvent.Days)];
+}
