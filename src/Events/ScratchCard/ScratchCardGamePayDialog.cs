@@ -1,0 +1,54 @@
+namespace Events.ScratchCard;
+
+/// <summary>The card for money. Who turns it down is asked once more.</summary>
+public sealed class ScratchCardGamePayDialog : TradeUIDialog
+{
+    [Child("ContentPanel/Card")] ScratchCard controller = null!;
+
+    Sku? sku;
+
+    [Engine.Objects.KeepOut] public IQMAction? onGroupEndEvent;
+
+    public override void InitUI()
+    {
+        base.InitUI();
+        bResponseBackButton = false;
+        SetMyBackGroundMusic("bonus_bgm");
+        controller.Draw();
+        sku = PaymentManager.GetInstance.getSku(QMConfig.Instant.GetStringValue("", ScratchCard.Key, "Sku"));
+        var more = new Dict { ["finalCoins"] = controller.GetTargetWedgeValue() * ScratchCard.BaseCoins };
+        Sell(Node.Get<Button>("ContentPanel/BtnBuy")!, sku, more);
+        Sell(Node.Get<Button>("ClosePanel/ContentPanel/BtnBuy")!, sku, more);
+        Node.Write("ClosePanel/ContentPanel/BtnBuy/Text", "ONLY " + sku?.PriceText);
+        var most = (long)(UserProfile.Instance.timelyBonus * 1.3f
+            * QMConfig.Instant.GetIntValue(0, ScratchCard.Key, "MaxValue"));
+        Node.Write("ContentPanel/Text", $"Win up to {Utilities.ThousandSeparatorNumber(most)} coins!");
+        Node.Write("ClosePanel/ContentPanel/CoinsText", most);
+        Node.OnTap("ContentPanel/CloseBtn", () => AskAgain(true));
+        Node.OnTap("ClosePanel/ContentPanel/BtnClose", Close);
+    }
+
+    void AskAgain(bool asks)
+    {
+        Node.Switch("ClosePanel", asks);
+        Node.Switch("ContentPanel", !asks);
+    }
+
+    public override void OnPaymentSucceededMsg(PurchaseResult purchaseResult)
+    {
+        base.OnPaymentSucceededMsg(purchaseResult);
+        if (!this.Exists()) return;
+        AskAgain(false);
+        Node.Switch("ContentPanel/BtnBuy", false);
+        Node.Switch("ContentPanel/CloseBtn", false);
+        controller.Scratch(Close);
+    }
+
+    protected override void Gone()
+    {
+        base.Gone();
+        if (Stage.Root.Destroyed) return;
+        if (buyed) SlotEventPoint.OnSuccessed(sku!, onGroupEndEvent);
+        else onGroupEndEvent?.onEnd();
+    }
+}

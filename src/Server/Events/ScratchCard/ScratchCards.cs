@@ -1,0 +1,63 @@
+using System.Runtime.CompilerServices;
+
+namespace Server.Events.ScratchCard;
+
+/// <summary>One free card a day, and those that are bought. Clients draw them; each pays once, within its table.</summary>
+public sealed class ScratchCards() : Feature(Name)
+{
+    private const string Name = "ScratchBonus", Bought = "bought";
+
+    [ModuleInitializer]
+    internal static void Register()
+    {
+        FeatureTable.Add(new ScratchCards());
+        Reasons.Set(Name, Collect);
+        Purchases.SetAmount("Scratch", static (_, _) => 0);
+    }
+
+    public override void OnPurchase(Call call, Product product)
+    {
+        if (product.CoinType == "Scratch") call.Player.Part(Name)[Bought] = Unscratched(call) + 1;
+    }
+
+    /// <summary>A card that was bought and never collected is drawn here.</summary>
+    public override void OnSignup(Call call)
+    {
+        for (var left = Unscratched(call); left > 0; left--)
+        {
+            var coins = Coins(call, Value(Rewards.Draw(call, Table(call, "ScratchData_Pay"))));
+            Rewards.Offer(call, Name + call.NextNumber(), "OpenDialog", "EnterApp", [Awards.Of("Coins", coins)],
+                new() { ["DialogName"] = "ScratchCardLeftDialog" });
+            call.Player.Part(Name)[Bought] = left - 1;
+        }
+    }
+
+    private static Amount Collect(Call call)
+    {
+        var (paid, today) = (Unscratched(call) > 0, TimeMark.DayStart(call.Now));
+        var kept = call.Player.Part(Name);
+        if (paid) kept[Bought] = Unscratched(call) - 1;
+        else if (call.World.Calendar.RoundOf(Name, call.Now) == null
+            || DictionaryUtil.GetLongByKey(kept, "day") == today) return Amount.Nothing;
+        else
+        {
+            kept["day"] = today;
+            ActivityRecords.Set(call, Name, 1, today + TimeMark.Day, []);
+        }
+        var most = Coins(call, Table(call, paid ? "ScratchData_Pay" : "ScratchData").Max(Value));
+        return new(Math.Clamp(call.Number("number"), 0, most));
+    }
+
+    /// <summary>In single precision, as clients work it out.</summary>
+    private static long Coins(Call call, float multiplier) =>
+        (long)(multiplier * (long)(call.World.Levels.Amount(call.Player.Level, "hcoin") * 1.3f)
+            * (1 + (float)call.World.Vip.Perk(call.Player.VipLevel, Name)));
+
+    private static long Unscratched(Call call) =>
+        DictionaryUtil.GetLongValue(call.Player.State, 0L, Name, Bought);
+
+    private static float Value(object? entry) => DictionaryUtil.GetFloatByKey(entry as Dict, "Value");
+
+    private static List<object?> Table(Call call, string name) =>
+        DictionaryUtil.GetListValue(call.World.Content.Events[Name].Running, Name, name)!;
+}
