@@ -21,7 +21,8 @@ public partial class MachineData
                 CheckHitFreespin();
                 awardProcess.lwb = awardResult.v * awardProcess.m / machineSubConfig.coins;
             }
-            awardResult.v = awardProcess.lwb * state.currentBetNumber;
+            // Rounded, or a jackpot that was divided by the bet comes back a hair short and loses a coin.
+            awardResult.v = Math.Round(awardProcess.lwb * state.currentBetNumber, 3);
             var currentWin = awardResult.v + (postGameData?.GetGameAward().v ?? 0);
             if (shouldChange && !limit)
             {
