@@ -79,6 +79,8 @@ public sealed class NewsStory : StoryTest
         Assert.Equal(all, game.Number(Unread));
         game.Click("BtnEvents");
         game.Meet<EventListDialog>();
+        var promised = game.Number("Gift/Coins/Text");
+        if (game.Met.Count(name => name == nameof(EventListDialog)) == 1) Tip(game);
         for (var page = 1; page < all; page++)
         {
             // "BLAST" isn't read with "LEVEL BLAST".
@@ -93,6 +95,19 @@ public sealed class NewsStory : StoryTest
         game.CloseDialogs();
         Assert.False(game.Shows(Unread));
         Assert.Equal(game.Coins, game.Number("TopBar/Middle/Coins/Text"));
-        return game.Coins - coins;
+        Assert.Equal(promised, game.Coins - coins);
+        return promised;
+    }
+
+    static void Tip(PlayedGame game)
+    {
+        var tip = game.Find("Tips/BtnTip").Parent!.Find("Tip")!.Get<Game.UI.Tips.CommonAniTipPanel>()!;
+        game.Click("Tips/BtnTip");
+        game.Wait(1);
+        Assert.True(tip.isOpening);
+        game.Picture("tip");
+        game.Click("Tips/Mask");
+        game.Wait(1);
+        Assert.False(tip.isOpening || game.Shows("Tips/Mask"));
     }
 }

@@ -8,6 +8,7 @@ public sealed class EventListAwardPanel : Component
 {
     [Child("Box")] Node box = null!;
     [Child("BtnCollect")] Button collect = null!;
+    [Child("Coins/Text")] GameNewsCoinsUI coins = null!;
     [Child("More")] MorePanelUI mMorePanelUI = null!;
     [Child("Slider")] Slider seen = null!;
 
@@ -24,7 +25,7 @@ public sealed class EventListAwardPanel : Component
         seen.Value = all == 0 ? 1 : (float)looked / all;
         MonoFun.FindTextAndSetText(seen.Node, "Text", FormattableString.Invariant($"{looked}/{all} SEEN"));
         MonoFun.FindTextAndSetText(Node, "Title", state == "done" ? "NEXT GIFT" : "DAILY GIFT");
-        MonoFun.FindTextAndSetText(Node, "Coins/Text", Utilities.ThousandSeparatorNumber((long)EventListDataManager.GetGameNewsCoins()));
+        coins.Refresh();
         mMorePanelUI.RefreshUI(EventListDataManager.GetGameNewsAwardMultiplier());
         MonoFun.FindSceneObjectAndSetActive(Node, "Time", state == "done");
         CountdownText.Start(Node, "Time", TimeUtils.ToDateTimeFromMillTimeStamp(GroupConfig.NextDay));

@@ -17,6 +17,9 @@ public sealed class EventListDataManager : Manager
 
     readonly OrderedDictionary<string, QMEvent> mAllQMEventList = [];
 
+    /// <summary>What <see cref="GameNewsLevelLimitText"/> tells; -1 for none.</summary>
+    public int levelLimit = -1;
+
     EventListDataManager() => Listen("FirstLoginInTheDayMsg", ForgetSeen);
 
     public static EventListDataManager Instance => Singleton<EventListDataManager>.getInstance();
@@ -54,6 +57,8 @@ public sealed class EventListDataManager : Manager
     }
 
     public int GetHasNotShowActivityCount() => GetValidQMEventList().Count(static e => !CheckHasShownByActivityDailogName(Label(e)));
+
+    public int GetLevelLimit() => levelLimit;
 
     public static bool HasCollectTodayAward() => GroupConfig.GetBool("gameNewsCollect", false);
 

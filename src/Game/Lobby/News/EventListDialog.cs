@@ -11,12 +11,17 @@ public sealed class EventListDialog : ShowingUIDialog
     [Child("ContentPanel/Tabs")] ListView tabs = null!;
     [Child("ContentPanel/Gift")] EventListAwardPanel gift = null!;
     [Child("HidePanel/RedPoint")] Node redPoint = null!;
+    [Child("ContentPanel/Tips/Tip")] CommonAniTipPanel mCommonAniTipPanel = null!;
 
     List<QMEvent> mQMEventList = [];
 
     public override void InitUI()
     {
         base.InitUI();
+        // The mask lies over all else while the tip is open, so a tap anywhere closes it.
+        mCommonAniTipPanel.mBlackMaskObj = Node.Find("ContentPanel/Tips/Mask");
+        MonoFun.FindButtonAndSetOnClick(Node, "ContentPanel/Tips/Mask", mCommonAniTipPanel.OnCloseAniTipButtonClick);
+        MonoFun.FindButtonAndSetOnClick(Node, "ContentPanel/Tips/BtnTip", mCommonAniTipPanel.OnCommonAniTipButtonClick);
         mQMEventList = EventListDataManager.Instance.GetValidQMEventList();
         if (mQMEventList is [var first, ..]) EventListDataManager.AddHasShownActivityDailogName(EventListDataManager.Label(first));
     }
