@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using Game.Actions.Conditions;
+using Game.Lobby;
 using Game.Profile;
 
 namespace Events.Album;
@@ -19,6 +20,8 @@ static class Registration
             if (made.para.ContainsKey("cardList") && made.CheckEventTriggerPoint(BrixaCardGameManager.PackPoint))
                 Album.AddNewCardPackageEventDict(made);
         });
+        CardMarks.Add(30, BrixaCardAward.SignOf("LuckyCardPack"),
+            static machine => machine.LuckyFlag && !Album.CheckLimitLevel());
         ProfileNeighbours.ShowSpareCards = static grid =>
         {
             foreach (var card in Album.Season.GetMoreCardList()) BrixaCardItemUI.Make(grid, "", card).Mark(false, card.MoreCardCount());

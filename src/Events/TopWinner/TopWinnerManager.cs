@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using Events.Contests;
 using Game.Actions.Activities;
+using Game.Actions.Conditions;
 
 namespace Events.TopWinner;
 
@@ -38,6 +39,7 @@ public sealed class TopWinnerManager() : ContestManager(Key)
     internal static void Register()
     {
         LiveEvents.Join<TopWinnerManager>(signUp: 43);
+        ConditionTable.Switch("ChoiceTopWinner", static () => Record == null);
         GameHooks.Connecting.Add(6, "top winner", static channel => channel.AddHandler(new TopWinnerPush()));
         ActionTable.Dialog("OpenTopWinnerDialog", static _ => new(Screen, Instance.Bundle("Main"), AtOnce: true));
         ActionTable.Dialog("OpenTopWinnerActivityDialog", static para => new(DictionaryUtil.GetIntByKey(para, "Type") switch

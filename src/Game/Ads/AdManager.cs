@@ -31,7 +31,10 @@ public sealed class AdManager : Manager
 
     public bool RewardEnable() =>
         PaymentManager.lastPayTimeInSession + Setting("RewardAfterPay", 10) < TimeUtils.CurrentTimeSeconds()
-        && adsVideoController.Enable();
+        && RewardNoLimit();
+
+    /// <summary>There are videos, and today's cap isn't reached.</summary>
+    public bool RewardNoLimit() => adsVideoController.Enable();
 
     /// <summary>Who has ever paid sees none.</summary>
     public bool InterstitialEnable() => GroupConfig.purchases < 1
