@@ -121,7 +121,7 @@ public sealed class PaytableJackpotElement : PaytableElement
         award.n = GetAwardName(count);
         award.v = pay;
         if (JackpotData.Instance.GetCurrentJackpotRoom() is { } room && GetEnableByMiniBetAndShiftBet(level))
-            award.v += coins * room.GetServerAddPoolCoins(level) / bet;
+            award.v += (double)coins * room.GetServerAddPoolCoins(level) / bet;
         return true;
     }
 }
