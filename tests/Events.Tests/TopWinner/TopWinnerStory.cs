@@ -1,5 +1,7 @@
 using Events.TopWinner;
 using Game.Account;
+using Game.Actions.Conditions;
+using Game.Lobby;
 using Server.Events.TopWinner;
 using Server.Features;
 
@@ -20,6 +22,8 @@ public sealed class TopWinnerStory : StoryTest
 
     protected override void Play(PlayedGame game)
     {
+        Assert.Equal("- -", BannerRank(game));
+        Assert.True(IsChoosing);
         game.Enter();
         game.Click("SlotTopWinnerGameButton");
         game.Meet<TopWinnerChoiceUIDialog>();
@@ -41,6 +45,8 @@ public sealed class TopWinnerStory : StoryTest
 
         game.Restart(days: 6);
         game.CloseDialogs();
+        Assert.False(IsChoosing);
+        Assert.Equal($"{TopWinnerData.Instance.mTopWinner!.Rank}", BannerRank(game));
         game.Buy("Shop_4_99");
         game.Settle();
         game.CloseDialogs();
@@ -54,5 +60,17 @@ public sealed class TopWinnerStory : StoryTest
         game.Meet("TopWinnerRewardDialog");
         game.CloseDialogs();
         Assert.Equal(before + 5_700_000 + (long)((long)(0.1f * pool) * 1.5), game.Coins);
+    }
+
+    static bool IsChoosing =>
+        ConditionManager.CreateConditionUnit(Game.Data.Json.Parse("""{"ChoiceTopWinner": true}"""), "test").IsSatisfy();
+
+    static string BannerRank(PlayedGame game)
+    {
+        var carousel = game.Find("CarouselAdsPanel").Get<CarouselAdsPanelMgr>()!;
+        game.Until(() => carousel.Current?.CarouselAdKey == "TopWinner");
+        game.Wait(1);
+        game.Picture("banner");
+        return game.Text("TopWinnerAd/Rank");
     }
 }
