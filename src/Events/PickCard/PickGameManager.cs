@@ -28,6 +28,8 @@ public sealed class PickGameManager : IndieGame_T20
     {
         LiveEvents.Join<PickGameManager>(signUp: 34);
         AwardTable.Counter("PickCard", name: "Picks");
+        AwardTable.Counter("Addition", "chart", "Bigger Prize");
+        AwardTable.Counter("Empty", "dash", "Nothing");
         ActionTable.Dialog("OpenPickGameDialog", static para => new(DictionaryUtil.GetDictStringByKey(para, "type") switch
         {
             "Coins" => "PickGameLevelCoinsDialog",

@@ -37,7 +37,7 @@ public static class Reasons
         "freespintrigger", "activity", "BlockbusterDeals", "bonusgame",
         "shopCoins",
         "CoinBrixaGame", "levelClash", "WheelGame",
-        "topwinner", "PickBonusGame", "trk",
+        "topwinner", "trk",
         "RushWinnerBooster", "TreasureHunterGame", "SecPickGame", "SnakeLadderGameHelmet",
         "SuperWinner", "WinnerClub", "GiveCoins", "JackpotWin", "MegaWinner",
         "WinAgain", "TouramentWin", "PlimsaReward", "BrixaClan", "LevelUp", "CreateBrixaClan", "medalBonusGame",

@@ -1,0 +1,31 @@
+using Events.PickBonus;
+using Game.Account;
+using Support;
+
+namespace Events.Tests.PickBonus;
+
+/// <summary>The purchase is booked before the pick, and the share that is shown is paid once.</summary>
+public sealed class PickBonusStory : StoryTest
+{
+    protected override Seat Seat => Seat.Seasoned with { Level = 30, Events = ["PickBonus"] };
+
+    protected override void Play(PlayedGame game)
+    {
+        long Booked() => game.Server.Setup.Read(game.Uid).Coins;
+        var before = Booked();
+        game.Do("OpenDialog", new() { ["DialogName"] = "PickBonusOfferDialog" });
+        game.Meet("PickBonusOfferDialog");
+        game.Pay("ContentPanel/BtnAccept");
+        game.Until(() => game.Met.Contains(nameof(PickBonusMainDialog)));
+        var picks = game.Meet<PickBonusMainDialog>();
+        Assert.InRange(Booked() - before, 1, picks.pickCoins - 1);
+        game.Click("Card2");
+        game.Click("Card4");
+        game.Wait(2);
+        game.Picture("picked");
+        UserProfile.Instance.IncreaseBalance(1000, AddCoinType.PickBonusGame, [], false, null);
+        game.Settle();
+        Assert.Equal(before + picks.pickCoins, Booked());
+        game.CloseDialogs();
+    }
+}
