@@ -36,11 +36,7 @@ public sealed class RazurEderoBonusGame : BonusGame
             else steps.Step(0.5f, () => CollectCoins(item));
         }
         steps.Step(0.5f);
-        steps.StepUntil(done => MachineDialogs.Open(machineController, "RazurEderoCoinsWinDialog", this, dialog =>
-        {
-            ((BonusCashDialog)dialog).AwardCoinsRollUp(WinCoins);
-            if (State.currentIsFreespin) MachineDialogs.CloseAfter(dialog, 4.5f);
-        }, () => done()));
+        steps.StepUntil(done => ShowTotal("RazurEderoCoinsWinDialog", done));
         steps.Step(0.6f, () =>
         {
             foreach (var item in State.currentIsFreespin ? won : Reels.Items) item.PlayAnimation("out");
@@ -51,6 +47,9 @@ public sealed class RazurEderoBonusGame : BonusGame
             Reels.RefreshBingoUI(State.currentIsFreespin ? "idle" : "in");
         });
     }, OnGameEnd);
+
+    /// <summary>For a button that skips the collecting: shows the bingo's total and ends the game.</summary>
+    public void TestExit() => ShowTotal(nameof(BonusCashDialog), OnGameEnd);
 
     public override void IncreaseCoins()
     {
@@ -66,6 +65,12 @@ public sealed class RazurEderoBonusGame : BonusGame
     {
         if (_jackpots.Count > 0) para["JackpotID"] = _jackpots;
     }
+
+    void ShowTotal(string screen, Action closed) => MachineDialogs.Open(machineController, screen, this, dialog =>
+    {
+        ((BonusCashDialog)dialog).AwardCoinsRollUp(WinCoins);
+        if (State.currentIsFreespin) MachineDialogs.CloseAfter(dialog, 4.5f);
+    }, () => closed());
 
     void Multiply(ActionSequence steps, List<RazurEderoBingoItemUI> won)
     {

@@ -26,5 +26,6 @@ public class FreespinAppendDialog : UIDialog, IFreespinDialog
         var number = $"+{spinNum}";
         MonoFun.SetText_text(numText, number);
         MonoFun.SetText_text(numText2, number);
+        if (spinNum == 1 && Node.Get<Label>("Animation/ContentPanel/Title") is { } title) title.Text = "ONE MORE SPIN!";
     }
 }

@@ -176,7 +176,7 @@ public partial class MachineController
     public void CheckState()
     {
         if (State == GameState.READY || !AllReelIsStop()) return;
-        State = GameState.READY;
+        (State, HoldsOverruled) = (GameState.READY, false);
         OnAllReelsStop();
     }
 
@@ -195,6 +195,9 @@ public partial class MachineController
 
     /// <summary>A machine's own reason to let the reels run on.</summary>
     public virtual bool RuningForExtraReason() => _holds > 0;
+
+    /// <summary>The reels of a stalled spin stop whatever holds them.</summary>
+    internal bool HoldsOverruled { get; set; }
 
     public virtual bool NeedPlayAnticipationEffect(int IndexOfDisplay) => IsTeased || Tension(IndexOfDisplay).anticipationTriggered;
 

@@ -60,7 +60,7 @@ public class RollNormalRun(ReelStateManager manager) : BaseReelState(manager)
     {
         needJumpToNextState = baseReel.ShouldJumpToStop;
         var ran = Now - stateStartTime;
-        if (!Spin.spinConnecting && !Machine.RuningForExtraReason())
+        if (!Spin.spinConnecting && (Machine.HoldsOverruled || !Machine.RuningForExtraReason()))
         {
             var least = Spin.autoRun ? gameConfigs.autoSpinRunTime : gameConfigs.GetFirstRunTime;
             if (ran > least && baseReel.ShouldStopAtOnce()) needJumpToNextState = true;

@@ -48,6 +48,7 @@ public sealed class StallWatch(MachineController machine)
 
     void GoOn(MachineGameState state)
     {
+        machine.HoldsOverruled = machine.State != GameState.READY;
         if (machine.State == GameState.PRERUNNING) machine.ReelsStartRun();
         else if (machine.State != GameState.READY) machine.StopRun();
         else if (state.Step is NormalAnimationState) machine.slotAnimationProcess.PlayNextProcess();

@@ -3,10 +3,12 @@ namespace Themes.Progress.VevedirerAririror;
 /// <summary>Gifts rain on the reels while the first free spin runs.</summary>
 public sealed class BoxAddedDialog : UIDialog
 {
+    public const float Seconds = 2.5f;
+
     public override void InitUI()
     {
         base.InitUI();
         Shows.Sound("gift_added");
-        this.After(2.5, Close);
+        this.After(Seconds, Close);
     }
 }

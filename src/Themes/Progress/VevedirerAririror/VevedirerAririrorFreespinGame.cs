@@ -34,8 +34,7 @@ public sealed class VevedirerAririrorFreespinGame : FreespinGame
         }, () =>
         {
             endCallback?.Invoke();
-            if (OfMap && Data.AddBox())
-                MachineDialogs.Open(machineController, nameof(BoxAddedDialog), this, null, null);
+            if (OfMap && Data.AddBox()) PlayBoxAddAnimation();
         });
     }
 
@@ -63,6 +62,16 @@ public sealed class VevedirerAririrorFreespinGame : FreespinGame
         if (OfMap) Stage.Bus.Send(VevedirerAririrorBaseGamePanel.OpenMapPanelMsg);
         changeState();
     });
+
+    /// <summary>The first free spin runs on under the gifts, and can't be cut short.</summary>
+    void PlayBoxAddAnimation()
+    {
+        Rain(true);
+        machineController.HoldReels(BoxAddedDialog.Seconds);
+        MachineDialogs.Open(machineController, nameof(BoxAddedDialog), this, null, () => Rain(false));
+
+        void Rain(bool on) => (State.bePaused, machineController.fastStopDisabled) = (!on, on);
+    }
 
     void ShowSuperEndDialog(GameCallback changeUI, GameCallback changeState, GameCallback startAction)
     {

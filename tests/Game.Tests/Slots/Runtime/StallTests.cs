@@ -6,11 +6,14 @@ namespace Game.Tests.Slots.Runtime;
 
 public sealed class StallTests : MachineFixture
 {
-    [Fact]
-    public void A_step_that_never_ends_is_reported_and_the_spin_ends_with_its_win()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_step_that_never_ends_is_reported_and_the_spin_ends_with_its_win(bool reelsHeld)
     {
         Open();
-        Machine.onPostRunProcess = Machine.Node.Add(new Endless());
+        if (reelsHeld) Machine.HoldReels(10_000);
+        else Machine.onPostRunProcess = Machine.Node.Add(new Endless());
         Draw(("Cherry Cherry Cherry Lemon Bell/Lemon Bell Orange Melon Seven/Bell Orange Lemon Seven Melon", record => record.lwb = 2));
         Assert.True(Scene.DoSpin());
         Assert.InRange(Until(() => !State.spinning, 200), StallWatch.Patience, StallWatch.Patience + 15);
