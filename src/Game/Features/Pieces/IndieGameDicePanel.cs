@@ -33,5 +33,12 @@ public class IndieGameDicePanel : PlayAnimatorMono
     public virtual void OnRollResponse(int value1, int value2) { }
     public virtual void OnRollEnd(int value) { }
 
+    /// <summary>The server hasn't answered, or has refused: the die comes to rest.</summary>
+    public virtual void OnRollFailed()
+    {
+        PlayAnimation("idle");
+        AudioManager.Instance.StopEffectAudio(roll_Key);
+    }
+
     protected override void Gone() => AudioManager.GetInstance()?.StopEffectAudio(roll_Key);
 }
