@@ -5,14 +5,17 @@ namespace Engine.Graphics;
 
 /// <summary>
 /// Packs pictures onto few large pages, so that a frame needs few drawing calls. Pages only fill up; when more of them
-/// are open than a frame should mix, all are cleared between two frames and the pictures in use come back as they are drawn.
+/// are open than a frame should mix, the one in least use is given up between two frames. What was still needed of it
+/// comes back as it is drawn.
 /// </summary>
 public sealed class Atlas
 {
     static int _versions;
 
     readonly IDrawTarget _target;
-    readonly List<Page> _pages = [];
+    /// <summary>Null where one was given up: its number is the next to be opened.</summary>
+    readonly List<Page?> _pages = [];
+    int _filling;
 
     public Atlas(IDrawTarget target, int size = 4096, int maxPages = 2)
     {
@@ -22,7 +25,7 @@ public sealed class Atlas
 
     public int Size { get; }
     public int MaxPages { get; }
-    public int Pages => _pages.Count;
+    public int Pages { get; private set; }
 
     /// <summary>New with every clearing, and never that of another atlas: who keeps drawn quads compares it.</summary>
     public int Version { get; private set; } = Interlocked.Increment(ref _versions);
@@ -36,50 +39,63 @@ public sealed class Atlas
             throw new ArgumentException($"A picture of {width} × {height} does not fit a page");
         // A clear frame of one pixel keeps the neighbours out when a picture is drawn smaller or turned.
         int wide = width + 2, high = height + 2;
-        var index = _pages.Count - 1;
-        if (!_pages[index].Place(wide, high, out var x, out var y))
-        {
-            Open();
-            _pages[++index].Place(wide, high, out x, out y);
-        }
-        var slot = new Slot(index, x + 1, y + 1, width, height, 1f / Size);
-        _pages[index].Slots.Add(slot);
+        if (!_pages[_filling]!.Place(wide, high, out var x, out var y)) Open().Place(wide, high, out x, out y);
+        var slot = new Slot(_filling, x + 1, y + 1, width, height, 1f / Size);
+        _pages[_filling]!.Slots.Add(slot);
         var framed = ArrayPool<uint>.Shared.Rent(wide * high);
         framed.AsSpan(0, wide * high).Clear();
         for (var row = 0; row < height; row++)
             pixels.Slice(row * width, width).CopyTo(framed.AsSpan((row + 1) * wide + 1, width));
-        _target.Write(index, x, y, wide, high, framed.AsSpan(0, wide * high));
+        _target.Write(_filling, x, y, wide, high, framed.AsSpan(0, wide * high));
         ArrayPool<uint>.Shared.Return(framed);
         return slot;
     }
 
-    /// <summary>Between frames: starts over when too many pages are open, and tells so.</summary>
-    public bool Tidy()
+    /// <summary>Between frames: gives up pages while too many are open, and tells whether it did.</summary>
+    /// <param name="drawn">The last frame, by which their use is judged.</param>
+    public bool Tidy(ReadOnlySpan<Batch> drawn)
     {
-        if (_pages.Count <= MaxPages) return false;
-        Clear();
+        if (Pages <= MaxPages) return false;
+        GiveUpLeastUsed(drawn);
         return true;
+    }
+
+    void GiveUpLeastUsed(ReadOnlySpan<Batch> drawn)
+    {
+        var quads = new int[_pages.Count];
+        foreach (var batch in drawn)
+            if (batch.Page < quads.Length) quads[batch.Page] += batch.Count;
+        var full = Enumerable.Range(0, quads.Length).Where(page => page != _filling && _pages[page] != null);
+        foreach (var page in full.OrderBy(page => quads[page]).Take(Pages - MaxPages)) GiveUp(page);
     }
 
     public void Clear()
     {
-        foreach (var page in _pages)
-            foreach (var slot in page.Slots) slot.Alive = false;
-        _pages.Clear();
-        Version = Interlocked.Increment(ref _versions);
+        for (var page = 0; page < _pages.Count; page++) GiveUp(page);
         Open();
     }
 
-    void Open()
+    void GiveUp(int index)
     {
-        var index = _pages.Count;
-        _target.MakePage(index, Size);
-        var page = new Page(Size);
+        if (_pages[index] is not { } page) return;
+        foreach (var slot in page.Slots) slot.Alive = false;
+        _pages[index] = null;
+        Pages--;
+        Version = Interlocked.Increment(ref _versions);
+    }
+
+    Page Open()
+    {
+        if (!_pages.Contains(null)) _pages.Add(null);
+        _filling = _pages.IndexOf(null);
+        _target.MakePage(_filling, Size);
+        var page = _pages[_filling] = new(Size);
         page.Place(5, 5, out _, out _);
-        _pages.Add(page);
+        Pages++;
         Span<uint> white = stackalloc uint[16];
         white.Fill(uint.MaxValue);
-        _target.Write(index, 0, 0, 4, 4, white);
+        _target.Write(_filling, 0, 0, 4, 4, white);
+        return page;
     }
 
     /// <summary>Keeps the upper edge of what is filled (the "skyline") and puts each picture where it lies lowest.</summary>

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 
 namespace Engine.Graphics;
 
@@ -90,7 +91,7 @@ public sealed partial class Painter
     public void Begin()
     {
         // What was on the screen a moment ago must not blink.
-        _pictures.Hurry = Atlas.Tidy();
+        _pictures.Hurry = Atlas.Tidy(CollectionsMarshal.AsSpan(_batches));
         _batches.Clear();
         _clips.Clear();
         (_count, _batchStart, _page, _clip) = (0, 0, 0, null);
@@ -102,7 +103,7 @@ public sealed partial class Painter
     {
         CloseBatch();
         (Quads, Draws) = (_count / 4, _batches.Count);
-        _target.Draw(_vertices.AsSpan(0, _count), System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_batches), size);
+        _target.Draw(_vertices.AsSpan(0, _count), CollectionsMarshal.AsSpan(_batches), size);
     }
 
     /// <summary>Limits drawing to a rectangle of the present space, and to the limits already set.</summary>

@@ -11,7 +11,8 @@ sealed class DesktopQuillmore : IQuillmore
         Device.Current.OpenUrl($"mailto:{email}?subject={Uri.EscapeDataString(title)}&body={Uri.EscapeDataString(subject)}");
 
     public void CallKeepScreenOn(bool isKeepScreenOn) { }
-    public void Login(string permissions, Action<string> callback) => ISocialNetwork.Current.Login(callback);
+    public void Login(string permissions, Action<string> callback) =>
+        ISocialNetwork.Current.Login(permissions.Split(','), result => callback(LoginResult.Failure(result)));
 
     /// <summary>Nothing rings; the schedule is kept in "reminders.json".</summary>
     public void RegisterNotification(IReadOnlyList<AlarmElement> alarms)

@@ -56,11 +56,18 @@ public sealed class FacebookSocial
             return;
         }
         CloudReport.LogEvent("FBLoginStart");
-        Network.Login(error =>
+        Network.Login(["public_profile", "email", "user_friends"], LoginCallback);
+    }
+
+    void LoginCallback(LoginResult? result)
+    {
+        if (LoginResult.Failure(result) is { Length: > 0 } failure)
         {
-            CloudReport.LogEvent(error == "" ? "FBLoginSuccess" : "FBLoginError", error == "" ? null : DictionaryUtil.LogData("message", error));
-            if (error == "") Network.Me(GetUserInfo);
-        });
+            CloudReport.LogEvent("FBLoginError", DictionaryUtil.LogData("message", failure));
+            return;
+        }
+        CloudReport.LogEvent("FBLoginSuccess");
+        Network.Me(GetUserInfo);
     }
 
     public void BroadcaseLogginSuccess() => Stage.Current.Bus.Send(ON_FACEBOOK_LOGIN_SUCCESS);

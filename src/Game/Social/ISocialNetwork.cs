@@ -7,8 +7,8 @@ public interface ISocialNetwork
 
     bool IsLoggedIn { get; }
 
-    /// <summary>Asks the player to log in. The callback gets an error text, empty for success.</summary>
-    void Login(Action<string> callback);
+    /// <summary>Asks the player to log in, and to let the game read these things of him.</summary>
+    void Login(string[] permissions, Action<LoginResult?> callback);
 
     void Logout();
 

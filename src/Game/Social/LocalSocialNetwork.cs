@@ -14,10 +14,10 @@ sealed class LocalSocialNetwork : ISocialNetwork
 
     public bool IsLoggedIn => SharedPrefs.GetInt(LoggedIn) == 1;
 
-    public void Login(Action<string> callback)
+    public void Login(string[] permissions, Action<LoginResult?> callback)
     {
         SharedPrefs.SetInt(LoggedIn, 1);
-        Stage.Current.Post(() => callback(""));
+        Stage.Current.Post(() => callback(new(string.Join(',', permissions))));
     }
 
     public void Logout() => SharedPrefs.SetInt(LoggedIn, 0);

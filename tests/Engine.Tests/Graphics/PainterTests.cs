@@ -127,17 +127,25 @@ public sealed class PainterTests : IDisposable
     }
 
     [Fact]
-    public void Pictures_come_back_after_the_pages_were_cleared()
+    public void A_full_atlas_gives_up_the_page_that_the_screen_needs_least()
     {
-        var node = Box("Gem", 0, 0, 200, 200);
-        node.Add(new Image { Picture = "gem" });
+        var atlas = _painter.Atlas;
+        Box("Gem", 0, 0, 200, 200).Add(new Image { Picture = "gem" });
         Draw();
-        for (var i = 0; _painter.Atlas.Pages < 3; i++) _painter.Atlas.Add(200, 200, new uint[200 * 200]);
-        var before = _painter.Atlas.Version;
+        var slots = new List<Slot>();
+        while (atlas.Pages < 3) slots.Add(atlas.Add(200, 200, new uint[200 * 200]));
+        var before = atlas.Version;
         Draw();
-        Assert.NotEqual(before, _painter.Atlas.Version);
-        Assert.Equal(1, _painter.Atlas.Pages);
-        Assert.Equal(1, _target.Quads);
+        Assert.NotEqual(before, atlas.Version);
+        Assert.All(slots, slot => Assert.Equal(slot.Page != 1, slot.Alive));
+        Assert.Equal(new Batch(0, 0, 1), Assert.Single(_target.Batches));
+
+        // The page's memory is used again, and a picture comes back after all are cleared.
+        while (atlas.Pages < 3) slots.Add(atlas.Add(200, 200, new uint[200 * 200]));
+        Assert.Equal(1, slots[^1].Page);
+        atlas.Clear();
+        Draw();
+        Assert.Equal((1, 1), (atlas.Pages, _target.Quads));
     }
 
     [Fact]

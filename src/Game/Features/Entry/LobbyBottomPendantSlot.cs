@@ -1,11 +1,20 @@
 namespace Game.Features.Entry;
 
 /// <summary>
-/// The lobby's strip: one pendant in each of its children "Item1", "Item2" and so on, as far as they go.
+/// The lobby's strip: one pendant in each of its children "Item1", "Item2" and so on, as far as they go. Four stand on
+/// either side of the hourly bonus; more move together and shrink.
 /// </summary>
 public sealed class LobbyBottomPendantSlot : PendantSlot
 {
+    const int Roomy = 4;
+
+    /// <summary>From the strip's middle to where a side begins, a side's width, and the least for a full-size pendant.</summary>
+    const float Gap = 158, Side = 464, Crowded = 488, Step = 108;
+
     public LobbyBottomPendantSlot() => ePendantType = EPendantType.LobbyBottom;
+
+    /// <summary>Pendants for which there is no place.</summary>
+    public int LeftOut => Math.Max(0, pendantItemList.Count - Node.Children.Count);
 
     protected override void Created()
     {
@@ -16,11 +25,17 @@ public sealed class LobbyBottomPendantSlot : PendantSlot
 
     protected override void Place()
     {
+        var perSide = Math.Max(Roomy, Math.Min(pendantItemList.Count + 1, Node.Children.Count) / 2);
+        var (gap, side) = perSide > Roomy ? (Gap - (Crowded - Side) / 2, Crowded) : (Gap, Side);
+        var step = side / perSide;
         foreach (var (i, item) in pendantItemList.Index())
         {
             var place = Node.Find($"Item{i + 1}");
-            if (item.Node.Parent == place) continue;
-            item.SetMyParent(place);
+            if (item.Node.Parent != place) item.SetMyParent(place);
+            if (place == null) continue;
+            var (x, scale) = (i < perSide ? i * step - side - gap : (i - perSide) * step + gap, Math.Min(1, step / Step));
+            place.LocalPosition = new(x + step / 2, (scale - 1) * place.Size.Y / 2);
+            place.Scale = new(scale);
             item.Get<LobbyIndieGameButton>()?.OnAfterSetPendant();
         }
     }

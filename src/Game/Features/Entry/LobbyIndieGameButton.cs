@@ -5,8 +5,7 @@ namespace Game.Features.Entry;
 /// <summary>An event in the lobby's strip, with the time that is left and the game cards that wait.</summary>
 public class LobbyIndieGameButton : BackLoadButton
 {
-    public const string MaxRightParent = "Item8";
-
+    const float StripEnd = 540;
     static readonly TimeSpan LastHour = TimeSpan.FromHours(1);
 
     /// <summary>As for an <see cref="EventDoor"/>.</summary>
@@ -40,11 +39,6 @@ public class LobbyIndieGameButton : BackLoadButton
     }
 
     /// <summary>At the strip's ends the tip moves in, to stay on the screen.</summary>
-    public virtual void OnAfterSetPendant() =>
-        MonoFun.SetRectTransformPosX(Node.Find("LockTipPanel"), Node.Parent?.Name switch
-    {
-        MaxRightParent => -24,
-        "Item1" => 24,
-        _ => 0,
-    });
+    public virtual void OnAfterSetPendant() => MonoFun.SetRectTransformPosX(Node.Find("LockTipPanel"),
+        Node.Parent?.LocalPosition.X switch { > StripEnd => -24, < -StripEnd => 24, _ => 0 });
 }
