@@ -181,6 +181,7 @@ public class MachineStory(string machine) : Story
     {
         readonly List<(long Frame, string What)> _due = [];
         long _frame, _stops, _inBonus, _inRespin;
+        float _height;
 
         bool Plain => title is Scout.Win or Scout.BigWin or Scout.Tension;
 
@@ -197,8 +198,19 @@ public class MachineStory(string machine) : Story
                 _due.Add((_frame, _inRespin == 70 ? "respin" : "respin, later"));
             if (game.Machine.IsInBonusGame && ++_inBonus % 180 == 100 && _inBonus < 900)
                 _due.Add((_frame, $"bonus {_inBonus / 180 + 1}"));
+            WaitForView();
             foreach (var (frame, what) in _due)
                 if (frame == _frame && game.Dialogs.Count == 0) game.Picture($"{title}: {what}");
+        }
+
+        // On the way to a bonus scene and back, half of either lies outside the window.
+        void WaitForView()
+        {
+            var height = game.Machine.machineController.Node.WorldPosition.Y;
+            if (game.Machine.IsInBonusGame && height != _height)
+                for (var i = 0; i < _due.Count; i++)
+                    if (_due[i].Frame == _frame) _due[i] = (_frame + 1, _due[i].What);
+            _height = height;
         }
     }
 }

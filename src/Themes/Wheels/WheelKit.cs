@@ -1,0 +1,44 @@
+namespace Themes.Wheels;
+
+/// <summary>What the wheels of this family have in common.</summary>
+static class WheelKit
+{
+    static readonly (string Name, string Picture)[] Jackpots =
+        [("GRAND", "1f451"), ("MAJOR", "1f48e"), ("MINOR", "1f3c6"), ("MINI", "2b50")];
+
+    /// <summary>A wedge's words, and the picture under them.</summary>
+    public static void Write(this Label wedge, string text, string picture)
+    {
+        wedge.Text = text;
+        MonoFun.FindImageAndSetTexture(wedge.Node.Parent, "Icon", picture);
+    }
+
+    public static void WriteJackpot(this Label wedge, int level) =>
+        wedge.Write(Jackpots[level].Name, Jackpots[level].Picture);
+
+    /// <summary>Tells of free spins that a wheel has brought: the first of a run, or more of them.</summary>
+    public static void AnnounceFreespins(this BonusGame game, int count, GameCallback closed)
+    {
+        var more = game.machineController.machineGameState.currentIsFreespin;
+        var name = more ? nameof(FreespinAppendDialog) : nameof(FreespinStartDialog);
+        MachineDialogs.Open(game.machineController, name, game, dialog =>
+        {
+            (dialog as IFreespinDialog)?.SetFreespinNum(count);
+            if (more) MachineDialogs.CloseAfter(dialog, 3);
+        }, closed);
+    }
+
+    /// <summary>The dialog of a jackpot that a bonus game pays.</summary>
+    public static void ShowJackpot(this BonusGame game, int level, long coins, GameCallback closed)
+    {
+        if (game.machineController.onJackpotProcess is OnJackpotProcess jackpots)
+            jackpots.ShowJackpot(level, coins, closed);
+        else OnJackpotProcess.OpenJackpotFormExtend(game, coins, closed, level);
+    }
+
+    /// <summary>Names the won jackpots in a credit, so that their pools start anew.</summary>
+    public static void AddJackpots(this Dict para, IEnumerable<int> levels)
+    {
+        if (levels.Where(static level => level >= 0).Distinct().ToList() is [_, ..] won) para["JackpotID"] = won;
+    }
+}

@@ -1,0 +1,19 @@
+using System.Runtime.CompilerServices;
+
+namespace Themes.Wheels.ZovuzEduVidoVevad;
+
+/// <summary>Carries the wheel's count of jackpot symbols into one respin.</summary>
+public class ZovuzEduVidoVevadMachineData(MachineConfig machineConfig, string dataName)
+    : MachineData(machineConfig, dataName)
+{
+    public int jackpotSymbol;
+
+    [ModuleInitializer]
+    internal static void Register() => TypeUtil.Register<ZovuzEduVidoVevadMachineData>(DataSwitch.ClassPrefix);
+
+    public override void CheckRespin()
+    {
+        jackpotSymbol = awardProcess.wb ? ((ZovuzEduVidoVevadBonusData)bonusGameData!).jackpotSymbol : 0;
+        awardProcess.trs = jackpotSymbol > 0;
+    }
+}
