@@ -21,6 +21,9 @@ public sealed class Setup
     /// <summary>Shapes each new player before the first sign-up is answered.</summary>
     public Action<Call>? OnNewPlayer { get; set; }
 
+    /// <summary>Sees each request that was done, with its path.</summary>
+    public Action<string, Call>? OnAnswered { get; set; }
+
     /// <summary>Works on a player as a request would, in one transaction.</summary>
     public void Change(string uid, Action<Call> change) => world.Run(uid, change);
 

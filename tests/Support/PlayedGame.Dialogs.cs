@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Game.Lobby;
 
 namespace Support;
@@ -7,13 +8,13 @@ public sealed partial class PlayedGame
     /// <summary>Seconds that a dialog gets for its way in, before it is looked at and touched.</summary>
     const double Arrival = 1.2, LongestCount = 6;
 
-    readonly System.Runtime.CompilerServices.ConditionalWeakTable<UIDialog, object> _known = [];
+    /// <summary>The button that is next in each dialog, also when another has lain above it meanwhile.</summary>
+    readonly ConditionalWeakTable<UIDialog, StrongBox<int>> _known = [];
     string _amounts = "";
     long _lookedAt;
     UIDialog? _top;
     double _topSince;
     bool _topMet;
-    int _answers;
 
     /// <summary>Those that show, the topmost last.</summary>
     public IReadOnlyList<UIDialog> Dialogs => [.. DialogManager.Instance.Showing.Where(dialog => dialog.Exists())];
@@ -87,7 +88,7 @@ public sealed partial class PlayedGame
         if (top.BtnClose is { Node.Active: true } close && Tap(close.Node, "") == "") return;
         var buttons = top.Node.GetAllBelow<Button>(hidden: false).FindAll(button => button.Clicked.Count > 0);
         for (var left = buttons.Count; left > 0; left--)
-            if (Tap(buttons[_answers++ % buttons.Count].Node, "") == "") return;
+            if (Tap(buttons[_known.GetOrCreateValue(top).Value++ % buttons.Count].Node, "") == "") return;
         Input.Move(default);
         if (Input.Pointer.Over?.IsUnder(top.Node) != true) return;
         Input.Press();
@@ -104,8 +105,8 @@ public sealed partial class PlayedGame
         if (top != _top)
         {
             if (_top != null && !_topMet && !showing.Contains(_top)) _seat.Onlooker?.Meets(this, _top, wanted: false);
-            (_top, _topSince, _topMet, _answers, _lookedAt) = (top, Stage.Clock.Time, false, Pick, 0);
-            if (top != null && _known.TryAdd(top, top)) Met.Add(top.Node.Name);
+            (_top, _topSince, _topMet, _lookedAt) = (top, Stage.Clock.Time, false, 0);
+            if (top != null && _known.TryAdd(top, new(Pick))) Met.Add(top.Node.Name);
         }
         if (top == null || _topMet || !HasArrived(top)) return;
         _topMet = true;

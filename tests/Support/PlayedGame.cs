@@ -192,7 +192,7 @@ public sealed partial class PlayedGame : IDisposable
     /// <param name="signsUp">Makes the player known to the server before the game proper starts.</param>
     void SitDown(bool signsUp)
     {
-        foreach (var name in Seat.Resting.Intersect(Server.Setup.Events)) Server.Setup.StopEvent(name);
+        foreach (var name in _seat.ByCalendar ? [] : Seat.Resting.Intersect(Server.Setup.Events)) Server.Setup.StopEvent(name);
         foreach (var name in _seat.AllEvents ? Server.Setup.Events : _seat.Events) Server.Setup.StartEvent(name);
         Server.Setup.OnNewPlayer = call =>
         {

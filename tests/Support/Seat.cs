@@ -29,6 +29,9 @@ public sealed record Seat
     /// <summary>Every event runs.</summary>
     public bool AllEvents { get; init; }
 
+    /// <summary>No event rests: each comes and goes as it does for a real player.</summary>
+    public bool ByCalendar { get; init; }
+
     /// <summary>The guide, the daily bonus and the welcome meet the player, as they do a real one; their dialogs are left open.</summary>
     public bool Greeted { get; init; }
 

@@ -15,7 +15,7 @@ ICommand[] commands =
     new BenchCommand(),
     new CheckCommand(),
     new MachinesCommand(),
-    new MonkeyCommand(),
+    new EconomyCommand(), new MonkeyCommand(),
     new PlayerCommand(),
     new ShotsCommand(),
     new SimulateCommand(),

@@ -25,6 +25,7 @@ internal sealed class Answering(World world)
 
         Routes.Find(path)(call);
         call.Finish();
+        world.Setup.OnAnswered?.Invoke(path, call);
         if (call.Config.Count > 0 && !call.Reply.ContainsKey("config")) call.Reply["config"] = Json.Write(call.Config);
         // A sign-up may run again; its reply is large and would only grow old.
         if (id != "" && path != Signup.Path) world.Database.SaveReply(uid, id, Json.Write(call.Reply));

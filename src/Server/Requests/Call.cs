@@ -7,6 +7,7 @@ public sealed class Call(World world, string uid, Dict body)
 {
     private readonly Queue<Action> atEnd = new();
     private PlayerState? player;
+    private long coinsBefore;
 
     public World World => world;
 
@@ -28,12 +29,15 @@ public sealed class Call(World world, string uid, Dict body)
         get => player ?? (Player = world.Database.Load(uid) ?? throw new Refusal("Unknown player"));
         set
         {
-            player = value;
+            (player, coinsBefore) = (value, value.Coins);
             player.HasVipBooster = ShopPromotions.IsOn(this, VipPoints.Booster);
         }
     }
 
     internal string Uid => uid;
+
+    /// <summary>The coins that this request has brought or cost so far.</summary>
+    public long Gain => player == null ? 0 : player.Coins - coinsBefore;
 
     /// <summary>Keys of the features that have failed in an earlier try of this request.</summary>
     internal IReadOnlyCollection<string> LeftOut { get; init; } = [];

@@ -1,0 +1,50 @@
+using System.Text;
+using Support.Wear;
+
+namespace Dev;
+
+public sealed class EconomyCommand : ICommand
+{
+    public string Name => "economy";
+    public string Usage => "[casual|regular|buyer...] [--days N] [--seed S] [--level N --coins N]";
+    public string Summary => "Lets players of three habits live a month in the real game, and tells where their coins came from.";
+
+    public int Run(string[] args)
+    {
+        var options = new Arguments(args, "days", "seed", "level", "coins");
+        var seat = new Seat
+        {
+            Seed = (int)options.Number("seed", 1), Level = (int)options.Number("level", 0), Coins = options.Number("coins", 0),
+        };
+        var failed = 0;
+        Parallel.ForEach(Habit.All.Where(habit => options.Words.Count == 0 || options.Words.Contains(habit.Name)), habit =>
+        {
+            var report = new StringBuilder($"{habit.Name}\nday level    coins     bet  max bet  spins   staked    given  dry  unasked\n");
+            try
+            {
+                Sum(report, Regular.Live(seat, habit, (int)options.Number("days", 30), evening => report.AppendLine(Row(evening))));
+            }
+            catch (PlayException e)
+            {
+                Interlocked.Increment(ref failed);
+                report.AppendLine(e.Message);
+            }
+            Console.WriteLine(report);
+        });
+        return failed == 0 ? 0 : 1;
+    }
+
+    static string Row(Evening e) =>
+        $"{e.Day,3} {e.Level,5} {Short(e.Coins),8} {Short(e.Bet),7} {Short(e.MaxBet),8} {e.Spins,6} {Short(e.Staked),8} "
+        + $"{Short(e.Given),8} {e.Dry,4}  {e.Unasked.Count} {(e.Unasked.Count > 3 ? string.Join(' ', e.Unasked) : "")}";
+
+    static void Sum(StringBuilder report, Ledger ledger)
+    {
+        report.AppendLine("of all that was staked:");
+        foreach (var (source, coins) in ledger.Sources.OrderByDescending(static source => source.Value))
+            report.AppendLine(System.Globalization.CultureInfo.InvariantCulture,
+                $"{100.0 * coins / Math.Max(1, ledger.Staked),8:0.00} % {Short(coins),8}  {source}");
+    }
+
+    static string Short(long number) => (number < 0 ? "-" : "") + Game.Data.Utilities.AbbreviateNumberWithOneF(Math.Abs(number));
+}
