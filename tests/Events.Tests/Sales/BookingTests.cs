@@ -1,0 +1,54 @@
+using Game.Core;
+
+namespace Events.Tests.Sales;
+
+/// <summary>The shop and the server have to agree to the coin, whatever runs and whenever the game is killed.</summary>
+public sealed class BookingTests
+{
+    [Theory]
+    [InlineData(1, "")]
+    [InlineData(45, "ShopAddMore")]
+    [InlineData(45, "UptoSale VIPBooster")]
+    [InlineData(60, "NormalCoupon OrvelDaySale")]
+    [InlineData(60, "ExclusiveCoupon BrixaLeagues")]
+    [InlineData(300, "PriceCutUptoSale ShopAddMore UptoSale VIPBooster BrixaLeagues")]
+    public void A_package_books_what_it_shows(int level, string promotions) => PlayedGame.Run(
+        Seat.Seasoned with { Level = level, Events = promotions.Split(' ', StringSplitOptions.RemoveEmptyEntries) }, game =>
+        {
+            // The first has the first purchase's bonus and uses up coupon and cut; the dear ones raise the VIP level.
+            foreach (var cell in (string[])["Credits2", "Credits1", "Credits3"])
+            {
+                game.CloseDialogs();
+                game.Click("BtnBuy");
+                game.Meet("ShopDialog");
+                game.BuyShown(cell);
+            }
+        });
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    [InlineData(5)]
+    [InlineData(40)]
+    [InlineData(240)]
+    public void A_piggy_bank_with_its_wheel_is_paid_once_whenever_the_game_is_killed(int frames) => PlayedGame.Run(
+        Seat.Seasoned with { Level = 40, Events = ["PiggyWheel", "NewStampIt"] }, game =>
+        {
+            game.Click("BtnPiggy/Pig");
+            game.Meet("PiggyBankDialog");
+            var (before, shown) = (game.Booked(), game.Number("NormalPanel/CoinsText"));
+            game.Click("NormalPanel/BtnAccept");
+            game.Meet("LocalStoreDialog").Node.Get<Engine.Controls.Button>("ContentPanel/BtnAccept")!.Clicked.Raise();
+            game.Wait(frames / 60.0);
+            for (var start = 0; start < 2; start++)
+            {
+                game.Restart(killed: true);
+                game.CloseDialogs();
+                Assert.Equal(1, GroupConfig.purchases);
+                Assert.Single(Game.Stamps.StampCard.Stamps);
+                // The wheel adds from a tenth to twice the pot; a second payment would bring a second stamp and purchase.
+                Assert.InRange(game.Booked() - before, shown * 1.05, shown * 3.05);
+                Assert.Equal(game.Booked(), game.Coins);
+            }
+        });
+}
