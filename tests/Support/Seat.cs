@@ -12,7 +12,7 @@ public sealed record Seat
     public static IReadOnlyList<string> Resting { get; } =
         ["BrixaCardGame", "DailyMission", "MissionPass", "DiamondChallenge", "DailyMissionChallenge", "GrowthTask", "Videos",
             "LuckyVaultGame", "ScratchBonus", "BrixaQuest", "pickGame", "PickBonus",
-            "BrixaLeagues", "Tournament", "Trophy", "TopWinner", "SkyRace",
+            "BrixaLeagues", "Tournament", "Trophy", "TopWinner", "SkyRace", "WinnerClub", "WinnerBooster", "WinAgain",
             "NewStampIt", "StampitTimes", "StampitBrixa", "BrixaLotto", "BrixaRaffle", "CashBack", "CashBackBigWinWheel", "RepeatWin"];
 
     /// <summary>Has reached everything that a level opens, and coins for all of it.</summary>

@@ -75,7 +75,8 @@ public sealed class CommonJackpotBetSelectDialog : UIDialog, IJackpotBetDialog
         AddCloseOnClick(() =>
         {
             AudioEntity.Instance.PlayEnterRoomEffect();
-            DialogManagerInstance.OpenSceneExchange(action, null, machineConfig);
+            DialogManagerInstance.OpenSceneExchange(action, null, machineConfig,
+                DictionaryUtil.GetBoolByKey(qmAction?.para, "isWinnerClub"));
         });
         Close();
     }

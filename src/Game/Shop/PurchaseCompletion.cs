@@ -60,7 +60,7 @@ public static class PurchaseCompletion
         foreach (var key in (ReadOnlySpan<string>)["source", "EventID"])
             if (DictionaryUtil.GetDictStringByKey(deal.Paras, key) is { Length: > 0 } value) para[key] = value;
         para["themeName"] = PlayContext.Current.Machine ?? "Lobby";
-        para["isWinnerClub"] = false;
+        para["isWinnerClub"] = Slots.Data.SlotServices.Current.WinnerClub?.IsWinnerClubMachine ?? false;
         para["IsInLobby"] = IsInLobby;
         var coupon = sku.CoinType switch
         {

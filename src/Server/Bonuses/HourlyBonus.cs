@@ -13,13 +13,17 @@ public sealed class HourlyBonus() : Feature("HourlyBonus")
 
     private const int CollectsForWheel = 5, WheelsForLottery = 3, DaysForLottery = 3;
 
+    /// <summary>A bonus was due and has paid; takes its kind.</summary>
+    public static event Action<Call, string>? Collected;
+
     [ModuleInitializer]
     internal static void Register()
     {
         FeatureTable.Add(new HourlyBonus());
-        Reasons.Set("hourly", Collect);
-        Reasons.Set("LotteryBonus", Lottery);
-        Reasons.Set("sc", ShopBonus);
+        Reasons.Set("hourly", static call => Noted(call, Collect(call),
+            call.Text("source") == "HourlyRewardMegaWheel" ? "Wheel" : "HourlyBonus"));
+        Reasons.Set("LotteryBonus", static call => Noted(call, Lottery(call), "Lottery"));
+        Reasons.Set("sc", static call => Noted(call, ShopBonus(call), "StoreBonus"));
         Awards.Add("PowerWheel", static (call, minutes, _) =>
         {
             Buffs.Extend(call, "PowerWheel", TimeSpan.FromMinutes(minutes));
@@ -53,6 +57,12 @@ public sealed class HourlyBonus() : Feature("HourlyBonus")
         if (reason != "awardvideo" || Timer(call.Text("source")) is not var (start, status) || call.Group(status) != 0) return;
         call.SetGroup(start, 0L);
         call.SetGroup(status, 1L);
+    }
+
+    private static Amount Noted(Call call, Amount paid, string kind)
+    {
+        if (paid.Coins > 0) Collected?.Invoke(call, kind);
+        return paid;
     }
 
     private static Dict Config(Call call) => call.World.Content.Section("HourlyBonus");

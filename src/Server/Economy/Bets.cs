@@ -6,12 +6,14 @@ public static class Bets
     private const string AverageKey = "avgBetOfLimitSpinTime";
 
     /// <summary>What a player of this level can keep up: a fifth of the highest bet that is open.</summary>
-    public static long Usual(Call call)
+    public static long Usual(Call call) => Math.Max(1, Highest(call) / 5);
+
+    /// <summary>The highest bet that is open, or one some steps above it.</summary>
+    public static long Highest(Call call, int above = 0)
     {
-        var level = call.Player.Level;
-        var open = DictionaryUtil.GetListValue(call.World.Content.Section("Bets"), "Base")?
-            .FindLast(row => DictionaryUtil.GetIntByKey(row as Dict, "limitLV") <= level);
-        return Math.Max(1, DictionaryUtil.GetLongByKey(open as Dict, "bet") / 5);
+        var (level, ladder) = (call.Player.Level, DictionaryUtil.GetListValue(call.World.Content.Section("Bets"), "Base") ?? []);
+        var open = ladder.FindLastIndex(row => DictionaryUtil.GetIntByKey(row as Dict, "limitLV") <= level);
+        return DictionaryUtil.GetLongByKey(ladder.ElementAtOrDefault(Math.Min(open + above, ladder.Count - 1)) as Dict, "bet");
     }
 
     /// <summary>1 for the usual bet, down to 0.5 for a quarter of it and up to 2 for four times as much.</summary>

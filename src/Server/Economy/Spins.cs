@@ -24,7 +24,8 @@ internal static class Spins
 
         call.Player.Group["spinCount"] = call.Group("spinCount") + 1;
         call.World.Jackpots.Play(call, spin);
-        AddExperience(call, spin.Cost * (Buffs.Runs(call, "DoubleXp") ? 2.0 : 1.0));
+        var faster = DictionaryUtil.GetDoubleByKey(Buffs.Extra(call, "LevelUpFaster"), "Multiplier", 1);
+        AddExperience(call, spin.Cost * faster * (Buffs.Runs(call, "DoubleXp") ? 2.0 : 1.0));
         return spin;
     }
 

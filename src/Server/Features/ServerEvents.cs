@@ -122,7 +122,8 @@ public sealed class ServerEvents() : Feature("reward")
         var count = DictionaryUtil.GetDoubleByKey(para, "Count");
         return DictionaryUtil.GetDictStringByKey(action, "Type") switch
         {
-            "AddCoin" => [Economy.Awards.Of("Coins", count)],
+            // The winner club counts in days, each worth "hCoinBefore".
+            "AddCoin" => [Economy.Awards.Of("Coins", count * DictionaryUtil.GetLongByKey(para, "hCoinBefore", 1))],
             "AddGem" => [Economy.Awards.Of("Gems", count)],
             "AddRewards" => [.. DictionaryUtil.GetListValue(para, "Reward") ?? [], Economy.Awards.Of("Coins", count)],
             _ => [],

@@ -63,9 +63,9 @@ public class CardContainerNew : PointerRelay
         if (machineConfig is not { } machine) return;
         tag.Text = machine.Tag;
         lastPlayedPanel.ActiveSelf = machine.name == LasPlayedMachineConfigName();
-        var state = machine.currentState;
+        var state = State;
         unlockinfoPanel.ActiveSelf = state == MachineState.NeedUnlock;
-        levelText.Text = lockTip.Text = string.Create(CultureInfo.InvariantCulture, $"LEVEL {machine.requiredLevel}");
+        levelText.Text = lockTip.Text = LockWords;
         loadingPanel.ActiveSelf = state == MachineState.Downloading;
         downloadPanel.ActiveSelf = state == MachineState.NeedDownload;
         updatePanel.ActiveSelf = state == MachineState.Update;
@@ -77,11 +77,18 @@ public class CardContainerNew : PointerRelay
         else if (state == MachineState.Downloading) Follow(machine.nameToLower);
     }
 
+    protected virtual MachineState State => machineConfig!.currentState;
+
+    protected virtual string LockWords => string.Create(CultureInfo.InvariantCulture, $"LEVEL {machineConfig!.requiredLevel}");
+
+    /// <summary>The machine is entered as one of the winner club's.</summary>
+    protected virtual bool EntersClub => false;
+
     protected virtual string LasPlayedMachineConfigName() => DataConfigManager.GetInstance().LasPlayedMachineConfigName();
 
     public override void OnPress(Touch touch)
     {
-        if (machineConfig?.currentState == MachineState.NeedUnlock) myAnimator.Trigger("in");
+        if (machineConfig != null && State == MachineState.NeedUnlock) myAnimator.Trigger("in");
         else Node.ScaleTo(Small, 0.3f, ActionCurve.EaseOutQuad);
     }
 
@@ -89,9 +96,9 @@ public class CardContainerNew : PointerRelay
 
     public override void OnClick(Touch touch)
     {
-        if (machineConfig is not { } machine) return;
+        if (machineConfig == null) return;
         AudioEntity.Instance.PlayClickEffect();
-        switch (machine.currentState)
+        switch (State)
         {
             case MachineState.NeedUnlock:
                 NeedUnlock();
@@ -116,9 +123,10 @@ public class CardContainerNew : PointerRelay
         if (Node.GetAbove<LobbyCardScrollViewNew>() is { } list) list.Remember(this);
         AudioEntity.Instance.PlayEnterRoomEffect();
         var action = new QMAction().SetOwnerName("ClickCard").SetOwner(this);
+        action.para["isWinnerClub"] = EntersClub;
         if (JackpotData.Instance.ShowSelectBetDialog(machineConfig!.name))
             DialogManagerInstance.OpenCommonJackpotBetSelectDialog(action, null, machineConfig);
-        else DialogManagerInstance.OpenSceneExchange(action, null, machineConfig);
+        else DialogManagerInstance.OpenSceneExchange(action, null, machineConfig, EntersClub);
     }
 
     void UpdataJackpotInfo() => ShowJackpot(2.9f);

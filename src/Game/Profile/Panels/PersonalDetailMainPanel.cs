@@ -64,7 +64,7 @@ public sealed class PersonalDetailMainPanel : Component
 
     void ShowWinnerClub()
     {
-        var club = LiveEvents.Find("WinnerClub");
+        var club = LiveEvents.Find("WinnerClub") is { IsUnlock: true } running ? running : null;
         Node.SetShown(Club, club != null);
         if (club == null) return;
         var locked = club.CheckLimitLevel();

@@ -1,0 +1,21 @@
+namespace Events.WinnerClub;
+
+/// <summary>Tells of points that have just been earned, over the bar to the next card.</summary>
+public sealed class ShowWinnerClubPanl : AniTipPanel
+{
+    protected override void Created()
+    {
+        base.Created();
+        Listen<string>(WinnerClubManager.OnMessageContentMsg, OnMessageContent);
+    }
+
+    void OnMessageContent(string text)
+    {
+        var (club, points) = (WinnerClubManager.Instance, UserProfile.Instance.winnerClubPoint);
+        Node.Write("Source", text);
+        // Points that have just become a card fill the bar.
+        club.ShowPoints(Node, "Slider", points == 0 ? club.pointCount : points);
+        if (open) KeepOpen();
+        else ShowAniTipsPane(ETipPanelType.WinnerClubTip);
+    }
+}

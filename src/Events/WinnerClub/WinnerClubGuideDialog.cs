@@ -1,0 +1,27 @@
+namespace Events.WinnerClub;
+
+/// <summary>Leads a new member to the travel board.</summary>
+public sealed class WinnerClubGuideDialog : UIDialog
+{
+    public override void InitUI()
+    {
+        base.InitUI();
+        Node.OnTap("ContentPanel/BtnAccept", () =>
+        {
+            Close();
+            GoTravelling();
+        });
+    }
+
+    /// <summary>From the lounge to the board; false while no trip runs.</summary>
+    public static bool GoTravelling()
+    {
+        if (LiveEvents.Find(WinnerClubManager.Travel) is not { } travel || !travel.IsGameReady()) return false;
+        var lounge = DialogManager.Instance.Showing.OfType<WinnerClubMainDialog>().FirstOrDefault();
+        // After the lounge has gone: it would take the board's flag with it.
+        lounge?.AddCloseOnClick(() => Later.After(Clock.Step, () => travel.OpenIndieGameMainPanelDialog()));
+        Stage.Current.Bus.Send(WinnerClubMainDialog.CloseMianDialog);
+        if (lounge == null) travel.OpenIndieGameMainPanelDialog();
+        return true;
+    }
+}

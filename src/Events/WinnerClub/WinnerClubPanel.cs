@@ -1,0 +1,66 @@
+using Game.Slots.Runtime;
+
+namespace Events.WinnerClub;
+
+/// <summary>The club's share of a machine: it watches card and tasks run out, and brings welcome and coins.</summary>
+public sealed class WinnerClubPanel : Component
+{
+    public const string WinnerClubEnd = "WinnerClubEnd";
+    const string Due = "WinnerClubWelcome,EnterApp", Coins = "OpenWinnerClubCoinsDialog";
+
+    [Child("SlotTip")] WinnerClubSlotTipPanel slotTip = null!;
+    bool _member;
+    string _renewed = "";
+
+    static WinnerClubManager Club => WinnerClubManager.Instance;
+
+    /// <summary>Gives the scene that has just been set up what the club needs in it.</summary>
+    internal static void Furnish()
+    {
+        if (SlotController.Current?.Node is not { } machine || machine.Find(nameof(WinnerClubPanel)) != null) return;
+        machine.Add(Game.UI.Templates.Load(nameof(WinnerClubPanel))!).Stretch();
+    }
+
+    protected override void Created() => Listen(SlotControllerConstants.TriggerMachineStatusSettlementMsg,
+        () => BetweenSpins.Run(OpenCardDialog));
+
+    protected override void Update()
+    {
+        var member = WinnerClubManager.IsHaveWinnerClubMemeber();
+        if (member) UpdateTaskTime();
+        // A spin or free spins that were begun as a member are played out.
+        else if (!BetweenSpins.Now) return;
+        else if (_member) OpenEnd();
+        _member = member;
+    }
+
+    void UpdateTaskTime()
+    {
+        if (Club.GetTaskList() is not [var first, ..] || first.IsVaildTime() || first.token == _renewed) return;
+        _renewed = first.token;
+        Club.UpdateStatus();
+    }
+
+    void OpenEnd()
+    {
+        Club.ShowWinnerClubEndDialog();
+        Stage.Bus.Send(WinnerClubEnd);
+    }
+
+    /// <summary>Only the day's first coins get a dialog; later ones come as a tip.</summary>
+    void OpenCardDialog()
+    {
+        if (Destroyed) return;
+        var group = EventManager.Instance.GetQMEventGroupEquals(Due, false,
+            static _ => WinnerClubWelcomeDialog.OpenWinnerClubMain());
+        var today = OneDayStatistics.GetInstance();
+        if (group.getEvents() is [{ Result: Coins } first, ..] && today.GetShowTime(Coins) > 0)
+        {
+            group.Clear();
+            slotTip.OnShowWinnerClubSlotTip(first);
+            return;
+        }
+        if (group.Count > 0) group.doAction();
+        if (today.GetShowTime(Coins) == 0) today.AddShowTime(Coins);
+    }
+}

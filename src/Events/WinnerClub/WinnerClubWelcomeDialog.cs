@@ -1,0 +1,39 @@
+namespace Events.WinnerClub;
+
+/// <summary>Hands over a new card. It is seen once: closing tells the server so.</summary>
+public sealed class WinnerClubWelcomeDialog : UIDialog
+{
+    static WinnerClubManager Club => WinnerClubManager.Instance;
+
+    public override void InitUI()
+    {
+        base.InitUI();
+        AudioEntity.Instance.PlayEffect("gift");
+        var days = DictionaryUtil.GetIntByKey(qmAction?.para, "Count");
+        Node.Write("ContentPanel/Text", $"The club is yours for {days} day{(days == 1 ? "" : "s")}!");
+        Node.Write("ContentPanel/Card/Text", WinnerClubManager.Days(days));
+        Club.IsOpenMainDialog = false;
+        Node.OnTap("ContentPanel/BtnAccept", () =>
+        {
+            Club.IsOpenMainDialog = true;
+            Close();
+        });
+        AddCloseOnClick(() =>
+        {
+            Club.CheckSlotPendant();
+            Stage.Current.Bus.Send(ThemeBGManager.CreateThemeBGMsg);
+            if (qmAction is not { eventID: { Length: > 0 } id }) return;
+            EventManager.Instance.RemoveServerEventByID(id);
+            new UpdateReward(id, "", [], "", null).Send();
+        });
+    }
+
+    /// <summary>Shows the club to one who has accepted its welcome.</summary>
+    public static void OpenWinnerClubMain(Action? closed = null)
+    {
+        var wanted = Club.IsOpenMainDialog;
+        Club.IsOpenMainDialog = false;
+        if (wanted) Club.OpenIndieGameMainPanelDialog(closed);
+        else closed?.Invoke();
+    }
+}

@@ -1,0 +1,62 @@
+namespace Server.Events.WinPromotions;
+
+/// <summary>A buff that gathers coins from wins while it runs, and offers them in a dialog afterwards.</summary>
+/// <param name="coinsKey">Under which its "ExtraData" has them.</param>
+/// <param name="payout">The action that opens the dialog.</param>
+public abstract class GatheringBuff(string key, string coinsKey, string payout) : SettledBuff(key)
+{
+    /// <summary>Milliseconds in one of an award's "Count".</summary>
+    protected virtual long Unit => 60_000;
+
+    /// <summary>The "AddCoinType" of the payout.</summary>
+    protected virtual string Reason => Key;
+
+    /// <summary>The payout also waits for the end of the promotion.</summary>
+    protected virtual bool PaysAfterRound => false;
+
+    /// <summary>The sum after a spin that has won.</summary>
+    protected abstract long Gather(Call call, Spin spin, long sum);
+
+    protected double Figure(Call call, string name, double otherwise = 0) =>
+        DictionaryUtil.GetDoubleByKey(State(call), name, otherwise);
+
+    private long Number(Call call, string name) => DictionaryUtil.GetLongByKey(State(call), name);
+
+    /// <summary>The time adds up, and the better of each figure stays.</summary>
+    protected override void Give(Call call, double count, Dict award)
+    {
+        foreach (var (name, value) in DictionaryUtil.GetDictionaryValue(award, "ExtraData") ?? [])
+            State(call)[name] = Math.Max(Figure(call, name), Utilities.CastValueDouble(value));
+        State(call)["end"] = Math.Max(Number(call, "end"), call.Now) + (long)(count * Unit);
+        Tell(call);
+    }
+
+    protected override void Count(Call call, Spin spin)
+    {
+        if (spin.Win == 0 || Number(call, "end") < call.Now) return;
+        State(call)[coinsKey] = Gather(call, spin, Number(call, coinsKey));
+        Tell(call);
+    }
+
+    protected override void Settle(Call call)
+    {
+        // The client's clock may be a little ahead when it asks.
+        var soon = call.Now + 2000;
+        if (Number(call, "end") > soon || PaysAfterRound && call.World.Calendar.RoundOf(Key, soon) != null) return;
+        if (Number(call, coinsKey) is > 0 and var coins)
+            ServerEvents.Add(call, $"{Key}{call.NextNumber()}", new()
+            {
+                ["Result"] = payout, ["TriggerPoint"] = Due, ["EndTime"] = call.Now + 60 * TimeMark.Day,
+                ["Para"] = new Dict
+                {
+                    ["ButtonAction"] = new Dict
+                    {
+                        ["Type"] = "AddCoin", ["Para"] = new Dict { ["Count"] = coins, ["AddCoinType"] = Reason },
+                    },
+                },
+            });
+        State(call).Clear();
+    }
+
+    private void Tell(Call call) => Tell(call, Key, Number(call, "end"), State(call).Copy(), Number(call, coinsKey));
+}

@@ -1,0 +1,42 @@
+using System.Runtime.CompilerServices;
+using Server.Events.WinPromotions;
+
+namespace Server.Events.WinnerClub;
+
+/// <summary>For some seconds each win is worth a share more. Members get one with a level or a purchase.</summary>
+public sealed class WinnerBoosterBuff() : GatheringBuff("WinnerBooster", "extraCoins", "OpenWinnerBoosterRewardDialog")
+{
+    private const string Offered = "winnerBoosterOffer";
+
+    protected override long Unit => 1000;
+
+    protected override string Reason => "RushWinnerBooster";
+
+    [ModuleInitializer]
+    internal static void Register() => FeatureTable.Add(new WinnerBoosterBuff());
+
+    public override void OnSpin(Call call, Spin spin)
+    {
+        base.OnSpin(call, spin);
+        if (spin.LevelUps > 0) Offer(call);
+    }
+
+    public override void OnPurchase(Call call, Product product)
+    {
+        if (product.CoinType != Key) Offer(call);
+    }
+
+    protected override long Gather(Call call, Spin spin, long sum) =>
+        sum + (long)(spin.Win * Figure(call, "Multipler"));
+
+    /// <summary>One waits at a time.</summary>
+    private void Offer(Call call)
+    {
+        if (!WinnerClubEvent.IsMember(call) || call.World.Calendar.RoundOf(Key, call.Now) == null) return;
+        if (ServerEvents.Find(call, DictionaryUtil.GetDictStringByKey(call.Player.State, Offered)) != null) return;
+        var id = $"{Key}{call.NextNumber()}";
+        call.Player.State[Offered] = id;
+        Rewards.Offer(call, id, "OpenWinnerBoosterMainDialog", "AddWinnerBooster,EnterApp,",
+            DictionaryUtil.GetListValue(call.World.Content.Section(Key), "Free") ?? []);
+    }
+}
