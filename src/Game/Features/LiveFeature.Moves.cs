@@ -63,6 +63,7 @@ public abstract partial class LiveFeature
         Safely.Call(() => section = reply == null ? null : GetIndieGameDict(reply), GetType().Name);
         if (section == null)
         {
+            if (reply != null && move.Complaint != null) CloudReport.LogCodeException(move.Complaint);
             move.GiveBack?.Invoke();
             Settle(move, own, false);
             return;

@@ -83,7 +83,7 @@ public sealed class Products
 
     private static IEnumerable<Product> Within(Dict tree, Dict prices) => tree.SelectMany(entry => entry switch
     {
-        ("Skus" or "GemSkus", Dict skus) => skus.Where(sku => sku.Value is Dict).Select(sku => Read(sku.Key, (Dict)sku.Value!, prices, entry.Key == "GemSkus")),
+        ("Skus" or "SaleSkus" or "GemSkus", Dict skus) => skus.Where(sku => sku.Value is Dict).Select(sku => Read(sku.Key, (Dict)sku.Value!, prices, entry.Key == "GemSkus")),
         (_, Dict branch) => Within(branch, prices),
         _ => [],
     });

@@ -41,7 +41,7 @@ public static class Reasons
         "RushWinnerBooster", "TreasureHunterGame", "SecPickGame", "SnakeLadderGameHelmet",
         "SuperWinner", "WinnerClub", "GiveCoins", "JackpotWin", "MegaWinner",
         "WinAgain", "TouramentWin", "PlimsaReward", "BrixaClan", "LevelUp", "CreateBrixaClan", "medalBonusGame",
-        "CookingMaster", "DefendFarm", "BrixaClanMission", "RecentlyPayReturn",
+        "DefendFarm", "BrixaClanMission", "RecentlyPayReturn",
         "BigWinRecordReturn", "SwitchDay", "DealWheel", "BrixaLeaguesSettlement",
         "UltimateWinner", "present",
     ];

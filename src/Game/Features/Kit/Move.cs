@@ -18,6 +18,9 @@ public sealed record Move
     /// <summary>The waiting dialog covers the screen until the answer is there.</summary>
     public bool Waits { get; init; }
 
+    /// <summary>Goes to the event log when the reply lacks the event's section.</summary>
+    public string? Complaint { get; init; }
+
     /// <summary>Whether the section follows from what the game knows. If not, the state is asked for anew.</summary>
     public Func<Dict, bool>? Check { get; init; }
 

@@ -23,10 +23,15 @@ public class IndieGameBuffItemUI : Component
     public virtual SkuType GetSkuType() =>
         Enum.TryParse<SkuType>(GetIndieGame_Key(), out var type) ? type : SkuType.CoinPack;
 
+    /// <summary>Under which the configuration names the package on offer.</summary>
+    protected virtual string SkuKey => mBuffName + "Sku";
+
+    protected Sku? SkuAt(string key) =>
+        PaymentManager.GetInstance.getSku(QMConfig.Instant.GetStringValue("", GetIndieGame_Key(), key));
+
     protected override void Created()
     {
-        var name = QMConfig.Instant.GetStringValue("", GetIndieGame_Key(), mBuffName + "Sku");
-        if (PaymentManager.GetInstance.getSku(name) is not { } sku)
+        if (SkuAt(SkuKey) is not { } sku)
         {
             Node.ActiveSelf = false;
             return;
@@ -47,7 +52,10 @@ public class IndieGameBuffItemUI : Component
     {
         var dialog = Node.GetAbove<UIDialog>();
         var trade = dialog as TradeUIDialog;
-        var log = new Dict { ["reward"] = sku.reward, ["BuyAction"] = (Action<PurchaseResult>)Bought };
+        var log = new Dict
+        {
+            ["source"] = GetIndieGame_Key(), ["reward"] = sku.reward, ["BuyAction"] = (Action<PurchaseResult>)Bought,
+        };
         if (trade != null) trade.Buy(sku, log);
         else PaymentManager.BuyCoins(sku, log);
 

@@ -1,0 +1,8 @@
+namespace Events.Cooking;
+
+/// <summary>The wild baskets don't fill all dishes; it leads to where more are sold.</summary>
+public sealed class CookingMasterWildBasketTipsDialog : EventNoticeDialog
+{
+    public void OnSetNeedCount(int count) =>
+        Node.Write("ContentPanel/Text", $"YOU NEED {count} MORE WILD BASKETS TO COMPLETE ALL DISHES.");
+}

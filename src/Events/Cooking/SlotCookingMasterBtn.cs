@@ -1,0 +1,110 @@
+using Engine.Animation;
+using Game.Slots.Runtime;
+using static Events.Cooking.Bistro;
+
+namespace Events.Cooking;
+
+/// <summary>Cooking beside the reels: shows the spin task, collects its currency, and warns of what stops it.</summary>
+public sealed class SlotCookingMasterBtn : BackLoadButton
+{
+    const string Tip = "TaskPanel/Animation/";
+
+    [Child("Slider")] SmoothBar mSliderSmoothMgr = null!;
+    [Child("RedPoint")] RedPointUI mRedPointUI = null!;
+    [Child("TaskPanel")] CommonAniTipPanel mTaskPanel = null!;
+    [Child("TaskPanel/Animation")] Animator mTaskAni = null!;
+
+    bool isCanSetBet = true, isCanClick = true;
+
+    protected override string RestingClip =>
+        Kitchen.CheckCurrencyTaskFull() ? "full" : Kitchen.CheckCurrencyTaskBet() ? "bet" : Normal;
+
+    protected override void Created()
+    {
+        base.Created();
+        Node.OnTap(Tip + "Btn", OpenMainDialog);
+        Node.OnTap("BetPanel/BtnBetup", SetToMiniUnlockBet);
+        Listen(CookingMsg.Order, RefreshSliderProgress);
+        Listen(CookingMsg.Data, () =>
+        {
+            RefreshRedPointUI();
+            RefreshButtonUI();
+        });
+        Listen("DisactiveButtons", () => isCanSetBet = false);
+        Listen("ActiveButtons", () => isCanSetBet = true);
+        foreach (var message in new[] { SlotControllerConstants.OnInitBet, SlotControllerConstants.OnBetChange, "LevelUpMag" })
+            Listen(message, RefreshButtonUI);
+        RefreshRedPointUI();
+    }
+
+    protected override void Started() => RefreshSliderProgress();
+
+    public override void OnButtonClick()
+    {
+        if (!isCanClick) return;
+        // Its collection has failed.
+        if (Kitchen.CheckCurrencyTaskCollect())
+        {
+            Collect();
+            return;
+        }
+        var least = Utilities.AbbreviateNumber(Kitchen.GetCurrencyTaskMinBet());
+        Node.Write(Tip + "BetLockPanel/Text", least);
+        Node.Write(Tip + "DoingPanel/Text1", Kitchen.GetSpinTaskDescription() ?? "");
+        Node.Write(Tip + "DoingPanel/Text2", $"(MIN BET {least})");
+        mTaskAni.Trigger(Kitchen.CheckCurrencyTaskFull() ? "max" : Kitchen.CheckCurrencyTaskBet() ? "lock" : "doing");
+        mTaskPanel.OnCommonAniTipButtonClick();
+    }
+
+    public void OpenMainDialog()
+    {
+        mTaskPanel.OnCloseAniTipButtonClick();
+        Kitchen.OpenIndieGameMainPanelDialog();
+    }
+
+    public void SetToMiniUnlockBet()
+    {
+        if (isCanSetBet) SlotController.Current?.RaiseBet(Kitchen.GetCurrencyTaskMinBet());
+        RefreshButtonUI();
+    }
+
+    public void RefreshRedPointUI() => mRedPointUI.RefreshUI(Kitchen.Currency);
+
+    public void RefreshSliderProgress()
+    {
+        if (Kitchen.CheckLimitLevel() || !isCanClick) return;
+        var progress = Kitchen.GetCurrencyTaskProgress();
+        mSliderSmoothMgr.SetValueSmooth(progress);
+        Node.Write("Text", Utilities.TestPercentString1(progress));
+        if (Kitchen.CheckCurrencyTaskCollect()) Collect();
+    }
+
+    void Collect()
+    {
+        isCanClick = false;
+        var boosted = BuffDataManager.Instance.GetBuffNodeByKey(CookingMasterManager.CoinBooster) != null;
+        Node.Write(Tip + "CompletePanel/CollectText", $"YOU GET {Kitchen.GetCurrencyTaskRewardCount() * (boosted ? 2 : 1)}");
+        mTaskAni.Trigger("collect");
+        var wasOpen = mTaskPanel.isOpening;
+        mTaskPanel.OnCloseAniTipButtonClick();
+        this.After(wasOpen ? 1 : 0, mTaskPanel.OnOpenAniTipButtonClick);
+        Kitchen.CollectCurrencyTask((_, success) =>
+        {
+            if (Destroyed) return;
+            isCanClick = !success;
+            if (!success) return;
+            AudioEntity.Instance.PlayEffect("collect");
+            this.After(2, Collected);
+        });
+    }
+
+    void Collected()
+    {
+        mTaskPanel.OnCloseAniTipButtonClick();
+        isCanClick = true;
+        RefreshSliderProgress();
+        RefreshButtonUI();
+        if (Kitchen.EnableShowNotify) Kitchen.OpenIndieGameStartDialog(static () => Kitchen.OpenCurrencyMaxDialog());
+        else Kitchen.OpenCurrencyMaxDialog();
+    }
+}
