@@ -20,6 +20,7 @@ public sealed class CookingMasterMaterialRewardDialog : UIDialog
         var materials = Kitchen.GetMaterialRewardList();
         var rows = materials.Chunk(PerRow(materials.Count)).ToList();
         rewardListView.Enabled = rows.Count > 2;
+        Node.Switch("ContentPanel/Basket", rows.Count < 2);
         foreach (var held in rows)
         {
             var row = rewardContent.Add(Templates.Load("CookingMaterialRow")!);

@@ -98,7 +98,7 @@ public sealed class CookingStory : StoryTest
         game.Click("BasketItem3/BtnInfo");
         game.Wait(0.5);
         game.Picture("what a basket holds");
-        foreach (var basket in new[] { 1, 2, 1 })
+        foreach (var basket in new[] { 3, 2, 1 })
         {
             game.Wait(1.1);
             game.Click($"BasketItem{basket}/BtnExchange");
@@ -106,12 +106,13 @@ public sealed class CookingStory : StoryTest
         }
         game.Wait(0.7);
         game.Picture("to the storage room");
-        Assert.Equal(265, game.Number("Top/Currency/Text"));
+        Assert.Equal(215, game.Number("Top/Currency/Text"));
         game.Click("BtnDash/BtnCollect");
         var gems = UserProfile.Instance.gems;
         Accept<CookingMasterDashDialog>(game);
         game.Meet<CookingMasterMainDialog>();
         Assert.Equal((gems + 3, "2nd"), (UserProfile.Instance.gems, game.Text("BtnDash/Text")));
+        game.Picture("the bistro");
         Visit(game, "BtnDash", nameof(CookingMasterDashDialog));
         Visit(game, "BtnStorageRoom", nameof(CookingMasterStorageRoomDialog));
         Visit(game, "Top/BtnInfo", "CookingMasterInfoDialog");
@@ -135,6 +136,7 @@ public sealed class CookingStory : StoryTest
         game.Click("BtnUseWildBasket");
         game.Meet<CookingMasterWildBasketDialog>();
         game.Click("BtnQuickExchange");
+        game.Wait(0.3);
         game.Picture("all is filled");
         Accept<CookingMasterWildBasketDialog>(game);
         Accept<CookingMasterWildBasketConfirmDialog>(game);
@@ -237,7 +239,7 @@ public sealed class CookingStory : StoryTest
     {
         game.Until(() => game.Shows("GuidePanel/" + path));
         game.Wait(1);
-        game.Picture("hint " + path.Split('/')[0]);
+        if (!path.EndsWith("BlackMask", StringComparison.Ordinal)) game.Picture("hint " + path.Split('/')[0]);
         game.Click("GuidePanel/" + path);
     }
 

@@ -1,0 +1,88 @@
+using Events.Cooking;
+using Game.Account;
+using Game.Core;
+using Game.Data;
+using Game.Features.Tables;
+
+namespace Events.Tests.Cooking;
+
+public sealed class CookingTests
+{
+    static readonly Seat Player = Seat.Seasoned with { Level = 30, Events = ["CookingMaster"] };
+
+    static CookingMasterManager Kitchen => CookingMasterManager.Instance;
+
+    [Theory]
+    [InlineData(0, 7, 1)]
+    [InlineData(3, 13, 2.5)]
+    [InlineData(6, 13, 3)]
+    public void Coins_grow_with_the_round_up_to_their_limits(int round, double level, double dish)
+    {
+        var awards = new CookingAwards(Json.ParseDict("""
+            { "BaseLevelRatio": 2, "LevelRatio": 3, "RoundRatio": 1, "MaxRoundRatio": 4, "HCoinsAward": { "Count": 1 },
+              "DishRatio": 0.5, "MaxDishRatio": 2, "DishReward": [[{ "Type": "HCoins", "Count": 1 }]] }
+            """)!);
+        Assert.Equal((level, dish), (DictionaryUtil.GetDoubleByKey(awards.LevelCoins(round, 3), "Count"),
+            DictionaryUtil.GetDoubleByKey(awards.Dish(round, 0)![0] as Dict, "Count")));
+    }
+
+    [Fact]
+    public void Seven_materials_lie_in_rows_of_four_and_three() =>
+        Assert.Equal([5, 3, 4, 4, 5], new[] { 5, 6, 7, 8, 9 }.Select(CookingMasterMaterialRewardDialog.PerRow));
+
+    [Theory]
+    [InlineData("""{ "subType": "Cook", "dishIndex": "waffle" }""")]
+    [InlineData("""{ "subType": "ExchangeMaterial", "basketIndex": 0 }""")]
+    [InlineData("""{ "subType": "UseWildBasket", "dishMaterialMap": { "egg": 4 } }""")]
+    [InlineData("""{ "subType": "UseWildBasket", "dishMaterialMap": { "egg": 9, "milk": -8 } }""")]
+    [InlineData("""{ "subType": "LevelAward", "price": 100 }""")]
+    [InlineData("""{ "subType": "RoundAward" }""")]
+    public void What_the_player_has_not_earned_is_refused(string ask) => PlayedGame.Run(Player, game =>
+    {
+        var refused = false;
+        Kitchen.Claim(Json.ParseDict(ask)!, _ => Assert.Fail(), () => refused = true);
+        game.Until(() => refused);
+        game.Errors.Expect("ReceiveRewardRequest");
+    });
+
+    [Fact]
+    public void A_failed_claim_can_be_tried_again_and_the_wheel_pays_its_own_coins_once() => PlayedGame.Run(Player, game =>
+    {
+        CookingStory.Change(game, state => state.LevelAwardWaits = true);
+        Kitchen.OpenLevelAwardDialog();
+        var award = game.Meet<CookingMasterLevelAwardDialog>();
+        CookingStory.Change(game, state => state.LevelAwardWaits = false);
+        game.Click(award.Node.Find("ContentPanel/BtnAccept")!);
+        CookingStory.Change(game, state => state.LevelAwardWaits = true);
+        game.Click(award.Node.Find("ContentPanel/BtnAccept")!);
+        game.Until(() => game.Dialogs is [CookingMasterLevelWheelDialog]);
+
+        // The offer outlasts a kill.
+        game.Restart(killed: true);
+        var wheel = game.Meet<CookingMasterLevelWheelDialog>();
+        var expected = game.Coins + game.Number("Prize/Amount/Text");
+        for (var i = 0; i < 2; i++)
+        {
+            UserProfile.Instance.IncreaseBalance(999_999_999, AddCoinType.CookingMaster, new() { ["EventID"] = wheel.qmAction!.eventID });
+            game.Settle();
+            Assert.Equal(expected, game.Coins);
+        }
+    });
+
+    /// <summary>At 600 spins an hour a spin is worth about one bell. Nothing is bought, and no wild basket is used.</summary>
+    [Fact]
+    public void An_hour_a_day_finishes_the_round_in_its_second_half() => PlayedGame.Run(Player, game =>
+    {
+        CookingStory.Change(game, state => state.Score = 10_000);
+        Kitchen.guide = false;
+        while (!Kitchen.ShowRoundAward)
+        {
+            if (Kitchen.ShowLevelAward) Kitchen.CollectLevelAwardRequest(_ => { });
+            else if (Kitchen.GetDishListNowLevel().Find(dish => dish is { IsCanCook: true, IsCompleted: false }) is { } ready)
+                Kitchen.CookDishRequest(ready.id, _ => { });
+            else Kitchen.ExchangeDishMaterialRequest(2, _ => { });
+            game.Until(() => !Kitchen.IsRequesting);
+        }
+        Assert.InRange((10_000 - Kitchen.Currency) / 600.0, 3, 6);
+    });
+}
