@@ -42,6 +42,7 @@ public sealed class CookingTests
         var refused = false;
         Kitchen.Claim(Json.ParseDict(ask)!, _ => Assert.Fail(), () => refused = true);
         game.Until(() => refused);
+        game.Errors.Expect("refused");
         game.Errors.Expect("ReceiveRewardRequest");
     });
 
