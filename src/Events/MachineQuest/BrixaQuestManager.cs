@@ -37,8 +37,6 @@ public sealed class BrixaQuestManager : IndieGame_2021
             static () => Instance.GetGameActivityBundleName());
         ConditionTable.Switch("BrixaQuestSwitch", static () => Instance.CheckBrixaQuestStatus());
         DialogManagerInstance.SceneLeft.Add(20, "machine quest", static _ => Instance.IsDoingBrixaQuestTask = false);
-        SpinHooks.Reporting.Add(20, "machine quest",
-            static report => report.Para["isBrixaQuest"] = Instance.IsDoingBrixaQuestTask);
         LeavingMachine.Add(1, static leave => Instance.ShowOnTheWayOut(leave));
         MissionNeighbours.Announced.Add(10, "machine quest", static feature =>
         {

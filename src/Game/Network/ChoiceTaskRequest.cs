@@ -4,8 +4,10 @@ public sealed class ChoiceTaskRequest : BaseWebRequest
 {
     public const string requestKey = "ChoiceTask";
 
-    public ChoiceTaskRequest(int type, string activityName, IRequestEvent? webRequest) :
-        base(QMConfig.getAccountURL() + requestKey, new Dict { ["type"] = type, ["activityName"] = activityName }, new ChoiceTaskResponse()) =>
+    /// <param name="tellsFailure">For a caller that allows one choice at a time.</param>
+    public ChoiceTaskRequest(int type, string activityName, IRequestEvent? webRequest, bool tellsFailure = false) :
+        base(QMConfig.getAccountURL() + requestKey, new Dict { ["type"] = type, ["activityName"] = activityName },
+            tellsFailure ? new CallbackResponse() : new ChoiceTaskResponse()) =>
         SetRequestCallBack(webRequest);
 
     /// <summary>The event isn't told of a failure.</summary>

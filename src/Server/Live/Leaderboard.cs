@@ -20,6 +20,9 @@ public sealed class Leaderboard
     /// <summary>The key under which pool and rank are pushed; none when empty.</summary>
     public string Push = "";
 
+    /// <summary>The key under which a push has the rank.</summary>
+    public string PushedRank = "rank";
+
     /// <summary>The action that shows the settlement, and the title that it gets.</summary>
     public string Action = "OpenGift", Title = "FINAL RANKS";
 

@@ -39,7 +39,7 @@ public abstract partial class LiveEvent<TRules, TState>
         var news = new Dict
         {
             ["totalCoins"] = board.Coins(call, kept.Round, kept.Level),
-            ["rank"] = (long)board.Rank(call, Key, kept.Round, kept.State.Points),
+            [board.PushedRank] = (long)board.Rank(call, Key, kept.Round, kept.State.Points),
         };
         call.Push(new Dict { [board.Push] = Json.Write(news) });
     }

@@ -67,9 +67,17 @@ public class BaseRankDialog : UIDialog
 
     public virtual void OnUpdateTotalCoins()
     {
-        pool.SetTo(TotalCoins);
+        ShowPool(pool);
         if (_prizes.Count > 0) mRewardLoopListView.Refresh();
     }
+
+    protected virtual void ShowPool(IncreaseText text) => text.SetTo(TotalCoins);
+
+    protected virtual List<object?>? PrizeTable(string room) =>
+        QMConfig.Instant.GetListValue(Key, Key + "RankReward", room, "RewardList");
+
+    /// <summary>For what else the reply with the standings holds.</summary>
+    protected virtual void OnAnswered(Dict? reply) { }
 
     protected void ShowFailure() => waitMask.Text = "The standings can't be shown now.";
 
@@ -78,7 +86,8 @@ public class BaseRankDialog : UIDialog
         var room = DictionaryUtil.GetDictStringByKey(reply, roomType_Key);
         var users = (DictionaryUtil.GetListValue(reply, Users_Key) ?? []).OfType<Dict>()
             .Select(row => Standing.Read(row, points)).ToList();
-        Show(users, RankPrize.Read(QMConfig.Instant.GetListValue(Key, Key + "RankReward", room, "RewardList")));
+        Show(users, RankPrize.Read(PrizeTable(room)));
+        OnAnswered(reply);
     }
 
     protected void Show(List<Standing> users, List<RankPrize> prizes)

@@ -16,6 +16,9 @@ public interface ITournamentPoints
 /// <summary>The quests, as machines see them.</summary>
 public interface IQuestTasks
 {
-    /// <summary>The machine was entered for a quest's task.</summary>
+    /// <summary>The machine was entered for a node of the quest map.</summary>
     bool IsDoingQuestGameTask { get; }
+
+    /// <summary>The machine was entered from the machine quest.</summary>
+    bool IsDoingBrixaQuestTask { get; }
 }

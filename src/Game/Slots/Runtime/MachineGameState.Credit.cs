@@ -18,6 +18,8 @@ public partial class MachineGameState
             ["themeName"] = slotMachineConfig!.name, ["bet"] = currentBetNumber, ["betIndex"] = bets.GetCurrentBetIndex(),
             ["betMaxIndex"] = bets.GetMaxIndexForCurrentLevel(), ["maxbet"] = bets.GetMaxBetForCurrentLevel(),
             ["brixaLeagueScore"] = services.Leagues?.GetSpinScore(this) ?? 0L,
+            ["isQuest"] = services.Quests?.IsDoingQuestGameTask ?? false,
+            ["isBrixaQuest"] = services.Quests?.IsDoingBrixaQuestTask ?? false,
         };
         more?.Invoke(para);
         CreateBonusMachineData(para, winCoins);

@@ -86,8 +86,10 @@ public partial class MachineGameState
             ["bet"] = currentBetNumber, ["maxbet"] = bets.GetMaxBetForCurrentLevel(), ["minbet"] = bets.GetMinBet(), ["freeRun"] = isFreerun,
             ["isBigwin"] = isBigwin, ["isMegawin"] = isMegawin, ["isColossalWin"] = isColossalWin, ["isUltimateWin"] = isUltimateWin,
             ["isRespin"] = currentIsRespin, ["isFreespin"] = currentIsFreespin,
-            // The events that these belong to write what holds.
-            ["IsCheckHistoryDiamond"] = false, ["isQuest"] = false, ["isBrixaQuest"] = false,
+            // The event that this belongs to writes what holds.
+            ["IsCheckHistoryDiamond"] = false,
+            ["isQuest"] = SlotServices.Current.Quests?.IsDoingQuestGameTask ?? false,
+            ["isBrixaQuest"] = SlotServices.Current.Quests?.IsDoingBrixaQuestTask ?? false,
             ["collectSymbol"] = data.GetCollectSymbol(), ["themeName"] = slotMachineConfig!.name,
             ["triggerBonus"] = triggerBonus, ["triggerFreeSpin"] = triggerFreeSpin, ["triggerReSpin"] = triggerReSpin, ["bonusType"] = bonusType,
             ["isWinnerClub"] = SlotServices.Current.WinnerClub?.IsWinnerClubMachine ?? false,

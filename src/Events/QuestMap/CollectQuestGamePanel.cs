@@ -1,0 +1,65 @@
+using Events.Quests;
+
+namespace Events.QuestMap;
+
+/// <summary>The node's goals beside the reels, with the power-up and the price in gems. It notices when all are met.</summary>
+public sealed class CollectQuestGamePanel : QuestPanel
+{
+    const string Sale = "Animation/ContentPanel/BtnSale", Gems = "Animation/ContentPanel/UseGemBtn";
+
+    /// <summary>From entering a node until the spin that finishes it is over.</summary>
+    bool IsCheckQuestTask;
+
+    static QuestGameManager Map => QuestGameManager.Instance;
+    protected override IndieGameBase Quest => Map;
+
+    protected override void Created()
+    {
+        base.Created();
+        Listen(QuestMsg.Entered, OnSwitchToDoingQuestTaskMsg);
+        Listen<string>(QuestMsg.Panel, OnAsked);
+        Listen<string>(QuestMsg.TaskDone, OnAsked);
+        Listen(BuffDataManager.RefreshBuffMsg, ShowPowerUp);
+        Node.OnTap(Sale, static () => Map.OpenPowerUpDialog());
+        Node.OnTap(Gems, () =>
+        {
+            if (Map.IsDoingQuestGameTask) Map.AskForGems();
+        });
+        ShowPowerUp();
+    }
+
+    void OnSwitchToDoingQuestTaskMsg()
+    {
+        if (!Map.IsDoingQuestGameTask) return;
+        IsCheckQuestTask = true;
+        Node.Write(Gems + "/GemPanel/Text", Map.GetNowNodeTaskGems());
+        Enter(1, static () =>
+        {
+            if (Map.IsDoingQuestGameTask && !QuestGameManager.HasEnteredCurrentMachine(PlayContext.Current.Machine ?? ""))
+                Map.OpenDialog(nameof(QuestGameNodeTaskDialog), atOnce: false, part: "Settlement");
+        });
+    }
+
+    protected override void OnSettled()
+    {
+        if (!IsCheckQuestTask) return;
+        Stage.Bus.Send(QuestMsg.Progress);
+        if (!Map.CheckQuestNodeAward) return;
+        IsCheckQuestTask = false;
+        Later.After(1.5f, Map.SettleNode);
+    }
+
+    /// <summary>Its time while it runs, else how long the one on sale lasts.</summary>
+    void ShowPowerUp()
+    {
+        var buff = BuffDataManager.Instance.GetBuffNodeByKey(QuestGameManager.PowerUp);
+        var runs = buff?.GetExpireDateTime() > ServerTime.Now;
+        Node.Switch(Sale + "/Light", runs);
+        if (runs) CountdownText.Start(Node, Sale + "/Time/Text", buff!.GetExpireDateTime(), ShowPowerUp, form: TimeForm.DaysUpper);
+        else if (GetQuestGamePowerUpDuration() is { } duration) Node.Write(Sale + "/Time/Text", duration.ToUpperInvariant());
+    }
+
+    static string? GetQuestGamePowerUpDuration() =>
+        AwardNodeManager.GetAwardNodeFromRewardListByType(QuestGamePowerUpDialog.Package?.reward, QuestGameManager.PowerUp)
+            ?.GetAwardDuration("{0} {1}");
+}

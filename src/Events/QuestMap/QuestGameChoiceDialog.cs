@@ -1,0 +1,96 @@
+using Game.Actions.Activities;
+using Events.Album;
+
+namespace Events.QuestMap;
+
+/// <summary>The three options of a level, each with what the whole level pays at the player's bet.</summary>
+public sealed class QuestGameChoiceDialog : UIDialog
+{
+    const int Options = 3, Stars = 5;
+
+    /// <summary>For each option, the coins of the level's chest in bets.</summary>
+    readonly List<float> coinsDcit = [];
+    Action? mCallBack;
+    bool _asking;
+
+    public static bool IsShowing => DialogManager.Instance.Showing.Any(static dialog => dialog is QuestGameChoiceDialog);
+
+    static QuestGameManager Quest => QuestGameManager.Instance;
+
+    public override void InitUI()
+    {
+        base.InitUI();
+        Node.Write("ContentPanel/PhaseText", $"LEVEL {Quest.VisibleLevelWidthIndex + 1}");
+        foreach (var option in Enumerable.Range(1, Options))
+        {
+            Item(option).OnTap("", () => ChoiceTaskRequestSend(option));
+            coinsDcit.Add(InitItemPanel(option));
+        }
+    }
+
+    /// <param name="callBack">Runs when the choice is made and the dialog has closed.</param>
+    public void QuestGameChoiceInit(long betCoins, Action? callBack)
+    {
+        mCallBack = callBack;
+        for (var option = 1; option <= Options; option++)
+        {
+            var (bets, pumpkins) = GetMachineRewards(option);
+            Item(option).Write("CoinsText/Text", Utilities.AbbreviateNumber((long)((bets + coinsDcit[option - 1]) * betCoins)));
+            Item(option).Write("PumpkinText/Text", pumpkins);
+        }
+    }
+
+    Node Item(int option) => Node.Find($"ContentPanel/ItemPanel/Item{option}")!;
+
+    /// <summary>Shows the packs of the level's chest, and gives back its coins.</summary>
+    float InitItemPanel(int option)
+    {
+        var bets = 0f;
+        var reward = DictionaryUtil.GetListValue(Quest.LevelTaskReward, "LevelReward", $"{option}")
+            ?.ElementAtOrDefault(Quest.VisibleLevelWidthIndex) as List<object?>;
+        foreach (var award in AwardNodeManager.RewardObjectListToAwardNode(reward))
+        {
+            if (award.Type == "Coins") bets = (float)award.Count;
+            if (award is not BrixaCardAward pack) continue;
+            var kind = pack.Type.StartsWith("Lucky", StringComparison.Ordinal) ? "LuckyCard" : "BrixaCard";
+            var piece = Item(option).Find($"Packs/{kind}")!;
+            piece.ActiveSelf = true;
+            MonoFun.FindImageAndSetTexture(piece, "Icon", pack.Picture);
+            piece.Write("CardText", $"X{Math.Max(1, pack.GetMaxStarsCountDisplay())}");
+            for (var star = 1; star <= Stars; star++) piece.Switch($"Stars/Card{star}", pack.GetMaxStarsDisplay() >= star);
+        }
+        return bets;
+    }
+
+    static (float Bets, long Pumpkins) GetMachineRewards(int option)
+    {
+        var (bets, pumpkins) = (0f, 0L);
+        foreach (var machine in Quest.mNodeTaskMachineList.ElementAtOrDefault(Quest.VisibleLevelWidthIndex) ?? [])
+        foreach (var record in DictionaryUtil.GetListValue(Quest.LevelTaskReward, machine, $"{option}")?.OfType<Dict>() ?? [])
+        {
+            if (DictionaryUtil.GetDictStringByKey(record, "Type") == "Coins")
+                bets += DictionaryUtil.GetFloatValue(record, 0, "ExtraData", "ratio");
+            else pumpkins += DictionaryUtil.GetLongByKey(record, "Count");
+        }
+        return (bets, pumpkins);
+    }
+
+    void ChoiceTaskRequestSend(int option)
+    {
+        if (_asking) return;
+        _asking = true;
+        new ChoiceTaskRequest(option, QuestGameManager.Key, new RequestCallback((reply, success) =>
+        {
+            _asking = false;
+            if (!success) return;
+            ActivityRecordManager.Instance.UpdateRecordResponse(reply);
+            if (DictionaryUtil.GetDictionaryValue(reply, QuestGameManager.Key) is not { Count: > 0 } tasks) return;
+            Quest.ParseCurrentLevelTaskData(tasks);
+            Engine.Objects.Stage.Current.Bus.Send(QuestMsg.LevelSwitched);
+            if (Destroyed) return;
+            _asking = true;
+            ForceClose();
+            Later.After(0.3f, () => mCallBack?.Invoke());
+        }), tellsFailure: true).Send();
+    }
+}

@@ -1,0 +1,28 @@
+namespace Events.QuestMap;
+
+/// <summary>Sells the power-up, with which every spin counts twice for a node's goals.</summary>
+public sealed class QuestGamePowerUpDialog : TradeUIDialog
+{
+    public static Sku? Package => PaymentManager.GetInstance.getSku(QuestGameManager.Instance.SkuName);
+
+    public override void InitUI()
+    {
+        base.InitUI();
+        var mySku = Package;
+        Sell(Node.Get<Button>("ContentPanel/BtnAccept")!, mySku);
+        if (mySku == null) return;
+        Node.Write("ContentPanel/BtnAccept/Text", $"ONLY {mySku.PriceText}");
+        AwardRow.Fill(Node, "ContentPanel/AwardPanel", AwardNodeManager.RewardObjectListToAwardNode(
+        [
+            mySku.GetRewardItemByType(QuestGameManager.PowerUp),
+            new Dict { ["Type"] = "Coins", ["Count"] = mySku.finalCoins },
+        ], sort: false));
+        MonoFun_Slot.CreatePurchaseBenefits(mySku, Node);
+    }
+
+    public override void OnPaymentSucceededMsg(PurchaseResult purchaseResult)
+    {
+        base.OnPaymentSucceededMsg(purchaseResult);
+        if (this.Exists()) Close();
+    }
+}

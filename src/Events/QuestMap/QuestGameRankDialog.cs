@@ -1,0 +1,36 @@
+namespace Events.QuestMap;
+
+/// <summary>Who has the most pumpkins. The pool creeps up to what the server has told, from where it last stood.</summary>
+public sealed class QuestGameRankDialog : BaseRankDialog
+{
+    const float RollSeconds = 90;
+    const string Seasons = "ContentPanel/SeasonPanel";
+
+    protected override long TotalCoins => QuestGameData.Instance.totalCoins;
+    protected override string GameType => "Quest";
+
+    protected override List<object?>? PrizeTable(string room) => QuestGameManager.RankRewards(room);
+
+    protected override void ShowPool(IncreaseText text)
+    {
+        var data = QuestGameData.Instance;
+        if (text.display == 0) text.SetTo(data.GetDisplayCoins(), 0);
+        text.onUpdated = data.SetDisplayCoins;
+        text.SetTo(TotalCoins, RollSeconds);
+    }
+
+    protected override void OnAnswered(Dict? reply) => InitSeasonItemUI(DictionaryUtil.GetListValue(reply, "Seasons") ?? []);
+
+    /// <param name="ranks">The player's place at the end of each past season, the oldest first.</param>
+    public void InitSeasonItemUI(List<object?> ranks)
+    {
+        Node.Switch(Seasons, ranks.Count > 0);
+        Node.Get<ListView>(Seasons + "/List")!.Fill(ranks.Count, (list, index) =>
+        {
+            var row = list.NewRow("SeasonItem");
+            row.Node.Write("SeasonText", $"SEASON {index + 1}");
+            row.Node.Write("Text", $"# {ranks[index]}");
+            return row;
+        });
+    }
+}

@@ -1,0 +1,60 @@
+using Events.Quests;
+using Game.Slots.Runtime;
+
+namespace Events.QuestMap;
+
+/// <summary>Shows what a task has paid, which the super prize has raised if it runs.</summary>
+public abstract class QuestSettlementDialog : EventRewardDialog
+{
+    protected static QuestGameManager Quest => QuestGameManager.Instance;
+
+    public override void InitUI()
+    {
+        (sound, pause) = ("", 1.2f);
+        base.InitUI();
+        if (qmAction == null) ForceClose();
+        else SetMyBackGroundEffect(Quest.GetGameSettlementBundleName(), "quest_jiesuan");
+    }
+
+    public override void Show(IReadOnlyList<AwardNode> awards)
+    {
+        if (QuestGameManager.SuperPrizeFactor is > 0 and var factor)
+        {
+            awards.FirstOrDefault(static award => award.Type == "Coins")?.Count *= factor;
+            if (awards.FirstOrDefault(static award => award.Type == "Pumpkin") is { } pumpkins)
+                pumpkins.Count = MathF.Floor((float)(pumpkins.Count * factor));
+        }
+        base.Show(awards);
+    }
+
+    /// <summary>The map moves on, and packs of cards that were won open.</summary>
+    protected static void Announce(string message) => Later.After(0.3f, () =>
+    {
+        Engine.Objects.Stage.Current.Bus.Send(message);
+        SlotEventPoint.OnCheckNewCardPackage();
+    });
+}
+
+public sealed class QuestGameNodeTaskSettlementDialog : QuestSettlementDialog
+{
+    public override void InitUI()
+    {
+        base.InitUI();
+        Node.ShowMachine("ContentPanel/MachineIcon", DictionaryUtil.GetDictStringByKey(qmAction?.para, "themeName"));
+    }
+
+    protected override void OnCollected()
+    {
+        if (ShowingUIDialog.IsShowing) Announce(QuestMsg.NodeSwitched);
+        else Quest.OpenQuestGameMainPanelDialog(
+            static map => map.SetGoBackCallBack(static () =>
+                Engine.Objects.Stage.Current.Bus.Send(SlotControllerConstants.BackToLobbyMag)),
+            static () => Quest.RefreshQuestUIData());
+    }
+}
+
+public sealed class QuestGameLevelTaskSettlementDialog : QuestSettlementDialog
+{
+    protected override void OnCollected() =>
+        Announce(Quest.IsSwitchRound() ? QuestMsg.RoundSwitched : QuestMsg.LevelSwitched);
+}

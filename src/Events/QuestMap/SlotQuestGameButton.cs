@@ -1,0 +1,19 @@
+namespace Events.QuestMap;
+
+/// <summary>The quest beside the reels: it opens the map, or brings in the goals of the node in play.</summary>
+public sealed class SlotQuestGameButton : QuestGameButton
+{
+    protected override string RestingClip => Normal;
+
+    protected override void Created()
+    {
+        base.Created();
+        CountdownText.Start(Node, "Text", QuestGameManager.Instance.GetExpireDateTime());
+    }
+
+    public override void OnButtonClick()
+    {
+        if (QuestGameManager.Instance.IsDoingQuestGameTask) Stage.Bus.Send(QuestMsg.Panel, "in");
+        else QuestGameManager.Instance.OpenQuestGameMainPanelDialog();
+    }
+}

@@ -1,0 +1,73 @@
+using Game.Slots.Bonus;
+using Game.Slots.Runtime;
+
+namespace Events.Quests;
+
+/// <summary>A quest's goals beside the reels. It shows only in a machine that was entered from the quest.</summary>
+public abstract class QuestPanel : SlotCollectPanelBase
+{
+    public const string SetSlotLeftPendantPanelAniMsg = "SetSlotLeftPendantPanelAniMsg";
+    const float SlideSeconds = 0.25f, CameraSeconds = 5;
+
+    bool _entered, _leaving;
+
+    protected abstract IndieGameBase Quest { get; }
+
+    protected override void Created()
+    {
+        base.Created();
+        PlayAnimation("hide");
+        Listen(SlotControllerConstants.TriggerMachineStatusSettlementMsg, OnSettled);
+        Node.OnTap("Animation/BtnSwitch", () => GiveWay());
+    }
+
+    protected override void Update()
+    {
+        base.Update();
+        if (!Quest.IsRunning) Leave();
+    }
+
+    /// <summary>A spin is over, with all that it has started.</summary>
+    protected abstract void OnSettled();
+
+    public override void PlayAnimation(string aniTrigger) => base.PlayAnimation(_entered ? aniTrigger : "hide");
+
+    /// <summary>Takes the place of the other panels, with the goals of the machine.</summary>
+    /// <param name="greet">Runs after the delay, or when the machine's own opening scene is over.</param>
+    protected void Enter(float delay, Action greet)
+    {
+        _entered = true;
+        Stage.Bus.Send(SetSlotLeftPanelAniMsg, "hide", Node.Name);
+        PlayAnimation("idle");
+        foreach (var row in Node.GetAllBelow<QuestTaskRow>()) row.InitTask();
+        if (SlotController.Current?.machineGameState is not { } state) return;
+        this.After(state.machineController.bonusGame is CameraMoveBonusGame ? CameraSeconds : delay,
+            () => BetweenSpins.Run(greet));
+    }
+
+    /// <summary>What the quest's button and its rows ask of it.</summary>
+    protected void OnAsked(string trigger)
+    {
+        if (trigger != "in") PlayAnimation(trigger);
+        else if (_entered) TakeTurn();
+    }
+
+    /// <summary>Goes for good.</summary>
+    protected void Leave()
+    {
+        if (_leaving) return;
+        _leaving = true;
+        if (IsOpen) GiveWay(() => this.After(0.1f, DestroyPendant));
+        else DestroyPendant();
+    }
+
+    void GiveWay(Action? then = null)
+    {
+        PlayAnimation("out");
+        this.After(SlideSeconds, () =>
+        {
+            Stage.Bus.Send(SetSlotLeftPendantPanelAniMsg, "in");
+            then?.Invoke();
+        });
+    }
+}
