@@ -1,8 +1,10 @@
 namespace Events.Bingo;
 
-/// <summary>Offers the boosters to a player who has no ball.</summary>
+/// <summary>Lies over the play button while that is off, and offers the boosters to a player who has no ball.</summary>
 public sealed class BingoGameBuffButton : Component
 {
-    protected override void Created() =>
-        MonoFun.FindButtonAndSetOnClick(Node, "", static () => BingoGameManager.Instance.CheckNoBingoBall());
+    protected override void Created() => Node.OnTap("", static () =>
+    {
+        if (!BingoGameManager.Instance.IsRequesting) BingoGameManager.Instance.CheckNoBingoBall();
+    });
 }

@@ -5,6 +5,14 @@ public class BingoGameCoinsAwardDialog : EventRewardDialog
 {
     public BingoGameCoinsAwardDialog() => (pause, flyingCoins) = (1.2f, 20);
 
+    /// <summary>The coins are written out, as in the list of levels.</summary>
+    public override void Show(IReadOnlyList<AwardNode> awards)
+    {
+        base.Show(awards);
+        foreach (var (slot, award) in Node.Find("ContentPanel/AwardPanel")!.Children.TakeLast(awards.Count).Zip(awards))
+            if (Rewards.IsCoins(award) && award.GetCount() < 1e9) slot.Write("Text", award.GetCountInLongType());
+    }
+
     protected override void OnPaid(Dict? reply) =>
         ThirdPartyTraceManager.Instance.CURRENCY_CHANGE_Trace("BingoGameCoinsAward", Awards.FirstOrDefault(Rewards.IsCoins)?.GetCountInLongType() ?? 0);
 

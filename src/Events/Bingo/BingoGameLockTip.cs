@@ -8,6 +8,4 @@ public sealed class BingoGameLockTip : CommonAniTipPanel
         base.Created();
         MonoFun.FindTextAndSetText(Node, "Animation/Text", $"REACH LEVEL {BingoGameManager.Instance.GetLevelLimit()} TO UNLOCK");
     }
-
-    public void OnShowTipPanelMsg() => OnCommonAniTipButtonClick();
 }

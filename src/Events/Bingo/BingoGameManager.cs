@@ -76,12 +76,6 @@ public sealed partial class BingoGameManager : IndieGame_2021
     public override List<AwardNode> GetLevelAwardNodeListByIndex(int levelIndex, bool sort = true) =>
         AwardNodeManager.RewardObjectListToAwardNode(mLevelAwardObjsList.ElementAtOrDefault(levelIndex) as List<object?>, sort);
 
-    /// <summary>The entry of the table of prizes whose "Rank" holds this one.</summary>
-    public Dict? GetRewardDataByRank(int rank, string roomType) =>
-        QMConfig.Instant.GetListValue(Key, "BingoGameRankReward", roomType, "RewardList")?.OfType<Dict>().FirstOrDefault(entry =>
-            Utilities.CommaSeparateToListInt(DictionaryUtil.GetDictStringByKey(entry, "Rank")) is [var first, var last]
-            && first <= rank && rank <= last);
-
     public void AddNowLevelAddition(double value)
     {
         addition = Math.Round(addition + value, 4);
@@ -172,6 +166,8 @@ public sealed partial class BingoGameManager : IndieGame_2021
     public override void IndieGameUpdateStatusResponseMsg()
     {
         mSwitchCard = mSwitchLevel = false;
+        // The new cells aren't armed, so nothing else may wait for a wild ball.
+        Bus.Send(BingoMsg.WildUsed, 0);
         foreach (var message in new[] { BingoMsg.Status, BingoMsg.Balls, BingoMsg.Addition, BingoMsg.NextCard }) Bus.Send(message);
     }
 

@@ -44,7 +44,6 @@ public sealed class BingoGamePlayButtonStart : PointerRelay
     public override void OnPress(Touch touch)
     {
         if (state == SpinButtonState.NORMAL) (CheckHoldOn, lastTime) = (true, Stage.Clock.Time);
-        else if (!IsWilding && !Bingo.IsRequesting) Bingo.CheckNoBingoBall();
     }
 
     protected override void Update()
@@ -68,7 +67,7 @@ public sealed class BingoGamePlayButtonStart : PointerRelay
 
     void Call()
     {
-        if (!IsWilding && !Bingo.DoPlay() && !Bingo.IsRequesting) TestRefresh();
+        if (!IsWilding && !Bingo.DoPlay()) TestRefresh();
     }
 
     void OnStepEnded(bool switched)

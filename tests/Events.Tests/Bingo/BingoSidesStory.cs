@@ -3,6 +3,8 @@ using Game.Account;
 using Game.Actions;
 using Game.Features.Entry;
 using Game.Resources;
+using Server.Events.Bingo;
+using Server.Features;
 
 namespace Events.Tests.Bingo;
 
@@ -66,7 +68,7 @@ public sealed class BingoSidesStory : StoryTest
 
     static void LastDay(PlayedGame game)
     {
-        game.Restart(days: 13.5);
+        game.Restart(days: 6.5);
         game.Meet("BingoGameLastChanceDialog");
         game.Click("BingoGameLastChanceDialog/ContentPanel/BtnAccept");
         game.Meet<BingoGameMainPanelDialog>();
@@ -147,6 +149,7 @@ public sealed class BingoSidesStory : StoryTest
         game.Click("MyItem/BtnBox");
         Assert.True(game.Number("RewardPanel/Coins/Text") > 0);
         game.Picture("own prize");
+        game.Until(() => !game.Shows("RewardPanel/Coins"));
         game.Click("TabPrizes");
         game.Wait(0.2);
         game.Picture("prizes");
@@ -157,8 +160,11 @@ public sealed class BingoSidesStory : StoryTest
 
     static void RunOut(PlayedGame game)
     {
-        Bingo.Score = 0;
-        Bingo.CheckNoBingoBall();
+        game.Server.Setup.Change(game.Uid, call => FeatureTable.Get<BingoEvent>().StateOf(call)!.Score = 1);
+        Call(game);
+        game.Meet<BingoGameNotBallBuffDialog>();
+        game.Meet<BingoGameMainPanelDialog>();
+        game.Click("Ledge/BtnPlay/BtnBuff");
         game.Meet<BingoGameNotBallBuffDialog>();
         game.Click("ORPanel/BtnAccept");
         game.Until(() => game.Dialogs.Count == 0);

@@ -121,7 +121,7 @@ public sealed class BingoStory : StoryTest
     static void CollectTheRankWeeksLater(PlayedGame game)
     {
         var coins = game.Coins;
-        game.Restart(days: 40);
+        game.Restart(days: 56);
         var prize = ShownCoins(game.Meet("BingoGameRankAwardDialog"));
         game.Click("BingoGameRankAwardDialog/ContentPanel/BtnAccept");
         Assert.Equal(coins + prize, game.Coins);

@@ -27,7 +27,7 @@ public sealed class BingoTests
 
     /// <summary>At 600 spins an hour and the usual bet, with nothing bought and no ball from any prize.</summary>
     [Fact]
-    public void An_hour_a_day_finishes_the_round_but_not_in_its_first_week() => PlayedGame.Run(Player, game =>
+    public void An_hour_a_day_finishes_the_round_but_not_in_its_first_half() => PlayedGame.Run(Player, game =>
         game.Server.Setup.Change(game.Uid, call =>
         {
             var (rules, random, calls) = (FeatureTable.Get<BingoEvent>().Rules(call), new Random(1), 0);
@@ -35,7 +35,7 @@ public sealed class BingoTests
             for (var i = 0; i < 10 * cards; i++)
                 for (var card = BingoCard.Deal(random, 0); card.FullLines().Count == 0; calls++)
                     card.Called.Add(card.Draw(random, rules.HitChance));
-            Assert.InRange(calls / 10 * rules.Earning!.Spins / 600, 7, 13);
+            Assert.InRange(calls / 10 * rules.Earning!.Spins / 600, 3.5, 6.5);
         }));
 
     [Fact]
@@ -50,6 +50,25 @@ public sealed class BingoTests
         Assert.Equal(1, Bingo.GetWildBall());
         Assert.False(game.Shows("Cell_1/Animation/Button"));
         Assert.Equal(BingoGamePlayButtonStart.SpinButtonState.NORMAL, game.Find("Ledge/BtnPlay").Get<BingoGamePlayButtonStart>()!.state);
+    });
+
+    [Fact]
+    public void The_smallest_pack_brings_a_wild_ball_too() => PlayedGame.Run(Player, game =>
+    {
+        game.Buy("Shop_1_99");
+        Assert.Equal(2, Bingo.GetWildBall());
+    });
+
+    [Fact]
+    public void A_tap_while_a_finished_card_is_still_shown_leaves_the_play_button_alive() => PlayedGame.Run(Player, game =>
+    {
+        Bingo.OpenIndieGameMainPanelDialog();
+        game.Meet<BingoGameMainPanelDialog>();
+        Bingo.IsRequesting = true;
+        game.Click("Ledge/BtnPlay");
+        Bingo.IsRequesting = false;
+        game.Click("Ledge/BtnPlay");
+        game.Until(() => Bingo.GetCollectedNumList().Count == 1);
     });
 
     [Fact]

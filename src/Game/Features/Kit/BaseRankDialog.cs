@@ -1,3 +1,4 @@
+using Engine.Animation;
 using Engine.Controls;
 using Engine.Graphics;
 using Game.Dialogs;
@@ -6,8 +7,7 @@ namespace Game.Features.Kit;
 
 /// <summary>
 /// An event's leaderboard, for screens that extend "EventRanks": podium, prize pool, the standings with the player's
-/// own
-/// row, and the prizes. These stand in the event's configuration under its key with "RankReward", by room.
+/// own row, and the prizes. These stand in the event's configuration under its key with "RankReward", by room.
 /// </summary>
 public class BaseRankDialog : UIDialog
 {
@@ -24,6 +24,7 @@ public class BaseRankDialog : UIDialog
     List<RankPrize> _prizes = [];
     readonly Dictionary<Node, Standing> _rows = [];
     Standing? _tipped;
+    Motion? _tipTime;
 
     /// <summary>The event, as <see cref="LiveEvents.Find"/> knows it.</summary>
     public string feature = "";
@@ -127,14 +128,16 @@ public class BaseRankDialog : UIDialog
 
     RankPrize? PrizeOf(Standing who) => _prizes.Find(prize => prize.First <= who.Rank && who.Rank <= prize.Last);
 
-    /// <summary>What the player of a row would win now, beside its chest.</summary>
+    /// <summary>What the player of a row would win now, beside its chest for five seconds.</summary>
     void ShowTip(Node? row)
     {
         _tipped = row == null ? null : _rows[row];
         tip.ActiveSelf = _tipped != null;
+        _tipTime?.Kill();
         if (_tipped == null || PrizeOf(_tipped) is not { } prize) return;
         tip.WorldPosition = tip.WorldPosition with { Y = row!.Find("BtnBox")!.WorldPosition.Y };
         StandingUI.Show(tip, prize, TotalCoins);
+        _tipTime = this.After(5, () => ShowTip(null));
     }
 
     void ShowTab(bool prizes)

@@ -34,7 +34,7 @@ public class DashDialog : EventNoticeDialog
         Write("Slider/Text", $"{Utilities.AbbreviateNumber(task.curNum)}/{Utilities.AbbreviateNumber(task.targetNum)}");
         AwardRow.Fill(Node, "ContentPanel/AwardPanel",
             AwardNodeManager.RewardObjectListToAwardNode(task.rewardObjList));
-        if (task.IsTaskCollect()) Write("BtnAccept/Text", "COLLECT");
+        if (!task.IsTaskDoing()) Write("BtnAccept/Text", task.IsTaskCollect() ? "COLLECT" : "PLAY ON");
     }
 
     protected override void Accept()

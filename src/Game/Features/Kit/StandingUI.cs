@@ -7,7 +7,7 @@ namespace Game.Features.Kit;
 /// </summary>
 public static class StandingUI
 {
-    static readonly string[] Chests = ["chest-royal", "chest-steel", "chest-wood"];
+    static readonly string[] Chests = ["chest-royal-open", "chest-royal", "chest-steel", "chest-wood"];
 
     public static void Show(Node row, Standing who, bool wins = false)
     {
@@ -16,7 +16,7 @@ public static class StandingUI
         MonoFun.FindTextAndSetText(row, "Name", who.Name);
         MonoFun.FindTextAndSetText(row, "Score", Utilities.ThousandSeparatorNumber(who.Points));
         MonoFun.FindSceneObjectAndSetActive(row, "BtnBox", wins);
-        MonoFun.FindImageAndSetTexture(row, "BtnBox", Chests[who.Rank switch { <= 3 => 0, <= 10 => 1, _ => 2 }]);
+        MonoFun.FindImageAndSetTexture(row, "BtnBox", Chests[Math.Clamp(who.Rank - 1, 0, Chests.Length - 1)]);
     }
 
     /// <summary>"Coins", and the awards in "RewardItem1", "RewardItem2" and so on.</summary>

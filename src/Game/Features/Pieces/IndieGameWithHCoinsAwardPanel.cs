@@ -12,11 +12,14 @@ public class IndieGameWithHCoinsAwardPanel : CommonAwardPanel
     public long CoinsThreshold = 1_000_000_000;
     public string CoinText_Format = "{0}";
 
+    /// <summary>The kinds that count as its coins; the first that is there shows.</summary>
+    protected virtual string[] CoinKinds => ["HCoins"];
+
     public override void RefreshUI(IEnumerable<AwardNode?>? awardNodeList)
     {
         if (awardNodeList == null) return;
         var awards = awardNodeList.OfType<AwardNode>().ToList();
-        if (awards.Find(static award => award.Type == "HCoins") is { } coins)
+        if (CoinKinds.SelectMany(kind => awards.Where(award => award.Type == kind)).FirstOrDefault() is { } coins)
         {
             mAddCoins = coins.GetCountInLongType();
             var amount = mAddCoins >= CoinsThreshold
@@ -25,6 +28,6 @@ public class IndieGameWithHCoinsAwardPanel : CommonAwardPanel
                 string.Format(CultureInfo.InvariantCulture, CoinText_Format, amount));
         }
         MonoFun.FindSceneObjectAndSetActive(Node, "AddImage",
-            Fill(awards.Where(static award => award.Type != "HCoins")) > 0);
+            Fill(awards.Where(award => !CoinKinds.Contains(award.Type))) > 0);
     }
 }

@@ -50,7 +50,8 @@ public sealed class BingoEvent : LiveEvent<BingoRules, BingoState>
 
     protected override void OnPurchase(Call call, BingoState state, Product product)
     {
-        if (product is { IsGems: false, CoinType: "CoinPack" }) state.WildBalls += (int)(Math.Ceiling(product.Price) / Rules(call).WildBallPrice);
+        if (product is { IsGems: false, CoinType: "CoinPack" })
+            state.WildBalls += (int)Math.Ceiling(product.Price / Rules(call).WildBallPrice);
     }
 
     /// <summary>One call: of a drawn number, or with a wild ball of the request's "NewNum".</summary>
@@ -136,7 +137,7 @@ public sealed class BingoRules : EventRules
 
     public int FirstWildBalls;
 
-    /// <summary>A pack of coins brings a wild ball for each so many dollars.</summary>
+    /// <summary>A pack of coins brings a wild ball for each so many dollars begun.</summary>
     public double WildBallPrice = 5;
 }
 
