@@ -37,7 +37,8 @@ public sealed class CookingMasterChooseRewardDialog : UIDialog
     void SetBtnAcceptStatus()
     {
         mBtnAccept.Allow(mRankReward.Count == choiceCount);
-        Node.Write("ContentPanel/BtnAccept/Text", mBtnAccept.Interactable ? "COLLECT" : $"PICK {choiceCount - mRankReward.Count} MORE");
+        Node.Write("ContentPanel/BtnAccept/Text", mBtnAccept.Interactable
+            ? "COLLECT" : $"PICK {choiceCount - mRankReward.Count} MORE");
     }
 
     void Show(int rank, Func<int, Dict?> band, Action<int, Dict>? pick)

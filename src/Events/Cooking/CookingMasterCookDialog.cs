@@ -49,7 +49,8 @@ public sealed class CookingMasterCookDialog : UIDialog
 
     public void OnCook()
     {
-        if (MUIDisplayState != UIDisplayState.Normal || cookingMasterDish is not { IsCanCook: true, id: var dish }) return;
+        if (MUIDisplayState != UIDisplayState.Normal || cookingMasterDish is not { IsCanCook: true, id: var dish })
+            return;
         Kitchen.CookDishRequest(dish, _ =>
         {
             if (!Destroyed) Close();

@@ -2,7 +2,9 @@ using static Events.Cooking.Bistro;
 
 namespace Events.Cooking;
 
-/// <summary>The present step of the day's dash. Its button collects the reward that waits, and else only closes.</summary>
+/// <summary>
+/// The present step of the day's dash. Its button collects the reward that waits, and else only closes.
+/// </summary>
 public sealed class CookingMasterDashDialog : DashRewardDialog
 {
     /// <summary>The palettes of the steps.</summary>

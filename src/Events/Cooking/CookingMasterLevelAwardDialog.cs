@@ -12,10 +12,12 @@ public sealed class CookingMasterLevelAwardDialog : EventRewardDialog
         base.InitUI();
         SetMyBackGroundEffect(Kitchen.Bundle("LevelAward"), "level");
         Show(Kitchen.GetLevelAwardListNode());
-        Node.Write("ContentPanel/CoinsPanel/CoinsText", Awards.FirstOrDefault(Rewards.IsCoins)?.GetCountInLongType() ?? 0);
+        Node.Write("ContentPanel/CoinsPanel/CoinsText",
+            Awards.FirstOrDefault(Rewards.IsCoins)?.GetCountInLongType() ?? 0);
     }
 
-    protected override bool Collect(Action<Dict?> paid, Action failed) => Kitchen.CollectLevelAwardRequest(paid, failed);
+    protected override bool Collect(Action<Dict?> paid, Action failed) =>
+        Kitchen.CollectLevelAwardRequest(paid, failed);
 
     protected override void OnCollected()
     {

@@ -31,7 +31,8 @@ public sealed class CookingMasterLevelWheelDialog : UIDialog
         spin.Clicked.Add(Spin);
         var wedges = QMConfig.Instant.GetListValue(CookingMasterManager.Key, Table);
         // After the event's end there are only the coins.
-        spin.Node.ActiveSelf = Node.Find("ContentPanel/Wheel")!.ActiveSelf = wedges != null;
+        foreach (var path in new[] { "BtnSpin", "Wheel", "Prize/Text" })
+            Node.Switch("ContentPanel/" + path, wedges != null);
         if (wedges == null) return;
         wheelController.SetWheelData(new RandomStrip<float>(wedges), 1,
             static (text, v) => text.Text = Utilities.TestPercentString(v));

@@ -22,7 +22,8 @@ public sealed class CookingMasterMainDialog : ShowingUIDialog
             Node.Switch("GuidePanel/12", false);
             OnCookOneDish();
         });
-        Node.Get<CookingMasterBasketItem>("GuidePanel/4/BasketItem1")!.SetBtnClickCallBack(() => Advance(4), () => Advance(5));
+        Node.Get<CookingMasterBasketItem>("GuidePanel/4/BasketItem1")!
+            .SetBtnClickCallBack(() => Advance(4), () => Advance(5));
         Node.Get<CookingMasterDishItem>("GuidePanel/6/DishItem1")!.SetBtnClickCallBack(() => Advance(6));
         Listen(CookingMsg.Served, OnCollectScoreAward);
         Listen(CookingMsg.Stocked, FlyToStorage);
@@ -72,7 +73,8 @@ public sealed class CookingMasterMainDialog : ShowingUIDialog
 
     void ShowProgress()
     {
-        var (cooked, all) = (Kitchen.GetDishListNowLevel().Count(static dish => dish.IsCompleted), Kitchen.MaxDishCount);
+        var (cooked, all) =
+            (Kitchen.GetDishListNowLevel().Count(static dish => dish.IsCompleted), Kitchen.MaxDishCount);
         Node.Get<SmoothBar>("ContentPanel/LevelAward/Slider")!.SetValueSmooth((float)cooked / Math.Max(1, all));
         Node.Write("ContentPanel/LevelAward/Slider/Text", $"{cooked} / {all} DISHES");
     }

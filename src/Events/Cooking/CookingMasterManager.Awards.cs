@@ -16,7 +16,8 @@ public sealed partial class CookingMasterManager
             ? Nodes(Awards.Level(NowRound, levelIndex, own), sort) : [];
 
     public List<AwardNode> GetLevelAwardListNode() => GetLevelAwardNodeListByIndex(mNowLevel, sort: false);
-    public List<AwardNode> GetRoundAwardList(int roundIndex) => roundIndex < 0 ? [] : Nodes(Awards.Round(NowRound, roundIndex));
+    public List<AwardNode> GetRoundAwardList(int roundIndex) =>
+        roundIndex < 0 ? [] : Nodes(Awards.Round(NowRound, roundIndex));
     public List<AwardNode> GetNowRoundAwardList() => GetRoundAwardList(NowRound);
 
     /// <summary>Those of one dish, as "x{0}".</summary>

@@ -25,14 +25,17 @@ public sealed partial class CookingMasterManager
         ShowRoundAward && Ask("RoundAward", Place, "CollectRoundAward Fail", callBack, failed);
 
     public bool UseWildBasketRequest(Action<Dict> callBack) => IsCanUseWildBasket
-        && Ask("UseWildBasket", new() { ["dishMaterialMap"] = GetWildBasketMaterialDict() }, "UseWildBasket Fail", callBack);
+        && Ask("UseWildBasket", new() { ["dishMaterialMap"] = GetWildBasketMaterialDict() }, "UseWildBasket Fail",
+            callBack);
 
     /// <summary>The tutorial's basket is opened without the server.</summary>
     public bool ExchangeDishMaterialRequest(int basketIndex, Action<Dict> callBack)
     {
         if (!guide)
-            return Ask("ExchangeMaterial", new() { ["basketIndex"] = basketIndex }, "ExchangeDishMaterial Fail", callBack);
-        (mGuideCurrency, mMaterialReward) = (0, DictionaryUtil.GetDictionaryValue(_config, "GuideData", "dishMaterialMap"));
+            return Ask("ExchangeMaterial", new() { ["basketIndex"] = basketIndex }, "ExchangeDishMaterial Fail",
+                callBack);
+        (mGuideCurrency, mMaterialReward) =
+            (0, DictionaryUtil.GetDictionaryValue(_config, "GuideData", "dishMaterialMap"));
         Dict outcome = new() { ["dishMaterialMap"] = mMaterialReward, ["materialReward"] = mMaterialReward };
         RefreshIndieGameServerData(outcome);
         callBack(outcome);

@@ -1,4 +1,5 @@
 using Game.Lobby;
+using static Events.Cooking.Bistro;
 
 namespace Events.Cooking;
 
@@ -12,5 +13,11 @@ public sealed class CookingMasterRankAd : AdItemUI
         RefreshRank();
     }
 
-    public void RefreshRank() => Node.Write("Text", CookingMasterData.Instance.myRank is > 0 and var rank ? $"{rank}" : "NO RANK");
+    protected override void OnClick()
+    {
+        if (Kitchen.IsGameReady()) Kitchen.OpenIndieGameMainPanelDialog();
+    }
+
+    public void RefreshRank() =>
+        Node.Write("Text", CookingMasterData.Instance.myRank is > 0 and var rank ? $"{rank}" : "NO RANK");
 }

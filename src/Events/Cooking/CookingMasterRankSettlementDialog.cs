@@ -10,7 +10,8 @@ public sealed class CookingMasterRankSettlementDialog : UIDialog
         base.InitUI();
         if (qmAction is not { } action) return;
         Node.Write("ContentPanel/CoinsText", DictionaryUtil.GetLongByKey(action.para, "Coins"));
-        Node.Write("ContentPanel/Text", $"You finished in place {DictionaryUtil.GetIntByKey(action.para, "Rank")} and won");
+        Node.Write("ContentPanel/Text",
+            $"You finished in place {DictionaryUtil.GetIntByKey(action.para, "Rank")} and won");
         Node.OnTap("ContentPanel/BtnAccept", () =>
         {
             if (MUIDisplayState != UIDisplayState.Normal) return;

@@ -12,8 +12,10 @@ public sealed class CookingMasterRoundAwardDialog : EventRewardDialog
         base.InitUI();
         SetMyBackGroundEffect(Kitchen.Bundle("RoundAward"), "round");
         Show(Kitchen.GetNowRoundAwardList());
-        Node.Write("ContentPanel/CoinsPanel/CoinsText", Awards.FirstOrDefault(Rewards.IsCoins)?.GetCountInLongType() ?? 0);
+        Node.Write("ContentPanel/CoinsPanel/CoinsText",
+            Awards.FirstOrDefault(Rewards.IsCoins)?.GetCountInLongType() ?? 0);
     }
 
-    protected override bool Collect(Action<Dict?> paid, Action failed) => Kitchen.CollectRoundAwardRequest(paid, failed);
+    protected override bool Collect(Action<Dict?> paid, Action failed) =>
+        Kitchen.CollectRoundAwardRequest(paid, failed);
 }

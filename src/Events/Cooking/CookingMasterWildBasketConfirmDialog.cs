@@ -10,7 +10,8 @@ public sealed class CookingMasterWildBasketConfirmDialog : UIDialog
     public override void InitUI()
     {
         base.InitUI();
-        Node.Write("ContentPanel/Text", $"Use {Kitchen.NowWildBasketCount} of your wild baskets for what you have chosen?");
+        Node.Write("ContentPanel/Text",
+            $"Use {Kitchen.NowWildBasketCount} of your wild baskets for what you have chosen?");
         Node.OnTap("ContentPanel/BtnAccept", OnRequest);
     }
 

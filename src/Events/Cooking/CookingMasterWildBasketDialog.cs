@@ -13,7 +13,8 @@ public sealed class CookingMasterWildBasketDialog : UIDialog
 
     int MaxIndex => (Kitchen.MaxDishCount + mBasketDishItems.Children.Count - 1) / mBasketDishItems.Children.Count;
 
-    static IEnumerable<CookingMasterDish> Uncooked => Kitchen.GetDishListNowLevel().Where(static dish => !dish.IsCompleted);
+    static IEnumerable<CookingMasterDish> Uncooked =>
+        Kitchen.GetDishListNowLevel().Where(static dish => !dish.IsCompleted);
 
     public static bool IsCanCookAll() => Uncooked.All(static dish => dish.IsCanCook);
     public static int OnQuickExchangeNeedCount() => Uncooked.Sum(static dish => dish.NeedCount);

@@ -32,7 +32,8 @@ public sealed class SlotCookingMasterBtn : BackLoadButton
         });
         Listen("DisactiveButtons", () => isCanSetBet = false);
         Listen("ActiveButtons", () => isCanSetBet = true);
-        foreach (var message in new[] { SlotControllerConstants.OnInitBet, SlotControllerConstants.OnBetChange, "LevelUpMag" })
+        foreach (var message in new[] { SlotControllerConstants.OnInitBet, SlotControllerConstants.OnBetChange,
+            "LevelUpMag" })
             Listen(message, RefreshButtonUI);
         RefreshRedPointUI();
     }
@@ -83,7 +84,8 @@ public sealed class SlotCookingMasterBtn : BackLoadButton
     {
         isCanClick = false;
         var boosted = BuffDataManager.Instance.GetBuffNodeByKey(CookingMasterManager.CoinBooster) != null;
-        Node.Write(Tip + "CompletePanel/CollectText", $"YOU GET {Kitchen.GetCurrencyTaskRewardCount() * (boosted ? 2 : 1)}");
+        Node.Write(Tip + "CompletePanel/CollectText",
+            $"YOU GET {Kitchen.GetCurrencyTaskRewardCount() * (boosted ? 2 : 1)}");
         mTaskAni.Trigger("collect");
         var wasOpen = mTaskPanel.isOpening;
         mTaskPanel.OnCloseAniTipButtonClick();

@@ -7,14 +7,17 @@ using Server.Features;
 
 namespace Events.Tests.Cooking;
 
-/// <summary>A week in the bistro: learn, earn, cook, finish a level and the round, and choose the rank's prizes.</summary>
+/// <summary>
+/// A week in the bistro: learn, earn, cook, finish a level and the round, and choose the rank's prizes.
+/// </summary>
 public sealed class CookingStory : StoryTest
 {
     const string Rail = "SlotCookingMasterBtn", Lobby = "CookingMasterLobbyBtn";
 
     protected override Seat Seat => Seat.Seasoned with { Level = 30, Events = ["CookingMaster"] };
 
-    protected override IEnumerable<Opening> Dialogs => [new("CookingMasterActivityDialog", "OpenCookingMasterActivityDialog")];
+    protected override IEnumerable<Opening> Dialogs =>
+        [new("CookingMasterActivityDialog", "OpenCookingMasterActivityDialog")];
 
     static CookingMasterManager Kitchen => CookingMasterManager.Instance;
 
@@ -157,7 +160,8 @@ public sealed class CookingStory : StoryTest
         var wheel = game.Find("Wheel/Turning").Get<Game.UI.Wheels.WheelController_Float>()!;
         game.Click("CookingMasterLevelWheelDialog/ContentPanel/BtnSpin");
         game.Until(() => game.Shows("CookingMasterLevelWheelDialog/Confetti"));
-        Assert.Equal(((long)(offered * wheel.GetTargetWedgeValue()), gems - 15), (game.Coins - coins, UserProfile.Instance.gems));
+        Assert.Equal(((long)(offered * wheel.GetTargetWedgeValue()), gems - 15),
+            (game.Coins - coins, UserProfile.Instance.gems));
         game.Meet<CookingMasterLevelDialog>();
         game.Wait(1);
         game.Click("Level2/NotDonePanel/DoingPanel/BtnPlay");
@@ -183,7 +187,8 @@ public sealed class CookingStory : StoryTest
 
     static void FinishRoundAfterARestart(PlayedGame game)
     {
-        Change(game, state => (state.Round, state.Level, state.LevelAwardWaits, state.RoundAwardWaits) = (1, 5, true, true));
+        Change(game, state =>
+            (state.Round, state.Level, state.LevelAwardWaits, state.RoundAwardWaits) = (1, 5, true, true));
         game.Restart();
         game.Click(Lobby);
         Collect<CookingMasterLevelAwardDialog>(game);
@@ -219,7 +224,8 @@ public sealed class CookingStory : StoryTest
         Accept<CookingMasterRankSettlementDialog>(game);
         game.Meet<CookingMasterChooseRewardDialog>();
         game.Click("Band7/Award1");
-        foreach (var band in Enumerable.Range(1, 7).Where(band => game.Shows($"Band{band}/Reach"))) game.Click($"Band{band}/Award2");
+        foreach (var band in Enumerable.Range(1, 7).Where(band => game.Shows($"Band{band}/Reach")))
+            game.Click($"Band{band}/Award2");
         game.Wait(0.5);
         game.Picture("picked");
         Accept<CookingMasterChooseRewardDialog>(game);

@@ -47,7 +47,8 @@ public sealed class CookingTests
     });
 
     [Fact]
-    public void A_failed_claim_can_be_tried_again_and_the_wheel_pays_its_own_coins_once() => PlayedGame.Run(Player, game =>
+    public void A_failed_claim_can_be_tried_again_and_the_wheel_pays_its_own_coins_once() =>
+        PlayedGame.Run(Player, game =>
     {
         CookingStory.Change(game, state => state.LevelAwardWaits = true);
         Kitchen.OpenLevelAwardDialog();
@@ -64,13 +65,16 @@ public sealed class CookingTests
         var expected = game.Coins + game.Number("Prize/Amount/Text");
         for (var i = 0; i < 2; i++)
         {
-            UserProfile.Instance.IncreaseBalance(999_999_999, AddCoinType.CookingMaster, new() { ["EventID"] = wheel.qmAction!.eventID });
+            UserProfile.Instance.IncreaseBalance(999_999_999, AddCoinType.CookingMaster,
+                new() { ["EventID"] = wheel.qmAction!.eventID });
             game.Settle();
             Assert.Equal(expected, game.Coins);
         }
     });
 
-    /// <summary>At 600 spins an hour a spin is worth about one bell. Nothing is bought, and no wild basket is used.</summary>
+    /// <summary>
+    /// At 600 spins an hour a spin is worth about one bell. Nothing is bought, and no wild basket is used.
+    /// </summary>
     [Fact]
     public void An_hour_a_day_finishes_the_round_in_its_second_half() => PlayedGame.Run(Player, game =>
     {
@@ -79,7 +83,8 @@ public sealed class CookingTests
         while (!Kitchen.ShowRoundAward)
         {
             if (Kitchen.ShowLevelAward) Kitchen.CollectLevelAwardRequest(_ => { });
-            else if (Kitchen.GetDishListNowLevel().Find(dish => dish is { IsCanCook: true, IsCompleted: false }) is { } ready)
+            else if (Kitchen.GetDishListNowLevel().Find(dish =>
+                dish is { IsCanCook: true, IsCompleted: false }) is { } ready)
                 Kitchen.CookDishRequest(ready.id, _ => { });
             else Kitchen.ExchangeDishMaterialRequest(2, _ => { });
             game.Until(() => !Kitchen.IsRequesting);

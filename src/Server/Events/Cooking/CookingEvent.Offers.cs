@@ -5,7 +5,8 @@ namespace Server.Events.Cooking;
 /// <summary>The wheel and the settlement: kept as events of the player, and paid from what these say.</summary>
 public sealed partial class CookingEvent
 {
-    private const string Wheel = "OpenCookingMasterLevelWheelDialog", Settlement = "OpenCookingMasterRankSettlementDialog";
+    private const string Wheel = "OpenCookingMasterLevelWheelDialog",
+        Settlement = "OpenCookingMasterRankSettlementDialog";
 
     /// <summary>The last places of the divisions, from the lowest.</summary>
     private static readonly int[] Divisions = [50, 10, 3];
@@ -39,8 +40,11 @@ public sealed partial class CookingEvent
         });
     }
 
-    private static void Offer(Call call, string id, string action, string point, Dict para) => ServerEvents.Add(call, id,
-        new() { ["Result"] = action, ["TriggerPoint"] = point, ["EndTime"] = call.Now + 60 * TimeMark.Day, ["Para"] = para });
+    private static void Offer(Call call, string id, string action, string point, Dict para) =>
+        ServerEvents.Add(call, id, new()
+        {
+            ["Result"] = action, ["TriggerPoint"] = point, ["EndTime"] = call.Now + 60 * TimeMark.Day, ["Para"] = para,
+        });
 
     /// <summary>The parameters of the event that the request names, if it still waits and is of this action.</summary>
     private static Dict? Offered(Call call, string action) =>

@@ -64,7 +64,8 @@ public sealed partial class CookingEvent
     private long MinBet(Call call)
     {
         var bets = DictionaryUtil.GetListValue(call.World.Content.Section("Bets"), "Base")!;
-        var highest = bets.FindLastIndex(row => DictionaryUtil.GetIntByKey(row as Dict, "limitLV") <= call.Player.Level);
+        var highest = bets.FindLastIndex(row =>
+            DictionaryUtil.GetIntByKey(row as Dict, "limitLV") <= call.Player.Level);
         var least = Math.Max(0, highest - DictionaryUtil.GetIntByKey(Config(call), "MinBet"));
         return DictionaryUtil.GetLongByKey(bets[least] as Dict, "bet");
     }

@@ -71,7 +71,8 @@ public sealed partial class CookingEvent : LiveEvent<CookingRules, CookingState>
         var menu = new CookingMenu(Config(call));
         // The tutorial's basket is opened by the game alone; the first move books it and ends the tutorial for good.
         if (ForGood(call).TryAdd("taught", true))
-            Stock(state, CookingMenu.Counts(DictionaryUtil.GetDictionaryValue(Config(call), "GuideData", "dishMaterialMap")));
+            Stock(state, CookingMenu.Counts(DictionaryUtil.GetDictionaryValue(Config(call), "GuideData",
+                "dishMaterialMap")));
         return call.Text("subType") switch
         {
             "ExchangeMaterial" => Stock(state, OpenBasket(call, state, menu)),
@@ -95,7 +96,8 @@ public sealed partial class CookingEvent : LiveEvent<CookingRules, CookingState>
     {
         var (rules, basket, dishes) = (Rules(call), call.Number("basketIndex"), menu.Dishes(state.Level));
         state.Spend(menu.Price(basket) ?? throw new Refusal("No such basket"));
-        var (needs, boost) = (menu.Needs(dishes.Except(state.Cooked)), Buffs.Runs(call, BasketBooster) ? rules.BasketBoost : 0);
+        var (needs, boost) =
+            (menu.Needs(dishes.Except(state.Cooked)), Buffs.Runs(call, BasketBooster) ? rules.BasketBoost : 0);
         var drawn = new Dictionary<string, int>();
         foreach (var tools in new[] { false, true })
         {
@@ -122,7 +124,8 @@ public sealed partial class CookingEvent : LiveEvent<CookingRules, CookingState>
         var needs = menu.Needs(menu.Dishes(state.Level));
         if (wanted.Count == 0 || wanted.Any(wish => wish.Value < 0 || !needs.ContainsKey(wish.Key)))
             throw new Refusal("No dish needs this");
-        if (wanted.Values.Sum(static count => (long)count) > state.WildBaskets) throw new Refusal("Too few wild baskets");
+        if (wanted.Values.Sum(static count => (long)count) > state.WildBaskets)
+            throw new Refusal("Too few wild baskets");
         state.WildBaskets -= wanted.Values.Sum();
         return wanted;
     }
