@@ -98,7 +98,9 @@ public sealed partial class PlayedGame
             {
                 var node = offered[_sceneAnswers++ % offered.Count];
                 if (Tap(node, "") != "") continue;
-                if (node.Exists() && node.Active && node.Get<IDraggable>() is { Draggable: true }) Input.Drag(node, new(160, -160), 0.1);
+                foreach (var sideways in (float[])[160, -160])
+                    if (node.Exists() && node.Active && node.Get<IDraggable>() is { Draggable: true })
+                        Input.Drag(node, new(sideways, -160), 0.1);
                 return;
             }
         }

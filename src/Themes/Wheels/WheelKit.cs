@@ -1,3 +1,5 @@
+using Engine.Animation;
+
 namespace Themes.Wheels;
 
 /// <summary>What the wheels of this family have in common.</summary>
@@ -15,6 +17,26 @@ static class WheelKit
 
     public static void WriteJackpot(this Label wedge, int level) =>
         wedge.Write(Jackpots[level].Name, Jackpots[level].Picture);
+
+    /// <summary>Lights a jackpot among the plates of a bonus scene, or puts it out.</summary>
+    public static void LightPool(this Node pools, int level, bool lit) =>
+        MonoFun.FindAnimatorSetTrigger(pools.Children.ElementAtOrDefault(level), "", lit ? "win" : "idle");
+
+    /// <summary>The small line under a machine dialog's number.</summary>
+    public static void SetLine(this Component dialog, string text) =>
+        MonoFun.SetText_text(dialog.Node.Get<Label>("Animation/ContentPanel/Line"), text);
+
+    /// <summary>Shows a banner with these words for a while.</summary>
+    public static void Announce(this Animator banner, string text, double seconds, Action? then = null)
+    {
+        banner.Node.Get<Label>("Text")!.Text = text;
+        banner.Trigger("in");
+        banner.After(seconds, () =>
+        {
+            banner.Trigger("out");
+            then?.Invoke();
+        });
+    }
 
     /// <summary>Tells of free spins that a wheel has brought: the first of a run, or more of them.</summary>
     public static void AnnounceFreespins(this BonusGame game, int count, GameCallback closed)

@@ -54,6 +54,7 @@ public class SpinButtonStyle : Component, IPressable
         bus.Listen("SpinNoMoney", EndAutoRun);
         bus.Listen<SpinButtonState>("StopSpinButton", StopRun);
         bus.Listen("DoSpin", DoSpin);
+        Listen<bool>(SlotControllerConstants.ShowOrHideNormalSpinButton, shown => Node.ActiveSelf = shown);
     }
 
     protected override void Gone()

@@ -46,8 +46,7 @@ public class Zidur20EBonusGame : JackpotPickGame
     void PlayEqualsAnimation(PickItem winner)
     {
         foreach (var other in Picked.FindAll(other => other.Prize != winner.Prize)) other.PlayAnimation("missed");
-        var plate = jackpotAnis.Children.ElementAtOrDefault(Award.j)?.Get<Animator>();
-        MonoFun.PlayAnimation(plate, "win");
-        this.After(delayCloseJackpotObj, () => MonoFun.PlayAnimation(plate, "idle"));
+        jackpotAnis.LightPool(Award.j, true);
+        this.After(delayCloseJackpotObj, () => jackpotAnis.LightPool(Award.j, false));
     }
 }

@@ -46,9 +46,7 @@ public class ZodozeZaviziBonusGame : WheelBonusGame
         if (added > 0)
         {
             Count(added, added);
-            AwardSpin.Node.Get<Label>("Text")!.Text = added == 1 ? "+1 SPIN" : $"+{added} SPINS";
-            AwardSpin.Trigger("in");
-            this.After(2, () => AwardSpin.Trigger("out"));
+            AwardSpin.Announce(added == 1 ? "+1 SPIN" : $"+{added} SPINS", 2);
         }
         this.After(added > 0 ? 3.5 : 2, spinCount < Rules.Award.vs.Count ? StartWheel : ShowBonusCashDialog);
     }

@@ -1,0 +1,110 @@
+using Engine.Animation;
+
+namespace Themes.Wheels.VovizAdar;
+
+/// <summary>Three wheels in front of the reels. One press starts those that were won; a panel tells what they brought.</summary>
+public class VovizAdarBonusGame : BonusGame
+{
+    /// <summary>Coins, free spins, multiplier.</summary>
+    public List<WheelController> wheels = [];
+
+    /// <summary>Would look out from under the board.</summary>
+    public Node? covered;
+
+    [Child("Board")] Node board = null!;
+    [Child("Board/Tips")] Node tipsPanel = null!;
+    [Child("Board/Tips/BtnSpin")] SpinForCustom spin = null!;
+    [Child("Board/Luck")] Node luck = null!;
+    [Child("Board/Result")] Node result = null!;
+    [Child("Board/Result/BtnAccept")] Button accept = null!;
+
+    int count;
+    Motion? _unattended;
+
+    VovizAdarBonusAward Award => (VovizAdarBonusAward)GetBonusGameAward()!;
+
+    public override void TranIn()
+    {
+        foreach (var wheel in wheels) wheel.OnInitGameConfig(null, () => OnWheelEnd(wheel), null);
+        spin.customAction = StartWheels;
+        accept.Clicked.Add(CloseResult);
+        board.ActiveSelf = false;
+    }
+
+    public override void OnEnterGame()
+    {
+        (board.ActiveSelf, tipsPanel.ActiveSelf, luck.ActiveSelf, result.ActiveSelf) = (true, true, false, false);
+        MonoFun.FindAnimatorSetTrigger(board, "", "in");
+        MonoFun.SetSceneObject_Active(covered, false);
+        Stage.Bus.Send(SlotControllerConstants.ShowOrHideNormalSpinButton, false);
+        foreach (var (index, wheel) in wheels.Index())
+        {
+            if (Data.NeedTable(VovizAdarBonusData.Wheels[index]) is { } table)
+                wheel.SetWheelData(table, 1, (text, value) => ChangeText(index, text, value));
+            Play(wheel, Award.i[index] < 0 ? "off" : "normal");
+        }
+        SwitchToBonusBGMusic();
+        _unattended = WhenUnattended(StartWheels);
+    }
+
+
+
+    public override void OnGameEnd()
+    {
+        board.ActiveSelf = false;
+        MonoFun.SetSceneObject_Active(covered, true);
+        Stage.Bus.Send(SlotControllerConstants.ShowOrHideNormalSpinButton, true);
+        if (Data.machineGameState.currentIsFreespin) AudioManager.Instance.StopMusicAudio("Bonus_BGM");
+        else SwitchToBaseBGMusic();
+        base.OnGameEnd();
+    }
+
+    void ChangeText(int wheel, Label text, double value)
+    {
+        if (wheel == VovizAdarBonusData.MultiplierWheel) text.Write($"×{value}", "1f41e");
+        else if (wheel == VovizAdarBonusData.FreespinWheel && value <= VovizAdarBonusData.MostSpins)
+            text.Write($"{value}", "1f98b");
+        else text.Text = Utilities.AbbreviateNumber(Data.BonusCoins(value));
+    }
+
+    void StartWheels()
+    {
+        if (!tipsPanel.Active) return;
+        (tipsPanel.ActiveSelf, luck.ActiveSelf) = (false, true);
+        _unattended?.Kill();
+        Sounds.PlayEffect(CameraMoveBonusGame.Spin);
+        count = Award.i.Count(static wedge => wedge >= 0);
+        foreach (var (wheel, wedge) in wheels.Zip(Award.i))
+        {
+            if (wedge < 0) continue;
+            wheel.SetData(wheel.GetWedgeValueByIndex(wedge), wedge);
+            wheel.StartRoll();
+        }
+    }
+
+    void OnWheelEnd(WheelController wheel)
+    {
+        Play(wheel, "win");
+        Sounds.PlayEffect(CameraMoveBonusGame.Win);
+        if (--count == 0) this.After(0.8, WinCoins == 0 && Award.winFreespinTime == 0 ? OnGameEnd : ShowResult);
+    }
+
+    void ShowResult()
+    {
+        var (coins, spins) = ($"$ {Utilities.ThousandSeparatorNumber(WinCoins)}", $"{Award.winFreespinTime} FREE SPINS");
+        result.Get<Label>("Text")!.Text = Award.winFreespinTime == 0 ? coins : WinCoins == 0 ? spins : $"{coins} + {spins}";
+        (luck.ActiveSelf, result.ActiveSelf) = (false, true);
+        Sounds.PlayEffect("Settlement");
+        _unattended = WhenUnattended(CloseResult);
+    }
+
+    void CloseResult()
+    {
+        if (!result.Active) return;
+        _unattended?.Kill();
+        OnGameEnd();
+    }
+
+    static void Play(WheelController wheel, string trigger) =>
+        MonoFun.PlayAnimation(wheel.Node.GetAbove<Animator>(), trigger);
+}
