@@ -13,6 +13,7 @@ public sealed record Seat
         ["BrixaCardGame", "DailyMission", "MissionPass", "DiamondChallenge", "DailyMissionChallenge", "GrowthTask", "Videos",
             "BingoGame", "CookingMaster", "LuckyVaultGame", "ScratchBonus", "BrixaQuest", "QuestGame", "pickGame", "PickBonus",
             "BrixaLeagues", "Tournament", "Trophy", "TopWinner", "SkyRace", "WinnerClub", "WinnerBooster", "WinAgain",
+            "SecPickGame",
             "NewStampIt", "StampitTimes", "StampitBrixa", "BrixaLotto", "BrixaRaffle", "CashBack", "CashBackBigWinWheel", "RepeatWin"];
 
     /// <summary>Has reached everything that a level opens, and coins for all of it.</summary>

@@ -96,8 +96,14 @@ public static partial class SlotEventPoint
     /// <summary>Shows the first offers that there are: for a new machine, for the closed shop, or the default ones.</summary>
     public static void OnShopClickClose(Action continuation)
     {
-        if (OnMachineOffer(continuation) || RunContaining("OnShopClickClose", continuation, satisfied: true) || RunContaining("OpenDefaultOffer", continuation)) return;
-        RunContaining("OnDefaultOffer", continuation, evenEmpty: true);
+        if (OnMachineOffer(continuation) || RunContaining("OnShopClickClose", continuation, satisfied: true)) return;
+        OpenDefaultOffer(continuation);
+    }
+
+    /// <summary>The default offer of a running event, else the usual one.</summary>
+    public static void OpenDefaultOffer(Action? continuation = null)
+    {
+        if (!RunContaining("OpenDefaultOffer", continuation)) RunContaining("OnDefaultOffer", continuation, evenEmpty: true);
     }
 
     /// <summary>Offers for the newest machine; false when there are none.</summary>

@@ -13,8 +13,12 @@ public sealed class PickBonusStory : StoryTest
     {
         long Booked() => game.Server.Setup.Read(game.Uid).Coins;
         var before = Booked();
-        game.Do("OpenDialog", new() { ["DialogName"] = "PickBonusOfferDialog" });
+        game.Until(() => game.Shows("PickBonusAd"));
+        game.Wait(1);
+        game.Picture("the banner");
+        game.Click("PickBonusAd");
         game.Meet("PickBonusOfferDialog");
+        Assert.Equal("100%", game.Text("PickBonusPanel/Image_2/Text"));
         game.Pay("ContentPanel/BtnAccept");
         game.Until(() => game.Met.Contains(nameof(PickBonusMainDialog)));
         var picks = game.Meet<PickBonusMainDialog>();

@@ -126,7 +126,7 @@ public class LockIndepRepinController : FixedReelsController
     string AnimationOf(BaseSymbolElement cell) =>
         gameConfigs.GetAnimation(cell.symbolValue) is var own && own != gameConfigs.symbolAnimation ? own : heldAnimation;
 
-    void TellHeld() =>
+    protected virtual void TellHeld() =>
         Stage.Bus.Send(HeldCellsMsg, IsGrid ? FixedReels.Count(reel => reel.Elements[0].Node.ActiveSelf) : 0, IsGrid ? Reels.Count : 0);
 
     void Dress(Node? template, BaseReel reel, Node parent)

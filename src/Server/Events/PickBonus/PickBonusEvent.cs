@@ -11,7 +11,9 @@ public sealed class PickBonusEvent() : Feature(Name)
     internal static void Register()
     {
         FeatureTable.Add(new PickBonusEvent());
-        Reasons.Set("PickBonusGame", static call => call.Player.Part(Name).Remove(Most, out var most)
+        // The event pick game books its jackpots under the same reason.
+        Reasons.Set("PickBonusGame", static call => PickBonusGameEvent.TakeUnpaid(call) is > 0 and var won ? new(won)
+            : call.Player.Part(Name).Remove(Most, out var most)
             ? new(Math.Clamp(call.Number("number"), 0, Utilities.CastValueLong(most))) : Amount.Nothing);
     }
 

@@ -1,0 +1,23 @@
+namespace Events.PickAdventure;
+
+/// <summary>The great chest at the track's end, with what it holds.</summary>
+public sealed class SecPickGameFinalAwardUI : Component
+{
+    [Child("Box")] PlayAnimationMono? mTreasureBoxAnimator;
+
+    public CommonAwardPanel? IndieGameAwardPanel;
+
+    static SecPickGameManager Manager => SecPickGameManager.Instance;
+
+    protected override void Created()
+    {
+        Listen(SecPickMsg.SwitchRound, () => mTreasureBoxAnimator?.PlayAnimation("idle"));
+        Listen(SecPickMsg.FinalAward, () =>
+        {
+            mTreasureBoxAnimator?.PlayAnimation("open");
+            this.After(1, static () => Manager.OpenIndieGameFinalAwardDialog());
+        });
+        IndieGameAwardPanel?.RefreshUI(Manager.GetFinalAwardList());
+        this.After(1, static () => Manager.CheckFinalAward());
+    }
+}

@@ -1,0 +1,38 @@
+using Engine.Animation;
+
+namespace Events.PickAdventure;
+
+/// <summary>The level's chest. When its award is due it comes to the middle and opens.</summary>
+public sealed class SecPickGameLevelAwardUI : Component
+{
+    [Child("Box")] PlayAnimationMono mTreasureBoxAnimator = null!;
+
+    bool _away;
+
+    public Node? mSettlementPanel;
+
+    protected override void Created()
+    {
+        Listen(SecPickMsg.Addition, () => mTreasureBoxAnimator.PlayAnimation("hit"));
+        Listen(SecPickMsg.LevelAward, Open);
+        this.After(1, static () => SecPickGameManager.Instance.CheckShowNodeAward());
+    }
+
+    void Open()
+    {
+        if (_away) return;
+        _away = true;
+        var box = mTreasureBoxAnimator.Node;
+        box.SetParent(mSettlementPanel, keepPlace: true);
+        mTreasureBoxAnimator.PlayAnimation("win");
+        Stage.Bus.Send(SecPickMsg.LevelOver);
+        Tween.Run(box.LocalPosition, default, 0.2, place => box.LocalPosition = place, owner: box);
+        this.After(0.5, static () => SecPickGameManager.Instance.OpenIndieGameLevelAwardDialog());
+        this.After(1.2, () =>
+        {
+            box.SetParent(Node, keepPlace: true);
+            (box.LocalPosition, _away) = (default, false);
+            mTreasureBoxAnimator.PlayAnimation("idle");
+        });
+    }
+}

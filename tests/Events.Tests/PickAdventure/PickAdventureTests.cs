@@ -1,0 +1,104 @@
+using Events.PickAdventure;
+using Game.Account;
+using Game.Data;
+using Server.Events.PickAdventure;
+using Server.Features;
+
+namespace Events.Tests.PickAdventure;
+
+public sealed class PickAdventureTests
+{
+    static readonly Seat Player = Seat.Seasoned with { Level = 30, Events = ["SecPickGame"] };
+
+    static SecPickGameManager Tomb => SecPickGameManager.Instance;
+
+    [Theory]
+    [InlineData(1, 1, 0, -1, 0)]
+    [InlineData(1, 1, 2, 0, 0)]
+    [InlineData(1, 4, 0, 0, 0)]
+    [InlineData(2, 1, 0, 0, 0)]
+    public void A_pick_that_the_server_refuses_gives_its_key_back(int node, int urn, params int[] urns) =>
+        PlayedGame.Run(Player, game =>
+    {
+        Change(game, state => (state.Node, state.Picks) = (node, [.. urns]));
+        Tomb.DoPick(urn, _ => Assert.Fail());
+        Assert.Equal(5, Tomb.Score);
+        game.Settle();
+        game.Errors.Forgive("");
+        Assert.Equal((6f, false), (Tomb.Score, Tomb.IsRequesting));
+    });
+
+    [Fact]
+    public void Respins_that_were_over_before_a_restart_are_paid_once_and_not_played_again() => PlayedGame.Run(Player, game =>
+    {
+        Change(game, state => (state.Level, state.Left, state.Held[7]) = (3, 0, 3));
+        game.Restart();
+        var before = game.Coins;
+        game.Click("LobbySecPickGameButton");
+        game.Meet<SecPickGameRespinDialog>();
+        game.Click("SpinPanel/BtnSpin");
+        game.Meet("SecPickGameRespinEndDialog");
+        var again = new Dict { ["Machine"] = new Dict { ["IsEnd"] = true, ["SymbolMap"] = new Dict { ["0"] = 6 } } };
+        UserProfile.Instance.IncreaseBalance(1_000_000, AddCoinType.SecPickGame, again);
+        game.Settle();
+        Assert.Equal((before + UserProfile.Instance.timelyBonus, 4), (game.Server.Setup.Read(game.Uid).Coins, Tomb.mNowLevel));
+    });
+
+    [Fact]
+    public void Respins_leave_the_machine_behind_them_playable() => PlayedGame.Run(Player, game =>
+    {
+        Change(game, state => (state.Level, state.Held[7]) = (3, 3));
+        game.Restart();
+        game.Enter("TidalTrinkets");
+        game.Click("SlotSecPickGameButton");
+        var dialog = game.Meet<SecPickGameRespinDialog>();
+        game.Click("SpinPanel/BtnSpin");
+        game.Until(() => dialog.winCoins > 0, 200);
+        game.CloseDialogs();
+        game.Spin(2);
+        Assert.Equal((game.Server.Setup.Read(game.Uid).Coins, 4), (game.Coins, Tomb.mNowLevel));
+    });
+
+    [Fact]
+    public void The_pick_that_finishes_the_dash_opens_it_and_the_next_day_brings_another() => PlayedGame.Run(Player, game =>
+    {
+        var task = Tomb.GetDailyTask()!;
+        game.Server.Setup.Change(game.Uid, call => Server.Live.Tasks.Count(call, task.taskType, (long)task.targetNum - 1));
+        game.Click("LobbySecPickGameButton");
+        game.Click("Level1/DoingPanel/BtnAccept");
+        game.Click("Item1/Animation/LockPanel/BtnPick");
+        game.Until(() => game.Met.Contains(nameof(SecPickGameDashDialog)));
+        game.Meet<SecPickGameDashDialog>();
+        game.Click("ContentPanel/BtnAccept");
+        game.Settle();
+        Assert.Equal((true, 6 - 1 + 3f), (task.IsTaskDone(), Tomb.Score));
+        game.Skip(1);
+        Tomb.UpdateStatus();
+        game.Settle();
+        Assert.True(Tomb.GetDailyTask()!.IsTaskDoing());
+    });
+
+    /// <summary>At 600 spins an hour and the usual bet, for one who never has a cat.</summary>
+    [Fact]
+    public void An_hour_a_day_finishes_the_round_in_its_week() => PlayedGame.Run(Player, game =>
+        game.Server.Setup.Change(game.Uid, call =>
+        {
+            var rules = FeatureTable.Get<PickAdventureEvent>().Rules(call);
+            double Weight(object? find) => DictionaryUtil.GetDoubleByKey(find as Dict, "Weight");
+            var pharaoh = Weight(rules.Finds.Single(find => Equals(((Dict)find!)["Find"], "SecPickGamePharaoh")))
+                / rules.Finds.Sum(Weight);
+            var (random, picks) = (new Random(1), 0);
+            foreach (var level in Enumerable.Repeat(rules.Levels, 100).SelectMany(levels => levels))
+                for (var room = 0; room < level.Rooms.Count; room++)
+                    for (var shut = level.Rooms[room]; ++picks > 0 && random.Next(shut--) > 0;)
+                    {
+                        if (room == 0 || random.NextDouble() >= pharaoh) continue;
+                        room = -1;
+                        break;
+                    }
+            Assert.InRange(picks / 100 * rules.Earning!.Spins / 600, 3, 7);
+        }));
+
+    static void Change(PlayedGame game, Action<PickAdventureState> change) =>
+        game.Server.Setup.Change(game.Uid, call => change(FeatureTable.Get<PickAdventureEvent>().StateOf(call)!));
+}

@@ -1,0 +1,62 @@
+using Events.PickBonus;
+using Game.Account;
+using Game.Platform;
+using Server;
+
+namespace Events.Tests.PickBonus;
+
+/// <summary>Three picks: one as it should go, one over a broken link, one cut short by a restart. Each pays once.</summary>
+public sealed class PickBonusGameStory : StoryTest
+{
+    protected override Seat Seat => Seat.Seasoned with { Level = 30 };
+
+    protected override void Play(PlayedGame game)
+    {
+        long Booked() => game.Server.Setup.Read(game.Uid).Coins;
+        long Won(int hat) => game.Number("Tiers/" + new[] { "Grand", "Major", "Minor", "Mini" }
+            .Where((_, tier) => game.Shows($"Hat{hat}/Tier{tier}")).Single() + "/Text");
+
+        var expected = Booked();
+        game.Server.Setup.Give(game.Uid, "PickBonusGame", 3);
+        game.Restart();
+        game.Meet<PickBonusGameMainDialog>();
+        game.UntilPushed(() => PickerBonusData.Instance.GetPickerBonusSeverData() != null);
+        Assert.Equal(40 * UserProfile.Instance.timelyBonus, game.Number("Tiers/Grand/Text"));
+        game.Click("Hat3");
+        game.Wait(1.3);
+        game.Picture("picked");
+        expected += Won(3);
+        game.Meet<PickBonusGameChooseDialog>();
+        Assert.Equal("PICK LEFT: 2", game.Text("PickerBG"));
+        game.Meet<PickBonusGameWinDialog>();
+        game.Click("ContentPanel/BtnAccept");
+        game.Wait(3);
+        Assert.Equal((expected, expected), (Booked(), game.Coins));
+
+        game.Meet<PickBonusGameMainDialog>();
+        Assert.True(game.Shows("Hat3/Rabbit"));
+        Device.Current.NetworkReachable = false;
+        game.Server.Faults = path => path.Contains("updateStatus") ? Fault.LoseReply : Fault.None;
+        game.Click("Hat7");
+        game.Meet("OOPSTDialog");
+        Assert.False(game.Shows("BtnMask"));
+        game.Server.Faults = null;
+        game.Click("OOPSTDialog/ContentPanel/BtnAccept");
+        game.Errors.Expect("UpdateStatusRequest");
+        game.Until(() => game.Shows("Hat7/Rabbit"));
+        game.Wait(0.5);
+        expected += Won(7);
+        game.Meet<PickBonusGameWinDialog>();
+        game.Click("ContentPanel/BtnAccept");
+        game.Wait(3);
+
+        game.Meet<PickBonusGameMainDialog>();
+        game.Click("Hat0");
+        game.Wait(1.3);
+        expected += Won(0);
+        game.Restart(killed: true);
+        game.Wait(3);
+        Assert.Equal((expected, expected), (Booked(), game.Coins));
+        Assert.Empty(game.Dialogs);
+    }
+}
