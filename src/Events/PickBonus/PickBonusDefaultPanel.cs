@@ -12,7 +12,6 @@ public sealed class PickBonusDefaultPanel : Component
         var features = NormalFeatureManager.Instance;
         if (!features.CheckNormalFeatureExist(PickBonusMainDialog.Key) || Node.Children.Count > 0) return;
         var bundle = features.GetGamePendantBundleName(PickBonusMainDialog.Key);
-        if (ResourceManager.LoadFromBundleAndInstantiate(Panel_Path.Replace("{0}", bundle), bundle) is { } defaultPanel)
-            Node.Add(defaultPanel);
+        if (AssetBundle.LoadTemplate(bundle, Panel_Path.Replace("{0}", bundle)) is { } defaultPanel) Node.Add(defaultPanel);
     }
 }
