@@ -102,13 +102,14 @@ public sealed class SecPickGameRespinDialog : MachineDialog
         var map = Manager.GetSymbolMap() ?? [];
         foreach (var (cell, rows) in Data.awardProcess.ntlv) map[cell] = rows["0"];
         Manager.leftSpin = Data.leftSpin;
-        Report(0, new() { ["Left"] = Data.leftSpin, ["IsEnd"] = false }, (_, _) => machineGameState.spinConnecting = false);
+        Report(0, waits: true, new() { ["Left"] = Data.leftSpin, ["IsEnd"] = false },
+            (_, _) => machineGameState.spinConnecting = false);
     }
 
-    static void Report(long coins, Dict machine, Action<Dict?, bool> answered)
+    static void Report(long coins, bool waits, Dict machine, Action<Dict?, bool> answered)
     {
         machine["SymbolMap"] = new Dict(Manager.GetSymbolMap() ?? []);
-        UserProfile.Instance.IncreaseBalance(coins, AddCoinType.SecPickGame, new() { ["Machine"] = machine }, false,
+        UserProfile.Instance.IncreaseBalance(coins, AddCoinType.SecPickGame, new() { ["Machine"] = machine }, waits,
             new WebRequestQMEvent().SetRequestCallBackWithOnEnd(answered));
     }
 
@@ -123,7 +124,8 @@ public sealed class SecPickGameRespinDialog : MachineDialog
     {
         var lines = Data.awardResult.awardPayLineInfo.ToList();
         winCoins = lines.Sum(line => Coins(line.v));
-        Report(winCoins, new() { ["IsEnd"] = true }, static (reply, ok) => Manager.OnCollectSecPickGameRespinWin(reply, ok));
+        Report(winCoins, waits: false, new() { ["IsEnd"] = true },
+            static (reply, ok) => Manager.OnCollectSecPickGameRespinWin(reply, ok));
         Run(Settle(lines));
     }
 
