@@ -1,0 +1,28 @@
+using static Events.Travel.Shortcuts;
+
+namespace Events.Travel;
+
+/// <summary>The chest that comes by itself every few hours.</summary>
+public sealed class FantacyTravelGameFreeBoxItemUI : PlayAnimatorMono
+{
+    protected override void Created()
+    {
+        base.Created();
+        IniFreeBoxStatus();
+        Listen(TravelMsg.Status, IniFreeBoxStatus);
+        Node.OnTap("OpenBtn", () => Trip.OpenFreeBox(_ =>
+        {
+            if (!Destroyed) IniFreeBoxStatus();
+            Trip.OpenCollectBoxDialog();
+        }));
+    }
+
+    public void IniFreeBoxStatus()
+    {
+        var waits = Trip.freeBoxDateTime > ServerTime.Now;
+        PlayAnimation(waits ? "hide" : "open");
+        Node.Switch("OpenBtn", !waits);
+        Node.Switch("Text", waits);
+        if (waits) CountdownText.Start(Node, "Text", Trip.freeBoxDateTime, IniFreeBoxStatus, form: TimeForm.DaysUpper);
+    }
+}

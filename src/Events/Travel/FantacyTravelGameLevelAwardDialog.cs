@@ -1,0 +1,14 @@
+using static Events.Travel.Shortcuts;
+
+namespace Events.Travel;
+
+/// <summary>A landmark stands. The trip goes on after it, and after the final award if that is due.</summary>
+public sealed class FantacyTravelGameLevelAwardDialog : EventRewardDialog
+{
+    public FantacyTravelGameLevelAwardDialog() => sound = "level5";
+
+    protected override bool Collect(Action<Dict?> paid, Action failed) => Trip.TestCollectLevelAward(paid, failed);
+
+    protected override void OnCollected() =>
+        Trip.CheckFinalAward(static () => Stage.Current.Bus.Send(TravelMsg.SwitchLevel));
+}

@@ -1,0 +1,28 @@
+using System.Runtime.CompilerServices;
+using static Events.Travel.Shortcuts;
+
+namespace Events.Travel;
+
+/// <summary>The travel board's rows in the game's tables.</summary>
+static class Registration
+{
+    const string Key = FantacyTravelGameManager.FantacyTravelGame_Key;
+
+    [ModuleInitializer]
+    internal static void Register()
+    {
+        LiveEvents.Join<FantacyTravelGameManager>(signUp: 49, spin: 9, deal: 7);
+        TaskGoManager.AddDoor(Key, static () => Trip.OpenIndieGameMainPanelDialog());
+        ActionTable.Dialog("OpenFantacyTravelGameDialog", static para => new("FantacyTravelGameActivityDialog",
+            DictionaryUtil.GetDictStringByKey(para, "Type") switch
+            {
+                "Activity1" => Trip.Bundle("Activity"),
+                "Activity2" => Trip.Bundle("InfoActivity"),
+                _ => null,
+            }, AtOnce: true));
+
+        AwardTable.Add(Key + "Box", static () => new FantacyTravelGameBoxAward());
+        foreach (var type in FantacyTravelGameManager.BoxTypes)
+            AwardTable.Counter($"{Key}Box{type}", name: type + " Chest");
+    }
+}

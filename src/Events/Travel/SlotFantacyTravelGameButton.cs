@@ -1,0 +1,65 @@
+using Game.Slots.Runtime;
+using static Events.Travel.Shortcuts;
+
+namespace Events.Travel;
+
+/// <summary>The travel board beside a member's reels. A common chest flies to it, a better one is announced.</summary>
+public sealed class SlotFantacyTravelGameButton : SlotIndieGameButton
+{
+    [Child("FlyPanel")] CommonBezierPathMove flight = null!;
+
+    Node? _betTip;
+
+    public override IndieGameBase GetGameManagerInstance() => Trip;
+
+    protected override void Created()
+    {
+        base.Created();
+        Listen(TravelMsg.BoxSpun, () => CheckUpdate = true);
+        Listen(TravelMsg.BoxCount, RefreshRedPointUI);
+        Listen(BuffDataManager.RefreshBuffMsg, CheckWinnerClubBuff);
+        _betTip = MonoFun.LoadSceneObjectBypath(nameof(SlotFantacyTravelGameSliderTipPanel),
+            Node.GetAbove<SlotController>()?.Node.Find("Tips"));
+        CheckWinnerClubBuff();
+    }
+
+    protected override void Gone()
+    {
+        base.Gone();
+        _betTip.Living()?.Destroy();
+    }
+
+    public void CheckWinnerClubBuff() => Node.ActiveSelf = FantacyTravelGameManager.IsMember;
+
+    public override bool CheckEnableShowReadyRoll() => true;
+
+    public override void RefreshRedPointUI() => Node.Get<RedPointUI>("RedPoint")?.RefreshUI(Trip.GetsNumberOfAllBoxes());
+
+    public override void OnOneSpinEndMsg()
+    {
+        if (!CheckUpdate || !Trip.IsAllBackLoadBundleLoad()) return;
+        CheckUpdate = false;
+        if (Trip.newBox != FantacyTravelGameManager.Common)
+        {
+            this.After(0.3f, CollectBox);
+            return;
+        }
+        flight.mFlyStartPos!.WorldPosition = default;
+        flight.DoMissionStarFly(() =>
+        {
+            if (Destroyed) return;
+            PlayAnimation("up");
+            RefreshRedPointUI();
+        });
+    }
+
+    public void CollectBox() => this.After(0.5f, () =>
+    {
+        PlayAnimation("win");
+        RefreshRedPointUI();
+        BetweenSpins.Run(() =>
+        {
+            if (!Destroyed && !CheckIndieGameReadyDialogIsShowing()) Trip.OpenIndieGameStartDialog();
+        });
+    });
+}

@@ -1,0 +1,198 @@
+using System.Runtime.CompilerServices;
+
+namespace Server.Events.Travel;
+
+/// <summary>Gives the winner club's members chests, draws their bricks, and pays stages, landmarks and exchanges.</summary>
+public sealed class TravelEvent : LiveEvent<TravelRules, TravelState>
+{
+    private const string Club = "WinnerClub", BoxAward = "FantacyTravelGameBox";
+    private const int Nodes = 5;
+
+    private static readonly string[] Types = ["Common", "Rare", "Epic", "Legendary"];
+
+    private TravelEvent() : base("FantacyTravelGame")
+    {
+        foreach (var type in Types) Award(BoxAward + type, (call, state, count) => Give(call, state, type, (int)count));
+    }
+
+    [ModuleInitializer]
+    internal static void Register()
+    {
+        FeatureTable.Add(new TravelEvent());
+        Awards.Add(BoxAward, static (call, count, award) => Awards.Give(call,
+            [Awards.Of(BoxAward + (DictionaryUtil.GetDictionaryValue(award, "ExtraData")?.GetValueOrDefault("Type") ?? Types[0]), count)]));
+    }
+
+    protected override void Check(TravelRules rules, Dict section)
+    {
+        var levels = DictionaryUtil.GetIntByKey(section, "TotalLevel");
+        foreach (var table in new[] { "LevelPoint", "NodeAward", "Buff" })
+            if (Table(section, table).Count != levels || Table(section, table).Any(static row => row is not List<object?> { Count: Nodes }))
+                throw new InvalidDataException($"\"{table}\" needs five entries for each level.");
+        if (Table(section, "LevelAward").Count != levels || Table(section, "BuffType").Count != levels)
+            throw new InvalidDataException("each level needs its award and its souvenir.");
+        if (!rules.Boxes.Select(static box => box.Type).SequenceEqual(Types))
+            throw new InvalidDataException("the four chests must be listed, the poorest first.");
+    }
+
+    protected override void Begin(Call call, TravelState state) => state.Boxes[Array.IndexOf(Types, "Epic")] = 1;
+
+    protected override Dict Section(Call call, TravelState state) => new()
+    {
+        ["boxDict"] = BoxDict(state), ["mNowLevel"] = state.Level, ["mNowNode"] = state.Node,
+        ["nowTarget"] = Target(call, state), ["nowMaterial"] = state.Material, ["mNodeAddMaterial"] = 0,
+        ["mShowNodeAward"] = IsNodeFull(call, state), ["mShowLevelAward"] = state.Node > Nodes,
+        ["mShowFinalAward"] = IsBuilt(call, state) && !state.FinalPaid,
+        ["freeBoxEndTime"] = state.FreeBoxAt, ["EndTime"] = RoundAt(call)!.Value.End,
+        ["LevelBuffDict"] = new Dict(Enumerable.Range(1, Levels(call))
+            .Select(level => KeyValuePair.Create($"{level}", (object?)Souvenir(call, state, level)))),
+    };
+
+    /// <summary>The client takes a section in a spin's reply for a new chest, so only <see cref="Give"/> sends one.</summary>
+    protected override Dict? News(Call call, TravelState state) => null;
+
+    protected override void OnSpin(Call call, TravelState state, Spin spin)
+    {
+        if (spin.Cost == 0 || !Buffs.Runs(call, Club)) return;
+        state.Score += Bets.Weight(call, spin.Cost) / Rules(call).Spins;
+        if (state.Score < 1) return;
+        state.Score--;
+        Give(call, state, Rewards.Draw(call, Rules(call).Boxes, static box => box.Weight).Type, 1);
+    }
+
+    protected override void OnPurchase(Call call, TravelState state, Product product)
+    {
+        if (Buffs.Runs(call, Club) && Rules(call).Boxes.FindLast(box => box.Price <= product.Price) is { } box)
+            Give(call, state, box.Type, 1);
+    }
+
+    protected override Dict? Receive(Call call, TravelState state)
+    {
+        switch (call.Text("subType"))
+        {
+            case "OpenBox": return OpenBoxes(call, state, call.Text("boxType"));
+            case "OpenFreeBox": return OpenFreeBox(call, state);
+            case "ExchangeAward": return Exchange(call, state, (int)call.Number("exchangeType"));
+            case "NodeAward": PayNode(call, state); return null;
+            case "LevelAward": return PayLevel(call, state);
+            case "LevelBuffAward": PaySouvenir(call, state, (int)call.Number("level")); return null;
+            case "FinalAward" when IsBuilt(call, state) && !state.FinalPaid:
+                state.FinalPaid = true;
+                Awards.Give(call, Table(Config(call), "FinalAward"));
+                return null;
+            default: throw new Refusal("Nothing to receive");
+        }
+    }
+
+    private void Give(Call call, TravelState state, string type, int count)
+    {
+        state.Boxes[Array.IndexOf(Types, type)] += count;
+        if (call.Reply.GetValueOrDefault(Key) is not Dict section) call.Reply[Key] = section = [];
+        (section["boxDict"], section["NewBox"]) = (BoxDict(state), type);
+    }
+
+    private Dict OpenBoxes(Call call, TravelState state, string type)
+    {
+        var bricks = 0;
+        foreach (var (i, box) in Rules(call).Boxes.Index())
+            for (var left = type == "AllBox" ? int.MaxValue : type == box.Type ? 1 : 0; left > 0 && state.Boxes[i] > 0; left--)
+            {
+                state.Boxes[i]--;
+                bricks += call.World.Random.Next(box.Least, box.Most + 1);
+            }
+        if (bricks == 0) throw new Refusal("No such chest");
+        state.Material += bricks;
+        return new(SellSpare(call, state)) { ["mNodeAddMaterial"] = bricks };
+    }
+
+    /// <summary>Points beyond the last bar's end are paid as coins.</summary>
+    private Dict SellSpare(Call call, TravelState state)
+    {
+        var spare = state.Material - Target(call, state);
+        if (!IsBuilt(call, state) || spare <= 0) return [];
+        state.Material -= spare;
+        List<object?> coins = [Awards.Of("Coins", Awards.Coins(call, [Awards.Of("HCoins", spare * Rules(call).SpareBrick)]))];
+        Awards.Give(call, coins);
+        return new() { ["materialToReward"] = coins };
+    }
+
+    private Dict OpenFreeBox(Call call, TravelState state)
+    {
+        if (!Buffs.Runs(call, Club) || call.Now < state.FreeBoxAt) throw new Refusal("The free chest isn't ready");
+        state.FreeBoxAt = call.Now + Hours(Rules(call).FreeBoxHours);
+        var type = Rewards.Draw(call, Rules(call).Boxes, static box => box.FreeWeight).Type;
+        Give(call, state, type, 1);
+        return new() { ["NewBox"] = type };
+    }
+
+    private void PayNode(Call call, TravelState state)
+    {
+        if (!IsNodeFull(call, state) || (call.Number("nowlevel"), call.Number("nownode")) != (state.Level, state.Node))
+            throw new Refusal("This stage isn't built");
+        Awards.Give(call, (List<object?>)Cell(call, "NodeAward", state.Level, state.Node)!);
+        state.Material -= Target(call, state);
+        // The first stage opens the souvenir shop, with one ready.
+        if (state.Node++ == 1) state.SouvenirAt.Add(call.Now);
+    }
+
+    private Dict PayLevel(Call call, TravelState state)
+    {
+        if (state.Node <= Nodes || call.Number("nowlevel") != state.Level) throw new Refusal("This landmark isn't built");
+        Awards.Give(call, (List<object?>)Table(Config(call), "LevelAward")[state.Level - 1]!);
+        (state.Level, state.Node) = (state.Level + 1, 1);
+        return [];
+    }
+
+    private void PaySouvenir(Call call, TravelState state, int level)
+    {
+        if (level < 1 || level > state.SouvenirAt.Count || call.Now < state.SouvenirAt[level - 1])
+            throw new Refusal("This souvenir isn't ready");
+        var souvenir = Souvenir(call, state, level);
+        Awards.Give(call, (List<object?>)souvenir["reward"]!);
+        state.SouvenirAt[level - 1] = call.Now + Hours(DictionaryUtil.GetDoubleByKey(souvenir, "duration"));
+    }
+
+    /// <summary>The first exchange takes what there is and pays in proportion; the others need more than their price.</summary>
+    private Dict Exchange(Call call, TravelState state, int type)
+    {
+        var price = (int)Utilities.CastValueDouble(Table(Config(call), "ExchangePoint").ElementAtOrDefault(type));
+        if (!IsBuilt(call, state) || price == 0 || state.Material <= (type == 0 ? 0 : price)) throw new Refusal("Too few points");
+        var lists = Table((Dict)Table(Config(call), "ExchangeReward")[type]!, "RandomRewards");
+        var paid = Math.Min(price, state.Material);
+        var reward = Rewards.Raised(call, (List<object?>)lists[call.World.Random.Next(lists.Count)]!, (double)paid / price);
+        state.Material -= paid;
+        Awards.Give(call, reward);
+        return new() { ["exchangeReward"] = reward };
+    }
+
+    /// <summary>That of the last stage built; before the first, what that will bring.</summary>
+    private Dict Souvenir(Call call, TravelState state, int level)
+    {
+        var stage = level < state.Level ? Nodes : level > state.Level ? 1 : Math.Max(1, state.Node - 1);
+        var (buff, kind) = (Cell(call, "Buff", level, stage) as Dict, (string)Table(Config(call), "BuffType")[level - 1]!);
+        return new()
+        {
+            ["duration"] = DictionaryUtil.GetLongByKey(buff, "CoolTime"),
+            ["reward"] = new List<object?> { Awards.Of(kind, DictionaryUtil.GetDoubleByKey(buff, "Count")) },
+            ["EndTime"] = level <= state.SouvenirAt.Count ? state.SouvenirAt[level - 1] : -1L,
+        };
+    }
+
+    private int Levels(Call call) => DictionaryUtil.GetIntByKey(Config(call), "TotalLevel");
+    private bool IsBuilt(Call call, TravelState state) => state.Level > Levels(call);
+
+    private bool IsNodeFull(Call call, TravelState state) =>
+        !IsBuilt(call, state) && state.Node <= Nodes && state.Material >= Target(call, state);
+
+    private int Target(Call call, TravelState state) => (int)Utilities.CastValueDouble(IsBuilt(call, state)
+        ? Config(call)["FinalScore"] : Cell(call, "LevelPoint", state.Level, Math.Min(state.Node, Nodes)));
+
+    private object? Cell(Call call, string table, int level, int node) =>
+        ((List<object?>)Table(Config(call), table)[level - 1]!)[node - 1];
+
+    private static List<object?> Table(Dict section, string key) => DictionaryUtil.GetListValue(section, key) ?? [];
+    private static long Hours(double hours) => (long)TimeSpan.FromHours(hours).TotalMilliseconds;
+
+    private static Dict BoxDict(TravelState state) =>
+        new(Types.Select((type, i) => KeyValuePair.Create(type, (object?)(long)state.Boxes[i])));
+}
