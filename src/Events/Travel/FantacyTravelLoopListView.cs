@@ -30,7 +30,7 @@ public sealed class FantacyTravelLoopListView : Component, IDraggable
         _slide?.Kill();
         var place = new Vector2(-Apart * (_page = page), 0);
         if (atOnce) content.AnchoredPosition = place;
-        else _slide = content.MoveTo(place, 0.45f, ActionCurve.OutCubic);
+        else _slide = content.MoveTo(place, 0.45f, ActionCurve.EaseOutCubic);
     }
 
     protected override void Update()
