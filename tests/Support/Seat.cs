@@ -11,7 +11,8 @@ public sealed record Seat
     /// <summary>Events that open windows and pay between any spins. They run only for a seat that names them.</summary>
     public static IReadOnlyList<string> Resting { get; } =
         ["BrixaCardGame", "DailyMission", "MissionPass", "DiamondChallenge", "DailyMissionChallenge", "GrowthTask", "Videos",
-            "BingoGame", "CookingMaster", "LuckyVaultGame", "ScratchBonus", "BrixaQuest", "QuestGame", "pickGame", "PickBonus",
+            "BingoGame", "CookingMaster", "FantacyTravelGame", "SnakeLadderGame",
+            "LuckyVaultGame", "ScratchBonus", "BrixaQuest", "QuestGame", "pickGame", "PickBonus",
             "BrixaLeagues", "Tournament", "Trophy", "TopWinner", "SkyRace", "WinnerClub", "WinnerBooster", "WinAgain",
             "SecPickGame",
             "NewStampIt", "StampitTimes", "StampitBrixa", "BrixaLotto", "BrixaRaffle", "CashBack", "CashBackBigWinWheel", "RepeatWin"];

@@ -16,5 +16,6 @@ public sealed class FantacyTravelGameOpenAllBoxBtn : Component
         });
     }
 
-    public void ChangeColor() => Get<Image>()!.Colour = Trip.GetAllBoxCount() ? Colour.White : new(128, 128, 128);
+    public void ChangeColor() =>
+        Node.GetOrAdd<Group>().Colour = Trip.GetAllBoxCount() ? Colour.White : new(128, 128, 128);
 }

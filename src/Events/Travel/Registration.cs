@@ -12,6 +12,10 @@ static class Registration
     internal static void Register()
     {
         LiveEvents.Join<FantacyTravelGameManager>(signUp: 49, spin: 9, deal: 7);
+        ReceiveRewardRequest.Received.Add(5, "travel", static reply =>
+        {
+            if (Trip.IsRunning) Trip.Guard(() => Trip.OnDealResponse(reply));
+        });
         TaskGoManager.AddDoor(Key, static () => Trip.OpenIndieGameMainPanelDialog());
         ActionTable.Dialog("OpenFantacyTravelGameDialog", static para => new("FantacyTravelGameActivityDialog",
             DictionaryUtil.GetDictStringByKey(para, "Type") switch

@@ -18,8 +18,8 @@ public sealed class SlotFantacyTravelGameButton : SlotIndieGameButton
         Listen(TravelMsg.BoxSpun, () => CheckUpdate = true);
         Listen(TravelMsg.BoxCount, RefreshRedPointUI);
         Listen(BuffDataManager.RefreshBuffMsg, CheckWinnerClubBuff);
-        _betTip = MonoFun.LoadSceneObjectBypath(nameof(SlotFantacyTravelGameSliderTipPanel),
-            Node.GetAbove<SlotController>()?.Node.Find("Tips"));
+        _betTip = Node.GetAbove<SlotController>()?.Node.Find("Tips")?
+            .Add(Templates.Load(nameof(SlotFantacyTravelGameSliderTipPanel))!);
         CheckWinnerClubBuff();
     }
 

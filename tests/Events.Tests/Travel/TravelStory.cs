@@ -8,7 +8,7 @@ namespace Events.Tests.Travel;
 /// <summary>One trip: join the club, win chests, build, collect a souvenir, finish, exchange, and begin the next.</summary>
 public sealed class TravelStory : StoryTest
 {
-    protected override Seat Seat => Seat.Seasoned with { Level = 30, Events = ["Travel"] };
+    protected override Seat Seat => Seat.Seasoned with { Level = 30, Events = ["FantacyTravelGame"] };
 
     protected override IEnumerable<Opening> Dialogs => [new("FantacyTravelGameActivityDialog", "OpenFantacyTravelGameDialog")];
 
@@ -85,7 +85,9 @@ public sealed class TravelStory : StoryTest
     static void FinishALandmarkAfterARestart(PlayedGame game)
     {
         Change(game, state => (state.Level, state.Node, state.Material, state.SouvenirAt) = (2, 5, 170, [0, 0]));
-        Open(game);
+        game.CloseDialogs();
+        game.Click("LobbyFantacyTravelGameButton");
+        game.Wait(0.5);
         Assert.Equal(5, Trip.StageOf(2));
         Collect<FantacyTravelGameNodeAwardDialog>(game);
         Collect<FantacyTravelGameLevelAwardDialog>(game);
