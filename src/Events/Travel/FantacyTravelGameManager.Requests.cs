@@ -29,10 +29,24 @@ public sealed partial class FantacyTravelGameManager
     public bool ExchangeAward(int exchangeType, Action<Dict> callBack, Action? failed = null) =>
         Send("ExchangeAward", new() { ["exchangeType"] = (long)exchangeType }, callBack, failed);
 
-    bool Send(string subType, Dict fields, Action<Dict> taken, Action? failed) =>
-        Claim(new(fields) { ["subType"] = subType }, reply =>
+    bool Send(string subType, Dict fields, Action<Dict> taken, Action? failed)
+    {
+        Dict answer = [];
+        return Play(new()
         {
-            RefreshIndieGameServerData(RefreshScoreAndSendMag(reply)!);
-            taken(reply);
-        }, failed);
+            Ask = new(fields) { ["subType"] = subType },
+            Complaint = subType switch
+            {
+                "OpenBox" or "ExchangeAward" => subType,
+                "OpenFreeBox" => "CollectFreeBox",
+                _ => "TestCollect" + subType,
+            } + "_No_GameNode",
+            Take = (reply, _) => RefreshIndieGameServerData(RefreshScoreAndSendMag(answer = reply)!),
+            Settle = success =>
+            {
+                if (success) taken(answer);
+                else failed?.Invoke();
+            },
+        });
+    }
 }

@@ -16,6 +16,7 @@ static class Registration
         {
             if (Trip.IsRunning) Trip.Guard(() => Trip.OnDealResponse(reply));
         });
+        WinnerClub.WinnerClubManager.CanGuide = static () => Trip.IsGameReady() && Trip.GetCanGuide();
         TaskGoManager.AddDoor(Key, static () => Trip.OpenIndieGameMainPanelDialog());
         ActionTable.Dialog("OpenFantacyTravelGameDialog", static para => new("FantacyTravelGameActivityDialog",
             DictionaryUtil.GetDictStringByKey(para, "Type") switch

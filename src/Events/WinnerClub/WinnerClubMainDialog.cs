@@ -24,7 +24,6 @@ public sealed class WinnerClubMainDialog : ShowingUIDialog
             if (machine != null)
                 Node.Find(List)!.Add(Game.UI.Templates.Load("WinnerClubCard")!)
                     .Get<WinnerClubCardContainer>()!.Show(machine);
-        ShowTravel(Node.Find($"{List}/FantacyTravelUI")!);
         Club.ShowPoints(Node, "Ledge/Slider", UserProfile.Instance.winnerClubPoint);
         Node.Write("Ledge/Title", $"{Utilities.ThousandSeparatorNumber(Club.pointCount)} POINTS = {Club.buffTime} DAYS IN THE CLUB");
         ChangeBuff();
@@ -33,17 +32,6 @@ public sealed class WinnerClubMainDialog : ShowingUIDialog
         {
             mGoBackCallBack = null;
             Close();
-        });
-    }
-
-    void ShowTravel(Node tile)
-    {
-        if (LiveEvents.Find(WinnerClubManager.Travel) is { } travel && travel.IsGameReady())
-            CountdownText.Start(tile, "State/Text", travel.GetExpireDateTime(), form: TimeForm.DaysUpper);
-        tile.OnTap("", () =>
-        {
-            if (!WinnerClubManager.IsHaveWinnerClubMemeber() || !WinnerClubGuideDialog.GoTravelling())
-                tile.Get<WinnerClubMachineItemUI>()!.Refuse();
         });
     }
 

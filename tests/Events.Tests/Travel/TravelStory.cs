@@ -8,7 +8,7 @@ namespace Events.Tests.Travel;
 /// <summary>One trip: join the club, win chests, build, collect a souvenir, finish, exchange, and begin the next.</summary>
 public sealed class TravelStory : StoryTest
 {
-    protected override Seat Seat => Seat.Seasoned with { Level = 30, Events = ["FantacyTravelGame"] };
+    protected override Seat Seat => Seat.Seasoned with { Level = 30, Events = ["FantacyTravelGame", "WinnerClub"] };
 
     protected override IEnumerable<Opening> Dialogs => [new("FantacyTravelGameActivityDialog", "OpenFantacyTravelGameDialog")];
 
@@ -31,10 +31,14 @@ public sealed class TravelStory : StoryTest
     {
         game.CloseDialogs();
         game.Click("LobbyFantacyTravelGameButton");
-        game.Wait(1);
-        Assert.False(Trip.IsFantacyTravelGameMainDialogShowing);
-        game.Server.Setup.Change(game.Uid, call => Buffs.Extend(call, "WinnerClub", TimeSpan.FromDays(7)));
+        game.Meet("WinnerClubMainDialog");
+        game.Server.Setup.Give(game.Uid, "WinnerClub", 7);
         game.Restart();
+        game.CloseDialogs();
+        FantacyTravelGameManager.OpenClub();
+        game.Click("WinnerClubGuideDialog/ContentPanel/BtnAccept");
+        game.Meet<FantacyTravelGameMainDialog>();
+        game.CloseDialogs();
         game.Enter();
         game.Click("BottomBar/BtnMore");
         game.Click("BottomBar/BtnMore");
