@@ -11,6 +11,7 @@ public sealed record Seat
     /// <summary>Events that open windows and pay between any spins. They run only for a seat that names them.</summary>
     public static IReadOnlyList<string> Resting { get; } =
         ["BrixaCardGame", "DailyMission", "MissionPass", "DiamondChallenge", "DailyMissionChallenge", "GrowthTask", "Videos",
+            "TreasureHunterGame", "CircleRoadGame",
             "BingoGame", "CookingMaster", "FantacyTravelGame", "SnakeLadderGame",
             "LuckyVaultGame", "ScratchBonus", "BrixaQuest", "QuestGame", "pickGame", "PickBonus",
             "BrixaLeagues", "Tournament", "Trophy", "TopWinner", "SkyRace", "WinnerClub", "WinnerBooster", "WinAgain",

@@ -38,7 +38,7 @@ public static class Reasons
         "shopCoins",
         "CoinBrixaGame", "levelClash", "WheelGame",
         "topwinner", "trk",
-        "RushWinnerBooster", "TreasureHunterGame", "SnakeLadderGameHelmet",
+        "RushWinnerBooster", "SnakeLadderGameHelmet",
         "SuperWinner", "WinnerClub", "GiveCoins", "JackpotWin", "MegaWinner",
         "WinAgain", "TouramentWin", "PlimsaReward", "BrixaClan", "LevelUp", "CreateBrixaClan", "medalBonusGame",
         "DefendFarm", "BrixaClanMission", "RecentlyPayReturn",

@@ -1,0 +1,109 @@
+using Game.Shop.Offers;
+
+namespace Events.TreasureHunt;
+
+public sealed partial class TreasureHunterGameManager
+{
+    readonly Dictionary<int, TreasureBoxCollected> mIndexTreasureBoxCollectedDict = [];
+    Dictionary<int, string> mPosTreasureBoxTypeDict = [], mServerPosTreasureBoxTypeDict = [];
+    List<int> mLevelUpBoxList = [];
+    Dict mTreasureBoxTimeDict = [];
+
+    /// <summary>A balance update has failed, and will be sent again.</summary>
+    bool _paymentOpen;
+
+    /// <summary>Gems for each minute of a box's timer.</summary>
+    public int TimeToGems { get; private set; }
+
+    /// <summary>The slot that the last move has filled, or -1.</summary>
+    public int mNewAddSlotIndex { get; private set; } = -1;
+
+    public string? GetTreasureBoxTypeByPosNode(int posNode) =>
+        mPosTreasureBoxTypeDict.GetValueOrDefault(posNode) ?? mServerPosTreasureBoxTypeDict.GetValueOrDefault(posNode);
+
+    public bool CheckUpgradeTreasureBoxByPosNode(int posNode) => mLevelUpBoxList.Contains(posNode);
+    public int GetTreasureBoxTimeByType(string treasureBoxType) => DictionaryUtil.GetIntByKey(mTreasureBoxTimeDict, treasureBoxType);
+    public TreasureBoxCollected? GetTreasureBoxCollectedBySotIndex(int slotIndex) => mIndexTreasureBoxCollectedDict.GetValueOrDefault(slotIndex);
+
+    /// <summary>Whether a box counts down; only one may at a time.</summary>
+    public bool CheckmHasEndDateTime() => mIndexTreasureBoxCollectedDict.Values.Any(static box => box.mIsTimeDown);
+
+    public void UnlockTreasureBox(int slotIndex, Action callBack) =>
+        UseGems(new() { ["slotIndex"] = slotIndex, ["feature"] = "UnlockTreasureBox" }, (_, section) =>
+        {
+            AddmIndexTreasureBoxCollectedDict(section);
+            callBack();
+        });
+
+    /// <summary>Opens at once the box in "slotIndex", or that on "nowNode".</summary>
+    public void UseGemsForTreasureBox(Dict paraDict, Action<Dict> callBack)
+    {
+        paraDict["feature"] = "TreasureBox";
+        UseGems(paraDict, (reply, _) =>
+        {
+            mIndexTreasureBoxCollectedDict.Remove(DictionaryUtil.GetIntByKey(paraDict, "slotIndex", -1));
+            if (DictionaryUtil.GetIntByKey(paraDict, "nowNode") is > 0 and var node) mCollectedNodeList.Add(node);
+            callBack(reply);
+        });
+    }
+
+    public void TestTreasureBoxCollect(int slotIndex, Action<Dict> callBack) => Claim(new() { ["slotIndex"] = slotIndex }, reply =>
+    {
+        mIndexTreasureBoxCollectedDict.Remove(slotIndex);
+        callBack(reply);
+    });
+
+    /// <summary>The magic's choices "NewTreasure" and "TreasureUpgrade". The board is told of each box that is new.</summary>
+    public bool Conjure(string item, Action done) => Claim(new() { ["SelectItem"] = item }, reply =>
+    {
+        done();
+        var section = GetIndieGameDict(reply)!;
+        foreach (var (node, type) in TypesByNode(section, "serverBoxDict"))
+            if (mServerPosTreasureBoxTypeDict.TryAdd(node, type)) Bus.Send(HuntMsg.NewBox, node, type);
+        var known = mLevelUpBoxList;
+        mLevelUpBoxList = Numbers(section, "LevelUpBoxList");
+        foreach (var node in mLevelUpBoxList.Except(known)) Bus.Send(HuntMsg.Upgraded, node);
+        RefreshMagicBuff(section);
+    });
+
+    /// <summary>A balance update that costs "useGems". They go now, and come back when it fails.</summary>
+    /// <param name="callBack">Takes the reply and its section.</param>
+    void UseGems(Dict paraDict, Action<Dict, Dict> callBack)
+    {
+        var (gems, player, record) = (DictionaryUtil.GetLongByKey(paraDict, "useGems"), UserProfile.Instance, AccountManager.Instance.player);
+        if (gems > player.gems)
+        {
+            GemsNotEnoughDialog.Show();
+            return;
+        }
+        if (IsRequesting) return;
+        IsRequesting = true;
+        player.IncreaseGemsAndSendMessage(-gems);
+        var answered = false;
+        var answer = new WebRequestQMEvent().SetRequestCallBackWithOnEnd((reply, success) =>
+        {
+            if (answered || Ended) return;
+            (answered, IsRequesting, _paymentOpen) = (true, false, !success);
+            // A newer record from the server has the gems already.
+            if (!success && record == AccountManager.Instance.player) player.IncreaseGemsAndSendMessage(gems);
+            player.JustSendMessageGems();
+            if (success && GetIndieGameDict(reply) is { } section) callBack(reply!, section);
+        });
+        AccountManager.Instance.updataAsset<SlotUpdataAsset>(AddCoinType.TreasureHunterGame, 0, 0, paraDict, false, answer);
+    }
+
+    void ParseBoxes(Dict section)
+    {
+        mLevelUpBoxList = Numbers(section, "LevelUpBoxList");
+        mServerPosTreasureBoxTypeDict = TypesByNode(section, "serverBoxDict");
+        mIndexTreasureBoxCollectedDict.Clear();
+        AddmIndexTreasureBoxCollectedDict(section);
+    }
+
+    void AddmIndexTreasureBoxCollectedDict(Dict section)
+    {
+        mNewAddSlotIndex = -1;
+        foreach (var (slot, value) in DictionaryUtil.GetDictionaryValue(section, "treasureBoxDict") ?? [])
+            if (value is Dict box) mIndexTreasureBoxCollectedDict[mNewAddSlotIndex = Utilities.CastValueInt(slot)] = new(box);
+    }
+}
