@@ -154,6 +154,7 @@ public sealed partial class TreasureHunterGameMainPanel
     {
         SetBlcakPanelList(true);
         mContent.Get<Animator>("BlackMask")!.Trigger("normal");
+        mTreasureHunter.PlayAnimation("wild");
         Run(SmoothMovePosNode(nowNodeIndex));
     }
 }

@@ -37,7 +37,11 @@ public sealed partial class TreasureHunterGameMainPanel : Component
         Listen<int>(HuntMsg.Upgraded, OnRefreshUpgradeTreasureBoxMsg);
         Listen<int>(HuntMsg.BoxBought, node => Take(node)?.Destroy());
         Listen(HuntMsg.ChoiceBegin, OnMagicBuffSelectOnePosNodeBeginMsg);
-        Listen(HuntMsg.ChoiceEnd, () => mContent.Get<Animator>("BlackMask")!.Trigger("hide"));
+        Listen(HuntMsg.ChoiceEnd, () =>
+        {
+            mContent.Get<Animator>("BlackMask")!.Trigger("hide");
+            mTreasureHunter.PlayAnimation("idle");
+        });
         Listen(HuntMsg.NewRound, Redraw);
         Listen(HuntMsg.Status, Redraw);
     }

@@ -1,6 +1,6 @@
 namespace Events.TreasureHunt;
 
-/// <summary>The frame of the board: its music, and the time that is left.</summary>
+/// <summary>The frame of the board: its music, the time that is left and the gems.</summary>
 public sealed class TreasureHunterGameMainPanelDialog : ShowingUIDialog
 {
     public override void InitUI()
@@ -8,6 +8,10 @@ public sealed class TreasureHunterGameMainPanelDialog : ShowingUIDialog
         base.InitUI();
         var hunt = TreasureHunterGameManager.Instance;
         CountdownText.Start(Node, "Top/Time/Text", hunt.GetExpireDateTime(), ForceClose, form: TimeForm.DaysUpper);
+        Listen<long>(UserProfile.GemsShownMsg, ShowGems);
+        ShowGems(UserProfile.Instance.gems);
         SetMyBackGroundMusic(hunt.GetkGameMainBundleName(), "background");
     }
+
+    void ShowGems(long gems) => Node.Write("Top/Currency/Text", gems);
 }

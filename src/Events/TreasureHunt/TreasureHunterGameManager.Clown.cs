@@ -28,6 +28,7 @@ public sealed partial class TreasureHunterGameManager
     {
         Ask = new() { ["nowNode"] = mNowNode },
         Check = static section => !section.ContainsKey("startNode") && section.ContainsKey("rollNum"),
+        Mends = true,
         Take = (_, section) =>
         {
             ParseClownDataDict(section);
@@ -52,6 +53,7 @@ public sealed partial class TreasureHunterGameManager
     {
         Ask = new() { ["nowNode"] = mNowNode },
         Check = static section => section.ContainsKey("clownEndDict"),
+        Mends = true,
         Take = (reply, section) =>
         {
             mClownData = null;

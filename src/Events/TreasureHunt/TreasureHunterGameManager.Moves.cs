@@ -46,6 +46,7 @@ public sealed partial class TreasureHunterGameManager
     {
         Ask = ask,
         Check = section => DictionaryUtil.GetIntByKey(section, "startNode") == mNowNode,
+        Mends = true,
         Take = OnPlayGameCardResponse1,
         Show = (reply, _) => AwaitMoveEnd(reply, show),
     };

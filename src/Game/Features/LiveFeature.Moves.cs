@@ -79,7 +79,7 @@ public abstract partial class LiveFeature
         if (!fits)
         {
             Settle(move, own, false);
-            INotices.Current.OpenNetworkError(null);
+            if (!move.Mends) INotices.Current.OpenNetworkError(null);
             Resync();
         }
         else if (move.Show == null) Settle(move, own, true);

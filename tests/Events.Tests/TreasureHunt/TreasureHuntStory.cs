@@ -1,6 +1,7 @@
 using Events.TreasureHunt;
 using Game.Account;
 using Game.Data;
+using Game.Dialogs;
 using Server.Events.TreasureHunt;
 using Server.Features;
 using Server.Requests;
@@ -20,8 +21,6 @@ public sealed class TreasureHuntStory : StoryTest
 
     protected override void Play(PlayedGame game)
     {
-        game.Server.Setup.Give(game.Uid, "Gems", 500);
-        game.Restart();
         Earn(game);
         Roll(game);
         KeepBoxes(game);
@@ -96,7 +95,7 @@ public sealed class TreasureHuntStory : StoryTest
         game.Click("Slot0/Box/CollectPanel/BtnCollect");
         game.Wait(1.3);
         game.Picture("a chest opens");
-        game.Meet(BoxAward);
+        Above(game, BoxAward);
         Rest(game);
         game.Click("Slot2/Box/LockPanel");
         Buy(game, nameof(TreasureHunterGameSlotGemsBoxDialog), 15);
@@ -107,10 +106,10 @@ public sealed class TreasureHuntStory : StoryTest
 
     static void Buy(PlayedGame game, string dialog, long price)
     {
-        game.Meet(dialog);
+        Above(game, dialog);
         var gems = Gems;
         game.Click(dialog + "/ContentPanel/BtnAccept");
-        var held = (List<object?>)game.Meet(BoxAward).qmAction!.para["reward"]!;
+        var held = (List<object?>)Above(game, BoxAward).qmAction!.para["reward"]!;
         var won = held.OfType<Dict>().Where(award => Equals(award["Type"], "Gems")).Sum(award => Convert.ToInt64(award["Count"]));
         Assert.Equal(gems - price + won, Gems);
         Rest(game);
@@ -144,7 +143,7 @@ public sealed class TreasureHuntStory : StoryTest
     {
         Change(game, state => state.Score = 30);
         HopOnto(game, 123, from: 118);
-        game.Meet(Clown);
+        Above(game, Clown);
         Assert.Equal(121, Hunt.mNowNode);
         while (Hunt.mClownData!.nowIndex == 0)
         {
@@ -158,7 +157,7 @@ public sealed class TreasureHuntStory : StoryTest
         game.Restart(killed: true);
         Open(game);
         game.Click("Ledge/BtnRoll");
-        game.Meet(Clown);
+        Above(game, Clown);
         var gems = Gems;
         game.Click(Clown + "/ContentPanel/BtnAccept");
         game.Click("UseGemsCommonDialog/ContentPanel/BtnAccept");
@@ -180,7 +179,7 @@ public sealed class TreasureHuntStory : StoryTest
         game.Wait(2);
         Rest(game);
         HopOnto(game, 179);
-        game.Meet("TreasureHunterGameMapAwardDialog");
+        Above(game, "TreasureHunterGameMapAwardDialog");
         Rest(game);
         Assert.Equal(20 + 2 * 2, Hunt.Score);
     }
@@ -192,7 +191,7 @@ public sealed class TreasureHuntStory : StoryTest
         game.Picture("the last island");
         Assert.InRange(game.Find("PosNodePanel").Children.Count(stone => stone.Active), 18, 54);
         game.Click("Ledge/BtnRoll");
-        game.Meet<TreasureHunterGameFinalAwardDialog>();
+        Above(game, nameof(TreasureHunterGameFinalAwardDialog));
         var coins = game.Coins;
         game.Click("TreasureHunterGameFinalAwardDialog/ContentPanel/BtnAccept");
         game.Until(() => Hunt.mNowNode == 0);
@@ -243,6 +242,13 @@ public sealed class TreasureHuntStory : StoryTest
         game.Server.Setup.Change(game.Uid, call => Assert.Equal(
             (call.Player.Coins, call.Player.Gems, (int)State(call).Score, State(call).Node, State(call).Node),
             (game.Coins, Gems, (int)game.Number("Ledge/BtnRoll/Count/Text"), Hunt.mNowNode, Hunt.Board!.nowNodeIndex)));
+    }
+
+    /// <summary>Meets a dialog without leaving the board.</summary>
+    static UIDialog Above(PlayedGame game, string name)
+    {
+        Until(game, () => game.Dialogs[^1].Node.Name == name);
+        return game.Meet(name);
     }
 
     static void Until(PlayedGame game, Func<bool> condition) => game.Until(() =>

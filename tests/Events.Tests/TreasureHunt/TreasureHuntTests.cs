@@ -1,0 +1,70 @@
+using Events.TreasureHunt;
+using Game.Account;
+using Game.Platform;
+using Server;
+using Server.Events.TreasureHunt;
+using Server.Features;
+
+namespace Events.Tests.TreasureHunt;
+
+public class TreasureHuntTests
+{
+    static readonly Seat Player = Seat.Seasoned with { Level = 30, Events = ["TreasureHunt"] };
+
+    static TreasureHunterGameManager Hunt => TreasureHunterGameManager.Instance;
+
+    [Theory]
+    [InlineData(Fault.LoseRequest)]
+    [InlineData(Fault.LoseReply)]
+    public void A_lost_roll_frees_the_board_and_moves_the_piece_once_when_it_is_sent_again(Fault fault) =>
+        PlayedGame.Run(Player, game =>
+    {
+        game.CloseDialogs();
+        game.Click("LobbyTreasureHunterGameButton");
+        game.Meet<TreasureHunterGameMainPanelDialog>();
+        Device.Current.NetworkReachable = false;
+        game.Server.Faults = path => path.Contains("receiveReward") ? fault : Fault.None;
+        game.Click("Ledge/BtnRoll");
+        game.Until(() => game.Shows("OOPSTDialog"));
+        Assert.Equal((8, false), (Hunt.Score, game.Shows("Ledge/Block")));
+
+        game.Server.Faults = null;
+        game.Click("OOPSTDialog/ContentPanel/BtnAccept");
+        game.Until(() => Hunt.mNowNode > 0 && !Hunt.IsRequesting);
+        Assert.Equal((Hunt.rollNum, 1), (Hunt.Board!.nowNodeIndex, Hunt.MagicBuffNowNum));
+        game.Errors.Expect("ReceiveRewardRequest");
+    });
+
+    [Fact]
+    public void The_server_takes_its_own_price_for_a_box_whatever_the_request_offers() => PlayedGame.Run(Player, game =>
+    {
+        game.Server.Setup.Change(game.Uid, call => FeatureTable.Get<TreasureHuntEvent>().StateOf(call)!.Boxes
+            .Add(new() { Type = TreasureHuntRules.Box + "C" }));
+        var gems = UserProfile.Instance.gems;
+        Hunt.UseGemsForTreasureBox(new() { ["useGems"] = 1L, ["slotIndex"] = 0 }, _ => { });
+        game.Settle();
+        Assert.Equal(gems - 120 + 20, UserProfile.Instance.gems);
+    });
+
+    /// <summary>An hour is 600 spins, and the hunt lasts four days.</summary>
+    [Fact]
+    public void The_dice_of_an_hour_a_day_reach_the_great_chest() => PlayedGame.Run(Player, game =>
+    {
+        game.Server.Setup.Change(game.Uid, call =>
+        {
+            var hunt = FeatureTable.Get<TreasureHuntEvent>();
+            hunt.StateOf(call)!.Score = 4 * 600 / hunt.Rules(call).Earning!.Spins;
+        });
+        Hunt.UpdateStatus();
+        game.Settle();
+        while (!Hunt.IsAtTheEnd)
+        {
+            if (Hunt.mClownEndData != null) Hunt.CheckClownTreasureBoxCollectEnd();
+            else if (Hunt.mClownData?.reward != null) Hunt.TestClownTreasureBoxCollect(_ => { });
+            else Assert.True(Hunt.mClownData != null
+                ? Hunt.DoClownRollRequest(_ => { }, () => Assert.Fail()) : Hunt.DoMapRollRequest(_ => { }, () => Assert.Fail()));
+            game.Until(() => !Hunt.IsRequesting);
+            game.CloseDialogs();
+        }
+    });
+}
