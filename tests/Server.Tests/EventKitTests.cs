@@ -7,7 +7,7 @@ namespace Server.Tests;
 public sealed class EventKitTests : IDisposable
 {
     /// <summary>The usual bet at level 5.</summary>
-    const long Bet = 3000;
+    const long Bet = 6000;
 
     readonly TestServer _server = new(("Probe", ProbeEvent.File));
     readonly TestClient _client;
@@ -126,14 +126,14 @@ public sealed class EventKitTests : IDisposable
 
     /// <summary>Four spins: a loss, a big win that starts free spins, a free spin with a mega win, and a small win at a higher bet.</summary>
     [Theory]
-    [InlineData("Bet", 99_000, 0, 11_000)]
+    [InlineData("Bet", 99_000, 0, 22_000)]
     [InlineData("Win", 99_000, 0, 90_500)]
     [InlineData("Win", 1000, 0, 1000)]
     [InlineData("SpinTime", 9, 0, 3)]
     [InlineData("WinTime", 9, 0, 3)]
     [InlineData("BigWin", 9, 0, 2)]
     [InlineData("MegaWin", 9, 0, 1)]
-    [InlineData("BiggerBet", 5000, 9, 1)]
+    [InlineData("BiggerBet", 10_000, 9, 1)]
     [InlineData("BiggerWin", 30_000, 9, 2)]
     [InlineData("PlayFreeSpin", 9, 0, 1)]
     [InlineData("PlayRespin", 9, 0, 0)]
@@ -148,7 +148,7 @@ public sealed class EventKitTests : IDisposable
         _client.Spin(Bet, 0);
         _client.Change("spin", 30_000, new Dict { ["bet"] = Bet, ["isBigwin"] = true, ["triggerFreeSpin"] = true, ["collectSymbol"] = 4L });
         _client.Change("spin", 60_000, new Dict { ["bet"] = Bet, ["freeRun"] = true, ["isFreespin"] = true, ["isMegawin"] = true });
-        _client.Spin(5000, 500);
+        _client.Spin(10_000, 500);
         var status = _client.Post("updateStatus", "Status", new Dict { ["type"] = "task", ["data"] = new List<object?> { "ProbeList" } });
         Assert.Equal(expected, Task(status, "ProbeList")[type.StartsWith("Bigger", StringComparison.Ordinal) ? "currenty" : "currentx"]);
     }

@@ -102,7 +102,7 @@ public sealed class PurchaseTests : IDisposable
         player.IncreaseBalance(100_000_000_000, AddCoinType.bonusgame);
         // Requests may overtake each other, and a bet that comes before its coins is refused.
         Assert.True(client.Until(() => BalanceOutbox.Instance.Count == 0));
-        player.IncreaseBalance(0, AddCoinType.spin, new Dict { ["bet"] = 10_000_000_000, ["freeRun"] = false, ["themeName"] = "Any" });
+        player.IncreaseBalance(0, AddCoinType.spin, new Dict { ["bet"] = 60_000_000_000, ["freeRun"] = false, ["themeName"] = "Any" });
         QMEvent? Offer() => EventManager.Instance.GetQMEventListByEnterName("OnLevelBundle")?.FirstOrDefault();
         Assert.True(client.Until(() => Offer() != null && BalanceOutbox.Instance.Count == 0), "Nothing is offered");
         Assert.True(client.SignUp());

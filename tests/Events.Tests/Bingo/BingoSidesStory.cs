@@ -160,8 +160,13 @@ public sealed class BingoSidesStory : StoryTest
 
     static void RunOut(PlayedGame game)
     {
-        game.Server.Setup.Change(game.Uid, call => FeatureTable.Get<BingoEvent>().StateOf(call)!.Score = 1);
-        Call(game);
+        // The last ball may win more.
+        do
+        {
+            game.Server.Setup.Change(game.Uid, call => FeatureTable.Get<BingoEvent>().StateOf(call)!.Score = 1);
+            Call(game);
+        }
+        while (Bingo.HasGameCard());
         game.Meet<BingoGameNotBallBuffDialog>();
         game.Meet<BingoGameMainPanelDialog>();
         game.Click("Ledge/BtnPlay/BtnBuff");

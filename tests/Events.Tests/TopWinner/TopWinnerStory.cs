@@ -31,7 +31,7 @@ public sealed class TopWinnerStory : StoryTest
         game.Click("Hard/Btn");
         game.Meet<TopWinnerRankUIDialog>();
         game.CloseDialogs();
-        game.Server.Setup.Change(game.Uid, call => FeatureTable.Get<TopWinnerEvent>().StateOf(call)!.Points = 200_000_000);
+        game.Server.Setup.Change(game.Uid, call => FeatureTable.Get<TopWinnerEvent>().StateOf(call)!.Points = 6700 * Server.Economy.Bets.Usual(call));
         game.SpinUntil(() => TopWinnerManager.Instance.Collectable == 5);
         game.FinishSpin();
         game.Wait(1);
