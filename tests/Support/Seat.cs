@@ -15,6 +15,7 @@ public sealed record Seat
             "BingoGame", "CookingMaster", "FantacyTravelGame", "SnakeLadderGame",
             "LuckyVaultGame", "ScratchBonus", "BrixaQuest", "QuestGame", "pickGame", "PickBonus",
             "BrixaLeagues", "Tournament", "Trophy", "TopWinner", "SkyRace", "WinnerClub", "WinnerBooster", "WinAgain",
+            "LevelClash", "MegaWinner", "JackpotWins", "UltimateWinner", "SuperWinner",
             "SecPickGame",
             "NewStampIt", "StampitTimes", "StampitBrixa", "BrixaLotto", "BrixaRaffle", "CashBack", "CashBackBigWinWheel", "RepeatWin"];
 

@@ -19,7 +19,7 @@ public static class Awards
     /// <summary>Kinds that run for "Count" minutes as a buff of the same name.</summary>
     private static readonly HashSet<string> Timed =
     [
-        "CashBack1", "DoubleXp", "LeagueBooster", "LevelBlast", "MegaWinner", "OneHRSpeedy", "PowerWheel",
+        "CashBack1", "DoubleXp", "LeagueBooster", "LevelBlast", "OneHRSpeedy", "PowerWheel",
         "SuperDice", "Turbo", "MissionDiamondBooster", "MissionStarBooster",
     ];
 

@@ -36,14 +36,13 @@ public static class Reasons
     [
         "freespintrigger", "activity", "BlockbusterDeals", "bonusgame",
         "shopCoins",
-        "CoinBrixaGame", "levelClash", "WheelGame",
-        "topwinner", "trk",
-        "RushWinnerBooster", "SnakeLadderGameHelmet",
-        "SuperWinner", "WinnerClub", "GiveCoins", "JackpotWin", "MegaWinner",
-        "WinAgain", "TouramentWin", "PlimsaReward", "BrixaClan", "LevelUp", "CreateBrixaClan", "medalBonusGame",
+        "WheelGame",
+        "SnakeLadderGameHelmet",
+        "GiveCoins",
+        "PlimsaReward", "BrixaClan", "LevelUp", "CreateBrixaClan", "medalBonusGame",
         "DefendFarm", "BrixaClanMission", "RecentlyPayReturn",
-        "BigWinRecordReturn", "SwitchDay", "DealWheel", "BrixaLeaguesSettlement",
-        "UltimateWinner", "present",
+        "BigWinRecordReturn", "SwitchDay", "DealWheel",
+        "present",
     ];
 
     /// <summary>Gives a reason its rule; the last one set holds.</summary>

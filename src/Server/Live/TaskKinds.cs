@@ -43,7 +43,7 @@ public static class TaskKinds
         return 0;
     }
 
-    private static bool IsMega(Call call) => call.Flag("isMegawin") || call.Flag("isColossalWin") || call.Flag("isUltimateWin");
+    internal static bool IsMega(Call call) => call.Flag("isMegawin") || call.Flag("isColossalWin") || call.Flag("isUltimateWin");
 
     private static long One(bool counts) => counts ? 1 : 0;
 }

@@ -16,6 +16,8 @@ public abstract class BuffPendant : PendantItem
 
     protected abstract PlainEvent Promotion { get; }
     protected abstract BuffItem? Buff { get; }
+    protected virtual bool IsOffered => Promotion.IsOn;
+
     protected virtual bool Runs => Buff != null;
 
     /// <summary>Writes the figures of the running buff.</summary>
@@ -50,7 +52,7 @@ public abstract class BuffPendant : PendantItem
             if (_open) new BuffRequest().Send();
             Refresh();
         }
-        if (!_open && Buff == null && !Promotion.IsOn) Node.Destroy();
+        if (!_open && Buff == null && !IsOffered) Node.Destroy();
     }
 
     protected void ShowTip()

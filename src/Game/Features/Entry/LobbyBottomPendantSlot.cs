@@ -33,6 +33,7 @@ public sealed class LobbyBottomPendantSlot : PendantSlot
             var place = Node.Find($"Item{i + 1}");
             if (item.Node.Parent != place) item.SetMyParent(place);
             if (place == null) continue;
+            item.Node.GetOrAdd<ChangeColor>();
             var (x, scale) = (i < perSide ? i * step - side - gap : (i - perSide) * step + gap, Math.Min(1, step / Step));
             place.LocalPosition = new(x + step / 2, (scale - 1) * place.Size.Y / 2);
             place.Scale = new(scale);

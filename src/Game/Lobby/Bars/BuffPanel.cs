@@ -9,9 +9,9 @@ public class BuffPanel : PlayAnimationMono
 
     public string buff = "";
 
-    internal DateTime Ends => BuffDataManager.Instance.GetBuffNodeByKey(buff)?.GetExpireDateTime() ?? default;
+    protected internal virtual DateTime Ends => BuffDataManager.Instance.GetBuffNodeByKey(buff)?.GetExpireDateTime() ?? default;
 
-    public void OnStartBuff()
+    public virtual void OnStartBuff()
     {
         Node.ActiveSelf = true;
         if (GetCurrentAniTrigger() != "normal") PlayAnimation("normal");

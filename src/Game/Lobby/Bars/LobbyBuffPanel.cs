@@ -24,6 +24,13 @@ public sealed class LobbyBuffPanel : Component
         shown?.OnStartBuff();
     }
 
+    /// <summary>An event's own panel, behind the others in importance.</summary>
+    public void Add(Node panel)
+    {
+        panels = [.. panels, Node.Add(panel).Get<BuffPanel>()!];
+        OnRefreshBuffMsg();
+    }
+
     internal void OnEndBuff()
     {
         OnRefreshBuffMsg();

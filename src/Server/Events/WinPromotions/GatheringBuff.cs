@@ -14,8 +14,15 @@ public abstract class GatheringBuff(string key, string coinsKey, string payout) 
     /// <summary>The payout also waits for the end of the promotion.</summary>
     protected virtual bool PaysAfterRound => false;
 
-    /// <summary>The sum after a spin that has won.</summary>
+    /// <summary>The sum after a spin.</summary>
     protected abstract long Gather(Call call, Spin spin, long sum);
+
+    public override void OnAdded()
+    {
+        base.OnAdded();
+        // Its event pays; a balance update without one is worth nothing.
+        Reasons.Set(Reason, static _ => Amount.Nothing);
+    }
 
     protected double Figure(Call call, string name, double otherwise = 0) =>
         DictionaryUtil.GetDoubleByKey(State(call), name, otherwise);
@@ -33,8 +40,10 @@ public abstract class GatheringBuff(string key, string coinsKey, string payout) 
 
     protected override void Count(Call call, Spin spin)
     {
-        if (spin.Win == 0 || Number(call, "end") < call.Now) return;
-        State(call)[coinsKey] = Gather(call, spin, Number(call, coinsKey));
+        if (Number(call, "end") < call.Now) return;
+        var sum = Gather(call, spin, Number(call, coinsKey));
+        if (sum == Number(call, coinsKey)) return;
+        State(call)[coinsKey] = sum;
         Tell(call);
     }
 

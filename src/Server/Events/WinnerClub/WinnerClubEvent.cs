@@ -44,6 +44,7 @@ public sealed class WinnerClubEvent : LiveEvent<WinnerClubRules, WinnerClubState
     {
         var club = new WinnerClubEvent();
         FeatureTable.Add(club);
+        Reasons.Set(Name, static _ => Amount.Nothing);
         Bonuses.HourlyBonus.Collected += club.OnBonus;
         foreach (var equity in new[] { "LevelUpFaster", "DailyRewardBooster" })
             Awards.Add(equity, (call, minutes, award) =>

@@ -1,0 +1,50 @@
+namespace Events.LevelClash;
+
+/// <summary>The road from the level at which the goal was set to the dragon's hoard.</summary>
+public sealed class LevelClashTargetDialog : TradeUIDialog
+{
+    const string Levels = "ContentPanel/LevelPanel/", Offer = "Ledge/DoubleXPBtn/";
+
+    public override void InitUI()
+    {
+        BtnClose = Node.Get<Button>("Top/BtnClose");
+        base.InitUI();
+        Node.Write("ContentPanel/Prize/Text", LevelClashManager.GetHighGameCoin(isPay: false));
+        DoubleXpOffer();
+        if (LevelClashManager.Instance.levelClash is not { } task) return;
+        CountdownText.Start(Node, "Top/Time/Text", task.endDateTime);
+        InitLevelNode(task);
+        AddCloseOnClick(() =>
+        {
+            if (!buyed && task.IsTaskDoing() && !BuffDataManager.Instance.CheckBuffExistByKey("DoubleXp"))
+                LevelClashManager.Open("LevelClashSaleDialog");
+        });
+    }
+
+    void DoubleXpOffer()
+    {
+        var sku = LevelClashManager.Package("DoubleXpOffer");
+        Sell(Node.Get<Button>(Offer + "BuyBtn")!, sku);
+        if (sku == null) return;
+        Node.Write(Offer + "BuyBtn/Text", $"ONLY {sku.PriceText}");
+        Node.Write(Offer + "Count", $"{DictionaryUtil.GetIntByKey(sku.GetRewardItemByType("DoubleXp"), "Count") / 60}\n<size=22>HRS</size>");
+        Node.Write(Offer + "Coins", sku.finalCoins);
+    }
+
+    void InitLevelNode(BaseTask task)
+    {
+        var (player, span) = (UserProfile.Instance, Math.Max(1, (int)task.targetNum));
+        var (curLevel, slider) = (player.lv - (int)task.curNum, Node.Get<Slider>(Levels + "Slider")!);
+        Node.Write("ContentPanel/Text", task.IsTaskDoing() ? $"Reach level {curLevel + span} and raid the dragon's hoard!"
+            : "You have been to the hoard. The dragon will be back!");
+        slider.Value = Math.Min(1, (task.curNum + (float)player.GetCurrentLevelPercent()) / span);
+        for (var j = 0; j <= span; j++)
+        {
+            var marker = Node.Find(Levels + "LevelNode")!.Add(Templates.Load("LevelClashMarker")!);
+            marker.AnchoredPosition = new(slider.Node.Size.X * ((float)j / span - 0.5f), 0);
+            marker.Get<Image>()!.Palette = j == span ? "stars4" : j <= task.curNum ? "stars1" : "silver";
+            marker.Write("Level", task.IsTaskDoing() ? curLevel + j : j);
+            marker.Switch("Hero", j == task.curNum);
+        }
+    }
+}

@@ -1,0 +1,39 @@
+namespace Events.LevelClash;
+
+/// <summary>The goal is reached, or the server has granted a game: the button fetches it and leads to the hoard.</summary>
+public sealed class LevelClashTargetEndDialog : UIDialog
+{
+    [Child("ContentPanel/BtnAccept")] Button accept = null!;
+    readonly Claim _claim = new();
+
+    static LevelClashManager Clash => LevelClashManager.Instance;
+
+    public override void InitUI()
+    {
+        base.InitUI();
+        AudioEntity.Instance.PlayEffect("gift");
+        this.After(0.3, () => accept.Clicked.Add(Collect));
+    }
+
+    void Collect()
+    {
+        var source = DictionaryUtil.GetDictStringByKey(qmAction?.para, "Source");
+        if (source == "" && !Clash.CanCollect)
+        {
+            Close();
+            return;
+        }
+        Dict ask = source == "" ? new() { ["taskId"] = Clash.levelClash!.token, ["taskName"] = Clash.levelClash.taskName }
+            : new() { ["receiveType"] = source, ["EventID"] = qmAction!.eventID };
+        _claim.Send(ask, reply =>
+        {
+            EventManager.Instance.RemoveServerEventByID(reply);
+            Clash.TakeGame(DictionaryUtil.GetObject(reply, source == "" ? "reward" : "CoinBrixaGame"));
+            Clash.ParseLevelClash(reply);
+            if (Destroyed) return;
+            // It stays, unseen, so that whatever waits for it also waits for the game.
+            Node.Switch("ContentPanel", false);
+            LevelClashManager.Open(nameof(LevelClashGameDialog), () => this.After(0, Close));
+        });
+    }
+}

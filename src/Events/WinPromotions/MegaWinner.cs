@@ -1,0 +1,17 @@
+using Events.Contests;
+
+namespace Events.WinPromotions;
+
+/// <summary>The best mega win so far, with the tier that raises it.</summary>
+public sealed class MegaWinner() : GatheringPendant("MegaWinner", "CashCoins")
+{
+    protected override void Fill(BuffItem buff)
+    {
+        base.Fill(buff);
+        var tier = DictionaryUtil.GetFloatByKey(buff.ExtraData, "MegaWinnerTier");
+        Node.Switch("UnLock/Tier", tier > 1);
+        Node.Write("UnLock/Tier/TierText", Places.Percent(tier));
+    }
+
+    protected override void OpenOffer() => Promotion.Open("MegaWinnerDialog", "Activity");
+}

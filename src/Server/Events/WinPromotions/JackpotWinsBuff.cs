@@ -1,0 +1,19 @@
+using System.Runtime.CompilerServices;
+
+namespace Server.Events.WinPromotions;
+
+/// <summary>Each jackpot is paid again, up to "Value" bets.</summary>
+public sealed class JackpotWinsBuff() : GatheringBuff("JackpotWins", "coins", "OpenJackpotWinsDialog")
+{
+    protected override string Reason => "JackpotWin";
+
+    [ModuleInitializer]
+    internal static void Register() => FeatureTable.Add(new JackpotWinsBuff());
+
+    protected override long Gather(Call call, Spin spin, long sum)
+    {
+        var shared = DictionaryUtil.GetDictionaryValue(call.Reply, "JackpotWin")?.Values.Sum(static won => Utilities.CastValueLong(won));
+        var won = shared ?? Math.Clamp(call.Number("jackpotCoins"), 0, spin.Win);
+        return sum + Math.Min(won, (long)(Figure(call, "Value") * spin.Bet));
+    }
+}

@@ -1,0 +1,82 @@
+using Events.LevelClash;
+using Server.Live;
+
+namespace Events.Tests.LevelClash;
+
+/// <summary>A goal is reached, its game survives a kill, the paid game is bought; weeks later a forgotten one waits.</summary>
+public sealed class LevelClashStory : StoryTest
+{
+    const string Board = "LevelClashGameDialog/";
+
+    protected override Seat Seat => Seat.Seasoned with { Level = 22, Events = ["LevelClash"] };
+
+    protected override IEnumerable<Opening> Dialogs => [new("LevelClashInfoDialog")];
+
+    static LevelClashManager Clash => LevelClashManager.Instance;
+
+    protected override void Play(PlayedGame game)
+    {
+        game.Wait(1);
+        game.Picture("lobby");
+        game.Click("LevelClashBuffPanel/Animation");
+        game.Meet<LevelClashTargetDialog>();
+        game.Click("LevelClashTargetDialog/Top/BtnClose");
+        game.Meet("LevelClashSaleDialog");
+        game.CloseDialogs();
+
+        game.Server.Setup.Change(game.Uid, static call =>
+        {
+            new TaskList("LevelClash").All(call)[0].Data["currentx"] = 5L;
+            call.Player.Exp = call.World.Levels.Exp(call.Player.Level) - 1;
+        });
+        game.Enter();
+        game.StartSpin();
+        game.Meet<LevelClashTargetEndDialog>();
+        game.Click("LevelClashTargetEndDialog/ContentPanel/BtnAccept");
+        Pick(game, 4);
+        game.Restart(killed: true);
+        Assert.Equal([3], Clash.levelClashGameData!.ClickList);
+        Finish(game, 1, 9);
+
+        game.Meet<LevelClashGameSaleDialog>();
+        game.Click("LevelClashGameSaleDialog/ContentPanel/BtnClose");
+        game.Meet<LevelClashSaleSureDialog>();
+        game.Pay("LevelClashSaleSureDialog/ContentPanel/BtnAccept");
+        Finish(game, 2, 3, 12);
+        game.CloseDialogs();
+        Assert.Null(Clash.levelClashGameData);
+
+        game.Restart(days: 28);
+        game.Server.Setup.Change(game.Uid, static call => new TaskList("LevelClash").All(call)[0].Data["status"] = 1L);
+        game.Restart(days: 14);
+        game.Meet<LevelClashTargetEndDialog>();
+        game.Click("LevelClashTargetEndDialog/ContentPanel/BtnAccept");
+        Finish(game, 5, 6, 7);
+        game.Meet<LevelClashSaleSureDialog>();
+        game.CloseDialogs();
+        game.Restart();
+        Assert.Null(Clash.levelClashGameData);
+    }
+
+    static void Pick(PlayedGame game, int place)
+    {
+        game.Until(() => game.Shows(Board + "Ledge/Text"));
+        game.Picture("board");
+        var left = Clash.levelClashGameData!.Count;
+        game.Click($"{Board}ContentPanel/CoinItemPanel/Item{place}/Btn");
+        game.Until(() => Clash.levelClashGameData!.Count < left);
+    }
+
+    static long Finish(PlayedGame game, params int[] places)
+    {
+        foreach (var place in places) Pick(game, place);
+        var (coins, won) = (game.Coins, Clash.levelClashGameData!.WinCoin);
+        game.Until(() => game.Dialogs.OfType<LevelClashGameEndDialog>().Any());
+        Assert.True(won > 0);
+        game.Meet<LevelClashGameEndDialog>();
+        game.Click("LevelClashGameEndDialog/ContentPanel/BtnAccept");
+        game.Settle();
+        Assert.Equal(coins + won, game.Coins);
+        return won;
+    }
+}
