@@ -20,7 +20,6 @@ public class ContestSale : TradeUIDialog
         Node.Write("ContentPanel/BtnAccept/Text", priceFormat.Replace("{0}", Package.PriceText));
         AwardRow.Fill(Node, "ContentPanel/AwardPanel", AwardNodeManager.RewardObjectListToAwardNode(
             [new Dict { ["Type"] = "Coins", ["Count"] = Coins }, .. Package.reward]));
-        MonoFun_Slot.CreatePurchaseBenefits(Package, Node);
     }
 
     protected virtual long Coins => Package!.finalCoins;

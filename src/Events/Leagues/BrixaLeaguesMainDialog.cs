@@ -20,6 +20,7 @@ public sealed class BrixaLeaguesMainDialog : ShowingUIDialog
     {
         BtnClose = Node.Get<Button>("Top/BtnClose");
         base.InitUI();
+        SetMyBackGroundMusic(League.Bundle("Main"), "BGM");
         League.Division?.Show(Node.Find("ContentPanel/Crest")!);
         Node.Write("Top/Currency/Text", League.MyScore.Grouped());
         CountdownText.Start(Node, "Top/Time/Text", League.GetExpireDateTime(), Close, form: TimeForm.DaysHours);

@@ -18,6 +18,7 @@ public sealed class BrixaLeaguesProcessDialog : UIDialog
         bResponseBackButton = false;
         base.InitUI();
         var league = BrixaLeaguesManager.Instance;
+        SetMyBackGroundMusic(league.Bundle("Process"), "BGM");
         var rank = league.mBrixaLeagueUsers.Find(static user => user.IsOwn)?.Rank ?? 0;
         Node.Write("ContentPanel/Pool/Coins/Text", league.LastPrizePoolAward.Grouped());
         mRank.Write("Text", $"{rank}");

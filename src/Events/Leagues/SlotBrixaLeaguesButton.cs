@@ -41,7 +41,11 @@ public sealed class SlotBrixaLeaguesButton : ContestButton
     protected override void OnSpinEnd()
     {
         var gained = League.MyScore - _shown;
-        if (gained <= 0 || !Node.Active) return;
+        if (gained <= 0 || !Node.Active)
+        {
+            Refresh();
+            return;
+        }
         _shown = League.MyScore;
         var units = gained / League.SpinScore;
         mFly.Write("Text", "+" + Utilities.AbbreviateNumberWithOneF(gained));

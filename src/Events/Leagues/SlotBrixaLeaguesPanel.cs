@@ -10,6 +10,7 @@ public sealed class SlotBrixaLeaguesPanel : SidePanel
     public const string Message = "OnSlotBrixaLeaguesPanelMsg";
 
     [Child("Panel/Rows")] Node rows = null!;
+    readonly Dictionary<Node, System.Numerics.Vector2> _places = [];
     int _rank;
 
     protected override string CalledBy => Message;
@@ -30,6 +31,8 @@ public sealed class SlotBrixaLeaguesPanel : SidePanel
         InitUsers();
     }
 
+    static double MoveTime(int places) => places switch { > 20 => 3, > 10 => 2, > 3 => places * 0.1, _ => places * 0.2 };
+
     void InitUsers()
     {
         Places.ShowShort(rows, League.mSlotUsers);
@@ -37,9 +40,10 @@ public sealed class SlotBrixaLeaguesPanel : SidePanel
         var rank = League.mUser?.Rank ?? 0;
         if (rank < _rank && rows.Find($"{League.mSlotUsers.FindIndex(static user => user.IsOwn) + 1}") is { } own)
         {
-            var place = own.AnchoredPosition;
-            own.AnchoredPosition = place with { Y = place.Y - own.Size.Y };
-            own.MoveTo(place, 0.4);
+            // From its place in the screen: a move that is under way mustn't shift it for good.
+            _places.TryAdd(own, own.AnchoredPosition);
+            own.AnchoredPosition = _places[own] with { Y = _places[own].Y - own.Size.Y };
+            own.MoveTo(_places[own], MoveTime(_rank - rank));
         }
         _rank = rank;
     }

@@ -9,6 +9,11 @@ public sealed class SkyRaceActivityDialog : EventNoticeDialog
     {
         base.InitUI();
         var race = SkyRaceManager.Instance;
+        if (DictionaryUtil.GetBoolByKey(qmAction?.para, "Fail"))
+        {
+            Node.Write("ContentPanel/Title", "OUTFLOWN!");
+            Node.Write("ContentPanel/Text", "Three pilots were faster. The next race is waiting!");
+        }
         Node.Write("ContentPanel/Figure", $"GAIN {race.TargetLv - (race.Over ? 0 : race.AddLv)} LEVELS");
         Node.Write("ContentPanel/BtnAccept/Text", race.Over ? "TAKE OFF" : "TO THE RACE");
     }

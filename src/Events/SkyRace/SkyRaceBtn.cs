@@ -15,6 +15,10 @@ public sealed class SkyRaceBtn : LobbyIndieGameButton
         });
     }
 
-    protected override void OnCardsChanged(bool bySpin) =>
-        Node.Get<RedPointUI>("RedPoint")?.RefreshUI(SkyRaceManager.Instance is { Over: false } race ? race.Rank : 0);
+    protected override void OnCardsChanged(bool bySpin)
+    {
+        var race = SkyRaceManager.Instance;
+        Node.Get<RedPointUI>("RedPoint")?.RefreshUI(race.Over ? 0 : race.Rank);
+        Node.Switch("Start", race is { Over: true, HasResult: false } && !race.CheckLimitLevel());
+    }
 }

@@ -47,8 +47,10 @@ public sealed class SkyRaceMainDialog : ShowingUIDialog
         var (origin, step) = (plane.AnchoredPosition, new Vector2(Track / Math.Max(1, Race.TargetLv), 0));
         plane.AnchoredPosition = origin + step * last;
         plane.Write("Text", $"{last}");
-        this.After(Start, () => plane.MoveTo(origin + step * racer.addLv, Flight));
-        this.After(last == racer.addLv ? 0 : Start + Flight, () =>
+        // Those who finish cross the line in the order of their places.
+        var flight = racer.addLv >= Race.TargetLv && racer.rank is >= 1 and <= 3 ? 1 + racer.rank * 0.5f : Flight;
+        this.After(Start, () => plane.MoveTo(origin + step * racer.addLv, flight));
+        this.After(last == racer.addLv ? 0 : Start + flight, () =>
         {
             plane.Write("Text", $"{racer.addLv}");
             if (racer.addLv < Race.TargetLv || racer.rank is < 1 or > 3) return;
@@ -62,7 +64,7 @@ public sealed class SkyRaceMainDialog : ShowingUIDialog
     IEnumerator ShowEnd(bool lost, int place)
     {
         Race.Forget();
-        yield return Wait.Seconds(Start + Flight + 0.5f);
+        yield return Wait.Seconds(Start + Flight + 1);
         AudioEntity.Instance.PlayEffect(lost ? "sad" : "gift");
         if (!lost && Node.Find($"ContentPanel/Box{place}/Chest") is { } chest)
         {
@@ -71,10 +73,8 @@ public sealed class SkyRaceMainDialog : ShowingUIDialog
             yield return Wait.Seconds(1);
             yield return Rewards.RunPoint("OnSkyRaceSettlement");
         }
-        AddCloseOnClick(() => Race.OpenDialog(nameof(SkyRaceActivityDialog), part: "Activity", init: dialog =>
-        {
-            if (lost) dialog.Node.Write("ContentPanel/Title", "OUTFLOWN!");
-        }));
+        AddCloseOnClick(() => Race.OpenDialog(nameof(SkyRaceActivityDialog), part: "Activity",
+            action: new QMAction(new() { ["Fail"] = lost }, null)));
         Close();
     }
 }

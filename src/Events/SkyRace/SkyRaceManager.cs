@@ -66,6 +66,12 @@ public sealed class SkyRaceManager() : ContestManager(Key)
         {
             IsRequesting = false;
             if (!success || Ended) return;
+            if (DictionaryUtil.GetDictStringByKey(reply, "ErrorMsg") is { Length: > 0 } error)
+            {
+                CloudReport.LogCodeException(error);
+                INotices.Current.OpenNetworkError(null);
+                return;
+            }
             Rewards.HandOver(reply);
             Guard(() => Read(reply));
             if (!ShowingUIDialog.IsShowing) OpenDialog(nameof(SkyRaceMainDialog), callback);

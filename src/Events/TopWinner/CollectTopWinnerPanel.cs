@@ -9,6 +9,8 @@ public sealed class CollectTopWinnerPanel : SidePanel
     public const string Message = "SetCollectPanelAniMsg";
 
     int _waiting;
+    float lastProgress;
+    string? _goal;
 
     protected override string CalledBy => Message;
 
@@ -40,8 +42,11 @@ public sealed class CollectTopWinnerPanel : SidePanel
     {
         Node.Write("Panel/MyRank", TopWinnerData.Instance.mTopWinner is { Points: > 0 } own ? $"#{own.Rank}" : "--");
         Node.Write("Panel/Goal", Top.Collectable > 0 ? "COLLECT!" : $"GOAL #{Top.GetCurrentTask()?.targetNum ?? 1}");
-        Node.Write("Panel/Slider/Text", Utilities.TestPercentString1(Top.GetCollectProgress()));
-        Node.Get<SmoothBar>("Panel/Slider")!.SetValueSmooth(Top.GetCollectProgress());
+        // Towards one goal the bar never falls; a worse place only changes the number.
+        var (goal, progress) = (Top.GetCurrentTask()?.token, Top.GetCollectProgress());
+        (lastProgress, _goal) = (goal == _goal ? Math.Max(lastProgress, progress) : progress, goal);
+        Node.Write("Panel/Slider/Text", Utilities.TestPercentString1(lastProgress));
+        Node.Get<SmoothBar>("Panel/Slider")!.SetValueSmooth(lastProgress);
         if (Top.Collectable > _waiting)
         {
             TakeTurn();

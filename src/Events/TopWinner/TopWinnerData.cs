@@ -29,10 +29,18 @@ public sealed class TopWinnerData
 
     public long GetDisplayCoins() => topWinnerDisplayCoins != 0 ? topWinnerDisplayCoins : (long)(topWinnerCoins * 0.95);
 
+    /// <summary>How near a place is to the first, for a player who has reached all goals.</summary>
+    public static float GetUserProgress(int rank)
+    {
+        var x = rank == 1 ? 1 : rank < 2000 ? (2000 - rank) * 0.8 / 2000 + 0.2 : Math.Max(0, 10000 - rank) * 0.2 / 8000;
+        return (float)(Math.Sqrt(x) * Math.Sin(x * Math.PI / 2));
+    }
+
     public void Take(string text)
     {
         if (Json.Parse(text) is not Dict room) return;
         roomScoreName = DictionaryUtil.GetDictStringByKey(room, "roomScoreName");
+        if (SharedPrefs.GetString("roomScoreName") != roomScoreName) SharedPrefs.SetString("roomScoreName", roomScoreName);
         roomType = DictionaryUtil.GetIntByKey(room, "roomType", 1);
         if (DictionaryUtil.GetLongByKey(room, "totalCoins") is var pool && pool > topWinnerCoins)
         {

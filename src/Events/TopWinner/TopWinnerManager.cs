@@ -41,6 +41,10 @@ public sealed class TopWinnerManager() : ContestManager(Key)
         LiveEvents.Join<TopWinnerManager>(signUp: 43);
         ConditionTable.Switch("ChoiceTopWinner", static () => Record == null);
         GameHooks.Connecting.Add(6, "top winner", static channel => channel.AddHandler(new TopWinnerPush()));
+        PurchaseCompletion.Preparing.Add(10, "top winner", static deal =>
+        {
+            if (Instance.IsInDateTimeBonusEvent) deal.Para["ActivityType"] = Key;
+        });
         ActionTable.Dialog("OpenTopWinnerDialog", static _ => new(Screen, Instance.Bundle("Main"), AtOnce: true));
         ActionTable.Dialog("OpenTopWinnerActivityDialog", static para => new(DictionaryUtil.GetIntByKey(para, "Type") switch
         {
@@ -89,7 +93,7 @@ public sealed class TopWinnerManager() : ContestManager(Key)
     public float GetCollectProgress()
     {
         if (TopWinnerData.Instance.mTopWinner is not { Points: > 0 } own) return 0;
-        var target = GetCurrentTask()?.targetNum ?? 1;
+        if (GetCurrentTask() is not { targetNum: var target }) return TopWinnerData.GetUserProgress(own.Rank);
         float from = Math.Min(Math.Max(10 * (int)target, 1000), PlayerCount);
         if (target >= from) from = target + 100;
         return Math.Clamp((from - own.Rank) / (from - target), 0, 1);

@@ -21,6 +21,9 @@ public sealed record TourRoom(TourStatus Status, int Count, List<Standing> Users
             ServerTime.Now.AddSeconds(DictionaryUtil.GetIntByKey(room, "leftTime")));
     }
 
+    /// <summary>The pause begins with "time's up", and ends counting down to the next tournament.</summary>
+    public bool IsTimeUp => Status != TourStatus.Running && End - ServerTime.Now > TimeSpan.FromSeconds(20);
+
     public Standing? Own => Users.Find(static user => user.IsOwn);
 }
 

@@ -11,6 +11,7 @@ public sealed class TourUIManager : SidePanel
     [Child("Panel/Rows")] Node rows = null!;
     TourRoom? _room;
     int myRank = -1;
+    bool _timeUp;
 
     protected override string CalledBy => SlotControllerConstants.SetTournamentPanelAniMsg;
 
@@ -32,12 +33,13 @@ public sealed class TourUIManager : SidePanel
     protected override void Update()
     {
         Node.Switch("Panel", Tour.IsUnlock);
-        if (_room != Tour.tourRoom) Refresh();
+        if (_room != Tour.tourRoom || _timeUp != (_room?.IsTimeUp == true)) Refresh();
     }
 
     void Refresh()
     {
         _room = Tour.tourRoom;
+        _timeUp = _room?.IsTimeUp == true;
         Places.ShowShort(rows, _room?.Users ?? []);
         Node.Switch("Panel/Empty", _room == null);
         Node.Get<CountdownText>("Panel/Time")?.Stop();
@@ -45,7 +47,7 @@ public sealed class TourUIManager : SidePanel
         if (_room == null) return;
         var running = _room.Status == TourStatus.Running;
         CountdownText.Start(Node, "Panel/Time", _room.End.AddSeconds(1), Tour.UpdateStatus,
-            running ? $"{_room.Count} PLAYERS {{0}}" : "NEXT IN:{0}");
+            running ? $"{_room.Count} PLAYERS {{0}}" : _timeUp ? "TIME'S UP" : "NEXT IN:{0}");
         if (!running || _room.Own is not { } own) return;
         var row = rows.Find($"{_room.Users.IndexOf(own) + 1}")!;
         if (own.Points == 0) row.Write("Points", "WIN!");

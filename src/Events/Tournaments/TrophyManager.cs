@@ -25,7 +25,12 @@ public sealed class TrophyManager() : ContestManager("Trophy")
     /// <param name="answered">Takes the board, or null after a failure.</param>
     public static void Fetch(string type, Action<List<TrophyLeaderboard>?> answered) => new GetGameRankRequest(
         "MachineRank",
-        new RequestCallback((reply, success) => answered(!success ? null
-            : [.. DictionaryUtil.GetListValue(reply, "Users")?.OfType<Dict>().Select(TrophyLeaderboard.Read) ?? []])),
+        new RequestCallback((reply, success) =>
+        {
+            var board = type switch { "weekly" => "Week", "world" => "World", _ => "Personal" };
+            if (success && reply == null) CloudReport.LogCodeException($"OnGet{board}LeaderboardList  Fail");
+            answered(!success || reply == null ? null
+                : [.. DictionaryUtil.GetListValue(reply, "Users")?.OfType<Dict>().Select(TrophyLeaderboard.Read) ?? []]);
+        }),
         new() { ["themeName"] = SlotServices.Current.RunningMachine, ["type"] = type }).Send();
 }

@@ -8,6 +8,7 @@ namespace Events.Tournaments;
 /// <summary>The open machine's biggest wins: of the week, of all time, and the player's own. Each is fetched once.</summary>
 public sealed class TrophySlotMainDialog : UIDialog
 {
+    const string Medal = "Medal";
     static readonly string[] Tabs = ["Weekly", "World", "Personal"];
 
     readonly HashSet<string> _asked = [];
@@ -18,12 +19,14 @@ public sealed class TrophySlotMainDialog : UIDialog
         Listen("CloseTrophySlotMainDialogMsg", Close);
         Node.Get<MachineCardArt>("ContentPanel/Card")!.Show(MachineArt.Of(SlotServices.Current.RunningMachine));
         foreach (var tab in Tabs) Node.OnTap($"ContentPanel/Tab{tab}", () => Open(tab));
+        Node.Switch("ContentPanel/TabMedal", Node.Get<TrophyLeaderboardMedalPanel>("ContentPanel/MedalPanel")!.Load());
+        Node.OnTap("ContentPanel/TabMedal", () => Places.ShowTab(Node, Medal, [.. Tabs, Medal]));
         Open(Tabs[0]);
     }
 
     void Open(string tab)
     {
-        Places.ShowTab(Node, tab, Tabs);
+        Places.ShowTab(Node, tab, [.. Tabs, Medal]);
         if (!_asked.Add(tab)) return;
         TrophyManager.Fetch(tab.ToLowerInvariant(), board =>
         {
@@ -45,7 +48,7 @@ public sealed class TrophySlotMainDialog : UIDialog
             Fill(row.Node, board[index]);
             return row;
         });
-        panel.Switch("PersonalItem", true);
+        panel.Switch("PersonalItem", !personal);
         Fill(panel.Find("PersonalItem")!, board.Find(static win => win.Who.IsOwn) ?? new(Standing.Unranked, 0, 0, 0));
     }
 

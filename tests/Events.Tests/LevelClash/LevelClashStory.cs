@@ -33,7 +33,7 @@ public sealed class LevelClashStory : StoryTest
         game.StartSpin();
         game.Meet<LevelClashTargetEndDialog>();
         game.Click("LevelClashTargetEndDialog/ContentPanel/BtnAccept");
-        Pick(game, 4);
+        PickWithLostReply(game, 4);
         game.Restart(killed: true);
         Assert.Equal([3], Clash.levelClashGameData!.ClickList);
         Finish(game, 1, 9);
@@ -58,17 +58,33 @@ public sealed class LevelClashStory : StoryTest
         Assert.Null(Clash.levelClashGameData);
     }
 
+    /// <summary>Sent again, it costs one pick and no more.</summary>
+    static void PickWithLostReply(PlayedGame game, int place)
+    {
+        game.Until(() => game.Shows(Board + "Ledge/Text"));
+        Game.Platform.Device.Current.NetworkReachable = false;
+        game.Server.Faults = static path => path.Contains("updateStatus") ? Server.Fault.LoseReply : Server.Fault.None;
+        game.Click($"{Board}ContentPanel/CoinItemPanel/Item{place}/Btn");
+        game.Until(() => game.Shows("OOPSTDialog"));
+        (game.Server.Faults, Game.Platform.Device.Current.NetworkReachable) = (null, true);
+        game.Click("OOPSTDialog/ContentPanel/BtnAccept");
+        game.Errors.Expect("UpdateStatusRequest");
+        game.Until(() => Clash.levelClashGameData!.Count == 2);
+    }
+
     static void Pick(PlayedGame game, int place)
     {
         game.Until(() => game.Shows(Board + "Ledge/Text"));
         game.Picture("board");
+        Assert.Equal(Clash.levelClashGameData!.WinCoin, game.Number(Board + "ContentPanel/BigCoinPanel/CoinBg/CoinsText"));
         var left = Clash.levelClashGameData!.Count;
         game.Click($"{Board}ContentPanel/CoinItemPanel/Item{place}/Btn");
         game.Until(() => Clash.levelClashGameData!.Count < left);
     }
 
-    static long Finish(PlayedGame game, params int[] places)
+    static void Finish(PlayedGame game, params int[] places)
     {
+        var offered = Clash.levelClashGameData?.Purchase != true;
         foreach (var place in places) Pick(game, place);
         var (coins, won) = (game.Coins, Clash.levelClashGameData!.WinCoin);
         game.Until(() => game.Dialogs.OfType<LevelClashGameEndDialog>().Any());
@@ -77,6 +93,6 @@ public sealed class LevelClashStory : StoryTest
         game.Click("LevelClashGameEndDialog/ContentPanel/BtnAccept");
         game.Settle();
         Assert.Equal(coins + won, game.Coins);
-        return won;
+        if (offered) game.Until(() => game.Dialogs.OfType<LevelClashGameSaleDialog>().Any());
     }
 }

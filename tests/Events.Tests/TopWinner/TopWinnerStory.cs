@@ -53,6 +53,11 @@ public sealed class TopWinnerStory : StoryTest
         Assert.True(TopWinnerManager.Instance.GetBonusPanelFlag);
         game.Click("TopWinnerButton");
         game.Meet<TopWinnerRankUIDialog>();
+        Assert.Equal("+50%", game.Text("MyItem/BonusItem"));
+        game.Picture("in the bonus time");
+        game.Click("TabPrizes");
+        game.Wait(0.3);
+        game.Picture("prizes with their bonus");
         game.CloseDialogs();
 
         var (before, pool) = (game.Coins, 1200 * UserProfile.Instance.timelyBonus);

@@ -30,7 +30,8 @@ public sealed class TournamentsStory : StoryTest
             game.Settle();
             game.Wait(0.3);
             game.Picture(tab);
-            Assert.True(game.Number($"{tab}Panel/PersonalItem/Score") > UserProfile.Instance.currentBetNumber);
+            Assert.True(game.Number(tab == "World" ? "WorldPanel/PersonalItem/Score" : "LeaderboardItem/Score")
+                > UserProfile.Instance.currentBetNumber);
         }
         game.CloseDialogs();
 

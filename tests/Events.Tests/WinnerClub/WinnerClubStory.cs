@@ -45,8 +45,18 @@ public sealed class WinnerClubStory : StoryTest
         Assert.Empty(game.Dialogs.OfType<WinnerClubCoinsDialog>());
         game.Picture("lobby of a member");
 
+        // A second card waits behind the first; a third is paid beside the reels.
         EnterClubMachine(game);
-        game.Skip(days: 2.1);
+        Earn(game);
+        Assert.Equal(2, DictionaryUtil.GetListValue(WinnerClubManager.Membership!.ExtraData, "existBuffList")!.Count);
+        game.CloseDialogs();
+        Earn(game);
+        game.Until(() => game.Find("WinnerClubPanel/SlotTip").Get<Game.UI.Tips.TipPanel>()!.open);
+        var coins = game.Coins;
+        game.Wait(1);
+        game.Picture("a card too many");
+        game.Until(() => game.Coins == coins + 3 * UserProfile.Instance.timelyBonus);
+        game.Skip(days: 5.1);
         game.Until(() => game.Dialogs.OfType<WinnerClubTimeUpDialog>().Any());
         game.Meet<WinnerClubTimeUpDialog>();
         game.Click("WinnerClubTimeUpDialog/ContentPanel/BtnAccept");
@@ -54,13 +64,23 @@ public sealed class WinnerClubStory : StoryTest
         Assert.False(Club.IsWinnerClubMachine);
     }
 
+    static void NearlyFill(PlayedGame game) => game.Server.Setup.Change(game.Uid, static call =>
+    {
+        call.Player.Record["winnerClubPoint"] = 4990L;
+        FeatureTable.Get<WinnerClubEvent>().StateOf(call)!.Spins = 49;
+    });
+
+    static void Earn(PlayedGame game)
+    {
+        NearlyFill(game);
+        game.StartSpin();
+        game.FinishSpin(() => game.Dialogs.OfType<WinnerClubWelcomeDialog>().Any());
+        if (game.Dialogs.Count > 0) game.Click("WinnerClubWelcomeDialog/ContentPanel/BtnClose");
+    }
+
     static void Join(PlayedGame game)
     {
-        game.Server.Setup.Change(game.Uid, static call =>
-        {
-            call.Player.Record["winnerClubPoint"] = 4990L;
-            FeatureTable.Get<WinnerClubEvent>().StateOf(call)!.Spins = 49;
-        });
+        NearlyFill(game);
         game.Restart();
         game.Enter();
         game.Click("BtnMaxBet");
@@ -110,6 +130,14 @@ public sealed class WinnerClubStory : StoryTest
         game.Click("WinnerBoosterRewardDialog/ContentPanel/BtnAccept");
         game.Settle();
         Assert.Equal(coins + extra, game.Coins);
+
+        // The day's second booster flies in without a dialog.
+        game.CloseDialogs();
+        game.Met.Clear();
+        game.Server.Setup.Change(game.Uid, static call => call.Player.Exp = call.World.Levels.Exp(call.Player.Level) - 1);
+        game.Spin();
+        game.Until(() => WinnerBoosterPanel.Booster.Buff != null);
+        Assert.DoesNotContain("WinnerBoosterMainDialog", game.Met);
 
         game.Click("BtnHome");
         game.Meet<WinnerClubMainDialog>();

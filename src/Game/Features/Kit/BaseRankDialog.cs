@@ -80,6 +80,12 @@ public class BaseRankDialog : UIDialog
     /// <summary>For what else the reply with the standings holds.</summary>
     protected virtual void OnAnswered(Dict? reply) { }
 
+    /// <summary>Adds to a row of the standings or a place on the podium.</summary>
+    protected virtual void Adorn(Node row, Standing who) { }
+
+    /// <summary>Adds to a row of the prizes.</summary>
+    protected virtual void Adorn(Node row, RankPrize prize) { }
+
     protected void ShowFailure() => waitMask.Text = "The standings can't be shown now.";
 
     void Show(Dict? reply)
@@ -101,6 +107,7 @@ public class BaseRankDialog : UIDialog
             if (Node.Find($"ContentPanel/Podium/Place{user.Rank}/Who") is not { } place) continue;
             place.ActiveSelf = true;
             StandingUI.Show(place, user);
+            Adorn(place, user);
         }
         var listed = Math.Min(users.Count, QMConfig.Instant.GetIntValue(users.Count, Key, "TopCount"));
         mRankLoopListView.Fill(listed, (list, index) =>
@@ -114,6 +121,7 @@ public class BaseRankDialog : UIDialog
         {
             var row = list.NewRow("RewardItem");
             StandingUI.Show(row.Node, _prizes[index], TotalCoins);
+            Adorn(row.Node, _prizes[index]);
             return row;
         });
     }
@@ -124,6 +132,7 @@ public class BaseRankDialog : UIDialog
             MonoFun.FindButtonAndSetOnClick(row, "BtnBox", () => ShowTip(_tipped == _rows[row] ? null : row));
         _rows[row] = who;
         StandingUI.Show(row, who, PrizeOf(who) != null);
+        Adorn(row, who);
     }
 
     RankPrize? PrizeOf(Standing who) => _prizes.Find(prize => prize.First <= who.Rank && who.Rank <= prize.Last);

@@ -69,6 +69,8 @@ public class IncreaseText : Component
 
     public virtual void SetText(long number)
     {
+        // A dialog may fill it before it has been created itself.
+        myText ??= Get<Label>();
         if (!myText.Exists()) return;
         myText.Text = Utilities.ThousandSeparatorNumber(number);
         // Rolling digits of unlike widths would make the whole number tremble.
