@@ -45,6 +45,7 @@ public sealed class LocalServer(ServerOptions options) : IDisposable
             world = new World(options);
             push = new PushChannel(world, options.PushPort) { Faults = () => PushFaults?.Invoke() ?? Fault.None };
             PushPort = push.Port;
+            world.Chat = new PushChannel(world, 0, isChat: true) { Faults = push.Faults };
             web = Build(world);
             web.StartAsync().GetAwaiter().GetResult();
             var address = web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();
@@ -62,6 +63,7 @@ public sealed class LocalServer(ServerOptions options) : IDisposable
     public void Stop()
     {
         push?.Dispose();
+        world?.Chat?.Dispose();
         if (web != null)
         {
             using var now = new CancellationTokenSource(TimeSpan.FromMilliseconds(200));

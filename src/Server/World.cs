@@ -59,6 +59,8 @@ public sealed class World : IDisposable
     internal Setup Setup { get; }
     internal PushChannel? Push { get; private set; }
 
+    internal PushChannel? Chat { get; set; }
+
     internal void Open(string url, int pushPort, PushChannel push) => (Url, PushPort, Push) = (url, pushPort, push);
 
     /// <summary>Works on a player outside any request.</summary>
@@ -79,6 +81,7 @@ public sealed class World : IDisposable
             {
                 var reply = Database.Run(() => work(call));
                 foreach (var payload in call.Pushes) Push?.Send(uid, payload);
+                foreach (var payload in call.Said) Chat?.Send(uid, payload);
                 return reply;
             }
             catch (FeatureFault fault) when (leftOut.Add(fault.Key))

@@ -17,6 +17,7 @@ public sealed record Seat
             "BrixaLeagues", "Tournament", "Trophy", "TopWinner", "SkyRace", "WinnerClub", "WinnerBooster", "WinAgain",
             "LevelClash", "MegaWinner", "JackpotWins", "UltimateWinner", "SuperWinner",
             "SecPickGame",
+            "BrixaClan",
             "NewStampIt", "StampitTimes", "StampitBrixa", "BrixaLotto", "BrixaRaffle", "CashBack", "CashBackBigWinWheel", "RepeatWin"];
 
     /// <summary>Has reached everything that a level opens, and coins for all of it.</summary>

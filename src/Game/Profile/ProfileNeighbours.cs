@@ -12,6 +12,5 @@ public static class ProfileNeighbours
     public static Action<Node> ShowSpareCards { get; set; } = static _ => { };
 
     /// <summary>Fetches the player's clan and opens it.</summary>
-    public static Action OpenClan { get; set; } =
-        static () => LiveEvents.Find("BrixaClan")?.OpenIndieGameMainPanelDialog();
+    public static Action OpenClan { get; set; } = static () => { };
 }

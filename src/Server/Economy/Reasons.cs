@@ -39,8 +39,8 @@ public static class Reasons
         "WheelGame",
         "SnakeLadderGameHelmet",
         "GiveCoins",
-        "PlimsaReward", "BrixaClan", "LevelUp", "CreateBrixaClan", "medalBonusGame",
-        "DefendFarm", "BrixaClanMission", "RecentlyPayReturn",
+        "PlimsaReward", "LevelUp", "medalBonusGame",
+        "DefendFarm", "RecentlyPayReturn",
         "BigWinRecordReturn", "SwitchDay", "DealWheel",
         "present",
     ];

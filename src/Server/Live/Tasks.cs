@@ -18,11 +18,15 @@ public sealed class Tasks() : Feature("task")
         if (!Lists.TryAdd(list.Name, list)) throw new ArgumentException($"The task name \"{list.Name}\" is taken.");
     }
 
+    /// <summary>Hears all that <see cref="Count"/> is told: the kind and the amount.</summary>
+    public static event Action<Call, string, long>? Counted;
+
     /// <summary>Counts something other than a spin, such as a card won, for every running task of that kind.</summary>
     public static void Count(Call call, string type, long amount = 1)
     {
         foreach (var (list, task) in Running(call))
             if (task.Type == type) list.Advance(call, task, amount);
+        Counted?.Invoke(call, type, amount);
     }
 
     public override void OnSpin(Call call, Spin spin)

@@ -8,14 +8,16 @@ namespace Server.Push;
 internal sealed class PushChannel : IDisposable
 {
     private readonly World world;
+    private readonly bool isChat;
     private readonly TcpListener listener;
     private readonly CancellationTokenSource closing = new();
     private readonly ConcurrentDictionary<PushConnection, bool> connections = new();
 
     /// <param name="port">0 takes any free port.</param>
-    public PushChannel(World world, int port)
+    /// <param name="isChat">It carries the clubs' chat, and none of the common news.</param>
+    public PushChannel(World world, int port, bool isChat = false)
     {
-        this.world = world;
+        (this.world, this.isChat) = (world, isChat);
         listener = new TcpListener(IPAddress.Loopback, port);
         listener.Start();
         _ = Task.Run(Accept);
@@ -48,7 +50,7 @@ internal sealed class PushChannel : IDisposable
             try
             {
                 var client = await listener.AcceptTcpClientAsync(closing.Token);
-                var connection = new PushConnection(world, client, Faults);
+                var connection = new PushConnection(world, client, Faults, isChat);
                 connections[connection] = true;
                 _ = connection.Listen().ContinueWith(_ => connections.TryRemove(connection, out var _), TaskScheduler.Default);
             }
@@ -72,6 +74,7 @@ internal sealed class PushChannel : IDisposable
             for (var beat = 1; await timer.WaitForNextTickAsync(closing.Token); beat++)
             {
                 foreach (var connection in connections.Keys) connection.Beat();
+                if (isChat) continue;
                 try
                 {
                     world.Jackpots.Push(this);

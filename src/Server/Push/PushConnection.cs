@@ -4,7 +4,7 @@ using System.Text;
 namespace Server.Push;
 
 /// <summary>One client's connection. It belongs to nobody until the client's first batch names its player.</summary>
-internal sealed class PushConnection(World world, TcpClient client, Func<Fault> faults) : IDisposable
+internal sealed class PushConnection(World world, TcpClient client, Func<Fault> faults, bool isChat) : IDisposable
 {
     private const int LongestLine = 4 << 20;
 
@@ -27,7 +27,9 @@ internal sealed class PushConnection(World world, TcpClient client, Func<Fault> 
                 var (sender, messages) = PushFormat.OpenBatch(line);
                 if (uid == "" && !world.Database.Has(sender)) throw new FormatException("Nobody has this player id.");
                 uid = sender;
-                foreach (var message in messages.OfType<Dict>()) PushMessages.Take(world, sender, message);
+                foreach (var message in messages.OfType<Dict>())
+                    if (isChat) PushMessages.Chat?.Invoke(world, sender, message);
+                    else PushMessages.Take(world, sender, message);
             }
         }
         catch (Exception e) when (e is FormatException)

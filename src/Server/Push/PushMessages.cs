@@ -15,6 +15,9 @@ internal static class PushMessages
         [2] = (world, uid, _) => world.Tell(uid),
     };
 
+    /// <summary>Takes all that is said on the chat's channel, its greeting included.</summary>
+    public static Action<World, string, Dict>? Chat { get; set; }
+
     public static void Add(int messageId, Action<World, string, Dict> take) => Table.Add(messageId, take);
 
     public static void Take(World world, string uid, Dict message)

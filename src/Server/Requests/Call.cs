@@ -50,6 +50,11 @@ public sealed class Call(World world, string uid, Dict body)
     /// <summary>Sends a payload on the player's push channel, once the request's changes are saved.</summary>
     public void Push(Dict payload) => Pushes.Add(payload);
 
+    internal List<Dict> Said { get; } = [];
+
+    /// <summary>The same on the channel of the club's chat.</summary>
+    public void Say(Dict payload) => Said.Add(payload);
+
     /// <summary>Runs when the handler has returned, before anything is saved.</summary>
     public void AtEnd(Action step) => atEnd.Enqueue(step);
 

@@ -20,7 +20,10 @@ public class MachineLeftButtonPanel : PendantSlot
     public MachineLeftButtonPanel() => ePendantType = EPendantType.MachineLeftButton;
 
     /// <summary>All its buttons are in sight.</summary>
-    public bool isUp => pendantItemList.Count <= maxItemShowCount;
+    public bool isUp => Count <= maxItemShowCount;
+
+    /// <summary>A button that hides itself takes no room.</summary>
+    int Count => pendantItemList.Count(static item => item.Node.ActiveSelf);
 
     protected override void Created()
     {
@@ -34,7 +37,7 @@ public class MachineLeftButtonPanel : PendantSlot
     {
         SortPendantItemList();
         Put(mItemParent1);
-        var shown = Math.Min(pendantItemList.Count, maxItemShowCount);
+        var shown = Math.Min(Count, maxItemShowCount);
         var top = Node.OffsetMax.Y;
         Node.OffsetMin = Node.OffsetMin with { Y = top - shown * itemHeight - rim };
         rail?.ActiveSelf = shown > 0;
@@ -47,7 +50,7 @@ public class MachineLeftButtonPanel : PendantSlot
     /// <summary>A page further, and from the end back to the top.</summary>
     void ShowMore()
     {
-        var (at, end) = (mItemParent1.AnchoredPosition.Y, (pendantItemList.Count - maxItemShowCount) * itemHeight);
+        var (at, end) = (mItemParent1.AnchoredPosition.Y, (Count - maxItemShowCount) * itemHeight);
         var to = at >= end - 1 ? 0 : Math.Min(end, at + maxItemShowCount * itemHeight);
         MonoFun.TweenRectTransformPosY(mItemParent1, to, 0.25f);
     }

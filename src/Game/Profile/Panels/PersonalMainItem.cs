@@ -45,7 +45,7 @@ public sealed class PersonalBrixaClanMainItem : PersonalMainItem
 {
     static IndieGameBase? Clans => LiveEvents.Find("BrixaClan");
 
-    protected override bool IsThere => Clans != null;
+    protected override bool IsThere => Clans?.IsGameValid() == true;
     protected override void SetContentText() => Say(Clans!, "Join now! Win together!");
     protected override bool CheckSatisfy() => !Clans!.CheckLimitLevel();
     protected override void OnClick() => ProfileNeighbours.OpenClan();

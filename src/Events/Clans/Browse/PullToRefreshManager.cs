@@ -1,0 +1,79 @@
+using static Events.Clans.ClanViews;
+
+namespace Events.Clans.Browse;
+
+/// <summary>The rows of clubs. Pulled up beyond its end, the list fetches the next page.</summary>
+public sealed class PullToRefreshManager : Component
+{
+    BrixaClanRefreshItem.Status mLoadingTipStatus;
+
+    public BrixaClanDataSourceMgr source = null!;
+
+    /// <summary>Of the last row, and of the pull that arms it.</summary>
+    public float mLoadingTipItemHeight = 175;
+
+    ListView mLoopListView => Get<ListView>()!;
+
+    bool TakesPulls => !source.IsSearch && mLoadingTipStatus <= BrixaClanRefreshItem.Status.WaitRelease;
+
+    protected override void Started()
+    {
+        OnInit();
+        mLoopListView.Dragged.Add(_ => OnDragging());
+        mLoopListView.DragEnded.Add(_ => OnEndDrag());
+        Listen(ClanMsg.ClubRemoved, OnInit);
+    }
+
+    public void OnInit()
+    {
+        source.DoRefreshDataSource();
+        mLoopListView.ShowRows(source.TotalItemCount, RowAt);
+    }
+
+    public void OnSearchFinished()
+    {
+        source.DoRefreshDataSource(search: true);
+        mLoopListView.Fill(source.TotalItemCount, RowAt);
+    }
+
+    ListRow RowAt(ListView list, int index) => source.mItemDataList.ElementAtOrDefault(index) is { } club
+        ? list.RowOf<BrixaClanClubItem>("ClubItem", row => row.SetItemData(club))
+        : list.RowOf<BrixaClanRefreshItem>("RefreshItem", UpdateLoadingTip);
+
+    void UpdateLoadingTip(BrixaClanRefreshItem row) => row.Show(mLoadingTipStatus, mLoadingTipItemHeight, mLoadingTipStatus switch
+    {
+        BrixaClanRefreshItem.Status.WaitRelease => "Release to Refresh",
+        BrixaClanRefreshItem.Status.WaitLoad => "Loading ...",
+        _ => "Refreshed Success",
+    });
+
+    void Become(BrixaClanRefreshItem.Status status)
+    {
+        if (Destroyed || status == mLoadingTipStatus) return;
+        mLoadingTipStatus = status;
+        mLoopListView.Refresh(source.mItemDataList.Count);
+    }
+
+    void OnDragging()
+    {
+        if (!TakesPulls) return;
+        var armed = mLoopListView.Offset - mLoopListView.MaxOffset >= mLoadingTipItemHeight;
+        Become(armed ? BrixaClanRefreshItem.Status.WaitRelease : BrixaClanRefreshItem.Status.None);
+    }
+
+    void OnEndDrag()
+    {
+        if (mLoadingTipStatus != BrixaClanRefreshItem.Status.WaitRelease) return;
+        Become(BrixaClanRefreshItem.Status.WaitLoad);
+        source.RequestRefreshDataList(() =>
+            Clan.OnRefreshBrixaClanClubResponse(OnDataSourceRefreshFinished, () => Become(BrixaClanRefreshItem.Status.None)));
+    }
+
+    void OnDataSourceRefreshFinished()
+    {
+        if (Destroyed) return;
+        Become(BrixaClanRefreshItem.Status.Loaded);
+        if (!source.IsSearch) OnInit();
+        source.After(0.7, () => Become(BrixaClanRefreshItem.Status.None));
+    }
+}

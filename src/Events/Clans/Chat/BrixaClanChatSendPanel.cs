@@ -1,0 +1,38 @@
+using static Events.Clans.ClanViews;
+
+namespace Events.Clans.Chat;
+
+/// <summary>The bar below the chat: a line, an emoji, or the wish for a card.</summary>
+public sealed class BrixaClanChatSendPanel : Component
+{
+    [Child("InputField")] InputField input = null!;
+    [Child("EmojiPanel")] Node emojis = null!;
+    [Child("CardPanel")] BrixaClanChatCardPanel cards = null!;
+
+    protected override void Created()
+    {
+        Node.OnTap("BtnSend", Post);
+        Node.OnTap("BtnEmoji", OpenEmojiPanel);
+        Node.OnTap("BtnRequest", OpenCardPanel);
+        input.Submitted.Add(_ =>
+        {
+            Post();
+
+            // The enter key leaves the field, but a talk goes on.
+            this.After(Clock.Step, input.Focus);
+        });
+        cards.OnClickCallBack = OpenCardPanel;
+        foreach (var emoji in emojis.Find("Items")!.Children) emoji.Get<BrixaClanEmojiItem>()!.OnClickCallBack = OpenEmojiPanel;
+    }
+
+    void OpenEmojiPanel() => emojis.ActiveSelf = !emojis.ActiveSelf;
+
+    void OpenCardPanel() => cards.Node.ActiveSelf = !cards.Node.ActiveSelf;
+
+    void Post()
+    {
+        if (string.IsNullOrWhiteSpace(input.Text)) return;
+        Clan.AddMyChatMsgData(input.Text);
+        input.Text = "";
+    }
+}

@@ -1,0 +1,10 @@
+namespace Events.Clans.Founding;
+
+public sealed class BrixaClanEditDialog : UIDialog
+{
+    public override void InitUI()
+    {
+        base.InitUI();
+        Listen(ClanMsg.CloseMain, ForceClose);
+    }
+}

@@ -1,0 +1,20 @@
+using Game.Shop.Vip;
+using static Events.Clans.ClanViews;
+
+namespace Events.Clans.Founding;
+
+/// <summary>The least VIP level of members: at most the player's own, without a booster.</summary>
+public sealed class BrixaClanStatusPanel : ClanPicker
+{
+    static VipConfig Vip => VipConfig.GetInstance();
+
+    protected override int First => Clan.IsJoined ? Clan.mBrixaClanClub.vipLimit : Last;
+    protected override int Last => Math.Max(0, Vip.vipLevel - (Vip.HasVipBooster ? 1 : 0));
+
+    protected override void Choose(int index)
+    {
+        Node.SetVip("ContentPanel/StatusImage", index);
+        if (Vip.GetVipLevelData(index) is { } level) Node.Write("ContentPanel/StatusText", level.Name);
+        Clan.clan["vipLimit"] = (long)index;
+    }
+}

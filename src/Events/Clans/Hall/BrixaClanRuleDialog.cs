@@ -1,0 +1,3 @@
+namespace Events.Clans.Hall;
+
+public sealed class BrixaClanRuleDialog : EventRulesDialog;
