@@ -10,5 +10,7 @@ public sealed class BrixaClanCreateFailDialog : UIDialog
         Node.OnTap("ContentPanel/BtnAccept", Close);
     }
 
-    public void SetText(int index) => Node.Switch($"ContentPanel/Text{index}", true);
+    public void SetText(int index) => Node.Write("ContentPanel/Text", index == ListedWord
+        ? "This name holds a word that isn’t allowed."
+        : "The clan could not be founded. Please try again.");
 }

@@ -13,8 +13,8 @@ public sealed class BrixaClanStatusPanel : ClanPicker
 
     protected override void Choose(int index)
     {
-        Node.SetVip("ContentPanel/StatusImage", index);
-        if (Vip.GetVipLevelData(index) is { } level) Node.Write("ContentPanel/StatusText", level.Name);
+        Node.SetVip("ContentPanel/Image", index);
+        if (Vip.GetVipLevelData(index) is { } level) Node.Write("ContentPanel/Text", level.Name);
         Clan.clan["vipLimit"] = (long)index;
     }
 }

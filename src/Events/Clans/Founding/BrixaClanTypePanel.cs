@@ -11,7 +11,7 @@ public sealed class BrixaClanTypePanel : ClanPicker
     protected override void Choose(int index)
     {
         var type = index == 0 ? BrixaClanClub.Public : BrixaClanClub.Private;
-        Node.SetType("ContentPanel/TypeImage", "ContentPanel/TypeText", type);
+        Node.SetType("ContentPanel/Image", "ContentPanel/Text", type);
         Clan.clan["type"] = type;
     }
 }
