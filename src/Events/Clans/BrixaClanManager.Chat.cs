@@ -133,6 +133,8 @@ public sealed partial class BrixaClanManager
 
     bool IsDone(List<ChatMsg> list, long id) => list.Find(message => message.id == id)?.IsDoneFor(mBrixaClanMate.index) == true;
 
+    public bool CheckChatMissionItem() => mChatMsgList.RemoveAll(static m => m.mMsgType != MsgTypeEnum.Mission) > 0;
+
     public void SetMaxReadMsgId() => SharedPrefs.SetLong(ReadMark, MaxReadMsgId);
 
     static void ClearMaxReadMsgId() => SharedPrefs.SetLong(ReadMark, 0);

@@ -74,7 +74,8 @@ public sealed partial class BrixaClanManager
     static Dict Signed(Dict body) => new(body)
     {
         ["name"] = Profile.name, ["avatarFrame"] = Profile.avatarFrame,
-        ["icon"] = PersonalDetailManager.GetSystemIconOrFaceBookIcon(Profile.avatar, Game.Social.FacebookSocial.Instance.facebookInfo?.pictureURL),
+        ["icon"] = PersonalDetailManager.GetSystemIconOrFaceBookIcon(Profile.avatar,
+            Game.Social.FacebookSocial.Instance.facebookInfo?.pictureURL),
     };
 
     Dict Paging(int number) => new() { ["page"] = (long)number, ["searchDayLimit"] = (long)searchDayLimit };

@@ -7,9 +7,9 @@ namespace Events.Clans;
 static class ClanViews
 {
     /// <summary>The tint of a button that has nothing to do.</summary>
-    public static readonly Colour Dimmed = new(140, 140, 255);
+    public static readonly Colour Dimmed = new(0.55f, 0.55f, 1);
 
-    static readonly Colour Warning = new(255, 30, 30);
+    static readonly Colour Warning = new(0xFF1E1E);
 
     public static BrixaClanManager Clan => BrixaClanManager.Instance;
 

@@ -41,10 +41,7 @@ public sealed class ClansStory : StoryTest
 
     static AlbumState Album(Call call) => FeatureTable.Get<AlbumEvent>().StateOf(call)!;
 
-    static void Help(ClubLife life)
-    {
-        foreach (var kind in new[] { "CollectBrixaCard", "BingoCall" }) life.Contribute(kind, 5);
-    }
+    static void Help(ClubLife life) => life.Contribute("CollectBrixaCard", 5);
 
     /// <summary>Guarded requests rest for a second.</summary>
     static void Tap(PlayedGame game, string path)
@@ -112,6 +109,8 @@ public sealed class ClansStory : StoryTest
         Tap(game, "BtnCopy");
         Assert.Equal(Clan.mBrixaClanClub.id, game.Input.Clipboard.Text);
         Tap(game, "BtnUp");
+        Clan.Open<Events.Clans.Chest.BrixaClanCheckMyChestDialog>();
+        Leave(game, "BrixaClanCheckMyChestDialog");
         Tap(game, "BtnMission");
         Leave(game, "BrixaClanMissionDialog");
         Menu(game, "BtnFAQ");
@@ -215,7 +214,8 @@ public sealed class ClansStory : StoryTest
         Change(game, static (_, life) =>
         {
             life.Earn(14_000);
-            life.State.Club!.Mission!.Others = 260;
+            var mission = life.State.Club!.Mission!;
+            (mission.Others, mission.Own, mission.Paid) = (1000, 0, 1);
             Help(life);
         });
         game.Spin();
@@ -225,7 +225,7 @@ public sealed class ClansStory : StoryTest
         var coins = game.Coins;
         game.Meet("BrixaClanMissionSettlementDialog");
         Tap(game, "BtnCollect");
-        Assert.Equal(coins + 3 * UserProfile.Instance.timelyBonus, game.Coins);
+        Assert.Equal(coins + 6 * UserProfile.Instance.timelyBonus, game.Coins);
 
         // The chest is paid once, however late the player comes for it.
         game.Restart(days: 30);

@@ -25,6 +25,12 @@ public sealed class BrixaClanChatPanel : Component
 
     void CheckAllItem() => ShowFrom(int.MaxValue);
 
+    /// <summary>Leaves only the mission's messages. The server sends none, so no screen should bind this.</summary>
+    public void CheckMissionItem()
+    {
+        if (Clan.CheckChatMissionItem()) CheckAllItem();
+    }
+
     void ShowFrom(int row, float offset = 0)
     {
         _shown = Clan.mChatMsgList.FindAll(static message => TemplateOf(message) != null);
@@ -66,14 +72,11 @@ public sealed class BrixaClanChatPanel : Component
         if (mLoadingTipStatus != BrixaClanRefreshItem.Status.WaitRelease) return;
         Become(BrixaClanRefreshItem.Status.WaitLoad);
         if (Clan.mChatMsgList is [var oldest, ..])
-            Clan.OnRequestBrixaClanChatMsgResponse(oldest.id, true, false, RequestLoadMoreDataList, RequestLoadMoreDataList);
-        else RequestLoadMoreDataList();
+            Clan.OnRequestBrixaClanChatMsgResponse(oldest.id, true, false, AwaitMore, AwaitMore);
+        else AwaitMore();
     }
 
-    void RequestLoadMoreDataList()
-    {
-        if (!Destroyed) this.After(1, OnLoadMoreFinished);
-    }
+    void AwaitMore() => Get<BrixaClanChatDataMgr>()?.RequestLoadMoreDataList(OnLoadMoreFinished);
 
     /// <summary>The message that was the first stays where it is.</summary>
     void OnLoadMoreFinished()

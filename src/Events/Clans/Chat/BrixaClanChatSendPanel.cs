@@ -6,7 +6,7 @@ namespace Events.Clans.Chat;
 public sealed class BrixaClanChatSendPanel : Component
 {
     [Child("InputField")] InputField input = null!;
-    [Child("EmojiPanel")] Node emojis = null!;
+    [Child("EmojiPanel")] BrixaClanChatEmojiPanel emojis = null!;
     [Child("CardPanel")] BrixaClanChatCardPanel cards = null!;
 
     protected override void Created()
@@ -22,10 +22,10 @@ public sealed class BrixaClanChatSendPanel : Component
             this.After(Clock.Step, input.Focus);
         });
         cards.OnClickCallBack = OpenCardPanel;
-        foreach (var emoji in emojis.Find("Items")!.Children) emoji.Get<BrixaClanEmojiItem>()!.OnClickCallBack = OpenEmojiPanel;
+        emojis.OnClickCallBack = OpenEmojiPanel;
     }
 
-    void OpenEmojiPanel() => emojis.ActiveSelf = !emojis.ActiveSelf;
+    void OpenEmojiPanel() => emojis.Node.ActiveSelf = !emojis.Node.ActiveSelf;
 
     void OpenCardPanel() => cards.Node.ActiveSelf = !cards.Node.ActiveSelf;
 

@@ -11,7 +11,7 @@ public class BackLoadButton : PointerEventComponent
 {
     protected const string Lock = "lock", Disable = "disable", Normal = "normal";
 
-    static readonly Colour Press = new(200, 200, 200);
+    static readonly Colour Press = new(0xC8C8C8);
 
     float currentProgress;
 

@@ -85,7 +85,11 @@ public sealed partial class ClubLife(Call call, ClanState state, Round season)
             Album.GiveCard(call, card / AlbumRules.GroupSize, card % AlbumRules.GroupSize, "Clan");
         foreach (var owed in state.Owed)
         {
-            var entry = new Dict { ["Result"] = owed.Action, ["TriggerPoint"] = "EnterApp,BackLobby" };
+            var entry = new Dict
+            {
+                ["Result"] = owed.Action, ["TriggerPoint"] = "EnterApp,BackLobby",
+                ["Priority"] = owed.Action is GotKey or Chest or NoKey ? 2L : 1L,
+            };
             if (owed.Action == GotKey) (entry["Para"], entry["EndTime"]) = (owed.Para, owed.Para["seasonTime"]);
             else
             {

@@ -1,0 +1,4 @@
+namespace Events.Clans.Browse;
+
+/// <summary>The tab of the list of clubs.</summary>
+public sealed class BrixaClanBrowseBtn : CommonButtonScaleNode;
