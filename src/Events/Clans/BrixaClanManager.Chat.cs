@@ -46,7 +46,8 @@ public sealed partial class BrixaClanManager
         KeepAliveManager.Instance.SendMessage(Key, new Dict
         {
             ["type"] = (long)MsgTypeEnum.Chat, ["uid"] = AccountManager.Instance.uid, ["gId"] = mBrixaClanClub.id,
-            ["name"] = Profile.name, ["icon"] = Profile.avatar, ["avatarFrame"] = Profile.avatarFrame, ["message"] = text,
+            ["name"] = Profile.name, ["icon"] = Profile.avatar, ["avatarFrame"] = Profile.avatarFrame,
+            ["message"] = text,
         });
         Bus.Send(BrixaClanChatButton.ChangeBtnStatusMsg, CommonBtnMessageType.BrixaClanChatAll);
     }
@@ -72,7 +73,8 @@ public sealed partial class BrixaClanManager
 
         // After a cut the server says again what may have been missed.
         if (mChatMsgList.Exists(known => known.id == message.id)) return;
-        if (message.mMsgType is MsgTypeEnum.Notice_Quit or MsgTypeEnum.Notice_Join or MsgTypeEnum.Notice_Appoint) RefreshMates();
+        if (message.mMsgType is MsgTypeEnum.Notice_Quit or MsgTypeEnum.Notice_Join or MsgTypeEnum.Notice_Appoint)
+            RefreshMates();
         MaxReadMsgId = Math.Max(MaxReadMsgId, message.id);
         if (!ShowingUIDialog.IsShowing || !IsCheckChatMsg)
         {
@@ -100,6 +102,10 @@ public sealed partial class BrixaClanManager
             mJackpotChatList.AddRange(messages);
             return;
         }
+
+        // A gap couldn't be filled, since older messages are fetched from the first one on.
+        if (messages is [var first, ..] && mChatMsgList is [.., var last] && first.id > last.id + 1)
+            mChatMsgList.Clear();
         foreach (var message in messages.Where(static message => message.mMsgType != MsgTypeEnum.RefreshStatus))
         {
             if (mChatMsgList.Find(known => known.id == message.id) is { } known) known.msgState = message.msgState;
@@ -131,7 +137,8 @@ public sealed partial class BrixaClanManager
 
     public bool CheckChatGiftMsgStatus(long msgId) => IsDone(mJackpotChatList, msgId);
 
-    bool IsDone(List<ChatMsg> list, long id) => list.Find(message => message.id == id)?.IsDoneFor(mBrixaClanMate.index) == true;
+    bool IsDone(List<ChatMsg> list, long id) =>
+        list.Find(message => message.id == id)?.IsDoneFor(mBrixaClanMate.index) == true;
 
     public bool CheckChatMissionItem() => mChatMsgList.RemoveAll(static m => m.mMsgType != MsgTypeEnum.Mission) > 0;
 

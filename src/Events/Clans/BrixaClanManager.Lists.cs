@@ -91,14 +91,16 @@ public sealed partial class BrixaClanManager
     public void AddClubApplyStatus(string id) => mBrixaClanClubApplyDict.Add(id);
 
     /// <summary>The player's own club, or one that has been asked.</summary>
-    public bool IsCheckClub(BrixaClanClub club) => club.id == mBrixaClanClub.id || mBrixaClanClubApplyDict.Contains(club.id);
+    public bool IsCheckClub(BrixaClanClub club) =>
+        club.id == mBrixaClanClub.id || mBrixaClanClubApplyDict.Contains(club.id);
 
     public Colour GetIsMyClubColor(BrixaClanClub club) => IsCheckClub(club) ? ClanViews.Dimmed : Colour.White;
 
     public bool CheckBrixaClanMatesFull() => mBrixaClanClub.members >= membersCount;
 
     /// <summary>Whether founding is free.</summary>
-    public bool IsCanCreateClub() => ServerTime.Now > TimeUtils.ToDateTimeFromMillTimeStamp(mBrixaClanMate.createLimitTime);
+    public bool IsCanCreateClub() =>
+        ServerTime.Now > TimeUtils.ToDateTimeFromMillTimeStamp(mBrixaClanMate.createLimitTime);
 
     public DateTime GetMateRequestGiftTime() => TimeUtils.ToDateTimeFromMillTimeStamp(mBrixaClanMate.requestLimitTime);
 
@@ -110,7 +112,8 @@ public sealed partial class BrixaClanManager
     public bool IsCanJoinClub(BrixaClanClub? club)
     {
         if (club == null || IsCheckClub(club)) return false;
-        if (VipConfig.GetInstance().vipLevel < club.vipLimit) OpenBrixaClanJoinFailDialog(BrixaClanJoinFailDialog.LowVip);
+        if (VipConfig.GetInstance().vipLevel < club.vipLimit)
+            OpenBrixaClanJoinFailDialog(BrixaClanJoinFailDialog.LowVip);
 
         // Before the offer to leave: nobody should give up a club for one that has no room.
         else if (club.members >= membersCount) OpenBrixaClanJoinFailDialog(BrixaClanJoinFailDialog.Full);
@@ -120,7 +123,7 @@ public sealed partial class BrixaClanManager
     }
 
     /// <summary>Joins a public club, or asks a private one.</summary>
-    public void Join(BrixaClanClub club, Action? answered = null) => OnJoinBrixaClanResponse(club.id, club.type, reply =>
+    public void Join(BrixaClanClub club) => OnJoinBrixaClanResponse(club.id, club.type, reply =>
     {
         if (GetDictStringByKey(reply, "type") is not "" and var type) club.type = type;
         if (club.type == BrixaClanClub.Private)
@@ -129,6 +132,5 @@ public sealed partial class BrixaClanManager
             AddClubApplyStatus(club.id);
         }
         Bus.Send(ClanMsg.JoinState, club.id);
-        answered?.Invoke();
     });
 }

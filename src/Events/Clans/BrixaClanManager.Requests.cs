@@ -140,7 +140,8 @@ public sealed partial class BrixaClanManager
             var code = GetIntByKey(reply, "code");
             if (code == Dissolved) OnClubDissolved(groupId);
             if (code != AlreadyMember) return;
-            OpenBrixaClanJoinFailDialog(BrixaClanJoinFailDialog.AlreadyIn, () => OnOpenBrixaClanResponse(OnJoinBrixaClanClub));
+            OpenBrixaClanJoinFailDialog(BrixaClanJoinFailDialog.AlreadyIn, () =>
+                OnOpenBrixaClanResponse(OnJoinBrixaClanClub));
         });
 
     public void OnClubDissolved(string id)
@@ -211,7 +212,8 @@ public sealed partial class BrixaClanManager
     Dict About(ChatMsg message, Dict body) =>
         new(InClub(body)) { ["name"] = message.mName, ["tUid"] = message.uid, ["messageId"] = message.id };
 
-    public void OnSendBrixaClanGiftResponse(ChatMsg request, string giftType, List<object?> giftList, Action callBack) =>
+    public void OnSendBrixaClanGiftResponse(ChatMsg request, string giftType, List<object?> giftList,
+        Action callBack) =>
         Guarded("sendGift", "SendBrixaClanGift", About(request, new() { ["giftType"] = giftType, ["gift"] = giftList }),
             reply =>
             {
@@ -223,7 +225,8 @@ public sealed partial class BrixaClanManager
                 Bus.Send(ClanMsg.ChatState, TakeState(reply));
             });
 
-    public void OnApplyAndRejectMateJoinResponse(ChatMsg knock, bool isAccept) => Guarded("apply", "ApplyAndRejectMateJoin",
+    public void OnApplyAndRejectMateJoinResponse(ChatMsg knock, bool isAccept) =>
+        Guarded("apply", "ApplyAndRejectMateJoin",
         About(knock, new() { ["isAccept"] = isAccept, ["index"] = (long)mBrixaClanMate.index }), reply =>
         {
             if (GetDictStringByKey(reply, "groupId") is not "" and var club && club != mBrixaClanClub.id)
@@ -244,7 +247,8 @@ public sealed partial class BrixaClanManager
             callBack();
         });
 
-    public void OnRequestBrixaClanChatMsgResponse(long msgId, bool isUp, bool isGift, Action callBack, Action? failed = null)
+    public void OnRequestBrixaClanChatMsgResponse(long msgId, bool isUp, bool isGift, Action callBack,
+        Action? failed = null)
     {
         var body = InClub(new() { ["messageId"] = msgId, ["index"] = (long)mBrixaClanMate.index });
         if (isUp) body["isUp"] = true;

@@ -7,7 +7,7 @@ using static Game.Data.DictionaryUtil;
 
 namespace Events.Clans;
 
-/// <summary>The player's club with its chest, key, season and mission. Its other files hold lists, requests and chat.</summary>
+/// <summary>The player's club with its chest, key, season and mission.</summary>
 public sealed partial class BrixaClanManager : IndieGame_2021
 {
     public const string Key = "BrixaClan";
@@ -93,7 +93,8 @@ public sealed partial class BrixaClanManager : IndieGame_2021
         mChestAwardList.AddRange((GetListValue(template, "ChestAward") ?? []).OfType<List<object?>>()
             .Select(static list => AwardNodeManager.RewardObjectListToAwardNode(list, true))
             .Where(static awards => awards.Count > 0));
-        mChestPointList.AddRange((GetListValue(template, "ChestPoint") ?? []).Select(static n => (int)ClanViews.Whole(n)));
+        mChestPointList.AddRange((GetListValue(template, "ChestPoint") ?? [])
+            .Select(static n => (int)ClanViews.Whole(n)));
         mTargetKeyScore = GetFloatByKey(template, "KeyPoint");
         (SERVICE_URL, SERVICE_PORT) = (GetDictStringByKey(template, "URL"), GetIntByKey(template, "Port"));
         BrixaClanMissionDesc = GetDictionaryValue(template, "MissionDescription") ?? [];
@@ -231,7 +232,8 @@ public sealed partial class BrixaClanManager : IndieGame_2021
     public void OpenBrixaClanJoinFailDialog(int text, Action? closed = null) =>
         Open<BrixaClanJoinFailDialog>(dialog => dialog.SetText(text), closed);
 
-    public void OpenBrixaClanCreateFailDialog(int text) => Open<BrixaClanCreateFailDialog>(dialog => dialog.SetText(text));
+    public void OpenBrixaClanCreateFailDialog(int text) =>
+        Open<BrixaClanCreateFailDialog>(dialog => dialog.SetText(text));
 
     /// <summary>After founding or joining.</summary>
     public void OnJoinBrixaClanClub()

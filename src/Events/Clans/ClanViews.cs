@@ -34,14 +34,17 @@ static class ClanViews
     public static string LoadBrixaClanMissionIcon(BrixaClanMission mission, bool lower = false) =>
         $"BrixaClanMissionIcon/{mission.taskName}{(lower ? "2" : "")}";
 
-    public static void SetPicture(this Node node, string path, string picture) => node.Get<Image>(path)?.Picture = picture;
+    public static void SetPicture(this Node node, string path, string picture) =>
+        node.Get<Image>(path)?.Picture = picture;
 
-    public static void SetLogo(this Node node, string path, string icon) => node.SetPicture(path, LoadBrixaClanIcon(icon));
+    public static void SetLogo(this Node node, string path, string icon) =>
+        node.SetPicture(path, LoadBrixaClanIcon(icon));
 
     public static void SetChest(this Node node, string path, int level) =>
         node.SetPicture(path, $"BrixaClanChest/{Math.Min(level, 4)}");
 
-    public static void SetBar(this Node node, string path, float part) => node.Get<Slider>(path)?.Part = Math.Min(1, part);
+    public static void SetBar(this Node node, string path, float part) =>
+        node.Get<Slider>(path)?.Part = Math.Min(1, part);
 
     public static void SetType(this Node node, string image, string text, string type)
     {
@@ -55,7 +58,15 @@ static class ClanViews
         if (VipConfig.GetInstance().GetVipLevelData(level)?.Icon is { } icon) node.SetPicture(path, icon);
     }
 
-    public static void ToggleTip(this Node node) => node.Get<CommonAniTipPanel>("TipsPanel")?.OnCommonAniTipButtonClick();
+    /// <summary>One tip at a time in each dialog. Halls lie over each other, so they can't share a channel.</summary>
+    public static void ToggleTip(this Node node)
+    {
+        if (node.Get<CommonAniTipPanel>("TipsPanel") is not { } tip) return;
+        var (opens, dialog) = (!tip.isOpening, node);
+        while (dialog.Get<UIDialog>() == null && dialog.Parent != null) dialog = dialog.Parent;
+        foreach (var other in dialog.GetAllBelow<CommonAniTipPanel>()) other.OnCloseAniTipButtonClick();
+        if (opens) tip.OpenTipPanel();
+    }
 
     /// <summary>A button that is off from its tap until what it has begun calls back with a failure.</summary>
     public static void OnceOnTap(this Node node, string path, Action<Action> begin)

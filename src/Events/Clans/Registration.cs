@@ -27,15 +27,17 @@ static class Registration
         MissionNeighbours.IsInClan = static () => Clan.IsJoined;
         MissionNeighbours.AfterClaim.Add(1, "clan chest", static steps => steps.Add(Clan.OnOpenBrixaClanChestUpgraded));
 
-        foreach (var part in new[] { "ChestAward", "CollectKey", "NotCollectKey", "MissionActivity", "MissionSettlement" })
-            AddOpener(part, part);
+        string[] parts = ["ChestAward", "CollectKey", "NotCollectKey", "MissionActivity", "MissionSettlement"];
+        foreach (var part in parts) AddOpener(part, part);
         AddOpener("MissionUnfinished", "MissionSettlement");
         AwardTable.Counter("BrixaClanPoint", "fleur-de-lis", "Clan Points");
-        ConditionTable.Switch("BrixaClanMissionCondition", static () => GetObject(QMConfig.Instant.Data, "ClubTask") is Dict);
+        ConditionTable.Switch("BrixaClanMissionCondition", static () =>
+            GetObject(QMConfig.Instant.Data, "ClubTask") is Dict);
     }
 
     static void AddOpener(string dialog, string bundle) =>
-        ActionTable.Dialog($"OpenBrixaClan{dialog}Dialog", $"BrixaClan{dialog}Dialog", () => Clan.Bundle(bundle), atOnce: true);
+        ActionTable.Dialog($"OpenBrixaClan{dialog}Dialog", $"BrixaClan{dialog}Dialog", () =>
+            Clan.Bundle(bundle), atOnce: true);
 
     sealed class BrixaClanClubData() : PushedText(BrixaClanManager.Key, "BrixaClanData", static text =>
     {

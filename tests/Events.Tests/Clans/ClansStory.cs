@@ -124,12 +124,14 @@ public sealed class ClansStory : StoryTest
     {
         Tap(game, "BtnChat");
         game.Meet("BrixaClanChatDialog");
-        game.Type(Chat + "Bar/InputField", "Well spun, <b>everybody</b>! This line is long enough to need a second row in its bubble.");
+        game.Type(Chat + "Bar/InputField",
+            "Well spun, <b>everybody</b>! This line is long enough to need a second row in its bubble.");
         Tap(game, Chat + "Bar/BtnSend");
         Tap(game, "BtnEmoji");
         game.Picture("emoji");
         Tap(game, "emoji_9");
-        game.UntilPushed(() => Clan.mChatMsgList.Count(static m => m is { IsOwn: true, mMsgType: MsgTypeEnum.Chat }) == 2);
+        game.UntilPushed(() =>
+            Clan.mChatMsgList.Count(static m => m is { IsOwn: true, mMsgType: MsgTypeEnum.Chat }) == 2);
         game.Wait(0.5);
         game.Picture("talk");
         game.CloseDialogs();
@@ -138,7 +140,8 @@ public sealed class ClansStory : StoryTest
     static void Trade(PlayedGame game)
     {
         // The player has spare cards of all but the first group, and the mates have a day to ask.
-        Change(game, static (call, _) => Album(call).Counts = [.. Album(call).Counts.Select(static (_, card) => card < 10 ? 0 : 3)]);
+        Change(game, static (call, _) =>
+            Album(call).Counts = [.. Album(call).Counts.Select(static (_, card) => card < 10 ? 0 : 3)]);
         game.Restart(days: 1);
         OpenChat(game);
         var before = Clan.mChatMsgList.Count;
@@ -149,7 +152,8 @@ public sealed class ClansStory : StoryTest
         }
         Assert.True(Clan.mChatMsgList.Count > before);
 
-        var wish = Clan.mChatMsgList.FindLast(static m => m.mMsgType == MsgTypeEnum.Card && !m.mGiftsDict.Contains("groupIndex\":0"))!;
+        var wish = Clan.mChatMsgList.FindLast(static m =>
+            m.mMsgType == MsgTypeEnum.Card && !m.mGiftsDict.Contains("groupIndex\":0"))!;
         var row = Show(game, wish);
         game.Picture("a mate's wish");
         var card = row.Get<BrixaCardItemUI>("Card")!.mBrixaCard!;
@@ -163,7 +167,8 @@ public sealed class ClansStory : StoryTest
         game.Click(Row(game, Chat + "Gifts/List", 0).Find("BtnClaim")!);
         game.Wait(0.8);
         game.Picture("gifts");
-        Assert.Equal((coins + UserProfile.Instance.timelyBonus / 10, gifts - 1), (game.Coins, Clan.GetChatGiftRedPointCount()));
+        Assert.Equal((coins + UserProfile.Instance.timelyBonus / 10, gifts - 1),
+            (game.Coins, Clan.GetChatGiftRedPointCount()));
 
         Tap(game, "BtnAll");
         Tap(game, Chat + "Bar/BtnRequest");
@@ -283,7 +288,8 @@ public sealed class ClansStory : StoryTest
     {
         game.Restart(days: 0.1);
         OpenChat(game);
-        foreach (var knock in Clan.mChatMsgList.Where(static m => m.mMsgType == MsgTypeEnum.PlayerJoin).Take(2).ToList())
+        foreach (var knock in Clan.mChatMsgList.Where(static m => m.mMsgType == MsgTypeEnum.PlayerJoin).Take(2)
+            .ToList())
         {
             game.Until(() => !Clan.IsRequesting);
             game.Click(Show(game, knock).Find("BtnAccept")!);

@@ -2,6 +2,7 @@ using Events.Clans;
 using Events.Clans.Chest;
 using Events.Clans.Records;
 using Game.Account;
+using Game.Core;
 using Game.Data;
 using Game.Network;
 using Server;
@@ -47,7 +48,8 @@ public sealed class ClubLifeTests
                 for (var look = 0; look < looks; look++)
                 {
                     game.Server.Setup.Skip(TimeSpan.FromHours(48 / looks));
-                    said = string.Join('\n', StateOf(game).Club!.Chat.Select(static m => $"{m.Type} {m.From} {m.Text}"));
+                    said = string.Join('\n',
+                        StateOf(game).Club!.Chat.Select(static m => $"{m.Type} {m.From} {m.Text}"));
                 }
             });
             return said;
@@ -65,7 +67,8 @@ public sealed class ClubLifeTests
         var win = StateOf(game).Club!.Chat.FindLast(static message => message.Type == (int)MsgTypeEnum.Jackpot)!;
         var greedy = new Dict
         {
-            ["messageId"] = win.Id, ["reward"] = new List<object?> { new Dict { ["Type"] = "HCoins", ["Count"] = 999L } },
+            ["messageId"] = win.Id,
+            ["reward"] = new List<object?> { new Dict { ["Type"] = "HCoins", ["Count"] = 999L } },
         };
         var coins = game.Coins;
         Assert.True(Ask(game, "receiveJackpot", greedy));
@@ -116,6 +119,24 @@ public sealed class ClubLifeTests
         game.Server.PushFaults = null;
         game.UntilPushed(() => Heard("second") > 0);
         Assert.Equal((1, 1), (Heard("first"), Heard("second")));
+    });
+
+    [Fact]
+    public void ClubsOpenWithTheirLevelAndThenFromTheProfile() => PlayedGame.Run(Member with { Level = 19 }, game =>
+    {
+        Assert.False(Clan.IsUnlock);
+        game.Enter();
+        Assert.False(game.Shows("SlotBrixaClanButton"));
+        var nearly = GroupConfig.levelData.exp - 1;
+        game.Server.Setup.Change(game.Uid, call => call.Player.Exp = nearly);
+        game.SpinUntil(static () => UserProfile.Instance.lv >= 20);
+        game.FinishSpin();
+        game.CloseDialogs();
+        Game.Profile.ProfileNeighbours.OpenClan();
+        game.Click("ClubList/Viewport/Content/ClubItem/BtnJoin");
+        game.Meet("BrixaClanClubMainDialog");
+        game.CloseDialogs();
+        game.Find("SlotBrixaClanButton");
     });
 
     [Theory]

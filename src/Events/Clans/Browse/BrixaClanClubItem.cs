@@ -45,6 +45,7 @@ public sealed class BrixaClanClubItem : Component
             return;
         }
         if (GetDictionaryValue(reply, "group") is { } group) OnRefreshJoinState(club.RefreshData(group).id);
-        Clan.Open<BrixaClanClubDetailsDialog>(dialog => dialog.OpenBrixaClanClubDetails(club, BrixaClanManager.MatesOf(reply)));
+        Clan.Open<BrixaClanClubDetailsDialog>(dialog =>
+            dialog.OpenBrixaClanClubDetails(club, BrixaClanManager.MatesOf(reply)));
     }, again);
 }

@@ -1,3 +1,4 @@
+using static Events.Clans.BrixaClanRefreshItem;
 using static Events.Clans.ClanViews;
 
 namespace Events.Clans.Browse;
@@ -5,7 +6,7 @@ namespace Events.Clans.Browse;
 /// <summary>The rows of clubs. Pulled up beyond its end, the list fetches the next page.</summary>
 public sealed class PullToRefreshManager : Component
 {
-    BrixaClanRefreshItem.Status mLoadingTipStatus;
+    Status mLoadingTipStatus;
 
     public BrixaClanDataSourceMgr source = null!;
 
@@ -14,7 +15,7 @@ public sealed class PullToRefreshManager : Component
 
     ListView mLoopListView => Get<ListView>()!;
 
-    bool TakesPulls => !source.IsSearch && mLoadingTipStatus <= BrixaClanRefreshItem.Status.WaitRelease;
+    bool TakesPulls => !source.IsSearch && mLoadingTipStatus <= Status.WaitRelease;
 
     protected override void Started()
     {
@@ -40,14 +41,16 @@ public sealed class PullToRefreshManager : Component
         ? list.RowOf<BrixaClanClubItem>("ClubItem", row => row.SetItemData(club))
         : list.RowOf<BrixaClanRefreshItem>("RefreshItem", UpdateLoadingTip);
 
-    void UpdateLoadingTip(BrixaClanRefreshItem row) => row.Show(mLoadingTipStatus, mLoadingTipItemHeight, mLoadingTipStatus switch
-    {
-        BrixaClanRefreshItem.Status.WaitRelease => "Release to Refresh",
-        BrixaClanRefreshItem.Status.WaitLoad => "Loading ...",
-        _ => "Refreshed Success",
-    });
+    void UpdateLoadingTip(BrixaClanRefreshItem row) => row.Show(mLoadingTipStatus, mLoadingTipItemHeight, TipText);
 
-    void Become(BrixaClanRefreshItem.Status status)
+    string TipText => mLoadingTipStatus switch
+    {
+        Status.WaitRelease => "Release to Refresh",
+        Status.WaitLoad => "Loading ...",
+        _ => "Refreshed Success",
+    };
+
+    void Become(Status status)
     {
         if (Destroyed || status == mLoadingTipStatus) return;
         mLoadingTipStatus = status;
@@ -58,22 +61,22 @@ public sealed class PullToRefreshManager : Component
     {
         if (!TakesPulls) return;
         var armed = mLoopListView.Offset - mLoopListView.MaxOffset >= mLoadingTipItemHeight;
-        Become(armed ? BrixaClanRefreshItem.Status.WaitRelease : BrixaClanRefreshItem.Status.None);
+        Become(armed ? Status.WaitRelease : Status.None);
     }
 
     void OnEndDrag()
     {
-        if (mLoadingTipStatus != BrixaClanRefreshItem.Status.WaitRelease) return;
-        Become(BrixaClanRefreshItem.Status.WaitLoad);
+        if (mLoadingTipStatus != Status.WaitRelease) return;
+        Become(Status.WaitLoad);
         source.RequestRefreshDataList(() =>
-            Clan.OnRefreshBrixaClanClubResponse(OnDataSourceRefreshFinished, () => Become(BrixaClanRefreshItem.Status.None)));
+            Clan.OnRefreshBrixaClanClubResponse(OnDataSourceRefreshFinished, () => Become(Status.None)));
     }
 
     void OnDataSourceRefreshFinished()
     {
         if (Destroyed) return;
-        Become(BrixaClanRefreshItem.Status.Loaded);
+        Become(Status.Loaded);
         if (!source.IsSearch) OnInit();
-        source.After(0.7, () => Become(BrixaClanRefreshItem.Status.None));
+        source.After(0.7, () => Become(Status.None));
     }
 }

@@ -35,8 +35,10 @@ public sealed class BrixaClanChatPanel : Component
     {
         _shown = Clan.mChatMsgList.FindAll(static message => TemplateOf(message) != null);
         mLoopListView.Fill(_shown.Count + 1, (list, index) => index == 0
-            ? list.RowOf<BrixaClanRefreshItem>("RefreshItem", head => head.Show(mLoadingTipStatus, mLoadingTipItemHeight))
-            : list.RowOf<BrixaClanChatItem>(TemplateOf(_shown[index - 1])!, item => item.SetItemData(_shown[index - 1])));
+            ? list.RowOf<BrixaClanRefreshItem>("RefreshItem", head =>
+                head.Show(mLoadingTipStatus, mLoadingTipItemHeight))
+            : list.RowOf<BrixaClanChatItem>(TemplateOf(_shown[index - 1])!, item =>
+                item.SetItemData(_shown[index - 1])));
         mLoopListView.JumpTo(row, offset);
     }
 
@@ -82,7 +84,8 @@ public sealed class BrixaClanChatPanel : Component
     void OnLoadMoreFinished()
     {
         mLoadingTipStatus = BrixaClanRefreshItem.Status.None;
-        var older = _shown is [var first, ..] ? Clan.mChatMsgList.Count(m => m.id < first.id && TemplateOf(m) != null) : 0;
+        var older = _shown is [var first, ..]
+            ? Clan.mChatMsgList.Count(m => m.id < first.id && TemplateOf(m) != null) : 0;
         ShowFrom(older + 1, older > 0 ? mLoadingTipItemHeight : 0);
     }
 }

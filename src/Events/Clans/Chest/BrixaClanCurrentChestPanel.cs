@@ -20,6 +20,7 @@ public sealed class BrixaClanCurrentChestPanel : Component
         Node.Write("Level", $"LEVEL {level + 1}");
         Node.SetBar("Slider", Clan.GetCurrentPointProgress());
         var points = Utilities.ThousandSeparatorNumber(Clan.playerPoint);
-        Node.Write("Slider/Text", next > Clan.playerPoint ? $"{points} / {Utilities.ThousandSeparatorNumber(next)}" : points);
+        Node.Write("Slider/Text", next > Clan.playerPoint
+            ? $"{points} / {Utilities.ThousandSeparatorNumber(next)}" : points);
     }
 }

@@ -30,8 +30,9 @@ public sealed class BrixaClanCreateDialog : UIDialog
         });
     }
 
-    static void Book(long gems, Action<bool> answered) => Profile.IncreaseGems(gems, AddCoinType.CreateBrixaClan, null, true,
-        new RequestCallback((_, success) => answered(success)));
+    static void Book(long gems, Action<bool> answered) =>
+        Profile.IncreaseGems(gems, AddCoinType.CreateBrixaClan, null, true,
+            new RequestCallback((_, success) => answered(success)));
 
     void Founded()
     {

@@ -28,7 +28,8 @@ public class BrixaClanCreatePanel : Component
     void OnNameInputEndEdit(string text)
     {
         var lexicon = ShieldLexiconManager.Instance;
-        nameInput.Text = lexicon.zfRegex.Replace(lexicon.SearchFilterWordAndReplace(text, out hasSensitive, '*', true), "*");
+        var starred = lexicon.SearchFilterWordAndReplace(text, out hasSensitive, '*', true);
+        nameInput.Text = lexicon.zfRegex.Replace(starred, "*");
     }
 
     void OnDescInputEndEdit(string text) => descInput.Text = ShieldLexiconManager.Instance.Clean(text);

@@ -7,7 +7,8 @@ public sealed class BrixaClanAppointDialog : ClanQuestionDialog
 {
     public void OnAppointMembersResponse(BrixaClanMate member)
     {
-        Node.Write("ContentPanel/Text", "Are you sure to appoint {0}\nas the head of this clan".Replace("{0}", member.name));
+        Node.Write("ContentPanel/Text",
+            "Are you sure to appoint {0}\nas the head of this clan".Replace("{0}", member.name));
         OnAccept((done, failed) => Clan.OnAppointMembersResponse(member.uid, member.name, done, failed),
             static () => Stage.Current.Bus.Send(ClanMsg.Members));
     }

@@ -15,8 +15,10 @@ public sealed class BrixaClanClubMainPanel : BrixaClanClubDetailPanel
         Node.OnTap("HidePanel/BtnDown", () => PlayAnimation("in"));
         Node.OnTap("ShowPanel/BtnUp", () => PlayAnimation("hide"));
         Node.OnTap("ShowPanel/BlackMask", () => PlayAnimation("hide"));
-        Node.OnTap("ShowPanel/ClubIDPanel/BtnCopy", () => InputService.Of(Stage).Clipboard.Text = Clan.mBrixaClanClub.id);
-        foreach (var change in new[] { OnRefreshClubMainPanelMsg, ClanMsg.Members, ClanMsg.MemberRemoved }) Listen(change, Draw);
+        Node.OnTap("ShowPanel/ClubIDPanel/BtnCopy", () =>
+            InputService.Of(Stage).Clipboard.Text = Clan.mBrixaClanClub.id);
+        foreach (var change in new[] { OnRefreshClubMainPanelMsg, ClanMsg.Members, ClanMsg.MemberRemoved })
+            Listen(change, Draw);
         Draw();
     }
 

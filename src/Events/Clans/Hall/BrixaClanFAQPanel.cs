@@ -4,5 +4,6 @@ public sealed class BrixaClanFAQPanel : Component
 {
     const int Questions = 8;
 
-    protected override void Started() => Get<ListView>()!.Fill(Questions, static (list, index) => list.NewRow($"FAQItem{index}"));
+    protected override void Started() =>
+        Get<ListView>()!.Fill(Questions, static (list, index) => list.NewRow($"FAQItem{index}"));
 }

@@ -16,8 +16,10 @@ public sealed class BrixaClanMateItem : BrixaClanDetailsMateItem
     {
         base.Created();
         Node.OnTap("", () => SetDrawer(!IsSetting && !IsOwn && Clan.IsPresident));
-        Node.OnTap("SettingPanel/BtnAppoint", () => Clan.Open<BrixaClanAppointDialog>(d => d.OnAppointMembersResponse(mBrixaClanMate)));
-        Node.OnTap("SettingPanel/BtnRemove", () => Clan.Open<BrixaClanRemoveDialog>(d => d.OnRemoveMembersResponse(mBrixaClanMate)));
+        Node.OnTap("SettingPanel/BtnAppoint", () =>
+            Clan.Open<BrixaClanAppointDialog>(d => d.OnAppointMembersResponse(mBrixaClanMate)));
+        Node.OnTap("SettingPanel/BtnRemove", () =>
+            Clan.Open<BrixaClanRemoveDialog>(d => d.OnRemoveMembersResponse(mBrixaClanMate)));
         Listen(ClanMsg.Likes, RefreshLikeNum);
     }
 

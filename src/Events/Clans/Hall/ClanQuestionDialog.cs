@@ -10,9 +10,10 @@ public abstract class ClanQuestionDialog : UIDialog
     }
 
     /// <param name="ask">Gets what to call on success and on failure.</param>
-    protected void OnAccept(Action<Action, Action> ask, Action? done) => Node.OnceOnTap("ContentPanel/BtnAccept", again => ask(() =>
-    {
-        if (!Destroyed) ForceClose();
-        done?.Invoke();
-    }, again));
+    protected void OnAccept(Action<Action, Action> ask, Action? done) =>
+        Node.OnceOnTap("ContentPanel/BtnAccept", again => ask(() =>
+        {
+            if (!Destroyed) ForceClose();
+            done?.Invoke();
+        }, again));
 }

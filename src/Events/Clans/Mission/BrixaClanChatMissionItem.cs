@@ -6,5 +6,6 @@ namespace Events.Clans.Mission;
 public sealed class BrixaClanChatMissionItem : BrixaClanMissionPanel
 {
     protected override string Describe(string task) =>
-        Clan.BrixaClanMissionDescText.Contains('#') ? Clan.BrixaClanMissionDescText.Replace("#", $" {task} ") : base.Describe(task);
+        Clan.BrixaClanMissionDescText.Contains('#')
+            ? Clan.BrixaClanMissionDescText.Replace("#", $" {task} ") : base.Describe(task);
 }

@@ -11,7 +11,8 @@ public sealed class BrixaClanMissionDialog : UIDialog
     public override void InitUI()
     {
         base.InitUI();
-        var mission = Clan.mBrixaClanMission ?? new() { status = 1, endTime = TimeUtils.CurrentServerTimeMilliSeconds() + 1000 };
+        var mission = Clan.mBrixaClanMission
+            ?? new() { status = 1, endTime = TimeUtils.CurrentServerTimeMilliSeconds() + 1000 };
         var over = mission.GetExpireDateTime() < ServerTime.Now;
         var ok = !over && mission.status == 1;
         var goes = !over && !ok && mission.index < 2;
@@ -45,7 +46,8 @@ public sealed class BrixaClanMissionDialog : UIDialog
         // When the hall has gone, and its music with it. The daily missions have a door of their own.
         Later.After(0.5, () =>
         {
-            if (feature == "DailyMission") TaskGoManager.Instance.OnTaskGo(TaskGoManager.CompleteFeature, ["Daily Mission"]);
+            if (feature == "DailyMission")
+                TaskGoManager.Instance.OnTaskGo(TaskGoManager.CompleteFeature, ["Daily Mission"]);
             else Stage.Current.Bus.Send(IndieGameBase.OpenCurrentFeatureGameMainDialogMsg, feature);
         });
     }

@@ -73,7 +73,8 @@ public sealed partial class ClubLife
             case < 0.17 when Album.IsOpen(call):
                 var cards = Enumerable.Range(0, Album.Rules(call).CardCount)
                     .Where(static card => AlbumRules.TypeOf(card) == AlbumRules.Standard).ToList();
-                var held = DictionaryUtil.GetListValue(call.Player.State, Album.Key, "State", nameof(AlbumState.Counts));
+                var held = DictionaryUtil.GetListValue(call.Player.State, Album.Key, "State",
+                    nameof(AlbumState.Counts));
                 var spare = cards.FindAll(card => held?.ElementAtOrDefault(card) is > 1L);
                 var wanted = Pick(spare.Count > 0 && Chance(4) < 0.7 ? spare : cards, 3);
                 Post(club, MsgTypeEnum.Card, mate.Rival, time, Place(wanted));

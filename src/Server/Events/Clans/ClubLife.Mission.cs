@@ -43,7 +43,8 @@ public sealed partial class ClubLife
     /// <summary>The player has done something that a mission may count.</summary>
     public void Contribute(string kind, long amount)
     {
-        if (state.Club?.Mission is not { } mission || rules.Missions[mission.Row] is var row && row.Counts != kind) return;
+        if (state.Club?.Mission is not { } mission || rules.Missions[mission.Row] is var row && row.Counts != kind)
+            return;
         if (mission.Own >= row.Limit) return;
         mission.Own = Math.Min(row.Limit, mission.Own + amount);
         Moved(mission);

@@ -63,7 +63,8 @@ public sealed partial class ClubLife
         var row = rules.Clubs[number].Split(' ', 2);
         var club = new Club
         {
-            Id = IdOf(number), Name = row[1], Icon = "Clan_" + row[0], Desc = rules.Mottoes[number % rules.Mottoes.Count],
+            Id = IdOf(number), Name = row[1], Icon = "Clan_" + row[0],
+            Desc = rules.Mottoes[number % rules.Mottoes.Count],
             Type = number % 4 == 2 ? Club.Private : Club.Public, VipLimit = number % 5 == 4 ? 1 + number % 3 : 0,
             SeasonStart = season.Start, SeasonEnd = season.End,
         };

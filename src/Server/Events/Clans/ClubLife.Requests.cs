@@ -83,7 +83,8 @@ public sealed partial class ClubLife
     {
         var form = DictionaryUtil.GetDictionaryValue(call.Body, "group");
         string Field(string key) => DictionaryUtil.GetDictStringByKey(form, key).Trim();
-        if (Field("name").Length is 0 or > 20 || Field("desc").Length > 80 || !Logo().IsMatch(Field("icon"))) return false;
+        if (Field("name").Length is 0 or > 20 || Field("desc").Length > 80 || !Logo().IsMatch(Field("icon")))
+            return false;
         (club.Name, club.Desc, club.Icon) = (Field("name"), Field("desc"), Field("icon"));
         club.Type = Field("type") == Club.Private ? Club.Private : Club.Public;
         club.VipLimit = Math.Clamp(DictionaryUtil.GetIntByKey(form, "vipLimit"), 0, call.Player.VipLevel);

@@ -78,7 +78,7 @@ public sealed partial class ClubLife(Call call, ClanState state, Round season)
     private void Owe(string action, List<object?> reward, Dict para) =>
         state.Owed.Add(new Owed { Action = action, Reward = reward, Para = para });
 
-    /// <summary>Puts what is owed into a reply that the client reads. Rewards stay until their button claims them.</summary>
+    /// <summary>Puts what is owed into a reply that the client reads. A reward stays until it is claimed.</summary>
     internal void HandOver(bool atOnce = false)
     {
         foreach (var card in state.Cards)
