@@ -133,7 +133,8 @@ public sealed class ClubLifeTests
         game.FinishSpin();
         game.CloseDialogs();
         Game.Profile.ProfileNeighbours.OpenClan();
-        game.Click("ClubList/Viewport/Content/ClubItem/BtnJoin");
+        game.Until(() => game.Shows("ClubList") && !Clan.IsRequesting);
+        game.Click(game.Find("ClubList").Get<Engine.Controls.ListView>()!.RowAt(0)!.Node.Find("BtnJoin")!);
         game.Meet("BrixaClanClubMainDialog");
         game.CloseDialogs();
         game.Find("SlotBrixaClanButton");
