@@ -217,7 +217,8 @@ public sealed class MachineSimulator : ISimulation
         var rules = _switch.jackpotRoom.jackpotElements;
         if (rules is [{ isScatter: true } grand, ..])
             Report.Grand = grand.GetpoolByIndexWithOutBet(0) / data.machineSubConfig.coins;
-        if (rules is [_, .., { isInvalid: false }])
+        // One without a dialog only marks lines for the machine's class.
+        if (rules is [_, .., { isInvalid: false } lowest] && lowest.OpenDialog(rules.Count - 1))
             Report.Feature(MachineFeature.Jackpot(rules.Count - 1)).Promised = true;
     }
 }

@@ -24,6 +24,9 @@ public abstract class OfferBoardGame : CameraMoveBonusGame
     /// <summary>Seconds that the lights wander before an offer.</summary>
     public float blinkTime = 1.4f;
 
+    /// <summary>Of a wandering light, and of one that stays.</summary>
+    protected string blinkSound = "Coin", lightSound = "BonusAdd";
+
     Motion? _unattended;
 
     /// <summary>The offer that is shown.</summary>
@@ -39,6 +42,15 @@ public abstract class OfferBoardGame : CameraMoveBonusGame
 
     /// <summary>Once in each bonus: makes this offer the award, and leads to <see cref="BaseExtraAward.OnGameEnd"/>.</summary>
     protected abstract void OnTaken(int index);
+
+    protected virtual string NameOf(int index) =>
+        index == OfferCount - 1 ? "FINAL OFFER" : $"OFFER {index + 1} OF {OfferCount}";
+
+    /// <summary>The places that blink in one step of the wandering.</summary>
+    protected virtual IEnumerable<int> Blinking(Random wander) => [wander.Next(Places.Count), wander.Next(Places.Count)];
+
+    /// <summary>The whole offer is lit, and the player may answer.</summary>
+    protected virtual void OnOffered() { }
 
     public override void TranIn()
     {
@@ -60,25 +72,28 @@ public abstract class OfferBoardGame : CameraMoveBonusGame
         Await(false);
         Index = index;
         var offer = GetOffer(index);
-        MonoFun.SetText_text(counter, index == OfferCount - 1 ? "FINAL OFFER" : $"OFFER {index + 1} OF {OfferCount}");
+        MonoFun.SetText_text(counter, NameOf(index));
         total?.SetTo(0, 0);
         for (var place = 0; place < Places.Count; place++) Play(place, "normal");
         var (time, wander) = (index == 0 ? MoveTime : Blink, new Random(index));
         for (var end = time + blinkTime; time < end; time += Blink)
             this.After(time, () =>
             {
-                Play(wander.Next(Places.Count), "blink");
-                Play(wander.Next(Places.Count), "blink");
-                Sounds.PlayEffect("Coin");
+                foreach (var place in Blinking(wander)) Play(place, "blink");
+                Sounds.PlayEffect(blinkSound);
             });
         this.After(time + Light, () => total?.SetTo(offer.Coins, Light * offer.Lit.Count));
         foreach (var place in offer.Lit)
             this.After(time += Light, () =>
             {
                 Play(place, "light");
-                Sounds.PlayEffect("BonusAdd");
+                Sounds.PlayEffect(lightSound);
             });
-        this.After(time + Light, () => Await(true));
+        this.After(time + Light, () =>
+        {
+            OnOffered();
+            Await(true);
+        });
     }
 
     void Take()
