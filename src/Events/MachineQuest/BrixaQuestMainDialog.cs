@@ -1,13 +1,19 @@
 using System.Collections;
-using Game.Lobby;
+using Engine.Animation;
+using Events.QuestMap;
+using Events.Quests;
 
 namespace Events.MachineQuest;
 
-/// <summary>The mountain trail with the quest's machines and their boxes.</summary>
-public sealed class BrixaQuestMainDialog : ShowingUIDialog
+/// <summary>The mountain trail with the quest's machines, and behind each its box.</summary>
+public sealed class BrixaQuestMainDialog : QuestPlaceDialog
 {
-    /// <summary>Runs when the player leaves without choosing a machine.</summary>
-    [KeepOut] public Action? mGoBackCallBack;
+    [Child("ContentPanel/ScrollView")] ScrollView _view = null!;
+    [Child("ContentPanel/ScrollView/Viewport/Content")] Node mContent = null!;
+    List<BrixaQuestMachineItem> mBrixaQuestMachineItems = [];
+
+    /// <summary>How far the trail is scrolled for each machine.</summary>
+    public List<float> mContentOffset = [];
 
     static BrixaQuestManager Quest => BrixaQuestManager.Instance;
 
@@ -15,65 +21,62 @@ public sealed class BrixaQuestMainDialog : ShowingUIDialog
     {
         base.InitUI();
         SetMyBackGroundMusic("background");
-        CountdownText.Start(Node, "Top/Time/Text", Quest.GetExpireDateTime(), Close);
+        CountdownText.Start(Node, "Top/Time/Text", Quest.GetExpireDateTime(), ForceClose);
         Node.Write("Ledge/Prize/Text", Quest.mBrixaQuestAward);
-        AddCloseOnClick(() => Later.After(Clock.Step, () => mGoBackCallBack?.Invoke()));
-        foreach (var task in Quest.mTaskList)
-        {
-            if (Item(task) is not { } item) continue;
-            item.Get<MachineCardArt>("Machine")!.Show(MachineArt.Of(task.machineName));
-            item.Write("Reward/Text", BrixaQuestManager.Box(task));
-            item.OnTap("BtnSpin", Play);
-        }
+        mBrixaQuestMachineItems = Node.GetAllBelow<BrixaQuestMachineItem>();
+        Listen("SwitchBrixaQeustTaskMsg", OnNormal);
     }
 
     public void OnNormal()
     {
-        if (Quest.GetNowTask()?.IsTaskDone() == true) Quest.SetNowTask();
-        foreach (var task in Quest.mTaskList) Show(task, task.status);
+        // The machine was left before its completion could be told.
+        if (Quest.GetNowTask()?.IsTaskDone() == true) OnComplete();
+        else Show();
     }
 
     /// <summary>The machine just finished opens its box, and after the award the next is unlocked.</summary>
     public void OnComplete()
     {
-        OnNormal();
-        if (Quest.GetNowTask() is { } next) Show(next, EProcessStatus.locking);
-        if (Quest.GetLastTask() is { } done) Run(Celebrate(done));
+        Show();
+        if (Quest.GetNowTask() is not { } done || mBrixaQuestMachineItems.ElementAtOrDefault(done.index) is not { } item) return;
+        Quest.SetNowTask();
+        Quest.ResetDoingQuestStatus();
+        var next = mBrixaQuestMachineItems.ElementAtOrDefault(done.index + 1);
+        next?.PlayAnimation("locking");
+        item.PlayAnimation("playdone");
+        Run(Celebrate(item, next));
     }
 
-    IEnumerator Celebrate(BaseTask done)
+    void Show()
     {
-        var box = Item(done)!.Get<Image>("Box")!;
-        box.Picture = box.Picture.Replace("-open", "");
-        yield return Wait.Seconds(1);
-        MonoFun.FindAnimatorSetTrigger(box.Node, "", "open");
-        AudioEntity.Instance.PlayEffect("chestopen");
-        yield return Wait.Seconds(0.4f);
-        Show(done, EProcessStatus.done);
-        yield return Wait.Seconds(0.8f);
+        mContent.AnchoredPosition = Offset(Quest.GetNowTask()?.index ?? 0);
+        foreach (var item in mBrixaQuestMachineItems) item.InitTask(this);
+    }
+
+    System.Numerics.Vector2 Offset(int machine) => mContent.AnchoredPosition with
+    {
+        X = -Math.Clamp(mContent.Size.X - _view.ViewSize.X, 0, mContentOffset.ElementAtOrDefault(machine)),
+    };
+
+    IEnumerator Celebrate(BrixaQuestMachineItem item, BrixaQuestMachineItem? next)
+    {
         var goesOn = Quest.CheckBrixaQuestStatus();
-        Quest.OpenDialog(goesOn ? "BrixaQuestAwardDialog" : "BrixaQuestFinalAwardDialog",
-            () => { if (!Destroyed) (goesOn ? (Action)OnNormal : Close)(); },
-            init: dialog => ((EventRewardDialog)dialog).Show(done.GetAwardNodeList()));
-    }
-
-    Node? Item(BaseTask task) => Node.Find($"ContentPanel/Item{task.index}");
-
-    void Show(BaseTask task, EProcessStatus status)
-    {
-        if (Item(task) is not { } item) return;
-        item.Switch("Lock", status == EProcessStatus.locking);
-        item.Switch("Done", status == EProcessStatus.done);
-        item.Switch("BtnSpin", status == EProcessStatus.doing);
-        item.Switch("Light", status == EProcessStatus.doing);
-        var chest = task == Quest.mTaskList[^1] ? "chest-royal" : "chest-wood";
-        item.Get<Image>("Box")!.Picture = status == EProcessStatus.done ? chest + "-open" : chest;
-    }
-
-    void Play()
-    {
-        mGoBackCallBack = null;
-        Close();
-        Quest.PlayNowMachine();
+        if (!goesOn) QuestGameManager.Instance.UpdateStatusByBrixaQuestEnd();
+        yield return item.mMachineBox.OnCollectAward(Node.Find("Top/Middle")!, last: !goesOn);
+        if (!goesOn)
+        {
+            Stage.Bus.Send(BrixaQuestManager.OnBrixaQuestTaskEndMsg);
+            Quest.OpenDialog("BrixaQuestFinalAwardDialog", Close, part: "FinalAward");
+            yield break;
+        }
+        var collected = false;
+        Quest.OpenDialog(nameof(BrixaQuestAwardDialog), () => collected = true, part: "Award");
+        yield return Wait.Until(() => collected);
+        yield return item.mMachineBox.PlayNextLight();
+        if (next == null) yield break;
+        next.PlayAnimation("unlock");
+        AudioEntity.Instance.PlayEffect("upgrade");
+        mContent.MoveTo(Offset(next.mMachineIndex), 1);
+        next.mMachineBox.OpenTipPanel();
     }
 }

@@ -1,16 +1,14 @@
 using System.Runtime.CompilerServices;
 using Events.Missions;
 using Game.Actions.Conditions;
-using Game.Slots.Data;
 using Game.Slots.Panels;
-using Game.Slots.Runtime;
 
 namespace Events.MachineQuest;
 
 /// <summary>A chain of machines with goals on each. The server counts and pays; this mirrors its tree of tasks.</summary>
 public sealed class BrixaQuestManager : IndieGame_2021
 {
-    public const string OnEnterMachineMsg = "OnEnterMachineMsg";
+    public const string OnEnterMachineMsg = "OnEnterMachineMsg", OnBrixaQuestTaskEndMsg = "OnBrixaQuestTaskEndMsg";
 
     readonly Dictionary<string, BaseTask> mBrixaQuestTaskList = [];
     BaseTask? _now, _last;
@@ -21,12 +19,10 @@ public sealed class BrixaQuestManager : IndieGame_2021
 
     /// <summary>The open machine was entered from the quest.</summary>
     public bool IsDoingBrixaQuestTask { get; private set; }
-
     public BaseTask? mBrixaQuestTask => mBrixaQuestTaskList.Values.FirstOrDefault(static task => task.parentID == "");
 
     /// <summary>The machines' tasks in their order.</summary>
     public List<BaseTask> mTaskList => Children(mBrixaQuestTask);
-
     public long mBrixaQuestAward => mTaskList.Sum(Box);
 
     [ModuleInitializer]
@@ -36,70 +32,71 @@ public sealed class BrixaQuestManager : IndieGame_2021
         ActionTable.Dialog("OpenBrixaQuestActivityDialog", "BrixaQuestActivityDialog",
             static () => Instance.GetGameActivityBundleName());
         ConditionTable.Switch("BrixaQuestSwitch", static () => Instance.CheckBrixaQuestStatus());
-        DialogManagerInstance.SceneLeft.Add(20, "machine quest", static _ => Instance.IsDoingBrixaQuestTask = false);
+        DialogManagerInstance.SceneLeft.Add(20, "machine quest", static _ => Instance.ResetDoingQuestStatus());
         LeavingMachine.Add(1, static leave => Instance.ShowOnTheWayOut(leave));
         MissionNeighbours.Announced.Add(10, "machine quest", static feature =>
         {
-            if (feature == "BrixaQuest" && Instance.CheckBrixaQuestStatus()) Instance.OpenDialog("BrixaQuestUnlockDialog");
+            if (feature == "BrixaQuest" && Instance.CheckBrixaQuestStatus())
+                Instance.OpenDialog("BrixaQuestUnlockDialog", part: "Unlock");
         });
     }
 
-    public static long Box(BaseTask task) => task.GetFirstAwardNode()?.GetCountInLongType() ?? 0;
+    /// <summary>The coins in a machine's box.</summary>
+    public static long Box(BaseTask? task) => task?.GetFirstAwardNode()?.GetCountInLongType() ?? 0;
 
     public override string GetIndieGame_Key() => "BrixaQuest";
     public bool CheckBrixaQuestStatus() => mBrixaQuestTask?.IsTaskDone() == false;
 
     /// <summary>A machine that is done stays the present one until that has been shown.</summary>
     public BaseTask? GetNowTask() => _now;
-
     public BaseTask? GetLastTask() => _last;
+    public string? GetNowMachine() => _now?.machineName;
+    public BaseTask? GetMachineTaskByIndex(int index) => mTaskList.ElementAtOrDefault(index);
     public List<BaseTask> GetNowTaskNodeList() => Children(_now);
+    public BaseTask? GetNowTaskNodeByIndex(int index) => GetNowTaskNodeList().ElementAtOrDefault(index);
+    public bool CheckNowTaskVaild(int index) => _now?.index == index && _now.IsTaskDoing();
+    public bool CheckDoingTaskMachine() => _now?.IsTaskDoing() == true && PlayContext.Current.Machine == _now.machineName;
+
     public void SetNowTask() => (_last, _now) = (_now, mTaskList.Find(static task => task.IsTaskDoing()));
+    public void ResetDoingQuestStatus() => IsDoingBrixaQuestTask = false;
+
+    public void EnterMachine()
+    {
+        // A machine that failed to load has led back to the lobby.
+        IsDoingBrixaQuestTask = CheckDoingTaskMachine();
+        Stage.Current.Bus.Send(OnEnterMachineMsg);
+    }
 
     public override void OnSpinResponse(Dict? reply) => ParseIndieGameDashTask(reply);
     public override void OnDealResponse(Dict? reply) => ParseIndieGameDashTask(reply);
 
-    public override void OpenIndieGameMainPanelDialog(Action? callback = null) =>
-        OpenMainDialog(static dialog => dialog.OnNormal(), callback);
-
-    public void OpenMainDialog(Action<BrixaQuestMainDialog> init, Action? closed) =>
-        OpenDialog(nameof(BrixaQuestMainDialog), closed, init: dialog => init((BrixaQuestMainDialog)dialog));
-
     public override void ParseIndieGameDashTask(Dict? reply)
     {
-        foreach (var (id, entry) in DictionaryUtil.GetDictionaryValue(reply, "task", "BrixaQuestTask") ?? [])
+        if (DictionaryUtil.GetDictionaryValue(reply, "task", "BrixaQuestTask") is not { } tasks) return;
+        foreach (var (id, entry) in tasks)
         {
             if (entry is not Dict record) continue;
             if (mBrixaQuestTaskList.TryGetValue(id, out var known)) known.RefershSpecialValue(record);
             else if (TaskFactory.CreateTask(record, id) is { } task) mBrixaQuestTaskList[id] = task;
         }
         _now ??= mTaskList.Find(static task => task.IsTaskDoing());
+        Stage.Current.Bus.Send("OnRefreshBrixaQuestTaskMsg");
     }
 
-    /// <summary>Enters the present machine for the quest, unless it is open already.</summary>
-    public void PlayNowMachine()
-    {
-        if (DataConfigManager.GetInstance().GetSlotMachineConfigByName(_now?.machineName) is not { } machine)
-            CloudReport.LogCodeException($"BrixaQuest  can't find machineConfig :{_now?.machineName} ");
-        else if (PlayContext.Current.Machine != machine.name)
-            DialogManagerInstance.OpenSceneExchange(null, static () => Instance.EnterMachine(), machine);
-        else if (!IsDoingBrixaQuestTask) EnterMachine();
-    }
+    public override void OpenIndieGameMainPanelDialog(Action? callback = null) =>
+        OpenMainDialog(static dialog => dialog.OnNormal(), callback);
 
-    void EnterMachine()
-    {
-        IsDoingBrixaQuestTask = PlayContext.Current.Machine == _now?.machineName;
-        Stage.Current.Bus.Send(OnEnterMachineMsg);
-    }
+    public void OpenMainDialog(Action<BrixaQuestMainDialog> init, Action? closed = null) =>
+        OpenDialog(nameof(BrixaQuestMainDialog), closed, init: dialog => init((BrixaQuestMainDialog)dialog));
 
     bool ShowOnTheWayOut(Action leave)
     {
         if (!IsDoingBrixaQuestTask || !IsRunning) return false;
         OpenMainDialog(dialog =>
         {
-            dialog.mGoBackCallBack = leave;
+            dialog.SetGoBackCallBack(leave);
             dialog.OnNormal();
-        }, null);
+        });
         return true;
     }
 

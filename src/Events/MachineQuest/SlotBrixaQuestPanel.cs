@@ -1,72 +1,49 @@
-using Events.Missions;
+using Events.Quests;
 using Game.Slots.Runtime;
 
 namespace Events.MachineQuest;
 
 /// <summary>The goals beside the reels of a machine that was entered from the quest. It notices when all are met.</summary>
-public sealed class SlotBrixaQuestPanel : SlotCollectPanelBase
+public sealed class SlotBrixaQuestPanel : QuestPanel
 {
-    public const string SetSlotBrixaQuestPanelMsg = "SetSlotBrixaQuestPanelMsg";
+    public const string SetSlotBrixaQuestPanelMsg = "SetSlotBrixaQuestPanelMsg", OnTaskDoneMsg = "OnTaskDoneMsg";
 
+    /// <summary>The completion is being told.</summary>
     bool IsTaskDone;
-    int _met;
 
-    static BrixaQuestManager Quest => BrixaQuestManager.Instance;
+    static BrixaQuestManager Trail => BrixaQuestManager.Instance;
+    protected override IndieGameBase Quest => Trail;
 
     protected override void Created()
     {
         base.Created();
-        Node.Switch("Panel", false);
         Listen(BrixaQuestManager.OnEnterMachineMsg, OnEnterMachine);
-        Listen<string>(SetSlotBrixaQuestPanelMsg, _ => TakeTurn());
-        Listen(SlotControllerConstants.TriggerMachineStatusSettlementMsg, OnSettled);
-    }
-
-    protected override void Update()
-    {
-        base.Update();
-        if (!Quest.IsRunning) DestroyPendant();
-    }
-
-    /// <summary>Fills the rows "Task0" and on, and gives back how many goals are met.</summary>
-    public static int ShowGoals(Node rows)
-    {
-        var goals = Quest.GetNowTaskNodeList();
-        for (var i = 0; rows.Find($"Task{i}") is { } row; i++)
-        {
-            if (!(row.ActiveSelf = i < goals.Count)) continue;
-            row.Write("Text", goals[i].GetTaskDescription());
-            row.Write("Slider/Text", goals[i].GetTaskProcessText());
-            row.Get<SmoothBar>("Slider")?.SetValueSmooth(goals[i].GetTaskProcess());
-            MonoFun.FindImageAndSetTexture(row, "Icon", MissionViews.Picture(goals[i]));
-        }
-        return goals.Count(static goal => goal.IsTaskDone());
+        Listen(BrixaQuestManager.OnBrixaQuestTaskEndMsg, Leave);
+        Listen<string>(SetSlotBrixaQuestPanelMsg, OnAsked);
+        Listen<string>(OnTaskDoneMsg, OnAsked);
+        CountdownText.Start(Node, "Animation/ContentPanel/Time/Text", Trail.GetExpireDateTime(), form: TimeForm.DaysUpper);
     }
 
     void OnEnterMachine()
     {
-        if (!Quest.IsDoingBrixaQuestTask) return;
-        Node.Switch("Panel", true);
-        _met = ShowGoals(Node.Find("Panel")!);
-        TakeTurn();
-        this.After(0.3f, static () => BetweenSpins.Run(static () => Quest.OpenDialog("BrixaQuestStartDialog",
-            atOnce: false, init: static dialog => ShowGoals(dialog.Node.Find("ContentPanel")!))));
+        if (Trail.CheckDoingTaskMachine())
+            Enter(0.3f, static () => Trail.OpenDialog(nameof(BrixaQuestStartDialog), atOnce: false, part: "Start"));
     }
 
-    void OnSettled()
+    protected override void OnSettled()
     {
-        if (!Quest.IsDoingBrixaQuestTask || IsTaskDone) return;
-        var met = ShowGoals(Node.Find("Panel")!);
-        if (met > _met) TakeTurn();
-        _met = met;
-        if (Quest.GetNowTask()?.IsTaskDone() != true) return;
+        if (IsTaskDone || Trail.GetNowTask()?.IsTaskDone() != true) return;
         IsTaskDone = true;
-        BetweenSpins.Run(static () => Quest.OpenDialog("BrixaQuestCompleteDialog", ShowCompletion, atOnce: false));
+        BetweenSpins.Run(() => Trail.OpenDialog(nameof(BrixaQuestCompleteDialog), ShowCompletion, atOnce: false, "Complete"));
     }
 
-    static void ShowCompletion() => Quest.OpenMainDialog(static dialog =>
+    void ShowCompletion()
     {
-        dialog.mGoBackCallBack = static () => Engine.Objects.Stage.Current.Bus.Send(SlotControllerConstants.BackToLobbyMag);
-        dialog.OnComplete();
-    }, null);
+        IsTaskDone = false;
+        Trail.OpenMainDialog(static dialog =>
+        {
+            dialog.SetGoBackCallBack(static () => Engine.Objects.Stage.Current.Bus.Send(SlotControllerConstants.BackToLobbyMag));
+            dialog.OnComplete();
+        });
+    }
 }

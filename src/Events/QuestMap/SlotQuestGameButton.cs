@@ -11,6 +11,9 @@ public sealed class SlotQuestGameButton : QuestGameButton
         CountdownText.Start(Node, "Text", QuestGameManager.Instance.GetExpireDateTime());
     }
 
+    /// <summary>Its lock tip stands beside it, wherever it hangs.</summary>
+    public override void OnAfterSetPendant() { }
+
     public override void OnButtonClick()
     {
         if (QuestGameManager.Instance.IsDoingQuestGameTask) Stage.Bus.Send(QuestMsg.Panel, "in");

@@ -57,6 +57,9 @@ public sealed class MachineQuestStory : StoryTest
         game.CloseDialogs();
         Quest.OpenIndieGameMainPanelDialog();
         game.Meet<BrixaQuestMainDialog>();
+        game.Click($"Box{index}");
+        game.Wait(0.5);
+        game.Picture("what the box holds");
         game.Click($"Item{index}/BtnSpin");
         game.Until(() => Quest.IsDoingBrixaQuestTask);
         game.Meet("BrixaQuestStartDialog");
@@ -64,8 +67,16 @@ public sealed class MachineQuestStory : StoryTest
         game.Picture("the goals");
         game.Met.Clear();
         game.SpinUntil(() => game.Met.Contains(nameof(BrixaQuestMainDialog)));
+        game.Wait(1.8);
+        game.Picture("the lights run to the box");
         game.Until(() => game.Met.Contains(award));
         game.Meet(award);
+        if (Quest.CheckBrixaQuestStatus())
+        {
+            game.Until(() => game.Shows($"Item{index + 1}/BtnSpin"));
+            game.Wait(0.5);
+            game.Picture("the next machine");
+        }
         game.CloseDialogs();
         game.Until(() => game.Scene == "Lobby");
         game.CloseDialogs();
