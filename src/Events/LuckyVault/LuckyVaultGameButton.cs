@@ -9,6 +9,12 @@ public sealed class LuckyVaultGameButton : LobbyIndieGameButton
         Listen(LuckyVaultGameManager.KeyMsg, () => OnCardsChanged(false));
     }
 
+    protected override void Update()
+    {
+        if (LuckyVaultGameManager.Instance.IsIndieGameExpire()) Later.After(1, LuckyVaultGameManager.Instance.UpdateStatus);
+        base.Update();
+    }
+
     protected override void OnCardsChanged(bool bySpin)
     {
         var vault = LuckyVaultGameManager.Instance;

@@ -4,21 +4,26 @@ namespace Events.LuckyVault;
 public sealed class LuckyVaultGameKeyDialog : EventNoticeDialog
 {
     public ELuckyVaultKey e_LuckyVaultKey;
+
+    /// <summary>Seconds.</summary>
     public float stay = 3;
 
-    protected override DateTime? End => LuckyVaultGameManager.Instance.vaultStartDateTime;
+    protected override DateTime? End => LuckyVaultGameManager.Instance.vaultEndDateTime;
 
     public override void InitUI()
     {
         base.InitUI();
         var vault = LuckyVaultGameManager.Instance;
         vault.AddKey(e_LuckyVaultKey);
-        Node.Write("ContentPanel/Text", $"Gold keys: {vault.NowGoldKeyCount}/{LuckyVaultGameManager.Key_Max}\n"
-            + $"Silver keys: {vault.NowSilverKeyCount}/{LuckyVaultGameManager.Key_Max}");
-        AudioEntity.Instance.PlayEffect("award");
-        var key = Node.Find("ContentPanel/Hero");
-        this.After(2, () => new FlyBezier(key) { timeRange = new(0.5f) }
-            .CreateCoinBezierFrom(key, Stage.Root.GetBelow<LuckyVaultGameButton>(hidden: false)?.Node, null, 1));
+        Node.Write("ContentPanel/GoldKeyText/Text", $"{vault.NowGoldKeyCount}/{LuckyVaultGameManager.Key_Max}");
+        Node.Write("ContentPanel/SilverKeyText/Text", $"{vault.NowSilverKeyCount}/{LuckyVaultGameManager.Key_Max}");
+        SetMyBackGroundEffect("award");
+        this.After(2, () =>
+        {
+            var key = Node.Find("ContentPanel/Hero");
+            if (Stage.Root.GetBelow<LuckyVaultGameButton>(hidden: false) is { } button)
+                new FlyBezier(key) { timeRange = new(0.5f) }.CreateCoinBezierFrom(key, button.Node, null, 1);
+        });
         this.After(stay, Close);
     }
 }

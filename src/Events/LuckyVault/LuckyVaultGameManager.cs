@@ -29,20 +29,18 @@ public sealed class LuckyVaultGameManager : IndieGameBase_T0
     public bool IsPicking => IsRequesting;
     public int NowGoldKeyCount => KeyCount(ELuckyVaultKey.goldKey);
     public int NowSilverKeyCount => KeyCount(ELuckyVaultKey.silverKey);
-    bool GivesKeys => IsGameValid() && !CheckLimitLevel() && ServerTime.Now < vaultStartDateTime;
+    bool GivesKeys => IsGameValid() && !CheckLimitLevel() && ServerTime.Now < startDateTime.AddDays(Key_Max);
 
     [ModuleInitializer]
     internal static void Register()
     {
         LiveEvents.Join<LuckyVaultGameManager>(signUp: 35);
-        ActionTable.Dialog("OpenLuckyVaultGameDialog", static para => new(
-            DictionaryUtil.GetDictStringByKey(para, "type") switch
-            {
-                "Gold" => "LuckyVaultGameGoldSettlementDialog",
-                "Silver" => "LuckyVaultGameSilverSettlementDialog",
-                "Main" => nameof(LuckyVaultGamePanelDialog),
-                _ => null,
-            }, Instance.GetkGameMainBundleName(), AtOnce: true));
+        ActionTable.Dialog("OpenLuckyVaultGameDialog", static para => DictionaryUtil.GetDictStringByKey(para, "type") switch
+        {
+            "Main" => new(nameof(LuckyVaultGamePanelDialog), Instance.GetkGameMainBundleName(), AtOnce: true),
+            var type => new(type is "Gold" or "Silver" ? $"LuckyVaultGame{type}SettlementDialog" : null,
+                Instance.GetGameSwitchBundleName(), AtOnce: true),
+        });
         ConditionTable.Switch("LuckyVaultDay", static () => Instance.HasVaultAwardToCollect());
         MissionNeighbours.VaultRuns = static () => Instance.GivesKeys;
         Game.Bonuses.Neighbours.LuckyVaultRuns = static () => Instance.GivesKeys;
@@ -51,8 +49,12 @@ public sealed class LuckyVaultGameManager : IndieGameBase_T0
 
     public override string GetIndieGame_Key() => "LuckyVaultGame";
     public override bool IsGameValid() => NowLevelInfo?.IsDataValid() == true && base.IsGameValid();
+    public override string GetGameSwitchBundleName() => Bundle("Settlement");
     public override void UpdateStatus() => AskStatus(OnUpdateStatusResponse);
-    public override void OnDealResponse(Dict? reply) => RefreshLevelInfo(reply);
+    public override void OnDealResponse(Dict? reply)
+    {
+        if (RefreshLevelInfo(reply) != null) Stage.Current.Bus.Send(KeyMsg);
+    }
 
     public override void OnLevelUpMag()
     {
@@ -96,6 +98,7 @@ public sealed class LuckyVaultGameManager : IndieGameBase_T0
         Play(new()
         {
             Ask = new() { ["pickBtnId"] = $"{index}", ["keyType"] = $"{keyType}", ["receiveType"] = "luckyVault" },
+            WaitsAfter = 1,
             Take = (reply, _) => ParseRoundInfo(reply),
             Show = static (_, _) => ShowPick(),
             Settle = _ => Stage.Current.Bus.Send(KeyMsg),

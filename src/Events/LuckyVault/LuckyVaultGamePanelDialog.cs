@@ -8,8 +8,8 @@ public sealed class LuckyVaultGamePanelDialog : UIDialog
     public override void InitUI()
     {
         base.InitUI();
-        Node.OnTap("ContentPanel/BtnGold", () => Vault.OpenDialog("LuckyVaultGameGoldVaultDialog"));
-        Node.OnTap("ContentPanel/BtnSilver", () => Vault.OpenDialog("LuckyVaultGameSilverVaultDialog"));
+        Node.OnTap("ContentPanel/BtnGold", () => Vault.OpenDialog("LuckyVaultGameGoldVaultDialog", part: "KeyVault"));
+        Node.OnTap("ContentPanel/BtnSilver", () => Vault.OpenDialog("LuckyVaultGameSilverVaultDialog", part: "KeyVault"));
         Listen(LuckyVaultGameManager.KeyMsg, RefreshUI);
         SetMyBackGroundMusic("bonus_bgm");
         RefreshUI();

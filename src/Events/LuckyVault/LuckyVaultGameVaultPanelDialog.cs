@@ -1,4 +1,5 @@
 using Engine.Animation;
+using Events.Missions;
 
 namespace Events.LuckyVault;
 
@@ -15,8 +16,9 @@ public sealed class LuckyVaultGameVaultPanelDialog : UIDialog
     public override void InitUI()
     {
         base.InitUI();
-        foreach (var index in Enumerable.Range(0, LuckyVaultGameManager.Key_Max))
-            Key(index).OnTap("", () => Vault.TestPickRequest(index, e_LuckyVaultKey));
+        for (var i = 0; i < LuckyVaultGameManager.Key_Max; i++) Key(i).LuckyVaultKeyInit(i, e_LuckyVaultKey);
+        Node.OnTap("ContentPanel/DailyMission/BtnGo", static () => MissionMainPanelDialog.Open(MissionMainPanelDialog.Daily));
+        Listen(LuckyVaultGameManager.KeyMsg, RefreshDialogUI);
         box.Write("Prize/Text", e_LuckyVaultKey == ELuckyVaultKey.goldKey ? Vault.GoldCoins : Vault.SilverCoins);
         RefreshDialogUI();
         CountdownText.Start(Node, "Top/Time/Text", Vault.vaultEndDateTime, Close);
@@ -28,16 +30,16 @@ public sealed class LuckyVaultGameVaultPanelDialog : UIDialog
         if (!Vault.IsPicking) base.Close();
     }
 
-    Node Key(int index) => Node.Find($"ContentPanel/key_{index}")!;
+    LuckyVaultKey Key(int index) => Node.Get<LuckyVaultKey>($"ContentPanel/key_{index}")!;
 
     void RefreshDialogUI()
     {
         for (var i = 0; i < LuckyVaultGameManager.Key_Max; i++)
         {
             var state = Vault.StateAt(e_LuckyVaultKey, i);
-            Key(i).Switch("Key", state == "Key");
-            Key(i).Switch("Picked", state == "Picked");
+            if (state != "Key" || Key(i).currentAniTrigger != "normal") Key(i).PlayAnimation(state);
         }
+        Node.Switch("ContentPanel/DailyMission", Vault.NowLevelInfo?[e_LuckyVaultKey]?.Contains("Mission") == true);
         Node.Write("ContentPanel/Hint", Vault.KeyCount(e_LuckyVaultKey) > 0 ? "Tap a key. One of them fits!"
             : Vault.IsToCollect(e_LuckyVaultKey) ? "You have no key for this vault." : "The vault is open!");
     }
@@ -45,10 +47,10 @@ public sealed class LuckyVaultGameVaultPanelDialog : UIDialog
     void OnLuckyVaultGameCardResponseMsg(bool success)
     {
         if (!success || Vault.pickKeyType != e_LuckyVaultKey) return;
-        var key = Key(Vault.pickKeyIndex).Find("Key")!;
+        var key = Key(Vault.pickKeyIndex).Node.Find("Key")!;
         new FlyBezier(key) { timeRange = new(flyTime), endHideDelay = 0.3f }
             .CreateCoinBezierFrom(key, box.Find("Door/Wheel"), null, 1);
-        key.ActiveSelf = false;
+        Key(Vault.pickKeyIndex).PlayAnimation("Empty");
         AudioEntity.Instance.PlayEffect("fly");
         this.After(flyTime, Turn);
     }

@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Engine.Animation;
 using Game.Slots.Data;
 
 namespace Events.PickBonus;
@@ -8,13 +7,15 @@ namespace Events.PickBonus;
 public sealed class PickBonusMainDialog : UIDialog
 {
     public const string Key = "PickBonus";
-    const int Cards = 7;
 
     [Child("ContentPanel/CoinsPanel/Text")] IncreaseText coinsText = null!;
+    readonly List<PickBonusWeightItem> _picked = [];
+    List<PickBonusWeightItem> _cards = [];
 
-    readonly List<int> mItemIndex = [];
-    List<float> _row = [], vs = [];
+    /// <summary>The shares that the picks win, in their order: two when the first brings the extra card.</summary>
+    List<float> vs = [];
     long mPickCoins;
+    bool _hasExtraCard;
 
     public long pickCoins { get; private set; }
 
@@ -27,56 +28,63 @@ public sealed class PickBonusMainDialog : UIDialog
         {
             deal.As(deal.Sku.CoinType, deal.Coins).Named().Credit(deal.Coins);
             PickBonusMainDialog? shown = null;
-            DialogManagerInstance.OpenNormalDialog<PickBonusMainDialog>(null,
-                dialog => (shown = dialog).OpenPickBonus(deal.Coins),
-                () => deal.Show(shown?.pickCoins ?? deal.Coins), atOnce: true);
+            new PlainEvent(Key).Open<PickBonusMainDialog>("Main", dialog => (shown = dialog).OpenPickBonus(deal.Coins),
+                () => deal.Show(shown?.pickCoins ?? deal.Coins));
         });
 
     public void OpenPickBonus(long coins)
     {
-        bResponseBackButton = false;
-        var strip = new RandomStrip<float>(QMConfig.Instant.GetListValue(Key, "Data") ?? []);
-        var extra = QMConfig.Instant.GetListValue(Key, "ExtraCardData") is { } chance
-            && new RandomStrip<bool>(chance).GetAndCreateOne();
-        _row = [.. strip.CreateResult(Cards)];
-        vs = [.. strip.CreateResult(extra ? 2 : 1)];
-        (mPickCoins, pickCoins) = (coins, Raised(coins, vs));
-        coinsText.SetTo(coins, 0.5f);
-        foreach (var index in Enumerable.Range(0, Cards)) Card(index).OnTap("", () => Pick(index));
-    }
-
-    /// <summary>Shares count at their printed value: 0.15 is exactly that.</summary>
-    static long Raised(long coins, IEnumerable<float> shares) =>
-        (long)(coins * (1 + shares.Sum(static share => (decimal)share)));
-
-    Node Card(int index) => Node.Find($"ContentPanel/Card{index}")!;
-
-    void Pick(int index)
-    {
-        if (mItemIndex.Count == vs.Count || mItemIndex.Contains(index)) return;
-        var won = vs[mItemIndex.Count];
-        if (_row.IndexOf(won) is >= 0 and var twin && !mItemIndex.Contains(twin)) _row[twin] = _row[index];
-        _row[index] = won;
-        mItemIndex.Add(index);
-        Turn(index, "wellReady");
-        AudioEntity.Instance.PlayEffect("pick");
-        coinsText.SetTo(Raised(mPickCoins, vs.Take(mItemIndex.Count)));
-        Node.Write("ContentPanel/Text", mItemIndex.Count < vs.Count ? "EXTRA CARD! Pick once more." : "Well picked!");
-        if (mItemIndex.Count < vs.Count) return;
-        UserProfile.Instance.IncreaseBalance(pickCoins - mPickCoins, AddCoinType.PickBonusGame, [], false, null);
-        this.After(1, () => Enumerable.Range(0, Cards).Except(mItemIndex).ToList().ForEach(i => Turn(i, "cardPocket")));
-        this.After(3.5f, Close);
-    }
-
-    void Turn(int index, string style)
-    {
-        var card = Card(index);
-        card.ScaleTo(new(0.02f, 1), 0.18).Then(() =>
+        (bResponseBackButton, mPickCoins, pickCoins) = (false, coins, coins);
+        if (QMConfig.Instant.GetListValue(Key, "Data") is not { Count: > 0 } data)
         {
-            card.Get<Image>("Face")!.Style = style;
-            card.Switch("Icon", false);
-            card.Write("Text", FormattableString.Invariant($"+{_row[index] * 100:0}%"));
-            card.ScaleTo(new(1), 0.18);
-        });
+            ForceClose();
+            return;
+        }
+        var (randomStrip, chance) = (new RandomStrip<float>(data), QMConfig.Instant.GetListValue(Key, "ExtraCardData"));
+        _hasExtraCard = chance != null;
+        _cards = Node.GetAllBelow<PickBonusWeightItem>();
+        foreach (var (card, share) in _cards.Zip(randomStrip.CreateResult(_cards.Count)))
+        {
+            card.SetValueText(share);
+            card.Node.OnTap("", () => Pick(card));
+        }
+        vs = [.. randomStrip.CreateResult(chance != null && new RandomStrip<bool>(chance).GetAndCreateOne() ? 2 : 1)];
+        coinsText.SetTo(coins, 0.5f);
+    }
+
+    void Pick(PickBonusWeightItem card)
+    {
+        if (_picked.Count == vs.Count || _picked.Contains(card)) return;
+        var won = vs[_picked.Count];
+        _picked.Add(card);
+        var others = _cards.Except(_picked).ToList();
+        // The row keeps each of its values once.
+        others.Find(other => other.value == won)?.SetValueText(card.value);
+        card.SetValueText(won);
+        card.PlayAnimation("open");
+        AudioEntity.Instance.PlayEffect("pick");
+        // Shares count at their printed value: 0.15 is exactly that.
+        var raised = (long)(mPickCoins * (1 + vs.Take(_picked.Count).Sum(static share => (decimal)share)));
+        this.After(0.5f, () => Fly(card, raised));
+        if (_picked.Count < vs.Count)
+        {
+            card.OnExtraCard();
+            Node.Write("ContentPanel/Text", "EXTRA CARD! Pick once more.");
+            return;
+        }
+        if (vs.Count == 1 && _hasExtraCard) others[Stage.Random.Next(others.Count)].OnExtraCard();
+        Node.Write("ContentPanel/Text", "Well picked!");
+        pickCoins = raised;
+        UserProfile.Instance.IncreaseBalance(pickCoins - mPickCoins, AddCoinType.PickBonusGame, [], false, null);
+        this.After(1, () => others.ForEach(static other => other.PlayAnimation("blackopen")));
+        this.After(3.8f, Close);
+    }
+
+    void Fly(PickBonusWeightItem card, long total)
+    {
+        var share = card.Node.Find("WinItem/Text");
+        new FlyBezier(share) { timeRange = new(0.5f) }.CreateCoinBezierFrom(share, coinsText.Node, null, 1);
+        AudioEntity.Instance.PlayEffect("fly");
+        this.After(0.5f, () => coinsText.SetTo(total));
     }
 }

@@ -6,87 +6,106 @@ namespace Events.PickCard;
 /// <summary>Spins earn picks; each turns over one card of the level's board, and the server says what it held.</summary>
 public sealed class PickGameManager : IndieGame_T20
 {
-    /// <summary>With the place and what lay there.</summary>
+    /// <summary>The card at <see cref="CurrentPickBtnId"/> held <see cref="mButtonResultNode"/>.</summary>
     public const string TurnedMsg = "PickGameCardResponseMsg";
 
-    /// <summary>A pick and all that it has brought have been shown.</summary>
-    public const string SettledMsg = "PickGameSettledMsg";
+    /// <summary>Sent with "waiting" when a pick begins, and with "idle" when all that it has brought has been shown.</summary>
+    public const string TriggerMsg = "SetPickButtonTriggerMsg";
 
-    List<int> picBtnList = [];
-    List<(int Id, int Type)> posNodeList = [];
+    /// <summary>The player has been told of the event's end: its dialogs close.</summary>
+    public const string ExpireMsg = "PickGameExpireMsg";
+
+    public PickGameLevelInfo? NowLevelInfo;
+    public AwardNode? mButtonResultNode;
 
     PickGameManager() { }
 
     public static PickGameManager Instance => Singleton<PickGameManager>.getInstance();
 
-    /// <summary>All places of the level, and whether each still holds its card.</summary>
-    public IEnumerable<(int Id, int Type, bool Hidden)> Places =>
-        posNodeList.Select(node => (node.Id, node.Type, !picBtnList.Contains(node.Id)));
+    public int CurrentPickBtnId { get; private set; }
 
     [ModuleInitializer]
     internal static void Register()
     {
-        LiveEvents.Join<PickGameManager>(signUp: 34);
+        LiveEvents.Join<PickGameManager>(signUp: 34, spin: 5);
         AwardTable.Counter("PickCard", name: "Picks");
         AwardTable.Counter("Addition", "chart", "Bigger Prize");
         AwardTable.Counter("Empty", "dash", "Nothing");
-        ActionTable.Dialog("OpenPickGameDialog", static para => new(DictionaryUtil.GetDictStringByKey(para, "type") switch
+        ActionTable.Dialog("OpenPickGameDialog", static para => DictionaryUtil.GetDictStringByKey(para, "type") switch
         {
-            "Coins" => "PickGameLevelCoinsDialog",
-            "PickCard" => "PickGameLevelCardDialog",
-            "Addition" => "PickGameLevelAdditionDialog",
-            "Level" => "PickGameLevelSwitchDialog",
-            "Round" => "PickGameRoundSwitchDialog",
-            "Deal" => nameof(PickGameDealDialog),
-            "Main" => nameof(PickGamePanelDialog),
-            _ => null,
-        }, Instance.GetkGameMainBundleName(), AtOnce: true));
+            "Coins" => Row("PickGameLevelCoinsDialog"),
+            "PickCard" => Row("PickGameLevelCardDialog"),
+            "Addition" => Row("PickGameLevelAdditionDialog"),
+            "Level" => Row("PickGameLevelSwitchDialog"),
+            "Round" => Row("PickGameRoundSwitchDialog"),
+            "Deal" => Row(nameof(PickGameDealDialog), "Deal"),
+            "Main" => Row(nameof(PickGamePanelDialog), "Main"),
+            _ => Row(null),
+        });
+
+        static DialogRow Row(string? dialog, string part = "Switch") => new(dialog, Instance.Bundle(part), AtOnce: true);
     }
 
     public override string GetIndieGame_Key() => "pickGame";
     public override string GetIndieGameNormalCard_Key() => "PickCard";
-    public override bool IsGameValid() => posNodeList.Count > 0 && base.IsGameValid();
+
+    /// <summary>Its bundles begin with a capital, unlike its key.</summary>
+    public override string GetBundleNameByKey(string name) => base.GetBundleNameByKey(name.Replace("pickGame", "PickGame"));
+    public override bool IsGameValid() => NowLevelInfo?.IsDataValid() == true && base.IsGameValid();
     public override void UpdateStatus() => AskStatus(OnUpdateStatusResponse);
     public override void SendIndieGameKeyCountChangeMsg(Action? callback = null) => Stage.Current.Bus.Send("RefreshPickCardNumMsg");
 
     public override void OpenIndieGameMainPanelDialog(Action? callback = null) =>
         OpenDialog(nameof(PickGamePanelDialog), callback);
 
+    public void OpenDealDialog() => OpenDialog(nameof(PickGameDealDialog), part: "Deal");
+    public void OpenExpireDialog() => OpenDialog("PickGameExpireDialog", static () => Stage.Current.Bus.Send(ExpireMsg));
+
     public override void OnLevelUpMag()
     {
-        if (UserProfile.Instance.lv == levelLimit) base.OnLevelUpMag();
+        if (NowLevelInfo == null) base.OnLevelUpMag();
     }
 
     public override Dict? RefreshLevelInfo(Dict? reply)
     {
         var section = base.RefreshLevelInfo(reply);
         addition = DictionaryUtil.GetDoubleByKey(section, "addition", addition);
-        if (DictionaryUtil.GetListValue(section, levelInfo_Key, "picBtnList") is { } picked)
-            picBtnList = Utilities.ListObjectToListInt(picked);
-        if (DictionaryUtil.GetListValue(section, levelInfo_Key, "posNodeList") is { } nodes)
-            posNodeList = [.. nodes.OfType<Dict>().Select(static node =>
-                (DictionaryUtil.GetIntByKey(node, "Id"), DictionaryUtil.GetIntByKey(node, "Type")))];
+        if (Section(section, levelInfo_Key) is { } info) (NowLevelInfo ??= new()).Read(info);
         return section;
+    }
+
+    public override void OnPlayGameCardResponse(Dict? reply)
+    {
+        var section = ParseRoundInfo(reply);
+        if (DictionaryUtil.GetListValue(section, "picBtnList") is { } picked)
+            NowLevelInfo?.picBtnList = Utilities.ListObjectToListInt(picked);
+        mButtonResultNode = AwardNodeManager.RewardObjectListToAwardNode([Section(section, "btnResult")]).FirstOrDefault();
     }
 
     public void TestPick(int id)
     {
         if (IsRequesting) return;
-        if (IsIndieGameExpire()) OpenDialog("PickGameExpireDialog", static () =>
-            Stage.Current.Bus.Send(PickGamePanelDialog.CloseMsg));
-        else if (!HasGameCard()) OpenDialog(nameof(PickGameDealDialog));
+        if (IsIndieGameExpire()) OpenExpireDialog();
+        else if (!HasGameCard()) OpenDealDialog();
         else PlayCard(new()
         {
             Ask = new() { ["pickBtnId"] = $"{id}", ["receiveType"] = "pickCard" },
-            Take = (reply, _) => ParseRoundInfo(reply),
-            Show = (reply, section) => ShowPick(id, reply, section),
-            Settle = static _ => Stage.Current.Bus.Send(SettledMsg),
+            WaitsAfter = 1,
+            Spend = () =>
+            {
+                CurrentPickBtnId = id;
+                Stage.Current.Bus.Send(TriggerMsg, "waiting");
+            },
+            Take = (reply, _) => OnPlayGameCardResponse(reply),
+            Show = (reply, _) => ShowPick(reply),
+            Settle = static _ => Stage.Current.Bus.Send(TriggerMsg, "idle"),
         });
     }
 
-    static IEnumerator ShowPick(int id, Dict reply, Dict section)
+    IEnumerator ShowPick(Dict reply)
     {
-        Stage.Current.Bus.Send(TurnedMsg, id, DictionaryUtil.GetStringValue(section, "Empty", "btnResult", "Type"));
+        if (mButtonResultNode == null) OpenDealDialog();
+        else Stage.Current.Bus.Send(TurnedMsg);
         yield return Wait.Seconds(1.2f);
         Rewards.HandOver(reply);
         yield return Rewards.RunPoint("PickGamePick");

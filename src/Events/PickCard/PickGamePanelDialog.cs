@@ -1,104 +1,118 @@
-using Engine.Animation;
-using Engine.Screens;
+using System.Collections;
 
 namespace Events.PickCard;
 
 /// <summary>The fortune teller's table with the level's cards.</summary>
 public sealed class PickGamePanelDialog : ShowingUIDialog
 {
-    public const string CloseMsg = "ClosePickGamePanelDialogMsg";
     const int Columns = 8;
-
-    static readonly string[] Backs = ["star", "crescent-moon", "sun", "sparkles"];
+    const string Progress = "ContentPanel/LevelPanel";
 
     [Child("ContentPanel/PickNodePanel")] Node table = null!;
-
+    [Child(Progress + "/LevelProgress")] SmoothBar _bar = null!;
     int _level;
+
+    /// <summary>It is about to send the player spinning, or lays out a new level.</summary>
+    bool _busy;
 
     static PickGameManager Board => PickGameManager.Instance;
 
     public override void InitUI()
     {
         base.InitUI();
-        SetMyBackGroundMusic("PickBgMusic");
+        SetMyBackGroundMusic(Board.GetkGameMainBundleName(), "PickBgMusic");
         CountdownText.Start(Node, "Top/Time/Text", Board.GetExpireDateTime());
-        Listen(CloseMsg, Close);
-        Listen<int, string>(PickGameManager.TurnedMsg, Turn);
-        Listen(PickGameManager.SettledMsg, () => Refresh(1));
-        Node.OnTap("Ledge/BtnLevelInfo", static () => Board.OpenDialog("PickGameLevelInfoDialog", init: ShowLevels));
-        Refresh(2);
-    }
-
-    static void ShowLevels(Component dialog)
-    {
-        for (var i = 0; dialog.Node.Find($"ContentPanel/Level{i}") is { } item; i++)
+        Listen(PickGameManager.ExpireMsg, Close);
+        Listen<string>(PickGameManager.TriggerMsg, trigger =>
         {
-            if (!(item.ActiveSelf = i < Board.GetLevelCount())) continue;
-            item.Write("Coins/Text", Board.GetLevelCoinsNodeByIndex(i)?.GetCountInLongType() ?? 0);
-            item.Switch("Done", i + 1 < Board.LevelIndex);
-            item.Switch("Lock", i + 1 > Board.LevelIndex);
-        }
-        CountdownText.Start(dialog.Node, "ContentPanel/Time/Text", Board.GetExpireDateTime());
+            if (trigger == "idle") OnSettled();
+        });
+        Board.ResetContinueGetGameCardCounter();
+        Bind("Top/Currency", static () => Board.OpenDealDialog());
+        Bind("Ledge/BtnSale", static () => Board.OpenDealDialog());
+        Bind("Ledge/BtnLevelInfo", static () => Board.OpenDialog(nameof(PickGameLevelInfoDialog), part: "Info"));
+        Bind("Top/BtnInfo", static () => Board.OpenDialog("PickGameInfoDialog", part: "Info"));
+        Node.ShowLastBuff(Progress + "/BuffImage");
+        _bar.SetValue(Board.GetLevelProgress());
+        CheckCreatePickBtnNode();
+        RefreshLevel();
+        OfferToSpin("PickGameGoSpinDialog", 2);
     }
 
-    /// <param name="wait">Seconds until a player without picks is sent spinning.</param>
-    void Refresh(float wait)
+    void Bind(string path, Action tapped) => Node.OnTap(path, () =>
+    {
+        if (!_busy && !Board.IsRequesting) tapped();
+    });
+
+    void RefreshLevel()
     {
         var coins = Board.GetLevelCoinsNodeByIndex(Board.LevelIndex - 1)?.GetCountInLongType() ?? 0;
         Node.Write("ContentPanel/Coins/Text", (long)Math.Round(coins * (1 + Board.addition)));
-        Node.Write("ContentPanel/Level", "LEVEL " + Board.GetLevelProgressText());
-        Node.Write("ContentPanel/AdditionText",
-            Board.addition > 0 ? FormattableString.Invariant($"+{Board.addition * 100:0}%") : "");
-        if (_level != Board.LevelIndex) Deal();
-        foreach (var (id, _, hidden) in Board.Places) table.Switch($"PosNode_{id}", hidden);
-        this.After(wait, OfferToSpin);
+        Node.Write(Progress + "/LevelProgress/Text", "LEVEL " + Board.GetLevelProgressText());
+        Node.Switch("ContentPanel/AdditionImage", Board.addition != 0);
+        Node.Write("ContentPanel/AdditionImage/AdditionText", "+" + Utilities.TestPercentString(Board.addition));
     }
 
-    void OfferToSpin()
+    void OnSettled()
     {
-        if (Board.HasGameCard() || Board.IsRequesting || DialogManager.Instance.Showing[^1] != this) return;
-        Board.OpenDialog("PickGameGoSpinDialog",
-            init: dialog => dialog.Node.OnTap("ContentPanel/BtnAccept", Close));
-    }
-
-    void Deal()
-    {
-        _level = Board.LevelIndex;
-        foreach (var old in table.Children.ToArray()) old.DestroyNow();
-        var places = Board.Places.ToList();
-        var columns = places.Count <= Columns ? Columns / 2 : Columns;
-        var (rows, scale) = ((places.Count + columns - 1) / columns, (float)Columns / columns);
-        foreach (var (i, (id, type, _)) in places.Index())
+        if (_level != Board.LevelIndex) Run(SwitchLevel());
+        else
         {
-            var card = table.Add(Templates.Load("PickGameCard")!);
-            card.Name = $"PosNode_{id}";
-            card.SetAnchors(new(0.5f), new(0.5f));
-            card.SizeDelta = new(80, 96);
-            card.Scale = new(scale);
-            card.AnchoredPosition = new((i % columns - (columns - 1) / 2f) * 92 * scale,
-                ((rows - 1) / 2f - i / columns) * 104 * scale);
-            MonoFun.FindImageAndSetTexture(card, "Icon", Backs[Math.Abs(type) % Backs.Length]);
-            card.OnTap("", () => Board.TestPick(id));
+            RefreshLevel();
+            OfferToSpin("PickGameGoSpinDialog", 1);
         }
     }
 
-    void Turn(int id, string kind)
+    /// <summary>The cards that are left go, the bar moves on, and the next level is dealt.</summary>
+    IEnumerator SwitchLevel()
     {
-        if (table.Find($"PosNode_{id}") is not { } card) return;
-        var scale = card.Scale;
-        AudioEntity.Instance.PlayEffect("card");
-        card.ScaleTo(scale with { X = 0.02f }, 0.18).Then(() =>
+        _busy = true;
+        yield return Wait.Seconds(0.5f);
+        foreach (var card in table.GetAllBelow<PickBtnPosNode>()) card.OnHide();
+        yield return Wait.Seconds(0.5f);
+        _bar.SetValueSmooth(Board.GetLevelProgress(), 1f);
+        yield return Wait.Seconds(0.9f);
+        CheckCreatePickBtnNode();
+        AudioEntity.Instance.PlayEffect("deal");
+        RefreshLevel();
+        _busy = false;
+        OfferToSpin("PickGameGoSpin1Dialog", 0.6f);
+    }
+
+    /// <summary>The notice's large button leaves the board too; its cross doesn't.</summary>
+    void OfferToSpin(string screen, float wait)
+    {
+        if (Board.HasGameCard()) return;
+        _busy = true;
+        this.After(wait, () =>
         {
-            card.Get<Image>("Face")!.Style = "note";
-            MonoFun.FindImageAndSetTexture(card, "Icon", kind switch
-            {
-                "Coins" => "coins-few",
-                "PickCard" => "joker",
-                "Addition" => "chart",
-                "Level" or "Round" => "crystal-ball",
-                _ => "dash",
-            });
-            card.ScaleTo(scale * 1.15f, 0.18);
+            _busy = false;
+            if (Board.HasGameCard() || DialogManager.Instance.Showing[^1] != this) return;
+            Board.OpenDialog(screen, part: "GoSpin", init: dialog => dialog.Node.OnTap("ContentPanel/BtnAccept", Close));
         });
+    }
+
+    /// <summary>Few cards lie larger.</summary>
+    void CheckCreatePickBtnNode()
+    {
+        _level = Board.LevelIndex;
+        foreach (var old in table.Children.ToArray()) old.DestroyNow();
+        if (Board.NowLevelInfo is not { posNodeList: var places } level) return;
+        var columns = places.Count <= Columns ? Columns / 2 : places.Count <= 3 * Columns ? 6 : Columns;
+        var rows = (places.Count + columns - 1) / columns;
+        var scale = MathF.Min((float)Columns / columns, 5f / rows);
+        foreach (var (i, place) in places.Index())
+        {
+            if (level.picBtnList.Contains(place.Id)) continue;
+            var card = table.Add(Templates.Load("PickGameCard")!);
+            card.Name = $"PosNode_{place.Id}";
+            card.SetAnchors(new(0.5f), new(0.5f));
+            (card.SizeDelta, card.Scale) = (new(80, 96), new(scale));
+            var inRow = Math.Min(columns, places.Count - i / columns * columns);
+            card.AnchoredPosition = new((i % columns - (inRow - 1) / 2f) * 92 * scale,
+                ((rows - 1) / 2f - i / columns) * 104 * scale);
+            card.Get<PickBtnPosNode>()!.PosNodeInit(place);
+            Bind($"ContentPanel/PickNodePanel/{card.Name}", () => Board.TestPick(place.Id));
+        }
     }
 }

@@ -18,7 +18,8 @@ public sealed class OpenScratchCardGameDialog(Dict? para, Dict? log) : QMAction(
 
     protected override void Do()
     {
-        if (IsReady) DialogManagerInstance.OpenNormalDialog<ScratchCardGameDialog>(null, null, Offer, atOnce: true);
+        if (IsReady)
+            DialogManagerInstance.OpenNormalDialog<ScratchCardGameDialog>(null, card => card.eventID = eventID, Offer, atOnce: true);
         else Offer();
     }
 

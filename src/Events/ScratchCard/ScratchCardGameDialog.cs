@@ -1,9 +1,12 @@
 namespace Events.ScratchCard;
 
-/// <summary>The day's free card. Collecting it is the only way out.</summary>
+/// <summary>The day's free card, rubbed by hand or by its button. Collecting it is the only way out.</summary>
 public sealed class ScratchCardGameDialog : UIDialog
 {
     [Child("ContentPanel/Card")] ScratchCard controller = null!;
+
+    /// <summary>Of the popup that has offered it.</summary>
+    [KeepOut] public string? eventID;
 
     public override void InitUI()
     {
@@ -11,10 +14,13 @@ public sealed class ScratchCardGameDialog : UIDialog
         bResponseBackButton = false;
         SetMyBackGroundMusic("bonus_bgm");
         controller.Draw();
-        Node.OnTap("ContentPanel/BtnAccept", () =>
-        {
-            Node.Switch("ContentPanel/BtnAccept", false);
-            controller.Scratch(Close);
-        });
+        controller.Rubbed = Scratch;
+        Node.OnTap("ContentPanel/BtnAccept", Scratch);
+    }
+
+    void Scratch()
+    {
+        Node.Switch("ContentPanel/BtnAccept", false);
+        controller.Scratch(new() { ["EventID"] = eventID }, Close);
     }
 }

@@ -16,10 +16,12 @@ public sealed class ScratchCardGamePayDialog : TradeUIDialog
         SetMyBackGroundMusic("bonus_bgm");
         controller.Draw();
         sku = PaymentManager.GetInstance.getSku(QMConfig.Instant.GetStringValue("", ScratchCard.Key, "Sku"));
-        var more = new Dict { ["finalCoins"] = controller.GetTargetWedgeValue() * ScratchCard.BaseCoins };
+        var prize = UserProfile.Instance.timelyBonus * 1.3f * controller.GetTargetWedgeValue();
+        var more = new Dict { ["finalCoins"] = (long)(prize * (1 + Game.Bonuses.Perks.Vip(ScratchCard.Key))) };
         Sell(Node.Get<Button>("ContentPanel/BtnBuy")!, sku, more);
         Sell(Node.Get<Button>("ClosePanel/ContentPanel/BtnBuy")!, sku, more);
-        Node.Write("ClosePanel/ContentPanel/BtnBuy/Text", "ONLY " + sku?.PriceText);
+        if (sku != null) Node.Write("ClosePanel/ContentPanel/BtnBuy/Text", "ONLY " + sku.PriceText);
+        MonoFun_Slot.CreatePurchaseBenefits(sku, Node.Find("ClosePanel"));
         var most = (long)(UserProfile.Instance.timelyBonus * 1.3f
             * QMConfig.Instant.GetIntValue(0, ScratchCard.Key, "MaxValue"));
         Node.Write("ContentPanel/Text", $"Win up to {Utilities.ThousandSeparatorNumber(most)} coins!");
@@ -41,7 +43,7 @@ public sealed class ScratchCardGamePayDialog : TradeUIDialog
         AskAgain(false);
         Node.Switch("ContentPanel/BtnBuy", false);
         Node.Switch("ContentPanel/CloseBtn", false);
-        controller.Scratch(Close);
+        controller.Scratch([], Close);
     }
 
     protected override void Gone()

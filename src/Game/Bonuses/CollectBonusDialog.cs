@@ -23,6 +23,7 @@ public sealed class CollectBonusDialog : UIDialog
         var total = (long)(booster * (multiplier * baseCoins * (vip + 1)));
         var panel = Node.Find("ContentPanel")!;
         FindTextAndSetText(panel, "Title", lottery ? "LOTTERY WIN" : "SCRATCH WIN");
+        if (!lottery) FindTextAndSetText(panel, "Sum/BaseName", "Your card");
         FindTextAndSetText(panel, "Sum/BaseBonus", BonusViews.Coins(lottery ? baseCoins : (long)(multiplier * baseCoins)));
         FindTextAndSetText(panel, "Sum/Multiplier", BonusViews.Times(multiplier));
         FindSceneObjectAndSetActive(panel, "Sum/WinnerClub", booster != 1);

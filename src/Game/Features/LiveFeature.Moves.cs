@@ -14,12 +14,18 @@ public abstract partial class LiveFeature
     {
         if (IsRequesting || IsShut) return false;
         var own = Begin(move);
-        if (move.Waits) INotices.Current.OpenWaiting(60, closesItself: true);
+        var (answered, waits) = (false, false);
+        if ((move.Waits ? 0 : move.WaitsAfter) is { } patience)
+            Later.After(patience, () =>
+            {
+                if (waits = !answered && !Ended) INotices.Current.OpenWaiting(60, closesItself: true);
+            });
         var ask = new Dict(move.Ask);
         ask.TryAdd("receiveType", GetIndieGame_Key());
         Kit.Claim.Ask(ask, reply =>
         {
-            if (move.Waits) INotices.Current.CloseWaiting();
+            answered = true;
+            if (waits) INotices.Current.CloseWaiting();
             if (!Ended) Answered(move, own, reply);
         }, late: reply =>
         {

@@ -1,4 +1,6 @@
 using Events.LuckyVault;
+using Events.Missions.Daily;
+using Events.Tests.Missions;
 using Game.Account;
 using Server.Events.LuckyVault;
 using Server.Features;
@@ -6,15 +8,15 @@ using Support;
 
 namespace Events.Tests.LuckyVault;
 
-/// <summary>A key from the daily bonus, a week's wait, and both vaults opened.</summary>
+/// <summary>A key from the daily bonus, a week's wait, the last key from a mission, and both vaults opened.</summary>
 public sealed class LuckyVaultStory : StoryTest
 {
-    protected override Seat Seat => Seat.Seasoned with { Level = 30, Events = ["LuckyVault"] };
+    protected override Seat Seat => Seat.Seasoned with { Level = 30, Events = ["LuckyVault", "DailyMission"] };
 
     protected override IEnumerable<Opening> Dialogs =>
     [
         new("LuckyVaultGameInfoDialog"), new("LuckyVaultGameActivityDialog"),
-        new("LuckyVaultGameGoldKeyDialog"), new("LuckyVaultGameSilverKeyDialog"),
+        new("LuckyVaultGameSilverKeyDialog"),
     ];
 
     static LuckyVaultGameManager Vault => LuckyVaultGameManager.Instance;
@@ -28,15 +30,36 @@ public sealed class LuckyVaultStory : StoryTest
         Assert.False(game.Shows("ContentPanel/BtnSilver"));
 
         game.Server.Setup.Change(game.Uid, call => FeatureTable.Get<LuckyVaultEvent>().StateOf(call)!.Gold =
-            ["Key", "Key", "Key", "None", "Key", "None", "Key"]);
-        game.Restart(days: 7.5);
+            ["Key", "Key", "Key", "None", "Key", "None", "None"]);
+        game.Restart(days: 6.2);
+        LastKeyByAMission(game);
         Assert.Equal(10 * UserProfile.Instance.timelyBonus, Open(game, "Silver", ELuckyVaultKey.silverKey));
         var won = Open(game, "Gold", ELuckyVaultKey.goldKey);
         Assert.Equal(30 + 4.5 * (Vault.GoldKeyCountBeforePick - 1), (double)won / UserProfile.Instance.timelyBonus, 2);
         Assert.Equal((false, game.Coins), (Vault.HasVaultAwardToCollect(), game.Server.Setup.Read(game.Uid).Coins));
 
-        game.Restart(days: 21);
+        game.Restart(days: 22);
         Assert.Equal("", Vault.NowLevelInfo!.GoldPosNodeList!.Find(state => state is "Empty" or "Picked") ?? "");
+    }
+
+    static void LastKeyByAMission(PlayedGame game)
+    {
+        OpenTheCellar(game);
+        game.Click("ContentPanel/BtnGold");
+        game.Meet("LuckyVaultGameGoldVaultDialog");
+        game.Click("DailyMission/BtnGo");
+        game.Meet(MissionPlay.Window);
+        var mission = DailyMissionManager.Instance.GetCurrentMission()!;
+        Engine.Objects.Node Row() => game.Find("MissionPanel/List").GetAllBelow<MissionItemUI1>()
+            .First(row => row.Node.ActiveSelf && row.myBaseTask == mission).Node;
+        game.Click(Row().Find("UseGemBtn")!);
+        game.Then("UseGemsCompleteMissionDialog");
+        game.Until(mission.IsTaskCollect);
+        game.Click(Row().Find("BtnAccept")!);
+        game.Then("DailyMissionSettlementDialog");
+        game.Then("LuckyVaultGameGoldKeyDialog");
+        Assert.False(game.Shows("DailyMission/BtnGo"));
+        Assert.Equal(5, Vault.NowGoldKeyCount);
     }
 
     static void OpenTheCellar(PlayedGame game)

@@ -22,7 +22,9 @@ public sealed class PickBonusStory : StoryTest
         game.Pay("ContentPanel/BtnAccept");
         game.Until(() => game.Met.Contains(nameof(PickBonusMainDialog)));
         var picks = game.Meet<PickBonusMainDialog>();
-        Assert.InRange(Booked() - before, 1, picks.pickCoins - 1);
+        game.Settle();
+        var bought = picks.pickCoins;
+        Assert.Equal(before + bought, Booked());
         game.Click("Card2");
         game.Click("Card4");
         game.Wait(2);
@@ -30,6 +32,19 @@ public sealed class PickBonusStory : StoryTest
         UserProfile.Instance.IncreaseBalance(1000, AddCoinType.PickBonusGame, [], false, null);
         game.Settle();
         Assert.Equal(before + picks.pickCoins, Booked());
+        Assert.True(picks.pickCoins > bought);
         game.CloseDialogs();
+
+        // Quitting before the pick loses nothing.
+        game.Do("OpenDialog", new() { ["DialogName"] = "PickBonusOfferDialog" });
+        game.Meet("PickBonusOfferDialog");
+        game.Pay("ContentPanel/BtnAccept");
+        game.Wait(1);
+        game.Settle();
+        before = Booked();
+        game.Restart();
+        game.Meet("PickBonusLeftDialog");
+        game.CloseDialogs();
+        Assert.InRange(Booked() - before, bought / 10, 2 * bought);
     }
 }

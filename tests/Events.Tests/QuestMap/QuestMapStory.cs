@@ -1,6 +1,9 @@
 using Events.QuestMap;
+using Events.Tests.Missions;
 using Game.Account;
 using Game.Data;
+using Game.Platform;
+using Server;
 using Server.Events.QuestMap;
 using Server.Features;
 using Support;
@@ -149,7 +152,20 @@ public sealed class QuestMapStory : StoryTest
             Assert.Equal(coins + (long)(node.GetFirstAwardNode()!.Count * Math.Max(1, QuestGameManager.SuperPrizeFactor)), game.Coins);
         }
         game.Picture("the chest waits");
+        if (level == 1)
+        {
+            Device.Current.NetworkReachable = false;
+            game.Server.Faults = static path => path.Contains("receiveReward") ? Fault.LoseRequest : Fault.None;
+        }
         game.Click(chest);
+        if (level == 1)
+        {
+            game.Until(() => game.Shows("OOPSTDialog"));
+            Assert.Equal("collect", Quest.GetLevelTreasureChestAnimation(0));
+            (game.Server.Faults, Device.Current.NetworkReachable) = (null, true);
+            game.Click("OOPSTDialog/ContentPanel/BtnAccept");
+            game.Errors.Expect("ReceiveRewardRequest");
+        }
         Await(game, nameof(QuestGameLevelTaskSettlementDialog));
         game.Click("QuestGameLevelTaskSettlementDialog/ContentPanel/BtnAccept");
         game.Wait(3);
@@ -170,6 +186,27 @@ public sealed class QuestMapStory : StoryTest
         });
         game.Restart();
         Choose(game, level: 5, option: 3);
+
+        // Home leads to the map first, and closing that to the lobby.
+        game.Click("BtnHome");
+        Await(game, nameof(QuestGameMainPanelDialog));
+        game.Click("Top/BtnClose");
+        game.Until(() => game.Scene == "Lobby");
+        game.Restart();
+
+        // Gems beside the reels; the map follows, and its next node leads on without the lobby.
+        OpenMap(game);
+        game.Click(Node(5, 1) + "/BtnSpin");
+        game.Until(() => Quest.IsDoingQuestGameTask);
+        game.CloseDialogs();
+        game.Click("CollectQuestGamePanel/Animation/ContentPanel/UseGemBtn");
+        game.Then(nameof(UseGemsCompleteQuestDialog));
+        game.Then(NodePaid);
+        Await(game, nameof(QuestGameMainPanelDialog));
+        game.Click(Node(5, 2) + "/BtnSpin");
+        game.Until(() => Quest.IsDoingQuestGameTask);
+        game.Wait(6);
+        Assert.Equal(Quest.GetNowNodeTask()!.machineName, game.Machine.slotMachineConfig!.name);
         game.Restart();
         RestOfTheLevelByGems(game, level: 5);
         Assert.Equal((0, "none"), (Quest.VisibleLevelWidthIndex, Quest.GetLevelTaskAnimation(0)));

@@ -10,8 +10,14 @@ public sealed class ScratchCardStory : StoryTest
 
     protected override void Play(PlayedGame game)
     {
-        game.Do("OpenScratchCardGameDialog");
+        game.Do("OpenDialog", new() { ["DialogName"] = "ScratchCardNoticeDialog" });
+        game.Meet("ScratchCardNoticeDialog");
+        game.Click("ContentPanel/BtnAccept");
         game.Meet("ScratchCardGameDialog");
+        game.Drag("ContentPanel/Card", new(260, -10));
+        game.Wait(0.3);
+        game.Picture("rubbed by hand");
+        Assert.True(game.Shows("Card/CoinsText"));
         game.Click("ContentPanel/BtnAccept");
         Collect(game);
         var coins = game.Coins;

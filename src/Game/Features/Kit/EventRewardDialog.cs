@@ -35,6 +35,9 @@ public class EventRewardDialog : UIDialog
     public float pause = 1;
     public int flyingCoins = 15;
 
+    /// <summary>The name under which its coins are traced; none when empty.</summary>
+    public string trace = "";
+
     protected IReadOnlyList<AwardNode> Awards { get; private set; } = [];
 
     public override void InitUI()
@@ -98,6 +101,9 @@ public class EventRewardDialog : UIDialog
     {
         if (_paid) return;
         _paid = true;
+        if (trace != "")
+            ThirdPartyTraceManager.Instance.CURRENCY_CHANGE_Trace(trace,
+                Awards.Where(Rewards.IsCoins).Sum(static award => award.GetCountInLongType()));
         OnPaid(reply);
         if (Destroyed)
         {

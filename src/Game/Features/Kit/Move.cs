@@ -18,6 +18,9 @@ public sealed record Move
     /// <summary>The waiting dialog covers the screen until the answer is there.</summary>
     public bool Waits { get; init; }
 
+    /// <summary>The same, but only when the answer has taken so many seconds.</summary>
+    public float? WaitsAfter { get; init; }
+
     /// <summary>Goes to the event log when the reply lacks the event's section.</summary>
     public string? Complaint { get; init; }
 

@@ -3,7 +3,7 @@ using Server.Events.Missions;
 
 namespace Server.Events.LuckyVault;
 
-/// <summary>Seven days bring a gold and a silver key each; then one of the keys held opens each vault.</summary>
+/// <summary>Seven days bring a gold and a silver key each; from the last of them on, one of the keys held opens each vault.</summary>
 public sealed class LuckyVaultEvent : LiveEvent<LuckyVaultRules, LuckyVaultState>
 {
     public const int Days = 7;
@@ -36,13 +36,13 @@ public sealed class LuckyVaultEvent : LiveEvent<LuckyVaultRules, LuckyVaultState
         {
             ["StartTime"] = round.Start, ["EndTime"] = round.End,
             ["levelLimit"] = (long)call.World.Content.Events[Key].Calendar.Level,
-            ["VaultStartTime"] = round.Start + Days * TimeMark.Day, ["VaultEndTime"] = round.End,
+            ["VaultStartTime"] = round.Start + (Days - 1) * TimeMark.Day, ["VaultEndTime"] = round.End,
             ["GoldCoins"] = Coins(call, Rules(call).Gold), ["SilverCoins"] = Coins(call, Rules(call).Silver),
             ["levelInfo"] = new Dict
             {
                 ["index"] = (long)day,
                 ["GoldPosNodeList"] = Shape.Write(
-                    state.Gold.Select((key, i) => i == day && key == Missing ? "Mission" : key)),
+                    state.Gold.Select((key, i) => i == day && key == Missing && !state.Gold.Contains(Opened) ? "Mission" : key)),
                 ["SilverPosNodeList"] = Shape.Write(state.Silver),
             },
         };
@@ -52,10 +52,12 @@ public sealed class LuckyVaultEvent : LiveEvent<LuckyVaultRules, LuckyVaultState
     {
         if (StateOf(call) is not { } state) return;
         var (keys, day) = (gold ? state.Gold : state.Silver, Day(call, RoundAt(call)!.Value));
-        if (day >= Days || keys[day] != Missing) return;
+        if (day >= Days || keys[day] != Missing || keys.Contains(Opened)) return;
         keys[day] = Held;
-        Rewards.Pay(call, "OpenDialog", gold ? "" : "DailyBonus", [],
-            new() { ["DialogName"] = $"LuckyVaultGame{(gold ? "Gold" : "Silver")}KeyDialog" }, priority: -1);
+        Rewards.Pay(call, "OpenDialog", gold ? "" : "DailyBonus", [], new()
+        {
+            ["DialogName"] = $"LuckyVaultGame{(gold ? "Gold" : "Silver")}KeyDialog", ["OpenMethod"] = "OpenAtOnce",
+        }, priority: -1);
     }
 
     /// <summary>Each key that is held is as likely to fit as the others, so the last one always does.</summary>
@@ -63,7 +65,7 @@ public sealed class LuckyVaultEvent : LiveEvent<LuckyVaultRules, LuckyVaultState
     {
         var (state, gold) = (Playing(call), call.Text("keyType") == "goldKey");
         var (keys, at) = (gold ? state.Gold : state.Silver, call.Number("pickBtnId"));
-        if (Day(call, RoundAt(call)!.Value) < Days) throw new Refusal("The vaults are still shut");
+        if (Day(call, RoundAt(call)!.Value) < Days - 1) throw new Refusal("The vaults are still shut");
         if (at is < 0 or >= Days || keys[(int)at] != Held) throw new Refusal("There is no key here");
         var others = keys.Count(static key => key == Held) - 1;
         var fits = call.World.Random.Next(others + 1) == 0;

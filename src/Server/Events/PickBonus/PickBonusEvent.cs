@@ -5,7 +5,7 @@ namespace Server.Events.PickBonus;
 /// <summary>After a special offer the buyer picks a share on top. Clients draw it; it pays once, within the table.</summary>
 public sealed class PickBonusEvent() : Feature(Name)
 {
-    private const string Name = "PickBonus", Most = "most";
+    private const string Name = "PickBonus", Most = "most", Bought = "bought";
 
     [ModuleInitializer]
     internal static void Register()
@@ -21,8 +21,21 @@ public sealed class PickBonusEvent() : Feature(Name)
     {
         if (!call.Text("sku").Contains("Special", StringComparison.Ordinal)
             || call.World.Calendar.RoundOf(Name, call.Now) == null) return;
-        var best = DictionaryUtil.GetListValue(call.World.Content.Events[Name].Running, Name, "Data")!
-            .Max(static entry => DictionaryUtil.GetDoubleByKey(entry as Dict, "Value"));
-        call.Player.Part(Name)[Most] = (long)(2 * best * Purchases.BookedCoins(call));
+        call.Player.Part(Name)[Bought] = Purchases.BookedCoins(call);
+        call.Player.Part(Name)[Most] = (long)(2 * Shares(call).Max(Share) * Purchases.BookedCoins(call));
     }
+
+    /// <summary>A card that was never picked is drawn here.</summary>
+    public override void OnSignup(Call call)
+    {
+        if (call.Player.State.GetValueOrDefault(Name) is not Dict kept || !kept.Remove(Most)) return;
+        var coins = (long)(DictionaryUtil.GetLongByKey(kept, Bought) * Share(Rewards.Draw(call, Shares(call))));
+        Rewards.Offer(call, Name + call.NextNumber(), "OpenDialog", "EnterApp", [Awards.Of("Coins", coins)],
+            new() { ["DialogName"] = "PickBonusLeftDialog" });
+    }
+
+    private static double Share(object? entry) => DictionaryUtil.GetDoubleByKey(entry as Dict, "Value");
+
+    private static List<object?> Shares(Call call) =>
+        DictionaryUtil.GetListValue(call.World.Content.Events[Name].Running, Name, "Data")!;
 }

@@ -6,6 +6,7 @@ namespace Server.Events.PickCard;
 public sealed class PickCardEvent : LiveEvent<PickCardRules, PickCardState>
 {
     private const int Places = 40, Looks = 4;
+    private const string Opener = "OpenPickGameDialog", Point = "PickGamePick";
 
     private PickCardEvent() : base("pickGame") => Card("PickCard");
 
@@ -34,6 +35,7 @@ public sealed class PickCardEvent : LiveEvent<PickCardRules, PickCardState>
         {
             ["StartTime"] = round.Start, ["EndTime"] = round.End, ["score"] = state.Score,
             ["levelLimit"] = (long)call.World.Content.Events[Key].Calendar.Level, ["addition"] = state.Addition,
+            ["showActivityDialog"] = state is { Level: 1, Picked.Count: 0 },
             ["reward"] = Shape.Write(levels.Select(level => Prize(call, level, 0))),
             ["levelInfo"] = new Dict
             {
@@ -63,7 +65,16 @@ public sealed class PickCardEvent : LiveEvent<PickCardRules, PickCardState>
         if (kind == "Addition")
         {
             state.Addition = Math.Round(state.Addition + DictionaryUtil.GetDoubleByKey(prize, "Count"), 4);
-            Show(call, kind, [], new() { ["ContentText"] = $"This level now pays {state.Addition * 100:0}% more coins." });
+            // It is no award that could be given: clients only show it.
+            ServerEvents.Tell(call, new Dict
+            {
+                ["Result"] = Opener, ["TriggerPoint"] = Point,
+                ["Para"] = new Dict
+                {
+                    ["type"] = kind, ["reward"] = new List<object?> { prize },
+                    ["ContentText"] = $"This level now pays {state.Addition * 100:0}% more coins.",
+                },
+            });
         }
         else if (kind != "Empty") Show(call, kind, [prize]);
         return prize;
@@ -77,8 +88,8 @@ public sealed class PickCardEvent : LiveEvent<PickCardRules, PickCardState>
         return Awards.Of(last ? "Round" : "Level", 1);
     }
 
-    private static void Show(Call call, string type, List<object?> reward, Dict? para = null) =>
-        Rewards.Pay(call, "OpenPickGameDialog", "PickGamePick", reward, new(para ?? []) { ["type"] = type });
+    private static void Show(Call call, string type, List<object?> reward) =>
+        Rewards.Pay(call, Opener, Point, reward, new() { ["type"] = type });
 
     private static List<object?> Prize(Call call, PickCardLevel level, double addition) =>
         [Awards.Of("Coins", Awards.Coins(call, [Awards.Of("HCoins", level.Hours * (1 + addition))])), .. level.Extra];
