@@ -17,5 +17,5 @@ public sealed class FantacyTravelGameOpenAllBoxBtn : Component
     }
 
     public void ChangeColor() =>
-        Node.GetOrAdd<Group>().Colour = Trip.GetAllBoxCount() ? Colour.White : new(128, 128, 128);
+        Node.GetOrAdd<Group>().Colour = Trip.GetAllBoxCount() ? Colour.White : new(0x808080u);
 }

@@ -37,7 +37,7 @@ public static class Reasons
         "freespintrigger", "activity", "BlockbusterDeals", "bonusgame",
         "shopCoins",
         "WheelGame",
-        "SnakeLadderGameHelmet",
+
         "GiveCoins",
         "PlimsaReward", "LevelUp", "medalBonusGame",
         "DefendFarm", "RecentlyPayReturn",

@@ -7,7 +7,7 @@ namespace Game.Features.Entry;
 /// <summary>The name under a button of the lobby takes the winner club's colour for members.</summary>
 public sealed class ChangeColor : Component
 {
-    public Colour defaultColor = Colour.White, winnerclubColor = new(240, 255, 179);
+    public Colour defaultColor = Colour.White, winnerclubColor = new(0xF0FFB3u);
 
     protected override void Created()
     {

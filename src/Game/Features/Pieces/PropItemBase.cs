@@ -40,7 +40,7 @@ public class PropItemBase : PointerEventComponent
         MonoFun.FindImageAndSetTexture(Node, "Icon",
             TypeUtil.LoadAwardIconByName(activityItem.PropName) ?? TypeUtil.VipLevelIconByName(activityItem.PropName)
             ?? TypeUtil.LoadAwardIconByName(GetGameManagerInstance()?.GetIndieGameNormalCard_Key()));
-        var tint = IsGameReady() ? Colour.White : new Colour(128, 128, 128);
+        var tint = IsGameReady() ? Colour.White : new Colour(0x808080u);
         foreach (var graphic in Node.GetAllBelow<Graphic>()) graphic.Colour = tint;
     }
 

@@ -1,0 +1,119 @@
+using System.Collections;
+
+namespace Events.Snakes;
+
+public sealed partial class SnakeLadderGameManager
+{
+    List<SnakeLadderGameTargetSiteData> _stages = [];
+
+    /// <summary>The last roll's reply, until the piece has arrived.</summary>
+    Dict? mRollResponseDict;
+
+    /// <summary>The board is showing a roll; it clears this when it has.</summary>
+    public bool IsMoving { get; set; }
+
+    public SnakeLadderGameTargetSiteData? GetSnakeLadderGameTargetSiteNodeByType(string type) =>
+        _stages.Find(stage => stage.type == type);
+
+    /// <summary>False without a die, while an award waits, and during another request.</summary>
+    /// <param name="endCallBack">Takes the pips. However the roll goes, <see cref="SnakesMsg.RollOver"/> follows.</param>
+    public bool TestRollRequest(Action beginCallBack, Action<int> endCallBack) =>
+        !mShowLevelAward && !mShowFinalAward && PlayCard(new()
+        {
+            Ask = new() { ["subType"] = "Roll", ["nowSite"] = (long)mNowSite, ["nowLevel"] = (long)mNowLevel },
+            Spend = beginCallBack,
+            Take = (reply, section) =>
+            {
+                mRollResponseDict = reply;
+                _stages = [.. (DictionaryUtil.GetListValue(section, "targetSiteDataList") ?? []).OfType<Dict>()
+                    .Select(SnakeLadderGameTargetSiteData.Read)];
+            },
+            Show = (_, section) => ShowRoll(section, endCallBack),
+            Settle = success =>
+            {
+                SnakeLadderMoveEnd();
+                Bus.Send(SnakesMsg.RollOver, success);
+            },
+        });
+
+    /// <summary>Dice that a roll has won mustn't show before the piece gets there.</summary>
+    protected override void OnMoveAnswered(Dict reply) { }
+
+    IEnumerator ShowRoll(Dict section, Action<int> endCallBack)
+    {
+        if (DictionaryUtil.GetIntByKey(section, "startSite") != mNowSite || GetSnakeLadderGameTargetSiteNodeByType("step") == null)
+        {
+            // The server has the piece elsewhere: the board is drawn anew.
+            SnakeLadderMoveEnd();
+            Bus.Send(SnakesMsg.Status);
+            yield break;
+        }
+        RefreshSuperDice(section);
+        IsMoving = true;
+        if (IsBoardShowing) endCallBack(DictionaryUtil.GetIntByKey(section, "rollNum"));
+        yield return Wait.While(() => IsMoving && IsBoardShowing);
+        IsMoving = false;
+    }
+
+    /// <summary>Takes in the kept reply, once.</summary>
+    public void SnakeLadderMoveEnd()
+    {
+        if (mRollResponseDict is not { } reply) return;
+        mRollResponseDict = null;
+        var section = Take(reply);
+        mShowRepairShield = DictionaryUtil.GetBoolByKey(section, "ShowRepairShield");
+        Dash.Read(reply);
+    }
+
+    /// <summary>The gems come back when it fails.</summary>
+    public bool UseGemsForHelmet(long useGems, Action callBack) => PlayGems(new()
+    {
+        Ask = new() { ["subType"] = "SnakeLadderGameShield", ["useGems"] = useGems },
+        Take = (reply, _) =>
+        {
+            Take(reply);
+            Bus.Send(SnakesMsg.Shield);
+            callBack();
+        },
+    }, useGems);
+
+    /// <summary>A level's limit box begins to run when its board is first seen.</summary>
+    public void RequestSyncLimitBoxEndTime()
+    {
+        if (mLimitBoxEndTime > 1) return;
+        mLimitBoxEndTime = TimeUtils.CurrentServerTimeMilliSeconds() + mLimitBoxMilliSeconds;
+        new ReceiveRewardRequest(new()
+        {
+            ["receiveType"] = Key, ["LimitBoxEndTime"] = mLimitBoxEndTime, ["nowlevel"] = (long)mNowLevel, ["subType"] = "LimitBox",
+        }, null).Send();
+    }
+
+    public bool TestCollectLevelAward(Action<Dict> callBack, Action failed) =>
+        mShowLevelAward && Collect(LevelAward_Key, callBack, failed);
+
+    public bool TestCollectFinalAward(Action<Dict> callBack, Action failed) =>
+        mShowFinalAward && Collect(FinalAward_Key, callBack, failed);
+
+    bool Collect(string subType, Action<Dict> taken, Action failed)
+    {
+        Dict answer = [];
+        return Play(new()
+        {
+            Ask = new() { ["nowlevel"] = (long)mNowLevel, ["subType"] = subType },
+            Complaint = $"TestCollect{subType}_No_GameNode",
+            Take = (reply, _) => Take(answer = reply),
+            Settle = success =>
+            {
+                if (success) taken(answer);
+                else failed();
+            },
+        });
+    }
+
+    Dict Take(Dict reply)
+    {
+        var section = RefreshScoreAndSendMag(reply)!;
+        RefreshIndieGameServerData(section);
+        return section;
+    }
+}

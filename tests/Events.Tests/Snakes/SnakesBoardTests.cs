@@ -1,0 +1,30 @@
+using Server.Events.Snakes;
+using Server.Features;
+
+namespace Events.Tests.Snakes;
+
+public sealed class SnakesBoardTests
+{
+    /// <summary>Played without boxes and helmets, which only help.</summary>
+    [Fact]
+    public void Dealt_boards_are_sound_and_an_hour_a_day_climbs_them_all() =>
+        PlayedGame.Run(Seat.Seasoned with { Events = ["SnakeLadderGame"] }, game => game.Server.Setup.Change(game.Uid, call =>
+        {
+            const int Rounds = 30, SpinsInFourHours = 2400;
+            var (rules, random, rolls) = (FeatureTable.Get<SnakesEvent>().Rules(call), new Random(1), 0);
+            foreach (var level in Enumerable.Repeat(rules.Levels, Rounds).SelectMany(static levels => levels))
+            {
+                var map = SnakesBoard.Deal(random, level);
+                var used = map.SelectMany(static spot => spot.End > 0 ? new[] { spot.Pos, spot.End } : [spot.Pos]).ToList();
+                Assert.Distinct(used);
+                Assert.All(used, site => Assert.InRange(site, 2, level.Sites - 1));
+                Assert.Equal(level.Snakes + level.Ladders, map.Count(static spot => spot.End > 0));
+                for (var site = 0; site < level.Sites; rolls++)
+                {
+                    site += random.Next(1, 7);
+                    site = map.Find(spot => spot.Pos == site && spot.End > 0)?.End ?? site;
+                }
+            }
+            Assert.InRange(rolls / Rounds, 120, SpinsInFourHours / rules.Earning!.Spins);
+        }));
+}

@@ -1,0 +1,211 @@
+using Events.Snakes;
+using Game.Account;
+using Server.Events.Snakes;
+using Server.Features;
+
+namespace Events.Tests.Snakes;
+
+/// <summary>One round: earn dice, meet everything that a board holds, finish the temples, and see the time run out.</summary>
+public sealed class SnakesStory : StoryTest
+{
+    protected override Seat Seat => Seat.Seasoned with { Level = 30, Events = ["SnakeLadderGame"] };
+
+    protected override IEnumerable<Opening> Dialogs =>
+        [new("SnakeLadderGameActivityDialog", "OpenSnakeLadderGameDialog", """{"type": "Activity"}""")];
+
+    static SnakeLadderGameManager Temple => SnakeLadderGameManager.Instance;
+
+    protected override void Play(PlayedGame game)
+    {
+        FillTheBag(game);
+        ClimbTheFirstTemple(game);
+        MeetLadderAndSnakes(game);
+        RollFromTheWrongSite(game);
+        LoseARoll(game);
+        FlyToTheGrandPrize(game);
+        RunOutOfDiceAndTime(game);
+    }
+
+    static void FillTheBag(PlayedGame game)
+    {
+        game.Server.Setup.Give(game.Uid, SnakeLadderGameManager.DiceBooster, 30);
+        Change(game, state => state.Score = 25.95);
+        game.Restart();
+        game.Enter();
+        game.Picture("with the dice booster");
+        game.SpinUntil(() => game.Met.Contains("SnakeLadderGameDiceOverSpinCountDialog"));
+        game.GoToLobby();
+        Assert.Equal(26, Temple.Score);
+    }
+
+    static void ClimbTheFirstTemple(PlayedGame game)
+    {
+        Change(game, state => state.Score = 99);
+        game.Click("SnakeLadderButton");
+        game.Meet<SnakeLadderGameLevelDialog>();
+        game.Click("Level1/BtnAccept");
+        game.Meet<SnakeLadderGamePanelDialog>();
+        game.Click("Top/BtnInfo");
+        game.Meet<SnakeLadderGameInfoDialog>();
+        game.Meet<SnakeLadderGamePanelDialog>();
+        while (!Temple.mShowLevelAward)
+        {
+            Roll(game);
+            if (game.Dialogs[^1] is SnakeLadderGameHelmetDialog) game.Click("SnakeLadderGameHelmetDialog/ContentPanel/BtnClose");
+            if (Temple.Dash.Task!.IsTaskCollect()) PickABox(game);
+        }
+        Collect<SnakeLadderGameLevelAwardDialog>(game);
+        game.Click("Level2/BtnAccept");
+        game.Meet<SnakeLadderGamePanelDialog>();
+        Assert.Equal((2, 0, 60), (Temple.mNowLevel, Temple.mNowSite, Temple.mLevelSiteCount));
+        AssertBooksAgree(game);
+    }
+
+    static void PickABox(PlayedGame game)
+    {
+        var (coins, task) = (game.Coins, Temple.Dash.Task!);
+        game.Click("ContentPanel/Box2");
+        game.Wait(3);
+        game.Picture("the dash's boxes");
+        var share = game.Number("Box2/Share/Text") / 100.0;
+        Collect<SnakeLadderGameDashAwardDialog>(game);
+        Assert.Equal(task.GetFirstAwardNode()!.GetCount() * (1 + share), game.Coins - coins, 1.0);
+        Assert.Equal((50, 0), (Temple.Dash.Task!.targetNum, Temple.Dash.Task.curNum));
+    }
+
+    /// <summary>With super dice every roll is a six.</summary>
+    static void MeetLadderAndSnakes(PlayedGame game)
+    {
+        Change(game, state =>
+        {
+            (state.Site, state.SuperDice, state.Shields) = (0, 3, 1);
+            state.Map = [new() { Pos = 6, End = 27 }, new() { Pos = 33, End = 12 }, new() { Pos = 39, End = 18 }];
+        });
+        Roll(game);
+        Assert.Equal(27, Piece(game));
+        Roll(game);
+        Assert.Equal((33, false), (Piece(game), game.Shows("Body/Helmet")));
+        game.Meet<SnakeLadderGameHelmetDialog>();
+        var gems = UserProfile.Instance.gems;
+        Collect<SnakeLadderGameHelmetDialog>(game);
+        Assert.Equal((gems - 20, 2), (UserProfile.Instance.gems, Temple.mShieldCount));
+        Change(game, state => state.Shields = 0);
+        Roll(game);
+        Assert.Equal(18, Piece(game));
+        AssertBooksAgree(game);
+    }
+
+    static void RollFromTheWrongSite(PlayedGame game)
+    {
+        var dice = Temple.Score;
+        game.Server.Setup.Change(game.Uid, call => State(call).Site = 20);
+        Roll(game);
+        Assert.Equal((20, dice), (Piece(game), Temple.Score));
+    }
+
+    /// <summary>The answer is lost; sent again, the roll is shown and counts once.</summary>
+    static void LoseARoll(PlayedGame game)
+    {
+        Change(game, state => state.SuperDice = 1);
+        var dice = Temple.Score;
+        Game.Platform.Device.Current.NetworkReachable = false;
+        game.Server.Faults = path => path.Contains("receiveReward") ? Server.Fault.LoseReply : Server.Fault.None;
+        game.Click("Ledge/BtnRoll");
+        game.Meet("OOPSTDialog");
+        Assert.Equal((dice, false), (Temple.Score, game.Shows("SnakeLadderGamePanelDialog/Blocker")));
+        (game.Server.Faults, Game.Platform.Device.Current.NetworkReachable) = (null, true);
+        game.Click("OOPSTDialog/ContentPanel/BtnAccept");
+        game.Until(() => Piece(game) == 26 && !Temple.IsRequesting);
+        game.Errors.Expect("ReceiveRewardRequest");
+        Assert.Equal(dice - 1, Temple.Score);
+    }
+
+    static void FlyToTheGrandPrize(PlayedGame game)
+    {
+        game.Server.Setup.Change(game.Uid, call =>
+        {
+            var state = State(call);
+            state.Map = SnakesBoard.Deal(new(5), FeatureTable.Get<SnakesEvent>().Rules(call).Levels[5]);
+            (state.Level, state.SuperDice, state.Addition) = (6, 1, 0.5);
+            state.Site = state.Map.Single(spot => spot.Box == SnakesBoard.Plane).Pos - 6;
+        });
+        game.Restart(days: 1);
+        game.CloseDialogs();
+        game.Click("SnakeLadderButton");
+        game.Meet<SnakeLadderGamePanelDialog>();
+        game.Picture("the last temple");
+        game.Click("Ledge/BtnBack");
+        game.Wait(2);
+        game.Picture("the last level");
+        game.Click("Level6/BtnAccept");
+        game.Meet("SnakeLadderGameBuffDialog");
+        game.Meet<SnakeLadderGamePanelDialog>();
+        game.Click("Ledge/BtnRoll");
+        game.Wait(2.9);
+        game.Picture("on the way");
+        game.Until(() => game.Shows("SettlementPanel/SnakesPlaneBox/Award"));
+        game.Wait(0.6);
+        game.Picture("a box opens");
+        game.Until(() => Piece(game) == 180 && !game.Shows("Player/Plane") && game.Shows("PosNode_180"));
+        game.Wait(1);
+        game.Picture("on top");
+        var coins = game.Coins;
+        Collect<SnakeLadderGameLevelAwardDialog>(game);
+        Collect<SnakeLadderGameFinalAwardDialog>(game);
+        Assert.Equal((42 + 80) * UserProfile.Instance.timelyBonus, game.Coins - coins);
+        game.Click("Level1/BtnAccept");
+        game.Meet<SnakeLadderGamePanelDialog>();
+    }
+
+    static void RunOutOfDiceAndTime(PlayedGame game)
+    {
+        Change(game, state => state.Score = 0);
+        Assert.NotEmpty(Snakes(game));
+        game.Click("Ledge/BtnRoll");
+        game.Meet("SnakeLadderGameBuffDialog");
+        game.Pay("Offers/SnakeRemover/ContentPanel/BtnAccept");
+        game.Until(() => Temple.HasGameCard());
+        game.Meet<SnakeLadderGamePanelDialog>();
+        Assert.Empty(Snakes(game));
+        AssertBooksAgree(game);
+
+        game.Skip(days: 4);
+        game.Meet<SnakeLadderGameExpireDialog>();
+        game.CloseDialogs();
+        game.Restart(days: 23);
+        Assert.Equal((8, 1, 0), (Temple.Score, Temple.mNowLevel, Temple.mNowSite));
+    }
+
+    static IEnumerable<string> Snakes(PlayedGame game) => game.Find("Board/PathPanel").Children
+        .Where(static path => path.ActiveSelf && path.Name.StartsWith("Snake_")).Select(static path => path.Name);
+
+    static int Piece(PlayedGame game) => game.Find("ContentPanel/Map").Get<SnakeLadderMapPanel>()!.nowNodeIndex;
+
+    static void Roll(PlayedGame game)
+    {
+        game.Click("Ledge/BtnRoll");
+        game.Until(() => !Temple.IsRequesting);
+        game.Wait(0.1);
+    }
+
+    static void Collect<T>(PlayedGame game) where T : Game.Dialogs.UIDialog
+    {
+        game.Until(() => game.Dialogs is [.., T]);
+        var dialog = game.Meet<T>();
+        game.Click($"{typeof(T).Name}/ContentPanel/BtnAccept");
+        game.Until(() => dialog.Destroyed);
+    }
+
+    static SnakesState State(Server.Requests.Call call) => FeatureTable.Get<SnakesEvent>().StateOf(call)!;
+
+    static void Change(PlayedGame game, Action<SnakesState> change)
+    {
+        game.Server.Setup.Change(game.Uid, call => change(State(call)));
+        Temple.UpdateStatus();
+        game.Settle();
+    }
+
+    static void AssertBooksAgree(PlayedGame game) => game.Server.Setup.Change(game.Uid, call => Assert.Equal(
+        (call.Player.Coins, call.Player.Gems, (int)State(call).Score, State(call).Site),
+        (game.Coins, UserProfile.Instance.gems, Temple.GetGameCardCount(), Piece(game))));
+}
