@@ -22,6 +22,7 @@ public sealed class SnakesStory : StoryTest
         MeetLadderAndSnakes(game);
         RollFromTheWrongSite(game);
         LoseARoll(game);
+        RideABalloon(game);
         FlyToTheGrandPrize(game);
         RunOutOfDiceAndTime(game);
     }
@@ -118,6 +119,24 @@ public sealed class SnakesStory : StoryTest
         game.Until(() => Piece(game) == 26 && !Temple.IsRequesting);
         game.Errors.Expect("ReceiveRewardRequest");
         Assert.Equal(dice - 1, Temple.Score);
+    }
+
+    /// <summary>It would come down on a snake's head, and so flies one site further.</summary>
+    static void RideABalloon(PlayedGame game)
+    {
+        do
+        {
+            Change(game, state => (state.Site, state.SuperDice, state.Map) =
+                (0, 1, [new() { Pos = 6, Box = SnakesBoard.HighBox }, new() { Pos = 30, End = 12 }]));
+            game.Click("Ledge/BtnRoll");
+            game.Until(() => !Temple.IsRequesting || game.Shows("Player/Balloon"));
+            if (game.Shows("Player/Balloon")) game.Picture("by balloon");
+            game.Until(() => !Temple.IsRequesting);
+            game.Wait(0.5);
+            game.Meet<SnakeLadderGamePanelDialog>();
+        } while (Piece(game) == 6);
+        Assert.Equal(31, Piece(game));
+        AssertBooksAgree(game);
     }
 
     static void FlyToTheGrandPrize(PlayedGame game)

@@ -122,6 +122,22 @@ public sealed class TravelStory : StoryTest
         Assert.Equal(100 * UserProfile.Instance.timelyBonus, game.Coins - coins);
         game.Click("BtnExchangeInfo");
         game.Meet("FantacyTravelExchangeInfoDialog");
+        AskForMore(game);
+    }
+
+    /// <summary>The server pays nothing twice, whatever a client asks.</summary>
+    static void AskForMore(PlayedGame game)
+    {
+        foreach (var subType in new[] { "FinalAward", "LevelAward", "NodeAward", "OpenFreeBox", "OpenBox" })
+        {
+            bool? paid = null;
+            Trip.Claim(new() { ["subType"] = subType, ["boxType"] = "AllBox", ["nowlevel"] = 6L, ["nownode"] = 1L },
+                _ => paid = true, () => paid = false);
+            game.Until(() => paid != null);
+            Assert.False(paid, subType);
+        }
+        foreach (var reason in new[] { "Nothing to receive", "isn't built", "isn't ready", "No such chest", "OOPSTDialog" })
+            game.Errors.Expect(reason);
     }
 
     static void Exchange(PlayedGame game)
