@@ -1,0 +1,187 @@
+using System.Collections;
+using Engine.Animation;
+
+namespace Events.CircleRoad;
+
+/// <summary>
+/// The town of the present level, and all that follows a roll: dice, drive, new circle, the site's reward, the building.
+/// A town is the part "CircleRoadGameLevel" and its number, with the closed road "Way" and its "Buildings".
+/// </summary>
+public sealed class CircleRoadGameMainPanel : Component
+{
+    [Child("ContentPanel/Sites")] Node sites = null!;
+    [Child("ContentPanel/Awards")] Node mAwardParent = null!;
+    [Child("ContentPanel/Token")] VirtualPlayer mIndieGamePlayer = null!;
+    [Child("ContentPanel/Flag")] Node flag = null!;
+    [Child("Ledge/BtnRoll")] CircleRoadGameDiceButton dice = null!;
+    [Child("Ledge/Building")] CircleRoadGameBuildingPanel building = null!;
+    [Child("Top/Dash")] CircleRoadGameDashPanel dash = null!;
+    [Child("Top/Prize")] CircleRoadGameNowLevelAwardUI prize = null!;
+
+    readonly List<Node> mCircleRoadGamePosNodeUIList = [];
+    readonly List<CircleRoadGameNodeItemUIAwardPanel> mCircleRoadGameNodeItemUIAwardPanelList = [];
+    Node? _town;
+
+    /// <summary>The site that the token is shown on; 0 is before the road.</summary>
+    public int nowNodeIndex { get; private set; }
+
+    /// <summary>A roll is being shown.</summary>
+    public bool IsMoving { get; private set; }
+
+    public int mEndNode => mCircleRoadGamePosNodeUIList.Count;
+    static CircleRoadGameManager Town => CircleRoadGameManager.Instance;
+
+    protected override void Created()
+    {
+        Listen<int>(RoadMsg.Rolled, sum => Run(PlayerMove(sum)));
+        foreach (var message in new[] { RoadMsg.Status, RoadMsg.NewLevel, RoadMsg.NewRound }) Listen(message, Redraw);
+    }
+
+    protected override void Started()
+    {
+        Town.Board = this;
+        Redraw();
+    }
+
+    /// <summary>Shows the manager's state, whatever was going on, and offers the awards that wait.</summary>
+    void Redraw()
+    {
+        StopAll();
+        IsMoving = false;
+        dice.OnRollFailed();
+        mAwardParent.ActiveSelf = true;
+        LayTown();
+        nowNodeIndex = Math.Min(Town.mNowSite, mEndNode);
+        mIndieGamePlayer.StandOn(mCircleRoadGamePosNodeUIList[(nowNodeIndex + mEndNode - 1) % mEndNode]);
+        Turn();
+        foreach (var panel in mCircleRoadGameNodeItemUIAwardPanelList.Skip(nowNodeIndex)) panel.Appear();
+        building.Show(_town!);
+        prize.Show();
+        Run(OfferAwards());
+    }
+
+    void LayTown()
+    {
+        foreach (var old in sites.Children.Concat(mAwardParent.Children).Append(_town).ToArray()) old?.DestroyNow();
+        mCircleRoadGamePosNodeUIList.Clear();
+        mCircleRoadGameNodeItemUIAwardPanelList.Clear();
+        var name = FormattableString.Invariant($"CircleRoadGameLevel{Town.ShownLevel}");
+        _town = Node.Find("Ground")!.Add(Templates.Load(name) ?? throw new FileNotFoundException($"No part '{name}'"));
+        var (level, way) = (_town.Get<CircleRoadGameLevel>()!, _town.Get<Road>("Scenery/Way")!);
+        Node.Write("Top/Sign/Title", level.title);
+        // The road begins at the flag, which is the last site.
+        var places = way.Spread(level.sites);
+        for (var order = 1; order <= places.Length; order++)
+        {
+            var (site, award) = (sites.Add(Templates.Load("CircleRoadSite")!), Templates.Load("CircleRoadSiteAward")!);
+            var panel = award.Get<CircleRoadGameNodeItemUIAwardPanel>()!;
+            (award.Name, panel.mOrder, panel.IsAhead) = (FormattableString.Invariant($"Award_{order}"), order, IsAhead);
+            // By local places: the layers lie on each other, but rise at different speeds when the dialog opens.
+            mAwardParent.Add(award).LocalPosition = site.LocalPosition = places[order % places.Length];
+            mCircleRoadGamePosNodeUIList.Add(site);
+            mCircleRoadGameNodeItemUIAwardPanelList.Add(panel);
+        }
+        flag.LocalPosition = places[0];
+    }
+
+    bool IsAhead(int order) => order > nowNodeIndex;
+
+    /// <summary>The car looks where it drives next.</summary>
+    void Turn() => mIndieGamePlayer.Node.Get<Image>("Car")!.Flip =
+        mCircleRoadGamePosNodeUIList[nowNodeIndex % mEndNode].LocalPosition.X > mIndieGamePlayer.Node.LocalPosition.X;
+
+    public void ShowRoll(int die1, int die2)
+    {
+        IsMoving = true;
+        Block(true);
+        dice.OnRollResponse(die1, die2);
+    }
+
+    /// <summary>Keeps hands off the ledge, and the player on the road.</summary>
+    void Block(bool on)
+    {
+        Node.Switch("Ledge/Block", on);
+        Node.Switch("Top/BtnClose", !on);
+    }
+
+    IEnumerator PlayerMove(int rollNum)
+    {
+        if (nowNodeIndex + rollNum > mEndNode)
+        {
+            rollNum -= mEndNode - nowNodeIndex;
+            yield return Drive(mEndNode - nowNodeIndex, stops: false);
+            yield return TestSwitchCircle();
+        }
+        yield return Drive(rollNum, stops: true);
+        Town.CircleRoadGameMoveEnd();
+        if (mCircleRoadGameNodeItemUIAwardPanelList.ElementAtOrDefault(nowNodeIndex - 1) is { } site)
+            yield return site.OnPlayerMoveEnd(dice.Node, prize.Node, building.Site);
+        yield return building.Build();
+        IsMoving = false;
+        if (Town.mShowLevelAward) yield return OfferAwards();
+        else Block(false);
+    }
+
+    /// <param name="stops">The last site's reward is dealt; all others break.</param>
+    IEnumerator Drive(int steps, bool stops)
+    {
+        var last = nowNodeIndex + steps;
+        return mIndieGamePlayer.Walk(mCircleRoadGamePosNodeUIList, VirtualPlayer.Way(nowNodeIndex - 1, steps, mEndNode), site =>
+        {
+            nowNodeIndex = site + 1;
+            mCircleRoadGamePosNodeUIList[site].Get<Animator>()!.Trigger("hit");
+            if (nowNodeIndex < last || !stops) mCircleRoadGameNodeItemUIAwardPanelList[site].CheckDoAwardBreak();
+            Turn();
+            return null;
+        });
+    }
+
+    /// <summary>The flag flies to the dash, whose reward may be due, and the sites are filled anew.</summary>
+    IEnumerator TestSwitchCircle()
+    {
+        Town.PlaySound("lap");
+        flag.ActiveSelf = false;
+        yield return Flight.Of(flag.Get<Image>("Picture")!.Picture, flag, dash.Node.Find("Icon")!);
+        flag.ActiveSelf = true;
+        yield return dash.CheckRefreshDashProgress();
+        nowNodeIndex = 0;
+        Stage.Bus.Send(RoadMsg.NewCircle);
+        yield return Wait.Seconds(1);
+    }
+
+    /// <summary>The awards of dash, level and round, as far as they wait. The last two lead on to a new town.</summary>
+    IEnumerator OfferAwards()
+    {
+        flag.ActiveSelf = true;
+        var waits = Town.mShowLevelAward || Town.mShowFinalAward;
+        Block(waits || dash.IsDue);
+        Node.Switch("ContentPanel/Finish", false);
+        // A town that is built has nothing more to give.
+        mAwardParent.ActiveSelf = !waits;
+        if (dash.IsDue) yield return dash.CheckRefreshDashProgress();
+        if (waits) yield return Wait.Seconds(0.8);
+        if (Town.mShowLevelAward)
+        {
+            building.Dim(true);
+            Node.Switch("ContentPanel/Finish", true);
+            Town.PlaySound("building_all");
+            yield return prize.Open();
+            Town.OpenIndieGameLevelAwardDialog();
+        }
+        else if (Town.mShowFinalAward)
+        {
+            Stage.Bus.Send(RoadMsg.FinalAward);
+            yield return Wait.Seconds(1.5);
+            Town.OpenIndieGameFinalAwardDialog();
+        }
+        Block(false);
+    }
+
+    /// <summary>For the dice button: an award whose dialog was left comes up again.</summary>
+    public bool OffersAward()
+    {
+        if (Town.IsRequesting || !(Town.mShowLevelAward || Town.mShowFinalAward)) return false;
+        Run(OfferAwards());
+        return true;
+    }
+}
