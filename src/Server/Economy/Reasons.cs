@@ -37,7 +37,6 @@ public static class Reasons
         "freespintrigger", "activity", "BlockbusterDeals", "bonusgame",
         "shopCoins",
         "WheelGame",
-
         "GiveCoins",
         "PlimsaReward", "LevelUp", "medalBonusGame",
         "DefendFarm", "RecentlyPayReturn",
