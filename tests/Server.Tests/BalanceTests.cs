@@ -50,6 +50,16 @@ public sealed class BalanceTests : IDisposable
         Assert.Equal(start, client.Coins);
     }
 
+    [Theory]
+    [InlineData("DedodOrar", 5000)]
+    [InlineData("", 0)]
+    public void A_jackpot_apart_from_a_spin_is_booked_when_it_names_its_machine(string machine, long booked)
+    {
+        var start = client.Coins;
+        client.Change("JackpotWin", 5000, new Dict { ["themeName"] = machine, ["JackpotID"] = new List<object?> { 2L } });
+        Assert.Equal(start + booked, client.Coins);
+    }
+
     [Fact]
     public void Timed_and_single_gifts_pay_once()
     {

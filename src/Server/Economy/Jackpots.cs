@@ -43,11 +43,14 @@ public sealed class Jackpots(World world)
     /// <summary>For what costs nothing: free spins, respins and bonus games win jackpots too.</summary>
     internal void NoteWon(Call call)
     {
-        var machine = call.Text("themeName");
-        if (!call.Body.ContainsKey("JackpotID") || Levels(machine) is not { } levels || IsShared(levels)) return;
-        Restart(call, Pools()[machine]);
+        if (!NamesOwn(call)) return;
+        Restart(call, Pools()[call.Text("themeName")]);
         Save();
     }
+
+    /// <summary>The request tells of a jackpot that its machine draws by itself.</summary>
+    internal bool NamesOwn(Call call) =>
+        call.Body.ContainsKey("JackpotID") && Levels(call.Text("themeName")) is { } levels && !IsShared(levels);
 
     // Won on the player's own machine: the pool starts again.
     private static void Restart(Call call, double[] pool)

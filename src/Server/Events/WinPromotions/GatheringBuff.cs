@@ -20,9 +20,11 @@ public abstract class GatheringBuff(string key, string coinsKey, string payout) 
     public override void OnAdded()
     {
         base.OnAdded();
-        // Its event pays; a balance update without one is worth nothing.
-        Reasons.Set(Reason, static _ => Amount.Nothing);
+        Reasons.Set(Reason, WithoutEvent);
     }
+
+    /// <summary>Its event pays; a balance update without one is worth nothing.</summary>
+    protected virtual Amount WithoutEvent(Call call) => Amount.Nothing;
 
     protected double Figure(Call call, string name, double otherwise = 0) =>
         DictionaryUtil.GetDoubleByKey(State(call), name, otherwise);

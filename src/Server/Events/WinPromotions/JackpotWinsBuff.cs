@@ -10,6 +10,10 @@ public sealed class JackpotWinsBuff() : GatheringBuff("JackpotWins", "coins", "O
     [ModuleInitializer]
     internal static void Register() => FeatureTable.Add(new JackpotWinsBuff());
 
+    /// <summary>Machines book the jackpots that they pay apart from a spin under the same reason.</summary>
+    protected override Amount WithoutEvent(Call call) =>
+        call.World.Jackpots.NamesOwn(call) ? Reasons.Drawn(call) : Amount.Nothing;
+
     protected override long Gather(Call call, Spin spin, long sum)
     {
         var shared = DictionaryUtil.GetDictionaryValue(call.Reply, "JackpotWin")?.Values.Sum(static won => Utilities.CastValueLong(won));
