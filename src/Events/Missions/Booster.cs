@@ -21,8 +21,8 @@ public sealed record Booster(string Key, string EndMsg)
     public void Show(Node node, string path, string otherwise)
     {
         if (Buff is { } buff)
-            CountdownText.Start(node, path, buff.EndDateTime, () => node.Write(path, otherwise),
-                form: TimeForm.DaysUpper);
+            CountdownText.Start(node, path, buff.EndDateTime, () => node.Write(path, otherwise), "{0} LEFT",
+                TimeForm.DaysUpper);
         else node.Write(path, otherwise);
     }
 

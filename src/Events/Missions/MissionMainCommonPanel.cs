@@ -36,8 +36,8 @@ public sealed class MissionMainCommonPanel : Component
     void CountDown()
     {
         if (!Pass.hasPlayerDataFlag) return;
-        CountdownText.Start(Node, "Top/Time/Text", Pass.EndDateTime, Pass.UpdateStatus, form: TimeForm.DaysUpper);
-        Booster.Stars.Show(Node, "Ledge/BtnMissionPassBooster/Text", "BOOST");
+        CountdownText.Start(Node, "Top/Time/Text", Pass.EndDateTime, Pass.UpdateStatus, "{0} LEFT", TimeForm.DaysUpper);
+        Booster.Stars.Show(Node, "Ledge/BtnMissionPassBooster/Text", Booster.Stars.Duration(Pass.BoosterSku));
     }
 
     public void RefreshCommonUI(bool isInit)
@@ -52,7 +52,7 @@ public sealed class MissionMainCommonPanel : Component
 
     void RefreshRedPoints()
     {
-        void Show(string tab, int count) => Node.Get<RedPointUI>($"Ledge/{tab}/Badge")!.RefreshUI(count);
+        void Show(string tab, int count) => Node.Get<RedPointUI>($"Ledge/{tab}/Badge")?.RefreshUI(count);
         Show(MissionMainPanelDialog.Daily, DailyMissionManager.Instance.GetDailyMissionRedPoint() ? 1 : 0);
         Show(MissionMainPanelDialog.Pass, Pass.GetMyCollectAllRewardList().Count);
         Show(MissionMainPanelDialog.Diamond,

@@ -37,6 +37,7 @@ public sealed class MissionMainPanelDialog : ShowingUIDialog
             rules => rules.InitBrixaCardsRules(mShowPanel switch { Pass => 0, Diamond => 1, _ => 2 })));
         Listen<string>(MissionMsg.Tab, MissionMainPanelDialogInit);
         Listen(MissionMsg.Collected, CloseAfterAutoCollect);
+        Node.Switch("BlockPanel", DailyMissionManager.Instance.CheckAutoCollectDailyMission());
         MissionMainPanelDialogInit(mShowPanel);
     }
 

@@ -17,6 +17,7 @@ public static class MissionMsg
     public const string DiamondClosed = "CloseDiamondChallengeMainDialogMsg";
     public const string Pool = "OnUpdateMissionDiamondChallengeCoinsMsg";
     public const string Challenge = "DailyMissionChallengeUpdateStatusResponseMsg";
+    public const string BoxLanded = "MoveToDailyMissionChallengeFinalAwardMsg";
     public const string FinalAwardDue = "CheckShowDailyMissionChallengeFinalAwardMsg";
     public const string FinalAwardCollected = "CollectDailyMissionChallengeAwardResponseMsg";
     public const string Growth = "RefreshGrowthTaskMsg", GrowthEnd = "GrowthTaskEndMsg";

@@ -8,7 +8,7 @@ public static class MissionNeighbours
 
     /// <summary>
     /// After a mission's reward has been shown, each may add a step that calls back when it is done:
-    /// 1 the clan's chest, 2 the hat carnival's score, 3 the vault's key.
+    /// 1 the clan's chest, 2 the hat carnival's score.
     /// </summary>
     public static readonly HookTable<List<Action<Action>>> AfterClaim = new("after a mission");
 

@@ -18,14 +18,20 @@ public abstract class MissionOfferDialog : TradeUIDialog
     }
 
     /// <summary>Fills the card at a place, from 1, of a screen with several packages.</summary>
-    protected void Offer(int place, Sku sku, string title, Dict paras)
+    /// <param name="worth">The dollars that it would cost in the smallest packages.</param>
+    protected void Offer(int place, Sku sku, string title, double worth, Dict paras)
     {
         if (Node.Find($"ContentPanel/BuyPanel/ItemPanel{place}") is not { } card) return;
         card.ActiveSelf = true;
         card.Write("Level", title);
-        card.Write("Booster/Text", Booster.Stars.Duration(sku));
+        card.Write("OldPrice", worth > sku.price + 0.01 ? FormattableString.Invariant($"${worth:0.00}") : "");
+        card.Get<PurChaseBenefits>("PurchaseBenefits")!.InitGoodsItem(sku, SkuType.MissionPass);
         Sell(card.Get<Button>("BtnBuy")!, sku, paras);
     }
+
+    protected static double WorthOfLevels(int levels) =>
+        Pass.buyLevelList.FirstOrDefault() is { } smallest && MissionPassManager.SkuOf(smallest) is { } sku
+            ? (double)sku.price * levels / Math.Max(1, DictionaryUtil.GetIntByKey(smallest, "lv")) : 0;
 
     public override void OnPaymentSucceededMsg(PurchaseResult purchaseResult)
     {

@@ -1,75 +1,68 @@
 using Events.Missions.Daily;
 using Events.Missions.Diamonds;
-using Game.Slots.Data;
 using Game.Slots.Runtime;
 
 namespace Events.Missions;
 
 /// <summary>
-/// Beside the reels: this machine's diamond task if it has one, else the daily mission, or what was just done.
+/// Beside the reels, with two faces: the daily mission and this machine's diamond task. It turns to the one that has
+/// news, or where the player turns it.
 /// </summary>
 public sealed class MissionPanelInMachine : SlotLeftPanelBase
 {
-    const string DailyPanel = "Panel/Daily", DiamondPanel = "Panel/Diamond";
-
+    [Child("Panel/Daily")] DailyMissionSingleTaskPanel dailyFace = null!;
+    [Child("Panel/Diamond")] DiamondChallengeSingleTaskPanel diamondFace = null!;
     BaseTask? _announced, _announcedDiamond;
+    string? _described;
+    bool _showsDiamond;
 
     static DailyMissionManager Daily => DailyMissionManager.Instance;
 
-    static BaseTask? DiamondTask => MissionDiamondChallengeManager.Instance
-        .GetSingleTaskByMachineName(DataConfigManager.GetInstance().LasPlayedMachineConfigName());
+    static BaseTask? DiamondTask => DiamondChallengeSingleTaskPanel.mCurrentTask;
 
     protected override void Created()
     {
         base.Created();
-        foreach (var message in new[] { "OnSceneInit", MissionMsg.Switched, MissionMsg.Power, MissionMsg.DiamondTasks })
+        foreach (var message in new[] { MissionMsg.Switched, MissionMsg.Power, MissionMsg.Refreshed, "LevelUpMag" })
             Listen(message, RefreshButtonUI);
-        Listen(MissionMsg.DiamondClosed, RefreshButtonUI);
-        Listen(MissionMsg.Refreshed, RefreshButtonUI);
+        foreach (var message in new[] { "OnSceneInit", MissionMsg.DiamondTasks, MissionMsg.DiamondClosed })
+            Listen(message, OnSwitchMissionTaskMsg);
         Listen(MissionMsg.Spun, OnRefreshMissionProcessMsg);
-        Node.OnTap(DailyPanel, () =>
-        {
-            if (Daily.CheckMissionLevel()) Stage.Bus.Send(SlotControllerConstants.ShowMissionPanelLockTipMsg);
-            else MissionMainPanelDialog.Open(MissionMainPanelDialog.Daily);
-        });
-        Node.OnTap(DiamondPanel, static () => MissionMainPanelDialog.Open(MissionMainPanelDialog.Diamond));
+        Node.OnTap("Panel/BtnTurn", () => Turn(!_showsDiamond));
         Node.Write("MissionPanelLockTip/Animation/Text", $"REACH LEVEL {Daily.GetDailyMissionLv()} TO UNLOCK");
-        RefreshButtonUI();
+        OnSwitchMissionTaskMsg();
     }
 
     public void RefreshButtonUI()
     {
-        var (daily, diamond) = (Daily.GetCurrentMission(), DiamondTask);
-        var showsDiamond = diamond != null && daily?.IsTaskCollect() != true;
-        Node.Switch(DailyPanel, !showsDiamond);
-        Node.Switch(DiamondPanel, showsDiamond);
-        var (panel, task) = showsDiamond ? (Node.Find(DiamondPanel)!, diamond) : (Node.Find(DailyPanel)!, daily);
-        panel.Switch("Prize", task != null);
-        panel.Get<CountdownText>("Slider/Text")?.Stop();
-        if (task != null) Show(panel, task, showsDiamond ? "MissionDiamond" : "MissionStar");
-        else ShowRest(panel);
+        (dailyFace.Node.ActiveSelf, diamondFace.Node.ActiveSelf) = (!_showsDiamond, _showsDiamond);
+        Node.Switch("Panel/BtnTurn", _showsDiamond || DiamondChallengeSingleTaskPanel.Runs);
+        if (_showsDiamond) diamondFace.RefreshButtonUI();
+        else dailyFace.RefreshButtonUI();
     }
 
-    static void Show(Node panel, BaseTask task, string prize)
+    void Turn(bool toDiamond)
     {
-        panel.Write("Text", task.GetTaskDescription());
-        panel.Write("Slider/Text", task.IsTaskCollect() ? "Collect"
-            : task is WinInTimeTask ? $"{task.GetMissionText()} spins" : task.GetTaskProcessText());
-        panel.Get<SliderSmoothMgr>("Slider")!.SetValueSmooth(task.GetTaskProcess());
-        MonoFun.FindImageAndSetTexture(panel, "Icon", MissionViews.Picture(task));
-        var count =
-            AwardNodeManager.GetAwardNodeFromRewardListByType(task.rewardObjList, prize)?.GetCountInLongType() ?? 0;
-        panel.Write("Prize/Text", prize == "MissionDiamond" && Booster.Diamonds.Runs ? count * 2 : count);
+        _showsDiamond = toDiamond;
+        RefreshButtonUI();
     }
 
-    static void ShowRest(Node panel)
+    /// <summary>A diamond task that is new here is described, as soon as no window covers the panel.</summary>
+    void OnSwitchMissionTaskMsg()
     {
-        var day = Daily.GetMissionNodeTask();
-        panel.Write("Text", day != null ? "All done! More in" : "Daily missions");
-        panel.Write("Slider/Text", $"LEVEL {Daily.GetDailyMissionLv()}");
-        panel.Get<SliderSmoothMgr>("Slider")!.SetValue(0);
-        MonoFun.FindImageAndSetTexture(panel, "Icon", day != null ? "alarm-clock" : "lock");
-        if (day != null) CountdownText.Start(panel, "Slider/Text", day.endDateTime, Daily.UpdateStatus);
+        if (ShowingUIDialog.IsShowing || DiamondTask?.token == _described)
+        {
+            RefreshButtonUI();
+            return;
+        }
+        _described = DiamondTask?.token;
+        Turn(DiamondTask != null && Daily.GetCurrentMission()?.IsTaskCollect() != true);
+        this.After(1, () =>
+        {
+            if (currentAniTrigger is "out" or "hide" || DiamondTask is not { } task) return;
+            Node.Write("MissionDescriptionTip/Animation/Text", task.GetTaskDescription().ToUpperInvariant());
+            Node.Get<CommonAniTipPanel>("MissionDescriptionTip")!.OnOpenAniTipButtonClick();
+        });
     }
 
     void OnRefreshMissionProcessMsg()
@@ -80,16 +73,17 @@ public sealed class MissionPanelInMachine : SlotLeftPanelBase
         RefreshButtonUI();
         if (new[] { daily, diamond }.Any(static task => task?.IsTaskDoing() == true && task.IsReset()))
             Stage.Bus.Send(MissionMsg.Reset);
-        if (Announce(diamond, ref _announcedDiamond, MissionMsg.DiamondCompleted)) TakeTurn();
-        if (!Announce(daily, ref _announced, MissionMsg.Completed)) return;
-        TakeTurn();
-        this.After(1.5f, static () => BetweenSpins.Run(OpenForReward));
+        Announce(diamond, ref _announcedDiamond, MissionMsg.DiamondCompleted);
+        if (Announce(daily, ref _announced, MissionMsg.Completed))
+            this.After(1.5f, static () => BetweenSpins.Run(OpenForReward));
     }
 
     bool Announce(BaseTask? task, ref BaseTask? last, string message)
     {
         if (task?.IsTaskCollect() != true || task == last) return false;
         last = task;
+        Turn(message == MissionMsg.DiamondCompleted);
+        TakeTurn();
         Stage.Bus.Send(message);
         return true;
     }

@@ -54,6 +54,18 @@ static class MissionViews
     public static void Pop(this Node node) => Engine.Animation.Tween.Run(0f, MathF.PI, 0.35f,
         turn => node.Scale = new(1 + 0.3f * MathF.Sin(turn)), owner: node);
 
+    /// <summary>Scrolls until an entry stands at the view's start, unless the player takes hold of the list.</summary>
+    public static void Glide(this ListView list, int index, float seconds, Action? arrived = null)
+    {
+        var (from, held) = (list.Offset, false);
+        Engine.Animation.Tween.Run(0f, 1f, seconds, time =>
+        {
+            // Asked each time: rows get their true size only when they come into sight.
+            var to = Math.Min(list.PlaceOf(Math.Clamp(index, 0, list.Count - 1)), list.MaxOffset);
+            if (!(held |= list.IsDragging)) list.Offset = float.Lerp(from, to, time * (2 - time));
+        }, end: arrived, owner: list.Node);
+    }
+
     public static Node Window(this Node node) => node.Get<UIDialog>() != null ? node : node.Parent!.Window();
 
     /// <summary>Lets copies of a picture fly to a part of the window, and calls back when the first is there.</summary>

@@ -75,6 +75,8 @@ static class Registration
             Daily.UpdateStatus();
             Pass.UpdateStatus();
         });
+        SpinHooks.Reporting.Add(19, "diamond challenge", static report =>
+            report.Para["IsCheckHistoryDiamond"] = Diamond.IsCheckHistoryDiamond);
         SpinHooks.ChoiceAnswered.Add(10, "diamond challenge", static reply => Diamond.OnSpinResponse(reply));
         GameHooks.Connecting.Add(7, "diamond challenge", static channel =>
             channel.AddHandler(MissionDiamondChallengeData.Instance));

@@ -54,7 +54,8 @@ public sealed class ShopPromotions() : Feature("Shop")
         {
             if (!IsOn(call, key)) continue;
             var round = call.World.Calendar.RoundOf(key, call.Now)!.Value;
-            var section = DictionaryUtil.GetDictionaryValue(file.Running, key);
+            // A pass has its section under the name of its level map.
+            var section = DictionaryUtil.GetDictionaryValue(file.Running, key) ?? DictionaryUtil.GetDictionaryValue(file.Running, key + "LevelMap");
             foreach (var listed in (DictionaryUtil.GetListValue(section, "EventList") ?? [DictionaryUtil.GetObject(section, "Event")]).OfType<Dict>())
             {
                 var entry = (Dict)TimeMark.Resolve(listed, call.Now, round)!;

@@ -30,6 +30,7 @@ public abstract partial class LiveEvent<TRules, TState>
     {
         if (Turn(call) is not { } kept || Rules(call).Ranks is not { } board) throw new Refusal("This event has no ranks now");
         call.Reply["roomType"] = board.Room;
+        call.Reply["TotalCoins"] = board.Coins(call, kept.Round, kept.Level);
         call.Reply["Users"] = board.Standings(call, Key, kept.Round, kept.State.Points).ConvertAll(row => (object?)row.Row(board.Points));
     }
 

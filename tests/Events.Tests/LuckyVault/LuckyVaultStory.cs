@@ -49,15 +49,21 @@ public sealed class LuckyVaultStory : StoryTest
         game.Meet("LuckyVaultGameGoldVaultDialog");
         game.Click("DailyMission/BtnGo");
         game.Meet(MissionPlay.Window);
-        var mission = DailyMissionManager.Instance.GetCurrentMission()!;
-        Engine.Objects.Node Row() => game.Find("MissionPanel/List").GetAllBelow<MissionItemUI1>()
-            .First(row => row.Node.ActiveSelf && row.myBaseTask == mission).Node;
-        game.Click(Row().Find("UseGemBtn")!);
-        game.Then("UseGemsCompleteMissionDialog");
-        game.Until(mission.IsTaskCollect);
-        game.Click(Row().Find("BtnAccept")!);
-        game.Then("DailyMissionSettlementDialog");
+        for (var place = 1; place <= 5; place++)
+        {
+            game.Wait(2);
+            var mission = DailyMissionManager.Instance.GetCurrentMission()!;
+            Engine.Objects.Node Row() => game.Find("MissionPanel/List").GetAllBelow<MissionItemUI1>()
+                .First(row => row.Node.ActiveSelf && row.myBaseTask == mission).Node;
+            Assert.Equal((4, place == 5), (Vault.NowGoldKeyCount, Row().Find("GoldKey")!.ActiveSelf));
+            game.Click(Row().Find("UseGemBtn")!);
+            game.Then("UseGemsCompleteMissionDialog");
+            game.Until(mission.IsTaskCollect);
+            game.Click(Row().Find("BtnAccept")!);
+            game.Then("DailyMissionSettlementDialog");
+        }
         game.Then("LuckyVaultGameGoldKeyDialog");
+        game.Then("PowerMissionTipDialog");
         Assert.False(game.Shows("DailyMission/BtnGo"));
         Assert.Equal(5, Vault.NowGoldKeyCount);
     }

@@ -1,5 +1,7 @@
 using Events.Missions;
+using Events.Missions.Daily;
 using Game.Account;
+using Game.Data;
 
 namespace Events.Tests.Missions;
 
@@ -30,6 +32,13 @@ static class MissionPlay
         game.Until(() => game.Dialogs.Any(open => open.Node.Name == dialog));
         game.Accept(dialog);
     }
+
+    /// <summary>The next spin that counts at all completes the present daily mission.</summary>
+    public static void NearlyFinishMission(this PlayedGame game) => game.Server.Setup.Change(game.Uid, static call =>
+    {
+        var mission = DailyMissionManager.Instance.GetCurrentMission()!;
+        ((Dict)((Dict)call.Player.Part("tasks")["DailyMission"]!)[mission.token]!)["currentx"] = mission.targetx - 1;
+    });
 
     public static void BuyAt(this PlayedGame game, string button)
     {

@@ -1,4 +1,5 @@
 using Events.Missions.Daily;
+using Events.Missions.Diamonds;
 using Events.Missions.Pass;
 using Server;
 
@@ -18,6 +19,7 @@ public sealed class MissionsDailyStory : StoryTest
     protected override IEnumerable<Opening> Dialogs =>
     [
         new("DailyMissionChallengeActivityDialog", "OpenDailyMissionChallengeDialog", """{ "SubType": "Activity" }"""),
+        new("DailyMissionDialog"),
         new("UseGemsCommonDialog")
         {
             Open = static _ => Events.Missions.UseGemsCommonDialog.Ask<Events.Missions.UseGemsCommonDialog>(25,
@@ -34,6 +36,12 @@ public sealed class MissionsDailyStory : StoryTest
         game.Click("Ledge/DiamondChallenge");
         game.Wait(0.5);
         game.Picture("second mission");
+        game.Click("MissionPanel/Flag");
+        game.Wait(1);
+        game.Picture("last missions");
+        Assert.True(game.Shows("Brixa"));
+        game.Click("MissionPanel/Flag");
+        game.Wait(1);
         for (var done = 1; done < 5; done++) BuyOne(game, "MissionPanel/List", failsFirst: done == 1);
         WinChallenge(game);
         game.Then("PowerMissionTipDialog");
@@ -53,17 +61,22 @@ public sealed class MissionsDailyStory : StoryTest
 
     static void SpinOne(PlayedGame game)
     {
-        game.Server.Setup.Change(game.Uid, static call =>
-        {
-            var first = Daily.GetCurrentMission()!;
-            var task = (Game.Data.Dict)((Game.Data.Dict)call.Player.Part("tasks")["DailyMission"]!)[first.token]!;
-            task["currentx"] = first.targetx - 1;
-        });
+        game.NearlyFinishMission();
         game.Enter();
         game.Picture("beside the reels");
+        game.Click("Panel/BtnTurn");
+        game.Click("Panel/Diamond");
+        game.Until(() => game.Shows("DiamondChallengeLockTip"));
+        game.Wait(0.5);
+        Assert.Equal($"REACH LEVEL {MissionDiamondChallengeManager.Instance.levelLimit} TO UNLOCK",
+            game.Text("DiamondChallengeLockTip"));
+        game.Picture("diamonds locked");
         game.SpinUntil(static () => Daily.GetCurrentMission()!.IsTaskCollect());
-        game.Then("DailyMissionSettlementDialog");
-        game.Until(() => game.Dialogs.Count == 0);
+
+        // Left alone, the window claims, collects and goes.
+        game.Until(() => game.Shows("DailyMissionSettlementDialog"));
+        Assert.True(game.Shows("BlockPanel"));
+        game.Until(() => game.Dialogs.Count == 0, most: 20);
         Assert.Equal(1, Daily.GetCurrentMission()!.index);
     }
 

@@ -27,7 +27,10 @@ public sealed class MissionsDiamondStory : StoryTest
         game.OpenTab("DiamondChallenge");
         game.Click("Tasks/1/BtnGo");
         game.Until(() => game.Shows("Panel/Diamond"));
-        game.Wait(3);
+        game.Wait(2);
+        Assert.Equal(Mine.GetSingleTaskByIndex(0)!.GetTaskDescription().ToUpperInvariant(),
+            game.Text("MissionDescriptionTip"));
+        game.Picture("the task is told");
         game.SpinUntil(static () => Mine.GetSingleTaskByIndex(0)!.curNum > 0);
         game.FinishSpin();
         Assert.Equal(0, Mine.GetSingleTaskByIndex(1)!.curNum);
@@ -48,6 +51,14 @@ public sealed class MissionsDiamondStory : StoryTest
         Assert.Equal(coins + first.Awards()[0].GetCountInLongType(), game.Booked().Coins);
         game.Wait(3);
         game.Picture("mine");
+        Assert.True(game.Shows("Game/TipPanel"));
+        game.Click("Game/BtnLeaderboard");
+        game.Wait(1);
+        Assert.False(game.Shows("Game/TipPanel"));
+        Assert.Equal(40 * Game.Account.UserProfile.Instance.timelyBonus, game.Number("GamePanel/CoinsText"));
+        game.Picture("top prize");
+        game.Click("Game/BtnRewards");
+        game.Until(() => game.Shows("Game/TipPanel"));
         game.UntilPushed(static () => MissionDiamondChallengeData.Instance.totalCoins > 0);
         game.Click("BtnLeaderBoards");
         game.Meet<MissionDiamondChallengeRankDialog>();
@@ -78,6 +89,9 @@ public sealed class MissionsDiamondStory : StoryTest
         game.Picture("last season");
         game.Click("History/BtnAccept");
         game.Until(() => game.Shows("Game/Tasks"));
+        game.Click("BtnLeaderBoards");
+        game.Meet<MissionDiamondChallengeRankDialog>();
+        Assert.StartsWith("#", game.Text("SeasonItem/RankText"));
         game.Restart();
         Assert.True(Mine.IsCheckHistoryDiamond);
     }

@@ -1,4 +1,6 @@
+using Events.Missions;
 using Events.Missions.Pass;
+using Game.Core;
 
 namespace Events.Tests.Missions;
 
@@ -13,7 +15,6 @@ public sealed class MissionsPassStory : StoryTest
 
     protected override IEnumerable<Opening> Dialogs =>
     [
-        new("MissionPassBossterDialog", Promotion, """{ "ActivityType": 1 }"""),
         new("MissionPassHuodong1Dialog", Promotion, """{ "ActivityType": 2 }"""),
         new("MissionPassHuodong2Dialog", Promotion),
         new("MissionPassUnlockDialog"),
@@ -25,6 +26,8 @@ public sealed class MissionsPassStory : StoryTest
         game.Restart();
         game.OpenTab("MissionPass");
         Assert.Equal(("LEVEL 4", "20/60"), (game.Text("BtnJumpNowLv/Text"), game.Text("Top/Slider/Text")));
+        game.Click("Prize/BtnInfo");
+        game.Wait(1);
         game.Picture("track");
         var gems = game.Booked().Gems;
         game.Click(Level(game, 5).Find("UseGemBtn")!);
@@ -33,6 +36,8 @@ public sealed class MissionsPassStory : StoryTest
         Assert.Equal((5, gems - 60), (Pass.GetCurrentChallengeLevel(), game.Booked().Gems));
         Collect(game);
         Finish(game);
+
+        LastDays(game);
 
         // The chest's first level, and all that wasn't collected.
         game.Server.Setup.Give(game.Uid, "MissionStar", 150);
@@ -46,6 +51,27 @@ public sealed class MissionsPassStory : StoryTest
         game.Accept("MissionPassSeasonEndDialog");
         Assert.Equal((coins + due, 0, false),
             (game.Booked().Coins, Pass.GetCurrentChallengeLevel(), Pass.IsBuyUnlock()));
+    }
+
+    /// <summary>The promotion leads to the shop, whose packages pay what it says.</summary>
+    static void LastDays(PlayedGame game)
+    {
+        game.Restart(days: (Pass.EndDateTime - ServerTime.Now).TotalDays - 1);
+        game.CloseDialogs();
+        game.Do(Promotion, new() { ["ActivityType"] = 1L });
+        game.Meet("MissionPassBossterDialog");
+        Assert.Equal("UP TO 50% MORE", game.Text("ContentPanel/Figure"));
+        game.Accept("MissionPassBossterDialog");
+        game.Meet("ShopDialog");
+        game.Until(() => game.Shows("MissionPassShopTitle"));
+        game.Click("MissionStarBoosterShopButton");
+        game.Meet("MissionPassBuy2EndDialog");
+        game.CloseDialogs();
+        Assert.False(Booster.Stars.Runs);
+        game.Buy("Shop_4_99");
+        game.CloseDialogs();
+        game.Booked();
+        Assert.True(Booster.Stars.Runs);
     }
 
     static Engine.Objects.Node Level(PlayedGame game, int lv) =>
@@ -84,12 +110,23 @@ public sealed class MissionsPassStory : StoryTest
             game.Click("BtnLevel");
             game.Meet("MissionPassBuy1EndDialog");
             Assert.Equal(lv == 40, game.Shows("ItemPanel3"));
+            if (lv == 40)
+            {
+                Assert.Equal(("", "$14.95"), (game.Text("ItemPanel1/OldPrice"), game.Text("ItemPanel3/OldPrice")));
+                game.Click("ContentPanel/BtnBooster");
+                game.Meet("MissionPassBuy2EndDialog");
+                game.Meet("MissionPassBuy1EndDialog");
+            }
             game.BuyAt($"ItemPanel{(lv == 40 ? 3 : 2)}/BtnBuy");
             game.Accept("MissionPassLvUpDialog1");
             if (lv == 50) game.Then("MissionChestUnlockDialog");
             game.Meet(MissionPlay.Window);
-            game.Wait(1);
+            game.Wait(3);
         }
+        game.Picture("guide");
+        game.Click(MissionPlay.Window + "/Guide");
+        game.Then("MissionBoxDialog");
+        Assert.True(Pass.IsGuideEnd);
         foreach (var (lane, dialog) in new[] { ("Free", "Free"), ("Paid", "Buy") })
         {
             game.Click(Level(game, 49).Find(lane)!);

@@ -3,11 +3,13 @@ using Events.Missions.Pass;
 namespace Events.Missions.Daily;
 
 /// <summary>The daily tab: the track of points, today's chain or the power mission, and the top prize.</summary>
-public sealed class DailyMissionMainPanel : MissionPanelBase
+public class DailyMissionMainPanel : MissionPanelBase
 {
     const string Track = "MissionPointPanel";
+    const int RowsInSight = 3;
 
     [Child("MissionPanel/List")] ListView list = null!;
+    [Child("MissionPanel/Flag/Icon")] Node flag = null!;
     [Child(Track + "/Slider")] SliderSmoothMgr mSlider = null!;
 
     BaseTask? _shown;
@@ -15,15 +17,28 @@ public sealed class DailyMissionMainPanel : MissionPanelBase
     static DailyMissionManager Daily => DailyMissionManager.Instance;
     static DailyMissionChallengeManager Challenge => DailyMissionChallengeManager.Instance;
 
+    protected virtual TimeForm Form => TimeForm.DaysUpper;
+
     protected override void Created()
     {
         RefreshOn(MissionMsg.Switched, MissionMsg.Power, MissionMsg.Points, MissionMsg.Challenge);
         Listen(MissionMsg.FinalAwardCollected, RefreshPrize);
         Listen(MissionMsg.FinalAwardDue, () => Node.Find("Prize/Chest")!.Pop());
-        Node.OnTap("Prize/Chest", () => MissionPassLvAwardTipPanel.ShowAt(Node.Find("Prize/Chest")!,
-            MissionViews.InWords(Prize)));
+        Listen(MissionMsg.BoxLanded, () =>
+        {
+            RefreshPrize();
+            Node.Find("Prize/Chest")!.Pop();
+            ShowPrizeTip();
+        });
+        Node.OnTap("Prize/Chest", ShowPrizeTip);
+        Node.OnTap("MissionPanel/Flag", () => list.Glide(AtEnd ? 0 : list.Count - 1, 0.75f));
         this.After(0.5f, AutoCollect);
     }
+
+    bool AtEnd => list.Offset > list.MaxOffset - 1;
+
+    /// <summary>The flag leads to the chain's end, and from there back.</summary>
+    protected override void Update() => flag.Scale = new(1, AtEnd ? -1 : 1);
 
     static IEnumerable<AwardNode> Prize => Challenge.IsUnlock ? Challenge.GetFinalAwardList()
         : Daily.GetMissionPointList().LastOrDefault()?.GetAwardNodeList() ?? [];
@@ -40,16 +55,19 @@ public sealed class DailyMissionMainPanel : MissionPanelBase
             Daily.UpdateStatus();
             return;
         }
-        CountdownText.Start(Node, "MissionPanel/TimeDownTxt", day.endDateTime, Daily.UpdateStatus, "{0} LEFT",
-            TimeForm.DaysUpper);
+        CountdownText.Start(Node, "MissionPanel/TimeDownTxt", day.endDateTime, Daily.UpdateStatus, "{0} LEFT", Form);
         var powerRuns = DailyMissionManager.IsTask_Not_Null_And_No_Done(power);
         Node.Switch("MissionPanel/List", !day.IsTaskDone());
+        Node.Switch("MissionPanel/Flag", !day.IsTaskDone() && day.cTaskCount > RowsInSight);
         Node.Switch("MissionPanel/PowerMissionPanel", powerRuns);
         Node.Switch("MissionPanel/Done", day.IsTaskDone() && !powerRuns);
         Node.Write("MissionPanel/Title", $"DAILY MISSION  {Daily.GetDoneMissionCount()}/{day.cTaskCount}");
         if (powerRuns) Node.Get<MissionItemUI1>("MissionPanel/PowerMissionPanel/Row")!.InitPowerMissionPanel(power!);
         if (!day.IsTaskDone()) FillRows(day.cTaskCount);
     }
+
+    void ShowPrizeTip() => MissionPassLvAwardTipPanel.ShowAt(Node.Find("Prize/Chest")!,
+        MissionViews.InWords(MissionViews.Summed(Prize)));
 
     void FillRows(int count)
     {
@@ -59,11 +77,15 @@ public sealed class DailyMissionMainPanel : MissionPanelBase
             var row = view.NewRow("MissionItem");
             row.Get<MissionItemUI1>()!.MissionItemUIInit(Daily.GetMissionList().ElementAtOrDefault(index), index,
                 showGoldKey: index + (Challenge.IsUnlock ? 3 : 1) == count);
+            // Under the challenge the last two of a long chain are special.
+            var rank = Challenge.IsUnlock && count > RowsInSight ? count - index : 0;
+            row.Node.Switch("Ultimate", rank == 2);
+            row.Node.Switch("Brixa", rank == 1);
             return row;
         });
         if (Daily.GetCurrentMission() is not { } current || current == _shown) return;
         _shown = current;
-        list.JumpTo(Math.Clamp(current.index - 1, 0, Math.Max(0, count - 3)));
+        list.JumpTo(Math.Clamp(current.index - 1, 0, Math.Max(0, count - RowsInSight)));
     }
 
     void RefreshTrack()
@@ -72,8 +94,7 @@ public sealed class DailyMissionMainPanel : MissionPanelBase
         Node.Switch(Track, steps.Count > 0);
         if (steps is not [.., var last]) return;
         Node.Write(Track + "/Text", $"MISSION POINTS  {last.GetTaskProcessText()}");
-        CountdownText.Start(Node, Track + "/TimeDownTxt", last.endDateTime, Daily.UpdateStatus, "{0} LEFT",
-            TimeForm.DaysUpper);
+        CountdownText.Start(Node, Track + "/TimeDownTxt", last.endDateTime, Daily.UpdateStatus, "{0} LEFT", Form);
         MissionPointAwardItemUI.Fill(Node.Find(Track + "/AwardLinePanel")!);
 
         // The steps stand evenly, and the bar begins half a step before the first.

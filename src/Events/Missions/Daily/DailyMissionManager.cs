@@ -1,5 +1,6 @@
 using Events.Missions.Pass;
 using Game.Bonuses.Promotions;
+using Game.Slots.Runtime;
 
 namespace Events.Missions.Daily;
 
@@ -141,11 +142,12 @@ public sealed class DailyMissionManager : Manager
     public void CheckPowerMission()
     {
         if (!IsTask_Not_Null_And_No_Done(powerMission)) return;
-        MissionPassManager.Instance.Open<PowerMissionTipDialog>("PowerMissionTip", closed: static () =>
-        {
-            Bus.Send(MissionMsg.Power);
-            Bus.Send(MissionMsg.Points);
-        });
+        Later.After(1, static () => BetweenSpins.Run(static () =>
+            MissionPassManager.Instance.Open<PowerMissionTipDialog>("PowerMissionTip", closed: static () =>
+            {
+                Bus.Send(MissionMsg.Power);
+                Bus.Send(MissionMsg.Points);
+            })));
     }
 
     /// <summary>The records of one list of a reply's "task", by id.</summary>

@@ -1,9 +1,16 @@
 namespace Events.Missions.Daily;
 
-/// <summary>What a mission has paid. A video doubles its coins.</summary>
+/// <summary>
+/// What a mission has paid. A video doubles its coins. When a spin has brought it up, it collects by itself and the
+/// window closes, unless the player touches it.
+/// </summary>
 public sealed class DailyMissionSettlementDialog : EventRewardDialog
 {
     const string Placement = "OtherReward", Ads = "ContentPanel/BtnAds";
+
+    const float Unattended = 5;
+
+    static readonly System.Numerics.Vector2 BesideAds = new(150, 0);
 
     bool _watched;
 
@@ -14,13 +21,23 @@ public sealed class DailyMissionSettlementDialog : EventRewardDialog
             $"Mission {DictionaryUtil.GetIntByKey(qmAction?.para, "mission")} is complete!");
         var offered = Awards.Any(Rewards.IsCoins) && IRewardVideos.Current.IsSatisfy(Placement);
         Node.Switch(Ads, offered);
-        if (offered) BtnAccept.Node.AnchoredPosition += new System.Numerics.Vector2(150, 0);
+        if (offered) BtnAccept.Node.AnchoredPosition += BesideAds;
         Node.OnTap(Ads, () =>
         {
             if (IRewardVideos.Current.IsSatisfy(Placement)) IRewardVideos.Current.Show(Placement, Node);
             else SlotEventPoint.OnVideoOOPS();
         });
         Listen<QMAction>("OnWatchOtherRewardAdMsg", OnWatchOtherRewardAd);
+        if (DailyMissionManager.Instance.CheckAutoCollectDailyMission()) Run(AutoCollect());
+    }
+
+    System.Collections.IEnumerator AutoCollect()
+    {
+        var (input, due) = (Engine.Input.InputService.Of(Stage), false);
+        this.After(Unattended, () => due = true);
+        yield return Wait.Until(() => due || input.Touched || !BtnAccept.Interactable);
+        if (due) BtnAccept.Click();
+        else DailyMissionManager.Instance.IsInCompleteTaskBySpinStatus = false;
     }
 
     public override void Show(IReadOnlyList<AwardNode> awards) =>
@@ -40,7 +57,8 @@ public sealed class DailyMissionSettlementDialog : EventRewardDialog
         UserProfile.Instance.IncreaseBalance(coins.GetCountInLongType(), AddCoinType.awardvideo,
             new Dict { ["source"] = "DailyMission" });
         coins.mCountMultiplier *= 2;
-        Node.Get<Button>(Ads)!.Interactable = false;
+        Node.Switch(Ads, false);
+        BtnAccept.Node.AnchoredPosition -= BesideAds;
         Show(Awards);
     }
 }

@@ -104,7 +104,7 @@ public sealed class MissionItemUI1 : Component
             Node.Switch("BtnAccept", false);
             Node.Find("StarPanel/Icon")!.Fly(MissionMainCommonPanel.Star, Landed, 3);
             if (Node.Find("ExtraBox") is { ActiveSelf: true } box)
-                box.Fly("ContentPanel/DailyMissionPanel/Prize/Chest", static () => { });
+                box.Fly("ContentPanel/DailyMissionPanel/Prize/Chest", () => bus.Send(MissionMsg.BoxLanded));
         }
 
         void Landed()

@@ -9,5 +9,14 @@ public sealed class PowerMissionTipDialog : EventNoticeDialog
         var task = DailyMissionManager.Instance.GetPowerMission();
         Node.Write("ContentPanel/Text", task?.GetTaskDescription() ?? "");
         AwardRow.Fill(Node, "ContentPanel/AwardPanel", task?.GetAwardNodeList() ?? []);
+        RefreshTrack();
+        Listen(MissionMsg.Points, RefreshTrack);
+    }
+
+    void RefreshTrack()
+    {
+        var last = DailyMissionManager.Instance.GetMissionPointList().LastOrDefault();
+        Node.Write("ContentPanel/Points", last == null ? "" : $"MISSION POINTS  {last.GetTaskProcessText()}");
+        MissionPointAwardItemUI.Fill(Node.Find("ContentPanel/AwardLinePanel")!);
     }
 }

@@ -28,6 +28,8 @@ public sealed class DiamondChallengePanel : MissionPanelBase
             Manager.OpenDialog(nameof(MissionDiamondChallengeDealDialog), part: "Deal"));
         Node.OnTap("Game/Best/BtnLeaderBoards", () =>
             Manager.OpenDialog(nameof(MissionDiamondChallengeRankDialog), part: "Rank"));
+        Node.OnTap("Game/BtnRewards", () => mLoopListView.Glide(FirstOpenNode, 0.5f));
+        Node.OnTap("Game/BtnLeaderboard", () => mLoopListView.Glide(mLoopListView.Count - 1, 0.75f));
         Node.OnTap("History/BtnAccept", () => MissionViews.Report(AddCoinType.CheckHistoryMissionDiamond, [], reply =>
         {
             Manager.IsCheckHistoryDiamond |= reply != null;
@@ -36,11 +38,14 @@ public sealed class DiamondChallengePanel : MissionPanelBase
         AskForBest();
     }
 
+    protected override void Update() => ShowTrackEnd();
+
     public override void RefreshUI()
     {
         Node.Switch("Game", Manager.IsCheckHistoryDiamond);
         Node.Switch("History", !Manager.IsCheckHistoryDiamond);
-        CountdownText.Start(Node, "Time/Text", Manager.endDateTime, Manager.UpdateStatus, form: TimeForm.DaysUpper);
+        CountdownText.Start(Node, "Time/Text", Manager.endDateTime, Manager.UpdateStatus,
+            "DIAMOND CHALLENGE {0} LEFT", TimeForm.DaysUpper);
         if (!Manager.IsCheckHistoryDiamond)
         {
             ShowHistory();
@@ -52,20 +57,32 @@ public sealed class DiamondChallengePanel : MissionPanelBase
         foreach (var (i, card) in Node.Find("Game/Tasks")!.Children.Index())
             card.Get<MissionChallengeNodeTask_UI>()!.RefreshUI(i);
         RefreshDiamondSlider();
-        var nodes = Manager.mMissionChallengeRewardNodeList;
+        Node.Get<RedPointUI>("Game/BtnRewards/Badge")!.RefreshUI(Manager.NoCollectedRewardsCount);
+        Node.Write("Game/TipPanel/Text",
+            $"Top prize at {Utilities.ThousandSeparatorNumber(Manager.mFullDiamondCount)} diamonds!");
         if (mLoopListView.Filled)
         {
             mLoopListView.Refresh();
             return;
         }
-        mLoopListView.Fill(nodes.Count, static (view, index) =>
+        mLoopListView.Fill(Manager.mMissionChallengeRewardNodeList.Count, static (view, index) =>
         {
-            var row = view.NewRow("Node");
-            row.Get<MissionDiamondChallengeRewardNodeUI>()!.RefreshUI(Manager.mMissionChallengeRewardNodeList[index]);
+            var node = Manager.mMissionChallengeRewardNodeList[index];
+            var hasPick = node.IsBig && node.Awards().Exists(static award => award.Type == "PickBonusGame");
+            var row = view.NewRow(hasPick ? "LeaderBoardPanel" : "Node");
+            row.Get<MissionDiamondChallengeRewardNodeUI>()!.RefreshUI(node);
             return row;
         });
-        mLoopListView.JumpTo(Math.Max(0, nodes.FindIndex(static node => Manager.StateOf(node) != "done") - 1));
+        mLoopListView.JumpTo(FirstOpenNode);
     }
+
+    /// <summary>With the last collected one before it.</summary>
+    static int FirstOpenNode => Math.Max(0,
+        Manager.mMissionChallengeRewardNodeList.FindIndex(static node => Manager.StateOf(node) != "done") - 1);
+
+    /// <summary>The tip of the top prize shows while that is neither in sight nor reached.</summary>
+    void ShowTrackEnd() => Node.Switch("Game/TipPanel",
+        !Manager.IsDiamondCollectFull && mLoopListView.RowAt(mLoopListView.Count - 1) == null);
 
     /// <summary>At a new level the bar fills up and starts again.</summary>
     void RefreshDiamondSlider()

@@ -29,11 +29,10 @@ public sealed class MissionChallengeNodeTask_UI : Component
         Node.ActiveSelf = (mSingleTask = Manager.GetSingleTaskByIndex(slot)) != null;
         if (mSingleTask is not { } task) return;
         var art = MachineArt.Of(task.machineName);
-        var diamonds = AwardNodeManager.GetAwardNodeFromRewardListByType(task.rewardObjList, "MissionDiamond");
         Node.ShowTask(task);
         MonoFun.FindImageAndSetTexture(Node, "MachineIcon", art.Picture(0));
         Node.Write("Machine", art.Title.Replace('\n', ' ').ToUpperInvariant());
-        Node.Write("DiamondMorePanel/Text", (diamonds?.GetCountInIntType() ?? 0) * (Booster.Diamonds.Runs ? 2 : 1));
+        Node.Write("DiamondMorePanel/Text", MissionDiamondChallengeManager.DiamondsOf(task));
         Node.Switch("DiamondMorePanel/BoosterBuff", Booster.Diamonds.Runs);
         Node.Write("StarPanel/Text", task.GetMissionStarCount());
         Node.Switch("StarPanel/BoosterBuff", Booster.Stars.Runs);

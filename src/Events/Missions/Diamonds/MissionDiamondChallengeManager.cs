@@ -24,6 +24,11 @@ public sealed class MissionDiamondChallengeManager : IndieGameBase_T0
 
     public int NoCollectedRewardsCount => mMissionChallengeRewardNodeList.Count(node => StateOf(node) == "collect");
 
+    /// <summary>The end of the track.</summary>
+    public int mFullDiamondCount => mMissionChallengeRewardNodeList.LastOrDefault()?.mDiamondCount ?? 0;
+
+    public bool IsDiamondCollectFull => mDiamondCount >= mFullDiamondCount;
+
     public override string GetIndieGame_Key() => "DiamondChallenge";
 
     public override string GetBundleNameByKey(string name) => base.GetBundleNameByKey("Mission" + name);
@@ -109,6 +114,11 @@ public sealed class MissionDiamondChallengeManager : IndieGameBase_T0
         mSingleTaskList = [.. singles.OrderBy(static task => task.index)];
         Stage.Current.Bus.Send(CardMarks.ChangedMsg);
     }
+
+    /// <summary>What a task pays now: twice its diamonds while the booster runs.</summary>
+    public static int DiamondsOf(BaseTask task) => (Booster.Diamonds.Runs ? 2 : 1)
+        * AwardNodeManager.GetAwardNodeFromRewardListByType(task.rewardObjList, "MissionDiamond")?.GetCountInIntType()
+        ?? 0;
 
     public BaseTask? GetSingleTaskByIndex(int index) => mSingleTaskList.ElementAtOrDefault(index);
 

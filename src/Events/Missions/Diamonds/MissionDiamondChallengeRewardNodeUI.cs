@@ -46,5 +46,8 @@ public sealed class MissionDiamondChallengeRewardNodeUI : Component
         Node.Write("Diamond/Text", node.mDiamondCount);
         Node.Switch("Level", node.IsBig);
         Node.Write("Level/Text", $"LV {node.mLv}");
+        if (DictionaryUtil.GetListValue(QMConfig.Instant.GetDictionaryValue("PickBonusGameInfo"), "JackpotData", "2",
+                "JackpotPool") is [var grand, ..])
+            Node.Write("GamePanel/CoinsText", Utilities.CastValueLong(grand) * UserProfile.Instance.timelyBonus);
     }
 }

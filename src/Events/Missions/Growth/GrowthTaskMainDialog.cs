@@ -31,6 +31,8 @@ public sealed class GrowthTaskMainDialog : ShowingUIDialog
         Node.Write("Ledge/Final/Text", $"LEVEL {Manager.mFinalLevel}");
         AwardRow.Fill(Node, "Ledge/Final/AwardPanel", Manager.mGrowthTaskList[^1].Awards());
         MissionViews.Report(AddCoinType.GrowthTask, [], Manager.OnUpDateResponse, waits: false);
+        // The milestone's dialog closes the road.
+        Node.Switch("Top/BtnClose", reached == null);
         Drive(from);
         Tween.Run((float)from, to, from == to ? 0.1f : 2, Drive, delay: 0.5f, end: () => Arrive(reached), owner: this);
     }

@@ -18,6 +18,8 @@ public sealed class MissionPassMainPanel : MissionPanelBase
         Node.OnTap("BtnJumpNowLimitLv", () => mLoopListViewJump(Pass.mPlayerMissionChallengeLv.limitLv));
         Node.OnTap("Prize/Plate", () => mLoopListViewJump(Pass.MissionChallengeLvList.Count));
         Node.OnTap("Prize/Chest", () => Pass.OpenMissionChestDialog());
+        Node.OnTap("Prize/BtnInfo", () => MissionPassLvAwardTipPanel.ShowAt(Node.Find("Prize/BtnInfo")!,
+            $"After level {Pass.MissionChallengeLvList.Count} your stars fill this chest with coins."));
     }
 
     protected override void Shown()
@@ -43,6 +45,7 @@ public sealed class MissionPassMainPanel : MissionPanelBase
         Node.Switch("BtnUnlockMissionPass", !Pass.IsBuyUnlock());
         Node.Switch("Bought", Pass.IsBuyUnlock());
         Node.Switch("BtnLevel", !done);
+        Node.Switch("Prize/Lock", !done);
         var limited = Pass.GetTimeLimitAniTrigger(Pass.mPlayerMissionChallengeLv.limitLv) == "doing";
         Node.Switch("BtnJumpNowLimitLv", limited);
         if (limited)
@@ -57,15 +60,17 @@ public sealed class MissionPassMainPanel : MissionPanelBase
                 : grand.Where(Rewards.IsCoins).Sum(static award => award.GetCount())));
     }
 
-    void mLoopListViewJump(int lv) => list.JumpTo(Math.Max(0, lv - 2));
+    void mLoopListViewJump(int lv) => list.Glide(lv - 2, 0.5f);
 
     void JumpToCurrentChallengeLv()
     {
         if (!IsPanelShowing) return;
-        mLoopListViewJump(Pass.GetCurrentChallengeLevel());
-        if (Pass.IsGuideEnd || !Pass.IsMissionChallengeDone()) return;
-        Pass.IsGuideEnd = true;
-        this.After(0.6f, () =>
-            MissionPassLvAwardTipPanel.ShowAt(Node.Find("Prize/Chest")!, "From now on your stars fill this chest!"));
+        var lv = Pass.GetCurrentChallengeLevel();
+        list.Glide(lv - 2, Math.Clamp(lv * 0.0534f, 1.5f, 2), CheckPlayGuideProgress);
+    }
+
+    void CheckPlayGuideProgress()
+    {
+        if (IsPanelShowing && !Pass.IsGuideEnd && Pass.IsMissionChallengeDone()) Node.Window().Switch("Guide", true);
     }
 }

@@ -16,7 +16,10 @@ public sealed class LuckyVaultEvent : LiveEvent<LuckyVaultRules, LuckyVaultState
     {
         var vault = new LuckyVaultEvent();
         FeatureTable.Add(vault);
-        DailyMissions.Claimed += (call, _) => vault.GiveKey(call, gold: true);
+        DailyMissions.Claimed += (call, mission) =>
+        {
+            if (FeatureTable.Get<DailyMissions>().HoldsGoldKey(call, mission)) vault.GiveKey(call, gold: true);
+        };
         Claims.AddReward("luckyVault", vault.Pick);
     }
 

@@ -81,6 +81,12 @@ public sealed class DailyMissions : LiveEvent<DailyMissionRules, DailyMissionSta
     /// <summary>When today's missions end; 0 while there are none.</summary>
     public long DayEnd(Call call) => Today(call)?.DayEnd ?? 0;
 
+    /// <summary>
+    /// The day's gold key lies with the chain's last mission; under the challenge, before its two special ones.
+    /// </summary>
+    public bool HoldsGoldKey(Call call, TaskRecord mission) => mission.Index
+        + (FeatureTable.Get<DailyMissionChallenge>().StateOf(call) != null ? 3 : 1) >= Rules(call).Chain.Count;
+
     public override void OnStatus(Call call)
     {
         if (Today(call) == null) return;

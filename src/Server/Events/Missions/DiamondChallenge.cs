@@ -22,6 +22,7 @@ public sealed class DiamondState : EventState
 public sealed class DiamondChallenge : LiveEvent<DiamondRules, DiamondState>
 {
     private const string ForGood = "DiamondChallengeHistory", Checked = "IsCheckHistoryDiamond";
+    private const string PastRanks = "DiamondChallengeRanks";
 
     private readonly TaskList tasks = new("MissionChallenge");
 
@@ -74,6 +75,7 @@ public sealed class DiamondChallenge : LiveEvent<DiamondRules, DiamondState>
     protected override void OnRoundEnded(Call call, DiamondState state, Round round)
     {
         tasks.Clear(call);
+        call.Player.Part(PastRanks).TryAdd($"{round.Start}", 0L);
         var history = call.Player.Part(ForGood);
         history["Season"] = DictionaryUtil.GetLongByKey(history, "Season", 1) + 1;
         List<object?> earned = [];
@@ -89,6 +91,18 @@ public sealed class DiamondChallenge : LiveEvent<DiamondRules, DiamondState>
         var left = Levels(call).SelectMany(Nodes).Where(node => Waits(state, node)).SelectMany(Reward).ToList();
         if (left.Count > 0)
             Rewards.Offer(call, Key + round.Start, "OpenDiamondChallengeAward", "EnterApp,BackLobby", left);
+    }
+
+    protected override void Settle(Call call, Round round, int rank, List<object?> reward)
+    {
+        call.Player.Part(PastRanks)[$"{round.Start}"] = (long)rank;
+        base.Settle(call, round, rank, reward);
+    }
+
+    protected override void SendRanks(Call call)
+    {
+        base.SendRanks(call);
+        call.Reply["SeasonList"] = call.Player.Part(PastRanks).Values.ToList();
     }
 
     private IEnumerable<Dict> Levels(Call call) =>

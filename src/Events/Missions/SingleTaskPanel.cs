@@ -1,0 +1,25 @@
+namespace Events.Missions;
+
+/// <summary>A face of the panel beside the reels.</summary>
+public abstract class SingleTaskPanel : Component
+{
+    public abstract void RefreshButtonUI();
+
+    protected void Show(BaseTask task, long prize)
+    {
+        Show(task.GetTaskDescription(), MissionViews.Picture(task), task.IsTaskCollect() ? "Collect"
+            : task is WinInTimeTask ? $"{task.GetMissionText()} spins" : task.GetTaskProcessText(), task);
+        Node.Write("Prize/Text", prize);
+    }
+
+    /// <param name="bar">The words on the bar, which is empty without a task.</param>
+    protected void Show(string words, string picture, string bar, BaseTask? task = null)
+    {
+        Node.Get<CountdownText>("Slider/Text")?.Stop();
+        Node.Switch("Prize", task != null);
+        Node.Write("Text", words);
+        Node.Write("Slider/Text", bar);
+        Node.Get<SliderSmoothMgr>("Slider")!.SetValueSmooth(task?.GetTaskProcess() ?? 0);
+        MonoFun.FindImageAndSetTexture(Node, "Icon", picture);
+    }
+}

@@ -1,0 +1,76 @@
+using Engine.Objects;
+using Events.Missions;
+using Events.Missions.Daily;
+using Events.Missions.Pass;
+using Game.Actions;
+using Game.Tasks;
+
+namespace Events.Tests.Missions;
+
+/// <summary>Where the missions meet the rest of the game.</summary>
+public sealed class MissionsTests
+{
+    const string Settlement = "DailyMissionSettlementDialog";
+
+    static Seat With(params string[] events) =>
+        Seat.Seasoned with { Level = 30, Events = ["DailyMission", "MissionPass", .. events] };
+
+    [Fact]
+    public void A_video_pays_the_coins_again_and_a_touched_window_stays()
+    {
+        using var game = new PlayedGame(With());
+        game.Stage.SetService<IRewardVideos>(new Videos());
+        game.NearlyFinishMission();
+        game.Enter();
+        game.SpinUntil(static () => DailyMissionManager.Instance.GetCurrentMission()!.IsTaskCollect());
+        var coins = DailyMissionManager.Instance.GetCurrentMission()!.GetAwardNodeList()
+            .Single(static award => award.Type == "HCoins").GetCountInLongType();
+        game.Until(() => game.Shows(Settlement));
+        var before = game.Booked().Coins;
+        game.Click("ContentPanel/BtnAds");
+        game.Wait(1);
+        Assert.False(game.Shows("ContentPanel/BtnAds"));
+        game.Then(Settlement);
+        Assert.Equal(before + coins, game.Booked().Coins);
+        Assert.False(game.Within(10, () => game.Dialogs.Count == 0));
+    }
+
+    [Fact]
+    public void Tasks_lead_to_their_tabs()
+    {
+        using var game = new PlayedGame(With("DiamondChallenge"));
+        foreach (var (type, subType, tab) in new[]
+        {
+            ("BuyMissionPass", "", "MissionPass"), ("CompleteFeature", "Daily Mission", "DailyMission"),
+            ("CompleteFeature", "Diamond Challenge", "DiamondChallenge"),
+        })
+        {
+            game.CloseDialogs();
+            TaskGoManager.Instance.OnTaskGo(type, [subType]);
+            Assert.Equal(tab, game.Meet<MissionMainPanelDialog>().mShowPanel);
+        }
+    }
+
+    [Theory]
+    [InlineData(9, false)]
+    [InlineData(30, true)]
+    public void A_card_pack_of_the_pass_waits_for_the_album(int level, bool paid)
+    {
+        using var game = new PlayedGame(With("BrixaCardGame") with { Level = level });
+        game.Server.Setup.Give(game.Uid, "MissionStar", 440);
+        game.Restart();
+        game.OpenTab("MissionPass");
+        game.Click("BtnCollectAll");
+        game.Then("MissionPassCollectFreeAndLockRewardDialog");
+        Assert.Equal(paid, game.Within(5, () => game.Dialogs.Any(static open => open.Node.Name.Contains("BrixaCard"))));
+        Assert.Equal(paid ? 8 : 7, MissionPassManager.Instance.mPlayerMissionChallengeLv.fReward.Count);
+    }
+
+    sealed class Videos : IRewardVideos
+    {
+        public bool IsSatisfy(string placement) => placement == "OtherReward";
+
+        public void Show(string placement, Node owner) =>
+            Stage.Current.Bus.Send("OnWatchOtherRewardAdMsg", new QMAction());
+    }
+}
