@@ -8,6 +8,16 @@ public sealed class NewMissionTip : MissionTip
     public static bool CheckMissionLevel() =>
         UserProfile.Instance.lv == DailyMissionManager.Instance.GetDailyMissionLv();
 
+    protected override void Created()
+    {
+        base.Created();
+        // Most levels have no dialog whose button could send the message.
+        Listen("OnLevelCloseMsg", () =>
+        {
+            if (CheckMissionLevel()) Show();
+        });
+    }
+
     protected override void Show()
     {
         if (SharedPrefs.GetInt(nameof(NewMissionTip)) != 0) return;

@@ -34,11 +34,15 @@ static class MissionPlay
     }
 
     /// <summary>The next spin that counts at all completes the present daily mission.</summary>
-    public static void NearlyFinishMission(this PlayedGame game) => game.Server.Setup.Change(game.Uid, static call =>
+    public static void NearlyFinishMission(this PlayedGame game) =>
+        game.ChangeMission(static task => task["currentx"] = DictionaryUtil.GetLongByKey(task, "targetx") - 1);
+
+    public static void ChangeMission(this PlayedGame game, Action<Dict> change)
     {
-        var mission = DailyMissionManager.Instance.GetCurrentMission()!;
-        ((Dict)((Dict)call.Player.Part("tasks")["DailyMission"]!)[mission.token]!)["currentx"] = mission.targetx - 1;
-    });
+        var id = DailyMissionManager.Instance.GetCurrentMission()!.token;
+        game.Server.Setup.Change(game.Uid, call =>
+            change(DictionaryUtil.GetDictionaryValue(call.Player.Part("tasks"), "DailyMission", id)!));
+    }
 
     public static void BuyAt(this PlayedGame game, string button)
     {

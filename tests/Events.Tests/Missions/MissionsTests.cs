@@ -36,6 +36,20 @@ public sealed class MissionsTests
     }
 
     [Fact]
+    public void A_mission_that_runs_out_of_spins_says_so()
+    {
+        using var game = new PlayedGame(With());
+        game.ChangeMission(static task =>
+            (task["type"], task["targetx"], task["targety"]) = ("WinInTime", 1L << 50, 3L));
+        game.Restart();
+        game.Enter();
+        game.Spin(2);
+        Assert.False(game.Find("MissionPanelInMachine").Get<MissionTip>("ResetMissionTip")!.isOpening);
+        game.Spin();
+        game.Until(() => game.Find("MissionPanelInMachine").Get<MissionTip>("ResetMissionTip")!.isOpening);
+    }
+
+    [Fact]
     public void Tasks_lead_to_their_tabs()
     {
         using var game = new PlayedGame(With("DiamondChallenge"));
