@@ -1,6 +1,8 @@
 namespace Themes.Wheels.Offers;
 
-/// <summary>By offer: its cash in bets; its wheel's multiplier and wedge; its card's prize and place. Those may be empty.</summary>
+/// <summary>
+/// By offer: its cash in bets; its wheel's multiplier and wedge; its card's prize and place. Those may be empty.
+/// </summary>
 public class R10OzivIvivBonusAward : GameAward
 {
     public List<List<int>> vs { get; set; } = [];

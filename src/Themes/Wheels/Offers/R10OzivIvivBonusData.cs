@@ -44,7 +44,8 @@ public class R10OzivIvivBonusData(string name, Dict? gameInfos) : OfferBonusData
     {
         var (card, wheel) = (Mean(GetCard(machineData)), Mean(GetWheel(machineData)));
         Award.CreateAwardValue(ChooseOffer(scene, Offers, offer =>
-            (Award.vs[offer].Sum() + (Award.cs[offer].Count > 0 ? card : 0)) * (Award.ws[offer].Count > 0 ? wheel : 1)));
+            (Award.vs[offer].Sum() + (Award.cs[offer].Count > 0 ? card : 0))
+                * (Award.ws[offer].Count > 0 ? wheel : 1)));
         base.Simulate(machineData, scene);
     }
 

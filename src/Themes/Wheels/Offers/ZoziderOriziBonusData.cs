@@ -3,7 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Themes.Wheels.Offers;
 
 /// <summary>Four offers of two to four items. The last two of the strip, the multipliers, never come first.</summary>
-public class ZoziderOriziBonusData(string name, Dict? gameInfos) : OfferBonusData<ZoziderOriziBonusAward>(name, gameInfos)
+public class ZoziderOriziBonusData(string name, Dict? gameInfos)
+    : OfferBonusData<ZoziderOriziBonusAward>(name, gameInfos)
 {
     const int Offers = 4;
 
@@ -15,7 +16,8 @@ public class ZoziderOriziBonusData(string name, Dict? gameInfos) : OfferBonusDat
         (Award.n, Award.v, Award.vs, Award.ms) = (name, 1, [], []);
         for (var offer = 0; offer < Offers; offer++)
         {
-            var items = DrawItems(machineData, !Chance("ThirdChoose") ? 2 : Chance("FourthChoose") ? 4 : 3, notFirst: 2);
+            var items =
+                DrawItems(machineData, !Chance("ThirdChoose") ? 2 : Chance("FourthChoose") ? 4 : 3, notFirst: 2);
             Award.vs.Add([.. items.Where(static item => !item.isWild).Select(static item => item.Weight)]);
             Award.ms.Add([.. items.Where(static item => item.isWild).Select(static item => (int)item.Mutipler)]);
         }
@@ -27,5 +29,6 @@ public class ZoziderOriziBonusData(string name, Dict? gameInfos) : OfferBonusDat
         base.Simulate(machineData, scene);
     }
 
-    bool Chance(string percent) => DictionaryUtil.GetDoubleValue(gameInfos, 0, percent) > SlotServices.Current.Random.Next(100);
+    bool Chance(string percent) =>
+        DictionaryUtil.GetDoubleValue(gameInfos, 0, percent) > SlotServices.Current.Random.Next(100);
 }

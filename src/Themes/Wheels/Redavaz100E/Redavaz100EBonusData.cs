@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Wheels.Redavaz100E;
 
-/// <summary>Five shots and those that they add: each hits an upper target, or sinks into the next lower pocket.</summary>
+/// <summary>
+/// Five shots and those that they add: each hits an upper target, or sinks into the next lower pocket.
+/// </summary>
 public class Redavaz100EBonusData(string name, Dict? gameInfos) : BonusData<GameAward>(name, gameInfos)
 {
     public const int Shots = 5, FirstPocket = 10;

@@ -2,7 +2,9 @@ using Engine.Animation;
 
 namespace Themes.Wheels.Redavaz100E;
 
-/// <summary>The pinball board. One press plays all shots: up the lane, over five bumpers, into the drawn target.</summary>
+/// <summary>
+/// The pinball board. One press plays all shots: up the lane, over five bumpers, into the drawn target.
+/// </summary>
 public class Redavaz100EBonusGame : CameraMoveBonusGame
 {
     const int PathLength = 5, Starts = 3;
@@ -65,7 +67,8 @@ public class Redavaz100EBonusGame : CameraMoveBonusGame
         return Extend(start) ?? start;
 
         List<Redavaz100EBonusBallUI>? Extend(List<Redavaz100EBonusBallUI> path) => path.Count < PathLength
-            ? path[^1].GetRandomSortList().Select(next => Extend([.. path, next])).FirstOrDefault(found => found != null)
+            ? path[^1].GetRandomSortList().Select(next => Extend([.. path, next]))
+                .FirstOrDefault(found => found != null)
             : path[^1] == end ? path : null;
     }
 
@@ -75,7 +78,8 @@ public class Redavaz100EBonusGame : CameraMoveBonusGame
         foreach (var pocket in _targets.Except(Upper))
             mAnimationAction.Step(inStepDuration, () =>
             {
-                var lit = Upper.OrderBy(_ => Stage.Random.Next()).Take(4 + Stage.Random.Next(2)).Append(pocket).ToList();
+                var lit =
+                    Upper.OrderBy(_ => Stage.Random.Next()).Take(4 + Stage.Random.Next(2)).Append(pocket).ToList();
                 foreach (var target in _targets) target.PlayAnimation(lit.Contains(target) ? "shine" : "dark");
             });
     }

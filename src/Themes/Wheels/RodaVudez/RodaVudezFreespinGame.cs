@@ -33,7 +33,8 @@ public class RodaVudezFreespinGame : AnnouncedFreespinGame
 
     void Write(int multiplier)
     {
-        FreespinPanel.Get<Image>("Symbol")!.Picture = $"TileBall:×{multiplier}:{(multiplier > 1 ? "ruby" : "sapphire")}";
+        FreespinPanel.Get<Image>("Symbol")!.Picture =
+            $"TileBall:×{multiplier}:{(multiplier > 1 ? "ruby" : "sapphire")}";
         MonoFun.PlayAnimation(freespinAnimator, "in");
     }
 }

@@ -1,6 +1,8 @@
 namespace Themes.Wheels.RodaVudez;
 
-/// <summary>The wheel's sign spins up with the drums that bring the wheel; a hurried stop settles the multiplier.</summary>
+/// <summary>
+/// The wheel's sign spins up with the drums that bring the wheel; a hurried stop settles the multiplier.
+/// </summary>
 public class RodaVudezMachineController : MachineController
 {
     public override void ReelsStartRun()

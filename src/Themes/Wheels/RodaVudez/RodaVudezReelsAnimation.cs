@@ -49,7 +49,8 @@ public class RodaVudezReelsAnimation : ReelsAnimation
         if (PickerWin?.At(reelIndex) is { ActiveSelf: false }) PickerWin.HideAll();
     }
 
-    protected override void PlaySmartSymbol(int reelIndex, BaseSymbolElement cell) => PickerWin?.Play(reelIndex, 0, "win");
+    protected override void PlaySmartSymbol(int reelIndex, BaseSymbolElement cell) =>
+        PickerWin?.Play(reelIndex, 0, "win");
 
     protected override void PlaySmartSound(int reelIndex, SmartEffectReelResult result, BaseSymbolElement last) =>
         AudioEntity.Instance.PlayEffect("B02Blink");

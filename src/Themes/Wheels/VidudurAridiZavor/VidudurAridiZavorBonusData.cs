@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Wheels.VidudurAridiZavor;
 
-/// <summary>"TotalCount" turns of three wheels, of which the player takes one. Each "up" adds "Up" to its multiplier.</summary>
+/// <summary>
+/// "TotalCount" turns of three wheels, of which the player takes one. Each "up" adds "Up" to its multiplier.
+/// </summary>
 public class VidudurAridiZavorBonusData(string name, Dict? gameInfos)
     : BonusData<VidudurAridiZavorBonusAward>(name, gameInfos)
 {

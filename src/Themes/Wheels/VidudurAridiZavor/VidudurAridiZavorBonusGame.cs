@@ -2,7 +2,9 @@ using Engine.Animation;
 
 namespace Themes.Wheels.VidudurAridiZavor;
 
-/// <summary>Three windmills turn together, and their sum is an offer: take it, or try again. The last one is taken.</summary>
+/// <summary>
+/// Three windmills turn together, and their sum is an offer: take it, or try again. The last one is taken.
+/// </summary>
 public class VidudurAridiZavorBonusGame : CameraMoveBonusGame
 {
     const int Major = 2;

@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Wheels.VovizAdar;
 
-/// <summary>Draws the wheels that take part. On the second, values up to ten are free spins and higher ones coins.</summary>
+/// <summary>
+/// Draws the wheels that take part. On the second, values up to ten are free spins and higher ones coins.
+/// </summary>
 public class VovizAdarBonusData(string name, Dict? gameInfos) : BonusData<VovizAdarBonusAward>(name, gameInfos)
 {
     public const int FreespinWheel = 1, MultiplierWheel = 2, MostSpins = 10;

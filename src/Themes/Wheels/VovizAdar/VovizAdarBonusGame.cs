@@ -2,7 +2,9 @@ using Engine.Animation;
 
 namespace Themes.Wheels.VovizAdar;
 
-/// <summary>Three wheels in front of the reels. One press starts those that were won; a panel tells what they brought.</summary>
+/// <summary>
+/// Three wheels in front of the reels. One press starts those that were won; a panel tells what they brought.
+/// </summary>
 public class VovizAdarBonusGame : BonusGame
 {
     /// <summary>Coins, free spins, multiplier.</summary>
@@ -15,11 +17,15 @@ public class VovizAdarBonusGame : BonusGame
     [Child("Board/Tips")] Node tipsPanel = null!;
     [Child("Board/Tips/BtnSpin")] SpinForCustom spin = null!;
     [Child("Board/Luck")] Node luck = null!;
-    [Child("Board/Result")] Node result = null!;
-    [Child("Board/Result/BtnAccept")] Button accept = null!;
+    [Child("Board/WinCoins")] WinCoinsPanel winCoinsPanel = null!;
+    [Child("Board/WinSpins")] WinFreespin winFreespin = null!;
+    [Child("Board/WinBoth")] WinFreespinAndCoins winFreespinAndCoin = null!;
 
     int count;
     Motion? _unattended;
+
+    /// <summary>The panel that tells the win, while it does.</summary>
+    Node? _result;
 
     VovizAdarBonusAward Award => (VovizAdarBonusAward)GetBonusGameAward()!;
 
@@ -27,13 +33,14 @@ public class VovizAdarBonusGame : BonusGame
     {
         foreach (var wheel in wheels) wheel.OnInitGameConfig(null, () => OnWheelEnd(wheel), null);
         spin.customAction = StartWheels;
-        accept.Clicked.Add(CloseResult);
+        foreach (var panel in (Component[])[winCoinsPanel, winFreespin, winFreespinAndCoin])
+            panel.Node.Get<Button>("BtnAccept")!.Clicked.Add(CloseResult);
         board.ActiveSelf = false;
     }
 
     public override void OnEnterGame()
     {
-        (board.ActiveSelf, tipsPanel.ActiveSelf, luck.ActiveSelf, result.ActiveSelf) = (true, true, false, false);
+        (board.ActiveSelf, tipsPanel.ActiveSelf, luck.ActiveSelf) = (true, true, false);
         MonoFun.FindAnimatorSetTrigger(board, "", "in");
         MonoFun.SetSceneObject_Active(covered, false);
         Stage.Bus.Send(SlotControllerConstants.ShowOrHideNormalSpinButton, false);
@@ -91,16 +98,21 @@ public class VovizAdarBonusGame : BonusGame
 
     void ShowResult()
     {
-        var (coins, spins) = ($"$ {Utilities.ThousandSeparatorNumber(WinCoins)}", $"{Award.winFreespinTime} FREE SPINS");
-        result.Get<Label>("Text")!.Text = Award.winFreespinTime == 0 ? coins : WinCoins == 0 ? spins : $"{coins} + {spins}";
-        (luck.ActiveSelf, result.ActiveSelf) = (false, true);
+        var (coins, spins) = ("$ " + Utilities.ThousandSeparatorNumber(WinCoins), $"{Award.winFreespinTime}");
+        winCoinsPanel.winCoins!.text = winFreespinAndCoin.winCoins!.text = coins;
+        winFreespin.winFreespins!.text = winFreespinAndCoin.winFreespin!.text = spins;
+        _result = Award.winFreespinTime == 0 ? winCoinsPanel.Node
+            : WinCoins == 0 ? winFreespin.Node : winFreespinAndCoin.Node;
+        (luck.ActiveSelf, _result.ActiveSelf) = (false, true);
         Sounds.PlayEffect("Settlement");
         _unattended = WhenUnattended(CloseResult);
     }
 
     void CloseResult()
     {
-        if (!result.Active) return;
+        if (_result == null) return;
+        _result.ActiveSelf = false;
+        _result = null;
         _unattended?.Kill();
         OnGameEnd();
     }

@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Wheels.ZodozeZavizi;
 
-/// <summary>The jackpot lies on the fifth line; on the others its symbols pay more the higher the line's number.</summary>
+/// <summary>
+/// The jackpot lies on the fifth line; on the others its symbols pay more the higher the line's number.
+/// </summary>
 public class ZodozeZaviziMachineData(MachineConfig machineConfig, string dataName)
     : MachineData(machineConfig, dataName)
 {

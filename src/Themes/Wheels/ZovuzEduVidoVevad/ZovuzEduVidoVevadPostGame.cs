@@ -15,6 +15,7 @@ public class ZovuzEduVidoVevadPostGame(string name, Dict? gameInfos) : GameData(
             .Split(';', StringSplitOptions.RemoveEmptyEntries);
         var services = SlotServices.Current;
         if (groups.Length == 0) services.Report($"{machineData.machineConfig.name}: no PayResults for {count}");
-        else machineData.middlePositions = Utilities.CommaSeparateToListInt(groups[services.Random.Next(groups.Length)]);
+        else machineData.middlePositions =
+            Utilities.CommaSeparateToListInt(groups[services.Random.Next(groups.Length)]);
     }
 }

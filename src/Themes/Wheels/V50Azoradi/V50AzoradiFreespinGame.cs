@@ -1,0 +1,29 @@
+namespace Themes.Wheels.V50Azoradi;
+
+/// <summary>Its last dialog counts the wheel's jackpots in.</summary>
+public class V50AzoradiFreespinGame : AnnouncedFreespinGame
+{
+    public Node? FreespinLight;
+
+    public override void OnEnterGame()
+    {
+        base.OnEnterGame();
+        Sounds.PlayEffect("FreespinIn");
+        MonoFun.SetSceneObject_Active(FreespinLight, true);
+        Stage.Bus.Send(V50AzoradiFreespinPanel.OnFreespinTimesStartMsg, State.leftFreespinTime);
+    }
+
+    public override void ShowFreespinEndDialog(GameCallback changeUI, GameCallback changeState,
+        GameCallback startAction)
+    {
+        this.After(Pause, () => MonoFun.SetSceneObject_Active(FreespinLight, false));
+        var jackpots = (long)machineController.machineData.GetBonusGameWin();
+        awardInfo.v += jackpots;
+        base.ShowFreespinEndDialog(changeUI, () =>
+        {
+            // They have had their own celebration.
+            awardInfo.v -= jackpots;
+            changeState();
+        }, startAction);
+    }
+}

@@ -1,0 +1,25 @@
+namespace Themes.Wheels.V50Azoradi;
+
+/// <summary>The ring over the dial's middle goes out while the dial is nudged.</summary>
+public class V50AzoradiMachineController : MachineController
+{
+    public Node? mSymbolLight;
+
+    /// <summary>Flashes over each drum as it stops.</summary>
+    public ReelMarks? mSpinLight;
+
+    public override void OnReelStop(BaseReel baseReel)
+    {
+        mSpinLight?.Show(baseReel.IndexOfDisplay, 0, false);
+        mSpinLight?.Show(baseReel.IndexOfDisplay, 0, true);
+        base.OnReelStop(baseReel);
+    }
+
+    public void OnRunUpDownStart() => MonoFun.SetSceneObject_Active(mSymbolLight, false);
+
+    public void OnRunUpDownEnd()
+    {
+        if (machineData is V50AzoradiMachineData { freespinCount: > 0 }) AudioEntity.Instance.PlayEffect("Blink3");
+        MonoFun.SetSceneObject_Active(mSymbolLight, true);
+    }
+}

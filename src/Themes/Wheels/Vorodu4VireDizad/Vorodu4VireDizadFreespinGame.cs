@@ -1,0 +1,26 @@
+namespace Themes.Wheels.Vorodu4VireDizad;
+
+/// <summary>
+/// The stages change behind the dialogs: to one machine on all four, or the large one alone, and back.
+/// </summary>
+public class Vorodu4VireDizadFreespinGame : FreespinGame
+{
+    Vorodu4VireDizadMachineController Club => (Vorodu4VireDizadMachineController)machineController;
+
+    public override void showFirstWinFreespin(GameCallback? endCallback)
+    {
+        Club.Group.OnFreespinStart();
+        showFirstWinFreespin(dialog =>
+        {
+            if (Club.Group.IsSolo)
+                MonoFun.SetText_text(dialog.Node.Get<Label>("Animation/ContentPanel/Title"), "SUPER SPINS!");
+        }, endCallback);
+        Club.ShowStages();
+    }
+
+    public override void OnQuitGame()
+    {
+        Club.Group.OnFreespinEnd();
+        Club.ShowStages();
+    }
+}

@@ -1,0 +1,27 @@
+using Engine.Input;
+using Game.Slots.Runtime;
+using Themes.Wheels.Vorodu4VireDizad;
+
+namespace Themes.Tests.Wheels;
+
+public sealed class Vorodu4VireDizadTests
+{
+    [Fact]
+    public void A_player_is_dragged_onto_a_stage_while_the_line_up_is_open() => PlayedGame.Run(Seat.Seasoned, game =>
+    {
+        game.Enter("Vorodu4VireDizad");
+        var club = (Vorodu4VireDizadMachineController)game.Machine.machineController;
+        var panel = club.Node.GetAbove<SlotConsole>()!.Node.GetBelow<Vorodu4VireDizadSelectGamePanel>()!;
+        var drums = panel.Node.Find("Players/Drums")!;
+        void Drag() => game.Input.Drag(drums, club.mGameControllers[1].Node.WorldPosition - drums.WorldPosition, 0.2);
+
+        Drag();
+        Assert.Equal(1, club.Group.TypeAt(1));
+        game.Click("Machine/Panel/Select/SelectToggle");
+        Drag();
+        Assert.Equal([0, 3, 2, 3], club.Group.Playing.Select(club.Group.TypeAt));
+        game.StartSpin();
+        Assert.False(panel.IsOpen);
+        game.FinishSpin();
+    });
+}
