@@ -5,8 +5,6 @@ namespace Themes.Wheels.Vorodu4VireDizad;
 /// </summary>
 public class Vorodu4VireDizadBonusGame : WheelBonusGame
 {
-    [Child("Hero")] Image hero = null!;
-
     public override void OnGameAwake() => jackpotText = Node.Find("Pools")!.GetAllBelow<IncreaseText>();
 
     Vorodu4VireDizadBonusAward Award => (Vorodu4VireDizadBonusAward)bonusAward;
@@ -22,7 +20,7 @@ public class Vorodu4VireDizadBonusGame : WheelBonusGame
 
     public override void OnEnterGame()
     {
-        hero.Picture = Vorodu4VireDizadGameController.Players[Award.m] + "@vivid";
+        foreach (var item in Node.GetAllBelow<Vorodu4VireDizadBonusItem>()) item.OnEnterGame(Award.m);
         base.OnEnterGame();
         this.After(MoveTime, ((Vorodu4VireDizadMachineController)machineController).StopAnimation);
     }

@@ -4,7 +4,7 @@ namespace Themes.Wheels.Vorodu4VireDizad;
 public class Vorodu4VireDizadGameController : Component
 {
     /// <summary>By machine: its picture.</summary>
-    public static readonly string[] Players = ["1f3b7", "1f3ba", "1f3b9", "1f941"];
+    static readonly string[] Players = ["1f3b7", "1f3ba", "1f3b9", "1f941"];
 
     static readonly string[] Palettes = ["amethyst", "ruby", "sapphire", "jade"];
 
