@@ -7,6 +7,17 @@ namespace Themes.Tests.Wheels;
 public sealed class Vorodu4VireDizadTests
 {
     [Fact]
+    public void No_player_returns_more_than_another()
+    {
+        var machine = Stops.Alone("vorodu4-vire-dizad");
+        using var use = machine.Services.Use();
+        var returns = ((Vorodu4VireDizadMachineData)machine.Data).Machines.Take(4)
+            .Select(stage => (Vorodu4VireDizadSingleMachineData)stage.machineData)
+            .Select(stage => Enumerable.Range(0, 300_000).Average(_ => stage.Draw(false))).ToList();
+        Assert.All(returns, one => Assert.InRange(one / returns.Average(), 0.95, 1.05));
+    }
+
+    [Fact]
     public void A_player_is_dragged_onto_a_stage_while_the_line_up_is_open() => PlayedGame.Run(Seat.Seasoned, game =>
     {
         game.Enter("Vorodu4VireDizad");
