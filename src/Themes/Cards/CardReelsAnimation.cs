@@ -5,6 +5,9 @@ public abstract class CardReelsAnimation : ReelsAnimation
 {
     public DaubCard card = null!;
 
+    /// <summary>Colours the strips during free spins.</summary>
+    public Node? freeStrips;
+
     readonly List<ActionSequence> _running = [];
 
     /// <summary>Each row of steps is a new one: the last step of one often begins the next.</summary>
@@ -20,6 +23,10 @@ public abstract class CardReelsAnimation : ReelsAnimation
         });
         steps.Play();
     }
+
+    public override void OnFreespinStartDialogClose() => MonoFun.SetSceneObject_Active(freeStrips, true);
+
+    public override void OnFreespinEndDialogClose() => MonoFun.SetSceneObject_Active(freeStrips, false);
 
     public static void Sound(string name) => AudioEntity.Instance.PlayEffect(name);
 

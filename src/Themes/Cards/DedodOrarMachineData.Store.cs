@@ -22,12 +22,8 @@ public sealed partial class DedodOrarMachineData
             (bets.GetValueOrDefault(CurrentBet) ?? []).Select(cell => (CardLines.Cell(cell.Key), cell.Value));
     }
 
-    /// <summary>The run is over and its last jackpots are paid.</summary>
-    public void OnBingMapEnd()
-    {
-        _card.Value = new Card();
-        CreateNewBingoMaps();
-    }
+    /// <summary>The run is over and its last jackpots are paid. Its bingo has emptied the stored card.</summary>
+    public void OnBingMapEnd() => OnBetChanged();
 
     public override void SaveData()
     {

@@ -15,12 +15,15 @@ public sealed class DedodOrarReelsAnimation : CardReelsAnimation
 
     public float FreespinInTime = 2.7f;
 
+    /// <summary>The symbols of each reel, as JSON: behind that cover, and when it has gone.</summary>
+    public string mW03_3_1 = "[]", mW03_3_3 = "[]";
+
     DedodOrarMachineData Data => (DedodOrarMachineData)machineController.machineData;
     IEnumerable<DedodOrarBingoItemUI> Items => card.Cells.Cast<DedodOrarBingoItemUI>();
 
     public override void OnBetChanged()
     {
-        if (machineController is not { Reels.Count: > 0 } || State.IsInFreeSpin) return;
+        if (machineController is not { Reels.Count: > 0 } || State.IsInFreeSpin || State.leftFreespinTime > 0) return;
         Data.OnBetChanged();
         RefreshBingoUI();
     }
@@ -44,8 +47,7 @@ public sealed class DedodOrarReelsAnimation : CardReelsAnimation
         }
         Present(steps =>
         {
-            if (mFreespinInObj.ActiveSelf) steps.StepUntil(done => this.After(FreespinInTime - 1, done));
-            steps.Step(0, () => mFreespinInObj.ActiveSelf = false);
+            if (mFreespinInObj.ActiveSelf) PlayIntro(steps);
             PayJackpots(steps, Data.mBingoIndex_FreespinPreJackpot_List);
         }, process.OnGameEnd);
     }
@@ -68,9 +70,16 @@ public sealed class DedodOrarReelsAnimation : CardReelsAnimation
         if (Data.mWinLineIndex_BingoBallIndex_Dict.Count > 0) CallLines(steps);
     }, process.OnGameEnd);
 
+    // The win of a free spin is told under the card, and its sum not before the multiplier has hit it.
     public override void PlayWinAwardAnimation()
     {
         if (!State.currentIsFreespin) base.PlayWinAwardAnimation();
+    }
+
+    public override void PlayWinCoinsAnimation()
+    {
+        if (State.currentIsFreespin) MonoFun.SetSceneObject_Active(reelMask, true);
+        else base.PlayWinCoinsAnimation();
     }
 
     public override void PlayPostAwardAnimation(OnPostAwardProcess process) => Present(steps =>
@@ -89,6 +98,8 @@ public sealed class DedodOrarReelsAnimation : CardReelsAnimation
 
     public override void OnFreespinStartDialogClose()
     {
+        base.OnFreespinStartDialogClose();
+        ShowGrid(mW03_3_1);
         mFreespinInObj.ActiveSelf = true;
         foreach (var item in Items) item.CheckPlayDisableAnimation();
     }
@@ -96,10 +107,25 @@ public sealed class DedodOrarReelsAnimation : CardReelsAnimation
     // The new card is there before the next spin can mark it.
     public override void OnFreespinEndDialogClose()
     {
+        base.OnFreespinEndDialogClose();
         mDedodOrarMultiplierPanel.OnFreespinClose();
         RefreshBingoUI();
         card.PlayAnimation("play");
     }
+
+    void PlayIntro(ActionSequence steps)
+    {
+        steps.Step(FreespinInTime - 1, () => ShowGrid(mW03_3_1));
+        steps.Step(1, () =>
+        {
+            ShowGrid(mW03_3_3);
+            mFreespinInObj.ActiveSelf = false;
+        });
+    }
+
+    void ShowGrid(string json) => machineController.ChangeSymbols(
+        [.. (Json.Parse(json) as List<object?> ?? []).OfType<List<object?>>()
+            .Select(reel => reel.ConvertAll(symbol => Utilities.CastValueInt(symbol)))]);
 
     void FlyBalls()
     {

@@ -9,6 +9,7 @@ public sealed class RadizaVizorFreespinGame : FreespinGame
 
     public override void showFirstWinFreespin(GameCallback? endCallback)
     {
+        Reels.PlayAtmosphereLampAnimation("idle");
         Sounds.PlayEffect("freespintimesin");
         this.After(1, () => endCallback?.Invoke());
     }

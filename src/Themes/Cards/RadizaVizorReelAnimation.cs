@@ -18,8 +18,28 @@ public sealed class RadizaVizorReelAnimation : CardReelsAnimation
 
     Action? _waiting;
 
+    // Turkeys or added spins of this spin that have not arrived yet.
+    int _flying;
+
     RadizaVizorMachineDataBase Data => (RadizaVizorMachineDataBase)machineController.machineData;
     bool IsGameB => machineController is RadizaVizorFreespinMachineController { isGameB: true };
+
+    List<ReelSymbol> Fliers => Data is RadizaVizorMachineData rules ? rules.turkeyIndex
+        : ((RadizaVizorFreespinMachineData)Data).b03SymbolIndex;
+
+    public void CountFlights() => _flying = Fliers.Count;
+
+    // They leave as soon as their reel stands.
+    public override void PlaySmartEffect(int reelIndex, SmartEffectReelResult result, Dictionary<int, BaseSymbolElement> positionMap)
+    {
+        base.PlaySmartEffect(reelIndex, result, positionMap);
+        foreach (var cell in Fliers.Where(symbol => symbol.Reel == reelIndex).Select(symbol => positionMap[symbol.Row]))
+        {
+            cell.PlayAnimation("add");
+            if (henHouse != null) FlyTurkey(cell.Node);
+            else FlySpin(cell.Node);
+        }
+    }
 
     public override void OnBetChanged()
     {
@@ -34,9 +54,8 @@ public sealed class RadizaVizorReelAnimation : CardReelsAnimation
 
     public override void PlayPostRunAnimation(OnPostRunProcess process) => Present(steps =>
     {
-        if (Data is RadizaVizorMachineData { turkeyIndex.Count: > 0 } rules) steps.Step(Flight + 0.1f, () => FlyTurkeys(rules));
-        if (Data is RadizaVizorFreespinMachineData { b03SymbolIndex.Count: > 0 } free) steps.Step(0.8f, () => FlySpins(free));
         if (Data.bingoIndex.Count > 0) steps.Step(1, FlyBalls);
+        else if (_flying > 0) steps.Step(Flight);
         if (Data is RadizaVizorFreespinMachineData { Multiplied: var (by, cell) }) Multiply(steps, by, cell);
         if (Data.AwardLineList.Count > 0) ShowBingo(steps);
         steps.Step(0, () => panel.Refresh(Data, Data.Card));
@@ -52,6 +71,7 @@ public sealed class RadizaVizorReelAnimation : CardReelsAnimation
     public override void PlayAwardSymbolAnimation()
     {
         if (awardLines.Count == 0) return;
+        if (SoundsTrigger) AudioEntity.Instance.PlayBonusTriggerEffect();
         PauseAllSymbolAnimation();
         PlaySymbolAnimationByLine();
         DisableAllUnAwardSymbol();
@@ -77,26 +97,20 @@ public sealed class RadizaVizorReelAnimation : CardReelsAnimation
         end();
     }
 
-    void FlyTurkeys(RadizaVizorMachineData rules)
+    // The last one to arrive shows the level.
+    void FlyTurkey(Node from) => card.Fly(from, henHouse!.Node, "1f983@vivid", "", Flight, () =>
     {
-        foreach (var turkey in rules.turkeyIndex) card.Fly(CellOf(turkey).Node, henHouse!.Node, "1f983@vivid", "", Flight);
-        this.After(Flight, () =>
-        {
-            Sound("coinIn");
-            henHouse!.PlayAnimation("hit");
-            henHouse.RefreshHenHouseState(rules.awardProcess.wb ? RadizaVizorMachineData.TopLevel : rules.HenHouseLevel);
-        });
-    }
+        Sound("coinIn");
+        henHouse.PlayAnimation("hit");
+        if (--_flying > 0 || Data is not RadizaVizorMachineData rules) return;
+        henHouse.RefreshHenHouseState(rules.awardProcess.wb ? RadizaVizorMachineData.TopLevel : rules.HenHouseLevel);
+    });
 
-    void FlySpins(RadizaVizorFreespinMachineData rules)
+    void FlySpin(Node from) => card.Fly(from, addSpinTimesTrans!, "1f423@vivid", "+1", Flight, () =>
     {
-        foreach (var symbol in rules.b03SymbolIndex) card.Fly(CellOf(symbol).Node, addSpinTimesTrans!, "1f423@vivid", "+1", 0.7f);
-        this.After(0.7, () =>
-        {
-            Sound("freespinAdd");
-            SlotController.Current?.machineGameState?.RefreshFreespinTimes();
-        });
-    }
+        Sound("freespinAdd");
+        RefreshFreespinTimes(--_flying + partner!._flying);
+    });
 
     void FlyBalls()
     {
@@ -109,6 +123,8 @@ public sealed class RadizaVizorReelAnimation : CardReelsAnimation
         {
             Sound("bingo_in");
             panel.Refresh(Data, Data.markedCard, marker: false);
+            if (Data.bingoIndex.Exists(ball => RadizaVizorCardPanel.IsBig(Data, Data.markedCard[CardLines.Key(ball.Reel)])))
+                Sound("B01BigCoins");
             card.PlayAnimation("play1");
             foreach (var ball in Data.bingoIndex) card.Cells[ball.Reel].PlayAnimation("add");
         });
@@ -130,17 +146,20 @@ public sealed class RadizaVizorReelAnimation : CardReelsAnimation
         });
     }
 
+    void Blink(ActionSequence steps, List<int> line)
+    {
+        steps.Step(0, () => Sound("bingoEffect"));
+        foreach (var cell in line) steps.Step(0.1f, () => card.Cells[cell].PlayAnimation("win"));
+        steps.Step(0.5f, () => card.ShowLine(line), card.HideLines);
+    }
+
     void ShowBingo(ActionSequence steps)
     {
         var coins = (long)(Data.bingoLineAward * State.currentBetNumber / Data.machineSubConfig.coins);
         foreach (var line in Data.AwardLineList)
         {
-            foreach (var cell in line) steps.Step(0.1f, () => card.Cells[cell].PlayAnimation("win"));
-            steps.Step(1, () =>
-            {
-                Sound("bingoEffect");
-                card.ShowLine(line);
-            }, card.HideLines);
+            Blink(steps, line);
+            Blink(steps, line);
         }
         steps.Step(2, () =>
         {

@@ -69,7 +69,10 @@ public sealed class RazurEderoBonusGame : BonusGame
     void ShowTotal(string screen, Action closed) => MachineDialogs.Open(machineController, screen, this, dialog =>
     {
         ((BonusCashDialog)dialog).AwardCoinsRollUp(WinCoins);
-        if (State.currentIsFreespin) MachineDialogs.CloseAfter(dialog, 4.5f);
+        Sounds.PlayEffect("Bingo_Settlement");
+        if (!State.currentIsFreespin) return;
+        dialog.Node.Find("Animation/ContentPanel/BtnAccept")!.ActiveSelf = false;
+        MachineDialogs.CloseAfter(dialog, 4.5f);
     }, () => closed());
 
     void Multiply(ActionSequence steps, List<RazurEderoBingoItemUI> won)
@@ -77,7 +80,12 @@ public sealed class RazurEderoBonusGame : BonusGame
         steps.Step(0.85f, () =>
         {
             Sounds.PlayEffect("multiplier1");
-            foreach (var item in won.Where(item => item.Content!.HasMultiplier)) item.PlayAnimation("doing");
+            foreach (var from in won.Where(item => item.Content!.HasMultiplier))
+            {
+                from.PlayAnimation("doing");
+                foreach (var to in Rules.MultipliedBy(from.mIndex).Select(Reels.Item))
+                    Reels.card.Fly(from.Node, to.Node, from.BallPicture, $"{from.Content!.Multiplier}x", 0.8f);
+            }
         });
         steps.Step(1.05f, () => won.ForEach(item => item.Refresh("win", extra: true)));
     }

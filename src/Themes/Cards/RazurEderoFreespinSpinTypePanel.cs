@@ -7,6 +7,8 @@ public sealed class RazurEderoFreespinSpinTypePanel : PlayAnimatorMono, Engine.I
     [Child("Lock")] Node mSuperFreespinLockObj = null!;
     [Child("Lock/Text")] Label lockText = null!;
     [Child("Flag")] Node flag = null!;
+    [Child("Name")] Node title = null!;
+    [Child("Sparks")] Node sparks = null!;
     long _least;
 
     public Node Light(int index) => lights.Children[Math.Clamp(index, 0, lights.Children.Count - 1)];
@@ -16,8 +18,14 @@ public sealed class RazurEderoFreespinSpinTypePanel : PlayAnimatorMono, Engine.I
         foreach (var (index, light) in lights.Children.Index()) light.Get<Lamp>()!.Lit = index < data.mFreespinCounter;
         flag.ActiveSelf = RazurEderoMachineData.IsInSuperFreespin;
         mSuperFreespinLockObj.ActiveSelf = !flag.ActiveSelf && !data.IsUnlockSuperFreespin();
-        Node.Find("Name")!.ActiveSelf = lights.ActiveSelf = !flag.ActiveSelf && !mSuperFreespinLockObj.ActiveSelf;
+        sparks.ActiveSelf = title.ActiveSelf = lights.ActiveSelf = !flag.ActiveSelf && !mSuperFreespinLockObj.ActiveSelf;
         lockText.Text = $"BET {Utilities.AbbreviateNumber(_least = data.GetEnableBoth())} FOR SUPER SPINS";
+    }
+
+    public void OnHit(RazurEderoMachineData data)
+    {
+        PlayAnimation("hit");
+        RefreshUI(data);
     }
 
     public void OnSuperFreespinTrigger()

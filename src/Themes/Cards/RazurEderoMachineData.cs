@@ -70,6 +70,11 @@ public sealed partial class RazurEderoMachineData : CommonBingoMachineData
         return waiting.ToDictionary(cell => cell.Key, cell => cell.Value >= Rich);
     }
 
+    /// <summary>The cells that share a full line with a multiplier, and gain by it.</summary>
+    public IEnumerable<int> MultipliedBy(int multiplierCell) => mBingoLineList
+        .Where(line => line.Contains(multiplierCell) && line.TrueForAll(Card.ContainsKey))
+        .SelectMany(line => line).Where(cell => !Card[cell].HasMultiplier);
+
     public override void ReCheckAward()
     {
         (mAddFreespinNum, PlayLargeBingo, HasMultiplier) = (0, false, false);

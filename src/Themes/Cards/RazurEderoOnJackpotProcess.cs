@@ -11,7 +11,8 @@ public sealed class RazurEderoOnJackpotProcess : OnNewJackpotProcess
 
     public void PlayAnimation(int jackpotIndex, int multiplier, Action closed)
     {
-        _won = (machineController.machineData.GetJackpotAwardCoins_test(jackpotIndex), multiplier);
+        var data = machineController.machineData;
+        _won = (data.BonusCoins(((RazurEderoBonusData)data.bonusGameData!).Jackpots[jackpotIndex]), multiplier);
         ShowJackpot(jackpotIndex, _won.Coins, () => closed());
     }
 

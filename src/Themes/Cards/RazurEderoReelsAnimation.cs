@@ -52,7 +52,7 @@ public sealed class RazurEderoReelsAnimation : CardReelsAnimation
         var lights = mRazurEderoFreespinSpinTypePanel;
         Data.CheckFreespinStart();
         if (Data.IsUnlockSuperFreespin())
-            steps.Step(1.25f, () => FlySymbols("F01_Fly", lights.Light(Data.mFreespinCounter - 1), () => lights.RefreshUI(Data)));
+            steps.Step(1.25f, () => FlySymbols("F01_Fly", lights.Light(Data.mFreespinCounter - 1), () => lights.OnHit(Data)));
         if (!RazurEderoMachineData.IsInSuperFreespin) return;
         steps.Step(1.5f, lights.OnSuperFreespinTrigger, () =>
         {
@@ -86,6 +86,8 @@ public sealed class RazurEderoReelsAnimation : CardReelsAnimation
         if (Data.OnFreespinEnd()) SlotController.Current?.SetCurrentBetNumber();
     }
 
+    protected override bool SoundsTrigger => base.SoundsTrigger && !State.currentIsFreespin;
+
     protected override void PlaySmartSound(int reelIndex, SmartEffectReelResult result, BaseSymbolElement last)
     {
         if (Data.itemManager.HasTag(last.symbolValue, ItemManager.IS_FREESPIN)) Sound("SmartEffectF01");
@@ -102,18 +104,26 @@ public sealed class RazurEderoReelsAnimation : CardReelsAnimation
     {
         Sound("B01_Fly_0");
         foreach (var (from, cells) in Data.mNewBalls)
-            card.Fly(CellOf(from).Node, Item(cells[0]).Node, Item(cells[0]).BallPicture, CellOf(from).CoinsText?.Text ?? "", mBingoBallFlyDuration);
+            card.Fly(CellOf(from).Node, Item(cells[0]).Node, Item(cells[0]).BallPicture, WordsOf(from), mBingoBallFlyDuration);
     }
+
+    string WordsOf(ReelSymbol ball) => new RazurEderoMachineData.BingoSymbolData(ball.Info).Multiplier is > 1 and var times
+        ? $"{times}x" : CellOf(ball).CoinsText?.Text ?? "";
 
     void Spread()
     {
         Sound("Bingo_Diffuse");
-        foreach (var (_, cells) in Data.mNewBalls)
-            foreach (var near in cells.Skip(1).Select(Item)) card.Fly(Item(cells[0]).Node, near.Node, near.BallPicture, "", 0.5f);
+        foreach (var (from, cells) in Data.mNewBalls)
+        {
+            Item(cells[0]).PlayAnimation("diffuse");
+            foreach (var near in cells.Skip(1).Select(Item))
+                card.Fly(Item(cells[0]).Node, near.Node, near.BallPicture, WordsOf(from), 0.5f);
+        }
     }
 
     void Hit(IEnumerable<int> cells)
     {
+        Sound("bingoblink");
         Sound("small_hit");
         foreach (var cell in cells) Item(cell).Refresh("hit");
     }

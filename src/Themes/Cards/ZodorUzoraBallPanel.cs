@@ -56,6 +56,8 @@ public sealed class ZodorUzoraBallPanel : Component
     public List<DaubCell> GetItems(List<int> line) =>
         [.. (line.Count == 4 ? [line[0], line[1], middleNum, line[2], line[3]] : line).Select(cell => card.Cells[cell])];
 
+    public bool IsStared(DaubCell cell) => _marked.Contains(cell.mIndex);
+
     public void Mark(int number, string trigger = "hit")
     {
         if (GetItemByValue(number) is not { } cell || !_marked.Add(cell.mIndex)) return;

@@ -6,10 +6,16 @@ public sealed class ZodorUzoraGameReelsAnimation : CardReelsAnimation
     /// <summary>The symbol that a ball leaves behind.</summary>
     const int Flown = 7;
 
+    /// <summary>How often the glow runs along a full line.</summary>
+    const int Waves = 3;
+
     const float Flight = 0.7f;
 
     /// <summary>The banners of the two boosters.</summary>
     public Node marksBooster = null!, bonusBooster = null!;
+
+    /// <summary>Lights round the card while a booster works on it, or a line is full.</summary>
+    public Node Fx_Line = null!;
 
     ZodorUzoraMachineData Data => (ZodorUzoraMachineData)machineController.machineData;
     ZodorUzoraBallPanel Panel => ((ZodorUzoraGameMachineController)machineController).zodorUzoraBallPanel;
@@ -37,7 +43,7 @@ public sealed class ZodorUzoraGameReelsAnimation : CardReelsAnimation
     void InBingoCard(ActionSequence steps, ReelSymbol ball)
     {
         var number = ZodorUzoraMachineData.NumberOf(ball.Info);
-        if (Panel.GetItemByValue(number) is not { } item) return;
+        if (Panel.GetItemByValue(number) is not { } item || Panel.IsStared(item)) return;
         steps.Step(0.25f, () => CellOf(ball).PlayAnimation("add"));
         steps.Step(Flight, () =>
         {
@@ -61,7 +67,7 @@ public sealed class ZodorUzoraGameReelsAnimation : CardReelsAnimation
             Sound("bingobooster");
         }, () =>
         {
-            banner.ActiveSelf = false;
+            (banner.ActiveSelf, Fx_Line.ActiveSelf) = (false, true);
             Sound(numbers.Count > 0 ? "boostercardblink" : "cardbonus");
             if (numbers.Count == 0) Panel.InitCardBonus(Data.PlayedCardBonus);
         });
@@ -72,14 +78,18 @@ public sealed class ZodorUzoraGameReelsAnimation : CardReelsAnimation
                     Sound("blink");
                     Panel.Mark(number);
                 });
-        steps.Step(0.5f);
+        steps.Step(0.8f, null, () => Fx_Line.ActiveSelf = false);
     }
 
     void CheckBingoLine(ActionSequence steps)
     {
         var line = Data.BonusData.AwardLineList;
-        steps.Step(0.5f);
-        foreach (var item in Panel.GetItems(line)) steps.Step(0.15f, () => item.PlayAnimation("glow"));
+        steps.Step(0.5f, () => Fx_Line.ActiveSelf = true);
+        for (var wave = 0; wave < Waves; wave++)
+        {
+            foreach (var item in Panel.GetItems(line)) steps.Step(0.1f, () => item.PlayAnimation("glow"));
+            steps.Step(0.2f);
+        }
         steps.Step(1.6f, () =>
         {
             Sound("blinkbingo");
@@ -91,7 +101,11 @@ public sealed class ZodorUzoraGameReelsAnimation : CardReelsAnimation
             Panel.BingoBallWin(Data.BingoWin);
             State.CreditBonus(Data.BingoWin);
             State.addLastWinCoinsToDisplay = true;
-        }, () => Panel.BingoBallWin(0));
+        }, () =>
+        {
+            Panel.BingoBallWin(0);
+            Fx_Line.ActiveSelf = false;
+        });
         var third = Data.awardProcess.wb;
         steps.Step(1, () => Panel.UpdateGameSlider(third ? ZodorUzoraMachineData.BingosForBonus : Data.GetData().bingoTimes));
         if (!third) steps.Step(0.4f, ClearBingoPanel);

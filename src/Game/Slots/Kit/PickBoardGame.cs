@@ -14,6 +14,8 @@ public abstract class PickBoardGame : CameraMoveBonusGame
     /// <summary>From a pick until the next may be made.</summary>
     public float pickTime = 0.6f;
 
+    public string pickSound = "bonuspick";
+
     /// <summary>What is open may be tapped again, and then shows the next prize.</summary>
     public bool repicks;
 
@@ -66,7 +68,7 @@ public abstract class PickBoardGame : CameraMoveBonusGame
         if (Picked is [.., var last]) last.PlayAnimation("opened");
         item.Reveal(_prizes[Picked.Count]);
         Picked.Add(item);
-        Sounds.PlayEffect("bonuspick");
+        Sounds.PlayEffect(pickSound);
         ShowPicksLeft();
         OnPicked(item, Picked.Count - 1, Next);
     }

@@ -152,11 +152,14 @@ public partial class ReelsAnimation : Component
         Stage.Bus.Send(SlotControllerConstants.OnChangeWinText, 1f, State.displayWinCoins - win, win, !machineController.ShowWin() && !State.triggerFeature);
     }
 
+    /// <summary>The winning symbols come with the sound of a won feature.</summary>
+    protected virtual bool SoundsTrigger => State.triggerFeature;
+
     /// <summary>The winning symbols move, the others grow dim.</summary>
     public virtual void PlayAwardSymbolAnimation()
     {
         if (awardLines.Count == 0) return;
-        if (State.triggerFeature) AudioEntity.Instance.PlayBonusTriggerEffect();
+        if (SoundsTrigger) AudioEntity.Instance.PlayBonusTriggerEffect();
         if (mIsEnableShake || machineController.gameConfigs.mAwardLinesSymbolSync)
         {
             StopAllSymbolAnimation();
