@@ -14,6 +14,7 @@ public sealed record Seat
             "TreasureHunterGame", "CircleRoadGame",
             "BingoGame", "CookingMaster", "FantacyTravelGame", "SnakeLadderGame",
             "LuckyVaultGame", "ScratchBonus", "BrixaQuest", "QuestGame", "pickGame", "PickBonus",
+            "Medal", "HatCarnival", "DefendFarm",
             "BrixaLeagues", "Tournament", "Trophy", "TopWinner", "SkyRace", "WinnerClub", "WinnerBooster", "WinAgain",
             "LevelClash", "MegaWinner", "JackpotWins", "UltimateWinner", "SuperWinner",
             "SecPickGame",

@@ -1,5 +1,4 @@
 using Game.Dialogs;
-using Game.Features;
 using Game.Features.Pieces;
 
 namespace Game.Profile;
@@ -17,7 +16,6 @@ public sealed class PersonalDetailDialog : UIDialog
         base.InitUI();
         Listen(PropItemBase.PersonalDialogClose, Close);
         Node.SetShown("ContentPanel/Tabs/Puzzles", Templates.Has(PuzzlesScreen));
-        Node.SetShown("ContentPanel/Tabs/Medal", LiveEvents.Find("Medal")?.IsGameReady() == true);
         if (Templates.Has(PuzzlesScreen)) MonoFun.LoadSceneObjectBypath(PuzzlesScreen, Node.Find("ContentPanel/Puzzles"));
     }
 }

@@ -38,8 +38,8 @@ public static class Reasons
         "shopCoins",
         "WheelGame",
         "GiveCoins",
-        "PlimsaReward", "LevelUp", "medalBonusGame",
-        "DefendFarm", "RecentlyPayReturn",
+        "PlimsaReward", "LevelUp",
+        "RecentlyPayReturn",
         "BigWinRecordReturn", "SwitchDay", "DealWheel",
         "present",
     ];

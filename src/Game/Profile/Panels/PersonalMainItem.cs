@@ -35,7 +35,7 @@ public sealed class PersonalMedalMainItem : PersonalMainItem
 {
     static IndieGameBase? Medals => LiveEvents.Find("Medal");
 
-    protected override bool IsThere => Medals != null;
+    protected override bool IsThere => Medals?.IsRunning == true;
     protected override void SetContentText() => Say(Medals!, "Check your medals!");
     protected override bool CheckSatisfy() => !Medals!.CheckLimitLevel() && Medals.IsAllBackLoadBundleLoad();
     protected override void OnClick() => PersonalDetailDialog.ShowTab(CommonBtnMessageType.PersonalMedal);

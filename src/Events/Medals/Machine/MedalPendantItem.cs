@@ -1,0 +1,95 @@
+using Game.Slots.Data;
+using Game.Slots.Runtime;
+
+namespace Events.Medals.Machine;
+
+/// <summary>The medal beside the reels. It says which bets count, and shows the medals that a spin has won.</summary>
+public sealed class MedalPendantItem : BackLoadButton
+{
+    const string Point = "OnMedalReward";
+
+    [Child("BetChangeTip1")] CommonAniTipPanel mBetTip = null!;
+    [Child("BetChangeTip2")] CommonAniTipPanel mFindTip = null!;
+    bool isShowBetTips, isShowFindTips, isCanSetBet = true, _awarding;
+
+    static MedalManager Medals => MedalManager.Instance;
+
+    protected override string RestingClip => Medals.CheckOpenMachineMedal() ? Normal : Lock;
+
+    public override IndieGameBase GetGameManagerInstance() => Medals;
+
+    protected override void Created()
+    {
+        base.Created();
+        Listen("OnBetChange", OnBetChange);
+        Listen("LevelUpMag", RefreshButtonUI);
+        Listen("ActiveButtons", () => isCanSetBet = true);
+        Listen("DisactiveButtons", () =>
+        {
+            isCanSetBet = false;
+            mBetTip.OnCloseAniTipButtonClick();
+            mFindTip.OnCloseAniTipButtonClick();
+        });
+        // What a spin brings is known before its reels stop, and is shown after.
+        Listen(MedalManager.OnUpdateMachineMedalTaskMsg, () =>
+        {
+            if (isCanSetBet) RefreshMedalProgress();
+        });
+        Listen(SlotControllerConstants.TriggerMachineStatusSettlementMsg, OnSpinEnd);
+        RefreshMedalProgress();
+    }
+
+    public override void RefreshButtonUI()
+    {
+        base.RefreshButtonUI();
+        if (!Medals.CheckLimitLevel()) Node.Write("Level", "BET UP");
+    }
+
+    void RefreshMedalProgress()
+    {
+        if (Medals.GetMachineMedalByName(MedalManager.Machine) is not { } medal) return;
+        Node.Get<MedalIcon>("Image/Medal")!.Show(medal);
+        Node.Get<SliderSmoothMgr>("Slider")!.SetValueSmooth(medal.GetMedalProgress());
+        Node.Write("Text", medal.GetMedalProgressText());
+        Node.Get<RedPointUI>("RedPoint")!.RefreshUI(Medals.pickCount);
+    }
+
+    /// <summary>Each tip shows once each time the bet crosses the gate its way.</summary>
+    void OnBetChange()
+    {
+        if (!Medals.IsGameReady()) return;
+        var counts = Medals.CheckOpenMachineMedal();
+        if (counts ? isShowFindTips : isShowBetTips) return;
+        (isShowFindTips, isShowBetTips) = (counts, !counts);
+        RefreshButtonUI();
+        (counts ? mBetTip : mFindTip).OnCloseAniTipButtonClick();
+        (counts ? mFindTip : mBetTip).OnOpenAniTipButtonClick();
+    }
+
+    public override void OnButtonClick()
+    {
+        if (Medals.CheckOpenMachineMedal()) Medals.OpenIndieGameMainPanelDialog();
+        else if (isCanSetBet && BetweenSpins.Now && BetConfig.GetInstance().GetMaxBetForCurrentLevel() >= Medals.Bet)
+        {
+            UserProfile.Instance.currentBetNumber = Medals.Bet;
+            SlotController.Current?.SetCurrentBetNumber();
+        }
+    }
+
+    void OnSpinEnd()
+    {
+        RefreshMedalProgress();
+        if (_awarding || EventManager.Instance.GetQMEventGroupEquals(Point, log: false).Count == 0) return;
+        _awarding = true;
+        PlayAnimation("win");
+        BetweenSpins.Run(() =>
+        {
+            if (Destroyed) return;
+            EventManager.Instance.GetQMEventGroupEquals(Point, log: false, _ =>
+            {
+                _awarding = false;
+                if (!Destroyed) Medals.OpenMedalPlayBonusGameDialog();
+            }).doAction();
+        });
+    }
+}
