@@ -8,8 +8,6 @@ static class DealRows
     [ModuleInitializer]
     internal static void Register()
     {
-        DealTable.Add(4, "defend farm", d => d.Paras.ContainsKey("DefendFarm"),
-            d => d.As(d.Sku.CoinType, d.Coins).Credit(d.ParasCoins).Show(d.ParasCoins));
         // These wheels leave the payment of a bought spin to the purchase.
         DealTable.Add(6, "deal wheel", Named("DealWheel"), d => d.As("DealWheel", d.ParasCoins).With("DealWheelReset").Credit(d.ParasCoins));
         DealTable.Add(7, "level clash", Named("LevelClash"), d => d.As("LevelClash", 0).Credit(0));

@@ -8,7 +8,7 @@ public sealed class MedalBonusBoxItem : PlayAnimatorMono
     const string OpenBoxMsg = "OpenBoxMsg", FlyAfterMsg = "FlyAfterMsg", OpenBlackBoxMsg = "OpenBlackBoxMsg",
         RefreshAwardMsg = "RefreshAwardMsg";
 
-    [Child("AwardPanel")] MedalBonusGameAwardPanel awardPanel = null!;
+    [Child("AwardPanel")] AwardRow awardPanel = null!;
     List<object?> award = [];
     List<AwardNode> awardNodes = [];
     int isMultiplier;
@@ -49,7 +49,7 @@ public sealed class MedalBonusBoxItem : PlayAnimatorMono
     void InitAward()
     {
         award = Medals.DrawBox(isMultiplier >= 1);
-        awardPanel.RefreshUI(awardNodes = AwardNodeManager.RewardObjectListToAwardNode(award));
+        awardPanel.Show(awardNodes = AwardNodeManager.RewardObjectListToAwardNode(award));
     }
 
     void Pick()
@@ -87,7 +87,7 @@ public sealed class MedalBonusBoxItem : PlayAnimatorMono
             MonoFun.FindAnimatorSetTrigger(Node, "Multiplier", "bigwin");
             yield return Wait.Seconds(0.5);
             foreach (var node in awardNodes) node.Count *= isMultiplier;
-            awardPanel.RefreshUI(awardNodes);
+            awardPanel.Show(awardNodes);
             Stage.Bus.Send(RefreshAwardMsg, itemIndex);
             PlayAnimation("booster");
             AudioEntity.Instance.PlayMultiplierEffect();

@@ -17,7 +17,7 @@ public sealed class MedalBonusPrizePanel : Component
             else gameAward.Add(award);
         }
         Node.Write("AwardTipPanel/Animation/Text", "");
-        Node.Get<MedalBonusGameAwardPanel>("AwardTipPanel/Animation/AwardPanel")!.Fill(gameAward);
+        AwardRow.Fill(Node, "AwardTipPanel/Animation/AwardPanel", gameAward);
     }
 
     /// <summary>The first prize to arrive says where to look.</summary>

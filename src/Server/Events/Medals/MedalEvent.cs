@@ -7,6 +7,9 @@ public sealed class MedalEvent() : LiveEvent<MedalRules, MedalState>("Medal")
 {
     private const int BoxSize = 3;
 
+    /// <summary>A medal has been won.</summary>
+    public static event Action<Call>? Won;
+
     [ModuleInitializer]
     internal static void Register()
     {
@@ -74,6 +77,7 @@ public sealed class MedalEvent() : LiveEvent<MedalRules, MedalState>("Medal")
         state.Picks += Utilities.CastValueInt(picks);
         Rewards.Pay(call, "OpenMedalCollectDialog", "OnMedalReward", [],
             new() { ["index"] = (long)index, ["machine"] = machine }, priority: -index);
+        Won?.Invoke(call);
     }
 
     private Dict Task(Call call, MedalState state, string machine)

@@ -1,0 +1,198 @@
+using System.Collections;
+using Game.Slots.Data;
+using Game.Slots.Runtime;
+
+namespace Events.DefendFarm;
+
+/// <summary>
+/// A night of ten attacks on a herd of cows. The server decides them; this asks for each when its time has come, and
+/// settles after the last.
+/// </summary>
+public sealed class DefendFarmManager : IndieGame_2021
+{
+    public const string Key = "DefendFarm", DealMsg = "OnDefendFarmDealMsg", MainCloseMsg = "OnDefendFarmMainCloseMsg",
+        RoundEndMsg = "OnDefendFarmRoundEndMsg";
+
+    public const int Rounds = 10;
+    const string GuideKey = "DenfendFarmGuide", NotifyKey = "DenfendFarmNotify", SwitchKey = "DefendFarmEnableShowNotify";
+    const long Week = 604_800_000;
+
+    public int GuideIndex = 1;
+
+    /// <summary>The main dialog shows the guide at its next opening.</summary>
+    public bool IsGuide;
+
+    /// <summary>A spin has begun the night, and the player hasn't been told yet.</summary>
+    public bool JustBegun;
+
+    public int mValidSpins, mDefendCount, mRound;
+
+    /// <summary>Of the last attack: 0 defended, 1 a cow lost.</summary>
+    public int mDefendResult = -1;
+
+    public float mDefendProgress;
+
+    /// <summary>As they are, and as the player has last seen them.</summary>
+    public List<int> mCowList = [], mCowListRecord = [];
+    public List<object?> mRewardList = [], mRewardListRecord = [];
+    public long mRewardCoins, mRewardCoinsRecord;
+
+    List<DateTime> mAttackTime = [];
+    readonly Claim _attack = new(), _seen = new();
+    bool _waiting;
+
+    DefendFarmManager() { }
+
+    public static DefendFarmManager Instance => Singleton<DefendFarmManager>.getInstance();
+
+    /// <summary>A night is under way.</summary>
+    public bool IsDefending { get; private set; }
+
+    /// <summary>Of the last attack.</summary>
+    public DateTime mEndTime => mAttackTime.LastOrDefault();
+
+    public static bool IsCanGuide => ServerTime.Now
+        >= TimeUtils.ToDateTimeFromMillTimeStamp(Math.Max(SharedPrefs.GetLong(GuideKey), SharedPrefs.GetLong(NotifyKey)));
+
+    /// <summary>The guide's switch: on, it stays away for a week.</summary>
+    public static bool EnableShowNotify
+    {
+        get => SharedPrefs.GetInt(SwitchKey) == 1;
+        set
+        {
+            SharedPrefs.SetInt(SwitchKey, value ? 1 : 0);
+            if (value) SharedPrefs.SetLong(NotifyKey, GroupConfig.NextDay + Week);
+            else SharedPrefs.DeleteKey(NotifyKey);
+        }
+    }
+
+    public override string GetIndieGame_Key() => Key;
+
+    public long GetDefendFarmMinBet() =>
+        BetConfig.GetInstance().MaxSubBetForCurrentLevel(QMConfig.Instant.GetIntValue(13, Key, "BetIndex"));
+
+    public bool CheckDefendFarmUnLock() => UserProfile.Instance.currentBetNumber >= GetDefendFarmMinBet();
+    public DateTime GetNowRoundTime() => mRound < mAttackTime.Count ? mAttackTime[mRound] : ServerTime.Now;
+
+    /// <summary>No cow was lost since the player last looked.</summary>
+    public bool IsCheckCowList() => mCowList.Count == mCowListRecord.Count;
+
+    /// <summary>The button is there only during a night.</summary>
+    public override void CheckPendant(Dict section)
+    {
+        if (IsDefending) base.CheckPendant(section);
+    }
+
+    public override void RefreshIndieGameServerData(Dict section) => ParseServerData(section);
+
+    public override void OnSpinResponse(Dict? reply)
+    {
+        var wasDefending = IsDefending;
+        if (GetIndieGameDict(reply) is { } section && section.ContainsKey("Round")) ParseServerData(section);
+        JustBegun |= IsDefending && !wasDefending;
+        OnEndTimeDown();
+    }
+
+    public override void OnDealResponse(Dict? reply)
+    {
+        OnEndTimeDown();
+        if (GetIndieGameDict(reply) is not { } section) return;
+        mValidSpins = DictionaryUtil.GetIntByKey(section, "ValidSpins", mValidSpins);
+        Stage.Current.Bus.Send(DealMsg);
+    }
+
+    void ParseServerData(Dict section)
+    {
+        mValidSpins = DictionaryUtil.GetIntByKey(section, "ValidSpins", mValidSpins);
+        mDefendCount = DictionaryUtil.GetIntByKey(section, "DefendCount", mDefendCount);
+        mCowList = Cows(section, "CowList") ?? mCowList;
+        mCowListRecord = Cows(section, "CowListRecord") ?? mCowListRecord;
+        mRound = DictionaryUtil.GetIntByKey(section, "Round", mRound);
+        mAttackTime = DictionaryUtil.GetListValue(section, "AttackTime")
+            ?.ConvertAll(static time => TimeUtils.ToDateTimeFromMillTimeStamp(Utilities.CastValueLong(time))) ?? mAttackTime;
+        mRewardList = DictionaryUtil.GetListValue(section, "RewardList") ?? mRewardList;
+        mRewardListRecord = DictionaryUtil.GetListValue(section, "RewardListRecord") ?? mRewardListRecord;
+        mRewardCoins = DictionaryUtil.GetLongByKey(section, "RewardCoins", mRewardCoins);
+        mRewardCoinsRecord = DictionaryUtil.GetLongByKey(section, "RewardCoinsRecord", mRewardCoinsRecord);
+        mDefendResult = DictionaryUtil.GetIntByKey(section, "DefendResult", mDefendResult);
+        mDefendProgress = DictionaryUtil.GetFloatByKey(section, "DefendProgress", mDefendProgress);
+        OnStartDefendFarm();
+        OnEndTimeDown();
+    }
+
+    static List<int>? Cows(Dict? section, string key) =>
+        DictionaryUtil.GetListValue(section, key)?.ConvertAll(static cow => Utilities.CastValueInt(cow));
+
+    void OnStartDefendFarm()
+    {
+        var wasDefending = IsDefending;
+        IsDefending = mRound < Math.Min(Rounds, mAttackTime.Count);
+        if (wasDefending || !IsDefending) return;
+        IsGuide = IsCanGuide;
+        CheckPendant(QMConfig.Instant.GetDictionaryValue(Key) ?? []);
+    }
+
+    /// <summary>Waits for the next attack; one whose request has failed is asked for again.</summary>
+    void OnEndTimeDown()
+    {
+        if (!IsDefending || _waiting) return;
+        _waiting = true;
+        Run(AwaitAttack());
+    }
+
+    IEnumerator AwaitAttack()
+    {
+        yield return Wait.Until(() => ServerTime.Now >= GetNowRoundTime());
+        Stage.Current.Bus.Send(MainCloseMsg);
+        yield return Wait.Seconds(0.15);
+        if (IsRunning && IsDefending) _attack.Send(new() { ["receiveType"] = Key }, OnAttacked, () => _waiting = false);
+        else _waiting = false;
+    }
+
+    void OnAttacked(Dict reply)
+    {
+        if (Ended) return;
+        var round = mRound;
+        Rewards.HandOver(reply);
+        Guard(() => ParseServerData(GetIndieGameDict(reply) ?? []));
+        _waiting = false;
+        if (mRound == round) return;
+        OnEndTimeDown();
+        Stage.Current.Bus.Send(RoundEndMsg);
+        if (!IsDefending && PlayContext.Current.Machine == null) OnDefendFarmSettlement();
+    }
+
+    /// <summary>The player has seen which cows are left.</summary>
+    public void RecordCows()
+    {
+        if (Ended || !IsRunning || IsCheckCowList()) return;
+        _seen.Send(new() { ["receiveType"] = Key, ["subType"] = "CowListRecord" },
+            reply => mCowListRecord = Cows(GetIndieGameDict(reply), "CowListRecord") ?? mCowListRecord);
+    }
+
+    /// <summary>The guide comes at most once a day.</summary>
+    public void OnGuideShown()
+    {
+        SharedPrefs.SetLong(GuideKey, GroupConfig.NextDay);
+        IsGuide = false;
+    }
+
+    public override void OpenIndieGameMainPanelDialog(Action? callback = null) => OpenDialog(nameof(DefendFarmMainDialog), callback);
+
+    /// <summary>Shows how the night has ended; then comes its prize, or the offer when no cow is left.</summary>
+    public void OnDefendFarmSettlement() => BetweenSpins.Run(() =>
+    {
+        if (Ended) return;
+        IsGuide = false;
+        OpenDialog(nameof(DefendFarmMainDialog), () =>
+        {
+            if (Ended) return;
+            if (mCowList.Count == 0) OpenDialog(nameof(DefendFarmRechargeDialog), part: "Recharge");
+            else EventManager.Instance.DoEvent(Key, log: false);
+        }, init: dialog =>
+        {
+            if (mCowList.Count == 0) ((DefendFarmMainDialog)dialog).OnFail();
+            else ((DefendFarmMainDialog)dialog).OnSuccess();
+        });
+    });
+}

@@ -1,0 +1,129 @@
+using System.Collections;
+using Game.Slots.Data;
+using Game.Slots.Runtime;
+
+namespace Events.DefendFarm;
+
+/// <summary>The farm beside the reels. It shows what spins charge, and plays each attack.</summary>
+public sealed class DefendFarmPendantItem : BackLoadButton
+{
+    const double WarnAfter = 30;
+
+    [Child("TipsPanel/WarnTipsPanel")] CommonAniTipPanel mWarnTipPanel = null!;
+    [Child("TipsPanel/DefendSuccessTipsPanel")] CommonAniTipPanel mSuccessTipPanel = null!;
+    [Child("TipsPanel/DefendFailTipsPanel")] CommonAniTipPanel mFailTipPanel = null!;
+    [Child("TipsPanel/BetTipsPanel")] CommonAniTipPanel mLockTipPanel = null!;
+    [Child("Slider")] SliderSmoothMgr mSlider = null!;
+    [Child("RedPoint")] RedPointUI mRedPointUI = null!;
+    bool IsOpenLockTips, _attacked;
+    int _defences;
+
+    static DefendFarmManager Farm => DefendFarmManager.Instance;
+
+    protected override string RestingClip => Farm.CheckDefendFarmUnLock() ? Normal : Lock;
+
+    protected override void Created()
+    {
+        base.Created();
+        Listen(SlotControllerConstants.TriggerMachineStatusSettlementMsg, OnSpinEnd);
+        Listen(DefendFarmManager.DealMsg, RefresBoosterSpins);
+        Listen(DefendFarmManager.RoundEndMsg, () => Run(OnTimeDown()));
+        Listen("OnBetChange", RefreshBtnStatus);
+        Node.Write("Level", "BET UP");
+        RefreshSliderProgress();
+        RefreshRedPoint();
+        RefresBoosterSpins();
+        PlayTimeDown();
+    }
+
+    protected override void Shown() => RefreshBtnStatus();
+
+    protected override void Update()
+    {
+        base.Update();
+        // The night has ended while no machine was open.
+        if (!Farm.IsDefending && !_attacked) DestroyButton();
+    }
+
+    void RefreshBtnStatus()
+    {
+        RefreshButtonUI();
+        var locked = !Farm.CheckDefendFarmUnLock();
+        if (!locked) mLockTipPanel.OnCloseAniTipButtonClick();
+        else if (!IsOpenLockTips) mLockTipPanel.OnOpenAniTipButtonClick();
+        IsOpenLockTips = locked;
+    }
+
+    public override void OnButtonClick()
+    {
+        if (Farm.CheckDefendFarmUnLock()) Farm.OpenIndieGameMainPanelDialog();
+        else if (BetweenSpins.Now && BetConfig.GetInstance().GetMaxBetForCurrentLevel() >= Farm.GetDefendFarmMinBet())
+        {
+            UserProfile.Instance.currentBetNumber = Farm.GetDefendFarmMinBet();
+            SlotController.Current?.SetCurrentBetNumber();
+            mWarnTipPanel.OnCloseAniTipButtonClick();
+            RefreshBtnStatus();
+        }
+    }
+
+    void RefreshSliderProgress(Action? endBack = null)
+    {
+        mSlider.SetValueSmooth(Farm.mDefendProgress, null, endBack);
+        Node.Write("Text", Utilities.TestPercentString1(Farm.mDefendProgress));
+    }
+
+    void RefreshRedPoint() => mRedPointUI.RefreshUI(_defences = Farm.mDefendCount);
+
+    void RefresBoosterSpins()
+    {
+        Node.Switch("BoosterPanel", Farm.mValidSpins > 0);
+        Node.Write("BoosterPanel/Text", $"{Farm.mValidSpins} SPINS");
+    }
+
+    void OnSpinEnd()
+    {
+        OnDefendFarmStart();
+        if (Farm.mDefendCount > _defences && currentTrigger != Lock)
+        {
+            PlayAnimation("win");
+            AudioEntity.Instance.PlayEffect("collect");
+        }
+        RefreshSliderProgress(RefreshRedPoint);
+        RefresBoosterSpins();
+    }
+
+    void OnDefendFarmStart()
+    {
+        if (!Farm.JustBegun) return;
+        Farm.JustBegun = false;
+        mWarnTipPanel.OnOpenAniTipButtonClick();
+        this.After(0.5, () => BetweenSpins.Run(() => this.Living()?.GetGameManagerInstance()?.OpenIndieGameMainPanelDialog()));
+    }
+
+    /// <summary>Counts down to the next attack. From the second on, a warning comes after half a minute.</summary>
+    void PlayTimeDown()
+    {
+        Node.Switch("TimePanel", true);
+        CountdownText.Start(Node, "TimePanel/Text", Farm.GetNowRoundTime());
+        if (Farm.mRound is not 0 and var round) this.After(WarnAfter, () =>
+        {
+            if (Farm.mRound == round) mWarnTipPanel.OnOpenAniTipButtonClick();
+        });
+    }
+
+    IEnumerator OnTimeDown()
+    {
+        var result = Farm.mDefendResult;
+        _attacked = true;
+        RefreshRedPoint();
+        Node.Switch("TimePanel", false);
+        Farm.OpenDialog(nameof(DefendFarmAlienDialog), atOnce: false, part: "Alien",
+            init: dialog => ((DefendFarmAlienDialog)dialog).Play(result, Node.Living()));
+        yield return Wait.Seconds(2);
+        (result switch { 0 => mSuccessTipPanel, 1 => mFailTipPanel, _ => null })?.OnOpenAniTipButtonClick();
+        yield return Wait.Seconds(2);
+        _attacked = false;
+        if (Farm.IsDefending) PlayTimeDown();
+        else Farm.OnDefendFarmSettlement();
+    }
+}

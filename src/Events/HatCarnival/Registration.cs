@@ -1,0 +1,33 @@
+using Game.Actions.Conditions;
+using System.Runtime.CompilerServices;
+using Events.Missions;
+
+namespace Events.HatCarnival;
+
+/// <summary>The hat carnival's rows in the game's tables, and the flows after which new hats show.</summary>
+static class Registration
+{
+    static HatCarnivalManager Hats => HatCarnivalManager.Instance;
+
+    [ModuleInitializer]
+    internal static void Register()
+    {
+        LiveEvents.Join<HatCarnivalManager>(signUp: 49);
+        ActionTable.Dialog("OpenHatCarnivalMainDialog", nameof(HatCarnivalMainDialog), static () => Hats.Bundle("Main"), atOnce: true);
+        ConditionTable.Switch("HatCarnivalSwitch", static () => !Hats.CheckHatCarnivalComplete());
+        DealTable.Add(5, "hat carnival", static deal => deal.Paras.ContainsKey("HatCarnival"), Unlock);
+        MissionNeighbours.Claimed.Add(20, "hat carnival", static reply => Hats.OnGetScoreResponse(reply));
+        MissionNeighbours.AfterClaim.Add(2, "hat carnival", static steps => steps.Add(ShowNewHats));
+        Game.Bonuses.Neighbours.ShowNewHats = ShowNewHats;
+        Game.Stamps.StampItDialog.AfterCard = ShowNewHats;
+    }
+
+    static void ShowNewHats(Action next) => Hats.ShowNewHats(next);
+
+    /// <summary>The cover lifts, then come the rewards that the purchase has opened, then its own coins.</summary>
+    static void Unlock(Deal deal) => deal.As("HatCarnival", deal.Coins).Named().Credit(deal.Coins, _ => Later.After(1.5, () =>
+    {
+        if (Hats.CheckNowCollectReward()) Hats.OpenRewardDialog(() => deal.Show(deal.Coins));
+        else deal.Show(deal.Coins);
+    }));
+}

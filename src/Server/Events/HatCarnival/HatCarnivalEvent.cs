@@ -1,0 +1,81 @@
+using System.Runtime.CompilerServices;
+using Server.Events.Medals;
+using Server.Events.Missions;
+
+namespace Server.Events.HatCarnival;
+
+/// <summary>Hats come from other features. Each step pays once on the free track, and once on the one that is bought.</summary>
+public sealed class HatCarnivalEvent() : LiveEvent<EventRules, HatCarnivalState>("HatCarnival")
+{
+    private const string FreeTrack = "fReward", PaidTrack = "pReward";
+
+    [ModuleInitializer]
+    internal static void Register()
+    {
+        var carnival = new HatCarnivalEvent();
+        FeatureTable.Add(carnival);
+        DailyMissions.Claimed += (call, _) => carnival.GiveHats(call, "DailyMission");
+        MedalEvent.Won += call => carnival.GiveHats(call, "Medal");
+    }
+
+    /// <param name="source">A key of the configuration's "ScoreList".</param>
+    public void GiveHats(Call call, string source)
+    {
+        if (StateOf(call) is not { } state) return;
+        var added = Math.Min(DictionaryUtil.GetIntValue(Config(call), 0, "ScoreList", source),
+            DictionaryUtil.GetIntByKey(Config(call), "scoreLimit") - state.Hats);
+        if (added < 1) return;
+        state.Hats += added;
+        var section = Section(call, state);
+        section["addHat"] = DictionaryUtil.GetLongValue(call.Reply, 0L, Key, "addHat") + added;
+        call.Reply[Key] = section;
+    }
+
+    protected override Dict Section(Call call, HatCarnivalState state) => new()
+    {
+        ["hat"] = (long)state.Hats, ["isPayed"] = state.Paid,
+        [FreeTrack] = state.Free.Cast<object?>().ToList(), [PaidTrack] = state.Pay.Cast<object?>().ToList(),
+    };
+
+    protected override void OnPurchase(Call call, HatCarnivalState state, Product product)
+    {
+        if (product.Sku == DictionaryUtil.GetDictStringByKey(Config(call), "Sku")) state.Paid = true;
+        else GiveHats(call, product.CoinType == "Lottery" ? "Lottery" : "Purchase");
+    }
+
+    protected override Dict? Receive(Call call, HatCarnivalState state)
+    {
+        var reward = Take(call, state, (track, score) =>
+            DictionaryUtil.GetListValue(call.Body, track)?.Exists(named => Utilities.CastValueLong(named) == score) == true);
+        Awards.Give(call, reward);
+        call.SendPlayer();
+        return null;
+    }
+
+    /// <summary>What was reached and never collected isn't lost.</summary>
+    protected override void OnRoundEnded(Call call, HatCarnivalState state, Round round)
+    {
+        if (Take(call, state, static (_, _) => true) is [_, ..] left)
+            Rewards.Offer(call, $"{Key}{round.Start}", "OpenHatCarnivalEndDialog", "EnterApp,BackLobby", Rewards.Summed(left));
+    }
+
+    /// <summary>Marks the wanted rewards that are due as collected, and gives them back.</summary>
+    private List<object?> Take(Call call, HatCarnivalState state, Func<string, long, bool> wanted)
+    {
+        List<object?> reward = [];
+        foreach (var step in (DictionaryUtil.GetListValue(Config(call), "HatCarnivalRewardList") ?? []).OfType<Dict>())
+        {
+            var score = DictionaryUtil.GetLongByKey(step, "score");
+            Track(FreeTrack, state.Free);
+            if (state.Paid) Track(PaidTrack, state.Pay);
+
+            void Track(string track, List<long> collected)
+            {
+                if (score > state.Hats || collected.Contains(score) || !wanted(track, score)) return;
+                collected.Add(score);
+                reward.AddRange(DictionaryUtil.GetListValue(step, track) ?? []);
+            }
+        }
+        return reward;
+    }
+}
