@@ -20,7 +20,7 @@ public sealed class DefendFarmRechargeDialog : TradeUIDialog
         if (sku != null)
         {
             Node.Get<PurChaseBenefits>("PurchaseBenefits")!.InitGoodsItem(sku, SkuType.DefendFarm);
-            coinsText.SetTo(mCoins = (long)(sku.finalCoins * 1.1f), 0);
+            coinsText.SetTo(mCoins = (long)(sku.finalCoins * 1.1f), 0.3f);
             if (defences > 0) mCoins += (long)(sku.finalCoins * 1.5f);
             Node.Switch("ContentPanel/RecyclingPanel", defences > 0);
             Node.Write("ContentPanel/RecyclingPanel/Text", defences);

@@ -1,5 +1,6 @@
 using Game.Actions.Conditions;
 using System.Runtime.CompilerServices;
+using Events.Clans.Mission;
 using Events.Missions;
 
 namespace Events.HatCarnival;
@@ -18,6 +19,7 @@ static class Registration
         DealTable.Add(5, "hat carnival", static deal => deal.Paras.ContainsKey("HatCarnival"), Unlock);
         MissionNeighbours.Claimed.Add(20, "hat carnival", static reply => Hats.OnGetScoreResponse(reply));
         MissionNeighbours.AfterClaim.Add(2, "hat carnival", static steps => steps.Add(ShowNewHats));
+        BrixaClanMissionSettlementDialog.Collected.Add(1, "hat carnival", static _ => ShowNewHats(static () => { }));
         Game.Bonuses.Neighbours.ShowNewHats = ShowNewHats;
         Game.Stamps.StampItDialog.AfterCard = ShowNewHats;
     }

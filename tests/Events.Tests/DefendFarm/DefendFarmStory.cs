@@ -65,6 +65,7 @@ public sealed class DefendFarmStory : StoryTest
         game.Click("FailPanel/BlackMask");
         game.Click("FailPanel/BlackMask");
         game.Meet<DefendFarmRechargeDialog>();
+        Assert.InRange(offered / (double)game.Number("CoinsPanel/CoinsText"), 2.3, 2.4);
 
         game.Restart(days: 1);
         Begin(game);

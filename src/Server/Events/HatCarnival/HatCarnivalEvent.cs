@@ -37,6 +37,12 @@ public sealed class HatCarnivalEvent() : LiveEvent<EventRules, HatCarnivalState>
         [FreeTrack] = state.Free.Cast<object?>().ToList(), [PaidTrack] = state.Pay.Cast<object?>().ToList(),
     };
 
+    /// <summary>The reply names an event only the first time that it is claimed.</summary>
+    public override void OnDeal(Call call, string reason)
+    {
+        if (reason == "BrixaClanMission" && call.Reply.ContainsKey("EventID")) GiveHats(call, "ClanMission");
+    }
+
     protected override void OnPurchase(Call call, HatCarnivalState state, Product product)
     {
         if (product.Sku == DictionaryUtil.GetDictStringByKey(Config(call), "Sku")) state.Paid = true;
