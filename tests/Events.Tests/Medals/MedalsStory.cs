@@ -70,7 +70,9 @@ public sealed class MedalsStory : StoryTest
         Change(game, static state => state.Machines["TidalTrinkets"] = new() { Times = [1, 2, 3, 4, 5] });
         game.Do("OpenDialog", new() { ["DialogName"] = "TrophySlotMainDialog" });
         game.Meet("TrophySlotMainDialog");
-        game.Click("MedalSlotPanel");
+        game.Click("TabMedal");
+        game.Picture("on the trophy board");
+        game.Click("BtnPersonal");
         game.Meet("PersonalDetailDialog");
         Assert.Equal(("3", "2", "1"), (game.Text("Bronze/Text"), game.Text("Silver/Text"), game.Text("Gold/Text")));
         game.Picture("collection");

@@ -8,9 +8,8 @@ public sealed class MedalSlotPanel : Machine.MedalCurrentItem
     protected override void Created()
     {
         base.Created();
-        var medals = MedalManager.Instance;
-        Node.ActiveSelf = medals.IsGameReady() && medals.CheckMachineHasMedal(MedalManager.Machine);
-        Node.OnTap("", static () =>
+        Node.Switch("Slider", MedalManager.Instance.CheckMachineHasMedal(MedalManager.Machine));
+        Node.OnTap("BtnPersonal", static () =>
         {
             Stage.Current.Bus.Send("CloseTrophySlotMainDialogMsg");
             IDialogOpener.Current.Open(new(nameof(PersonalDetailDialog), null, AtOnce: true)
