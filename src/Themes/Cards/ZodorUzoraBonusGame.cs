@@ -1,7 +1,7 @@
 namespace Themes.Cards;
 
 /// <summary>Stars to pick in the sky above: each lights one of a jackpot's row, and the first full row is won.</summary>
-public sealed class ZodorUzoraBonusGame : JackpotPickGame
+public sealed class ZodorUzoraBonusGame : JackpotBonusGame
 {
     const int Twinkling = 4;
 

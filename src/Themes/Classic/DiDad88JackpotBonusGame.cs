@@ -3,7 +3,7 @@ using Engine.Animation;
 namespace Themes.Classic;
 
 /// <summary>Red envelopes are opened until three show the same jackpot.</summary>
-public class DiDad88JackpotBonusGame : JackpotPickGame
+public class DiDad88JackpotBonusGame : JackpotBonusGame
 {
     static readonly string[] Fanfares = ["grand_jiesuan", "major_jiesuan", "minor_jiesuan", "mini_jiesuan"];
 

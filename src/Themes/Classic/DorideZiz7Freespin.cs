@@ -15,6 +15,10 @@ public class DorideZiz7Freespin : FreespinGame
 
     public Animator? bgAnimation;
 
+    /// <summary>The counter of the spins, which takes the place of the common one.</summary>
+    public Node? freespinPanel;
+    public Label? freespinText;
+
     Node? lastAnimation;
 
     public override void OnGameAwake()
@@ -27,6 +31,8 @@ public class DorideZiz7Freespin : FreespinGame
 
     public override void OnEnterGame()
     {
+        if (freespinPanel != null && freespinText != null)
+            Stage.Bus.Send(SlotControllerConstants.OnEnterMachineCommonFreespin, freespinPanel, freespinText);
         base.OnEnterGame();
         SetFreespinUI(true);
         foreach (var lit in multipliers?.Children ?? []) lit.ActiveSelf = false;

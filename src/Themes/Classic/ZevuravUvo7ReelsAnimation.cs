@@ -117,11 +117,22 @@ public class ZevuravUvo7ReelsAnimation : ReelsAnimation
         else JackpotBonusEnd();
     }
 
+    // The banner has had its own.
+    protected override bool SoundsTrigger => false;
+
     // Three sevens or more have their moment before the hammers.
     void PresentTrigger(ActionSequence steps)
     {
         var (sevens, hammers) = (machineController.GetElementByTag(ItemManager.IS_JACKPOT), machineController.GetFreespinSymbols());
-        if (sevens.Count >= 3) steps.Step(2, () => Show(sevens, AnimationState.WinHighCoins));
+        if (sevens.Count >= 3)
+            steps.Step(2, () =>
+            {
+                Show(sevens, AnimationState.WinHighCoins);
+                PlaySmallAnimation();
+                // The shown win doesn't hold this spin's yet.
+                Stage.Bus.Send(SlotControllerConstants.OnChangeWinText, 1f, State.displayWinCoins,
+                    (long)State.onceSpinWinCoins, true);
+            });
         steps.Step(BannerTime, () =>
         {
             Show(hammers, AnimationState.BounsAndFreespin);

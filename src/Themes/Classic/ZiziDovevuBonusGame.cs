@@ -110,6 +110,9 @@ public class ZiziDovevuBonusGame : BonusGame
             return;
         }
         if (machinesIsInit.Add(set)) small.Open(Rules.Inner(set));
+        // Until it runs it shows no prize, which would be taken for the one that is won.
+        if (small.machineData.itemManager.indexMap.TryGetValue("Cover", out var cover))
+            small.ChangeSymbols([.. small.Reels.Select(_ => new List<int> { cover })]);
         this.After(delay, () => small.Replay(stopped));
     }
 

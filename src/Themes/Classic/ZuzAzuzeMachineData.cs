@@ -33,13 +33,16 @@ public class ZuzAzuzeMachineData(MachineConfig machineConfig, string dataName) :
             : showValueWithoutFreespin;
     }
 
-    // Its awards name the cells by their reels.
-    public override void CreateLineWinIndex()
+    // Its awards name the cells by their reels, as jackpots do by themselves; lines and bees come by column and row.
+    public override void CreatNormal()
     {
-        base.CreateLineWinIndex();
+        base.CreatNormal();
         foreach (var award in awardResult.awardPayLineInfo)
-            for (var i = 0; award.LineIndex >= 0 && i < award.symbolIndexs.Count; i++)
-                award.symbolIndexs[i] = new(award.symbolIndexs[i].rIdx * 3 + award.symbolIndexs[i].sInR, 0);
+        {
+            if (award.LineIndex < 0 && award.IsJackpot()) continue;
+            var cells = award.symbolIndexs;
+            for (var i = 0; i < cells.Count; i++) cells[i] = new(cells[i].rIdx * 3 + cells[i].sInR, 0);
+        }
     }
 
     public override bool ChangeSymbolIndex() => false;

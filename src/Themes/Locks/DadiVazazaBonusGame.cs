@@ -1,7 +1,7 @@
 namespace Themes.Locks;
 
 /// <summary>The full meter opens twelve chests, three for each of the four highest jackpots.</summary>
-public sealed class DadiVazazaBonusGame : JackpotPickGame
+public sealed class DadiVazazaBonusGame : JackpotBonusGame
 {
     public DadiVazazaBonusUnlockPanel? mBonusUnlockPanel;
 

@@ -41,7 +41,7 @@ public sealed class BonusKitStory : StoryTest
 
     static void Pick(PlayedGame game)
     {
-        var before = Win(game, new JackpotPickGame { names = ["GRAND", "MAJOR", "MINI"] }, "PickScene", nameof(JackpotBonusData));
+        var before = Win(game, new JackpotBonusGame { names = ["GRAND", "MAJOR", "MINI"] }, "PickScene", nameof(JackpotBonusData));
         var award = (JackpotBonusAward)game.Machine.machineController.bonusGame!.GetBonusGameAward()!;
         Assert.Equal((award.j, 3), (award.vs[^1], award.vs.Count(jackpot => jackpot == award.j)));
         for (var pick = 1; pick <= award.vs.Count; pick++)

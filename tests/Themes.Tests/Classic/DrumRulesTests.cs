@@ -1,4 +1,7 @@
+using Game.Data;
 using Game.Slots.Data;
+using Game.Slots.Design;
+using Support.Machines;
 using Themes.Classic;
 
 namespace Themes.Tests.Classic;
@@ -98,13 +101,75 @@ public sealed class DrumRulesTests
         Assert.Equal(12, machine.State.totalFreespinTime);
     }
 
-    [Fact]
-    public void A_column_of_the_hive_is_a_line()
+    [Theory]
+    [InlineData("Honey; Ladybird; Blossom; Daisy; Daisy; Daisy; Honey; Blossom; Sunflower", "3 4 5")]
+    [InlineData("Honey; Honey; Blossom; Honey; Daisy; Daisy; Honey; Blossom; Honey", "0 1 3 6 8")]
+    [InlineData("Honey; Ladybird; Bee; Daisy; Bee; Daisy; Bee; Blossom; Sunflower", "2 4 6")]
+    public void Lines_honey_and_bees_of_the_hive_name_their_cells_alike(string shown, string reels)
     {
         var machine = Stops.Alone("zuz-azuze");
         using var use = machine.Services.Use();
-        var data = Show(machine.Data, "Honey; Ladybird; Blossom; Daisy; Daisy; Daisy; Honey; Blossom; Sunflower");
-        Assert.Equal([new(3, 0), new(4, 0), new(5, 0)], Assert.Single(data.awardResult.awardPayLineInfo).symbolIndexs);
+        var award = Assert.Single(Show(machine.Data, shown).awardResult.awardPayLineInfo);
+        Assert.Equal(reels.Split(' ').Select(reel => new SymbolIndex(int.Parse(reel), 0)), award.symbolIndexs);
+    }
+
+    [Theory]
+    [InlineData("rodido", "Seal; Seal; Blank", true)]
+    [InlineData("rodido", "Seal Blank Blank; Blank Blank Seal; Blank", false)]
+    [InlineData("rezavu-rudoduz", "Accordion Blank Blank; Accordion; Blank", true)]
+    [InlineData("rezavu-rudoduz", "Accordion; Accordion Blank Blank; Blank", false)]
+    // Keys count anywhere.
+    [InlineData("deduvaz-azerev", "Key; Key Blank Blank; Blank", true)]
+    public void The_last_drum_runs_tense_only_when_it_can_bring_the_third(string file, string shown, bool tense)
+    {
+        var machine = Stops.Alone(file);
+        using var use = machine.Services.Use();
+        var data = Show(machine.Data, shown);
+        data.smartSoundGroup.CreateSmartEffect(data.awardProcess.getCurrentDisplaySymbols()!, data.lineTable, true);
+        Assert.Equal(tense, data.smartSoundGroup.smartEffectResult.getReelResult(2).anticipationTriggered);
+    }
+
+    [Fact]
+    public void A_free_spin_without_a_strip_of_multipliers_pays_once()
+    {
+        var library = MachineStory.Library;
+        var file = library.Open("doride-ziz7")!;
+        DictionaryUtil.GetDictionaryValue(file, "ResultDatas", "Mutipler", "ResultRawData", "ReelStripCombinationSet")!
+            ["default"] = new List<object?>();
+        var machine = new MachineSimulator("DorideZiz7", file, library.LineTables, 1);
+        using var use = machine.Services.Use();
+        var data = machine.Data.Spin("Volcano; Volcano; Volcano").Spin("*; *; *");
+        Assert.Equal((true, 1), (machine.State.currentIsFreespin, data.awardProcess.m));
+    }
+
+    [Theory]
+    [InlineData("zizi-dovevu", "PlayFeature", "QuickCash", "Magpie; Magpie; Magpie", "Quick", true)]
+    [InlineData("zizi-dovevu", "PlayFeature", "QuickCash", "Magpie; Magpie; Magpie", "Lucky", false)]
+    [InlineData("zuruv-uzode", "WinBySymbol", "OnlineWild", "Comet; Comet; Comet", null, true)]
+    [InlineData("zuruv-uzode", "WinBySymbol", "OnlineWild", "Comet; Comet; Comet Blank Blank", null, false)]
+    public void A_spin_counts_for_a_medal_of_its_machine(string file, string type, string sub, string shown,
+        string? selected, bool counts)
+    {
+        var machine = Stops.Alone(file);
+        using var use = machine.Services.Use();
+        machine.Services.Medals = new OneTask(type, sub);
+        if (machine.Data is ZiziDovevuMachineData mint)
+            mint.Inner(ZiziDovevuBonusData.BonusSelectMachineData).machineData.Next(selected!);
+        var data = Show(machine.Data, shown);
+        data.CreateOneSpinMachineData();
+        data.AddOneSpinMachineData();
+        Assert.Equal(counts ? """{"medal":{"0":1}}""" : "{}", Json.Write(data.GetOneSpinMachineData()));
+    }
+
+    sealed record OneTask(string taskType, string subType, int index = 0, int count = 0)
+        : IMedalTasks, IMachineMedalTask, IMachineMedalSubTask
+    {
+        public IEnumerable<IMachineMedalSubTask> SubTasks => [this];
+        public IMachineMedalTask GetMachineMedalTaskByName(string machineName) => this;
+        public string GetIndieGame_Key() => "medal";
+        public bool TaskComplete() => false;
+        public bool CheckOpenMachineMedal() => true;
+        public bool CheckLimitLevel() => false;
     }
 
     static double Credits(MachineData data) => data.awardProcess.lwb * data.machineSubConfig.coins;

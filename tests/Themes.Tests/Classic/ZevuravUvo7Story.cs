@@ -24,10 +24,13 @@ public sealed class ZevuravUvo7Story() : MachineStory("ZevuravUvo7")
         game.Meet<JackpotWinDialog>();
         game.FinishSpin();
 
-        data.Next("Hammer; *; Hammer; *; Hammer");
+        data.Next("Hammer; Seven,Seven,Seven; Hammer; Bar1; Hammer");
         game.StartSpin();
+        // The sevens are paid before the banner comes.
+        game.Until(() => game.Shows("Frame/Banner"));
+        Assert.Equal(game.Machine.onceSpinWinCoins, game.Number("BottomBar/Win"), 1.0);
         game.FinishSpin(() => game.Shows("Small/Reels"));
-        game.Wait(3.6);
+        game.Wait(4.8);
         game.Picture("small machine");
         game.FinishSpin(() => game.Machine is { leftFreespinTime: 1, spinning: false });
         game.Picture("gauge");

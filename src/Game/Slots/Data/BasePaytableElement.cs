@@ -47,6 +47,9 @@ public class BasePaytableElement
 
     public bool isInvalid => symbolList.Count == 0 || awardMap.Count == 0;
 
+    /// <summary>It pays the coins that it names, so the player is shown them.</summary>
+    public bool IsListed => IsCoins() && !getBoolValue(Paytable.IS_JACKPOT, false) && !getBoolValue("Unlisted", false);
+
     public bool IsCoins() => awardType == AwardType.Coins;
     public bool IsFreespinAward() => awardType == AwardType.Freespin;
     public bool IsBonusgame() => awardType == AwardType.Bonusgame;

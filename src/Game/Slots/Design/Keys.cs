@@ -12,11 +12,12 @@ static class Keys
     public static readonly string[] Lobby = ["card", "feature", "place", "level", "tag", "large", "info"];
 
     /// <summary>Of machines and symbols: what changes no result, and so asks for no tuning.</summary>
-    public static readonly string[] Looks = ["title", "palette", "picture", "word", "explains"];
+    public static readonly string[] Looks = ["title", "palette", "picture", "word", "explains", "tensionOnLines"];
 
     public static readonly string[] Set =
     [
-        "class", "coins", "reels", "lines", "pay", "layout", "rules", "tension", "symbols", "change", "on", "strips",
+        "class", "coins", "reels", "lines", "pay", "layout", "rules", "tension", "tensionOnLines", "symbols", "change",
+        "on", "strips",
         "fixed", "mixes", "when", "draw",
     ];
 

@@ -56,10 +56,11 @@ static class MachineMaker
     }
 
     // "Basket:3": the symbol lights up while three of it are still possible, and reels run longer when one is missing.
-    // "Red,Gold:3" counts two symbols as one.
+    // "Red,Gold:3" counts two symbols as one. With "tensionOnLines" they count along each pay line.
     static List<object?> Tension(SetDescription set)
     {
         var rules = new List<object?>();
+        var onLines = set.Own.GetValueOrDefault("tensionOnLines") is true;
         foreach (var (names, count) in Keys.Weighted(set.Own.Text("tension")))
         {
             var symbols = Array.ConvertAll(names.Split(','), name => set.Symbols[name]);
@@ -75,7 +76,7 @@ static class MachineMaker
                     ["anticipationTriggerCount"] = need - 1,
                     ["soundIndex"] = (long)rules.Count,
                 };
-            rules.Add(new Dict { ["satisfyPayLine"] = false, ["SmartEffect"] = items });
+            rules.Add(new Dict { ["satisfyPayLine"] = onLines, ["SmartEffect"] = items });
         }
         return rules;
     }

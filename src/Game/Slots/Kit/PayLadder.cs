@@ -38,7 +38,7 @@ public sealed class PayLadder : Component
     {
         foreach (var (row, _, _) in _rows) row.DestroyNow();
         _rows.Clear();
-        var pays = data.payTable.allPaytebles.Where(rule => rule.IsCoins() && !rule.getBoolValue(Paytable.IS_JACKPOT, false))
+        var pays = data.payTable.allPaytebles.Where(static rule => rule.IsListed)
             .SelectMany(rule => rule.awardMap.Select(award => (Rule: rule, Count: award.Key, Pay: (double)award.Value)));
         foreach (var (rule, count, pay) in pays.OrderByDescending(p => p.Pay).Skip(skip).Take(rows))
         {

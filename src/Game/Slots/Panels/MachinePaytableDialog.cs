@@ -39,7 +39,7 @@ public class MachinePaytableDialog : PaytablePointDialog
             }
             Spread(page);
         }
-        var paying = data.payTable.allPaytebles.Where(p => p.IsCoins() && !p.getBoolValue(Paytable.IS_JACKPOT, false));
+        var paying = data.payTable.allPaytebles.Where(static p => p.IsListed);
         foreach (var some in Pages([.. paying], PaysOnPage))
         {
             var page = NewPage(pays);

@@ -3,7 +3,7 @@ using Engine.Animation;
 namespace Themes.Wheels.Zidur20E;
 
 /// <summary>Twelve oysters. A jackpot that has shown twice trembles, and the third wins it.</summary>
-public class Zidur20EBonusGame : JackpotPickGame
+public class Zidur20EBonusGame : JackpotBonusGame
 {
     const float delayCloseJackpotObj = 3;
 

@@ -4,7 +4,7 @@ using Game.Slots.Data;
 namespace Game.Slots.Kit;
 
 /// <summary>The pick of <see cref="JackpotBonusData"/>: the first jackpot that shows often enough is won.</summary>
-public class JackpotPickGame : PickBoardGame
+public class JackpotBonusGame : PickBoardGame
 {
     /// <summary>By jackpot, the grand one first.</summary>
     public List<string> names = ["GRAND", "MAJOR", "MINOR", "MINI"], pictures = ["1f451", "1f48e", "1f3c6", "2b50"];
