@@ -133,6 +133,7 @@ public class OnJackpotProcess : BaseExtraAward
     {
         machineController.reelsAnimation.PlayAtmosphereLampAnimation("normal");
         SetJackpotObj(index, true);
+        InBonusView(index)?.Win();
         this.After(OnJackpotLit(index), () => MachineDialogs.Open(machineController, DialogName(index), this, opened =>
         {
             if (opened is not JackpotWinDialog dialog) return;
@@ -144,6 +145,7 @@ public class OnJackpotProcess : BaseExtraAward
             if (!this.Exists()) return;
             machineController.reelsAnimation.StopAtmosphereLampAnimation();
             SetJackpotObj(index, false);
+            InBonusView(index)?.Idle();
             closed?.Invoke();
         }, UIInMachine));
     }
@@ -169,6 +171,9 @@ public class OnJackpotProcess : BaseExtraAward
         SetJackpotText();
         base.OnGameEnd();
     }
+
+    JackpotProcessItem? InBonusView(int index) =>
+        machineController.bonusGame?.jackpotText.ElementAtOrDefault(index).Living()?.Node.GetAbove<JackpotProcessItem>();
 
     static string At(List<string> pictures, int index) => index >= 0 && index < pictures.Count ? pictures[index] : "";
 }

@@ -49,6 +49,9 @@ public abstract class OfferBoardGame : CameraMoveBonusGame
     /// <summary>The places that blink in one step of the wandering.</summary>
     protected virtual IEnumerable<int> Blinking(Random wander) => [wander.Next(Places.Count), wander.Next(Places.Count)];
 
+    /// <summary>Of an offer's lights, counted from 1.</summary>
+    protected virtual string LightSound(int number) => lightSound;
+
     /// <summary>The whole offer is lit, and the player may answer.</summary>
     protected virtual void OnOffered() { }
 
@@ -83,11 +86,11 @@ public abstract class OfferBoardGame : CameraMoveBonusGame
                 Sounds.PlayEffect(blinkSound);
             });
         this.After(time + Light, () => total?.SetTo(offer.Coins, Light * offer.Lit.Count));
-        foreach (var place in offer.Lit)
+        foreach (var (order, place) in offer.Lit.Index())
             this.After(time += Light, () =>
             {
                 Play(place, "light");
-                Sounds.PlayEffect(lightSound);
+                Sounds.PlayEffect(LightSound(order + 1));
             });
         this.After(time + Light, () =>
         {
@@ -110,5 +113,5 @@ public abstract class OfferBoardGame : CameraMoveBonusGame
         if (waiting) _unattended = WhenUnattended(Take);
     }
 
-    void Play(int place, string trigger) => MonoFun.FindAnimatorSetTrigger(Places.ElementAtOrDefault(place), "", trigger);
+    protected void Play(int place, string trigger) => MonoFun.FindAnimatorSetTrigger(Places.ElementAtOrDefault(place), "", trigger);
 }

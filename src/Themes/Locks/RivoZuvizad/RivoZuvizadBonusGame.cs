@@ -6,7 +6,7 @@ namespace Themes.Locks.RivoZuvizad;
 public sealed class RivoZuvizadBonusGame : PickBoardGame
 {
     const int Columns = 6;
-    const float HintTime = 3, LastTime = 2;
+    const float HintTime = 3, LastTime = 2, RowTime = 1.2f;
 
     static readonly string[] PickSounds = ["pick_purple", "pick_red", "pick_blue"];
     static readonly string[] JackpotPictures = ["1f409@castGold", "1f42f@vivid", "1f41f@vivid"];
@@ -17,7 +17,7 @@ public sealed class RivoZuvizadBonusGame : PickBoardGame
     [Child("Fly")] CommonBezierPathFly pickFlyBezier = null!;
 
     readonly int[] jackpotVs = new int[RivoZuvizadBonusData.Jackpots];
-    Motion? _hints;
+    Motion? _hints, _spotlight;
     long _won;
     int _left;
 
@@ -39,6 +39,11 @@ public sealed class RivoZuvizadBonusGame : PickBoardGame
         // The envelopes come in as a wave from the upper left.
         foreach (var (place, item) in Items.Index())
             this.After(MoveTime / 2 + (place / Columns + place % Columns) * 0.1, () => Wave(item));
+        foreach (var row in _bonusItems.Children)
+        {
+            MonoFun.FindAnimatorSetTrigger(row, "", "empty");
+            this.After(MoveTime + row.SiblingIndex * 0.1, () => MonoFun.FindAnimatorSetTrigger(row, "", "in"));
+        }
         _hints = this.After(HintTime, SetPickItemIdel);
     }
 
@@ -81,6 +86,7 @@ public sealed class RivoZuvizadBonusGame : PickBoardGame
         }
         Sounds.PlayEffect("pick_last");
         item.PlayAnimation("last");
+        MonoFun.FindAnimatorSetTrigger(_picksText.Node, "", "shake");
         this.After(LastTime, () =>
         {
             item.PlayAnimation("open");
@@ -98,10 +104,14 @@ public sealed class RivoZuvizadBonusGame : PickBoardGame
     {
         var row = Picks.jackpot.IndexOf((float)prize);
         Sounds.PlayEffect(PickSounds.ElementAtOrDefault(row) ?? "pick_normal");
-        MonoFun.FindAnimatorSetTrigger(_bonusItems.Children.ElementAtOrDefault(row), "", "bigwin");
+        PlayBonusItemAnimation(row);
         UpdateCoins(CoinsOf(prize));
         if (row is >= 0 and < RivoZuvizadBonusData.Jackpots)
         {
+            // Jackpot envelopes that were opened before glow again.
+            foreach (var (earlier, shown) in Picked[..^1].Zip(Award.vs))
+                if (Picks.jackpot.IndexOf((float)shown) is >= 0 and < RivoZuvizadBonusData.Jackpots)
+                    earlier.PlayAnimation("pair");
             _bonusItems.Children[row].GetAllBelow<Lamp>().ElementAtOrDefault(jackpotVs[row]++)?.Lit = true;
             if (jackpotVs[row] == Picks.Max && Award.j.Contains(row))
             {
@@ -110,6 +120,18 @@ public sealed class RivoZuvizadBonusGame : PickBoardGame
             }
         }
         this.After(pickTime, next);
+    }
+
+    /// <summary>The prize's row jumps while the others are dark.</summary>
+    void PlayBonusItemAnimation(int index)
+    {
+        foreach (var row in _bonusItems.Children)
+            MonoFun.FindAnimatorSetTrigger(row, "", row.SiblingIndex == index ? "bigwin" : "dark");
+        _spotlight?.Kill();
+        _spotlight = this.After(RowTime, () =>
+        {
+            foreach (var row in _bonusItems.Children) MonoFun.FindAnimatorSetTrigger(row, "", "bright");
+        });
     }
 
     void ShowJackpot(int index, Action next)
@@ -146,6 +168,7 @@ public sealed class RivoZuvizadBonusGame : PickBoardGame
     void UpdateCoins(long more)
     {
         _totalText.SetTo(_won += more, 0.5f);
+        MonoFun.FindAnimatorSetTrigger(_totalText.Node, "", "add");
         Sounds.PlayEffect("coin_add");
     }
 }

@@ -3,12 +3,17 @@ namespace Themes.Locks.RivoZuvizad;
 /// <summary>Lights the reels that count, spells their number, and flies picks up to their game.</summary>
 public sealed class RivoZuvizadReelsAnimation : RespinReverseReelsAnimation
 {
-    const int Zero = 4, DoubleZero = 5;
+    const int Zero = 4, DoubleZero = 5, MiddleReel = 1;
+    const float RespinPause = 1.2f;
 
     public ReelMarks MaskAnimators = null!;
     public NumberBoard board = null!;
-    public CommonBezierPathFly endFlyBezier = null!;
-    public float movePath1Time = 1.2f, delayEndTime = 1.3f;
+
+    /// <summary>Several symbols' picks gather on the middle reel; from there, or from the one, all fly to the board.</summary>
+    public CommonBezierPathFly moveFlyBezier = null!, endFlyBezier = null!;
+
+    /// <summary>Seconds: until the first flight, from the gathering to the last flight, and after that one.</summary>
+    public float movePath1Time = 1.2f, endPath2Time = 0.9f, delayEndTime = 0.7f;
 
     RivoZuvizadMachineData Data => (RivoZuvizadMachineData)machineController.machineData;
     bool Holds => Data.awardProcess.fh is 0 or 1;
@@ -28,8 +33,14 @@ public sealed class RivoZuvizadReelsAnimation : RespinReverseReelsAnimation
     public override void PlayPreRunAnimation(OnPreRunProcess process)
     {
         board.Show(Data.Spelled(reel => Data.resultData.IsLockedReel(reel)));
+        machineController.gameConfigs.isPlayAnimationAtFirstRunTime = State.currentIsRespin;
+        foreach (var zero in machineController.GetSymbolByIndexDict(Data.scoreNumbers))
+            if (!machineController.ReelRuns(zero.ReelContronller)) zero.PlayAnimation(AnimationState.BonusAnimation);
         base.PlayPreRunAnimation(process);
     }
+
+    public override void PlayRespiningAnimation(OnPreRunProcess onPreRunProcess) =>
+        this.After(RespinPause, () => base.PlayRespiningAnimation(onPreRunProcess));
 
     public override void PlaySmartEffect(
         int reelIndex, SmartEffectReelResult result, Dictionary<int, BaseSymbolElement> positionMap)
@@ -37,7 +48,7 @@ public sealed class RivoZuvizadReelsAnimation : RespinReverseReelsAnimation
         foreach (var row in Data.scoreNumbers.GetValueOrDefault(reelIndex) ?? [])
         {
             var waits = positionMap[row].symbolValue is Zero or DoubleZero && Data.awardResult.v == 0;
-            positionMap[row].PlayAnimation(AnimationState.SmartEffect);
+            positionMap[row].PlayAnimation(waits ? AnimationState.BounsAndFreespin : AnimationState.SmartEffect);
             MaskAnimators.Play(reelIndex, 0, waits ? "respinIn" : "winIn");
             AudioEntity.Instance.PlaySmartSoundEffect(reelIndex + 1);
             board.Show(Data.Spelled(reel => reel <= reelIndex || Data.resultData.IsLockedReel(reel)));
@@ -52,22 +63,40 @@ public sealed class RivoZuvizadReelsAnimation : RespinReverseReelsAnimation
         var trigger = Holds ? "respin" : Data.awardResult.v > 0 ? "win" : "respinOut";
         foreach (var (reel, rows) in Data.scoreNumbers)
             if (rows.Count > 0) MaskAnimators.Play(reel, 0, trigger);
-        if (!Data.awardProcess.wb) return;
-        var picks = machineController.GetSymbolByIndexDict(Data.pickIndex);
+        if (Data.awardProcess.wb) FlyPicks(machineController.GetSymbolByIndexDict(Data.pickIndex));
+        else if (trigger == "respinOut") StopAllSymbolAnimation();
+    }
+
+    void FlyPicks(List<BaseSymbolElement> picks)
+    {
+        var (total, middle) = (Data.Picks.pickCount, machineController.Reels[MiddleReel].Node);
         postRunAnimationAction.Step(movePath1Time, () =>
         {
             AudioEntity.Instance.PlayEffect("bonus-in");
             foreach (var cell in picks) cell.PlayAnimation(AnimationState.BounsAndFreespin);
         });
+        if (picks.Count > 1)
+            postRunAnimationAction.Step(endPath2Time, () =>
+            {
+                moveFlyBezier.mFlyTarget = middle;
+                foreach (var cell in picks)
+                    Fly(moveFlyBezier, cell.Node,
+                        Data.itemManager.getSymbolInfo(cell.symbolValue)!.getIntValue("PickTimes", 0));
+            });
+        postRunAnimationAction.Step(endFlyBezier.timeRange.Y,
+            () => Fly(endFlyBezier, picks.Count > 1 ? middle : picks[0].Node, total));
         postRunAnimationAction.Step(delayEndTime, () =>
         {
-            foreach (var cell in picks)
-            {
-                var count = Data.itemManager.getSymbolInfo(cell.symbolValue)!.getIntValue("PickTimes", 0);
-                MonoFun.FindTextAndSetText(endFlyBezier.mFlyObj, "Text", $"{count}");
-                endFlyBezier.mFlyStartPos = cell.Node;
-                endFlyBezier.DoBezierFly(() => board.Living()?.Show($"{Data.Picks.pickCount} PICKS"));
-            }
+            board.Show($"{total} PICKS");
+            AudioEntity.Instance.PlayEffect("picks_add");
         });
+    }
+
+    static void Fly(CommonBezierPathFly flight, Node from, int picks)
+    {
+        MonoFun.FindTextAndSetText(flight.mFlyObj, "Text", $"{picks}");
+        flight.mFlyStartPos = from;
+        flight.DoBezierFly();
+        AudioEntity.Instance.PlayEffect("fly");
     }
 }

@@ -5,6 +5,7 @@ namespace Themes.Locks.RizirozOzorIredAzor;
 /// <summary>The choice, and after a gamble whose end is open the wheel that shows it.</summary>
 public sealed class RizirozOzorIredAzorBonusGame : SelectBonusGame
 {
+    RizirozOzorIredAzorSelectBonusAnimation? _dial;
     int _chance;
     bool _open, _gambled;
 
@@ -18,7 +19,8 @@ public sealed class RizirozOzorIredAzorBonusGame : SelectBonusGame
             if (opened is not SelectBonusDialog dialog) return;
             dialog.selectBonusGame = this;
             animator = dialog.SelectPanel?.Get<Engine.Animation.Animator>();
-            dialog.Node.GetBelow<RizirozOzorIredAzorSelectBonusAnimation>()?.OnAddLighting(_chance);
+            _dial = dialog.Node.GetBelow<RizirozOzorIredAzorSelectBonusAnimation>();
+            _dial?.OnAddLighting(_chance);
         }, OnChosen);
     }
 
@@ -26,6 +28,7 @@ public sealed class RizirozOzorIredAzorBonusGame : SelectBonusGame
     {
         if (!_open || !this.Exists()) return;
         (_open, _gambled) = (false, selectIndex == 1);
+        if (!_gambled) _dial.Living()?.Refund(_chance);
         MonoFun.PlayAnimation(animator, _gambled ? "RespinSel" : "FreespinSel");
         Rules.Choice.OnSelect(Data, selectIndex);
         machineController.machineGameState.ReportChoice(true, false);
@@ -35,7 +38,7 @@ public sealed class RizirozOzorIredAzorBonusGame : SelectBonusGame
     void OnChosen()
     {
         if (!this.Exists()) return;
-        animator = null;
+        (animator, _dial) = (null, null);
         Select(0);
         if (!_gambled || _chance is <= 0 or >= RizirozOzorIredAzorMachineData.LightningMaxCount) OnGameEnd();
         else

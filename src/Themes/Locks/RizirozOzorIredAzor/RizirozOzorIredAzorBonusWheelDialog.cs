@@ -7,6 +7,7 @@ public sealed class RizirozOzorIredAzorBonusWheelDialog : UIDialog
 
     [Child("Animation/Wheel")] RizirozOzorIredAzorSelectBonusAnimation dial = null!;
     [Child("Animation/Wheel/Turning")] WheelController_FillAmount wheelController = null!;
+    [Child("Animation/Meter")] RizirozOzorIredAzorLightingPanel meter = null!;
     [Child("Animation/Mask")] Button spin = null!;
     [Child("Animation/Result")] Label result = null!;
 
@@ -21,6 +22,8 @@ public sealed class RizirozOzorIredAzorBonusWheelDialog : UIDialog
         {
             result.Text = fType == 1 ? "SUPER FREE SPINS!" : $"FREE SPINS, AND {left}% STAY CHARGED";
             AudioEntity.Instance.PlayEffect(fType == 1 ? "WheelWin" : "lose");
+            dial.Play(fType == 1 ? "win" : "sad");
+            if (left > 0) this.After(1, () => meter.OnAddLighting(left));
             this.After(fType == 1 ? 1.5 : 3, Close);
         }, null);
         spin.Clicked.Add(Spin);

@@ -12,6 +12,9 @@ public sealed class RizirozOzorIredAzorFreespinPanel : CommonFreespinPanel
     void OnFreespinType(int fType) =>
         MonoFun.FindTextAndSetText(freespinPanel, "Name", fType == 0 ? "FREE SPINS" : "SUPER SPINS");
 
-    public override void OnFreespinTimesChangedMsg(int leftFreespinTime, int totalFreespinTime) =>
+    public override void OnFreespinTimesChangedMsg(int leftFreespinTime, int totalFreespinTime)
+    {
         MonoFun.SetText_text(freespinText, $"{leftFreespinTime}");
+        MonoFun.FindAnimatorSetTrigger(freespinText?.Node, "", "step");
+    }
 }

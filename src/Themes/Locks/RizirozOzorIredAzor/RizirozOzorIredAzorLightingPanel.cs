@@ -13,6 +13,16 @@ public sealed class RizirozOzorIredAzorLightingPanel : PlayAnimatorMono
     public void OnLightInit(int lightCount) => Show(lightCount, 0.01, "idle");
     public void OnAddLighting(int lightCount) => Show(lightCount, 0.3, "play");
 
+    /// <summary>Runs empty, as the dial of the choice fills.</summary>
+    public void OnSubLighting(int lightCount, double seconds)
+    {
+        PlayAnimation(lightCount > 0 ? "full" : "idle");
+        _filling?.Kill();
+        _filling = Tween.Run((float)lightCount, 0, seconds,
+            now => (fillAmount.FillAmount, count.Text) = (now / 100, $"{MathF.Ceiling(now)}%"),
+            ActionCurve.Linear, end: () => PlayAnimation("idle"), owner: this);
+    }
+
     void Show(int lightCount, double seconds, string trigger)
     {
         count.Text = $"{lightCount}%";

@@ -7,12 +7,14 @@ public sealed class RizirozOzorIredAzorMachineController : PairRespinMachineCont
     public PlayAnimatorMono multipler = null!;
 
     public ReelMarks respinLights = null!;
-    public Node? levelupAni;
+    public Node? levelupAni, spinLight;
 
     RizirozOzorIredAzorMachineData Data => (RizirozOzorIredAzorMachineData)machineData;
 
     protected override void OnReelsStart()
     {
+        MonoFun.SetSceneObject_Active(spinLight, true);
+        MonoFun.FindAnimatorSetTrigger(spinLight, "", "play");
         foreach (var reel in Reels) respinLights.Show(reel.IndexOfDisplay, 0, !ReelRuns(reel));
         if (!machineGameState.currentIsFreespin) return;
         var jumps = Data.LastFreespinMul >= 1;

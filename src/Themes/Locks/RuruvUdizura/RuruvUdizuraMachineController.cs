@@ -3,6 +3,13 @@ namespace Themes.Locks.RuruvUdizura;
 /// <summary>A cell is tense after four pandas, or after two of the three that win free spins.</summary>
 public sealed class RuruvUdizuraMachineController : MachineController
 {
+    /// <summary>The cells stop as one reads: row by row from the top.</summary>
+    public override void CreateRunningSequence()
+    {
+        base.CreateRunningSequence();
+        reelRunningSequence.Sort(static (a, b) => (b.yIndex, a.xIndex).CompareTo((a.yIndex, b.xIndex)));
+    }
+
     public override void ReelsStartRun()
     {
         base.ReelsStartRun();

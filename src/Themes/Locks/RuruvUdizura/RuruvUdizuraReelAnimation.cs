@@ -18,9 +18,14 @@ public sealed class RuruvUdizuraReelAnimation : RespinReelsAnimation
     {
         lockCount = Hold(cell => Data.resultData.IsLockedReel(cell));
         PlayJackpotAnimation(won: false);
-        if (State.currentIsRespin && !lastIsRespin) AudioEntity.Instance.PlayEffect("RF_in");
         base.PlayPreRunAnimation(process);
     }
+
+    public override void PlayFirstRespinBeginAnimation() => AudioEntity.Instance.PlayEffect("RF_in");
+
+    /// <summary>Each further respin was won by a new panda, and is announced like the first.</summary>
+    public override void PlayRespiningAnimation(OnPreRunProcess onPreRunProcess) =>
+        PlayFirstRespinAnimation(onPreRunProcess);
 
     /// <summary>Frames these cells and no others; answers how many they are.</summary>
     public int Hold(Func<int, bool> holds)

@@ -5,6 +5,11 @@ public sealed class VodOrevozAzazovBonusGame : OfferBoardGame
 {
     static readonly string[] Titles = ["FIRST OFFER", "SECOND OFFER", "THIRD OFFER", "FINAL OFFER"];
 
+    /// <summary>Covers the reels for so many seconds before the view goes up.</summary>
+    public Node? mLockUp;
+    public float lockUpTime = 1.5f;
+
+    [Child("Offer/LineBet")] Label mLineBetText = null!;
     [Child("Heading")] Label mLeftText = null!;
     [Child("Left")] Label mOfferText = null!;
     [Child("Auctioneer")] Node mLeftAni = null!;
@@ -15,6 +20,25 @@ public sealed class VodOrevozAzazovBonusGame : OfferBoardGame
 
     protected override int OfferCount => bonusAward.bs.Count;
 
+    public override void OnEnterGame()
+    {
+        MonoFun.SetSceneObject_Active(mLockUp, true);
+        Sounds.PlayEffect("gavel");
+        this.After(lockUpTime, () =>
+        {
+            MonoFun.SetSceneObject_Active(mLockUp, false);
+            base.OnEnterGame();
+        });
+    }
+
+    protected override string LightSound(int number) => $"bonusshow{number}";
+
+    protected override void OnOffered()
+    {
+        mLineBetText.Text = $"{Utilities.AbbreviateNumber(Data.BonusCoins(1))}  X{bonusAward.v}";
+        foreach (var place in bonusAward.bs[Index]) Play(place, "win_idle");
+    }
+
     protected override Offer GetOffer(int index)
     {
         SetLeftText(index);
@@ -24,6 +48,7 @@ public sealed class VodOrevozAzazovBonusGame : OfferBoardGame
     void SetLeftText(int index)
     {
         mLeftText.Text = Titles[Math.Min(index, Titles.Length - 1)];
+        mLineBetText.Text = "THE BIDS COME IN";
         mOfferText.Text = $"OFFERS LEFT: {OfferCount - 1 - index}";
         MonoFun.FindAnimatorSetTrigger(mLeftAni, "", "roll");
         Sounds.PlayEffect(index == 0 ? "beforepick" : "refresh");

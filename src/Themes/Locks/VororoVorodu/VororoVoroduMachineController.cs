@@ -6,7 +6,10 @@ public sealed class VororoVoroduMachineController : MachineController
     const int Crystal = 16, Lines = 5;
     const float SwingSpeed = 1.3f, SnowTime = 3;
 
-    public Node? mSnow;
+    public Node? mSnow, mSpinLight;
+
+    /// <summary>By reel: darkens one that stands while the last is tense.</summary>
+    public ReelMarks mAnticipationMask = null!;
 
     /// <summary>By reel: plays "respin" while it swings and "blink" as it lands.</summary>
     public ReelMarks mMoveLights = null!;
@@ -27,6 +30,8 @@ public sealed class VororoVoroduMachineController : MachineController
 
     public override void ReelsStartRun()
     {
+        MonoFun.SetSceneObject_Active(mSpinLight, true);
+        MonoFun.FindAnimatorSetTrigger(mSpinLight, "", "play");
         base.ReelsStartRun();
         if (!Data.IsPlaySnow()) return;
         AudioEntity.Instance.PlayEffect("snow");
@@ -72,7 +77,11 @@ public sealed class VororoVoroduMachineController : MachineController
         mMoveLights.Play(reel.IndexOfDisplay, 0, "SmartEffect");
         AudioEntity.Instance.PlayEffect("respinMoveEnd");
         reel.isStop = true;
-        if (--MoveRepateCount == 0) PlayAnticipationAnimation();
+        if (--MoveRepateCount == 0)
+        {
+            AudioManager.Instance.StopEffectAudio("respinMove2");
+            PlayAnticipationAnimation();
+        }
         if (reel.IsEndReel) AudioEntity.Instance.StopReelSpinEffect();
         CheckState();
     }
@@ -82,28 +91,33 @@ public sealed class VororoVoroduMachineController : MachineController
     void PlayAnticipationAnimation() => reelRunningSequence.Find(ReelRuns)?.PlayAnticipationAnimation();
 
     public override bool NeedPlayAnticipationEffect(int IndexOfDisplay) => ReelRuns(Reels[IndexOfDisplay])
-        && (Data.IsPlaySnow() || Reels[IndexOfDisplay].IsEndReel && IsWildAndS01(IndexOfDisplay).Any());
+        && (Data.IsPlaySnow() || Reels[IndexOfDisplay].IsEndReel && IsWildAndS01(r => r != IndexOfDisplay).Any());
 
-    /// <summary>The lines on which both other reels show a wild or the crystal.</summary>
-    IEnumerable<PayLine> IsWildAndS01(int rIndex) => Enumerable.Range(0, Lines)
-        .Select(Data.lineTable.GetPayLineAtIndex).OfType<PayLine>().Where(line => Reels.Count(reel =>
-        reel.IndexOfDisplay != rIndex
-        && Data.resultData.RandomStrips.GetResultValue(reel.IndexOfDisplay, line.RowNumberAt(reel.IndexOfDisplay))
-            is var symbol
-        && (symbol == Crystal || Data.itemManager.HasTag(symbol, ItemManager.IS_WILD))) > 1);
+    /// <summary>The lines on which at least two of these reels show a wild or the crystal.</summary>
+    public IEnumerable<PayLine> IsWildAndS01(Func<int, bool> counts) => Enumerable.Range(0, Lines)
+        .Select(Data.lineTable.GetPayLineAtIndex).OfType<PayLine>()
+        .Where(line => Enumerable.Range(0, Reels.Count).Count(reel => counts(reel) && IsDear(reel, line)) > 1);
+
+    bool IsDear(int reel, PayLine line) =>
+        Data.resultData.RandomStrips.GetResultValue(reel, line.RowNumberAt(reel)) is var symbol
+        && (symbol == Crystal || Data.itemManager.HasTag(symbol, ItemManager.IS_WILD));
 
     public override void OnAnticipationAnimationPlay(int anticipationReelIndex)
     {
         if (Data.IsPlaySnow()) return;
-        foreach (var line in IsWildAndS01(anticipationReelIndex))
+        foreach (var line in IsWildAndS01(reel => reel != anticipationReelIndex))
             foreach (var reel in Reels.Where(reel => reel.isStop))
+            {
+                mAnticipationMask.Show(reel.IndexOfDisplay, 0, true);
                 reel.positionMap.GetValueOrDefault(line.RowNumberAt(reel.IndexOfDisplay))
                     ?.PlayAnimation(AnimationState.BonusAnimation);
+            }
     }
 
     public override void OnAllReelsStop()
     {
         reelsAnimation.StopAllSymbolAnimation();
+        mAnticipationMask.HideAll();
         base.OnAllReelsStop();
     }
 }

@@ -5,8 +5,8 @@ public sealed class VororoVoroduReelsAnimation : RespinReelsAnimation
 {
     const string Music = "respinbgm";
 
-    /// <summary>By reel: its ice.</summary>
-    public ReelMarks mReels = null!;
+    /// <summary>By reel: the ice over it, and the frost behind its symbols.</summary>
+    public ReelMarks mReels = null!, mReelsBG = null!;
 
     /// <summary>Its children are lamps, one for each reel.</summary>
     public Node mRespinPanel = null!;
@@ -14,6 +14,21 @@ public sealed class VororoVoroduReelsAnimation : RespinReelsAnimation
     public Node? mRespinSnow;
 
     VororoVoroduMachineData Data => (VororoVoroduMachineData)machineController.machineData;
+
+    /// <summary>A frozen fox has landed: it jumps, its reel flashes and frosts over.</summary>
+    public override void PlaySmartEffect(
+        int reelIndex, SmartEffectReelResult result, Dictionary<int, BaseSymbolElement> positionMap)
+    {
+        if (!Data.mLockReelsIndex.Contains(reelIndex)) return;
+        foreach (var (row, cell) in positionMap)
+            if (Math.Abs(row - VororoVoroduMachineData.MidElementIndex) <= 1
+                && Data.itemManager.HasTag(cell.symbolValue, VororoVoroduMachineData.IsRespinTag))
+                cell.PlayAnimation(AnimationState.SmartEffect);
+        mBlinks?.Play(reelIndex, 0, "play");
+        mReelsBG.Show(reelIndex, 0, true);
+        AudioEntity.Instance.PlaySmartSoundEffect(
+            Data.mExcludeResultReelIndexes.Count + Data.mLockReelsIndex.IndexOf(reelIndex));
+    }
 
     public override void PlayPostRunBeforeAnimation()
     {
@@ -43,7 +58,8 @@ public sealed class VororoVoroduReelsAnimation : RespinReelsAnimation
 
     void Freeze(int reel, bool frozen)
     {
-        mReels.Show(reel, 0, frozen);
+        mReels.Play(reel, 0, frozen ? "in" : "out");
+        mReelsBG.Show(reel, 0, frozen);
         mRespinPanel.Children[reel].Get<Lamp>()?.Lit = frozen;
     }
 }

@@ -19,6 +19,12 @@ public sealed class PmScendEvend : Component
     public void Anicipition(int reel) => BaseGameLight?.Trigger($"Anicipition{Math.Min(reel, 2) + 1}");
     public void AnicipitionOut() => BaseGameLight?.Trigger("AnicipitionOut");
 
+    // Called by clips. There are three reels: the fourth light is both outer ones, the fifth all.
+    public void Blink4() => BaseGameLight?.Trigger("Blink4");
+    public void Blink5() => BaseGameLight?.Trigger("Blink5");
+    public void Anicipition4() => BaseGameLight?.Trigger("Anicipition4");
+    public void Anicipition5() => BaseGameLight?.Trigger("Anicipition5");
+
     public void ResSpinIn() => ResSpinLinght?.Trigger("ResSpinIn");
     public void ResSpinRun() => ResSpinLinght?.Trigger("ResSpinRun");
     public void ResSpinNormal() => ResSpinLinght?.Trigger("ResSpinNormal");

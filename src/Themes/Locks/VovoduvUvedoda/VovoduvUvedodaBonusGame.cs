@@ -3,9 +3,23 @@ namespace Themes.Locks.VovoduvUvedoda;
 /// <summary>Puts the pot on a wheel of multipliers.</summary>
 public sealed class VovoduvUvedodaBonusGame : WheelBonusGame
 {
+    /// <summary>Covers the reels while the wheel is announced.</summary>
+    public Node? mLockUp;
+
     [Child("Pot/Text")] Label mBonusText = null!;
 
     string Pot => VovoduvUvedodaCauldron.Write(((VovoduvUvedodaBonusAward)bonusAward).bs);
+
+    public override void PlayWinBonusGameAnimation(GameCallback? callBack)
+    {
+        MonoFun.SetSceneObject_Active(mLockUp, true);
+        Sounds.PlayBonusTriggerEffect();
+        base.PlayWinBonusGameAnimation(() =>
+        {
+            MonoFun.SetSceneObject_Active(mLockUp, false);
+            callBack?.Invoke();
+        });
+    }
 
     public override void OnEnterGame()
     {

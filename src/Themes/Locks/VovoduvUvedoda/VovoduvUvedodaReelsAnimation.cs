@@ -34,10 +34,21 @@ public sealed class VovoduvUvedodaReelsAnimation : RespinReelsAnimation
 
     public override void PlayWinLights(string trigger)
     {
+        // The smallest jackpot has no dialog that would light its step.
+        const int ground = VovoduvUvedodaMachineData.Ground;
+        (machineController.onJackpotProcess as OnJackpotProcess)?.SetJackpotObj(
+            ground, trigger != "normal" && machineController.JackpotAward(ground) != null);
         if (trigger == "normal") PmScendEvend.LightNormal();
         else if (State.currentIsFreespin) PmScendEvend.FreeSpinWin();
         else if (State.isBigwin) PmScendEvend.Bigwin();
         else PmScendEvend.SmallWin();
+    }
+
+    /// <summary>The reel of a respin shows sharp symbols as soon as it slows down.</summary>
+    public override Sprite? GetSymbolStaticSprite(BaseReel reel, int symbolValue)
+    {
+        if (State.currentIsRespin && reel.reelStateManager.currentState is RollSlowDown) reel.fastBySymbolState = false;
+        return base.GetSymbolStaticSprite(reel, symbolValue);
     }
 
     public override void PlayFirstRespinBeginAnimation() => PmScendEvend.ResSpinIn();

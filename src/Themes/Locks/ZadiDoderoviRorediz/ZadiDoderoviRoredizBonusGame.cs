@@ -8,8 +8,12 @@ public sealed class ZadiDoderoviRoredizBonusGame : CameraMoveBonusGame
     /// <summary>Seconds: of a step, what each adds in the second half, of the last ones, and of the stop.</summary>
     public float speed = 0.06f, dampingTime = 0.02f, slowTime = 1.5f, winShowTime = 2;
 
+    /// <summary>Seconds for which the place blinks from which a run sets out.</summary>
+    public float startTime = 2.5f;
+
     [Child("Middle/Runs")] Label leftTimeText = null!;
     [Child("Middle/Total")] IncreaseText totalText = null!;
+    [Child("Middle/Sparks")] Particles textWinEffectObj = null!;
     [Child("Fly")] CommonBezierPathFly _bezierPathMove = null!;
 
     List<ZadiDoderoviRoredizGoldItem> goldItems = [];
@@ -27,7 +31,7 @@ public sealed class ZadiDoderoviRoredizBonusGame : CameraMoveBonusGame
         InitGoldPrizeItem();
         MoveUp();
         Sounds.PlayEffect("bonus_enter2");
-        this.After(MoveTime + 1, PlayNextWheel);
+        this.After(MoveTime + 0.5, PlayNextWheel);
     }
 
     protected override void AddCreditParameters(Dict para)
@@ -69,7 +73,9 @@ public sealed class ZadiDoderoviRoredizBonusGame : CameraMoveBonusGame
         var target = _run < Rules.Ring.resultMap.Count ? Rules.Ring.resultMap[_run]
             : goldItems.FindIndex(i => !i.IsWin);
         var (way, slow, time) =
-            (Chase(_lastIndex, target, goldItems.ConvertAll(i => i.IsWin)), Stage.Random.Next(2, 4), 0f);
+            (Chase(_lastIndex, target, goldItems.ConvertAll(i => i.IsWin)), Stage.Random.Next(2, 4), startTime);
+        goldItems[way[0]].PlayAnimation("start");
+        MonoFun.FindAnimatorSetTrigger(leftTimeText.Node, "", "bigwin");
         foreach (var (step, place) in way.Index())
         {
             this.After(time, () =>
@@ -105,8 +111,9 @@ public sealed class ZadiDoderoviRoredizBonusGame : CameraMoveBonusGame
         {
             Sounds.PlayEffect("bonus_win2");
             MonoFun.FindAnimatorSetTrigger(totalText.Node, "", "bigwin");
+            textWinEffectObj.Play();
             totalText.SetTo(Data.BonusCoins(Award.allVs.Take(++_run).Sum()), 1);
-            this.After(1.5, PlayNextWheel);
+            this.After(1.2, PlayNextWheel);
         });
     }
 }

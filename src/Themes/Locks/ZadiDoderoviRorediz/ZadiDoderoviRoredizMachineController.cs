@@ -1,7 +1,7 @@
 namespace Themes.Locks.ZadiDoderoviRorediz;
 
 /// <summary>A high first figure makes both other reels tense, a low one with a second figure the last.</summary>
-public sealed class ZadiDoderoviRoredizMachineController : MachineController
+public sealed class ZadiDoderoviRoredizMachineController : NumberMachineController
 {
     int _firstTense = int.MaxValue;
 

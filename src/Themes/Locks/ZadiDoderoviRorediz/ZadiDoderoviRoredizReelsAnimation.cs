@@ -37,6 +37,12 @@ public sealed class ZadiDoderoviRoredizReelsAnimation : RespinReverseReelsAnimat
         this.After(1.5, () => base.PlayPreRunAnimation(process));
     }
 
+    public override void PlayEndRespinEndAnimation()
+    {
+        foreach (var reel in machineController.reelRunningSequence)
+            reelsAnimators.Play(reel.IndexOfDisplay, 0, "Anticipation");
+    }
+
     public override void PlaySmartEffect(
         int reelIndex, SmartEffectReelResult result, Dictionary<int, BaseSymbolElement> positionMap)
     {
@@ -55,12 +61,15 @@ public sealed class ZadiDoderoviRoredizReelsAnimation : RespinReverseReelsAnimat
     public override void PlayPostRunBeforeAnimation()
     {
         reSpinLockAnima.HideAll();
+        if (State.currentIsRespin && Data.awardResult.v > 0) reelsAnimators.Play(ReSpinReelIndex, 0, "win");
         foreach (var reel in Data.scoreNumbers.Keys.Where(IsHasNumberWhenHasWin)) reelsAnimators.Play(reel, 0, "win");
         if (!Data.awardProcess.wb) return;
         reelsAnimators.Play(ReSpinReelIndex, 0, "win");
         postRunAnimationAction.Step(1, () =>
         {
             AudioEntity.Instance.PlayBonusTriggerEffect();
+            foreach (var figure in machineController.GetSymbolByIndexDict(Data.scoreNumbers))
+                if (Data.awardResult.v > 0) figure.PlayAnimation(AnimationState.WinLowCoins);
             foreach (var gold in machineController.GetSymbolByIndexDict(Data.goldPrizeIndex))
                 gold.PlayAnimation(AnimationState.BounsAndFreespin);
         });
