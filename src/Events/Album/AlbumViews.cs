@@ -6,16 +6,19 @@ namespace Events.Album;
 /// <summary>Short forms of what the album's screens do all the time.</summary>
 static class AlbumViews
 {
+    /// <summary>A star inside a text.</summary>
+    public const string Star = "<sprite=\"BrixaCardStar\" index=0>";
+
+    /// <summary>When the star wheels can be turned again.</summary>
+    public static DateTime NextDay => ServerTime.Now.Date.AddDays(1);
+
     public static IEnumerable<Dict> Entries(this Dict data, string key) =>
         DictionaryUtil.GetListValue(data, key)?.OfType<Dict>() ?? [];
 
-    public static void Put(this Node node, string path, string text) => MonoFun.FindTextAndSetText(node, path, text);
-    public static void Show(this Node node, string path, bool shown) => MonoFun.FindSceneObjectAndSetActive(node, path, shown);
     public static void Paint(this Node node, string path, string picture) => node.Get<Image>(path)?.Picture = picture;
     public static void Dress(this Node node, string path, string palette) => node.Get<Image>(path)?.Palette = palette;
     public static void Badge(this Node node, string path, int count) => node.Get<RedPointUI>(path)?.RefreshUI(count);
     public static void Enable(this Node node, string path, bool on) => node.Get<Button>(path)?.Interactable = on;
-    public static void Tap(this Node node, string path, Action tapped) => MonoFun.FindButtonAndSetOnClick(node, path, tapped);
     public static void Sound(string name) => AudioEntity.Instance.PlayEffect(name);
     public static string Coins(long coins) => Utilities.ThousandSeparatorNumber(coins);
 
@@ -28,7 +31,7 @@ static class AlbumViews
     public static void Bar(this Node node, string path, float part, string text)
     {
         node.Get<Slider>(path)?.Part = part;
-        node.Put(path + "/Text", text);
+        node.Write(path + "/Text", text);
     }
 
     /// <summary>Adds a part below the node at a path.</summary>

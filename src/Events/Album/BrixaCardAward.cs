@@ -18,10 +18,15 @@ public sealed class BrixaCardAward : CounterAward
         Count = (mBrixaCardPackage?.CountDisplay ?? 1) * packageCount;
     }
 
+    /// <summary>The stars that it promises, as a text.</summary>
+    public string Stars => string.Concat(Enumerable.Repeat(AlbumViews.Star, Math.Clamp(GetMaxStarsDisplay(), 0, 5)));
+
     public override bool IsUnlock() => !Album.CheckLimitLevel();
     public override int UnlockLevel() => Album.levelLimit;
     public override string GetLockText() => $"UNLOCK AT LEVEL {UnlockLevel()}";
+    public override string? GetGoodsIconUIPrefab() => "BrixaCardGood";
     public override string? GetGoodsMoreUIPrefab() => "BrixaCardGoodMoreUI";
+    public override string? GetPurchaseItemUIPrefab() => "BrixaCardPurchaseItemUI";
 
     public string GetAwardTextGroupText2() => $"X{Utilities.AbbreviateNumberWithOneF(GetCount())}";
     public int GetMaxStarsDisplay() => mBrixaCardPackage?.MaxStarsDisplay ?? 0;

@@ -9,19 +9,19 @@ public sealed class BrixaCardGameButton : LobbyIndieGameButton
     {
         base.Created();
         Listen(AlbumMsg.Changed, () => OnCardsChanged(false));
-        Listen<QMAction>(AlbumMsg.Guide, action =>
-        {
-            Node.Put("NewAlbumTipPanel/Animation/Text", $"{Album.SeasonName.Replace('_', ' ')} Colection is branded! See more here!");
-            Node.Get<CommonAniTipPanel>("NewAlbumTipPanel")?.OnOpenAniTipButtonClick();
-            action.onEnd();
-        });
     }
 
     /// <summary>The next season brings a button of its own.</summary>
     protected override void Update()
     {
-        if (Album.IsGameValid() && Album.IsIndieGameExpire()) Album.UpdateStatus();
+        Album.CheckSeasonEnd();
         base.Update();
+    }
+
+    public override void OnButtonClick()
+    {
+        Node.GetBelow<NewAlbumTip>()?.OnCloseAniTipButtonClick();
+        base.OnButtonClick();
     }
 
     protected override void OnCardsChanged(bool bySpin) => Node.Badge("RedPoint", Album.Waiting);

@@ -28,6 +28,13 @@ public sealed partial class BrixaCardGameManager
     /// <summary>Where a wild card waits that the player has put by. Nothing runs it unasked.</summary>
     public const string WildPoint = "WildCardKept";
 
+    /// <summary>Shows a wild card that the player has asked for; from there the others can be reached.</summary>
+    public static void OpenWild(QMEvent wild)
+    {
+        wild.para["isAsked"] = true;
+        wild.doAction();
+    }
+
     public static bool IsShowing<T>() where T : UIDialog => DialogManager.Instance.Showing.Any(static dialog => dialog is T);
 
     /// <summary>Opens the screen that is called like its class, unless it is open.</summary>
@@ -38,13 +45,14 @@ public sealed partial class BrixaCardGameManager
 
     public override void OpenIndieGameMainPanelDialog(Action? callback = null) => Open<BrixaCardsMainPanelDialog>(closed: callback);
 
-    /// <summary>By way of the challenge, while that has new lucky cards to show.</summary>
+    /// <summary>By way of the challenge, until that has been seen done.</summary>
     public void OpenLuckySpin()
     {
-        if (IsChallengeBehind) Open<BrixaCardLuckyChallengeDoingDialog>();
+        if (!IsChallengeOver) Open<BrixaCardLuckyChallengeDoingDialog>();
         else Open<BrixaCardLuckySpinDialog>();
     }
 
+    public bool IsChallengeOver => HistroyCollectedLuckyCard >= Season.LuckyCardTarget;
     public bool IsChallengeBehind => HistroyCollectedLuckyCard < Math.Min(Season.CollectedLuckyCard, Season.LuckyCardTarget);
 
     /// <summary>Shows the packs and wild cards that wait, then the prizes.</summary>

@@ -76,6 +76,12 @@ public sealed partial class BrixaCardGameManager : IndieGameBase_T0
     /// <summary>Asks for the counts alone, so that open screens keep their cards and groups.</summary>
     public void AskStock() => AskStatus(OnDealResponse);
 
+    /// <summary>Takes the next season when this one has ended.</summary>
+    public void CheckSeasonEnd()
+    {
+        if (IsGameValid() && IsIndieGameExpire()) UpdateStatus();
+    }
+
     public override void OnLevelUpMag()
     {
         if (!Season.IsDataValid()) base.OnLevelUpMag();
@@ -134,7 +140,6 @@ public sealed partial class BrixaCardGameManager : IndieGameBase_T0
         Season.CollectedLuckyCard = DictionaryUtil.GetIntByKey(_stock, "CollectedLuckyCard");
         Season.HistoryBrixaCardStar = DictionaryUtil.GetIntByKey(_stock, "HistoryBrixaCardStar");
         Season.dailyWheelNum = DictionaryUtil.GetIntByKey(_stock, "dailyWheelNum");
-        Season.IsMember = DictionaryUtil.GetBoolByKey(_stock, "IsMember");
         Stage.Current.Bus.Send(AlbumMsg.Changed);
     }
 }

@@ -28,8 +28,8 @@ public sealed class BrixaCardItemUI : Component
     public void BrixaCardItemUIInit(BrixaCard card)
     {
         BrixaCardBaseUIInit(card);
-        Node.Show("Front", card.IsCollected());
-        Node.Show("Gap", !card.IsCollected());
+        Node.Switch("Front", card.IsCollected());
+        Node.Switch("Gap", !card.IsCollected());
         Mark(card.isNew, card.MoreCardCount());
     }
 
@@ -46,13 +46,13 @@ public sealed class BrixaCardItemUI : Component
         Node.Dress("Front/Scene/Floor", scene);
         Node.Get<Label>("Front/Name")!.Palette = palette;
         Node.Paint("Front/Scene/Picture", card.icon);
-        Node.Show("Front/Shine", !card.IsNormalCard());
-        Node.Show("Front/Mark", !card.IsNormalCard());
-        Node.Put("Front/Mark/Text", card.IsAceCard() ? "LUCKY" : "GOLD");
+        Node.Switch("Front/Shine", !card.IsNormalCard());
+        Node.Switch("Front/Mark", !card.IsNormalCard());
+        Node.Write("Front/Mark/Text", card.IsAceCard() ? "LUCKY" : "GOLD");
         Node.Paint("Gap/Sign", card.icon);
         foreach (var face in (ReadOnlySpan<string>)["Front", "Gap"])
         {
-            Node.Put(face + "/Name", card.GetBrixaCardUIName().ToUpperInvariant());
+            Node.Write(face + "/Name", card.GetBrixaCardUIName().ToUpperInvariant());
             MonoFun.SetRectTransformWidth(Node.Find(face + "/StarPlate"), 16 + 22 * card.level);
             foreach (var (i, star) in Node.Find(face + "/Stars")!.Children.Index()) star.ActiveSelf = i < card.level;
         }
@@ -61,15 +61,15 @@ public sealed class BrixaCardItemUI : Component
 
     public void Mark(bool isNew, int copies)
     {
-        Node.Show("Front/NewImage", isNew);
-        Node.Show("Front/MoreCard", copies > 0);
-        Node.Put("Front/MoreCard/Text", $"+{copies}");
+        Node.Switch("Front/NewImage", isNew);
+        Node.Switch("Front/MoreCard", copies > 0);
+        Node.Write("Front/MoreCard/Text", $"+{copies}");
     }
 
     public void TurnDown()
     {
-        Node.Show("Front", false);
-        Node.Show("Back", true);
+        Node.Switch("Front", false);
+        Node.Switch("Back", true);
     }
 
     /// <summary>Turns the card over; then its stars pop, one after the other.</summary>

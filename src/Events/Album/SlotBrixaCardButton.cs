@@ -12,12 +12,25 @@ public sealed class SlotBrixaCardButton : BackLoadButton
         ShowWaiting();
     }
 
+    /// <summary>The next season brings a button of its own.</summary>
+    protected override void Update()
+    {
+        BrixaCardGameManager.Instance.CheckSeasonEnd();
+        base.Update();
+    }
+
+    public override void OnButtonClick()
+    {
+        Node.GetBelow<NewAlbumTip>()?.OnCloseAniTipButtonClick();
+        base.OnButtonClick();
+        ThirdPartyTraceManager.Instance.LOBBY_ICON_Trace(Node.Name);
+    }
+
     void Refresh()
     {
-        var cards = BrixaCardGameManager.Instance.Season.GetAllCardList();
-        var held = cards.Count(static card => card.IsCollected());
-        Node.Get<SmoothBar>("Slider")?.SetValue((float)held / Math.Max(1, cards.Count));
-        Node.Put("Text", $"{held}/{cards.Count}");
+        var season = BrixaCardGameManager.Instance.Season;
+        Node.Get<SmoothBar>("Slider")?.SetValue(season.GetCollectProgress());
+        Node.Write("Text", season.GetBrixaCardCollectProgressText());
         // What a spin has won is told when its reels have stopped.
         if (Game.Slots.Runtime.BetweenSpins.Now) ShowWaiting();
     }

@@ -14,7 +14,7 @@ namespace Events.Tests.Album;
 /// <summary>A season from its first pack to the grand prize, and on into the next.</summary>
 public sealed class AlbumStory : StoryTest
 {
-    protected override Seat Seat => Seat.Seasoned with { Level = 30, Events = ["Album"] };
+    protected override Seat Seat => Seat.Seasoned with { Level = 30, Events = ["Album", "WinnerClub"] };
 
     protected override IEnumerable<Opening> Dialogs =>
         [new("BrixaCardActivityDialog", "OpenBrixaCardDialog", """{ "isGuide": true }""")];
@@ -25,9 +25,12 @@ public sealed class AlbumStory : StoryTest
     {
         TearTheFirstPack(game);
         WinCardsBySpinning(game);
+        BuyAPack(game);
         OpenManyPacks(game);
         PlayLuckySpins(game);
+        PlayHundredsOfSpins(game);
         TurnAStarWheel(game);
+        TurnTheMembersWheel(game);
         CombineAWildCard(game);
         FillTheAlbum(game);
         BeginTheNextSeason(game);
@@ -57,8 +60,19 @@ public sealed class AlbumStory : StoryTest
         game.Click("BrixaCardGameButton");
         game.Until(() => game.Dialogs is [.., BrixaCardsRulesDialog]);
         Above(game, "BrixaCardsRulesDialog");
+        game.Drag("BrixaCardsRulesDialog/TablePanel/Viewport", new(-300, 0));
+        game.Wait(0.5);
+        Assert.Equal(1, ((BrixaCardsRulesDialog)game.Dialogs[^1]).currentTableIndex);
         Home(game);
-        game.Click("Ledge/BtnSeasons");
+        Give(game, ("OrdinaryWildCard", 1));
+        FromTheSide(game, "BtnSeasons");
+        for (var turns = 0; turns == 0 || game.Text("ContentPanel/Ribbon/Title") != "LUCKY WILD CARD"; turns++)
+        {
+            Assert.InRange(turns, 0, 3);
+            game.Wait(1);
+            game.Click("BtnOther");
+            game.Wait(1);
+        }
         Above(game, "BrixaCardWildDialog");
         Leave(game);
         AssertBooksAgree(game);
@@ -66,13 +80,37 @@ public sealed class AlbumStory : StoryTest
 
     static void WinCardsBySpinning(PlayedGame game)
     {
+        BrixaCardGameManager.IsGuideEnd = false;
         game.Enter();
+        game.Picture("the album is announced");
+        Assert.True(game.Find("SlotBrixaCardButton").GetBelow<NewAlbumTip>()!.isOpening);
+        BrixaCardGameManager.IsGuideEnd = true;
         game.Server.Setup.Change(game.Uid, static call => call.Player.Exp = call.World.Levels.Exp(call.Player.Level) - 1);
         game.SpinUntil(() => game.Shows("SpinBrixaCardPanel"));
+        game.Until(() => game.Shows("SpinBrixaCardPanel/AnimationPanel/BtnClose"));
         game.Wait(1.5);
         game.Picture("cards from a spin");
         Assert.Empty(Album.Packs);
         game.GoToLobby();
+        AssertBooksAgree(game);
+    }
+
+    static void BuyAPack(PlayedGame game)
+    {
+        DialogManager.OpenAtOnce<Game.Shop.ShopDialog>();
+        game.Meet("ShopDialog");
+        game.Buy("Shop_49_99");
+        AnswerUntil(game, () => game.Dialogs is [.., BrixaCardAddCardBagDialog]);
+        game.Wait(1);
+        game.Click("Cards");
+        game.Until(() => game.Shows("Front/Mark"));
+        game.Wait(0.75);
+        game.Picture("a rare card");
+        game.Until(() => game.Shows("ContentPanel/BtnLuckySpin"));
+        game.Wait(1);
+        game.Picture("a bought pack");
+        Assert.Equal(Album.Season.GetBrixaCardCollectProgressText(), game.Text("Counters/Album/Text"));
+        Leave(game);
         AssertBooksAgree(game);
     }
 
@@ -84,7 +122,12 @@ public sealed class AlbumStory : StoryTest
         game.Wait(1);
         game.Click("OpenAll/BtnOpenAll");
         Above(game, "BrixaCardOpenAllDialog");
-        game.Click("ContentPanel/BtnNext");
+        var all = (BrixaCardOpenAllDialog)game.Dialogs[^1];
+        game.Until(() => all.currentTableIndex == 1 && !all.IsSliding);
+        game.Click("ButtonPanel/BtnPre");
+        game.Wait(5);
+        game.Picture("all packs at once");
+        Assert.Equal(0, all.currentTableIndex);
         Home(game);
         game.Picture("the shelf");
         AssertBooksAgree(game);
@@ -96,7 +139,7 @@ public sealed class AlbumStory : StoryTest
         game.Picture("the next group");
         Assert.Equal("GROUP 2 / 12", game.Text("ContentPanel/Page/Text"));
         Home(game);
-        game.Click("Ledge/BtnHistory");
+        FromTheSide(game, "BtnHistory");
         Above(game, "BrixaCardHistoryDialog");
         Leave(game);
         game.Restart();
@@ -127,14 +170,55 @@ public sealed class AlbumStory : StoryTest
         AssertBooksAgree(game);
     }
 
+    /// <summary>What is put off, or left behind by "again", is still there when the machine closes.</summary>
+    static void PlayHundredsOfSpins(PlayedGame game)
+    {
+        var held = (List<int>)[];
+        game.Server.Setup.Change(game.Uid, call =>
+        {
+            held = [.. Event.StateOf(call)!.Counts];
+            // With every card in the album no group becomes full on the way.
+            (Event.StateOf(call)!.Counts, Event.StateOf(call)!.LuckySpins) = ([.. held.Select(static count => count + 1)], 200);
+        });
+        new LuckySpinRequest().Send();
+        game.Click("Ledge/BtnLuckySpin");
+        game.Click("ContentPanel/Spin100");
+        Above(game, "BrixaCardLuckySpinCreatJobDialog");
+        game.Click("ContentPanel/BtnAgain");
+        game.Until(() => game.Dialogs is [.., BrixaCardLuckySpinDialog]);
+        game.Until(() => game.Dialogs is [.., BrixaCardLuckySpinCreatJobDialog]);
+        game.Wait(1);
+        game.Click("BrixaCardLuckySpinCreatJobDialog/ContentPanel/BtnLater");
+        game.Until(() => game.Dialogs is [.., BrixaCardLuckySpinDialog]);
+        var packs = Album.Packs.Count;
+        Assert.Equal(packs, game.Number("Tray/NormalPackage/Text") + game.Number("Tray/GoldPackage/Text"));
+        game.Click("BrixaCardLuckySpinDialog/ContentPanel/BtnClose");
+        game.Wait(1.5);
+        game.Click("BrixaCardLuckySpinCreatJobDialog/ContentPanel/BtnAccept");
+        game.Until(() => game.Shows("OpenAll/BtnOpenAll"));
+        game.Wait(1);
+        game.Click("OpenAll/BtnOpenAll");
+        Above(game, "BrixaCardOpenAllDialog");
+        Assert.StartsWith($"{packs} PACKS", game.Text("SumText"));
+        Home(game);
+        AssertBooksAgree(game);
+        Leave(game);
+        Change(game, state => (state.Counts, state.LuckyCards, state.LuckySpins) = (held, 10, 1));
+        game.Restart();
+        OpenAlbum(game);
+        Home(game);
+    }
+
     static void TurnAStarWheel(PlayedGame game)
     {
         var stars = Album.Season.GetMoreStarCount();
-        game.Click("Ledge/BtnWheel");
+        game.Click("Ledge/WheelStarPanel");
         Above(game, "BrixaCardsStarBonusDialog");
         game.Click("StarItem1/BtnStart");
-        game.Click("BtnAutoSelect");
         Above(game, "BrixaCardsStarSelectDialog");
+        game.Click("BtnAutoSelect");
+        game.Wait(1);
+        game.Picture("spares are picked");
         game.Click("BtnGo");
         Above(game, "BrixaCardsStarWheelDialog");
         game.Click("ContentPanel/BtnSpin");
@@ -147,17 +231,38 @@ public sealed class AlbumStory : StoryTest
         AssertBooksAgree(game);
     }
 
+    static void TurnTheMembersWheel(PlayedGame game)
+    {
+        Change(game, static state => state.BankedStars = 500);
+        game.Click("Ledge/WheelStarPanel");
+        Above(game, "BrixaCardsStarBonusDialog");
+        Assert.True(game.Shows("StarItem4/Lock"));
+        Home(game);
+        Give(game, ("WinnerClub", 7));
+        Home(game);
+        game.Click("Ledge/WheelStarPanel");
+        game.Wait(1);
+        game.Picture("the wheels of a member");
+        Assert.False(game.Shows("StarItem4/Lock"));
+        game.Click("StarItem4/BtnStart");
+        game.Click("BtnGo");
+        game.Click("BrixaCardsStarWheelDialog/ContentPanel/BtnSpin");
+        game.Click("WinPanel/BtnCollect");
+        Home(game);
+        game.Picture("no wheel left today");
+        Assert.Equal(0, Album.Season.HistoryBrixaCardStar);
+        Assert.True(game.Shows("WheelStarPanel/ExpirePanel"));
+        AssertBooksAgree(game);
+        game.Skip(1);
+        Assert.Equal("2 LEFT TODAY", game.Text("WheelStarPanel/Left/Text"));
+        Home(game);
+    }
+
     static void CombineAWildCard(PlayedGame game)
     {
         Give(game, ("LuckyWildCardPuzzles", 250), ("GoldWildCardPuzzles", 40));
-        DialogManager.OpenAtOnce<PersonalDetailDialog>(null,
-            static _ => PersonalDetailDialog.ShowTab(Game.UI.Tabs.CommonBtnMessageType.PersonalPuzzles));
-        game.Meet("PersonalDetailDialog");
-        game.Find("PersonalDetailDialog/ContentPanel/Puzzles");
-        game.Picture("puzzles in the profile");
-        game.Click("PersonalDetailDialog/ContentPanel/BtnClose");
-        game.Click("Ledge/BtnPuzzles");
-        Above(game, "BrixaCardPuzzlesDialog");
+        FromTheSide(game, "BtnPuzzles");
+        Above(game, "PersonalDetailDialog");
         game.Click("List/LuckyWildCardPuzzles");
         game.Click("BtnMax");
         Above(game, "WildPuzzlesCombineDialog");
@@ -169,14 +274,15 @@ public sealed class AlbumStory : StoryTest
 
         // Put by, it waits in the album; what isn't used of it stays.
         Home(game);
-        game.Click("Ledge/BtnSeasons");
+        FromTheSide(game, "BtnSeasons");
         var card = Album.Season.GetAllCardList().First(static card => card.IsAceCard() && !card.IsCollected());
         game.Click($"Card{card.myBrixaCardGroup.index}_9/Card/BrixaCardItem");
         game.Picture("a card is picked");
         game.Click("BtnWildCard");
         Above(game, "BrixaCardAddAceCardsDialog");
         Home(game);
-        Assert.Equal((1, 1L), (card.count, BrixaCardGameManager.WildCards.Single().para["cardCount"]));
+        Assert.Equal((1, 1L), (card.count, BrixaCardGameManager.WildCards
+            .Single(static wild => Equals(wild.para["cardType"], "LuckyWildCard")).para["cardCount"]));
         AssertBooksAgree(game);
     }
 
@@ -245,7 +351,7 @@ public sealed class AlbumStory : StoryTest
         foreach (var (screen, prize) in new (string, LuckyPrize)[] { ("Coins", new(250_000, 0, 0)), ("Package", new(0, 2, 1)) })
         {
             Album.OpenDialog($"BrixaCardLuckySpin{screen}Dialog",
-                init: dialog => ((BrixaCardLuckySpinCreatJobDialog)dialog).BrixaCardLuckySpinCreatJobInit(prize));
+                init: dialog => ((BrixaCardLuckySpinSettlementDialog)dialog).BrixaCardLuckySpinSettlementInit(prize));
             game.Meet($"BrixaCardLuckySpin{screen}Dialog");
             Leave(game);
         }
@@ -264,6 +370,14 @@ public sealed class AlbumStory : StoryTest
             game.Picture("not for trading");
         }
         game.Click($"{dialog}/ContentPanel/BtnClose");
+    }
+
+    static void FromTheSide(PlayedGame game, string button)
+    {
+        game.Click("Ledge/BtnSide");
+        game.Wait(0.5);
+        if (button == "BtnPuzzles") game.Picture("the side panel");
+        game.Click("SidePanel/BG/" + button);
     }
 
     static void OpenAlbum(PlayedGame game)

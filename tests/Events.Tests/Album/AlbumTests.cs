@@ -1,9 +1,12 @@
 using Events.Album;
 using Events.Album.Book;
+using Events.Album.Spin;
 using Game.Account;
 using Game.Data;
+using Game.Slots.Kit;
 using Server.Economy;
 using Server.Events.Album;
+using Server.Events.Tournaments;
 using Server.Features;
 
 namespace Events.Tests.Album;
@@ -58,13 +61,49 @@ public sealed class AlbumTests
     });
 
     [Fact]
+    public void A_season_that_ends_during_play_hands_over_to_the_next() => PlayedGame.Run(Collector, game =>
+    {
+        var album = BrixaCardGameManager.Instance;
+        var first = album.SeasonName;
+        game.Enter();
+        game.Skip(album.GetExpireDateTime().AddMinutes(1) - DateTime.UnixEpoch.AddMilliseconds(game.Now));
+        game.CloseDialogs();
+        Assert.NotEqual(first, BrixaCardGameManager.Instance.SeasonName);
+        game.Click("SlotBrixaCardButton");
+        game.Until(() => game.Dialogs is [BrixaCardsMainPanelDialog, ..]);
+    });
+
+    [Fact]
+    public void A_lucky_spin_stops_on_what_it_pays_and_counts_in_the_tournament() =>
+        PlayedGame.Run(Collector with { Events = ["Album", "Tournament"] }, game =>
+        {
+            var album = BrixaCardGameManager.Instance;
+            game.Server.Setup.Change(game.Uid, static call => Event.StateOf(call)!.LuckySpins = 9);
+            album.AskStock();
+            album.Open<BrixaCardLuckySpinDialog>();
+            var machine = game.Meet<BrixaCardLuckySpinDialog>().Node.GetBelow<InnerMachineController>()!;
+            long points = 0;
+            for (var i = 0; i < 8; i++)
+            {
+                game.Click("ContentPanel/BtnSpin");
+                game.Wait(0.2);
+                game.Until(() => game.Shows("ContentPanel/WinPanel"));
+                var line = machine.Reels.ConvertAll(static reel => reel.Elements.Single(static cell => cell.IndexOfDisplay == 1).symbolValue);
+                var same = line.TakeWhile(symbol => symbol == line[0]).Count();
+                points += same < 2 ? 1 : DictionaryUtil.GetIntByKey(album.Season.LuckySymbols[line[0]], same == 2 ? "Pair" : "Three");
+            }
+            game.Server.Setup.Change(game.Uid, call =>
+                Assert.Equal(points, FeatureTable.Get<TournamentEvent>().StateOf(call)!.Points));
+        });
+
+    [Fact]
     public void What_the_player_does_not_hold_is_refused_and_costs_nothing() => PlayedGame.Run(Collector, game =>
     {
         game.CloseDialogs();
         game.Server.Setup.Change(game.Uid, static call =>
         {
             var state = Event.StateOf(call)!;
-            (state.Counts[0], state.Counts[8], state.BankedStars, state.LuckySpins) = (2, 2, 38, 1);
+            (state.Counts[0], state.Counts[8], state.BankedStars, state.LuckySpins) = (2, 2, 538, 1);
             Awards.Give(call, [Awards.Of("GoldWildCard", 1)]);
         });
         var (before, coins, wild) = ("", game.Coins, "");
@@ -74,7 +113,8 @@ public sealed class AlbumTests
         const string First = """{ "groupIndex": 0, "name": "0", "cardIndex": 0 }""";
         foreach (var (reason, body) in new[]
         {
-            (AddCoinType.brixaCardWheel, $$"""{ "starCount": 40, "HistoryBrixaCardStar": 99, "cardList": [{{First}}] }"""),
+            (AddCoinType.brixaCardWheel, $$"""{ "starCount": 40, "HistoryBrixaCardStar": 38, "cardList": [{{First}}] }"""),
+            (AddCoinType.brixaCardWheel, """{ "starCount": 500, "HistoryBrixaCardStar": 500 }"""),
             (AddCoinType.brixaCardWheel, $$"""{ "starCount": 40, "HistoryBrixaCardStar": 38, "cardList": [{{First}}, {{First}}] }"""),
             (AddCoinType.brixaCardLuckSpin, """{ "LuckySpinNum": 2 }"""),
             (AddCoinType.brixaCardWild, $$"""{ "EventID": "{{wild}}", "newCardList": [{{First}}] }"""),

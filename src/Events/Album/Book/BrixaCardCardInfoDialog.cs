@@ -8,12 +8,15 @@ public sealed class BrixaCardCardInfoDialog : UIDialog
     public void InitBrixaCardInfo(BrixaCard card)
     {
         BrixaCardItemUI.Make(Node, "ContentPanel/Card", card).BrixaCardItemUIInit(card);
-        Node.Put("ContentPanel/Title", card.myBrixaCardGroup.name.ToUpperInvariant());
+        Node.Write("ContentPanel/Title", card.myBrixaCardGroup.name.ToUpperInvariant());
         var stars = card.GetCardStarCount();
-        Node.Put("ContentPanel/Text", (card.IsCollected() ? $"You have {card.count}." : "Still missing.")
-            + $" Each spare copy is worth {stars} {(stars > 1 ? "stars" : "star")}.");
-        Node.Show("ContentPanel/BtnNoTrade", !card.IsNormalCard());
-        Node.Tap("ContentPanel/BtnNoTrade", Node.GetBelow<BrixaCardDisableTradeTip>()!.ShowBrixaCardDusableTradeTip);
+        Node.Write("ContentPanel/Text", (card.IsCollected() ? $"You have {card.count}." : "Still missing.")
+            + $"\nEach spare copy is worth {stars} {(stars > 1 ? "stars" : "star")}.");
+        Node.Switch("ContentPanel/BtnNoTrade", !card.IsNormalCard());
+        Node.OnTap("ContentPanel/BtnNoTrade", Node.GetBelow<BrixaCardDisableTradeTip>()!.ShowBrixaCardDusableTradeTip);
+        var sources = BrixaCardGameManager.Instance.Season.GetBrixaCardSourceDictByIndex(card.myBrixaCardGroup.index, card.index);
+        foreach (var source in Node.Find("ContentPanel/SourcePanel")!.Children)
+            source.ActiveSelf = DictionaryUtil.GetBoolByKey(sources, source.Name);
         var pack = card.IsAceCard() ? "LuckyCardPack" : card.IsGoldCard() ? "GoldCardPack"
             : card.level > 1 ? $"NormalCardPack{card.level}" : "NormalCardPack";
         var wild = card.IsAceCard() ? "Lucky" : card.IsGoldCard() ? "Gold" : "Ordinary";

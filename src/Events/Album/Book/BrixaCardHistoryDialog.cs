@@ -10,14 +10,15 @@ public sealed class BrixaCardHistoryDialog : UIDialog
         base.InitUI();
         BrixaCardGameManager.NewHistoryItemCount = 0;
         var history = BrixaCardGameManager.Instance.Season.brixaCardHistoryList;
-        Node.Show("ContentPanel/Empty", history.Count == 0);
+        Node.Switch("ContentPanel/Empty", history.Count == 0);
         foreach (var (card, time, source) in Enumerable.Reverse(history))
         {
             var line = Node.Spawn("ContentPanel/ScrollView/Viewport/Content", "BrixaCardHistoryUI");
             BrixaCardItemUI.Make(line, "Card", card);
-            line.Put("Text", card.myBrixaCardGroup.name.ToUpperInvariant());
-            line.Put("Source", source);
-            line.Put("CreateTime", DateTimeOffset.FromUnixTimeMilliseconds(Math.Max(0, time)).ToLocalTime()
+            line.Write("Text", card.GetBrixaCardUIName().ToUpperInvariant());
+            line.Write("Group", card.myBrixaCardGroup.name);
+            line.Write("Source", source);
+            line.Write("CreateTime", DateTimeOffset.FromUnixTimeMilliseconds(Math.Max(0, time)).ToLocalTime()
                 .ToString("MMM dd yyyy, hh:mm tt", CultureInfo.InvariantCulture));
         }
     }

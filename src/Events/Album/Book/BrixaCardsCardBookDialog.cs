@@ -14,12 +14,12 @@ public sealed class BrixaCardsCardBookDialog : UIDialog
 
     public void InitBrixaCardsGroup(BrixaCardGroup group)
     {
-        Node.Put("Top/Sign/Title", BrixaCardSeasonText.Title(Album.SeasonName).ToUpperInvariant());
-        Node.Put("Top/Currency/Text", AlbumViews.Coins(Album.Season.GetMoreStarCount()));
+        Node.Write("Top/Sign/Title", BrixaCardSeasonText.Title(Album.SeasonName).ToUpperInvariant());
+        Node.Write("Top/Currency/Text", AlbumViews.Coins(Album.Season.GetMoreStarCount()));
         CountdownText.Start(Node, "Top/Time/Text", Album.GetExpireDateTime(), ForceClose, form: TimeForm.DaysUpper);
-        Node.Tap("Top/BtnInfo", () => Album.Open<BrixaCardsRulesDialog>());
-        Node.Tap("ContentPanel/BtnLeftArrow", () => Turn(-1));
-        Node.Tap("ContentPanel/BtnRightArrow", () => Turn(1));
+        Node.OnTap("Top/BtnInfo", () => Album.Open<BrixaCardsRulesDialog>());
+        Node.OnTap("ContentPanel/BtnLeftArrow", () => Turn(-1));
+        Node.OnTap("ContentPanel/BtnRightArrow", () => Turn(1));
         Lay(group);
     }
 
@@ -46,16 +46,16 @@ public sealed class BrixaCardsCardBookDialog : UIDialog
         poster.Paint("Scene/ThemeIcon", group.icon);
         poster.Paint("Scene/Left", group.brixaCardList[0].icon);
         poster.Paint("Scene/Right", group.brixaCardList[^1].icon == group.icon ? group.brixaCardList[1].icon : group.brixaCardList[^1].icon);
-        poster.Put("Name", group.name.ToUpperInvariant());
+        poster.Write("Name", group.name.ToUpperInvariant());
         poster.Get<Label>("Name")!.Palette = group.Palette;
         poster.Bar("Slider", group.GetCollectProgress(), group.GetCollectProgressText());
-        poster.Show("Completed", group.IsFull);
-        poster.Show("CollectingPanel", !group.IsFull);
-        poster.Put("CollectingPanel/CoinsText", AlbumViews.Coins(group.GetCardGroupCoins()));
+        poster.Switch("Completed", group.IsFull);
+        poster.Switch("CollectingPanel", !group.IsFull);
+        poster.Write("CollectingPanel/CoinsText", AlbumViews.Coins(group.GetCardGroupCoins()));
         var groups = Album.Season.cardGroupList.Count;
-        Node.Put("ContentPanel/Page/Text", $"GROUP {_index + 1} / {groups}");
-        Node.Show("ContentPanel/BtnLeftArrow", _index > 0);
-        Node.Show("ContentPanel/BtnRightArrow", _index < groups - 1);
+        Node.Write("ContentPanel/Page/Text", $"GROUP {_index + 1} / {groups}");
+        Node.Switch("ContentPanel/BtnLeftArrow", _index > 0);
+        Node.Switch("ContentPanel/BtnRightArrow", _index < groups - 1);
 
         while (_cards.Count < group.brixaCardList.Count) AddSlot(group.brixaCardList[_cards.Count]);
         foreach (var (i, view) in _cards.Index())

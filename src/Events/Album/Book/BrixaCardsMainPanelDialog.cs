@@ -1,3 +1,4 @@
+using Engine.Animation;
 using Events.Album.Spin;
 using Events.Album.Wheel;
 using Game.Profile;
@@ -7,13 +8,17 @@ namespace Events.Album.Book;
 /// <summary>The album's home: a shelf with a volume for each group, the grand prize, and the doors to its games.</summary>
 public sealed class BrixaCardsMainPanelDialog : UIDialog
 {
+    const string Side = "SidePanel/BG/", Wheel = "Ledge/WheelStarPanel/";
+
+    [Child("SidePanel")] Animator side = null!;
+
     static BrixaCardGameManager Album => BrixaCardGameManager.Instance;
 
     public override void InitUI()
     {
         base.InitUI();
         SetMyBackGroundMusic(Album.GetkGameMainBundleName(), "card_background");
-        Node.Put("Top/Sign/Title", BrixaCardSeasonText.Title(Album.SeasonName).ToUpperInvariant());
+        Node.Write("Top/Sign/Title", BrixaCardSeasonText.Title(Album.SeasonName).ToUpperInvariant());
         CountdownText.Start(Node, "Top/Time/Text", Album.GetExpireDateTime(), ForceClose, form: TimeForm.DaysUpper);
         foreach (var (i, group) in Album.Season.cardGroupList.Index())
         {
@@ -22,14 +27,16 @@ public sealed class BrixaCardsMainPanelDialog : UIDialog
             tile.Get<CardGroupItem>()!.CardGroupItemInit(group);
             tile.Pop(delay: 0.1 + 0.03 * i);
         }
-        Node.Tap("Top/BtnInfo", OpenRules);
-        Node.Tap("Ledge/BtnHistory", () => Album.Open<BrixaCardHistoryDialog>());
-        Node.Tap("Ledge/BtnWheel", () => Album.Open<BrixaCardsStarBonusDialog>());
-        Node.Tap("Ledge/BtnLuckySpin", () => Album.Open<BrixaCardLuckySpinDialog>());
-        Node.Tap("Ledge/BtnPuzzles", () => Album.OpenDialog("BrixaCardPuzzlesDialog"));
-        Node.Tap("Ledge/BtnSeasons", OpenWild);
-        Node.Tap("Ledge/BtnLuckyChallenge", () => Album.OpenDialog(Album.Season.IsLuckyCardTaskDone() && !Album.IsChallengeBehind
-            ? "BrixaCardLuckyChallengeDoneDialog" : nameof(BrixaCardLuckyChallengeDoingDialog)));
+        Node.OnTap("Top/BtnInfo", OpenRules);
+        Node.OnTap("Ledge/BtnSide", () => side.Trigger("in"));
+        Node.OnTap("SidePanel/BtnBack1", () => side.Trigger("out"));
+        OnSide("BtnBack", null);
+        OnSide("BtnRules", OpenRules);
+        OnSide("BtnHistory", () => Album.Open<BrixaCardHistoryDialog>());
+        OnSide("BtnSeasons", OpenWild);
+        OnSide("BtnPuzzles", null);
+        Node.OnTap("Ledge/WheelStarPanel", () => Album.Open<BrixaCardsStarBonusDialog>());
+        Node.OnTap("Ledge/BtnLuckySpin", () => Album.Open<BrixaCardLuckySpinDialog>());
         foreach (var message in new[] { AlbumMsg.Changed, AlbumMsg.History, PuzzlesManager.OnUpdatePuzzlesMsg, EventManager.UpdateInboxMsg })
             Listen(message, ShowState);
         ShowState();
@@ -37,6 +44,12 @@ public sealed class BrixaCardsMainPanelDialog : UIDialog
         // A new day may have brought new wheels.
         if (Album.Season.dailyWheelNum == 0) Album.AskStock();
     }
+
+    void OnSide(string button, Action? opens) => Node.Get<Button>(Side + button)!.Clicked.Add(() =>
+    {
+        side.Trigger("out");
+        opens?.Invoke();
+    });
 
     /// <summary>The rules at the first visit, then all that has waited for the player.</summary>
     void Greet()
@@ -58,26 +71,33 @@ public sealed class BrixaCardsMainPanelDialog : UIDialog
 
     static void OpenWild()
     {
-        if (BrixaCardGameManager.WildCards is [var first, ..]) first.doAction();
+        if (BrixaCardGameManager.WildCards is [var first, ..]) BrixaCardGameManager.OpenWild(first);
         else Album.OpenDialog("BrixaCardWildDialog");
     }
 
     void ShowState()
     {
         var season = Album.Season;
-        var cards = season.GetAllCardList();
-        var held = cards.Count(static card => card.IsCollected());
-        Node.Bar("ContentPanel/Prize/Slider", (float)held / Math.Max(1, cards.Count), $"{held}/{cards.Count}");
-        Node.Show("ContentPanel/Prize/Completed", held == cards.Count);
-        Node.Show("ContentPanel/Prize/AwardPanel", held < cards.Count);
-        Node.Put("ContentPanel/Prize/AwardPanel/CoinsText", AlbumViews.Coins(season.GetAllGroupAwardCoins()));
-        Node.Put("Top/Currency/Text", AlbumViews.Coins(season.GetMoreStarCount()));
-        Node.Show("Top/RulesPoint", BrixaCardGameManager.IsShowRuleRedPoint);
-        Node.Badge("Ledge/BtnHistory/Badge", BrixaCardGameManager.NewHistoryItemCount);
-        Node.Badge("Ledge/BtnWheel/Badge", season.GetWheelStarEnableCount());
-        Node.Badge("Ledge/BtnSeasons/Badge", BrixaCardGameManager.WildCards.Count);
-        Node.Badge("Ledge/BtnPuzzles/Badge", PuzzlesManager.Instance.GetPuzzlesRedPoint());
-        Node.Put("Ledge/BtnLuckySpin/Text", AlbumViews.Spins(season.LuckySpinNum));
+        Node.Bar("ContentPanel/Prize/Slider", season.GetCollectProgress(), season.GetBrixaCardCollectProgressText());
+        Node.Switch("ContentPanel/Prize/Completed", season.Collected == season.CardCount);
+        Node.Switch("ContentPanel/Prize/AwardPanel", season.Collected < season.CardCount);
+        Node.Write("ContentPanel/Prize/AwardPanel/CoinsText", AlbumViews.Coins(season.GetAllGroupAwardCoins()));
+        Node.Write("Top/Currency/Text", AlbumViews.Coins(season.GetMoreStarCount()));
+        (string Button, int Count)[] waiting =
+        [
+            ("BtnRules", BrixaCardGameManager.IsShowRuleRedPoint ? 1 : 0),
+            ("BtnHistory", BrixaCardGameManager.NewHistoryItemCount),
+            ("BtnSeasons", BrixaCardGameManager.WildCards.Count),
+            ("BtnPuzzles", PuzzlesManager.Instance.GetPuzzlesRedPoint()),
+        ];
+        foreach (var (button, count) in waiting) Node.Badge($"{Side}{button}/RedPoint", count);
+        Node.Badge("Ledge/BtnSide/RedPoint", waiting.Count(static line => line.Count > 0));
+        Node.Badge(Wheel + "RedPoint", season.GetWheelStarEnableCount());
+        Node.Switch(Wheel + "Left", season.dailyWheelNum > 0);
+        Node.Write(Wheel + "Left/Text", $"{season.dailyWheelNum} LEFT TODAY");
+        Node.Switch(Wheel + "ExpirePanel", season.dailyWheelNum < 1);
+        CountdownText.Start(Node, Wheel + "ExpirePanel/Text", AlbumViews.NextDay, Album.AskStock);
+        Node.Write("Ledge/BtnLuckySpin/Text", AlbumViews.Spins(season.LuckySpinNum));
         Node.Bar("Ledge/BtnLuckyChallenge/Slider", season.GetLuckyCardTaskProcess(), season.GetLuckyCardTaskProcessText());
     }
 }

@@ -10,7 +10,7 @@ public sealed class BrixaCardsRulesDialog : EventRulesDialog
     {
         base.InitUI();
         var end = BrixaCardGameManager.Instance.GetExpireDateTime().ToString("MMM dd yyyy", CultureInfo.InvariantCulture);
-        Node.Put("TablePanel/Viewport/Content/Page3/Season/Text", $"This album ends on {end}. Your stars and lucky spins go on.");
+        Node.Write("TablePanel/Viewport/Content/Page3/Season/Text", $"This album ends on {end}. Your stars and lucky spins go on.");
     }
 
     public void InitBrixaCardsRules(int page) => ShowPage(page);

@@ -7,13 +7,15 @@ public sealed class BrixaCardsSeasonalMeasuresDialog : UIDialog
     {
         base.InitUI();
         var spins = DictionaryUtil.GetIntByKey(qmAction?.para, "LuckySpinNum");
-        Node.Put("ContentPanel/AwardPanel/Stars/Text", $"{DictionaryUtil.GetIntByKey(qmAction?.para, "HistoryBrixaCardStar")}");
-        Node.Put("ContentPanel/AwardPanel/Spins/Text", spins < 2 ? $"{spins} Spin" : $"{spins} Spins");
-        Node.Tap("ContentPanel/BtnAccept", () =>
+        var stars = DictionaryUtil.GetIntByKey(qmAction?.para, "HistoryBrixaCardStar");
+        Node.Write("ContentPanel/AwardPanel/Stars/Text", stars);
+        Node.Write("ContentPanel/AwardPanel/Spins/Text", spins < 2 ? $"{spins} Spin" : $"{spins} Spins");
+        Node.OnTap("ContentPanel/BtnAccept", () =>
         {
             Node.Enable("ContentPanel/BtnAccept", false);
-            AlbumViews.Sound("starsfly");
-            foreach (var flight in Node.GetAllBelow<CommonBezierPathMove>()) flight.DoMissionStarFly(static () => { });
+            if (stars + spins > 0) AlbumViews.Sound("starsfly");
+            if (stars > 0) Node.Get<CommonBezierPathMove>("ContentPanel/StarFlyPanel")!.DoMissionStarFly(static () => { });
+            if (spins > 0) Node.Get<CommonBezierPathMove>("ContentPanel/CardFlyPanel")!.DoMissionStarFly(static () => { });
             this.After(1, Close);
         });
         if (qmAction == null) return;

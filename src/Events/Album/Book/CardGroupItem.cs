@@ -10,9 +10,9 @@ public sealed class CardGroupItem : Component
         Node.Dress("Cover", group.Palette);
         Node.Dress("Window", group.Palette);
         Node.Paint("Icon", group.icon);
-        Node.Put("Name", group.name.ToUpperInvariant());
+        Node.Write("Name", group.name.ToUpperInvariant());
         Node.Get<Label>("Name")!.Palette = group.Palette;
-        Node.Tap("", () => BrixaCardGameManager.Instance.Open<BrixaCardsCardBookDialog>(book => book.InitBrixaCardsGroup(group)));
+        Node.OnTap("", () => BrixaCardGameManager.Instance.Open<BrixaCardsCardBookDialog>(book => book.InitBrixaCardsGroup(group)));
         Listen(AlbumMsg.Changed, Refresh);
         Listen<BrixaCardGroup>(AlbumMsg.NewMarks, _ => Refresh());
         Refresh();
@@ -20,8 +20,8 @@ public sealed class CardGroupItem : Component
         void Refresh()
         {
             Node.Bar("Slider", group.GetCollectProgress(), group.GetCollectProgressText());
-            Node.Show("NewImage", group.isNew);
-            Node.Show("Done", group.IsFull);
+            Node.Switch("NewImage", group.isNew);
+            Node.Switch("Done", group.IsFull);
         }
     }
 }

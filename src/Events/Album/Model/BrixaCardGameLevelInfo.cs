@@ -19,14 +19,15 @@ public sealed class BrixaCardGameLevelInfo : IndieGameLevelInfo
     public long coinsMultipler;
     public int LuckySpinNum, CollectedLuckyCard, HistoryBrixaCardStar, dailyWheelNum;
 
-    /// <summary>The player may turn the wheels that are for members.</summary>
-    public bool IsMember;
 
     public List<BrixaCardGroup> cardGroupList = [];
     public List<BrixaCardStarWheel> wheelStarList = [];
     public List<LuckyCardChanllengeNode> mLuckyCardChallenge = [];
     public Dictionary<string, BrixaCardPackage> BrixaCardPackageDict = [];
     public List<Dict> LuckySymbols = [];
+
+    /// <summary>By group and card: from the name of a source to whether the card can come from it.</summary>
+    public List<object?> BrixaCardSourceList = [];
 
     /// <summary>Oldest first.</summary>
     public List<BrixaCardHistory> brixaCardHistoryList = [];
@@ -43,6 +44,7 @@ public sealed class BrixaCardGameLevelInfo : IndieGameLevelInfo
             coinsMultipler = DictionaryUtil.GetLongByKey(data, "coinsMultipler"),
             cardGroupList = [.. data.Entries("cardGroupList").Select(static g => new BrixaCardGroup(g)).OrderBy(static g => g.index)],
             wheelStarList = [.. data.Entries("wheelStarList").Select(static wheel => new BrixaCardStarWheel(wheel))],
+            BrixaCardSourceList = DictionaryUtil.GetListValue(data, "cardSources") ?? [],
             LuckySymbols = [.. data.Entries("LuckySymbols")],
             mLuckyCardChallenge = [.. data.Entries("LuckyCardChallenge")
                 .Select(static step => new LuckyCardChanllengeNode(Int(step, "LuckyCard"), Int(step, "SpinCount")))],
@@ -59,6 +61,14 @@ public sealed class BrixaCardGameLevelInfo : IndieGameLevelInfo
     public BrixaCard? GetBrixaCardByIndex(int groupIndex, int cardIndex) =>
         cardGroupList.ElementAtOrDefault(groupIndex)?.brixaCardList.ElementAtOrDefault(cardIndex);
 
+    public Dict? GetBrixaCardSourceDictByIndex(int groupIndex, int cardIndex) =>
+        (BrixaCardSourceList.ElementAtOrDefault(groupIndex) as List<object?>)?.ElementAtOrDefault(cardIndex) as Dict;
+
+    public int Collected => cardGroupList.Sum(static group => group.Collected);
+    public int CardCount => cardGroupList.Sum(static group => group.brixaCardList.Count);
+    public float GetCollectProgress() => (float)Collected / Math.Max(1, CardCount);
+    public string GetBrixaCardCollectProgressText() => $"{Collected}/{CardCount}";
+
     public List<BrixaCard> GetAllCardList() => [.. cardGroupList.SelectMany(static group => group.brixaCardList)];
 
     /// <summary>Those of which the player has spare copies.</summary>
@@ -67,7 +77,7 @@ public sealed class BrixaCardGameLevelInfo : IndieGameLevelInfo
     public int GetMoreStarCount() =>
         HistoryBrixaCardStar + GetMoreCardList().Sum(static card => card.GetCardStarCount() * card.MoreCardCount());
 
-    public bool IsOpen(BrixaCardStarWheel wheel) => dailyWheelNum > 0 && (IsMember || !wheel.ForMembers);
+    public bool IsOpen(BrixaCardStarWheel wheel) => dailyWheelNum > 0 && !wheel.IsLocked;
 
     public int GetWheelStarEnableCount()
     {

@@ -5,6 +5,7 @@ public sealed class BrixaCardStarWheel(Dict data)
 {
     public int starCount { get; } = DictionaryUtil.GetIntByKey(data, "starCount");
     public bool ForMembers { get; } = DictionaryUtil.GetBoolByKey(data, "forMembers");
+    public bool IsLocked => ForMembers && !WinnerClub.WinnerClubManager.IsHaveWinnerClubMemeber();
 
     /// <summary>Of each wedge at the player's present level; the best comes first.</summary>
     public List<long> Coins => [.. data.Entries("wheelData")

@@ -11,29 +11,30 @@ public sealed class BrixaCardAddCardBagDialog : BrixaCardAddCardsDialog
     protected override void Begin()
     {
         var kind = DictionaryUtil.GetDictStringByKey(qmAction!.para, "Pack");
-        foreach (var foil in Node.Find("Cards/Pack")!.GetAllBelow<Image>()) foil.Palette = BrixaCardAward.PaletteOf(kind);
+        foreach (var part in new[] { "Cards/Pack/Body", "Cards/Pack/Top" })
+            foreach (var foil in Node.Find(part)!.GetAllBelow<Image>()) foil.Palette = BrixaCardAward.PaletteOf(kind);
         Node.Get<Label>("Cards/Pack/Body/Text")!.Palette = BrixaCardAward.PaletteOf(kind);
         Node.Paint("Cards/Pack/Body/Sign", BrixaCardAward.SignOf(kind));
-        Node.Put("Cards/Pack/Body/Text", AlbumViews.Spins(Cards.Count, "CARD"));
-        Node.Tap("Cards", () =>
+        Node.Write("Cards/Pack/Body/Text", AlbumViews.Spins(Cards.Count, "CARD"));
+        Node.OnTap("Cards", () =>
         {
             if (!_opened) Run(Tear());
         });
-        Node.Show("OpenAll", Album.Packs.Count > 0 && Source != "Purchase");
-        Node.Put("OpenAll/RedPoint/Text", $"x{Album.Packs.Count + 1}");
-        Node.Tap("OpenAll/BtnOpenAll", OpenAll);
+        Node.Switch("OpenAll", Album.Packs.Count > 0 && Source != "Purchase");
+        Node.Write("OpenAll/RedPoint/Text", $"x{Album.Packs.Count + 1}");
+        Node.OnTap("OpenAll/BtnOpenAll", OpenAll);
     }
 
     IEnumerator Tear()
     {
         _opened = true;
-        Node.Show("OpenAll", false);
+        Node.Switch("OpenAll", false);
         Node.Get<Animator>("Cards")!.Trigger("hit");
         AlbumViews.Sound("card_tear");
         yield return Wait.Seconds(0.55);
-        Node.Get<Particles>("ContentPanel/Sparks")?.Emit(50);
+        Show.Burst(70, flash: true);
         yield return Wait.Seconds(0.44);
-        Node.Show("Cards", false);
+        Node.Switch("Cards", false);
         yield return Deal();
     }
 
@@ -43,6 +44,7 @@ public sealed class BrixaCardAddCardBagDialog : BrixaCardAddCardsDialog
         _opened = true;
         var packs = Album.Packs.ToList();
         var cards = Cards.Concat(packs.SelectMany(static pack => Album.TakePack(pack.eventID))).ToList();
-        Lead(() => Album.Open<BrixaCardOpenAllDialog>(all => all.InitCard(cards, packs.Count + 1)));
+        var title = Node.Get<Label>("TitleText")!.Text;
+        Lead(() => Album.Open<BrixaCardOpenAllDialog>(all => all.InitCard(cards, packs.Count + 1, title)));
     }
 }

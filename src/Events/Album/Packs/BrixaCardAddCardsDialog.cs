@@ -10,12 +10,13 @@ namespace Events.Album.Packs;
 public class BrixaCardAddCardsDialog : UIDialog
 {
     const string TitleTextFormat = "You're received a pack of cards for your {0}!";
-    const float Raised = 1.9f, InFan = 1.38f;
+    const float Raised = 2.05f, InFan = 1.38f;
 
     bool _hurried, _led;
 
     protected static BrixaCardGameManager Album => BrixaCardGameManager.Instance;
     protected List<Granted> Cards { get; private set; } = [];
+    private protected PackShow Show { get; private set; } = null!;
     protected string Source { get; private set; } = "";
 
     public override void InitUI()
@@ -27,12 +28,13 @@ public class BrixaCardAddCardsDialog : UIDialog
             this.After(Clock.Step, ForceClose);
             return;
         }
+        Show = new(Node, Cards);
         Source = BrixaCardGameLevelInfo.SourceOf(qmAction!.para);
-        Node.Put("TitleText", TitleTextFormat.Replace("{0}", Source.ToLowerInvariant()));
-        Node.Tap("ContentPanel/BtnAccept", () => Lead(() => Album.OpenIndieGameMainPanelDialog()));
-        Node.Tap("ContentPanel/BtnLuckySpin", () => Lead(Album.OpenLuckySpin));
-        Node.Tap("ContentPanel/BtnNext", Close);
-        Node.Tap("Hurry", () => _hurried = true);
+        Node.Write("TitleText", TitleTextFormat.Replace("{0}", Source.ToLowerInvariant()));
+        Node.OnTap("ContentPanel/BtnAccept", () => Lead(() => Album.OpenIndieGameMainPanelDialog()));
+        Node.OnTap("ContentPanel/BtnLuckySpin", () => Lead(Album.OpenLuckySpin));
+        Node.OnTap("ContentPanel/BtnNext", Close);
+        Node.OnTap("Hurry", () => _hurried = true);
         AddCloseOnClick(Follow);
         AlbumViews.Sound("card_1");
         Begin();
@@ -56,31 +58,31 @@ public class BrixaCardAddCardsDialog : UIDialog
 
     protected IEnumerator Deal()
     {
-        Node.Show("Hurry", true);
+        Node.Switch("Hurry", true);
+        Show.ShowCounters();
         foreach (var (i, (card, isNew)) in Cards.Index())
         {
             var view = BrixaCardItemUI.Make(Node, "ContentPanel/Fan", card);
             var rare = !card.IsNormalCard();
-            view.Mark(isNew, isNew ? 0 : 1);
+            view.Mark(isNew, isNew ? 0 : card.MoreCardCount());
             view.TurnDown();
             (view.Node.LocalPosition, view.Node.Scale) = (new(0, -300), new(0.4f));
-            Move(view.Node, new(0, 20), Raised, 0, ActionCurve.EaseOutBack);
+            Move(view.Node, new(0, 10), Raised, 0, ActionCurve.EaseOutBack);
             AlbumViews.Sound("appear");
+            Show.Hint(card);
             yield return Pause(0.3);
             if (rare && !_hurried) yield return Tremble(view.Node);
 
             view.Flip();
+            rare |= Show.Reveal(view.Node, Cards[i]);
             AlbumViews.Sound(rare ? "card_rare" : isNew ? "card_new" : "card_flip");
-            Node.Get<Particles>("ContentPanel/Sparks")?.Emit(rare ? 70 : isNew ? 12 + 6 * card.level : 0);
-            Node.Find("ContentPanel/Light")!.Pop(rare ? 1.5f : 1);
-            yield return Pause(rare ? 1.3 : isNew ? 0.85 : 0.6);
-
+            yield return Pause(rare ? 1.5 : isNew ? 1 : 0.75);
             // From both ends towards the middle, where the last and best one stays.
             var slot = (i % 2 == 0 ? i / 2 : Cards.Count - 1 - i / 2) - (Cards.Count - 1) / 2f;
-            Move(view.Node, new(slot * 212, -13 * slot * slot), InFan, -5.5f * slot, ActionCurve.EaseOutCubic);
+            Move(view.Node, new(slot * 212, -9 * slot * slot), InFan, -5.5f * slot, ActionCurve.EaseOutCubic);
             yield return Pause(0.15);
         }
-        Node.Show("Hurry", false);
+        Node.Switch("Hurry", false);
         ShowButtons();
     }
 
@@ -109,10 +111,14 @@ public class BrixaCardAddCardsDialog : UIDialog
     void ShowButtons()
     {
         var spins = Album.Season.LuckySpinNum;
-        var button = Album.Packs.Count > 0 ? "BtnNext"
-            : Cards.Exists(static card => card.Card.IsAceCard()) && spins > 0 ? "BtnLuckySpin" : "BtnAccept";
-        Node.Put("ContentPanel/BtnLuckySpin/Text", AlbumViews.Spins(spins) + " LEFT");
-        Node.Show("ContentPanel/" + button, true);
-        Node.Find("ContentPanel/" + button)!.Pop();
+        string[] buttons = Album.Packs.Count > 0 ? ["BtnNext"] : spins > 0 ? ["BtnAccept", "BtnLuckySpin"] : ["BtnAccept"];
+        Node.Write("ContentPanel/BtnLuckySpin/Text", AlbumViews.Spins(spins) + " LEFT");
+        foreach (var (i, name) in buttons.Index())
+        {
+            var button = Node.Find("ContentPanel/" + name)!;
+            button.ActiveSelf = true;
+            button.LocalPosition = button.LocalPosition with { X = 380 * (i - (buttons.Length - 1) / 2f) };
+            button.Pop(delay: 0.1 * i);
+        }
     }
 }

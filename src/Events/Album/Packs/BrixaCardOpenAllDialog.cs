@@ -1,48 +1,84 @@
+using System.Collections;
+using System.Numerics;
 using Engine.Animation;
 using Events.Album.Model;
+using Game.Slots.Panels;
 
 namespace Events.Album.Packs;
 
-/// <summary>The cards of many packs, ten to a page and the new ones first.</summary>
-public sealed class BrixaCardOpenAllDialog : UIDialog
+/// <summary>
+/// The cards of many packs, ten to a page and the new ones first. They come one by one and the pages turn by themselves,
+/// until the player turns one.
+/// </summary>
+public sealed class BrixaCardOpenAllDialog : PaytableDialog
 {
     const int PerPage = 10;
+    const double Beat = 0.2;
 
-    List<IGrouping<BrixaCard, Granted>[]> _pages = [];
-    int _page;
+    readonly List<Node> _cards = [];
+    bool _browsing;
 
-    public void InitCard(List<Granted> cards, int packs)
+    public void InitCard(List<Granted> cards, int packs, string title)
     {
         var album = BrixaCardGameManager.Instance;
-        _pages = [.. cards.GroupBy(static card => card.Card).OrderByDescending(IsNew)
-            .ThenByDescending(static same => same.Key.level).Chunk(PerPage)];
-        Node.Put("TitleText", $"{packs} packs, {cards.Count} cards, {cards.Count(static card => card.IsNew)} new!");
+        Node.Write("TitleText", title);
+        var fresh = cards.Count(static card => card.IsNew);
+        Node.Write("SumText", $"{packs} PACKS, {cards.Count} CARDS{(fresh > 0 ? $", {fresh} NEW" : "")}!");
+        var kinds = cards.GroupBy(static card => card.Card).OrderByDescending(IsNew)
+            .ThenByDescending(static same => same.Key.level);
+        foreach (var (i, onPage) in kinds.Chunk(PerPage).Index())
+        {
+            var page = contentTransfm!.Spawn("", "BrixaCardOpenAllPage");
+            page.LocalPosition += new Vector2(i * withOfTable, 0);
+            foreach (var same in onPage)
+            {
+                var view = BrixaCardItemUI.Make(page, "", same.Key);
+                view.Mark(IsNew(same), same.Count());
+                view.Node.Scale = Vector2.Zero;
+                _cards.Add(view.Node);
+            }
+        }
         var lucky = cards.Exists(static card => card.Card.IsAceCard());
-        Node.Show("ContentPanel/BtnLuckySpin", lucky);
-        Node.Show("ContentPanel/BtnCheck", !lucky);
-        Node.Put("ContentPanel/BtnLuckySpin/Text", AlbumViews.Spins(album.Season.LuckySpinNum) + " LEFT");
-        Node.Tap("ContentPanel/BtnLuckySpin", () => this.CloseThen(album.OpenLuckySpin));
-        Node.Tap("ContentPanel/BtnCheck", () => this.CloseThen(() => album.OpenIndieGameMainPanelDialog()));
-        Node.Tap("ContentPanel/BtnPre", () => ShowPage(_page - 1));
-        Node.Tap("ContentPanel/BtnNext", () => ShowPage(_page + 1));
+        Node.Switch("ContentPanel/BtnLuckySpin", lucky);
+        Node.Switch("ContentPanel/BtnCheck", !lucky);
+        Node.Write("ContentPanel/BtnLuckySpin/Text", AlbumViews.Spins(album.Season.LuckySpinNum) + " LEFT");
+        Node.OnTap("ContentPanel/BtnLuckySpin", () => this.CloseThen(album.OpenLuckySpin));
+        Node.OnTap("ContentPanel/BtnCheck", () => this.CloseThen(() => album.OpenIndieGameMainPanelDialog()));
+        btnPre!.Clicked.Add(Browse);
+        btnNext!.Clicked.Add(Browse);
         AddCloseOnClick(() => Later.After(2 * Clock.Step, SlotEventPoint.OnCheckCardGroupReward));
         ShowPage(0);
+        Run(Deal());
+    }
+
+    public override void OnBtnClick(int currentTableIndex) =>
+        Node.Write("TablePanel/Page/Text", $"{currentTableIndex + 1} / {totalTableCount}");
+
+    public override void OnTouch(int horizontal, int vertical)
+    {
+        Browse();
+        base.OnTouch(horizontal, vertical);
     }
 
     static bool IsNew(IEnumerable<Granted> same) => same.Any(static card => card.IsNew);
 
-    void ShowPage(int page)
+    IEnumerator Deal()
     {
-        _page = page;
-        foreach (var old in Node.Find("ContentPanel/CardPanel")!.Children.ToArray()) old.DestroyNow();
-        foreach (var (i, same) in _pages[page].Index())
+        for (var i = 0; i < _cards.Count && !_browsing; i++)
         {
-            var view = BrixaCardItemUI.Make(Node, "ContentPanel/CardPanel", same.Key);
-            view.Mark(IsNew(same), same.Count(static card => !card.IsNew));
-            view.Node.Pop(1.1f, 0.08 * i);
+            _cards[i].Pop();
+            AlbumViews.Sound(_cards[i].Find("Front/NewImage")!.ActiveSelf ? "card_new" : "card_flip");
+            yield return Wait.Seconds(Beat);
+            if ((i + 1) % PerPage != 0) continue;
+            yield return Wait.Seconds(4 * Beat);
+            if (!_browsing) OnBtnNextClick();
+            yield return Wait.Seconds(Beat);
         }
-        AlbumViews.Sound("card_new");
-        Node.Show("ContentPanel/BtnPre", page > 0);
-        Node.Show("ContentPanel/BtnNext", page < _pages.Count - 1);
+    }
+
+    void Browse()
+    {
+        _browsing = true;
+        foreach (var card in _cards) card.Scale = Vector2.One;
     }
 }

@@ -1,32 +1,42 @@
+using Engine.Animation;
 using Events.Album.Model;
 using Game.Slots.Runtime;
 
 namespace Events.Album.Packs;
 
-/// <summary>In a machine: takes the packs that spins and level-ups have won, and shows their cards in a corner.</summary>
+/// <summary>In a machine: takes the packs that spins and level-ups have won, and queues a tip in the corner for each.</summary>
 public sealed class SpinGetBrixaCardPanel : Component
 {
-    Node? _tip;
+    const string Spin = "Random Spin", LevelUp = "Level Up";
+
+    SpinGetBrixaCardTipPanel? mBrixaCardPanel;
 
     protected override void Created()
     {
-        foreach (var message in new[] { "OneSpinEndMsg", SlotControllerConstants.TriggerMachineStatusSettlementMsg, "OnLevelCloseMsg" })
-            Listen(message, OnBrixaCard);
+        Listen("OneSpinEndMsg", OnBrixaCard);
+        Listen(SlotControllerConstants.TriggerMachineStatusSettlementMsg, OnBrixaCard);
+        Listen("OnLevelCloseMsg", OnBrixaCard);
     }
 
-    protected override void Gone() => _tip.Living()?.Destroy();
+    protected override void Gone() => mBrixaCardPanel.Living()?.Node.Destroy();
 
     void OnBrixaCard()
     {
         var album = BrixaCardGameManager.Instance;
         if (album.Packs.Count == 0) return;
-        var cards = album.Packs.Where(static pack => BrixaCardGameLevelInfo.SourceOf(pack.para) is "Random Spin" or "Level Up")
-            .ToList().SelectMany(pack => album.TakePack(pack.eventID)).ToList();
-        if (cards.Count == 0) return;
-        _tip.Living()?.Destroy();
-        _tip = DialogManager.Instance.RootTB.Spawn("", "SpinBrixaCardPanel");
-        _tip.Get<SpinGetBrixaCardTipPanel>()!.OnInitCard(cards);
-        if (cards.Exists(static card => card.IsNew && card.Card.myBrixaCardGroup.IsFull))
-            this.After(2, static () => BetweenSpins.Run(SlotEventPoint.OnCheckCardGroupReward));
+        var filled = false;
+        foreach (var pack in album.Packs.ToList())
+        {
+            if (BrixaCardGameLevelInfo.SourceOf(pack.para) is not (Spin or LevelUp)) continue;
+            var cards = album.TakePack(pack.eventID);
+            filled |= cards.Exists(static card => card.IsNew && card.Card.myBrixaCardGroup.IsFull);
+            mBrixaCardPanel = mBrixaCardPanel.Living()
+                ?? DialogManager.Instance.RootTB.Spawn("", "SpinBrixaCardPanel").Get<SpinGetBrixaCardTipPanel>()!;
+            Stage.Bus.Send(TipsPanelManager.ShowTipPanelMsg, ETipPanelChannel.ETipPanelChannel_TopRight, new PopupWindowData
+            {
+                popupWindow = mBrixaCardPanel, qMEvent = pack, Priority = mBrixaCardPanel.Priority, IsInsert = false,
+            });
+        }
+        if (filled) this.After(2, static () => BetweenSpins.Run(SlotEventPoint.OnCheckCardGroupReward));
     }
 }

@@ -1,33 +1,40 @@
-using Engine.Animation;
-using Events.Album.Model;
-
 namespace Events.Album.Packs;
 
-/// <summary>Shows a few cards in a machine's corner, one after the other, and goes by itself.</summary>
-public sealed class SpinGetBrixaCardTipPanel : Component
+/// <summary>Shows the cards of its event's pack in a machine's corner, one after the other.</summary>
+public sealed class SpinGetBrixaCardTipPanel : TipPanel
 {
+    const string Cards = "AnimationPanel/CardPanel", BtnClose = "AnimationPanel/BtnClose";
     const int Most = 5;
-    const float Step = 104, Duration = 5;
+    const float Step = 104;
 
-    public void OnInitCard(List<Granted> won)
+    protected override void Created()
     {
-        var cards = won.OrderByDescending(static card => card.IsNew).Take(Most).ToList();
+        base.Created();
+        Node.OnTap(BtnClose, CloseTipPanel);
+        // A new level sweeps the corner without closing its tip.
+        Listen("LevelUpMag", () => Node.Switch(BtnClose, false));
+    }
+
+    public override void OpenTipPanel()
+    {
+        var cards = BrixaCardGameManager.Instance.Season.CardsOf(qMEvent?.para ?? []).Take(Most).ToList();
+        foreach (var old in Node.Find(Cards)!.Children.ToArray()) old.DestroyNow();
         MonoFun.SetRectTransformWidth(Node, Math.Max(2, cards.Count) * Step + 36);
         foreach (var (i, (card, isNew)) in cards.Index())
         {
-            var view = BrixaCardItemUI.Make(Node, "AnimationPanel/CardPanel", card);
-            view.Mark(isNew, isNew ? 0 : 1);
+            var view = BrixaCardItemUI.Make(Node, Cards, card);
+            view.Mark(isNew, isNew ? 0 : card.MoreCardCount());
             view.Node.LocalPosition = new((i - (cards.Count - 1) / 2f) * Step, 0);
             view.Node.Pop(0.7f, 0.2 + 0.3 * i);
         }
         AlbumViews.Sound("card_new");
-        Node.Tap("AnimationPanel/BtnClose", Leave);
-        this.After(Duration, Leave);
+        Node.Switch(BtnClose, true);
+        base.OpenTipPanel();
     }
 
-    void Leave()
+    public override void OnTipPanelClose()
     {
-        Get<Animator>()?.Trigger("out");
-        this.After(0.2, Node.Destroy);
+        if (!Destroyed) Node.Switch(BtnClose, false);
+        base.OnTipPanelClose();
     }
 }

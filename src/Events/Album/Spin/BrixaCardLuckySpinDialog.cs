@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine.Animation;
 using Events.Album.Book;
+using Game.Slots.Kit;
 
 namespace Events.Album.Spin;
 
@@ -9,11 +10,12 @@ public sealed class BrixaCardLuckySpinDialog : UIDialog
 {
     public const int Batch = 100;
 
-    [Child("ContentPanel/Reels")] LuckyReel[] reels = [];
+    [Child("ContentPanel/Machine/Reels/ReelsPanel")] InnerMachineController machineController = null!;
     [Child("ContentPanel/BtnSpin")] BrixaCardSpinButton button = null!;
 
     LuckyPrize _tray;
-    bool _busy, _hurried;
+    bool _busy;
+    int _round;
 
     static BrixaCardGameManager Album => BrixaCardGameManager.Instance;
     static int Left => Album.Season.LuckySpinNum;
@@ -23,20 +25,25 @@ public sealed class BrixaCardLuckySpinDialog : UIDialog
         base.InitUI();
         var symbols = Album.Season.LuckySymbols;
         var pictures = symbols.ConvertAll(static symbol => DictionaryUtil.GetDictStringByKey(symbol, "Picture"));
-        foreach (var (i, reel) in reels.Index()) reel.Fill(pictures, i);
+        machineController.Open("VazErod", "lucky-spin", file =>
+        {
+            foreach (var symbol in DictionaryUtil.GetDictionaryValue(file, "SymbolMaps", "Lines")!.Values.OfType<Dict>())
+                symbol["Picture"] = pictures[DictionaryUtil.GetIntByKey(symbol, "Index")];
+        });
+        Node.Write("ContentPanel/AnyPays", $"ANY OTHER: {Pay(1)}");
         foreach (var (symbol, picture) in symbols.Zip(pictures))
         {
             var row = Node.Spawn("ContentPanel/Pays", "BrixaCardLuckyPay");
             row.Paint("Icon", picture);
             var (pair, three) = (DictionaryUtil.GetIntByKey(symbol, "Pair"), DictionaryUtil.GetIntByKey(symbol, "Three"));
-            row.Put("Text", $"2× {Pay(pair)}\n3× {Pay(three)}");
+            row.Write("Text", pair == three ? $"2× OR 3×\n{Pay(pair)}" : $"2× {Pay(pair)}\n3× {Pay(three)}");
         }
         button.Spin = Spin;
-        Node.Tap("ContentPanel/SpinAll", () => Album.OpenDialog("BrixaCardLuckySpinAllDialog", init: ask =>
-            ask.Node.Tap("ContentPanel/BtnAccept", () => ((UIDialog)ask).CloseThen(() => SpinMultiple(Left)))));
-        Node.Tap("ContentPanel/Spin100", () => SpinMultiple(Batch));
-        Node.Tap("ContentPanel/CheckPrize", () => CheckPrize(again: false));
-        Node.Tap("ContentPanel/BtnInfo", () =>
+        Node.OnTap("ContentPanel/SpinAll", () => Album.OpenDialog("BrixaCardLuckySpinAllDialog", init: ask =>
+            ask.Node.OnTap("ContentPanel/BtnAccept", () => ((UIDialog)ask).CloseThen(() => SpinMultiple(Left)))));
+        Node.OnTap("ContentPanel/Spin100", () => SpinMultiple(Batch));
+        Node.OnTap("ContentPanel/CheckPrize", () => CheckPrize(again: false));
+        Node.OnTap("ContentPanel/BtnInfo", () =>
             Album.Open<BrixaCardsRulesDialog>(static rules => rules.InitBrixaCardsRules(BrixaCardsRulesDialog.LuckySpinPage)));
         Listen(AlbumMsg.Changed, () =>
         {
@@ -46,23 +53,35 @@ public sealed class BrixaCardLuckySpinDialog : UIDialog
         ShowState();
     }
 
-    static string Pay(int win) => win > 9999 ? "GOLD PACK" : win > 999 ? "PACK"
+    protected override void Gone()
+    {
+        if (_busy) AudioEntity.Instance.StopReelSpinEffect();
+        base.Gone();
+    }
+
+    static string Pay(int win) => win > 9999 ? "GOLD PACK" : win > 999 ? "CARD PACK"
         : Utilities.AbbreviateNumberWithOneF(win * UserProfile.Instance.timelyBonus);
 
-    void ShowState()
+    void ShowState(int playing = 0)
     {
-        Node.Put("ContentPanel/SpinLeftText", AlbumViews.Spins(Left - (_busy && Left > 0 ? 1 : 0)) + " LEFT");
-        Node.Show("ContentPanel/Spin100", Left >= Batch);
+        Node.Write("ContentPanel/SpinLeftText", AlbumViews.Spins(Left - playing) + " LEFT");
+        // What is on its way belongs into the tray before that is settled.
+        Node.Enable("ContentPanel/BtnClose", bResponseBackButton = !_busy);
+        Node.Switch("ContentPanel/Spin100", Left >= Batch);
         Node.Enable("ContentPanel/Spin100", !_busy);
         Node.Enable("ContentPanel/SpinAll", !_busy && Left > 0);
         Node.Enable("ContentPanel/CheckPrize", !_busy && !_tray.IsEmpty);
         button.Interactable = _busy || Left > 0;
-        BrixaCardLuckySpinCreatJobDialog.Fill(Node.Find("ContentPanel/Tray")!, _tray, showsEmpty: true);
+        BrixaCardLuckySpinSettlementDialog.Fill(Node.Find("ContentPanel/Tray")!, _tray, showsEmpty: true);
     }
 
     void Spin()
     {
-        if (_busy) _hurried = true;
+        if (_busy)
+        {
+            machineController.fastStop = true;
+            machineController.StopRun();
+        }
         else if (Left > 0) Run(Play(1));
     }
 
@@ -73,44 +92,47 @@ public sealed class BrixaCardLuckySpinDialog : UIDialog
 
     IEnumerator Play(int times)
     {
-        (_busy, _hurried) = (true, false);
-        ShowState();
-        Node.Show("ContentPanel/WinPanel", false);
-        AlbumViews.Sound("Spin");
-        foreach (var reel in reels) reel.Start();
-        var (answered, result) = (false, (Dict?)null);
+        var round = ++_round;
+        _busy = true;
+        ShowState(times);
+        Node.Switch("ContentPanel/WinPanel", false);
+        CloudReport.LogFireBase("SpinClick");
+        var (stopped, result) = (false, (Dict?)null);
+        machineController.RunOpenEnded(() => stopped = true);
         Album.Ask(AddCoinType.brixaCardLuckSpin, new() { ["LuckySpinNum"] = (long)times }, reply =>
         {
-            (answered, result) = (true, DictionaryUtil.GetDictionaryValue(reply, "LuckySpin"));
+            result = DictionaryUtil.GetDictionaryValue(reply, "LuckySpin");
             _tray += LuckyPrize.Of(result);
+            if (Destroyed) return;
+            if (stopped)
+            {
+                // A request that was sent again is answered when the reels stand.
+                if (!_busy) ShowState();
+                return;
+            }
+            // After a failure the reels come to rest on a line that wins nothing.
+            var line = DictionaryUtil.GetListValue(result, "Line");
+            machineController.StopOn(reel => line == null ? reel : Utilities.CastValueInt(line[reel]));
         });
-        yield return Wait.Seconds(0.6);
-        yield return Wait.Until(() => answered);
-
-        // After a failure the reels come to rest on a line that wins nothing.
-        var line = DictionaryUtil.GetListValue(result, "Line");
-        foreach (var (i, reel) in reels.Index())
-        {
-            reel.StopAt(line == null ? i : Utilities.CastValueInt(line[i]), 0.5);
-            if (!_hurried) yield return Wait.Seconds(0.3);
-        }
-        yield return Wait.Seconds(_hurried ? 0.55 : 0.25);
+        yield return Wait.Until(() => stopped);
         _busy = false;
         ShowState();
+        machineController.Get<BrixaCardLuckySpinReelsAnimation>()!.ShowWin(DictionaryUtil.GetLongByKey(result, "Points"));
         if (result != null && times > 1) CheckPrize(again: Left >= Batch);
         else if (result != null) ShowWin(LuckyPrize.Of(result));
 
         if (result == null || Left == 0) button.IsAuto = false;
         yield return Wait.Seconds(Left == 0 ? 2 : 1);
-        if (button.IsAuto && !_busy) Spin();
+        if (round != _round) yield break;
+        if (button.IsAuto) Spin();
         else if (times == 1 && Left == 0 && DialogManager.Instance.Showing[^1] == this) Close();
     }
 
     void ShowWin(LuckyPrize win)
     {
         AlbumViews.Sound(win.Coins > 0 ? "CoinCollect" : "card_rare");
-        Node.Put("ContentPanel/WinPanel/CoinsText", win.Gold > 0 ? "GOLD PACK!" : win.Normal > 0 ? "CARD PACK!" : AlbumViews.Coins(win.Coins));
-        Node.Show("ContentPanel/WinPanel", true);
+        Node.Write("ContentPanel/WinPanel/CoinsText", win.Gold > 0 ? "GOLD PACK!" : win.Normal > 0 ? "CARD PACK!" : AlbumViews.Coins(win.Coins));
+        Node.Switch("ContentPanel/WinPanel", true);
         Node.Find("ContentPanel/WinPanel")!.Pop();
         Node.Get<Particles>("ContentPanel/Sparks")?.Emit(win.Coins > 0 ? 14 : 50);
     }
@@ -119,7 +141,7 @@ public sealed class BrixaCardLuckySpinDialog : UIDialog
     {
         _tray = default;
         if (!Destroyed) ShowState();
-    }, again ? () => SpinMultiple(Batch) : null, canWait: true));
+    }, again ? () => SpinMultiple(Batch) : null));
 
     void Settle()
     {

@@ -15,7 +15,7 @@ public sealed class BrixaCardSpinButton : Button
     public bool IsAuto
     {
         get;
-        set => Node.Put("Text", (field = value) ? "STOP" : "SPIN");
+        set => Node.Write("Text", (field = value) ? "STOP" : "SPIN");
     }
 
     protected override void Created()

@@ -20,10 +20,10 @@ public sealed class BrixaCardsStarWheelDialog : UIDialog
         wheelController.SetWheelData(new RandomStrip<long>([.. wheel.Coins.Select(object? (coins) => new Dict { ["Value"] = coins, ["Weight"] = 1L })]),
             1, static (label, coins) => label.Text = Utilities.AbbreviateNumberWithOneF(coins));
         foreach (var (index, extra) in _extras) wheelController.Get<WheelFace>()!.Items[index].Paint("Icon", extra.Picture);
-        Node.Put("ContentPanel/UpToCoins", $"WIN UP TO {wheel.GetBestCoinsText()} COINS");
-        Node.Put("ContentPanel/Price/Text", $"{wheel.starCount}");
-        Node.Tap(Spin, () => Turn(wheel, selection));
-        Node.Tap(Collect, () =>
+        Node.Write("ContentPanel/UpToCoins", $"WIN UP TO {wheel.GetBestCoinsText()} COINS");
+        Node.Write("ContentPanel/Price/Text", $"{wheel.starCount}");
+        Node.OnTap(Spin, () => Turn(wheel, selection));
+        Node.OnTap(Collect, () =>
         {
             Node.Enable(Collect, false);
             Stage.Bus.Send(AddAmount.CollectBonus, Node.Find(Collect)!, PathType.Position, FlyingCoins);
@@ -63,17 +63,17 @@ public sealed class BrixaCardsStarWheelDialog : UIDialog
     void Offer(bool on)
     {
         Node.Enable(Spin, on);
-        Node.Show("ContentPanel/BtnClose", on);
+        Node.Switch("ContentPanel/BtnClose", on);
         bResponseBackButton = on;
     }
 
     void ShowWin(int index, long coins)
     {
         AlbumViews.Sound("award");
-        Node.Show("ContentPanel", false);
-        Node.Show("WinPanel", true);
+        Node.Switch("ContentPanel", false);
+        Node.Switch("WinPanel", true);
         Node.Find("WinPanel")!.Pop();
-        Node.Put("WinPanel/CoinsText", $"YOU WON {AlbumViews.Coins(coins)} COINS");
+        Node.Write("WinPanel/CoinsText", $"YOU WON {AlbumViews.Coins(coins)} COINS");
         var won = AlbumViews.Award("Coins", coins);
         AwardRow.Fill(Node, "WinPanel/AwardPanel", _extras.TryGetValue(index, out var extra) ? [won, extra] : [won]);
     }

@@ -9,9 +9,10 @@ namespace Events.Album.Wild;
 /// </summary>
 public sealed class BrixaCardWildDialog : UIDialog
 {
-    const string Exchange = "ContentPanel/BtnWildCard";
+    const string Exchange = "ContentPanel/BtnWildCard", List = "ContentPanel/ScrollView/Viewport/Content";
+    const float Gap = 8, RowHead = 120, CardWidth = 96;
 
-    readonly List<(Node Row, List<BrixaCardItemUI> Cards)> _rows = [];
+    readonly List<CardGroupWildUI> _rows = [];
     readonly List<BrixaCard> _picked = [];
     int choiceCardCount;
     string cardType = "";
@@ -25,7 +26,7 @@ public sealed class BrixaCardWildDialog : UIDialog
         choiceCardCount = DictionaryUtil.GetIntByKey(qmAction?.para, "cardCount");
         cardType = DictionaryUtil.GetDictStringByKey(qmAction?.para, "cardType", "WildCardPack");
         var wild = AlbumViews.Award(cardType);
-        Node.Put("ContentPanel/Ribbon/Title", wild.InWords().ToUpperInvariant());
+        Node.Write("ContentPanel/Ribbon/Title", wild.InWords().ToUpperInvariant());
         Node.Paint("ContentPanel/Hero", wild.Picture);
         if (EventManager.Instance.GetSeverEventByID(qmAction?.eventID) is { } source)
         {
@@ -33,14 +34,31 @@ public sealed class BrixaCardWildDialog : UIDialog
             // It has shown itself once. If it isn't used, it waits in the album.
             source.triggerPoint = BrixaCardGameManager.WildPoint;
         }
-        foreach (var group in Album.Season.cardGroupList) AddRow(group);
+        foreach (var group in Album.Season.cardGroupList)
+        {
+            _rows.Add(Node.Spawn(List, "CardGroupWildUI").Get<CardGroupWildUI>()!);
+            _rows[^1].CardGroupWildUIInit(group, group.brixaCardList.FindAll(Fits), Pick);
+        }
 
         var toggle = Node.Get<Toggle>("ContentPanel/BtnSwitch")!;
         toggle.SetQuietly(Album.Season.GetAllCardList().Exists(card => Fits(card) && !card.IsCollected()));
         toggle.Changed.Add(SetShowMyCard);
         SetShowMyCard(toggle.IsOn);
-        Node.Tap(Exchange, RequestExchangeWildCard);
+        OfferOthers();
+        Node.OnTap(Exchange, RequestExchangeWildCard);
         ShowState();
+    }
+
+    /// <summary>A wild card that is kept for later doesn't stand in the way of the next.</summary>
+    void OfferOthers()
+    {
+        var all = BrixaCardGameManager.WildCards;
+        var own = all.FindIndex(wild => wild.eventID == qmAction?.eventID);
+        // In a row of popups the others come by themselves.
+        var kept = all.Count > 1 && own >= 0 && all[own].para.ContainsKey("isAsked");
+        Node.Switch("ContentPanel/BtnOther", kept);
+        Node.OnTap("ContentPanel/BtnOther", () =>
+            this.CloseThen(() => BrixaCardGameManager.OpenWild(all[(own + 1) % all.Count])));
     }
 
     bool Fits(BrixaCard card) => cardType switch
@@ -51,42 +69,18 @@ public sealed class BrixaCardWildDialog : UIDialog
         _ => card.IsNormalCard(),
     };
 
-    /// <summary>A kind with one card in each group puts them side by side, not each on a row of its own.</summary>
-    void AddRow(BrixaCardGroup group)
-    {
-        var cards = group.brixaCardList.FindAll(Fits);
-        var shared = cards.Count == 1;
-        if (!shared || _rows is [] or [.., { Cards.Count: 6 }])
-        {
-            var made = Node.Spawn("ContentPanel/ScrollView/Viewport/Content", "CardGroupWildUI");
-            made.Paint("GroupPanel/Icon", shared ? AlbumViews.Award(cardType).Picture : group.icon);
-            made.Put("GroupPanel/Text", shared ? $"GROUPS {group.index + 1}-{group.index + 6}" : group.name.ToUpperInvariant());
-            _rows.Add((made, []));
-        }
-        foreach (var card in cards)
-        {
-            var cell = _rows[^1].Row.Spawn("CardPanel", "BrixaCardWildItemUI");
-            cell.Name = $"Card{group.index}_{card.index}";
-            var view = BrixaCardItemUI.Make(cell, "Card", card);
-            view.SetOnClickCallBack(() => Pick(card));
-            _rows[^1].Cards.Add(view);
-        }
-    }
-
+    /// <summary>Groups with few cards to show stand side by side.</summary>
     void SetShowMyCard(bool onlyMissing)
     {
-        foreach (var (row, cards) in _rows)
-        {
-            foreach (var view in cards) Cell(view).ActiveSelf = !onlyMissing || !view.mBrixaCard!.IsCollected();
-            row.ActiveSelf = cards.Exists(static view => Cell(view).ActiveSelf);
-        }
+        var most = _rows.Select(row => row.SetShowMyCard(onlyMissing)).Append(1).Max();
+        var (grid, width) = (Node.Get<Engine.Layout.Grid>(List)!, Node.Find("ContentPanel/ScrollView")!.Size.X + Gap);
+        grid.Columns = Math.Max(1, (int)(width / (RowHead + most * CardWidth + Gap)));
+        grid.CellSize = grid.CellSize with { X = width / grid.Columns - Gap };
     }
-
-    static Node Cell(BrixaCardItemUI view) => view.Node.Parent!.Parent!;
 
     void Pick(BrixaCard card)
     {
-        if (_asking) return;
+        if (_asking || choiceCardCount == 0) return;
         if (!_picked.Remove(card))
         {
             if (choiceCardCount == 1) _picked.Clear();
@@ -97,14 +91,8 @@ public sealed class BrixaCardWildDialog : UIDialog
 
     void ShowState()
     {
-        foreach (var view in _rows.SelectMany(static row => row.Cards))
-        {
-            Cell(view).Show("SelectLight", _picked.Contains(view.mBrixaCard!));
-            Cell(view).Show("Tick", _picked.Contains(view.mBrixaCard!));
-            view.Mark(false, view.mBrixaCard!.count);
-            view.Node.Put("Front/MoreCard/Text", $"x{view.mBrixaCard.count}");
-        }
-        Node.Put("ContentPanel/Text", $"x{choiceCardCount - _picked.Count}");
+        foreach (var item in _rows.SelectMany(static row => row.Items)) item.Show(_picked.Contains(item.Card));
+        Node.Write("ContentPanel/Text", $"x{choiceCardCount - _picked.Count}");
         Node.Enable(Exchange, !_asking && _picked.Count > 0);
     }
 

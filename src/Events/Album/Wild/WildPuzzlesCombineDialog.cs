@@ -12,12 +12,12 @@ public sealed class WildPuzzlesCombineDialog : UIDialog
         _most = kind.count / Puzzles.Pieces;
         Node.Paint("ContentPanel/Hero", AlbumViews.Award(kind.Item).Picture);
         foreach (var side in new[] { "Left", "Right" }) Node.Paint("ContentPanel/" + side, AlbumViews.Award(kind.type).Picture);
-        Node.Put("ContentPanel/Text", $"You have {kind.count} pieces. {Puzzles.Pieces} make one {AlbumViews.Award(kind.Item).InWords()}.");
-        Node.Tap("ContentPanel/BtnMin", () => SetCountText(1));
-        Node.Tap("ContentPanel/BtnSub", () => SetCountText(currentCount - 1));
-        Node.Tap("ContentPanel/BtnAdd", () => SetCountText(currentCount + 1));
-        Node.Tap("ContentPanel/BtnMax", () => SetCountText(_most));
-        Node.Tap("ContentPanel/BtnAccept", () =>
+        Node.Write("ContentPanel/Text", $"You have {kind.count} pieces. {Puzzles.Pieces} make one {AlbumViews.Award(kind.Item).InWords()}.");
+        Node.OnTap("ContentPanel/BtnMin", () => SetCountText(1));
+        Node.OnTap("ContentPanel/BtnSub", () => SetCountText(currentCount - 1));
+        Node.OnTap("ContentPanel/BtnAdd", () => SetCountText(currentCount + 1));
+        Node.OnTap("ContentPanel/BtnMax", () => SetCountText(_most));
+        Node.OnTap("ContentPanel/BtnAccept", () =>
         {
             foreach (var button in Node.GetAllBelow<Button>()) button.Interactable = button == BtnClose;
             new PuzzlesRequest(kind.Item, currentCount, () =>
@@ -31,7 +31,7 @@ public sealed class WildPuzzlesCombineDialog : UIDialog
     void SetCountText(int count)
     {
         currentCount = Math.Min(_most, Math.Max(1, count));
-        Node.Put("ContentPanel/Count", $"{currentCount}");
+        Node.Write("ContentPanel/Count", $"{currentCount}");
         Node.Enable("ContentPanel/BtnAccept", currentCount > 0);
         foreach (var less in new[] { "BtnMin", "BtnSub" }) Node.Enable("ContentPanel/" + less, currentCount > 1);
         foreach (var more in new[] { "BtnMax", "BtnAdd" }) Node.Enable("ContentPanel/" + more, currentCount < _most);

@@ -1,3 +1,4 @@
+using Engine.Files;
 using Game.Slots.Data;
 using Game.Slots.Runtime;
 
@@ -24,11 +25,54 @@ public class InnerMachineController : MachineController
         TranIn();
     }
 
+    /// <summary>Builds the reels, once, for a dialog's machine.</summary>
+    /// <param name="file">In content/machines/small.</param>
+    /// <param name="change">May change the file before it is read.</param>
+    public void Open(string machineName, string file, Action<Dict> change)
+    {
+        var parsed = Json.Parse(File.ReadAllText(Content.File($"machines/small/{file}.json"))) as Dict ?? [];
+        change(parsed);
+        var config = new MachineConfig { name = machineName, dataName = machineName.ToLowerInvariant() };
+        config.ParseDict(parsed);
+        Node.Get<GameConfigs>()!.eTournamentBGColor = ETournamentBGColor.Dialog;
+        Open(new DataSwitch(config, "", new JackpotRoom(machineName))
+        {
+            machineGameState = new MachineSpinState { currentBetNumber = 1, slotMachineConfig = config },
+        });
+    }
+
+    /// <summary>Draws the result that has the given symbol in the middle of each reel.</summary>
+    public void DrawLine(Func<int, int> symbolOfReel)
+    {
+        machineData.middlePositions = [.. Enumerable.Range(0, machineData.machineSubConfig.reelNumber).Select(reel =>
+        {
+            var strip = machineData.resultData.RandomStrips.GetRandomStrip(reel)!;
+            return Enumerable.Range(0, strip.Count).First(stop => strip.GetValue(stop) == symbolOfReel(reel));
+        })];
+        machineData.CreateData();
+    }
+
     /// <summary>Runs to the result that was drawn last.</summary>
     public void Replay(Action stopped)
     {
         _stopped = stopped;
         StartRun();
+    }
+
+    /// <summary>Runs while the result is asked for, until <see cref="StopOn"/> gives it.</summary>
+    public void RunOpenEnded(Action stopped)
+    {
+        machineData.CreateData();
+        Replay(stopped);
+        machineGameState.spinConnecting = true;
+    }
+
+    public void StopOn(Func<int, int> symbolOfReel)
+    {
+        DrawLine(symbolOfReel);
+        var (shown, strips) = (Process.getFirstDisplaySymbols(), machineData.resultData.RandomStrips);
+        foreach (var (i, reel) in Reels.Index()) reel.ResultConvert(shown[i], strips.GetRandomStrip(i)!.resultStartAtReel);
+        machineGameState.spinConnecting = false;
     }
 
     // The data keeps its own state: it goes on drawing when this machine is gone.

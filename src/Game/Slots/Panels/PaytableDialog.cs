@@ -86,7 +86,7 @@ public class PaytableDialog : UIDialog
     /// <inheritdoc cref="ShowPre"/>
     protected virtual void ShowNext(bool on) => PageStrip.Switch(btnNext, btnNextImage, on);
 
-    void OnTouch(int horizontal, int vertical)
+    public virtual void OnTouch(int horizontal, int vertical)
     {
         if (horizontal > 0) OnBtnPreClick();
         else if (horizontal < 0) OnBtnNextClick();

@@ -1,10 +1,10 @@
+using Server.Events.WinnerClub;
+
 namespace Server.Events.Album;
 
 /// <summary>The star wheel and the lucky spin. Both are drawn here; the client shows what the reply says.</summary>
 public sealed partial class AlbumEvent
 {
-    private static bool IsMember(Call call) => Buffs.Runs(call, "WinnerClub");
-
     private int WheelsLeft(Call call, AlbumState state) =>
         Rules(call).DailyWheels - (state.WheelDay == TimeMark.DayStart(call.Now) ? state.WheelsTurned : 0);
 
@@ -13,7 +13,8 @@ public sealed partial class AlbumEvent
         var (state, rules) = (Playing(call), Rules(call));
         var wheel = rules.Wheels.Find(wheel => wheel.StarCount == call.Number("starCount"));
         var left = WheelsLeft(call, state);
-        if (wheel == null || left < 1 || wheel.ForMembers && !IsMember(call)) throw new Refusal("This wheel is closed");
+        if (wheel == null || left < 1 || wheel.ForMembers && !WinnerClubEvent.IsMember(call))
+            throw new Refusal("This wheel is closed");
 
         var stars = (int)Math.Clamp(call.Number("HistoryBrixaCardStar"), 0, state.BankedStars);
         state.BankedStars -= stars;
@@ -42,12 +43,12 @@ public sealed partial class AlbumEvent
         state.LuckySpins -= (int)times;
 
         List<AlbumRules.LuckySymbol> line = [];
-        long bonuses = 0, normal = 0, gold = 0;
+        long bonuses = 0, normal = 0, gold = 0, win = 0;
         for (var i = 0; i < times; i++)
         {
             line = [.. Enumerable.Range(0, 3).Select(_ => Rewards.Draw(call, symbols, static symbol => symbol.Weight))];
             // Three different symbols pay one bonus: no lucky spin is empty.
-            var win = line.CountBy(static symbol => symbol)
+            win = line.CountBy(static symbol => symbol)
                 .Max(static same => same.Value switch { 3 => same.Key.Three, 2 => same.Key.Pair, _ => 1 });
             if (win > 9999) gold++;
             else if (win > 999) normal++;
@@ -57,7 +58,11 @@ public sealed partial class AlbumEvent
         Awards.Give(call, [Awards.Of("NormalCardPack3", normal), Awards.Of("GoldCardPack", gold)]);
         call.Reply["LuckySpin"] = new Dict
         {
-            ["Line"] = Shape.Write(line.Select(symbol => symbols.IndexOf(symbol))),
+            // A pair pays from the left.
+            ["Line"] = Shape.Write(line.OrderByDescending(symbol => line.Count(other => other == symbol))
+                .Select(symbol => symbols.IndexOf(symbol))),
+            // Only a spin that runs on the reels counts in the tournament.
+            ["Points"] = times == 1 ? win : 0,
             ["Coins"] = coins, ["Normal"] = normal, ["Gold"] = gold,
         };
         return new(coins);

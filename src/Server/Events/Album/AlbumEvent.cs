@@ -7,6 +7,7 @@ namespace Server.Events.Album;
 public sealed partial class AlbumEvent : LiveEvent<AlbumRules, AlbumState>
 {
     private const string Carried = "albumCarried";
+    private const int ReelSymbols = 5;
 
     private AlbumEvent() : base("BrixaCardGame")
     {
@@ -30,6 +31,7 @@ public sealed partial class AlbumEvent : LiveEvent<AlbumRules, AlbumState>
         Reasons.Set("brixaCardWild", ExchangeWild);
         Reasons.Set("brixaCardWheel", TurnWheel);
         Reasons.Set("brixaCardLuckSpin", PlayLuckySpins);
+        Routes.Add("luckySpinNum", call => call.Reply[Key] = News(call, Playing(call)));
     }
 
     protected override void Check(AlbumRules rules, Dict section)
@@ -37,6 +39,8 @@ public sealed partial class AlbumEvent : LiveEvent<AlbumRules, AlbumState>
         var groups = rules.GroupPrizes.Count;
         if (rules.Seasons.Count == 0 || rules.LuckyStars.Count != groups || rules.Stars.Count != GroupSize - 1)
             throw new InvalidDataException("Seasons, stars and prizes don't fit together.");
+        if (rules.Symbols.Count != ReelSymbols)
+            throw new InvalidDataException($"The lucky spin's reels have {ReelSymbols} symbols.");
         foreach (var season in rules.Seasons)
             if (season.Groups.Count != groups || season.Groups.Any(static g => g.Cards.Split(", ").Length != GroupSize))
                 throw new InvalidDataException($"{season.Name} needs {groups} groups of {GroupSize} cards.");
@@ -83,6 +87,8 @@ public sealed partial class AlbumEvent : LiveEvent<AlbumRules, AlbumState>
             ["myCardGroupDict"] = Enumerable.Range(0, rules.GroupPrizes.Count).ToDictionary(i => $"{i}", i => Held(state, i)),
             ["brixaCardHistoryList"] = state.History.Select(Describe),
             ["LuckyCardChallenge"] = rules.Challenge,
+            ["cardSources"] = Enumerable.Range(0, rules.CardCount).Chunk(GroupSize)
+                .Select(static group => group.Select(Sources)),
             ["LuckySymbols"] = rules.Symbols,
             ["wheelStarList"] = rules.Wheels.Select(static wheel => new Dict
             {
@@ -107,7 +113,6 @@ public sealed partial class AlbumEvent : LiveEvent<AlbumRules, AlbumState>
         ["Number"] = call.NextNumber(), ["seasonName"] = SeasonName(call), ["Counts"] = state.Counts,
         ["LuckySpinNum"] = state.LuckySpins, ["CollectedLuckyCard"] = state.LuckyCards,
         ["HistoryBrixaCardStar"] = state.BankedStars, ["dailyWheelNum"] = WheelsLeft(call, state),
-        ["IsMember"] = IsMember(call),
     })!;
 
     private string SeasonName(Call call) => Rules(call).SeasonOf(RoundAt(call)!.Value).Name;
@@ -125,6 +130,10 @@ public sealed partial class AlbumEvent : LiveEvent<AlbumRules, AlbumState>
 
     private static Dict Describe(AlbumState.Received entry) =>
         new(Place(entry.Card)) { ["createTime"] = entry.Time, ["source"] = entry.Source };
+
+    /// <summary>Where a card can come from. Only standard cards pass between the members of a clan.</summary>
+    private static Dict Sources(int card) =>
+        new() { ["Spin"] = true, ["Pack"] = true, ["Wild"] = true, ["Clan"] = TypeOf(card) == Standard };
 
     private static Dict Held(AlbumState state, int group) => new()
     {

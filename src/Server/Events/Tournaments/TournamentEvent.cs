@@ -50,7 +50,13 @@ public sealed class TournamentEvent : LiveEvent<TournamentRules, TournamentState
 
     public override void OnDeal(Call call, string reason)
     {
-        if (reason == "bonusgame" && StateOf(call) is { } state) Count(call, state, Math.Max(0, call.Number("number")));
+        var win = reason switch
+        {
+            "bonusgame" => call.Number("number"),
+            "brixaCardLuckSpin" => DictionaryUtil.GetLongValue(call.Reply, 0, "LuckySpin", "Points"),
+            _ => 0,
+        };
+        if (win > 0 && StateOf(call) is { } state) Count(call, state, win);
     }
 
     protected override Dict? News(Call call, TournamentState state) => null;
