@@ -37,5 +37,6 @@ public sealed class BrixaCardAward : CounterAward
         : kind.StartsWith("Lucky", StringComparison.Ordinal) ? "album-lucky"
         : kind.LastOrDefault() switch { '2' => "stars2", '3' => "stars3", '4' or '5' => "stars4", _ => "stars1" };
 
-    public static string SignOf(string kind) => PaletteOf(kind) switch { "starsGold" => "1f451", "album-lucky" => "1f340", _ => "star" };
+    public static string SignOf(string kind) =>
+        PaletteOf(kind) switch { "starsGold" => "1f451", "album-lucky" => "1f340", _ => "star" };
 }

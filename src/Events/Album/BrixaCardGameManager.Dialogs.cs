@@ -5,8 +5,8 @@ using Events.Album.Spin;
 namespace Events.Album;
 
 /// <summary>
-/// One pack may lead to the challenge, the lucky spin and the album. The action that began such a chain ends only when all
-/// its dialogs have gone, so that no other popup comes between them.
+/// One pack may lead to the challenge, the lucky spin and the album. The action that began such a chain ends only when
+/// all its dialogs have gone, so that no other popup comes between them.
 /// </summary>
 public sealed partial class BrixaCardGameManager
 {
@@ -35,7 +35,8 @@ public sealed partial class BrixaCardGameManager
         wild.doAction();
     }
 
-    public static bool IsShowing<T>() where T : UIDialog => DialogManager.Instance.Showing.Any(static dialog => dialog is T);
+    public static bool IsShowing<T>() where T : UIDialog =>
+        DialogManager.Instance.Showing.Any(static dialog => dialog is T);
 
     /// <summary>Opens the screen that is called like its class, unless it is open.</summary>
     public void Open<T>(Action<T>? init = null, Action? closed = null) where T : UIDialog
@@ -43,7 +44,8 @@ public sealed partial class BrixaCardGameManager
         if (!IsShowing<T>()) OpenDialog(typeof(T).Name, closed, init: dialog => init?.Invoke((T)dialog));
     }
 
-    public override void OpenIndieGameMainPanelDialog(Action? callback = null) => Open<BrixaCardsMainPanelDialog>(closed: callback);
+    public override void OpenIndieGameMainPanelDialog(Action? callback = null) =>
+        Open<BrixaCardsMainPanelDialog>(closed: callback);
 
     /// <summary>By way of the challenge, until that has been seen done.</summary>
     public void OpenLuckySpin()
@@ -53,7 +55,8 @@ public sealed partial class BrixaCardGameManager
     }
 
     public bool IsChallengeOver => HistroyCollectedLuckyCard >= Season.LuckyCardTarget;
-    public bool IsChallengeBehind => HistroyCollectedLuckyCard < Math.Min(Season.CollectedLuckyCard, Season.LuckyCardTarget);
+    public bool IsChallengeBehind =>
+        HistroyCollectedLuckyCard < Math.Min(Season.CollectedLuckyCard, Season.LuckyCardTarget);
 
     /// <summary>Shows the packs and wild cards that wait, then the prizes.</summary>
     public static void ShowWaiting() => SlotEventPoint.OnCheckNewCardPackage(SlotEventPoint.OnCheckCardGroupReward);

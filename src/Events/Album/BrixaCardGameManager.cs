@@ -58,11 +58,12 @@ public sealed partial class BrixaCardGameManager : IndieGameBase_T0
     public override Dict? RefreshLevelInfo(Dict? reply)
     {
         var section = GetIndieGameDict(reply);
-        if (DictionaryUtil.GetObject(section, levelInfo_Key) is not string text || Json.ParseDict(text) is not { } data) return section;
+        if (DictionaryUtil.GetObject(section, levelInfo_Key) is not string text || Json.ParseDict(text) is not { } data)
+            return section;
         SeasonName = DictionaryUtil.GetDictStringByKey(section, "seasonName");
         Season = BrixaCardGameLevelInfo.Parse(data);
-        foreach (var old in mCardEvents.FindAll(pack => DictionaryUtil.GetStringValue(pack.para, "", "Stock", "seasonName") != SeasonName))
-            Forget(old);
+        foreach (var pack in mCardEvents.ToList())
+            if (DictionaryUtil.GetStringValue(pack.para, "", "Stock", "seasonName") != SeasonName) Forget(pack);
         TakeStock(section);
         HistroyCollectedLuckyCard = Season.CollectedLuckyCard;
         return section;
@@ -91,7 +92,8 @@ public sealed partial class BrixaCardGameManager : IndieGameBase_T0
     public void TakeStock(Dict? holder)
     {
         if (DictionaryUtil.GetDictionaryValue(holder, "Stock") is not { } stock) return;
-        if (DictionaryUtil.GetLongByKey(stock, "Number") > DictionaryUtil.GetLongByKey(_stock, "Number")) _stock = stock;
+        if (DictionaryUtil.GetLongByKey(stock, "Number") > DictionaryUtil.GetLongByKey(_stock, "Number"))
+            _stock = stock;
         if (SeasonName != "" && DictionaryUtil.GetDictStringByKey(_stock, "seasonName") != SeasonName) UpdateStatus();
         else Recount();
     }
@@ -117,11 +119,13 @@ public sealed partial class BrixaCardGameManager : IndieGameBase_T0
     }
 
     /// <summary>
-    /// Sends a balance update whose outcome the server decides. Nothing changes before its reply, so a failure costs nothing.
+    /// Sends a balance update whose outcome the server decides. Nothing changes before its reply, so a failure costs
+    /// nothing.
     /// </summary>
     /// <param name="answered">Takes the reply, or null after a failure.</param>
-    public void Ask(AddCoinType reason, Dict body, Action<Dict?> answered) => UserProfile.Instance.IncreaseBalance(0, reason, body, false,
-        new WebRequestQMEvent().SetRequestCallBackWithOnEnd((reply, success) => answered(success ? reply ?? [] : null)));
+    public void Ask(AddCoinType reason, Dict body, Action<Dict?> answered) =>
+        UserProfile.Instance.IncreaseBalance(0, reason, body, false, new WebRequestQMEvent()
+            .SetRequestCallBackWithOnEnd((reply, success) => answered(success ? reply ?? [] : null)));
 
     void Forget(QMEvent pack)
     {
@@ -135,7 +139,8 @@ public sealed partial class BrixaCardGameManager : IndieGameBase_T0
     {
         var counts = DictionaryUtil.GetListValue(_stock, "Counts") ?? [];
         foreach (var (card, count) in Season.GetAllCardList().Zip(counts)) card.count = Utilities.CastValueInt(count);
-        foreach (var (card, _) in mCardEvents.SelectMany(pack => Season.CardsOf(pack.para))) card.count = Math.Max(0, card.count - 1);
+        foreach (var (card, _) in mCardEvents.SelectMany(pack => Season.CardsOf(pack.para)))
+            card.count = Math.Max(0, card.count - 1);
         Season.LuckySpinNum = DictionaryUtil.GetIntByKey(_stock, "LuckySpinNum");
         Season.CollectedLuckyCard = DictionaryUtil.GetIntByKey(_stock, "CollectedLuckyCard");
         Season.HistoryBrixaCardStar = DictionaryUtil.GetIntByKey(_stock, "HistoryBrixaCardStar");

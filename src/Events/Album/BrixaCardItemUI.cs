@@ -37,12 +37,14 @@ public sealed class BrixaCardItemUI : Component
     public void BrixaCardBaseUIInit(BrixaCard card)
     {
         mBrixaCard = card;
-        var palette = card.IsAceCard() ? "starsAce" : card.IsGoldCard() ? "starsGold" : $"stars{Math.Clamp(card.level, 1, 4)}";
+        var palette = card.IsAceCard() ? "starsAce" : card.IsGoldCard() ? "starsGold"
+            : $"stars{Math.Clamp(card.level, 1, 4)}";
         var scene = card.IsAceCard() ? "album-ace" : card.IsGoldCard() ? "album-gold" : card.myBrixaCardGroup.Palette;
         Node.Get<Image>("Front/Frame")!.Style = card.IsNormalCard() ? "cardFrame" : "cardFrameGold";
         Node.Dress("Front/Frame", palette);
         Node.Dress("Front/StarPlate", palette);
         Node.Dress("Front/Art", scene);
+        Node.Dress("Front/Scene/Hill", scene);
         Node.Dress("Front/Scene/Floor", scene);
         Node.Get<Label>("Front/Name")!.Palette = palette;
         Node.Paint("Front/Scene/Picture", card.icon);

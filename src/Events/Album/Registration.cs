@@ -24,14 +24,18 @@ static class Registration
             static machine => machine.LuckyFlag && !Album.CheckLimitLevel());
         ProfileNeighbours.ShowSpareCards = static grid =>
         {
-            foreach (var card in Album.Season.GetMoreCardList()) BrixaCardItemUI.Make(grid, "", card).Mark(false, card.MoreCardCount());
+            foreach (var card in Album.Season.GetMoreCardList())
+                BrixaCardItemUI.Make(grid, "", card).Mark(false, card.MoreCardCount());
         };
 
         ActionTable.Add("OpenBrixaCardDialog", static (para, log) => new OpenBrixaCardDialog(para, log));
-        ActionTable.Dialog("OpenWildCardDialog", "BrixaCardNewWildDialog", static () => Album.GetkGameMainBundleName(), atOnce: true);
-        ActionTable.Dialog("OpenPuzzlesExchangeSuccessDialog", "PuzzlesExchangeSuccessDialog", static () => null, atOnce: true);
+        ActionTable.Dialog("OpenWildCardDialog", "BrixaCardNewWildDialog", static () => Album.GetkGameMainBundleName(),
+            atOnce: true);
+        ActionTable.Dialog("OpenPuzzlesExchangeSuccessDialog", "PuzzlesExchangeSuccessDialog", static () => null,
+            atOnce: true);
 
-        ConditionTable.Switch("ShowBrixaCardGuide", static () => Album.IsGameReady() && !BrixaCardGameManager.IsGuideEnd);
+        ConditionTable.Switch("ShowBrixaCardGuide",
+            static () => Album.IsGameReady() && !BrixaCardGameManager.IsGuideEnd);
         ConditionTable.Number("DaysOfBrixaCardBegin", 0,
             static days => Album.IsGameReady() && (ServerTime.Now - Album.startDateTime).Days < days);
 
@@ -45,7 +49,8 @@ static class Registration
         }
         AwardTable.Counter("WildCardPack", "BrixaCardWildFace:stars3", "Wild Card");
         foreach (var (kind, palette, hue) in new[]
-                 { ("Ordinary", "stars2", 110), ("Gold", "starsGold", 310), ("Lucky", "album-lucky", 30), ("Super", "stars4", 230) })
+                 { ("Ordinary", "stars2", 110), ("Gold", "starsGold", 310), ("Lucky", "album-lucky", 30),
+                     ("Super", "stars4", 230) })
         {
             AwardTable.Counter($"{kind}WildCard", $"BrixaCardWildFace:{palette}", $"{kind} Wild Card");
             AwardTable.Counter($"{kind}WildCardPuzzles", $"1f9e9@hue{hue}", $"{kind} Wild Pieces");

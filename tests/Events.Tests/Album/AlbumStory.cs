@@ -64,15 +64,7 @@ public sealed class AlbumStory : StoryTest
         game.Wait(0.5);
         Assert.Equal(1, ((BrixaCardsRulesDialog)game.Dialogs[^1]).currentTableIndex);
         Home(game);
-        Give(game, ("OrdinaryWildCard", 1));
         FromTheSide(game, "BtnSeasons");
-        for (var turns = 0; turns == 0 || game.Text("ContentPanel/Ribbon/Title") != "LUCKY WILD CARD"; turns++)
-        {
-            Assert.InRange(turns, 0, 3);
-            game.Wait(1);
-            game.Click("BtnOther");
-            game.Wait(1);
-        }
         Above(game, "BrixaCardWildDialog");
         Leave(game);
         AssertBooksAgree(game);
@@ -85,7 +77,8 @@ public sealed class AlbumStory : StoryTest
         game.Picture("the album is announced");
         Assert.True(game.Find("SlotBrixaCardButton").GetBelow<NewAlbumTip>()!.isOpening);
         BrixaCardGameManager.IsGuideEnd = true;
-        game.Server.Setup.Change(game.Uid, static call => call.Player.Exp = call.World.Levels.Exp(call.Player.Level) - 1);
+        game.Server.Setup.Change(game.Uid,
+            static call => call.Player.Exp = call.World.Levels.Exp(call.Player.Level) - 1);
         game.SpinUntil(() => game.Shows("SpinBrixaCardPanel"));
         game.Until(() => game.Shows("SpinBrixaCardPanel/AnimationPanel/BtnClose"));
         game.Wait(1.5);
@@ -178,7 +171,8 @@ public sealed class AlbumStory : StoryTest
         {
             held = [.. Event.StateOf(call)!.Counts];
             // With every card in the album no group becomes full on the way.
-            (Event.StateOf(call)!.Counts, Event.StateOf(call)!.LuckySpins) = ([.. held.Select(static count => count + 1)], 200);
+            (Event.StateOf(call)!.Counts, Event.StateOf(call)!.LuckySpins) =
+                ([.. held.Select(static count => count + 1)], 200);
         });
         new LuckySpinRequest().Send();
         game.Click("Ledge/BtnLuckySpin");
@@ -274,7 +268,17 @@ public sealed class AlbumStory : StoryTest
 
         // Put by, it waits in the album; what isn't used of it stays.
         Home(game);
+        Give(game, ("OrdinaryWildCard", 1));
+        BrixaCardGameManager.ShowWaiting();
+        Home(game);
         FromTheSide(game, "BtnSeasons");
+        for (var turns = 0; turns == 0 || game.Text("ContentPanel/Ribbon/Title") != "LUCKY WILD CARD"; turns++)
+        {
+            Assert.InRange(turns, 0, 3);
+            game.Wait(1);
+            game.Click("BtnOther");
+            game.Wait(1);
+        }
         var card = Album.Season.GetAllCardList().First(static card => card.IsAceCard() && !card.IsCollected());
         game.Click($"Card{card.myBrixaCardGroup.index}_9/Card/BrixaCardItem");
         game.Picture("a card is picked");
@@ -290,7 +294,8 @@ public sealed class AlbumStory : StoryTest
     {
         Leave(game);
         Change(game, static state =>
-            (state.Counts, state.LuckyCards) = ([.. state.Counts.Select(static (count, card) => card is 0 or 9 ? 0 : count + 1)], 22));
+            (state.Counts, state.LuckyCards) =
+                ([.. state.Counts.Select(static (count, card) => card is 0 or 9 ? 0 : count + 1)], 22));
         OpenAlbum(game);
         Home(game);
         game.Click("Groups/Group0");
@@ -317,7 +322,8 @@ public sealed class AlbumStory : StoryTest
         Above(game, "BrixaCardAddCardsDialog");
 
         // The prizes outlast a restart, and are paid once.
-        var (coins, prizes) = (game.Coins, Album.Season.cardGroupList[0].GetCardGroupCoins() + Album.Season.GetAllGroupAwardCoins());
+        var (coins, prizes) =
+            (game.Coins, Album.Season.cardGroupList[0].GetCardGroupCoins() + Album.Season.GetAllGroupAwardCoins());
         game.Restart();
         OpenAlbum(game);
         Above(game, "BrixaCardSingleGroupSettlementDialog");
@@ -340,7 +346,8 @@ public sealed class AlbumStory : StoryTest
         Assert.Equal($"{stars}", game.Text("AwardPanel/Stars/Text"));
         Home(game);
         game.Picture("the second season");
-        Assert.Equal((stars, 4), (Album.Season.HistoryBrixaCardStar, Album.Season.GetAllCardList().Sum(static card => card.count)));
+        Assert.Equal((stars, 4),
+            (Album.Season.HistoryBrixaCardStar, Album.Season.GetAllCardList().Sum(static card => card.count)));
         Assert.True(Album.Season.LuckySpinNum > spins);
         Leave(game);
     }
@@ -348,7 +355,8 @@ public sealed class AlbumStory : StoryTest
     /// <summary>Screens that the game keeps ready without opening them itself.</summary>
     static void ShowTheSpareForms(PlayedGame game)
     {
-        foreach (var (screen, prize) in new (string, LuckyPrize)[] { ("Coins", new(250_000, 0, 0)), ("Package", new(0, 2, 1)) })
+        foreach (var (screen, prize) in new (string, LuckyPrize)[] { ("Coins", new(250_000, 0, 0)),
+            ("Package", new(0, 2, 1)) })
         {
             Album.OpenDialog($"BrixaCardLuckySpin{screen}Dialog",
                 init: dialog => ((BrixaCardLuckySpinSettlementDialog)dialog).BrixaCardLuckySpinSettlementInit(prize));
@@ -419,8 +427,10 @@ public sealed class AlbumStory : StoryTest
     {
         var id = $"gift-{game.Now}";
         game.Server.Setup.Change(game.Uid, call =>
-            Server.Live.Rewards.Offer(call, id, "", "", [.. awards.Select(static award => Server.Economy.Awards.Of(award.Kind, award.Count))]));
-        Game.Account.UserProfile.Instance.IncreaseBalance(0, Game.Account.AddCoinType.activity, new() { ["EventID"] = id });
+            Server.Live.Rewards.Offer(call, id, "", "",
+                [.. awards.Select(static award => Server.Economy.Awards.Of(award.Kind, award.Count))]));
+        Game.Account.UserProfile.Instance.IncreaseBalance(0, Game.Account.AddCoinType.activity,
+            new() { ["EventID"] = id });
         game.Settle();
     }
 

@@ -21,7 +21,8 @@ public sealed class AlbumTests
     [InlineData("Spring_XIV", "Spring 14")]
     [InlineData("Big_Win_IX", "Big Win 9")]
     [InlineData("Big_Win", "Big Win")]
-    public void A_season_is_titled_by_its_numeral(string name, string title) => Assert.Equal(title, BrixaCardSeasonText.Title(name));
+    public void A_season_is_titled_by_its_numeral(string name, string title) =>
+        Assert.Equal(title, BrixaCardSeasonText.Title(name));
 
     /// <summary>Each day 500 spins, two levels and two packs from events; wild cards only from full groups.</summary>
     [Fact]
@@ -33,7 +34,8 @@ public sealed class AlbumTests
             var (counts, bet) = (Event.StateOf(call)!.Counts, Bets.Usual(call));
             for (; counts.Count(static count => count == 0) > 2 && days < 200; days++)
             {
-                for (var i = 0; i < 500; i++) Event.OnSpin(call, new Spin("", bet, bet, 0) { LevelUps = i < 2 ? 1 : 0 });
+                for (var i = 0; i < 500; i++) Event.OnSpin(call,
+                    new Spin("", bet, bet, 0) { LevelUps = i < 2 ? 1 : 0 });
                 Awards.Give(call, [Awards.Of("NormalCardPack3", 2)]);
                 call.Reply.Clear();
             }
@@ -42,7 +44,7 @@ public sealed class AlbumTests
     });
 
     [Fact]
-    public void Packs_won_below_its_level_wait_until_the_album_opens() => PlayedGame.Run(Collector with { Level = 9 }, game =>
+    public void Packs_won_too_early_wait_for_the_album() => PlayedGame.Run(Collector with { Level = 9 }, game =>
     {
         var album = BrixaCardGameManager.Instance;
         game.Server.Setup.Give(game.Uid, "NormalCardPack3", 2);
@@ -88,12 +90,27 @@ public sealed class AlbumTests
                 game.Click("ContentPanel/BtnSpin");
                 game.Wait(0.2);
                 game.Until(() => game.Shows("ContentPanel/WinPanel"));
-                var line = machine.Reels.ConvertAll(static reel => reel.Elements.Single(static cell => cell.IndexOfDisplay == 1).symbolValue);
+                var line = machine.Reels.ConvertAll(static reel =>
+                    reel.Elements.Single(static cell => cell.IndexOfDisplay == 1).symbolValue);
                 var same = line.TakeWhile(symbol => symbol == line[0]).Count();
-                points += same < 2 ? 1 : DictionaryUtil.GetIntByKey(album.Season.LuckySymbols[line[0]], same == 2 ? "Pair" : "Three");
+                points += same < 2 ? 1
+                    : DictionaryUtil.GetIntByKey(album.Season.LuckySymbols[line[0]], same == 2 ? "Pair" : "Three");
             }
             game.Server.Setup.Change(game.Uid, call =>
-                Assert.Equal(points, FeatureTable.Get<TournamentEvent>().StateOf(call)!.Points));
+            {
+                Assert.Equal(points, FeatureTable.Get<TournamentEvent>().StateOf(call)!.Points);
+                Event.StateOf(call)!.LuckySpins = 0;
+            });
+
+            // A refused spin lets the reels come to rest, and the player leave.
+            var coins = game.Coins;
+            game.Click("ContentPanel/BtnSpin");
+            game.Wait(4);
+            game.Errors.Expect("hr refused");
+            game.Errors.Forgive("\"code\":200");
+            game.Errors.Forgive("OOPSTDialog");
+            Assert.Equal((false, false, coins), (machine.isSpining(), game.Shows("ContentPanel/WinPanel"), game.Coins));
+            game.CloseDialogs();
         });
 
     [Fact]
@@ -108,7 +125,8 @@ public sealed class AlbumTests
         });
         var (before, coins, wild) = ("", game.Coins, "");
         game.Server.Setup.Change(game.Uid, call => (before, wild) =
-            (Json.Write(call.Player.State["BrixaCardGame"]), call.Player.Part("events").Keys.Single(static id => id.Contains("wild"))));
+            (Json.Write(call.Player.State["BrixaCardGame"]),
+                call.Player.Part("events").Keys.Single(static id => id.Contains("wild"))));
 
         const string First = """{ "groupIndex": 0, "name": "0", "cardIndex": 0 }""";
         foreach (var (reason, body) in new[]
@@ -134,7 +152,8 @@ public sealed class AlbumTests
         game.Server.Setup.Change(game.Uid, call =>
         {
             Assert.Equal((before, coins), (Json.Write(call.Player.State["BrixaCardGame"]), call.Player.Coins));
-            Assert.Equal([true, false, false], new[] { 0, 0, 8 }.Select(card => Event.TakeSpare(call, 0, card)).ToList());
+            Assert.Equal([true, false, false],
+                new[] { 0, 0, 8 }.Select(card => Event.TakeSpare(call, 0, card)).ToList());
         });
     });
 }

@@ -14,7 +14,8 @@ public sealed class BrixaCardCardInfoDialog : UIDialog
             + $"\nEach spare copy is worth {stars} {(stars > 1 ? "stars" : "star")}.");
         Node.Switch("ContentPanel/BtnNoTrade", !card.IsNormalCard());
         Node.OnTap("ContentPanel/BtnNoTrade", Node.GetBelow<BrixaCardDisableTradeTip>()!.ShowBrixaCardDusableTradeTip);
-        var sources = BrixaCardGameManager.Instance.Season.GetBrixaCardSourceDictByIndex(card.myBrixaCardGroup.index, card.index);
+        var sources =
+            BrixaCardGameManager.Instance.Season.GetBrixaCardSourceDictByIndex(card.myBrixaCardGroup.index, card.index);
         foreach (var source in Node.Find("ContentPanel/SourcePanel")!.Children)
             source.ActiveSelf = DictionaryUtil.GetBoolByKey(sources, source.Name);
         var pack = card.IsAceCard() ? "LuckyCardPack" : card.IsGoldCard() ? "GoldCardPack"

@@ -9,7 +9,8 @@ public sealed class BrixaCardSettlementDialog : EventRewardDialog
     {
         base.InitUI();
         if (IsAll) return;
-        Node.Write("ContentPanel/Text", $"You have all the cards of {DictionaryUtil.GetDictStringByKey(qmAction?.para, "name")}!");
+        Node.Write("ContentPanel/Text",
+            $"You have all the cards of {DictionaryUtil.GetDictStringByKey(qmAction?.para, "name")}!");
         Node.Paint("ContentPanel/Hero", DictionaryUtil.GetDictStringByKey(qmAction?.para, "picture", "1f4d7"));
     }
 

@@ -45,7 +45,8 @@ public sealed class BrixaCardsCardBookDialog : UIDialog
         poster.Dress("Scene/Near", group.Palette);
         poster.Paint("Scene/ThemeIcon", group.icon);
         poster.Paint("Scene/Left", group.brixaCardList[0].icon);
-        poster.Paint("Scene/Right", group.brixaCardList[^1].icon == group.icon ? group.brixaCardList[1].icon : group.brixaCardList[^1].icon);
+        poster.Paint("Scene/Right",
+            group.brixaCardList[^1].icon == group.icon ? group.brixaCardList[1].icon : group.brixaCardList[^1].icon);
         poster.Write("Name", group.name.ToUpperInvariant());
         poster.Get<Label>("Name")!.Palette = group.Palette;
         poster.Bar("Slider", group.GetCollectProgress(), group.GetCollectProgressText());
@@ -73,7 +74,8 @@ public sealed class BrixaCardsCardBookDialog : UIDialog
         view.SetOnClickCallBack(() =>
         {
             var card = view.mBrixaCard!;
-            Album.OpenDialog($"BrixaCard{(card.IsAceCard() ? "Lucky" : "Standard")}Card{(card.IsCollected() ? "Front" : "Back")}Dialog",
+            var (kind, face) = (card.IsAceCard() ? "Lucky" : "Standard", card.IsCollected() ? "Front" : "Back");
+            Album.OpenDialog($"BrixaCard{kind}Card{face}Dialog",
                 init: info => ((BrixaCardCardInfoDialog)info).InitBrixaCardInfo(card));
         });
         _cards.Add(view);

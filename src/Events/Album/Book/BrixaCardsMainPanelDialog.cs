@@ -5,7 +5,9 @@ using Game.Profile;
 
 namespace Events.Album.Book;
 
-/// <summary>The album's home: a shelf with a volume for each group, the grand prize, and the doors to its games.</summary>
+/// <summary>
+/// The album's home: a shelf with a volume for each group, the grand prize, and the doors to its games.
+/// </summary>
 public sealed class BrixaCardsMainPanelDialog : UIDialog
 {
     const string Side = "SidePanel/BG/", Wheel = "Ledge/WheelStarPanel/";
@@ -37,7 +39,8 @@ public sealed class BrixaCardsMainPanelDialog : UIDialog
         OnSide("BtnPuzzles", null);
         Node.OnTap("Ledge/WheelStarPanel", () => Album.Open<BrixaCardsStarBonusDialog>());
         Node.OnTap("Ledge/BtnLuckySpin", () => Album.Open<BrixaCardLuckySpinDialog>());
-        foreach (var message in new[] { AlbumMsg.Changed, AlbumMsg.History, PuzzlesManager.OnUpdatePuzzlesMsg, EventManager.UpdateInboxMsg })
+        foreach (var message in new[] { AlbumMsg.Changed, AlbumMsg.History, PuzzlesManager.OnUpdatePuzzlesMsg,
+            EventManager.UpdateInboxMsg })
             Listen(message, ShowState);
         ShowState();
         this.After(0.8, Greet);
@@ -59,7 +62,8 @@ public sealed class BrixaCardsMainPanelDialog : UIDialog
         BrixaCardGameManager.IsGuideEnd = true;
 
         static void ShowWaiting() =>
-            EventManager.Instance.DoEvent("BrixaCardSeasonSwitch", true, null, static _ => BrixaCardGameManager.ShowWaiting());
+            EventManager.Instance.DoEvent("BrixaCardSeasonSwitch", true, null,
+                static _ => BrixaCardGameManager.ShowWaiting());
     }
 
     void OpenRules()
@@ -98,6 +102,7 @@ public sealed class BrixaCardsMainPanelDialog : UIDialog
         Node.Switch(Wheel + "ExpirePanel", season.dailyWheelNum < 1);
         CountdownText.Start(Node, Wheel + "ExpirePanel/Text", AlbumViews.NextDay, Album.AskStock);
         Node.Write("Ledge/BtnLuckySpin/Text", AlbumViews.Spins(season.LuckySpinNum));
-        Node.Bar("Ledge/BtnLuckyChallenge/Slider", season.GetLuckyCardTaskProcess(), season.GetLuckyCardTaskProcessText());
+        Node.Bar("Ledge/BtnLuckyChallenge/Slider", season.GetLuckyCardTaskProcess(),
+            season.GetLuckyCardTaskProcessText());
     }
 }

@@ -9,8 +9,10 @@ public sealed class BrixaCardsRulesDialog : EventRulesDialog
     public override void InitUI()
     {
         base.InitUI();
-        var end = BrixaCardGameManager.Instance.GetExpireDateTime().ToString("MMM dd yyyy", CultureInfo.InvariantCulture);
-        Node.Write("TablePanel/Viewport/Content/Page3/Season/Text", $"This album ends on {end}. Your stars and lucky spins go on.");
+        var end = BrixaCardGameManager.Instance.GetExpireDateTime()
+            .ToString("MMM dd yyyy", CultureInfo.InvariantCulture);
+        Node.Write("TablePanel/Viewport/Content/Page3/Season/Text",
+            $"This album ends on {end}. Your stars and lucky spins go on.");
     }
 
     public void InitBrixaCardsRules(int page) => ShowPage(page);

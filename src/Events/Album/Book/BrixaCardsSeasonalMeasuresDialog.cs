@@ -14,8 +14,10 @@ public sealed class BrixaCardsSeasonalMeasuresDialog : UIDialog
         {
             Node.Enable("ContentPanel/BtnAccept", false);
             if (stars + spins > 0) AlbumViews.Sound("starsfly");
-            if (stars > 0) Node.Get<CommonBezierPathMove>("ContentPanel/StarFlyPanel")!.DoMissionStarFly(static () => { });
-            if (spins > 0) Node.Get<CommonBezierPathMove>("ContentPanel/CardFlyPanel")!.DoMissionStarFly(static () => { });
+            if (stars > 0)
+                Node.Get<CommonBezierPathMove>("ContentPanel/StarFlyPanel")!.DoMissionStarFly(static () => { });
+            if (spins > 0)
+                Node.Get<CommonBezierPathMove>("ContentPanel/CardFlyPanel")!.DoMissionStarFly(static () => { });
             this.After(1, Close);
         });
         if (qmAction == null) return;

@@ -12,7 +12,8 @@ public sealed class CardGroupItem : Component
         Node.Paint("Icon", group.icon);
         Node.Write("Name", group.name.ToUpperInvariant());
         Node.Get<Label>("Name")!.Palette = group.Palette;
-        Node.OnTap("", () => BrixaCardGameManager.Instance.Open<BrixaCardsCardBookDialog>(book => book.InitBrixaCardsGroup(group)));
+        Node.OnTap("", () =>
+            BrixaCardGameManager.Instance.Open<BrixaCardsCardBookDialog>(book => book.InitBrixaCardsGroup(group)));
         Listen(AlbumMsg.Changed, Refresh);
         Listen<BrixaCardGroup>(AlbumMsg.NewMarks, _ => Refresh());
         Refresh();

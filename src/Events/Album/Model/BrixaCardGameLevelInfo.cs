@@ -42,7 +42,8 @@ public sealed class BrixaCardGameLevelInfo : IndieGameLevelInfo
         var season = new BrixaCardGameLevelInfo
         {
             coinsMultipler = DictionaryUtil.GetLongByKey(data, "coinsMultipler"),
-            cardGroupList = [.. data.Entries("cardGroupList").Select(static g => new BrixaCardGroup(g)).OrderBy(static g => g.index)],
+            cardGroupList = [.. data.Entries("cardGroupList").Select(static g => new BrixaCardGroup(g))
+                .OrderBy(static g => g.index)],
             wheelStarList = [.. data.Entries("wheelStarList").Select(static wheel => new BrixaCardStarWheel(wheel))],
             BrixaCardSourceList = DictionaryUtil.GetListValue(data, "cardSources") ?? [],
             LuckySymbols = [.. data.Entries("LuckySymbols")],
@@ -50,10 +51,12 @@ public sealed class BrixaCardGameLevelInfo : IndieGameLevelInfo
                 .Select(static step => new LuckyCardChanllengeNode(Int(step, "LuckyCard"), Int(step, "SpinCount")))],
         };
         foreach (var (id, pack) in DictionaryUtil.GetDictionaryValue(data, "BrixaCardPackageDict") ?? [])
-            season.BrixaCardPackageDict[id] = new(Int(pack, "CountDisplay"), Int(pack, "MaxStarsDisplay"), Int(pack, "MaxStarsCountDisplay"));
+            season.BrixaCardPackageDict[id] =
+                new(Int(pack, "CountDisplay"), Int(pack, "MaxStarsDisplay"), Int(pack, "MaxStarsCountDisplay"));
         foreach (var group in (DictionaryUtil.GetDictionaryValue(data, "myCardGroupDict") ?? []).Values.OfType<Dict>())
             foreach (var held in group.Entries("cardList"))
-                if (season.CardOf(held) is { } card) (card.count, card.isNew) = (Int(held, "count"), DictionaryUtil.GetBoolByKey(held, "isNew"));
+                if (season.CardOf(held) is { } card)
+                    (card.count, card.isNew) = (Int(held, "count"), DictionaryUtil.GetBoolByKey(held, "isNew"));
         season.UpdateBrixaCardHistoryList(data);
         return season;
     }
@@ -99,7 +102,8 @@ public sealed class BrixaCardGameLevelInfo : IndieGameLevelInfo
     {
         var before = brixaCardHistoryList.Count;
         foreach (var entry in pack.Entries("brixaCardHistoryList"))
-            if (CardOf(entry) is { } card) brixaCardHistoryList.Add(new(card, DictionaryUtil.GetLongByKey(entry, "createTime"), Source(entry)));
+            if (CardOf(entry) is { } card)
+                brixaCardHistoryList.Add(new(card, DictionaryUtil.GetLongByKey(entry, "createTime"), Source(entry)));
         var added = brixaCardHistoryList.Count - before;
         brixaCardHistoryList.RemoveRange(0, Math.Max(0, brixaCardHistoryList.Count - HistoryLength));
         return added;
@@ -108,8 +112,10 @@ public sealed class BrixaCardGameLevelInfo : IndieGameLevelInfo
     /// <summary>Where a pack has come from, as players read it.</summary>
     public static string SourceOf(Dict pack) => Source(pack.Entries("brixaCardHistoryList").FirstOrDefault());
 
-    static string Source(Dict? entry) => DictionaryUtil.GetDictStringByKey(entry, "source").Replace("Ace", "Lucky").Replace('_', ' ');
+    static string Source(Dict? entry) =>
+        DictionaryUtil.GetDictStringByKey(entry, "source").Replace("Ace", "Lucky").Replace('_', ' ');
 
     BrixaCard? CardOf(Dict entry) =>
-        GetBrixaCardByIndex(DictionaryUtil.GetIntByKey(entry, "groupIndex", -1), DictionaryUtil.GetIntByKey(entry, "cardIndex", -1));
+        GetBrixaCardByIndex(DictionaryUtil.GetIntByKey(entry, "groupIndex", -1),
+            DictionaryUtil.GetIntByKey(entry, "cardIndex", -1));
 }

@@ -10,7 +10,8 @@ public sealed class BrixaCardGroup
         name = DictionaryUtil.GetDictStringByKey(data, "name");
         icon = DictionaryUtil.GetDictStringByKey(data, "picture");
         Palette = "album-" + DictionaryUtil.GetDictStringByKey(data, "scene", "sea");
-        brixaCardList = [.. data.Entries("brixaCardList").Select(card => new BrixaCard(card, this)).OrderBy(static card => card.index)];
+        brixaCardList = [.. data.Entries("brixaCardList").Select(card => new BrixaCard(card, this))
+            .OrderBy(static card => card.index)];
     }
 
     public int index { get; }

@@ -6,7 +6,9 @@ using Events.Album.Spin;
 
 namespace Events.Album.Packs;
 
-/// <summary>Shows a pack's cards: each rises face down, turns over and takes its place in a fan. A tap hurries them.</summary>
+/// <summary>
+/// Shows a pack's cards: each rises face down, turns over and takes its place in a fan. A tap hurries them.
+/// </summary>
 public class BrixaCardAddCardsDialog : UIDialog
 {
     const string TitleTextFormat = "You're received a pack of cards for your {0}!";
@@ -52,7 +54,8 @@ public class BrixaCardAddCardsDialog : UIDialog
     void Follow()
     {
         if (_led || Album.Packs.Count > 0) return;
-        if (Album.IsChallengeBehind) Album.Open<BrixaCardLuckyChallengeDoingDialog>(closed: SlotEventPoint.OnCheckCardGroupReward);
+        if (Album.IsChallengeBehind)
+            Album.Open<BrixaCardLuckyChallengeDoingDialog>(closed: SlotEventPoint.OnCheckCardGroupReward);
         else SlotEventPoint.OnCheckCardGroupReward();
     }
 
@@ -89,7 +92,8 @@ public class BrixaCardAddCardsDialog : UIDialog
     IEnumerator Tremble(Node card)
     {
         AlbumViews.Sound("card_tension");
-        Tween.Run(0f, 1f, 0.7, t => card.Rotation = 5 * t * MathF.Sin(t * 16 * MathF.PI), ActionCurve.Linear, owner: this);
+        Tween.Run(0f, 1f, 0.7, t => card.Rotation = 5 * t * MathF.Sin(t * 16 * MathF.PI), ActionCurve.Linear,
+            owner: this);
         yield return Wait.Seconds(0.72);
     }
 
@@ -111,7 +115,8 @@ public class BrixaCardAddCardsDialog : UIDialog
     void ShowButtons()
     {
         var spins = Album.Season.LuckySpinNum;
-        string[] buttons = Album.Packs.Count > 0 ? ["BtnNext"] : spins > 0 ? ["BtnAccept", "BtnLuckySpin"] : ["BtnAccept"];
+        string[] buttons = Album.Packs.Count > 0 ? ["BtnNext"] : spins > 0 ? ["BtnAccept", "BtnLuckySpin"]
+            : ["BtnAccept"];
         Node.Write("ContentPanel/BtnLuckySpin/Text", AlbumViews.Spins(spins) + " LEFT");
         foreach (var (i, name) in buttons.Index())
         {

@@ -7,8 +7,8 @@ using Game.Slots.Panels;
 namespace Events.Album.Packs;
 
 /// <summary>
-/// The cards of many packs, ten to a page and the new ones first. They come one by one and the pages turn by themselves,
-/// until the player turns one.
+/// The cards of many packs, ten to a page and the new ones first. They come one by one and the pages turn by
+/// themselves, until the player turns one.
 /// </summary>
 public sealed class BrixaCardOpenAllDialog : PaytableDialog
 {

@@ -18,7 +18,8 @@ sealed class PackShow(Node screen, List<Granted> cards)
     {
         var spare = _faceDown.Where(static next => !next.IsNew).Sum(static next => next.Card.GetCardStarCount());
         screen.Switch("Counters", true);
-        screen.Write("Counters/Album/Text", $"{Season.Collected - _faceDown.Count(static next => next.IsNew)}/{Season.CardCount}");
+        screen.Write("Counters/Album/Text",
+            $"{Season.Collected - _faceDown.Count(static next => next.IsNew)}/{Season.CardCount}");
         screen.Write("Counters/Stars/Text", (long)Math.Max(0, Season.GetMoreStarCount() - spare));
     }
 
@@ -31,9 +32,9 @@ sealed class PackShow(Node screen, List<Granted> cards)
     /// <summary>The light gives a card's rank away before it turns.</summary>
     public void Hint(BrixaCard card)
     {
-        var colour = new Colour(card.IsAceCard() ? 0x3CE8A8u : card.IsGoldCard() ? 0xFFC62Eu
+        var colour = new Colour(card.IsAceCard() ? 0x3CE8A8u : card.IsGoldCard() ? 0xFF9E14u
             : card.level switch { 1 => 0x7BE84Au, 2 => 0x3BC1FFu, 3 => 0xB04BFFu, _ => 0xFF5AB4u });
-        screen.Get<Rays>("Rays")!.Colour = colour with { A = card.IsNormalCard() ? 0.4f : 0.7f };
+        screen.Get<Rays>("Rays")!.Colour = colour with { A = card.IsNormalCard() ? 0.45f : 0.9f };
     }
 
     /// <summary>A card has turned: below it stands what it is good for. True when it has filled its group.</summary>
@@ -53,12 +54,14 @@ sealed class PackShow(Node screen, List<Granted> cards)
         note.Paint("Group/Icon", group.icon);
         note.Write("Group/Name", group.name.ToUpperInvariant());
         note.Write("Spare/Text", $"+{card.GetCardStarCount()}");
-        Tween.Run(held - 1f, held, 0.3, part => note.Bar("Group/Slider", part / all, fills ? "FULL!" : $"{held} / {all}"),
+        Tween.Run(held - 1f, held, 0.3,
+            part => note.Bar("Group/Slider", part / all, fills ? "FULL!" : $"{held} / {all}"),
             delay: 0.3, owner: note);
         note.Pop(delay: 0.3);
 
         screen.Find("ContentPanel/Light")!.Pop(card.IsNormalCard() ? 1 : 1.5f);
-        Burst(!card.IsNormalCard() || fills ? 70 : isNew ? 12 + 6 * card.level : 6, flash: !card.IsNormalCard() || fills);
+        Burst(!card.IsNormalCard() || fills ? 70 : isNew ? 12 + 6 * card.level : 6,
+            flash: !card.IsNormalCard() || fills);
         if (fills) screen.Switch("Confetti", true);
         Send(isNew ? card.icon : "star", screen.Find(isNew ? "Counters/Album" : "Counters/Stars")!);
         return fills;

@@ -4,7 +4,9 @@ using Game.Slots.Runtime;
 
 namespace Events.Album.Packs;
 
-/// <summary>In a machine: takes the packs that spins and level-ups have won, and queues a tip in the corner for each.</summary>
+/// <summary>
+/// In a machine: takes the packs that spins and level-ups have won, and queues a tip in the corner for each.
+/// </summary>
 public sealed class SpinGetBrixaCardPanel : Component
 {
     const string Spin = "Random Spin", LevelUp = "Level Up";
@@ -32,10 +34,8 @@ public sealed class SpinGetBrixaCardPanel : Component
             filled |= cards.Exists(static card => card.IsNew && card.Card.myBrixaCardGroup.IsFull);
             mBrixaCardPanel = mBrixaCardPanel.Living()
                 ?? DialogManager.Instance.RootTB.Spawn("", "SpinBrixaCardPanel").Get<SpinGetBrixaCardTipPanel>()!;
-            Stage.Bus.Send(TipsPanelManager.ShowTipPanelMsg, ETipPanelChannel.ETipPanelChannel_TopRight, new PopupWindowData
-            {
-                popupWindow = mBrixaCardPanel, qMEvent = pack, Priority = mBrixaCardPanel.Priority, IsInsert = false,
-            });
+            Stage.Bus.Send(TipsPanelManager.ShowTipPanelMsg, ETipPanelChannel.ETipPanelChannel_TopRight,
+                new PopupWindowData { popupWindow = mBrixaCardPanel, qMEvent = pack, IsInsert = false });
         }
         if (filled) this.After(2, static () => BetweenSpins.Run(SlotEventPoint.OnCheckCardGroupReward));
     }

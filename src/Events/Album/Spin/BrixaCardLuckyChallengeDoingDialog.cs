@@ -21,7 +21,8 @@ public sealed class BrixaCardLuckyChallengeDoingDialog : BrixaCardLuckyChallenge
         {
             spins.RollUp();
             if (season.IsLuckyCardTaskDone())
-                this.After(1.5, () => this.CloseThen(static () => Album.OpenDialog(nameof(BrixaCardLuckyChallengeDoneDialog))));
+                this.After(1.5,
+                    () => this.CloseThen(static () => Album.OpenDialog(nameof(BrixaCardLuckyChallengeDoneDialog))));
         });
     }
 

@@ -1,6 +1,8 @@
 namespace Events.Album.Spin;
 
-/// <summary>The lucky spin's own result: while the machine is open, its wins may wait, or more spins may follow.</summary>
+/// <summary>
+/// The lucky spin's own result: while the machine is open, its wins may wait, or more spins may follow.
+/// </summary>
 public sealed class BrixaCardLuckySpinCreatJobDialog : BrixaCardLuckySpinSettlementDialog
 {
     /// <param name="collected">Null after the machine has closed.</param>

@@ -5,7 +5,9 @@ using Game.Slots.Kit;
 
 namespace Events.Album.Spin;
 
-/// <summary>A small machine that lucky cards pay for. Its wins gather in a tray until the player collects them.</summary>
+/// <summary>
+/// A small machine that lucky cards pay for. Its wins gather in a tray until the player collects them.
+/// </summary>
 public sealed class BrixaCardLuckySpinDialog : UIDialog
 {
     public const int Batch = 100;
@@ -27,7 +29,8 @@ public sealed class BrixaCardLuckySpinDialog : UIDialog
         var pictures = symbols.ConvertAll(static symbol => DictionaryUtil.GetDictStringByKey(symbol, "Picture"));
         machineController.Open("VazErod", "lucky-spin", file =>
         {
-            foreach (var symbol in DictionaryUtil.GetDictionaryValue(file, "SymbolMaps", "Lines")!.Values.OfType<Dict>())
+            var map = DictionaryUtil.GetDictionaryValue(file, "SymbolMaps", "Lines")!;
+            foreach (var symbol in map.Values.OfType<Dict>())
                 symbol["Picture"] = pictures[DictionaryUtil.GetIntByKey(symbol, "Index")];
         });
         Node.Write("ContentPanel/AnyPays", $"ANY OTHER: {Pay(1)}");
@@ -35,7 +38,8 @@ public sealed class BrixaCardLuckySpinDialog : UIDialog
         {
             var row = Node.Spawn("ContentPanel/Pays", "BrixaCardLuckyPay");
             row.Paint("Icon", picture);
-            var (pair, three) = (DictionaryUtil.GetIntByKey(symbol, "Pair"), DictionaryUtil.GetIntByKey(symbol, "Three"));
+            var (pair, three) =
+                (DictionaryUtil.GetIntByKey(symbol, "Pair"), DictionaryUtil.GetIntByKey(symbol, "Three"));
             row.Write("Text", pair == three ? $"2× OR 3×\n{Pay(pair)}" : $"2× {Pay(pair)}\n3× {Pay(three)}");
         }
         button.Spin = Spin;
@@ -44,7 +48,8 @@ public sealed class BrixaCardLuckySpinDialog : UIDialog
         Node.OnTap("ContentPanel/Spin100", () => SpinMultiple(Batch));
         Node.OnTap("ContentPanel/CheckPrize", () => CheckPrize(again: false));
         Node.OnTap("ContentPanel/BtnInfo", () =>
-            Album.Open<BrixaCardsRulesDialog>(static rules => rules.InitBrixaCardsRules(BrixaCardsRulesDialog.LuckySpinPage)));
+            Album.Open<BrixaCardsRulesDialog>(static rules =>
+                rules.InitBrixaCardsRules(BrixaCardsRulesDialog.LuckySpinPage)));
         Listen(AlbumMsg.Changed, () =>
         {
             if (!_busy) ShowState();
@@ -117,7 +122,8 @@ public sealed class BrixaCardLuckySpinDialog : UIDialog
         yield return Wait.Until(() => stopped);
         _busy = false;
         ShowState();
-        machineController.Get<BrixaCardLuckySpinReelsAnimation>()!.ShowWin(DictionaryUtil.GetLongByKey(result, "Points"));
+        machineController.Get<BrixaCardLuckySpinReelsAnimation>()!.ShowWin(
+            DictionaryUtil.GetLongByKey(result, "Points"));
         if (result != null && times > 1) CheckPrize(again: Left >= Batch);
         else if (result != null) ShowWin(LuckyPrize.Of(result));
 
@@ -131,17 +137,21 @@ public sealed class BrixaCardLuckySpinDialog : UIDialog
     void ShowWin(LuckyPrize win)
     {
         AlbumViews.Sound(win.Coins > 0 ? "CoinCollect" : "card_rare");
-        Node.Write("ContentPanel/WinPanel/CoinsText", win.Gold > 0 ? "GOLD PACK!" : win.Normal > 0 ? "CARD PACK!" : AlbumViews.Coins(win.Coins));
+        Node.Write("ContentPanel/WinPanel/CoinsText",
+            win.Gold > 0 ? "GOLD PACK!" : win.Normal > 0 ? "CARD PACK!" : AlbumViews.Coins(win.Coins));
         Node.Switch("ContentPanel/WinPanel", true);
         Node.Find("ContentPanel/WinPanel")!.Pop();
         Node.Get<Particles>("ContentPanel/Sparks")?.Emit(win.Coins > 0 ? 14 : 50);
     }
 
-    void CheckPrize(bool again) => Album.Open<BrixaCardLuckySpinCreatJobDialog>(result => result.BrixaCardLuckySpinCreatJobInit(_tray, () =>
+    void CheckPrize(bool again) => Album.Open<BrixaCardLuckySpinCreatJobDialog>(result =>
+        result.BrixaCardLuckySpinCreatJobInit(_tray, EmptyTray, again ? () => SpinMultiple(Batch) : null));
+
+    void EmptyTray()
     {
         _tray = default;
         if (!Destroyed) ShowState();
-    }, again ? () => SpinMultiple(Batch) : null));
+    }
 
     void Settle()
     {

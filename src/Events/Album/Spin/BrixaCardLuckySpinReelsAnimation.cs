@@ -3,7 +3,9 @@ using Game.Slots.Runtime;
 
 namespace Events.Album.Spin;
 
-/// <summary>The lucky spin's wins light the cabinet and count in the tournament. No machine's bars hear of them.</summary>
+/// <summary>
+/// The lucky spin's wins light the cabinet and count in the tournament. No machine's bars hear of them.
+/// </summary>
 public sealed class BrixaCardLuckySpinReelsAnimation : ReelsAnimation
 {
     long _points;

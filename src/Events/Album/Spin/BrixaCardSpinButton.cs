@@ -2,7 +2,9 @@ using Engine.Input;
 
 namespace Events.Album.Spin;
 
-/// <summary>The lucky spin's button: a tap spins or hurries the reels, a hold goes on spinning until the next tap.</summary>
+/// <summary>
+/// The lucky spin's button: a tap spins or hurries the reels, a hold goes on spinning until the next tap.
+/// </summary>
 public sealed class BrixaCardSpinButton : Button
 {
     const double Hold = 1;

@@ -8,5 +8,6 @@ public readonly record struct LuckyPrize(long Coins, int Normal, int Gold)
     public static LuckyPrize Of(Dict? result) => new(DictionaryUtil.GetLongByKey(result, "Coins"),
         DictionaryUtil.GetIntByKey(result, "Normal"), DictionaryUtil.GetIntByKey(result, "Gold"));
 
-    public static LuckyPrize operator +(LuckyPrize a, LuckyPrize b) => new(a.Coins + b.Coins, a.Normal + b.Normal, a.Gold + b.Gold);
+    public static LuckyPrize operator +(LuckyPrize a, LuckyPrize b) =>
+        new(a.Coins + b.Coins, a.Normal + b.Normal, a.Gold + b.Gold);
 }

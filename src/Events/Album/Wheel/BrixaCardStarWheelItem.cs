@@ -19,7 +19,8 @@ public sealed class BrixaCardStarWheelItem : Component
             slot.ActiveSelf = true;
             slot.Paint("", extra.Picture);
         }
-        Node.OnTap("BtnStart", () => album.Open<BrixaCardsStarSelectDialog>(select => select.BrixaCardsStarSelectInit(wheel)));
+        Node.OnTap("BtnStart",
+            () => album.Open<BrixaCardsStarSelectDialog>(select => select.BrixaCardsStarSelectInit(wheel)));
         Listen(AlbumMsg.Changed, Refresh);
         Refresh();
 

@@ -19,7 +19,8 @@ public sealed class BrixaCardsStarBonusDialog : UIDialog
     void ShowState()
     {
         var season = Album.Season;
-        Node.Write("ContentPanel/Stars/Text", $"YOU HAVE {AlbumViews.Star} {AlbumViews.Coins(season.GetMoreStarCount())}");
+        Node.Write("ContentPanel/Stars/Text",
+            $"YOU HAVE {AlbumViews.Star} {AlbumViews.Coins(season.GetMoreStarCount())}");
         Node.Get<CountdownText>(Today)?.Stop();
         if (season.dailyWheelNum > 0) Node.Write(Today, AlbumViews.Spins(season.dailyWheelNum) + " LEFT TODAY");
         else CountdownText.Start(Node, Today, AlbumViews.NextDay, Album.AskStock, "NEXT IN {0}");

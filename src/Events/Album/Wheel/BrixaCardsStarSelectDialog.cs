@@ -42,7 +42,8 @@ public sealed class BrixaCardsStarSelectDialog : UIDialog
         Node.Switch("ContentPanel/BtnAutoSelect", !_selection.IsAutomatic);
         Node.Switch("ContentPanel/BtnCancel", _selection.IsAutomatic);
         Node.Switch("ContentPanel/TipPanel", stars > _price);
-        Node.Write("ContentPanel/TipPanel/Text", $"<color=#CA0518>You are about to trade more than {_price} stars</color>\n"
+        Node.Write("ContentPanel/TipPanel/Text",
+            $"<color=#CA0518>You are about to trade more than {_price} stars</color>\n"
             + $"{stars - _price} stars will be lost.Click Go to continue, or remove stars.");
     }
 }

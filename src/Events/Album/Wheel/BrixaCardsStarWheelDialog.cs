@@ -17,9 +17,11 @@ public sealed class BrixaCardsStarWheelDialog : UIDialog
     public void BrixaCardsStarWheelInit(BrixaCardStarWheel wheel, StarSelection selection)
     {
         _extras = wheel.Extras;
-        wheelController.SetWheelData(new RandomStrip<long>([.. wheel.Coins.Select(object? (coins) => new Dict { ["Value"] = coins, ["Weight"] = 1L })]),
+        wheelController.SetWheelData(new RandomStrip<long>(
+            [.. wheel.Coins.Select(object? (coins) => new Dict { ["Value"] = coins, ["Weight"] = 1L })]),
             1, static (label, coins) => label.Text = Utilities.AbbreviateNumberWithOneF(coins));
-        foreach (var (index, extra) in _extras) wheelController.Get<WheelFace>()!.Items[index].Paint("Icon", extra.Picture);
+        foreach (var (index, extra) in _extras)
+            wheelController.Get<WheelFace>()!.Items[index].Paint("Icon", extra.Picture);
         Node.Write("ContentPanel/UpToCoins", $"WIN UP TO {wheel.GetBestCoinsText()} COINS");
         Node.Write("ContentPanel/Price/Text", $"{wheel.starCount}");
         Node.OnTap(Spin, () => Turn(wheel, selection));
@@ -53,7 +55,8 @@ public sealed class BrixaCardsStarWheelDialog : UIDialog
                 return;
             }
             DialogManager.Close<BrixaCardsStarBonusDialog>();
-            var (index, coins) = (DictionaryUtil.GetIntByKey(result, "Index"), DictionaryUtil.GetLongByKey(result, "Coins"));
+            var (index, coins) =
+                (DictionaryUtil.GetIntByKey(result, "Index"), DictionaryUtil.GetLongByKey(result, "Coins"));
             wheelController.OnInitGameConfig(null, () => this.After(0.8, () => ShowWin(index, coins)), null);
             wheelController.SetData(coins, index);
             wheelController.StartRoll();

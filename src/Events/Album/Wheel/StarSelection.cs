@@ -2,7 +2,9 @@ using Events.Album.Model;
 
 namespace Events.Album.Wheel;
 
-/// <summary>The stars that are to pay for a wheel: banked ones first, then the spare copies that the player picks.</summary>
+/// <summary>
+/// The stars that are to pay for a wheel: banked ones first, then the spare copies that the player picks.
+/// </summary>
 public sealed class StarSelection(BrixaCardGameLevelInfo season, int price)
 {
     readonly List<BrixaCard> _byHand = [], _automatic = [];

@@ -4,8 +4,8 @@ using Events.Album.Model;
 namespace Events.Album.Wild;
 
 /// <summary>
-/// The player picks the cards that a wild card gives: one of any type, or several of the wild card's own. Without a wild
-/// card it shows what is missing.
+/// The player picks the cards that a wild card gives: one of any type, or several of the wild card's own. Without a
+/// wild card it shows what is missing.
 /// </summary>
 public sealed class BrixaCardWildDialog : UIDialog
 {

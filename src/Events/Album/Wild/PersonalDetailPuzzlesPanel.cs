@@ -24,7 +24,8 @@ public sealed class PersonalDetailPuzzlesPanel : Component
             item.Write("Text", kind.type.Replace("WildCardPuzzles", " Wild").ToUpperInvariant());
             item.Bar("Slider", Math.Min(1, (float)kind.count / Puzzles.Pieces), $"{kind.count} / {Puzzles.Pieces}");
             item.Badge("RedPoint", kind.count / Puzzles.Pieces);
-            item.OnTap("", () => BrixaCardGameManager.Instance.Open<WildPuzzlesCombineDialog>(combine => combine.OnInitWildPuzzles(kind)));
+            item.OnTap("", () => BrixaCardGameManager.Instance.Open<WildPuzzlesCombineDialog>(combine =>
+                combine.OnInitWildPuzzles(kind)));
         }
     }
 }

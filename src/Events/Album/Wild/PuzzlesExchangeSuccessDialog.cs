@@ -7,6 +7,7 @@ public sealed class PuzzlesExchangeSuccessDialog : EventRewardDialog
     {
         base.Show(awards);
         if (awards is [var made, ..])
-            Node.Write("ContentPanel/Text", $"YOU COMBINED <color=#F1EF10>{made.GetCountInIntType()}</color> {made.InWords().ToUpperInvariant()}");
+            Node.Write("ContentPanel/Text",
+                $"YOU COMBINED <color=#F1EF10>{made.GetCountInIntType()}</color> {made.InWords().ToUpperInvariant()}");
     }
 }

@@ -7,7 +7,8 @@ public sealed class PuzzlesRequest : BaseWebRequest
 {
     /// <param name="ended">After the reply or a failure.</param>
     public PuzzlesRequest(string puzzlesName, int count, Action ended) :
-        base(QMConfig.getAccountURL() + "exchangePuzzles", new Dict { ["Type"] = puzzlesName, ["Count"] = (long)count }, new Response()) =>
+        base(QMConfig.getAccountURL() + "exchangePuzzles", new Dict { ["Type"] = puzzlesName, ["Count"] = (long)count },
+            new Response()) =>
         SetRequestCallBack(new RequestCallback((_, _) => ended()));
 
     sealed class Response : CallbackResponse

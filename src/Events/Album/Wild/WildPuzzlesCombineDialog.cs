@@ -11,8 +11,10 @@ public sealed class WildPuzzlesCombineDialog : UIDialog
     {
         _most = kind.count / Puzzles.Pieces;
         Node.Paint("ContentPanel/Hero", AlbumViews.Award(kind.Item).Picture);
-        foreach (var side in new[] { "Left", "Right" }) Node.Paint("ContentPanel/" + side, AlbumViews.Award(kind.type).Picture);
-        Node.Write("ContentPanel/Text", $"You have {kind.count} pieces. {Puzzles.Pieces} make one {AlbumViews.Award(kind.Item).InWords()}.");
+        foreach (var side in new[] { "Left", "Right" })
+            Node.Paint("ContentPanel/" + side, AlbumViews.Award(kind.type).Picture);
+        Node.Write("ContentPanel/Text",
+            $"You have {kind.count} pieces. {Puzzles.Pieces} make one {AlbumViews.Award(kind.Item).InWords()}.");
         Node.OnTap("ContentPanel/BtnMin", () => SetCountText(1));
         Node.OnTap("ContentPanel/BtnSub", () => SetCountText(currentCount - 1));
         Node.OnTap("ContentPanel/BtnAdd", () => SetCountText(currentCount + 1));

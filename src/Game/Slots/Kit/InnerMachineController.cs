@@ -5,8 +5,8 @@ using Game.Slots.Runtime;
 namespace Game.Slots.Kit;
 
 /// <summary>
-/// A small machine in a dialog or a bonus scene. It shows what its data has drawn before, and leaves the bet, the win, the
-/// buttons and the server alone.
+/// A small machine in a dialog or a bonus scene. It shows what its data has drawn before, and leaves the bet, the win,
+/// the buttons and the server alone.
 /// </summary>
 public class InnerMachineController : MachineController
 {
@@ -21,7 +21,8 @@ public class InnerMachineController : MachineController
         (state.bePaused, state.currentBetNumber, state.slotMachineConfig) = (false, 1, inner.machineConfig);
         SetDataSwitch(inner);
         OnEnter();
-        InitReels(null, new DialogMachineAnimationProcess(state), state, "", Stopped, () => state.spinConnecting = false);
+        InitReels(null, new DialogMachineAnimationProcess(state), state, "", Stopped,
+            () => state.spinConnecting = false);
         TranIn();
     }
 
@@ -71,7 +72,8 @@ public class InnerMachineController : MachineController
     {
         DrawLine(symbolOfReel);
         var (shown, strips) = (Process.getFirstDisplaySymbols(), machineData.resultData.RandomStrips);
-        foreach (var (i, reel) in Reels.Index()) reel.ResultConvert(shown[i], strips.GetRandomStrip(i)!.resultStartAtReel);
+        foreach (var (i, reel) in Reels.Index())
+            reel.ResultConvert(shown[i], strips.GetRandomStrip(i)!.resultStartAtReel);
         machineGameState.spinConnecting = false;
     }
 
@@ -79,7 +81,8 @@ public class InnerMachineController : MachineController
     public override void InitDataSwitch(MachineGameState machineGameState, string dataName) { }
     public override void CreateData() { }
     public override bool CreateOneSpinMachineData() => false;
-    public override void NormalSpinEnd() => machineGameState.spinning = machineGameState.addLastWinCoinsToDisplay = false;
+    public override void NormalSpinEnd() =>
+        machineGameState.spinning = machineGameState.addLastWinCoinsToDisplay = false;
     public override void TriggerMachineStatusSettlement() { }
 
     void Stopped()

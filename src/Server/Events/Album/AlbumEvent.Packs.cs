@@ -2,7 +2,9 @@ using static Server.Events.Album.AlbumRules;
 
 namespace Server.Events.Album;
 
-/// <summary>The ways of a card into the album and out of it. Cards are booked at once; their event only shows them.</summary>
+/// <summary>
+/// The ways of a card into the album and out of it. Cards are booked at once; their event only shows them.
+/// </summary>
 public sealed partial class AlbumEvent
 {
     private const string PackPoint = "CheckNewCardPackage", AnyCard = "WildCardPack";
@@ -19,7 +21,9 @@ public sealed partial class AlbumEvent
         return true;
     }
 
-    /// <summary>For trading: gives one card, which shows at the next check for packs. False while the album is closed.</summary>
+    /// <summary>
+    /// For trading: gives one card, which shows at the next check for packs. False while the album is closed.
+    /// </summary>
     /// <param name="source">As the history shows it.</param>
     public bool GiveCard(Call call, int group, int index, string source)
     {
@@ -59,12 +63,14 @@ public sealed partial class AlbumEvent
             List<int> cards = [Draw(promised, rules.FreshPromised)];
             while (cards.Count < pack.Cards) cards.Add(Draw(all.FindAll(card => !cards.Contains(card)), rules.Fresh));
             // The best is turned over last.
-            Deliver(call, state, [.. cards.OrderBy(static card => TypeOf(card) != Standard).ThenBy(rules.StarsOf)], source, kind);
+            Deliver(call, state, [.. cards.OrderBy(static card => TypeOf(card) != Standard).ThenBy(rules.StarsOf)],
+                source, kind);
         }
 
         int Draw(List<int> pool, double fresh)
         {
-            if (call.World.Random.NextDouble() < fresh && pool.FindAll(card => state.Counts[card] == 0) is [_, ..] missing)
+            if (call.World.Random.NextDouble() < fresh
+                && pool.FindAll(card => state.Counts[card] == 0) is [_, ..] missing)
                 pool = missing;
             return Rewards.Draw(call, pool, card =>
                 rules.Weights[rules.StarsOf(card) - 1] * (TypeOf(card) == Standard ? 1 : rules.RareShare));
@@ -100,7 +106,8 @@ public sealed partial class AlbumEvent
     private static void CountLuckyCard(AlbumRules rules, AlbumState state)
     {
         state.LuckyCards++;
-        state.LuckySpins += 1 + rules.Challenge.Where(step => step.LuckyCard == state.LuckyCards).Sum(step => step.SpinCount);
+        state.LuckySpins += 1
+            + rules.Challenge.Where(step => step.LuckyCard == state.LuckyCards).Sum(step => step.SpinCount);
     }
 
     private void GiveWild(Call call, string kind, double count)
@@ -109,7 +116,8 @@ public sealed partial class AlbumEvent
         for (var i = 0; i < entries && each > 0; i++)
         {
             var para = new Dict { ["isWild"] = true, ["cardType"] = kind, ["cardCount"] = each };
-            var entry = kind == AnyCard ? Entry(PackPoint, -15, para) : Entry(PackPoint, -15, para, "OpenWildCardDialog");
+            var entry = kind == AnyCard ? Entry(PackPoint, -15, para)
+                : Entry(PackPoint, -15, para, "OpenWildCardDialog");
             entry["EndTime"] = call.Now + Rules(call).WildDays * TimeMark.Day;
             ServerEvents.Add(call, $"album-wild-{call.NextNumber()}", entry);
         }
@@ -120,10 +128,12 @@ public sealed partial class AlbumEvent
         var state = Playing(call);
         var wild = DictionaryUtil.GetDictionaryValue(ServerEvents.Find(call, call.Text("EventID")), "Para");
         var kind = DictionaryUtil.GetDictStringByKey(wild, "cardType");
-        var wanted = DictionaryUtil.GetListValue(call.Body, "newCardList") ?? [DictionaryUtil.GetObject(call.Body, "newCard")];
+        var wanted = DictionaryUtil.GetListValue(call.Body, "newCardList")
+            ?? [DictionaryUtil.GetObject(call.Body, "newCard")];
         var cards = wanted.ConvertAll(entry => CardOf(state, entry, "cardIndex"));
         var left = DictionaryUtil.GetIntByKey(wild, "cardCount") - cards.Count;
-        if (cards.Count == 0 || left < 0 || !cards.TrueForAll(Fits)) throw new Refusal("The wild card doesn't give this");
+        if (cards.Count == 0 || left < 0 || !cards.TrueForAll(Fits))
+            throw new Refusal("The wild card doesn't give this");
         foreach (var pack in cards.Chunk(5)) Deliver(call, state, [.. pack], "Wild_Card");
         GiveWild(call, kind, left);
         return Amount.Nothing;

@@ -69,7 +69,8 @@ public sealed partial class AlbumEvent : LiveEvent<AlbumRules, AlbumState>
             ["LuckySpinNum"] = (long)state.LuckySpins,
         };
         call.Player.State[Carried] = carried;
-        ServerEvents.Add(call, "album-season", Entry("BrixaCardSeasonSwitch", 0, new(carried) { ["SeasonSwitch"] = true }));
+        ServerEvents.Add(call, "album-season",
+            Entry("BrixaCardSeasonSwitch", 0, new(carried) { ["SeasonSwitch"] = true }));
     }
 
     protected override Dict Locked(Call call) => Section(call, new() { Counts = [.. new int[Rules(call).CardCount]] });
@@ -84,7 +85,8 @@ public sealed partial class AlbumEvent : LiveEvent<AlbumRules, AlbumState>
             ["reciveReward"] = !state.Counts.Contains(0),
             ["coinsMultipler"] = rules.AlbumPrize,
             ["cardGroupList"] = rules.SeasonOf(round).Groups.Select((group, i) => Describe(rules, group, i)),
-            ["myCardGroupDict"] = Enumerable.Range(0, rules.GroupPrizes.Count).ToDictionary(i => $"{i}", i => Held(state, i)),
+            ["myCardGroupDict"] = Enumerable.Range(0, rules.GroupPrizes.Count)
+                .ToDictionary(i => $"{i}", i => Held(state, i)),
             ["brixaCardHistoryList"] = state.History.Select(Describe),
             ["LuckyCardChallenge"] = rules.Challenge,
             ["cardSources"] = Enumerable.Range(0, rules.CardCount).Chunk(GroupSize)
@@ -97,17 +99,22 @@ public sealed partial class AlbumEvent : LiveEvent<AlbumRules, AlbumState>
             }),
             ["BrixaCardPackageDict"] = rules.Packs.ToDictionary(static pack => pack.Key, static pack => new Dict
             {
-                ["CountDisplay"] = pack.Value.Cards, ["MaxStarsDisplay"] = pack.Value.Stars, ["MaxStarsCountDisplay"] = 1,
+                ["CountDisplay"] = pack.Value.Cards, ["MaxStarsDisplay"] = pack.Value.Stars,
+                ["MaxStarsCountDisplay"] = 1,
             }),
         };
         return new(Config(call))
         {
-            ["seasonName"] = SeasonName(call), ["levelInfo"] = Json.Write(Shape.Write(info)), ["Stock"] = Stock(call, state),
-            ["StartTime"] = round.Start, ["EndTime"] = round.End, ["levelLimit"] = (long)call.World.Content.Events[Key].Calendar.Level,
+            ["seasonName"] = SeasonName(call), ["levelInfo"] = Json.Write(Shape.Write(info)),
+            ["Stock"] = Stock(call, state),
+            ["StartTime"] = round.Start, ["EndTime"] = round.End,
+            ["levelLimit"] = (long)call.World.Content.Events[Key].Calendar.Level,
         };
     }
 
-    /// <summary>All that the player holds, unopened packs included. Of two stocks the higher number is the newer.</summary>
+    /// <summary>
+    /// All that the player holds, unopened packs included. Of two stocks the higher number is the newer.
+    /// </summary>
     private Dict Stock(Call call, AlbumState state) => (Dict)Shape.Write(new Dict
     {
         ["Number"] = call.NextNumber(), ["seasonName"] = SeasonName(call), ["Counts"] = state.Counts,
@@ -121,11 +128,12 @@ public sealed partial class AlbumEvent : LiveEvent<AlbumRules, AlbumState>
     {
         ["index"] = index, ["name"] = group.Name, ["picture"] = group.Picture, ["scene"] = group.Scene,
         ["coinsMultipler"] = rules.GroupPrizes[index],
-        ["brixaCardList"] = group.Cards.Split(", ").Select(static card => card.Split(' ', 2)).Select((card, i) => new Dict
-        {
-            ["index"] = i, ["picture"] = card[0], ["name"] = card[^1],
-            ["level"] = rules.StarsOf(index * GroupSize + i), ["type"] = TypeOf(i),
-        }),
+        ["brixaCardList"] = group.Cards.Split(", ").Select(static card => card.Split(' ', 2))
+            .Select((card, i) => new Dict
+            {
+                ["index"] = i, ["picture"] = card[0], ["name"] = card[^1],
+                ["level"] = rules.StarsOf(index * GroupSize + i), ["type"] = TypeOf(i),
+            }),
     };
 
     private static Dict Describe(AlbumState.Received entry) =>
@@ -139,7 +147,8 @@ public sealed partial class AlbumEvent : LiveEvent<AlbumRules, AlbumState>
     {
         ["reciveReward"] = IsFull(state, group),
         ["cardList"] = Enumerable.Range(group * GroupSize, GroupSize).Where(card => state.Counts[card] > 0)
-            .Select(card => new Dict(Place(card)) { ["count"] = state.Counts[card], ["isNew"] = state.Unseen.Contains(card) }),
+            .Select(card =>
+                new Dict(Place(card)) { ["count"] = state.Counts[card], ["isNew"] = state.Unseen.Contains(card) }),
     };
 
     private static Dict Place(int card) =>
@@ -155,7 +164,8 @@ public sealed partial class AlbumEvent : LiveEvent<AlbumRules, AlbumState>
             : throw new Refusal("No such card");
     }
 
-    private static bool IsFull(AlbumState state, int group) => state.Counts.IndexOf(0, group * GroupSize, GroupSize) < 0;
+    private static bool IsFull(AlbumState state, int group) =>
+        state.Counts.IndexOf(0, group * GroupSize, GroupSize) < 0;
 
     private static Dict Entry(string point, long priority, Dict para, string action = "OpenBrixaCardDialog") =>
         new() { ["Result"] = action, ["TriggerPoint"] = point, ["Priority"] = priority, ["Para"] = para };
@@ -169,7 +179,8 @@ public sealed partial class AlbumEvent : LiveEvent<AlbumRules, AlbumState>
         {
             ["isAll"] = false, ["groupIndex"] = (long)index, ["name"] = group.Name, ["picture"] = group.Picture,
         });
-        if (!state.Counts.Contains(0)) Offer("CheckAllCardGroupReward", -30, rules.AlbumPrize, [], new() { ["isAll"] = true });
+        if (!state.Counts.Contains(0))
+            Offer("CheckAllCardGroupReward", -30, rules.AlbumPrize, [], new() { ["isAll"] = true });
 
         void Offer(string point, long priority, int bonuses, List<object?> more, Dict para)
         {

@@ -34,6 +34,7 @@ public sealed class Puzzles() : Feature("Puzzles")
         var (kind, count) = (call.Text("Type"), call.Number("Count"));
         if (!WildCards.Contains(kind) || count is < 1 or > int.MaxValue) throw new Refusal("Nothing to combine");
         Add(call, kind, -count * Pieces);
-        Rewards.Offer(call, $"puzzle-{call.NextNumber()}", "OpenPuzzlesExchangeSuccessDialog", "EnterApp", [Awards.Of(kind, count)]);
+        Rewards.Offer(call, $"puzzle-{call.NextNumber()}", "OpenPuzzlesExchangeSuccessDialog", "EnterApp",
+            [Awards.Of(kind, count)]);
     }
 }
