@@ -47,15 +47,15 @@ public sealed class DrumRulesTests
     }
 
     [Theory]
-    [InlineData(500, 10)]
-    [InlineData(1000, 10)]
-    [InlineData(1_000_000, 12)]
+    [InlineData(500, 38)]
+    [InlineData(1000, 38)]
+    [InlineData(1_000_000, 40)]
     public void Low_bets_play_for_fixed_jackpots_also_below_the_first_level(long bet, double credits)
     {
         var machine = Stops.Alone("dezavoza-rera");
         using var use = machine.Services.Use();
         machine.State.currentBetNumber = bet;
-        Assert.Equal(credits, Credits(Show(machine.Data, "Case; Diamond; Case")), 3);
+        Assert.Equal(credits, Credits(Show(machine.Data, "Case; Case; Case")), 3);
     }
 
     [Theory]
