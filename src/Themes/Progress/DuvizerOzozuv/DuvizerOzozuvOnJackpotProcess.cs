@@ -25,8 +25,13 @@ public sealed class DuvizerOzozuvOnJackpotProcess : OnNewJackpotProcess
     {
         var (coins, count) = _won;
         MonoFun.FindTextAndSetText(dialog.Node, "SettlementPanel/Count/Text", $"{count}x");
+        dialog.WinCoins?.SetTo(coins, 2);
         if (count < 2) return;
         dialog.After(1.5, () => dialog.Node.Find("SettlementPanel/Count").Replay());
-        dialog.After(3, () => dialog.Show(coins * count, 2));
+        dialog.After(3, () =>
+        {
+            dialog.WinCoins?.SetCompletedBool(false);
+            dialog.Show(coins * count, 2);
+        });
     }
 }

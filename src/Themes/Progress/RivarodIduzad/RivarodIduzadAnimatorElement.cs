@@ -1,8 +1,11 @@
 namespace Themes.Progress.RivarodIduzad;
 
-/// <summary>Wilds trail a light of their colour while the reel runs.</summary>
+/// <summary>Wilds trail a light of their colour while the reel runs; at rest the dearer ones shine.</summary>
 public sealed class RivarodIduzadAnimatorElement : AnimatorElement
 {
+    const int LastShining = 4;
+
+    public Node? wildShine;
     public Image? addImage;
 
     /// <summary>By symbol.</summary>
@@ -11,6 +14,7 @@ public sealed class RivarodIduzadAnimatorElement : AnimatorElement
     public override void OnSymbolVauleChanged()
     {
         base.OnSymbolVauleChanged();
+        wildShine?.ActiveSelf = !ReelContronller.fastBySymbolState && symbolValue is >= 0 and <= LastShining;
         if (addImage == null) return;
         addImage.Enabled = ReelContronller.fastBySymbolState && symbolValue >= 0 && symbolValue < addImageColors.Count;
         if (addImage.Enabled) addImage.Colour = addImageColors[symbolValue];

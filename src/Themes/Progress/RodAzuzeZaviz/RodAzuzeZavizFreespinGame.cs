@@ -6,13 +6,23 @@ public sealed class RodAzuzeZavizFreespinGame : FreespinGame
     public Node? mFreespin, mBG;
     public Label? mFreespinM;
 
-    public override void SendEnterGameMsg() => Stage.Bus.Send(SlotControllerConstants.OnBottomButtonActive, false);
+    // The start dialog has begun the music, and shows the panel as it closes.
+    public override void OnEnterGame()
+    {
+        awardInfo.v = 0;
+        machineController.RelayOut(Sets.SwitchFreespinData());
+        Stage.Bus.Send(SlotControllerConstants.OnBottomButtonActive, false);
+        State.RefreshFreespinTimes();
+    }
 
     public override void showFirstWinFreespin(GameCallback? endCallback)
     {
         var m = ((RodAzuzeZavizMachineData)machineController.machineData).mFreespin;
-        showFirstWinFreespin(dialog => MonoFun.FindTextAndSetText(dialog.Node, "Animation/MultilplerText", $"{m}"),
-            () =>
+        showFirstWinFreespin(dialog =>
+        {
+            SlotController.Current?.PlayFreespinGameMusic();
+            MonoFun.FindTextAndSetText(dialog.Node, "Animation/MultilplerText", $"{m}");
+        }, () =>
         {
             MonoFun.SetText_text(mFreespinM, $"{m}x");
             State.RefreshFreespinTimes();

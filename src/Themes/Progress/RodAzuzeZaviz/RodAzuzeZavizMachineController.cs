@@ -32,7 +32,7 @@ public sealed class RodAzuzeZavizMachineController : MachineController
     }
 
     public override bool NeedPlayAnticipationEffect(int IndexOfDisplay) =>
-        IndexOfDisplay == 2 && _wildLines.Count > 0 || IsTeased;
+        IndexOfDisplay == 2 && _wildLines.Count > 0 || base.NeedPlayAnticipationEffect(IndexOfDisplay);
 
     public override void OnAnticipationAnimationPlay(int anticipationReelIndex)
     {

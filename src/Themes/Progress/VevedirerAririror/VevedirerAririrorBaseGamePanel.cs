@@ -33,6 +33,7 @@ public sealed class VevedirerAririrorBaseGamePanel : Component
     protected override void Created()
     {
         mapBtn.Clicked.Add(mapPanel.PlayMapInitAnimation);
+        mapBtn.Clicked.Add(() => ShowTips(false));
         reward.Clicked.Add(PlayMapTipsAnimation);
         lockPanel.Clicked.Add(PlayMapTipsAnimation);
         Listen(OpenMapPanelMsg, mapPanel.PlayBonusEndAnimation);
@@ -80,7 +81,7 @@ public sealed class VevedirerAririrorBaseGamePanel : Component
     void ShowTips(bool shown)
     {
         _closing?.Kill();
-        mapTips.ActiveSelf = shown;
+        mapTips.ActiveSelf = shown && !mapPanel.isOpenMap;
         if (shown) _closing = this.After(5, () => ShowTips(false));
     }
 }

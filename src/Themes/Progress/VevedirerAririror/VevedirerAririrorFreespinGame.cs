@@ -68,7 +68,9 @@ public sealed class VevedirerAririrorFreespinGame : FreespinGame
     {
         Rain(true);
         machineController.HoldReels(BoxAddedDialog.Seconds);
-        MachineDialogs.Open(machineController, nameof(BoxAddedDialog), this, null, () => Rain(false));
+        MachineDialogs.Open(machineController, nameof(BoxAddedDialog), this,
+            dialog => MonoFun.FindAnimatorSetTrigger(dialog.Node, "Animation", $"add{freespinType}"),
+            () => Rain(false));
 
         void Rain(bool on) => (State.bePaused, machineController.fastStopDisabled) = (!on, on);
     }

@@ -10,14 +10,16 @@ public sealed class VevedirerAririrorMapPanel : Component
 
     public MachineController machineController = null!;
 
-    [Child("Animation")] Node sheet = null!;
+    [Child("Animation")] Animator sheet = null!;
     [Child("Animation/Scroll View")] ScrollView scroll = null!;
     [Child(Content + "/Panel")] Node items = null!;
     [Child(Content + "/PlayerPanel")] Node token = null!;
 
     readonly ActionSequence _advance = new();
-    Motion? _jump;
+    Motion? _jump, _hiding;
     bool _holdsButton;
+
+    public bool isOpenMap { get; private set; }
 
     VevedirerAririrorBonusData Map => ((VevedirerAririrorMachineData)machineController.machineData).Map;
 
@@ -26,7 +28,7 @@ public sealed class VevedirerAririrorMapPanel : Component
 
     public void PlayMapInitAnimation()
     {
-        if (sheet.ActiveSelf) Close();
+        if (isOpenMap) Close();
         else InitUI(Map.GetDataNode(), Map.GetDataNode());
     }
 
@@ -40,14 +42,16 @@ public sealed class VevedirerAririrorMapPanel : Component
         Stage.Bus.Send(VevedirerAririrorBonusData.RefreshVevedirerAririrorBonusMsg);
         HoldButton(!machineController.machineGameState.autoRun);
         _advance.Step(1, null, () => Item(node).PlayAnimation("done"));
-        _advance.Step(1, null,
-            () => _jump = Tween.Run(token.WorldPosition, PlaceOf(node), 0.6, at => token.WorldPosition = at,
-            owner: this, end: () => Shows.Sound("map1")));
+        _advance.Step(1, null, () =>
+        {
+            MonoFun.FindAnimatorSetTrigger(token, "", "jump");
+            _jump = Tween.Run(token.LocalPosition, PlaceOf(node), 0.6, at => token.LocalPosition = at,
+                owner: this, end: () => Shows.Sound("map1"));
+        });
         _advance.Step(2, null, () =>
         {
             if (node == Map.MaxNode) Stage.Bus.Send(VevedirerAririrorBaseGamePanel.OpenCollectDoneAnimationMsg);
-            sheet.ActiveSelf = false;
-            HoldButton(false);
+            PlayMapOutAnimation();
         });
         _advance.Play();
     }
@@ -55,7 +59,9 @@ public sealed class VevedirerAririrorMapPanel : Component
     /// <param name="standing">The node at which the canoe is shown.</param>
     void InitUI(int node, int standing)
     {
-        sheet.ActiveSelf = true;
+        _hiding?.Kill();
+        isOpenMap = true;
+        sheet.Node.Replay();
         for (var k = 1; k <= items.Children.Count; k++)
         {
             var next = VevedirerAririrorBonusData.Segment(k) == VevedirerAririrorBonusData.Segment(node);
@@ -65,15 +71,23 @@ public sealed class VevedirerAririrorMapPanel : Component
         }
         var (step, hidden) = (Item(1).Node.Size.X, items.Size.X - scroll.ViewSize.X);
         scroll.NormalisedPosition = scroll.NormalisedPosition with { X = Math.Clamp((node - 2) * step / hidden, 0, 1) };
-        token.WorldPosition = PlaceOf(standing);
+        token.LocalPosition = PlaceOf(standing);
     }
 
     void Close()
     {
         _advance.RemoveAll();
         _jump?.Kill();
-        sheet.ActiveSelf = false;
+        PlayMapOutAnimation();
+    }
+
+    void PlayMapOutAnimation()
+    {
         HoldButton(false);
+        if (!isOpenMap) return;
+        isOpenMap = false;
+        sheet.Trigger("out");
+        _hiding = this.After(0.2, () => sheet.Node.ActiveSelf = false);
     }
 
     void HoldButton(bool held)
@@ -84,6 +98,8 @@ public sealed class VevedirerAririrorMapPanel : Component
     }
 
     VevedirerAririrorMapItem Item(int node) => items.Children[node - 1].Get<VevedirerAririrorMapItem>()!;
-    Vector2 PlaceOf(int node) =>
-        (node < 1 ? items.Parent!.Find("Start") : Item(node).Node.Find("Mooring"))!.WorldPosition;
+
+    // On the map, not on the screen: the player may scroll it while the canoe moves.
+    Vector2 PlaceOf(int node) => node < 1 ? items.Parent!.Find("Start")!.LocalPosition
+        : items.LocalPosition + Item(node).Node.LocalPosition + Item(node).Node.Find("Mooring")!.LocalPosition;
 }

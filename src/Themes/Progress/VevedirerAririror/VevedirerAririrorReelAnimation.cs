@@ -6,6 +6,10 @@ public sealed class VevedirerAririrorReelAnimation : ReelsAnimation
     public CommonFsmMove endFlyBezier = null!;
     public VevedirerAririrorBaseGamePanel baseGamePanel = null!;
 
+    /// <summary>Takes what a fortune symbol pays to the win.</summary>
+    public CommonFsmMove coinsFly = null!;
+    public Node coinsTarget = null!;
+
     /// <summary>By cell: says that it has won a further spin.</summary>
     public ReelMarks? mExtraSpins;
 
@@ -31,10 +35,17 @@ public sealed class VevedirerAririrorReelAnimation : ReelsAnimation
             {
                 var (reel, row) = (award / 100, award % 100 / 10);
                 Shows.Sound("gift");
-                machineController.CellAt(reel, row)?.PlayAnimation(AnimationState.Hit);
                 mExtraSpins?.Show(reel, row, award % 10 == 1);
+                if (machineController.CellAt(reel, row) is not { } gift) return;
+                gift.PlayAnimation(AnimationState.Hit);
+                coinsFly.Fly(gift.Node, coinsTarget, () => Shows.Sound("fly2"));
             });
-        if (machineController.GetSymbolByIndexDict(Data.boxIndex) is not [_, ..] boxes) return;
+        if (machineController.GetSymbolByIndexDict(Data.boxIndex) is not [_, ..] boxes)
+        {
+            // This spin may have emptied a meter that was left full.
+            baseGamePanel.Refresh();
+            return;
+        }
         // Only a full meter is worth waiting for.
         postRunAnimationAction.Step(Data.awardProcess.wb ? 1 : 0, () =>
         {

@@ -6,7 +6,7 @@ public sealed class WheelBonusGameDialog : UIDialog
     public WheelController wheelController = null!;
 
     /// <summary>By buff.</summary>
-    public List<string> buffPictures = [];
+    public List<string> buffPictures = [], buffNames = [];
 
     [Child("WheelPanel/BtnSpin")] Button spin = null!;
 
@@ -23,7 +23,11 @@ public sealed class WheelBonusGameDialog : UIDialog
         void ChangeText(Label text, double v)
         {
             text.Text = Utilities.AbbreviateNumberWithOneF(Math.Max(1, (long)v) * betCoins);
-            if (v < 0) MonoFun.FindImageAndSetTexture(text.Node.Parent, "Icon", buffPictures[(int)-v - 1]);
+            if (v >= 0) return;
+            var buff = (int)-v - 1;
+            MonoFun.FindImageAndSetTexture(text.Node.Parent, "Icon", buffPictures[buff]);
+            MonoFun.FindImageAndSetTexture(Node, "Boost/Icon", buffPictures[buff]);
+            MonoFun.FindTextAndSetText(Node, "Boost/Text", buffNames[buff]);
         }
 
         void Spin()

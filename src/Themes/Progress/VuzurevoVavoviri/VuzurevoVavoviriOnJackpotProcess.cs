@@ -14,7 +14,13 @@ public sealed class VuzurevoVavoviriOnJackpotProcess : OnJackpotProcess
     public override void OnGameAwake() { }
     public override void OnGameDestroy() { }
     public override void OnSpinStart() { }
-    public override void OnGameEnd() => OnGameOver?.Invoke();
+
+    public override void OnGameEnd()
+    {
+        // At a bet too low for flights nothing else tells that the top-up has been paid.
+        if (mAddsText is { target: > 0 }) SetJackpotText();
+        OnGameOver?.Invoke();
+    }
 
     public override void SetJackpotText()
     {
