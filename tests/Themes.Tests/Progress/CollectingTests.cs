@@ -143,6 +143,23 @@ public sealed class CollectingTests : IDisposable
         Assert.Equal([false, false, true], data.Map.GetBuffList(6));
     }
 
+    [Theory]
+    [InlineData(1_000, "Locked", 0)]
+    [InlineData(1_000_000, "default", 20)]
+    public void A_bet_too_low_for_the_map_counts_nothing_and_has_strips_of_its_own(long bet, string strips, int counted)
+    {
+        var data = Open<VevedirerAririrorMachineData>("vevedirer-aririror");
+        _machine.State.currentBetNumber = _services.Player.currentBetNumber = bet;
+        List<string> drawn = [];
+        for (var spin = 0; spin < 20; spin++)
+        {
+            Show("Parcel,Ace,Ace; King,King,King; Ace,Ace,Ace; Ace,Ace,Ace; Ace,Ace,Ace");
+            drawn.Add(data.resultData.currentSelectResult.stripName);
+        }
+        Assert.Contains(strips, drawn);
+        Assert.Equal(counted, data.Map.Count);
+    }
+
     // And plays the spin that fills its meter.
     VevedirerAririrorMachineData OpenMap(string record)
     {
