@@ -1,3 +1,4 @@
+using Game.Data;
 using Game.Slots.Data;
 using Game.Slots.Design;
 using Support.Machines;
@@ -160,6 +161,24 @@ public sealed class CollectingTests : IDisposable
         Assert.Equal(counted, data.Map.Count);
     }
 
+    [Fact]
+    public void Parcels_and_tigresses_count_for_their_medals()
+    {
+        MachineData data = OpenMap("'node':0");
+        Assert.Equal("{'medal':{'0':3}}", Counted("CollectSymbol", "IsBox"));
+        data = Open<VuzurevoVavoviriMachineData>("vuzurevo-vavoviri");
+        Show("Tigress,Tigress,Ruby; Topaz,Topaz,Topaz; Ruby,Ruby,Ruby; Ruby,Ruby,Ruby; Ruby,Ruby,Ruby");
+        Assert.Equal("{'medal':{'0':2}}", Counted("JackpotUp", ""));
+
+        string Counted(string type, string sub)
+        {
+            _services.Medals = new Medal(type, sub);
+            data.CreateOneSpinMachineData();
+            data.AddOneSpinMachineData();
+            return Json.Write(data.GetOneSpinMachineData()).Replace('"', '\'');
+        }
+    }
+
     // And plays the spin that fills its meter.
     VevedirerAririrorMachineData OpenMap(string record)
     {
@@ -191,4 +210,17 @@ public sealed class CollectingTests : IDisposable
     }
 
     string Stored(string key) => _services.Store.GetStringDecrypt(key).Replace('"', '\'');
+
+    sealed record Medal(string taskType, string subType) : IMedalTasks, IMachineMedalTask, IMachineMedalSubTask
+    {
+        public int index => 0;
+        public int count => 0;
+        IEnumerable<IMachineMedalSubTask> IMachineMedalTask.SubTasks => [this];
+
+        public bool TaskComplete() => false;
+        public IMachineMedalTask GetMachineMedalTaskByName(string machineName) => this;
+        public bool CheckOpenMachineMedal() => true;
+        public bool CheckLimitLevel() => false;
+        public string GetIndieGame_Key() => "medal";
+    }
 }
