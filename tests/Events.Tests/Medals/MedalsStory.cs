@@ -86,6 +86,7 @@ public sealed class MedalsStory : StoryTest
     static void OpenGame(PlayedGame game)
     {
         game.Enter(Orchard);
+        Assert.Equal("1/5", game.Find("MedalPendantItem").Get<Engine.Graphics.Label>("Text")!.Text);
         if (!Medals.CheckOpenMachineMedal()) game.Click("MedalPendantItem");
         game.Click("MedalPendantItem");
         game.Meet("MedalMainDialog");

@@ -36,7 +36,12 @@ public sealed class MedalPendantItem : BackLoadButton
             if (isCanSetBet) RefreshMedalProgress();
         });
         Listen(SlotControllerConstants.TriggerMachineStatusSettlementMsg, OnSpinEnd);
-        RefreshMedalProgress();
+        // It is made with the scene, before that has named its machine and its bet.
+        this.After(0.05, () =>
+        {
+            RefreshMedalProgress();
+            RefreshButtonUI();
+        });
     }
 
     public override void RefreshButtonUI()

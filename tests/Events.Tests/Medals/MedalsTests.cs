@@ -1,0 +1,46 @@
+using Events.Medals;
+using Game.Account;
+using Game.Features.Kit;
+using Game.Slots.Runtime;
+using Server.Events.Medals;
+using Server.Features;
+
+namespace Events.Tests.Medals;
+
+public sealed class MedalsTests
+{
+    static readonly Seat Collector = Seat.Seasoned with { Events = ["Medals"] };
+
+    static MedalManager Medals => MedalManager.Instance;
+
+    [Fact]
+    public void A_bonus_win_counts_and_the_last_medal_ends_the_machine() => PlayedGame.Run(Collector, static game =>
+    {
+        game.Server.Setup.Change(game.Uid, static call => FeatureTable.Get<MedalEvent>().StateOf(call)!.Machines["DiDad88"] =
+            new() { Times = [1, 2, 3, 4], Targets = [1, 1, 1, 1], Target = 1000 });
+        game.Enter("DiDad88");
+        UserProfile.Instance.currentBetNumber = Medals.Bet;
+        SlotController.Current!.SetCurrentBetNumber();
+        game.Machine.CreditBonus(999);
+        game.Until(static () => Medals.GetMachineMedalTaskByName("DiDad88")!.GetMachineMedalSubTask(4)!.current == 999);
+        // The second is on its way before the first is answered.
+        game.Machine.CreditBonus(5000);
+        game.Machine.CreditBonus(5000);
+        game.Wait(2);
+        Assert.Equal((true, 3), (Medals.GetMachineMedalByName("DiDad88")!.IsFull(), Medals.pickCount));
+    });
+
+    [Fact]
+    public void A_box_that_the_table_does_not_hold_pays_nothing_and_keeps_the_pick() => PlayedGame.Run(Collector, static game =>
+    {
+        game.Server.Setup.Change(game.Uid, static call => FeatureTable.Get<MedalEvent>().StateOf(call)!.Picks = 1);
+        var (gems, booked) = (game.Server.Setup.Read(game.Uid).Gems, (bool?)null);
+        Payout.Book(0, AddCoinType.medalBonusGame, new() { ["reward"] = Medals.DrawBox(multiplied: true) }, ok => booked = ok);
+        game.Until(() => booked != null);
+        game.Errors.Expect("No such box");
+        game.Errors.Expect("OOPSTDialog");
+        Assert.Equal((false, gems), (booked, game.Server.Setup.Read(game.Uid).Gems));
+        game.Restart();
+        Assert.Equal(1, Medals.pickCount);
+    });
+}
