@@ -29,7 +29,8 @@ public sealed class DefendFarmBtnBooster : Component
         _buying = true;
         profile.IncreaseGemsAndSendMessage(-price);
         List<object?> reward = Booster == null ? [] : [Booster];
-        Payout.Book(0, AddCoinType.useGems, new() { ["useGems"] = price, ["type"] = DefendFarmManager.Key, ["reward"] = reward }, success =>
+        Payout.Book(0, AddCoinType.useGems, new() { ["useGems"] = price, ["type"] = DefendFarmManager.Key,
+            ["reward"] = reward }, success =>
         {
             if (_buying && !success) profile.IncreaseGemsAndSendMessage(price);
             _buying = false;

@@ -14,7 +14,8 @@ public sealed class DefendFarmManager : IndieGame_2021
         RoundEndMsg = "OnDefendFarmRoundEndMsg";
 
     public const int Rounds = 10;
-    const string GuideKey = "DenfendFarmGuide", NotifyKey = "DenfendFarmNotify", SwitchKey = "DefendFarmEnableShowNotify";
+    const string GuideKey = "DenfendFarmGuide", NotifyKey = "DenfendFarmNotify",
+        SwitchKey = "DefendFarmEnableShowNotify";
     const long Week = 604_800_000;
 
     public int GuideIndex = 1;
@@ -52,7 +53,8 @@ public sealed class DefendFarmManager : IndieGame_2021
     public DateTime mEndTime => mAttackTime.LastOrDefault();
 
     public static bool IsCanGuide => ServerTime.Now
-        >= TimeUtils.ToDateTimeFromMillTimeStamp(Math.Max(SharedPrefs.GetLong(GuideKey), SharedPrefs.GetLong(NotifyKey)));
+        >= TimeUtils.ToDateTimeFromMillTimeStamp(Math.Max(SharedPrefs.GetLong(GuideKey),
+            SharedPrefs.GetLong(NotifyKey)));
 
     /// <summary>The guide's switch: on, it stays away for a week.</summary>
     public static bool EnableShowNotify
@@ -109,7 +111,8 @@ public sealed class DefendFarmManager : IndieGame_2021
         mCowListRecord = Cows(section, "CowListRecord") ?? mCowListRecord;
         mRound = DictionaryUtil.GetIntByKey(section, "Round", mRound);
         mAttackTime = DictionaryUtil.GetListValue(section, "AttackTime")
-            ?.ConvertAll(static time => TimeUtils.ToDateTimeFromMillTimeStamp(Utilities.CastValueLong(time))) ?? mAttackTime;
+            ?.ConvertAll(static time => TimeUtils.ToDateTimeFromMillTimeStamp(Utilities.CastValueLong(time)))
+                ?? mAttackTime;
         mRewardList = DictionaryUtil.GetListValue(section, "RewardList") ?? mRewardList;
         mRewardListRecord = DictionaryUtil.GetListValue(section, "RewardListRecord") ?? mRewardListRecord;
         mRewardCoins = DictionaryUtil.GetLongByKey(section, "RewardCoins", mRewardCoins);
@@ -177,7 +180,8 @@ public sealed class DefendFarmManager : IndieGame_2021
         IsGuide = false;
     }
 
-    public override void OpenIndieGameMainPanelDialog(Action? callback = null) => OpenDialog(nameof(DefendFarmMainDialog), callback);
+    public override void OpenIndieGameMainPanelDialog(Action? callback = null) =>
+        OpenDialog(nameof(DefendFarmMainDialog), callback);
 
     /// <summary>Shows how the night has ended; then comes its prize, or the offer when no cow is left.</summary>
     public void OnDefendFarmSettlement() => BetweenSpins.Run(() =>

@@ -97,7 +97,8 @@ public sealed class DefendFarmPendantItem : BackLoadButton
         if (!Farm.JustBegun) return;
         Farm.JustBegun = false;
         mWarnTipPanel.OnOpenAniTipButtonClick();
-        this.After(0.5, () => BetweenSpins.Run(() => this.Living()?.GetGameManagerInstance()?.OpenIndieGameMainPanelDialog()));
+        this.After(0.5, () =>
+            BetweenSpins.Run(() => this.Living()?.GetGameManagerInstance()?.OpenIndieGameMainPanelDialog()));
     }
 
     /// <summary>Counts down to the next attack. From the second on, a warning comes after half a minute.</summary>

@@ -1,6 +1,8 @@
 namespace Events.DefendFarm;
 
-/// <summary>After a night: a package of the shop with more coins, and far more for defences that were left over.</summary>
+/// <summary>
+/// After a night: a package of the shop with more coins, and far more for defences that were left over.
+/// </summary>
 public sealed class DefendFarmRechargeDialog : TradeUIDialog
 {
     const string Key = DefendFarmManager.Key;
@@ -34,7 +36,8 @@ public sealed class DefendFarmRechargeDialog : TradeUIDialog
     {
         var shop = QMConfig.Instant.GetListValue("Payment", "ShopPidData") ?? [];
         var entry = shop.ElementAtOrDefault(QMConfig.Instant.GetIntValue(-1, Key, "ShopOffer")) ?? shop.LastOrDefault();
-        return PaymentManager.GetInstance.getSku(DictionaryUtil.GetDictStringByKey(entry as Dict, "Sku").Replace("Shop", Key));
+        return PaymentManager.GetInstance.getSku(DictionaryUtil.GetDictStringByKey(entry as Dict,
+            "Sku").Replace("Shop", Key));
     }
 
     void OnAddCoins() => coinsText.SetTo(mCoins, 1);

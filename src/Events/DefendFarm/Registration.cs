@@ -12,14 +12,17 @@ static class Registration
 
     /// <summary>There is an offer, and it hasn't shown in this run.</summary>
     static bool MayOffer =>
-        OneSessionStatistics.GetInstance().GetShowTime(Key) == 0 && QMConfig.Instant.GetIntValue(-1, Key, "ShopOffer") != -1;
+        OneSessionStatistics.GetInstance().GetShowTime(Key) == 0
+            && QMConfig.Instant.GetIntValue(-1, Key, "ShopOffer") != -1;
 
     [ModuleInitializer]
     internal static void Register()
     {
         LiveEvents.Join<DefendFarmManager>(signUp: 48);
-        ActionTable.Dialog("OpenDefendFarmRechargeDialog", nameof(DefendFarmRechargeDialog), static () => Farm.Bundle("Recharge"), atOnce: true);
-        ActionTable.Dialog("OpenDefendFarmSettlementDialog", nameof(DefendFarmSettlementDialog), static () => Farm.Bundle("Settlement"), atOnce: true);
+        ActionTable.Dialog("OpenDefendFarmRechargeDialog", nameof(DefendFarmRechargeDialog), static () =>
+            Farm.Bundle("Recharge"), atOnce: true);
+        ActionTable.Dialog("OpenDefendFarmSettlementDialog", nameof(DefendFarmSettlementDialog), static () =>
+            Farm.Bundle("Settlement"), atOnce: true);
         ConditionTable.Test("DefendFarmRecharge", static () => Farm.mRound == DefendFarmManager.Rounds && MayOffer);
         ConditionTable.Test("DefendFarmRecharge2", static () => MayOffer);
         DealTable.Add(4, "defend farm", static deal => deal.Paras.ContainsKey(Key),

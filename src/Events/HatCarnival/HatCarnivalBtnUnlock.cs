@@ -18,6 +18,7 @@ public sealed class HatCarnivalBtnUnlock : Component
         if (HatCarnivalManager.Instance.Sku is not { } sku) return;
         panel.Write("BtnBuy/Text", sku.PriceText);
         panel.Get<PurChaseBenefits>("PurchaseBenefits")?.InitGoodsItem(sku, SkuType.CoinPack);
-        panel.OnTap("BtnBuy", () => PaymentManager.BuyCoins(sku, new Dict { ["BuyAction"] = bought, ["HatCarnival"] = true }));
+        panel.OnTap("BtnBuy", () =>
+            PaymentManager.BuyCoins(sku, new Dict { ["BuyAction"] = bought, ["HatCarnival"] = true }));
     }
 }

@@ -5,5 +5,6 @@ public sealed class HatCarnivalInfoItem : Component
 {
     public string key = "";
 
-    protected override void Created() => Node.Write("", $"x{QMConfig.Instant.GetIntValue(0, "HatCarnival", "ScoreList", key)}");
+    protected override void Created() =>
+        Node.Write("", $"x{QMConfig.Instant.GetIntValue(0, "HatCarnival", "ScoreList", key)}");
 }

@@ -31,7 +31,8 @@ public sealed class HatCarnivalManager : IndieGame_2021
     public static HatCarnivalManager Instance => Singleton<HatCarnivalManager>.getInstance();
 
     /// <summary>The package that unlocks the paid track.</summary>
-    public Sku? Sku => PaymentManager.GetInstance.getSku(QMConfig.Instant.GetStringValue("", GetIndieGame_Key(), "Sku"));
+    public Sku? Sku =>
+        PaymentManager.GetInstance.getSku(QMConfig.Instant.GetStringValue("", GetIndieGame_Key(), "Sku"));
 
     public override string GetIndieGame_Key() => "HatCarnival";
 
@@ -83,9 +84,12 @@ public sealed class HatCarnivalManager : IndieGame_2021
 
     /// <summary>The rewards of some steps on one track, step after step.</summary>
     public List<AwardNode> GetRewards(string track, params IEnumerable<int> steps) => [.. steps.SelectMany(index =>
-        AwardNodeManager.RewardObjectListToAwardNode(DictionaryUtil.GetListValue(mRewardList.ElementAtOrDefault(index), track)))];
+        AwardNodeManager.RewardObjectListToAwardNode(DictionaryUtil.GetListValue(mRewardList.ElementAtOrDefault(index),
+            track)))];
 
-    /// <summary>The steps that are reached and not collected on a track, also those that the hats have jumped over.</summary>
+    /// <summary>
+    /// The steps that are reached and not collected on a track, also those that the hats have jumped over.
+    /// </summary>
     public List<int> GetDueSteps(string track) => [.. Enumerable.Range(0, mRewardList.Count).Where(index =>
         GetScoreByIndex(index) <= mHatScore
         && !(track == Free ? CheckFreeRewardStatusByIndex(index) : CheckPayRewardStatusByIndex(index)))];
@@ -101,7 +105,8 @@ public sealed class HatCarnivalManager : IndieGame_2021
     {
         var ask = new Dict();
         foreach (var track in tracks)
-            if (GetDueSteps(track) is [_, ..] due) ask[track] = due.ConvertAll(index => (object?)GetScoreByIndex(index));
+            if (GetDueSteps(track) is [_, ..] due) ask[track] =
+                due.ConvertAll(index => (object?)GetScoreByIndex(index));
         return Claim(ask, reply =>
         {
             OnGetScoreResponse(reply);
@@ -132,7 +137,8 @@ public sealed class HatCarnivalManager : IndieGame_2021
     public override void OpenIndieGameMainPanelDialog(Action? callback = null) => OpenMainDialog(false, callback);
 
     /// <param name="isScoreAward">The new hats are shown and hung up first.</param>
-    public void OpenMainDialog(bool isScoreAward, Action? callBack) => OpenDialog(nameof(HatCarnivalMainDialog), callBack,
+    public void OpenMainDialog(bool isScoreAward, Action? callBack) =>
+        OpenDialog(nameof(HatCarnivalMainDialog), callBack,
         init: dialog => ((HatCarnivalMainDialog)dialog).Begin(isScoreAward));
 
     /// <summary>Shows hats that the player hasn't seen yet, if there are any, and then goes on.</summary>
@@ -142,7 +148,8 @@ public sealed class HatCarnivalManager : IndieGame_2021
         else next();
     }
 
-    public void OpenScoreDialog(Action? callBack) => OpenDialog(nameof(HatCarnivalScoreDialog), callBack, part: "Score");
+    public void OpenScoreDialog(Action? callBack) =>
+        OpenDialog(nameof(HatCarnivalScoreDialog), callBack, part: "Score");
     public void OpenFreeRewardDialog() => OpenDialog(nameof(HatCarnivalFreeRewardDialog), part: "Reward");
 
     /// <param name="after">Called when the rewards have been collected and shown, or were left.</param>

@@ -5,5 +5,6 @@ public sealed class HatCarnivalTimeText : Component
     const string TimeFormat = "CHALLENGE ENDS IN: {0}";
 
     protected override void Created() =>
-        CountdownText.Start(Node, "", HatCarnivalManager.Instance.GetExpireDateTime(), null, TimeFormat, TimeForm.DaysUpper);
+        CountdownText.Start(Node, "", HatCarnivalManager.Instance.GetExpireDateTime(), null, TimeFormat,
+            TimeForm.DaysUpper);
 }

@@ -14,7 +14,8 @@ static class Registration
     internal static void Register()
     {
         LiveEvents.Join<HatCarnivalManager>(signUp: 49);
-        ActionTable.Dialog("OpenHatCarnivalMainDialog", nameof(HatCarnivalMainDialog), static () => Hats.Bundle("Main"), atOnce: true);
+        ActionTable.Dialog("OpenHatCarnivalMainDialog", nameof(HatCarnivalMainDialog), static () =>
+            Hats.Bundle("Main"), atOnce: true);
         ConditionTable.Switch("HatCarnivalSwitch", static () => !Hats.CheckHatCarnivalComplete());
         DealTable.Add(5, "hat carnival", static deal => deal.Paras.ContainsKey("HatCarnival"), Unlock);
         MissionNeighbours.Claimed.Add(20, "hat carnival", static reply => Hats.OnGetScoreResponse(reply));
@@ -27,7 +28,8 @@ static class Registration
     static void ShowNewHats(Action next) => Hats.ShowNewHats(next);
 
     /// <summary>The cover lifts, then come the rewards that the purchase has opened, then its own coins.</summary>
-    static void Unlock(Deal deal) => deal.As("HatCarnival", deal.Coins).Named().Credit(deal.Coins, _ => Later.After(1.5, () =>
+    static void Unlock(Deal deal) =>
+        deal.As("HatCarnival", deal.Coins).Named().Credit(deal.Coins, _ => Later.After(1.5, () =>
     {
         if (Hats.CheckNowCollectReward()) Hats.OpenRewardDialog(() => deal.Show(deal.Coins));
         else deal.Show(deal.Coins);

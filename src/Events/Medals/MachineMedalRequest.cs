@@ -5,7 +5,8 @@ public sealed class MachineMedalRequest : BaseWebRequest
 {
     /// <param name="getConfig">The table of the medals' levels is wanted too.</param>
     public MachineMedalRequest(bool getConfig, IRequestEvent? answered) : base(
-        QMConfig.getAccountURL() + "getMedalInfo", new Dict { ["getMedalConfig"] = getConfig }, new MachineMedalResponse()) =>
+        QMConfig.getAccountURL() + "getMedalInfo", new Dict { ["getMedalConfig"] = getConfig },
+            new MachineMedalResponse()) =>
         SetRequestCallBack(answered);
 }
 

@@ -78,5 +78,6 @@ public sealed partial class MedalManager
         OpenDialog("MedalBonusGameAwardDialog", () => SlotEventPoint.OnCheckNewCardPackage(closed),
             part: "BonusGameAward", init: dialog => ((EventRewardDialog)dialog).Show(awards));
 
-    public void OpenMedalPlayBonusGameDialog() => OpenDialog(nameof(Bonus.MedalPlayBonusGameDialog), part: "PlayBonusGame");
+    public void OpenMedalPlayBonusGameDialog() =>
+        OpenDialog(nameof(Bonus.MedalPlayBonusGameDialog), part: "PlayBonusGame");
 }

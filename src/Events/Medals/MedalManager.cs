@@ -33,7 +33,8 @@ public sealed partial class MedalManager : IndieGame_2021, IMedalTasks
 
     public override string GetIndieGame_Key() => "Medal";
 
-    public override void OpenIndieGameMainPanelDialog(Action? callback = null) => OpenDialog("MedalMainDialog", callback);
+    public override void OpenIndieGameMainPanelDialog(Action? callback = null) =>
+        OpenDialog("MedalMainDialog", callback);
 
     public override void ParseIndieGameTemplateData(Dict template)
     {
@@ -111,7 +112,8 @@ public sealed partial class MedalManager : IndieGame_2021, IMedalTasks
         ParseMedalLevelInfoData(section);
         foreach (var (place, won) in Section(section, "MedalInfo") ?? [])
             if (won is List<object?> { Count: > 0 } list && At(place) is { } name)
-                mMachineMedalDict[name] = new(name, list.Count, [.. list.Select(static i => Utilities.CastValueInt(i)).Order()]);
+                mMachineMedalDict[name] =
+                    new(name, list.Count, [.. list.Select(static i => Utilities.CastValueInt(i)).Order()]);
         foreach (var name in (DictionaryUtil.GetListValue(section, "MedalList") ?? []).Select(At).OfType<string>())
             mMachineMedalDict[name] = new(name, MedalCount);
 
@@ -122,7 +124,8 @@ public sealed partial class MedalManager : IndieGame_2021, IMedalTasks
 
     public bool CheckOpenMachineMedal() => UserProfile.Instance.currentBetNumber >= Bet;
     public bool CheckMachineHasMedal(string name) => mMedalMachineList.Contains(name);
-    public bool CheckMachineHasTaskAndMedal(string name) => CheckMachineHasMedal(name) && mMachineMedalTaskDict.ContainsKey(name);
+    public bool CheckMachineHasTaskAndMedal(string name) => CheckMachineHasMedal(name)
+        && mMachineMedalTaskDict.ContainsKey(name);
     public bool GetMedalLevelInfoConfig() => mMedalLevelInfoList.Count == 0;
 
     public bool CheckGetMachineMedalTaskDesc(string name) =>
@@ -133,11 +136,13 @@ public sealed partial class MedalManager : IndieGame_2021, IMedalTasks
 
     public int GetMachineMedalCount() => mMedalMachineList.Count;
     public MachineMedal? GetMachineMedalByName(string name) => mMachineMedalDict.GetValueOrDefault(name);
-    public MachineMedal? GetMachineMedalByIndex(int index) => GetMachineMedalByName(mMedalMachineList.ElementAtOrDefault(index) ?? "");
+    public MachineMedal? GetMachineMedalByIndex(int index) =>
+        GetMachineMedalByName(mMedalMachineList.ElementAtOrDefault(index) ?? "");
     public int GetMedalLevelByIndex(int index) => mMedalLevelInfoList.ElementAtOrDefault(index);
 
     /// <summary>Of the medal won last; -1 for none.</summary>
-    public int GetCurrentMedalLevel(MachineMedal medal) => medal.completeList is [.., var last] ? GetMedalLevelByIndex(last) : -1;
+    public int GetCurrentMedalLevel(MachineMedal medal) => medal.completeList is [.., var last]
+        ? GetMedalLevelByIndex(last) : -1;
 
     /// <summary>How many medals of a level the player holds in all machines.</summary>
     public int GetMachineMedalCurrentLevelCount(int level) => mMachineMedalDict.Values.Sum(medal => medal.IsFull()

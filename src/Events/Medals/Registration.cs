@@ -16,7 +16,8 @@ static class Registration
         LiveEvents.Join<MedalManager>(signUp: 47);
         GameHooks.SignedUp.Add(47, "medals in machines", static _ => SlotServices.Current.Medals = Medals);
         SpinHooks.Entering.Add(10, "medals", static ask => Medals.OnEnterMachine(ask));
-        SpinHooks.Entered.Add(10, "medals", static reply => Medals.Guard(() => Medals.ParseEnterMachineMedalData(reply)));
+        SpinHooks.Entered.Add(10, "medals", static reply =>
+            Medals.Guard(() => Medals.ParseEnterMachineMedalData(reply)));
         CardMarks.Add(10, "medal", static machine => Medals.CheckMachineHasMedal(machine.name));
         ActionTable.Dialog("OpenMedalCollectDialog", "MedalCollectDialog", static () => Medals.Bundle("Collect"));
     }

@@ -5,7 +5,9 @@ using Server.Features;
 
 namespace Events.Tests.DefendFarm;
 
-/// <summary>A night with one cow lost, a night with all of them lost, and one that ends while the player is away.</summary>
+/// <summary>
+/// A night with one cow lost, a night with all of them lost, and one that ends while the player is away.
+/// </summary>
 public sealed class DefendFarmStory : StoryTest
 {
     protected override Seat Seat => Seat.Seasoned with { Level = 30, Events = ["DefendFarm"] };

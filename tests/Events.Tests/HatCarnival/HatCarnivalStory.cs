@@ -69,6 +69,7 @@ public sealed class HatCarnivalStory : StoryTest
         game.Wait(1.3);
         game.Picture("ticked off");
         game.Until(() => !game.Dialogs.OfType<HatCarnivalMainDialog>().Any());
-        return (Math.Round((double)(game.Coins - coins) / UserProfile.Instance.timelyBonus, 1), UserProfile.Instance.gems - gems);
+        return (Math.Round((double)(game.Coins - coins) / UserProfile.Instance.timelyBonus, 1),
+            UserProfile.Instance.gems - gems);
     }
 }

@@ -36,7 +36,8 @@ public sealed class MedalsStory : StoryTest
 
         game.StartSpin();
         game.Meet("MedalCollectDialog");
-        Assert.Equal(("Regular", "X1 PICK"), (game.Text("MedalCollectDialog/ContentPanel/Name"), game.Text("MedalCollectDialog/ContentPanel/Text")));
+        Assert.Equal(("Regular", "X1 PICK"),
+            (game.Text("MedalCollectDialog/ContentPanel/Name"), game.Text("MedalCollectDialog/ContentPanel/Text")));
         game.Click("MedalCollectDialog/ContentPanel/BtnAccept");
         game.Meet<MedalPlayBonusGameDialog>();
         game.Click("MedalPlayBonusGameDialog/ContentPanel/BtnAccept");

@@ -16,7 +16,8 @@ public sealed class MedalsTests
     [Fact]
     public void A_bonus_win_counts_and_the_last_medal_ends_the_machine() => PlayedGame.Run(Collector, static game =>
     {
-        game.Server.Setup.Change(game.Uid, static call => FeatureTable.Get<MedalEvent>().StateOf(call)!.Machines["DiDad88"] =
+        game.Server.Setup.Change(game.Uid, static call =>
+            FeatureTable.Get<MedalEvent>().StateOf(call)!.Machines["DiDad88"] =
             new() { Times = [1, 2, 3, 4], Targets = [1, 1, 1, 1], Target = 1000 });
         game.Enter("DiDad88");
         UserProfile.Instance.currentBetNumber = Medals.Bet;
@@ -31,11 +32,13 @@ public sealed class MedalsTests
     });
 
     [Fact]
-    public void A_box_that_the_table_does_not_hold_pays_nothing_and_keeps_the_pick() => PlayedGame.Run(Collector, static game =>
+    public void A_box_that_the_table_does_not_hold_pays_nothing_and_keeps_the_pick() =>
+        PlayedGame.Run(Collector, static game =>
     {
         game.Server.Setup.Change(game.Uid, static call => FeatureTable.Get<MedalEvent>().StateOf(call)!.Picks = 1);
         var (gems, booked) = (game.Server.Setup.Read(game.Uid).Gems, (bool?)null);
-        Payout.Book(0, AddCoinType.medalBonusGame, new() { ["reward"] = Medals.DrawBox(multiplied: true) }, ok => booked = ok);
+        Payout.Book(0, AddCoinType.medalBonusGame, new() { ["reward"] = Medals.DrawBox(multiplied: true) }, ok =>
+            booked = ok);
         game.Until(() => booked != null);
         game.Errors.Expect("No such box");
         game.Errors.Expect("OOPSTDialog");

@@ -27,7 +27,8 @@ public sealed class MedalBonusGameDialog : TradeMachineDialog
     protected override void SetParseDict(Dict file)
     {
         if (MedalManager.Instance.pickMultiplier - 2 is >= 0 and var stop)
-            DictionaryUtil.GetDictionaryValue(file, "ReelManagerConfigs", "Lines")!["startPositions"] = $"{stop},{stop},{stop}";
+            DictionaryUtil.GetDictionaryValue(file, "ReelManagerConfigs", "Lines")!["startPositions"] =
+                $"{stop},{stop},{stop}";
     }
 
     public void SpinMultiplier(int multiplier, Action stopped) => SpinTo(multiplier - 1, stopped);

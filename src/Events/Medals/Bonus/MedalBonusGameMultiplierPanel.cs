@@ -1,6 +1,8 @@
 namespace Events.Medals.Bonus;
 
-/// <summary>Has the multiplier drawn as soon as it shows, spins the small machine to it, and sends it to the boxes.</summary>
+/// <summary>
+/// Has the multiplier drawn as soon as it shows, spins the small machine to it, and sends it to the boxes.
+/// </summary>
 public sealed class MedalBonusGameMultiplierPanel : Component
 {
     public const string OnMultiplierFlyMsg = "OnMultiplierFlyMsg";
@@ -23,7 +25,8 @@ public sealed class MedalBonusGameMultiplierPanel : Component
         {
             if (success) MedalManager.Instance.ParseBonusGameData(reply);
             if (Destroyed) return;
-            if (MedalManager.Instance.pickMultiplier is > 0 and var drawn) Game.SpinMultiplier(drawn, () => Stopped(drawn));
+            if (MedalManager.Instance.pickMultiplier is > 0 and var drawn) Game.SpinMultiplier(drawn, () =>
+                Stopped(drawn));
             else
             {
                 Node.Switch("BtnSpin", true);

@@ -29,9 +29,11 @@ public sealed class MedalMachineItem : Component
     void OnTap()
     {
         if (Config?.currentState == MachineState.Update) QMCross.Update();
-        if (Config?.currentState is not (MachineState.Ready or MachineState.NeedDownload or MachineState.Downloading)) return;
+        if (Config?.currentState is not (MachineState.Ready or MachineState.NeedDownload or MachineState.Downloading))
+            return;
         if (mMachineMedal.name != MedalManager.Machine)
-            new EnterMachine(new() { ["MachineConfigName"] = mMachineMedal.name }, null, "MachineConfigName").doAction();
+            new EnterMachine(new() { ["MachineConfigName"] = mMachineMedal.name }, null,
+                "MachineConfigName").doAction();
         Stage.Bus.Send(PropItemBase.PersonalDialogClose);
     }
 }

@@ -31,5 +31,6 @@ public sealed class MedalMachineListView : Component
     }
 
     void Move(float by) =>
-        Tween.Run(List.Offset, Math.Clamp(List.Offset + by, 0, MaxOffset), MoveTime, at => List.Offset = at, owner: Node);
+        Tween.Run(List.Offset, Math.Clamp(List.Offset + by, 0, MaxOffset), MoveTime, at =>
+            List.Offset = at, owner: Node);
 }

@@ -30,7 +30,8 @@ public sealed class MedalItem : Component
         var open = task?.GetMachineMedalSubTask(medalIndex);
         status = open != null ? "doing" : task?.CheckTaskComplete(medalIndex) == true ? "done" : "lock";
         Node.Write("Name", medals.GetMedalNameByIndex(medalIndex));
-        Node.Get<MedalIcon>("MedalPanel")!.Show(medals.GetMedalLevelByIndex(medalIndex), medals.GetMedalIconByIndex(medalIndex));
+        Node.Get<MedalIcon>("MedalPanel")!.Show(medals.GetMedalLevelByIndex(medalIndex),
+            medals.GetMedalIconByIndex(medalIndex));
         if (status == "lock") Node.Find("MedalPanel")!.AddPose().Tint = new(0.36f, 0.32f, 0.5f, 1);
         if (open != null) Node.Write("DoingPanel/Text", Utilities.TestPercentString(open.GetMedalProgress()));
         MedalTaskPanel.ShowStatus(Node, status);

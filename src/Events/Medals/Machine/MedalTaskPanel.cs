@@ -5,7 +5,8 @@ namespace Events.Medals.Machine;
 /// <summary>What the chosen medal asks for, or when it was won.</summary>
 public sealed class MedalTaskPanel : Component
 {
-    protected override void Created() => Node.OnTap("DoingPanel/PickPanel", () => MedalManager.Instance.EnterBonusGame());
+    protected override void Created() =>
+        Node.OnTap("DoingPanel/PickPanel", () => MedalManager.Instance.EnterBonusGame());
 
     internal static void ShowStatus(Node node, string status)
     {

@@ -22,16 +22,20 @@ public sealed class DefendFarmEvent() : LiveEvent<DefendFarmRules, DefendFarmSta
         Purchases.SetAmount(farm.Key, farm.Recharge);
     }
 
-    private long AttackTime(Call call, long begun, int round) => begun + (long)((round + 1) * Rules(call).Minutes * 60_000);
+    private long AttackTime(Call call, long begun, int round) =>
+        begun + (long)((round + 1) * Rules(call).Minutes * 60_000);
 
     protected override Dict Section(Call call, DefendFarmState state) => new()
     {
-        ["ValidSpins"] = (long)state.BoosterSpins, ["DefendCount"] = (long)state.Defences, ["Round"] = (long)state.Round,
+        ["ValidSpins"] = (long)state.BoosterSpins, ["DefendCount"] = (long)state.Defences,
+            ["Round"] = (long)state.Round,
         ["DefendResult"] = (long)state.Result, ["DefendProgress"] = state.Charge,
-        ["AttackTime"] = Enumerable.Range(0, Attacks).Select(round => (object?)AttackTime(call, state.Begun, round)).ToList(),
+        ["AttackTime"] =
+            Enumerable.Range(0, Attacks).Select(round => (object?)AttackTime(call, state.Begun, round)).ToList(),
         ["CowList"] = state.Cows.Cast<object?>().ToList(), ["CowListRecord"] = state.Seen.Cast<object?>().ToList(),
         ["RewardList"] = Goods(call, state.Cows.Count), ["RewardListRecord"] = Goods(call, state.Seen.Count),
-        ["RewardCoins"] = state.CoinsPerCow * state.Cows.Count, ["RewardCoinsRecord"] = state.CoinsPerCow * state.Seen.Count,
+        ["RewardCoins"] = state.CoinsPerCow * state.Cows.Count,
+            ["RewardCoinsRecord"] = state.CoinsPerCow * state.Seen.Count,
     };
 
     /// <summary>What so many cows bring besides coins.</summary>
@@ -50,7 +54,8 @@ public sealed class DefendFarmEvent() : LiveEvent<DefendFarmRules, DefendFarmSta
         var below = call.Number("betMaxIndex") - call.Number("betIndex");
         if (spin.Cost == 0 || below > DictionaryUtil.GetIntByKey(Config(call), "BetIndex", 13)) return;
         if (state.Round == Attacks && !BeginNight(call, state)) return;
-        var charge = state.Charge + Bets.Weight(call, spin.Bet) / Rules(call).Spins * (state.BoosterSpins > 0 ? Rules(call).Boost : 1);
+        var charge = state.Charge + Bets.Weight(call, spin.Bet) / Rules(call).Spins * (state.BoosterSpins > 0
+            ? Rules(call).Boost : 1);
         state.BoosterSpins = Math.Max(0, state.BoosterSpins - 1);
         state.Defences += (int)charge;
         state.Charge = Math.Round(charge % 1, 4);
@@ -58,7 +63,8 @@ public sealed class DefendFarmEvent() : LiveEvent<DefendFarmRules, DefendFarmSta
 
     private bool BeginNight(Call call, DefendFarmState state)
     {
-        if (state.Begun >= TimeMark.DayStart(call.Now) || AttackTime(call, call.Now, Attacks) > RoundAt(call)!.Value.End) return false;
+        if (state.Begun >= TimeMark.DayStart(call.Now)
+            || AttackTime(call, call.Now, Attacks) > RoundAt(call)!.Value.End) return false;
         (state.Begun, state.Round, state.Result, state.Defences, state.Charge) = (call.Now, 0, -1, 0, 0);
         state.Cows = [.. Enumerable.Range(0, Rules(call).Cows).Select(static cow => (long)cow)];
         state.Seen = [.. state.Cows];
@@ -73,7 +79,8 @@ public sealed class DefendFarmEvent() : LiveEvent<DefendFarmRules, DefendFarmSta
         return null;
     }
 
-    protected override void OnRoundEnded(Call call, DefendFarmState state, Round round) => Attack(call, state, long.MaxValue);
+    protected override void OnRoundEnded(Call call, DefendFarmState state, Round round) =>
+        Attack(call, state, long.MaxValue);
 
     /// <summary>Plays the attacks up to a moment. The last cow that goes ends the night.</summary>
     private void Attack(Call call, DefendFarmState state, long until)
@@ -85,7 +92,8 @@ public sealed class DefendFarmEvent() : LiveEvent<DefendFarmRules, DefendFarmSta
             else state.Cows.RemoveAt(call.World.Random.Next(state.Cows.Count));
             state.Round = state.Cows.Count == 0 ? Attacks : state.Round + 1;
             if (state is not { Round: Attacks, Cows.Count: > 0 and var left }) continue;
-            Rewards.Offer(call, $"{Key}{state.Begun}", "OpenDefendFarmSettlementDialog", "DefendFarm,EnterApp,BackLobby",
+            Rewards.Offer(call, $"{Key}{state.Begun}", "OpenDefendFarmSettlementDialog",
+                "DefendFarm,EnterApp,BackLobby",
                 [Awards.Of("Coins", state.CoinsPerCow * left), .. Goods(call, left)]);
         }
     }

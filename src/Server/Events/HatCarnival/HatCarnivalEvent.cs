@@ -4,7 +4,9 @@ using Server.Events.Missions;
 
 namespace Server.Events.HatCarnival;
 
-/// <summary>Hats come from other features. Each step pays once on the free track, and once on the one that is bought.</summary>
+/// <summary>
+/// Hats come from other features. Each step pays once on the free track, and once on the one that is bought.
+/// </summary>
 public sealed class HatCarnivalEvent() : LiveEvent<EventRules, HatCarnivalState>("HatCarnival")
 {
     private const string FreeTrack = "fReward", PaidTrack = "pReward";
@@ -52,7 +54,8 @@ public sealed class HatCarnivalEvent() : LiveEvent<EventRules, HatCarnivalState>
     protected override Dict? Receive(Call call, HatCarnivalState state)
     {
         var reward = Take(call, state, (track, score) =>
-            DictionaryUtil.GetListValue(call.Body, track)?.Exists(named => Utilities.CastValueLong(named) == score) == true);
+            DictionaryUtil.GetListValue(call.Body, track)?.Exists(named =>
+                Utilities.CastValueLong(named) == score) == true);
         Awards.Give(call, reward);
         call.SendPlayer();
         return null;
@@ -62,7 +65,8 @@ public sealed class HatCarnivalEvent() : LiveEvent<EventRules, HatCarnivalState>
     protected override void OnRoundEnded(Call call, HatCarnivalState state, Round round)
     {
         if (Take(call, state, static (_, _) => true) is [_, ..] left)
-            Rewards.Offer(call, $"{Key}{round.Start}", "OpenHatCarnivalEndDialog", "EnterApp,BackLobby", Rewards.Summed(left));
+            Rewards.Offer(call, $"{Key}{round.Start}", "OpenHatCarnivalEndDialog", "EnterApp,BackLobby",
+                Rewards.Summed(left));
     }
 
     /// <summary>Marks the wanted rewards that are due as collected, and gives them back.</summary>

@@ -160,7 +160,8 @@ public sealed class MedalEvent() : LiveEvent<MedalRules, MedalState>("Medal")
         var box = table.Select((_, first) => table.Concat(table).Skip(first).Take(BoxSize).ToList())
             .FirstOrDefault(window => window.Select(Told).SequenceEqual(named)) ?? throw new Refusal("No such box");
         for (var times = Math.Max(1, state.Multiplier); times > 0; times--) Awards.Give(call, box);
-        (state.Picks, state.Picked, state.Multiplier) = (state.Picks - 1, state.Multiplier > 0 ? 0 : state.Picked + 1, 0);
+        (state.Picks, state.Picked, state.Multiplier) =
+            (state.Picks - 1, state.Multiplier > 0 ? 0 : state.Picked + 1, 0);
         return Amount.Nothing;
 
         static (string, double) Told(object? award) => (DictionaryUtil.GetDictStringByKey(award as Dict, "Type"),
