@@ -11,15 +11,15 @@ public class GameInboxItemUI : InboxItemUI
     {
         base.InboxItemUIInit(qmEvent);
         if (qmEvent == null) return;
-        Node.SetNumber("RankText", qmEvent.GetIntValueByPath("ButtonAction", "Para", "Rank"));
+        Node.Write("RankText", qmEvent.GetIntValueByPath("ButtonAction", "Para", "Rank"));
         var awards = Awards();
         for (var i = 0; i < Slots; i++)
         {
             var slot = FormattableString.Invariant($"RewardPanel/RewardItem{i}");
-            Node.SetShown(slot, i < awards.Count);
+            Node.Switch(slot, i < awards.Count);
             if (i >= awards.Count) continue;
             MonoFun.FindImageAndSetTexture(Node, slot + "/icon", awards[i].Picture);
-            Node.SetText(slot + "/Text", awards[i].Caption("group6").Replace(" ", ""));
+            Node.Write(slot + "/Text", awards[i].Caption("group6").Replace(" ", ""));
         }
     }
 }

@@ -21,13 +21,13 @@ public sealed class InboxDialog : UIDialog
         Listen(FacebookSocial.ON_FACEBOOK_LOGIN_SUCCESS, RefreshLoginPanel);
         Listen(PropItemBase.PersonalDialogClose, Close);
         AddCloseOnClick(SlotEventPoint.OnInboxClose);
-        Node.WhenTapped(Friends + "/SendPanel/BtnSend",
+        Node.OnTap(Friends + "/SendPanel/BtnSend",
             () => DialogManager.OpenAtOnce<FacebookSendGiftDialog>(new QMAction().SetOwner(this)));
-        Node.WhenTapped(Friends + "/LoginPanel/LoginBtn",
+        Node.OnTap(Friends + "/LoginPanel/LoginBtn",
             () => FacebookSocial.Instance.Loggin(Node.Find(Friends + "/LoginPanel/LoginBtn")));
-        Node.WhenTapped("ContentPanel/Tabs/SendBtn", () => ChangeBtn(send: true));
-        Node.WhenTapped("ContentPanel/Tabs/CollectBtn", () => ChangeBtn(send: false));
-        Node.SetShown("ContentPanel/Tabs/SendBtn", HasFriends);
+        Node.OnTap("ContentPanel/Tabs/SendBtn", () => ChangeBtn(send: true));
+        Node.OnTap("ContentPanel/Tabs/CollectBtn", () => ChangeBtn(send: false));
+        Node.Switch("ContentPanel/Tabs/SendBtn", HasFriends);
         UpdateRedPoint();
         RefreshLoginPanel();
     }
@@ -42,8 +42,8 @@ public sealed class InboxDialog : UIDialog
     {
         MonoFun.ShowOnOff(Node.Find("ContentPanel/Tabs/SendBtn"), send);
         MonoFun.ShowOnOff(Node.Find("ContentPanel/Tabs/CollectBtn"), !send);
-        Node.SetShown(Friends, send);
-        Node.SetShown("ContentPanel/CollectPanel", !send);
+        Node.Switch(Friends, send);
+        Node.Switch("ContentPanel/CollectPanel", !send);
     }
 
     void UpdateRedPoint() => Node.Get<RedPointUI>("ContentPanel/Tabs/CollectBtn/RedPoint")
@@ -51,7 +51,7 @@ public sealed class InboxDialog : UIDialog
 
     void RefreshLoginPanel()
     {
-        Node.SetShown(Friends + "/LoginPanel", !ISocialNetwork.Current.IsLoggedIn);
-        Node.SetShown(Friends + "/SendPanel", ISocialNetwork.Current.IsLoggedIn);
+        Node.Switch(Friends + "/LoginPanel", !ISocialNetwork.Current.IsLoggedIn);
+        Node.Switch(Friends + "/SendPanel", ISocialNetwork.Current.IsLoggedIn);
     }
 }

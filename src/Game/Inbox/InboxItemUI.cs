@@ -30,16 +30,16 @@ public class InboxItemUI : InboxRow
         var inbox = qmEvent.GetDictByKeyFromPara("inbox");
         var adapter = InboxAdapterManager.CreateInboxAdapter(Field("adapter", Field("feature")));
         var text = adapter.DoAdapter(inbox, qmEvent.GetDictByKeyFromPara("ButtonAction"));
-        Node.SetText("Text", Utilities.SpriteAssetFontAdapter(text, "jiesuan_5", autoSf: false));
+        Node.Write("Text", Utilities.SpriteAssetFontAdapter(text, "jiesuan_5", autoSf: false));
         ShowGain(Field("icon"));
         if (qmEvent.GetInboxShowEndTime()) RefreshCountDownTime();
         if ((bgUrl = Field("bgURL")) != "") ResManager.Instance.SetResImage(bgUrl, SetGround);
-        Node.SetShown("BtnClose", DictionaryUtil.GetIntByKey(inbox, "no", 1) > 0);
-        Node.SetShown("BtnAccept", DictionaryUtil.GetIntByKey(inbox, "ok", 1) > 0);
-        Node.WhenTapped("BtnClose", () => Leave("Remove"));
-        Node.WhenTapped("BtnAccept", () => RunAction("BtnAccept"));
-        if (Field("okTxt") != "") Node.SetText("BtnAccept/Text", Field("okTxt"));
-        if (Field("buttonTip") != "") Node.SetText("TipPanel/Text", Field("buttonTip"));
+        Node.Switch("BtnClose", DictionaryUtil.GetIntByKey(inbox, "no", 1) > 0);
+        Node.Switch("BtnAccept", DictionaryUtil.GetIntByKey(inbox, "ok", 1) > 0);
+        Node.OnTap("BtnClose", () => Leave("Remove"));
+        Node.OnTap("BtnAccept", () => RunAction("BtnAccept"));
+        if (Field("okTxt") != "") Node.Write("BtnAccept/Text", Field("okTxt"));
+        if (Field("buttonTip") != "") Node.Write("TipPanel/Text", Field("buttonTip"));
 
         string Field(string key, string otherwise = "") => DictionaryUtil.GetDictStringByKey(inbox, key, otherwise);
     }
@@ -51,14 +51,14 @@ public class InboxItemUI : InboxRow
 
     public virtual void RefreshCountDownTime()
     {
-        Node.SetShown("ExpireTime", true);
+        Node.Switch("ExpireTime", true);
         CountdownText.Start(Node, "ExpireTime/Text", mQmEvent!.EndDateTime, () => Leave("Expire"), form: TimeForm.DaysUpper);
     }
 
     void ShowGain(string icon)
     {
         var awards = Awards();
-        Node.SetText("Gain", string.Join(" + ", awards.Select(InWords)).ToUpperInvariant());
+        Node.Write("Gain", string.Join(" + ", awards.Select(InWords)).ToUpperInvariant());
         if (awards.Count == 0) MonoFun.AddRectTransformPosY(Node.Find("Text"), -14);
         if (icon == "" && awards.Count > 0) icon = awards[0].Picture;
         if (icon != "") MonoFun.FindImageAndSetTexture(Node, "Icon", icon);

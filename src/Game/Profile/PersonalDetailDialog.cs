@@ -15,7 +15,7 @@ public sealed class PersonalDetailDialog : UIDialog
     {
         base.InitUI();
         Listen(PropItemBase.PersonalDialogClose, Close);
-        Node.SetShown("ContentPanel/Tabs/Puzzles", Templates.Has(PuzzlesScreen));
+        Node.Switch("ContentPanel/Tabs/Puzzles", Templates.Has(PuzzlesScreen));
         if (Templates.Has(PuzzlesScreen)) MonoFun.LoadSceneObjectBypath(PuzzlesScreen, Node.Find("ContentPanel/Puzzles"));
     }
 }

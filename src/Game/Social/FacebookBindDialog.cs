@@ -8,7 +8,7 @@ public sealed class FacebookBindDialog : UIDialog
     public override void InitUI()
     {
         base.InitUI();
-        Node.SetNumber("ContentPanel/CoinsText", GroupConfig.fBindBonus);
-        Node.WhenTapped("ContentPanel/BtnAccept", Close);
+        Node.Write("ContentPanel/CoinsText", GroupConfig.fBindBonus);
+        Node.OnTap("ContentPanel/BtnAccept", Close);
     }
 }

@@ -30,7 +30,7 @@ public sealed class FacebookButton : ClickBehaviour
 
     void Show(string text, string picture)
     {
-        Node.SetText("Text", text);
+        Node.Write("Text", text);
         MonoFun.FindImageAndSetTexture(Node, "HeadIcon", picture);
     }
 }

@@ -11,9 +11,9 @@ public sealed class FacebookButton2 : ClickBehaviour
     protected override void Created()
     {
         base.Created();
-        Listen(FacebookSocial.ON_FACEBOOK_LOGIN_SUCCESS, () => Node.SetText("Text", "LOGOUT"));
-        Listen(FacebookSocial.FackbookLogoutMsg, () => Node.SetText("Text", "CONNECT"));
-        if (ISocialNetwork.Current.IsLoggedIn) Node.SetText("Text", "LOGOUT");
+        Listen(FacebookSocial.ON_FACEBOOK_LOGIN_SUCCESS, () => Node.Write("Text", "LOGOUT"));
+        Listen(FacebookSocial.FackbookLogoutMsg, () => Node.Write("Text", "CONNECT"));
+        if (ISocialNetwork.Current.IsLoggedIn) Node.Write("Text", "LOGOUT");
     }
 
     protected override void OnClick()

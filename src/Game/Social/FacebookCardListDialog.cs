@@ -12,6 +12,6 @@ public sealed class FacebookCardListDialog : UIDialog
     {
         base.InitUI();
         ProfileNeighbours.ShowSpareCards(brixaCardItemUIParent);
-        Node.SetShown("ContentPanel/EmptyPanel", brixaCardItemUIParent.Children.Count == 0);
+        Node.Switch("ContentPanel/EmptyPanel", brixaCardItemUIParent.Children.Count == 0);
     }
 }

@@ -11,8 +11,8 @@ public sealed class FacebookCoinDialog : UIDialog
     {
         base.InitUI();
         var coins = GroupConfig.fBindBonus;
-        Node.SetNumber("ContentPanel/CoinsText", coins);
-        Node.WhenTapped("ContentPanel/BtnAccept", () =>
+        Node.Write("ContentPanel/CoinsText", coins);
+        Node.OnTap("ContentPanel/BtnAccept", () =>
         {
             AudioEntity.Instance.PlayClickEffect();
             Node.FlyCoinsFrom("ContentPanel/BtnAccept");

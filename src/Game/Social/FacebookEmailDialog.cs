@@ -15,8 +15,8 @@ public sealed class FacebookEmailDialog : UIDialog
         var entry = DictionaryUtil.GetDictionaryValue(qmAction?.para, "ButtonAction");
         var gift = entry == null ? null : QMActionManager.getInstance().CreateQMAction(entry) as AddCoin;
         gift?.eventID = qmAction!.eventID;
-        Node.SetText("ContentPanel/CoinsText", Utilities.ThousandSeparatorNumber(gift?.count ?? 0) + " COIN GIFT");
-        Node.WhenTapped(Accept, () =>
+        Node.Write("ContentPanel/CoinsText", Utilities.ThousandSeparatorNumber(gift?.count ?? 0) + " COIN GIFT");
+        Node.OnTap(Accept, () =>
         {
             AudioEntity.Instance.PlayClickEffect();
             gift?.SetOwnerName("BtnAccept").SetOwner(Node.Find(Accept)).doAction();

@@ -187,8 +187,8 @@ public sealed class ScreenLoad : Component
         if (mBtnApple != null) mBtnApple.Node.ActiveSelf = false;
         mBtnFacebook?.Clicked.Add(() => FacebookSocial.Instance.Loggin());
         var bonus = Utilities.ThousandSeparatorNumber(GroupConfig.fBindBonus);
-        LoginPanel.SetText("CoinsText", $"Get <size=60>{bonus}</size> FREE COINS WHEN YOU LOGIN WITH FACEBOOK!");
-        LoginPanel.SetShown("CoinsText", AccountManager.Instance.accountInfo.accountType == AccountType.Visitor);
+        LoginPanel.Write("CoinsText", $"Get <size=60>{bonus}</size> FREE COINS WHEN YOU LOGIN WITH FACEBOOK!");
+        LoginPanel.Switch("CoinsText", AccountManager.Instance.accountInfo.accountType == AccountType.Visitor);
         LoginPanel.ActiveSelf = true;
         LoadPanel.ActiveSelf = false;
     }

@@ -22,12 +22,12 @@ public sealed class AdvertDialog : UIDialog
         _pays = pays;
         Node.Get<MachineCardArt>("ContentPanel/Machine")!.Show(art);
         Node.Get<Image>("Ground")!.Palette = art.Palette;
-        Node.SetText("ContentPanel/Title", art.Title);
-        if (art.Feature != "") Node.SetText("ContentPanel/Feature", art.Feature.ToUpperInvariant());
+        Node.Write("ContentPanel/Title", art.Title);
+        if (art.Feature != "") Node.Write("ContentPanel/Feature", art.Feature.ToUpperInvariant());
         for (var i = 0; i < 3; i++)
             MonoFun.FindImageAndSetTexture(Node, FormattableString.Invariant($"ContentPanel/Symbols/Hero{i}"), art.Picture(i));
-        Node.SetText("ContentPanel/BtnAccept/Text", pays ? "COLLECT" : "CONTINUE");
-        Node.WhenTapped("ContentPanel/BtnAccept", Close);
+        Node.Write("ContentPanel/BtnAccept/Text", pays ? "COLLECT" : "CONTINUE");
+        Node.OnTap("ContentPanel/BtnAccept", Close);
     }
 
     protected override void Update()
@@ -37,8 +37,8 @@ public sealed class AdvertDialog : UIDialog
         _played += Clock.Step;
         _bar.Value = _played / seconds;
         var left = (int)MathF.Ceiling(seconds - _played);
-        _bar.Node.SetText("Text", FormattableString.Invariant($"{(_pays ? "YOUR REWARD IN" : "ENDS IN")} {left}"));
+        _bar.Node.Write("Text", FormattableString.Invariant($"{(_pays ? "YOUR REWARD IN" : "ENDS IN")} {left}"));
         _bar.Node.ActiveSelf = !Watched;
-        Node.SetShown("ContentPanel/BtnAccept", Watched);
+        Node.Switch("ContentPanel/BtnAccept", Watched);
     }
 }

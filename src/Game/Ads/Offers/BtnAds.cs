@@ -10,7 +10,7 @@ public sealed class BtnAds : Component
 {
     protected override void Created()
     {
-        Node.WhenTapped("Offer", static () => DialogManager.OpenAtOnce<SpecialRewardsMainDialog>());
+        Node.OnTap("Offer", static () => DialogManager.OpenAtOnce<SpecialRewardsMainDialog>());
         Listen(ActivityRecordManager.UpdateRecordResponse_Key, Refresh);
         Run(KeepFresh());
     }
@@ -28,12 +28,12 @@ public sealed class BtnAds : Component
     void Refresh()
     {
         var record = ActivityRecordManager.Instance.GetActivityRecordNodeByKey("AdSpecialReward");
-        Node.SetShown("Offer", record != null);
+        Node.Switch("Offer", record != null);
         if (record == null) return;
         var reset = TimeUtils.ToDateTimeFromMillTimeStamp(record.GetLongValueFromExtraDataByKey("resetTime"));
         var watched = reset > ServerTime.Now ? record.GetIntValueFromExtraDataByKey("dailyAdCount") : 0;
         var most = QMConfig.Instant.GetIntValue(0, "SpecialRewards", "dailyMaxAdCount");
-        Node.SetText("Offer/Slider/Text", FormattableString.Invariant($"{watched}/{most}"));
+        Node.Write("Offer/Slider/Text", FormattableString.Invariant($"{watched}/{most}"));
         Node.Get<Engine.Controls.Slider>("Offer/Slider")!.Value = most > 0 ? (float)watched / most : 0;
     }
 }

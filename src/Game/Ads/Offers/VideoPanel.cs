@@ -10,7 +10,7 @@ public abstract class VideoPanel : Component
 
     protected override void Created()
     {
-        Node.WhenTapped("Offer", Show);
+        Node.OnTap("Offer", Show);
         Listen<bool>(AdManager.RewardVideoEnalbe, ready =>
         {
             if (ready) Init();
@@ -25,14 +25,14 @@ public abstract class VideoPanel : Component
 
     protected abstract string Write(long coins);
 
-    void Hide() => Node.SetShown("Offer", false);
+    void Hide() => Node.Switch("Offer", false);
 
     void Init()
     {
         var item = AdUse.Offer(AdUse.WatchAVideo, Node);
         if (item != null && Node.Find("Offer") is { ActiveSelf: false }) AdManager.LogAdPlacementShow(placement, item);
-        Node.SetShown("Offer", item != null);
-        if (item != null) Node.SetText("Offer/Coins/Text", Write(GroupConfig.levelData.adreward));
+        Node.Switch("Offer", item != null);
+        if (item != null) Node.Write("Offer/Coins/Text", Write(GroupConfig.levelData.adreward));
     }
 
     protected virtual void Show()

@@ -11,8 +11,8 @@ public sealed class WatchAVideoDialog : UIDialog
     public override void InitUI()
     {
         base.InitUI();
-        Node.SetNumber("ContentPanel/CoinsText", GroupConfig.levelData.adreward);
-        Node.WhenTapped("ContentPanel/BtnAccept", () =>
+        Node.Write("ContentPanel/CoinsText", GroupConfig.levelData.adreward);
+        Node.OnTap("ContentPanel/BtnAccept", () =>
         {
             var item = Item;
             Close();

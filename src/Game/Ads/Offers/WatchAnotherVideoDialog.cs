@@ -15,11 +15,11 @@ public sealed class WatchAnotherVideoDialog : UIDialog
     {
         base.InitUI();
         var (coins, another) = (GroupConfig.levelData.adreward, AdUse.Offer(placement, null));
-        Node.SetNumber(Coins, coins);
-        Node.SetShown("ContentPanel/BtnAccept", another != null);
+        Node.Write(Coins, coins);
+        Node.Switch("ContentPanel/BtnAccept", another != null);
         if (another == null) MonoFun.SetRectTransformPosX(Node.Find("ContentPanel/BtnAcceptCollect"), 0);
-        Node.WhenTapped("ContentPanel/BtnAcceptCollect", Close);
-        Node.WhenTapped("ContentPanel/BtnAccept", () => Run(WatchAnother()));
+        Node.OnTap("ContentPanel/BtnAcceptCollect", Close);
+        Node.OnTap("ContentPanel/BtnAccept", () => Run(WatchAnother()));
         AdManager.LogAdPlacementShow(placement, another);
         UserProfile.Instance.IncreaseBalance(coins, AddCoinType.awardvideo, showWaitingDailog: true);
     }

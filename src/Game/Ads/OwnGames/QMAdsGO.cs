@@ -28,7 +28,7 @@ public sealed class QMAdsGO : Component
 /// <summary>Cards of the games that the player doesn't have, as far as their icons are there.</summary>
 public sealed class MoregamePanelGO : Component
 {
-    protected override void Created() => Node.WhenTapped("BtnClose", () => Node.ActiveSelf = false);
+    protected override void Created() => Node.OnTap("BtnClose", () => Node.ActiveSelf = false);
 
     public void InitMoreGame(List<object?> list, string iconFolder)
     {
@@ -51,8 +51,8 @@ public sealed class BannerAdGO : ClickBehaviour
     public void SetConfig(Dict entry, string icon)
     {
         AppUrl = DictionaryUtil.GetDictStringByKey(entry, "AppURL");
-        Node.SetText("AppName", DictionaryUtil.GetDictStringByKey(entry, "AppName"));
-        Node.SetText("AppDesc", DictionaryUtil.GetDictStringByKey(entry, "AppDesc"));
+        Node.Write("AppName", DictionaryUtil.GetDictStringByKey(entry, "AppName"));
+        Node.Write("AppDesc", DictionaryUtil.GetDictStringByKey(entry, "AppDesc"));
         MonoFun.FindImageAndSetTexture(Node, "Icon", icon);
     }
 
@@ -66,8 +66,8 @@ public sealed class InterstitialAdGO : Component
 
     protected override void Created()
     {
-        Node.WhenTapped("FullButton", () => Device.Current.OpenUrl(AppURL));
-        Node.WhenTapped("BtnClose", () => Node.ActiveSelf = false);
+        Node.OnTap("FullButton", () => Device.Current.OpenUrl(AppURL));
+        Node.OnTap("BtnClose", () => Node.ActiveSelf = false);
     }
 
     public void ShowFullImage(string image, string appURL)

@@ -22,7 +22,7 @@ public sealed class PendantSlotMachine : PendantSlot
     {
         base.Created();
         Listen("LevelUpMag", TestCreatePendant);
-        Node.WhenTapped("BtnFold", () => Fold(!_folded));
+        Node.OnTap("BtnFold", () => Fold(!_folded));
     }
 
     protected override void Place()
@@ -38,7 +38,7 @@ public sealed class PendantSlotMachine : PendantSlot
     void Fold(bool folded)
     {
         _folded = folded;
-        Node.SetShown("BtnFold", true);
+        Node.Switch("BtnFold", true);
         MonoFun.FindImageAndSetTexture(Node, "BtnFold/Icon", folded ? "icons/back" : "icons/next");
         var group = _list.GetOrAdd<Group>();
         group.Touch = !folded;

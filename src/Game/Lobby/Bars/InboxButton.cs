@@ -17,7 +17,7 @@ public sealed class InboxButton : DialogButton
     void UpdateInbox()
     {
         Node.Get<RedPointUI>("Badge")?.RefreshUI(EventManager.Instance.GetInboxQmEventCount());
-        Node.SetShown("Coupon", Shop.CouponManager.Instance.HasInboxCounponQmEvent());
+        Node.Switch("Coupon", Shop.CouponManager.Instance.HasInboxCounponQmEvent());
     }
 
     protected override void OnOpened(Component opened) => Stage.Bus.Send("OnPersonalDetailBtnPressMsg", CommonBtnMessageType.PersonalGifts);

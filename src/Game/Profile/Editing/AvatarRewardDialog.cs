@@ -27,7 +27,7 @@ public class AvatarRewardDialog : UIDialog
         var name = DictionaryUtil.GetStringValue(reward?.FirstOrDefault() as Dict, "", "ExtraData", "Name");
         itemInfo = Catalogue.FirstOrDefault(info => info.name == name);
         Node.Get<AvatarItemUI>("ContentPanel/Icon")!.TryOn(itemInfo);
-        Node.WhenTapped("ContentPanel/BtnAccept", OnBtnClick, once: true);
+        Node.OnTap("ContentPanel/BtnAccept", OnBtnClick, once: true);
     }
 
     protected virtual void Wear(AvatarItemInfo info) => PersonalDetailManager.SavePersonalHeadPic(info);

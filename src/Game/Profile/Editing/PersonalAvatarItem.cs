@@ -19,10 +19,10 @@ public class PersonalAvatarItem : Component
     {
         (ItemInfo, mSelectCallBack) = (info, callBack);
         Node.Name = info.name;
-        Node.WhenTapped("", OnClick);
-        Node.WhenTapped("BtnUnLock", OnUnLock);
-        Node.SetNumber("BtnUnLock/Price/Text", info.price);
-        Node.SetText("TipsPanel/Text", GetLockText());
+        Node.OnTap("", OnClick);
+        Node.OnTap("BtnUnLock", OnUnLock);
+        Node.Write("BtnUnLock/Price/Text", (long)info.price);
+        Node.Write("TipsPanel/Text", GetLockText());
         ShowOn(Node.Get<AvatarItemUI>("Head")!);
     }
 
@@ -34,9 +34,9 @@ public class PersonalAvatarItem : Component
 
     public virtual void SetIsSelect(bool isSelected)
     {
-        Node.SetShown("Choice", isSelected && !IsLocked);
-        Node.SetShown("Lock", IsLocked && !ItemInfo.IsCanUnLock());
-        Node.SetShown("BtnUnLock", IsLocked && ItemInfo.IsCanUnLock());
+        Node.Switch("Choice", isSelected && !IsLocked);
+        Node.Switch("Lock", IsLocked && !ItemInfo.IsCanUnLock());
+        Node.Switch("BtnUnLock", IsLocked && ItemInfo.IsCanUnLock());
     }
 
     protected virtual void ShowOn(AvatarItemUI head) => head.SetAvatarIcon(ItemInfo);

@@ -24,7 +24,7 @@ public sealed class PersonalDetailEditDialog : ShowingUIDialog
             mIsChangeName = typed != "";
             ChangeBtnStatus();
         });
-        Node.WhenTapped("ContentPanel/BtnConfirm", OnClickBtnConfirm);
+        Node.OnTap("ContentPanel/BtnConfirm", OnClickBtnConfirm);
         Listen(AvatarManager.OnRefreshAvatarMsg, RefreshAvatar);
         RefreshAvatar();
     }

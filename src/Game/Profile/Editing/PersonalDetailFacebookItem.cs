@@ -35,6 +35,6 @@ public sealed class PersonalDetailFacebookItem : PersonalAvatarItem
     void Show(string picture)
     {
         MonoFun.FindImageAndSetTexture(Node, "Head/Icon", picture);
-        Node.SetShown("Connect", false);
+        Node.Switch("Connect", false);
     }
 }

@@ -14,7 +14,7 @@ public sealed class PersonalNameInputField : Component
 
     protected override void Created()
     {
-        Node.WhenTapped("BtnEdit", mInputField.Focus);
+        Node.OnTap("BtnEdit", mInputField.Focus);
         mInputField.Ended.Add(EndValue);
     }
 
@@ -31,5 +31,5 @@ public sealed class PersonalNameInputField : Component
         mValueChangeCallBack?.Invoke(value);
     }
 
-    void Hint(string text) => Node.SetText("Placeholder", text);
+    void Hint(string text) => Node.Write("Placeholder", text);
 }

@@ -14,8 +14,8 @@ public class UnLockAvatarDialog : UIDialog
     public virtual void InitAvatar(AvatarItemInfo avatarItemInfo)
     {
         Node.Get<AvatarItemUI>("ContentPanel/Icon")!.TryOn(avatarItemInfo);
-        Node.SetNumber("ContentPanel/BtnAccept/Price/Text", avatarItemInfo.price);
-        Node.WhenTapped("ContentPanel/BtnAccept", () => Buy(avatarItemInfo));
+        Node.Write("ContentPanel/BtnAccept/Price/Text", (long)avatarItemInfo.price);
+        Node.OnTap("ContentPanel/BtnAccept", () => Buy(avatarItemInfo));
     }
 
     void Buy(AvatarItemInfo info)

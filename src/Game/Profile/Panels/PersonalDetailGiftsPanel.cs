@@ -11,8 +11,8 @@ public sealed class PersonalDetailGiftsPanel : InboxList
     {
         base.Created();
         Node.GetAbove<UIDialog>()?.AddCloseOnClick(SlotEventPoint.OnInboxClose);
-        Node.SetShown("BtnFriends", InboxDialog.HasFriends);
-        Node.WhenTapped("BtnFriends",
+        Node.Switch("BtnFriends", InboxDialog.HasFriends);
+        Node.OnTap("BtnFriends",
             static () => DialogManager.OpenAtOnce<InboxDialog>(null, dialog => dialog.ChangeBtn(send: true)));
     }
 }

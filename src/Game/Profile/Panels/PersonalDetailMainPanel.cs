@@ -15,8 +15,8 @@ public sealed class PersonalDetailMainPanel : Component
     protected override void Created()
     {
         var player = UserProfile.Instance;
-        Node.SetText("DetailPanel/Level/Text", FormattableString.Invariant($"LEVEL {player.lv}"));
-        Node.WhenTapped("DetailPanel/BtnEdit", static () => DialogManager.OpenAtOnce<PersonalDetailEditDialog>());
+        Node.Write("DetailPanel/Level/Text", FormattableString.Invariant($"LEVEL {player.lv}"));
+        Node.OnTap("DetailPanel/BtnEdit", static () => DialogManager.OpenAtOnce<PersonalDetailEditDialog>());
         SellAt("DetailPanel/Balance", "Credits");
         SellAt("DetailPanel/Gems", "Gems");
         Listen<long>(UserProfile.CoinsShownMsg, _ => ShowRiches());
@@ -29,18 +29,18 @@ public sealed class PersonalDetailMainPanel : Component
 
     protected override void Shown() => ShowRiches();
 
-    public void RefreshPlayerName() => Node.SetText("DetailPanel/Name", PersonalDetailManager.GetPlayerName());
+    public void RefreshPlayerName() => Node.Write("DetailPanel/Name", PersonalDetailManager.GetPlayerName());
 
     void ShowRiches()
     {
-        Node.SetNumber("DetailPanel/Balance/Text", UserProfile.Instance.coin);
-        Node.SetNumber("DetailPanel/Gems/Text", UserProfile.Instance.gems);
+        Node.Write("DetailPanel/Balance/Text", UserProfile.Instance.coin);
+        Node.Write("DetailPanel/Gems/Text", UserProfile.Instance.gems);
     }
 
     void SellAt(string path, string page)
     {
         foreach (var button in new[] { path, path + "/BtnOpen" })
-            Node.WhenTapped(button, () =>
+            Node.OnTap(button, () =>
             {
                 AudioEntity.Instance.PlayClickEffect();
                 MonoFun_Slot.OpenShopWithAction(Node, "BtnOpen", btnMessageType: page);
@@ -51,10 +51,10 @@ public sealed class PersonalDetailMainPanel : Component
     {
         var vip = VipConfig.GetInstance();
         var name = vip.GetCurrentVipData().Name;
-        Node.SetText("DetailPanel/Vip/Text", name.ToUpperInvariant());
+        Node.Write("DetailPanel/Vip/Text", name.ToUpperInvariant());
         MonoFun.FindImageAndSetTexture(Node, "DetailPanel/Vip/Icon", TypeUtil.VipLevelIconByName(name));
-        Node.SetShown("DetailPanel/Vip/BoosterPanel", vip.HasVipBooster && Slots.Runtime.SlotController.Current == null);
-        Node.WhenTapped("DetailPanel/Vip", () =>
+        Node.Switch("DetailPanel/Vip/BoosterPanel", vip.HasVipBooster && Slots.Runtime.SlotController.Current == null);
+        Node.OnTap("DetailPanel/Vip", () =>
         {
             DialogManager.OpenAtOnce<VipMoreInfoDialog>(new QMAction().SetOwnerName(Node.Name).SetOwner(this));
             AudioEntity.Instance.PlayClickEffect();
@@ -65,13 +65,13 @@ public sealed class PersonalDetailMainPanel : Component
     void ShowWinnerClub()
     {
         var club = LiveEvents.Find("WinnerClub") is { IsUnlock: true } running ? running : null;
-        Node.SetShown(Club, club != null);
+        Node.Switch(Club, club != null);
         if (club == null) return;
         var locked = club.CheckLimitLevel();
-        Node.SetShown(Club + "/Lock", locked);
-        Node.SetShown(Club + "/Text", !locked);
-        Node.SetText(Club + "/LockTipPanel/Text", FormattableString.Invariant($"Reach level {club.levelLimit} to unlock"));
-        Node.WhenTapped(Club, () =>
+        Node.Switch(Club + "/Lock", locked);
+        Node.Switch(Club + "/Text", !locked);
+        Node.Write(Club + "/LockTipPanel/Text", FormattableString.Invariant($"Reach level {club.levelLimit} to unlock"));
+        Node.OnTap(Club, () =>
         {
             AudioEntity.Instance.PlayClickEffect();
             if (locked)
@@ -89,7 +89,7 @@ public sealed class PersonalDetailMainPanel : Component
         else TimeDown(buff.EndDateTime, ShowPoints);
     }
 
-    void ShowPoints() => Node.SetNumber(Club + "/Text", AccountManager.Instance.player.winnerClubPoint);
+    void ShowPoints() => Node.Write(Club + "/Text", (long)UserProfile.Instance.winnerClubPoint);
 
     void TimeDown(DateTime end, Action ended) =>
         CountdownText.Start(Node, Club + "/Text", end, ended, form: TimeForm.DaysUpper);

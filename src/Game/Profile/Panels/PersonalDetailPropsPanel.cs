@@ -11,6 +11,6 @@ public sealed class PersonalDetailPropsPanel : Component
         var held = PersonalDetailManager.Instance.ActivityItems
             .Where(static entry => entry.Value is { Count: >= 1, PropName: not "" }).ToList();
         foreach (var (key, item) in held) MonoFun.NewInstantiate(_propItemBasePrefab, _list)?.Init(key, item);
-        Node.SetShown("EmptyPanel", held.Count == 0);
+        Node.Switch("EmptyPanel", held.Count == 0);
     }
 }

@@ -18,16 +18,16 @@ public class PersonalMainItem : Component
         }
         SetContentText();
         var open = CheckSatisfy();
-        Node.SetShown("Lock", !open);
-        Node.SetShown("BtnGo", open);
-        Node.WhenTapped("BtnGo", OnClick);
+        Node.Switch("Lock", !open);
+        Node.Switch("BtnGo", open);
+        Node.OnTap("BtnGo", OnClick);
     }
 
     protected virtual void SetContentText() { }
     protected virtual bool CheckSatisfy() => true;
     protected virtual void OnClick() { }
 
-    protected void Say(IndieGameBase feature, string open) => Node.SetText("Text",
+    protected void Say(IndieGameBase feature, string open) => Node.Write("Text",
         feature.CheckLimitLevel() ? FormattableString.Invariant($"Reach\nlevel {feature.levelLimit}\nto unlock") : open);
 }
 

@@ -17,7 +17,7 @@ public sealed class AdVIPItemUI : AdItemUI
         var vip = VipConfig.GetInstance();
         if (vip.GetVipLevelData(vip.vipLevel) is not { } level) return;
         MonoFun.FindImageAndSetTexture(Node, "Vip", level.Icon);
-        Node.SetText("VipName", level.Name.ToUpperInvariant());
-        Node.SetText("Text", FormattableString.Invariant($"X{level.PurchaseBonusAddition + 1:0.##}"));
+        Node.Write("VipName", level.Name.ToUpperInvariant());
+        Node.Write("Text", FormattableString.Invariant($"X{level.PurchaseBonusAddition + 1:0.##}"));
     }
 }

@@ -20,12 +20,12 @@ public sealed class FacebookGiftItem : InboxRow
         (mQmEvent, platformId) = (gift, gift.GetParaStringByPath("inbox", "id"));
         var isBack = gift.GetBoolByPath("inbox", "isBack");
         var friend = FacebookSocial.Instance.GetFriendData(platformId);
-        Node.SetText("name", friend?.name);
-        Node.SetText("Text", gift.GetParaStringByPath("inbox", "content"));
-        Node.SetShown("isBack", isBack);
+        Node.Write("name", friend?.name);
+        Node.Write("Text", gift.GetParaStringByPath("inbox", "content"));
+        Node.Switch("isBack", isBack);
         var button = isBack ? "BtnAccept" : "CollectAndBackBtn";
-        Node.SetShown(button, true);
-        Node.WhenTapped(button, () => Collect(button, isBack));
+        Node.Switch(button, true);
+        Node.OnTap(button, () => Collect(button, isBack));
         friend?.LoadIcon();
     }
 

@@ -25,7 +25,7 @@ public sealed class FacebookSendGiftDialog : UIDialog
         inputField.Changed.Add(_ => Search());
         sellectAll.Changed.Add(_ => Search());
         SendBtn.Clicked.Add(Send);
-        Node.WhenTapped("ContentPanel/SearchPanel/ResetBtn", () => inputField.Text = "");
+        Node.OnTap("ContentPanel/SearchPanel/ResetBtn", () => inputField.Text = "");
         Listen(ChangeFacebook, ChangePanel);
         if (Social.EndTime <= ServerTime.Now) Social.ClearDeleteList();
         InitFriends();
@@ -78,10 +78,10 @@ public sealed class FacebookSendGiftDialog : UIDialog
     {
         var (sent, total) = (Social.deleteFriends.Count, Social.friendInfo?.Count ?? 0);
         var done = total > 0 && sent >= total;
-        Node.SetText("ContentPanel/FriendsPanel/CountText", FormattableString.Invariant($"Sent {sent} / {total} Friends"));
-        Node.SetShown("ContentPanel/FriendsPanel", !done);
-        Node.SetShown("ContentPanel/SearchPanel", !done);
-        Node.SetShown("ContentPanel/AwosomePanel", done);
+        Node.Write("ContentPanel/FriendsPanel/CountText", FormattableString.Invariant($"Sent {sent} / {total} Friends"));
+        Node.Switch("ContentPanel/FriendsPanel", !done);
+        Node.Switch("ContentPanel/SearchPanel", !done);
+        Node.Switch("ContentPanel/AwosomePanel", done);
         if (!done) return;
         CountdownText.Start(Node, "ContentPanel/AwosomePanel/Time", Social.EndTime, () =>
         {

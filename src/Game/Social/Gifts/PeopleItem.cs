@@ -15,7 +15,7 @@ public sealed class PeopleItem : Component
     {
         (peopleName, ID) = (info.name ?? "", info.id ?? "");
         toggle.SetQuietly(selected);
-        Node.SetText("name", string.Join('\n', peopleName.Split(' ').Take(2)));
+        Node.Write("name", string.Join('\n', peopleName.Split(' ').Take(2)));
         info.LoadIcon();
     }
 

@@ -8,10 +8,10 @@ public sealed class DeleteUIDFinalConfirmationDialog : UIDialog
     public override void InitUI()
     {
         base.InitUI();
-        Node.WhenTapped("ContentPanel/BtnCancel", Close);
+        Node.OnTap("ContentPanel/BtnCancel", Close);
     }
 
-    public void OnDelete(string uid) => Node.WhenTapped("ContentPanel/BtnDelete", () =>
+    public void OnDelete(string uid) => Node.OnTap("ContentPanel/BtnDelete", () =>
     {
         Close();
         new DeleteUIDRequest(uid, "delete", static reply =>

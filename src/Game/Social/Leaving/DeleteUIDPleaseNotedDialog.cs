@@ -11,10 +11,10 @@ public sealed class DeleteUIDPleaseNotedDialog : UIDialog
         bResponseBackButton = false;
         var time = SharedPrefs.GetLong(DeleteUIDRequest.DeleteTime) is not 0 and var kept ? kept : GroupConfig.deleteUserTime();
         var left = TimeUtils.GetRemain_Day_OR_HMSR(TimeUtils.ToDateTimeFromMillTimeStamp(time) - ServerTime.Now);
-        Node.SetText("ContentPanel/Text", $"Your account is locked ({left} remaining). If you continue\n"
+        Node.Write("ContentPanel/Text", $"Your account is locked ({left} remaining). If you continue\n"
             + "to log in, the account deletion process will be canceled.\nAre you sure you want to continue logging in?");
-        Node.WhenTapped("ContentPanel/BtnContinue", () => new DeleteUIDRequest("", "cancel", Resume).Send());
-        Node.WhenTapped("ContentPanel/BtnCancel", () =>
+        Node.OnTap("ContentPanel/BtnContinue", () => new DeleteUIDRequest("", "cancel", Resume).Send());
+        Node.OnTap("ContentPanel/BtnCancel", () =>
         {
             Close();
             // A signed-in player would enter by himself, and stand here again.

@@ -12,10 +12,10 @@ public sealed class DeleteUIDSureDialog : UIDialog
     {
         base.InitUI();
         var uid = AccountManager.Instance.uid;
-        Node.SetText("ContentPanel/UID", uid);
+        Node.Write("ContentPanel/UID", uid);
         mInput.Changed.Add(OnInputValueChange);
-        Node.WhenTapped("ContentPanel/BtnCancel", Close);
-        Node.WhenTapped("ContentPanel/BtnDelete", () =>
+        Node.OnTap("ContentPanel/BtnCancel", Close);
+        Node.OnTap("ContentPanel/BtnDelete", () =>
         {
             if (mInput.Text != uid)
             {
@@ -27,5 +27,5 @@ public sealed class DeleteUIDSureDialog : UIDialog
         });
     }
 
-    void OnInputValueChange(string text) => Node.SetShown("ContentPanel/BtnDelete/Mask", text == "");
+    void OnInputValueChange(string text) => Node.Switch("ContentPanel/BtnDelete/Mask", text == "");
 }

@@ -9,10 +9,10 @@ public sealed class DeleteUIDSureLeaveDialog : UIDialog
     {
         base.InitUI();
         var age = TimeSpan.FromMinutes(QMConfig.Instant.GetIntValue(0, "DeleteUser", "registTime"));
-        Node.SetText("ContentPanel/TipsPanel/Text", FormattableString.Invariant(
+        Node.Write("ContentPanel/TipsPanel/Text", FormattableString.Invariant(
             $"Sorry, your account registration\ntime is less than {age.Days} days, you\ncannot delete the account."));
-        Node.WhenTapped("ContentPanel/BtnCancel", Close);
-        Node.WhenTapped("ContentPanel/BtnDelete", () =>
+        Node.OnTap("ContentPanel/BtnCancel", Close);
+        Node.OnTap("ContentPanel/BtnDelete", () =>
         {
             if (ServerTime.Now - TimeUtils.ToDateTimeFromMillTimeStamp(AccountManager.Instance.player.registTime) < age)
             {

@@ -8,8 +8,8 @@ public sealed class LogOutDialog : UIDialog
     public override void InitUI()
     {
         base.InitUI();
-        Node.WhenTapped("ContentPanel/BtnCancel", Close);
-        Node.WhenTapped("ContentPanel/BtnAccept", () =>
+        Node.OnTap("ContentPanel/BtnCancel", Close);
+        Node.OnTap("ContentPanel/BtnAccept", () =>
         {
             Stage.Bus.Send(FacebookSocial.FackbookLogoutMsg);
             FacebookSocial.Instance.FaceBookLogout();

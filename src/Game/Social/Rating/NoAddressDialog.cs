@@ -7,5 +7,5 @@ public sealed class NoAddressDialog : PlainNoticeDialog
 {
     /// <param name="what">Such as "store page".</param>
     public static void Show(string what) => DialogManager.OpenAtOnce<NoAddressDialog>(null,
-        dialog => dialog.Node.SetText("ContentPanel/Text", $"This copy of the game\nhas no {what}."));
+        dialog => dialog.Node.Write("ContentPanel/Text", $"This copy of the game\nhas no {what}."));
 }

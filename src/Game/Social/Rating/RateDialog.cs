@@ -17,9 +17,9 @@ public sealed class RateDialog : UIDialog
     {
         base.InitUI();
         if (Pays)
-            Node.SetText("ContentPanel/Text",
+            Node.Write("ContentPanel/Text",
                 $"Tell others what you think,\nand get {Utilities.ThousandSeparatorNumber(GroupConfig.rateBonus)} coins.");
-        Node.WhenTapped("ContentPanel/BtnAccept", () => lastTime = SystemTime.Now);
+        Node.OnTap("ContentPanel/BtnAccept", () => lastTime = SystemTime.Now);
         Listen(VersionRateManager.ResumeMsg, OpenRateSuccess);
     }
 

@@ -10,8 +10,8 @@ public sealed class RateSuccessDialog : UIDialog
     public override void InitUI()
     {
         base.InitUI();
-        Node.SetNumber("ContentPanel/CoinsText", GroupConfig.rateBonus);
-        Node.WhenTapped("ContentPanel/BtnAccept", () => Run(Collect()), once: true);
+        Node.Write("ContentPanel/CoinsText", GroupConfig.rateBonus);
+        Node.OnTap("ContentPanel/BtnAccept", () => Run(Collect()), once: true);
     }
 
     IEnumerator Collect()

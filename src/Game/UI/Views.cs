@@ -4,19 +4,17 @@ using Game.Actions;
 namespace Game.UI;
 
 /// <summary>Short ways to the parts of a screen. What is missing is passed over.</summary>
-static class ScreenParts
+public static class Views
 {
-    public static void SetText(this Node node, string path, string? text) =>
-        MonoFun.SetTextWithEmpty_text(node.Get<Label>(path), text ?? "");
+    /// <summary>A <see cref="long"/> is written with its thousands apart.</summary>
+    public static void Write(this Node node, string path, object? text) =>
+        MonoFun.FindTextAndSetText(node, path, text is long n ? Utilities.ThousandSeparatorNumber(n) : text?.ToString());
 
-    public static void SetNumber(this Node node, string path, long number) =>
-        node.SetText(path, Utilities.ThousandSeparatorNumber(number));
-
-    public static void SetShown(this Node node, string path, bool shown) =>
-        MonoFun.FindSceneObjectAndSetActive(node, path, shown);
+    public static void Switch(this Node node, string path, bool on) =>
+        MonoFun.FindSceneObjectAndSetActive(node, path, on);
 
     /// <param name="once">Further taps do nothing.</param>
-    public static void WhenTapped(this Node node, string path, Action tapped, bool once = false) =>
+    public static void OnTap(this Node node, string path, Action tapped, bool once = false) =>
         MonoFun.FindButtonAndSetOnClick(node, path, tapped, repeat: !once);
 
     /// <summary>Opens a tip that needn't wait for its turn, or closes it.</summary>
