@@ -35,6 +35,29 @@ public sealed class CalendarTests
         Assert.Single(all, "PickGameActivityDialog");
     }
 
+    [Fact]
+    public void Of_several_rewards_one_meets_the_arrival_and_the_others_the_way_back()
+    {
+        using var game = new PlayedGame(Seat.Newcomer with { Greeted = true });
+        game.CloseDialogs();
+        game.Spin();
+        game.GoToLobby();
+        game.Server.Setup.Change(game.Uid, static call =>
+        {
+            foreach (var id in (string[])["a", "b", "c"])
+                Server.Live.Rewards.Offer(call, id, "OpenComebackGift", "EnterApp", [Server.Economy.Awards.Of("Coins", 1000)]);
+        });
+        int Waiting() => game.Server.Setup.Read(game.Uid).Part("events").Keys.Count(static id => id.Length == 1);
+
+        game.Restart();
+        game.CloseDialogs();
+        Assert.Equal(2, Waiting());
+        game.Enter("FantailGala");
+        game.GoToLobby();
+        game.CloseDialogs();
+        Assert.Equal(0, Waiting());
+    }
+
     /// <summary>Notes the first dialog of each event that the arrival runs; those that follow answer the player.</summary>
     sealed class Arrival : IOnlooker
     {

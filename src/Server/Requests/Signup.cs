@@ -80,7 +80,7 @@ internal static class Signup
             ["Resource"] = new Dict { ["URL"] = world.Url + "files/" },
         });
         DictionaryUtil.MergeDictionary(config, call.Config);
-        Bonuses.Invitations.Choose(call, config);
+        Bonuses.Arrivals.Pace(call, config);
         reply["uid"] = player.Uid;
         reply["accountInfo"] = Json.Write(player.State["account"]);
         reply["order"] = Purchases.Unfinished(call);

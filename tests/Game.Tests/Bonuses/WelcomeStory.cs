@@ -52,11 +52,14 @@ public sealed class WelcomeStory : StoryTest
         Assert.Equal((0, 0), (WelcomeHomeManager.Instance.GetWelcomeHomeDay(), WelcomeHomeManager.GetWelcomeHomeScore()));
         game.CloseDialogs();
 
-        // The fifth day of play brings a free game, beside the first share of what was promised.
+        // The fifth day of play brings a free game; the first share of what was promised waits for its turn.
         game.Met.Clear();
         game.Restart(days: 1);
         Assert.True(Gain(game, game.CloseDialogs) > 0);
-        Assert.Superset(new HashSet<string> { "ComebackGiftDialog", "WealthWheelGameAwardDialog", "DailyBonusDialog" }, game.Met.ToHashSet());
+        Assert.Superset(new HashSet<string> { "WealthWheelGameAwardDialog", "DailyBonusDialog" }, game.Met.ToHashSet());
+        game.Restart();
+        game.Meet("ComebackGiftDialog");
+        Assert.True(Gain(game, game.CloseDialogs) > 0);
         game.Met.Clear();
         game.Restart();
         game.CloseDialogs();

@@ -1,17 +1,34 @@
 namespace Server.Bonuses;
 
 /// <summary>
-/// Each round of an event invites the player once, by the popup that stands in the list of news. One comes on each
-/// arrival, passing and weighty events first, and none when something else waits for him.
+/// Keeps the start of the game short: the server opens one thing there. That is a reward, if any waits, else an invitation.
 /// </summary>
-public static class Invitations
+public static class Arrivals
 {
-    private const string Arrival = "EnterApp", Trigger = "TriggerPoint";
+    private const string Arrival = "EnterApp", Later = "BackLobby", Trigger = "TriggerPoint";
 
-    /// <summary>Lets one popup of a player's configuration fire on his arrival.</summary>
-    internal static void Choose(Call call, Dict config)
+    internal static void Pace(Call call, Dict config)
     {
-        if (!call.World.Greets || !DictionaryUtil.GetBoolByKey(call.Player.Group, "welcome") || IsAwaited(call)) return;
+        if (!call.World.Greets || !DictionaryUtil.GetBoolByKey(call.Player.Group, "welcome")) return;
+        if (!Spread(DictionaryUtil.GetListValue(call.Reply, "reward") ?? [])) Invite(call, config);
+    }
+
+    /// <summary>One stays: a notice that isn't kept, else what ends first. The others wait for the way back from a machine.</summary>
+    /// <returns>Whether there is any.</returns>
+    private static bool Spread(List<object?> events)
+    {
+        var waiting = events.OfType<Dict>().Where(static entry => Points(entry).Contains(Arrival))
+            .OrderBy(static entry => DictionaryUtil.GetLongByKey(entry, "EndTime")).ToList();
+        foreach (var entry in waiting.Skip(1))
+            events[events.IndexOf(entry)] = new Dict(entry) { [Trigger] = string.Join(',', Points(entry).Except([Arrival]).Union([Later])) };
+        return waiting.Count > 0;
+    }
+
+    private static string[] Points(Dict entry) => DictionaryUtil.GetDictStringByKey(entry, Trigger).Split(',');
+
+    /// <summary>Each round of an event shows its popup from the list of news once; passing and weighty events come first.</summary>
+    private static void Invite(Call call, Dict config)
+    {
         var sent = call.Player.Part("invitations");
         var due =
             from file in call.World.Content.Events.Values
@@ -36,9 +53,6 @@ public static class Invitations
             }
         }
     }
-
-    private static bool IsAwaited(Call call) => DictionaryUtil.GetListValue(call.Reply, "reward")?.OfType<Dict>()
-        .Any(static entry => DictionaryUtil.GetDictStringByKey(entry, Trigger).Contains(Arrival)) == true;
 
     private static Dict? News(Dict? section)
     {
