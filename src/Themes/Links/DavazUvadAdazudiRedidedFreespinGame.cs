@@ -3,8 +3,8 @@ namespace Themes.Links;
 /// <summary>Rainbows come onto the reels, and the ladder counts them.</summary>
 public sealed class DavazUvadAdazudiRedidedFreespinGame : FreespinGame
 {
-    /// <summary>The head of the ladder in free spins.</summary>
-    public Node? jackpotPanel;
+    /// <summary>Tells what the ladder counts.</summary>
+    public LinkSign? jackpotPanel;
 
     public DavazUvadAdazudiRedidedFreespinGame() => appendTime = 2;
 
@@ -12,13 +12,13 @@ public sealed class DavazUvadAdazudiRedidedFreespinGame : FreespinGame
 
     public override void OnQuitGame()
     {
-        jackpotPanel?.ActiveSelf = false;
+        jackpotPanel?.ShowFreeSpins(false);
         base.OnQuitGame();
     }
 
     void PlayAddAnimation(GameCallback? then) => this.After(0.5, () =>
     {
-        jackpotPanel?.ActiveSelf = true;
+        jackpotPanel?.ShowFreeSpins(true);
         Sounds.PlayEffect("quickchange_add");
         MachineDialogs.Open(machineController, "ItemAddDialog", this, static dialog => MachineDialogs.CloseAfter(dialog, 2.4f), then);
     });

@@ -3,6 +3,8 @@ namespace Themes.Links;
 /// <summary>Each spin wins the next, without a word: there is nothing to count.</summary>
 public sealed class RezozOdazoFreespinGame : FreespinGame
 {
+    public LinkSign? sign;
+
     public override void SendEnterGameMsg() => Stage.Bus.Send(SlotControllerConstants.OnBottomButtonActive, false);
 
     public override void PlayWinFreespinAnimation(GameCallback? callBack)
@@ -12,4 +14,16 @@ public sealed class RezozOdazoFreespinGame : FreespinGame
     }
 
     public override void showNextWinFreespin(GameCallback? endCallback) => endCallback?.Invoke();
+
+    public override void OnEnterGame()
+    {
+        sign?.ShowFreeSpins(true);
+        base.OnEnterGame();
+    }
+
+    public override void OnQuitGame()
+    {
+        sign?.ShowFreeSpins(false);
+        base.OnQuitGame();
+    }
 }

@@ -46,6 +46,19 @@ public sealed class RezozOdazoMachineController : LockIndepRepinController
         if (IsGrid && reelRunningSequence.Count == 1) AudioEntity.Instance.PlayEffect("FreeSpinAnticipation");
     }
 
+    /// <summary>Piggies and gold are heard as they land.</summary>
+    public override void PreReelStop(BaseReel baseReel)
+    {
+        base.PreReelStop(baseReel);
+        var piggies = Landed(ItemManager.IsLock);
+        if (!IsGrid) piggies.ForEach(piggy => piggy.PlayAnimation(AnimationState.SmartEffect));
+        if (piggies.Count > 0) AudioEntity.Instance.PlayEffect("SmartSoundJ00");
+        if (Landed(RezozOdazoMachineData.IsGold).Count > 0) AudioEntity.Instance.PlayEffect("SmartSoundJ01");
+
+        List<BaseSymbolElement> Landed(string tag) =>
+            GetElementByTag(tag).FindAll(cell => cell.ReelContronller == baseReel);
+    }
+
     public override void OnReelStopEffect(BaseReel baseReel)
     {
         base.OnReelStopEffect(baseReel);

@@ -27,6 +27,10 @@ public sealed class RezozOdazoMachineData(MachineConfig machineConfig, string da
 
     public override void CheckRespin() => awardProcess.trs = awardProcess.ntlv.Count == 2;
 
+    /// <summary>The free spins would take the respin away: a paid spin never wins both.</summary>
+    public override bool CheckData(RtpLevel.LevelItem? levelItem, double currentWin) =>
+        hitFreespin && awardProcess.ntlv.Count == 2 || base.CheckData(levelItem, currentWin);
+
     /// <summary>Each award is one spin, whatever it says: the grid gives the others.</summary>
     public override void CheckHitFreespin()
     {

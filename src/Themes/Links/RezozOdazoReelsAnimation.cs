@@ -21,11 +21,7 @@ public sealed class RezozOdazoReelsAnimation : CollectingReelsAnimation
         else base.StopAnticipationAnimation(reelIndex);
     }
 
-    public override void CheckPlayLinkSymbolAnimation_SmartEffect(BaseSymbolElement baseSymbolElement, string go, string aniTrigger)
-    {
-        base.CheckPlayLinkSymbolAnimation_SmartEffect(baseSymbolElement, go, aniTrigger);
-        Sounds.PlayEffect("SmartSoundJ01");
-    }
+    public RezozOdazoReelsAnimation() => landingSound = "FreespinJ01";
 
     /// <summary>There is no settlement: the grid shows its wins as they come.</summary>
     public override void PlayAwardSymbolAnimation()

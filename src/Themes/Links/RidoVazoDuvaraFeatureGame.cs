@@ -20,4 +20,10 @@ public sealed class RidoVazoDuvaraFeatureGame : LockIndepRepinFeatureGame
     public override void PlaySymbolAnimationStartAction() => Sounds.PlayEffect("fireFly");
 
     public override void ShowRespinEndStartAction() => Sounds.StopAllMusic();
+
+    public override void PlayAnimationFlyAction()
+    {
+        Sounds.PlayEffect("fireFlyEnd");
+        jiesuanAnimator?.Trigger("hit");
+    }
 }

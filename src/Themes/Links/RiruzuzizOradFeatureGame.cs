@@ -11,16 +11,27 @@ public sealed class RiruzuzizOradFeatureGame : LockIndepRepinFeatureGame
 
     protected override void AddRespinSteps() => awardInfo.v += State.onceSpinWinCoins;
 
-    protected override void AddSettlement()
+    public override void ShowRespinEndStartAction() => Sounds.PlayEffect("respinEnd");
+
+    public override void OnEnterGame()
     {
-        Stage.Bus.Send(SlotControllerConstants.ShowRespinPanelMsg, false, 0);
-        ((RiruzuzizOradReelsAnimation)Reels).AddCollection(animationAction);
+        this.After(0.5, () => Sounds.PlayEffect("enterRespin"));
+        base.OnEnterGame();
     }
 
-    public override void ShowRespinEndAfterAction()
+    /// <summary>The total begins with what the cash shots have brought, and the last collection adds to it.</summary>
+    protected override void AddSettlement()
     {
-        // The total's panel never came.
-        jiesuanAnimator = null;
-        base.ShowRespinEndAfterAction();
+        var reels = (RiruzuzizOradReelsAnimation)Reels;
+        animationAction.Step(0, () =>
+        {
+            PlayAnimationLast();
+            winText?.SetTo((long)awardInfo.v - reels.Standing, 0);
+        });
+        reels.AddCollection(animationAction, coins =>
+        {
+            PlayAnimationFlyAction();
+            winText?.Add(coins, 0);
+        });
     }
 }

@@ -9,7 +9,12 @@ public sealed class RiruzuzizOradReelsAnimation : CollectingReelsAnimation
 
     long mBonusWin;
 
+    /// <summary>What the lightnings on the screen are worth together.</summary>
+    public long Standing => machineController.GetSymbolByIndexDict(Data.mLights).Sum(Worth);
+
     RiruzuzizOradMachineData Data => (RiruzuzizOradMachineData)machineController.machineData;
+
+    public RiruzuzizOradReelsAnimation() => landingSound = "Blink2";
 
     public override void PlayPostRunBeforeAnimation()
     {
@@ -29,7 +34,7 @@ public sealed class RiruzuzizOradReelsAnimation : CollectingReelsAnimation
     }
 
     /// <summary>Columns from the left, each from its top.</summary>
-    public void AddCollection(ActionSequence steps)
+    public void AddCollection(ActionSequence steps, Action<long>? landed = null)
     {
         steps.Step(1.5f, () =>
         {
@@ -43,13 +48,17 @@ public sealed class RiruzuzizOradReelsAnimation : CollectingReelsAnimation
         foreach (var light in lights)
         {
             var symbol = Machine.Info(light.symbolValue)!;
-            var coins = Coins(symbol.isJackpot ? Data.GetJackpotAwardWithCoins(symbol.jackpotIndex) : Credits(light));
+            var coins = Worth(light);
             steps.Step(0, () => Strike(light));
             if (symbol.isJackpot) steps.StepUntil(done => Get<OnJackpotProcess>()!.ShowJackpot(symbol.jackpotIndex, coins, () => done()));
             steps.Step(1, () =>
             {
                 Sounds.PlayEffect("Fly");
-                Flights.Fly(light, gatheredText!.Node, () => AddCoinsForDispay(coins));
+                Flights.Fly(light, gatheredText!.Node, () =>
+                {
+                    AddCoinsForDispay(coins);
+                    landed?.Invoke(coins);
+                });
             });
         }
         steps.Step(1, null, () => mTopPanel?.Trigger("rest"));
@@ -66,6 +75,10 @@ public sealed class RiruzuzizOradReelsAnimation : CollectingReelsAnimation
 
     protected override void PlaySmartSound(int reelIndex, SmartEffectReelResult result, BaseSymbolElement last) =>
         Sounds.PlayEffect(Machine.Info(last.symbolValue) is { isLock: true } ? "Blink2" : "Blink1");
+
+    long Worth(BaseSymbolElement light) => Coins(Machine.Info(light.symbolValue) is { isJackpot: true } symbol
+        ? Data.GetJackpotAwardWithCoins(symbol.jackpotIndex)
+        : Credits(light));
 
     void Strike(BaseSymbolElement light)
     {

@@ -14,6 +14,9 @@ public sealed class RoduzUduvJar : Component
     [Child("Glass/Text")] Label text = null!;
     [Child("Candy")] TokenRack candies = null!;
 
+    /// <summary>The picture of the best thing in it.</summary>
+    public string Sweet => jackpot.Picture != "" ? jackpot.Picture : sweets.Get<Image>()!.Picture;
+
     public int Life
     {
         get => candies.Count;

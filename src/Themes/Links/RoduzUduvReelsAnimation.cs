@@ -43,11 +43,7 @@ public sealed class RoduzUduvReelsAnimation : CollectingReelsAnimation
         if (--_jars[reel].Life == 0 && Data.jackpotIndex[reel].Count + Data.gummyIndex[reel].Count == 0) GummyAnimator?.Trigger("sad");
     }
 
-    public override void CheckPlayLinkSymbolAnimation_SmartEffect(BaseSymbolElement baseSymbolElement, string go, string aniTrigger)
-    {
-        base.CheckPlayLinkSymbolAnimation_SmartEffect(baseSymbolElement, go, aniTrigger);
-        Sounds.PlaySmartSoundEffect(0);
-    }
+    public RoduzUduvReelsAnimation() => landingSound = "SmartSound1";
 
     public override void PlayPostRunBeforeAnimation()
     {
@@ -79,12 +75,14 @@ public sealed class RoduzUduvReelsAnimation : CollectingReelsAnimation
             var gummy = machineController.Reels[reel].positionMap[Data.gummyIndex[reel][0]];
             var coins = Coins(jar[RoduzUduvMachineData.AwardType]);
             var amount = coins > 0 ? Utilities.AbbreviateNumberWithOneF(coins) : "";
-            Steps.Step(1.3f, () => gummy.PlayAnimation(AnimationState.BounsAndFreespin), () =>
+            var gummies = machineController.GetSymbolByIndexDict(new() { [reel] = Data.gummyIndex[reel] });
+            Steps.Step(1.3f, () => gummies.ForEach(cell => cell.PlayAnimation(AnimationState.BounsAndFreespin)), () =>
             {
                 Sounds.PlayEffect("J00Win");
+                var sweet = _jars[reel].Sweet;
                 _jars[reel].Show(-1, 0, 0);
                 _jars[reel].Shake();
-                Flights.Fly(_jars[reel].Node, gummy.Node, "1f36c@vivid", amount, () => SetText(gummy, amount));
+                Flights.Fly(_jars[reel].Node, gummy.Node, sweet, amount, () => SetText(gummy, amount));
                 this.After(1.5, () => GummyAnimator?.Trigger("wave"));
             });
         }

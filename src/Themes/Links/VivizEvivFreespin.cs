@@ -3,6 +3,8 @@ namespace Themes.Links;
 /// <summary>They begin with a shower of chips, and with an empty rack.</summary>
 public sealed class VivizEvivFreespin : FreespinGame
 {
+    public LinkSign? sign;
+
     public VivizEvivFreespin() => appendTime = 2;
 
     protected override string StartDialog => nameof(ChipsAddedDialog);
@@ -20,8 +22,15 @@ public sealed class VivizEvivFreespin : FreespinGame
         (dialog as ChipsAddedDialog)?.ShowChips(machineController.machineData);
     }, endCallback);
 
+    public override void OnEnterGame()
+    {
+        sign?.ShowFreeSpins(true);
+        base.OnEnterGame();
+    }
+
     public override void OnQuitGame()
     {
+        sign?.ShowFreeSpins(false);
         ((ZerudReelsAnimation)Reels).ChangeSymbolCount(0);
         base.OnQuitGame();
     }

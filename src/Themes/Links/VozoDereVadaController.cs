@@ -9,6 +9,7 @@ public sealed class VozoDereVadaController : LockIndepRepinController
     public Animator? lockPanel;
 
     bool _announced;
+    int _left;
 
     public override bool NotMask(ItemManager.ItemInfo itemInfo) =>
         itemInfo.isLock || itemInfo.getBoolValue(VozoDereVadaMachineData.BallScore, false);
@@ -23,6 +24,7 @@ public sealed class VozoDereVadaController : LockIndepRepinController
             return;
         }
         ShowHeld(machineData.currrentValues);
+        Stage.Bus.Send(SlotControllerConstants.OnRespinTimesChanged, _left - 1);
         lockPanel?.Trigger("fire");
         AudioEntity.Instance.PlayEffect("vozo_lock");
         this.After(0.4, AudioEntity.Instance.PlayRespin1Effect);
@@ -40,7 +42,7 @@ public sealed class VozoDereVadaController : LockIndepRepinController
                 lockPanel?.Trigger("rest");
                 _announced = false;
             }
-            Stage.Bus.Send(SlotControllerConstants.ShowRespinPanelMsg, Process.trs, Process.lfht + 1);
+            Stage.Bus.Send(SlotControllerConstants.ShowRespinPanelMsg, Process.trs, _left = Process.lfht + 1);
         }
         base.OnAllReelsStop();
     }

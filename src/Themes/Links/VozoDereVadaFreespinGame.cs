@@ -16,4 +16,10 @@ public sealed class VozoDereVadaFreespinGame : FreespinGame
     }, endCallback);
 
     public override void showNextWinFreespin(GameCallback? endCallback) => endCallback?.Invoke();
+
+    public override void OnQuitGame()
+    {
+        Sounds.PlayEffect("vozo_jiesuan");
+        base.OnQuitGame();
+    }
 }

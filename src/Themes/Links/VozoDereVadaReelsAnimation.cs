@@ -8,11 +8,7 @@ public sealed class VozoDereVadaReelsAnimation : CollectingReelsAnimation
 
     long totalCoins;
 
-    public override void CheckPlayLinkSymbolAnimation_SmartEffect(BaseSymbolElement baseSymbolElement, string go, string aniTrigger)
-    {
-        base.CheckPlayLinkSymbolAnimation_SmartEffect(baseSymbolElement, go, aniTrigger);
-        Sounds.PlayEffect("SmartSound1");
-    }
+    public VozoDereVadaReelsAnimation() => landingSound = "SmartSound1";
 
     public override void PlayPostRunBeforeAnimation()
     {

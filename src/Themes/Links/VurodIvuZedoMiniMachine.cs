@@ -2,7 +2,7 @@ using Engine.Animation;
 
 namespace Themes.Links;
 
-/// <summary>The nine symbols of a little machine, in its cell.</summary>
+/// <summary>The nine symbols of a little machine, in its cell. It comes forward while it spins.</summary>
 public sealed class VurodIvuZedoMiniMachine : Component
 {
     const float RunTime = 1.15f, Flicker = 0.07f;
@@ -18,8 +18,9 @@ public sealed class VurodIvuZedoMiniMachine : Component
 
     /// <param name="reels">What it stops on.</param>
     /// <param name="lines">The rows of the lines that win.</param>
-    public void Play(List<List<int>> reels, List<PayLine> lines, string won)
+    public void Play(List<List<int>> reels, List<PayLine> lines, string won, string palette)
     {
+        body.Get<Image>()!.Palette = palette;
         var images = symbols.GetAllBelow<Image>();
         body.Trigger("spin");
         AudioEntity.Instance.PlayEffect("SReelSpin");

@@ -4,11 +4,7 @@ public sealed class VurodIvuZedoReelsAnimation : LockIndepRepinReelAnimation
 {
     LockIndepRepinController Machine => (LockIndepRepinController)machineController;
 
-    public override void CheckPlayLinkSymbolAnimation_SmartEffect(BaseSymbolElement baseSymbolElement, string go, string aniTrigger)
-    {
-        base.CheckPlayLinkSymbolAnimation_SmartEffect(baseSymbolElement, go, aniTrigger);
-        AudioEntity.Instance.PlayEffect("Blink1");
-    }
+    public VurodIvuZedoReelsAnimation() => landingSound = "Blink1";
 
     /// <summary>The symbols that have won free spins turn into wilds that stay.</summary>
     public void PlayLockSymbolAnimation()

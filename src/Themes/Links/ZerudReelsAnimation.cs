@@ -9,11 +9,7 @@ public sealed class ZerudReelsAnimation : CollectingReelsAnimation
 
     public void ChangeSymbolCount(int count) => symbolCollect?.Show(count);
 
-    public override void CheckPlayLinkSymbolAnimation_SmartEffect(BaseSymbolElement baseSymbolElement, string go, string aniTrigger)
-    {
-        base.CheckPlayLinkSymbolAnimation_SmartEffect(baseSymbolElement, go, aniTrigger);
-        Sounds.PlayEffect("Chip_Blink");
-    }
+    public ZerudReelsAnimation() => landingSound = "Chip_Blink";
 
     public override void PlayPostRunBeforeAnimation()
     {

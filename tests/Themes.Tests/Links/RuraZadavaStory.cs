@@ -16,6 +16,7 @@ public sealed class RuraZadavaStory() : MachineStory("RuraZadava")
         main.machineData.Next("Prize,Prize,*; Prize,Prize,*; Prize,Prize,*");
         game.StartSpin();
         Assert.True(game.FinishSpin(() => main.IsGrid));
+        var (before, bet) = (game.Coins, game.Machine.currentBetNumber);
         var cells = ((LinkMachineData)main.machineData).LinkAward.its.Values.ToList();
         (cells[0].i, cells[1].i) = (-RuraZadavaFeatureMachineData.StrewnWilds, -RuraZadavaFeatureMachineData.HeldSides);
         for (var doll = 1; doll <= 2; doll++)
@@ -25,7 +26,12 @@ public sealed class RuraZadavaStory() : MachineStory("RuraZadava")
             game.Picture($"doll {doll}");
             Assert.True(game.FinishSpin(() => game.Machine.machineController == main));
         }
+        // The win's tier is that of the dolls and the coins together.
+        Assert.True(game.FinishSpin(() => !main.IsGrid));
+        var total = main.featureGame!.awardInfo.v;
+        Assert.Equal(game.Coins - before, total, 20.0);
         game.FinishSpin();
+        Assert.Equal(total >= bet * main.machineData.machineSubConfig.bigAnimationTag, game.Machine.isBigwin);
         base.Play(game);
     }
 }

@@ -15,7 +15,8 @@ public class ReelLockMachineData(MachineConfig machineConfig, string dataName) :
         {
             process.ntl.Clear();
             process.nwl.Clear();
-            process.ntlv.Clear();
+            // The reels still show the old values as held while they run.
+            process.ntlv = [];
             process.fh = 2;
             process.lfht = -1;
             return;

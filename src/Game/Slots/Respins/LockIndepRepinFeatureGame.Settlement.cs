@@ -73,12 +73,16 @@ public partial class LockIndepRepinFeatureGame
     protected virtual void AddSettlement()
     {
         animationAction.Step(0.5f, PlayAnimationLast);
+        AddReveal();
         foreach (var line in Reels.awardLines)
             if (line.IsCoins() && !(line.IsJackpot() && line.jackpotIndex == 0)) AddPrize(line);
         AddOtherPrizes();
         if (ShowsJackpots && machineController.JackpotAward(0) is { } grand) AddGrand(grand);
         Stage.Bus.Send(SlotControllerConstants.AddWinText, 1f, (long)awardInfo.v, true);
     }
+
+    /// <summary>Before the first prize: cells that still have to show what they are worth.</summary>
+    protected virtual void AddReveal() { }
 
     protected virtual void AddPrize(AwardLineElement line)
     {

@@ -131,6 +131,14 @@ public partial class LockIndepRepinFeatureGame : FeatureGame
         jiesuanAnimator?.Trigger("out");
     }
 
+    /// <summary>The tier is that of all that the respins have paid, not of their last one alone.</summary>
+    public override void PlayBigWinAnimation(GameCallback changeState)
+    {
+        if (!State.currentIsFreespin && awardInfo.v > State.onceSpinWinCoins) State.CheckBigWin(awardInfo.v);
+        if (machineController.ShowWin()) Reels.PlayBigWinAnimation(changeState, (long)awardInfo.v);
+        else changeState();
+    }
+
     // In the order in which they come.
     protected virtual void OnTriggerDialog(Component dialog) { }
     public virtual void OnEnterGameStart() { }

@@ -10,6 +10,9 @@ public class LockIndepRepinReelAnimation : ReelsAnimation
 {
     public const string SymbolTriggerMsg = "SymbolTriggerMsg";
 
+    /// <summary>Of each symbol that lands to stay.</summary>
+    public string landingSound = "";
+
     /// <summary>In the order in which the symbols came; empty where an animation has no animator.</summary>
     protected readonly List<Animator?> lockSymbolAnimatorList = [];
 
@@ -29,8 +32,12 @@ public class LockIndepRepinReelAnimation : ReelsAnimation
         lockSymbolAnimatorList.Add(CheckPlayLinkSymbolAnimation(baseSymbolElement, go, aniTrigger));
 
     /// <summary>For one that has landed.</summary>
-    public virtual void CheckPlayLinkSymbolAnimation_SmartEffect(BaseSymbolElement baseSymbolElement, string go, string aniTrigger) =>
+    public virtual void CheckPlayLinkSymbolAnimation_SmartEffect(
+        BaseSymbolElement baseSymbolElement, string go, string aniTrigger)
+    {
         lockSymbolAnimatorList.Add(CheckPlayLinkSymbolAnimation(baseSymbolElement, go, aniTrigger));
+        Audio.AudioEntity.Instance.PlayEffect(landingSound);
+    }
 
     /// <param name="go">The screen that becomes the cell's last child, in place of its still picture.</param>
     public virtual Animator? CheckPlayLinkSymbolAnimation(BaseSymbolElement baseSymbolElement, string go, string aniTrigger)
@@ -90,6 +97,13 @@ public class LockIndepRepinReelAnimation : ReelsAnimation
     public override void PlayWinCoinsAnimation()
     {
         if (machineController is not LockIndepRepinController { IsGrid: true }) base.PlayWinCoinsAnimation();
+    }
+
+    /// <summary>What isn't held stays dark on the grid.</summary>
+    public override void EnableUnAwardSymbol(int reelIndex)
+    {
+        base.EnableUnAwardSymbol(reelIndex);
+        foreach (var cell in machineController.Reels[reelIndex].Elements) machineController.OnSymbolVauleSet(cell);
     }
 
     static void CopyText(BaseSymbolElement cell)
