@@ -1,6 +1,6 @@
 namespace Game.Actions;
 
-/// <summary>A small panel of the lobby that makes room while something above it waits to be collected.</summary>
+/// <summary>A small panel that makes room while something above it waits to be collected.</summary>
 public class BottomBuffPanel : Component
 {
     public const string RefreshBottomBuffPanelMsg = "RefreshBottomBuffPanelMsg";

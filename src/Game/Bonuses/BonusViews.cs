@@ -50,8 +50,8 @@ public static class BonusViews
     }
 
     /// <summary>Tells the server of a watched video; the callback comes with any outcome.</summary>
-    public static void ReportVideo(string source, Action answered) =>
-        UserProfile.Instance.IncreaseBalance(0, AddCoinType.awardvideo, new() { ["source"] = source },
+    public static void ReportVideo(string source, Action answered, Dict? fields = null) =>
+        UserProfile.Instance.IncreaseBalance(0, AddCoinType.awardvideo, new(fields ?? []) { ["source"] = source },
             webRequest: Answer(_ => answered()));
 
     /// <summary>Hears whether a balance update succeeded; the events of the enter point follow it.</summary>

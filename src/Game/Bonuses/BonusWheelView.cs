@@ -37,9 +37,11 @@ public sealed class BonusWheelView(UIDialog dialog)
     }
 
     /// <param name="collect">Runs once, when the player takes the prize.</param>
-    public void Settle(long prize, Action collect)
+    /// <param name="sum">How the prize is made up.</param>
+    public void Settle(long prize, Action collect, string sum = "")
     {
         var settlement = dialog.Node.Find("SettlementPanel")!;
+        FindTextAndSetText(settlement, "ContentPanel/Sum", sum);
         AudioEntity.Instance.PlayEffect("WheelWin");
         FindSceneObjectAndSetActive(Panel, "Wheel/Won", true);
         dialog.After(1, () =>

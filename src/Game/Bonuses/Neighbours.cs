@@ -10,6 +10,6 @@ public static class Neighbours
 
     public static Func<bool> LuckyVaultRuns { get; set; } = static () => false;
 
-    /// <summary>Shows the hats that a paid lottery has brought, and calls back.</summary>
+    /// <summary>Shows the hats that a purchase or a game has brought, and calls back.</summary>
     public static Action<Action> ShowNewHats { get; set; } = static done => done();
 }

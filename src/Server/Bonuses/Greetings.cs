@@ -25,6 +25,9 @@ public sealed class Greetings() : Feature("greetings")
     {
         if (!call.World.Greets) return;
         DictionaryUtil.MergeDictionary(call.Config, new Dict { ["EnterEvents"] = Rule(call, "EnterEvents").Copy() });
+        // The gift for an address waits until it is collected.
+        if (call.Group(Status) == 1)
+            ServerEvents.Tell(call, DictionaryUtil.GetDictionaryValue(Rule(call, "Email"), "CollectEmail", "Event")!.Copy());
         if (call.Group(Status) != 0 || call.Player.Part("extra").ContainsKey("email")) return;
         var asked = call.Player.Part(Key);
         foreach (var (name, question) in Rule(call, "Email"))
@@ -53,7 +56,7 @@ public sealed class Greetings() : Feature("greetings")
 
     private static Dict Rule(Call call, string name) => DictionaryUtil.GetDictionaryValue(call.World.Content.Rules("greetings"), name) ?? [];
 
-    private static bool IsGranted(Call call) => ServerEvents.Find(call, call.Text("EventID")) != null;
+    internal static bool IsGranted(Call call) => ServerEvents.Find(call, call.Text("EventID")) != null;
 
     /// <summary>Half an hourly bonus for each day away, ten at most; twice that follows, over as many days.</summary>
     private static Amount WelcomeBack(Call call)

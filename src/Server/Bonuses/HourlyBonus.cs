@@ -21,7 +21,7 @@ public sealed class HourlyBonus() : Feature("HourlyBonus")
     {
         FeatureTable.Add(new HourlyBonus());
         Reasons.Set("hourly", static call => Noted(call, Collect(call),
-            call.Text("source") == "HourlyRewardMegaWheel" ? "Wheel" : "HourlyBonus"));
+            call.Text("source") == "HourlyRewardMegaWheel" || call.Text("WheelGame") != "" ? "Wheel" : "HourlyBonus"));
         Reasons.Set("LotteryBonus", static call => Noted(call, Lottery(call), "Lottery"));
         Reasons.Set("sc", static call => Noted(call, ShopBonus(call), "StoreBonus"));
         Awards.Add("PowerWheel", static (call, minutes, _) =>
@@ -43,12 +43,6 @@ public sealed class HourlyBonus() : Feature("HourlyBonus")
     public override void OnSpin(Call call, Spin spin)
     {
         if (call.Body.GetValueOrDefault(Progress) is double or long) call.Player.Group[Progress] = call.Body[Progress];
-    }
-
-    public override void OnPurchase(Call call, Product product)
-    {
-        if (product.CoinType == "DealWheel")
-            call.SetGroup("DealWheelRound", call.Flag("DealWheelReset") ? 1 : call.Group("DealWheelRound", 1) + 1);
     }
 
     /// <summary>A video ends every second wait.</summary>
@@ -106,7 +100,8 @@ public sealed class HourlyBonus() : Feature("HourlyBonus")
     /// <summary>Both free lotteries only say "isSignUp": the counter that is full starts again.</summary>
     private static Amount Lottery(Call call)
     {
-        if (!call.Flag("isSignUp")) return Reasons.Drawn(call);
+        if (Greetings.IsGranted(call)) return Reasons.Drawn(call);
+        if (!call.Flag("isSignUp")) return Unpaid.Reported(call, PaidRounds.Lottery);
         var counter = call.Group(Wheels) >= WheelsForLottery ? Wheels : call.Group(LottoDays) >= DaysForLottery ? LottoDays : null;
         if (counter == null) return Amount.Nothing;
         call.SetGroup(counter, 0L);
@@ -117,11 +112,14 @@ public sealed class HourlyBonus() : Feature("HourlyBonus")
     {
         var minutes = DictionaryUtil.GetIntByKey(call.World.Content.Section("ShopBonus"), "cooltime", 1);
         if (!Due(call, "sc", minutes * 60)) return Amount.Nothing;
-        var booster = Buffs.Runs(call, "DailyRewardBooster")
-            ? DictionaryUtil.GetFloatValue(call.Player.Part("buff"), 1, "DailyRewardBooster", "ExtraData", "Multiplier") : 1;
         var store = (int)call.World.Vip.Perk(call.Player.VipLevel, "StoreBonus");
-        return new((long)(booster * call.World.Levels.Amount(call.Player.Level, "shopcoin") * store));
+        return new((long)(Booster(call) * call.World.Levels.Amount(call.Player.Level, "shopcoin") * store));
     }
+
+    /// <summary>What the winner club's booster makes of the shop's gift and of lotteries.</summary>
+    internal static float Booster(Call call) => Buffs.Runs(call, "DailyRewardBooster")
+        ? DictionaryUtil.GetFloatValue(call.Player.Part("buff"), 1, "DailyRewardBooster", "ExtraData", "Multiplier")
+        : 1;
 
     private static long Pause(Call call) => DictionaryUtil.GetIntByKey(Config(call), "cooltime", 3600)
         / (Buffs.Runs(call, "Turbo") ? 2 : 1) / (Buffs.Runs(call, "OneHRSpeedy") ? 2 : 1);

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Server.Bonuses;
 
-/// <summary>What promotions add to a purchase: lucky times, the double lucky wheel's gems, and the VIP kick-off.</summary>
+/// <summary>What promotions add to a purchase: lucky times, the double lucky wheel, and the VIP kick-off.</summary>
 public sealed class PurchaseBonuses() : Feature("purchaseBonuses")
 {
     private const string Lucky = "LuckyTimes", Wheel = "DoubleLuckyWheel", KickOff = "KickOffVIPPoint";
@@ -11,7 +11,7 @@ public sealed class PurchaseBonuses() : Feature("purchaseBonuses")
     internal static void Register()
     {
         FeatureTable.Add(new PurchaseBonuses());
-        Reasons.Set("luckytimes", static call => State(call).Remove("luckyOwed") ? Reasons.Drawn(call) : Amount.Nothing);
+        Reasons.Set("luckytimes", static call => Unpaid.Reported(call, Lucky));
     }
 
     public override void OnSignup(Call call) => CountVipPoints(call);
@@ -30,19 +30,20 @@ public sealed class PurchaseBonuses() : Feature("purchaseBonuses")
             var count = DictionaryUtil.GetLongByKey(state, "luckyRound") == round.Start ? call.Group("luckyPay") + 1 : 1;
             state["luckyRound"] = round.Start;
             call.SetGroup("luckyPay", count);
-            if (count % DictionaryUtil.GetIntByKey(call.World.Content.Section(Lucky), "Times", 1) == 0) state["luckyOwed"] = true;
+            if (count % DictionaryUtil.GetIntByKey(call.World.Content.Section(Lucky), "Times", 1) == 0)
+                Unpaid.Keep(call, Lucky, [Awards.Of("Coins", Purchases.BookedCoins(call))], "Your lucky purchase pays twice");
         }
         if (Running(call, Wheel) != null && DictionaryUtil.GetIntValue(call.World.Content.Section(Wheel), 0, "Packages", product.Sku, "Tap") is > 0 and var tier)
-            state["wheelOwed"] = (long)tier;
+            KeepWheel(call, tier);
         CountVipPoints(call);
     }
 
     /// <summary>The double lucky wheel's gems come with its coins, which have the common reason.</summary>
     public override void OnDeal(Call call, string reason)
     {
-        if (reason != "activity" || call.Number("gems") <= 0 || !State(call).Remove("wheelOwed", out var tier)) return;
-        var wedges = DictionaryUtil.GetListValue(call.World.Content.Section(Wheel), "DoubleLuckyWheelData", $"WheelData{tier}", "WheelGemData");
-        if (wedges?.Exists(wedge => DictionaryUtil.GetLongByKey(wedge as Dict, "Value") == call.Number("gems")) == true)
+        if (reason != "activity" || call.Text("source") != Wheel || Unpaid.Take(call, Wheel) == null) return;
+        var wedges = Wedges(call, DictionaryUtil.GetIntByKey(State(call), "wheelTier"), "WheelGemData");
+        if (wedges.Exists(wedge => DictionaryUtil.GetLongByKey(wedge as Dict, "Value") == call.Number("gems")))
             call.Player.Gems += call.Number("gems");
     }
 
@@ -54,6 +55,20 @@ public sealed class PurchaseBonuses() : Feature("purchaseBonuses")
         var coins = call.World.Products.DefaultCoins(call, "Shop_4_99");
         call.Push(new() { ["lktInfo"] = Json.Write(new Dict(winner.Row()) { ["url"] = winner.Avatar, ["coins"] = coins }) });
     }
+
+    /// <summary>The client draws what it shows; this draw stands in if that is never collected.</summary>
+    private static void KeepWheel(Call call, int tier)
+    {
+        double Draw(string table) => DictionaryUtil.GetDoubleByKey(Rewards.Draw(call, Wedges(call, tier, table)), "Value");
+        State(call)["wheelTier"] = (long)tier;
+        List<object?> reward = [Awards.Of("Coins", (long)(Draw("WheelMultiplerData") * Purchases.BookedCoins(call)))];
+        if (Draw("WheelGemData") is > 0 and var gems) reward.Add(Awards.Of("Gems", gems));
+        Unpaid.Keep(call, Wheel, reward, "We have spun your double lucky wheel");
+    }
+
+    /// <summary>Also after the round: a wheel may be collected past its end.</summary>
+    private static List<object?> Wedges(Call call, int tier, string table) => DictionaryUtil.GetListValue(
+        call.World.Content.Events[Wheel].Running, Wheel, "DoubleLuckyWheelData", $"WheelData{tier}", table) ?? [];
 
     private static Dict State(Call call) => call.Player.Part("purchaseBonuses");
 

@@ -31,6 +31,7 @@ public sealed class WelcomeHome() : Feature(Name)
         var state = call.Player.Part(Name);
         var (last, today) = (DictionaryUtil.GetLongByKey(state, "visit"), TimeMark.DayStart(call.Now));
         state["visit"] = today;
+        if (End(call) is > 0 and var end && end <= call.Now) Settle(call);
         var due = call.World.Greets && today - last >= DictionaryUtil.GetLongByKey(Rules(call), "awayDays") * TimeMark.Day;
         if (due && End(call) <= call.Now) Begin(call);
         if (Data(call) is { } data)
@@ -88,6 +89,23 @@ public sealed class WelcomeHome() : Feature(Name)
             var day = List.AddNode(call, [], end, week);
             foreach (var row in rows) List.Add(call, row, end, day);
         }
+    }
+
+    /// <summary>Tasks and chests that were reached and never collected are handed over when the week has ended.</summary>
+    private static void Settle(Call call)
+    {
+        var data = ActivityRecords.Data(call, Name);
+        var hearts = List.All(call).Where(static task => !task.IsNode && task.Status == TaskState.Reached)
+            .SelectMany(static task => task.Reward).OfType<Dict>()
+            .ToLookup(static award => DictionaryUtil.GetDictStringByKey(award, "Type") == "WelcomeHomeScore");
+        var score = DictionaryUtil.GetLongByKey(data, "welcomeHomeScore")
+            + hearts[true].Sum(static award => DictionaryUtil.GetLongByKey(award, "Count"));
+        var taken = DictionaryUtil.GetListValue(data, "scoreReward") ?? [];
+        var chests = (DictionaryUtil.GetListValue(Config(call), "BoxRewardList") ?? []).OfType<Dict>()
+            .Where((box, index) => !taken.Contains((long)index) && DictionaryUtil.GetLongByKey(box, "Score") <= score)
+            .SelectMany(static box => DictionaryUtil.GetListValue(box, "Reward") ?? []);
+        if (Rewards.Summed([.. hearts[false], .. chests]) is { Count: > 0 } left)
+            Unpaid.Offer(call, left, "What still waited for you at home");
     }
 
     private static bool IsOpen(Call call, TaskRecord task) => List.Find(call, task.Parent)?["index"] <= Today(call);

@@ -12,9 +12,6 @@ public static class Purchases
     {
         // The bought spin is drawn by the client.
         ["ExtraSpin"] = (call, _) => Math.Max(0, call.Number("number")),
-        ["DealWheel"] = (call, _) => Math.Max(0, call.Number("number")),
-        ["BonusWheel"] = (call, _) => Math.Max(0, call.Number("number")),
-        ["Lottery"] = (call, _) => Math.Max(0, call.Number("number")),
     };
 
     /// <summary>Orders that the client has marked by a "deal", and their coins; null leaves them the package's.</summary>

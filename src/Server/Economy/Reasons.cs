@@ -40,7 +40,7 @@ public static class Reasons
         "GiveCoins",
         "PlimsaReward", "LevelUp",
         "RecentlyPayReturn",
-        "BigWinRecordReturn", "SwitchDay", "DealWheel",
+        "BigWinRecordReturn", "SwitchDay",
         "present",
     ];
 

@@ -1,10 +1,12 @@
 using System.Runtime.CompilerServices;
+using Server.Bonuses;
 
 namespace Server.Features;
 
 /// <summary>A gift for each day: a week of days in a row, and boxes for the days collected in all.</summary>
 public sealed class DailyBonus() : Feature("DailyBonus")
 {
+    private const string Box = "dailyAward";
     private const long Forever = 100 * 365 * TimeMark.Day;
 
     [ModuleInitializer]
@@ -13,7 +15,7 @@ public sealed class DailyBonus() : Feature("DailyBonus")
         var feature = new DailyBonus();
         FeatureTable.Add(feature);
         Reasons.Set("daily", feature.CollectDay);
-        Reasons.Set("dailyAward", feature.CollectBox);
+        Reasons.Set(Box, CollectBox);
     }
 
     /// <summary>Both counters include today before the player sees them. A day that wasn't collected breaks the week and is offered again in the count of all days.</summary>
@@ -32,9 +34,12 @@ public sealed class DailyBonus() : Feature("DailyBonus")
         {
             ["continueDay"] = day, ["dailyBonusDay"] = total, ["shown"] = today, ["collected"] = collected,
         });
+        TellDoubled(call);
     }
 
-    public override void OnSignup(Call call) => call.TellGroup("doubleDailyBonusDay", IsDoubled(call) ? 1L : -1L);
+    public override void OnSignup(Call call) => TellDoubled(call);
+
+    private static void TellDoubled(Call call) => call.TellGroup("doubleDailyBonusDay", IsDoubled(call) ? 1L : -1L);
 
     private static bool IsDoubled(Call call) => call.World.Calendar.RoundOf("DoubleDailyBonusRewards", call.Now) != null;
 
@@ -45,19 +50,19 @@ public sealed class DailyBonus() : Feature("DailyBonus")
         data["collected"] = TimeMark.DayStart(call.Now);
         var row = Rows(call, "ContinueRewards").ElementAtOrDefault((int)DictionaryUtil.GetLongByKey(data, "continueDay", 1) - 1);
         Give(call, row, Math.Max(1, call.World.Vip.Perk(call.Player.VipLevel, "DailyBonusAddition")) * (IsDoubled(call) ? 2 : 1));
+        var days = DictionaryUtil.GetLongByKey(data, "dailyBonusDay");
+        if (Rows(call, "CumulativeRewards").Find(box => DictionaryUtil.GetLongByKey(box, "nDay") == days) is { } chest)
+            Unpaid.Keep(call, Box, DictionaryUtil.GetListValue(chest.Copy(), "reward") ?? [], $"Your chest for {days} daily bonuses");
         return Amount.Nothing;
     }
 
-    private Amount CollectBox(Call call)
+    private static Amount CollectBox(Call call)
     {
-        var data = ActivityRecords.Data(call, Key);
-        var today = DictionaryUtil.GetLongByKey(data, "dailyBonusDay");
-        if (call.GroupFlag("daily") && Days.Count(call, "dailyAward") == 1)
-            Give(call, Rows(call, "CumulativeRewards").FirstOrDefault(row => DictionaryUtil.GetLongByKey(row, "nDay") == today), 1);
+        Awards.Give(call, Unpaid.Take(call, Box) ?? []);
         return Amount.Nothing;
     }
 
-    /// <summary>The coins of a day grow with the VIP level, as the client shows them; those of a box don't.</summary>
+    /// <summary>The coins of a day grow with the VIP level, as the client shows them.</summary>
     private static void Give(Call call, Dict? row, float factor)
     {
         foreach (var award in (DictionaryUtil.GetListValue(row, "reward") ?? []).OfType<Dict>())

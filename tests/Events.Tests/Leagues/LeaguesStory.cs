@@ -22,6 +22,7 @@ public sealed class LeaguesStory : StoryTest
         Join(game);
         LookAround(game);
         WinTheSeason(game);
+        CollectWithTheBonus(game);
         BuyWithTheBonus(game);
         FallWeeksLater(game);
     }
@@ -100,6 +101,19 @@ public sealed class LeaguesStory : StoryTest
         game.CloseDialogs();
         Assert.Equal((coins + (long)(0.16 * pool), 3, 0L), (game.Coins, League.Level, League.MyScore));
         Assert.Equal(1.2f, Neighbours.LeagueFactor());
+    }
+
+    static void CollectWithTheBonus(PlayedGame game)
+    {
+        game.Restart();
+        game.CloseDialogs();
+        game.Click("Hourly/BtnCollect");
+        game.Wait(4);
+        game.Picture("the division raises the free coins");
+        var (before, raised) = (game.Booked(), (long)(UserProfile.Instance.timelyBonus * 1.2f));
+        Assert.Equal(raised, game.Number("SuperCoins/CommonPanel/CoinsText"));
+        game.Click("SuperCoins/CollectPanel/BtnAccept");
+        Assert.Equal(before + raised, game.Booked());
     }
 
     static void BuyWithTheBonus(PlayedGame game)

@@ -70,6 +70,7 @@ public sealed class BonusOffersStory : StoryTest
             game.Meet("DoubleLuckyWheelMainDialog");
             game.Click("DoubleLuckyWheelMainDialog/ContentPanel/BtnAccept");
             var (coins, gems) = (game.Number("WInCoins"), UserProfile.Instance.gems + game.Number("GemPanel"));
+            if (count == 1) game.Picture("both wheels have stopped");
             Assert.Equal(coins, Gain(game, () => game.Click("SettlementPanel/ContentPanel/BtnAccept")));
             Assert.Equal(gems, game.Server.Setup.Read(game.Uid).Gems);
         }
@@ -88,6 +89,7 @@ public sealed class BonusOffersStory : StoryTest
             game.Meet("BonusWheelMainDialog");
             var won = Gain(game, () => Buy(game, "BonusWheelMainDialog/ContentPanel/BtnAccept"));
             Assert.Equal(game.Number("WInCoins"), won);
+            game.Picture("multiplied");
             game.Click("SettlementPanel/ContentPanel/BtnAccept");
             game.Wait(1.5);
         }
@@ -98,6 +100,8 @@ public sealed class BonusOffersStory : StoryTest
     {
         game.Click("Hourly/BtnCollect");
         game.Click("Top/BtnSpecial");
+        game.Wait(1.5);
+        game.Picture("the free spin");
         game.Click("SpecialRewardsMainDialog/ContentPanel/BtnSpin");
         Collect();
         for (var video = 0; video < 2; video++)

@@ -33,6 +33,7 @@ public sealed class BonusRulesTests
         {
             (AddCoinType.hourly, "source", "HourlyRewardMegaWheel"), (AddCoinType.LotteryBonus, "isSignUp", true),
             (AddCoinType.MegaWheelGame, "EventID", "none"), (AddCoinType.luckytimes, "", ""), (AddCoinType.emailReward, "", ""),
+            (AddCoinType.LotteryBonus, "EventID", "none"), (AddCoinType.DealWheel, "", ""),
         })
             Assert.Equal(0, HourlyStory.Gain(game, () => UserProfile.Instance.IncreaseBalance(1000, reason, new() { [key] = value })));
     }
@@ -52,6 +53,34 @@ public sealed class BonusRulesTests
         game.Click("HourlyWheelDialog/ContentPanel/BtnAccept");
         Assert.True(HourlyStory.Gain(game, () => game.Find("WInCoins")) > 0);
         Assert.False(MidShufflePanel.isCollect);
+    }
+
+    [Fact]
+    public void The_power_wheel_shows_its_days_and_its_tip_while_the_quick_bonus_waits()
+    {
+        using var game = new PlayedGame();
+        game.Server.Setup.Give(game.Uid, "PowerWheel", 30 * 60);
+        game.Restart();
+        game.Enter();
+        game.Click("TopBar/BtnMenu");
+        game.Wait(1);
+        Assert.False(game.Shows("QuickBonus/Buff/Power"));
+        game.Click("QuickBonus/BtnAccept");
+        Assert.Equal("Power Wheel for 2 days", game.Text("QuickBonus/Buff/Power"));
+        game.Click("QuickBonus");
+        game.Until(() => game.Text("QuickBonus/Tip").Contains("X2"));
+    }
+
+    [Fact]
+    public void Another_players_lucky_purchase_is_told_beside_the_reels()
+    {
+        using var game = new PlayedGame(Seat.Newcomer with { Level = 5, Events = ["LuckyTimes"] });
+        game.Enter();
+        game.UntilPushed(() =>
+        {
+            game.Server.Setup.Change(game.Uid, Server.Features.FeatureTable.Get<Server.Bonuses.PurchaseBonuses>().OnListening);
+            return game.Shows("Lucky/AnimationPanel/Content") && game.Text("Lucky/AnimationPanel/Content").Contains("LUCKY 3rd");
+        });
     }
 
     [Fact]

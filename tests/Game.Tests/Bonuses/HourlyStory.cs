@@ -122,6 +122,21 @@ public sealed class HourlyStory : StoryTest
         game.CloseDialogs();
         Assert.Equal(0, GroupConfig.hourlyWheelNum);
 
+        // The game stops before a bought ball is collected.
+        Prepare(game, ("hourlyWheelNum", 3));
+        Assert.DoesNotContain("BonusKeptDialog", game.Met);
+        Open(game);
+        game.Click("Lottery/CollectPanel/BtnAccept");
+        game.Click("LotteryGameDialog/ContentPanel/BtnAccept");
+        Collect();
+        Buy(game, "LotteryGamePayDialog/ContentPanel/BtnBuy");
+        var shown = game.Number("RewardText");
+        game.Restart(killed: true);
+        game.Meet("BonusKeptDialog");
+        // Single precision rounds the two sums apart.
+        Assert.InRange(Gain(game, () => game.Click("BonusKeptDialog/ContentPanel/BtnAccept")), shown - 100, shown + 100);
+        game.CloseDialogs();
+
         void Collect() => Assert.Equal(game.Number("RewardText"), Gain(game, () => game.Click("CollectBonusDialog/ContentPanel/BtnCollect")));
     }
 

@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine.Graphics;
 using Game.Actions.Awards;
 using Game.Features.Kit;
@@ -43,7 +44,15 @@ public sealed class DailyItem : Component
         FindSceneObjectAndSetActive(Node, "NormalPanel", waiting);
         var vip = FindSceneObjectAndSetActive(Node, "NormalPanel/Vip", VipFactor > 1);
         FindTextAndSetText(vip, "Text", Utilities.TestPercentString(VipFactor));
-        if (waiting && VipFactor > 1) this.After(1.2, RefreshVipAward);
+        if (waiting && VipFactor > 1) Run(RefreshVipUI());
+    }
+
+    IEnumerator RefreshVipUI()
+    {
+        yield return Wait.Seconds(0.7f);
+        if (_raised) yield break;
+        yield return BonusViews.FlyFactor(Node.Find("NormalPanel/Vip"), Node.Find("Coins"), Utilities.TestPercentString(VipFactor));
+        RefreshVipAward();
     }
 
     /// <summary>The VIP level raises today's coins, once.</summary>

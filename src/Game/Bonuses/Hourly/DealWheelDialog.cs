@@ -82,12 +82,21 @@ public sealed class DealWheelDialog : SecondChanceDialog
     {
         yield return Wait.Seconds(0.6f);
         yield return _view.Fly(Node.Find("ContentPanel/Badge"), BonusViews.Times(Factor));
-        ShowRound(_round);
+        if (_vip > 0)
+        {
+            if (!_drawn) ShowRound(_round, withVip: false);
+            yield return Wait.Seconds(0.7f);
+            yield return _view.Fly(Node.Get<VipStrip>("ContentPanel/VipPanel")!.Own, "+" + Utilities.TestPercentString(_vip));
+        }
+        // A purchase has shown the full amounts already.
+        if (!_drawn) ShowRound(_round);
     }
 
-    void ShowRound(int round)
+    void ShowRound(int round, bool withVip = true)
     {
-        if (GetWheelDataByDealRound(round) is { } table) _view.Show(table, 1 + _vip, UserProfile.Instance.timelyBonus * Factor, 0.6f);
+        if (GetWheelDataByDealRound(round) is not { } table) return;
+        _view.Show(table, withVip ? 1 + _vip : 1, UserProfile.Instance.timelyBonus * Factor, 0.6f);
+        FindTextAndSetText(Node, "CloseSurePanel/ContentPanel/Title", "WIN " + BonusViews.Coins(_view.Wheel.GetWedgeValueByIndex(0)));
     }
 
     void Collect()

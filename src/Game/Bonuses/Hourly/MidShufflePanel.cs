@@ -12,6 +12,7 @@ public sealed class MidShufflePanel : Component
     const int Cycle = 5, LottoDays = 3;
 
     bool _collecting;
+    bool? _waiting;
 
     /// <summary>Its wheel is ready.</summary>
     public static bool isCollect =>
@@ -33,6 +34,9 @@ public sealed class MidShufflePanel : Component
 
     protected override void Shown() => Init();
 
+    /// <summary>Its badges may not have listened when it was first shown.</summary>
+    protected override void Started() => _waiting = null;
+
     protected override void Update()
     {
         if (Stage.Clock.Frame % 15 == 0) Init();
@@ -44,6 +48,7 @@ public sealed class MidShufflePanel : Component
         var days = LottoDays - GroupConfig.lotterySignUp;
         FindSceneObjectAndSetActive(Node, "BtnAccept", ready);
         FindSceneObjectAndSetActive(Node, "Time", !ready);
+        if (_waiting != !ready) Stage.Bus.Send(BottomBuffPanel.RefreshBottomBuffPanelMsg, (_waiting = !ready).Value);
         FindTextAndSetText(Node, "BtnAccept/Text", LottoReady ? "LOTTO" : isCollect ? "WHEEL" : "COLLECT");
         FindTextAndSetText(Node, "Coins/Text", BonusViews.Coins(Profile.timelyBonus));
         var left = Profile.GetHourlyBonusTimer() - ServerTime.Now;

@@ -41,18 +41,12 @@ public abstract class SecondChanceDialog : TradeUIDialog
         }
         FindButtonAndSetOnClick(Node, "ContentPanel/BtnCloseSure", () => FindSceneObjectAndSetActive(Node, "CloseSurePanel", true));
         BtnClose = FindButtonAndSetOnClick(Node, "CloseSurePanel/ContentPanel/BtnCancel", Close);
-        Listen<QMAction>("OnWatchLotteryAndWheelAdMsg", _ => BonusViews.ReportVideo(source, () =>
-        {
-            if (Destroyed || IsPaid) return;
-            isWatchedAd = true;
-            Draw();
-            Unlock();
-        }));
+        Listen<QMAction>("OnWatchLotteryAndWheelAdMsg", _ => OnWatched(source));
         if (!isActiveAd) _benefits = MonoFun_Slot.CreatePurchaseBenefits(_sku, Node.Find("ContentPanel"), scale: 0.8f, posX: 360)?.Node;
         AddCloseOnClick(Follow);
     }
 
-    /// <summary>Draws the result, and gives what a purchase carries of it.</summary>
+    /// <summary>Draws the result, and gives what a purchase or a video carries of it.</summary>
     protected abstract Dict Draw();
 
     /// <summary>The round is the player's.</summary>
@@ -67,6 +61,17 @@ public abstract class SecondChanceDialog : TradeUIDialog
         if (this.Exists()) Unlock();
     }
 
+    void OnWatched(string source)
+    {
+        if (IsPaid) return;
+        BonusViews.ReportVideo(source, () =>
+        {
+            if (Destroyed || IsPaid) return;
+            isWatchedAd = true;
+            Unlock();
+        }, Draw());
+    }
+
     void Pay()
     {
         if (IsPaid) return;
@@ -79,6 +84,7 @@ public abstract class SecondChanceDialog : TradeUIDialog
         foreach (var path in new[] { "CloseSurePanel", "ContentPanel/BtnCloseSure", "ContentPanel/BtnBuy" })
             FindSceneObjectAndSetActive(Node, path, false);
         _benefits.Living()?.Destroy();
+        Stage.Bus.Send(ShopMoreDialog.OnShopMoreDialogClose);
         Play();
     }
 

@@ -5,6 +5,7 @@ using Game.Actions.Activities;
 using Game.Actions.Awards;
 using Game.Audio;
 using Game.Dialogs;
+using Game.UI.Tips;
 using static Game.UI.MonoFun;
 
 namespace Game.Bonuses.Videos;
@@ -32,6 +33,9 @@ public sealed class SpecialRewardsMainDialog : UIDialog
         _light = new(cells, "SpecialRewardsRun");
         foreach (var (cell, entry) in cells.Zip(Rows("RandomRewardList"))) ShowAward(cell, entry, "Value");
         FindButtonAndSetOnClick(Panel, "BtnSpin", OnSpinClick);
+        var tip = Panel.Get<CommonAniTipPanel>("TipsPanel")!;
+        FindButtonAndSetOnClick(Panel, "Hero", tip.OnCommonAniTipButtonClick);
+        this.After(0.4, tip.OnOpenAniTipButtonClick);
         FindButtonAndSetOnClick(Node, "Top/BtnInfo", static () => BonusViews.Open<SpecialRewardsRuleDialog>());
         Listen<QMAction>("OnWatchAdCompleteMsg", _ => BonusViews.ReportVideo(Section, () =>
         {

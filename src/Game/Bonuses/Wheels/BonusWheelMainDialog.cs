@@ -57,11 +57,13 @@ public sealed class BonusWheelMainDialog : TradeUIDialog
         base.OnPaymentSucceededMsg(purchaseResult);
         if (!this.Exists()) return;
         ShowBusy(true);
+        var sum = $"{Utilities.TestPercentString(_view.Wheel.GetTargetWedgeValue())} of your "
+            + $"{(isPlusWheel ? "prize" : "big win")} of {BonusViews.Coins(baseCoins)}";
         _view.Spin(() => _view.Settle(FinalCoins, () => this.After(1, () =>
         {
             if (isPlusWheel) ForceClose();
             else InitWheel(isPlus: true, FinalCoins);
-        })));
+        }), sum));
     }
 
     void InitWheel(bool isPlus, long coins)
@@ -70,6 +72,8 @@ public sealed class BonusWheelMainDialog : TradeUIDialog
         (isPlusWheel, baseCoins, _sku) = (isPlus, coins, coins > 0 && table != null ? GetSku(coins) : null);
         ShowBusy(false);
         FindSceneObjectAndSetActive(Node, "SettlementPanel", false);
+        FindSceneObjectAndSetActive(Node, "Rays", !isPlus);
+        FindSceneObjectAndSetActive(Node, "PlusRays", isPlus);
         FindTextAndSetText(Panel, "Title", isPlus ? "PLUS WHEEL" : "BONUS WHEEL");
         FindTextAndSetText(Panel, "Prize/Label", isPlus ? "Multiply your prize" : "Multiply your big win");
         FindTextAndSetText(Panel, "BtnAccept/Text", _sku?.PriceText ?? "SPIN");

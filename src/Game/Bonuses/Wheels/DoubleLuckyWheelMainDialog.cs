@@ -64,21 +64,23 @@ public sealed class DoubleLuckyWheelMainDialog : UIDialog
             Panel.Get<Button>("BtnAccept")!.Interactable = false;
             AudioEntity.Instance.PlayEffect("wheel_spin");
             shareWheel.OnInitGameConfig(null, () => this.After(0.8, () =>
-                OnWheelRollEnd((long)(shareWheel.GetTargetWedgeValue() * coins), gemWheel.GetTargetWedgeValue())), null);
+                OnWheelRollEnd(coins, shareWheel.GetTargetWedgeValue(), gemWheel.GetTargetWedgeValue())), null);
             gemWheel.StartRoll();
             shareWheel.StartRoll();
         }, repeat: false);
     }
 
-    void OnWheelRollEnd(long coins, int gems)
+    void OnWheelRollEnd(long bought, float share, int gems)
     {
+        var coins = (long)(share * bought);
         var end = FindSceneObjectAndSetActive(Node, "SettlementPanel", true)!.Find("ContentPanel")!;
         AudioEntity.Instance.PlayEffect("WheelSettlement");
         BonusViews.Roll(end, "WInCoins", coins, 1);
+        FindTextAndSetText(end, "Sum", $"{Utilities.TestPercentString(share)} of your pack of {BonusViews.Coins(bought)}");
         FindTextAndSetText(FindSceneObjectAndSetActive(end, "GemPanel", gems > 0), "Text", $"X{gems}");
         FindButtonAndSetOnClick(end, "BtnAccept", () =>
         {
-            UserProfile.Instance.IncreaseBalanceAndGems(coins, gems, AddCoinType.activity, null, true);
+            UserProfile.Instance.IncreaseBalanceAndGems(coins, gems, AddCoinType.activity, new() { ["source"] = Feature }, true);
             BonusViews.FlyCoins(end.Find("BtnAccept")!, 10);
             if (gems > 0) BonusViews.FlyCoins(end.Find("BtnAccept")!, 10, PathType.GemPosition);
             this.After(0.5, ForceClose);

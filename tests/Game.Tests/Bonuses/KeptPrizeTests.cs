@@ -1,0 +1,106 @@
+using Game.Account;
+using Game.Bonuses.Welcome;
+using Game.Shop;
+using Server.Features;
+using static Game.Tests.Bonuses.HourlyStory;
+
+namespace Game.Tests.Bonuses;
+
+/// <summary>What is earned or bought stays the player's, whenever the game stops.</summary>
+public sealed class KeptPrizeTests
+{
+    const string Kept = "BonusKeptDialog";
+
+    static Seat Known => Seat.Newcomer with
+    {
+        Greeted = true,
+        Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+    };
+
+    [Fact]
+    public void The_daily_chest_waits_for_days_and_is_paid_once()
+    {
+        using var game = new PlayedGame();
+        game.Server.Setup.Change(game.Uid, static call => ActivityRecords.Data(call, "DailyBonus")!["dailyBonusDay"] = 7L);
+        game.Restart();
+        game.Click("BtnDailyBonus");
+        game.Click("DailyBonusDialog/Ledge/BtnAccept");
+        game.Find("DailyBonusAwardDialog");
+        game.Restart(days: 3, killed: true);
+        var gems = UserProfile.Instance.gems;
+        Assert.Equal(10 * UserProfile.Instance.timelyBonus, Collect(game));
+        Assert.Equal(gems + 5, game.Server.Setup.Read(game.Uid).Gems);
+        Assert.Equal(0, Gain(game, static () => UserProfile.Instance.IncreaseBalance(0, AddCoinType.dailyAward, null)));
+        AssertNoneLeft(game);
+    }
+
+    [Theory]
+    [InlineData("LuckyTimes", 3, "LuckyTimesWinDialog", 1, 1)]
+    [InlineData("DoubleLuckyWheel", 1, "DoubleLuckyWheelMainDialog", 0.19, 2)]
+    public void The_bonus_of_a_purchase_outlasts_its_promotion(string name, int packs, string dialog, double least, double most)
+    {
+        using var game = new PlayedGame(Seat.Newcomer with { Level = 38, Events = [name] });
+        var bought = 0L;
+        for (var count = 0; count < packs; count++)
+        {
+            game.CloseDialogs();
+            PaymentManager.BuyCoins(PaymentManager.GetInstance.getSku("Shop_9_99")!);
+            bought = Gain(game, () => game.Click("LocalStoreDialog/ContentPanel/BtnAccept"));
+        }
+        game.Meet(dialog);
+        game.Restart(days: 5, killed: true);
+        Assert.InRange(Collect(game), least * bought, most * bought);
+        AssertNoneLeft(game);
+    }
+
+    [Theory]
+    [InlineData("DealWheel_2_99")]
+    [InlineData("Lottery_4_99")]
+    [InlineData("BonusWheel_4_99")]
+    public void An_order_that_has_lost_its_result_is_drawn_by_the_server(string sku)
+    {
+        using var game = new PlayedGame();
+        PaymentManager.BuyCoins(PaymentManager.GetInstance.getSku(sku)!);
+        var paid = Gain(game, () => game.Click("LocalStoreDialog/ContentPanel/BtnAccept"));
+        Assert.True(paid >= 20 * UserProfile.Instance.timelyBonus);
+        AssertNoneLeft(game);
+    }
+
+    [Fact]
+    public void Reached_tasks_and_chests_of_the_welcome_week_come_after_its_end()
+    {
+        using var game = new PlayedGame(Known);
+        game.CloseDialogs();
+        game.Enter();
+        game.SpinUntil(static () => WelcomeHomeManager.Instance.GetTasksOfDay(0).TrueForAll(static task => task.IsTaskCollect()));
+        game.Restart(days: 8);
+        // Two hourly bonuses for the tasks, and three for the chest that their hearts reach.
+        Assert.Equal(5 * UserProfile.Instance.timelyBonus, Collect(game));
+        AssertNoneLeft(game);
+    }
+
+    [Fact]
+    public void The_gift_for_an_address_is_offered_until_it_is_collected()
+    {
+        using var game = new PlayedGame(Known);
+        game.Server.Setup.Change(game.Uid, static call => call.SetGroup("emailStatus", 1L));
+        game.Restart();
+        game.Meet("CollectEmailDialog");
+        Assert.Equal(500_000, Gain(game, () => game.Click("CollectEmailDialog/ContentPanel/BtnAccept")));
+    }
+
+    static long Collect(PlayedGame game)
+    {
+        game.Meet(Kept);
+        return Gain(game, () => game.Click(Kept + "/ContentPanel/BtnAccept"));
+    }
+
+    static void AssertNoneLeft(PlayedGame game)
+    {
+        game.CloseDialogs();
+        game.Met.Clear();
+        game.Restart(days: 1);
+        game.CloseDialogs();
+        Assert.DoesNotContain(Kept, game.Met);
+    }
+}
