@@ -110,10 +110,11 @@ public sealed class LeaguesStory : StoryTest
         game.Click("Hourly/BtnCollect");
         game.Wait(4);
         game.Picture("the division raises the free coins");
-        var (before, raised) = (game.Booked(), (long)(UserProfile.Instance.timelyBonus * 1.2f));
+        var (before, raised) = (game.Coins, (long)(UserProfile.Instance.timelyBonus * 1.2f));
         Assert.Equal(raised, game.Number("SuperCoins/CommonPanel/CoinsText"));
         game.Click("SuperCoins/CollectPanel/BtnAccept");
-        Assert.Equal(before + raised, game.Booked());
+        game.Settle();
+        Assert.Equal(before + raised, game.Server.Setup.Read(game.Uid).Coins);
     }
 
     static void BuyWithTheBonus(PlayedGame game)

@@ -12,9 +12,13 @@ public sealed class ExtraSpinStory : StoryTest
     protected override void Play(PlayedGame game)
     {
         var (before, first) = BuyMarked(game);
+        var settled = false;
+        game.Find("ExtraSpinDialog").GetBelow<InnerMachineController>()!
+            .Listen("TriggerMachineStatusSettlementMsg", () => settled = true);
         game.Pay("Offer/BtnAccept");
         game.Until(() => game.Shows("Result/BtnCollect"));
         game.Wait(0.5);
+        Assert.False(settled);
         game.Picture("spun");
         var total = game.Number("Result/CoinsText");
         Assert.InRange(total, 3.5 * first, 20 * first);

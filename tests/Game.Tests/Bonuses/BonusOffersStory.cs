@@ -89,9 +89,10 @@ public sealed class BonusOffersStory : StoryTest
             game.Meet("BonusWheelMainDialog");
             var won = Gain(game, () => Buy(game, "BonusWheelMainDialog/ContentPanel/BtnAccept"));
             Assert.Equal(game.Number("WInCoins"), won);
-            game.Picture("multiplied");
+            if (wheel == 0) game.Picture("multiplied");
             game.Click("SettlementPanel/ContentPanel/BtnAccept");
             game.Wait(1.5);
+            if (wheel == 0) game.Picture("plus wheel");
         }
         game.GoToLobby();
     }
@@ -100,8 +101,6 @@ public sealed class BonusOffersStory : StoryTest
     {
         game.Click("Hourly/BtnCollect");
         game.Click("Top/BtnSpecial");
-        game.Wait(1.5);
-        game.Picture("the free spin");
         game.Click("SpecialRewardsMainDialog/ContentPanel/BtnSpin");
         Collect();
         for (var video = 0; video < 2; video++)

@@ -130,6 +130,34 @@ public sealed class BonusRulesTests
     }
 
     [Fact]
+    public void A_regular_is_asked_for_a_rating_after_a_big_win_until_he_has_answered()
+    {
+        using var game = new PlayedGame(Seat.Newcomer with
+        {
+            Greeted = true, Level = 12,
+            Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+        });
+        game.Restart(days: 1);
+        game.Restart(days: 1);
+        game.Restart(days: 1);
+        Assert.True(IsAsked());
+        game.Click("EvaluationDialog/ContentPanel/BtnAccept");
+        game.Click("EvaluationRateUsDialog/ContentPanel/BtnAccept");
+        game.Restart();
+        Assert.False(IsAsked());
+
+        bool IsAsked()
+        {
+            game.CloseDialogs();
+            return Enumerable.Range(0, 100).Any(_ =>
+            {
+                EventManager.Instance.DoEvent("OnBigWinClose", false, null, null);
+                return game.Within(0.2, () => game.Shows("EvaluationDialog"));
+            });
+        }
+    }
+
+    [Fact]
     public void A_daily_bonus_whose_reply_is_lost_is_paid_once()
     {
         using var game = new PlayedGame();

@@ -96,7 +96,8 @@ public sealed class DealWheelDialog : SecondChanceDialog
     {
         if (GetWheelDataByDealRound(round) is not { } table) return;
         _view.Show(table, withVip ? 1 + _vip : 1, UserProfile.Instance.timelyBonus * Factor, 0.6f);
-        FindTextAndSetText(Node, "CloseSurePanel/ContentPanel/Title", "WIN " + BonusViews.Coins(_view.Wheel.GetWedgeValueByIndex(0)));
+        var top = Utilities.AbbreviateNumberWithOneF(_view.Wheel.GetWedgeValueByIndex(0));
+        FindTextAndSetText(Node, "CloseSurePanel/ContentPanel/Title", $"WIN UP TO {top}!");
     }
 
     void Collect()

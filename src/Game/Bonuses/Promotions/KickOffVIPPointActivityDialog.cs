@@ -17,7 +17,7 @@ public sealed class KickOffVIPPointActivityDialog : UIDialog
             (level, year) = (DictionaryUtil.GetIntByKey(para, "vipLevel"), DictionaryUtil.GetIntByKey(para, "year", year));
             usual = DictionaryUtil.GetIntByKey(para, "normalAddedVipPoint");
             added = DictionaryUtil.GetIntByKey(para, "addedVipPointInActivity");
-            FindTextAndSetText(Node, "ContentPanel/BottomText", "Thank you for {0}, {2} VIP! These points are yours for {1}.");
+            FindTextAndSetText(Node, "ContentPanel/BottomText", "Thank you for {0}! These points are yours now.");
             new UpdateReward(qmAction.eventID, "Remove", [], "", null).Send();
         }
         FindImageAndSetTexture(Node, "ContentPanel/VipIcon", TypeUtil.VipLevelIconByName(Perks.VipName(level)));
