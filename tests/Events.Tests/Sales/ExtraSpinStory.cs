@@ -13,8 +13,7 @@ public sealed class ExtraSpinStory : StoryTest
     {
         var (before, first) = BuyMarked(game);
         var settled = false;
-        game.Find("ExtraSpinDialog").GetBelow<InnerMachineController>()!
-            .Listen("TriggerMachineStatusSettlementMsg", () => settled = true);
+        game.Stage.Bus.Listen("TriggerMachineStatusSettlementMsg", () => settled = true);
         game.Pay("Offer/BtnAccept");
         game.Until(() => game.Shows("Result/BtnCollect"));
         game.Wait(0.5);
