@@ -4,7 +4,14 @@ namespace Events.Snakes;
 
 public sealed partial class SnakeLadderGameManager
 {
+    bool _boostersShow;
+
     public bool IsBoardShowing { get; set; }
+
+    /// <summary>Whether <see cref="CheckShowRollEndDialog"/> has something to show.</summary>
+    public bool IsDialogDue => mShowRepairShield || IsDashDone || mShowLevelAward || mShowFinalAward || !HasGameCard();
+
+    bool IsDashDone => Dash.Task?.IsTaskCollect() == true;
 
     /// <summary>The way in from the event's buttons: to the board of a level that is begun, else to the list.</summary>
     public void Enter()
@@ -26,19 +33,31 @@ public sealed partial class SnakeLadderGameManager
         OpenOverSpinCountNotice("SnakeLadderGameDiceOverSpinCountDialog", callback);
 
     public void OpenIndieGameLevelDialog() => Open("Level");
-    public void OpenIndieGameBuffDialog() => Open("Buff");
     public void OpenIndieGameFinalAwardDialog() => Open("FinalAward");
     public void OpenExpireDialog() => Open("Expire");
+
+    public void OpenIndieGameBuffDialog()
+    {
+        if (_boostersShow) return;
+        _boostersShow = true;
+        Open("Buff", () => _boostersShow = false);
+    }
+
+    /// <summary>Without a die the boosters are offered, after a moment.</summary>
+    public void CheckShowIndieGameBuffDialog() => Later.After(0.5, () =>
+    {
+        if (!Ended && IsBoardShowing && !HasGameCard()) OpenIndieGameBuffDialog();
+    });
 
     /// <summary>A routine that shows, one after another, the dialogs that a roll has made due.</summary>
     public IEnumerator CheckShowRollEndDialog()
     {
         if (mShowRepairShield && !HasShield) yield return Showing("Helmet");
         mShowRepairShield = false;
-        if (Dash.Task?.IsTaskCollect() == true) yield return Showing("DashAward");
+        if (IsDashDone) yield return Showing("DashAward");
         if (mShowLevelAward) Open("LevelAward");
         else if (mShowFinalAward) OpenIndieGameFinalAwardDialog();
-        else if (!HasGameCard()) OpenIndieGameBuffDialog();
+        else if (!HasGameCard()) CheckShowIndieGameBuffDialog();
     }
 
     IEnumerator Showing(string part)

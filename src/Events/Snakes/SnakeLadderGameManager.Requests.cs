@@ -5,6 +5,7 @@ namespace Events.Snakes;
 public sealed partial class SnakeLadderGameManager
 {
     List<SnakeLadderGameTargetSiteData> _stages = [];
+    List<object?> mRollRewardList = [];
 
     /// <summary>The last roll's reply, until the piece has arrived.</summary>
     Dict? mRollResponseDict;
@@ -22,11 +23,13 @@ public sealed partial class SnakeLadderGameManager
         {
             Ask = new() { ["subType"] = "Roll", ["nowSite"] = (long)mNowSite, ["nowLevel"] = (long)mNowLevel },
             Spend = beginCallBack,
+            Check = section => DictionaryUtil.GetIntByKey(section, "startSite") == mNowSite
+                && Stages(section).Exists(static stage => stage.type == "step"),
+            Mends = true,
             Take = (reply, section) =>
             {
-                mRollResponseDict = reply;
-                _stages = [.. (DictionaryUtil.GetListValue(section, "targetSiteDataList") ?? []).OfType<Dict>()
-                    .Select(SnakeLadderGameTargetSiteData.Read)];
+                (mRollResponseDict, _stages) = (reply, Stages(section));
+                RefreshmRollRewardList(section);
             },
             Show = (_, section) => ShowRoll(section, endCallBack),
             Settle = success =>
@@ -36,18 +39,24 @@ public sealed partial class SnakeLadderGameManager
             },
         });
 
+    static List<SnakeLadderGameTargetSiteData> Stages(Dict section) =>
+        [.. (DictionaryUtil.GetListValue(section, "targetSiteDataList") ?? []).OfType<Dict>()
+            .Select(SnakeLadderGameTargetSiteData.Read)];
+
+    void RefreshmRollRewardList(Dict section)
+    {
+        if (DictionaryUtil.GetListValue(section, "rollReward") is [_, ..] reward) mRollRewardList = reward;
+    }
+
+    /// <summary>What the last box that a roll has opened held.</summary>
+    public AwardNode? GetCurrentSiteAward() =>
+        AwardNodeManager.RewardObjectListToAwardNode(mRollRewardList).FirstOrDefault();
+
     /// <summary>Dice that a roll has won mustn't show before the piece gets there.</summary>
     protected override void OnMoveAnswered(Dict reply) { }
 
     IEnumerator ShowRoll(Dict section, Action<int> endCallBack)
     {
-        if (DictionaryUtil.GetIntByKey(section, "startSite") != mNowSite || GetSnakeLadderGameTargetSiteNodeByType("step") == null)
-        {
-            // The server has the piece elsewhere: the board is drawn anew.
-            SnakeLadderMoveEnd();
-            Bus.Send(SnakesMsg.Status);
-            yield break;
-        }
         RefreshSuperDice(section);
         IsMoving = true;
         if (IsBoardShowing) endCallBack(DictionaryUtil.GetIntByKey(section, "rollNum"));

@@ -115,6 +115,8 @@ public sealed partial class SnakeLadderGameManager : IndieGame_2021
     public string GetPlayMoveToCoins() =>
         StringFormat_Add_Value((long)(mGetPlayMoveToCoins * UserProfile.Instance.timelyBonus));
 
+    public string CheckSuperDice(string trigger) => mSuperDiceCount > 0 ? "roll_all_6" : trigger;
+
     public string GetGameLevelAniTriggerByOrder(int order) =>
         order > mNowLevel ? "lock" : order < mNowLevel ? "done" : "doing";
 

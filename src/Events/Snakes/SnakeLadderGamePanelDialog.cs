@@ -13,13 +13,14 @@ public sealed class SnakeLadderGamePanelDialog : ShowingUIDialog
         Listen(SnakesMsg.CloseBoard, ForceClose);
         Listen(SnakesMsg.Addition, ShowPrize);
         Listen(SnakesMsg.Status, ShowPrize);
+        Listen<int>(SnakesMsg.Rolled, _ => SetBtnCloseActive(false));
         Listen<bool>(SnakesMsg.RollOver, OnRollOver);
         Node.Get<SnakeLadderRollPanel>("Ledge/BtnRoll")!.Rolling = () => Block(true);
         Node.OnTap("Ledge/BtnBack", Temple.OpenIndieGameLevelDialog);
         CountdownText.Start(Node, "Top/Time/Text", Temple.GetExpireDateTime(), Temple.OpenExpireDialog, form: TimeForm.DaysUpper);
         SetMyBackGroundMusic(Temple.GetkGameMainBundleName(), "dice_background");
         ShowPrize();
-        if (Temple.mShowLevelAward || Temple.mShowFinalAward || Temple.Dash.Task?.IsTaskCollect() == true || !Temple.HasGameCard())
+        if (Temple.IsDialogDue)
         {
             Block(true);
             this.After(1, () => OnRollOver(true));
@@ -43,8 +44,11 @@ public sealed class SnakeLadderGamePanelDialog : ShowingUIDialog
     void OnRollOver(bool success)
     {
         Block(false);
+        SetBtnCloseActive(true);
         if (success) Run(Temple.CheckShowRollEndDialog());
     }
+
+    void SetBtnCloseActive(bool flag) => Node.Switch("Top/BtnClose", flag);
 
     void Block(bool blocked)
     {

@@ -8,6 +8,9 @@ public sealed class SnakeLadderRollPanel : IndieGameDicePanel
     /// <summary>Seconds for which the face shows before the piece moves.</summary>
     const float Reading = 0.6f;
 
+    /// <summary>The clip of a super die that is rolling; empty for a plain one.</summary>
+    string _sure = "";
+
     /// <summary>A roll has begun.</summary>
     [KeepOut] public Action? Rolling;
 
@@ -15,14 +18,26 @@ public sealed class SnakeLadderRollPanel : IndieGameDicePanel
     {
         base.Created();
         Node.OnTap("", OnRollClick);
-        Listen(SnakesMsg.Deal, RefreshDiceImage);
+        Listen(SnakesMsg.Deal, Rest);
+        Listen(SnakesMsg.Status, Rest);
+        Listen<string>(SnakesMsg.RollPanel, OnSetSnakeLadderRollPanelAniMsg);
         Listen<bool>(SnakesMsg.RollOver, _ =>
         {
             OnRollFailed();
-            RefreshDiceImage();
+            Rest();
         });
-        RefreshDiceImage();
+        Rest();
     }
+
+    /// <summary>Both work only while a die is held; without one the button is empty anyway.</summary>
+    public void OnSetSnakeLadderRollPanelAniMsg(string trigger)
+    {
+        if (!Temple.HasGameCard()) return;
+        if (trigger == "idle") PlayAnimation(currentAniTrigger == "hide" ? "in" : trigger);
+        else if (trigger == "hide") this.After(0.3f, () => PlayAnimation(trigger));
+    }
+
+    protected override string FaceClip(int value) => _sure == "" ? base.FaceClip(value) : _sure;
 
     public override void OnRollEnd(int value)
     {
@@ -45,6 +60,7 @@ public sealed class SnakeLadderRollPanel : IndieGameDicePanel
     void Begin()
     {
         if (Destroyed) return;
+        _sure = Temple.CheckSuperDice("");
         Rolling?.Invoke();
         AudioEntity.Instance.PlayEffect(roll_Key);
         OnRollStart();
@@ -60,6 +76,15 @@ public sealed class SnakeLadderRollPanel : IndieGameDicePanel
             Temple.SnakeLadderMoveEnd();
             Stage.Current.Bus.Send(SnakesMsg.Status);
         }
+    }
+
+    /// <summary>Between rolls the button shows the next die, or none.</summary>
+    void Rest()
+    {
+        if (Temple.IsRequesting) return;
+        RefreshDiceImage();
+        if (Temple.HasGameCard()) OnSetSnakeLadderRollPanelAniMsg("idle");
+        else PlayAnimation("hide");
     }
 
     void RefreshDiceImage() =>

@@ -7,8 +7,10 @@ public static class SnakesMsg
         DiceCount = "SnakeLadderGameDiceCountChangeMsg", Status = "SnakeLadderGameUpdateStatusResponseMsg",
         Shield = "RefreshShieldUIMsg", SuperDice = "RefreshSuperDiceCountMsg", Addition = "AddSnakeLadderGameAdditionMsg",
         TaskStep = "OnAddTaskProgress", NewTask = "OnUpdateSnakeLadderGameDailyTask",
-        CloseBoard = "CloseSnakeLadderGamePanelDialogMsg", Expired = "SnakeLadderGameExpireMsg",
-        TouchRules = "TouchSnakeLadderGameInfoDialogMsg";
+        CloseBoard = "CloseSnakeLadderGamePanelDialogMsg", Expired = "SnakeLadderGameExpireMsg";
+
+    /// <summary>With "idle" or "hide", for the die on its button.</summary>
+    public const string RollPanel = "SetSnakeLadderRollPanelAniMsg";
 
     /// <summary>With the pips, when the die has been shown.</summary>
     public const string Rolled = "SnakeLadderGameRollResponseMsg";

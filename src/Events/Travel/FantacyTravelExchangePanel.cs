@@ -18,6 +18,7 @@ public sealed class FantacyTravelExchangePanel : PlayAnimatorMono
         base.Created();
         OnUpdateFinalProgress(Trip.mNodeMaterial);
         Node.OnTap("", OnTap);
+        Node.OnTap("BtnPeek", Node.Parent!.Get<CommonAniTipPanel>($"Tip{ExchangeType}")!.OnCommonAniTipButtonClick);
     }
 
     public void OnUpdateFinalProgress(int score)

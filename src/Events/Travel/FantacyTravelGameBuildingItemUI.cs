@@ -1,4 +1,5 @@
 using Engine.Animation;
+using static Events.Travel.Shortcuts;
 
 namespace Events.Travel;
 
@@ -14,7 +15,9 @@ public sealed class FantacyTravelGameBuildingItemUI : Component
     public static Node? Load(int level, Node parent) =>
         Templates.Has($"TravelBuilding{level}") ? parent.Add(Templates.Load($"TravelBuilding{level}")!) : null;
 
-    public void SetCurrentProgress(int stage)
+    public void InitUI(int level) => SetCurrentProgress(Trip.StageOf(level));
+
+    void SetCurrentProgress(int stage)
     {
         Paint(stage);
         for (var i = 1; i <= Stages; i++) Node.Switch($"Stage{i}", i <= stage);
@@ -27,6 +30,9 @@ public sealed class FantacyTravelGameBuildingItemUI : Component
         Tween.Run(stage - 1f, stage, 0.8f, Paint, owner: this);
         MonoFun.FindAnimatorSetTrigger(Node, $"Stage{stage}", "in");
     }
+
+    /// <summary>The finished landmark and all around it take a bow.</summary>
+    public void PlayBuildingItemFinishAni() => MonoFun.FindAnimatorSetTrigger(Node, "", "finish");
 
     void Paint(float stage) => Node.Get<ImageGrayMaskController>("Landmark")!.SetImageGrayMaskProgress(stage / Stages);
 }

@@ -20,7 +20,7 @@ public class FantacyTravelGameBuildingPanel : Component
     public virtual void InitBuild()
     {
         build ??= FantacyTravelGameBuildingItemUI.Load(mLevel, Node.Find("ItemPanel")!);
-        build?.Get<FantacyTravelGameBuildingItemUI>()!.SetCurrentProgress(Trip.StageOf(mLevel));
+        build?.Get<FantacyTravelGameBuildingItemUI>()!.InitUI(mLevel);
         Node.Switch("Lock", mLevel > Trip.mNowLevel);
         Node.Switch("Postmark", Trip.StageOf(mLevel) == FantacyTravelGameManager.Nodes);
     }
@@ -34,5 +34,7 @@ public class FantacyTravelGameBuildingPanel : Component
         build?.Get<FantacyTravelGameBuildingItemUI>()!.Raise(Trip.StageOf(mLevel));
         yield return Wait.Seconds(1);
         InitBuild();
+        if (Trip.StageOf(mLevel) == FantacyTravelGameManager.Nodes)
+            build?.Get<FantacyTravelGameBuildingItemUI>()!.PlayBuildingItemFinishAni();
     }
 }

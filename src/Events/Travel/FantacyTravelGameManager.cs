@@ -142,6 +142,8 @@ public sealed partial class FantacyTravelGameManager : IndieGame_2021
     public void SetBuildNode() => mBuildNode = mNowNode - 1;
     public bool IsCanLevelUp() => mNodeTarget <= mNodeMaterial;
     public float GetBuildingProgress() => Share(mNodeMaterial, mNodeTarget);
+    public int GetNowBuildingOrder() => mNowNode;
+    public float GetProgressByOrder(int order) => order < mNowNode ? 1 : order > mNowNode ? 0 : GetBuildingProgress();
     public float GetFinalScoreProgress() => Share(mNodeMaterial, finalScore);
     public string GetBuildingProgressText() => FormattableString.Invariant($"{mNodeMaterial}/{mNodeTarget}");
 
@@ -159,7 +161,11 @@ public sealed partial class FantacyTravelGameManager : IndieGame_2021
 
     /// <param name="mNode">From 0.</param>
     public List<AwardNode>? GetNodeAwardListByIndex(int mNode, int mLevel) =>
-        Awards(At(At(mNodeAwardObjsList, mLevel - 1), mNode), sort: false);
+        GetNowLevelAwardList(mLevel)?.ElementAtOrDefault(mNode);
+
+    /// <summary>The awards of each of a level's nodes.</summary>
+    public List<List<AwardNode>>? GetNowLevelAwardList(int mLevel) =>
+        (At(mNodeAwardObjsList, mLevel - 1) as List<object?>)?.ConvertAll(static node => Awards(node, sort: false) ?? []);
 
     public List<AwardNode>? GetNowNodeAwardList() => GetNodeAwardListByIndex(mNowNode - 1, mNowLevel);
     public List<AwardNode>? GetLevelFinalAwardList() => Awards(At(mLevelAwardObjsList, mNowLevel - 1));

@@ -12,7 +12,7 @@ public sealed class FantacyTravelLevelInfoItem : Component
         Node.Write("SliderPanel/NowNodeText", node);
         Node.Write("SliderPanel/Slider/Text", text);
         FantacyTravelGameBuildingItemUI.Load(mLevel, Node.Find("ItemPanel")!)?
-            .Get<FantacyTravelGameBuildingItemUI>()!.SetCurrentProgress(Trip.StageOf(mLevel));
+            .Get<FantacyTravelGameBuildingItemUI>()!.InitUI(mLevel);
         for (var i = 0; i < FantacyTravelGameManager.Nodes; i++)
             Node.Get<FantacyTravelGameLevelInfoAwardItem>($"NodeAwardPanel/Node{i + 1}")!.RefreshAward(i, mLevel);
     }

@@ -6,7 +6,7 @@ namespace Events.Travel;
 /// <summary>The travel board's rows in the game's tables.</summary>
 static class Registration
 {
-    const string Key = FantacyTravelGameManager.FantacyTravelGame_Key;
+    const string Key = FantacyTravelGameManager.FantacyTravelGame_Key, Ruby = "chest-steel@hue135";
 
     [ModuleInitializer]
     internal static void Register()
@@ -28,6 +28,6 @@ static class Registration
 
         AwardTable.Add(Key + "Box", static () => new FantacyTravelGameBoxAward());
         foreach (var type in FantacyTravelGameManager.BoxTypes)
-            AwardTable.Counter($"{Key}Box{type}", name: type + " Chest");
+            AwardTable.Counter($"{Key}Box{type}", type == FantacyTravelGameManager.Legendary ? Ruby : null, type + " Chest");
     }
 }

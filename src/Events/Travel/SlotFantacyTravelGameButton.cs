@@ -29,7 +29,13 @@ public sealed class SlotFantacyTravelGameButton : SlotIndieGameButton
         _betTip.Living()?.Destroy();
     }
 
-    public void CheckWinnerClubBuff() => Node.ActiveSelf = FantacyTravelGameManager.IsMember;
+    /// <summary>Membership may begin or end between two spins: the rail then makes room, or closes the gap.</summary>
+    public void CheckWinnerClubBuff()
+    {
+        if (Node.ActiveSelf == FantacyTravelGameManager.IsMember) return;
+        Node.ActiveSelf = FantacyTravelGameManager.IsMember;
+        Stage.Bus.Send(PendantManager.RefreshMyParentPendantMsg, Get<PendantItem>()?.PendantSlotType ?? "");
+    }
 
     public override bool CheckEnableShowReadyRoll() => true;
 

@@ -72,7 +72,7 @@ public sealed partial class TreasureHunterGameMainPanel
         if (steps > 0) Follow(from + steps, steps * mTreasureHunter.stepTime + 0.3f);
         yield return mTreasureHunter.Walk(nodes.Stones, VirtualPlayer.Way(from - 1, steps, mEndNode), stone =>
         {
-            nowNodeIndex = stone + 1;
+            nodes.MarkWay(nowNodeIndex = stone + 1);
             _coins.ElementAtOrDefault(stone - from)?.Get<Animator>()!.Trigger("out");
             mTreasureHunterGameCandidateNodeUIList.ElementAtOrDefault(stone - from)?.Node.ActiveSelf = false;
             return null;

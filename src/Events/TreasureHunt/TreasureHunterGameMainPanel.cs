@@ -74,6 +74,7 @@ public sealed partial class TreasureHunterGameMainPanel : Component
         foreach (var coin in _coins) coin.ActiveSelf = false;
         nowNodeIndex = Hunt.mNowNode;
         mTreasureHunter.StandOn(Stone(nowNodeIndex));
+        nodes.MarkWay(nowNodeIndex);
         ResetMapPanelOffset();
         for (var node = 1; node <= mEndNode; node++)
         {

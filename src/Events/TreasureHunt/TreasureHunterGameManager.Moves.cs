@@ -51,6 +51,12 @@ public sealed partial class TreasureHunterGameManager
         Show = (reply, _) => AwaitMoveEnd(reply, show),
     };
 
+    /// <summary>Dice that lie on a stone mustn't show before the piece gets there.</summary>
+    protected override void OnMoveAnswered(Dict reply)
+    {
+        if (GetIndieGameDict(reply)?.ContainsKey("startNode") != true) base.OnMoveAnswered(reply);
+    }
+
     void OnPlayGameCardResponse1(Dict reply, Dict section)
     {
         (rollResponseDict, mClownEndData) = (reply, null);
@@ -74,7 +80,7 @@ public sealed partial class TreasureHunterGameManager
     {
         if (rollResponseDict is not { } reply) return;
         (rollResponseDict, IsRequesting) = (null, false);
-        AddmIndexTreasureBoxCollectedDict(GetIndieGameDict(reply)!);
+        AddmIndexTreasureBoxCollectedDict(RefreshScoreAndSendMag(reply)!);
         if (mNewAddSlotIndex >= 0 || mPosRewardObjectDict.ContainsKey(mNowNode)) mCollectedNodeList.Add(mNowNode);
         BuffDataManager.Instance.OnReceiveRewardResponse(reply);
         Rewards.HandOver(reply, "TreasureHunterMoveEnd", () =>

@@ -50,6 +50,13 @@ public sealed class TreasureHunterGamePosNodePanel : Component
         }
     }
 
+    /// <summary>The stone under the piece is golden, and those behind it are worn.</summary>
+    public void MarkWay(int here)
+    {
+        foreach (var (i, made) in _stones.Index())
+            made.Get<Image>()!.Style = i + 1 < here ? "stepPast" : i + 1 == here ? "stepHere" : "step";
+    }
+
     /// <summary>Switches on what lies between two places of the stage, and all else off.</summary>
     /// <param name="shown">Takes each node's number and whether it is in sight.</param>
     public void Show(float left, float right, Action<int, bool> shown)

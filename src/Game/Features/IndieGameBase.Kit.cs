@@ -34,11 +34,20 @@ public abstract partial class IndieGameBase
     });
 
     /// <summary>A move that costs gems. False without enough of them, or while another move is under way.</summary>
-    public bool PlayGems(Move move, long gems) => UserProfile.Instance.gems >= gems && Play(move with
+    public bool PlayGems(Move move, long gems)
     {
-        Spend = (() => UserProfile.Instance.IncreaseGemsAndSendMessage(-gems)) + move.Spend,
-        GiveBack = (() => UserProfile.Instance.IncreaseGemsAndSendMessage(gems)) + move.GiveBack,
-    });
+        // The late answer to a request that was sent again brings a balance that is without them already.
+        var owed = gems;
+        return UserProfile.Instance.gems >= gems && Play(move with
+        {
+            Spend = (() => UserProfile.Instance.IncreaseGemsAndSendMessage(-owed)) + move.Spend,
+            GiveBack = (() =>
+            {
+                UserProfile.Instance.IncreaseGemsAndSendMessage(owed);
+                owed = 0;
+            }) + move.GiveBack,
+        });
+    }
 
     /// <summary>Finishes a task at once. The gems go now, and come back when the request fails.</summary>
     /// <param name="paras">Further fields; they win over the request's own.</param>

@@ -12,6 +12,10 @@ public abstract class LiveEvent(string key) : Feature(key)
     /// <summary>The event's section of the configuration; don't change it.</summary>
     protected Dict Config(Call call) => call.World.Content.Section(Key);
 
+    /// <summary>The same as the event's file has it, and so also between rounds.</summary>
+    protected Dict Shipped(Call call) =>
+        DictionaryUtil.GetDictionaryValue(call.World.Content.Events[Key].Running, Key) ?? [];
+
     /// <exception cref="InvalidDataException">The file doesn't suit the event.</exception>
     internal abstract void Check(EventFile file);
 }

@@ -47,7 +47,11 @@ public sealed class SnakesStory : StoryTest
         game.Click("Level1/BtnAccept");
         game.Meet<SnakeLadderGamePanelDialog>();
         game.Click("Top/BtnInfo");
-        game.Meet<SnakeLadderGameInfoDialog>();
+        var rules = (Game.Features.Kit.EventRulesDialog)game.Meet("SnakeLadderGameInfoDialog");
+        game.Drag("TablePanel/Viewport", new(-200, 0));
+        game.Wait(0.5);
+        game.Picture("the rules' second page");
+        Assert.Equal(1, rules.currentTableIndex);
         game.Meet<SnakeLadderGamePanelDialog>();
         while (!Temple.mShowLevelAward)
         {
@@ -88,7 +92,9 @@ public sealed class SnakesStory : StoryTest
         Assert.Equal((33, false), (Piece(game), game.Shows("Body/Helmet")));
         game.Meet<SnakeLadderGameHelmetDialog>();
         var gems = UserProfile.Instance.gems;
-        Collect<SnakeLadderGameHelmetDialog>(game);
+        Lose(game, "SnakeLadderGameHelmetDialog/ContentPanel/BtnAccept",
+            () => Assert.Equal((gems, 0), (UserProfile.Instance.gems, Temple.mShieldCount)));
+        game.Until(() => game.Dialogs.Count == 1);
         Assert.Equal((gems - 20, 2), (UserProfile.Instance.gems, Temple.mShieldCount));
         Change(game, state => state.Shields = 0);
         Roll(game);
@@ -101,6 +107,7 @@ public sealed class SnakesStory : StoryTest
         var dice = Temple.Score;
         game.Server.Setup.Change(game.Uid, call => State(call).Site = 20);
         Roll(game);
+        game.Settle();
         Assert.Equal((20, dice), (Piece(game), Temple.Score));
     }
 
@@ -109,16 +116,23 @@ public sealed class SnakesStory : StoryTest
     {
         Change(game, state => state.SuperDice = 1);
         var dice = Temple.Score;
+        Lose(game, "Ledge/BtnRoll",
+            () => Assert.Equal((dice, false), (Temple.Score, game.Shows("SnakeLadderGamePanelDialog/Blocker"))));
+        game.Until(() => Piece(game) == 26 && !Temple.IsRequesting);
+        Assert.Equal(dice - 1, Temple.Score);
+    }
+
+    /// <summary>Taps a button whose answer is lost, and has the request sent again.</summary>
+    static void Lose(PlayedGame game, string button, Action meanwhile)
+    {
         Game.Platform.Device.Current.NetworkReachable = false;
         game.Server.Faults = path => path.Contains("receiveReward") ? Server.Fault.LoseReply : Server.Fault.None;
-        game.Click("Ledge/BtnRoll");
-        game.Meet("OOPSTDialog");
-        Assert.Equal((dice, false), (Temple.Score, game.Shows("SnakeLadderGamePanelDialog/Blocker")));
+        game.Click(button);
+        game.Until(() => game.Shows("OOPSTDialog"));
+        meanwhile();
         (game.Server.Faults, Game.Platform.Device.Current.NetworkReachable) = (null, true);
         game.Click("OOPSTDialog/ContentPanel/BtnAccept");
-        game.Until(() => Piece(game) == 26 && !Temple.IsRequesting);
         game.Errors.Expect("ReceiveRewardRequest");
-        Assert.Equal(dice - 1, Temple.Score);
     }
 
     /// <summary>It would come down on a snake's head, and so flies one site further.</summary>
@@ -165,9 +179,11 @@ public sealed class SnakesStory : StoryTest
         game.Until(() => game.Shows("SettlementPanel/SnakesPlaneBox/Award"));
         game.Wait(0.6);
         game.Picture("a box opens");
+        Assert.True(game.Shows("BtnRoll/Die/Cube/Level"), "a super die shows six pips");
         game.Until(() => Piece(game) == 180 && !game.Shows("Player/Plane") && game.Shows("PosNode_180"));
         game.Wait(1);
         game.Picture("on top");
+        Assert.Equal(SnakesBoard.Plane, Temple.GetCurrentSiteAward()!.Type);
         var coins = game.Coins;
         Collect<SnakeLadderGameLevelAwardDialog>(game);
         Collect<SnakeLadderGameFinalAwardDialog>(game);
@@ -178,21 +194,37 @@ public sealed class SnakesStory : StoryTest
 
     static void RunOutOfDiceAndTime(PlayedGame game)
     {
-        Change(game, state => state.Score = 0);
+        Change(game, state => (state.Score, state.SuperDice, state.Map) = (1, 1, [new() { Pos = 33, End = 12 }]));
         Assert.NotEmpty(Snakes(game));
-        game.Click("Ledge/BtnRoll");
+        // How far the dash has come depends on the boxes; here it mustn't get in the way.
+        game.Server.Setup.Change(game.Uid, new Server.Live.TaskList("SnakeLadderGameTask").Clear);
+        Roll(game);
+        game.Wait(0.3);
+        game.Picture("no die left");
+        var die = game.Find("Ledge/BtnRoll").Get<SnakeLadderRollPanel>()!;
+        Assert.Equal("hide", die.currentAniTrigger);
         game.Meet("SnakeLadderGameBuffDialog");
         game.Pay("Offers/SnakeRemover/ContentPanel/BtnAccept");
         game.Until(() => Temple.HasGameCard());
         game.Meet<SnakeLadderGamePanelDialog>();
         Assert.Empty(Snakes(game));
+        Assert.NotEqual("hide", die.currentAniTrigger);
         AssertBooksAgree(game);
 
+
+        // The time runs out with the first temple's prize uncollected.
+        game.Server.Setup.Change(game.Uid, call => (State(call).Site, State(call).Addition) = (40, 0.5));
         game.Skip(days: 4);
         game.Meet<SnakeLadderGameExpireDialog>();
         game.CloseDialogs();
         game.Restart(days: 23);
-        Assert.Equal((8, 1, 0), (Temple.Score, Temple.mNowLevel, Temple.mNowSite));
+        game.Meet("SnakeLadderGameLeftAwardDialog");
+        var coins = game.Coins;
+        game.Click("SnakeLadderGameLeftAwardDialog/ContentPanel/BtnAccept");
+        game.Wait(2);
+        Assert.Equal(4.5 * UserProfile.Instance.timelyBonus, game.Coins - coins);
+        game.Restart();
+        Assert.Equal((8 + 5, 1, 0), (Temple.Score, Temple.mNowLevel, Temple.mNowSite));
     }
 
     static IEnumerable<string> Snakes(PlayedGame game) => game.Find("Board/PathPanel").Children

@@ -23,8 +23,21 @@ public sealed class TravelStory : StoryTest
         FinishTheTrip(game);
         Exchange(game);
 
-        game.Restart(days: 28);
+        ComeHome(game);
         Assert.Equal((1, 1, 1), (Trip.mNowLevel, Trip.mNowNode, Trip.GetsNumberOfAllBoxes()));
+    }
+
+    /// <summary>The trip ends with bricks for the last two stages, and nothing of them collected.</summary>
+    static void ComeHome(PlayedGame game)
+    {
+        Change(game, state => (state.Level, state.Node, state.Material, state.FinalPaid) = (5, 4, 540, false));
+        game.Restart(days: 10);
+        game.Meet("FantacyTravelGameLeftAwardDialog");
+        var coins = game.Coins;
+        game.Click("FantacyTravelGameLeftAwardDialog/ContentPanel/BtnAccept");
+        game.Wait(2);
+        Assert.Equal((2.05 + 2.2 + 24 + 100) * UserProfile.Instance.timelyBonus, game.Coins - coins, 1.0);
+        game.Restart(days: 18);
     }
 
     static void WinChests(PlayedGame game)
@@ -32,7 +45,15 @@ public sealed class TravelStory : StoryTest
         game.CloseDialogs();
         game.Click("LobbyFantacyTravelGameButton");
         game.Meet("WinnerClubMainDialog");
+        game.CloseDialogs();
+        game.Enter();
+        Assert.False(game.Shows("SlotFantacyTravelGameButton"));
         game.Server.Setup.Give(game.Uid, "WinnerClub", 7);
+        new BuffRequest().Send();
+        game.Wait(2);
+        game.CloseDialogs();
+        Assert.True(game.Shows("SlotFantacyTravelGameButton"));
+        game.Picture("a new member");
         game.Restart();
         game.CloseDialogs();
         FantacyTravelGameManager.OpenClub();
@@ -41,9 +62,12 @@ public sealed class TravelStory : StoryTest
         game.CloseDialogs();
         game.Enter();
         game.Click("BottomBar/BtnMore");
+        // The club's own tip comes first, once.
+        game.Wait(1);
         game.Click("BottomBar/BtnMore");
         game.Wait(1);
         game.Picture("the bet's tip");
+        Assert.True(game.Find("SlotFantacyTravelGameSliderTipPanel").Get<Game.UI.Tips.CommonAniTipPanel>()!.isOpening);
         game.SpinUntil(() => Trip.GetsNumberOfAllBoxes() > 1);
         game.Wait(2);
         game.CloseDialogs();
@@ -147,6 +171,10 @@ public sealed class TravelStory : StoryTest
         game.Click("Panel/Common");
         game.Click("BtnSkip");
         Collect<FantacyTravelCollectCoinsDialog>(game);
+        game.Click("Exchange2/BtnPeek");
+        game.Wait(0.6);
+        game.Picture("what a counter pays");
+        Assert.Equal((1500, true), (Trip.mNodeMaterial, game.Shows("Tip2/Rewards/Reward3")));
         game.Click("Exchange2");
         Collect<FantacyTravelExchangeAwardDialog>(game);
         game.Picture("the exchange");

@@ -179,6 +179,7 @@ public sealed class TreasureHuntStory : StoryTest
         game.Wait(2);
         Rest(game);
         HopOnto(game, 179);
+        Assert.Equal(20, Hunt.Score);
         Above(game, "TreasureHunterGameMapAwardDialog");
         Rest(game);
         Assert.Equal(20 + 2 * 2, Hunt.Score);

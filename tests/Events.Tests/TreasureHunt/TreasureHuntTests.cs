@@ -46,6 +46,32 @@ public class TreasureHuntTests
         Assert.Equal(gems - 120 + 20, UserProfile.Instance.gems);
     });
 
+    [Theory]
+    [InlineData(Fault.LoseRequest)]
+    [InlineData(Fault.LoseReply)]
+    public void Gems_come_back_when_a_payment_fails_and_go_once_when_it_gets_through(Fault fault) =>
+        PlayedGame.Run(Player, game =>
+        {
+            game.Server.Setup.Change(game.Uid, call => FeatureTable.Get<TreasureHuntEvent>().StateOf(call)!.Boxes
+                .Add(new() { Type = TreasureHuntRules.Box + "C" }));
+            game.Restart();
+            game.CloseDialogs();
+            var gems = UserProfile.Instance.gems;
+            Device.Current.NetworkReachable = false;
+            game.Server.Faults = path => path.EndsWith("hr", StringComparison.Ordinal) ? fault : Fault.None;
+            Hunt.UseGemsForTreasureBox(new() { ["useGems"] = 120L, ["slotIndex"] = 0 }, _ => { });
+            Assert.Equal(gems - 120, UserProfile.Instance.gems);
+            game.Until(() => !Hunt.IsRequesting);
+            Assert.Equal(gems, UserProfile.Instance.gems);
+            Assert.NotNull(Hunt.GetTreasureBoxCollectedBySotIndex(0));
+
+            (game.Server.Faults, Device.Current.NetworkReachable) = (null, true);
+            game.Click("OOPSTDialog/ContentPanel/BtnAccept");
+            game.Until(() => Hunt.GetTreasureBoxCollectedBySotIndex(0) == null);
+            Assert.Equal(gems - 120 + 20, UserProfile.Instance.gems);
+            game.Errors.Expect("SlotUpdataAsset");
+        });
+
     /// <summary>An hour is 600 spins, and the hunt lasts four days.</summary>
     [Fact]
     public void The_dice_of_an_hour_a_day_reach_the_great_chest() => PlayedGame.Run(Player, game =>

@@ -27,6 +27,7 @@ public class EventNoticeDialog : UIDialog
 
     /// <summary>The time left stands at {0}.</summary>
     public string timeFormat = "{0}";
+    public TimeForm timeForm = TimeForm.DaysUpper;
 
     protected IndieGameBase? Manager => LiveEvents.Find(feature);
 
@@ -35,7 +36,7 @@ public class EventNoticeDialog : UIDialog
         ? end
         : Manager?.GetExpireDateTime() ?? NormalFeatureManager.Instance.CheckNormalFeature(feature)?.endDateTime;
 
-    protected virtual TimeForm Form => TimeForm.DaysUpper;
+    protected virtual TimeForm Form => timeForm;
 
     public override void InitUI()
     {

@@ -25,10 +25,12 @@ public class IndieGameDicePanel : PlayAnimatorMono
 
     public virtual void OnRollResponse(int value) => AddDelayAction(TimeToRoll, () =>
     {
-        PlayAnimation(roll_Key + value);
+        PlayAnimation(FaceClip(value));
         AudioManager.Instance.StopEffectAudio(roll_Key);
         OnRollEnd(value);
     });
+
+    protected virtual string FaceClip(int value) => roll_Key + value;
 
     public virtual void OnRollResponse(int value1, int value2) { }
     public virtual void OnRollEnd(int value) { }

@@ -10,6 +10,12 @@ public class PaytableDialog : UIDialog
     /// <summary>Turns pages from elsewhere: two whole numbers, of which the first says back (above 0) or on (below).</summary>
     public const string TouchPaytableInputMsg = "TouchPaytableInputMsg";
 
+    /// <summary>How far a finger has to go sideways to turn a page.</summary>
+    const float Swipe = 60;
+
+    /// <summary>The message that a swipe sends, and that turns its pages.</summary>
+    public string touchMessage = TouchPaytableInputMsg;
+
     /// <summary>Of one page.</summary>
     public int withOfTable = 1304;
 
@@ -32,7 +38,13 @@ public class PaytableDialog : UIDialog
         (btnPre, btnPreImage) = Bind("TablePanel/ButtonPanel/BtnPre", OnBtnPreClick);
         (btnNext, btnNextImage) = Bind("TablePanel/ButtonPanel/BtnNext", OnBtnNextClick);
         OnInitBtnCallBack();
-        Listen<int, int>(TouchPaytableInputMsg, OnTouch);
+        Listen<int, int>(touchMessage, OnTouch);
+        if (Node.Find("TablePanel") is not { } pages) return;
+        PointerRelay.Of(pages).DragEnded.Add(touch =>
+        {
+            var way = touch.Position - touch.Start;
+            if (MathF.Abs(way.X) >= Swipe) Stage.Bus.Send(touchMessage, (int)way.X, (int)way.Y);
+        });
     }
 
     protected override void Gone()

@@ -134,7 +134,7 @@ public sealed class CircleRoadEvent : LiveEvent<CircleRoadRules, CircleRoadState
     }
 
     /// <summary>From the event's file, since the configuration has them only while a round runs.</summary>
-    private List<object?> Listed(Call call, string key) => DictionaryUtil.GetListValue(call.World.Content.Events[Key].Running, Key, key) ?? [];
+    private List<object?> Listed(Call call, string key) => DictionaryUtil.GetListValue(Shipped(call), key) ?? [];
 
     private List<object?> LevelAwards(Call call) => Listed(call, "LevelAward");
     private List<object?> FinalAward(Call call) => Listed(call, "FinalAward");

@@ -77,13 +77,12 @@ public sealed class SnakesEvent : LiveEvent<SnakesRules, SnakesState>
                 if (state.LimitBoxEnd == 0) state.LimitBoxEnd = call.Now + 60_000 * DictionaryUtil.GetLongByKey(Config(call), "LimitBoxMinutes");
                 break;
             case "LevelAward" when LevelWaits(call, state) && call.Number("nowlevel") == state.Level:
-                var prize = (List<object?>)DictionaryUtil.GetListValue(Config(call), "LevelAward")![state.Level - 1]!;
-                Awards.Give(call, Rewards.Raised(call, prize, 1 + state.Addition));
+                Awards.Give(call, LevelPrize(call, state));
                 if (state.Level < Rules(call).Levels.Count) Enter(call, state, state.Level + 1);
                 else state.FinalWaits = true;
                 break;
             case "FinalAward" when state.FinalWaits:
-                Awards.Give(call, DictionaryUtil.GetListValue(Config(call), "FinalAward") ?? []);
+                Awards.Give(call, FinalPrize(call));
                 Enter(call, state, 1);
                 break;
             default:
@@ -115,6 +114,7 @@ public sealed class SnakesEvent : LiveEvent<SnakesRules, SnakesState>
         var found = OpenBox(call, state, stage, mayFly: true);
         if (Kind(found) == Balloon) found = OpenBox(call, state, Go("up", BalloonSite(call, state, found!)), mayFly: false);
         if (Kind(found) == SnakesBoard.Plane) Go("end", last);
+        if (found != null) outcome["rollReward"] = new List<object?> { found };
         return new(outcome) { ["rollNum"] = pips, ["targetSiteDataList"] = stages };
 
         Dict Go(string type, int site)
@@ -186,6 +186,21 @@ public sealed class SnakesEvent : LiveEvent<SnakesRules, SnakesState>
         prize[Shares] = shares.ToList();
         task.Data["reward"] = task.Reward.Skip(1).Prepend(prize).ToList();
     }
+
+    /// <summary>A prize that was reached and not collected waits for the player.</summary>
+    protected override void OnRoundEnded(Call call, SnakesState state, Round round)
+    {
+        if (state.Site < Sites(call, state)) return;
+        var left = (state.FinalWaits ? [] : LevelPrize(call, state))
+            .Concat(state.Level == Rules(call).Levels.Count ? FinalPrize(call) : []);
+        Rewards.Offer(call, $"{Key}-{round.Start}", "OpenSnakeLadderGameLeftAward", "EnterApp,BackLobby",
+            Rewards.Summed(left));
+    }
+
+    private List<object?> LevelPrize(Call call, SnakesState state) => Rewards.Raised(call,
+        (List<object?>)DictionaryUtil.GetListValue(Shipped(call), "LevelAward")![state.Level - 1]!, 1 + state.Addition);
+
+    private List<object?> FinalPrize(Call call) => DictionaryUtil.GetListValue(Shipped(call), "FinalAward") ?? [];
 
     private int Sites(Call call, SnakesState state) => Rules(call).Levels[state.Level - 1].Sites;
     private bool LevelWaits(Call call, SnakesState state) => state.Site == Sites(call, state) && !state.FinalWaits;

@@ -74,11 +74,11 @@ public sealed class TravelEvent : LiveEvent<TravelRules, TravelState>
             case "OpenFreeBox": return OpenFreeBox(call, state);
             case "ExchangeAward": return Exchange(call, state, (int)call.Number("exchangeType"));
             case "NodeAward": PayNode(call, state); return null;
-            case "LevelAward": return PayLevel(call, state);
+            case "LevelAward": PayLevel(call, state); return null;
             case "LevelBuffAward": PaySouvenir(call, state, (int)call.Number("level")); return null;
             case "FinalAward" when IsBuilt(call, state) && !state.FinalPaid:
                 state.FinalPaid = true;
-                Awards.Give(call, Table(Config(call), "FinalAward"));
+                Awards.Give(call, Table(Shipped(call), "FinalAward"));
                 return null;
             default: throw new Refusal("Nothing to receive");
         }
@@ -129,18 +129,13 @@ public sealed class TravelEvent : LiveEvent<TravelRules, TravelState>
     {
         if (!IsNodeFull(call, state) || (call.Number("nowlevel"), call.Number("nownode")) != (state.Level, state.Node))
             throw new Refusal("This stage isn't built");
-        Awards.Give(call, (List<object?>)Cell(call, "NodeAward", state.Level, state.Node)!);
-        state.Material -= Target(call, state);
-        // The first stage opens the souvenir shop, with one ready.
-        if (state.Node++ == 1) state.SouvenirAt.Add(call.Now);
+        Awards.Give(call, FinishNode(call, state));
     }
 
-    private Dict PayLevel(Call call, TravelState state)
+    private void PayLevel(Call call, TravelState state)
     {
         if (state.Node <= Nodes || call.Number("nowlevel") != state.Level) throw new Refusal("This landmark isn't built");
-        Awards.Give(call, (List<object?>)Table(Config(call), "LevelAward")[state.Level - 1]!);
-        (state.Level, state.Node) = (state.Level + 1, 1);
-        return [];
+        Awards.Give(call, FinishLevel(call, state));
     }
 
     private void PaySouvenir(Call call, TravelState state, int level)
@@ -155,9 +150,9 @@ public sealed class TravelEvent : LiveEvent<TravelRules, TravelState>
     /// <summary>The first exchange takes what there is and pays in proportion; the others need more than their price.</summary>
     private Dict Exchange(Call call, TravelState state, int type)
     {
-        var price = (int)Utilities.CastValueDouble(Table(Config(call), "ExchangePoint").ElementAtOrDefault(type));
+        var price = (int)Utilities.CastValueDouble(Table(Shipped(call), "ExchangePoint").ElementAtOrDefault(type));
         if (!IsBuilt(call, state) || price == 0 || state.Material <= (type == 0 ? 0 : price)) throw new Refusal("Too few points");
-        var lists = Table((Dict)Table(Config(call), "ExchangeReward")[type]!, "RandomRewards");
+        var lists = Table((Dict)Table(Shipped(call), "ExchangeReward")[type]!, "RandomRewards");
         var paid = Math.Min(price, state.Material);
         var reward = Rewards.Raised(call, (List<object?>)lists[call.World.Random.Next(lists.Count)]!, (double)paid / price);
         state.Material -= paid;
@@ -165,11 +160,38 @@ public sealed class TravelEvent : LiveEvent<TravelRules, TravelState>
         return new() { ["exchangeReward"] = reward };
     }
 
+    /// <summary>Whatever the bricks at hand would still have built waits for the player.</summary>
+    protected override void OnRoundEnded(Call call, TravelState state, Round round)
+    {
+        List<object?> left = [];
+        while (IsNodeFull(call, state) || state.Node > Nodes)
+            left.AddRange(state.Node > Nodes ? FinishLevel(call, state) : FinishNode(call, state));
+        if (IsBuilt(call, state) && !state.FinalPaid) left.AddRange(Table(Shipped(call), "FinalAward"));
+        if (left.Count == 0) return;
+        Rewards.Offer(call, $"{Key}-{round.Start}", "OpenFantacyTravelGameLeftAward", "EnterApp,BackLobby",
+            Rewards.Summed(left));
+    }
+
+    /// <summary>Goes on to the next stage, and gives back the prize of this one.</summary>
+    private List<object?> FinishNode(Call call, TravelState state)
+    {
+        state.Material -= Target(call, state);
+        // The first stage opens the souvenir shop, with one ready.
+        if (state.Node == 1) state.SouvenirAt.Add(call.Now);
+        return (List<object?>)Cell(call, "NodeAward", state.Level, state.Node++)!;
+    }
+
+    private List<object?> FinishLevel(Call call, TravelState state)
+    {
+        state.Node = 1;
+        return (List<object?>)Table(Shipped(call), "LevelAward")[state.Level++ - 1]!;
+    }
+
     /// <summary>That of the last stage built; before the first, what that will bring.</summary>
     private Dict Souvenir(Call call, TravelState state, int level)
     {
         var stage = level < state.Level ? Nodes : level > state.Level ? 1 : Math.Max(1, state.Node - 1);
-        var (buff, kind) = (Cell(call, "Buff", level, stage) as Dict, (string)Table(Config(call), "BuffType")[level - 1]!);
+        var (buff, kind) = (Cell(call, "Buff", level, stage) as Dict, (string)Table(Shipped(call), "BuffType")[level - 1]!);
         return new()
         {
             ["duration"] = DictionaryUtil.GetLongByKey(buff, "CoolTime"),
@@ -178,17 +200,17 @@ public sealed class TravelEvent : LiveEvent<TravelRules, TravelState>
         };
     }
 
-    private int Levels(Call call) => DictionaryUtil.GetIntByKey(Config(call), "TotalLevel");
+    private int Levels(Call call) => DictionaryUtil.GetIntByKey(Shipped(call), "TotalLevel");
     private bool IsBuilt(Call call, TravelState state) => state.Level > Levels(call);
 
     private bool IsNodeFull(Call call, TravelState state) =>
         !IsBuilt(call, state) && state.Node <= Nodes && state.Material >= Target(call, state);
 
     private int Target(Call call, TravelState state) => (int)Utilities.CastValueDouble(IsBuilt(call, state)
-        ? Config(call)["FinalScore"] : Cell(call, "LevelPoint", state.Level, Math.Min(state.Node, Nodes)));
+        ? Shipped(call)["FinalScore"] : Cell(call, "LevelPoint", state.Level, Math.Min(state.Node, Nodes)));
 
     private object? Cell(Call call, string table, int level, int node) =>
-        ((List<object?>)Table(Config(call), table)[level - 1]!)[node - 1];
+        ((List<object?>)Table(Shipped(call), table)[level - 1]!)[node - 1];
 
     private static List<object?> Table(Dict section, string key) => DictionaryUtil.GetListValue(section, key) ?? [];
     private static long Hours(double hours) => (long)TimeSpan.FromHours(hours).TotalMilliseconds;
