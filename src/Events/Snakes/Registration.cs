@@ -10,12 +10,14 @@ static class Registration
     internal static void Register()
     {
         LiveEvents.Join<SnakeLadderGameManager>(signUp: 54, spin: 7, deal: 2);
-        ActionTable.Dialog("OpenSnakeLadderGameDialog", static para => DictionaryUtil.GetDictStringByKey(para, "type") switch
-        {
-            "Main" => new("SnakeLadderGamePanelDialog", Temple.GetkGameMainBundleName(), AtOnce: true),
-            ("Buff" or "Activity") and var part => new($"SnakeLadderGame{part}Dialog", Temple.Bundle(part), AtOnce: true),
-            _ => new(null, null, AtOnce: true),
-        });
+        ActionTable.Dialog("OpenSnakeLadderGameDialog",
+            static para => DictionaryUtil.GetDictStringByKey(para, "type") switch
+            {
+                "Main" => new("SnakeLadderGamePanelDialog", Temple.GetkGameMainBundleName(), AtOnce: true),
+                ("Buff" or "Activity") and var part =>
+                    new($"SnakeLadderGame{part}Dialog", Temple.Bundle(part), AtOnce: true),
+                _ => new(null, null, AtOnce: true),
+            });
 
         foreach (var die in new[] { SnakeLadderGameManager.Dice, "SnakeLadderDice", "SnakeLadderDice1" })
             AwardTable.Counter(die, name: "Snake&Ladder Dice");
@@ -23,7 +25,8 @@ static class Registration
         AwardTable.Counter(SnakeLadderGameNodeItemUIAwardPanel.Shield, "military-helmet", "Helmet");
         AwardTable.Counter(SnakeLadderGameNodeItemUIAwardPanel.Balloon, "balloon", "Balloon");
         AwardTable.Counter(SnakeLadderGameNodeItemUIAwardPanel.Plane, "small-airplane", "Plane");
-        AwardTable.Add(SnakeLadderGameNodeItemUIAwardPanel.Addition, static () => new SnakeLadderGameAdditionAward(), name: "Bigger Prize");
+        AwardTable.Add(SnakeLadderGameNodeItemUIAwardPanel.Addition, static () => new SnakeLadderGameAdditionAward(),
+            name: "Bigger Prize");
         AwardTable.Status(SnakeLadderGameManager.DiceBooster, name: "Dice Booster", isReward: true);
         AwardTable.Status(SnakeLadderGameManager.SnakeRemover, name: "Snake Remove", isReward: true);
         AwardTable.Status("DoubleSnakeDiceSpeed", "dice", "Dice Booster");

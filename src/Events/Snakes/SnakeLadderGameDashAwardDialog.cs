@@ -2,7 +2,9 @@ using static Events.Snakes.Shortcuts;
 
 namespace Events.Snakes;
 
-/// <summary>The dash is done: one of three boxes raises its coins. The server has drawn the shares, the paid one first.</summary>
+/// <summary>
+/// The dash is done: one of three boxes raises its coins. The server has drawn the shares, the paid one first.
+/// </summary>
 public sealed class SnakeLadderGameDashAwardDialog : EventRewardDialog
 {
     readonly Claim _claim = new();

@@ -15,7 +15,8 @@ public sealed class SnakeLadderGameDashBoxUI : PlayAnimatorMono
         PlayAnimation(trigger);
     }
 
-    public void AddCoins() => Tween.Run(0f, 1f, 0.6f, part => SetCoinsText(rewardCoins * (1 + rewardUpto * part)), owner: this);
+    public void AddCoins() =>
+        Tween.Run(0f, 1f, 0.6f, part => SetCoinsText(rewardCoins * (1 + rewardUpto * part)), owner: this);
 
     void SetCoinsText(double coins) => Node.Write("CoinsText",
         coins > 100_000 ? Utilities.AbbreviateNumber(coins) : Utilities.ThousandSeparatorNumber((long)coins));

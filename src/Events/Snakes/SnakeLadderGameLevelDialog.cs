@@ -15,7 +15,8 @@ public sealed class SnakeLadderGameLevelDialog : UIDialog
         CountdownText.Start(Node, "Top/Time/Text", Temple.GetExpireDateTime(), ForceClose, form: TimeForm.DaysUpper);
         Node.Get<CommonAwardPanel>("ContentPanel/Final/AwardPanel")!.RefreshUI(Temple.GetFinalAwardList());
         for (var level = 1; level <= Temple.GetLevelCount(); level++)
-            content.Add(Templates.Load("SnakesLevel")!).Get<SnakeLadderGamelevelItem>()!.IndieGamelevelItemInit(level, Accept);
+            content.Add(Templates.Load("SnakesLevel")!).Get<SnakeLadderGamelevelItem>()!
+                .IndieGamelevelItemInit(level, Accept);
         if (Temple.mNowLevel > 2) this.After(0.3f, ScrollToLevel);
     }
 

@@ -49,6 +49,12 @@ public sealed partial class SnakeLadderGameManager
         if (!Ended && IsBoardShowing && !HasGameCard()) OpenIndieGameBuffDialog();
     });
 
+    /// <summary>For a roll that ends after its board has closed.</summary>
+    public void CheckDashPanelPop()
+    {
+        if (IsDashDone && IsGameReady() && !IsBoardShowing && !ShowingUIDialog.IsShowing) Open("DashAward");
+    }
+
     /// <summary>A routine that shows, one after another, the dialogs that a roll has made due.</summary>
     public IEnumerator CheckShowRollEndDialog()
     {

@@ -17,7 +17,7 @@ public sealed partial class SnakeLadderGameManager
         _stages.Find(stage => stage.type == type);
 
     /// <summary>False without a die, while an award waits, and during another request.</summary>
-    /// <param name="endCallBack">Takes the pips. However the roll goes, <see cref="SnakesMsg.RollOver"/> follows.</param>
+    /// <param name="endCallBack">Takes the pips. <see cref="SnakesMsg.RollOver"/> follows in any case.</param>
     public bool TestRollRequest(Action beginCallBack, Action<int> endCallBack) =>
         !mShowLevelAward && !mShowFinalAward && PlayCard(new()
         {
@@ -36,6 +36,7 @@ public sealed partial class SnakeLadderGameManager
             {
                 SnakeLadderMoveEnd();
                 Bus.Send(SnakesMsg.RollOver, success);
+                if (success) CheckDashPanelPop();
             },
         });
 
@@ -93,7 +94,8 @@ public sealed partial class SnakeLadderGameManager
         mLimitBoxEndTime = TimeUtils.CurrentServerTimeMilliSeconds() + mLimitBoxMilliSeconds;
         new ReceiveRewardRequest(new()
         {
-            ["receiveType"] = Key, ["LimitBoxEndTime"] = mLimitBoxEndTime, ["nowlevel"] = (long)mNowLevel, ["subType"] = "LimitBox",
+            ["receiveType"] = Key, ["LimitBoxEndTime"] = mLimitBoxEndTime, ["nowlevel"] = (long)mNowLevel,
+            ["subType"] = "LimitBox",
         }, null).Send();
     }
 

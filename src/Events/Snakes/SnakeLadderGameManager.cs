@@ -75,7 +75,8 @@ public sealed partial class SnakeLadderGameManager : IndieGame_2021
         mTreasureBoxDict.Clear();
         foreach (var entry in map.OfType<Dict>())
         {
-            var path = new SnakeLadderPathNode(DictionaryUtil.GetIntByKey(entry, "Pos"), DictionaryUtil.GetIntByKey(entry, "End"));
+            var path = new SnakeLadderPathNode(DictionaryUtil.GetIntByKey(entry, "Pos"),
+                DictionaryUtil.GetIntByKey(entry, "End"));
             if (path.IsValid) mPathList.Add(path);
             else if (entry.GetValueOrDefault("Reward") is string box) mTreasureBoxDict[path.begin] = box;
         }

@@ -17,7 +17,8 @@ public sealed class SnakeLadderGamePanelDialog : ShowingUIDialog
         Listen<bool>(SnakesMsg.RollOver, OnRollOver);
         Node.Get<SnakeLadderRollPanel>("Ledge/BtnRoll")!.Rolling = () => Block(true);
         Node.OnTap("Ledge/BtnBack", Temple.OpenIndieGameLevelDialog);
-        CountdownText.Start(Node, "Top/Time/Text", Temple.GetExpireDateTime(), Temple.OpenExpireDialog, form: TimeForm.DaysUpper);
+        CountdownText.Start(Node, "Top/Time/Text", Temple.GetExpireDateTime(), Temple.OpenExpireDialog,
+            form: TimeForm.DaysUpper);
         SetMyBackGroundMusic(Temple.GetkGameMainBundleName(), "dice_background");
         ShowPrize();
         if (Temple.IsDialogDue)

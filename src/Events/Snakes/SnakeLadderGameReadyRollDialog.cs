@@ -4,7 +4,8 @@ namespace Events.Snakes;
 public sealed class SnakeLadderGameReadyRollDialog : IndieGameStartDialog
 {
     public SnakeLadderGameReadyRollDialog() =>
-        (feature, preference, cardsFormat) = (SnakeLadderGameManager.Key, SnakeLadderGameManager.ReadyRoll, "ROLLS LEFT:{0}");
+        (feature, preference, cardsFormat) =
+            (SnakeLadderGameManager.Key, SnakeLadderGameManager.ReadyRoll, "ROLLS LEFT:{0}");
 
     public override void InitUI()
     {

@@ -12,6 +12,7 @@ public sealed class SnakeLadderGameWithHCoinsLevelAwardPanel : CommonAwardPanel
             var raised = coins.GetCount() / coins.mCountMultiplier * Math.Round(coins.mCountMultiplier, 4);
             Node.Write("CoinsText", mAddCoins = (long)Math.Round(raised));
         }
-        Node.Switch("Panel", Node.Get<CommonAwardPanel>("Panel")!.Fill(awards.FindAll(static award => !Rewards.IsCoins(award))) > 0);
+        Node.Switch("Panel",
+            Node.Get<CommonAwardPanel>("Panel")!.Fill(awards.FindAll(static award => !Rewards.IsCoins(award))) > 0);
     }
 }

@@ -14,7 +14,8 @@ public sealed class SnakeLadderGamelevelItem : PlayAnimatorMono
         PlayAnimation(Temple.GetGameLevelAniTriggerByOrder(nLevel));
         Node.Write("Title", $"LEVEL {nLevel}");
         Node.Get<Image>("Window")!.Palette = SnakeLadderPosNode.PaletteOf(nLevel);
-        if (stageBgSpriteList.ElementAtOrDefault(nLevel - 1) is { } animal) MonoFun.FindImageAndSetTexture(Node, "Animal", animal);
+        if (stageBgSpriteList.ElementAtOrDefault(nLevel - 1) is { } animal)
+            MonoFun.FindImageAndSetTexture(Node, "Animal", animal);
         Node.Get<CommonAwardPanel>("AwardPanel")!.RefreshUI(Temple.GetmLevelAwardListNodeByOrder(nLevel));
         // Above the open board the button leads to the boosters.
         if (Temple.IsBoardShowing) Node.Write("BtnAccept/Text", "BOOST");

@@ -66,7 +66,8 @@ public sealed partial class SnakeLadderMapPanel
     /// <summary>Opens the site's box, and follows a balloon or plane that comes out of it.</summary>
     IEnumerator CheckSnakeLadderGameTargetSiteAward(SnakeLadderGameTargetSiteData stage)
     {
-        if (stage.GetAwardNode() is not { } award || _boxes.GetValueOrDefault(stage.targetSite).Living() is not { } box) yield break;
+        if (stage.GetAwardNode() is not { } award || _boxes.GetValueOrDefault(stage.targetSite).Living() is not { } box)
+            yield break;
         box.Node.SetParent(mAwardSettlementPanel, keepPlace: true);
         yield return box.OnPlayerMoveEnd(award, stage.targetSite);
         box.Living()?.Node.SetParent(mAwardPanel, keepPlace: true);

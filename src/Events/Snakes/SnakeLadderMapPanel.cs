@@ -8,7 +8,9 @@ namespace Events.Snakes;
 /// <summary>The temple's wall: lays out the level, and scrolls so that the piece stays in sight.</summary>
 public sealed partial class SnakeLadderMapPanel : Component, IDraggable
 {
-    /// <summary>The piece is kept this many rows above the lower edge; the roof takes so much above the last row.</summary>
+    /// <summary>
+    /// The piece is kept this many rows above the lower edge; the roof takes so much above the last row.
+    /// </summary>
     const float RowsBelow = 2, Roof = 250, Sight = 640, Row = CreateSnakeLadderMapData.Row;
 
     [Child("Board")] Node board = null!;
@@ -45,20 +47,23 @@ public sealed partial class SnakeLadderMapPanel : Component, IDraggable
     protected override void Update()
     {
         var middle = Offset + Sight / 2;
-        for (var i = 0; i < mapNodeList.Count; i++) mapNodeList[i].ActiveSelf = MathF.Abs((i / 10 + 0.5f) * Row - middle) < 560;
+        for (var i = 0; i < mapNodeList.Count; i++)
+            mapNodeList[i].ActiveSelf = MathF.Abs((i / 10 + 0.5f) * Row - middle) < 560;
     }
 
     public void RefreshLevelMap()
     {
         if (Temple.IsMoving) return;
         Temple.RequestSyncLimitBoxEndTime();
-        foreach (var old in new[] { sitePanel, pathPanel, mAwardPanel }.SelectMany(static panel => panel.Children).ToList())
+        foreach (var old in new[] { sitePanel, pathPanel, mAwardPanel }
+            .SelectMany(static panel => panel.Children).ToList())
             old.Destroy();
         mapNodeList.Clear();
         for (var site = 1; site <= Math.Min(Temple.mLevelSiteCount, SnakeLadderPathNode.MostSites); site++)
         {
             mapNodeList.Add(Put(Templates.Load("SnakesSite")!, sitePanel, site));
-            mapNodeList[^1].Get<SnakeLadderPosNode>()!.RefreshMapNode(site, Temple.mNowLevel, site == Temple.mLevelSiteCount);
+            mapNodeList[^1].Get<SnakeLadderPosNode>()!.RefreshMapNode(site, Temple.mNowLevel,
+                site == Temple.mLevelSiteCount);
         }
         RefreshSnakeLadderAward();
         RefreshSnakeLadderPath();
@@ -70,7 +75,8 @@ public sealed partial class SnakeLadderMapPanel : Component, IDraggable
         _scroll?.Kill();
         Offset = OffsetOf(nowNodeIndex);
         mSnakeLadderPlayer.Node.LocalPosition =
-            CreateSnakeLadderMapData.Place(nowNodeIndex) - new Vector2(nowNodeIndex == 0 ? CreateSnakeLadderMapData.Column : 0, 0);
+            CreateSnakeLadderMapData.Place(nowNodeIndex)
+                - new Vector2(nowNodeIndex == 0 ? CreateSnakeLadderMapData.Column : 0, 0);
     }
 
     void RefreshSnakeLadderAward()
@@ -104,7 +110,8 @@ public sealed partial class SnakeLadderMapPanel : Component, IDraggable
     public void RefreshMapPanelOffset(int site, float duration)
     {
         _scroll?.Kill();
-        _scroll = Tween.Run(Offset, OffsetOf(site), duration, offset => Offset = offset, ActionCurve.Linear, owner: this);
+        _scroll = Tween.Run(Offset, OffsetOf(site), duration, offset => Offset = offset, ActionCurve.Linear,
+            owner: this);
     }
 
     /// <summary>The player may look round while there is no die to roll.</summary>

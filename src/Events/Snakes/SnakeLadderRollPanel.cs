@@ -50,7 +50,8 @@ public sealed class SnakeLadderRollPanel : IndieGameDicePanel
         if (Temple.HasGameCard() || Temple.mShowLevelAward || Temple.mShowFinalAward)
         {
             // An award that was left uncollected comes first.
-            if (!Temple.TestRollRequest(Begin, Reveal) && !Temple.IsRequesting) Stage.Bus.Send(SnakesMsg.RollOver, true);
+            if (!Temple.TestRollRequest(Begin, Reveal) && !Temple.IsRequesting)
+                Stage.Bus.Send(SnakesMsg.RollOver, true);
             return;
         }
         Sound(NoDice_Key);

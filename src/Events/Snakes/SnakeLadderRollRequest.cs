@@ -2,7 +2,8 @@ namespace Events.Snakes;
 
 /// <summary>A roll as a request of its own, whose reply goes to the manager's hook for played cards.</summary>
 public sealed class SnakeLadderRollRequest(Dict? paraDict)
-    : BaseWebRequest(QMConfig.getAccountURL() + "receiveReward", new Dict(paraDict ?? []), new SnakeLadderRollResponse())
+    : BaseWebRequest(QMConfig.getAccountURL() + "receiveReward", new Dict(paraDict ?? []),
+        new SnakeLadderRollResponse())
 {
     public sealed class SnakeLadderRollResponse : CallbackResponse
     {

@@ -5,7 +5,8 @@ public static class SnakesMsg
 {
     public const string Spun = "RefreshSnakeLadderGameSpinMsg", Deal = "RefreshSnakeLadderGameDealMsg",
         DiceCount = "SnakeLadderGameDiceCountChangeMsg", Status = "SnakeLadderGameUpdateStatusResponseMsg",
-        Shield = "RefreshShieldUIMsg", SuperDice = "RefreshSuperDiceCountMsg", Addition = "AddSnakeLadderGameAdditionMsg",
+        Shield = "RefreshShieldUIMsg", SuperDice = "RefreshSuperDiceCountMsg",
+        Addition = "AddSnakeLadderGameAdditionMsg",
         TaskStep = "OnAddTaskProgress", NewTask = "OnUpdateSnakeLadderGameDailyTask",
         CloseBoard = "CloseSnakeLadderGamePanelDialogMsg", Expired = "SnakeLadderGameExpireMsg";
 

@@ -2,7 +2,9 @@ using static Events.Travel.Shortcuts;
 
 namespace Events.Travel;
 
-/// <summary>One way to exchange points. The first takes any number up to its own, the others need more than theirs.</summary>
+/// <summary>
+/// One way to exchange points. The first takes any number up to its own, the others need more than theirs.
+/// </summary>
 public sealed class FantacyTravelExchangePanel : PlayAnimatorMono
 {
     public const string Point_format = "{0} points", Black_key = "black", White_key = "white";
@@ -23,7 +25,8 @@ public sealed class FantacyTravelExchangePanel : PlayAnimatorMono
 
     public void OnUpdateFinalProgress(int score)
     {
-        Node.Write("Point", Point_format.Replace("{0}", $"{(ExchangeType == 0 ? Math.Min(Threshold, score) : Threshold)}"));
+        Node.Write("Point",
+            Point_format.Replace("{0}", $"{(ExchangeType == 0 ? Math.Min(Threshold, score) : Threshold)}"));
         var look = ExchangeType == 0 || Allows(score) ? White_key : Black_key;
         if (look != currentAniTrigger) PlayAnimation(look);
     }
@@ -33,7 +36,8 @@ public sealed class FantacyTravelExchangePanel : PlayAnimatorMono
     void OnTap()
     {
         if (_blocked) return;
-        if (Allows(Trip.mNodeMaterial)) _blocked = Trip.ExchangeAward(ExchangeType, ShowExchange, () => _blocked = false);
+        if (Allows(Trip.mNodeMaterial))
+            _blocked = Trip.ExchangeAward(ExchangeType, ShowExchange, () => _blocked = false);
         else MonoFun_Slot.OpenShopWithAction(Node, Node.Name);
     }
 

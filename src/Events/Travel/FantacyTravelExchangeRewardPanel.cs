@@ -9,6 +9,7 @@ public sealed class FantacyTravelExchangeRewardPanel : Component
 
     protected override void Created()
     {
-        Node.Get<CommonAwardPanel>("Animation/AwardPanel")!.Fill(Trip.GetExchangeAwardByType(ExchangeRewardType, p) ?? []);
+        Node.Get<CommonAwardPanel>("Animation/AwardPanel")!
+            .Fill(Trip.GetExchangeAwardByType(ExchangeRewardType, p) ?? []);
     }
 }

@@ -30,7 +30,8 @@ public sealed class FantacyTravelGameBuildingTipPanel : PlayAnimatorMono
     public void OnInitTipPanel()
     {
         if (Destroyed || Trip.GetNowLevelBuffAward(mLevel) is not { } record) return;
-        if (AwardNodeManager.RewardObjectListToAwardNode(DictionaryUtil.GetListValue(record, "reward")) is [var award, ..])
+        if (AwardNodeManager.RewardObjectListToAwardNode(DictionaryUtil.GetListValue(record, "reward"))
+            is [var award, ..])
         {
             MonoFun.FindImageAndSetTexture(Node, "AwardPanel/BoxPanel/Icon", award.Picture);
             var amount = mLevel == PackLevel ? "1" : Utilities.AbbreviateNumber(award.GetCount());
@@ -43,7 +44,8 @@ public sealed class FantacyTravelGameBuildingTipPanel : PlayAnimatorMono
         else
         {
             PlayAnimation("unlock");
-            CountdownText.Start(Node, "AwardPanel/UnLock/Text", expirationTime, OnInitTipPanel, form: TimeForm.DaysUpper);
+            CountdownText.Start(Node, "AwardPanel/UnLock/Text", expirationTime, OnInitTipPanel,
+                form: TimeForm.DaysUpper);
         }
     }
 }

@@ -15,7 +15,8 @@ public sealed class FantacyTravelGameLevelInfoAwardItem : Component
                 ? Utilities.ThousandSeparatorNumber(coins) : Utilities.AbbreviateNumberWithOneF(coins));
         var buff = Trip.GetBuffAwardByLevelAndNode(mNode, mLevel);
         var award = AwardNodeManager.CreateAwardNodeByDict(
-            new() { ["Type"] = Trip.GetBuffTypeByLevel(mLevel), ["Count"] = DictionaryUtil.GetDoubleByKey(buff, "Count") });
+            new() { ["Type"] = Trip.GetBuffTypeByLevel(mLevel),
+                ["Count"] = DictionaryUtil.GetDoubleByKey(buff, "Count") });
         Node.Get<AwardItemUI>("AwardPanel/AwardNodeUI")!.AwardItemUIInit(award);
         Node.Write("AwardPanel/Text", $"/{DictionaryUtil.GetIntByKey(buff, "CoolTime")}H");
         Node.Switch("Done", mNode < Trip.StageOf(mLevel));

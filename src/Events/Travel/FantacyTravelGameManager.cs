@@ -165,7 +165,8 @@ public sealed partial class FantacyTravelGameManager : IndieGame_2021
 
     /// <summary>The awards of each of a level's nodes.</summary>
     public List<List<AwardNode>>? GetNowLevelAwardList(int mLevel) =>
-        (At(mNodeAwardObjsList, mLevel - 1) as List<object?>)?.ConvertAll(static node => Awards(node, sort: false) ?? []);
+        (At(mNodeAwardObjsList, mLevel - 1) as List<object?>)?
+            .ConvertAll(static node => Awards(node, sort: false) ?? []);
 
     public List<AwardNode>? GetNowNodeAwardList() => GetNodeAwardListByIndex(mNowNode - 1, mNowLevel);
     public List<AwardNode>? GetLevelFinalAwardList() => Awards(At(mLevelAwardObjsList, mNowLevel - 1));

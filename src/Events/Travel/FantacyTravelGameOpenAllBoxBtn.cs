@@ -11,7 +11,8 @@ public sealed class FantacyTravelGameOpenAllBoxBtn : Component
         ChangeColor();
         Node.OnTap("", () =>
         {
-            var held = Array.FindAll(FantacyTravelGameManager.BoxTypes, static type => Trip.GetBoxNumberByType(type) > 0);
+            var held = Array.FindAll(FantacyTravelGameManager.BoxTypes,
+                static type => Trip.GetBoxNumberByType(type) > 0);
             if (held.Length > 0) FantacyTravelGameBoxDialog.Open(FantacyTravelGameManager.AllBox, held);
         });
     }

@@ -18,7 +18,8 @@ public sealed class LobbyFantacyTravelGameButton : LobbyIndieGameButton
     }
 
     protected override void OnCardsChanged(bool bySpin) =>
-        Node.Get<RedPointUI>("RedPoint")?.RefreshUI(FantacyTravelGameManager.IsMember ? Trip.GetsNumberOfAllBoxes() : 0);
+        Node.Get<RedPointUI>("RedPoint")?
+            .RefreshUI(FantacyTravelGameManager.IsMember ? Trip.GetsNumberOfAllBoxes() : 0);
 
     public override void RefreshButtonUI()
     {

@@ -28,6 +28,7 @@ static class Registration
 
         AwardTable.Add(Key + "Box", static () => new FantacyTravelGameBoxAward());
         foreach (var type in FantacyTravelGameManager.BoxTypes)
-            AwardTable.Counter($"{Key}Box{type}", type == FantacyTravelGameManager.Legendary ? Ruby : null, type + " Chest");
+            AwardTable.Counter($"{Key}Box{type}", type == FantacyTravelGameManager.Legendary ? Ruby : null,
+                type + " Chest");
     }
 }

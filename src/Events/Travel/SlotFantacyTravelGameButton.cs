@@ -39,7 +39,8 @@ public sealed class SlotFantacyTravelGameButton : SlotIndieGameButton
 
     public override bool CheckEnableShowReadyRoll() => true;
 
-    public override void RefreshRedPointUI() => Node.Get<RedPointUI>("RedPoint")?.RefreshUI(Trip.GetsNumberOfAllBoxes());
+    public override void RefreshRedPointUI() =>
+        Node.Get<RedPointUI>("RedPoint")?.RefreshUI(Trip.GetsNumberOfAllBoxes());
 
     public override void OnOneSpinEndMsg()
     {

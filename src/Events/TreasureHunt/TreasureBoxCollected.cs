@@ -15,7 +15,8 @@ public sealed class TreasureBoxCollected(Dict entry)
     public bool mIsTimeDown => mIsUnlock && ServerTime.Now < mEndDateTime;
 
     /// <summary>A minute that has begun costs as much as a whole one.</summary>
-    public long GetUseGems() => ((long)(mEndDateTime - ServerTime.Now).TotalMinutes + 1) * TreasureHunterGameManager.Instance.TimeToGems;
+    public long GetUseGems() =>
+        ((long)(mEndDateTime - ServerTime.Now).TotalMinutes + 1) * TreasureHunterGameManager.Instance.TimeToGems;
 
     public string GetTimeText() => FormattableString.Invariant($"{mTime} MINS");
 }

@@ -21,7 +21,8 @@ public sealed class TreasureHunterGameAwardNodeUI : PlayAnimatorMono
         mPos = pos;
         if (AwardNodeManager.RewardObjectListToAwardNode(reward) is not [var first, ..]) return;
         mRewardName = first.GetIconName();
-        Node.Get<Image>("Thing")!.Picture = !IsCoinsReward() ? first.Picture : first.Count < 1 ? "coins-few" : "coins-some";
+        Node.Get<Image>("Thing")!.Picture =
+            !IsCoinsReward() ? first.Picture : first.Count < 1 ? "coins-few" : "coins-some";
     }
 
     public bool IsCoinsReward() => mRewardName.Contains("Coins", StringComparison.Ordinal);

@@ -1,6 +1,8 @@
 namespace Events.TreasureHunt;
 
-/// <summary>The numbered stone on one of the next eight nodes. While the magic lets the player choose, it takes a tap.</summary>
+/// <summary>
+/// The numbered stone on one of the next eight nodes. While the magic lets the player choose, it takes a tap.
+/// </summary>
 public sealed class TreasureHunterGameCandidateNodeUI : PlayAnimatorMono
 {
     int mNowPosNode;
@@ -15,7 +17,8 @@ public sealed class TreasureHunterGameCandidateNodeUI : PlayAnimatorMono
         Listen(HuntMsg.ChoiceBegin, () => PlayAnimation("light"));
         Listen(HuntMsg.ChoiceEnd, () => PlayAnimation("idle"));
         Node.OnTap("Button", () =>
-            TreasureHunterGameManager.Instance.SelectOneTargetNode(mNowPosNode, () => Stage.Bus.Send(HuntMsg.ChoiceEnd)));
+            TreasureHunterGameManager.Instance.SelectOneTargetNode(mNowPosNode,
+                () => Stage.Bus.Send(HuntMsg.ChoiceEnd)));
     }
 
     /// <param name="taken">Something lies on it, so its number moves aside.</param>

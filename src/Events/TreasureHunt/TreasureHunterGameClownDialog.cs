@@ -2,7 +2,9 @@ using Engine.Animation;
 
 namespace Events.TreasureHunt;
 
-/// <summary>The clown's table: hit his numbers one after the other, or pay gems to pass. His box opens after the last.</summary>
+/// <summary>
+/// The clown's table: hit his numbers one after the other, or pay gems to pass. His box opens after the last.
+/// </summary>
 public sealed class TreasureHunterGameClownDialog : UIDialog
 {
     [Child("ContentPanel/Joker")] Animator joker = null!;

@@ -13,7 +13,8 @@ public sealed class TreasureHunterGameClownRollButton : TreasureHunterGameDicePa
 
     protected override void OnClick()
     {
-        if (IsRolling || !Hunt.CheckClownRoll() || !HasDie() || !Hunt.DoClownRollRequest(OnRollResponse, OnRollFailed)) return;
+        if (IsRolling || !Hunt.CheckClownRoll() || !HasDie() || !Hunt.DoClownRollRequest(OnRollResponse, OnRollFailed))
+            return;
         IsRolling = true;
         OnRollStart();
     }

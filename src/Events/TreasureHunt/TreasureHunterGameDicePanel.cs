@@ -2,7 +2,9 @@ using Engine.Animation;
 
 namespace Events.TreasureHunt;
 
-/// <summary>A die on its button, which rattles while it rolls. Without dice a tap leads to where they are sold.</summary>
+/// <summary>
+/// A die on its button, which rattles while it rolls. Without dice a tap leads to where they are sold.
+/// </summary>
 public abstract class TreasureHunterGameDicePanel : IndieGameDicePanel
 {
     /// <summary>Shows for a moment when the die appears.</summary>

@@ -30,7 +30,8 @@ public sealed class TreasureHunterGameMagicBuffDialog : UIDialog
         var card = Node.Find("ContentPanel/Choices")!.Children[index];
         var (look, button) = (card.Get<PlayAnimatorMono>()!, card.Get<Button>("BtnAccept")!);
         look.PlayAnimation(Hunt.GetMagicBuffItemAniTrigger());
-        if (Hunt.ShowMagicBuffFX && Hunt.IsMagicFull) this.After(0.4f + 0.15f * index, () => look.PlayAnimation("unlock"));
+        if (Hunt.ShowMagicBuffFX && Hunt.IsMagicFull)
+            this.After(0.4f + 0.15f * index, () => look.PlayAnimation("unlock"));
         button.Interactable = possible && Hunt.IsMagicFull;
         button.Clicked.Add(() =>
         {

@@ -8,7 +8,8 @@ public sealed class TreasureHunterGameMainMapRollButton : TreasureHunterGameDice
     protected override void OnClick()
     {
         if (Hunt.IsAtTheEnd) Board?.CheckFinalAward();
-        else if (!Hunt.CheckHasClownData() && HasDie() && Hunt.DoMapRollRequest(OnRollResponse, OnRollFailed)) OnRollStart();
+        else if (!Hunt.CheckHasClownData() && HasDie() && Hunt.DoMapRollRequest(OnRollResponse, OnRollFailed))
+            OnRollStart();
     }
 
     public override void OnRollStart()

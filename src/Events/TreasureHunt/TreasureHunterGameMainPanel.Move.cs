@@ -23,7 +23,8 @@ public sealed partial class TreasureHunterGameMainPanel
         if (mEndNode == 0 || now == _seen) return;
         _seen = now;
         var half = view.Size.X / 2 + Beyond;
-        nodes.Show(view.WorldPosition.X - half, view.WorldPosition.X + half, (node, seen) => _things.GetValueOrDefault(node)?.ActiveSelf = seen);
+        nodes.Show(view.WorldPosition.X - half, view.WorldPosition.X + half,
+            (node, seen) => _things.GetValueOrDefault(node)?.ActiveSelf = seen);
     }
 
     /// <summary>Where the content lies when the view rests on a node.</summary>
@@ -83,7 +84,8 @@ public sealed partial class TreasureHunterGameMainPanel
 
         Hunt.TreasureHunterGameMoveEnd();
         if (landed?.Get<TreasureHunterGameAwardNodeUI>() != null) Take(nowNodeIndex)!.Destroy();
-        else if (mTreasureHunterGameChestSlotUI.Find(static slot => slot.mSlotIndex == Hunt.mNewAddSlotIndex) is { } slot)
+        else if (mTreasureHunterGameChestSlotUI.Find(static slot => slot.mSlotIndex == Hunt.mNewAddSlotIndex)
+            is { } slot)
             FlyInto(slot, Take(nowNodeIndex));
         OnPlayerMoveEnd();
         CheckFinalAward();
@@ -110,7 +112,9 @@ public sealed partial class TreasureHunterGameMainPanel
         mTreasureHunter.PlayAnimation("won");
     }
 
-    /// <summary>What arrives is made anew from the slot's record: an upgraded box has become one of the next type.</summary>
+    /// <summary>
+    /// What arrives is made anew from the slot's record: an upgraded box has become one of the next type.
+    /// </summary>
     void FlyInto(TreasureHunterGameChestSlotUI slot, Node? box)
     {
         Hunt.PlaySound("stow");
@@ -122,11 +126,13 @@ public sealed partial class TreasureHunterGameMainPanel
         });
     }
 
-    void OnAddServerTreasureBoxMsg(int pos, string strType) => Visit(pos, () => PlaceBox(pos, strType)?.PlayAnimation("in"));
+    void OnAddServerTreasureBoxMsg(int pos, string strType) =>
+        Visit(pos, () => PlaceBox(pos, strType)?.PlayAnimation("in"));
 
     void OnRefreshUpgradeTreasureBoxMsg(int posNode)
     {
-        if (_things.GetValueOrDefault(posNode)?.Get<TreasureHunterGameTreasureBoxUI>() is { } box) Visit(posNode, box.Upgrade);
+        if (_things.GetValueOrDefault(posNode)?.Get<TreasureHunterGameTreasureBoxUI>() is { } box)
+            Visit(posNode, box.Upgrade);
     }
 
     void Visit(int node, Action show)

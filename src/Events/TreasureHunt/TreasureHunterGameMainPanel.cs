@@ -52,7 +52,8 @@ public sealed partial class TreasureHunterGameMainPanel : Component
         Hunt.Board = this;
         nodes.Lay(Hunt.NodeCount, mContent);
         mTreasureHunterGameChestSlotUI = Node.GetAllBelow<TreasureHunterGameChestSlotUI>();
-        mTreasureHunterGameCandidateNodeUIList = [.. Copies("Candidate", "Candidates").Select(static made => made.Get<TreasureHunterGameCandidateNodeUI>()!)];
+        mTreasureHunterGameCandidateNodeUIList = [.. Copies("Candidate", "Candidates")
+            .Select(static made => made.Get<TreasureHunterGameCandidateNodeUI>()!)];
         _coins = [.. Copies("Coin", "Coins")];
         Redraw();
     }
@@ -63,7 +64,9 @@ public sealed partial class TreasureHunterGameMainPanel : Component
     Node Make(string template, Node parent) => parent.Add(Copy.Of(Node.Find("HidePanel/" + template)!));
     Node Stone(int node) => node < 1 ? start : nodes.Stones[Math.Min(node, mEndNode) - 1];
 
-    /// <summary>Shows the manager's state, whatever was going on: at the start, in a new round, after falling out of step.</summary>
+    /// <summary>
+    /// Shows the manager's state, whatever was going on: at the start, in a new round, after falling out of step.
+    /// </summary>
     void Redraw()
     {
         if (mEndNode == 0) return;
@@ -82,7 +85,8 @@ public sealed partial class TreasureHunterGameMainPanel : Component
             if (Hunt.GetTreasureBoxTypeByPosNode(node) is { } type) PlaceBox(node, type);
             else if (Hunt.mPosClownDict.ContainsKey(node)) Place(node, "Clown");
             else if (Hunt.mPosRewardObjectDict.TryGetValue(node, out var reward))
-                Place(node, "Award").Get<TreasureHunterGameAwardNodeUI>()!.InitTreasureHunterGameAwardNodeUI(node, reward);
+                Place(node, "Award").Get<TreasureHunterGameAwardNodeUI>()!
+                    .InitTreasureHunterGameAwardNodeUI(node, reward);
         }
         foreach (var slot in mTreasureHunterGameChestSlotUI) Fill(slot);
         nodes.Goal.Get<PlayAnimationMono>()!.PlayAnimation("idle");

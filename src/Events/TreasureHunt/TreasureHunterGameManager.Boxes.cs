@@ -22,8 +22,10 @@ public sealed partial class TreasureHunterGameManager
         mPosTreasureBoxTypeDict.GetValueOrDefault(posNode) ?? mServerPosTreasureBoxTypeDict.GetValueOrDefault(posNode);
 
     public bool CheckUpgradeTreasureBoxByPosNode(int posNode) => mLevelUpBoxList.Contains(posNode);
-    public int GetTreasureBoxTimeByType(string treasureBoxType) => DictionaryUtil.GetIntByKey(mTreasureBoxTimeDict, treasureBoxType);
-    public TreasureBoxCollected? GetTreasureBoxCollectedBySotIndex(int slotIndex) => mIndexTreasureBoxCollectedDict.GetValueOrDefault(slotIndex);
+    public int GetTreasureBoxTimeByType(string treasureBoxType) =>
+        DictionaryUtil.GetIntByKey(mTreasureBoxTimeDict, treasureBoxType);
+    public TreasureBoxCollected? GetTreasureBoxCollectedBySotIndex(int slotIndex) =>
+        mIndexTreasureBoxCollectedDict.GetValueOrDefault(slotIndex);
 
     /// <summary>Whether a box counts down; only one may at a time.</summary>
     public bool CheckmHasEndDateTime() => mIndexTreasureBoxCollectedDict.Values.Any(static box => box.mIsTimeDown);
@@ -47,13 +49,16 @@ public sealed partial class TreasureHunterGameManager
         });
     }
 
-    public void TestTreasureBoxCollect(int slotIndex, Action<Dict> callBack) => Claim(new() { ["slotIndex"] = slotIndex }, reply =>
-    {
-        mIndexTreasureBoxCollectedDict.Remove(slotIndex);
-        callBack(reply);
-    });
+    public void TestTreasureBoxCollect(int slotIndex, Action<Dict> callBack) =>
+        Claim(new() { ["slotIndex"] = slotIndex }, reply =>
+        {
+            mIndexTreasureBoxCollectedDict.Remove(slotIndex);
+            callBack(reply);
+        });
 
-    /// <summary>The magic's choices "NewTreasure" and "TreasureUpgrade". The board is told of each box that is new.</summary>
+    /// <summary>
+    /// The magic's choices "NewTreasure" and "TreasureUpgrade". The board is told of each box that is new.
+    /// </summary>
     public bool Conjure(string item, Action done) => Claim(new() { ["SelectItem"] = item }, reply =>
     {
         done();
@@ -70,7 +75,8 @@ public sealed partial class TreasureHunterGameManager
     /// <param name="callBack">Takes the reply and its section.</param>
     void UseGems(Dict paraDict, Action<Dict, Dict> callBack)
     {
-        var (gems, player, record) = (DictionaryUtil.GetLongByKey(paraDict, "useGems"), UserProfile.Instance, AccountManager.Instance.player);
+        var (gems, player, record) = (DictionaryUtil.GetLongByKey(paraDict, "useGems"), UserProfile.Instance,
+            AccountManager.Instance.player);
         if (gems > player.gems)
         {
             GemsNotEnoughDialog.Show();
@@ -89,7 +95,8 @@ public sealed partial class TreasureHunterGameManager
             player.JustSendMessageGems();
             if (success && GetIndieGameDict(reply) is { } section) callBack(reply!, section);
         });
-        AccountManager.Instance.updataAsset<SlotUpdataAsset>(AddCoinType.TreasureHunterGame, 0, 0, paraDict, false, answer);
+        AccountManager.Instance.updataAsset<SlotUpdataAsset>(AddCoinType.TreasureHunterGame, 0, 0, paraDict, false,
+            answer);
     }
 
     void ParseBoxes(Dict section)
@@ -104,6 +111,7 @@ public sealed partial class TreasureHunterGameManager
     {
         mNewAddSlotIndex = -1;
         foreach (var (slot, value) in DictionaryUtil.GetDictionaryValue(section, "treasureBoxDict") ?? [])
-            if (value is Dict box) mIndexTreasureBoxCollectedDict[mNewAddSlotIndex = Utilities.CastValueInt(slot)] = new(box);
+            if (value is Dict box)
+                mIndexTreasureBoxCollectedDict[mNewAddSlotIndex = Utilities.CastValueInt(slot)] = new(box);
     }
 }

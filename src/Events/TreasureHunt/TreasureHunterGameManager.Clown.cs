@@ -66,14 +66,17 @@ public sealed partial class TreasureHunterGameManager
     public void CheckClownTreasureBoxCollectEnd()
     {
         if (mClownEndData is { targetNode: >= 0 } end)
-            Play(Walk(new() { ["nowNode"] = mNowNode, ["targetNode"] = end.targetNode }, () => Bus.Send(HuntMsg.PastClown, rollNum)));
+            Play(Walk(new() { ["nowNode"] = mNowNode, ["targetNode"] = end.targetNode },
+                () => Bus.Send(HuntMsg.PastClown, rollNum)));
     }
 
     void OpenClown() => OpenDialog(nameof(TreasureHunterGameClownDialog), part: "Clown");
 
-    void ParseClownDataDict(Dict section) => mClownData = DictionaryUtil.GetDictionaryValue(section, "clownDataDict") is { Count: > 0 } clown
-        ? new(Numbers(clown, "diceNumList"), DictionaryUtil.GetIntByKey(clown, "nowIndex"), DictionaryUtil.GetListValue(clown, "reward"))
-        : null;
+    void ParseClownDataDict(Dict section) =>
+        mClownData = DictionaryUtil.GetDictionaryValue(section, "clownDataDict") is { Count: > 0 } clown
+            ? new(Numbers(clown, "diceNumList"), DictionaryUtil.GetIntByKey(clown, "nowIndex"),
+                DictionaryUtil.GetListValue(clown, "reward"))
+            : null;
 
     void ParseClownEndDataDict(Dict section) => mClownEndData =
         DictionaryUtil.GetDictionaryValue(section, "clownEndDict") is { Count: > 0 } end

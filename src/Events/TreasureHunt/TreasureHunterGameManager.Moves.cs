@@ -17,7 +17,7 @@ public sealed partial class TreasureHunterGameManager
 
     public bool IsAtTheEnd => NodeCount > 0 && mNowNode == NodeCount;
 
-    /// <param name="callBack">Takes the number thrown, and has to call <see cref="TestFFF"/> when it has shown it.</param>
+    /// <param name="callBack">Shows the number thrown, and then has to call <see cref="TestFFF"/>.</param>
     /// <returns>False when no roll can be made now.</returns>
     public bool DoMapRollRequest(Action<int> callBack, Action failed) =>
         PlayCard(Walk(new() { ["nowNode"] = mNowNode }, () => callBack(rollNum)) with
@@ -75,7 +75,9 @@ public sealed partial class TreasureHunterGameManager
         if (rollResponseDict == reply) TreasureHunterGameMoveEnd();
     }
 
-    /// <summary>The piece has landed: its box goes into a slot, its rewards show, and a clown or the magic may follow.</summary>
+    /// <summary>
+    /// The piece has landed: its box goes into a slot, its rewards show, and a clown or the magic may follow.
+    /// </summary>
     public void TreasureHunterGameMoveEnd()
     {
         if (rollResponseDict is not { } reply) return;
@@ -86,7 +88,8 @@ public sealed partial class TreasureHunterGameManager
         Rewards.HandOver(reply, "TreasureHunterMoveEnd", () =>
         {
             UserProfile.Instance.JustSendMessage();
-            if (Board.Exists() && ShowMagicBuffFX && mClownData == null && !IsAtTheEnd) OpenTreasureHunterGameMagicBuffDialog();
+            if (Board.Exists() && ShowMagicBuffFX && mClownData == null && !IsAtTheEnd)
+                OpenTreasureHunterGameMagicBuffDialog();
         });
         if (Board.Exists() && mClownData != null) OpenClown();
         Bus.Send(HuntMsg.MoveEnd, true);
@@ -101,7 +104,8 @@ public sealed partial class TreasureHunterGameManager
     }
 
     /// <summary>The server pays its own list; the one in the request only says what is claimed.</summary>
-    public bool CollectFinalAward(Action<Dict> paid, Action failed) => Claim(new() { ["finalAward"] = mFinalAwardList }, paid, failed);
+    public bool CollectFinalAward(Action<Dict> paid, Action failed) =>
+        Claim(new() { ["finalAward"] = mFinalAwardList }, paid, failed);
 
     public void TestSwitchRound(Dict? reply)
     {

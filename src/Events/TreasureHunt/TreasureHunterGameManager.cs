@@ -1,20 +1,23 @@
 namespace Events.TreasureHunt;
 
 /// <summary>
-/// The treasure hunt: spins earn dice, and a parrot hops over a chain of islands to the great chest. The server throws and
-/// pays; this holds what it has told, and the screens only read from here.
+/// The treasure hunt: spins earn dice, and a parrot hops over a chain of islands to the great chest. The server throws
+/// and pays; this holds what it has told, and the screens only read from here.
 /// </summary>
 public sealed partial class TreasureHunterGameManager : IndieGame_2021
 {
-    public const string TreasureHunterGame_Key = "TreasureHunterGame", TreasureHunterGameDice = "TreasureHunterGameDice";
+    public const string TreasureHunterGame_Key = "TreasureHunterGame",
+        TreasureHunterGameDice = "TreasureHunterGameDice";
 
     public const string TreasureHunterGameRollTime = "TreasureHunterGameRollTime",
-        TreasureHunterGameLuckyPower = "TreasureHunterGameLuckyPower", TreasureHunterGameWishFortune = "TreasureHunterGameWishFortune";
+        TreasureHunterGameLuckyPower = "TreasureHunterGameLuckyPower",
+        TreasureHunterGameWishFortune = "TreasureHunterGameWishFortune";
 
     /// <summary>The nodes ahead that are marked, and among which the magic lets the player choose.</summary>
     public const int Reach = 8;
 
-    const string EnableShowReadyRoll_Key = "TreasureHunterGame_EnableShowReadyRoll", ShowMagicBuffFX_Key = "ShowMagicBuffFX";
+    const string EnableShowReadyRoll_Key = "TreasureHunterGame_EnableShowReadyRoll",
+        ShowMagicBuffFX_Key = "ShowMagicBuffFX";
 
     List<int> mCollectedNodeList = [];
     int MagicBuffNowNumBackUp = -10;
@@ -63,8 +66,10 @@ public sealed partial class TreasureHunterGameManager : IndieGame_2021
     public override void CheckOpenIndieGameKeyOverSpinCountDialog(Action? callback = null) =>
         OpenOverSpinCountNotice("TreasureHunterGameDiceOverSpinCountDialog", callback);
 
-    public void OpenIndieGameBuffDialog(Action? callBack = null) => OpenDialog("TreasureHunterGameBuffDialog", callBack, part: "Buff");
-    public void OpenTreasureHunterGameMagicBuffDialog() => OpenDialog(nameof(TreasureHunterGameMagicBuffDialog), part: "Task");
+    public void OpenIndieGameBuffDialog(Action? callBack = null) =>
+        OpenDialog("TreasureHunterGameBuffDialog", callBack, part: "Buff");
+    public void OpenTreasureHunterGameMagicBuffDialog() =>
+        OpenDialog(nameof(TreasureHunterGameMagicBuffDialog), part: "Task");
 
     public void PlaySound(string name, bool loop = false) =>
         AudioManager.Instance.PlayEffectAudio(GetkGameMainBundleName(), "Audio/", name, loop);
@@ -134,7 +139,8 @@ public sealed partial class TreasureHunterGameManager : IndieGame_2021
         Bus.Send(HuntMsg.Magic);
     }
 
-    static List<int> Numbers(Dict section, string key) => Utilities.ListObjectToListInt(DictionaryUtil.GetListValue(section, key));
+    static List<int> Numbers(Dict section, string key) =>
+        Utilities.ListObjectToListInt(DictionaryUtil.GetListValue(section, key));
 
     static Dictionary<int, List<object?>> ListsByNode(Dict holder, string key)
     {
@@ -145,6 +151,7 @@ public sealed partial class TreasureHunterGameManager : IndieGame_2021
     }
 
     static Dictionary<int, string> TypesByNode(Dict holder, string key) => ListsByNode(holder, key)
-        .Select(static entry => (entry.Key, Type: DictionaryUtil.GetDictStringByKey(entry.Value.FirstOrDefault() as Dict, "Type")))
+        .Select(static entry =>
+            (entry.Key, Type: DictionaryUtil.GetDictStringByKey(entry.Value.FirstOrDefault() as Dict, "Type")))
         .Where(static entry => entry.Type != "").ToDictionary();
 }

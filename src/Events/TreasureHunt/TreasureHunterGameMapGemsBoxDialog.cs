@@ -13,7 +13,8 @@ public sealed class TreasureHunterGameMapGemsBoxDialog : TreasureHunterGameGemsB
         Offer(type, new() { ["nowNode"] = node, ["boxType"] = type }, reply =>
         {
             Stage.Bus.Send(HuntMsg.BoxBought, node);
-            Later.After(0.3, () => Rewards.HandOver(reply, "CollectTreasureBox", static () => UserProfile.Instance.JustSendMessage()));
+            Later.After(0.3, () =>
+                Rewards.HandOver(reply, "CollectTreasureBox", static () => UserProfile.Instance.JustSendMessage()));
         });
     }
 }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Events.TreasureHunt;
 
 /// <summary>
-/// Lays the board out: a chain of islands, with stones spread along the road "Way" of each. Only the islands in sight, and
-/// what lies on them, are switched on.
+/// Lays the board out: a chain of islands, with stones spread along the road "Way" of each. Only the islands in sight,
+/// and what lies on them, are switched on.
 /// </summary>
 public sealed class TreasureHunterGamePosNodePanel : Component
 {
@@ -45,7 +45,8 @@ public sealed class TreasureHunterGamePosNodePanel : Component
             {
                 var made = Node.Add(Copy.Of(stone));
                 _stones.Add(made);
-                (made.Name, made.WorldPosition) = (FormattableString.Invariant($"PosNode_{_stones.Count}"), way.Node.ToWorld(place));
+                (made.Name, made.WorldPosition) = (FormattableString.Invariant($"PosNode_{_stones.Count}"),
+                    way.Node.ToWorld(place));
             }
         }
     }

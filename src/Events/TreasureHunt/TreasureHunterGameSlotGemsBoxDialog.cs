@@ -4,5 +4,6 @@ namespace Events.TreasureHunt;
 public sealed class TreasureHunterGameSlotGemsBoxDialog : TreasureHunterGameGemsBoxDialog
 {
     public void InitDialog(int mSlotIndex, Action<Dict> callBack) =>
-        Offer(Hunt.GetTreasureBoxCollectedBySotIndex(mSlotIndex)?.mTreasureBoxType, new() { ["slotIndex"] = mSlotIndex }, callBack);
+        Offer(Hunt.GetTreasureBoxCollectedBySotIndex(mSlotIndex)?.mTreasureBoxType,
+            new() { ["slotIndex"] = mSlotIndex }, callBack);
 }

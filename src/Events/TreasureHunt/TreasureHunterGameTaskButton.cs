@@ -1,6 +1,8 @@
 namespace Events.TreasureHunt;
 
-/// <summary>The magic's meter on the ledge, and the door to its choices. It rests while a clown is in the way.</summary>
+/// <summary>
+/// The magic's meter on the ledge, and the door to its choices. It rests while a clown is in the way.
+/// </summary>
 public sealed class TreasureHunterGameTaskButton : PlayAnimatorMono
 {
     [Child("Slider")] SmoothBar mSlider = null!;

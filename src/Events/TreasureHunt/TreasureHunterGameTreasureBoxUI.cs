@@ -78,7 +78,8 @@ public sealed class TreasureHunterGameTreasureBoxUI : PlayAnimatorMono
                 init: dialog => ((TreasureHunterGameSlotGemsBoxDialog)dialog).InitDialog(Slot, OnOpenTreasure));
         else Hunt.UnlockTreasureBox(Slot, () =>
         {
-            if (!Destroyed && Hunt.GetTreasureBoxCollectedBySotIndex(Slot) is { } record) Bind(mTreasureHunterGameChestSlotUI!, record);
+            if (!Destroyed && Hunt.GetTreasureBoxCollectedBySotIndex(Slot) is { } record)
+                Bind(mTreasureHunterGameChestSlotUI!, record);
             Hunt.PlaySound("Unlock");
             Stage.Bus.Send(HuntMsg.UnlockTip);
         });

@@ -5,7 +5,8 @@ namespace Server.Events.Snakes;
 /// <summary>Deals a level's board: ten sites to a row, to and fro.</summary>
 public static class SnakesBoard
 {
-    public const string NormalBox = "NormalBox", HighBox = "HighBox", LimitBox = "LimitBox", Plane = "SnakeLadderGameEnd";
+    public const string NormalBox = "NormalBox", HighBox = "HighBox", LimitBox = "LimitBox",
+        Plane = "SnakeLadderGameEnd";
 
     /// <summary>
     /// No site has two things, and the first and last have none. Snakes and ladders keep clear of each other and of
@@ -18,7 +19,8 @@ public static class SnakesBoard
         for (var i = 0; i < level.Snakes; i++) Place(i, level.Snakes, pos => Path(pos, up: false));
         if (level.Planes > 0) Place(3, 5, static pos => new() { Pos = pos, Box = Plane });
         Place(1, 2, static pos => new() { Pos = pos, Box = LimitBox });
-        for (var i = 0; i < level.HighBoxes; i++) Place(i, level.HighBoxes, static pos => new() { Pos = pos, Box = HighBox });
+        for (var i = 0; i < level.HighBoxes; i++)
+            Place(i, level.HighBoxes, static pos => new() { Pos = pos, Box = HighBox });
         for (var i = 0; i < level.Boxes; i++) Place(i, level.Boxes, static pos => new() { Pos = pos, Box = NormalBox });
         return map;
 
@@ -26,7 +28,8 @@ public static class SnakesBoard
         {
             var (from, rows) = (Where(pos), random.Next(1, level.Sites > 50 ? 4 : 3));
             var (column, row) = ((int)from.X + random.Next(-2, 3), (int)from.Y + (up ? rows : -rows));
-            return new() { Pos = pos, End = column is < 0 or > 9 || row < 0 ? -1 : row * 10 + 1 + (row % 2 == 0 ? column : 9 - column) };
+            return new() { Pos = pos,
+                End = column is < 0 or > 9 || row < 0 ? -1 : row * 10 + 1 + (row % 2 == 0 ? column : 9 - column) };
         }
 
         // In its own band of the board if there is room, else anywhere.
@@ -34,8 +37,10 @@ public static class SnakesBoard
         {
             for (var tries = 0; tries < 400; tries++)
             {
-                var spot = make(tries < 60 ? 1 + (int)((band + random.NextDouble()) * level.Sites / bands) : random.Next(level.Sites));
-                if (!Inside(spot.Pos) || spot.Box == "" && (!Inside(spot.End) || Math.Abs(spot.End - spot.Pos) < 6)) continue;
+                var spot = make(tries < 60
+                    ? 1 + (int)((band + random.NextDouble()) * level.Sites / bands) : random.Next(level.Sites));
+                if (!Inside(spot.Pos) || spot.Box == "" && (!Inside(spot.End) || Math.Abs(spot.End - spot.Pos) < 6))
+                    continue;
                 if (map.Exists(other => Near(spot, other))) continue;
                 map.Add(spot);
                 return;

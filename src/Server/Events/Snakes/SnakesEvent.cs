@@ -11,10 +11,12 @@ public sealed class SnakesEvent : LiveEvent<SnakesRules, SnakesState>
     private SnakesEvent() : base("SnakeLadderGame")
     {
         Card("SnakeLadderGameDice");
-        foreach (var die in new[] { "SnakeLadderDice", "SnakeLadderDice1" }) Award(die, static (_, state, count) => state.Score += count);
+        foreach (var die in new[] { "SnakeLadderDice", "SnakeLadderDice1" })
+            Award(die, static (_, state, count) => state.Score += count);
         Award("SnakeLadderGameSuperDice", static (_, state, count) => state.SuperDice += (int)count);
         Award("SnakeLadderGameShield", static (_, state, count) => state.Shields += (int)count);
-        Award(Addition, static (_, state, share) => state.Addition = Math.Min(1, Math.Round(state.Addition + share, 4)));
+        Award(Addition,
+            static (_, state, share) => state.Addition = Math.Min(1, Math.Round(state.Addition + share, 4)));
         Dash.Pay = static (call, task) => Awards.Give(call, Rewards.Raised(call, task.Reward,
             1 + Utilities.CastValueDouble(DictionaryUtil.GetListValue(task.Reward[0] as Dict, Shares)?[0])));
         Dash.Claimed = (call, task) =>
@@ -56,12 +58,14 @@ public sealed class SnakesEvent : LiveEvent<SnakesRules, SnakesState>
     protected override Dict Section(Call call, SnakesState state) => new(News(call, state))
     {
         ["nowLevel"] = state.Level, ["nowSite"] = state.Site, ["levelSiteCount"] = Sites(call, state),
-        ["levelMap"] = state.Map.ConvertAll(static spot => (object?)spot.Describe()), ["coinsAddition"] = state.Addition,
+        ["levelMap"] = state.Map.ConvertAll(static spot => (object?)spot.Describe()),
+        ["coinsAddition"] = state.Addition,
         ["showLevelAward"] = LevelWaits(call, state), ["showFinalAward"] = state.FinalWaits,
         ["LimitBoxEndTime"] = state.LimitBoxEnd, ["ShieldCount"] = state.Shields,
     };
 
-    protected override Dict News(Call call, SnakesState state) => new() { ["score"] = state.Score, ["SuperDiceCount"] = state.SuperDice };
+    protected override Dict News(Call call, SnakesState state) =>
+        new() { ["score"] = state.Score, ["SuperDiceCount"] = state.SuperDice };
 
     protected override Dict? Receive(Call call, SnakesState state)
     {
@@ -74,7 +78,8 @@ public sealed class SnakesEvent : LiveEvent<SnakesRules, SnakesState>
                 break;
             case "LimitBox":
                 // By the server's clock, whatever end the request names.
-                if (state.LimitBoxEnd == 0) state.LimitBoxEnd = call.Now + 60_000 * DictionaryUtil.GetLongByKey(Config(call), "LimitBoxMinutes");
+                if (state.LimitBoxEnd == 0)
+                    state.LimitBoxEnd = call.Now + 60_000 * DictionaryUtil.GetLongByKey(Config(call), "LimitBoxMinutes");
                 break;
             case "LevelAward" when LevelWaits(call, state) && call.Number("nowlevel") == state.Level:
                 Awards.Give(call, LevelPrize(call, state));
@@ -112,7 +117,8 @@ public sealed class SnakesEvent : LiveEvent<SnakesRules, SnakesState>
             else if (bites || path.End > path.Pos) stage = Go("jump", path.End);
         }
         var found = OpenBox(call, state, stage, mayFly: true);
-        if (Kind(found) == Balloon) found = OpenBox(call, state, Go("up", BalloonSite(call, state, found!)), mayFly: false);
+        if (Kind(found) == Balloon)
+            found = OpenBox(call, state, Go("up", BalloonSite(call, state, found!)), mayFly: false);
         if (Kind(found) == SnakesBoard.Plane) Go("end", last);
         if (found != null) outcome["rollReward"] = new List<object?> { found };
         return new(outcome) { ["rollNum"] = pips, ["targetSiteDataList"] = stages };
@@ -127,7 +133,8 @@ public sealed class SnakesEvent : LiveEvent<SnakesRules, SnakesState>
     /// <summary>In single precision, as the client shows it.</summary>
     private void PaySteps(Call call, int steps)
     {
-        var each = (long)(DictionaryUtil.GetFloatByKey(Config(call), "PlayMoveToCoins") * Awards.Coins(call, [Awards.Of("HCoins", 1)]));
+        var each = (long)(DictionaryUtil.GetFloatByKey(Config(call), "PlayMoveToCoins")
+            * Awards.Coins(call, [Awards.Of("HCoins", 1)]));
         call.Player.Coins += steps * each;
         Tasks.Count(call, Step, steps);
     }

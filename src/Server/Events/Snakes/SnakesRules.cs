@@ -7,7 +7,9 @@ public sealed class SnakesRules : EventRules
     /// <summary>What each kind of box may hold: awards with a "Weight".</summary>
     public List<object?> NormalBox = [], HighBox = [], LimitBox = [];
 
-    /// <summary>The dash tasks, in turns. Each reward's "RewardAddition" is shuffled; the first share is paid.</summary>
+    /// <summary>
+    /// The dash tasks, in turns. Each reward's "RewardAddition" is shuffled; the first share is paid.
+    /// </summary>
     public List<TaskRow> Tasks = [];
 
     /// <summary>Helmets at the start, and from a repair.</summary>

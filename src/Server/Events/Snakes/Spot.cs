@@ -6,5 +6,6 @@ public sealed class Spot
     public int Pos, End;
     public string Box = "";
 
-    public Dict Describe() => End > 0 ? new() { ["Pos"] = Pos, ["End"] = End } : new() { ["Pos"] = Pos, ["Reward"] = Box };
+    public Dict Describe() =>
+        End > 0 ? new() { ["Pos"] = Pos, ["End"] = End } : new() { ["Pos"] = Pos, ["Reward"] = Box };
 }

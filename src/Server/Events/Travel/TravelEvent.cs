@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Server.Events.Travel;
 
-/// <summary>Gives the winner club's members chests, draws their bricks, and pays stages, landmarks and exchanges.</summary>
+/// <summary>
+/// Gives the winner club's members chests, draws their bricks, and pays stages, landmarks and exchanges.
+/// </summary>
 public sealed class TravelEvent : LiveEvent<TravelRules, TravelState>
 {
     private const string Club = "WinnerClub", BoxAward = "FantacyTravelGameBox";
@@ -20,14 +22,16 @@ public sealed class TravelEvent : LiveEvent<TravelRules, TravelState>
     {
         FeatureTable.Add(new TravelEvent());
         Awards.Add(BoxAward, static (call, count, award) => Awards.Give(call,
-            [Awards.Of(BoxAward + (DictionaryUtil.GetDictionaryValue(award, "ExtraData")?.GetValueOrDefault("Type") ?? Types[0]), count)]));
+            [Awards.Of(BoxAward + (DictionaryUtil.GetDictionaryValue(award, "ExtraData")?.GetValueOrDefault("Type")
+                ?? Types[0]), count)]));
     }
 
     protected override void Check(TravelRules rules, Dict section)
     {
         var levels = DictionaryUtil.GetIntByKey(section, "TotalLevel");
         foreach (var table in new[] { "LevelPoint", "NodeAward", "Buff" })
-            if (Table(section, table).Count != levels || Table(section, table).Any(static row => row is not List<object?> { Count: Nodes }))
+            if (Table(section, table).Count != levels
+                || Table(section, table).Any(static row => row is not List<object?> { Count: Nodes }))
                 throw new InvalidDataException($"\"{table}\" needs five entries for each level.");
         if (Table(section, "LevelAward").Count != levels || Table(section, "BuffType").Count != levels)
             throw new InvalidDataException("each level needs its award and its souvenir.");
@@ -48,7 +52,9 @@ public sealed class TravelEvent : LiveEvent<TravelRules, TravelState>
             .Select(level => KeyValuePair.Create($"{level}", (object?)Souvenir(call, state, level)))),
     };
 
-    /// <summary>The client takes a section in a spin's reply for a new chest, so only <see cref="Give"/> sends one.</summary>
+    /// <summary>
+    /// The client takes a section in a spin's reply for a new chest, so only <see cref="Give"/> sends one.
+    /// </summary>
     protected override Dict? News(Call call, TravelState state) => null;
 
     protected override void OnSpin(Call call, TravelState state, Spin spin)
@@ -95,7 +101,8 @@ public sealed class TravelEvent : LiveEvent<TravelRules, TravelState>
     {
         var bricks = 0;
         foreach (var (i, box) in Rules(call).Boxes.Index())
-            for (var left = type == "AllBox" ? int.MaxValue : type == box.Type ? 1 : 0; left > 0 && state.Boxes[i] > 0; left--)
+            for (var left = type == "AllBox" ? int.MaxValue : type == box.Type ? 1 : 0;
+                left > 0 && state.Boxes[i] > 0; left--)
             {
                 state.Boxes[i]--;
                 bricks += call.World.Random.Next(box.Least, box.Most + 1);
@@ -111,7 +118,8 @@ public sealed class TravelEvent : LiveEvent<TravelRules, TravelState>
         var spare = state.Material - Target(call, state);
         if (!IsBuilt(call, state) || spare <= 0) return [];
         state.Material -= spare;
-        List<object?> coins = [Awards.Of("Coins", Awards.Coins(call, [Awards.Of("HCoins", spare * Rules(call).SpareBrick)]))];
+        List<object?> coins =
+            [Awards.Of("Coins", Awards.Coins(call, [Awards.Of("HCoins", spare * Rules(call).SpareBrick)]))];
         Awards.Give(call, coins);
         return new() { ["materialToReward"] = coins };
     }
@@ -134,7 +142,8 @@ public sealed class TravelEvent : LiveEvent<TravelRules, TravelState>
 
     private void PayLevel(Call call, TravelState state)
     {
-        if (state.Node <= Nodes || call.Number("nowlevel") != state.Level) throw new Refusal("This landmark isn't built");
+        if (state.Node <= Nodes || call.Number("nowlevel") != state.Level)
+            throw new Refusal("This landmark isn't built");
         Awards.Give(call, FinishLevel(call, state));
     }
 
@@ -147,14 +156,18 @@ public sealed class TravelEvent : LiveEvent<TravelRules, TravelState>
         state.SouvenirAt[level - 1] = call.Now + Hours(DictionaryUtil.GetDoubleByKey(souvenir, "duration"));
     }
 
-    /// <summary>The first exchange takes what there is and pays in proportion; the others need more than their price.</summary>
+    /// <summary>
+    /// The first exchange takes what there is and pays in proportion; the others need more than their price.
+    /// </summary>
     private Dict Exchange(Call call, TravelState state, int type)
     {
         var price = (int)Utilities.CastValueDouble(Table(Shipped(call), "ExchangePoint").ElementAtOrDefault(type));
-        if (!IsBuilt(call, state) || price == 0 || state.Material <= (type == 0 ? 0 : price)) throw new Refusal("Too few points");
+        if (!IsBuilt(call, state) || price == 0 || state.Material <= (type == 0 ? 0 : price))
+            throw new Refusal("Too few points");
         var lists = Table((Dict)Table(Shipped(call), "ExchangeReward")[type]!, "RandomRewards");
         var paid = Math.Min(price, state.Material);
-        var reward = Rewards.Raised(call, (List<object?>)lists[call.World.Random.Next(lists.Count)]!, (double)paid / price);
+        var reward = Rewards.Raised(call, (List<object?>)lists[call.World.Random.Next(lists.Count)]!,
+            (double)paid / price);
         state.Material -= paid;
         Awards.Give(call, reward);
         return new() { ["exchangeReward"] = reward };
@@ -191,7 +204,8 @@ public sealed class TravelEvent : LiveEvent<TravelRules, TravelState>
     private Dict Souvenir(Call call, TravelState state, int level)
     {
         var stage = level < state.Level ? Nodes : level > state.Level ? 1 : Math.Max(1, state.Node - 1);
-        var (buff, kind) = (Cell(call, "Buff", level, stage) as Dict, (string)Table(Shipped(call), "BuffType")[level - 1]!);
+        var (buff, kind) = (Cell(call, "Buff", level, stage) as Dict,
+            (string)Table(Shipped(call), "BuffType")[level - 1]!);
         return new()
         {
             ["duration"] = DictionaryUtil.GetLongByKey(buff, "CoolTime"),

@@ -2,14 +2,16 @@ namespace Server.Events.TreasureHunt;
 
 public sealed partial class TreasureHuntEvent
 {
-    private const string BoxA = TreasureHuntRules.Box + "A", BoxB = TreasureHuntRules.Box + "B", BoxC = TreasureHuntRules.Box + "C";
+    private const string BoxA = TreasureHuntRules.Box + "A", BoxB = TreasureHuntRules.Box + "B",
+        BoxC = TreasureHuntRules.Box + "C";
     private const long Minute = 60_000;
 
     /// <summary>The magic works on nodes this far ahead.</summary>
     private const int MagicReach = 36;
 
     private string? BoxOn(Call call, TreasureHuntState state, int node) => state.Collected.Contains(node) ? null
-        : state.Placed.Contains(node) ? BoxB : Rules(call).KindOn(node) is var kind && TreasureHuntRules.IsBox(kind) ? kind : null;
+        : state.Placed.Contains(node) ? BoxB : Rules(call).KindOn(node) is var kind && TreasureHuntRules.IsBox(kind)
+        ? kind : null;
 
     private string? BoxHere(Call call, TreasureHuntState state) => BoxOn(call, state, state.Node);
 
@@ -24,17 +26,21 @@ public sealed partial class TreasureHuntEvent
     /// <summary>Without a free slot the box stays, and is offered for gems.</summary>
     private Dict PickUp(Call call, TreasureHuntState state)
     {
-        var slot = Enumerable.Range(0, Rules(call).Slots).FirstOrDefault(slot => state.Boxes.All(box => box.Slot != slot), -1);
+        var slot = Enumerable.Range(0, Rules(call).Slots)
+            .FirstOrDefault(slot => state.Boxes.All(box => box.Slot != slot), -1);
         if (slot < 0)
         {
-            ServerEvents.Tell(call, new() { ["Result"] = Show, ["TriggerPoint"] = "", ["Para"] = new Dict { ["Type"] = "GemsBox" } });
+            ServerEvents.Tell(call,
+                new() { ["Result"] = Show, ["TriggerPoint"] = "", ["Para"] = new Dict { ["Type"] = "GemsBox" } });
             return [];
         }
         state.Boxes.Add(new() { Slot = slot, Type = Take(call, state) });
         return Told(call, [state.Boxes[^1]]);
     }
 
-    /// <summary>Puts new boxes on the board, or raises some. Where there is nothing to work on, the magic is kept.</summary>
+    /// <summary>
+    /// Puts new boxes on the board, or raises some. Where there is nothing to work on, the magic is kept.
+    /// </summary>
     private Dict Conjure(Call call, TreasureHuntState state, bool places)
     {
         var rules = Rules(call);
@@ -57,7 +63,9 @@ public sealed partial class TreasureHuntEvent
         return [];
     }
 
-    /// <summary>A balance update: starts a timer, or takes gems. Prices are the server's, whatever the request names.</summary>
+    /// <summary>
+    /// A balance update: starts a timer, or takes gems. Prices are the server's, whatever the request names.
+    /// </summary>
     private Amount Deal(Call call)
     {
         var state = Playing(call);
@@ -88,7 +96,8 @@ public sealed partial class TreasureHuntEvent
         if (call.Body.ContainsKey("slotIndex"))
         {
             var box = Asked(call, state);
-            minutes = box.End == 0 ? Minutes(call, box.Type) : box.End > call.Now ? (box.End - call.Now) / Minute + 1 : 0;
+            minutes = box.End == 0 ? Minutes(call, box.Type)
+                : box.End > call.Now ? (box.End - call.Now) / Minute + 1 : 0;
             state.Boxes.Remove(box);
             Open(call, box.Type);
         }
@@ -114,13 +123,15 @@ public sealed partial class TreasureHuntEvent
     private List<object?> Contents(Call call, string type) =>
     [
         .. DictionaryUtil.GetListValue(Rules(call).Boxes, type, "reward") ?? [],
-        .. DictionaryUtil.GetListValue(Rules(call).Boxes, type, "more") is [_, ..] more ? [Rewards.Draw(call, more)] : Array.Empty<Dict>(),
+        .. DictionaryUtil.GetListValue(Rules(call).Boxes, type, "more") is [_, ..] more
+            ? [Rewards.Draw(call, more)] : Array.Empty<Dict>(),
     ];
 
     private static HeldBox Asked(Call call, TreasureHuntState state) =>
         state.Boxes.Find(box => box.Slot == call.Number("slotIndex")) ?? throw new Refusal("This slot is empty");
 
-    private long Minutes(Call call, string type) => DictionaryUtil.GetLongValue(Config(call), 0L, "TreasureBoxTime", type);
+    private long Minutes(Call call, string type) =>
+        DictionaryUtil.GetLongValue(Config(call), 0L, "TreasureBoxTime", type);
 
     private Dict Told(Call call, List<HeldBox> boxes) => new(boxes.Select(box => KeyValuePair.Create($"{box.Slot}",
         (object?)new Dict { ["Type"] = box.Type, ["Time"] = Minutes(call, box.Type), ["EndTime"] = box.End })));

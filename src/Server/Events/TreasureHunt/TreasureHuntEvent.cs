@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Server.Events.TreasureHunt;
 
-/// <summary>Throws the dice, walks the piece and pays what it lands on. The clown and the magic are decided here too.</summary>
+/// <summary>
+/// Throws the dice, walks the piece and pays what it lands on. The clown and the magic are decided here too.
+/// </summary>
 public sealed partial class TreasureHuntEvent : LiveEvent<TreasureHuntRules, TreasureHuntState>
 {
     private const string LuckyPower = "TreasureHunterGameLuckyPower", WishFortune = "TreasureHunterGameWishFortune";
@@ -35,7 +37,8 @@ public sealed partial class TreasureHuntEvent : LiveEvent<TreasureHuntRules, Tre
     {
         if (rules.NodeCount == 0 || rules.NodeCount != DictionaryUtil.GetIntByKey(section, "NodeCount"))
             throw new InvalidDataException($"the islands have {rules.NodeCount} nodes, which isn't \"NodeCount\".");
-        if (rules.Islands.SelectMany(static island => island).Any(letter => letter != '.' && !rules.Letters.ContainsKey($"{letter}")))
+        if (rules.Islands.SelectMany(static island => island)
+            .Any(letter => letter != '.' && !rules.Letters.ContainsKey($"{letter}")))
             throw new InvalidDataException("an island has a letter that stands for nothing.");
         if (rules.On(rules.NodeCount) != null) throw new InvalidDataException("the last node is the final award's.");
     }
@@ -82,7 +85,8 @@ public sealed partial class TreasureHuntEvent : LiveEvent<TreasureHuntRules, Tre
         if (item != "")
         {
             var steps = call.Number("targetNode") - state.Node;
-            if (state.Magic < Rules(call).MagicRolls || steps is < 1 or > Reach) throw new Refusal("This stone is out of reach");
+            if (state.Magic < Rules(call).MagicRolls || steps is < 1 or > Reach)
+                throw new Refusal("This stone is out of reach");
             state.Magic = 0;
             return Walk(call, state, (int)steps);
         }
@@ -96,7 +100,8 @@ public sealed partial class TreasureHuntEvent : LiveEvent<TreasureHuntRules, Tre
     {
         var (rules, start, before) = (Rules(call), state.Node, call.Player.Coins);
         var target = Math.Min(start + steps, rules.NodeCount);
-        var clown = Enumerable.Range(start + 1, target - start).FirstOrDefault(node => rules.KindOn(node) == TreasureHuntRules.Clown);
+        var clown = Enumerable.Range(start + 1, target - start)
+            .FirstOrDefault(node => rules.KindOn(node) == TreasureHuntRules.Clown);
         (state.Node, state.HeldUpTo) = clown > 0 ? (clown, target) : (target, 0);
         Awards.Give(call, [Awards.Of("HCoins", rules.StepCoins * (state.Node - start))]);
 
@@ -139,7 +144,8 @@ public sealed partial class TreasureHuntEvent : LiveEvent<TreasureHuntRules, Tre
     private Dict Clown(Call call, TreasureHuntState state)
     {
         if (state.ClownNumbers.Count == 0) return [];
-        var clown = new Dict { ["diceNumList"] = state.ClownNumbers, ["nowIndex"] = state.ClownHits, ["targetNode"] = state.HeldUpTo };
+        var clown = new Dict { ["diceNumList"] = state.ClownNumbers, ["nowIndex"] = state.ClownHits,
+            ["targetNode"] = state.HeldUpTo };
         if (state.ClownBeaten) clown["reward"] = Rules(call).ClownReward;
         return clown;
     }
@@ -164,9 +170,12 @@ public sealed partial class TreasureHuntEvent : LiveEvent<TreasureHuntRules, Tre
             .Concat(state.Node == Rules(call).NodeCount ? Rules(call).FinalAward : []);
         if (Rewards.Summed(left) is [_, ..] reward)
             Rewards.Offer(call, $"{Key}-{round.Start}", Show, "EnterApp,BackLobby", reward,
-                new() { ["Type"] = "TreasureBox", ["ContentText"] = "The hunt is over. This was still in your chests." });
+                new() { ["Type"] = "TreasureBox",
+                    ["ContentText"] = "The hunt is over. This was still in your chests." });
     }
 
-    private static List<object?> Boosted(Call call, string buff, List<object?> reward) => !Buffs.Runs(call, buff) ? reward
-        : [.. reward.OfType<Dict>().Select(static award => new Dict(award) { ["Count"] = Boost * DictionaryUtil.GetDoubleByKey(award, "Count") })];
+    private static List<object?> Boosted(Call call, string buff, List<object?> reward) =>
+        !Buffs.Runs(call, buff) ? reward
+        : [.. reward.OfType<Dict>().Select(static award =>
+        new Dict(award) { ["Count"] = Boost * DictionaryUtil.GetDoubleByKey(award, "Count") })];
 }

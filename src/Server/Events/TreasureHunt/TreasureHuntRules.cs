@@ -48,7 +48,8 @@ public sealed class TreasureHuntRules : EventRules
         for (var (node, last) = (1, NodeCount); node <= last; node++)
         {
             if (On(node) is not { } thing) continue;
-            (KindOn(node) == Clown ? clowns : IsBox(KindOn(node)) ? boxes : prizes)[$"{node}"] = new List<object?> { thing };
+            (KindOn(node) == Clown ? clowns : IsBox(KindOn(node)) ? boxes : prizes)[$"{node}"] =
+                new List<object?> { thing };
         }
         return new() { ["normalReward"] = prizes, ["boxReward"] = boxes, ["clownReward"] = clowns };
     }

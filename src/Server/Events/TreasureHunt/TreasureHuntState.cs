@@ -9,7 +9,9 @@ public sealed class TreasureHuntState : EventState
     /// <summary>Rolls since the magic was last used.</summary>
     public int Magic;
 
-    /// <summary>Nodes of this board that were emptied, that magic has put a box on, and whose box it has raised.</summary>
+    /// <summary>
+    /// Nodes of this board that were emptied, that magic has put a box on, and whose box it has raised.
+    /// </summary>
     public List<int> Collected = [], Placed = [], Upgraded = [];
 
     public List<HeldBox> Boxes = [];
