@@ -11,8 +11,10 @@ public sealed class ChipsAddedDialog : UIDialog, IFreespinDialog
     /// <summary>Writes amounts on them that may come at this bet.</summary>
     public void ShowChips(MachineData data)
     {
-        var values = data.itemManager.elementInfos.Values.Select(symbol => symbol.getFloatValue(ItemManager.TB, 0)).Where(v => v > 0).ToList();
+        var values = data.itemManager.elementInfos.Values.Select(symbol => symbol.getFloatValue(ItemManager.TB, 0))
+            .Where(v => v > 0).ToList();
         foreach (var text in chips.GetAllBelow<Label>())
-            text.Text = Utilities.AbbreviateNumber(Math.Round(values[Stage.Random.Next(values.Count)] * data.GetBaseWeight()));
+            text.Text = Utilities.AbbreviateNumber(
+                Math.Round(values[Stage.Random.Next(values.Count)] * data.GetBaseWeight()));
     }
 }

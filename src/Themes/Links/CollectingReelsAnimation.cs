@@ -15,7 +15,8 @@ public abstract class CollectingReelsAnimation : LockIndepRepinReelAnimation
 
     protected long Coins(double credits) => (long)Math.Round(credits * machineController.machineData.GetBaseWeight());
 
-    protected float Credits(BaseSymbolElement cell) => Machine.Info(cell.symbolValue)?.getFloatValue(ItemManager.TB, 0) ?? 0;
+    protected float Credits(BaseSymbolElement cell) =>
+        Machine.Info(cell.symbolValue)?.getFloatValue(ItemManager.TB, 0) ?? 0;
 
     protected void OpenGathered()
     {

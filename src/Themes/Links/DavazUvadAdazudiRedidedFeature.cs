@@ -14,12 +14,14 @@ public sealed class DavazUvadAdazudiRedidedFeature : LockIndepRepinFeatureGame
 
     public override void OnGameAwake() => Listen<int, int>(LockIndepRepinController.HeldCellsMsg, (held, _) =>
     {
-        foreach (var (jackpot, light) in (stepLights?.Children ?? []).Index()) light.ActiveSelf = jackpot == Cells - held;
+        foreach (var (jackpot, light) in (stepLights?.Children ?? []).Index())
+            light.ActiveSelf = jackpot == Cells - held;
     });
 
     protected override void OnTriggerDialog(Component dialog) => Sounds.PlayEffect("quickChange");
 
-    protected override void OnCounterShown() => firstRespinDelay = MathF.Max(4, ((DavazUvadAdazudiRedidedController)Machine).Change());
+    protected override void OnCounterShown() =>
+        firstRespinDelay = MathF.Max(4, ((DavazUvadAdazudiRedidedController)Machine).Change());
 
     public override void OnSpinStartStartAction() => Sounds.PlayEffect(linkReelSpin_Key);
 
@@ -31,7 +33,8 @@ public sealed class DavazUvadAdazudiRedidedFeature : LockIndepRepinFeatureGame
         foreach (var line in Reels.awardLines)
             animationAction.Step(2, () =>
             {
-                foreach (var cell in line.awardElement) LockIndepRepinReelAnimation.AnimatorOf(Over(cell))?.Trigger("LinkBonusAndFreespin");
+                foreach (var cell in line.awardElement)
+                    LockIndepRepinReelAnimation.AnimatorOf(Over(cell))?.Trigger("LinkBonusAndFreespin");
                 Sounds.PlayEffect(line.IsJackpot() ? "JackpotTrigger" : freespin1_Key);
                 if (!line.IsJackpot()) return;
                 PlayAnimationFlyAction();

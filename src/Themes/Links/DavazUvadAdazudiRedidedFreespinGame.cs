@@ -8,7 +8,8 @@ public sealed class DavazUvadAdazudiRedidedFreespinGame : FreespinGame
 
     public DavazUvadAdazudiRedidedFreespinGame() => appendTime = 2;
 
-    public override void showFirstWinFreespin(GameCallback? endCallback) => base.showFirstWinFreespin(() => PlayAddAnimation(endCallback));
+    public override void showFirstWinFreespin(GameCallback? endCallback) =>
+        base.showFirstWinFreespin(() => PlayAddAnimation(endCallback));
 
     public override void OnQuitGame()
     {
@@ -20,6 +21,7 @@ public sealed class DavazUvadAdazudiRedidedFreespinGame : FreespinGame
     {
         jackpotPanel?.ShowFreeSpins(true);
         Sounds.PlayEffect("quickchange_add");
-        MachineDialogs.Open(machineController, "ItemAddDialog", this, static dialog => MachineDialogs.CloseAfter(dialog, 2.4f), then);
+        MachineDialogs.Open(machineController, "ItemAddDialog", this,
+            static dialog => MachineDialogs.CloseAfter(dialog, 2.4f), then);
     });
 }

@@ -34,7 +34,8 @@ public sealed class DavazUvadAdazudiRedidedMachineData(MachineConfig machineConf
         triggerPoints.AddRange(awardProcess.ntl.Keys);
         if (NeedTable("IntB01ChangeRandomStack") is not { } changes) return;
         foreach (var key in triggerPoints)
-            resultData.RandomStrips.ForceChangeOneReelResult(Number(key), [awardProcess.ntlv[key]["0"] = changes.GetAndCreateOne()]);
+            resultData.RandomStrips.ForceChangeOneReelResult(Number(key),
+                [awardProcess.ntlv[key]["0"] = changes.GetAndCreateOne()]);
     }
 
     public override void SimulateRespinEnd(ISimulation scene) => dataSwitch.SwitchOnRespinEnd(true);
@@ -45,7 +46,8 @@ public sealed class DavazUvadAdazudiRedidedMachineData(MachineConfig machineConf
         var free = held.FindAll(cell => GetResultSymbolInfo(cell, 0)!.isFreespin);
         if (free.Count >= 3) awardResult.AddFreespinAward(FreeSpins, free.Select(Place), DataSwitch.NormalMachineData);
         var jackpot = Cells - held.Count;
-        awardResult.AddJackpotAward(jackpot, GetJackpotAwardWithCoins(jackpot), $"Jackpot{jackpot}", held.Select(Place), false);
+        awardResult.AddJackpotAward(jackpot, GetJackpotAwardWithCoins(jackpot), $"Jackpot{jackpot}", held.Select(Place),
+            false);
     }
 
     public override void ReCheckAward()
@@ -57,14 +59,16 @@ public sealed class DavazUvadAdazudiRedidedMachineData(MachineConfig machineConf
         {
             // A spin that starts the respins leaves both to them.
             var starts = GetSymbolNumberByTag(ItemManager.IsLock) > 2;
-            if (jackpot != null && (starts || jackpot.jackpotIndex > LowestOnReels) && lines.Remove(jackpot)) awardResult.v -= jackpot.v;
+            if (jackpot != null && (starts || jackpot.jackpotIndex > LowestOnReels) && lines.Remove(jackpot))
+                awardResult.v -= jackpot.v;
             if (free != null && (starts || free.symbolIndexs.Count == 2)) lines.Remove(free);
         }
         else if (machineGameState.currentIsFreespin && free?.symbolIndexs.Count == 3)
         {
             free.v = MoreSpins;
         }
-        if (lines is [var first, var second, ..] && first.IsFreespinAward() && lines.Contains(jackpot!)) (lines[0], lines[1]) = (second, first);
+        if (lines is [var first, var second, ..] && first.IsFreespinAward() && lines.Contains(jackpot!))
+            (lines[0], lines[1]) = (second, first);
     }
 
     protected override long Measured(IMachineMedalSubTask task) =>

@@ -6,7 +6,8 @@ public sealed class DavazUvadAdazudiRedidedReelsAnimation : LockIndepRepinReelAn
 
     public override void PlayPostRunBeforeAnimation()
     {
-        if (!State.currentIsRespin && machineController.StoreJackpotWin().Count > 0) AudioEntity.Instance.PlayEffect("JackpotTrigger");
+        if (!State.currentIsRespin && machineController.StoreJackpotWin().Count > 0)
+            AudioEntity.Instance.PlayEffect("JackpotTrigger");
     }
 
     /// <summary>The chameleon that has just landed is heard first.</summary>

@@ -41,7 +41,8 @@ public sealed class DidiruRozudFeatureGame : CollectorFeatureGame
     protected override void AddGrand(AwardLineElement line)
     {
         awardInfo.v += line.v;
-        animationAction.StepUntil(done => MachineDialogs.Open(machineController, nameof(GrandJackpotDialog), this, dialog =>
+        const string Dialog = nameof(GrandJackpotDialog);
+        animationAction.StepUntil(done => MachineDialogs.Open(machineController, Dialog, this, dialog =>
         {
             MachineDialogs.CloseAfter(dialog, 5);
             (dialog as JackpotWinDialog)?.Show(line.v, 2, JackpotWinDialog.Name(0));

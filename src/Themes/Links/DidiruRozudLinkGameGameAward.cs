@@ -10,9 +10,15 @@ public sealed class DidiruRozudLinkGameGameAward : LinkPostGameAward
 
     public void Init() => disable = [.. Enumerable.Range(9, 9).Select(Key)];
 
+    /// <summary>As this spin began.</summary>
+    public bool WasBarred(int cell) =>
+        disable.Contains(Key(cell)) || newBoom.Chunk(2).Any(pair => pair[1] == Key(cell));
+
     public override void DealData() { }
 
-    /// <summary>A boom opens a cell, once. Answers that cell if it lies before the boom and holds one too, else -1.</summary>
+    /// <summary>
+    /// A boom opens a cell, once. Answers that cell if it lies before the boom and holds one too, else -1.
+    /// </summary>
     public int DisableBlock(int boom, MachineData machineData)
     {
         var key = Key(boom);

@@ -2,8 +2,11 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Links;
 
-/// <summary>Half of the grid begins walled up. Only open cells pay and count; each boom on one of them opens another.</summary>
-public sealed class DidiruRozudMachineData(MachineConfig machineConfig, string dataName) : LinkMachineData(machineConfig, dataName)
+/// <summary>
+/// Half of the grid begins walled up. Only open cells pay and count; each boom on one of them opens another.
+/// </summary>
+public sealed class DidiruRozudMachineData(MachineConfig machineConfig, string dataName)
+    : LinkMachineData(machineConfig, dataName)
 {
     public const string IsBoom = "IsBoom";
 
@@ -33,7 +36,8 @@ public sealed class DidiruRozudMachineData(MachineConfig machineConfig, string d
         for (var boom = yreelIndex; boom >= 0;) boom = Walls.DisableBlock(boom, this);
     }
 
-    public override bool AwardIsValid(LinkPostGameAward award, string key) => base.AwardIsValid(award, key) && !Walls.disable.Contains(key);
+    public override bool AwardIsValid(LinkPostGameAward award, string key) =>
+        base.AwardIsValid(award, key) && !Walls.disable.Contains(key);
 
     public override bool AllIsLocked() =>
         awardProcess.ntl.Keys.Count(key => !Walls.disable.Contains(key)) >= GetMaxLockCount() - Walls.disable.Count;
@@ -44,5 +48,7 @@ public sealed class DidiruRozudMachineData(MachineConfig machineConfig, string d
     }
 
     protected override long Measured(IMachineMedalSubTask task) =>
-        task is { taskType: "WinJackpot", subType: not "" } && awardResult.GetJackpotWinAwardPayLine(0) != null ? 1 : base.Measured(task);
+        task is { taskType: "WinJackpot", subType: not "" } && awardResult.GetJackpotWinAwardPayLine(0) != null
+            ? 1
+            : base.Measured(task);
 }

@@ -2,7 +2,9 @@ using Engine.Animation;
 
 namespace Themes.Links;
 
-/// <summary>The small machine. It counts as spinning from its coming to its going, so that nobody can start a paid spin on it.</summary>
+/// <summary>
+/// The small machine. It counts as spinning from its coming to its going, so that nobody can start a paid spin on it.
+/// </summary>
 public sealed class DiziRedaduMachineController : MachineController
 {
     static readonly string[] Titles = ["WILD MIDDLE", "WILD SHOWER", "HELD BEARS", "MULTIPLIER"];
@@ -64,7 +66,8 @@ public sealed class DiziRedaduMachineController : MachineController
 
     public override void ChangeSingleSymbols(int value)
     {
-        var cell = Reels[value / RuraZadavaFeatureMachineData.Rows].positionMap[value % RuraZadavaFeatureMachineData.Rows];
+        var (reel, row) = Math.DivRem(value, RuraZadavaFeatureMachineData.Rows);
+        var cell = Reels[reel].positionMap[row];
         cell.StopAnimation();
         cell.symbolValue = RuraZadavaFeatureMachineData.Wild;
         cell.PlayAnimation("add");

@@ -4,10 +4,11 @@ using static Game.Slots.Data.LinkPostGameAward;
 namespace Themes.Links;
 
 /// <summary>
-/// Free spins on nine cells, until silver fills them all. Silver stays, gold pays at once, and a piggy collects the silver
-/// and so frees the grid. In each spin one free cell stops last.
+/// Free spins on nine cells, until silver fills them all. Silver stays, gold pays at once, and a piggy collects
+/// the silver and so frees the grid. In each spin one free cell stops last.
 /// </summary>
-public sealed class RezozOdazoFreespinMachineData(MachineConfig machineConfig, string dataName) : MachineData(machineConfig, dataName)
+public sealed class RezozOdazoFreespinMachineData(MachineConfig machineConfig, string dataName)
+    : MachineData(machineConfig, dataName)
 {
     const int Cells = 9;
 
@@ -35,7 +36,8 @@ public sealed class RezozOdazoFreespinMachineData(MachineConfig machineConfig, s
     public override void DealLastData()
     {
         base.DealLastData();
-        RespinReelType.RespinReelValue = currentAnticipationReelIndex = NeedTable("IntRespinReelRandomStack") is { } cells
+        RespinReelType.RespinReelValue = currentAnticipationReelIndex =
+            NeedTable("IntRespinReelRandomStack") is { } cells
             ? new RandomStrip<int>(cells, [.. lockPosition.Keys.Select(Number)], true).GetAndCreateOne()
             : -1;
     }
@@ -46,7 +48,8 @@ public sealed class RezozOdazoFreespinMachineData(MachineConfig machineConfig, s
         List<SymbolIndex> piggies = [.. Find(ItemManager.IsLock).Where(cell => !lockPosition.ContainsKey(Key(cell.Key)))
             .Select(cell => new SymbolIndex(cell.Key, 0))];
         reTrigger = piggies.Count > 0;
-        RezozOdazoMachineData.Pay(this, Find(RezozOdazoMachineData.IsGold).Concat(reTrigger ? silver : []), "Freespin", piggies);
+        var paid = Find(RezozOdazoMachineData.IsGold).Concat(reTrigger ? silver : []);
+        RezozOdazoMachineData.Pay(this, paid, "Freespin", piggies);
         var full = !reTrigger && silver.Count == Cells;
         if (full) machineGameState.leftFreespinTime = 0;
         awardProcess.wfst = full ? 0 : 1;
@@ -54,5 +57,6 @@ public sealed class RezozOdazoFreespinMachineData(MachineConfig machineConfig, s
         awardProcess.ntlv = resultData.GetValueByPosition(awardProcess.ntl);
     }
 
-    List<KeyValuePair<int, List<int>>> Find(string tag) => [.. GetPositionByTag(tag, true).Where(cell => cell.Value.Count > 0)];
+    List<KeyValuePair<int, List<int>>> Find(string tag) =>
+        [.. GetPositionByTag(tag, true).Where(cell => cell.Value.Count > 0)];
 }

@@ -17,7 +17,8 @@ public sealed class RezozOdazoMachineController : LockIndepRepinController
         Listen<int, int>(HeldCellsMsg, (held, _) => basket?.Show(held));
     }
 
-    public override bool Stays(ItemManager.ItemInfo itemInfo) => itemInfo.getBoolValue(RezozOdazoMachineData.IsCoins, false);
+    public override bool Stays(ItemManager.ItemInfo itemInfo) =>
+        itemInfo.getBoolValue(RezozOdazoMachineData.IsCoins, false);
 
     public override bool NotMask(ItemManager.ItemInfo itemInfo) =>
         Stays(itemInfo) || itemInfo.isLock || itemInfo.getBoolValue(RezozOdazoMachineData.IsGold, false);
@@ -36,7 +37,8 @@ public sealed class RezozOdazoMachineController : LockIndepRepinController
 
     public override void ReelsStartRun()
     {
-        var gold = machineData.GetPositionByTag(RezozOdazoMachineData.IsGold).Where(cell => cell.Value.Count > 0).ToDictionary();
+        var gold = machineData.GetPositionByTag(RezozOdazoMachineData.IsGold).Where(cell => cell.Value.Count > 0)
+            .ToDictionary();
         isNeedAnticipationInFirst = IsGrid && Process.ntl.Count == 0 && gold.Count > 7 && !gold.ContainsKey(TenseCell);
         for (var cell = 0; IsGrid && cell < Reels.Count; cell++)
             if (ReelRuns(Reels[cell])) Release(cell);
@@ -62,7 +64,8 @@ public sealed class RezozOdazoMachineController : LockIndepRepinController
     public override void OnReelStopEffect(BaseReel baseReel)
     {
         base.OnReelStopEffect(baseReel);
-        if (IsGrid && baseReel.IndexOfRunning == reelRunningSequence.Count - 2) AudioEntity.Instance.PlayEffect("FreeSpinAnticipation");
+        if (IsGrid && baseReel.IndexOfRunning == reelRunningSequence.Count - 2)
+            AudioEntity.Instance.PlayEffect("FreeSpinAnticipation");
     }
 
     public override void OnAllReelsStop()
@@ -72,7 +75,8 @@ public sealed class RezozOdazoMachineController : LockIndepRepinController
     }
 
     public override void StartAutoFreespin() =>
-        machineGameState.Continue(machineData.awardResult.isAwarded() ? gameConfigs.TileAnimationDuration : 0, MyStartRun);
+        machineGameState.Continue(
+            machineData.awardResult.isAwarded() ? gameConfigs.TileAnimationDuration : 0, MyStartRun);
 
     void MyStartRun()
     {

@@ -2,8 +2,11 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Links;
 
-/// <summary>A piggy makes every coin on the screen pay. Piggies on two reels stay for one respin of the third.</summary>
-public sealed class RezozOdazoMachineData(MachineConfig machineConfig, string dataName) : ReelLockMachineData(machineConfig, dataName)
+/// <summary>
+/// A piggy makes every coin on the screen pay. Piggies on two reels stay for one respin of the third.
+/// </summary>
+public sealed class RezozOdazoMachineData(MachineConfig machineConfig, string dataName)
+    : ReelLockMachineData(machineConfig, dataName)
 {
     public const string IsCoins = "IsCoins", IsGold = "IsGold";
 
@@ -11,7 +14,8 @@ public sealed class RezozOdazoMachineData(MachineConfig machineConfig, string da
     public Dictionary<int, List<int>> piggyIndex { get; private set; } = [];
     public Dictionary<int, List<int>> silverCoinsIndex { get; private set; } = [];
 
-    public override IEnumerable<MachineFeature> Features => [new("piggy collects", () => silverCoinsIndex.Values.Any(rows => rows.Count > 0))];
+    public override IEnumerable<MachineFeature> Features =>
+        [new("piggy collects", () => silverCoinsIndex.Values.Any(rows => rows.Count > 0))];
 
     [ModuleInitializer]
     internal static void Register() => TypeUtil.Register<RezozOdazoMachineData>(DataSwitch.ClassPrefix);
@@ -48,7 +52,8 @@ public sealed class RezozOdazoMachineData(MachineConfig machineConfig, string da
     }
 
     /// <summary>Jackpot coins pay one by one, the others as one award, which also has the cells given.</summary>
-    internal static void Pay(MachineData data, IEnumerable<KeyValuePair<int, List<int>>> coins, string name, List<SymbolIndex> cells)
+    internal static void Pay(MachineData data, IEnumerable<KeyValuePair<int, List<int>>> coins, string name,
+        List<SymbolIndex> cells)
     {
         var sum = 0f;
         foreach (var (reel, rows) in coins)
@@ -57,7 +62,8 @@ public sealed class RezozOdazoMachineData(MachineConfig machineConfig, string da
                 var coin = data.GetResultSymbolInfo(reel, row)!;
                 if (coin.getIntValue(LinkMachineData.JackpotType, -1) is >= 0 and var jackpot)
                 {
-                    data.awardResult.AddJackpotAward(jackpot, data.GetJackpotAwardWithCoins(jackpot), coin.name, reel, row, false);
+                    data.awardResult.AddJackpotAward(jackpot, data.GetJackpotAwardWithCoins(jackpot), coin.name, reel,
+                        row, false);
                     continue;
                 }
                 sum += coin.getFloatValue(ItemManager.TB, 0);

@@ -40,7 +40,8 @@ public sealed class RezozOdazoReelsAnimation : CollectingReelsAnimation
         Steps.Step(2, () =>
         {
             foreach (var piggy in piggies)
-                foreach (var coin in coins) Flights.Fly(piggy.Node, coin.Node, "TileCoin:picture=1f344", "", () => SetGoldSymbol(coin));
+                foreach (var coin in coins)
+                    Flights.Fly(piggy.Node, coin.Node, "TileCoin:picture=1f344", "", () => SetGoldSymbol(coin));
         });
     }
 
@@ -50,7 +51,8 @@ public sealed class RezozOdazoReelsAnimation : CollectingReelsAnimation
         if (Machine.IsGrid) Machine.Release(coin.ReelContronller.IndexOfDisplay);
         coin.StopAnimation();
         if (Credits(coin) > 0 && Machine.machineData.itemManager.getSpecialSymbols(RezozOdazoMachineData.IsGold)
-                .Find(gold => gold.getFloatValue(ItemManager.TB, 0) == Credits(coin)) is { } same) coin.symbolValue = same.Index;
+                .Find(gold => gold.getFloatValue(ItemManager.TB, 0) == Credits(coin)) is { } same)
+            coin.symbolValue = same.Index;
         coin.PlayAnimation("add");
     }
 }

@@ -1,6 +1,8 @@
 namespace Themes.Links;
 
-/// <summary>The landing. The tense cell of a free spin seems to stop short and snaps on, or runs too far and snaps back.</summary>
+/// <summary>
+/// The landing. The tense cell of a free spin seems to stop short and snaps on, or runs too far and snaps back.
+/// </summary>
 public sealed class RezozOdazoRollMoveToTarget(ReelStateManager manager) : RollMoveToTarget(manager)
 {
     const float Braking = 2, RespinMinV = 0.3f;

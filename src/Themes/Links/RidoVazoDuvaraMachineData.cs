@@ -3,8 +3,11 @@ using static Game.Slots.Data.LinkPostGameAward;
 
 namespace Themes.Links;
 
-/// <summary>A wedge of the wheel that pays nothing starts the respins instead, with fireballs strewn over the grid.</summary>
-public sealed class RidoVazoDuvaraMachineData(MachineConfig machineConfig, string dataName) : LinkMachineData(machineConfig, dataName)
+/// <summary>
+/// A wedge of the wheel that pays nothing starts the respins instead, with fireballs strewn over the grid.
+/// </summary>
+public sealed class RidoVazoDuvaraMachineData(MachineConfig machineConfig, string dataName)
+    : LinkMachineData(machineConfig, dataName)
 {
     const int Seeds = 6, SeededCells = 14;
 
@@ -18,7 +21,8 @@ public sealed class RidoVazoDuvaraMachineData(MachineConfig machineConfig, strin
     /// <summary>Only here, where the draw stands; the spin itself stays a paid one.</summary>
     public override void ChangeStateInfo()
     {
-        if (WheelWonRespins) (awardProcess.fh, awardProcess.fm) = (0, machineSubConfig.getStringValue("respinModle", ""));
+        if (WheelWonRespins)
+            (awardProcess.fh, awardProcess.fm) = (0, machineSubConfig.getStringValue("respinModle", ""));
     }
 
     public override void OnDataChange(MachineData old)

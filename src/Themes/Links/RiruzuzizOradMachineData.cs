@@ -2,8 +2,11 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Links;
 
-/// <summary>A cash symbol pays every lightning on the screen at once; the end of the respins pays them once more.</summary>
-public sealed class RiruzuzizOradMachineData(MachineConfig machineConfig, string dataName) : ReelLockMachineData(machineConfig, dataName)
+/// <summary>
+/// A cash symbol pays every lightning on the screen at once; the end of the respins pays them once more.
+/// </summary>
+public sealed class RiruzuzizOradMachineData(MachineConfig machineConfig, string dataName)
+    : ReelLockMachineData(machineConfig, dataName)
 {
     public const string IsCash = "IsCash";
     const int Crowded = 6;
@@ -54,7 +57,9 @@ public sealed class RiruzuzizOradMachineData(MachineConfig machineConfig, string
             {
                 var light = GetResultSymbolInfo(reel, row)!;
                 var jackpot = light.jackpotIndex;
-                if (light.isJackpot) awardResult.AddJackpotAward(jackpot, GetJackpotAwardWithCoins(jackpot), $"Jackpot_{jackpot}", [], false);
+                if (light.isJackpot)
+                    awardResult.AddJackpotAward(jackpot, GetJackpotAwardWithCoins(jackpot), $"Jackpot_{jackpot}", [],
+                        false);
                 else awardResult.AddAwardPayLine(light.getFloatValue(ItemManager.TB, 0), awardName, reel, row);
             }
     }

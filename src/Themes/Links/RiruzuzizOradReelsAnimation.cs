@@ -19,7 +19,8 @@ public sealed class RiruzuzizOradReelsAnimation : CollectingReelsAnimation
     public override void PlayPostRunBeforeAnimation()
     {
         if (State.currentIsRespin)
-            Steps.Step(0.3f, null, () => Stage.Bus.Send(SlotControllerConstants.OnRespinTimesChanged, Data.awardProcess.lfht + 1));
+            Steps.Step(0.3f, null, () =>
+                Stage.Bus.Send(SlotControllerConstants.OnRespinTimesChanged, Data.awardProcess.lfht + 1));
         if (!Data.Collects) return;
         var cash = machineController.GetSymbolByIndexDict(Data.mCashs);
         Steps.Step(0, () => cash.ForEach(cell => cell.PlayAnimation(AnimationState.WinLowCoins)));
@@ -50,7 +51,8 @@ public sealed class RiruzuzizOradReelsAnimation : CollectingReelsAnimation
             var symbol = Machine.Info(light.symbolValue)!;
             var coins = Worth(light);
             steps.Step(0, () => Strike(light));
-            if (symbol.isJackpot) steps.StepUntil(done => Get<OnJackpotProcess>()!.ShowJackpot(symbol.jackpotIndex, coins, () => done()));
+            if (symbol.isJackpot)
+                steps.StepUntil(done => Get<OnJackpotProcess>()!.ShowJackpot(symbol.jackpotIndex, coins, () => done()));
             steps.Step(1, () =>
             {
                 Sounds.PlayEffect("Fly");

@@ -2,7 +2,9 @@ using static Game.Slots.Data.LinkPostGameAward;
 
 namespace Themes.Links;
 
-/// <summary>The counter takes the place of the jars, and level-up candies send their sugar to their neighbours.</summary>
+/// <summary>
+/// The counter takes the place of the jars, and level-up candies send their sugar to their neighbours.
+/// </summary>
 public sealed class RoduzUduvFeatureGame : LockIndepRepinFeatureGame
 {
     public Node? respinPanel;

@@ -20,7 +20,8 @@ public sealed class RoduzUduvMachineData : LinkMachineData
         gameAward = KeepByBet<Dictionary<string, List<double>>>(RoduzUduvGameAward);
         reelSpinCount = KeepByBet<Dictionary<string, int>>(RoduzUduvReelSpinCount);
         SpinCount = DictionaryUtil.GetIntValue(machineConfig.extroInfos.infos, 7, "SpinCount");
-        ((RoduzUduvPostGameAward)LinkAward).SetLevelUpStack(machineConfig.extroInfos.GetRandomStripInt("IntSpecialJ05Stack"));
+        ((RoduzUduvPostGameAward)LinkAward)
+            .SetLevelUpStack(machineConfig.extroInfos.GetRandomStripInt("IntSpecialJ05Stack"));
     }
 
     /// <summary>The spins for which a candy keeps its jar.</summary>
@@ -58,7 +59,9 @@ public sealed class RoduzUduvMachineData : LinkMachineData
         }
     }
 
-    /// <summary>The jars stay full until <see cref="EmptyWonJars"/>: a game that is closed before loses nothing.</summary>
+    /// <summary>
+    /// The jars stay full until <see cref="EmptyWonJars"/>: a game that is closed before loses nothing.
+    /// </summary>
     public override void CheckWinBonus()
     {
         Bonus.bonusAward.Clear();
@@ -71,7 +74,8 @@ public sealed class RoduzUduvMachineData : LinkMachineData
     /// <summary>To be called together with their credit.</summary>
     public void EmptyWonJars()
     {
-        foreach (var reel in Bonus.bonusAward.Keys) (gameAward.Value[Key(reel)], reelSpinCount.Value[Key(reel)]) = ([], 0);
+        foreach (var reel in Bonus.bonusAward.Keys)
+            (gameAward.Value[Key(reel)], reelSpinCount.Value[Key(reel)]) = ([], 0);
         gameAward.Save();
         reelSpinCount.Save();
     }

@@ -5,7 +5,8 @@ namespace Themes.Links;
 /// <summary>Its placeholders become jackpot candies and level-up candies.</summary>
 public sealed class RoduzUduvPostGame : LinkPostGame
 {
-    public RoduzUduvPostGame(string name, Dict? gameInfos) : base(name, gameInfos) => linkGameAward = new RoduzUduvPostGameAward();
+    public RoduzUduvPostGame(string name, Dict? gameInfos) : base(name, gameInfos) =>
+        linkGameAward = new RoduzUduvPostGameAward();
 
     [ModuleInitializer]
     internal static void Register() => TypeUtil.Register<RoduzUduvPostGame>(DataSwitch.ClassPrefix);

@@ -40,7 +40,8 @@ public sealed class RoduzUduvReelsAnimation : CollectingReelsAnimation
     {
         if (_jars[reel].Life == 0) return;
         Sounds.PlayEffect("candyOut");
-        if (--_jars[reel].Life == 0 && Data.jackpotIndex[reel].Count + Data.gummyIndex[reel].Count == 0) GummyAnimator?.Trigger("sad");
+        if (--_jars[reel].Life == 0 && Data.jackpotIndex[reel].Count + Data.gummyIndex[reel].Count == 0)
+            GummyAnimator?.Trigger("sad");
     }
 
     public RoduzUduvReelsAnimation() => landingSound = "SmartSound1";

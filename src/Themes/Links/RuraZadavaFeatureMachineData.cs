@@ -3,7 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Themes.Links;
 
 /// <summary>The small machine: three reels that play one of four features, in spins that cost nothing.</summary>
-public sealed class RuraZadavaFeatureMachineData(MachineConfig machineConfig, string dataName) : MachineData(machineConfig, dataName)
+public sealed class RuraZadavaFeatureMachineData(MachineConfig machineConfig, string dataName)
+    : MachineData(machineConfig, dataName)
 {
     public const int WildMiddle = 2, StrewnWilds = 3, HeldSides = 4, Multiplier = 5, Wild = 1, Rows = 3;
 
@@ -90,5 +91,7 @@ public sealed class RuraZadavaFeatureMachineData(MachineConfig machineConfig, st
         awardProcess.fh = awardProcess.trs ? 1 : 2;
     }
 
-    int Stop(int reel) => resultData.RandomStrips.GetRandomStrip(reel) is { } strip ? (strip.resultStartAtReel + Rows / 2) % strip.Count : -1;
+    int Stop(int reel) =>
+        resultData.RandomStrips.GetRandomStrip(reel) is { } strip ? (strip.resultStartAtReel + Rows / 2) % strip.Count
+            : -1;
 }

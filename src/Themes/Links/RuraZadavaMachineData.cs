@@ -3,7 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Themes.Links;
 
 /// <summary>Held dolls pay cash or a jackpot, or open the small machine for one of its four features.</summary>
-public sealed class RuraZadavaMachineData(MachineConfig machineConfig, string dataName) : LinkMachineData(machineConfig, dataName)
+public sealed class RuraZadavaMachineData(MachineConfig machineConfig, string dataName)
+    : LinkMachineData(machineConfig, dataName)
 {
     public const string FeatureMachine = "FeatureMachine";
     const int FirstFeature = 2, LastFeature = 5;
@@ -11,9 +12,12 @@ public sealed class RuraZadavaMachineData(MachineConfig machineConfig, string da
     static readonly string[] Names = ["wild middle", "strewn wilds", "held bears", "multiplier"];
 
     public override IEnumerable<MachineFeature> Features =>
-        Names.Select((name, i) => new MachineFeature(name, () => awardProcess.fh == 2 && Won.Contains(i + FirstFeature)));
+        Names.Select((name, i) =>
+            new MachineFeature(name, () => awardProcess.fh == 2 && Won.Contains(i + FirstFeature)));
 
-    IEnumerable<int> Won => awardResult.awardPayLineInfo.Where(line => line.awardType == AwardPayLine.AwardType.Custom).Select(line => (int)line.v);
+    IEnumerable<int> Won =>
+        awardResult.awardPayLineInfo.Where(line => line.awardType == AwardPayLine.AwardType.Custom)
+            .Select(line => (int)line.v);
 
     [ModuleInitializer]
     internal static void Register() => TypeUtil.Register<RuraZadavaMachineData>(DataSwitch.ClassPrefix);
@@ -21,7 +25,8 @@ public sealed class RuraZadavaMachineData(MachineConfig machineConfig, string da
     public override void AddReward(LinkPostGameAward.ItemGroup itemGroup, string name, int reelIndex, int sindex)
     {
         if (itemGroup.i >= LinkPostGameAward.Cash) base.AddReward(itemGroup, name, reelIndex, sindex);
-        else if (-itemGroup.i <= LastFeature) awardResult.AddCustomAward(-itemGroup.i, reelIndex, sindex, DataSwitch.NormalMachineData);
+        else if (-itemGroup.i <= LastFeature)
+            awardResult.AddCustomAward(-itemGroup.i, reelIndex, sindex, DataSwitch.NormalMachineData);
     }
 
     public override void SimulateRespinEnd(ISimulation scene)

@@ -3,8 +3,11 @@ using Game.Actions.Conditions;
 
 namespace Themes.Links;
 
-/// <summary>Chips hold and respin. In free spins they pay at once instead, and are counted towards the grand jackpot.</summary>
-public sealed class VivizEvivMachineData(MachineConfig machineConfig, string dataName) : LinkMachineData(machineConfig, dataName)
+/// <summary>
+/// Chips hold and respin. In free spins they pay at once instead, and are counted towards the grand jackpot.
+/// </summary>
+public sealed class VivizEvivMachineData(MachineConfig machineConfig, string dataName)
+    : LinkMachineData(machineConfig, dataName)
 {
     public VivizEvivPostGameAward Chips => (VivizEvivPostGameAward)LinkAward;
 

@@ -7,7 +7,9 @@ public sealed class VivizEvivPostGameAward : LinkPostGameAward
     /// <summary>The chips of the running free spins.</summary>
     public int CollectCount { get; set; }
 
-    /// <summary>Each new adder gives its value to all cash chips and adders, but to no new adder of a higher key.</summary>
+    /// <summary>
+    /// Each new adder gives its value to all cash chips and adders, but to no new adder of a higher key.
+    /// </summary>
     public override void DealData()
     {
         foreach (var key in ns.Where(key => its[key].i == Adder))

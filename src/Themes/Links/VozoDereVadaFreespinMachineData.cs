@@ -4,10 +4,11 @@ using static Game.Slots.Data.LinkPostGameAward;
 namespace Themes.Links;
 
 /// <summary>
-/// Free spins on nine cells. Balls stay; a new collector gathers them and the collector before it, multiplies the sum and
-/// brings three more spins. The last spin pays what is left standing.
+/// Free spins on nine cells. Balls stay; a new collector gathers them and the collector before it, multiplies the
+/// sum and brings three more spins. The last spin pays what is left standing.
 /// </summary>
-public sealed class VozoDereVadaFreespinMachineData(MachineConfig machineConfig, string dataName) : MachineData(machineConfig, dataName)
+public sealed class VozoDereVadaFreespinMachineData(MachineConfig machineConfig, string dataName)
+    : MachineData(machineConfig, dataName)
 {
     const int Rows = 3, Cells = 9, MoreSpins = 3;
 
@@ -27,7 +28,8 @@ public sealed class VozoDereVadaFreespinMachineData(MachineConfig machineConfig,
     public List<int> moves { get; } = [];
     public List<int> awards { get; } = [];
 
-    public override IEnumerable<MachineFeature> Features => [new("collector gathers collector", () => newLock >= 0 && oldTotalAward > 0)];
+    public override IEnumerable<MachineFeature> Features =>
+        [new("collector gathers collector", () => newLock >= 0 && oldTotalAward > 0)];
 
     [ModuleInitializer]
     internal static void Register() => TypeUtil.Register<VozoDereVadaFreespinMachineData>(DataSwitch.ClassPrefix);
@@ -40,7 +42,8 @@ public sealed class VozoDereVadaFreespinMachineData(MachineConfig machineConfig,
             return;
         }
         List<List<int>> grid = [.. old.awardProcess.getCurrentDisplaySymbols()!
-            .SelectMany(column => column.Skip((column.Count - Rows) / 2).Take(Rows)).Select(symbol => new List<int> { symbol })];
+            .SelectMany(column => column.Skip((column.Count - Rows) / 2).Take(Rows))
+                .Select(symbol => new List<int> { symbol })];
         for (var cell = 0; cell < grid.Count; cell++)
         {
             if (!itemManager.HasTag(grid[cell][0], VozoDereVadaMachineData.BallScore)) continue;
@@ -56,13 +59,15 @@ public sealed class VozoDereVadaFreespinMachineData(MachineConfig machineConfig,
         if (totalAward < Enough && free.Count > 0) ForceCollector(free);
         moves.Clear();
         awards.Clear();
-        var held = ScanOrder.Where(cell => At(cell).isLock || At(cell).getBoolValue(VozoDereVadaMachineData.BallScore, false)).ToList();
+        var held = ScanOrder.Where(cell => At(cell).isLock
+            || At(cell).getBoolValue(VozoDereVadaMachineData.BallScore, false)).ToList();
         newLock = free.FirstOrDefault(cell => At(cell).isLock, -1);
         if (newLock >= 0)
         {
             awardResult.AddFreespinAward(MoreSpins, newLock / Rows, newLock % Rows, "");
             moves.AddRange(held.Where(cell => cell != newLock));
-            (oldTotalAward, totalAward) = (totalAward, moves.Sum(Worth) * At(newLock).getFloatValue(VozoDereVadaMachineData.Mscore, 0));
+            (oldTotalAward, totalAward) =
+                (totalAward, moves.Sum(Worth) * At(newLock).getFloatValue(VozoDereVadaMachineData.Mscore, 0));
             held = [newLock];
         }
         else if (held.Count == Cells || machineGameState.leftFreespinTime == 0)
@@ -70,7 +75,8 @@ public sealed class VozoDereVadaFreespinMachineData(MachineConfig machineConfig,
             machineGameState.leftFreespinTime = 0;
             awards.AddRange(held);
             foreach (var cell in held)
-                awardResult.AddAwardPayLine(Worth(cell), FormattableString.Invariant($"{(At(cell).isLock ? "Collect" : "Score")}{Worth(cell) / 5}"),
+                awardResult.AddAwardPayLine(Worth(cell),
+                    FormattableString.Invariant($"{(At(cell).isLock ? "Collect" : "Score")}{Worth(cell) / 5}"),
                     cell / Rows, cell % Rows);
             held = [];
         }
@@ -81,7 +87,8 @@ public sealed class VozoDereVadaFreespinMachineData(MachineConfig machineConfig,
     void ForceCollector(List<int> free)
     {
         var tables = machineConfig.extroInfos;
-        if (tables.GetRandomStripInt($"IntCollectRandom{Math.Clamp(lockPosition.Count, 1, Cells)}Stack")?.GetAndCreateOne() != 0) return;
+        var odds = tables.GetRandomStripInt($"IntCollectRandom{Math.Clamp(lockPosition.Count, 1, Cells)}Stack");
+        if (odds?.GetAndCreateOne() != 0) return;
         var cell = free[SlotServices.Current.Random.Next(free.Count)];
         var symbol = awardProcess.getCurrentDisplaySymbols()![cell][0] = tables.GetRandomInt("IntCollectStack");
         resultData.RandomStrips.SetResultValue(cell, 0, symbol);

@@ -3,7 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Themes.Links;
 
 /// <summary>A collector holds its reel until balls come, and pays their sum times its multiplier.</summary>
-public sealed class VozoDereVadaMachineData(MachineConfig machineConfig, string dataName) : ReelLockMachineData(machineConfig, dataName)
+public sealed class VozoDereVadaMachineData(MachineConfig machineConfig, string dataName)
+    : ReelLockMachineData(machineConfig, dataName)
 {
     public const string BallScore = "BallScore", Mscore = "Mscore";
 
@@ -14,7 +15,8 @@ public sealed class VozoDereVadaMachineData(MachineConfig machineConfig, string 
     /// <summary>The rows of the balls that it has collected, by reel.</summary>
     public Dictionary<int, List<int>> scoreballs { get; private set; } = [];
 
-    public override IEnumerable<MachineFeature> Features => [new("collect", () => scoreballs.Values.Any(rows => rows.Count > 0))];
+    public override IEnumerable<MachineFeature> Features =>
+        [new("collect", () => scoreballs.Values.Any(rows => rows.Count > 0))];
 
     [ModuleInitializer]
     internal static void Register() => TypeUtil.Register<VozoDereVadaMachineData>(DataSwitch.ClassPrefix);
@@ -26,11 +28,16 @@ public sealed class VozoDereVadaMachineData(MachineConfig machineConfig, string 
     public override void ReCheckAward()
     {
         (scoreballs, reelIndexCollectBall, indexCollectBall) = ([], -1, -1);
-        if (GetPositionByTag(ItemManager.IsLock, true).FirstOrDefault(reel => reel.Value.Count > 0) is not (var first, [var row, ..])) return;
+        if (GetPositionByTag(ItemManager.IsLock, true)
+            .FirstOrDefault(reel => reel.Value.Count > 0) is not (var first, [var row, ..]))
+            return;
         (reelIndexCollectBall, indexCollectBall) = (first, row);
         awardResult.awardPayLineInfo.RemoveAll(line => line.IsFreespinAward());
         scoreballs = GetPositionByTag(BallScore, true);
-        var sum = scoreballs.Sum(reel => reel.Value.Sum(at => GetResultSymbolInfo(reel.Key, at)!.getFloatValue(ItemManager.TB, 0)));
-        if (sum > 0) awardResult.AddAwardPayLine(sum * GetResultSymbolInfo(first, row)!.getFloatValue(Mscore, 0), "Box", first, row);
+        var sum = scoreballs.Sum(reel =>
+            reel.Value.Sum(at => GetResultSymbolInfo(reel.Key, at)!.getFloatValue(ItemManager.TB, 0)));
+        if (sum > 0)
+            awardResult.AddAwardPayLine(sum * GetResultSymbolInfo(first, row)!.getFloatValue(Mscore, 0), "Box", first,
+                row);
     }
 }

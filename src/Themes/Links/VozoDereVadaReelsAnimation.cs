@@ -1,6 +1,8 @@
 namespace Themes.Links;
 
-/// <summary>Balls fly to the seal that collects them, which then multiplies; the last free spin pays all at once.</summary>
+/// <summary>
+/// Balls fly to the seal that collects them, which then multiplies; the last free spin pays all at once.
+/// </summary>
 public sealed class VozoDereVadaReelsAnimation : CollectingReelsAnimation
 {
     /// <summary>The counter of the free spins.</summary>
@@ -16,7 +18,8 @@ public sealed class VozoDereVadaReelsAnimation : CollectingReelsAnimation
         if (machineController.StoreJackpotWin().Count > 0) Sounds.PlayEffect("JackpotTrigger");
         switch (machineController.machineData)
         {
-            case VozoDereVadaMachineData data when machineController.GetSymbolByIndexDict(data.scoreballs) is [_, ..] balls:
+            case VozoDereVadaMachineData data
+                when machineController.GetSymbolByIndexDict(data.scoreballs) is [_, ..] balls:
                 var seal = machineController.Reels[data.reelIndexCollectBall].positionMap[data.indexCollectBall];
                 foreach (var ball in balls) AddFlight(ball, seal, Coins(Credits(ball)));
                 AddMultiplier(seal);
@@ -39,7 +42,8 @@ public sealed class VozoDereVadaReelsAnimation : CollectingReelsAnimation
                 Sounds.PlayEffect("vozo_left");
                 Flights.Fly(seal.Node, freespinTarget, "TileStar:2b50:lagoon", "+3", State.RefreshFreespinTimes);
             });
-        foreach (var cell in free.moves.Select(number => Machine.FixedCell(number))) AddFlight(cell, seal, Worth(cell, free.oldTotalAward));
+        foreach (var cell in free.moves.Select(number => Machine.FixedCell(number)))
+            AddFlight(cell, seal, Worth(cell, free.oldTotalAward));
         AddMultiplier(seal);
         Steps.Step(0.7f);
     }
@@ -76,7 +80,8 @@ public sealed class VozoDereVadaReelsAnimation : CollectingReelsAnimation
         Steps.Step(1.5f, () =>
         {
             Sounds.PlayEffect("vozo_beishu");
-            Flights.Fly(gatheredText!.Node, seal.Node, "TileStar:2b50:ruby", $"×{times}", () => ChangeCoinsText(seal, totalCoins *= times));
+            Flights.Fly(gatheredText!.Node, seal.Node, "TileStar:2b50:ruby", $"×{times}", () =>
+                ChangeCoinsText(seal, totalCoins *= times));
         });
     }
 
@@ -91,8 +96,10 @@ public sealed class VozoDereVadaReelsAnimation : CollectingReelsAnimation
     {
         var number = cell.ReelContronller.IndexOfDisplay;
         Machine.Release(number);
-        Machine.Reels[number].positionMap[0].symbolValue = Machine.machineData.itemManager.getOneSpecialValue("IsEmpty");
+        Machine.Reels[number].positionMap[0].symbolValue =
+            Machine.machineData.itemManager.getOneSpecialValue("IsEmpty");
     }
 
-    long Worth(BaseSymbolElement cell, float collected) => Coins(Machine.Info(cell.symbolValue)!.isLock ? collected : Credits(cell));
+    long Worth(BaseSymbolElement cell, float collected) =>
+        Coins(Machine.Info(cell.symbolValue)!.isLock ? collected : Credits(cell));
 }

@@ -7,7 +7,8 @@ namespace Themes.Links;
 /// Every held cell is a little machine, and its one spin decides the cell's prize. The symbols that win free spins stay
 /// through them as wilds.
 /// </summary>
-public sealed class VurodIvuZedoMachineData(MachineConfig machineConfig, string dataName) : LinkMachineData(machineConfig, dataName)
+public sealed class VurodIvuZedoMachineData(MachineConfig machineConfig, string dataName)
+    : LinkMachineData(machineConfig, dataName)
 {
     const int Scatter = 0, StickyWild = 13, Consolation = 100;
 
@@ -68,15 +69,18 @@ public sealed class VurodIvuZedoMachineData(MachineConfig machineConfig, string 
         var cell = new ItemGroup
         {
             i = symbol.getIntValue(JackpotType, 0),
-            rs = [Json.Write(mini.awardProcess.getCurrentDisplaySymbols()), Json.Write(lines.ConvertAll(line => line.LineIndex))],
+            rs = [Json.Write(mini.awardProcess.getCurrentDisplaySymbols()),
+                Json.Write(lines.ConvertAll(line => line.LineIndex))],
         };
         // Three wilds: the number of the first names the jackpot.
         if (lines.FindLast(line => line is { allIsWild: true, awardSymbolValue: [>= 0 and <= 2, _, _] }) is { } wilds)
             cell.i = wilds.awardSymbolValue[0] + 1;
         else
-            cell.v = lines.Count > 0 ? lines.Sum(line => line.v) : mini.awardProcess.lwb - (awards.Count > 1 ? Consolation : 0);
+            cell.v = lines.Count > 0 ? lines.Sum(line => line.v)
+                : mini.awardProcess.lwb - (awards.Count > 1 ? Consolation : 0);
         return cell;
     }
 
-    Dictionary<string, Dictionary<string, int>> Sticking() => ntlv.ToDictionary(reel => reel.Key, reel => new Dictionary<string, int>(reel.Value));
+    Dictionary<string, Dictionary<string, int>> Sticking() =>
+        ntlv.ToDictionary(reel => reel.Key, reel => new Dictionary<string, int>(reel.Value));
 }

@@ -35,7 +35,8 @@ public sealed class VurodIvuZedoMiniMachine : Component
                 this.After(step * Flicker, () => image.Picture = sprites[passing]);
             }
             this.After(stop, () => image.Picture = sprites[reels[reel][row]]);
-            if (!lines.Exists(line => line.RowNumberAt(reel) == row)) this.After(RunTime + 0.3, () => image.Colour = new(0.4f, 0.38f, 0.5f));
+            if (!lines.Exists(line => line.RowNumberAt(reel) == row))
+                this.After(RunTime + 0.3, () => image.Colour = new(0.4f, 0.38f, 0.5f));
         }
         this.After(RunTime, () => AudioEntity.Instance.PlayEffect("SReelStop"));
         this.After(2.1, () =>

@@ -38,5 +38,6 @@ public sealed class ZerudFeatureGame : CollectorFeatureGame
         }
     }
 
-    double Shown(string key) => _shown.GetValueOrDefault(key, Machine.Info(Cell(key).symbolValue)!.getFloatValue(ItemManager.TB, 0));
+    double Shown(string key) =>
+        _shown.GetValueOrDefault(key, Machine.Info(Cell(key).symbolValue)!.getFloatValue(ItemManager.TB, 0));
 }

@@ -14,7 +14,8 @@ public sealed class ZerudReelsAnimation : CollectingReelsAnimation
     public override void PlayPostRunBeforeAnimation()
     {
         if (!State.currentIsFreespin || Machine.IsGrid || Data.Chips.ns.Count == 0) return;
-        var chips = Data.Chips.ns.Select(LinkPostGameAward.Number).OrderBy(key => key / 1000).ThenByDescending(key => key)
+        var chips = Data.Chips.ns.Select(LinkPostGameAward.Number).OrderBy(key => key / 1000)
+            .ThenByDescending(key => key)
             .Select(key => machineController.Reels[key / 1000].positionMap[key % 1000]).ToList();
         var grand = Data.awardResult.GetJackpotWinAwardPayLine(0);
         var count = Data.Chips.CollectCount + (grand == null ? 0 : Data.GrandCount);
@@ -29,7 +30,8 @@ public sealed class ZerudReelsAnimation : CollectingReelsAnimation
                     Sounds.PlayEffect("ChipFly_End");
                 });
         });
-        if (grand != null) Steps.StepUntil(done => Get<OnJackpotProcess>()!.ShowJackpot(0, Coins(grand.v), () => done()));
+        if (grand != null)
+            Steps.StepUntil(done => Get<OnJackpotProcess>()!.ShowJackpot(0, Coins(grand.v), () => done()));
         Steps.Step(0, () =>
         {
             ChangeSymbolCount(Data.Chips.CollectCount);

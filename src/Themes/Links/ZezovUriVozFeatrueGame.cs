@@ -2,7 +2,9 @@ using static Game.Slots.Data.LinkPostGameAward;
 
 namespace Themes.Links;
 
-/// <summary>When the respins are over the little machines spin, the cheap kind first; then their prizes are added up.</summary>
+/// <summary>
+/// When the respins are over the little machines spin, the cheap kind first; then their prizes are added up.
+/// </summary>
 public sealed class ZezovUriVozFeatrueGame : LockIndepRepinFeatureGame
 {
     /// <summary>The symbols from 1 on: mini, minor and major.</summary>
@@ -40,9 +42,15 @@ public sealed class ZezovUriVozFeatrueGame : LockIndepRepinFeatureGame
         var number = line.awardElement[0].ReelContronller.IndexOfDisplay;
         if (miniMachines?.At(number) is not { } mark) return;
         (mark.ActiveSelf, mark.SiblingIndex) = (true, int.MaxValue);
-        var (spin, table) = (Link!.its[Key(number)].rs, machineController.machineData.machineConfig.GetLineTable("Lines5"));
-        var won = line.jackpotIndex switch { 1 => "MAJOR", 2 => "MINOR", 3 => "MINI", _ => Utilities.AbbreviateNumber(line.v) };
+        var (spin, table) =
+            (Link!.its[Key(number)].rs, machineController.machineData.machineConfig.GetLineTable("Lines5"));
+        var won = line.jackpotIndex switch
+        {
+            1 => "MAJOR", 2 => "MINOR", 3 => "MINI",
+            _ => Utilities.AbbreviateNumber(line.v),
+        };
         mark.Get<VurodIvuZedoMiniMachine>()!.Play(Json.ToObject<List<List<int>>>(spin[0])!,
-            Json.ToObject<List<int>>(spin[1])!.ConvertAll(index => table.GetPayLineAtIndex(index)!), won, Palettes[line.awardElement[0].symbolValue - 1]);
+            Json.ToObject<List<int>>(spin[1])!.ConvertAll(index => table.GetPayLineAtIndex(index)!), won,
+                Palettes[line.awardElement[0].symbolValue - 1]);
     }
 }

@@ -1,3 +1,4 @@
+using Engine.Graphics;
 using Game.Slots.Respins;
 using Game.Slots.Runtime;
 using Support;
@@ -6,7 +7,9 @@ using Themes.Links;
 
 namespace Themes.Tests.Links;
 
-/// <summary>Besides the usual: with six chameleons the first respin waits for the last change, and empty cells stay dark.</summary>
+/// <summary>
+/// Besides the usual: with six chameleons the first respin waits for the last change, and empty cells stay dark.
+/// </summary>
 public sealed class DavazUvadAdazudiRedidedStory() : MachineStory("DavazUvadAdazudiRedided")
 {
     protected override void Play(PlayedGame game)
@@ -22,10 +25,9 @@ public sealed class DavazUvadAdazudiRedidedStory() : MachineStory("DavazUvadAdaz
         var held = machine.FixedReels.Select(reel => reel.Elements[0]).Where(cell => cell.Node.ActiveSelf).ToList();
         Assert.InRange(held.Count, 6, 8);
         Assert.DoesNotContain(held, cell => cell.symbolValue == Grey);
-        Assert.All(machine.reelRunningSequence.SelectMany(reel => reel.Elements)
-                .Where(cell => !machine.Info(cell.symbolValue)!.isLock),
-            cell => Assert.Equal(machine.unlockMaterial, cell.staticImage!.Colour));
-        game.FinishSpin();
+        Assert.False(game.FinishSpin(() => machine.IsGrid && machine.Reels.SelectMany(reel => reel.Elements)
+            .Any(cell => machine.Info(cell.symbolValue) is { name: "Empty" }
+                && cell.staticImage!.Colour == Colour.White)));
         base.Play(game);
     }
 }

@@ -66,6 +66,43 @@ public sealed class LinkFeatureRulesTests
         Assert.Equal((wins, after), (data.awardResult.GetJackpotWinAwardPayLine(0) != null, data.Chips.CollectCount));
     }
 
+    [Theory]
+    [InlineData("davaz-uvad-adazudi-redided", "Chameleon", "PlayFeature", true)]
+    [InlineData("viviz-eviv", "Chip", "WinInFeature", false)]
+    public void Respins_count_as_the_bonus_of_a_medal(string file, string symbol, string task, bool atStart)
+    {
+        var machine = Stops.Alone(file);
+        using var use = machine.Services.Use();
+        machine.Services.Medals = new Medal(task, "Bonus");
+        var rows = atStart ? $"*,{symbol},*" : $"{symbol},{symbol},*";
+        machine.Data.Spin($"{rows}; {rows}; {rows}");
+        Assert.Equal(atStart, Counts());
+
+        machine.Data.dataSwitch.SwitchRespin();
+        while (machine.Data.awardProcess.fh != 2) machine.Data.Spin(Grid(9));
+        Assert.Equal(!atStart, Counts());
+
+        bool Counts()
+        {
+            machine.Data.CreateOneSpinMachineData();
+            machine.Data.AddOneSpinMachineData();
+            return machine.Data.GetOneSpinMachineData().ContainsKey("medal");
+        }
+    }
+
     static string Grid(int cells, params (int Cell, string Symbol)[] shown) => string.Join(';',
         Enumerable.Range(0, cells).Select(cell => Array.Find(shown, one => one.Cell == cell).Symbol ?? "Empty"));
+
+    sealed record Medal(string taskType, string subType) : IMedalTasks, IMachineMedalTask, IMachineMedalSubTask
+    {
+        public int index => 0;
+        public int count => 0;
+        IEnumerable<IMachineMedalSubTask> IMachineMedalTask.SubTasks => [this];
+
+        public bool TaskComplete() => false;
+        public IMachineMedalTask GetMachineMedalTaskByName(string machineName) => this;
+        public bool CheckOpenMachineMedal() => true;
+        public bool CheckLimitLevel() => false;
+        public string GetIndieGame_Key() => "medal";
+    }
 }

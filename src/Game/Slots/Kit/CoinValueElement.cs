@@ -18,6 +18,14 @@ public class CoinValueElement : AnimatorElement
         ShowValue();
     }
 
+    /// <summary>What a grid doesn't hold stays dark, also when its reel starts.</summary>
+    public override void ChangeColor(float r, float g, float b, float a)
+    {
+        base.ChangeColor(r, g, b, a);
+        if (r == 1 && ReelContronller.machineController is Respins.LockIndepRepinController link)
+            link.OnSymbolVauleSet(this);
+    }
+
     /// <summary>In coins; 0 shows nothing.</summary>
     protected virtual double Value(MachineData data) =>
         (double)(data.itemManager.elementInfos.GetValueOrDefault(symbolValue)?.getFloatValue(ItemManager.TB, 0) ?? 0)

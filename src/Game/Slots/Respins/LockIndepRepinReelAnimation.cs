@@ -99,13 +99,6 @@ public class LockIndepRepinReelAnimation : ReelsAnimation
         if (machineController is not LockIndepRepinController { IsGrid: true }) base.PlayWinCoinsAnimation();
     }
 
-    /// <summary>What isn't held stays dark on the grid.</summary>
-    public override void EnableUnAwardSymbol(int reelIndex)
-    {
-        base.EnableUnAwardSymbol(reelIndex);
-        foreach (var cell in machineController.Reels[reelIndex].Elements) machineController.OnSymbolVauleSet(cell);
-    }
-
     static void CopyText(BaseSymbolElement cell)
     {
         foreach (var shown in (Node?[])[cell.Node.Children[^1], cell.AnimationGO])
