@@ -17,6 +17,7 @@ public sealed class SecPickGameDashDialog : DashDialog
         var (done, ready) = (Task?.IsTaskDone() == true, Task?.IsTaskCollect() == true);
         if (done) timeFormat = "REFRESH IN {0}";
         base.InitUI();
+        if (Task != null) Node.Switch("ContentPanel/Slider/TaskIcon/" + Task.taskType, true);
         var style = ready ? collectIma : done ? doneIma : doingIma;
         BtnAccept!.Get<Image>()!.Style = BtnAccept.Node.Get<Label>("Text")!.Style = style;
         if (done) Node.Write("ContentPanel/BtnAccept/Text", "OK");

@@ -11,7 +11,7 @@ public sealed class QuestGameChoiceDialog : UIDialog
     /// <summary>For each option, the coins of the level's chest in bets.</summary>
     readonly List<float> coinsDcit = [];
     Action? mCallBack;
-    bool _asking;
+    bool _asking, _priced;
 
     public static bool IsShowing => DialogManager.Instance.Showing.Any(static dialog => dialog is QuestGameChoiceDialog);
 
@@ -26,18 +26,29 @@ public sealed class QuestGameChoiceDialog : UIDialog
             Item(option).OnTap("", () => ChoiceTaskRequestSend(option));
             coinsDcit.Add(InitItemPanel(option));
         }
+        this.After(Clock.Step, AskForBet);
     }
 
     /// <param name="callBack">Runs when the choice is made and the dialog has closed.</param>
     public void QuestGameChoiceInit(long betCoins, Action? callBack)
     {
-        mCallBack = callBack;
+        (mCallBack, _priced) = (callBack, true);
         for (var option = 1; option <= Options; option++)
         {
             var (bets, pumpkins) = GetMachineRewards(option);
             Item(option).Write("CoinsText/Text", Utilities.AbbreviateNumber((long)((bets + coinsDcit[option - 1]) * betCoins)));
             Item(option).Write("PumpkinText/Text", pumpkins);
         }
+    }
+
+    /// <summary>A node hands the bet over; an action doesn't know it.</summary>
+    void AskForBet()
+    {
+        if (_priced) return;
+        new GetConfigRequest("[Bet]", new RequestCallback((reply, success) =>
+        {
+            if (success && !Destroyed) QuestGameChoiceInit(DictionaryUtil.GetLongByKey(reply, "Bet"), null);
+        })).Send();
     }
 
     Node Item(int option) => Node.Find($"ContentPanel/ItemPanel/Item{option}")!;

@@ -19,6 +19,13 @@ public sealed class QuestGameData : KeepAliveHandler
     public long GetDisplayCoins() => gameDisplayCoins != 0 ? gameDisplayCoins : (long)(totalCoins * 0.95);
     public void SetDisplayCoins(long coins) => gameDisplayCoins = coins;
 
+    public void RaisePool(long pool)
+    {
+        if (pool <= totalCoins) return;
+        totalCoins = pool;
+        Stage.Current.Bus.Send(QuestMsg.Pool);
+    }
+
     public void OnConnected() { }
     public void OnDisconnected() { }
 
@@ -30,11 +37,9 @@ public sealed class QuestGameData : KeepAliveHandler
             if (Json.Parse(text) is not Dict news) return;
             myRank = DictionaryUtil.GetIntByKey(news, "myRank");
             Stage.Current.Bus.Send(QuestMsg.Rank);
-            if (DictionaryUtil.GetLongByKey(news, "totalCoins") is var pool && pool <= totalCoins) return;
-            totalCoins = pool;
-            Stage.Current.Bus.Send(QuestMsg.Pool);
+            RaisePool(DictionaryUtil.GetLongByKey(news, "totalCoins"));
         }
-        catch (Exception e) when (e is FormatException or OverflowException)
+        catch (Exception e) when (e is FormatException or OverflowException or System.Text.Json.JsonException)
         {
             CloudReport.LogCodeException($"{e}  Quest {text}");
         }

@@ -18,6 +18,7 @@ public sealed partial class QuestGameManager : IndieGameBase_T0
     const int GemStride = 6;
 
     readonly Dictionary<int, List<object?>> machineTaskGemsDcit = [];
+    bool _settling;
 
     /// <summary>The machines of each level's nodes.</summary>
     public List<List<string>> mNodeTaskMachineList = [];
@@ -160,9 +161,14 @@ public sealed partial class QuestGameManager : IndieGameBase_T0
         if (tree.mNowNodeTask is { } next) SetNodeTaskAnimation(level.index, next.index, "lock_doing");
     }
 
-    /// <summary>Shows what the finished node has paid.</summary>
-    public void SettleNode() => BetweenSpins.Run(() =>
-        EventManager.Instance.DoEvent("FinishQuestGameNodeTask", true, null, _ => CheckQuestNodeAward = false));
+    /// <summary>Shows what the finished node has paid, once, whoever notices it first.</summary>
+    public void SettleNode()
+    {
+        if (!CheckQuestNodeAward || _settling) return;
+        _settling = true;
+        BetweenSpins.Run(() => EventManager.Instance.DoEvent("FinishQuestGameNodeTask", true, null,
+            _ => CheckQuestNodeAward = _settling = false));
+    }
 
     /// <param name="failed">Also called when there is nothing to collect.</param>
     public void TestCollectNowLevelTaskAward(Action failed)

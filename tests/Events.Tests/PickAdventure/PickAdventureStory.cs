@@ -19,7 +19,17 @@ public sealed class PickAdventureStory : StoryTest
         MeetThePharaoh(game);
         PlayRespinsOverARestart(game);
         FinishTheRound(game);
+
+        // The round ends over the last level's chest, which takes the royal treasure along.
+        Change(game, state => (state.Level, state.Node) = (7, 7));
         game.Restart(days: 28);
+        game.Meet("SecPickGameLeftAwardDialog");
+        var before = game.Coins;
+        game.Click("SecPickGameLeftAwardDialog/ContentPanel/BtnAccept");
+        game.Wait(2);
+        game.Settle();
+        Assert.Equal(before + (20 + 60) * Game.Account.UserProfile.Instance.timelyBonus, game.Coins);
+        AssertBooksAgree(game);
         Assert.Equal((1, 6f), (Tomb.mNowLevel, Tomb.Score));
     }
 
@@ -46,7 +56,7 @@ public sealed class PickAdventureStory : StoryTest
 
     static void FinishFirstLevel(PlayedGame game)
     {
-        Change(game, state => state.Cats = 5);
+        Change(game, state => (state.Cats, state.Addition) = (5, 0.2));
         Enter(game, 1);
         Search(game, pictures: true);
         Assert.Equal((2, 2), (Tomb.mNowLevel, Tomb.GetSymbolMap()!.Count));
@@ -160,10 +170,12 @@ public sealed class PickAdventureStory : StoryTest
         }
         Until(game, () => game.Dialogs[^1] is SecPickGameLevelAwardDialog);
         game.Meet<SecPickGameLevelAwardDialog>();
+        var promised = game.Coins + Tomb.GetNowLevelAwardListNode()![0].GetCountInLongType();
         game.Click("ContentPanel/BtnAccept");
         Until(game, () => game.Dialogs[^1] is SecPickGameMainPanelDIalog);
         game.Wait(5);
         Assert.True(ShowingUIDialog.IsShowing);
+        Assert.Equal(promised, game.Coins, 2.0);
         AssertBooksAgree(game);
     }
 

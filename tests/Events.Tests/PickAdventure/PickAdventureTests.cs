@@ -1,6 +1,8 @@
 using Events.PickAdventure;
 using Game.Account;
 using Game.Data;
+using Game.Platform;
+using Server;
 using Server.Events.PickAdventure;
 using Server.Features;
 
@@ -45,6 +47,19 @@ public sealed class PickAdventureTests
     });
 
     [Fact]
+    public void Scarabs_of_respins_that_the_round_has_ended_over_are_paid_after_it() => PlayedGame.Run(Player, game =>
+    {
+        Change(game, state => (state.Level, state.Held[7]) = (3, 3));
+        game.Restart(days: 10);
+        game.Meet("SecPickGameLeftAwardDialog");
+        var before = game.Coins;
+        game.Click("SecPickGameLeftAwardDialog/ContentPanel/BtnAccept");
+        game.Wait(2);
+        game.Settle();
+        Assert.Equal(before + UserProfile.Instance.timelyBonus, game.Server.Setup.Read(game.Uid).Coins);
+    });
+
+    [Fact]
     public void Respins_leave_the_machine_behind_them_playable() => PlayedGame.Run(Player, game =>
     {
         Change(game, state => (state.Level, state.Held[7]) = (3, 3));
@@ -69,8 +84,18 @@ public sealed class PickAdventureTests
         game.Click("Item1/Animation/LockPanel/BtnPick");
         game.Until(() => game.Met.Contains(nameof(SecPickGameDashDialog)));
         game.Meet<SecPickGameDashDialog>();
+
+        // A claim that is lost adds nothing, and leaves the dialog open.
+        var coins = game.Coins;
+        Device.Current.NetworkReachable = false;
+        game.Server.Faults = path => path.Contains("receiveReward") ? Fault.LoseRequest : Fault.None;
         game.Click("ContentPanel/BtnAccept");
-        game.Settle();
+        game.Until(() => game.Shows("OOPSTDialog"));
+        Assert.Equal((coins, true, true), (game.Coins, task.IsTaskCollect(), game.Shows(nameof(SecPickGameDashDialog))));
+        (game.Server.Faults, Device.Current.NetworkReachable) = (null, true);
+        game.Click("OOPSTDialog/ContentPanel/BtnAccept");
+        game.Errors.Expect("ReceiveRewardRequest");
+        game.Until(task.IsTaskDone);
         Assert.Equal((true, 6 - 1 + 3f), (task.IsTaskDone(), Tomb.Score));
         game.Skip(1);
         Tomb.UpdateStatus();

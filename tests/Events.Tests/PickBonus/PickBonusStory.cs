@@ -1,5 +1,7 @@
 using Events.PickBonus;
 using Game.Account;
+using Game.Core;
+using Game.Data;
 using Support;
 
 namespace Events.Tests.PickBonus;
@@ -16,6 +18,11 @@ public sealed class PickBonusStory : StoryTest
         game.Until(() => game.Shows("PickBonusAd"));
         game.Wait(1);
         game.Picture("the banner");
+        Assert.False(game.Shows("PickBonusAd/Sale"));
+        QMConfig.Instant.GetDictionaryValue(PickBonusMainDialog.Key)!["PreShow"] = 0.25;
+        Engine.Objects.Stage.Current.Bus.Send("PurchaseSuccessUpdateMsg", new Dict());
+        Assert.Equal("25%", game.Text("PickBonusAd/Sale/Text"));
+        game.Picture("with a sale");
         game.Click("PickBonusAd");
         game.Meet("PickBonusOfferDialog");
         Assert.Equal("100%", game.Text("PickBonusPanel/Image_2/Text"));

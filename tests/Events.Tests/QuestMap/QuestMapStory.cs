@@ -61,6 +61,7 @@ public sealed class QuestMapStory : StoryTest
         game.Do("OpenQuestGameRankDialog");
         game.Until(() => game.Shows("SeasonPanel"));
         game.Wait(1);
+        Assert.NotEqual("0", game.Text("PrizePoolPanel/Coins/Text"));
         game.Picture("a past season");
     }
 

@@ -35,6 +35,58 @@ public sealed class QuestMapTests
             Assert.Equal((true, false), (BrixaQuestManager.Instance.CheckBrixaQuestStatus(), Quest.IsGameValid())));
 
     [Fact]
+    public void The_choice_asks_for_the_bet_when_no_node_has_opened_it_and_shows_the_stars_of_its_packs() =>
+        PlayedGame.Run(Seat.Seasoned with { Level = 30, Events = ["QuestMap", "BrixaCardGame"] }, static game =>
+        {
+            game.CloseDialogs();
+            game.Do("OpenQuestGameChoiceDialog");
+            game.Meet<QuestGameChoiceDialog>();
+            game.Until(() => game.Number("Item1/PumpkinText") > 0);
+            Assert.True(game.Shows("Item2/Packs/BrixaCard/Stars/Card1"));
+            Assert.False(game.Shows("Item2/Packs/BrixaCard/Stars/Card5"));
+        });
+
+    [Fact]
+    public void The_map_pays_out_a_node_that_no_spin_has_settled() =>
+        PlayedGame.Run(Seat.Seasoned with { Level = 30, Events = ["QuestMap"] }, static game =>
+        {
+            new ChoiceTaskRequest(1, QuestGameManager.Key, null).Send();
+            game.Settle();
+            game.Restart();
+            Quest.UseGemsComplete(Quest.GetNowNodeTaskGems(), Quest.GetNowNodeTask(),
+                static (reply, _) => Quest.OnUseGemsResponse(reply));
+            game.Until(static () => Quest.CheckQuestNodeAward);
+            game.Click("QuestGameButton");
+            game.Until(() => game.Met.Contains(nameof(QuestGameNodeTaskSettlementDialog)));
+            game.Meet<QuestGameNodeTaskSettlementDialog>();
+            game.Click("QuestGameNodeTaskSettlementDialog/ContentPanel/BtnAccept");
+            game.Wait(4);
+            game.Click("LevelTaskPanel_1/TaskNodeItem_2/BtnSpin");
+            game.Until(static () => Quest.IsDoingQuestGameTask);
+        });
+
+    /// <summary>At 600 spins an hour and the usual bet, where one spin in four wins.</summary>
+    [Fact]
+    public void An_hour_a_day_finishes_each_path_and_none_pays_more_than_a_sixth_of_its_bets() =>
+        PlayedGame.Run(Seat.Seasoned with { Level = 30, Events = ["QuestMap"] }, static game =>
+            game.Server.Setup.Change(game.Uid, static call =>
+            {
+                var rules = FeatureTable.Get<QuestMapEvent>().Rules(call);
+                double Spins(int goals) => rules.Goals[goals % rules.Goals.Count]
+                    .Max(static goal => Math.Max(goal.Bets, goal.Type == "WinTime" ? 4 * goal.Count : goal.Count));
+                foreach (var (i, option) in rules.Options.Index())
+                {
+                    var spins = option.Effort * rules.Levels.Select((level, at) =>
+                        level.Effort * Enumerable.Range(at, level.Nodes).Sum(Spins)).Sum();
+                    var chests = DictionaryUtil.GetListValue(Quest.LevelTaskReward, "LevelReward", $"{i + 1}")!
+                        .Sum(static chest => DictionaryUtil.GetDoubleByKey(((List<object?>)chest!)[0] as Dict, "Count"));
+                    Assert.InRange(option.Effort * Spins(0), 1, 100);
+                    Assert.InRange(spins / 600, 1, 7);
+                    Assert.InRange((chests + option.Bets * rules.Levels.Sum(static level => level.Nodes)) / spins, 0.05, 1 / 6.0);
+                }
+            }));
+
+    [Fact]
     public void A_finished_level_waits_over_a_restart_and_its_chest_outlasts_the_season() =>
         PlayedGame.Run(Seat.Seasoned with { Level = 30, Events = ["QuestMap"] }, static game =>
         {

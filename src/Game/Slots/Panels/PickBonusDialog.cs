@@ -32,8 +32,10 @@ public class PickBonusDialog : UIDialog
     {
         bResponseBackButton = false;
         cs = [.. strip.weightDatas.Select(static entry => entry.value)];
-        pickController.SetPickData(strip, ChangeText);
+        pickController.SetPickData(strip, 1, ChangeText);
+        pickController.OnInitGameConfig(null, OnWheelRollStop);
         pickController.SetData(awardValue, awardIndex);
+        pickController.StartRoll();
         foreach (var (label, value) in prizes.GetAllBelow<Label>().Zip(cs.Order())) ChangeText(label, value);
         InitBox();
     }
@@ -44,6 +46,9 @@ public class PickBonusDialog : UIDialog
         _told = true;
         base.Close();
     }
+
+    /// <summary>The suitcases take taps from the start, so nothing waits for this.</summary>
+    protected virtual void OnWheelRollStop() { }
 
     string GetFont(int value) => value == cs.Max() ? font3 : value == cs.Min() ? font1 : font2;
 

@@ -35,7 +35,7 @@ public sealed partial class PickAdventureEvent
     private long Worth(Call call, List<int> held)
     {
         var bet = call.World.Levels.Amount(call.Player.Level, "hcoin");
-        var pools = DictionaryUtil.GetListValue(Config(call), "RespinPools") ?? [];
+        var pools = DictionaryUtil.GetListValue(Shipped(call), "RespinPools") ?? [];
         long Coins(object? bets) => (long)((float)Utilities.CastValueDouble(bets) * bet);
         return held.Select(symbol => Prize(call, symbol)).OfType<Dict>().Sum(prize =>
             Coins(DictionaryUtil.GetIntByKey(prize, "JackpotType") is >= 0 and var pool ? pools[pool] : prize["TB"]))
@@ -52,7 +52,7 @@ public sealed partial class PickAdventureEvent
     }
 
     private Dict? Prize(Call call, int symbol) =>
-        DictionaryUtil.GetDictionaryValue(Config(call), "RespinSymbols", Text(symbol));
+        DictionaryUtil.GetDictionaryValue(Shipped(call), "RespinSymbols", Text(symbol));
 
     private static Dict SymbolMap(PickAdventureState state) => new(state.Held.Index().Where(static cell => cell.Item != 0)
         .Select(static cell => KeyValuePair.Create(Text(cell.Index), (object?)cell.Item)));

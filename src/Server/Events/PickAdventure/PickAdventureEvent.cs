@@ -46,6 +46,21 @@ public sealed partial class PickAdventureEvent : LiveEvent<PickAdventureRules, P
         EnterLevel(call, state, 1);
     }
 
+    /// <summary>What was won and never collected waits for the player, without what only the tomb has a use for.</summary>
+    protected override void OnRoundEnded(Call call, PickAdventureState state, Round round)
+    {
+        List<object?> left = [];
+        var isDone = state.Node > LevelOf(call, state)?.Rooms.Count;
+        if (IsRespin(call, state)) left.Add(Awards.Of("Coins", Worth(call, state.Held)));
+        else if (isDone) left.AddRange(LevelPrize(call, state));
+        if (state.Level + (isDone ? 1 : 0) > Rules(call).Levels.Count) left.AddRange(FinalPrize(call));
+        left.RemoveAll(award => award is not Dict record || DictionaryUtil.GetDoubleByKey(record, "Count") <= 0
+            || DictionaryUtil.GetDictStringByKey(record, "Type").StartsWith(Key, StringComparison.Ordinal));
+        if (left.Count > 0)
+            Rewards.Offer(call, $"{Key}-{round.Start}", "OpenDialog", "EnterApp,BackLobby", Rewards.Summed(left),
+                new() { ["DialogName"] = "SecPickGameLeftAwardDialog" });
+    }
+
     protected override Dict News(Call call, PickAdventureState state) =>
         new() { ["score"] = state.Score, ["catCount"] = state.Cats, ["nowPickDataList"] = state.Picks };
 
@@ -127,19 +142,23 @@ public sealed partial class PickAdventureEvent : LiveEvent<PickAdventureRules, P
         switch (call.Text("collectAward"), LevelOf(call, state))
         {
             case ("LevelAward", { Rooms.Count: > 0 } level) when state.Node > level.Rooms.Count:
-                var prize = (List<object?>)DictionaryUtil.GetListValue(Config(call), "LevelAward")![state.Level - 1]!;
-                Awards.Give(call, Rewards.Raised(call, prize, 1 + state.Addition));
+                Awards.Give(call, LevelPrize(call, state));
                 AddScarabs(call, state, level.Scarabs);
                 EnterLevel(call, state, state.Level + 1);
                 break;
             case ("FinalAward", null):
-                Awards.Give(call, DictionaryUtil.GetListValue(Config(call), "FinalAward") ?? []);
+                Awards.Give(call, FinalPrize(call));
                 EnterLevel(call, state, 1);
                 break;
             default:
                 throw new Refusal("No award is due");
         }
     }
+
+    private List<object?> LevelPrize(Call call, PickAdventureState state) => Rewards.Raised(call,
+        (List<object?>)DictionaryUtil.GetListValue(Shipped(call), "LevelAward")![state.Level - 1]!, 1 + state.Addition);
+
+    private List<object?> FinalPrize(Call call) => DictionaryUtil.GetListValue(Shipped(call), "FinalAward") ?? [];
 
     private void EnterLevel(Call call, PickAdventureState state, int level)
     {

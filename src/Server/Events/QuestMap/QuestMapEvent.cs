@@ -108,7 +108,7 @@ public sealed class QuestMapEvent : LiveEvent<QuestMapRules, QuestMapState>
     protected override void SendRanks(Call call)
     {
         base.SendRanks(call);
-        // The pool comes by push alone, and the next may be half a minute away.
+        // The banner learns the player's place by push alone, and the next may be half a minute away.
         OnListening(call);
         call.Reply["Seasons"] = call.Player.Part(Past).Values.ToList();
     }
