@@ -17,6 +17,7 @@ public sealed class CircleRoadGameDashPanel : PlayAnimatorMono
         base.Created();
         Listen(RoadMsg.Dash, Refresh);
         Listen(RoadMsg.Status, Refresh);
+        Listen<string>(RoadMsg.Flag, clip => PlayAnimation(clip));
         Refresh();
     }
 
@@ -33,7 +34,6 @@ public sealed class CircleRoadGameDashPanel : PlayAnimatorMono
     public IEnumerator CheckRefreshDashProgress()
     {
         Stage.Bus.Send(RoadMsg.Dash);
-        PlayAnimation("hit");
         if (!IsDue) yield break;
         yield return Wait.Seconds(1);
         var middle = Node.GetAbove<UIDialog>()!.Node;

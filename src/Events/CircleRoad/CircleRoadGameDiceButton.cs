@@ -6,8 +6,10 @@ namespace Events.CircleRoad;
 /// <summary>The main button. Its die tumbles until the server has answered; then two fall in the middle of the town.</summary>
 public sealed class CircleRoadGameDiceButton : IndieGameDicePanel
 {
-    /// <summary>Holds "Die1", "Die2" and their sum on "Text".</summary>
     public Node rollPanel = null!;
+
+    /// <summary>Covers the ledge from the tap on. After a roll it is the road that takes it away.</summary>
+    public Node mBlockPanel = null!;
 
     static CircleRoadGameManager Town => CircleRoadGameManager.Instance;
 
@@ -36,6 +38,7 @@ public sealed class CircleRoadGameDiceButton : IndieGameDicePanel
     public override void OnRollStart()
     {
         base.OnRollStart();
+        mBlockPanel.ActiveSelf = true;
         Town.PlaySound(roll_Key, loop: true);
     }
 
@@ -47,9 +50,7 @@ public sealed class CircleRoadGameDiceButton : IndieGameDicePanel
         base.OnRollFailed();
         Town.PlaySound("dice_1");
         rollPanel.ActiveSelf = true;
-        rollPanel.Get<Animator>("Die1")!.Trigger(roll_Key + die1);
-        rollPanel.Get<Animator>("Die2")!.Trigger(roll_Key + die2);
-        rollPanel.Write("Text", die1 + die2);
+        rollPanel.Get<CircleRoadGameRollPanel>()!.PlayRollDicesAnimation(die1, die2);
         yield return Wait.Seconds(1.1);
         rollPanel.ActiveSelf = false;
         Stage.Bus.Send(RoadMsg.Rolled, die1 + die2);
@@ -59,7 +60,7 @@ public sealed class CircleRoadGameDiceButton : IndieGameDicePanel
     {
         if (Destroyed) return;
         StopAll();
-        rollPanel.ActiveSelf = false;
+        rollPanel.ActiveSelf = mBlockPanel.ActiveSelf = false;
         base.OnRollFailed();
     }
 }

@@ -12,7 +12,7 @@ public sealed class CircleRoadGameMainPanel : Component
     [Child("ContentPanel/Sites")] Node sites = null!;
     [Child("ContentPanel/Awards")] Node mAwardParent = null!;
     [Child("ContentPanel/Token")] VirtualPlayer mIndieGamePlayer = null!;
-    [Child("ContentPanel/Flag")] Node flag = null!;
+    [Child("ContentPanel/Flag")] CircleRoadGameFlagFlyPanel flag = null!;
     [Child("Ledge/BtnRoll")] CircleRoadGameDiceButton dice = null!;
     [Child("Ledge/Building")] CircleRoadGameBuildingPanel building = null!;
     [Child("Top/Dash")] CircleRoadGameDashPanel dash = null!;
@@ -49,6 +49,7 @@ public sealed class CircleRoadGameMainPanel : Component
         StopAll();
         IsMoving = false;
         dice.OnRollFailed();
+        flag.PlayAnimation("normal");
         mAwardParent.ActiveSelf = true;
         LayTown();
         nowNodeIndex = Math.Min(Town.mNowSite, mEndNode);
@@ -81,7 +82,7 @@ public sealed class CircleRoadGameMainPanel : Component
             mCircleRoadGamePosNodeUIList.Add(site);
             mCircleRoadGameNodeItemUIAwardPanelList.Add(panel);
         }
-        flag.LocalPosition = places[0];
+        flag.Node.LocalPosition = places[0];
     }
 
     bool IsAhead(int order) => order > nowNodeIndex;
@@ -140,9 +141,7 @@ public sealed class CircleRoadGameMainPanel : Component
     IEnumerator TestSwitchCircle()
     {
         Town.PlaySound("lap");
-        flag.ActiveSelf = false;
-        yield return Flight.Of(flag.Get<Image>("Picture")!.Picture, flag, dash.Node.Find("Icon")!);
-        flag.ActiveSelf = true;
+        yield return flag.StartFly(dash.Node.Find("Icon")!);
         yield return dash.CheckRefreshDashProgress();
         nowNodeIndex = 0;
         Stage.Bus.Send(RoadMsg.NewCircle);
@@ -152,7 +151,6 @@ public sealed class CircleRoadGameMainPanel : Component
     /// <summary>The awards of dash, level and round, as far as they wait. The last two lead on to a new town.</summary>
     IEnumerator OfferAwards()
     {
-        flag.ActiveSelf = true;
         var waits = Town.mShowLevelAward || Town.mShowFinalAward;
         Block(waits || dash.IsDue);
         Node.Switch("ContentPanel/Finish", false);

@@ -43,9 +43,10 @@ public sealed partial class CircleRoadGameManager : IndieGame_2021
     public override string GetIndieGameNormalCard_Key() => Dice;
 
     /// <summary>While the coin booster runs, empty sites hold its award.</summary>
-    public AwardNode? GetAwardNodeByMapNodeOrder(int order) => First(mPosRewardObjectDict.GetValueOrDefault(order)
-        ?? (BuffDataManager.Instance.CheckBuffExistByKey(CoinBooster) ? _coinBoosterAward : null));
+    public List<object?>? GetRewardByMapNodeOrder(int order) => mPosRewardObjectDict.GetValueOrDefault(order)
+        ?? (BuffDataManager.Instance.CheckBuffExistByKey(CoinBooster) ? _coinBoosterAward : null);
 
+    public AwardNode? GetAwardNodeByMapNodeOrder(int order) => First(GetRewardByMapNodeOrder(order));
     public AwardNode? GetCurrentSiteAward() => First(mRollRewardList);
     public List<AwardNode> GetCurrentNodeAward() => AwardNodeManager.RewardObjectListToAwardNode(mNodeAwardObjList);
     public string GetGameLevelAniTriggerByOrder(int order) => order > mNowLevel ? "lock" : order < mNowLevel ? "done" : "doing";
@@ -72,7 +73,7 @@ public sealed partial class CircleRoadGameManager : IndieGame_2021
     public override void CheckOpenIndieGameKeyOverSpinCountDialog(Action? callback = null) =>
         OpenOverSpinCountNotice("CircleRoadGameDiceOverSpinCountDialog", callback);
 
-    public void OpenIndieGameBuffDialog() => OpenDialog("CircleRoadGameBuffDialog", part: "Buff");
+    public void OpenIndieGameBuffDialog() => OpenDialog(nameof(CircleRoadGameBuffDialog), part: "Buff");
     public void OpenIndieGameLevelAwardDialog() => OpenDialog(nameof(CircleRoadGameLevelAwardDialog), part: "LevelAward");
     public void OpenIndieGameFinalAwardDialog() => OpenDialog(nameof(CircleRoadGameFinalAwardDialog), part: "FinalAward");
 

@@ -9,6 +9,8 @@ public sealed class CircleRoadGameNodeItemUIAwardPanel : PlayAnimatorMono
     /// <summary>Rewards appear along the road one after another, this many seconds apart.</summary>
     const float Stagger = 0.0534f;
 
+    [Child("Thing")] CircleRoadGameAwardNodeUI thing = null!;
+
     AwardNode? mAwardNode;
 
     public int mOrder;
@@ -38,10 +40,13 @@ public sealed class CircleRoadGameNodeItemUIAwardPanel : PlayAnimatorMono
         if (IsAhead(mOrder)) RefreshUI();
     });
 
+    void OnBooster() => Run(RefreshAtRest());
+
     /// <summary>In the middle of a roll the manager may hold the next circle's rewards already.</summary>
-    void OnBooster()
+    IEnumerator RefreshAtRest()
     {
-        if (IsAhead(mOrder) && !Town.IsRequesting) RefreshUI();
+        yield return Wait.While(static () => Town.IsRequesting);
+        if (IsAhead(mOrder)) RefreshUI();
     }
 
     void RefreshUI()
@@ -50,22 +55,23 @@ public sealed class CircleRoadGameNodeItemUIAwardPanel : PlayAnimatorMono
         var doubled = IsMoney && CircleRoadGameManager.IsLucky;
         mAwardNode?.mCountMultiplier = doubled ? 2 : 1;
         Node.Switch("Thing/Double", doubled);
-        if (mAwardNode != null) Show(mAwardNode);
+        thing.InitCircleRoadGameAwardNodeUI(mOrder, Town.GetRewardByMapNodeOrder(mOrder));
+        if (mAwardNode != null) ShowAmount(mAwardNode);
         PlayAnimation(mAwardNode == null ? "hide" : "in");
     }
 
-    void Show(AwardNode award)
-    {
-        Node.Get<Image>("Thing/Icon")!.Picture = award.Picture;
-        Node.Write("Thing/Text", Town.StringFormat_Add_Value(award.Type == CircleRoadGameManager.Addition
+    void ShowAmount(AwardNode award) => Node.Write("Thing/Text", Town.StringFormat_Add_Value(
+        award.Type == CircleRoadGameManager.Addition
             ? Utilities.TestPercentString(award.GetCount()) : award.Caption().TrimStart('X')));
-    }
 
     public void CheckDoAwardBreak()
     {
         if (mAwardNode == null) return;
         mAwardNode = null;
-        Node.Write("Crumbs/Text", Town.GetAwardToHCoinsText(CircleRoadGameManager.IsLucky ? 2 : 1));
+        var coins = Node.Parent!.Add(Templates.Load("CircleRoadCoins")!).Get<CircleRoadGameMapCoinNodeUI>()!;
+        coins.Node.Write("Animation/Crumbs/Text", Town.GetAwardToHCoinsText(CircleRoadGameManager.IsLucky ? 2 : 1));
+        coins.RefreshNodeData(Node.WorldPosition);
+        coins.CollectOneCoinOut();
         PlayAnimation("break_to_coins");
         AudioEntity.Instance.PlayEffect("Coin");
     }
@@ -75,7 +81,7 @@ public sealed class CircleRoadGameNodeItemUIAwardPanel : PlayAnimatorMono
     {
         if (mAwardNode is not { } award) yield break;
         // The server's word on the amount, boosters and all.
-        if (IsMoney && Town.GetCurrentSiteAward() is { } won) Show(award = won);
+        if (IsMoney && Town.GetCurrentSiteAward() is { } won) ShowAmount(award = won);
         mAwardNode = null;
         PlayAnimation("win");
         Town.PlaySound("win_award");

@@ -6,6 +6,7 @@ namespace Events.CircleRoad;
 public sealed class CircleRoadGameNowLevelAwardUI : PlayAnimatorMono
 {
     [Child("AwardPanel")] CommonAwardPanel awards = null!;
+    [Child("Addition")] CircleRoadGameAdditionPanel addition = null!;
 
     static CircleRoadGameManager Town => CircleRoadGameManager.Instance;
 
@@ -24,8 +25,7 @@ public sealed class CircleRoadGameNowLevelAwardUI : PlayAnimatorMono
         PlayAnimation("idle");
         Node.Write("Title", $"LEVEL {Town.ShownLevel} PRIZE");
         awards.RefreshUI(Town.GetmLevelAwardListNodeByOrder(Town.ShownLevel));
-        Node.Switch("Addition", Town.addition > 0);
-        Node.Write("Addition/Text", "+" + Utilities.TestPercentString(Town.addition));
+        addition.RefreshUI();
     }
 
     public IEnumerator Open()

@@ -13,6 +13,9 @@ public static class RoadMsg
     public const string CoinBooster = "BuyCircleRoadGameCoinBoosterBuffMsg", LuckyBooster = "BuyCircleRoadGameLuckyBoosterBuffMsg";
     public const string Dash = "OnUpdateCircleRoadGameDailyTask";
 
+    /// <summary>The flag has reached the dash; with the clip for that.</summary>
+    public const string Flag = "CircleRoadGameFlyFlagAnima";
+
     /// <summary>The road on the screen has had its day, and that of the manager's level takes its place.</summary>
     public const string NewLevel = "CloseCircleRoadGameLevelDialogMsg", NewRound = "SwitchCircleRoadGameRoundMsg";
 

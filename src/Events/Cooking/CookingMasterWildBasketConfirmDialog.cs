@@ -5,13 +5,16 @@ namespace Events.Cooking;
 /// <summary>Spends the staged wild baskets.</summary>
 public sealed class CookingMasterWildBasketConfirmDialog : UIDialog
 {
+    public const string format = "YOU NEED {0} MORE WILD BASKETS TO COMPLETE ALL DISHES.";
+
     Action? mCallBack;
 
     public override void InitUI()
     {
         base.InitUI();
-        Node.Write("ContentPanel/Text",
-            $"Use {Kitchen.NowWildBasketCount} of your wild baskets for what you have chosen?");
+        var words = CookingMasterWildBasketDialog.IsJustFilled()
+            ? format : "Use {0} of your wild baskets for what you have chosen?";
+        Node.Write("ContentPanel/Text", words.Replace("{0}", $"{Kitchen.NowWildBasketCount}"));
         Node.OnTap("ContentPanel/BtnAccept", OnRequest);
     }
 

@@ -4,5 +4,5 @@ namespace Events.Cooking;
 public sealed class CookingMasterWildBasketTipsDialog : EventNoticeDialog
 {
     public void OnSetNeedCount(int count) =>
-        Node.Write("ContentPanel/Text", $"YOU NEED {count} MORE WILD BASKETS TO COMPLETE ALL DISHES.");
+        Node.Write("ContentPanel/Text", CookingMasterWildBasketConfirmDialog.format.Replace("{0}", $"{count}"));
 }

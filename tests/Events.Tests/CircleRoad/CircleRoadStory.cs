@@ -61,6 +61,11 @@ public sealed class CircleRoadStory : StoryTest
         Assert.True(game.Shows("SwitchPanel/BtnIn"));
         game.Meet(Board);
 
+        game.Click("Ledge/DiceBooster");
+        Above(game, nameof(CircleRoadGameBuffDialog));
+        game.Click("BtnGO");
+        game.Until(() => game.Dialogs.Count == 1);
+
         game.Click("Ledge/BtnRoll");
         game.Wait(1.8);
         game.Picture("two dice");
@@ -80,10 +85,10 @@ public sealed class CircleRoadStory : StoryTest
     static void StopOnEverything(PlayedGame game)
     {
         Change(game, state => (state.Building, state.Work, state.Addition, state.Score) = (1, 0, 0, 20));
-        Roll(game, Dice);
+        Roll(game, Dice, picture: "CircleRoadCoins", after: 0.3);
         Assert.Equal(21, Town.Score);
         Roll(game, Addition);
-        Assert.Equal(("+5%", 21 * Hourly / 10), (game.Text("Prize/Addition/Text"), game.Number("Prize/AwardPanel/CoinsText")));
+        Assert.Equal(("5%", 21 * Hourly / 10), (game.Text("Addition/Thing/Text"), game.Number("Prize/AwardPanel/CoinsText")));
         Roll(game, SmallHammer, picture: "ContentPanel/Smoke");
         Assert.Equal("33%", game.Text("Building/Slider/Text"));
         Roll(game, GreatHammer);
@@ -110,8 +115,14 @@ public sealed class CircleRoadStory : StoryTest
         var coins = game.Coins;
         Roll(game, Coins);
         Assert.InRange(game.Coins - coins - (1.6 + 0.02 * (Town.mNowSite - 1)) * Hourly, -12, 12);
+
+        // The boosters run out while the car drives.
+        Lay(game, Coins);
+        game.Click("Ledge/BtnRoll");
+        game.Until(() => game.Shows("RollPanel"));
+        Assert.True(game.Shows("Award_20/Thing/Double"));
         game.Skip(TimeSpan.FromMinutes(61));
-        game.Wait(1);
+        Rest(game);
         Assert.False(game.Shows("Award_20/Thing/Double"));
     }
 
@@ -188,15 +199,15 @@ public sealed class CircleRoadStory : StoryTest
         game.Wait(1);
     }
 
-    static void Roll(PlayedGame game, int onto, string? picture = null)
+    static void Roll(PlayedGame game, int onto, string? picture = null, double after = 1)
     {
         Lay(game, onto);
         game.Click("Ledge/BtnRoll");
         if (picture != null)
         {
             game.Until(() => game.Shows(picture));
-            game.Wait(1);
-            game.Picture("at work");
+            game.Wait(after);
+            game.Picture(picture.Split('/')[^1]);
         }
         Rest(game);
     }

@@ -37,6 +37,7 @@ public sealed class CookingStory : StoryTest
         FinishRoundAfterARestart(game);
         BuyOnSale(game);
         ChoosePrizesWeeksLater(game);
+        LeaveAPrizeLying(game);
     }
 
     static void Learn(PlayedGame game)
@@ -142,6 +143,8 @@ public sealed class CookingStory : StoryTest
         game.Wait(0.3);
         game.Picture("all is filled");
         Accept<CookingMasterWildBasketDialog>(game);
+        game.Until(() => game.Dialogs is [.., CookingMasterWildBasketConfirmDialog]);
+        Assert.Contains($"NEED {need} MORE", game.Text("CookingMasterWildBasketConfirmDialog/ContentPanel/Text"));
         Accept<CookingMasterWildBasketConfirmDialog>(game);
         Accept<CookingMasterMaterialRewardDialog>(game);
         Assert.Equal(1, Kitchen.WildBasket);
@@ -206,6 +209,9 @@ public sealed class CookingStory : StoryTest
         Change(game, state => state.Score = 0);
         game.Skip(days: 5.5);
         game.CloseDialogs();
+        game.Until(() => game.Shows("CookingSaleAd"));
+        game.Wait(1);
+        game.Picture("the sale");
         game.Click(Lobby);
         game.Meet<CookingMasterBuffDialog>();
         Assert.Equal(("WAS $9.99", "ONLY $4.99"),
@@ -239,6 +245,20 @@ public sealed class CookingStory : StoryTest
         game.CloseDialogs();
         Assert.DoesNotContain(nameof(CookingMasterRankSettlementDialog), game.Met);
         Assert.Equal((true, false, 0, 0), (Kitchen.IsUnlock, Kitchen.guide, Kitchen.NowRound, Kitchen.Currency));
+    }
+
+    static void LeaveAPrizeLying(PlayedGame game)
+    {
+        const string Left = "CookingMasterLeftAwardDialog";
+        Change(game, state => (state.Level, state.LevelAwardWaits, state.RoundAwardWaits) = (5, true, true));
+        var prize = Kitchen.GetLevelAwardListNode().Concat(Kitchen.GetNowRoundAwardList())
+            .Where(static award => award.Type == "HCoins").Sum(static award => award.GetCountInLongType());
+        game.Restart(days: 10);
+        game.Meet(Left);
+        var coins = game.Coins;
+        game.Click(Left + "/ContentPanel/BtnAccept");
+        game.Until(() => !game.Shows(Left));
+        Assert.Equal(coins + prize, game.Coins);
     }
 
     static void Hint(PlayedGame game, string path)

@@ -1,4 +1,5 @@
 using Events.Cooking;
+using Events.Travel;
 using Game.Account;
 using Game.Core;
 using Game.Data;
@@ -11,6 +12,7 @@ public sealed class CookingTests
     static readonly Seat Player = Seat.Seasoned with { Level = 30, Events = ["CookingMaster"] };
 
     static CookingMasterManager Kitchen => CookingMasterManager.Instance;
+    static FantacyTravelGameManager Travel => FantacyTravelGameManager.Instance;
 
     [Theory]
     [InlineData(0, 7, 1)]
@@ -70,6 +72,18 @@ public sealed class CookingTests
             game.Settle();
             Assert.Equal(expected, game.Coins);
         }
+    });
+
+    [Fact]
+    public void The_rounds_chests_wait_for_the_next_travel() =>
+        PlayedGame.Run(Player with { Events = ["CookingMaster", "FantacyTravelGame"] }, game =>
+    {
+        CookingStory.Change(game, state => state.RoundAwardWaits = true);
+        Assert.True(Kitchen.CollectRoundAwardRequest(_ => { }));
+        game.Until(() => !Kitchen.IsRequesting);
+        for (var day = 0; day < 28 && !Travel.IsUnlock; day++) game.Restart(days: 1);
+        game.Restart();
+        Assert.Equal(2, Travel.GetBoxNumberByType("Rare"));
     });
 
     /// <summary>

@@ -142,38 +142,3 @@ public sealed class CircleRoadEvent : LiveEvent<CircleRoadRules, CircleRoadState
     private bool IsBuilt(Call call, CircleRoadState state) => state.Building > Level(call, state).Buildings;
     private bool IsOver(Call call, CircleRoadState state) => state.Level > Rules(call).Levels.Count;
 }
-
-public sealed class CircleRoadRules : EventRules
-{
-    public List<CircleRoadLevel> Levels = [];
-
-    /// <summary>The rewards of one circle; each lies on as many sites as its "Weight" says.</summary>
-    public List<object?> Sites = [];
-}
-
-public sealed class CircleRoadLevel
-{
-    /// <summary>Its screen has as many of both.</summary>
-    public int Sites = 24, Buildings;
-
-    /// <summary>What hammers must do for each building.</summary>
-    public int Work;
-
-    /// <summary>For each building.</summary>
-    public List<object?> Reward = [];
-}
-
-/// <summary>The score is the dice.</summary>
-public sealed class CircleRoadState : EventState
-{
-    public int Level = 1, Circle = 1, Building = 1, Work;
-
-    /// <summary>From 1; 0 is before the road.</summary>
-    public int Site;
-
-    /// <summary>For each site of this circle the place of its reward in the rules, or -1.</summary>
-    public List<int> Sites = [];
-
-    /// <summary>The share by which this level's coins are raised.</summary>
-    public double Addition;
-}

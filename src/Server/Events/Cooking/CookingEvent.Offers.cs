@@ -27,6 +27,19 @@ public sealed partial class CookingEvent
         });
     }
 
+    /// <summary>Awards that were earned and not collected wait for the player.</summary>
+    protected override void OnRoundEnded(Call call, CookingState state, Round round)
+    {
+        orders.Clear(call);
+        var awards = new CookingAwards(Config(call));
+        List<object?> left = [];
+        if (state.LevelAwardWaits) left.AddRange(LevelAward(awards, state));
+        if (state.RoundAwardWaits) left.AddRange(awards.Round(state.Round, state.Round));
+        if (left.Count == 0) return;
+        Rewards.Offer(call, $"{Key}-{round.Start}", "OpenCookingMasterLeftAward", "EnterApp,BackLobby",
+            Rewards.Summed(left));
+    }
+
     /// <summary>What is left in the storage room is sold.</summary>
     private void OfferWheel(Call call, CookingState state)
     {

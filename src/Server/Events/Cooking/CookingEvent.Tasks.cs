@@ -18,8 +18,6 @@ public sealed partial class CookingEvent
             if (TaskKinds.Measure(call, spin, task) is > 0 and var amount) orders.Advance(call, task, amount);
     }
 
-    protected override void OnRoundEnded(Call call, CookingState state, Round round) => orders.Clear(call);
-
     private void AddTasks()
     {
         Tasks.Add(orders);
@@ -61,12 +59,5 @@ public sealed partial class CookingEvent
         Rewards.Summed(Enumerable.Repeat(reward, factor).SelectMany(static awards => awards));
 
     /// <summary>So many steps below the highest bet of the player's level.</summary>
-    private long MinBet(Call call)
-    {
-        var bets = DictionaryUtil.GetListValue(call.World.Content.Section("Bets"), "Base")!;
-        var highest = bets.FindLastIndex(row =>
-            DictionaryUtil.GetIntByKey(row as Dict, "limitLV") <= call.Player.Level);
-        var least = Math.Max(0, highest - DictionaryUtil.GetIntByKey(Config(call), "MinBet"));
-        return DictionaryUtil.GetLongByKey(bets[least] as Dict, "bet");
-    }
+    private long MinBet(Call call) => Bets.Highest(call, -DictionaryUtil.GetIntByKey(Config(call), "MinBet"));
 }

@@ -153,13 +153,15 @@ public sealed partial class CookingEvent : LiveEvent<CookingRules, CookingState>
     private Dict? PayLevel(Call call, CookingState state, CookingMenu menu)
     {
         if (!state.LevelAwardWaits) throw new Refusal("No award waits");
-        var awards = new CookingAwards(Config(call));
-        Awards.Give(call, awards.Level(state.Round, state.Level, awards.Listed("LevelReward", state.Level)!));
+        Awards.Give(call, LevelAward(new(Config(call)), state));
         OfferWheel(call, state);
         state.LevelAwardWaits = false;
         if (state.Level < menu.Levels - 1) (state.Level, state.Cooked) = (state.Level + 1, []);
         return null;
     }
+
+    private static List<object?> LevelAward(CookingAwards awards, CookingState state) =>
+        awards.Level(state.Round, state.Level, awards.Listed("LevelReward", state.Level) ?? []);
 
     private Dict? PayRound(Call call, CookingState state)
     {
