@@ -5,5 +5,6 @@ public sealed class CircleRoadGameBuildingItemUI : PlayAnimatorMono
 {
     public string Picture => Node.Get<Image>("House")!.Picture;
 
-    public void SetCurrentProgress(float progress) => Node.Get<ImageGrayMaskController>("House")!.SetImageGrayMaskProgress(progress);
+    public void SetCurrentProgress(float progress) =>
+        Node.Get<ImageGrayMaskController>("House")!.SetImageGrayMaskProgress(progress);
 }

@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Events.CircleRoad;
 
-/// <summary>The building under construction: its picture, bar and award here, and its colours rising in the town.</summary>
+/// <summary>
+/// The building under construction: its picture, bar and award here, and its colours rising in the town.
+/// </summary>
 public sealed class CircleRoadGameBuildingPanel : PlayAnimatorMono
 {
     [Child("Slider")] SmoothBar mSliderSmoothMgr = null!;
@@ -27,8 +29,10 @@ public sealed class CircleRoadGameBuildingPanel : PlayAnimatorMono
 
     public void Show(Node town)
     {
-        (mCircleRoadGameBuildingItemUIList, _scenery) = (town.GetAllBelow<CircleRoadGameBuildingItemUI>(), town.Get<Group>("Scenery"));
-        foreach (var (i, item) in mCircleRoadGameBuildingItemUIList.Index()) item.SetCurrentProgress(Town.GetProgressByOrder(i + 1));
+        (mCircleRoadGameBuildingItemUIList, _scenery) =
+            (town.GetAllBelow<CircleRoadGameBuildingItemUI>(), town.Get<Group>("Scenery"));
+        foreach (var (i, item) in mCircleRoadGameBuildingItemUIList.Index())
+            item.SetCurrentProgress(Town.GetProgressByOrder(i + 1));
         mSmokeObj.ActiveSelf = false;
         ShowCurrent();
     }
@@ -36,7 +40,8 @@ public sealed class CircleRoadGameBuildingPanel : PlayAnimatorMono
     void ShowCurrent()
     {
         (mNowBuilging, _progress, _award) = (Town.mNowNode, Town.mLevelProgress, Town.GetCurrentNodeAward());
-        var (count, done) = (mCircleRoadGameBuildingItemUIList.Count, mNowBuilging > mCircleRoadGameBuildingItemUIList.Count);
+        var (count, done) =
+            (mCircleRoadGameBuildingItemUIList.Count, mNowBuilging > mCircleRoadGameBuildingItemUIList.Count);
         Node.Get<Image>("Icon")!.Picture = Current.Picture;
         Node.Write("Title", $"BUILDING {Math.Min(mNowBuilging, count)} OF {count}");
         mIndieGameAwardPanel.Fill(_award);

@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Events.CircleRoad;
 
-/// <summary>The task of the day. It counts when the flag of a finished circle arrives, and then offers its reward.</summary>
+/// <summary>
+/// The task of the day. It counts when the flag of a finished circle arrives, and then offers its reward.
+/// </summary>
 public sealed class CircleRoadGameDashPanel : PlayAnimatorMono
 {
     [Child("Slider")] SmoothBar mSliderSmoothMgr = null!;

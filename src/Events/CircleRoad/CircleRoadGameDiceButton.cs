@@ -3,7 +3,9 @@ using Engine.Animation;
 
 namespace Events.CircleRoad;
 
-/// <summary>The main button. Its die tumbles until the server has answered; then two fall in the middle of the town.</summary>
+/// <summary>
+/// The main button. Its die tumbles until the server has answered; then two fall in the middle of the town.
+/// </summary>
 public sealed class CircleRoadGameDiceButton : IndieGameDicePanel
 {
     public Node rollPanel = null!;

@@ -7,7 +7,8 @@ public sealed class CircleRoadGameDiceCountText : Component
 
     protected override void Created()
     {
-        foreach (var message in new[] { RoadMsg.Dice, RoadMsg.Spin, RoadMsg.Deal, RoadMsg.Status }) Listen(message, RefreshUI);
+        foreach (var message in new[] { RoadMsg.Dice, RoadMsg.Spin, RoadMsg.Deal, RoadMsg.Status })
+            Listen(message, RefreshUI);
         RefreshUI();
     }
 

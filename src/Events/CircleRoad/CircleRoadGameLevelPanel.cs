@@ -4,8 +4,8 @@ using Engine.Animation;
 namespace Events.CircleRoad;
 
 /// <summary>
-/// The drawer with the round's levels and its final chest. It shows itself once, and goes back after a while; a tap on a
-/// level or the chest tells its prize.
+/// The drawer with the round's levels and its final chest. It shows itself once, and goes back after a while; a tap
+/// on a level or the chest tells its prize.
 /// </summary>
 public sealed class CircleRoadGameLevelPanel : PlayAnimatorMono
 {
@@ -31,8 +31,10 @@ public sealed class CircleRoadGameLevelPanel : PlayAnimatorMono
         Node.OnTap("Animation/SwitchPanel/BtnIn", () => CircleRoadGameLevelPanelIn(pulled: true));
         Node.OnTap("Animation/SwitchPanel/BtnOut", CircleRoadGameLevelPanelOut);
         chest.OnTap("", () => Tell(chest, Town.GetFinalAwardList()));
-        foreach (var (i, level) in levels.Children.Index()) level.OnTap("", () => Tell(level, Town.GetmLevelAwardListNodeByOrder(i + 1)));
-        foreach (var message in new[] { RoadMsg.Status, RoadMsg.NewLevel, RoadMsg.NewRound }) Listen(message, ShowLevels);
+        foreach (var (i, level) in levels.Children.Index())
+            level.OnTap("", () => Tell(level, Town.GetmLevelAwardListNodeByOrder(i + 1)));
+        foreach (var message in new[] { RoadMsg.Status, RoadMsg.NewLevel, RoadMsg.NewRound })
+            Listen(message, ShowLevels);
         Listen(RoadMsg.FinalAward, OpenChest);
         _autoHide = this.After(2, () => CircleRoadGameLevelPanelIn(pulled: false));
     }
@@ -84,7 +86,8 @@ public sealed class CircleRoadGameLevelPanel : PlayAnimatorMono
 
     void OpenChest()
     {
-        (mSettlementPanel.WorldPosition, mSettlementPanel.Scale, mSettlementPanel.ActiveSelf) = (chest.WorldPosition, new(0.3f), true);
+        (mSettlementPanel.WorldPosition, mSettlementPanel.Scale, mSettlementPanel.ActiveSelf) =
+            (chest.WorldPosition, new(0.3f), true);
         mSettlementPanel.ScaleTo(Vector2.One, 0.4);
         Tween.Run(chest.WorldPosition, Vector2.Zero, 0.4, at => mSettlementPanel.WorldPosition = at, owner: this,
             end: () => MonoFun.PlayAnimation(mSettlementPanel.Get<Animator>(), "open"));

@@ -4,7 +4,7 @@ using Engine.Animation;
 namespace Events.CircleRoad;
 
 /// <summary>
-/// The town of the present level, and all that follows a roll: dice, drive, new circle, the site's reward, the building.
+/// The town of the present level, and all that follows a roll: dice, drive, new circle, site's reward, building.
 /// A town is the part "CircleRoadGameLevel" and its number, with the closed road "Way" and its "Buildings".
 /// </summary>
 public sealed class CircleRoadGameMainPanel : Component
@@ -127,7 +127,8 @@ public sealed class CircleRoadGameMainPanel : Component
     IEnumerator Drive(int steps, bool stops)
     {
         var last = nowNodeIndex + steps;
-        return mIndieGamePlayer.Walk(mCircleRoadGamePosNodeUIList, VirtualPlayer.Way(nowNodeIndex - 1, steps, mEndNode), site =>
+        var way = VirtualPlayer.Way(nowNodeIndex - 1, steps, mEndNode);
+        return mIndieGamePlayer.Walk(mCircleRoadGamePosNodeUIList, way, site =>
         {
             nowNodeIndex = site + 1;
             mCircleRoadGamePosNodeUIList[site].Get<Animator>()!.Trigger("hit");

@@ -22,7 +22,8 @@ public sealed partial class CircleRoadGameManager
             ReadRoad(section);
             Dash.Read(section);
         },
-        Show = (_, section) => ShowRoll(Utilities.ListObjectToListInt(DictionaryUtil.GetListValue(section, "rollList"))),
+        Show = (_, section) =>
+            ShowRoll(Utilities.ListObjectToListInt(DictionaryUtil.GetListValue(section, "rollList"))),
         Settle = success =>
         {
             if (!success) failed();
@@ -49,8 +50,10 @@ public sealed partial class CircleRoadGameManager
         Rewards.HandOver(reply, "CircleRoadGameMoveEnd");
     }
 
-    public bool TestCollectLevelAward(Action<Dict> callBack, Action failed) => mShowLevelAward && Collect("LevelAward", callBack, failed);
-    public bool TestCollectFinalAward(Action<Dict> callBack, Action failed) => mShowFinalAward && Collect("FinalAward", callBack, failed);
+    public bool TestCollectLevelAward(Action<Dict> callBack, Action failed) =>
+        mShowLevelAward && Collect("LevelAward", callBack, failed);
+    public bool TestCollectFinalAward(Action<Dict> callBack, Action failed) =>
+        mShowFinalAward && Collect("FinalAward", callBack, failed);
 
     bool Collect(string award, Action<Dict> callBack, Action failed) => Play(new()
     {

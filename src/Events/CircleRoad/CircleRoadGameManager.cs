@@ -49,10 +49,13 @@ public sealed partial class CircleRoadGameManager : IndieGame_2021
     public AwardNode? GetAwardNodeByMapNodeOrder(int order) => First(GetRewardByMapNodeOrder(order));
     public AwardNode? GetCurrentSiteAward() => First(mRollRewardList);
     public List<AwardNode> GetCurrentNodeAward() => AwardNodeManager.RewardObjectListToAwardNode(mNodeAwardObjList);
-    public string GetGameLevelAniTriggerByOrder(int order) => order > mNowLevel ? "lock" : order < mNowLevel ? "done" : "doing";
+    public string GetGameLevelAniTriggerByOrder(int order) =>
+        order > mNowLevel ? "lock" : order < mNowLevel ? "done" : "doing";
     public float GetProgressByOrder(int order) => order < mNowNode ? 1 : order > mNowNode ? 0 : mLevelProgress;
 
-    /// <summary>Raised as the server raises them: in single precision 5% more than 420,000 would read 440,999.</summary>
+    /// <summary>
+    /// Raised as the server raises them: in single precision 5% more than 420,000 would read 440,999.
+    /// </summary>
     public override List<AwardNode> GetLevelAwardNodeListByIndex(int levelIndex, bool sort = true)
     {
         var awards = base.GetLevelAwardNodeListByIndex(levelIndex, sort);
@@ -65,19 +68,25 @@ public sealed partial class CircleRoadGameManager : IndieGame_2021
     public string GetAwardToHCoinsText(float mBreakCoinsMultiplier) => StringFormat_Add_Value(
         (long)(Math.Max(mBreakCoinsMultiplier, 1) * (mAwardToHCoinsRate * UserProfile.Instance.timelyBonus)));
 
-    static AwardNode? First(List<object?>? reward) => AwardNodeManager.RewardObjectListToAwardNode(reward).FirstOrDefault();
+    static AwardNode? First(List<object?>? reward) =>
+        AwardNodeManager.RewardObjectListToAwardNode(reward).FirstOrDefault();
 
-    public override void OpenIndieGameMainPanelDialog(Action? callback = null) => OpenDialog(nameof(CircleRoadGameMainPanelDialog), callback);
-    public override void OpenIndieGameStartDialog(Action? callback = null) => OpenStartNotice("CircleRoadGameStartDialog", callback);
+    public override void OpenIndieGameMainPanelDialog(Action? callback = null) =>
+        OpenDialog(nameof(CircleRoadGameMainPanelDialog), callback);
+    public override void OpenIndieGameStartDialog(Action? callback = null) =>
+        OpenStartNotice("CircleRoadGameStartDialog", callback);
 
     public override void CheckOpenIndieGameKeyOverSpinCountDialog(Action? callback = null) =>
         OpenOverSpinCountNotice("CircleRoadGameDiceOverSpinCountDialog", callback);
 
     public void OpenIndieGameBuffDialog() => OpenDialog(nameof(CircleRoadGameBuffDialog), part: "Buff");
-    public void OpenIndieGameLevelAwardDialog() => OpenDialog(nameof(CircleRoadGameLevelAwardDialog), part: "LevelAward");
-    public void OpenIndieGameFinalAwardDialog() => OpenDialog(nameof(CircleRoadGameFinalAwardDialog), part: "FinalAward");
+    public void OpenIndieGameLevelAwardDialog() =>
+        OpenDialog(nameof(CircleRoadGameLevelAwardDialog), part: "LevelAward");
+    public void OpenIndieGameFinalAwardDialog() =>
+        OpenDialog(nameof(CircleRoadGameFinalAwardDialog), part: "FinalAward");
 
-    public void OpenCircleRoadGameDashAwardDialog(Action callBack) => OpenDialog("CircleRoadGameDashAwardDialog", callBack, part: "DashAward");
+    public void OpenCircleRoadGameDashAwardDialog(Action callBack) =>
+        OpenDialog("CircleRoadGameDashAwardDialog", callBack, part: "DashAward");
 
     public void PlaySound(string name, bool loop = false) =>
         AudioManager.Instance.PlayEffectAudio(GetkGameMainBundleName(), "Audio/", name, loop);
@@ -143,9 +152,10 @@ public sealed partial class CircleRoadGameManager : IndieGame_2021
     /// <summary>The sites learn of a booster when the dialogs of its purchase have gone.</summary>
     public void CheckBuyCircleRoadGameCoinBoosterBuff(Purchased purchased)
     {
-        bool Holds(string booster) => AwardNodeManager.GetAwardNodeFromRewardListByType(purchased.Sku.reward, booster) != null;
-        if (!IsUnlock || (Holds(CoinBooster) ? RoadMsg.CoinBooster : Holds(LuckyBooster) ? RoadMsg.LuckyBooster : null) is not { } message)
-            return;
+        bool Holds(string booster) =>
+            AwardNodeManager.GetAwardNodeFromRewardListByType(purchased.Sku.reward, booster) != null;
+        var message = Holds(CoinBooster) ? RoadMsg.CoinBooster : Holds(LuckyBooster) ? RoadMsg.LuckyBooster : null;
+        if (!IsUnlock || message == null) return;
         purchased.Add(-1, step =>
         {
             Bus.Send(message);

@@ -3,7 +3,9 @@ using Engine.Animation;
 
 namespace Events.CircleRoad;
 
-/// <summary>The reward on a site, as the boosters make it. It breaks into coins when passed over, and is dealt at a stop.</summary>
+/// <summary>
+/// The reward on a site, as the boosters make it. It breaks into coins when passed over, and is dealt at a stop.
+/// </summary>
 public sealed class CircleRoadGameNodeItemUIAwardPanel : PlayAnimatorMono
 {
     /// <summary>Rewards appear along the road one after another, this many seconds apart.</summary>

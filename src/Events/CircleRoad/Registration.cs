@@ -17,8 +17,10 @@ static class Registration
                 : new(null, null, AtOnce: true));
 
         AwardTable.Counter(CircleRoadGameManager.Dice, name: "Coin Adventure Dice");
-        AwardTable.Add(CircleRoadGameManager.Hammer, new AwardKind(static () => new HammerAward(), Name: "Hammer") { IsReward = true });
-        AwardTable.Add(CircleRoadGameManager.Addition, static () => new AdditionAward(), "glowing-star", "Bigger Prize");
+        AwardTable.Add(CircleRoadGameManager.Hammer,
+            new AwardKind(static () => new HammerAward(), Name: "Hammer") { IsReward = true });
+        AwardTable.Add(CircleRoadGameManager.Addition, static () => new AdditionAward(),
+            "glowing-star", "Bigger Prize");
         AwardTable.Status(CircleRoadGameManager.CoinBooster, name: "Coin Booster");
         AwardTable.Status(CircleRoadGameManager.LuckyBooster, name: "Lucky Booster");
         AwardTable.Status("CircleRoadGameDiceBooster", name: "Dice Booster");

@@ -9,8 +9,10 @@ public static class RoadMsg
     /// <summary>With the sum of both dice, and with the number of dice won on a site.</summary>
     public const string Rolled = "CircleRoadGameRollResponseMsg", DiceWon = "CollectCircleRoadGameDiceMapAwardMsg";
 
-    public const string NewCircle = "CircleRoadGameNodeItemUIAwardRefreshMsg", Addition = "AddCircleRoadGameAdditionMsg";
-    public const string CoinBooster = "BuyCircleRoadGameCoinBoosterBuffMsg", LuckyBooster = "BuyCircleRoadGameLuckyBoosterBuffMsg";
+    public const string NewCircle = "CircleRoadGameNodeItemUIAwardRefreshMsg";
+    public const string Addition = "AddCircleRoadGameAdditionMsg";
+    public const string CoinBooster = "BuyCircleRoadGameCoinBoosterBuffMsg";
+    public const string LuckyBooster = "BuyCircleRoadGameLuckyBoosterBuffMsg";
     public const string Dash = "OnUpdateCircleRoadGameDailyTask";
 
     /// <summary>The flag has reached the dash; with the clip for that.</summary>

@@ -8,7 +8,11 @@ public sealed class CookingMasterDishAwardDialog : EventRewardDialog
     public override void InitUI()
     {
         base.InitUI();
-        Show(Kitchen.GetDishAwardList());
+        var awards = Kitchen.GetDishAwardList();
+        Show(awards);
+        Node.Find("ContentPanel/AwardPanel")!.Children
+            .ElementAtOrDefault(awards.FindIndex(static award => award.Type == CookingMasterManager.PointKind))
+            ?.Write("Text", Kitchen.GetDishPointsText());
     }
 
     public void InitDishIcon(string id)

@@ -26,7 +26,7 @@ public sealed class CookingMasterLevelItem : PlayAnimatorMono
     public void InitLevelItemStatus()
     {
         PlayAnimation(levelIndex < Kitchen.NowLevel ? "doneidle" : levelIndex > Kitchen.NowLevel ? "lock" : "doing");
-        Node.Write("NotDonePanel/DoingPanel/BtnPlay/Text", $"LEFT:{Utilities.AbbreviateNumber(Kitchen.Currency)}");
+        Node.Write("NotDonePanel/DoingPanel/BtnPlay/Text", $"LEFT:{Utilities.AbbreviateNumberNoF(Kitchen.Currency)}");
     }
 
     public void OnNewCookingMasterLevel()

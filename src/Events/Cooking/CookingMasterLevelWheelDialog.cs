@@ -29,6 +29,7 @@ public sealed class CookingMasterLevelWheelDialog : UIDialog
         Node.Write("ContentPanel/BtnSpin/GemsPanel/Text", _price);
         mBtnAccept.Clicked.Add(Collect);
         spin.Clicked.Add(Spin);
+        Listen<string, Dict>(CookingMsg.Paid, OnPaid);
         var wedges = QMConfig.Instant.GetListValue(CookingMasterManager.Key, Table);
         // After the event's end there are only the coins.
         foreach (var path in new[] { "BtnSpin", "Wheel", "Prize/Text" })
@@ -46,16 +47,25 @@ public sealed class CookingMasterLevelWheelDialog : UIDialog
             GemsNotEnoughDialog.Show();
             return;
         }
-        Book(AddCoinType.useGems, new() { ["useGems"] = _price, ["type"] = CookingMasterManager.Key }, reply =>
+        Book(AddCoinType.useGems, new() { ["useGems"] = _price, ["type"] = CookingMasterManager.Key });
+    }
+
+    /// <summary>By the reply and not by the request's callback, which a request that is sent again has lost.</summary>
+    void OnPaid(string id, Dict reply)
+    {
+        if (id != qmAction?.eventID) return;
+        spin.Interactable = mBtnAccept.Interactable = false;
+        if (DictionaryUtil.GetDictionaryValue(reply, Table) is not { } drawn)
         {
-            UserProfile.Instance.JustSendMessageGems();
-            var drawn = DictionaryUtil.GetDictionaryValue(reply, Table);
-            var wedge = DictionaryUtil.GetIntByKey(drawn, "wedge");
-            wheelCoins = DictionaryUtil.GetLongByKey(drawn, "coins");
-            SetMyBackGroundEffect(Kitchen.Bundle("LevelWheel"), "spin");
-            wheelController.SetData(wheelController.GetWedgeValueByIndex(wedge), wedge);
-            wheelController.StartRoll();
-        });
+            Pay();
+            return;
+        }
+        UserProfile.Instance.JustSendMessageGems();
+        var wedge = DictionaryUtil.GetIntByKey(drawn, "wedge");
+        wheelCoins = DictionaryUtil.GetLongByKey(drawn, "coins");
+        SetMyBackGroundEffect(Kitchen.Bundle("LevelWheel"), "spin");
+        wheelController.SetData(wheelController.GetWedgeValueByIndex(wedge), wedge);
+        wheelController.StartRoll();
     }
 
     public void OnWheelRollStop()
@@ -66,7 +76,7 @@ public sealed class CookingMasterLevelWheelDialog : UIDialog
         this.After(2, Pay);
     }
 
-    void Collect() => Book(AddCoinType.CookingMaster, [], _ => Pay());
+    void Collect() => Book(AddCoinType.CookingMaster, []);
 
     void Pay()
     {
@@ -75,15 +85,13 @@ public sealed class CookingMasterLevelWheelDialog : UIDialog
     }
 
     /// <summary>Coins and gems change with the reply, so a failure costs nothing.</summary>
-    void Book(AddCoinType reason, Dict para, Action<Dict?> booked)
+    void Book(AddCoinType reason, Dict para)
     {
         spin.Interactable = mBtnAccept.Interactable = false;
         (para["EventID"], para["logCoins"]) = (qmAction?.eventID, wheelCoins);
-        UserProfile.Instance.IncreaseBalance(0, reason, para, true, new RequestCallback((reply, success) =>
+        UserProfile.Instance.IncreaseBalance(0, reason, para, true, new RequestCallback((_, success) =>
         {
-            if (Destroyed) return;
-            spin.Interactable = mBtnAccept.Interactable = !success;
-            if (success) booked(reply);
+            if (!success && !Destroyed) spin.Interactable = mBtnAccept.Interactable = true;
         }));
     }
 }

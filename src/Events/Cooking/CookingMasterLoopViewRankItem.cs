@@ -20,7 +20,7 @@ public sealed class CookingMasterLoopViewRankItem : Component
         Get<Image>()!.Style = user.IsOwn ? "rowOwn" : "rowStay";
         Node.Switch("RewardPanel", user.Rank > 0 && user.Rank <= top);
         var prize = (long)(Kitchen.GetPrizeRateByRank(user.Rank) * CookingMasterData.Instance.totalCoins);
-        Node.Write("RewardPanel/CoinsText", Utilities.AbbreviateNumber(prize));
+        Node.Write("RewardPanel/CoinsText", Utilities.AbbreviateNumberNoF(prize));
         MonoFun.FindImageAndSetTexture(Node, "RewardPanel/Box",
             Boxes.ElementAtOrDefault(Kitchen.GetImageIndexByRank(user.Rank)) ?? "chest-wood");
         Node.Switch("DivisionUp", index + 1 == top);

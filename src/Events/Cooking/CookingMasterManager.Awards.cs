@@ -22,7 +22,7 @@ public sealed partial class CookingMasterManager
 
     /// <summary>Those of one dish, as "x{0}".</summary>
     public string GetDishPointsText() =>
-        $"x{AwardNodeManager.GetAwardNodeFromRewardListByType(GetDishAwardList(), PointKind)?.GetCountInLongType() ?? 0}";
+        $"x{GetDishAwardList().Find(static award => award.Type == PointKind)?.GetCountInLongType() ?? 0}";
 
     public Dict? GetRankAwardByIndex(int index) => mRankAward.ElementAtOrDefault(index) as Dict;
 

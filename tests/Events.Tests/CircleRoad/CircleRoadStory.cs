@@ -7,7 +7,9 @@ using Server.Requests;
 
 namespace Events.Tests.CircleRoad;
 
-/// <summary>Laps, hammers and boosters through all five towns, and a prize that is left lying when the event ends.</summary>
+/// <summary>
+/// Laps, hammers and boosters through all five towns, and a prize that is left lying when the event ends.
+/// </summary>
 public sealed class CircleRoadStory : StoryTest
 {
     const string Board = nameof(CircleRoadGameMainPanelDialog);
@@ -88,7 +90,8 @@ public sealed class CircleRoadStory : StoryTest
         Roll(game, Dice, picture: "CircleRoadCoins", after: 0.3);
         Assert.Equal(21, Town.Score);
         Roll(game, Addition);
-        Assert.Equal(("5%", 21 * Hourly / 10), (game.Text("Addition/Thing/Text"), game.Number("Prize/AwardPanel/CoinsText")));
+        Assert.Equal(("5%", 21 * Hourly / 10),
+            (game.Text("Addition/Thing/Text"), game.Number("Prize/AwardPanel/CoinsText")));
         Roll(game, SmallHammer, picture: "ContentPanel/Smoke");
         Assert.Equal("33%", game.Text("Building/Slider/Text"));
         Roll(game, GreatHammer);
@@ -195,7 +198,8 @@ public sealed class CircleRoadStory : StoryTest
     /// <summary>Puts one reward on all sites that a roll can reach.</summary>
     static void Lay(PlayedGame game, int reward)
     {
-        Change(game, state => (state.Site, state.Sites) = (0, [.. state.Sites.Select((_, i) => i < 12 ? reward : Empty)]));
+        Change(game, state =>
+            (state.Site, state.Sites) = (0, [.. state.Sites.Select((_, i) => i < 12 ? reward : Empty)]));
         game.Wait(1);
     }
 

@@ -22,8 +22,14 @@ public class CircleRoadTests
         game.Click("LobbyCircleRoadGameButton");
         game.Meet<CircleRoadGameMainPanelDialog>();
         Device.Current.NetworkReachable = false;
-        game.Server.Faults = path => path.Contains("receiveReward") ? fault : Fault.None;
+        var (block, blocked) = (Town.Board!.Node.Find("Ledge/Block")!, false);
+        game.Server.Faults = path =>
+        {
+            blocked |= block.ActiveSelf;
+            return path.Contains("receiveReward") ? fault : Fault.None;
+        };
         game.Click("Ledge/BtnRoll");
+        Assert.True(blocked);
         game.Until(() => game.Shows("OOPSTDialog"));
         Assert.Equal(("8", false), (game.Text("BtnRoll/Count/Text"), game.Shows("Ledge/Block")));
 
@@ -49,7 +55,8 @@ public class CircleRoadTests
         while (!Town.mShowFinalAward)
         {
             Assert.True(Town.mShowLevelAward
-                ? Town.TestCollectLevelAward(_ => { }, () => Assert.Fail()) : Town.DoMapRollRequest(() => Assert.Fail()));
+                ? Town.TestCollectLevelAward(_ => { }, () => Assert.Fail())
+                : Town.DoMapRollRequest(() => Assert.Fail()));
             game.Until(() => !Town.IsRequesting);
         }
     });

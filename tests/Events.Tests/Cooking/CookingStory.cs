@@ -209,9 +209,6 @@ public sealed class CookingStory : StoryTest
         Change(game, state => state.Score = 0);
         game.Skip(days: 5.5);
         game.CloseDialogs();
-        game.Until(() => game.Shows("CookingSaleAd"));
-        game.Wait(1);
-        game.Picture("the sale");
         game.Click(Lobby);
         game.Meet<CookingMasterBuffDialog>();
         Assert.Equal(("WAS $9.99", "ONLY $4.99"),
@@ -220,6 +217,11 @@ public sealed class CookingStory : StoryTest
         game.Pay("WildBaskets/ContentPanel/BtnAccept");
         game.Meet<CookingMasterMainDialog>();
         Assert.Equal((250, wild + 40), (Kitchen.Currency, Kitchen.WildBasket));
+        game.Restart();
+        game.CloseDialogs();
+        game.Until(() => game.Shows("CookingSaleAd"));
+        game.Wait(1);
+        game.Picture("the sale");
     }
 
     static void ChoosePrizesWeeksLater(PlayedGame game)

@@ -4,6 +4,8 @@ using Game.Account;
 using Game.Core;
 using Game.Data;
 using Game.Features.Tables;
+using Game.Platform;
+using Server;
 
 namespace Events.Tests.Cooking;
 
@@ -72,6 +74,53 @@ public sealed class CookingTests
             game.Settle();
             Assert.Equal(expected, game.Coins);
         }
+    });
+
+    [Theory]
+    [InlineData(Fault.LoseRequest)]
+    [InlineData(Fault.LoseReply)]
+    public void A_lost_turn_of_the_wheel_costs_nothing_and_counts_once_when_it_is_sent_again(Fault fault) =>
+        PlayedGame.Run(Player, game =>
+    {
+        CookingStory.Change(game, state => state.LevelAwardWaits = true);
+        Kitchen.CollectLevelAwardRequest(_ => { });
+        game.Restart();
+        game.Meet<CookingMasterLevelWheelDialog>();
+        var (coins, gems, price) = (game.Coins, UserProfile.Instance.gems, game.Number("BtnSpin/GemsPanel/Text"));
+        Device.Current.NetworkReachable = false;
+        game.Server.Faults = _ => fault;
+        game.Click("CookingMasterLevelWheelDialog/ContentPanel/BtnSpin");
+        game.Until(() => game.Shows("OOPSTDialog"));
+        Assert.Equal((coins, gems), (game.Coins, UserProfile.Instance.gems));
+
+        game.Server.Faults = null;
+        game.Click("OOPSTDialog/ContentPanel/BtnAccept");
+        game.Until(() => game.Shows("CookingMasterLevelWheelDialog/Confetti"));
+        game.Wait(3);
+        Assert.Equal((coins + game.Number("Prize/Amount/Text"), gems - price), (game.Coins, UserProfile.Instance.gems));
+        game.Errors.Expect("SlotUpdataAsset");
+    });
+
+    [Fact]
+    public void Picks_that_are_sent_again_lead_on_to_the_prizes() => PlayedGame.Run(Player, game =>
+    {
+        CookingStory.Change(game, state => state.Points = 1_000_000);
+        game.Restart(days: 10);
+        game.Meet<CookingMasterRankSettlementDialog>();
+        var expected = game.Coins + game.Number("ContentPanel/CoinsText");
+        game.Click("CookingMasterRankSettlementDialog/ContentPanel/BtnAccept");
+        for (var band = 1; band <= 7; band++) game.Click($"Band{band}/Award2");
+        game.Click("CookingMasterChooseRewardDialog/ContentPanel/BtnAccept");
+        Device.Current.NetworkReachable = false;
+        game.Server.Faults = static _ => Fault.LoseReply;
+        game.Click("CookingMasterChooseRewardConfirmDialog/ContentPanel/BtnAccept");
+        game.Until(() => game.Shows("OOPSTDialog"));
+
+        game.Server.Faults = null;
+        game.Click("OOPSTDialog/ContentPanel/BtnAccept");
+        game.Until(() => game.Dialogs is [CookingMasterChooseRewardSettlementDialog]);
+        Assert.Equal(expected, game.Coins);
+        game.Errors.Expect("SlotUpdataAsset");
     });
 
     [Fact]

@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Server.Events.CircleRoad;
 
-/// <summary>Throws two dice, deals each circle's sites, and pays sites and buildings with the roll; levels are claimed.</summary>
+/// <summary>
+/// Throws two dice, deals each circle's sites, and pays sites and buildings with the roll; levels are claimed.
+/// </summary>
 public sealed class CircleRoadEvent : LiveEvent<CircleRoadRules, CircleRoadState>
 {
     private const string CoinBooster = "CircleRoadGameCoinBooster", LuckyBooster = "CircleRoadGameLuckyBooster";
@@ -12,14 +14,16 @@ public sealed class CircleRoadEvent : LiveEvent<CircleRoadRules, CircleRoadState
     {
         Card("CircleRoadGameDice");
         Award("CircleRoadGameHammer", Build);
-        Award(Addition, static (_, state, share) => state.Addition = Math.Min(1, Math.Round(state.Addition + share, 4)));
+        Award(Addition, static (_, state, share) =>
+            state.Addition = Math.Min(1, Math.Round(state.Addition + share, 4)));
     }
 
     [ModuleInitializer]
     internal static void Register()
     {
         FeatureTable.Add(new CircleRoadEvent());
-        foreach (var booster in new[] { CoinBooster, LuckyBooster, "CircleRoadGameDiceBooster" }) Awards.AddTimed(booster);
+        foreach (var booster in new[] { CoinBooster, LuckyBooster, "CircleRoadGameDiceBooster" })
+            Awards.AddTimed(booster);
         TaskKinds.Add(Circle);
     }
 
@@ -27,15 +31,19 @@ public sealed class CircleRoadEvent : LiveEvent<CircleRoadRules, CircleRoadState
     {
         if (rules.Levels.Count == 0 || rules.Levels.Count != DictionaryUtil.GetListValue(section, "LevelAward")?.Count)
             throw new InvalidDataException("each level needs its buildings and its award.");
-        if (rules.Levels.Any(level => level.Sites < 12 || level.Sites <= Deck(rules).Count() || level.Buildings < 1 || level.Work < 1))
-            throw new InvalidDataException("a level needs work to do, and a road that holds all rewards and the longest roll.");
+        if (rules.Levels.Any(level =>
+            level.Sites < 12 || level.Sites <= Deck(rules).Count() || level.Buildings < 1 || level.Work < 1))
+            throw new InvalidDataException(
+                "a level needs work to do, and a road that holds all rewards and the longest roll.");
     }
 
     protected override void Begin(Call call, CircleRoadState state) => Deal(call, state);
 
     protected override Dict News(Call call, CircleRoadState state) => new() { ["score"] = state.Score };
 
-    /// <summary>The map keeps what lies behind the token: a client that walks into a new circle shows all of it first.</summary>
+    /// <summary>
+    /// The map keeps what lies behind the token: a client that walks into a new circle shows all of it first.
+    /// </summary>
     protected override Dict Section(Call call, CircleRoadState state) => new()
     {
         ["score"] = state.Score, ["nowLevel"] = state.Level, ["nowCircle"] = state.Circle, ["nowSite"] = state.Site,
@@ -62,7 +70,8 @@ public sealed class CircleRoadEvent : LiveEvent<CircleRoadRules, CircleRoadState
                 return [];
             case "":
                 // A client that is out of step is told so, and keeps its die.
-                return call.Number("nowSite") != state.Site || IsBuilt(call, state) ? new() { ["startSite"] = -1 } : Roll(call, state);
+                return call.Number("nowSite") != state.Site || IsBuilt(call, state)
+                    ? new() { ["startSite"] = -1 } : Roll(call, state);
             default:
                 throw new Refusal("No such award is waiting");
         }
@@ -74,7 +83,8 @@ public sealed class CircleRoadEvent : LiveEvent<CircleRoadRules, CircleRoadState
         state.Spend();
         var (start, factor) = (state.Site, Buffs.Runs(call, LuckyBooster) ? 2 : 1);
         List<int> dice = [call.World.Random.Next(1, 7), call.World.Random.Next(1, 7)];
-        var crumbs = Awards.Of("HCoins", factor * DictionaryUtil.GetDoubleByKey(Config(call), "AwardToHCoinsRate", 0.001));
+        var crumbs =
+            Awards.Of("HCoins", factor * DictionaryUtil.GetDoubleByKey(Config(call), "AwardToHCoinsRate", 0.001));
         for (var left = dice.Sum(); left > 0; left--)
         {
             if (++state.Site > state.Sites.Count)
@@ -91,10 +101,13 @@ public sealed class CircleRoadEvent : LiveEvent<CircleRoadRules, CircleRoadState
         return new() { ["startSite"] = start, ["rollList"] = dice, ["rollReward"] = reward };
     }
 
-    private List<object?> Here(Call call, CircleRoadState state) => state.Sites[state.Site - 1] is >= 0 and var prize ? Prize(call, prize)
-        : Buffs.Runs(call, CoinBooster) ? DictionaryUtil.GetListValue(Config(call), "CircleRoadGameCoinBoosterAward") ?? [] : [];
+    private List<object?> Here(Call call, CircleRoadState state) =>
+        state.Sites[state.Site - 1] is >= 0 and var prize ? Prize(call, prize)
+        : Buffs.Runs(call, CoinBooster)
+            ? DictionaryUtil.GetListValue(Config(call), "CircleRoadGameCoinBoosterAward") ?? [] : [];
 
-    private List<object?> Prize(Call call, int index) => [Rules(call).Sites[Math.Min(index, Rules(call).Sites.Count - 1)]];
+    private List<object?> Prize(Call call, int index) =>
+        [Rules(call).Sites[Math.Min(index, Rules(call).Sites.Count - 1)]];
 
     /// <summary>A hammer works on one building; what it has left over is lost.</summary>
     private void Build(Call call, CircleRoadState state, double work)
@@ -122,15 +135,18 @@ public sealed class CircleRoadEvent : LiveEvent<CircleRoadRules, CircleRoadState
     ];
 
     private static IEnumerable<int> Deck(CircleRoadRules rules) =>
-        rules.Sites.SelectMany(static (prize, index) => Enumerable.Repeat(index, DictionaryUtil.GetIntByKey(prize as Dict, "Weight", 1)));
+        rules.Sites.SelectMany(static (prize, index) =>
+            Enumerable.Repeat(index, DictionaryUtil.GetIntByKey(prize as Dict, "Weight", 1)));
 
     /// <summary>Awards that were earned and not claimed wait for the player.</summary>
     protected override void OnRoundEnded(Call call, CircleRoadState state, Round round)
     {
         if (!IsBuilt(call, state)) return;
         var level = LevelAwards(call).ElementAtOrDefault(state.Level - 1) as List<object?> ?? [];
-        var reward = Rewards.Raised(call, level, 1 + state.Addition).Concat(state.Level >= Rules(call).Levels.Count ? FinalAward(call) : []);
-        Rewards.Offer(call, $"{Key}-{round.Start}", "OpenCircleRoadGameLeftAward", "EnterApp,BackLobby", Rewards.Summed(reward));
+        var reward = Rewards.Raised(call, level, 1 + state.Addition)
+            .Concat(state.Level >= Rules(call).Levels.Count ? FinalAward(call) : []);
+        Rewards.Offer(call, $"{Key}-{round.Start}", "OpenCircleRoadGameLeftAward", "EnterApp,BackLobby",
+            Rewards.Summed(reward));
     }
 
     /// <summary>From the event's file, since the configuration has them only while a round runs.</summary>
@@ -138,7 +154,8 @@ public sealed class CircleRoadEvent : LiveEvent<CircleRoadRules, CircleRoadState
 
     private List<object?> LevelAwards(Call call) => Listed(call, "LevelAward");
     private List<object?> FinalAward(Call call) => Listed(call, "FinalAward");
-    private CircleRoadLevel Level(Call call, CircleRoadState state) => Rules(call).Levels[Math.Min(state.Level, Rules(call).Levels.Count) - 1];
+    private CircleRoadLevel Level(Call call, CircleRoadState state) =>
+        Rules(call).Levels[Math.Min(state.Level, Rules(call).Levels.Count) - 1];
     private bool IsBuilt(Call call, CircleRoadState state) => state.Building > Level(call, state).Buildings;
     private bool IsOver(Call call, CircleRoadState state) => state.Level > Rules(call).Levels.Count;
 }
