@@ -17,7 +17,7 @@ public sealed class CookingMasterChooseRewardConfirmDialog : UIDialog
         // The reply may also be that of a request which the player has had sent again.
         Listen<string, Dict>(CookingMsg.Paid, (id, _) =>
         {
-            if (!Equals(id, settlement["EventID"])) return;
+            if (MUIDisplayState == UIDisplayState.Showouting || !Equals(id, settlement["EventID"])) return;
             accept.Interactable = false;
             Kitchen.Open<CookingMasterChooseRewardSettlementDialog>(recap => recap.RefreshUI(picked),
                 static () => EventManager.Instance.DoEvent(Point, true));

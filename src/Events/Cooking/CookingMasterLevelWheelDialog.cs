@@ -18,6 +18,7 @@ public sealed class CookingMasterLevelWheelDialog : UIDialog
     [Child("ContentPanel/BtnSpin")] Button spin = null!;
 
     long wheelCoins, _price;
+    bool _paid;
 
     public override void InitUI()
     {
@@ -53,7 +54,8 @@ public sealed class CookingMasterLevelWheelDialog : UIDialog
     /// <summary>By the reply and not by the request's callback, which a request that is sent again has lost.</summary>
     void OnPaid(string id, Dict reply)
     {
-        if (id != qmAction?.eventID) return;
+        if (_paid || id != qmAction?.eventID) return;
+        _paid = true;
         spin.Interactable = mBtnAccept.Interactable = false;
         if (DictionaryUtil.GetDictionaryValue(reply, Table) is not { } drawn)
         {
@@ -91,7 +93,7 @@ public sealed class CookingMasterLevelWheelDialog : UIDialog
         (para["EventID"], para["logCoins"]) = (qmAction?.eventID, wheelCoins);
         UserProfile.Instance.IncreaseBalance(0, reason, para, true, new RequestCallback((_, success) =>
         {
-            if (!success && !Destroyed) spin.Interactable = mBtnAccept.Interactable = true;
+            if (!success && !_paid && !Destroyed) spin.Interactable = mBtnAccept.Interactable = true;
         }));
     }
 }
