@@ -3,6 +3,7 @@ using Events.Clans.Browse;
 using Events.Clans.Founding;
 using Events.Clans.Records;
 using Game.Profile;
+using Game.Slots.Runtime;
 using static Game.Data.DictionaryUtil;
 
 namespace Events.Clans;
@@ -260,7 +261,18 @@ public sealed partial class BrixaClanManager
         }, _ => failed?.Invoke());
     }
 
-    /// <summary>The reward itself comes as an event of the reply.</summary>
-    public void OnCollectSeasonRewardResponse() => Guarded("seasonReward", "CollectSeasonReward",
-        new() { ["groupId"] = mBrixaClanMate.groupId, ["version"] = Device.Current.Version }, ParseStanding, rest: 0);
+    /// <summary>The reward itself comes as an event of the reply and opens at once, so no spin may be running.</summary>
+    public void OnCollectSeasonRewardResponse() => BetweenSpins.Run(() =>
+    {
+        if (Ended) return;
+        var body = new Dict { ["groupId"] = mBrixaClanMate.groupId, ["version"] = Device.Current.Version };
+        Guarded("seasonReward", "CollectSeasonReward", body, reply =>
+        {
+            // A hall that is open goes on with the new season and its mission.
+            seasonTime = GetLongByKey(reply, "seasonTime", seasonTime);
+            ParseStanding(reply);
+            ParseBrixaClanMissionTask(reply);
+            Bus.Send(ClanMsg.Mission);
+        }, rest: 0);
+    });
 }

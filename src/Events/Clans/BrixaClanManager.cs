@@ -31,6 +31,9 @@ public sealed partial class BrixaClanManager : IndieGame_2021
     /// <summary>The season's end; 0 until a spin, a claim or the open request has told it.</summary>
     public long seasonTime;
 
+    /// <summary>Rewards of missions that wait in the hall.</summary>
+    public int rewardCount;
+
     /// <summary>The club's points that earn the key.</summary>
     public float mTargetKeyScore;
 
@@ -115,6 +118,7 @@ public sealed partial class BrixaClanManager : IndieGame_2021
 
     void ParseStanding(Dict section)
     {
+        rewardCount = GetIntByKey(section, "rewardCount");
         ParseBrixaClanClubData(section);
         ParseBrixaClanMateData(section);
     }

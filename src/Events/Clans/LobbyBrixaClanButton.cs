@@ -16,7 +16,13 @@ public sealed class LobbyBrixaClanButton : LobbyIndieGameButton
         ShowStanding();
     }
 
-    void ShowStanding() => Node.Write("ExpireTIme/Text", Clan.IsJoined ? $"CHEST {Clan.GetChestLevel() + 1}" : "JOIN");
+    void ShowStanding()
+    {
+        Node.Write("ExpireTIme/Text", Clan.IsJoined ? $"CHEST {Clan.GetChestLevel() + 1}" : "JOIN");
+        OnCardsChanged(false);
+    }
+
+    protected override void OnCardsChanged(bool bySpin) => Node.Get<RedPointUI>("RedPoint")?.RefreshUI(Clan.rewardCount);
 
     public override void OnButtonClick() => Clan.Enter();
 }

@@ -4,7 +4,10 @@ using Events.Contests;
 
 namespace Events.LevelClash;
 
-/// <summary>The dragon's hoard: each pick opens a coin, and the big coin's flip multiplies it.</summary>
+/// <summary>
+/// The dragon's hoard: each pick opens a coin, and the big coin's flip multiplies it. It is played to its end; only a
+/// request that fails gives a way out, and then the game comes back with the next start.
+/// </summary>
 public sealed class LevelClashGameDialog : ShowingUIDialog
 {
     const string Big = "ContentPanel/BigCoinPanel/";
@@ -118,7 +121,9 @@ public sealed class LevelClashGameDialog : ShowingUIDialog
         AudioEntity.Instance.PlayEffect("BonusSelect");
         Clash.Send(place, () =>
         {
-            if (!Destroyed) Allow(true);
+            if (Destroyed) return;
+            BtnClose!.Node.ActiveSelf = true;
+            Allow(true);
         });
     }
 

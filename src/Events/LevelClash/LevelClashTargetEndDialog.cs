@@ -34,6 +34,9 @@ public sealed class LevelClashTargetEndDialog : UIDialog
             // It stays, unseen, so that whatever waits for it also waits for the game.
             Node.Switch("ContentPanel", false);
             LevelClashManager.Open(nameof(LevelClashGameDialog), () => this.After(0, Close));
+        }, () =>
+        {
+            if (!Destroyed) BtnClose!.Node.ActiveSelf = true;
         });
     }
 }

@@ -221,13 +221,17 @@ public sealed class ClansStory : StoryTest
             life.Earn(14_000);
             var mission = life.State.Club!.Mission!;
             (mission.Others, mission.Own, mission.Paid) = (1000, 0, 1);
+            life.State.Kept.Clear();
             Help(life);
         });
         game.Spin();
         game.GoToLobby(closeDialogs: false);
         game.Meet("BrixaClanCollectKeyDialog");
         Leave(game, "BrixaClanCollectKeyDialog");
+        game.CloseDialogs();
+        game.Find("LobbyBrixaClanButton/RedPoint");
         var coins = game.Coins;
+        Tap(game, "LobbyBrixaClanButton");
         game.Meet("BrixaClanMissionSettlementDialog");
         Tap(game, "BtnCollect");
         Assert.Equal(coins + 6 * UserProfile.Instance.timelyBonus, game.Coins);

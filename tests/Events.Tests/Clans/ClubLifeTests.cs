@@ -26,6 +26,18 @@ public sealed class ClubLifeTests
         return state!;
     }
 
+    static void Change(PlayedGame game, Action<ClubLife> change) =>
+        game.Server.Setup.Change(game.Uid, call => change(FeatureTable.Get<ClanEvent>().LifeOf(call)!));
+
+    static void OpenHall(PlayedGame game)
+    {
+        game.CloseDialogs();
+        game.Wait(1);
+        game.Click("LobbyBrixaClanButton");
+        game.Wait(2);
+        game.Meet("BrixaClanClubMainDialog");
+    }
+
     static bool Ask(PlayedGame game, string operation, Dict body)
     {
         bool? outcome = null;
@@ -139,6 +151,96 @@ public sealed class ClubLifeTests
         game.CloseDialogs();
         game.Find("SlotBrixaClanButton");
     });
+
+    [Fact]
+    public void AJoinIsExplainedWhenTheClubIsGoneOrAnotherHasSaidYes() => PlayedGame.Run(Member, game =>
+    {
+        const string Notice = "BrixaClanJoinFailDialog";
+        game.CloseDialogs();
+        game.Click("LobbyBrixaClanButton");
+        game.Until(() => game.Shows("ClubList") && !Clan.IsRequesting);
+        var (gone, listed) = (Clan.mBrixaClanClubList[1], Clan.mBrixaClanClubList.Count);
+        gone.id = "1";
+        Clan.Join(gone);
+        game.Meet(Notice);
+        Assert.Equal("THE CLAN HAS BEEN DISSOLVED", game.Text(Notice + "/ContentPanel/Text"));
+        Assert.Equal(listed - 1, Clan.mBrixaClanClubList.Count);
+        game.Click(Notice + "/ContentPanel/BtnAccept");
+
+        Ask(game, "join", new() { ["groupId"] = DragonHoard });
+        game.Skip(TimeSpan.FromMinutes(10));
+        Clan.Join(Clan.mBrixaClanClubList[0]);
+        game.Meet(Notice);
+        Assert.Equal("YOU ARE ALREADY IN A CLAN!", game.Text(Notice + "/ContentPanel/Text"));
+        game.Meet("BrixaClanClubMainDialog");
+        Assert.Equal(("Dragon Hoard", 1), (Clan.mBrixaClanClub.name, game.Dialogs.Count));
+    });
+
+    [Fact]
+    public void ASeasonThatEndsInTheOpenHallPaysOnceAndTheNextBegins() => PlayedGame.Run(Member, game =>
+    {
+        Ask(game, "join", new() { ["groupId"] = GoldenManes });
+        Change(game, static life => life.Earn(14_000));
+        game.Restart();
+        OpenHall(game);
+        var (end, gems) = (Clan.seasonTime, UserProfile.Instance.gems);
+        game.Skip(TimeSpan.FromMilliseconds(end - game.Now + 5000));
+        game.Meet("BrixaClanChestAwardDialog");
+        game.Meet("BrixaClanClubMainDialog");
+        Assert.Equal("7 DAYS", game.Text("ContentPanel/LeftTime/Text"));
+        Assert.Equal((gems + 75, 0), (UserProfile.Instance.gems, Clan.playerPoint));
+        game.Restart();
+        game.CloseDialogs();
+        Assert.Single(game.Met, "BrixaClanChestAwardDialog");
+    });
+
+    [Fact]
+    public void MissionRewardsAddUpAndBringHats() => PlayedGame.Run(Member with { Events = ["Clans", "HatCarnival"] }, game =>
+    {
+        const string Settlement = "BrixaClanMissionSettlementDialog";
+        Ask(game, "join", new() { ["groupId"] = GoldenManes });
+        void Finish() => Change(game, static life =>
+        {
+            life.State.Club!.Mission = new() { Start = life.State.Club.SeasonStart, End = life.State.Club.SeasonEnd, Others = 1000 };
+            life.Contribute("DailyMission", 1);
+        });
+        Finish();
+        game.Restart();
+        game.CloseDialogs();
+        Assert.DoesNotContain(Settlement, game.Met);
+        var gems = UserProfile.Instance.gems;
+        game.Click("LobbyBrixaClanButton");
+        game.Meet(Settlement);
+        game.Click("BtnCollect");
+        game.Meet("HatCarnivalMainDialog");
+        game.CloseDialogs();
+        Assert.Equal(gems + 10 + 25, UserProfile.Instance.gems);
+        Assert.False(game.Shows("LobbyBrixaClanButton/RedPoint"));
+
+        // Who never visits the hall gets them when the season is over.
+        Finish();
+        game.Restart(days: 7);
+        game.CloseDialogs();
+        Assert.Equal(2, game.Met.Count(static dialog => dialog == Settlement));
+    });
+
+    [Theory]
+    [InlineData(0, "DailyMission", "Mission")]
+    [InlineData(1, "Bingo", "Bingo")]
+    [InlineData(2, "Album", "BrixaCard")]
+    public void AMissionLeadsToWhereItIsPlayed(int row, string host, string dialog) =>
+        PlayedGame.Run(Member with { Events = ["Clans", host] }, game =>
+        {
+            Ask(game, "join", new() { ["groupId"] = GoldenManes });
+            Change(game, life => life.State.Club!.Mission = new() { Row = row, Start = game.Now, End = game.Now + 600_000 });
+            OpenHall(game);
+            game.Click("BtnMission");
+            game.Meet("BrixaClanMissionDialog");
+            game.Click("BrixaClanMissionDialog/ContentPanel/BtnAccept");
+            game.Wait(3);
+            Assert.Contains(dialog, game.Dialogs[0].Node.Name);
+            Assert.DoesNotContain(game.Dialogs, static shown => shown.Node.Name.Contains("Clan"));
+        });
 
     [Theory]
     [InlineData(4, 3, true)]

@@ -22,7 +22,9 @@ public sealed class LevelClashStory : StoryTest
         game.Meet<LevelClashTargetDialog>();
         game.Click("LevelClashTargetDialog/Top/BtnClose");
         game.Meet("LevelClashSaleDialog");
+        game.Pay("LevelClashSaleDialog/ContentPanel/BtnAccept");
         game.CloseDialogs();
+        Assert.True(Game.Account.BuffDataManager.Instance.CheckBuffExistByKey("DoubleXp"));
 
         game.Server.Setup.Change(game.Uid, static call =>
         {
@@ -53,6 +55,15 @@ public sealed class LevelClashStory : StoryTest
         game.Click("LevelClashTargetEndDialog/ContentPanel/BtnAccept");
         Finish(game, 5, 6, 7);
         game.Meet<LevelClashSaleSureDialog>();
+        game.CloseDialogs();
+        game.Restart();
+        Assert.Null(Clash.levelClashGameData);
+
+        // One who only wants to get on still ends with his coins, and isn't asked again.
+        game.Restart(days: 14);
+        game.Server.Setup.Change(game.Uid, static call => new TaskList("LevelClash").All(call)[0].Data["status"] = 1L);
+        game.Restart();
+        game.Meet<LevelClashGameEndDialog>();
         game.CloseDialogs();
         game.Restart();
         Assert.Null(Clash.levelClashGameData);

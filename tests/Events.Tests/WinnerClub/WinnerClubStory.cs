@@ -31,6 +31,11 @@ public sealed class WinnerClubStory : StoryTest
         game.Meet<WinnerClubInfoDialog>();
         game.CloseDialogs();
 
+        game.Click("Hourly/BtnCollect");
+        game.Click("LuckyCoins/CollectPanel/BtnAccept");
+        game.CloseDialogs();
+        Assert.True(UserProfile.Instance.winnerClubPoint > 0);
+
         Join(game);
         PlayClubMachine(game);
         Boost(game);
@@ -138,6 +143,14 @@ public sealed class WinnerClubStory : StoryTest
         game.Spin();
         game.Until(() => WinnerBoosterPanel.Booster.Buff != null);
         Assert.DoesNotContain("WinnerBoosterMainDialog", game.Met);
+
+        // A bought one adds its time, and its better share holds.
+        game.CloseDialogs();
+        WinnerBoosterPanel.OpenDeals();
+        game.Pay("Deal2/BuyBtn");
+        game.CloseDialogs();
+        Assert.Equal("+50%", game.Text("WinnerBoosterPanel/UnLock/Text"));
+        Assert.InRange(game.Number("WinnerBoosterPanel/UnLock/Slider/Text"), 330, 420);
 
         game.Click("BtnHome");
         game.Meet<WinnerClubMainDialog>();

@@ -10,11 +10,14 @@ public sealed class BrixaClanChatDialog : ShowingUIDialog
         base.InitUI();
         Node.Write("Top/Sign/Title", Clan.mBrixaClanClub.name.ToUpperInvariant());
         Node.OnTap("Top/BtnInfo", static () => Clan.Open<BrixaClanFAQDialog>());
-        CountdownText.Start(Node, "Top/Time/Text", Clan.GetSeasonTime(), form: TimeForm.DaysUpper);
         Listen(ClanMsg.CloseChat, ForceClose);
         Listen(ClanMsg.MateData, ShowPoints);
         ShowPoints();
     }
 
-    void ShowPoints() => Node.Write("Top/Currency/Text", (long)Clan.mBrixaClanClub.score);
+    void ShowPoints()
+    {
+        Node.Write("Top/Currency/Text", (long)Clan.mBrixaClanClub.score);
+        CountdownText.Start(Node, "Top/Time/Text", Clan.GetSeasonTime(), form: TimeForm.DaysUpper);
+    }
 }

@@ -24,7 +24,9 @@ public class BrixaClanChatJackpotItem : BrixaClanChatItem
         if (message.End > ServerTime.Now) CountdownText.Start(Node, "BtnClaim/Time", message.End, OnInitPlayAnimation);
         rewardList = [];
         if (ClanViews.Object(message.mGiftsDict) is not { } gift) return;
-        Node.Write("BG/Text", message.mSrtMsg.Replace("{0}", GetDictStringByKey(gift, "machineName")));
+        var machine = GetDictStringByKey(gift, "machineName");
+        var title = QMConfig.Instant.GetStringValue(machine, "SlotInfo", machine, "Title");
+        Node.Write("BG/Text", message.mSrtMsg.Replace("{0}", title));
         if (GetDictionaryValue(gift, "reward") is not { } reward) return;
         rewardList = [reward];
         Node.Write("CoinsText/Text", (long)(GetDoubleByKey(reward, "Count") * UserProfile.Instance.timelyBonus));

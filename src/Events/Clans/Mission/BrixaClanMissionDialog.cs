@@ -43,11 +43,13 @@ public sealed class BrixaClanMissionDialog : UIDialog
         Stage.Bus.Send(ClanMsg.CloseChat);
         Stage.Bus.Send(ClanMsg.CloseHall);
 
-        // When the hall has gone, and its music with it. The daily missions have a door of their own.
+        // When the hall has gone, and its music with it. Daily missions and album have doors of their own.
         Later.After(0.5, () =>
         {
             if (feature == "DailyMission")
                 TaskGoManager.Instance.OnTaskGo(TaskGoManager.CompleteFeature, ["Daily Mission"]);
+            else if (LiveEvents.Find(feature) is Album.BrixaCardGameManager album && album.IsGameReady())
+                album.OpenIndieGameMainPanelDialog();
             else Stage.Current.Bus.Send(IndieGameBase.OpenCurrentFeatureGameMainDialogMsg, feature);
         });
     }

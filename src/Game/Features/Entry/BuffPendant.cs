@@ -1,3 +1,4 @@
+using Engine.Animation;
 using Game.Actions;
 using Game.Actions.Activities;
 using Game.Features.Kit;
@@ -12,7 +13,7 @@ public abstract class BuffPendant : PendantItem
 {
     const float TipTime = 2;
 
-    bool _open, _tipShows;
+    bool _open, _locked, _tipShows;
 
     protected abstract PlainEvent Promotion { get; }
     protected abstract BuffItem? Buff { get; }
@@ -36,6 +37,9 @@ public abstract class BuffPendant : PendantItem
 
     protected void Refresh()
     {
+        if (Runs && _locked && Node.Find("UnLock") is { } face)
+            Tween.Run(1.4f, 1f, 0.4, size => face.Scale = new(size), ActionCurve.EaseOutBack, owner: this);
+        _locked = !Runs;
         _open = Runs;
         MonoFun.FindSceneObjectAndSetActive(Node, "UnLock", _open);
         MonoFun.FindSceneObjectAndSetActive(Node, "Lock", !_open);

@@ -18,6 +18,9 @@ public sealed class ClanState
     public List<Owed> Owed = [];
 
     public List<int> Cards = [];
+
+    /// <summary>Rewards of missions, which wait for a visit to the hall or else for the season's end.</summary>
+    public List<Owed> Kept = [];
 }
 
 /// <summary>The player's club, or another one while it is looked at.</summary>

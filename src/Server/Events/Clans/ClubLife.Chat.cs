@@ -1,4 +1,3 @@
-using System.Text.RegularExpressions;
 using Events.Clans;
 using Server.Events.Album;
 
@@ -75,7 +74,7 @@ public sealed partial class ClubLife
 
     private Dict SharedWin(string machine) => new()
     {
-        ["machineName"] = WordStart().Replace(machine.Split('_')[0], " "), ["reward"] = Awards.Of("HCoins", rules.Gift),
+        ["machineName"] = machine, ["reward"] = Awards.Of("HCoins", rules.Gift),
     };
 
     private void TakeGift()
@@ -139,7 +138,4 @@ public sealed partial class ClubLife
         (call.Reply["messageId"], call.Reply["msgState"]) = (request.Id, (long)request.State);
         call.Reply["sendGift"] = (long)SendsLeft;
     }
-
-    [GeneratedRegex("(?<=[a-z])(?=[A-Z])")]
-    private static partial Regex WordStart();
 }

@@ -20,6 +20,7 @@ public sealed partial class ClubLife
         if (club.SeasonStart != season.Start)
         {
             Live(club, Math.Min(club.SeasonEnd, call.Now));
+            EndMission(club);
             EndSeason(club);
         }
         Live(club, call.Now);

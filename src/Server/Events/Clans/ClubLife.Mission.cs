@@ -6,16 +6,21 @@ public sealed partial class ClubLife
     /// <summary>The share of a member's limit that a mate adds, on average.</summary>
     private const double Zeal = 0.45;
 
+    private void EndMission(Club club)
+    {
+        if (club.Mission is not { } running) return;
+        AddMates(club, running);
+        if (call.Now < running.End) return;
+        var worth = Math.Round(2.0 * running.Own / rules.Missions[running.Row].Limit, 2);
+        if (running is { Paid: 0, Own: > 0 })
+            Keep("OpenBrixaClanMissionUnfinishedDialog", [Awards.Of("HCoins", Math.Max(0.1, worth))], []);
+        club.Mission = null;
+    }
+
     private void RunMission(Club club)
     {
-        if (club.Mission is { } running)
-        {
-            AddMates(club, running);
-            if (call.Now < running.End) return;
-            var worth = Math.Round(2.0 * running.Own / rules.Missions[running.Row].Limit, 2);
-            if (running is { Paid: 0, Own: > 0 })
-                Owe("OpenBrixaClanMissionUnfinishedDialog", [Awards.Of("HCoins", Math.Max(0.1, worth))], []);
-        }
+        EndMission(club);
+        if (club.Mission != null) return;
         var length = (season.End - season.Start) / 2;
         var half = (call.Now - season.Start) / length;
         var end = season.Start + (half + 1) * length;
@@ -54,10 +59,23 @@ public sealed partial class ClubLife
     {
         for (; mission.Own > 0 && mission.Paid < StageOf(mission); mission.Paid++)
         {
-            Owe("OpenBrixaClanMissionSettlementDialog", rules.Missions[mission.Row].Rewards[mission.Paid],
+            Keep(StageDone, rules.Missions[mission.Row].Rewards[mission.Paid],
                 new() { ["index"] = (long)mission.Paid });
         }
         if (call.Now < mission.End) call.Push(new Dict { ["brixaClanMission"] = Json.Write(Describe(mission)) });
+    }
+
+    /// <summary>Rewards of one kind add up, so that they need one dialog.</summary>
+    private void Keep(string action, List<object?> reward, Dict para)
+    {
+        if (state.Kept.Find(kept => kept.Action == action) is not { } sum) state.Kept.Add(sum = new() { Action = action });
+        (sum.Reward, sum.Para) = (Rewards.Summed([.. sum.Reward, .. reward]), para);
+    }
+
+    private void Release()
+    {
+        state.Owed.AddRange(state.Kept);
+        state.Kept.Clear();
     }
 
     private int StageOf(Mission mission) =>

@@ -13,6 +13,7 @@ public sealed partial class ClubLife
         var standing = new Dict
         {
             ["seasonTime"] = season.End, ["MaxReadMsgId"] = state.Club?.LastId ?? 0, ["user"] = User(),
+            ["rewardCount"] = (long)state.Kept.Count,
         };
         if (state.Club != null) standing["group"] = Describe(state.Club);
         return standing;

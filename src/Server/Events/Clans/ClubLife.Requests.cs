@@ -42,6 +42,7 @@ public sealed partial class ClubLife
 
     private void Open()
     {
+        Release();
         Tell();
         if (state.Club == null) call.Reply["groupList"] = Page(0);
     }

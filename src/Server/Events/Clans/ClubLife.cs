@@ -8,7 +8,7 @@ public sealed partial class ClubLife(Call call, ClanState state, Round season)
 {
     private const long Minute = 60_000, Hour = 60 * Minute;
     private const string Chest = "OpenBrixaClanChestAwardDialog", NoKey = "OpenBrixaClanNotCollectKeyDialog",
-        GotKey = "OpenBrixaClanCollectKeyDialog";
+        GotKey = "OpenBrixaClanCollectKeyDialog", StageDone = "OpenBrixaClanMissionSettlementDialog";
 
     private readonly ClanRules rules = call.World.Content.Rules<ClanRules>(ClanEvent.Name);
     private readonly Dict config = call.World.Content.Section(ClanEvent.Name);
@@ -71,6 +71,7 @@ public sealed partial class ClubLife(Call call, ClanState state, Round season)
         if (own > 0 && all >= KeyPoints)
             Owe(Chest, (List<object?>)DictionaryUtil.GetListValue(config, "ChestAward")![level]!, para);
         else if (own > 0) Owe(NoKey, [Awards.Of("HCoins", own * rules.PointWorth)], para);
+        Release();
         (club.Points, club.Banked, club.HasKey) = (0, 0, false);
         (club.SeasonStart, club.SeasonEnd) = (season.Start, season.End);
     }
@@ -96,7 +97,7 @@ public sealed partial class ClubLife(Call call, ClanState state, Round season)
                 var coins = Awards.Coins(call, owed.Reward);
                 var claim = new Dict(owed.Para)
                 {
-                    ["AddCoinType"] = owed.Action is Chest or NoKey ? "BrixaClan" : "BrixaClanMission",
+                    ["AddCoinType"] = owed.Action == StageDone ? "BrixaClanMission" : "BrixaClan",
                     ["Reward"] = Shape.Write(owed.Reward.Where(award => Awards.Coins(call, [award]) == 0)
                         .Prepend(Awards.Of("Coins", coins))),
                 };
