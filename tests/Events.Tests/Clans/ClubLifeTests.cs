@@ -1,6 +1,7 @@
 using Events.Clans;
 using Events.Clans.Chest;
 using Events.Clans.Records;
+using Events.Tests.Missions;
 using Game.Account;
 using Game.Core;
 using Game.Data;
@@ -222,6 +223,22 @@ public sealed class ClubLifeTests
         game.Restart(days: 7);
         game.CloseDialogs();
         Assert.Equal(2, game.Met.Count(static dialog => dialog == Settlement));
+    });
+
+    [Fact]
+    public void ADailyMissionCanRaiseTheChest() => PlayedGame.Run(Member with { Events = ["Clans", "DailyMission"] }, game =>
+    {
+        Ask(game, "join", new() { ["groupId"] = GoldenManes });
+        Change(game, static life => life.Earn(399));
+        game.ChangeMission(static task => task["status"] = 1L);
+        game.Restart();
+        game.CloseDialogs();
+        game.OpenTab("DailyMission");
+        game.Click(game.Dialogs[0].Node.GetAllBelow<Events.Missions.Daily.MissionItemUI1>(hidden: false)
+            .First(static row => row.myBaseTask?.IsTaskCollect() == true).Node.Find("BtnAccept")!);
+        game.Then("DailyMissionSettlementDialog");
+        game.Then("BrixaClanChestUpgradedDialog");
+        Assert.Equal(1, Clan.GetChestLevel());
     });
 
     [Theory]
