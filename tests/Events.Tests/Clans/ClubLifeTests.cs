@@ -226,7 +226,8 @@ public sealed class ClubLifeTests
     });
 
     [Fact]
-    public void ADailyMissionCanRaiseTheChest() => PlayedGame.Run(Member with { Events = ["Clans", "DailyMission"] }, game =>
+    public void ADailyMissionCanRaiseTheChest() => PlayedGame.Run(
+        Member with { Events = ["Clans", "DailyMission", "MissionPass"] }, game =>
     {
         Ask(game, "join", new() { ["groupId"] = GoldenManes });
         Change(game, static life => life.Earn(399));
