@@ -22,6 +22,8 @@ public sealed class VurodIvuZedoMiniMachine : Component
     {
         body.Get<Image>()!.Palette = palette;
         var images = symbols.GetAllBelow<Image>();
+        // It grows towards the middle of the grid.
+        body.Node.Pivot = (Node.AnchorMin + Node.AnchorMax) / 2;
         body.Trigger("spin");
         AudioEntity.Instance.PlayEffect("SReelSpin");
         foreach (var (place, image) in images.Index())

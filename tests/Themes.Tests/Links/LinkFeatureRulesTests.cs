@@ -54,6 +54,18 @@ public sealed class LinkFeatureRulesTests
         Assert.Contains(data.awardResult.awardPayLineInfo, line => line.n == "Box" && line.v >= 10);
     }
 
+    [Fact]
+    public void Every_little_machine_pays_something()
+    {
+        var machine = Stops.Alone("vurod-ivu-zedo");
+        using var use = machine.Services.Use();
+        var data = (VurodIvuZedoMachineData)machine.Data;
+        data.awardProcess.fh = 2;
+        foreach (var symbol in data.itemManager.getSpecialSymbols(ItemManager.IsLock))
+            for (var cell = 0; cell < 30; cell++) data.AddNewLock(data.LinkAward, $"{symbol.Index}{cell}", symbol);
+        Assert.Equal(90, data.LinkAward.its.Values.Count(cell => cell.v > 0 || cell.i > 0));
+    }
+
     [Theory, InlineData(12, false, 15), InlineData(15, true, 2)]
     public void The_sixteenth_chip_wins_the_grand_and_the_rest_counts_on(int before, bool wins, int after)
     {
