@@ -34,6 +34,8 @@ public sealed class LevelClashManager : Manager
     {
         GameHooks.SignedUp.Add(47, "level clash", static reply => Instance.ParseData(reply));
         GameHooks.SpinAnswered.Add(LiveEvents.Place, "level clash", static r => Instance.ParseLevelClash(r.Reply));
+        // A total may be booked by a later try, when its dialog has gone.
+        GameHooks.DealAnswered.Add(LiveEvents.Place, "level clash", static r => Instance.RefreshData(r.Reply));
         ConditionTable.Switch("LevelClashCondition", static () => Instance.CanCollect);
         ActionTable.Dialog("OpenLevelClashGameDialog", static para =>
             new(Instance.DialogOf(DictionaryUtil.GetIntByKey(para, "Type")), GetLevelClashBundleName()));
