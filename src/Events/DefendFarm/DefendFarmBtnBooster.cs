@@ -1,9 +1,14 @@
+using System.Collections;
+
 namespace Events.DefendFarm;
 
 /// <summary>Buys booster spins for gems, which come back when that fails.</summary>
 public sealed class DefendFarmBtnBooster : Component
 {
     bool _buying;
+
+    /// <summary>The booster spins that there were when a purchase failed; it may still be sent again.</summary>
+    int? _spinsAtFailure;
 
     public Action? BtnCallBack { get; set; }
 
@@ -15,6 +20,10 @@ public sealed class DefendFarmBtnBooster : Component
         Node.Write("GemsPanel/Text", Price);
         Node.Write("Spins", $"BOOST {DictionaryUtil.GetIntByKey(Booster, "Count")} SPINS");
         Node.OnTap("", Buy);
+        Listen(DefendFarmManager.DealMsg, () =>
+        {
+            if (DefendFarmManager.Instance.mValidSpins > _spinsAtFailure) Run(BoughtLate());
+        });
     }
 
     void Buy()
@@ -26,17 +35,33 @@ public sealed class DefendFarmBtnBooster : Component
             IDialogOpener.Current.Open(new("GemsNotEnoughDialog", null, AtOnce: true));
             return;
         }
-        _buying = true;
+        (_buying, _spinsAtFailure) = (true, null);
         profile.IncreaseGemsAndSendMessage(-price);
         List<object?> reward = Booster == null ? [] : [Booster];
         Payout.Book(0, AddCoinType.useGems, new() { ["useGems"] = price, ["type"] = DefendFarmManager.Key,
             ["reward"] = reward }, success =>
         {
-            if (_buying && !success) profile.IncreaseGemsAndSendMessage(price);
             _buying = false;
-            if (!success) return;
-            BtnCallBack?.Invoke();
-            DefendFarmManager.Instance.OpenDialog("DefendFarmBoosterDialog", part: "Booster");
+            if (success) OnBought();
+            else
+            {
+                profile.IncreaseGemsAndSendMessage(price);
+                _spinsAtFailure = DefendFarmManager.Instance.mValidSpins;
+            }
         });
+    }
+
+    IEnumerator BoughtLate()
+    {
+        _spinsAtFailure = null;
+        UserProfile.Instance.JustSendMessageGems();
+        yield return Wait.Until(static () => !OOPSTDialog.IsShowing);
+        OnBought();
+    }
+
+    void OnBought()
+    {
+        BtnCallBack?.Invoke();
+        DefendFarmManager.Instance.OpenDialog("DefendFarmBoosterDialog", part: "Booster");
     }
 }

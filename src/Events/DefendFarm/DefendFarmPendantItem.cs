@@ -15,8 +15,10 @@ public sealed class DefendFarmPendantItem : BackLoadButton
     [Child("TipsPanel/BetTipsPanel")] CommonAniTipPanel mLockTipPanel = null!;
     [Child("Slider")] SliderSmoothMgr mSlider = null!;
     [Child("RedPoint")] RedPointUI mRedPointUI = null!;
+    [Child("FlyPanel")] CommonBezierPathMove mBolts = null!;
     bool IsOpenLockTips, _attacked;
     int _defences;
+    float _progress;
 
     static DefendFarmManager Farm => DefendFarmManager.Instance;
 
@@ -68,7 +70,7 @@ public sealed class DefendFarmPendantItem : BackLoadButton
 
     void RefreshSliderProgress(Action? endBack = null)
     {
-        mSlider.SetValueSmooth(Farm.mDefendProgress, null, endBack);
+        mSlider.SetValueSmooth(_progress = Farm.mDefendProgress, null, endBack);
         Node.Write("Text", Utilities.TestPercentString1(Farm.mDefendProgress));
     }
 
@@ -83,13 +85,25 @@ public sealed class DefendFarmPendantItem : BackLoadButton
     void OnSpinEnd()
     {
         OnDefendFarmStart();
-        if (Farm.mDefendCount > _defences && currentTrigger != Lock)
-        {
-            PlayAnimation("win");
-            AudioEntity.Instance.PlayEffect("collect");
-        }
-        RefreshSliderProgress(RefreshRedPoint);
         RefresBoosterSpins();
+        if (Farm.mDefendProgress == _progress && Farm.mDefendCount == _defences) return;
+        _progress = Farm.mDefendProgress;
+        // The reels stand in the middle of the screen, wherever the column has scrolled to.
+        mBolts.mFlyStartPos!.WorldPosition = default;
+        var flying = mBolts.mFlyObjCount;
+        mBolts.DoMissionStarFly(() =>
+        {
+            if (--flying == 0 && !Destroyed) OnCharged();
+        });
+    }
+
+    void OnCharged()
+    {
+        var full = Farm.mDefendCount > _defences;
+        _defences = Farm.mDefendCount;
+        if (currentTrigger != Lock) PlayAnimation(full ? "win" : "up");
+        if (full) AudioEntity.Instance.PlayEffect("collect");
+        RefreshSliderProgress(RefreshRedPoint);
     }
 
     void OnDefendFarmStart()

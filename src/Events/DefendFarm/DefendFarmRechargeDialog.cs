@@ -27,6 +27,7 @@ public sealed class DefendFarmRechargeDialog : TradeUIDialog
             Node.Switch("ContentPanel/RecyclingPanel", defences > 0);
             Node.Write("ContentPanel/RecyclingPanel/Text", defences);
             if (defences > 0) this.After(1, OnAddCoins);
+            else Node.Find("ContentPanel/CoinsPanel")!.AnchoredPosition -= new System.Numerics.Vector2(0, 46);
         }
         Sell(Node.Get<Button>("ContentPanel/BtnAccept")!, sku, new() { [Key] = Key, ["finalCoins"] = mCoins });
     }
@@ -40,7 +41,12 @@ public sealed class DefendFarmRechargeDialog : TradeUIDialog
             "Sku").Replace("Shop", Key));
     }
 
-    void OnAddCoins() => coinsText.SetTo(mCoins, 1);
+    void OnAddCoins()
+    {
+        MonoFun.FindAnimatorSetTrigger(Node, "ContentPanel/RecyclingPanel", "hit");
+        AudioEntity.Instance.PlayEffect("BonusAdd");
+        coinsText.SetTo(mCoins, 1);
+    }
 
     public override void OnPaymentSucceededMsg(PurchaseResult purchaseResult)
     {

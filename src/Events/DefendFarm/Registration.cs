@@ -18,7 +18,7 @@ static class Registration
     [ModuleInitializer]
     internal static void Register()
     {
-        LiveEvents.Join<DefendFarmManager>(signUp: 48);
+        LiveEvents.Join<DefendFarmManager>(signUp: 43, spin: 18);
         ActionTable.Dialog("OpenDefendFarmRechargeDialog", nameof(DefendFarmRechargeDialog), static () =>
             Farm.Bundle("Recharge"), atOnce: true);
         ActionTable.Dialog("OpenDefendFarmSettlementDialog", nameof(DefendFarmSettlementDialog), static () =>

@@ -5,6 +5,7 @@ public abstract class HatCarnivalCollectDialog : ShowingUIDialog
 {
     [Child("ContentPanel/BtnCollect")] Button BtnCollect = null!;
     Action? mOnCollectCallBack;
+    bool _collected;
 
     protected static HatCarnivalManager Hats => HatCarnivalManager.Instance;
     protected abstract string[] Tracks { get; }
@@ -28,22 +29,31 @@ public abstract class HatCarnivalCollectDialog : ShowingUIDialog
         BtnCollect.Clicked.Add(Collect);
         AddCloseOnClick(() =>
         {
-            if (!Hats.IsRequesting) GoOn();
+            if (!_collected && !Hats.IsRequesting) GoOn();
         });
     }
 
     void Collect()
     {
-        var (awards, after) = (Tracks.SelectMany(Due).ToList(), mOnCollectCallBack);
+        var awards = Tracks.SelectMany(Due).ToList();
         BtnCollect.Interactable = !Hats.Collect(Tracks, () =>
         {
-            mOnCollectCallBack = null;
+            _collected = true;
             if (Destroyed) return;
             Rewards.Fly(BtnCollect.Node, awards);
             Close();
-        }, () => BtnCollect.Living()?.Interactable = true, after);
+        }, () =>
+        {
+            if (Destroyed) GoOn();
+            else BtnCollect.Interactable = true;
+        }, GoOn);
     }
 
-    /// <summary>Whoever waits for the rewards goes on also when they are left for later.</summary>
-    void GoOn() => mOnCollectCallBack?.Invoke();
+    /// <summary>Whoever waits for the rewards goes on once, also when they are left for later.</summary>
+    void GoOn()
+    {
+        var next = mOnCollectCallBack;
+        mOnCollectCallBack = null;
+        next?.Invoke();
+    }
 }

@@ -13,7 +13,7 @@ static class Registration
     [ModuleInitializer]
     internal static void Register()
     {
-        LiveEvents.Join<HatCarnivalManager>(signUp: 49);
+        LiveEvents.Join<HatCarnivalManager>(signUp: 44, spin: 20, deal: 14);
         ActionTable.Dialog("OpenHatCarnivalMainDialog", nameof(HatCarnivalMainDialog), static () =>
             Hats.Bundle("Main"), atOnce: true);
         ConditionTable.Switch("HatCarnivalSwitch", static () => !Hats.CheckHatCarnivalComplete());
@@ -23,6 +23,11 @@ static class Registration
         BrixaClanMissionSettlementDialog.Collected.Add(1, "hat carnival", static _ => ShowNewHats(static () => { }));
         Game.Bonuses.Neighbours.ShowNewHats = ShowNewHats;
         Game.Stamps.StampItDialog.AfterCard = ShowNewHats;
+        // A package without stamps brings hats too.
+        PurchaseSteps.Last.Add(12, "hat carnival", static purchased =>
+        {
+            if (Hats.CanOpenGetScoreDialog()) purchased.Add(-1, static step => ShowNewHats(() => step.onEnd()));
+        });
     }
 
     static void ShowNewHats(Action next) => Hats.ShowNewHats(next);

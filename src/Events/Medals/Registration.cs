@@ -13,8 +13,8 @@ static class Registration
     [ModuleInitializer]
     internal static void Register()
     {
-        LiveEvents.Join<MedalManager>(signUp: 47);
-        GameHooks.SignedUp.Add(47, "medals in machines", static _ => SlotServices.Current.Medals = Medals);
+        LiveEvents.Join<MedalManager>(signUp: 40, spin: 13, deal: 15);
+        GameHooks.SignedUp.Add(40, "medals in machines", static _ => SlotServices.Current.Medals = Medals);
         SpinHooks.Entering.Add(10, "medals", static ask => Medals.OnEnterMachine(ask));
         SpinHooks.Entered.Add(10, "medals", static reply =>
             Medals.Guard(() => Medals.ParseEnterMachineMedalData(reply)));

@@ -47,6 +47,7 @@ public sealed class DefendFarmStory : StoryTest
         Change(game, static state => state.Defences = 11);
         Attack(game, 30, "beaten off");
         game.Meet<DefendFarmMainDialog>();
+        game.Picture("saved");
         game.Click("SuccessPanel/BlackMask");
         Assert.Equal(5 * perCow, Collect(game));
         game.Meet<DefendFarmRechargeDialog>();
@@ -59,11 +60,14 @@ public sealed class DefendFarmStory : StoryTest
         game.Spin();
         Assert.False(Farm.IsDefending || game.Shows("DefendFarmPendantItem"));
 
-        game.Restart(days: 1);
+        game.GoToLobby();
+        game.Skip(days: 1);
+        game.CloseDialogs();
         Begin(game);
         game.CloseDialogs();
         Attack(game, 18, "the last cow");
         game.Meet<DefendFarmMainDialog>();
+        game.Picture("all lost");
         game.Click("FailPanel/BlackMask");
         game.Click("FailPanel/BlackMask");
         game.Meet<DefendFarmRechargeDialog>();
@@ -80,7 +84,7 @@ public sealed class DefendFarmStory : StoryTest
     static void Change(PlayedGame game, Action<DefendFarmState> change) =>
         game.Server.Setup.Change(game.Uid, call => change(FeatureTable.Get<DefendFarmEvent>().StateOf(call)!));
 
-    static void Begin(PlayedGame game)
+    internal static void Begin(PlayedGame game)
     {
         game.Enter();
         UserProfile.Instance.currentBetNumber = Farm.GetDefendFarmMinBet();
@@ -93,7 +97,7 @@ public sealed class DefendFarmStory : StoryTest
     {
         game.Skip(TimeSpan.FromMinutes(minutes));
         game.Until(() => game.Dialogs.OfType<DefendFarmAlienDialog>().Any());
-        game.Wait(1.6);
+        game.Wait(0.5);
         game.Picture(title);
         game.Until(() => !game.Dialogs.OfType<DefendFarmAlienDialog>().Any());
     }

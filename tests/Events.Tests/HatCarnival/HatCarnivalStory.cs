@@ -18,8 +18,8 @@ public sealed class HatCarnivalStory : StoryTest
     {
         SetHats(game, 7);
         game.Buy("Shop_1_99");
-        game.CloseDialogs();
-        Game.Bonuses.Neighbours.ShowNewHats(static () => { });
+        game.Meet("PurchaseSuccessDialog").Close();
+        game.Until(() => game.Dialogs.OfType<HatCarnivalScoreDialog>().Any());
         game.Meet<HatCarnivalScoreDialog>();
         Assert.Equal("x2", game.Text("HatCarnivalScoreDialog/ContentPanel/Text"));
         game.Click("HatCarnivalScoreDialog/ContentPanel/BtnAccept");
@@ -32,7 +32,6 @@ public sealed class HatCarnivalStory : StoryTest
         game.Click("SlotHatCarnivalBtn");
         game.Meet<HatCarnivalMainDialog>();
         game.Pay("Unlock/BtnBuy");
-        game.Meet<HatCarnivalRewardDialog>();
         game.Click("PayItem/BtnNext");
         Assert.Equal((15, 20), Collect<HatCarnivalRewardDialog>(game));
         game.Meet("PurchaseSuccessDialog");
@@ -63,6 +62,8 @@ public sealed class HatCarnivalStory : StoryTest
     /// <returns>The coins in hourly bonuses, and the gems.</returns>
     static (double, long) Collect<T>(PlayedGame game) where T : HatCarnivalCollectDialog
     {
+        // Waited for first, since meeting it would leave the booth below.
+        game.Until(() => game.Dialogs.OfType<T>().Any());
         game.Meet<T>();
         var (coins, gems) = (game.Coins, UserProfile.Instance.gems);
         game.Click("ContentPanel/BtnCollect");

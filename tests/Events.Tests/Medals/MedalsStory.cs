@@ -47,6 +47,7 @@ public sealed class MedalsStory : StoryTest
         game.Wait(0.5);
         game.Picture("prizes so far");
         Leave(game);
+        Assert.False(game.Shows("MedalPendantItem/RedPoint"));
 
         Change(game, static state => (state.Picks, state.Picked) = (2, 3));
         game.Restart();
@@ -79,6 +80,9 @@ public sealed class MedalsStory : StoryTest
         game.Picture("collection");
         game.Click("MachinePanel/BtnNext");
         game.Until(() => game.Shows("MachinePanel/BtnPre"));
+        game.Wait(0.6);
+        game.Click(game.Find("MachinePanel/List").Get<Engine.Controls.ListView>()!.RowAt(2)!.Node);
+        game.Until(static () => MedalManager.Machine == "TidalTrinkets" && Game.Slots.Runtime.BetweenSpins.Now);
     }
 
     static void Change(PlayedGame game, Action<MedalState> change) =>

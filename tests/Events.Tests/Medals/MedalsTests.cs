@@ -1,7 +1,9 @@
 using Events.Medals;
+using Events.Medals.Bonus;
 using Game.Account;
 using Game.Features.Kit;
 using Game.Slots.Runtime;
+using Server;
 using Server.Events.Medals;
 using Server.Features;
 
@@ -29,6 +31,49 @@ public sealed class MedalsTests
         game.Machine.CreditBonus(5000);
         game.Wait(2);
         Assert.Equal((true, 3), (Medals.GetMachineMedalByName("DiDad88")!.IsFull(), Medals.pickCount));
+    });
+
+    [Fact]
+    public void A_pick_and_a_multiplier_whose_replies_are_lost_count_once_and_the_game_goes_on() =>
+        PlayedGame.Run(Collector, static game =>
+    {
+        game.Server.Setup.Change(game.Uid, static call =>
+        {
+            var state = FeatureTable.Get<MedalEvent>().StateOf(call)!;
+            (state.Picks, state.Picked) = (2, 3);
+        });
+        game.Restart();
+        game.CloseDialogs();
+        Medals.EnterBonusGame();
+        var boxes = game.Meet<MedalBonusGameDialog>();
+        game.Offline("/hr", Fault.LoseReply, () => game.Click("Box2"), () => Assert.Empty(boxes.gameAward));
+        game.Offline("medalBonusGame", Fault.LoseReply, () => game.Until(() => boxes.gameAward.Count > 0));
+        game.Click("Booster/BtnSpin");
+        game.Until(() => game.Shows("Box0/Multiplier"));
+        Assert.Equal((1, $"x{Medals.pickMultiplier}"), (Medals.pickCount, game.Text("Box0/Multiplier")));
+    });
+
+    [Fact]
+    public void Below_its_level_the_tab_only_says_so() => PlayedGame.Run(Collector with { Level = 5 }, static game =>
+    {
+        game.CloseDialogs();
+        game.Do("OpenDialog", new() { ["DialogName"] = "PersonalDetailDialog" });
+        game.Click("Tabs/Medal");
+        game.Wait(0.5);
+        Assert.Equal($"REACH LEVEL {Medals.levelLimit} TO UNLOCK", game.Text("Tabs/Medal/LockPanel"));
+        Assert.False(game.Shows("MedalPersonalPanel"));
+    });
+
+    [Fact]
+    public void The_trophy_board_of_a_machine_without_medals_leads_to_the_collection_too() =>
+        PlayedGame.Run(Collector with { Events = ["Medals", "Trophy"] }, static game =>
+    {
+        game.Enter("FantailGala");
+        Assert.False(game.Shows("MedalPendantItem"));
+        game.Do("OpenDialog", new() { ["DialogName"] = "TrophySlotMainDialog" });
+        game.Click("TabMedal");
+        game.Click("BtnPersonal");
+        game.Until(() => game.Shows("MedalPersonalPanel"), most: 5);
     });
 
     [Fact]

@@ -13,6 +13,9 @@ public sealed class MedalBonusBoxItem : PlayAnimatorMono
     List<AwardNode> awardNodes = [];
     int isMultiplier;
 
+    /// <summary>The picks that there were when this box's request failed; it may still be sent again.</summary>
+    int _picksAtFailure;
+
     public int itemIndex;
     public MedalBonusPrizePanel bonusPrizePanel = null!;
 
@@ -36,6 +39,7 @@ public sealed class MedalBonusBoxItem : PlayAnimatorMono
         });
         Listen(OpenBlackBoxMsg, () => PlayAnimation(currentAniTrigger == "fly" ? "add" : "blackadd"));
         Listen(MedalBonusGameMultiplierPanel.OnMultiplierFlyMsg, () => ShowMultiplier(Medals.pickMultiplier));
+        Listen(MedalManager.OnBonusGameRefreshMsg, OpenIfPaidLate);
         ShowMultiplier(Medals.pickMultiplier);
     }
 
@@ -55,8 +59,7 @@ public sealed class MedalBonusBoxItem : PlayAnimatorMono
     void Pick()
     {
         if (Medals.pickCount < 1 || Game.Busy) return;
-        Game.Busy = true;
-        Stage.Bus.Send(MedalBonusGameDialog.OnCanCloseMsg, false);
+        Hold(true, "");
         InitAward();
         var para = new Dict
         {
@@ -69,11 +72,26 @@ public sealed class MedalBonusBoxItem : PlayAnimatorMono
             if (success) Run(Reveal());
             else
             {
-                Game.Busy = false;
-                Stage.Bus.Send(MedalBonusGameDialog.OnCanCloseMsg, true);
-                Node.Parent!.Write("Hint", "That didn't open. Please try again.");
+                _picksAtFailure = Medals.pickCount;
+                Hold(false, "That didn't open. Please try again.");
             }
         });
+    }
+
+    void OpenIfPaidLate()
+    {
+        var paid = Medals.pickCount < _picksAtFailure;
+        _picksAtFailure = 0;
+        if (!paid || Game.Busy) return;
+        Hold(true, "");
+        Run(Reveal());
+    }
+
+    void Hold(bool busy, string hint)
+    {
+        Game.Busy = busy;
+        Stage.Bus.Send(MedalBonusGameDialog.OnCanCloseMsg, !busy);
+        Node.Parent!.Write("Hint", hint);
     }
 
     IEnumerator Reveal()

@@ -20,6 +20,8 @@ public sealed class MedalBonusGameDialog : TradeMachineDialog
         SetMyBackGroundMusic("PickBgMusic");
         Listen(MedalManager.OnMedalSwitchMsg, Switch);
         Listen<bool>(OnCanCloseMsg, can => BtnClose!.Node.ActiveSelf = bResponseBackButton = can);
+        if (MedalManager.Instance.HitInFeature)
+            PlayStage(MedalManager.Instance.pickMultiplier > 0 ? "boosteridle" : "boosterin");
         Switch();
     }
 
@@ -33,13 +35,15 @@ public sealed class MedalBonusGameDialog : TradeMachineDialog
 
     public void SpinMultiplier(int multiplier, Action stopped) => SpinTo(multiplier - 1, stopped);
 
+    void PlayStage(string trigger) => MonoFun.FindAnimatorSetTrigger(Node, "ContentPanel/Keeper", trigger);
+
     void Switch()
     {
         var medals = MedalManager.Instance;
+        if (medals.OnGameCanEnd != medals.HitInFeature) PlayStage(medals.HitInFeature ? "boosterin" : "boosterout");
         medals.OnGameCanEnd = medals.HitInFeature;
         Busy = medals.HitInFeature && medals.pickMultiplier < 1;
         booster.ActiveSelf = medals.HitInFeature;
-        Node.Switch("ContentPanel/Keeper", !medals.HitInFeature);
         Node.Write("ContentPanel/Hint", Busy ? "A multiplier for your next box!"
             : medals.pickCount > 0 ? "Pick a box!" : "Win medals for more picks.");
     }

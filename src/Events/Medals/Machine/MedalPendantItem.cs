@@ -31,10 +31,13 @@ public sealed class MedalPendantItem : BackLoadButton
             mFindTip.OnCloseAniTipButtonClick();
         });
         // What a spin brings is known before its reels stop, and is shown after.
-        Listen(MedalManager.OnUpdateMachineMedalTaskMsg, () =>
+        foreach (var news in new[] { MedalManager.OnUpdateMachineMedalTaskMsg, MedalManager.OnBonusGameRefreshMsg })
         {
-            if (isCanSetBet) RefreshMedalProgress();
-        });
+            Listen(news, () =>
+            {
+                if (isCanSetBet) RefreshMedalProgress();
+            });
+        }
         Listen(SlotControllerConstants.TriggerMachineStatusSettlementMsg, OnSpinEnd);
         // It is made with the scene, before that has named its machine and its bet.
         this.After(0.05, () =>

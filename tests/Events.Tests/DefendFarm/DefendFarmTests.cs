@@ -1,0 +1,47 @@
+using Events.DefendFarm;
+using Game.Account;
+using Server;
+
+namespace Events.Tests.DefendFarm;
+
+public sealed class DefendFarmTests
+{
+    static readonly Seat Farmer = Seat.Seasoned with { Level = 30, Events = ["DefendFarm"] };
+
+    static DefendFarmManager Farm => DefendFarmManager.Instance;
+
+    [Theory]
+    [InlineData(Fault.LoseRequest)]
+    [InlineData(Fault.LoseReply)]
+    public void A_booster_and_an_attack_that_are_sent_again_count_once(Fault fault) => PlayedGame.Run(Farmer, game =>
+    {
+        DefendFarmStory.Begin(game);
+        game.Click("BtnSkip");
+        var gems = UserProfile.Instance.gems;
+        game.Offline("/hr", fault, () => game.Click("Ledge/BtnBooster"),
+            () => Assert.Equal((gems, 0), (UserProfile.Instance.gems, Farm.mValidSpins)));
+        game.Until(() => game.Shows("DefendFarmBoosterDialog"));
+        Assert.Equal((gems - 20, 60), (UserProfile.Instance.gems, Farm.mValidSpins));
+        game.CloseDialogs();
+
+        game.Offline("receiveReward", fault, () => game.Skip(TimeSpan.FromMinutes(3)));
+        game.Until(() => game.Shows("DefendFarmAlienDialog"));
+        Assert.Equal((1, 5), (Farm.mRound, Farm.mCowList.Count));
+        game.Skip(TimeSpan.FromMinutes(3));
+        game.Until(static () => Farm.mRound == 2);
+    });
+
+    [Fact]
+    public void A_night_that_ends_in_the_lobby_is_settled_there_and_its_offer_beats_the_shop() =>
+        PlayedGame.Run(Farmer, static game =>
+    {
+        DefendFarmStory.Begin(game);
+        game.CloseDialogs();
+        game.GoToLobby();
+        game.Skip(TimeSpan.FromMinutes(30));
+        game.Until(() => game.Shows("FailPanel"));
+        game.Meet<DefendFarmRechargeDialog>();
+        var shop = Game.Shop.PaymentManager.GetInstance.getSku("Shop_4_99")!.finalCoins;
+        Assert.InRange(game.Number("CoinsPanel/CoinsText") / (double)shop, 1.09, 1.11);
+    });
+}

@@ -1,0 +1,115 @@
+using Events.Clans;
+using Events.HatCarnival;
+using Events.Missions.Daily;
+using Events.Tests.Missions;
+using Game.Account;
+using Game.Data;
+using Game.Slots.Runtime;
+using Server;
+using Server.Events.Clans;
+using Server.Events.HatCarnival;
+using Server.Events.Medals;
+using Server.Features;
+
+namespace Events.Tests.HatCarnival;
+
+/// <summary>Where hats come from, and the ways of collecting that the story doesn't take.</summary>
+public sealed class HatCarnivalTests
+{
+    static HatCarnivalManager Hats => HatCarnivalManager.Instance;
+
+    static Seat With(params string[] events) => Seat.Seasoned with { Level = 30, Events = ["HatCarnival", .. events] };
+
+    [Fact]
+    public void A_daily_mission_brings_a_hat() => PlayedGame.Run(With("DailyMission", "MissionPass"), static game =>
+    {
+        game.CloseDialogs();
+        game.NearlyFinishMission();
+        game.Enter();
+        game.SpinUntil(static () => DailyMissionManager.Instance.GetCurrentMission()!.IsTaskCollect());
+        AssertShown(game, 1);
+        game.CloseDialogs();
+        game.Spin();
+        Assert.Equal((1, "1/20"), (DailyMissionManager.Instance.GetCurrentMission()!.index,
+            game.Text("SlotHatCarnivalBtn/Text")));
+    });
+
+    [Fact]
+    public void A_club_mission_brings_a_hat() => PlayedGame.Run(With("Clans", "DailyMission"), static game =>
+    {
+        new BrixaClanRequest(new Dict { ["groupId"] = "104729" }, "join").Send();
+        game.Settle();
+        game.Server.Setup.Change(game.Uid, static call =>
+        {
+            var life = FeatureTable.Get<ClanEvent>().LifeOf(call)!;
+            var mission = life.State.Club!.Mission!;
+            (mission.Others, mission.Own, mission.Paid) = (1000, 0, 1);
+            life.Contribute("DailyMission", 5);
+        });
+        game.Restart();
+        game.Meet("BrixaClanMissionSettlementDialog");
+        game.Click("BtnCollect");
+        game.Until(static () => Hats.mHatScore == 1);
+        AssertShown(game, 1);
+    });
+
+    [Fact]
+    public void A_medal_brings_hats_that_show_when_its_picks_are_put_off() =>
+        PlayedGame.Run(With("Medals"), static game =>
+    {
+        game.Server.Setup.Change(game.Uid, static call => FeatureTable.Get<MedalEvent>().StateOf(call)!
+            .Machines["OrchardRiot"] = new() { Current = 49, Target = 50 });
+        game.Enter();
+        UserProfile.Instance.currentBetNumber = Events.Medals.MedalManager.Instance.Bet;
+        SlotController.Current!.SetCurrentBetNumber();
+        game.StartSpin();
+        game.Meet("MedalPlayBonusGameDialog").Close();
+        AssertShown(game, 2);
+    });
+
+    [Fact]
+    public void A_lottery_ticket_brings_hats() => PlayedGame.Run(With(), static game =>
+    {
+        game.CloseDialogs();
+        game.Do("OpenDialog", new() { ["DialogName"] = "LotteryGamePayDialog" });
+        game.Pay("LotteryGamePayDialog/ContentPanel/BtnBuy");
+        game.Click("CollectBonusDialog/ContentPanel/BtnCollect");
+        AssertShown(game, 3);
+    });
+
+    [Fact]
+    public void A_collect_whose_reply_is_lost_pays_once_and_gold_bought_beside_it_opens_both_tracks() =>
+        PlayedGame.Run(With(), static game =>
+    {
+        var gems = UserProfile.Instance.gems;
+        OpenPrizes(8);
+        game.Offline("receiveReward", Fault.LoseReply, () => game.Click("ContentPanel/BtnCollect"));
+        game.Until(() => game.Dialogs.Count == 0);
+        Assert.Equal(gems + 5, game.Booked().Gems);
+
+        OpenPrizes(16);
+        game.Pay("HatCarnivalFreeRewardDialog/ContentPanel/BtnBuy");
+        game.Click("HatCarnivalRewardDialog/ContentPanel/BtnCollect");
+        game.Meet("PurchaseSuccessDialog");
+        Assert.Equal((gems + 75, false), (game.Booked().Gems, Hats.CheckNowCollectReward()));
+
+        void OpenPrizes(int hats)
+        {
+            game.Server.Setup.Change(game.Uid, call => FeatureTable.Get<HatCarnivalEvent>().StateOf(call)!.Hats = hats);
+            game.Restart();
+            game.CloseDialogs();
+            Hats.OpenMainDialog(false, null);
+            game.Until(() => game.Shows("HatCarnivalFreeRewardDialog"));
+        }
+    });
+
+    static void AssertShown(PlayedGame game, int hats)
+    {
+        game.Until(() =>
+        {
+            if (game.Dialogs is not [.., HatCarnivalMainDialog or { Node.Name: MissionPlay.Window }]) game.Answer();
+            return game.Shows("HatCarnivalScoreDialog");
+        });
+        Assert.Equal((hats, $"x{hats}"), (Hats.mHatScore, game.Text("HatCarnivalScoreDialog/ContentPanel/Text")));
+    }
+}
