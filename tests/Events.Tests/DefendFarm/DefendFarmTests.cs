@@ -32,6 +32,23 @@ public sealed class DefendFarmTests
     });
 
     [Fact]
+    public void On_a_rail_that_scrolls_the_tip_sells_the_booster_and_its_spins_stay_in_sight() =>
+        PlayedGame.Run(Farmer with { Events = ["DefendFarm", "Medals", "HatCarnival", "Trophy", "Tournament"] },
+            static game =>
+    {
+        DefendFarmStory.Begin(game);
+        game.Click("DefendFarmMainDialog/GuidePanel/SkipPanel/BtnSkip");
+        game.Click("DefendFarmMainDialog/Top/BtnClose");
+        Assert.True(game.Shows("Buttons/BtnBottom"));
+        game.Click("BtnWarn");
+        game.Click("DefendFarmWarnDialog/ContentPanel/BtnBooster");
+        game.CloseDialogs();
+        var (plate, rail) = (game.Find("BoosterPanel"), game.Find("Buttons/ScrollView"));
+        Assert.Equal("60 SPINS", game.Text("BoosterPanel"));
+        Assert.InRange(Math.Abs(plate.WorldPosition.X - rail.WorldPosition.X), 0, (rail.Size.X - plate.Size.X) / 2);
+    });
+
+    [Fact]
     public void A_night_that_ends_in_the_lobby_is_settled_there_and_its_offer_beats_the_shop() =>
         PlayedGame.Run(Farmer, static game =>
     {

@@ -6,6 +6,7 @@ using Game.Slots.Runtime;
 using Server;
 using Server.Events.Medals;
 using Server.Features;
+using Themes.Locks.RizirozOzorIredAzor;
 
 namespace Events.Tests.Medals;
 
@@ -31,6 +32,28 @@ public sealed class MedalsTests
         game.Machine.CreditBonus(5000);
         game.Wait(2);
         Assert.Equal((true, 3), (Medals.GetMachineMedalByName("DiDad88")!.IsFull(), Medals.pickCount));
+    });
+
+    [Theory]
+    [InlineData("RizirozOzorIredAzor")]
+    [InlineData("RivoZuvizad")]
+    [InlineData("ZadiDoderoviRorediz")]
+    public void A_medal_that_no_spin_reports_is_won_by_its_feature(string machine) => PlayedGame.Run(Collector, game =>
+    {
+        game.Server.Setup.Change(game.Uid, call => FeatureTable.Get<MedalEvent>().StateOf(call)!.Machines[machine] =
+            new() { Times = [1, 2, 3, 4], Targets = [1, 1, 1, 1] });
+        game.Enter(machine);
+        UserProfile.Instance.currentBetNumber = Medals.Bet;
+        SlotController.Current!.SetCurrentBetNumber();
+        var rules = game.Machine.machineController.machineData;
+        if (rules is RizirozOzorIredAzorMachineData storm) storm.AddSuperFreespinData(1);
+        else
+        {
+            var jackpot = rules.Features.Single(static feature => feature.Name == "bonus jackpot");
+            for (var draws = 0; draws < 100_000 && !jackpot.Came(); draws++) rules.CreateData();
+            game.Machine.CreditBonus(1000);
+        }
+        game.Until(() => Medals.GetMachineMedalByName(machine)!.IsFull(), most: 5);
     });
 
     [Fact]

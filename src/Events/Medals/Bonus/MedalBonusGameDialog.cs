@@ -6,6 +6,7 @@ public sealed class MedalBonusGameDialog : TradeMachineDialog
     public const string OnCanCloseMsg = "OnCanCloseMsg";
 
     [Child("ContentPanel/Booster")] Node booster = null!;
+    [Child("ContentPanel/Keeper")] Animator keeper = null!;
 
     /// <summary>All that was won since it opened, one entry for each kind.</summary>
     public List<AwardNode> gameAward { get; } = [];
@@ -35,7 +36,8 @@ public sealed class MedalBonusGameDialog : TradeMachineDialog
 
     public void SpinMultiplier(int multiplier, Action stopped) => SpinTo(multiplier - 1, stopped);
 
-    void PlayStage(string trigger) => MonoFun.FindAnimatorSetTrigger(Node, "ContentPanel/Keeper", trigger);
+    /// <summary>Also as the entry, since a trigger is lost while the dialog isn't shown yet.</summary>
+    void PlayStage(string trigger) => keeper.Trigger(keeper.Entry = trigger);
 
     void Switch()
     {
