@@ -78,7 +78,7 @@ public sealed class HatCarnivalTests
     });
 
     [Fact]
-    public void A_collect_whose_reply_is_lost_pays_once_and_gold_bought_beside_it_opens_both_tracks() =>
+    public void A_collect_and_a_purchase_of_gold_whose_replies_are_lost_pay_once() =>
         PlayedGame.Run(With(), static game =>
     {
         var gems = UserProfile.Instance.gems;
@@ -88,7 +88,10 @@ public sealed class HatCarnivalTests
         Assert.Equal(gems + 5, game.Booked().Gems);
 
         OpenPrizes(16);
-        game.Pay("HatCarnivalFreeRewardDialog/ContentPanel/BtnBuy");
+        // The store's answers have shown the device to be online.
+        game.Stage.Bus.Listen(Game.Shop.PaymentManager.PurchaseEndedMsg,
+            static () => Game.Platform.Device.Current.NetworkReachable = false);
+        game.Offline("/hr", Fault.LoseReply, () => game.Pay("HatCarnivalFreeRewardDialog/ContentPanel/BtnBuy"));
         game.Click("HatCarnivalRewardDialog/ContentPanel/BtnCollect");
         game.Meet("PurchaseSuccessDialog");
         Assert.Equal((gems + 75, false), (game.Booked().Gems, Hats.CheckNowCollectReward()));

@@ -1,3 +1,5 @@
+using Engine.Animation;
+
 namespace Events.Medals.Bonus;
 
 /// <summary>The boxes on which picks are spent. After some picks a multiplier is spun for the next.</summary>
