@@ -85,6 +85,7 @@ public sealed partial class PlayedGame
     {
         if (_top is not { MUIDisplayState: UIDisplayState.Normal } top || !_topMet || top is LoadingDialog) return;
         if (Stage.Clock.Frame % 30 != 0) return;
+        if (Insists(top) && Tap(top.Node.Find("ContentPanel/BtnAccept"), "") == "") return;
         if (top.BtnClose is { Node.Active: true } close && Tap(close.Node, "") == "") return;
         var buttons = top.Node.GetAllBelow<Button>(hidden: false).FindAll(button => button.Clicked.Count > 0);
         for (var left = buttons.Count; left > 0; left--)
@@ -94,6 +95,10 @@ public sealed partial class PlayedGame
         Input.Press();
         Input.Release();
     }
+
+    /// <summary>A question that comes a third time over a dialog without a way out is the way out, and gets a yes.</summary>
+    bool Insists(UIDialog top) => Dialogs is [.., { BtnClose: not { Node.Active: true } }, _]
+        && Met.Count >= 3 && Met[^3..].TrueForAll(name => name == top.Node.Name);
 
     static bool Is(UIDialog dialog, string name) =>
         dialog.Node.Name == name || dialog.Node.Name.EndsWith("." + name, StringComparison.Ordinal) || dialog.GetType().Name == name;

@@ -11,22 +11,10 @@ public sealed class CookingMasterChooseRewardConfirmDialog : UIDialog
 
     [Child("ContentPanel/BtnAccept")] Button accept = null!;
 
-    public void OnCollectSettlementReward(Dict settlement, List<object?> picked, Action callBack)
-    {
-        accept.Clicked.Add(() => Book(settlement, picked));
-        // The reply may also be that of a request which the player has had sent again.
-        Listen<string, Dict>(CookingMsg.Paid, (id, _) =>
-        {
-            if (MUIDisplayState == UIDisplayState.Showouting || !Equals(id, settlement["EventID"])) return;
-            accept.Interactable = false;
-            Kitchen.Open<CookingMasterChooseRewardSettlementDialog>(recap => recap.RefreshUI(picked),
-                static () => EventManager.Instance.DoEvent(Point, true));
-            callBack();
-            Close();
-        });
-    }
+    public void OnCollectSettlementReward(Dict settlement, List<object?> picked, Action callBack) =>
+        accept.Clicked.Add(() => Book(settlement, picked, callBack));
 
-    void Book(Dict settlement, List<object?> picked)
+    void Book(Dict settlement, List<object?> picked, Action callBack)
     {
         accept.Interactable = false;
         var (coins, own) =
@@ -38,9 +26,16 @@ public sealed class CookingMasterChooseRewardConfirmDialog : UIDialog
         };
         Payout.Book(coins, AddCoinType.CookingMaster, para, success =>
         {
-            if (success) return;
-            UserProfile.Instance.IncreaseBalanceLocal(-coins);
-            if (!Destroyed) accept.Interactable = true;
+            if (!success)
+            {
+                UserProfile.Instance.IncreaseBalanceLocal(-coins);
+                if (!Destroyed) accept.Interactable = true;
+                return;
+            }
+            Kitchen.Open<CookingMasterChooseRewardSettlementDialog>(recap => recap.RefreshUI(picked),
+                static () => EventManager.Instance.DoEvent(Point, true));
+            callBack();
+            if (!Destroyed) Close();
         });
     }
 }

@@ -18,7 +18,6 @@ public sealed class CookingMasterLevelWheelDialog : UIDialog
     [Child("ContentPanel/BtnSpin")] Button spin = null!;
 
     long wheelCoins, _price;
-    bool _paid;
 
     public override void InitUI()
     {
@@ -30,7 +29,6 @@ public sealed class CookingMasterLevelWheelDialog : UIDialog
         Node.Write("ContentPanel/BtnSpin/GemsPanel/Text", _price);
         mBtnAccept.Clicked.Add(Collect);
         spin.Clicked.Add(Spin);
-        Listen<string, Dict>(CookingMsg.Paid, OnPaid);
         var wedges = QMConfig.Instant.GetListValue(CookingMasterManager.Key, Table);
         // After the event's end there are only the coins.
         foreach (var path in new[] { "BtnSpin", "Wheel", "Prize/Text" })
@@ -51,12 +49,8 @@ public sealed class CookingMasterLevelWheelDialog : UIDialog
         Book(AddCoinType.useGems, new() { ["useGems"] = _price, ["type"] = CookingMasterManager.Key });
     }
 
-    /// <summary>By the reply and not by the request's callback, which a request that is sent again has lost.</summary>
-    void OnPaid(string id, Dict reply)
+    void OnPaid(Dict? reply)
     {
-        if (_paid || id != qmAction?.eventID) return;
-        _paid = true;
-        spin.Interactable = mBtnAccept.Interactable = false;
         if (DictionaryUtil.GetDictionaryValue(reply, Table) is not { } drawn)
         {
             Pay();
@@ -91,9 +85,11 @@ public sealed class CookingMasterLevelWheelDialog : UIDialog
     {
         spin.Interactable = mBtnAccept.Interactable = false;
         (para["EventID"], para["logCoins"]) = (qmAction?.eventID, wheelCoins);
-        UserProfile.Instance.IncreaseBalance(0, reason, para, true, new RequestCallback((_, success) =>
+        UserProfile.Instance.IncreaseBalance(0, reason, para, true, new RequestCallback((reply, success) =>
         {
-            if (!success && !_paid && !Destroyed) spin.Interactable = mBtnAccept.Interactable = true;
+            if (Destroyed) return;
+            if (success) OnPaid(reply);
+            else spin.Interactable = mBtnAccept.Interactable = true;
         }));
     }
 }

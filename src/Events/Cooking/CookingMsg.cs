@@ -15,9 +15,6 @@ public static class CookingMsg
     /// <summary>The staged wild baskets have changed; then each material has shown it.</summary>
     public const string Staged = "OnRefreshWildBasketMsg", StagedShown = "OnRefreshWildBaskeMaterialCounttMsg";
 
-    /// <summary>With the id of a wheel or settlement and the reply that has paid it, also one that came late.</summary>
-    public const string Paid = "OnCookingMasterOfferPaidMsg";
-
     /// <summary>With the band and the award's place in it.</summary>
     public const string Chosen = "OnChooseRankAwardMsg";
 }

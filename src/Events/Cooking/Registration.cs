@@ -11,11 +11,6 @@ static class Registration
     {
         LiveEvents.Join<CookingMasterManager>(signUp: 41, spin: 16, deal: 16);
         GameHooks.Connecting.Add(9, "cooking", static channel => channel.AddHandler(CookingMasterData.Instance));
-        GameHooks.DealAnswered.Add(LiveEvents.Place, "cooking's offers", static answer =>
-        {
-            if (answer.Request.content.GetValueOrDefault("EventID") is string id)
-                Stage.Current.Bus.Send(CookingMsg.Paid, id, answer.Reply);
-        }, within: 17);
         Opener("Activity", atOnce: false);
         Opener("Buff", atOnce: false);
         Opener("LevelWheel", atOnce: true);

@@ -9,9 +9,6 @@ public sealed partial class TreasureHunterGameManager
     List<int> mLevelUpBoxList = [];
     Dict mTreasureBoxTimeDict = [];
 
-    /// <summary>A balance update has failed, and will be sent again.</summary>
-    bool _paymentOpen;
-
     /// <summary>Gems for each minute of a box's timer.</summary>
     public int TimeToGems { get; private set; }
 
@@ -85,11 +82,10 @@ public sealed partial class TreasureHunterGameManager
         if (IsRequesting) return;
         IsRequesting = true;
         player.IncreaseGemsAndSendMessage(-gems);
-        var answered = false;
         var answer = new WebRequestQMEvent().SetRequestCallBackWithOnEnd((reply, success) =>
         {
-            if (answered || Ended) return;
-            (answered, IsRequesting, _paymentOpen) = (true, false, !success);
+            if (Ended) return;
+            IsRequesting = false;
             // A newer record from the server has the gems already.
             if (!success && record == AccountManager.Instance.player) player.IncreaseGemsAndSendMessage(gems);
             player.JustSendMessageGems();

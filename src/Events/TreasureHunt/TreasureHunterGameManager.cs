@@ -122,12 +122,7 @@ public sealed partial class TreasureHunterGameManager : IndieGame_2021
 
     public override void OnDealResponse(Dict? reply)
     {
-        if (RefreshScore(reply) is not { } section) return;
-        Bus.Send(HuntMsg.Deal);
-        // A payment that seemed lost has got through after all.
-        if (!_paymentOpen || !section.ContainsKey("treasureBoxDict")) return;
-        _paymentOpen = false;
-        UpdateStatus();
+        if (RefreshScore(reply) != null) Bus.Send(HuntMsg.Deal);
     }
 
     void RefreshMagicBuff(Dict section)

@@ -29,6 +29,18 @@ public sealed class BalanceOutbox
     public bool Holds(AddCoinType reason) => _entries.Values.Any(entry =>
         entry.Uid == AccountManager.Instance.uid && DictionaryUtil.GetDictStringByKey(entry.Content, "reason") == reason.ToString());
 
+    public bool Holds(BaseRequest request) => _entries.ContainsKey(request.Id);
+
+    /// <summary>The game begins anew. Who waits for an answer hears that none came; the changes are still sent.</summary>
+    public void Abandon()
+    {
+        foreach (var request in _entries.Values.Select(static entry => entry.Request).OfType<UpdataAsset>().ToList())
+        {
+            request.Orphaned = true;
+            request.DoRequestCallBack(null, false);
+        }
+    }
+
     public void Add(UpdataAsset request)
     {
         _entries[request.Id] = new Entry(request.content) { Request = request };

@@ -28,7 +28,8 @@ public sealed class SlotUpdataAsset : UpdataAsset
         public override void OnFailed(BaseRequest request)
         {
             base.OnFailed(request);
-            request.DoRequestCallBack(userData, false);
+            // What is still in the outbox hasn't failed yet: its sender waits for the server's word.
+            if (!BalanceOutbox.Instance.Holds(request)) request.DoRequestCallBack(userData, false);
             if (!((SlotUpdataAsset)request).isSpin) INotices.Current.CloseWaiting();
         }
     }

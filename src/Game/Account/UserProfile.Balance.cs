@@ -16,6 +16,9 @@ public sealed partial class UserProfile
         IncreaseBalanceLocal(prize);
     }
 
+    /// <param name="webRequest">
+    /// Hears the outcome once, however many tries it takes. It fails only by a refusal, or when the game begins anew.
+    /// </param>
     public void IncreaseBalance(long prize, AddCoinType addCoinType, Dict? para = null, bool showWaitingDailog = false, IRequestEvent? webRequest = null)
     {
         IncreaseBalanceLocal(prize);

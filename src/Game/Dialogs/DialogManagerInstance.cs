@@ -1,3 +1,4 @@
+using System.Collections;
 using Game.Actions;
 using Game.Resources;
 using Game.Slots.Data;
@@ -65,13 +66,24 @@ public sealed class DialogManagerInstance : GameDialogManager
     public static void OpenCommonJackpotBetSelectDialog(IQMAction? qmAction, Action? closeCallBack, MachineConfig machineConfig) =>
         Open(new("CommonJackpotBetSelectDialog", qmAction, AtOnce: true) { Init = d => (d as IJackpotBetDialog)?.InitCommonJackpot(machineConfig), Close = closeCallBack });
 
-    /// <summary>Changes scenes behind the loading dialog, one change at a time.</summary>
+    /// <summary>Changes scenes behind the loading dialog, one change at a time. A machine plays its spin or feature out first.</summary>
     /// <param name="data">The machine to enter, or the name of a scene.</param>
     /// <param name="flag">The machine is entered as one of the winners' club.</param>
     public static void OpenSceneExchange(IQMAction? qmAction, Action? closeCallBack, object? data, bool flag = false)
     {
         var running = Stage.Current.Service(static () => new Exchange());
         if (data == null || running.Dialog.Exists()) return;
+        if (SlotController.Current is { machineGameState: { } machine } scene)
+        {
+            machine.autoRun = false;
+            if (!MayLeaveMachine)
+            {
+                scene.Run(Later());
+                // The spin may be waiting for this action's queue.
+                qmAction?.onEnd();
+                return;
+            }
+        }
         SceneLeft.Run(new(data, flag));
         Open(new("LoadingDialog", qmAction, AtOnce: true)
         {
@@ -82,7 +94,15 @@ public sealed class DialogManagerInstance : GameDialogManager
             },
             Close = closeCallBack,
         });
+
+        IEnumerator Later()
+        {
+            yield return Wait.Until(static () => MayLeaveMachine && DialogManager.Instance.Showing.Count == 0);
+            OpenSceneExchange(null, closeCallBack, data, flag);
+        }
     }
+
+    static bool MayLeaveMachine => BetweenSpins.Now || GameConsole.ActiveGameConsole(false)?.MayGoBack != false;
 
     public override void OpenLevelUpDialog(Action? levelUpCallback)
     {
@@ -116,6 +136,7 @@ public sealed class DialogManagerInstance : GameDialogManager
     public override void LoadLoadingScene()
     {
         RestartDialog.Forget();
+        BalanceOutbox.Instance.Abandon();
         AccountManager.Instance.SetSigning();
         Engine.Screens.Scenes.Of(Stage).Load("Loading");
         DialogManager.ClearAndCloseAllDialogs();

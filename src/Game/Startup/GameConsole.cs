@@ -100,6 +100,9 @@ public sealed class GameConsole : Component
     /// <inheritdoc cref="ActiveButtons"/>
     public void DisactiveButtons() => _mayGoBack = false;
 
+    /// <summary>The machine's buttons are the player's, and with them the way home.</summary>
+    public bool MayGoBack => _mayGoBack;
+
     /// <summary>Starts over, with a new sign-up.</summary>
     public static void Reload()
     {

@@ -123,6 +123,15 @@ public sealed class CookingTests
     });
 
     [Fact]
+    public void A_player_who_only_wants_to_get_on_is_paid_his_settlement() => PlayedGame.Run(Player, game =>
+    {
+        CookingStory.Change(game, state => state.Points = 1_000_000);
+        game.Restart(days: 10);
+        game.CloseDialogs();
+        Assert.Contains(nameof(CookingMasterChooseRewardSettlementDialog), game.Met);
+    });
+
+    [Fact]
     public void The_rounds_chests_wait_for_the_next_travel() =>
         PlayedGame.Run(Player with { Events = ["CookingMaster", "FantacyTravelGame"] }, game =>
     {

@@ -49,7 +49,7 @@ public class TreasureHuntTests
     [Theory]
     [InlineData(Fault.LoseRequest)]
     [InlineData(Fault.LoseReply)]
-    public void Gems_come_back_when_a_payment_fails_and_go_once_when_it_gets_through(Fault fault) =>
+    public void A_lost_payment_is_waited_for_and_counts_once_when_it_gets_through(Fault fault) =>
         PlayedGame.Run(Player, game =>
         {
             game.Server.Setup.Change(game.Uid, call => FeatureTable.Get<TreasureHuntEvent>().StateOf(call)!.Boxes
@@ -61,8 +61,8 @@ public class TreasureHuntTests
             game.Server.Faults = path => path.EndsWith("hr", StringComparison.Ordinal) ? fault : Fault.None;
             Hunt.UseGemsForTreasureBox(new() { ["useGems"] = 120L, ["slotIndex"] = 0 }, _ => { });
             Assert.Equal(gems - 120, UserProfile.Instance.gems);
-            game.Until(() => !Hunt.IsRequesting);
-            Assert.Equal(gems, UserProfile.Instance.gems);
+            game.Until(() => game.Shows("OOPSTDialog"));
+            Assert.True(Hunt.IsRequesting);
             Assert.NotNull(Hunt.GetTreasureBoxCollectedBySotIndex(0));
 
             (game.Server.Faults, Device.Current.NetworkReachable) = (null, true);

@@ -55,5 +55,11 @@ public sealed class TaskTests
         Assert.Equal("OrchardRiot", Go("MachineSpinTime", "OrchardRiot"));
         Assert.Equal("Lobby", Go("CollectReward", "Hourly Bonus"));
         Assert.Equal("OrchardRiot", Go("Bet"));
+
+        game.StartSpin();
+        TaskGoManager.Instance.OnTaskGo("CollectReward", ["Hourly Bonus"]);
+        Assert.False(Game.Lobby.LoadingDialog.IsLoading, "The spin is played out first");
+        game.Meet("LoadingDialog");
+        game.Until(() => game.Scene == "Lobby");
     }
 }

@@ -21,7 +21,7 @@ public sealed class Monkey : Wanderer
     /// <exception cref="PlayException">With the last taps.</exception>
     public static int Play(int seed, TimeSpan time)
     {
-        using var game = new PlayedGame(Seat.Seasoned with { AllEvents = true, Seed = seed });
+        using var game = new PlayedGame(SeatOf(seed) with { Seed = seed });
         var monkey = new Monkey(game, seed);
         try
         {
@@ -32,6 +32,18 @@ public sealed class Monkey : Wanderer
             throw monkey.WithTrail(e);
         }
         return monkey.tapped.Count;
+    }
+
+    /// <summary>Of four seeds, two have all events at once; the others are greeted, on some day of the calendar.</summary>
+    static Seat SeatOf(int seed)
+    {
+        var greeted = Seat.Newcomer with { Greeted = true, ByCalendar = true, Start = Seat.Newcomer.Start.AddDays(seed / 4 * 3) };
+        return (seed % 4) switch
+        {
+            0 => greeted,
+            3 => greeted with { Level = 5 + seed * 7 % 60, Coins = 200_000_000, Gems = 500 },
+            _ => Seat.Seasoned with { AllEvents = true },
+        };
     }
 
     void PlayStint(double seconds)

@@ -80,8 +80,6 @@ public abstract class Wanderer(PlayedGame game, int seed)
     {
         game.Wait(seconds);
         played += seconds;
-        // Over such a link the game may ask for what is gone meanwhile, and the server is right to say no.
-        game.Errors.Forgive(" refused: ");
         if (game.Errors.ToString() != "") throw game.Failure("An error was logged");
     }
 

@@ -14,7 +14,7 @@ public static class MachineDialogs
     /// <param name="name">The dialog's class.</param>
     /// <param name="owner">Who opens it, for the event log.</param>
     /// <param name="init">Gets the dialog once it is made.</param>
-    /// <param name="close">Runs once: when the dialog has closed, or at once when there is none.</param>
+    /// <param name="close">Runs once: when the dialog has closed, or at once when there is none; not after the machine was left.</param>
     /// <param name="IsInTopAndBottom">Beside the machine's bars.</param>
     /// <param name="missing">Runs in place of <paramref name="init"/> when there is no such dialog.</param>
     public static void Open(MachineController machine, string name, Component owner, Action<Component>? init, GameCallback? close,
@@ -23,7 +23,16 @@ public static class MachineDialogs
         var request = new DialogRequest(name, new QMAction().SetOwnerName(owner.Node.Name).SetOwner(owner))
         {
             BundleName = machine.machineGameState.slotMachineConfig?.name ?? "", LoadType = ResourceManager.streamBundle_TYPE,
-            IsInTopAndBottom = IsInTopAndBottom, Init = init, Close = close == null ? null : () => close(),
+            IsInTopAndBottom = IsInTopAndBottom,
+            Init = dialog =>
+            {
+                if (machine.Exists()) init?.Invoke(dialog);
+                else (dialog as UIDialog)?.ForceClose();
+            },
+            Close = () =>
+            {
+                if (machine.Exists()) close?.Invoke();
+            },
         };
         if (IDialogOpener.Current.Open(request)) return;
         missing?.Invoke();
