@@ -16,16 +16,4 @@ public abstract class BonusData<TAward>(string name, Dict? gameInfos) : GameData
     /// <summary>One entry of a table, and its place there; without the table, 0 at place 0.</summary>
     protected static (int Value, int Place) Draw(MachineData machineData, string table) =>
         machineData.NeedTable(table) is { } strip ? (strip.GetAndCreateOne(), strip.resultStartAtReel) : default;
-
-    /// <summary>
-    /// The offer that a simulated player takes: the first that looks worth "GoodOffer", else the last. One who chose
-    /// blindly would make the machine seem meaner than it is. The lowest picks name their offer, so each can be played.
-    /// </summary>
-    protected int ChooseOffer(ISimulation scene, int count, Func<int, double> looksWorth)
-    {
-        if (scene.Pick(1000) is var named && named < count) return named;
-        var (good, offer) = (DictionaryUtil.GetDoubleValue(gameInfos, 0, "GoodOffer"), 0);
-        while (offer < count - 1 && looksWorth(offer) < good) offer++;
-        return offer;
-    }
 }

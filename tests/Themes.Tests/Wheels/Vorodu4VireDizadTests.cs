@@ -18,6 +18,21 @@ public sealed class Vorodu4VireDizadTests
     }
 
     [Fact]
+    public void Ten_spins_of_any_solo_seldom_win_nothing()
+    {
+        var machine = Stops.Alone("vorodu4-vire-dizad");
+        using var use = machine.Services.Use();
+        Assert.All(Enumerable.Range(0, 4), player =>
+        {
+            var stage = ((Vorodu4VireDizadMachineData)machine.Data).Machines[^1];
+            stage.SwitchData($"Solo{player}", false);
+            var solo = (Vorodu4VireDizadSingleMachineData)stage.machineData;
+            var empty = Enumerable.Range(0, 1000).Count(_ => Enumerable.Range(0, 10).All(_ => solo.Draw(false) == 0));
+            Assert.InRange(empty, 0, 150);
+        });
+    }
+
+    [Fact]
     public void A_player_is_dragged_onto_a_stage_while_the_line_up_is_open() => PlayedGame.Run(Seat.Seasoned, game =>
     {
         game.Enter("Vorodu4VireDizad");

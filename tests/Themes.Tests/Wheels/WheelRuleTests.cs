@@ -131,8 +131,11 @@ public sealed class WheelRuleTests
         line = data.Spin("Saucer;Saucer;Saucer").awardResult.awardPayLineInfo.Find(award => award.LineIndex == 0)!;
         Assert.Equal((-1, line.v), saucers);
 
+        foreach (var stops in (string[])["Wild;Saucer;Saucer", "Saucer;Wild;Wild"])
+            Assert.Equal(line.v, data.Spin(stops).awardResult.awardPayLineInfo.Find(award => award.LineIndex == 0)!.v);
+
         for (var shot = 1; shot <= 5; shot++) SetTable(data, $"IntBonusUpDownStack{shot}", "1,1");
-        Assert.Equal(20 + 40 + 80 + 200 + 2000, DrawBonus<GameAward>(data).v);
+        Assert.Equal(20 + 40 + 80 + 200 + 4000, DrawBonus<GameAward>(data).v);
         Assert.Equal([10, 11, 12, 13, 14], ((Redavaz100EBonusData)data.bonusGameData!).mIndexList);
     });
 

@@ -11,7 +11,8 @@ namespace Game.Slots.Bonus;
 /// </summary>
 public class BonusGame : BaseExtraAward
 {
-    const string BonusMusic = "Bonus_BGM", BaseMusic = "Background_BaseGame";
+    protected const string BonusMusic = "Bonus_BGM";
+    const string BaseMusic = "Background_BaseGame";
 
     /// <summary>The games that a bonus of several consists of.</summary>
     public List<BonusGame> childrenGames = [];
@@ -84,6 +85,21 @@ public class BonusGame : BaseExtraAward
 
     public static void SwitchToBonusBGMusic() => ChangeMusic(BaseMusic, BonusMusic);
     public static void SwitchToBaseBGMusic() => ChangeMusic(BonusMusic, BaseMusic);
+
+    /// <summary>In place of whatever plays, be it the base game's or that of free spins.</summary>
+    protected static void StartMusic(string name)
+    {
+        Sounds.StopAllMusic();
+        Sounds.PlayMuisc(name);
+    }
+
+    /// <summary>Back to the music of the spins that go on.</summary>
+    protected void EndMusic(string name)
+    {
+        AudioManager.Instance.StopMusicAudio(name);
+        if (machineController.machineGameState.IsInFreeSpin) SlotController.Current?.PlayFreespinGameMusic();
+        else SlotController.Current?.PlayBaseGameMusic();
+    }
 
     /// <summary>A machine that spins by itself doesn't wait for the player: after some seconds this is done for him.</summary>
     public Motion? WhenUnattended(Action step, float seconds = 4) =>

@@ -1,5 +1,4 @@
 using Engine.Animation;
-using Game.Audio;
 using Game.Slots.Panels;
 using Game.Slots.Runtime;
 
@@ -39,19 +38,14 @@ public class CameraMoveBonusGame : BonusGame
     {
         MonoFun.PlayAnimation(camerAnimator, "Up");
         Stage.Bus.Send(SlotControllerConstants.PlayBonusGameCameraInAniMsg);
-        if (music == "") return;
-        Sounds.StopAllMusic();
-        Sounds.PlayMuisc(music);
+        if (music != "") StartMusic(music);
     }
 
     public virtual void MoveDown()
     {
         MonoFun.PlayAnimation(camerAnimator, "Down");
         Stage.Bus.Send(SlotControllerConstants.PlayBonusGameCameraOutAniMsg);
-        if (music == "") return;
-        AudioManager.Instance.StopMusicAudio(music);
-        if (machineController.machineGameState.IsInFreeSpin) SlotController.Current?.PlayFreespinGameMusic();
-        else SlotController.Current?.PlayBaseGameMusic();
+        if (music != "") EndMusic(music);
     }
 
     /// <summary>Called by a clip of the view through <see cref="BonusGameCameraEvent"/>.</summary>

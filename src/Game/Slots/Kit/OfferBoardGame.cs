@@ -52,6 +52,9 @@ public abstract class OfferBoardGame : CameraMoveBonusGame
     /// <summary>Of an offer's lights, counted from 1.</summary>
     protected virtual string LightSound(int number) => lightSound;
 
+    /// <summary>A machine that spins by itself takes this offer, rather than asking for the next.</summary>
+    protected virtual bool IsGood(int index) => true;
+
     /// <summary>The whole offer is lit, and the player may answer.</summary>
     protected virtual void OnOffered() { }
 
@@ -59,7 +62,7 @@ public abstract class OfferBoardGame : CameraMoveBonusGame
     {
         base.TranIn();
         takeButton.Clicked.Add(Take);
-        tryButton.Clicked.Add(() => Show(Index + 1));
+        tryButton.Clicked.Add(TryAgain);
         Await(false);
     }
 
@@ -99,6 +102,8 @@ public abstract class OfferBoardGame : CameraMoveBonusGame
         });
     }
 
+    void TryAgain() => Show(Index + 1);
+
     void Take()
     {
         Await(false);
@@ -110,7 +115,7 @@ public abstract class OfferBoardGame : CameraMoveBonusGame
         takeButton.Interactable = waiting;
         tryButton.Interactable = waiting && Index < OfferCount - 1;
         _unattended?.Kill();
-        if (waiting) _unattended = WhenUnattended(Take);
+        if (waiting) _unattended = WhenUnattended(tryButton.Interactable && !IsGood(Index) ? TryAgain : Take);
     }
 
     protected void Play(int place, string trigger) => MonoFun.FindAnimatorSetTrigger(Places.ElementAtOrDefault(place), "", trigger);

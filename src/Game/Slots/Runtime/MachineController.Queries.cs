@@ -59,7 +59,7 @@ public partial class MachineController
     public virtual List<AwardLineElement> JackpotAwards(bool openJackpotDialog) => reelsAnimation.awardLines.FindAll(l =>
         l.IsJackpot() && (!openJackpotDialog || dataSwitch.jackpotRoom.GetJackpotElement(l.jackpotIndex)?.OpenDialog(l.jackpotIndex) == true));
 
-    public List<int> StoreJackpotWin() => machineData.awardResult.GetJackpotWin();
+    public virtual List<int> StoreJackpotWin() => machineData.awardResult.GetJackpotWin();
 
     public long GetJackpotWinCoins()
     {

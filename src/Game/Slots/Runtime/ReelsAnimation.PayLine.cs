@@ -46,17 +46,12 @@ public partial class ReelsAnimation
     /// <summary>The next line is drawn, unless it lies on none.</summary>
     public void CheckDrawLine()
     {
-        if (!awardLineChanged || lineRenderer == null) return;
+        if (!awardLineChanged) return;
         var index = awardLines[animationNextIndex].LineIndex;
-        if (index < 0)
-        {
-            HideLine();
-        }
-        else if (IsPlayOneLine)
-        {
-            PlayDrawLineAnimation(index);
-            DrawLine(index);
-        }
+        if (index >= 0 && IsPlayOneLine) PlayDrawLineAnimation(index);
+        if (lineRenderer == null) return;
+        if (index < 0) HideLine();
+        else if (IsPlayOneLine) DrawLine(index);
     }
 
     /// <summary>Grows the line from the left edge over the middle of each column to the right edge.</summary>

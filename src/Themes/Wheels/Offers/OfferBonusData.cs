@@ -3,7 +3,7 @@ namespace Themes.Wheels.Offers;
 /// <summary>
 /// Offers made of items, which the machine's results and map "Bonus" hold. No offer has an item twice.
 /// </summary>
-public abstract class OfferBonusData<TAward>(string name, Dict? gameInfos) : BonusData<TAward>(name, gameInfos)
+public abstract class OfferBonusData<TAward>(string name, Dict? gameInfos) : TakeOrTryData<TAward>(name, gameInfos)
     where TAward : GameAward, new()
 {
     /// <summary>Draws so many different items.</summary>

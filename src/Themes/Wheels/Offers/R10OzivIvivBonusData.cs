@@ -5,11 +5,12 @@ namespace Themes.Wheels.Offers;
 /// <summary>Five offers of two or three items: cash, the card that adds a prize, the wheel that multiplies.</summary>
 public class R10OzivIvivBonusData(string name, Dict? gameInfos) : OfferBonusData<R10OzivIvivBonusAward>(name, gameInfos)
 {
-    const int Offers = 5;
     const string Wheel = "IntWheelItemStack", Card = "IntCardItemStack";
 
     [ModuleInitializer]
     internal static void Register() => TypeUtil.Register<R10OzivIvivBonusData>(DataSwitch.ClassPrefix);
+
+    public override int OfferCount => 5;
 
     public RandomStrip<int> GetWheel(MachineData machineData) => machineData.NeedTable(Wheel)!;
 
@@ -18,7 +19,7 @@ public class R10OzivIvivBonusData(string name, Dict? gameInfos) : OfferBonusData
     public override void CreateGameAward(MachineData machineData)
     {
         (Award.n, Award.v, Award.vs, Award.ws, Award.cs) = (name, 1, [], [], []);
-        for (var offer = 0; offer < Offers; offer++)
+        for (var offer = 0; offer < OfferCount; offer++)
         {
             List<int> cash = [], wheel = [], card = [];
             foreach (var item in DrawItems(machineData, Draw(machineData, "IntOfferTimesStack").Value > 2 ? 3 : 2))
@@ -39,15 +40,12 @@ public class R10OzivIvivBonusData(string name, Dict? gameInfos) : OfferBonusData
         }
     }
 
+    public override double Offer(MachineData machineData, int offer) => Award.CreateAwardValue(offer);
+
     // The player sees that an offer has the card or the wheel, not what they will bring.
-    public override void Simulate(MachineData machineData, ISimulation scene)
-    {
-        var (card, wheel) = (Mean(GetCard(machineData)), Mean(GetWheel(machineData)));
-        Award.CreateAwardValue(ChooseOffer(scene, Offers, offer =>
-            (Award.vs[offer].Sum() + (Award.cs[offer].Count > 0 ? card : 0))
-                * (Award.ws[offer].Count > 0 ? wheel : 1)));
-        base.Simulate(machineData, scene);
-    }
+    protected override double LooksWorth(MachineData machineData, int offer) =>
+        (Award.vs[offer].Sum() + (Award.cs[offer].Count > 0 ? Mean(GetCard(machineData)) : 0))
+        * (Award.ws[offer].Count > 0 ? Mean(GetWheel(machineData)) : 1);
 
     static double Mean(RandomStrip<int> table) =>
         table.weightDatas.Sum(static entry => (double)entry.value * entry.weight) / table.TotalWeights;

@@ -64,6 +64,8 @@ public class R10OzivIvivBonusGame : DollarBoardGame
         extras.Text = $"{(Lit("card") == null ? "" : "+ CASE")} {(Lit("wheel") == null ? "" : "× WHEEL")}".Trim();
     }
 
+    protected override bool IsGood(int index) => Rules.IsGood(Data, index);
+
     protected override void OnTaken(int index)
     {
         _taking.RemoveAll();

@@ -6,15 +6,15 @@ namespace Themes.Wheels.Offers;
 public class ZoziderOriziBonusData(string name, Dict? gameInfos)
     : OfferBonusData<ZoziderOriziBonusAward>(name, gameInfos)
 {
-    const int Offers = 4;
-
     [ModuleInitializer]
     internal static void Register() => TypeUtil.Register<ZoziderOriziBonusData>(DataSwitch.ClassPrefix);
+
+    public override int OfferCount => 4;
 
     public override void CreateGameAward(MachineData machineData)
     {
         (Award.n, Award.v, Award.vs, Award.ms) = (name, 1, [], []);
-        for (var offer = 0; offer < Offers; offer++)
+        for (var offer = 0; offer < OfferCount; offer++)
         {
             var items =
                 DrawItems(machineData, !Chance("ThirdChoose") ? 2 : Chance("FourthChoose") ? 4 : 3, notFirst: 2);
@@ -23,11 +23,7 @@ public class ZoziderOriziBonusData(string name, Dict? gameInfos)
         }
     }
 
-    public override void Simulate(MachineData machineData, ISimulation scene)
-    {
-        Award.CreateAwardValue(ChooseOffer(scene, Offers, Award.CreateAwardValue));
-        base.Simulate(machineData, scene);
-    }
+    public override double Offer(MachineData machineData, int offer) => Award.CreateAwardValue(offer);
 
     bool Chance(string percent) =>
         DictionaryUtil.GetDoubleValue(gameInfos, 0, percent) > SlotServices.Current.Random.Next(100);

@@ -6,7 +6,8 @@ public class ZoziderOriziBonusGame : DollarBoardGame
     [Child("Left/Text")] Label leftTime = null!;
     [Child("Bets/Text")] Label offer = null!;
 
-    ZoziderOriziBonusAward Award => (ZoziderOriziBonusAward)GetBonusGameAward()!;
+    ZoziderOriziBonusData Rules => (ZoziderOriziBonusData)GetBonusGameData()!;
+    ZoziderOriziBonusAward Award => Rules.Award;
 
     protected override int OfferCount => Award.vs.Count;
 
@@ -25,6 +26,8 @@ public class ZoziderOriziBonusGame : DollarBoardGame
         base.OnOffered();
         offer.Text = $"X{Award.v}";
     }
+
+    protected override bool IsGood(int index) => Rules.IsGood(Data, index);
 
     protected override void OnTaken(int index)
     {

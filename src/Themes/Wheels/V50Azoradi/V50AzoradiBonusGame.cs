@@ -7,6 +7,8 @@ namespace Themes.Wheels.V50Azoradi;
 /// </summary>
 public class V50AzoradiBonusGame : WheelBonusGame
 {
+    public Animator? mTopPanel;
+
     [Child("BonusPanel/Total/Text")] IncreaseText mBonusText = null!;
     [Child("BonusPanel/Spins/Text")] IncreaseText mFreespinText = null!;
     [Child("Added")] Animator added = null!;
@@ -28,9 +30,15 @@ public class V50AzoradiBonusGame : WheelBonusGame
         else text.Write("START", "1f31e");
     }
 
+    public override void PlayWinBonusGameAnimation(GameCallback? callBack)
+    {
+        MonoFun.PlayAnimation(mTopPanel, "bonus");
+        base.PlayWinBonusGameAnimation(callBack);
+    }
+
     public override void OnEnterGame()
     {
-        vsIndex = 0;
+        (vsIndex, Rules.Award.v) = (0, 0);
         mBonusText.SetTo(0, 0);
         mFreespinText.SetTo(Rules.FreespinTimes, 0);
         Sounds.PlayEffect("BonusFire");
@@ -59,24 +67,30 @@ public class V50AzoradiBonusGame : WheelBonusGame
 
     public override void OnGameEnd()
     {
-        Sounds.PlayEffect(WinCoins > 0 ? "BonusEnd" : "SwitchFreespin");
+        if (WinCoins > 0) Sounds.PlayEffect("BonusEnd");
+        this.After(MoveTime, () =>
+        {
+            Sounds.PlayEffect("SwitchFreespin");
+            MonoFun.PlayAnimation(mTopPanel, "freespin");
+        });
         base.OnGameEnd();
     }
 
     protected override void AddCreditParameters(Dict para) =>
         para.AddJackpots(Rules.Award.vs.Where(static value => value > 0));
 
-    // What the pools have gained since the draw isn't paid, so the drawn sum is shared out by their present sizes.
+    // It pays what its plate shows now: the pool has grown since the draw.
     void AddJackpot(int level)
     {
-        var all = Rules.Award.vs.Where(static value => value > 0).Sum(Data.GetJackpotAwardWithCoins);
-        var coins = (long)Math.Round(WinCoins * Data.GetJackpotAwardWithCoins(level) / all);
+        var credits = Data.GetJackpotAwardWithCoins(level);
+        var coins = Data.BonusCoins(credits);
+        Rules.Award.v += credits;
         mJackpots.LightPool(level, true);
         this.After(1, () => this.ShowJackpot(level, coins, () =>
         {
             mJackpots.LightPool(level, false);
             Sounds.PlayEffect("JackpotRollingUp");
-            mBonusText.Add(coins, 0.7f);
+            mBonusText.SetTo(WinCoins, 0.7f);
             this.After(0.7, () => AudioManager.Instance.StopEffectAudio("JackpotRollingUp"));
             this.After(0.7, NextTurn);
         }));

@@ -1,9 +1,12 @@
+using Engine.Animation;
+
 namespace Themes.Wheels.V50Azoradi;
 
 /// <summary>Its last dialog counts the wheel's jackpots in.</summary>
 public class V50AzoradiFreespinGame : AnnouncedFreespinGame
 {
     public Node? FreespinLight;
+    public Animator? mTopPanel;
 
     public override void OnEnterGame()
     {
@@ -16,7 +19,11 @@ public class V50AzoradiFreespinGame : AnnouncedFreespinGame
     public override void ShowFreespinEndDialog(GameCallback changeUI, GameCallback changeState,
         GameCallback startAction)
     {
-        this.After(Pause, () => MonoFun.SetSceneObject_Active(FreespinLight, false));
+        this.After(Pause, () =>
+        {
+            MonoFun.SetSceneObject_Active(FreespinLight, false);
+            MonoFun.PlayAnimation(mTopPanel, "base");
+        });
         var jackpots = (long)machineController.machineData.GetBonusGameWin();
         awardInfo.v += jackpots;
         base.ShowFreespinEndDialog(changeUI, () =>

@@ -9,7 +9,7 @@ namespace Themes.Wheels.V50Azoradi;
 public class V50AzoradiMachineData(MachineConfig machineConfig, string dataName)
     : MoveMachineData(machineConfig, dataName)
 {
-    public const int Dial = 3, Middle = 2;
+    public const int Dial = 3, Middle = 2, Wild = 1, Wheel = 20;
 
     readonly RandomStrip<int> FreespinStrip1 = new("0,3;1,7"), FreespinStrip2 = new("0,5;1,5");
 
@@ -64,6 +64,17 @@ public class V50AzoradiMachineData(MachineConfig machineConfig, string dataName)
         freespinCount = machineGameState.currentIsFreespin ? At(Middle)?.getIntValue("FreespinCount", 0) ?? 0 : 0;
         if (freespinCount > 0) AddDialAward(-1, AwardPayLine.AwardType.Freespin, freespinCount);
         base.CheckHitFreespin();
+    }
+
+    /// <summary>Wilds light up as they land, and so does whatever stops in the dial's middle. No drum runs longer.</summary>
+    public override void CreateSmartEffect()
+    {
+        base.CreateSmartEffect();
+        var landed = awardProcess.getFirstDisplaySymbols();
+        for (var reel = 0; reel <= Dial; reel++)
+        for (var row = Middle - 1; row <= Middle + 1; row++)
+            if (reel == Dial ? row == Middle && landed[reel][row] >= 0 : landed[reel][row] == Wild)
+                smartSoundGroup.smartEffectResult.getReelResult(reel).symbolDisplayIndex.Add(row);
     }
 
     void AddDialAward(int lineIndex, AwardPayLine.AwardType type, int value)

@@ -24,5 +24,10 @@ public class V50AzoradiReelsAnimation : ReelsAnimation
     }
 
     protected override void PlaySmartSound(int reelIndex, SmartEffectReelResult result, BaseSymbolElement last) =>
-        AudioEntity.Instance.PlayEffect(last.symbolValue switch { 20 => "Blink1", 1 => "Blink2", _ => "Blink3" });
+        AudioEntity.Instance.PlayEffect(last.symbolValue switch
+        {
+            V50AzoradiMachineData.Wheel => "Blink1",
+            V50AzoradiMachineData.Wild => "Blink2",
+            _ => "Blink3",
+        });
 }

@@ -6,7 +6,7 @@ namespace Themes.Wheels.VidudurAridiZavor;
 /// "TotalCount" turns of three wheels, of which the player takes one. Each "up" adds "Up" to its multiplier.
 /// </summary>
 public class VidudurAridiZavorBonusData(string name, Dict? gameInfos)
-    : BonusData<VidudurAridiZavorBonusAward>(name, gameInfos)
+    : TakeOrTryData<VidudurAridiZavorBonusAward>(name, gameInfos)
 {
     public const int UpWedge = -4;
 
@@ -17,6 +17,8 @@ public class VidudurAridiZavorBonusData(string name, Dict? gameInfos)
 
     [ModuleInitializer]
     internal static void Register() => TypeUtil.Register<VidudurAridiZavorBonusData>(DataSwitch.ClassPrefix);
+
+    public override int OfferCount => totalCount;
 
     public override void CreateGameAward(MachineData machineData)
     {
@@ -45,13 +47,6 @@ public class VidudurAridiZavorBonusData(string name, Dict? gameInfos)
             (-value - 1, machineData.GetJackpotAwardWithCoins(-value - 1) * (Award.GetUpValue(turn) * up + 1))),
     ];
 
-    /// <summary>Makes a turn's cash and jackpots the award.</summary>
-    public double Offer(MachineData machineData, int turn) =>
+    public override double Offer(MachineData machineData, int turn) =>
         Award.v = Award.CreateAwardValue(turn, up) + Jackpots(machineData, turn).Sum(static won => won.Credits);
-
-    public override void Simulate(MachineData machineData, ISimulation scene)
-    {
-        Offer(machineData, ChooseOffer(scene, totalCount, turn => Offer(machineData, turn)));
-        base.Simulate(machineData, scene);
-    }
 }

@@ -43,7 +43,7 @@ public class VidudurAridiZavorBonusGame : CameraMoveBonusGame
     {
         Prepare(0);
         MoveUp();
-        SetWheelAnimationByTrigger("in");
+        foreach (var wheel in wheelControllers) SceneInRotate(wheel.Node);
         this.After(2.85, StartWheel);
     }
 
@@ -59,6 +59,9 @@ public class VidudurAridiZavorBonusGame : CameraMoveBonusGame
 
     protected override void AddCreditParameters(Dict para) =>
         para.AddJackpots(Rules.Jackpots(Data, _turn).Select(static won => won.Level));
+
+    void SceneInRotate(Node face) =>
+        Tween.Run(360f, 0f, 2.15, angle => face.Rotation = angle, ActionCurve.EaseOutQuad, owner: this);
 
     void Prepare(int turn)
     {
@@ -158,6 +161,9 @@ public class VidudurAridiZavorBonusGame : CameraMoveBonusGame
     void TakeOffer()
     {
         EnableButtons(false);
+        // The pools have grown while the player thought.
+        Rules.Offer(Data, _turn);
+        _total.SetTo(WinCoins, 0);
         ShowJackpots(Rules.Jackpots(Data, _turn));
     }
 
@@ -177,7 +183,7 @@ public class VidudurAridiZavorBonusGame : CameraMoveBonusGame
     {
         _takeOfferBtn.Interactable = _tryAgainBtn.Interactable = on;
         _unattended?.Kill();
-        if (on) _unattended = WhenUnattended(TakeOffer);
+        if (on) _unattended = WhenUnattended(Rules.IsGood(Data, _turn) ? TakeOffer : TryAgain);
     }
 
     void Play(int wheel, string trigger) =>

@@ -29,7 +29,14 @@ public class Vorodu4VireDizadBonusGame : WheelBonusGame
     {
         Sounds.PlayEffect(Win);
         PlayWheelAnimation("win");
-        this.After(3, Award.j < 0 ? OnGameEnd : () => this.ShowJackpot(Award.j, WinCoins, OnGameEnd));
+        this.After(3, Award.j < 0 ? OnGameEnd : WinJackpot);
+    }
+
+    // The pool has grown since the draw.
+    void WinJackpot()
+    {
+        Award.v = Data.GetJackpotAwardWithCoins(Award.j);
+        this.ShowJackpot(Award.j, WinCoins, OnGameEnd);
     }
 
     protected override void AddCreditParameters(Dict para) => para.AddJackpots([Award.j]);

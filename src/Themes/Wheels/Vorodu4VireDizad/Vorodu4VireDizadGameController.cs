@@ -3,6 +3,8 @@ namespace Themes.Wheels.Vorodu4VireDizad;
 /// <summary>One stage of the club, and the machine that plays on it.</summary>
 public class Vorodu4VireDizadGameController : Component
 {
+    const int Middle = 2;
+
     /// <summary>By machine: its picture.</summary>
     static readonly string[] Players = ["1f3b7", "1f3ba", "1f3b9", "1f941"];
 
@@ -51,7 +53,10 @@ public class Vorodu4VireDizadGameController : Component
         var type = _group.Group.TypeAt(_position);
         (rim.Palette, player.Picture, won.Text) = (Palettes[type], $"TileMedal:{Players[type]}:{Palettes[type]}", "");
         Machine.reelsAnimation.Stop();
-        Machine.ChangeSymbols(SymbolLists[type].ConvertAll(static drum => Enumerable.Reverse(drum).ToList()));
+        var drums = SymbolLists[type].ConvertAll(static drum => Enumerable.Reverse(drum).ToList());
+        // Three equal signs would look like a win: they read ALL THAT JAZZ.
+        if (drums.TrueForAll(static drum => drum[Middle] == 0)) (drums[0][Middle], drums[1][Middle]) = (2, 1);
+        Machine.ChangeSymbols(drums);
     }
 
     // Its share of the spin's win.

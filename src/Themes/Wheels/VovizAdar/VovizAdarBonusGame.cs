@@ -50,7 +50,7 @@ public class VovizAdarBonusGame : BonusGame
                 wheel.SetWheelData(table, 1, (text, value) => ChangeText(index, text, value));
             Play(wheel, Award.i[index] < 0 ? "off" : "normal");
         }
-        SwitchToBonusBGMusic();
+        StartMusic(BonusMusic);
         _unattended = WhenUnattended(StartWheels);
     }
 
@@ -61,8 +61,7 @@ public class VovizAdarBonusGame : BonusGame
         board.ActiveSelf = false;
         MonoFun.SetSceneObject_Active(covered, true);
         Stage.Bus.Send(SlotControllerConstants.ShowOrHideNormalSpinButton, true);
-        if (Data.machineGameState.currentIsFreespin) AudioManager.Instance.StopMusicAudio("Bonus_BGM");
-        else SwitchToBaseBGMusic();
+        EndMusic(BonusMusic);
         base.OnGameEnd();
     }
 

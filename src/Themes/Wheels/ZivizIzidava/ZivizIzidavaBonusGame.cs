@@ -4,6 +4,7 @@ namespace Themes.Wheels.ZivizIzidava;
 public class ZivizIzidavaBonusGame : SelectBonusGame
 {
     const int LargePrize = 39;
+    const string Music = "FeatureBGM";
 
     bool _open;
 
@@ -41,13 +42,13 @@ public class ZivizIzidavaBonusGame : SelectBonusGame
         var table = Rules.Award.bv > LargePrize ? "IntCoinPrizeCount2Stack" : "IntCoinPrizeCount1Stack";
         var steps = Math.Max(1, Data.machineConfig.extroInfos.GetRandomInt(table));
         var reel = ((ZivizIzidavaMachineData)Data).CoinPrizeMachineData;
-        SlotController.Current?.PlayOtherGameMusic("FeatureBGM");
+        StartMusic(Music);
         MachineDialogs.Open(machineController, nameof(ZivizIzidavaBonusReelsDialog), this,
             dialog => (dialog as ZivizIzidavaBonusReelsDialog)
                 ?.Play(reel, steps, Data.BonusCoins(Rules.Award.bv), WinCoins),
             () =>
             {
-                SlotController.Current?.PlayBaseGameMusic("FeatureBGM");
+                EndMusic(Music);
                 OnGameEnd();
             });
     }

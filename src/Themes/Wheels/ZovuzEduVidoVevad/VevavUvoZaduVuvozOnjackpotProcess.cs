@@ -7,7 +7,7 @@ namespace Themes.Wheels.ZovuzEduVidoVevad;
 /// </summary>
 public class VevavUvoZaduVuvozOnjackpotProcess : OnJackpotProcess
 {
-    const int LastJackpot = 4;
+    public const int LastJackpot = 4;
 
     public Animator? jackpotSwitch;
 

@@ -1,0 +1,94 @@
+using Game.Audio;
+using Game.Slots.Data;
+using Game.Slots.Runtime;
+using Themes.Wheels.Offers;
+using Themes.Wheels.RodaVudez;
+using Themes.Wheels.ZivizIzidava;
+
+namespace Themes.Tests.Wheels;
+
+public sealed class WheelSceneTests
+{
+    static MachineController Spin(PlayedGame game, string name, string stops, Action<MachineData>? before = null)
+    {
+        game.Enter(name);
+        var machine = game.Machine.machineController;
+        before?.Invoke(machine.machineData);
+        machine.machineData.Next(stops);
+        game.StartSpin();
+        return machine;
+    }
+
+    static void SetWheel(MachineData data, string text) =>
+        data.machineConfig.extroInfos.stacksInt["IntWheelStack"] = new RandomStrip<int>(text);
+
+    [Fact]
+    public void Automatic_spins_pass_over_poor_offers() => PlayedGame.Run(Seat.Seasoned, game =>
+    {
+        var machine = Spin(game, "ZoziderOrizi", "Case;Case;Case");
+        game.Until(() => machine.machineData.awardProcess.wb);
+        var offers = (ZoziderOriziBonusData)machine.machineData.bonusGameData!;
+        offers.SetGameAward("""{"vs":[[2,3],[3,5],[10,15],[100]],"ms":[[],[],[2],[]]}""");
+        game.Machine.autoRun = true;
+        game.Until(() => game.Dialogs is [.., { Node.Name: "BonusCashDialog" }], 60);
+        Assert.Equal(50, offers.Award.v);
+    });
+
+    [Theory]
+    [InlineData("RadudEzuvedadiv", "Helm;Helm;Helm")]
+    [InlineData("ZovuzEduVidoVevad", "Ferris;Ferris;Ferris")]
+    public void An_empty_wedge_ends_the_bonus(string name, string stops) => PlayedGame.Run(Seat.Seasoned, game =>
+    {
+        var machine = Spin(game, name, stops, data => SetWheel(data, "0,1;0,1"));
+        Assert.True(game.FinishSpin(() => game.Machine.IsInBonusGame));
+        game.FinishSpin();
+        Assert.False(machine.isSpining());
+    });
+
+    [Fact]
+    public void The_stagecoach_lights_the_row_that_wins() => PlayedGame.Run(Seat.Seasoned, game =>
+    {
+        var reels = (RodaVudezReelsAnimation)Spin(game, "RodaVudez", "Horse;Horse;Horse").reelsAnimation;
+        Assert.True(game.FinishSpin(() => reels.WinLinePanel!.Active));
+        Assert.Equal("Middle", Assert.Single(reels.WinLinePanel!.Children, line => line.Active).Name);
+    });
+
+    [Theory]
+    [InlineData("Soda;Ferris;Horse", true)]
+    [InlineData("Soda;Soda;Horse", false)]
+    public void A_few_sodas_are_reported_as_no_jackpot(string stops, bool few) => PlayedGame.Run(Seat.Seasoned, game =>
+    {
+        var machine = Spin(game, "ZovuzEduVidoVevad", stops);
+        game.Until(() => machine.machineData.awardResult.GetJackpotWinAwardPayLine() != null);
+        Assert.Equal(few, machine.StoreJackpotWin().Count == 0);
+    });
+
+    [Theory]
+    [InlineData("VovizAdar", "Gear;Gear;Gear;Gear;A")]
+    [InlineData("ZivizIzidava", "Key;Key;Key")]
+    public void A_bonus_in_free_spins_plays_one_tune_at_a_time(string name, string stops) =>
+        PlayedGame.Run(Seat.Seasoned, game =>
+        {
+            var machine = Spin(game, name, stops, data =>
+                data.machineConfig.extroInfos.stacksInt["IntFreespinWheelStack"] = new RandomStrip<int>("5,1;5,1"));
+            Choose(0);
+            game.FinishSpin(() => game.Machine.currentIsFreespin);
+            machine.machineData.Next(stops);
+            Choose(ZivizIzidavaBonusData.CoinPrize);
+            var most = 0;
+            game.FinishSpin(() =>
+            {
+                most = Math.Max(most, AudioManager.Instance.MusicAudioSourceQueue.Count(player => player.Playing));
+                return false;
+            });
+            Assert.Equal(1, most);
+
+            void Choose(int door)
+            {
+                if (machine.bonusGame is not ZivizIzidavaBonusGame) return;
+                Assert.True(game.FinishSpin(() => game.Dialogs is [.., ZivizIzidavaSelectBonusDialog]));
+                ((ZivizIzidavaSelectBonusDialog)game.Dialogs[^1]).selectButtons[door].OnClickGetCoins();
+                game.Until(() => game.Dialogs is not [.., ZivizIzidavaSelectBonusDialog]);
+            }
+        });
+}
