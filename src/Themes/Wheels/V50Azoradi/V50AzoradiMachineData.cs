@@ -66,7 +66,7 @@ public class V50AzoradiMachineData(MachineConfig machineConfig, string dataName)
         base.CheckHitFreespin();
     }
 
-    /// <summary>Wilds light up as they land, and so does whatever stops in the dial's middle. No drum runs longer.</summary>
+    /// <summary>Wilds light up as they land, and so does whatever stops in the dial's middle.</summary>
     public override void CreateSmartEffect()
     {
         base.CreateSmartEffect();
