@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.Runtime;
 using System.Runtime.InteropServices;
 using Desktop;
 using Engine.Audio;
@@ -16,13 +17,17 @@ if (Options.Read(args) is not { } options)
     return 2;
 }
 
-GameAssemblies.Load();
 using var only = Computer.Claim(options.Data, out var refusal);
 if (only == null)
 {
     Console.Error.WriteLine(refusal);
     return 1;
 }
+
+// What the last start had to compile is compiled ahead now, on another core.
+ProfileOptimization.SetProfileRoot(options.Data);
+ProfileOptimization.StartProfile("start.profile");
+GameAssemblies.Load();
 
 // Ctrl+C and the system's request to end leave as the window's button does.
 var left = false;

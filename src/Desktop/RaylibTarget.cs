@@ -52,8 +52,8 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
         }
         """;
 
-    // Pages begin low and grow as they fill: a whole one takes 64 MB.
-    const int FirstHeight = 1024;
+    // A whole page takes 64 MB. It begins with room for the lobby and a machine, and grows once when that is filled.
+    const int FirstHeight = 2560;
 
     readonly List<(uint Texture, int Height)> _pages = [];
     readonly List<(uint Array, uint Buffer)> _buffers = [];
@@ -108,11 +108,10 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
     }
 
     /// <summary>Draws a page into a higher one that takes its place.</summary>
-    void Grow(int page, int rows)
+    void Grow(int page)
     {
         var (old, height) = _pages[page];
-        var higher = height;
-        while (higher < rows) higher *= 2;
+        var higher = _pageSize;
         var texture = MakeTexture(higher);
         var frame = Rlgl.LoadFramebuffer();
         Rlgl.FramebufferAttach(frame, texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
@@ -139,7 +138,7 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
     public void Write(int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels)
     {
         if (x + width > _pageSize || y + height > _pageSize) throw new ArgumentOutOfRangeException(nameof(width));
-        if (y + height > _pages[page].Height) Grow(page, y + height);
+        if (y + height > _pages[page].Height) Grow(page);
         fixed (uint* data = pixels)
             Rlgl.UpdateTexture(_pages[page].Texture, x, y, width, height, PixelFormat.UncompressedR8G8B8A8, data);
     }

@@ -24,12 +24,16 @@ public sealed class PixelTarget(int width, int height) : IDrawTarget
     public void MakePage(int page, int size)
     {
         _pageSize = size;
-        if (page == _pages.Count) _pages.Add(new uint[size * size]);
+        if (page == _pages.Count) _pages.Add([]);
         else Array.Clear(_pages[page]);
     }
 
     public void Write(int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels)
     {
+        // Most painted parts fill a few rows of their page. A sample at the edge reads the row after.
+        var needed = Math.Min(_pageSize, y + height + 2) * _pageSize;
+        if (_pages[page] is var low && low.Length < needed)
+            low.CopyTo(_pages[page] = new uint[Math.Min(_pageSize * _pageSize, Math.Max(needed, 2 * low.Length))], 0);
         for (var row = 0; row < height; row++)
             pixels.Slice(row * width, width).CopyTo(_pages[page].AsSpan((y + row) * _pageSize + x, width));
     }
@@ -123,7 +127,7 @@ public sealed class PixelTarget(int width, int height) : IDrawTarget
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     Vector4 Sample(uint[] page, Vector2 uv)
     {
-        var at = Vector2.ClampNative(uv * _pageSize - new Vector2(0.5f), Vector2.Zero, new Vector2(_pageSize - 1.001f));
+        var at = Vector2.ClampNative(uv * _pageSize - new Vector2(0.5f), Vector2.Zero, new Vector2(_pageSize - 1.001f, page.Length / _pageSize - 1.001f));
         int x = float.ConvertToIntegerNative<int>(at.X), y = float.ConvertToIntegerNative<int>(at.Y), place = y * _pageSize + x;
         float fx = at.X - x, fy = at.Y - y;
         uint a = page[place], b = page[place + 1], c = page[place + _pageSize], d = page[place + _pageSize + 1];
