@@ -15,7 +15,7 @@ public sealed class Atlas
     readonly IDrawTarget _target;
     /// <summary>Null where one was given up: its number is the next to be opened.</summary>
     readonly List<Page?> _pages = [];
-    int _filling;
+    int _filling, _leaving = -1;
 
     public Atlas(IDrawTarget target, int size = 4096, int maxPages = 2)
     {
@@ -51,22 +51,39 @@ public sealed class Atlas
         return slot;
     }
 
-    /// <summary>Between frames: gives up pages while too many are open, and tells whether it did.</summary>
-    /// <param name="drawn">The last frame, by which their use is judged.</param>
-    public bool Tidy(ReadOnlySpan<Batch> drawn)
+    /// <summary>
+    /// Between frames: while too many pages are open, one is told to leave, and is given up when no picture waits to be
+    /// made anew elsewhere. Tells whether pictures may have been lost.
+    /// </summary>
+    /// <param name="drawn">The last frame, by which the pages' use is judged.</param>
+    /// <param name="gently">False where pictures are made the moment they are missed.</param>
+    /// <param name="awaited">The last frame has drawn a picture from the leaving page.</param>
+    public bool Tidy(ReadOnlySpan<Batch> drawn, bool gently, bool awaited)
     {
-        if (Pages <= MaxPages) return false;
-        GiveUpLeastUsed(drawn);
-        return true;
+        var lost = false;
+        while (Pages > MaxPages)
+        {
+            var told = _leaving < 0;
+            if (told) TellToLeave(LeastUsed(drawn));
+            if (gently && (told || awaited) && Pages == MaxPages + 1) break;
+            GiveUp(_leaving);
+            lost |= told || awaited;
+        }
+        return lost;
     }
 
-    void GiveUpLeastUsed(ReadOnlySpan<Batch> drawn)
+    int LeastUsed(ReadOnlySpan<Batch> drawn)
     {
         var quads = new int[_pages.Count];
         foreach (var batch in drawn)
             if (batch.Page < quads.Length) quads[batch.Page] += batch.Count;
-        var full = Enumerable.Range(0, quads.Length).Where(page => page != _filling && _pages[page] != null);
-        foreach (var page in full.OrderBy(page => quads[page]).Take(Pages - MaxPages)) GiveUp(page);
+        return Enumerable.Range(0, quads.Length).Where(page => page != _filling && _pages[page] != null).MinBy(page => quads[page]);
+    }
+
+    void TellToLeave(int index)
+    {
+        foreach (var slot in _pages[_leaving = index]!.Slots) slot.Leaving = true;
+        Version = Interlocked.Increment(ref _versions);
     }
 
     public void Clear()
@@ -80,6 +97,7 @@ public sealed class Atlas
         if (_pages[index] is not { } page) return;
         foreach (var slot in page.Slots) slot.Alive = false;
         _pages[index] = null;
+        if (_leaving == index) _leaving = -1;
         Pages--;
         Version = Interlocked.Increment(ref _versions);
     }

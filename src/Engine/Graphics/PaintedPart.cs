@@ -19,14 +19,13 @@ sealed class PaintedPart
 
     const int LeastPage = 1024, LargestPage = 4096;
 
-    readonly Blueprint _part;
+    readonly PartUse _use;
     readonly Vector2 _size;
     readonly float _scale;
 
-    PaintedPart(Blueprint part, Vector2? size)
+    PaintedPart(PartUse use, Vector2 own, Vector2? size)
     {
-        var own = part.Size;
-        (_part, _size) = (part, size ?? own);
+        (_use, _size) = (use, size ?? own);
         _scale = MathF.Min(_size.Y / own.Y, _size.X / MathF.Min(own.X, own.Y));
     }
 
@@ -38,11 +37,12 @@ sealed class PaintedPart
     {
         var words = name.Split('#');
         var library = ScreenLibrary.Standard;
-        if (library.Find(PartUse.Parse(words[0])) is not { Problems.Count: 0 } part) return null;
+        var use = PartUse.Parse(words[0]);
+        if (library.Find(use) is not { Problems.Count: 0 } part) return null;
         if (part.Size is not { X: >= 1, Y: >= 1 } || part.Inspect(library.Clips).Any()) return null;
-        if (words.Length == 1) return new(part, null);
+        if (words.Length == 1) return new(use, part.Size, null);
         return words[1].Split('x') is [var x, var y] && Side(x) is > 0 and var width && Side(y) is > 0 and var height
-            ? new(part, new(width, height))
+            ? new(use, part.Size, new(width, height))
             : null;
 
         static int Side(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var side) && side < 1900 ? side : 0;
@@ -67,7 +67,8 @@ sealed class PaintedPart
         var pixels = Size + new Vector2(2 * Bleed);
         using var stage = new Stage(seed: 1);
         stage.Resize(pixels / Sharpness);
-        var node = _part.Build();
+        // Worked out anew: there are thousands of these pictures, and each is painted seldom.
+        var node = ScreenLibrary.Standard.Find(_use)!.Build();
         node.SetAnchors(new(0.5f), new(0.5f));
         (node.OffsetMin, node.OffsetMax, node.Scale) = (-_size / _scale / 2, _size / _scale / 2, new(_scale));
         stage.Root.Add(node);

@@ -91,7 +91,8 @@ public sealed partial class Painter
     public void Begin()
     {
         // What was on the screen a moment ago must not blink.
-        _pictures.Hurry = Atlas.Tidy(CollectionsMarshal.AsSpan(_batches));
+        _pictures.Hurry = Atlas.Tidy(CollectionsMarshal.AsSpan(_batches), Patient, _pictures.Awaited);
+        _pictures.Awaited = false;
         _batches.Clear();
         _clips.Clear();
         (_count, _batchStart, _page, _clip) = (0, 0, 0, null);

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 
 namespace Engine.Graphics;
@@ -5,6 +6,7 @@ namespace Engine.Graphics;
 /// <summary>A picture by its file; its pixels are read when it is first drawn.</summary>
 public sealed class Picture
 {
+    static readonly ConcurrentQueue<Picture> Preloaded = [];
     static int _preloading;
 
     readonly Func<PixelMap> _read;
@@ -69,6 +71,7 @@ public sealed class Picture
     public void Preload()
     {
         if (_early != null) return;
+        Preloaded.Enqueue(this);
         Interlocked.Increment(ref _preloading);
         _early = Task.Run(() =>
         {
@@ -81,6 +84,12 @@ public sealed class Picture
                 Interlocked.Decrement(ref _preloading);
             }
         });
+    }
+
+    /// <summary>Lets go of the pixels that were read ahead and never drawn.</summary>
+    internal static void ForgetPreloaded()
+    {
+        while (Preloaded.TryDequeue(out var picture)) picture._early = null;
     }
 
     internal static bool AnyPreloading => _preloading > 0;

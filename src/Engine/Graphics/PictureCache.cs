@@ -23,6 +23,9 @@ sealed class PictureCache(Atlas atlas)
     /// <summary>This frame waits for its pictures all the same.</summary>
     public bool Hurry { get; set; }
 
+    /// <summary>A picture was drawn from a page that is leaving, while it is made anew.</summary>
+    public bool Awaited { get; set; }
+
     /// <summary>How often a picture wasn't ready.</summary>
     public int Missed { get; private set; }
 
@@ -37,8 +40,9 @@ sealed class PictureCache(Atlas atlas)
         for (var side = longer; side / 2 >= size && half < 5; side /= 2) half++;
         var key = KeyOf(half);
         var slot = Find(key);
-        if (slot == null && Prepare(key) is { } map) slot = _known[key] = atlas.Add(map.Width, map.Height, map.Pixels);
-        if (slot == null) Missed++;
+        if (slot is null or { Leaving: true } && Prepare(key) is { } map) slot = _known[key] = atlas.Add(map.Width, map.Height, map.Pixels);
+        if (slot is null or { Leaving: true }) Missed++;
+        Awaited |= slot is { Leaving: true };
         // Another size of the same picture is shown meanwhile.
         for (var other = 0; slot == null && other <= 5; other++) slot = Find(key = KeyOf(other));
         var whole = MathF.Max(1, MathF.Floor(longer / (1 << key.Half)));

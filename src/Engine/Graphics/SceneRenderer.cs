@@ -36,6 +36,13 @@ public sealed class SceneRenderer(Stage stage)
         foreach (var graphic in tree.GetAllBelow<Graphic>()) _ahead.Enqueue(graphic);
     }
 
+    /// <summary>Drops what was asked for ahead in a scene that is left.</summary>
+    internal void ForgetAhead()
+    {
+        _ahead.Clear();
+        Picture.ForgetPreloaded();
+    }
+
     void DrawAhead(Painter painter)
     {
         if (!_ahead.TryDequeue(out var graphic)) return;

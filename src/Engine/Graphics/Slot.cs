@@ -20,4 +20,7 @@ public sealed class Slot
     public Vector2 Uv { get; }
     public Vector2 UvSize { get; }
     public bool Alive { get; internal set; } = true;
+
+    /// <summary>Its page will soon be given up; until then it can be drawn.</summary>
+    public bool Leaving { get; internal set; }
 }

@@ -12,6 +12,9 @@ public sealed class Scenes
 {
     public const string LoadedMessage = "SceneLoaded";
 
+    const int Remembered = 3;
+
+    readonly List<string> _recent = [];
     readonly Stage _stage;
     readonly ScreenLibrary _library;
     SceneLoad? _loading;
@@ -74,10 +77,22 @@ public sealed class Scenes
             yield break;
         }
         Current?.DestroyNow();
+        LetGo(load.Name);
         (Current, Name, _loadedAt) = (scene, load.Name, _stage.Clock.Time);
         _stage.Root.Add(scene);
         scene.SiblingIndex = 0;
         load.Finish();
         _stage.Bus.Send(LoadedMessage, load.Name);
+    }
+
+    /// <summary>What has been left gives its memory back; only the last few scenes stay worked out.</summary>
+    void LetGo(string next)
+    {
+        Graphics.SceneRenderer.Of(_stage).ForgetAhead();
+        _recent.Remove(next);
+        _recent.Add(next);
+        if (_recent.Count <= Remembered) return;
+        _library.Forget(_recent[0]);
+        _recent.RemoveAt(0);
     }
 }

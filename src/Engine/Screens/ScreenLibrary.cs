@@ -84,6 +84,16 @@ public sealed class ScreenLibrary
         }
     }
 
+    /// <summary>Gives up what was worked out of a screen; it is read again when it is next asked for.</summary>
+    public void Forget(string name)
+    {
+        lock (_lock)
+        {
+            _ready.Remove(name);
+            _merged.Remove(name);
+        }
+    }
+
     /// <summary>Nothing for a name without a file, and for a file that is no XML.</summary>
     public Blueprint? Find(string name) => Find(name, out _);
 

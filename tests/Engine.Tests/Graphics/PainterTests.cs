@@ -127,6 +127,18 @@ public sealed class PainterTests : IDisposable
     }
 
     [Fact]
+    public void A_page_stays_until_its_pictures_are_made_anew()
+    {
+        var atlas = _painter.Atlas;
+        var first = atlas.Add(200, 200, new uint[200 * 200]);
+        while (atlas.Pages < 3) atlas.Add(200, 200, new uint[200 * 200]);
+        Assert.False(atlas.Tidy([], gently: true, awaited: false) || atlas.Tidy([], gently: true, awaited: true));
+        Assert.True(first is { Alive: true, Leaving: true });
+        Assert.False(atlas.Tidy([], gently: true, awaited: false));
+        Assert.Equal((false, 2), (first.Alive, atlas.Pages));
+    }
+
+    [Fact]
     public void A_full_atlas_gives_up_the_page_that_the_screen_needs_least()
     {
         var atlas = _painter.Atlas;

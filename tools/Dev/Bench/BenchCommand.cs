@@ -12,6 +12,8 @@ public sealed class BenchCommand : ICommand
         new DialogBench(),
         new ReplyBench(),
         new StartBench(),
+        new FullBench(),
+        new SoakBench(),
         new MathBenchmark(),
     ];
 

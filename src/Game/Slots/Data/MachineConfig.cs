@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Game.Slots.Data;
 
 /// <summary>How a machine's lobby card stands.</summary>
@@ -105,6 +107,14 @@ public class MachineConfig : IData
     public void ParseDict(Dict root)
     {
         if (!IsDataInit) MachineFileException.In(name, () => Parse(root));
+    }
+
+    /// <summary>Gives back the memory of the parsed file; it is read again when the machine is next entered.</summary>
+    public void Release()
+    {
+        IDictionary[] sections = [symbloMaps, resultDatas, smartGroups, paytables, machineSubConfigs, LinePlans];
+        foreach (var section in sections) section.Clear();
+        (IsDataInit, PlistDict, machinesDatas, _ownLines) = (false, null, null, null);
     }
 
     public ItemManager? GetSymbolMap(string name) => symbloMaps.GetValueOrDefault(name);

@@ -131,6 +131,7 @@ public class SlotController : Component
         if (slotMachineConfig is { } config)
         {
             machines.SetLasPlayedMachineConfigName(config.name);
+            foreach (var left in machines.slotMachineConfigs.Where(other => other != config)) left.Release();
             config.SetBet();
             SlotServices.Current.EnterMachine(config.name);
             AudioManager.senceName = config.name;
