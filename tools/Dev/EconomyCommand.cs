@@ -1,4 +1,3 @@
-using System.Text;
 using Support.Wear;
 
 namespace Dev;
@@ -17,33 +16,40 @@ public sealed class EconomyCommand : ICommand
             Seed = (int)options.Number("seed", 1), Level = (int)options.Number("level", 0), Coins = options.Number("coins", 0),
         };
         var failed = 0;
-        Parallel.ForEach(Habit.All.Where(habit => options.Words.Count == 0 || options.Words.Contains(habit.Name)), habit =>
+        var habits = Habit.All.Where(habit => options.Words.Count == 0 || options.Words.Contains(habit.Name)).ToList();
+        Parallel.ForEach(habits, habit =>
         {
-            var report = new StringBuilder($"{habit.Name}\nday level    coins     bet  max bet  spins   staked    given  dry  unasked\n");
+            // One player alone tells each evening as it comes.
+            var report = habits.Count == 1 ? Console.Out : new StringWriter();
+            report.WriteLine(habit.Name);
+            report.WriteLine("day level    coins     bet  max bet  spins   staked    given  most of it                 dry  unasked");
             try
             {
-                Sum(report, Regular.Live(seat, habit, (int)options.Number("days", 30), evening => report.AppendLine(Row(evening))));
+                Sum(report, Regular.Live(seat, habit, (int)options.Number("days", 30), evening => report.WriteLine(Row(evening))));
             }
             catch (PlayException e)
             {
                 Interlocked.Increment(ref failed);
-                report.AppendLine(e.Message);
+                report.WriteLine(e.Message);
             }
-            Console.WriteLine(report);
+            if (habits.Count > 1) Console.WriteLine(report);
         });
         return failed == 0 ? 0 : 1;
     }
 
     static string Row(Evening e) =>
         $"{e.Day,3} {e.Level,5} {Short(e.Coins),8} {Short(e.Bet),7} {Short(e.MaxBet),8} {e.Spins,6} {Short(e.Staked),8} "
-        + $"{Short(e.Given),8} {e.Dry,4}  {e.Unasked.Count} {(e.Unasked.Count > 3 ? string.Join(' ', e.Unasked) : "")}";
+        + $"{Short(e.Given),8} {Short(e.Most.Value),7} {e.Most.Key,-18} {e.Dry,4}  "
+        + $"{e.Unasked.Count} {(e.Unasked.Count > 3 ? string.Join(' ', e.Unasked) : "")}";
 
-    static void Sum(StringBuilder report, Ledger ledger)
+    static void Sum(TextWriter report, Ledger ledger)
     {
-        report.AppendLine("of all that was staked:");
+        report.WriteLine("of all that was staked:");
         foreach (var (source, coins) in ledger.Sources.OrderByDescending(static source => source.Value))
-            report.AppendLine(System.Globalization.CultureInfo.InvariantCulture,
-                $"{100.0 * coins / Math.Max(1, ledger.Staked),8:0.00} % {Short(coins),8}  {source}");
+            report.WriteLine(FormattableString.Invariant(
+                $"{100.0 * coins / Math.Max(1, ledger.Staked),8:0.00} % {Short(coins),8}  {source}"));
+        report.WriteLine(FormattableString.Invariant(
+            $"At an even bet the machines would have returned {100 * ledger.Return:0.0} % in {ledger.Spins} spins."));
     }
 
     static string Short(long number) => (number < 0 ? "-" : "") + Game.Data.Utilities.AbbreviateNumberWithOneF(Math.Abs(number));

@@ -10,15 +10,27 @@ public sealed class Ledger
     /// <summary>Reasons under which a machine pays besides its spins.</summary>
     static readonly string[] Played = ["spin", "bonusgame", "freespintrigger", "JackpotWin"];
 
+    double _gainInBets;
+    long _bet = long.MaxValue;
+
     public Dictionary<string, long> Sources { get; } = [];
     public long Staked { get; private set; }
     public int Spins { get; private set; }
+
+    /// <summary>What the machines have paid, as if every spin had had the same bet: 1 is all that was staked.</summary>
+    public double Return => 1 + _gainInBets / Math.Max(1, Spins);
 
     /// <summary>Requests by which something was claimed or played.</summary>
     public int Moves { get; private set; }
 
     /// <summary>All that didn't come from the reels.</summary>
     public long Given => Sources.Where(static source => source.Key != Machines).Sum(static source => source.Value);
+
+    /// <param name="before">An earlier copy of <see cref="Sources"/>.</param>
+    public KeyValuePair<string, long> MostSince(Dictionary<string, long> before) => Sources
+        .Where(static source => source.Key != Machines)
+        .Select(source => KeyValuePair.Create(source.Key, source.Value - before.GetValueOrDefault(source.Key)))
+        .DefaultIfEmpty(new("", 0)).MaxBy(static source => source.Value);
 
     public void Note(string path, Call call)
     {
@@ -32,7 +44,12 @@ public sealed class Ledger
         var levels = DictionaryUtil.GetLongByKey(call.Reply, "lvUpBonus");
         Add(LevelUps, levels);
         Add(Machines, gain - levels);
-        if (reason == "spin" && !call.Flag("freeRun")) (Staked, Spins) = (Staked + call.Number("bet"), Spins + 1);
+        if (reason == "spin" && !call.Flag("freeRun"))
+        {
+            _bet = call.Number("bet");
+            (Staked, Spins) = (Staked + _bet, Spins + 1);
+        }
+        _gainInBets += (double)(gain - levels) / _bet;
     }
 
     void Add(string source, long coins)

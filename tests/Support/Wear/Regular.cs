@@ -6,10 +6,11 @@ namespace Support.Wear;
 
 /// <summary>The evening of one day of a <see cref="Regular"/>.</summary>
 /// <param name="Bet">The last one that he has made.</param>
+/// <param name="Most">The source that has given most on this day, besides the machines.</param>
 /// <param name="Dry">Visits that ended early, for lack of coins.</param>
 /// <param name="Unasked">The most dialogs that have followed each other on his arrival.</param>
 public sealed record Evening(int Day, int Level, long Coins, long Bet, long MaxBet, int Spins, long Staked, long Given,
-    int Dry, IReadOnlyList<string> Unasked);
+    KeyValuePair<string, long> Most, int Dry, IReadOnlyList<string> Unasked);
 
 /// <summary>
 /// A newcomer who keeps a <see cref="Habit"/> by the shipped calendar. He collects what waits, plays the events for as
@@ -55,6 +56,7 @@ public sealed class Regular : Wanderer
     Evening PlayDay(int day)
     {
         var (morning, spins, staked, given) = (game.Now, _ledger.Spins, _ledger.Staked, _ledger.Given);
+        var before = new Dictionary<string, long>(_ledger.Sources);
         (_dry, _unasked) = (0, []);
         for (var visit = 1; ; visit++)
         {
@@ -64,7 +66,7 @@ public sealed class Regular : Wanderer
         }
         var evening = new Evening(day, Player.lv, Player.coin, Player.currentBetNumber,
             BetConfig.GetInstance().GetMaxBetForCurrentLevel(), _ledger.Spins - spins, _ledger.Staked - staked,
-            _ledger.Given - given, _dry, _unasked);
+            _ledger.Given - given, _ledger.MostSince(before), _dry, _unasked);
         ComeBack(morning + 24 * 3_600_000L);
         return evening;
     }
