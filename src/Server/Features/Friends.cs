@@ -102,7 +102,7 @@ public sealed class Friends() : Feature("FaceBookGift")
     private static Dict Letter(Call call, object? friend, bool isBack)
     {
         var worth = DictionaryUtil.GetListValue(call.World.Content.Rules(Part), "gift") ?? [];
-        var coins = Awards.Coins(call, worth);
+        var coins = Math.Max(Awards.Coins(call, worth), (long)call.World.Vip.Perk(call.Player.VipLevel, "CoinGift"));
         var text = $"{(isBack ? "thanks you with" : "sent you")} {Utilities.ThousandSeparatorNumber(coins)} coins!";
         return new Dict
         {

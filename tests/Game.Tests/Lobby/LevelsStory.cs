@@ -35,7 +35,7 @@ public sealed class LevelsStory : StoryTest
         game.Until(() => game.Find("Tips/UltraBet").Get<TipPanel>()!.open);
         game.Wait(0.6);
         game.Picture("ultra bet");
-        Assert.True(game.Shows("BtnUltraBet"));
+        WinAtTheUltraBet(game);
 
         game.Skip(TimeSpan.FromMinutes(61));
         game.Click("TopBar/Left/Star");
@@ -53,6 +53,16 @@ public sealed class LevelsStory : StoryTest
         game.Picture("unlocked");
         game.Click("MachineUnlockPopupDialog/BtnAccept");
         game.Until(() => game.Scene != "Lobby" && !LoadingDialog.IsLoading);
+    }
+
+    static void WinAtTheUltraBet(PlayedGame game)
+    {
+        game.Click("BtnUltraBet");
+        Assert.True(UltraBetManager.Instance.CheckSpinIsUseUltraBet());
+        var won = false;
+        game.Server.Setup.OnAnswered = (_, call) => won |= call.Text("reason") == "spin" && call.Number("number") > 0;
+        game.SpinUntil(() => won, most: 25);
+        game.FinishSpin();
     }
 
     static void ChooseBet(PlayedGame game)
