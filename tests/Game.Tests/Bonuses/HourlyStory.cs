@@ -86,7 +86,8 @@ public sealed class HourlyStory : StoryTest
         game.Wait(4);
         game.Picture("mega wheel");
         // Power wheel, VIP level and multiplier have all raised the top prize.
-        Assert.Equal((long)(2 * 1.1f * 2 * 50) * UserProfile.Instance.timelyBonus, game.Number("Prize/Amount"));
+        var top = DealWheelDialog.GetWheelDataByDealRound(1)!.GetValue(0);
+        Assert.Equal((long)(2 * 1.1f * 2 * top) * UserProfile.Instance.timelyBonus, game.Number("Prize/Amount"));
         var won = Gain(game, () =>
         {
             game.Click("HourlyWheelDialog/ContentPanel/BtnAccept");
