@@ -65,6 +65,9 @@ public sealed partial class PlayedGame
     public void StartSpin()
     {
         FinishSpin();
+        // Some machines hold the button while they show what a bonus has changed.
+        if (Stage.Root.GetAllBelow<SpinButtonStyle>(hidden: false) is [{ state: SpinButtonState.Disable } button, ..])
+            Within(10, () => button.state != SpinButtonState.Disable);
         var spins = UserProfile.Instance.spinCount;
         Click("BottomBar/BtnSpin");
         if (!Within(2, () => Machine.spinning || UserProfile.Instance.spinCount != spins)) throw Failure("The machine doesn't spin");

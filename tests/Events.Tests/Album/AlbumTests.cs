@@ -24,19 +24,19 @@ public sealed class AlbumTests
     public void A_season_is_titled_by_its_numeral(string name, string title) =>
         Assert.Equal(title, BrixaCardSeasonText.Title(name));
 
-    /// <summary>Each day 500 spins, two levels and two packs from events; wild cards only from full groups.</summary>
+    /// <summary>Each day 1,100 spins at the top bet, three levels and four packs from events; two wild cards.</summary>
     [Fact]
     public void An_hour_a_day_fills_the_album_late_in_its_season() => PlayedGame.Run(Collector, game =>
     {
         var days = 0;
         game.Server.Setup.Change(game.Uid, call =>
         {
-            var (counts, bet) = (Event.StateOf(call)!.Counts, Bets.Usual(call));
+            var (counts, bet) = (Event.StateOf(call)!.Counts, Bets.Highest(call));
             for (; counts.Count(static count => count == 0) > 2 && days < 200; days++)
             {
-                for (var i = 0; i < 500; i++) Event.OnSpin(call,
-                    new Spin("", bet, bet, 0) { LevelUps = i < 2 ? 1 : 0 });
-                Awards.Give(call, [Awards.Of("NormalCardPack3", 2)]);
+                for (var i = 0; i < 1100; i++) Event.OnSpin(call,
+                    new Spin("", bet, bet, 0) { LevelUps = i < 3 ? 1 : 0 });
+                Awards.Give(call, [Awards.Of("NormalCardPack3", 4)]);
                 call.Reply.Clear();
             }
         });
