@@ -52,8 +52,9 @@ public abstract class Wanderer(PlayedGame game, int seed)
     {
         if (offered.Find(node => node.Name is "BtnClose" or "BtnHome") is { } way && chance.Next(5) > 0) return [way];
         if (game.Dialogs.Count > 0 || SlotController.Current?.machineGameState is not { } machine) return offered;
-        // In a machine it only plays to their end what is under way: a bonus, or automatic spins.
-        return machine.IsInBonusGame || machine.IsInFeatureGame ? offered : offered.FindAll(node => node.Name == "BtnSpin" && machine.autoRun);
+        // In a machine it only plays to their end what is under way: a bonus, held reels, or automatic spins.
+        return machine.IsInBonusGame || machine.IsInFeatureGame ? offered
+            : offered.FindAll(node => node.Name == "BtnSpin" && (machine.autoRun || machine.nextHasLock));
     }
 
     protected virtual List<Node> Offered() => [.. game.Stage.Root.GetAllBelow<IPressable>(hidden: false).OfType<Component>()
