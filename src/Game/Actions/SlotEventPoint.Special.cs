@@ -15,6 +15,8 @@ public static partial class SlotEventPoint
     public static void OpenSpecial(Purchased purchased, string feature, string ad, Action<QMEvent> callback)
     {
         if (purchased.Sku.CoinType != nameof(SkuType.CoinPack) || Terms.CouponEvent("ShopCouponID") is not { } coupon || coupon.GetCouponFeature() != feature) return;
+        // Of two purchases in quick succession the first has traded the step that both were made with.
+        if (!CouponManager.Instance.Spent.Remove(coupon.eventID)) return;
         var index = coupon.GetIntValueByPath("Coupon", "index");
         var reward = new List<object?>();
         if (index is >= 1 and <= 3)

@@ -128,7 +128,11 @@ public sealed class DialogManagerInstance : GameDialogManager
 
     public override void OpenOOPSTDialog(object? baseRequest)
     {
-        if (OOPSTDialog.IsShowing) return;
+        if (OOPSTDialog.IsShowing)
+        {
+            if (baseRequest is BaseRequest another) OOPSTDialog.Add(another);
+            return;
+        }
         CloudReport.LogCodeException($"OOPSTDialog {(baseRequest as BaseRequest)?.GetCommand()}:{Environment.StackTrace}");
         DialogManager.OpenAtOnce<OOPSTDialog>(null, dialog => dialog.InitUI(baseRequest as BaseRequest));
     }

@@ -3,18 +3,19 @@ using Engine.Controls;
 namespace Game.Dialogs;
 
 /// <summary>
-/// The network or the server has failed. Offline, the button sends the failed request again for some seconds; if that
-/// succeeds, the game goes on where it was.
+/// The network or the server has failed. Offline, the button sends the failed requests again for some seconds; if all
+/// succeed, the game goes on where it was.
 /// </summary>
 public sealed class OOPSTDialog : RestartDialog
 {
     [Child("ContentPanel/BtnAccept")] Button? BtnOK;
 
+    readonly List<BaseRequest> _failedSince = [];
     BaseRequest? mBaseRequest;
     float oopsRetryDuration;
 
     /// <summary>Failures while it shows open no second one.</summary>
-    public static bool IsShowing => Shows<OOPSTDialog>();
+    public static bool IsShowing => Shown<OOPSTDialog>() != null;
 
     public override void InitUI()
     {
@@ -25,6 +26,14 @@ public sealed class OOPSTDialog : RestartDialog
 
     /// <summary>Takes the request that failed. While the device is online, sending it again would help nobody.</summary>
     public void InitUI(BaseRequest? baseRequest) => mBaseRequest = Device.Current.NetworkReachable ? null : baseRequest;
+
+    /// <summary>Another request has failed while it shows. The game can't go on without that one either.</summary>
+    public static void Add(BaseRequest request)
+    {
+        if (Shown<OOPSTDialog>() is not { } dialog || dialog._failedSince.Contains(request)) return;
+        dialog._failedSince.Add(request);
+        dialog.GoesOn = false;
+    }
 
     void OnOK()
     {
@@ -40,13 +49,27 @@ public sealed class OOPSTDialog : RestartDialog
         AddDelayAction(oopsRetryDuration, End);
     }
 
-    void TestOOPSRetry(BaseRequest request) => AddDelayAction(0.5f, () => request.OOPSReTryRequest(success =>
+    void TestOOPSRetry(BaseRequest request) => AddDelayAction(0.5f, () => SendAgain(request));
+
+    void SendAgain(BaseRequest request)
     {
-        if (Destroyed) return;
-        GoesOn = success;
-        if (success) End();
-        else TestOOPSRetry(request);
-    }));
+        // The outbox may have got it through meanwhile.
+        if (request.response.IsResponseSuccess) Next();
+        else request.OOPSReTryRequest(success =>
+        {
+            if (Destroyed) return;
+            if (success) Next();
+            else TestOOPSRetry(request);
+        });
+    }
+
+    void Next()
+    {
+        var open = _failedSince.Find(static request => !request.response.IsResponseSuccess);
+        GoesOn = open == null;
+        if (open == null) End();
+        else SendAgain(open);
+    }
 
     void End()
     {

@@ -10,7 +10,7 @@ public abstract class RestartDialog : UIDialog
     /// <summary>Set when the game can go on after all.</summary>
     protected bool GoesOn { get; set; }
 
-    protected static bool Shows<T>() where T : RestartDialog => Restarting.OfType<T>().Any();
+    protected static T? Shown<T>() where T : RestartDialog => Restarting.OfType<T>().FirstOrDefault();
 
     /// <summary>The game begins anew already: those that are open needn't see to that.</summary>
     internal static void Forget() => Restarting.Clear();

@@ -15,6 +15,9 @@ public sealed class CouponManager : Manager
 
     public static CouponManager Instance => Singleton<CouponManager>.getInstance();
 
+    /// <summary>The ids of those that a purchase was made with. A ladder's step is traded once, however many there were.</summary>
+    public HashSet<string> Spent { get; } = [];
+
     [ModuleInitializer]
     internal static void Register()
     {

@@ -69,7 +69,11 @@ public static class PurchaseCompletion
             nameof(SkuType.Piggy) => "PigCouponID",
             _ => null,
         };
-        if (coupon != null && Terms.CouponEvent(coupon) is { } chosen && chosen.GetInboxFeature() == "Coupon") para["CouponID"] = chosen.eventID;
+        if (coupon != null && Terms.CouponEvent(coupon) is { } chosen)
+        {
+            CouponManager.Instance.Spent.Add(chosen.eventID);
+            if (chosen.GetInboxFeature() == "Coupon") para["CouponID"] = chosen.eventID;
+        }
         if (sku is { CoinType: nameof(SkuType.CoinPack), CoinSubType: nameof(CoinPack.Shop) } && Terms.PriceCutRuns()) para["PriceCutID"] = GroupConfig.GetString("ShopPriceCutID", "");
     }
 

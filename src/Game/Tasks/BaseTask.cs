@@ -14,6 +14,10 @@ public class BaseTask
 {
     public const string TaskNameFormat = "{0}Task", CollectTaskAward_Key = "CollectTaskAward";
 
+    /// <summary>Kept until a claim is answered: the server may have paid one whose reply was lost, and then repeats that.</summary>
+    string? _claimId;
+    int _claims;
+
     /// <summary>The price of finishing it at once; set by an owner that offers this.</summary>
     public long useGems;
 
@@ -154,7 +158,18 @@ public class BaseTask
     void Claim(Action<Dict?, bool> answered)
     {
         if (!IsTaskCollect()) return;
-        Features.Kit.Claim.Ask(new Dict { ["taskId"] = token, ["taskName"] = taskName },
-            reply => answered(reply, reply != null), late: reply => answered(reply, true));
+        var turn = ++_claims;
+        _claimId ??= Guid.NewGuid().ToString("N");
+        Features.Kit.Claim.Ask(new Dict { ["taskId"] = token, ["taskName"] = taskName, [Envelope.RequestId] = _claimId },
+            Take, late: reply =>
+            {
+                if (turn == _claims) Take(reply);
+            });
+
+        void Take(Dict? reply)
+        {
+            if (reply != null) _claimId = null;
+            answered(reply, reply != null);
+        }
     }
 }

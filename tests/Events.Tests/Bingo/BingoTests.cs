@@ -84,4 +84,13 @@ public sealed class BingoTests
         Assert.Equal((coins + shown, 3), (game.Server.Setup.Read(game.Uid).Coins, Bingo.GetWildBall()));
         Assert.Equal(0.5f, sku.CouponPromotion);
     });
+
+    [Fact]
+    public void Two_packs_bought_with_one_step_of_the_ladder_climb_once() => PlayedGame.Run(Player, game =>
+    {
+        game.Buy("Shop_9_99");
+        game.Buy("Shop_9_99");
+        game.CloseDialogs();
+        Assert.Equal(0.5f, PaymentManager.GetInstance.getSku("Shop_9_99")!.CouponPromotion);
+    });
 }

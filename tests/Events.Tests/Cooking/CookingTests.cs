@@ -123,6 +123,22 @@ public sealed class CookingTests
     });
 
     [Fact]
+    public void A_task_that_is_claimed_anew_after_a_lost_reply_is_paid_and_told_once() => PlayedGame.Run(Player, game =>
+    {
+        game.Enter();
+        Game.Slots.Runtime.SlotController.Current!.RaiseBet(Kitchen.GetCurrencyTaskMinBet());
+        var heard = new List<bool>();
+        game.Offline("receiveReward", Fault.LoseReply, () => game.SpinUntil(() => game.Shows("OOPSTDialog")), () =>
+        {
+            game.Server.Faults = null;
+            Kitchen.CollectCurrencyTask((_, success) => heard.Add(success));
+            game.Settle();
+        });
+        Assert.Equal([true], heard);
+        game.Errors.Expect("OnFaieled:ReceiveRewardRequest");
+    });
+
+    [Fact]
     public void A_player_who_only_wants_to_get_on_is_paid_his_settlement() => PlayedGame.Run(Player, game =>
     {
         CookingStory.Change(game, state => state.Points = 1_000_000);

@@ -45,6 +45,26 @@ public sealed class OutageTests
     }
 
     [Fact]
+    public void Trying_again_sends_all_that_has_failed() => PlayedGame.Run(Seat.Seasoned, game =>
+    {
+        var heard = new List<bool>();
+        var other = new Game.Network.CrossDayRequest();
+        Device.Current.NetworkReachable = false;
+        game.Server.Faults = static _ => Fault.LoseReply;
+        Game.Features.Kit.Payout.Book(0, Game.Account.AddCoinType.daily, null, heard.Add);
+        game.Until(() => game.Shows("OOPSTDialog"));
+        other.Send();
+        game.Settle();
+
+        game.Server.Faults = null;
+        game.Click("OOPSTDialog/ContentPanel/BtnAccept");
+        game.Until(() => !game.Shows("OOPSTDialog"));
+        game.Errors.Expect("OOPSTDialog");
+        Assert.Equal([true], heard);
+        Assert.True(other.response.IsResponseSuccess);
+    });
+
+    [Fact]
     public void A_spin_that_is_sent_again_at_the_next_start_shows_in_the_lobby() => PlayedGame.Run(Seat.Seasoned, game =>
     {
         game.Enter();

@@ -9,11 +9,13 @@ namespace Support.Wear;
 public sealed class Monkey : Wanderer
 {
     const double Stint = 300;
-    const int FaultOneIn = 150;
+    const int FaultOneIn = 150, OutageOneIn = 200;
 
     static readonly Fault[] Faults = [Fault.LoseRequest, Fault.LoseReply, Fault.Delay, Fault.Repeat];
 
     readonly Random _network;
+    volatile Fault _outage;
+    double _outageEnd;
 
     Monkey(PlayedGame game, int seed) : base(game, seed) => _network = new(seed);
 
@@ -50,9 +52,14 @@ public sealed class Monkey : Wanderer
     {
         game.Server.Faults = _ =>
         {
+            if (_outage != Fault.None) return _outage;
             lock (_network) return _network.Next(FaultOneIn) == 0 ? Faults[_network.Next(Faults.Length)] : Fault.None;
         };
-        for (var end = played + seconds; played < end;) Move(homeward: false);
+        for (var end = played + seconds; played < end || _outage != Fault.None;)
+        {
+            ChangeLink();
+            Move(homeward: false);
+        }
         game.Server.Faults = null;
         if (chance.Next(6) == 0) Restart(killed: true);
         GoHome();
@@ -61,6 +68,25 @@ public sealed class Monkey : Wanderer
         if (held != (booked.Coins, booked.Gems)) throw game.Failure($"The game holds {held} coins and gems, the server {(booked.Coins, booked.Gems)}");
         if (chance.Next(4) == 0) Restart(killed: false);
         else if (chance.Next(8) == 0) game.Skip(chance.NextDouble() * 2);
+    }
+
+    /// <summary>Now and then the link is down for some seconds, so that requests fail through all their tries.</summary>
+    void ChangeLink()
+    {
+        if (_outage == Fault.None ? chance.Next(OutageOneIn) != 0 : played < _outageEnd) return;
+        _outage = _outage != Fault.None ? Fault.None : chance.Next(2) == 0 ? Fault.LoseRequest : Fault.LoseReply;
+        _outageEnd = played + 1 + 6 * chance.NextDouble();
+        // Offline the game offers to send again; else it begins anew.
+        if (_outage != Fault.None) Device.Current.NetworkReachable = chance.Next(4) == 0;
+        Note($"(link: {_outage})");
+    }
+
+    /// <summary>That a request has failed is no news while the link is down; all else is.</summary>
+    protected override void Excuse()
+    {
+        if (_outageEnd == 0 || played > _outageEnd + 3) return;
+        game.Errors.Forgive("OnFaieled:");
+        game.Errors.Forgive("OOPSTDialog ");
     }
 
     void Restart(bool killed)

@@ -81,8 +81,12 @@ public abstract class Wanderer(PlayedGame game, int seed)
     {
         game.Wait(seconds);
         played += seconds;
+        Excuse();
         if (game.Errors.ToString() != "") throw game.Failure("An error was logged");
     }
+
+    /// <summary>Takes away the errors that he has caused on purpose.</summary>
+    protected virtual void Excuse() { }
 
     protected void Note(string what)
     {
