@@ -10,8 +10,8 @@ namespace Game.Shop;
 /// <summary>What a purchase has brought: its coins, gems or booster, and beside them all else.</summary>
 public class PurchaseSuccessDialog : UIDialog
 {
-    const int OneColumn = 6;
-    const float LargestLines = 1.3f;
+    const int OneColumn = 5;
+    const float LargestLines = 1.6f;
 
     [Child("ContentPanel/Prize")] Node prize = null!;
     [Child("ContentPanel/Prize/Hero")] Image hero = null!;
@@ -49,6 +49,7 @@ public class PurchaseSuccessDialog : UIDialog
     void List(List<AwardNode> goods)
     {
         if (goods.Count == 0) prize.LocalPosition = prize.LocalPosition with { X = 0 };
+        Node.Switch("ContentPanel/Well", goods.Count > 0);
         awards.Columns = goods.Count > OneColumn ? 2 : 1;
         foreach (var node in goods) Goods.AddPurchased(node, awards.Node, Node);
         var (step, room) = (awards.CellSize + awards.Spacing, awards.Node.Size);

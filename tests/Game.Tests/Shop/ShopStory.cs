@@ -15,7 +15,7 @@ public sealed class ShopStory : StoryTest
         game.Enter();
         game.Click("BottomBar/BtnSpin");
         game.Meet("GiveMinBetCoinsDialog");
-        var gift = game.Number("AwardPanel/Coins/Text");
+        var gift = game.Number("GiveMinBetCoinsDialog/ContentPanel/CoinsText");
         game.Click("GiveMinBetCoinsDialog/ContentPanel/BtnAccept");
         game.GoToLobby();
         Assert.Equal(1 + gift, game.Coins);

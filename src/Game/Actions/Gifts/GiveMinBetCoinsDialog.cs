@@ -8,7 +8,7 @@ namespace Game.Actions.Gifts;
 /// <summary>Who can't even pay the smallest bet gets one from the house.</summary>
 public sealed class GiveMinBetCoinsDialog : ShowingUIDialog
 {
-    [Child("ContentPanel/AwardPanel/Coins/Text")] Label coins = null!;
+    [Child("ContentPanel/CoinsText")] Label coins = null!;
     [Child("ContentPanel/BtnAccept")] Button accept = null!;
     [Child("ContentPanel/BtnBuyCoins")] Button buy = null!;
 

@@ -5,16 +5,21 @@ namespace Game.Features.Entry;
 
 /// <summary>
 /// The list of pendants right of the reels. A new level may add to it. Where the machine has figures of its own there,
-/// such as its jackpots, the list shows itself and then fades, and a handle brings it back.
+/// such as its jackpots, the pendants move into a tray under the top bar, which a handle brings out for a while.
 /// </summary>
 public sealed class PendantSlotMachine : PendantSlot
 {
-    const float GreetingSeconds = 3, FadeSeconds = 0.25f;
+    const float GreetingSeconds = 3, OpenSeconds = 8, FadeSeconds = 0.25f;
+
+    /// <summary>When to look for figures: as soon as the list is laid out, and when late ones have come.</summary>
+    static readonly float[] Looks = [0.1f, 3];
 
     [Child("ScrollView/Viewport/Content")] Node parent = null!;
     [Child("ScrollView")] Node _list = null!;
 
+    Node? _tray;
     bool _folded;
+    int _turns;
 
     protected override string SlotType => "PendantMachine";
 
@@ -22,27 +27,40 @@ public sealed class PendantSlotMachine : PendantSlot
     {
         base.Created();
         Listen("LevelUpMag", TestCreatePendant);
-        Node.OnTap("BtnFold", () => Fold(!_folded));
+        Node.OnTap("BtnFold", () => Fold(!_folded, OpenSeconds));
     }
 
     protected override void Place()
     {
-        Put(parent);
-        _list.ActiveSelf = pendantItemList.Count > 0;
-        this.After(GreetingSeconds, () =>
-        {
-            if (_list.ActiveSelf && !_folded && CoversFigures()) Fold(true);
-        });
+        Put(_tray ?? parent);
+        (_tray ?? _list).ActiveSelf = pendantItemList.Count > 0;
+        Node.Switch("BtnFold", _tray != null && pendantItemList.Count > 0);
+        if (_tray == null)
+            foreach (var seconds in Looks) this.After(seconds, MakeWay);
     }
 
-    void Fold(bool folded)
+    void MakeWay()
     {
+        if (!_list.ActiveSelf || !CoversFigures()) return;
+        (_tray, _list.ActiveSelf) = (Node.Parent!.Find("EventsTray")!, false);
+        Place();
+        Fold(false, GreetingSeconds);
+    }
+
+    /// <param name="stay">Seconds until an open tray folds by itself.</param>
+    void Fold(bool folded, float stay = 0)
+    {
+        var turn = ++_turns;
         _folded = folded;
-        Node.Switch("BtnFold", true);
         MonoFun.FindImageAndSetTexture(Node, "BtnFold/Icon", folded ? "icons/back" : "icons/next");
-        var group = _list.GetOrAdd<Group>();
+        var group = _tray!.GetOrAdd<Group>();
         group.Touch = !folded;
         Tween.To(() => group.Alpha, folded ? 0 : 1, FadeSeconds, alpha => group.Alpha = alpha, owner: this);
+        if (folded) return;
+        this.After(stay, () =>
+        {
+            if (turn == _turns) Fold(true);
+        });
     }
 
     bool CoversFigures() => Node.Parent!.GetAllBelow<Label>(hidden: false).Exists(label =>

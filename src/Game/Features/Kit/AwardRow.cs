@@ -1,3 +1,5 @@
+using System.Numerics;
+using Engine.Layout;
 using Game.Actions.Awards;
 
 namespace Game.Features.Kit;
@@ -7,8 +9,14 @@ public sealed class AwardRow : Component
 {
     float _width, _scale;
 
-    /// <summary>The part that shows one award.</summary>
+    /// <summary>The part that shows one award. Its child "Kind", if it has one, gets the award's name.</summary>
     public string item = "EventAward";
+
+    /// <summary>The part for an award that is the only one; empty takes <see cref="item"/>.</summary>
+    public string alone = "";
+
+    /// <summary>More than so many stand in two lines; 0 keeps to one.</summary>
+    public int perLine;
 
     /// <summary>Shows the awards in the row at a path, in place of what stood there.</summary>
     public static void Fill(Node screen, string path, IEnumerable<AwardNode> awards) =>
@@ -22,16 +30,36 @@ public sealed class AwardRow : Component
             old.ActiveSelf = false;
             old.Destroy();
         }
-        var spacing = Node.Get<Engine.Layout.Row>()?.Spacing ?? 0;
-        var needed = -spacing;
-        foreach (var award in awards)
-        {
-            var view = Templates.Load(item) ?? throw new FileNotFoundException($"No part '{item}'");
-            needed += view.SizeDelta.X + spacing;
-            Node.Add(view).Get<GoodsIconUI>()?.Init(award);
-        }
-        var wide = Math.Max(needed, _width);
-        Node.SizeDelta += new System.Numerics.Vector2(wide - Node.Size.X, 0);
+        var all = awards.ToList();
+        var views = all.ConvertAll(award => Add(all.Count == 1 && alone != "" ? alone : item, award));
+        var (row, twoLines) = (Node.Get<Row>(), perLine > 0 && views.Count > perLine);
+        var spacing = row?.Spacing ?? 0;
+        row?.Enabled = !twoLines;
+        var wide = twoLines ? _width : Math.Max(views.Sum(view => view.SizeDelta.X + spacing) - spacing, _width);
+        Node.SizeDelta += new Vector2(wide - Node.Size.X, 0);
         if (wide > 0) Node.Scale = new(_scale * _width / wide);
+        if (twoLines) Stack(views, spacing);
+    }
+
+    Node Add(string part, AwardNode award)
+    {
+        var view = Node.Add(Templates.Load(part) ?? throw new FileNotFoundException($"No part '{part}'"));
+        view.Get<GoodsIconUI>()?.Init(award);
+        MonoFun.FindTextAndSetText(view, "Kind", award.InWords());
+        return view;
+    }
+
+    /// <summary>Two lines around the middle, of which the upper is the longer.</summary>
+    void Stack(List<Node> views, float spacing)
+    {
+        var upper = (views.Count + 1) / 2;
+        var step = views[0].SizeDelta + new Vector2(spacing, 0);
+        var scale = Math.Min(1, Math.Min(_width / (upper * step.X), Node.Size.Y / (2 * step.Y)));
+        foreach (var (i, view) in views.Index())
+        {
+            var (place, count, line) = i < upper ? (i, upper, 0.5f) : (i - upper, views.Count - upper, -0.5f);
+            view.Scale = new(scale);
+            view.LocalPosition = new Vector2(place - (count - 1) / 2f, line) * step * scale;
+        }
     }
 }

@@ -13,7 +13,7 @@ public class PersonalAvatarItem : Component
 
     protected static PersonalDetailManager Profile => PersonalDetailManager.Instance;
 
-    bool IsLocked => ItemInfo.IsNeedUnLock() && !IsUnLock();
+    protected bool IsLocked => ItemInfo.IsNeedUnLock() && !IsUnLock();
 
     public virtual void Init(AvatarItemInfo info, Action callBack)
     {

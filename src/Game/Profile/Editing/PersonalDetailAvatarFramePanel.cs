@@ -4,5 +4,5 @@ namespace Game.Profile.Editing;
 public sealed class PersonalDetailAvatarFramePanel : PersonalDetailAvatarPanel
 {
     protected override void OnInitAvatar() =>
-        InitAvatar<PersonalAvatarFrameItem>("AvatarItem", PersonalDetailManager.Instance.AvatarFrameItemInfos);
+        InitAvatar<PersonalAvatarFrameItem>("FrameItem", PersonalDetailManager.Instance.AvatarFrameItemInfos);
 }

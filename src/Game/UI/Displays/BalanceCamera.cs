@@ -43,5 +43,6 @@ public class BalanceCamera : Component
         // Of two counters of coins, the one in the dialog on top is where they land.
         _canvas.Override = _open > 0 && (Target.Living()?.IsUnder(Node) ?? true);
         _group.Touch = _open == 0;
+        Node.GetOrAdd<TitleShade>().Set(_canvas.Override);
     }
 }
