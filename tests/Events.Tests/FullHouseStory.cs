@@ -21,6 +21,6 @@ public sealed class FullHouseStory : StoryTest
         game.Click("EventsRight/BtnFold");
         game.Wait(1);
         game.Picture("pendants");
-        game.Click("CashbackPanel");
+        game.Click("EventsTray/CashbackPanel");
     }
 }

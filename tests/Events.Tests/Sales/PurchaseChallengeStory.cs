@@ -17,6 +17,11 @@ public sealed class PurchaseChallengeStory : StoryTest
         game.Wait(2);
         Assert.Equal("$20/$100", game.Text("SliderPanel/Text"));
         game.Picture("two marks");
+
+        // The title has given way to the counters, and comes back when they have gone down.
+        var title = game.Find("PurchaseChallengeMainDialog").Find("ContentPanel/Title")!.Get<Engine.Graphics.Group>()!;
+        Assert.Equal(0, title.Alpha);
+        game.Until(() => title.Alpha == 1);
         game.CloseDialogs();
         Assert.Equal(gems + 20, Gems());
 
