@@ -56,7 +56,7 @@ public class AwardNode
         var name = Type_Short_Label();
         return string.Concat(name.Select((c, i) => Begins(i) ? " " + c : c.ToString())).Replace("Vip", "VIP").Replace("Xp", "XP");
 
-        bool Begins(int i) => i > 0 && name[i - 1] != ' ' && char.IsUpper(name[i])
+        bool Begins(int i) => i > 0 && name[i - 1] is not (' ' or '&') && char.IsUpper(name[i])
             && (char.IsLower(name[i - 1]) || i + 1 < name.Length && char.IsLower(name[i + 1]));
     }
 
