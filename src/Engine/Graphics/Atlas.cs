@@ -1,4 +1,3 @@
-using System.Buffers;
 using System.Numerics;
 
 namespace Engine.Graphics;
@@ -13,6 +12,8 @@ public sealed class Atlas
     static int _versions;
 
     readonly IDrawTarget _target;
+    readonly uint[] _band = new uint[16384];
+
     /// <summary>Null where one was given up: its number is the next to be opened.</summary>
     readonly List<Page?> _pages = [];
     int _filling, _leaving = -1;
@@ -42,12 +43,16 @@ public sealed class Atlas
         if (!_pages[_filling]!.Place(wide, high, out var x, out var y)) Open().Place(wide, high, out x, out y);
         var slot = new Slot(_filling, x + 1, y + 1, width, height, 1f / Size);
         _pages[_filling]!.Slots.Add(slot);
-        var framed = ArrayPool<uint>.Shared.Rent(wide * high);
-        framed.AsSpan(0, wide * high).Clear();
-        for (var row = 0; row < height; row++)
-            pixels.Slice(row * width, width).CopyTo(framed.AsSpan((row + 1) * wide + 1, width));
-        _target.Write(_filling, x, y, wide, high, framed.AsSpan(0, wide * high));
-        ArrayPool<uint>.Shared.Return(framed);
+        // In bands, so that a small buffer serves pictures of any size.
+        for (int top = 0, rows; top < high; top += rows)
+        {
+            rows = Math.Min(high - top, _band.Length / wide);
+            var band = _band.AsSpan(0, rows * wide);
+            band.Clear();
+            for (var row = Math.Max(1, top); row < Math.Min(top + rows, high - 1); row++)
+                pixels.Slice((row - 1) * width, width).CopyTo(band[((row - top) * wide + 1)..]);
+            _target.Write(_filling, x, y + top, wide, rows, band);
+        }
         return slot;
     }
 
