@@ -17,6 +17,7 @@ public sealed class Host : IDisposable
     readonly Painter _painter;
     Stage? _stage;
     Node? _scene;
+    int _scenes;
     Hands? _hands;
 
     public Host(string title, int width = 1280, int height = 720, bool hidden = false)
@@ -99,7 +100,8 @@ public sealed class Host : IDisposable
         Raylib.ClearBackground(Color.Black);
         // A new scene is the time to let old pictures go: it builds up everything anyway.
         var scene = Scenes.Of(_stage).Current;
-        if (scene != _scene && _painter.Atlas.Pages > 1) _painter.Atlas.Clear();
+        // Of the first one, the start-up screen, nothing is needed again.
+        if (scene != _scene && (++_scenes == 2 || _painter.Atlas.Pages > 1)) _painter.Atlas.Clear();
         _scene = scene;
         var fit = Fit();
         if (_stage.Size != fit.Stage) _stage.Resize(fit.Stage);

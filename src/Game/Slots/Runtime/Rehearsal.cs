@@ -13,6 +13,13 @@ namespace Game.Slots.Runtime;
 /// </summary>
 static class Rehearsal
 {
+    /// <summary>The namespaces whose code a win runs through.</summary>
+    static readonly string[] Needed =
+    [
+        "Engine.Animation", "Engine.Audio", "Engine.Graphics", "Engine.Timing", "Game.Audio", "Game.Dialogs", "Game.UI",
+        "Game.Slots.Runtime", "Game.Slots.Panels", "Game.Slots.Kit",
+    ];
+
     static readonly Lazy<Task> Code = new(() => Task.Run(Compile));
 
     public static IEnumerator Play()
@@ -34,13 +41,13 @@ static class Rehearsal
         }
     }
 
-    /// <summary>Some ten thousand methods in about a second, on another thread.</summary>
+    /// <summary>Some thousand methods in half a second, on another thread.</summary>
     static void Compile()
     {
         const BindingFlags own = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         foreach (var type in new[] { typeof(Rehearsal).Assembly, typeof(Component).Assembly }.SelectMany(a => a.GetTypes()))
         {
-            if (type.ContainsGenericParameters || type.IsInterface) continue;
+            if (type.ContainsGenericParameters || type.IsInterface || !Array.Exists(Needed, type.FullName!.StartsWith)) continue;
             foreach (var method in type.GetMethods(own).Concat<MethodBase>(type.GetConstructors(own)))
                 if (!method.ContainsGenericParameters && method.GetMethodBody() != null) RuntimeHelpers.PrepareMethod(method.MethodHandle);
         }
