@@ -15,6 +15,7 @@ public sealed class SoundLibrary
     static readonly Lazy<SoundLibrary> Shipped = new(() => new SoundLibrary(Content.File("sounds")));
 
     readonly string _folder;
+    readonly Lazy<HashSet<string>> _owners;
     readonly Lock _lock = new();
     readonly Dictionary<string, Recipe> _recipes = new(StringComparer.Ordinal);
     readonly List<(string Pattern, Recipe Recipe)> _families = [];
@@ -23,9 +24,16 @@ public sealed class SoundLibrary
     // Music takes much room: it stays only while someone holds it.
     readonly Dictionary<(Recipe, string), WeakReference<SoundClip>> _music = [];
     readonly List<Problem> _problems = [];
-    bool _read;
 
-    public SoundLibrary(string folder) => _folder = folder;
+    /// <summary>The owners whose folders have been read; "" stands for the common files.</summary>
+    readonly HashSet<string> _read = [];
+    Dictionary<string, Instrument>? _instruments;
+
+    public SoundLibrary(string folder)
+    {
+        _folder = folder;
+        _owners = new(() => Directory.Exists(folder) ? [.. Directory.GetDirectories(folder).Select(path => Path.GetFileName(path))] : []);
+    }
 
     /// <summary>The game's own sounds, shared by all stages that bring none.</summary>
     public static SoundLibrary Of(Stage stage) => stage.Service(() => Shipped.Value);
@@ -61,8 +69,10 @@ public sealed class SoundLibrary
     {
         lock (_lock)
         {
-            ReadAll();
+            Read("");
             if (name.Length == 0) return null;
+            foreach (var owner in owners) Read(owner);
+            if (name.Split('/') is [var named, _]) Read(named);
             Recipe? recipe = null;
             foreach (var owner in owners)
                 if (owner != "") recipe ??= Recipe($"{owner}/{name}");
@@ -102,24 +112,26 @@ public sealed class SoundLibrary
 
     void ReadAll()
     {
-        if (_read) return;
-        _read = true;
-        if (!Directory.Exists(_folder)) return;
+        Read("");
+        foreach (var owner in _owners.Value.Order(StringComparer.Ordinal)) Read(owner);
+    }
+
+    /// <summary>Reads a folder when it is first needed. The common files come first: those of an owner may build on them.</summary>
+    void Read(string owner)
+    {
+        if (!_read.Add(owner) || !(owner == "" ? Directory.Exists(_folder) : _owners.Value.Contains(owner))) return;
         var book = Path.Combine(_folder, "instruments.txt");
-        var instruments = File.Exists(book) ? new InstrumentReader(_problems).Read("sounds/instruments.txt", File.ReadAllText(book)) : [];
-        // Common files first: those of an owner may build on them.
-        foreach (var file in Directory.EnumerateFiles(_folder, "*.txt", SearchOption.AllDirectories).Where(f => f != book)
-            .OrderBy(f => Path.GetDirectoryName(f) != Path.GetFullPath(_folder) && Path.GetDirectoryName(f) != _folder).ThenBy(f => f, StringComparer.Ordinal))
+        _instruments ??= File.Exists(book) ? new InstrumentReader(_problems).Read("sounds/instruments.txt", File.ReadAllText(book)) : [];
+        var prefix = owner == "" ? "" : owner + "/";
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(_folder, owner), "*.txt").Where(f => f != book).Order(StringComparer.Ordinal))
         {
-            var local = Path.GetRelativePath(_folder, file).Replace('\\', '/');
-            var owner = local.Contains('/') ? local[..(local.LastIndexOf('/') + 1)] : "";
             // An owner's sound may be like the common one of its own name.
-            new RecipeReader(instruments, name => Recipe(owner + name) is { Events.Count: > 0 } own ? own : Recipe(name), _problems)
-                .Read($"sounds/{local}", File.ReadAllText(file), (names, recipe) =>
+            new RecipeReader(_instruments, name => Recipe(prefix + name) is { Events.Count: > 0 } own ? own : Recipe(name), _problems)
+                .Read($"sounds/{prefix}{Path.GetFileName(file)}", File.ReadAllText(file), (names, recipe) =>
                 {
                     foreach (var name in names)
-                        if (name.Contains('*')) _families.Add((owner + name, recipe));
-                        else _recipes[owner + name] = recipe;
+                        if (name.Contains('*')) _families.Add((prefix + name, recipe));
+                        else _recipes[prefix + name] = recipe;
                 });
         }
     }

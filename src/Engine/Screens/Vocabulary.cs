@@ -1,4 +1,7 @@
+using System.Collections.Concurrent;
 using System.Reflection;
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
 using Engine.Objects;
 
 namespace Engine.Screens;
@@ -18,32 +21,46 @@ public sealed class Vocabulary
     /// <summary>What the game's own screens may name. The game adds its assemblies when it starts.</summary>
     public static readonly Vocabulary Standard = new Vocabulary().Add(typeof(Vocabulary).Assembly);
 
-    readonly Dictionary<string, Type?> _classes = new(StringComparer.Ordinal);
+    /// <summary>All types by name, unloaded: there are thousands, and a run needs few of them.</summary>
+    readonly Dictionary<string, (Module Module, int Token)[]> _types = new(StringComparer.Ordinal);
+    readonly ConcurrentDictionary<string, Type[]> _classes = new(StringComparer.Ordinal);
     readonly HashSet<Assembly> _assemblies = [];
 
     public Vocabulary Add(Vocabulary other) => other._assemblies.Aggregate(this, static (all, assembly) => all.Add(assembly));
 
-    public Vocabulary Add(Assembly assembly)
+    public unsafe Vocabulary Add(Assembly assembly)
     {
-        if (!_assemblies.Add(assembly)) return this;
-        foreach (var type in assembly.GetTypes())
+        if (!_assemblies.Add(assembly) || !assembly.TryGetRawMetadata(out var metadata, out var length)) return this;
+        var reader = new MetadataReader(metadata, length);
+        foreach (var handle in reader.TypeDefinitions)
         {
-            if (type.IsAbstract || type.ContainsGenericParameters || !type.IsSubclassOf(typeof(Component))) continue;
-            // Two of one name: neither can be meant by it.
-            _classes[type.Name] = _classes.ContainsKey(type.Name) ? null : type;
-            if (type.Namespace is { } space) _classes[$"{space[(space.LastIndexOf('.') + 1)..]}.{type.Name}"] = type;
+            var name = reader.GetString(reader.GetTypeDefinition(handle).Name);
+            if (!char.IsLetter(name[0])) continue;
+            _types[name] = [.. _types.GetValueOrDefault(name) ?? [], (assembly.ManifestModule, MetadataTokens.GetToken(handle))];
         }
+        _classes.Clear();
         return this;
     }
 
     public static bool IsPlain(string element) => Plain.Contains(element);
 
-    public Type? Find(string name) => _classes.GetValueOrDefault(Aliases.GetValueOrDefault(name, name));
+    /// <summary>Of two classes with one name, neither can be meant by it.</summary>
+    public Type? Find(string name) => Classes(Aliases.GetValueOrDefault(name, name)) is [var only] ? only : null;
 
     /// <summary>Why <see cref="Find"/> gave nothing.</summary>
-    public string Explain(string name) => _classes.ContainsKey(name)
+    public string Explain(string name) => Classes(name).Length > 0
         ? $"several classes are called '{name}': put the last part of the namespace before it"
-        : $"no class '{name}'{Near(name, _classes.Keys)}";
+        : $"no class '{name}'{Near(name, _types.Keys.Where(known => Distance(name, known) <= 2 && Classes(known).Length > 0))}";
+
+    Type[] Classes(string name) => _classes.GetOrAdd(name, static (key, self) => self.Load(key), this);
+
+    Type[] Load(string name) =>
+    [
+        .. (_types.GetValueOrDefault(name[(name.LastIndexOf('.') + 1)..]) ?? [])
+            .Select(static known => known.Module.ResolveType(known.Token))
+            .Where(type => !type.IsAbstract && !type.ContainsGenericParameters && type.IsSubclassOf(typeof(Component))
+                && $".{type.Namespace}.{type.Name}".EndsWith("." + name, StringComparison.Ordinal)),
+    ];
 
     /// <summary>" (did you mean 'x'?)" for a slip of one or two letters, else nothing.</summary>
     public static string Near(string name, IEnumerable<string> known)
