@@ -1,14 +1,9 @@
-using System.Collections;
-
 namespace Events.DefendFarm;
 
 /// <summary>Buys booster spins for gems, which come back when that fails.</summary>
 public sealed class DefendFarmBtnBooster : Component
 {
     bool _buying;
-
-    /// <summary>The booster spins that there were when a purchase failed; it may still be sent again.</summary>
-    int? _spinsAtFailure;
 
     public Action? BtnCallBack { get; set; }
 
@@ -20,10 +15,6 @@ public sealed class DefendFarmBtnBooster : Component
         Node.Write("GemsPanel/Text", Price);
         Node.Write("Spins", $"BOOST {DictionaryUtil.GetIntByKey(Booster, "Count")} SPINS");
         Node.OnTap("", Buy);
-        Listen(DefendFarmManager.DealMsg, () =>
-        {
-            if (DefendFarmManager.Instance.mValidSpins > _spinsAtFailure) Run(BoughtLate());
-        });
     }
 
     void Buy()
@@ -35,7 +26,7 @@ public sealed class DefendFarmBtnBooster : Component
             IDialogOpener.Current.Open(new("GemsNotEnoughDialog", null, AtOnce: true));
             return;
         }
-        (_buying, _spinsAtFailure) = (true, null);
+        _buying = true;
         profile.IncreaseGemsAndSendMessage(-price);
         List<object?> reward = Booster == null ? [] : [Booster];
         Payout.Book(0, AddCoinType.useGems, new() { ["useGems"] = price, ["type"] = DefendFarmManager.Key,
@@ -43,20 +34,8 @@ public sealed class DefendFarmBtnBooster : Component
         {
             _buying = false;
             if (success) OnBought();
-            else
-            {
-                profile.IncreaseGemsAndSendMessage(price);
-                _spinsAtFailure = DefendFarmManager.Instance.mValidSpins;
-            }
+            else profile.IncreaseGemsAndSendMessage(price);
         });
-    }
-
-    IEnumerator BoughtLate()
-    {
-        _spinsAtFailure = null;
-        UserProfile.Instance.JustSendMessageGems();
-        yield return Wait.Until(static () => !OOPSTDialog.IsShowing);
-        OnBought();
     }
 
     void OnBought()

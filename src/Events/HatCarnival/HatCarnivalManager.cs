@@ -125,20 +125,6 @@ public sealed class HatCarnivalManager : IndieGame_2021
         Rewards.HandOver(reply, "OnCollectHatCarnivalReweard", () => SlotEventPoint.OnCheckNewCardPackage(after));
     }
 
-    /// <param name="answered">Never holds for a purchase that was sent again; the paid track tells then.</param>
-    public void AfterUnlock(Func<bool> answered, Action thank)
-    {
-        Run(InTurn());
-
-        IEnumerator InTurn()
-        {
-            yield return Wait.Until(() => (answered() || mIsPay) && !OOPSTDialog.IsShowing);
-            yield return Wait.Seconds(1.5);
-            if (CheckNowCollectReward()) OpenRewardDialog(thank);
-            else thank();
-        }
-    }
-
     void RetireIfComplete()
     {
         if (!CheckHatCarnivalComplete()) return;

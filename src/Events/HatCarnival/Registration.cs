@@ -33,10 +33,10 @@ static class Registration
     static void ShowNewHats(Action next) => Hats.ShowNewHats(next);
 
     /// <summary>The cover lifts, then come the rewards that the purchase has opened, then its own coins.</summary>
-    static void Unlock(Deal deal)
-    {
-        var answered = false;
-        deal.As("HatCarnival", deal.Coins).Named().Credit(deal.Coins, _ => answered = true);
-        Hats.AfterUnlock(() => answered, () => deal.Show(deal.Coins));
-    }
+    static void Unlock(Deal deal) =>
+        deal.As("HatCarnival", deal.Coins).Named().Credit(deal.Coins, _ => Later.After(1.5, () =>
+        {
+            if (Hats.CheckNowCollectReward()) Hats.OpenRewardDialog(() => deal.Show(deal.Coins));
+            else deal.Show(deal.Coins);
+        }));
 }

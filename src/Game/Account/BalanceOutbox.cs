@@ -62,7 +62,8 @@ public sealed class BalanceOutbox
         {
             yield return Wait.Seconds(_pause);
             var account = AccountManager.Instance;
-            if (!account.signOk || account.isSigning) continue;
+            // While the notice of a failure shows, its button sends them.
+            if (!account.signOk || account.isSigning || Dialogs.OOPSTDialog.IsShowing) continue;
             var sent = false;
             foreach (var entry in _entries.Values.ToArray())
             {

@@ -53,7 +53,7 @@ public sealed class OOPSTDialog : RestartDialog
 
     void SendAgain(BaseRequest request)
     {
-        // The outbox may have got it through meanwhile.
+        // A try that was under way may have got through meanwhile.
         if (request.response.IsResponseSuccess) Next();
         else request.OOPSReTryRequest(success =>
         {

@@ -117,6 +117,7 @@ public sealed class CookingTests
         game.Until(() => game.Shows("OOPSTDialog"));
 
         game.Server.Faults = null;
+        game.Click("OOPSTDialog/ContentPanel/BtnAccept");
         game.Until(() => game.Dialogs is [.., CookingMasterChooseRewardSettlementDialog]);
         Assert.Equal(expected, game.Coins);
         game.Errors.Expect("SlotUpdataAsset");

@@ -19,7 +19,7 @@ public sealed class DefendFarmTests
         game.Click("BtnSkip");
         var gems = UserProfile.Instance.gems;
         game.Offline("/hr", fault, () => game.Click("Ledge/BtnBooster"),
-            () => Assert.Equal((gems, 0), (UserProfile.Instance.gems, Farm.mValidSpins)));
+            () => Assert.Equal(0, Farm.mValidSpins));
         game.Until(() => game.Shows("DefendFarmBoosterDialog"));
         Assert.Equal((gems - 20, 60), (UserProfile.Instance.gems, Farm.mValidSpins));
         game.CloseDialogs();

@@ -13,9 +13,6 @@ public sealed class MedalBonusBoxItem : PlayAnimatorMono
     List<AwardNode> awardNodes = [];
     int isMultiplier;
 
-    /// <summary>The picks that there were when this box's request failed; it may still be sent again.</summary>
-    int _picksAtFailure;
-
     public int itemIndex;
     public MedalBonusPrizePanel bonusPrizePanel = null!;
 
@@ -39,7 +36,6 @@ public sealed class MedalBonusBoxItem : PlayAnimatorMono
         });
         Listen(OpenBlackBoxMsg, () => PlayAnimation(currentAniTrigger == "fly" ? "add" : "blackadd"));
         Listen(MedalBonusGameMultiplierPanel.OnMultiplierFlyMsg, () => ShowMultiplier(Medals.pickMultiplier));
-        Listen(MedalManager.OnBonusGameRefreshMsg, OpenIfPaidLate);
         ShowMultiplier(Medals.pickMultiplier);
     }
 
@@ -70,21 +66,8 @@ public sealed class MedalBonusBoxItem : PlayAnimatorMono
         {
             if (Destroyed) return;
             if (success) Run(Reveal());
-            else
-            {
-                _picksAtFailure = Medals.pickCount;
-                Hold(false, "That didn't open. Please try again.");
-            }
+            else Hold(false, "That didn't open. Please try again.");
         });
-    }
-
-    void OpenIfPaidLate()
-    {
-        var paid = Medals.pickCount < _picksAtFailure;
-        _picksAtFailure = 0;
-        if (!paid || Game.Busy) return;
-        Hold(true, "");
-        Run(Reveal());
     }
 
     void Hold(bool busy, string hint)
