@@ -47,6 +47,8 @@ public sealed class HatCarnivalTests
             life.Contribute("DailyMission", 5);
         });
         game.Restart();
+        game.CloseDialogs();
+        game.Click("LobbyBrixaClanButton");
         game.Meet("BrixaClanMissionSettlementDialog");
         game.Click("BtnCollect");
         game.Until(static () => Hats.mHatScore == 1);
