@@ -18,10 +18,11 @@ public sealed class PurchaseChallengeStory : StoryTest
         Assert.Equal("$20/$100", game.Text("SliderPanel/Text"));
         game.Picture("two marks");
 
-        // The title has given way to the counters, and comes back when they have gone down.
-        var title = game.Find("PurchaseChallengeMainDialog").Find("ContentPanel/Title")!.Get<Engine.Graphics.Group>()!;
-        Assert.Equal(0, title.Alpha);
-        game.Until(() => title.Alpha == 1);
+        // The title has given way to the counters, and comes back. In a taller window they pass above it.
+        var dialog = game.Find("PurchaseChallengeMainDialog");
+        float Title() => dialog.Find("ContentPanel/Title")!.Get<Engine.Graphics.Group>()?.Alpha ?? 1;
+        Assert.Equal(dialog.Size.Y > 720 ? 1 : 0, Title());
+        game.Until(() => Title() == 1);
         game.CloseDialogs();
         Assert.Equal(gems + 20, Gems());
 
