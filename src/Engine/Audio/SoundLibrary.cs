@@ -104,8 +104,10 @@ public sealed class SoundLibrary
         if (_recipes.TryGetValue(name, out var recipe)) return recipe;
         if (name.Length > 1 && name[^2] == '-' && char.IsAsciiDigit(name[^1])) return null;
         var best = 0;
+        // An owner's name is no part of a sound's: "padlock/Spin" doesn't belong to "*lock*".
         foreach (var (pattern, family) in _families)
-            if (pattern.Length > best && FileSystemName.MatchesSimpleExpression(pattern, name, ignoreCase: false))
+            if (pattern.Length > best && pattern.Contains('/') == name.Contains('/')
+                && FileSystemName.MatchesSimpleExpression(pattern, name, ignoreCase: false))
                 (best, recipe) = (pattern.Length, family);
         return recipe;
     }

@@ -65,7 +65,7 @@ public sealed class SoundLibraryTests : IDisposable
         Assert.Equal("Stop3", library.Find("Stop3", "Sea")!.Name);
         Assert.True(library.Find("StopLong1")!.Seconds > library.Find("Stop1")!.Seconds);
         Assert.All(new[] { "Stop_-1", "null", "", "spin" }, name => Assert.Null(library.Find(name)));
-        Assert.Same(library.Find("Spin"), library.Find("Spin"));
+        Assert.Same(library.Find("Spin"), library.Find("Spin", "StopFlying"));
     }
 
     [Fact]
