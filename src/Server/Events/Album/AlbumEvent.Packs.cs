@@ -72,8 +72,7 @@ public sealed partial class AlbumEvent
             if (call.World.Random.NextDouble() < fresh
                 && pool.FindAll(card => state.Counts[card] == 0) is [_, ..] missing)
                 pool = missing;
-            return Rewards.Draw(call, pool, card =>
-                rules.Weights[rules.StarsOf(card) - 1] * (TypeOf(card) == Standard ? 1 : rules.RareShare));
+            return Rewards.Draw(call, pool, rules.WeightOf);
         }
     }
 

@@ -37,7 +37,8 @@ public sealed partial class AlbumEvent : LiveEvent<AlbumRules, AlbumState>
     protected override void Check(AlbumRules rules, Dict section)
     {
         var groups = rules.GroupPrizes.Count;
-        if (rules.Seasons.Count == 0 || rules.LuckyStars.Count != groups || rules.Stars.Count != GroupSize - 1)
+        if (rules.Seasons.Count == 0 || rules.LuckyStars.Count != groups || rules.RareShares.Count != groups
+            || rules.Stars.Count != GroupSize - 1)
             throw new InvalidDataException("Seasons, stars and prizes don't fit together.");
         if (rules.Symbols.Count != ReelSymbols)
             throw new InvalidDataException($"The lucky spin's reels have {ReelSymbols} symbols.");

@@ -19,9 +19,11 @@ public sealed class AlbumRules : EventRules
     /// <summary>What a full group gives beside its coins.</summary>
     public List<object?> GroupReward = [];
 
-    /// <summary>How often a card comes, by its stars; gold and lucky cards have a share of that.</summary>
+    /// <summary>How often a card comes, by its stars.</summary>
     public List<double> Weights = [];
-    public double RareShare = 1;
+
+    /// <summary>By group, the share of that which its gold and lucky card have: the first groups fill soon.</summary>
+    public List<double> RareShares = [];
 
     /// <summary>The chance that a card is one which the player lacks: any of a pack, and the one it promises.</summary>
     public double Fresh, FreshPromised;
@@ -49,6 +51,9 @@ public sealed class AlbumRules : EventRules
     public static string TypeOf(int card) => (card % GroupSize) switch { 8 => Gold, 9 => Ace, _ => Standard };
 
     public int StarsOf(int card) => TypeOf(card) == Ace ? LuckyStars[card / GroupSize] : Stars[card % GroupSize];
+
+    public double WeightOf(int card) =>
+        Weights[StarsOf(card) - 1] * (TypeOf(card) == Standard ? 1 : RareShares[card / GroupSize]);
 
     /// <summary>The stars that a spare copy is traded for.</summary>
     public int WorthOf(int card) => StarsOf(card) * (TypeOf(card) == Ace ? 2 : 1);
