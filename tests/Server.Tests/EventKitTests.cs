@@ -168,6 +168,9 @@ public sealed class EventKitTests : IDisposable
         var gems = Gems;
         var bought = _client.Post("updateStatus", "Status", new Dict { ["type"] = "task", ["taskID"] = far.Id, ["taskName"] = "ProbeList", ["useGems"] = 1L });
         Assert.Equal((1, gems - 15), (GetIntValue(bought, -1, "task", "ProbeList", node.Id, "status"), Gems));
+
+        var late = _client.Post("updateStatus", "Status", new Dict { ["type"] = "task", ["taskID"] = far.Id, ["taskName"] = "ProbeList" });
+        Assert.Equal((1, gems - 15), (GetIntValue(late, -1, "task", "ProbeList", far.Id, "status"), Gems));
     }
 
     [Fact]

@@ -59,12 +59,14 @@ public sealed class Tasks() : Feature("task")
             Lists.GetValueOrDefault(name)?.Send(call);
         }
         if (call.Text("taskID") == "") return;
-        var (list, task) = Named(call, call.Text("taskID"));
-        var price = task["useGems"];
-        if (task.Status != TaskState.Doing || task.End <= call.Now || price <= 0) throw new Refusal("This task can't be bought");
-        if (price > call.Player.Gems) throw new Refusal("Not enough gems");
-        call.Player.Gems -= price;
-        Finish(call, list, task);
+        var list = Lists.GetValueOrDefault(call.Text("taskName")) ?? throw new Refusal("No such task");
+        if (list.Find(call, call.Text("taskID")) is { Status: TaskState.Doing } task && task.End > call.Now) Buy(call, list, task);
+        else
+        {
+            // A spin has finished it or its time has run out while the player was asked: he keeps his gems.
+            list.Renew?.Invoke(call);
+            list.Send(call);
+        }
         call.Reply["gems"] = call.Player.Gems;
         call.SendPlayer();
     }
@@ -77,6 +79,15 @@ public sealed class Tasks() : Feature("task")
     }
 
     internal static Dict Branch(Dict tree, string key) => tree.GetValueOrDefault(key) as Dict ?? (Dict)(tree[key] = new Dict());
+
+    private static void Buy(Call call, TaskList list, TaskRecord task)
+    {
+        var price = task["useGems"];
+        if (price <= 0) throw new Refusal("This task can't be bought");
+        if (price > call.Player.Gems) throw new Refusal("Not enough gems");
+        call.Player.Gems -= price;
+        Finish(call, list, task);
+    }
 
     private static void Finish(Call call, TaskList list, TaskRecord task)
     {
