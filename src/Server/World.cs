@@ -8,6 +8,9 @@ public sealed class World : IDisposable
 {
     private const string Skipped = "skipped";
 
+    [ThreadStatic] private static bool pushing;
+
+    private readonly Random asked, unasked;
     private long skipped;
 
     internal World(ServerOptions options)
@@ -16,7 +19,7 @@ public sealed class World : IDisposable
         Log = options.Log;
         Greets = options.Greets;
         Envelope = new Envelope(options.Md5Key);
-        Random = options.Seed is { } seed ? new Random(seed) : new Random();
+        (asked, unasked) = options.Seed is { } seed ? (new Random(seed), new Random(~seed)) : (new Random(), new Random());
         var machines = new Machines(options.MachineFolder);
         Content = new Content(options.ContentFolder, machines, options.EventFolder);
         foreach (var problem in Content.Problems) Log("An event is shut: " + problem);
@@ -39,7 +42,9 @@ public sealed class World : IDisposable
     public Products Products { get; }
     public Jackpots Jackpots { get; }
     public Calendar Calendar { get; }
-    public Random Random { get; }
+
+    /// <summary>Pushes come whenever they like, so they draw apart: a seed then gives requests the same chance each time.</summary>
+    public Random Random => pushing ? unasked : asked;
     public Action<string> Log { get; }
 
     /// <summary>Milliseconds since 1970.</summary>
@@ -92,7 +97,22 @@ public sealed class World : IDisposable
     }
 
     /// <summary>Lets the features push what they have for a player who listens.</summary>
-    internal void Tell(string uid) => Run(uid, static call => FeatureTable.Each(call, feature => feature.OnListening(call)));
+    internal void Tell(string uid) =>
+        Unasked(() => Run(uid, static call => FeatureTable.Each(call, feature => feature.OnListening(call))));
+
+    /// <summary>Does work that no request has asked for.</summary>
+    internal static void Unasked(Action work)
+    {
+        pushing = true;
+        try
+        {
+            work();
+        }
+        finally
+        {
+            pushing = false;
+        }
+    }
 
     internal void Skip(long milliseconds)
     {

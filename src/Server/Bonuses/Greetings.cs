@@ -43,6 +43,7 @@ public sealed class Greetings() : Feature("greetings")
         if (!call.World.Greets) return;
         var state = call.Player.Part(Key);
         PayComeback(call, state);
+        if (DictionaryUtil.GetBoolByKey(call.Player.Group, "welcome")) SendVipGift(call);
         var visits = (long)(state["visits"] = DictionaryUtil.GetLongByKey(state, "visits") + 1);
         var every = DictionaryUtil.GetLongByKey(Rule(call, "FreeGames"), "everyDays");
         if (visits % every != 0) return;
@@ -52,6 +53,15 @@ public sealed class Greetings() : Feature("greetings")
             ["Result"] = games[(int)((visits / every - 1) % games.Count)], ["TriggerPoint"] = "EnterApp",
             ["EndTime"] = call.Now + every * TimeMark.Day, ["Para"] = new Dict(),
         });
+    }
+
+    /// <summary>It waits in the inbox until the day is over.</summary>
+    private static void SendVipGift(Call call)
+    {
+        var letter = (Dict)TimeMark.Resolve(Rule(call, "VipGift"), call.Now)!;
+        DictionaryUtil.GetDictionaryValue(letter, "Para", "ButtonAction", "Para")!["Count"] =
+            (long)call.World.Vip.Perk(call.Player.VipLevel, "RewardsInbox");
+        ServerEvents.Add(call, $"VipGift-{call.NextNumber()}", letter);
     }
 
     private static Dict Rule(Call call, string name) => DictionaryUtil.GetDictionaryValue(call.World.Content.Rules("greetings"), name) ?? [];

@@ -72,7 +72,8 @@ public sealed class Friends() : Feature("FaceBookGift")
         (period["Send"], period["EndTime"]) = (new List<object?>(), TimeMark.DayStart(call.Now) + TimeMark.Day);
         var circle = Circle(call);
         call.World.Random.Shuffle(circle);
-        foreach (var friend in circle.Take((int)Rule(call, "giftsADay"))) Expect(call, friend, isBack: false);
+        var gifts = (int)call.World.Vip.Perk(call.Player.VipLevel, "CoinGiftLimit");
+        foreach (var friend in circle.Take(gifts)) Expect(call, friend, isBack: false);
         return period;
     }
 

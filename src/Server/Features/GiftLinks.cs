@@ -17,6 +17,9 @@ internal static class GiftLinks
         }
         used[id] = call.Now;
         call.Reply["code"] = 200L;
-        ServerEvents.Add(call, "link-" + id, (Dict)TimeMark.Resolve(gift, call.Now)!);
+        var own = (Dict)TimeMark.Resolve(gift, call.Now)!;
+        if (DictionaryUtil.GetDictionaryValue(own, "Para", "ButtonAction", "Para") is { } pays && pays.ContainsKey("Count"))
+            pays["Count"] = DictionaryUtil.GetLongByKey(pays, "Count") * (long)call.World.Vip.Perk(call.Player.VipLevel, "FanPageGift");
+        ServerEvents.Add(call, "link-" + id, own);
     });
 }

@@ -77,7 +77,7 @@ internal sealed class PushChannel : IDisposable
                 if (isChat) continue;
                 try
                 {
-                    world.Jackpots.Push(this);
+                    World.Unasked(() => world.Jackpots.Push(this));
                     foreach (var uid in beat % 6 == 0 ? Listeners : []) world.Tell(uid);
                 }
                 catch (Exception e)

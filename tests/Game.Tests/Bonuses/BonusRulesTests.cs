@@ -158,6 +158,24 @@ public sealed class BonusRulesTests
     }
 
     [Fact]
+    public void The_VIP_gift_waits_in_the_inbox_for_one_day()
+    {
+        using var game = new PlayedGame(Seat.Newcomer with
+        {
+            Greeted = true, Prepare = (server, uid) => server.Setup.Change(uid, call => call.SetGroup("welcome", true)),
+        });
+        game.Restart(days: 1);
+        game.Restart(days: 1);
+        game.CloseDialogs();
+        var letter = Assert.Single(Game.Actions.EventManager.Instance.GetInboxQmEvent(), letter => letter.eventID.StartsWith("VipGift"));
+        Assert.Equal(10_000, HourlyStory.Gain(game, () =>
+        {
+            letter.GetButtonAction()!.doAction();
+            game.Wait(2);
+        }));
+    }
+
+    [Fact]
     public void A_daily_bonus_whose_reply_is_lost_is_paid_once()
     {
         using var game = new PlayedGame();
