@@ -135,7 +135,7 @@ public sealed class ScreenLoad : Component
     /// <summary>The bar moves a hundredth a frame, and never back. Once everything is there, nobody should wait for a bar.</summary>
     protected override void Update()
     {
-        if (displayProgress < tgtProgress) ChangeLoading(displayProgress += tgtProgress < 1 ? 0.01f : 0.04f);
+        if (displayProgress < tgtProgress) ChangeLoading(displayProgress += tgtProgress < 1 ? 0.01f : 0.15f);
     }
 
     void ChangeLoading(float showProgress)
