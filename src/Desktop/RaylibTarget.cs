@@ -53,7 +53,7 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
         """;
 
     // A whole page takes 64 MB. It begins with room for the lobby and a machine, and grows once when that is filled.
-    const int FirstHeight = 2560;
+    const int FirstHeight = 3072;
 
     readonly List<(uint Texture, int Height)> _pages = [];
     readonly List<(uint Array, uint Buffer)> _buffers = [];

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine.Graphics;
 
@@ -82,6 +83,7 @@ sealed class GlyphField
         return IsInside(pieces, middle + across) != IsInside(pieces, middle - across);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static bool IsInside(List<(Vector2 A, Vector2 B)> pieces, Vector2 at)
     {
         var winding = 0;
@@ -118,6 +120,7 @@ sealed class GlyphField
     }
 
     /// <summary>Brings the squared distances around one piece of the outline up to date.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Near(float[] squares, int width, int height, Vector2 a, Vector2 b)
     {
         const float reach = Outside * Fineness + 1;

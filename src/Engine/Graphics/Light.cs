@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine.Graphics;
 
@@ -9,6 +10,7 @@ static class Light
     /// A colour with its alpha multiplied in, lit (up to 1) or shaded (down to −1). Shade takes most from the weakest
     /// channel, so that it is richer and not gray.
     /// </summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static Vector4 On(Vector4 colour, float light)
     {
         if (light == 0) return colour;

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Engine.Graphics;
 
 /// <summary>Chance that is the same every time: for scenery and grain.</summary>
@@ -23,6 +25,7 @@ static class Noise
     }
 
     /// <summary>The same with two finer layers on it.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float Rough(float x, float y) =>
         Soft(x, y) * 0.55f + Soft(x * 2.3f + 7, y * 2.3f + 3) * 0.35f + Soft(x * 5.1f + 1, y * 5.1f + 9) * 0.3f;
 }

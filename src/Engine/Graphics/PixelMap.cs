@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine.Graphics;
 
@@ -102,6 +103,7 @@ sealed record PixelMap(int Width, int Height, uint[] Pixels)
     static uint Sum(uint above, uint below, uint rest, int shift) =>
         Math.Min(255, (above >> shift & 255) + ((below >> shift & 255) * rest + 127) / 255) << shift;
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Mean(float[] from, float[] to, int length, int lines, int step, int stride, int radius)
     {
         var part = 1f / (2 * radius + 1);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine.Graphics;
 
@@ -65,6 +66,7 @@ sealed class ShapePaint
         return pixels;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void DrawRow(IReadOnlyList<float> xs, float y, Span<uint> row)
     {
         Span<float> buffer = stackalloc float[SoftBox.RowLength * 3];
@@ -88,6 +90,7 @@ sealed class ShapePaint
         }
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Vector4 Inside(float x, float y, SoftBox.Row inner)
     {
         var within = _border > 0 ? _inside.Cover(x, y, _density) : 1;

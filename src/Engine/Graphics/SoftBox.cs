@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Engine.Graphics;
 
 /// <summary>A rounded box, hard or blurred: how much of a point it covers. y runs down.</summary>
@@ -20,6 +22,7 @@ readonly struct SoftBox
     public Form? Form { get; init; }
 
     /// <summary>With a sharp edge that is one device pixel soft.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public float Cover(float x, float y, float density) => Math.Clamp(0.5f - Distance(x, y) * density, 0, 1);
 
     /// <summary>From the edge; negative inside.</summary>
@@ -64,6 +67,7 @@ readonly struct SoftBox
 
         public Row(SoftBox whole, float y) : this([], 0, 0, 1) => (_whole, _y) = (whole, y);
 
+        [MethodImpl(MethodImplOptions.AggressiveOptimization)]
         public float Cover(float x)
         {
             if (_whole.Form != null) return _whole._sigma > 0 ? Normal(-_whole.Distance(x, _y) / _whole._sigma) : 0;
