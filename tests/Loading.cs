@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 using Engine.Messaging;
 using Game.Startup;
 
-/// <summary>Part of every test project that knows the game: tests meet it with all machines and events, as players do.</summary>
+/// <summary>
+/// Part of every test project that knows the game: tests meet it with all machines and events, as players do.
+/// </summary>
 static class Loading
 {
     [ModuleInitializer]

@@ -40,7 +40,8 @@ sealed class Backstage : IDisposable
             return new("CAN’T START", $"{what}\n{_options.DataFolder}", "TRY AGAIN", () => _start = Start());
         }
         if (_restoreTold || Running?.RestoredFrom is not { } made) return null;
-        var text = FormattableString.Invariant($"Your saved game was damaged. It goes on from its backup of {made:MMMM d}, {made:HH:mm}.");
+        var text = FormattableString.Invariant(
+            $"Your saved game was damaged. It goes on from its backup of {made:MMMM d}, {made:HH:mm}.");
         return new("GAME RESTORED", text, "OK", () => _restoreTold = true);
     }
 

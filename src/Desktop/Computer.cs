@@ -7,11 +7,12 @@ namespace Desktop;
 static partial class Computer
 {
     /// <summary>
-    /// The player's country by the system's settings, such as "DE"; empty when nothing tells it. The program's own culture
-    /// is the same everywhere and knows none.
+    /// The player's country by the system's settings, such as "DE"; empty when nothing tells it. The program's own
+    /// culture is the same everywhere and knows none.
     /// </summary>
     public static string Region { get; } = OperatingSystem.IsWindows() ? OfWindows()
-        : Of(Environment.GetEnvironmentVariable("LC_ALL") is { Length: > 0 } all ? all : Environment.GetEnvironmentVariable("LANG"));
+        : Of(Environment.GetEnvironmentVariable("LC_ALL") is { Length: > 0 } all
+            ? all : Environment.GetEnvironmentVariable("LANG"));
 
     /// <param name="setting">Such as "de_DE.UTF-8".</param>
     static string Of(string? setting) => Country().Match(setting ?? "").Groups[1].Value;
@@ -22,7 +23,9 @@ static partial class Computer
         return GetUserDefaultGeoName(name, 16) == 3 ? new string(name, 0, 2) : "";
     }
 
-    /// <summary>Takes a folder for this program alone, until it ends in whatever way. Null when it can't be had, and why.</summary>
+    /// <summary>
+    /// Takes a folder for this program alone, until it ends in whatever way. Null when it can't be had, and why.
+    /// </summary>
     public static IDisposable? Claim(string folder, out string refusal)
     {
         var file = Path.Combine(folder, "running");

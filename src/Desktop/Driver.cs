@@ -67,7 +67,8 @@ sealed class Driver(Stage stage, Host host, Backstage? server, TextWriter answer
             case ["click", var path]: // Taps it, as soon as it is there, switched on, and nothing covers it.
                 try
                 {
-                    if (Hand.Find(path).Get<Button>() is { Interactable: false } or { Enabled: false }) throw new InvalidOperationException($"'{path}' is switched off");
+                    if (Hand.Find(path).Get<Button>() is { Interactable: false } or { Enabled: false })
+                        throw new InvalidOperationException($"'{path}' is switched off");
                     input.Click(path);
                     return "";
                 }
@@ -85,9 +86,11 @@ sealed class Driver(Stage stage, Host host, Backstage? server, TextWriter answer
                 var middle = node.ToWorld(node.Corner + node.Size / 2);
                 return FormattableString.Invariant($"{middle.X + 640:0} {360 - middle.Y:0}");
             case ["texts"]: // All that can be read.
-                return string.Join(" | ", stage.Root.GetAllBelow<Label>(hidden: false).Where(l => l.Text != "").Select(l => $"{l.Node.Parent?.Name}/{l.Node.Name}={l.Text.ReplaceLineEndings(" ")}"));
+                return string.Join(" | ", stage.Root.GetAllBelow<Label>(hidden: false).Where(l => l.Text != "")
+                    .Select(l => $"{l.Node.Parent?.Name}/{l.Node.Name}={l.Text.ReplaceLineEndings(" ")}"));
             case ["classes"]: // Of all components on the stage.
-                return string.Join(' ', stage.Root.GetAllBelow<Component>().Select(part => part.GetType().FullName).Distinct());
+                return string.Join(' ', stage.Root.GetAllBelow<Component>().Select(part => part.GetType().FullName)
+                    .Distinct());
             case ["hold", var path, var seconds]: // Keeps it pressed.
                 input.Press(Hand.Find(path));
                 stage.Advance(Number(seconds));
@@ -105,7 +108,8 @@ sealed class Driver(Stage stage, Host host, Backstage? server, TextWriter answer
                 if (time) return null;
                 return what.Length == 0 ? "" : throw new TimeoutException($"'{what[0]}' doesn't show");
             case ["text", var path]:
-                return Hand.Find(path).GetBelow<Label>()?.Text.ReplaceLineEndings(" ") ?? throw new InvalidOperationException($"'{path}' has no text");
+                return Hand.Find(path).GetBelow<Label>()?.Text.ReplaceLineEndings(" ")
+                    ?? throw new InvalidOperationException($"'{path}' has no text");
             case ["painted"]: // Waits for a frame that lacks none of its pictures.
                 var missed = host.Painter.Missed;
                 host.Draw();
@@ -118,7 +122,8 @@ sealed class Driver(Stage stage, Host host, Backstage? server, TextWriter answer
                 Host.SavePng(file);
                 return "";
             case ["setup", .. var change]: // Changes the game's own server, then begins anew at the start-up screen.
-                SetUp(server?.Setup ?? throw new InvalidOperationException("the game's own server doesn't run"), change);
+                SetUp(server?.Setup ?? throw new InvalidOperationException("the game's own server doesn't run"),
+                    change);
                 GameDialogManager.Instance?.LoadLoadingScene();
                 return "";
             case ["close"]:
@@ -136,7 +141,8 @@ sealed class Driver(Stage stage, Host host, Backstage? server, TextWriter answer
         for (; !words.IsEmpty; words = words[(words[0] == "give" ? 3 : 2)..])
         {
             if (words is ["level", var level, ..]) setup.SetLevel(uid, (int)Number(level));
-            else if (words is ["coins", var coins, ..]) setup.SetCoins(uid, long.Parse(coins, CultureInfo.InvariantCulture));
+            else if (words is ["coins", var coins, ..])
+                setup.SetCoins(uid, long.Parse(coins, CultureInfo.InvariantCulture));
             else if (words is ["give", var kind, var count, ..]) setup.Give(uid, kind, Number(count));
             else if (words is ["event", var name, ..]) setup.StartEvent(name);
             else if (words is ["days", var days, ..]) setup.Skip(TimeSpan.FromDays(Number(days)));

@@ -9,19 +9,27 @@ sealed class Hands(InputService input, Func<Vector2, Vector2> toStage)
 {
     static readonly (KeyboardKey From, Key To)[] Keys =
     [
-        (KeyboardKey.Escape, Key.Escape), (KeyboardKey.Back, Key.Escape), (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter),
+        (KeyboardKey.Escape, Key.Escape), (KeyboardKey.Back, Key.Escape), (KeyboardKey.Enter, Key.Enter),
+        (KeyboardKey.KpEnter, Key.Enter),
         (KeyboardKey.Tab, Key.Tab), (KeyboardKey.Space, Key.Space), (KeyboardKey.Backspace, Key.Backspace),
-        (KeyboardKey.Delete, Key.Delete), (KeyboardKey.Left, Key.Left), (KeyboardKey.Right, Key.Right), (KeyboardKey.Up, Key.Up),
-        (KeyboardKey.Down, Key.Down), (KeyboardKey.Home, Key.Home), (KeyboardKey.End, Key.End), (KeyboardKey.PageUp, Key.PageUp),
+        (KeyboardKey.Delete, Key.Delete), (KeyboardKey.Left, Key.Left), (KeyboardKey.Right, Key.Right),
+        (KeyboardKey.Up, Key.Up),
+        (KeyboardKey.Down, Key.Down), (KeyboardKey.Home, Key.Home), (KeyboardKey.End, Key.End),
+        (KeyboardKey.PageUp, Key.PageUp),
         (KeyboardKey.PageDown, Key.PageDown), (KeyboardKey.LeftShift, Key.Shift), (KeyboardKey.RightShift, Key.Shift),
-        (KeyboardKey.LeftControl, Key.Control), (KeyboardKey.RightControl, Key.Control), (KeyboardKey.LeftSuper, Key.Control),
-        (KeyboardKey.RightSuper, Key.Control), (KeyboardKey.A, Key.A), (KeyboardKey.C, Key.C), (KeyboardKey.V, Key.V), (KeyboardKey.X, Key.X),
+        (KeyboardKey.LeftControl, Key.Control), (KeyboardKey.RightControl, Key.Control),
+        (KeyboardKey.LeftSuper, Key.Control),
+        (KeyboardKey.RightSuper, Key.Control), (KeyboardKey.A, Key.A), (KeyboardKey.C, Key.C), (KeyboardKey.V, Key.V),
+        (KeyboardKey.X, Key.X),
     ];
 
     readonly Dictionary<int, int> _fingers = [];
     readonly List<Key> _tapped = [];
 
-    /// <summary>Presses that the system has counted less those that the window has shown, and for how many frames that has stood.</summary>
+    /// <summary>
+    /// Presses that the system has counted less those that the window has shown, and for how many frames that has
+    /// stood.
+    /// </summary>
     int _unseen, _unseenFor;
 
     public void Report()
@@ -56,11 +64,15 @@ sealed class Hands(InputService input, Func<Vector2, Vector2> toStage)
         ReportTaps();
     }
 
-    /// <summary>System and window may learn of one press a frame apart, so only a difference that lasts is a tap that was missed.</summary>
+    /// <summary>
+    /// System and window may learn of one press a frame apart, so only a difference that lasts is a tap that was
+    /// missed.
+    /// </summary>
     void ReportTaps()
     {
         var counted = Presses.Take();
-        var change = (Raylib.IsCursorOnScreen() ? counted : 0) - (Raylib.IsMouseButtonPressed(MouseButton.Left) ? 1 : 0);
+        var change = (Raylib.IsCursorOnScreen() ? counted : 0) - (Raylib.IsMouseButtonPressed(MouseButton.Left)
+            ? 1 : 0);
         (_unseen, _unseenFor) = (_unseen + change, change == 0 ? _unseenFor + 1 : 0);
         if (_unseen == 0 || _unseenFor < 2) return;
         if (_unseen > 0 && !Raylib.IsMouseButtonDown(MouseButton.Left))
@@ -71,7 +83,9 @@ sealed class Hands(InputService input, Func<Vector2, Vector2> toStage)
         _unseen = Math.Max(0, _unseen - 1);
     }
 
-    /// <summary>The system's finger numbers become the smallest free ones, so that the first finger is the game's pointer.</summary>
+    /// <summary>
+    /// The system's finger numbers become the smallest free ones, so that the first finger is the game's pointer.
+    /// </summary>
     void ReportFingers()
     {
         var count = Raylib.GetTouchPointCount();

@@ -10,7 +10,9 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>The window: shows a stage, steps it 60 times a second whatever the screen does, and hands it the player's input.</summary>
+/// <summary>
+/// The window: shows a stage, steps it 60 times a second whatever the screen does, and hands it the player's input.
+/// </summary>
 public sealed class Host : IDisposable
 {
     readonly RaylibTarget _target;
@@ -27,7 +29,8 @@ public sealed class Host : IDisposable
         // Without "always run" a minimised window would stop the program before the game can save anything.
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint | (hidden ? ConfigFlags.HiddenWindow : 0));
         Raylib.InitWindow(width, height, title);
-        if (!Raylib.IsWindowReady()) throw new InvalidOperationException("No window can be opened: is there a display?");
+        if (!Raylib.IsWindowReady())
+            throw new InvalidOperationException("No window can be opened: is there a display?");
         Raylib.SetWindowMinSize(640, 360);
         Raylib.SetExitKey(KeyboardKey.Null);
         _target = new();
@@ -113,7 +116,8 @@ public sealed class Host : IDisposable
     static ScreenFit Fit() => ScreenFit.For(new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
 
     static Vector2 ToStage(Vector2 mouse) => Fit().ToStage(
-        mouse * new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) / new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()));
+        mouse * new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) / new Vector2(Raylib.GetScreenWidth(),
+            Raylib.GetScreenHeight()));
 
     /// <summary>Saves what the window shows.</summary>
     public static unsafe void SavePng(string path)

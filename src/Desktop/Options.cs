@@ -17,7 +17,8 @@ sealed record Options(string Data, string Server, string Picture, double Seconds
 
     public bool Greets { get; init; } = true;
 
-    static string Home { get; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Brixa");
+    static string Home { get; } =
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Brixa");
 
     /// <summary>Null when the arguments make no sense.</summary>
     public static Options? Read(string[] args)
@@ -40,7 +41,8 @@ sealed record Options(string Data, string Server, string Picture, double Seconds
                 case "--link": options = options with { Link = value }; break;
                 case "--greetings": options = options with { Greets = value != "off" }; break;
                 case "--picture": options = options with { Picture = value }; break;
-                case "--seconds" when double.TryParse(value, CultureInfo.InvariantCulture, out var seconds): options = options with { Seconds = seconds }; break;
+                case "--seconds" when double.TryParse(value, CultureInfo.InvariantCulture,
+                    out var seconds): options = options with { Seconds = seconds }; break;
                 default: return null;
             }
         }

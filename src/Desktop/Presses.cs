@@ -4,8 +4,8 @@ using Raylib_cs;
 namespace Desktop;
 
 /// <summary>
-/// Counts presses of the main mouse button as the system sees them. The window library tells only how the button stands once
-/// a frame, and so misses a touchpad's tap, which is over within the frame.
+/// Counts presses of the main mouse button as the system sees them. The window library tells only how the button stands
+/// once a frame, and so misses a touchpad's tap, which is over within the frame.
 /// </summary>
 static unsafe partial class Presses
 {
@@ -46,7 +46,9 @@ static unsafe partial class Presses
                 if (happened.Type != genericEvent || XGetEventData(display, &happened) == 0) continue;
                 // Raw events name the physical button; a left-handed mouse has them the other way round.
                 var button = happened.Raw->Button;
-                if (button is >= 1 and <= 8 && XGetPointerMapping(display, meaning, 8) >= button && meaning[button - 1] == 1) count++;
+                if (button is >= 1 and <= 8 && XGetPointerMapping(display, meaning, 8) >= button
+                    && meaning[button - 1] == 1)
+                    count++;
                 XFreeEventData(display, &happened);
             }
             return count;
@@ -108,10 +110,12 @@ static unsafe partial class Presses
     [LibraryImport(X)] private static partial void XFreeEventData(nint display, XEvent* happened);
     [LibraryImport(X)] private static partial int XGetPointerMapping(nint display, byte* meaning, int count);
     [LibraryImport(Xi)] private static partial int XIQueryVersion(nint display, int* major, int* minor);
-    [LibraryImport(Xi)] private static partial int XISelectEvents(nint display, nint window, EventMask* masks, int count);
+    [LibraryImport(Xi)] private static partial int XISelectEvents(nint display, nint window, EventMask* masks,
+        int count);
 
     [LibraryImport("comctl32")]
-    private static partial int SetWindowSubclass(nint window, delegate* unmanaged<nint, uint, nint, nint, nuint, nuint, nint> hook, nuint id, nuint data);
+    private static partial int SetWindowSubclass(nint window,
+        delegate* unmanaged<nint, uint, nint, nint, nuint, nuint, nint> hook, nuint id, nuint data);
 
     [LibraryImport("comctl32")]
     private static partial nint DefSubclassProc(nint window, uint message, nint first, nint second);

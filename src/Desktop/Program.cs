@@ -34,11 +34,13 @@ var left = false;
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, signal => signal.Cancel = left = true);
 using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, signal => signal.Cancel = left = true);
 
-using var server = options.Server == "" ? new Backstage(Content.Root, Path.Combine(options.Data, "server"), Console.Error.WriteLine, options.Greets) : null;
+using var server = options.Server == ""
+    ? new Backstage(Content.Root, Path.Combine(options.Data, "server"), Console.Error.WriteLine, options.Greets) : null;
 using var screen = options.Picture != "" || options.Driven ? VirtualScreen.Ensure() : null;
 if (VirtualScreen.Missing)
 {
-    Console.Error.WriteLine("There is no screen to open a window on. Start the game from a desktop, or take a picture with --picture FILE.");
+    Console.Error.WriteLine(
+        "There is no screen to open a window on. Start the game from a desktop, or take a picture with --picture FILE.");
     return 1;
 }
 using var host = new Host("Brixa Casino");

@@ -5,11 +5,14 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>Draws frames on the graphics card: one vertex format, one shader, one call for each run of quads on a page.</summary>
+/// <summary>
+/// Draws frames on the graphics card: one vertex format, one shader, one call for each run of quads on a page.
+/// </summary>
 public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
 {
     const int QuadsPerBuffer = 16384, Float = 0x1406, UnsignedByte = 0x1401, Uniform2 = 1;
-    const int MinFilter = 0x2801, MagFilter = 0x2800, WrapS = 0x2802, WrapT = 0x2803, Linear = 0x2601, ClampToEdge = 0x812F;
+    const int MinFilter = 0x2801, MagFilter = 0x2800, WrapS = 0x2802, WrapT = 0x2803, Linear = 0x2601,
+        ClampToEdge = 0x812F;
 
     const string VertexShader = """
         #version 330
@@ -79,7 +82,8 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
         try
         {
             var shader = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)pixel);
-            return shader != 0 ? shader : throw new InvalidOperationException("The graphics card does not take the game's shader");
+            return shader != 0 ? shader
+                : throw new InvalidOperationException("The graphics card does not take the game's shader");
         }
         finally
         {
@@ -114,7 +118,8 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
         var higher = _pageSize;
         var texture = MakeTexture(higher);
         var frame = Rlgl.LoadFramebuffer();
-        Rlgl.FramebufferAttach(frame, texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.FramebufferAttach(frame, texture, FramebufferAttachType.ColorChannel0,
+            FramebufferAttachTextureType.Texture2D, 0);
         Rlgl.EnableFramebuffer(frame);
         Rlgl.Viewport(0, 0, _pageSize, higher);
         Rlgl.ClearColor(0, 0, 0, 0);

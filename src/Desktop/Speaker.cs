@@ -30,7 +30,8 @@ public sealed unsafe class Speaker : IAudioOutput
     /// <summary>Asking a Linux machine without any sound fills the terminal with complaints of its library.</summary>
     static bool MayHaveDevice() => !OperatingSystem.IsLinux() || Directory.Exists("/dev/snd")
         || Environment.GetEnvironmentVariable("PULSE_SERVER") is { Length: > 0 }
-        || Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is { } folder && Directory.Exists(Path.Combine(folder, "pulse"));
+        || Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is { } folder
+            && Directory.Exists(Path.Combine(folder, "pulse"));
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Fill(void* buffer, uint frames)

@@ -3,7 +3,9 @@ using System.Runtime.InteropServices;
 
 namespace Desktop;
 
-/// <summary>A screen in memory for tools and tests on Linux machines that have none. On others it does nothing.</summary>
+/// <summary>
+/// A screen in memory for tools and tests on Linux machines that have none. On others it does nothing.
+/// </summary>
 public sealed partial class VirtualScreen : IDisposable
 {
     static readonly Lock Guard = new();
@@ -21,13 +23,16 @@ public sealed partial class VirtualScreen : IDisposable
     {
         get
         {
-            // The connection stays open: a server begins anew when its last client leaves, and takes no others meanwhile.
+            // The connection stays open: a server begins anew when its last client leaves, and takes no others
+            // meanwhile.
             if (_display == 0 && OperatingSystem.IsLinux()) _display = OpenDisplay(0);
             return _display == 0 && OperatingSystem.IsLinux();
         }
     }
 
-    /// <summary>Starts one if there is no display, and makes windows open there. It goes with the last who asked for it.</summary>
+    /// <summary>
+    /// Starts one if there is no display, and makes windows open there. It goes with the last who asked for it.
+    /// </summary>
     public static VirtualScreen Ensure()
     {
         lock (Guard)
@@ -46,14 +51,16 @@ public sealed partial class VirtualScreen : IDisposable
             RedirectStandardOutput = true,
         });
         var number = _server?.StandardOutput.ReadLine();
-        if (string.IsNullOrEmpty(number)) throw new InvalidOperationException("No display, and no Xvfb to stand in for one");
+        if (string.IsNullOrEmpty(number))
+            throw new InvalidOperationException("No display, and no Xvfb to stand in for one");
         Tell(":" + number);
     }
 
     /// <summary>The window's library reads the environment of the process itself.</summary>
     static void Tell(string display)
     {
-        if (SetVariable("DISPLAY", display, 1) != 0) throw new InvalidOperationException("The environment can't be changed");
+        if (SetVariable("DISPLAY", display, 1) != 0)
+            throw new InvalidOperationException("The environment can't be changed");
         Environment.SetEnvironmentVariable("DISPLAY", display);
     }
 

@@ -3,8 +3,8 @@ using System.IO.Compression;
 namespace Server;
 
 /// <summary>
-/// The machines' bundles: archives with the pictures of their symbols, made when they are asked for. Equal content always
-/// gives equal bytes, so that clients fetch a bundle again only when something in it has changed.
+/// The machines' bundles: archives with the pictures of their symbols, made when they are asked for. Equal content
+/// always gives equal bytes, so that clients fetch a bundle again only when something in it has changed.
 /// </summary>
 public sealed class Bundles
 {
@@ -19,8 +19,10 @@ public sealed class Bundles
     public Bundles(Machines machines, string pictures) => files = machines.All.ToDictionary(
         machine => Folder + machine.Name.ToLowerInvariant(),
         machine => (DictionaryUtil.GetDictionaryValue(machine.Description, "symbols") ?? []).Values.OfType<Dict>()
-            // A composed symbol, such as "TileMedal:1f340:jade", is painted by the game from the picture among its words.
-            .SelectMany(symbol => DictionaryUtil.GetDictStringByKey(symbol, "picture").Split(':', '@')).Distinct().Order(StringComparer.Ordinal)
+            // A composed symbol, such as "TileMedal:1f340:jade", is painted by the game from the picture among its
+            // words.
+            .SelectMany(symbol => DictionaryUtil.GetDictStringByKey(symbol, "picture").Split(':', '@')).Distinct()
+            .Order(StringComparer.Ordinal)
             .Select(name => Path.Combine(pictures, Path.GetFileName(name) + ".png")).Where(File.Exists).ToArray());
 
     public IEnumerable<string> Names => files.Keys;
@@ -28,7 +30,8 @@ public sealed class Bundles
     public IEnumerable<string> Sources(string name) => files[name];
 
     /// <summary>When the newest file in the bundle was written.</summary>
-    public DateTime Written(string name) => files[name].Select(File.GetLastWriteTimeUtc).DefaultIfEmpty(DateTime.UnixEpoch).Max();
+    public DateTime Written(string name) =>
+        files[name].Select(File.GetLastWriteTimeUtc).DefaultIfEmpty(DateTime.UnixEpoch).Max();
 
     /// <summary>Null when there is no such bundle.</summary>
     public byte[]? Read(string name)

@@ -4,8 +4,8 @@ namespace Server;
 
 /// <summary>
 /// The readable text files behind the server. Under "config" a file is the section of its name and a folder a section
-/// of its files, in alphabetical order; under "rules" lies what only the server knows; under "events" each event has one
-/// file with its rules and its share of the configuration.
+/// of its files, in alphabetical order; under "rules" lies what only the server knows; under "events" each event has
+/// one file with its rules and its share of the configuration.
 /// </summary>
 public sealed class Content
 {
@@ -72,7 +72,8 @@ public sealed class Content
             file.Name = name;
             if (file.Key == "") file.Key = name;
             if (events.ContainsKey(file.Key)) throw new InvalidDataException($"the key \"{file.Key}\" is taken.");
-            if ((Twice(file.Always, file.Running) ?? Twice(whole, file.Always) ?? Twice(whole, file.Running)) is { } twice)
+            if ((Twice(file.Always, file.Running) ?? Twice(whole, file.Always)
+                ?? Twice(whole, file.Running)) is { } twice)
                 throw new InvalidDataException($"{twice} is given twice.");
             (FeatureTable.Find(file.Key) as LiveEvent)?.Check(file);
             Products.Check(file, Section("Payment"));
@@ -114,11 +115,13 @@ public sealed class Content
     private static Dict ReadFolder(string path)
     {
         var tree = new Dict();
-        if (!Directory.Exists(path)) throw new DirectoryNotFoundException($"The server's configuration is missing: {path}");
+        if (!Directory.Exists(path))
+            throw new DirectoryNotFoundException($"The server's configuration is missing: {path}");
         foreach (var entry in Directory.EnumerateFileSystemEntries(path).Order(StringComparer.Ordinal))
         {
             if (Directory.Exists(entry)) tree[Path.GetFileName(entry)] = ReadFolder(entry);
-            else if (Path.GetExtension(entry) == ".json") tree[Path.GetFileNameWithoutExtension(entry)] = ReadFile(entry);
+            else if (Path.GetExtension(entry) == ".json")
+                tree[Path.GetFileNameWithoutExtension(entry)] = ReadFile(entry);
         }
         return tree;
     }

@@ -1,6 +1,8 @@
 namespace Server;
 
-/// <summary>Digests and sizes of the files that clients download, kept from run to run: packing all of them takes long.</summary>
+/// <summary>
+/// Digests and sizes of the files that clients download, kept from run to run: packing all of them takes long.
+/// </summary>
 /// <param name="file">Where they are kept; nowhere when empty.</param>
 internal sealed class Digests(string file)
 {
@@ -10,9 +12,11 @@ internal sealed class Digests(string file)
     /// <param name="sources">What the file is made of; while these stay as they are, so does its digest.</param>
     public (string Digest, long Size) Of(string name, IEnumerable<string> sources, Func<byte[]> make)
     {
-        var state = DESUtil.GetMD5(System.Text.Encoding.UTF8.GetBytes(string.Join('|', sources.Select(source => new FileInfo(source))
+        var state = DESUtil.GetMD5(
+            System.Text.Encoding.UTF8.GetBytes(string.Join('|', sources.Select(source => new FileInfo(source))
             .Select(source => $"{source.FullName} {source.LastWriteTimeUtc.Ticks} {source.Length}"))));
-        if (DictionaryUtil.GetListValue(known, name) is [string same, string digest, long size] && same == state) return (digest, size);
+        if (DictionaryUtil.GetListValue(known, name) is [string same, string digest, long size] && same == state)
+            return (digest, size);
         var bytes = make();
         (digest, changed) = (DESUtil.GetMD5(bytes), true);
         known[name] = new List<object?> { state, digest, (long)bytes.Length };

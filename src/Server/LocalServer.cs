@@ -59,7 +59,9 @@ public sealed class LocalServer(ServerOptions options) : IDisposable
         }
     }
 
-    /// <summary>Ends every connection. What was answered stays answered; a new server on the same folder goes on from there.</summary>
+    /// <summary>
+    /// Ends every connection. What was answered stays answered; a new server on the same folder goes on from there.
+    /// </summary>
     public void Stop()
     {
         push?.Dispose();
@@ -99,7 +101,9 @@ public sealed class LocalServer(ServerOptions options) : IDisposable
         return app;
     }
 
-    /// <summary>The web host would swallow the signals that end the program; they are the program's own business.</summary>
+    /// <summary>
+    /// The web host would swallow the signals that end the program; they are the program's own business.
+    /// </summary>
     private sealed class Guest : IHostLifetime
     {
         public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;

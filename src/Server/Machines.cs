@@ -16,7 +16,8 @@ public sealed class Machines
         {
             var tree = Content.ReadFile(file) as Dict ?? throw new InvalidDataException($"{file} must hold an object.");
             if (Path.GetFileName(file) == "lines.json") lines = tree;
-            else all.Add((DictionaryUtil.GetDictStringByKey(tree, "name"), Path.Combine(folder, "made", Path.GetFileName(file)), tree));
+            else all.Add((DictionaryUtil.GetDictStringByKey(tree, "name"),
+                Path.Combine(folder, "made", Path.GetFileName(file)), tree));
         }
     }
 
@@ -32,18 +33,21 @@ public sealed class Machines
         {
             infos[name] = DictionaryUtil.MergeDictionary(new Dict
             {
-                ["Title"] = Text("title", name), ["Palette"] = Text("palette"), ["Card"] = Text("card"), ["Feature"] = Text("feature"),
+                ["Title"] = Text("title", name), ["Palette"] = Text("palette"), ["Card"] = Text("card"),
+                ["Feature"] = Text("feature"),
                 ["Tag"] = Text("tag"), ["Large"] = description.GetValueOrDefault("large") is true,
             }, DictionaryUtil.GetDictionaryValue(description, "info"));
             if (DictionaryUtil.GetListValue(description, "jackpots") is { } own) jackpots[name] = own;
             order.Add(name);
             levels.Add(Level(description));
 
-            string Text(string key, string fallback = "") => DictionaryUtil.GetDictStringByKey(description, key, fallback);
+            string Text(string key, string fallback = "") =>
+                DictionaryUtil.GetDictStringByKey(description, key, fallback);
         }
         var made = new Dict
         {
-            ["LineTables"] = lines, ["SlotInfo"] = infos, ["Jackpot"] = jackpots, ["SlotOrder"] = order, ["UnlockLevel"] = levels,
+            ["LineTables"] = lines, ["SlotInfo"] = infos, ["Jackpot"] = jackpots, ["SlotOrder"] = order,
+            ["UnlockLevel"] = levels,
         };
         // What the files under "config" say wins.
         DictionaryUtil.MergeDictionary(made, config);
@@ -56,9 +60,11 @@ public sealed class Machines
     public IEnumerable<string> OpenAt(int level) =>
         all.Where(machine => Level(machine.Description) <= level).Select(static machine => machine.Name);
 
-    public IEnumerable<(string Name, Dict Description)> All => all.Select(machine => (machine.Name, machine.Description));
+    public IEnumerable<(string Name, Dict Description)> All =>
+        all.Select(machine => (machine.Name, machine.Description));
 
     /// <summary>The machine files as clients download them, by resource name.</summary>
     public IEnumerable<(string Name, string File)> Files =>
-        all.Where(machine => File.Exists(machine.File)).Select(machine => ("Machines/" + machine.Name.ToLowerInvariant(), machine.File));
+        all.Where(machine => File.Exists(machine.File))
+            .Select(machine => ("Machines/" + machine.Name.ToLowerInvariant(), machine.File));
 }

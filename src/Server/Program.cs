@@ -5,13 +5,15 @@ using Server;
 // dotnet run --project src/Server [--port N] [--push-port N] [--data FOLDER] [--content FOLDER]
 var asked = new Dictionary<string, string>
 {
-    ["--port"] = "8090", ["--push-port"] = "65432", ["--data"] = ServerOptions.DefaultDataFolder, ["--content"] = Engine.Files.Content.Root,
+    ["--port"] = "8090", ["--push-port"] = "65432", ["--data"] = ServerOptions.DefaultDataFolder,
+    ["--content"] = Engine.Files.Content.Root,
 };
 for (var i = 0; i < args.Length; i += 2)
 {
     if (!asked.ContainsKey(args[i]) || i + 1 == args.Length)
     {
-        Console.Error.WriteLine($"Usage: server [{string.Join("] [", asked.Select(option => $"{option.Key} {option.Value}"))}]");
+        Console.Error.WriteLine(
+            $"Usage: server [{string.Join("] [", asked.Select(option => $"{option.Key} {option.Value}"))}]");
         return 2;
     }
     asked[args[i]] = args[i + 1];

@@ -3,8 +3,8 @@ using System.Text;
 namespace Server;
 
 /// <summary>
-/// The files that clients download: those of a folder as they are, the machine files enciphered, the machines' bundles, the
-/// manifest of all bundles, and the list that names them all with size and digest.
+/// The files that clients download: those of a folder as they are, the machine files enciphered, the machines' bundles,
+/// the manifest of all bundles, and the list that names them all with size and digest.
 /// </summary>
 public sealed class Resources
 {
@@ -29,7 +29,9 @@ public sealed class Resources
         index = new(() => MakeIndex(new Digests(digests)));
     }
 
-    /// <summary>The named file; null when there is none. Nothing outside the folder has a name, whatever the text says.</summary>
+    /// <summary>
+    /// The named file; null when there is none. Nothing outside the folder has a name, whatever the text says.
+    /// </summary>
     public Stream? Open(string name)
     {
         if (key != "" && name == ListName) return new MemoryStream(index.Value.List);
@@ -52,9 +54,12 @@ public sealed class Resources
         var newest = DateTime.UnixEpoch;
         foreach (var (name, file) in machines) Add(name, File.GetLastWriteTimeUtc(file), Measure(Seal(file)));
         if (Directory.Exists(root))
-            foreach (var file in Directory.GetFiles(root, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
-                Add(Path.GetRelativePath(root, file).Replace('\\', '/'), File.GetLastWriteTimeUtc(file), Measure(File.ReadAllBytes(file)));
-        foreach (var name in bundles.Names.Where(name => !files.ContainsKey(name))) Add(name, bundles.Written(name), digests.Of(name, bundles.Sources(name), () => bundles.Read(name)!));
+            foreach (var file in Directory.GetFiles(root, "*", SearchOption.AllDirectories)
+                .Order(StringComparer.Ordinal))
+                Add(Path.GetRelativePath(root, file).Replace('\\', '/'), File.GetLastWriteTimeUtc(file),
+                    Measure(File.ReadAllBytes(file)));
+        foreach (var name in bundles.Names.Where(name => !files.ContainsKey(name)))
+            Add(name, bundles.Written(name), digests.Of(name, bundles.Sources(name), () => bundles.Read(name)!));
         digests.Save();
         // A manifest of the folder's own says more: what its bundles need.
         var manifest = Encoding.UTF8.GetBytes(Json.Write(new Dict { ["bundles"] = packs }));

@@ -38,7 +38,9 @@ public sealed record ServerOptions
         init;
     }
 
-    /// <summary>The game's pictures, which go into the machines' bundles; those beside <see cref="ContentFolder"/>.</summary>
+    /// <summary>
+    /// The game's pictures, which go into the machines' bundles; those beside <see cref="ContentFolder"/>.
+    /// </summary>
     public string PictureFolder => Path.Combine(Path.GetDirectoryName(Path.GetFullPath(ContentFolder))!, "pictures");
 
     /// <summary>Files that clients may download; none when empty.</summary>

@@ -27,14 +27,17 @@ public sealed class Setup
     /// <summary>Works on a player as a request would, in one transaction.</summary>
     public void Change(string uid, Action<Call> change) => world.Run(uid, change);
 
-    public PlayerState Read(string uid) => world.Database.Load(uid) ?? throw new ArgumentException("Nobody has this player id.");
+    public PlayerState Read(string uid) =>
+        world.Database.Load(uid) ?? throw new ArgumentException("Nobody has this player id.");
 
-    public void SetLevel(string uid, int level) => Change(uid, call => (call.Player.Level, call.Player.Exp) = (level, 0));
+    public void SetLevel(string uid, int level) =>
+        Change(uid, call => (call.Player.Level, call.Player.Exp) = (level, 0));
 
     public void SetCoins(string uid, long coins) => Change(uid, call => call.Player.Coins = coins);
 
     /// <summary>Any kind of award: "Gems", "BingoBall", minutes of "Turbo".</summary>
-    public void Give(string uid, string kind, double count) => Change(uid, call => Awards.Give(call, [Awards.Of(kind, count)]));
+    public void Give(string uid, string kind, double count) =>
+        Change(uid, call => Awards.Give(call, [Awards.Of(kind, count)]));
 
     /// <summary>Begins a fresh round of an event now, by its key or the name of its file.</summary>
     public Round StartEvent(string name)
@@ -51,5 +54,6 @@ public sealed class Setup
     /// <summary>Moves the server's time on, for good: it doesn't fall back at the next start.</summary>
     public void Skip(TimeSpan time) => world.Skip((long)time.TotalMilliseconds);
 
-    private string KeyOf(string name) => world.Content.Events.Values.FirstOrDefault(file => file.Name == name)?.Key ?? name;
+    private string KeyOf(string name) =>
+        world.Content.Events.Values.FirstOrDefault(file => file.Name == name)?.Key ?? name;
 }

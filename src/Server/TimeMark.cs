@@ -5,8 +5,8 @@ namespace Server;
 
 /// <summary>
 /// Moments in configuration files: "@now", "@today" (midnight UTC) or "@week" (Monday), moved by days, hours and
-/// minutes, as in "@week+7d" or "@today+1d-30m"; in what an event has while it runs, also "@start" and "@end" of its round.
-/// Clients get them as milliseconds.
+/// minutes, as in "@week+7d" or "@today+1d-30m"; in what an event has while it runs, also "@start" and "@end" of its
+/// round. Clients get them as milliseconds.
 /// </summary>
 public static partial class TimeMark
 {
@@ -40,7 +40,8 @@ public static partial class TimeMark
         foreach (Capture step in mark.Groups[2].Captures)
         {
             var unit = step.Value[^1] switch { 'd' => Day, 'h' => 3_600_000, _ => 60_000 };
-            moment += long.Parse(step.ValueSpan[..^1], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture) * unit;
+            moment += long.Parse(step.ValueSpan[..^1], NumberStyles.AllowLeadingSign,
+                CultureInfo.InvariantCulture) * unit;
         }
         return moment;
     }

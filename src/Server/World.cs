@@ -19,14 +19,17 @@ public sealed class World : IDisposable
         Log = options.Log;
         Greets = options.Greets;
         Envelope = new Envelope(options.Md5Key);
-        (asked, unasked) = options.Seed is { } seed ? (new Random(seed), new Random(~seed)) : (new Random(), new Random());
+        (asked, unasked) = options.Seed is { } seed
+            ? (new Random(seed), new Random(~seed)) : (new Random(), new Random());
         var machines = new Machines(options.MachineFolder);
         Content = new Content(options.ContentFolder, machines, options.EventFolder);
         foreach (var problem in Content.Problems) Log("An event is shut: " + problem);
-        Resources = new Resources(options.ResourceFolder, machines, options.SKey, options.PictureFolder, Path.Combine(options.DataFolder, "digests.json"));
+        Resources = new Resources(options.ResourceFolder, machines, options.SKey, options.PictureFolder,
+            Path.Combine(options.DataFolder, "digests.json"));
         Levels = new Levels(Content.Rules("levels"));
         Vip = new VipLevels(Content.Section("VIP"));
-        Products = new Products(Content.Section("Payment"), DictionaryUtil.GetFloatByKey(Content.Section("ShopFactor"), "Value"));
+        Products = new Products(Content.Section("Payment"),
+            DictionaryUtil.GetFloatByKey(Content.Section("ShopFactor"), "Value"));
         foreach (var file in Content.Events.Values) Products.Add(file);
         Jackpots = new Jackpots(this);
         Database = new Database(options.DataFolder, options.Log, Clock);
@@ -43,7 +46,9 @@ public sealed class World : IDisposable
     public Jackpots Jackpots { get; }
     public Calendar Calendar { get; }
 
-    /// <summary>Pushes come whenever they like, so they draw apart: a seed then gives requests the same chance each time.</summary>
+    /// <summary>
+    /// Pushes come whenever they like, so they draw apart: a seed then gives requests the same chance each time.
+    /// </summary>
     public Random Random => pushing ? unasked : asked;
     public Action<string> Log { get; }
 
@@ -76,7 +81,9 @@ public sealed class World : IDisposable
         return call.Reply;
     });
 
-    /// <summary>One transaction, then its pushes. A feature that fails on the way is left out of the next try.</summary>
+    /// <summary>
+    /// One transaction, then its pushes. A feature that fails on the way is left out of the next try.
+    /// </summary>
     internal Dict Run(string uid, Dict body, Func<Call, Dict> work)
     {
         for (var leftOut = new HashSet<string>(); ;)

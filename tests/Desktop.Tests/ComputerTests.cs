@@ -24,7 +24,8 @@ public sealed class ComputerTests : IDisposable
     {
         var display = ":" + _screen.StandardOutput.ReadLine();
         var server = Directory.CreateDirectory(Path.Combine(_folder, "server")).FullName;
-        foreach (var name in new[] { "players.db", "players.backup.db" }) File.WriteAllText(Path.Combine(server, name), new('x', 9000));
+        foreach (var name in new[] { "players.db", "players.backup.db" })
+            File.WriteAllText(Path.Combine(server, name), new('x', 9000));
         using var player = new Player(_folder, display, []);
         player.Do("wait 60 TroubleDialog");
         Assert.Contains("damaged", player.Do("text TroubleDialog/ContentPanel/Text"));
@@ -38,6 +39,8 @@ public sealed class ComputerTests : IDisposable
         player.Do("wait 60 LoginPanel/GuestButton");
         player.Terminate();
 
-        void Mouse(string words) => Process.Start(new ProcessStartInfo("xdotool", words) { Environment = { ["DISPLAY"] = display } })!.WaitForExit();
+        void Mouse(string words) =>
+            Process.Start(new ProcessStartInfo("xdotool",
+                words) { Environment = { ["DISPLAY"] = display } })!.WaitForExit();
     }
 }

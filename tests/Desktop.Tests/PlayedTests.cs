@@ -34,7 +34,8 @@ public sealed class PlayedTests : IDisposable
             long Won() => long.TryParse(player.Do($"text {Win}").Replace(",", ""), out var win) ? win : 0;
             // Before the reels start, and before a win is counted, it looks for a moment as if all were over.
             var rests = 0;
-            player.Until(() => (rests = player.Do("text BottomBar/BtnSpin") == "SPIN" && player.Number(Coins) == coins + Won() ? rests + 1 : 0) == 12,
+            player.Until(() => (rests = player.Do("text BottomBar/BtnSpin") == "SPIN"
+                && player.Number(Coins) == coins + Won() ? rests + 1 : 0) == 12,
                 "The balance doesn't add up");
             coins += Won();
 
@@ -75,7 +76,8 @@ public sealed class PlayedTests : IDisposable
     [Fact]
     public void Without_a_server_the_game_says_so_and_goes_on_when_it_is_back()
     {
-        var options = Server.ServerOptions.Of(Engine.Files.Content.Root, Path.Combine(_folder, "server")) with { Greets = false };
+        var options = Server.ServerOptions.Of(Engine.Files.Content.Root,
+            Path.Combine(_folder, "server")) with { Greets = false };
         var server = new Server.LocalServer(options);
         server.Start();
         var ports = options with { Port = server.Port, PushPort = server.PushPort };

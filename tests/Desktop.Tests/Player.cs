@@ -29,7 +29,8 @@ sealed class Player : IDisposable
     }
 
     /// <summary>What the game has written about errors.</summary>
-    public string Log => File.Exists(Path.Combine(_folder, "game", "log.txt")) ? File.ReadAllText(Path.Combine(_folder, "game", "log.txt")) : "";
+    public string Log => File.Exists(Path.Combine(_folder, "game", "log.txt"))
+        ? File.ReadAllText(Path.Combine(_folder, "game", "log.txt")) : "";
 
     /// <summary>One line of the driver's; see Driver.cs.</summary>
     public string Do(string line)
@@ -37,7 +38,9 @@ sealed class Player : IDisposable
         _game.StandardInput.WriteLine(line);
         _game.StandardInput.Flush();
         var answer = _game.StandardOutput.ReadLine();
-        if (answer?.StartsWith("ok", StringComparison.Ordinal) != true) throw new InvalidOperationException($"{line}: {answer ?? $"the program has ended: {_complaints.Result}"}\n{Log}");
+        if (answer?.StartsWith("ok", StringComparison.Ordinal) != true)
+            throw new InvalidOperationException(
+                $"{line}: {answer ?? $"the program has ended: {_complaints.Result}"}\n{Log}");
         return answer[2..].Trim();
     }
 
@@ -57,7 +60,8 @@ sealed class Player : IDisposable
         }
     }
 
-    public long Number(string path) => long.Parse(Do($"text {path}"), NumberStyles.AllowThousands, CultureInfo.InvariantCulture);
+    public long Number(string path) =>
+        long.Parse(Do($"text {path}"), NumberStyles.AllowThousands, CultureInfo.InvariantCulture);
 
     public void Until(Func<bool> condition, string what)
     {

@@ -16,7 +16,8 @@ public sealed class ProgramTests : IDisposable
         using var screen = VirtualScreen.Ensure();
         var file = Path.Combine(_folder, "window.png");
         var start = new ProcessStartInfo("dotnet",
-            [typeof(Host).Assembly.Location, "--data", _folder, "--picture", file, "--seconds", "5"]) { RedirectStandardError = true };
+            [typeof(Host).Assembly.Location, "--data", _folder, "--picture", file, "--seconds",
+                "5"]) { RedirectStandardError = true };
         using var game = Process.Start(start)!;
         var said = game.StandardError.ReadToEndAsync();
         using var patience = new CancellationTokenSource(TimeSpan.FromMinutes(1));

@@ -28,7 +28,8 @@ public sealed class CalendarTests
             var met = arrival.Unasked.Values;
             all.AddRange(met);
             Assert.True(met.Count <= 3, $"Day {day} opens {string.Join(", ", met)}");
-            Assert.True(game.Stage.Root.GetBelow<LobbyBottomPendantSlot>()!.LeftOut == 0, $"Day {day} overfills the strip");
+            Assert.True(game.Stage.Root.GetBelow<LobbyBottomPendantSlot>()!.LeftOut == 0,
+                $"Day {day} overfills the strip");
         }
         Assert.Empty(resting);
         Assert.Single(all, "BingoGameActivityDialog");
@@ -45,7 +46,8 @@ public sealed class CalendarTests
         game.Server.Setup.Change(game.Uid, static call =>
         {
             foreach (var id in (string[])["a", "b", "c"])
-                Server.Live.Rewards.Offer(call, id, "OpenComebackGift", "EnterApp", [Server.Economy.Awards.Of("Coins", 1000)]);
+                Server.Live.Rewards.Offer(call, id, "OpenComebackGift", "EnterApp",
+                    [Server.Economy.Awards.Of("Coins", 1000)]);
         });
         int Waiting() => game.Server.Setup.Read(game.Uid).Part("events").Keys.Count(static id => id.Length == 1);
 
@@ -58,7 +60,9 @@ public sealed class CalendarTests
         Assert.Equal(0, Waiting());
     }
 
-    /// <summary>Notes the first dialog of each event that the arrival runs; those that follow answer the player.</summary>
+    /// <summary>
+    /// Notes the first dialog of each event that the arrival runs; those that follow answer the player.
+    /// </summary>
     sealed class Arrival : IOnlooker
     {
         public Dictionary<string, string> Unasked { get; } = [];

@@ -7,8 +7,8 @@ using Game.Platform;
 namespace Game.Tests;
 
 /// <summary>
-/// A stage without files or a server, with the configuration that a test gives it. In its texts ' stands for a double quote, ` for one
-/// within a text, and @Name for the entry of an event that shows the dialog Name.
+/// A stage without files or a server, with the configuration that a test gives it. In its texts ' stands for a double
+/// quote, ` for one within a text, and @Name for the entry of an event that shows the dialog Name.
 /// </summary>
 public abstract partial class GameFixture : IDisposable
 {
@@ -45,13 +45,15 @@ public abstract partial class GameFixture : IDisposable
     {
         var folder = Directory.CreateTempSubdirectory("game-tests").FullName;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
-        var settings = new Dict { ["Url"] = "http://127.0.0.1:9/", ["MD5Key"] = "key", ["StoreKey"] = new string('k', 32) };
+        var settings = new Dict { ["Url"] = "http://127.0.0.1:9/", ["MD5Key"] = "key",
+            ["StoreKey"] = new string('k', 32) };
         File.WriteAllText(Path.Combine(folder, "settings.json"), settings.ToString());
         return folder;
     }
 
     protected static string Text(string text) =>
-        Shown().Replace(text, "'Result': 'OpenDialog', 'Para': {'DialogName': '$1'}").Replace('\'', '"').Replace("`", "\\\"");
+        Shown().Replace(text, "'Result': 'OpenDialog', 'Para': {'DialogName': '$1'}").Replace('\'', '"')
+            .Replace("`", "\\\"");
 
     protected static Dict Parse(string text) => (Dict)Json.Parse(Text(text))!;
 

@@ -56,7 +56,8 @@ public sealed class BalanceTests : IDisposable
     public void A_jackpot_apart_from_a_spin_is_booked_when_it_names_its_machine(string machine, long booked)
     {
         var start = client.Coins;
-        client.Change("JackpotWin", 5000, new Dict { ["themeName"] = machine, ["JackpotID"] = new List<object?> { 2L } });
+        client.Change("JackpotWin", 5000,
+            new Dict { ["themeName"] = machine, ["JackpotID"] = new List<object?> { 2L } });
         Assert.Equal(start + booked, client.Coins);
     }
 
@@ -86,12 +87,14 @@ public sealed class BalanceTests : IDisposable
         foreach (var away in new[] { 0, 1, 1, 3, 1 })
         {
             server.Clock.Advance(TimeSpan.FromDays(away));
-            var record = DictionaryUtil.GetDictionaryValue(client.Signup(), "ActivityRecord", "DailyBonus", "ExtraData");
+            var record = DictionaryUtil.GetDictionaryValue(client.Signup(), "ActivityRecord", "DailyBonus",
+                "ExtraData");
             var before = client.Coins;
             client.Change("daily");
             var first = client.Coins;
             client.Change("daily");
-            seen.Add((DictionaryUtil.GetLongByKey(record, "continueDay"), DictionaryUtil.GetLongByKey(record, "dailyBonusDay"), first > before && client.Coins == first));
+            seen.Add((DictionaryUtil.GetLongByKey(record, "continueDay"),
+                DictionaryUtil.GetLongByKey(record, "dailyBonusDay"), first > before && client.Coins == first));
         }
         Assert.Equal([(1, 1, true), (2, 2, true), (3, 3, true), (1, 4, true), (2, 5, true)], seen);
     }
@@ -100,7 +103,8 @@ public sealed class BalanceTests : IDisposable
     public void A_purchase_is_booked_once_whatever_amount_the_client_names()
     {
         var order = new Dict { ["sku"] = "Shop_4_99", ["pid"] = "coins.499" };
-        Assert.NotNull(client.Post("neworder", "NewOrder", new Dict { ["sku"] = "Shop_4_99", ["pid"] = "coins.099" })["error"]);
+        Assert.NotNull(client.Post("neworder", "NewOrder",
+            new Dict { ["sku"] = "Shop_4_99", ["pid"] = "coins.099" })["error"]);
         order["id"] = client.Post("neworder", "NewOrder", new Dict(order))["id"];
         Assert.Equal("failed", client.Post("checkOrderState", "ReceiptVerify", new Dict(order))["state"]);
         order["Payload"] = "paid";

@@ -40,7 +40,8 @@ public sealed class ClaimTests : IDisposable
                 log.Add($"caller {success}");
                 done = true;
             });
-            new ReceiveRewardRequest(new Dict { ["receiveType"] = "ClaimTest", ["subType"] = subType, ["uid"] = "someone" }, told).Send();
+            new ReceiveRewardRequest(new Dict { ["receiveType"] = "ClaimTest", ["subType"] = subType,
+                ["uid"] = "someone" }, told).Send();
             Assert.True(client.Until(() => done));
             return string.Join(", ", log);
         }

@@ -34,7 +34,8 @@ public sealed class EventKitTests : IDisposable
     static Dict Task(Dict reply, string name) => (Dict)GetDictionaryValue(reply, "task", name)!.Values.Single()!;
 
     Dict Move(string? id = null) => _client.Post("receiveReward", "Move", new Dict { ["receiveType"] = "Probe" }, id);
-    Dict Claim(Dict task) => _client.Post("receiveReward", "Claim", new Dict { ["taskId"] = task["_id"], ["taskName"] = task["taskName"] });
+    Dict Claim(Dict task) =>
+        _client.Post("receiveReward", "Claim", new Dict { ["taskId"] = task["_id"], ["taskName"] = task["taskName"] });
     Dict Order() => _client.Post("neworder", "NewOrder", new Dict { ["sku"] = "ProbeKeys", ["pid"] = "coins.099" });
 
     [Fact]
@@ -76,7 +77,8 @@ public sealed class EventKitTests : IDisposable
     {
         _client.Signup();
         Assert.Equal([1, 1, 0, -1], new[] { Move("a"), Move("a"), Move("b"), Move("c") }.Select(Score));
-        var users = GetListValue(_client.Post("getGameRank", "Rank", new Dict { ["GameType"] = "Probe" }), "Users")!.Cast<Dict>().ToList();
+        var users = GetListValue(_client.Post("getGameRank", "Rank", new Dict { ["GameType"] = "Probe" }),
+            "Users")!.Cast<Dict>().ToList();
         Assert.Equal(2L, users.Single(user => _client.Uid.Equals(user["uid"]))["score"]);
         Assert.Equal(10, users.DistinctBy(user => user["name"]).Count());
     }
@@ -90,9 +92,11 @@ public sealed class EventKitTests : IDisposable
         Setup.Skip(TimeSpan.FromDays(29));
         Assert.Equal(2, Score(_client.Signup()));
 
-        var prize = GetListValue(_client.Signup(), "reward")!.Cast<Dict>().Single(entry => GetObject(entry, "Para", "rank") != null);
+        var prize = GetListValue(_client.Signup(), "reward")!.Cast<Dict>()
+            .Single(entry => GetObject(entry, "Para", "rank") != null);
         var (coins, gems) = (_client.Coins, Gems);
-        for (var i = 0; i < 2; i++) _client.Change("activity", 999_999_999, new Dict { ["EventID"] = prize["EventID"] });
+        for (var i = 0; i < 2; i++)
+            _client.Change("activity", 999_999_999, new Dict { ["EventID"] = prize["EventID"] });
         Assert.Equal((50 * 75_000, 9), (_client.Coins - coins, Gems - gems));
         Assert.Equal(1, Setup.Read(_client.Uid).VipPoints);
     }
@@ -124,7 +128,10 @@ public sealed class EventKitTests : IDisposable
         Assert.Equal(2.25, Score(_client.Spin(Bet, 0)));
     }
 
-    /// <summary>Four spins: a loss, a big win that starts free spins, a free spin with a mega win, and a small win at a higher bet.</summary>
+    /// <summary>
+    /// Four spins: a loss, a big win that starts free spins, a free spin with a mega win, and a small win at a higher
+    /// bet.
+    /// </summary>
     [Theory]
     [InlineData("Bet", 99_000, 0, 22_000)]
     [InlineData("Win", 99_000, 0, 90_500)]
@@ -144,13 +151,18 @@ public sealed class EventKitTests : IDisposable
     public void Tasks_count_what_their_kind_asks(string type, long count, long times, long expected)
     {
         _client.Signup();
-        Setup.Change(_client.Uid, call => ProbeEvent.List.Add(call, new TaskRow { Type = type, Count = count, Times = times }, _round.End));
+        Setup.Change(_client.Uid,
+            call => ProbeEvent.List.Add(call, new TaskRow { Type = type, Count = count, Times = times }, _round.End));
         _client.Spin(Bet, 0);
-        _client.Change("spin", 30_000, new Dict { ["bet"] = Bet, ["isBigwin"] = true, ["triggerFreeSpin"] = true, ["collectSymbol"] = 4L });
-        _client.Change("spin", 60_000, new Dict { ["bet"] = Bet, ["freeRun"] = true, ["isFreespin"] = true, ["isMegawin"] = true });
+        _client.Change("spin", 30_000,
+            new Dict { ["bet"] = Bet, ["isBigwin"] = true, ["triggerFreeSpin"] = true, ["collectSymbol"] = 4L });
+        _client.Change("spin", 60_000,
+            new Dict { ["bet"] = Bet, ["freeRun"] = true, ["isFreespin"] = true, ["isMegawin"] = true });
         _client.Spin(10_000, 500);
-        var status = _client.Post("updateStatus", "Status", new Dict { ["type"] = "task", ["data"] = new List<object?> { "ProbeList" } });
-        Assert.Equal(expected, Task(status, "ProbeList")[type.StartsWith("Bigger", StringComparison.Ordinal) ? "currenty" : "currentx"]);
+        var status = _client.Post("updateStatus", "Status",
+            new Dict { ["type"] = "task", ["data"] = new List<object?> { "ProbeList" } });
+        Assert.Equal(expected, Task(status,
+            "ProbeList")[type.StartsWith("Bigger", StringComparison.Ordinal) ? "currenty" : "currentx"]);
     }
 
     [Fact]
@@ -162,14 +174,17 @@ public sealed class EventKitTests : IDisposable
         {
             node = ProbeEvent.List.AddNode(call, [], _round.End);
             ProbeEvent.List.Add(call, new TaskRow { Type = "SpinTime", Count = 1 }, _round.End, node);
-            far = ProbeEvent.List.Add(call, new TaskRow { Type = "SpinTime", Count = 1, Machine = "Other", Gems = 15 }, _round.End, node);
+            far = ProbeEvent.List.Add(call, new TaskRow { Type = "SpinTime", Count = 1, Machine = "Other", Gems = 15 },
+                _round.End, node);
         });
         Assert.Equal(0, GetIntValue(_client.Spin(Bet, 0), -1, "task", "ProbeList", node.Id, "status"));
         var gems = Gems;
-        var bought = _client.Post("updateStatus", "Status", new Dict { ["type"] = "task", ["taskID"] = far.Id, ["taskName"] = "ProbeList", ["useGems"] = 1L });
+        var bought = _client.Post("updateStatus", "Status",
+            new Dict { ["type"] = "task", ["taskID"] = far.Id, ["taskName"] = "ProbeList", ["useGems"] = 1L });
         Assert.Equal((1, gems - 15), (GetIntValue(bought, -1, "task", "ProbeList", node.Id, "status"), Gems));
 
-        var late = _client.Post("updateStatus", "Status", new Dict { ["type"] = "task", ["taskID"] = far.Id, ["taskName"] = "ProbeList" });
+        var late = _client.Post("updateStatus", "Status",
+            new Dict { ["type"] = "task", ["taskID"] = far.Id, ["taskName"] = "ProbeList" });
         Assert.Equal((1, gems - 15), (GetIntValue(late, -1, "task", "ProbeList", far.Id, "status"), Gems));
     }
 
@@ -182,7 +197,8 @@ public sealed class EventKitTests : IDisposable
             var rivals = Rivals.Of(call, "Probe", _round.Start);
             for (var rival = 0; rival < 50; rival++)
             {
-                var scores = Enumerable.Range(0, 100).Select(hour => rivals.Score(rival, 50, 1e6, _round, _round.Start + hour * 3_600_000L)).ToList();
+                var scores = Enumerable.Range(0, 100)
+                    .Select(hour => rivals.Score(rival, 50, 1e6, _round, _round.Start + hour * 3_600_000L)).ToList();
                 Assert.Equal(scores.Order(), scores);
                 Assert.InRange(scores[^1], rival == 0 ? 940_000 : 50_000, 1_000_000);
             }

@@ -75,7 +75,8 @@ public class FaultTests
         server.Restart(() =>
         {
             var text = File.ReadAllText(file, Encoding.Latin1);
-            File.WriteAllText(file, damage switch { "empty" => "", "one digit" => text.Replace("7654321", "1654321"), _ => new('x', 9000) }, Encoding.Latin1);
+            File.WriteAllText(file, damage switch { "empty" => "", "one digit" => text.Replace("7654321", "1654321"),
+                _ => new('x', 9000) }, Encoding.Latin1);
             if (damage == "missing") File.Delete(file);
         });
 
@@ -94,10 +95,12 @@ public class FaultTests
         client.Signup();
         server.Clock.Advance(TimeSpan.FromMinutes(6));
         client.Change("bonusgame", 7654321 - client.Coins);
-        Assert.Contains("7654321", File.ReadAllText(Path.Combine(server.DataFolder, "players.backup.db"), Encoding.Latin1));
+        Assert.Contains("7654321",
+            File.ReadAllText(Path.Combine(server.DataFolder, "players.backup.db"), Encoding.Latin1));
 
         string[] Files() => Directory.GetFiles(server.DataFolder, "players*.db");
-        Assert.Throws<InvalidDataException>(() => server.Restart(() => Array.ForEach(Files(), file => File.WriteAllText(file, new('x', 9000)))));
+        Assert.Throws<InvalidDataException>(() =>
+            server.Restart(() => Array.ForEach(Files(), file => File.WriteAllText(file, new('x', 9000)))));
         Assert.Equal([9000, 9000], Files().Select(file => new FileInfo(file).Length));
     }
 
@@ -127,7 +130,8 @@ public class FaultTests
         var coins = client.Coins;
         Dict[] replies =
         [
-            client.Spin(1000, long.MaxValue), client.Spin(coins, 0), client.Change("bonusgame", long.MaxValue), client.Change("bonusgame", long.MinValue),
+            client.Spin(1000, long.MaxValue), client.Spin(coins, 0), client.Change("bonusgame", long.MaxValue),
+            client.Change("bonusgame", long.MinValue),
             client.Post("signup", "SlotSignup", new Dict { ["accountInfo"] = new Dict { ["accountType"] = "abc" } }),
         ];
         Assert.All(replies, reply => Assert.NotNull(reply["error"]));
@@ -169,14 +173,16 @@ public class FaultTests
         var start = new ProcessStartInfo("dotnet") { RedirectStandardOutput = true };
         foreach (var argument in new[]
         {
-            typeof(LocalServer).Assembly.Location, "--data", data, "--content", Path.Combine(TestServer.Root, "content"), "--push-port", "0", "--port", port.ToString(),
+            typeof(LocalServer).Assembly.Location, "--data", data, "--content",
+            Path.Combine(TestServer.Root, "content"), "--push-port", "0", "--port", port.ToString(),
         }) start.ArgumentList.Add(argument);
         return Process.Start(start)!;
     }
 
     private static int ReadPort(Process process)
     {
-        var line = process.StandardOutput.ReadLine() ?? throw new InvalidOperationException("The server ended at once.");
+        var line = process.StandardOutput.ReadLine()
+            ?? throw new InvalidOperationException("The server ended at once.");
         return new Uri(line.Split(' ')[1].TrimEnd(',')).Port;
     }
 }

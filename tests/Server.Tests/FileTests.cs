@@ -20,14 +20,17 @@ public class FileTests
         Assert.Equal(10, head.Content.Headers.ContentLength);
         foreach (var (from, status, text) in new[]
         {
-            (0, HttpStatusCode.OK, "0123456789"), (4, HttpStatusCode.PartialContent, "456789"), (10, HttpStatusCode.RequestedRangeNotSatisfiable, ""),
+            (0, HttpStatusCode.OK, "0123456789"), (4, HttpStatusCode.PartialContent, "456789"),
+            (10, HttpStatusCode.RequestedRangeNotSatisfiable, ""),
         })
         {
-            using var request = new HttpRequestMessage(HttpMethod.Get, "Machines/a.txt") { Headers = { Range = new RangeHeaderValue(from, null) } };
+            using var request = new HttpRequestMessage(HttpMethod.Get,
+                "Machines/a.txt") { Headers = { Range = new RangeHeaderValue(from, null) } };
             using var response = await http.SendAsync(request);
             Assert.Equal((status, text), (response.StatusCode, await response.Content.ReadAsStringAsync()));
         }
-        foreach (var path in new[] { "none.txt", "Machines", "%2e%2e/secret.txt", "..%2fsecret.txt", "Machines/%2e%2e/%2e%2e/secret.txt" })
+        foreach (var path in new[] { "none.txt", "Machines", "%2e%2e/secret.txt", "..%2fsecret.txt",
+            "Machines/%2e%2e/%2e%2e/secret.txt" })
             Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync(path)).StatusCode);
     }
 
@@ -40,9 +43,11 @@ public class FileTests
             const string key = "0123456789abcdef";
             Directory.CreateDirectory(Path.Combine(folder, "made"));
             File.WriteAllText(Path.Combine(folder, "lines.json"), """{ "Lines1": ["1,1,1"] }""");
-            File.WriteAllText(Path.Combine(folder, "red-fox.json"), """{ "name": "RedFox", "place": 1, "level": 7, "jackpots": [{ "baseBet": 5 }] }""");
+            File.WriteAllText(Path.Combine(folder, "red-fox.json"),
+                """{ "name": "RedFox", "place": 1, "level": 7, "jackpots": [{ "baseBet": 5 }] }""");
             File.WriteAllText(Path.Combine(folder, "made", "red-fox.json"), """{ "Reels": 3 }""");
-            File.WriteAllText(Path.Combine(folder, "blue-owl.json"), """{ "name": "BlueOwl", "place": 2, "tag": "HOT" }""");
+            File.WriteAllText(Path.Combine(folder, "blue-owl.json"),
+                """{ "name": "BlueOwl", "place": 2, "tag": "HOT" }""");
             var machines = new Machines(folder);
 
             var config = new Dict { ["SlotInfo"] = new Dict { ["RedFox"] = new Dict { ["Tag"] = "new" } } };
@@ -59,7 +64,8 @@ public class FileTests
             Assert.Equal(3, DictionaryUtil.GetIntByKey(Open(file, key), "Reels"));
             var list = Open(Read(resources, Resources.ListName), key);
             Assert.True(DictionaryUtil.GetIntByKey(list, "version") > 1);
-            Assert.Equal(DESUtil.GetMD5(file), DictionaryUtil.GetStringValue(list, "", "versionDict", "Machines/redfox", "m"));
+            Assert.Equal(DESUtil.GetMD5(file),
+                DictionaryUtil.GetStringValue(list, "", "versionDict", "Machines/redfox", "m"));
         }
         finally
         {

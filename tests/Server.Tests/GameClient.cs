@@ -8,7 +8,10 @@ using Game.Startup;
 
 namespace Server.Tests;
 
-/// <summary>The game's core without a window, on its own folder, against a real server. Its seconds pass as fast as the machine allows.</summary>
+/// <summary>
+/// The game's core without a window, on its own folder, against a real server. Its seconds pass as fast as the machine
+/// allows.
+/// </summary>
 public sealed class GameClient : IDisposable
 {
     readonly string _data;
@@ -18,7 +21,8 @@ public sealed class GameClient : IDisposable
     {
         _data = data;
         Stage = new Stage(new Clock(), seed: 1);
-        var settings = new Dict { ["Url"] = server.Url, ["MD5Key"] = TestServer.Key, ["SKey"] = TestServer.FileKey, ["StoreKey"] = "0123456789abcdef0123456789abcdef", ["SetRequestHeaderJson"] = json };
+        var settings = new Dict { ["Url"] = server.Url, ["MD5Key"] = TestServer.Key, ["SKey"] = TestServer.FileKey,
+            ["StoreKey"] = "0123456789abcdef0123456789abcdef", ["SetRequestHeaderJson"] = json };
         System.IO.File.WriteAllText(File("settings.json"), settings.ToString());
         GameStart.Begin(Stage, new Device { DataPath = data, ContentPath = data });
         var log = Stage.OnError;

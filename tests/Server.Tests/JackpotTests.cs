@@ -12,11 +12,14 @@ public sealed class JackpotTests : IDisposable
 
     public JackpotTests()
     {
-        File.WriteAllText(Path.Combine(folder, "shared.json"), """{ "name": "Shared", "jackpots": [{ "backend": true, "betMulti": 4, "MinBet": 100 }, { "backend": true, "betMulti": 1 }] }""");
-        File.WriteAllText(Path.Combine(folder, "own.json"), """{ "name": "Own", "jackpots": [{ "baseBet": 10 }, { "baseBet": 1 }] }""");
+        File.WriteAllText(Path.Combine(folder, "shared.json"),
+            """{ "name": "Shared", "jackpots": [{ "backend": true, "betMulti": 4, "MinBet": 100 }, { "backend": true, "betMulti": 1 }] }""");
+        File.WriteAllText(Path.Combine(folder, "own.json"),
+            """{ "name": "Own", "jackpots": [{ "baseBet": 10 }, { "baseBet": 1 }] }""");
         world = new World(new ServerOptions
         {
-            DataFolder = Path.Combine(folder, "data"), ContentFolder = Path.Combine(TestServer.Root, "content", "server"), MachineFolder = folder, Md5Key = "", Seed = 3,
+            DataFolder = Path.Combine(folder, "data"), ContentFolder = Path.Combine(TestServer.Root, "content",
+                "server"), MachineFolder = folder, Md5Key = "", Seed = 3,
         });
     }
 
@@ -45,7 +48,8 @@ public sealed class JackpotTests : IDisposable
             var call = Play(player, "Shared", bet);
             bets += bet;
             paid += player.Coins - before;
-            if (bet < 100 && DictionaryUtil.GetDictionaryValue(call.Reply, "JackpotWin")?.ContainsKey("0") == true) small++;
+            if (bet < 100 && DictionaryUtil.GetDictionaryValue(call.Reply, "JackpotWin")?.ContainsKey("0") == true)
+                small++;
         }
     }
 
@@ -65,7 +69,8 @@ public sealed class JackpotTests : IDisposable
         });
         Assert.Equal([0, 0], Pools());
 
-        List<long> Pools() => Json.ToObject<Dictionary<string, List<double>>>(world.Database.Shared("jackpots")!)!["Own"].ConvertAll(pool => (long)pool);
+        List<long> Pools() => Json.ToObject<Dictionary<string, List<double>>>(
+            world.Database.Shared("jackpots")!)!["Own"].ConvertAll(pool => (long)pool);
     }
 
     private Call Play(PlayerState player, string machine, long bet, Dict? body = null) => world.Database.Run(() =>

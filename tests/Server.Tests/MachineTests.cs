@@ -74,7 +74,8 @@ public sealed class MachineTests
 
         void Agree(long coins)
         {
-            if (coins != UserProfile.Instance.coin) Assert.Fail($"{coins} coins, not {UserProfile.Instance.coin}; {Now}");
+            if (coins != UserProfile.Instance.coin)
+                Assert.Fail($"{coins} coins, not {UserProfile.Instance.coin}; {Now}");
         }
 
         /// <summary>Steps as fast as it goes, and taps what waits for a tap.</summary>
@@ -87,7 +88,9 @@ public sealed class MachineTests
                 // The game's seconds fly, the server's don't: the game must not lose patience with a busy machine.
                 if (State.spinConnecting) Thread.Sleep(1);
                 open = DialogManager.Instance.Showing.Count == 0 ? 0 : open + 1;
-                if (open % 120 == 119 && DialogManager.Instance.Showing[^1].Node.GetBelow<Button>(hidden: false) is { } button) Tap(button.Node);
+                if (open % 120 == 119 && DialogManager.Instance.Showing[^1].Node.GetBelow<Button>(
+                    hidden: false) is { } button)
+                    Tap(button.Node);
                 if (stage.Clock.Time - start > 900) Assert.Fail("Nothing goes on. " + Now);
             }
         }

@@ -56,7 +56,8 @@ public sealed class PlayedTests : IDisposable
         using var last = new GameClient(_server.Live, _data);
         Assert.True(last.SignUp());
         // By itself: the player doesn't have to do anything.
-        Assert.True(last.Until(() => UserProfile.Instance.coin == expected), $"{UserProfile.Instance.coin} coins, not {expected}; {BalanceOutbox.Instance.Count} changes are unanswered");
+        Assert.True(last.Until(() => UserProfile.Instance.coin == expected),
+            $"{UserProfile.Instance.coin} coins, not {expected}; {BalanceOutbox.Instance.Count} changes are unanswered");
         Assert.True(last.Until(() => BalanceOutbox.Instance.Count == 0));
         Assert.False(File.Exists(last.File("balance")));
         Assert.True(last.SignUp());
@@ -95,7 +96,8 @@ public sealed class PlayedTests : IDisposable
         var failed = false;
         AccountManager.Instance.Signup<SlotSignup>(null, () => failed = true);
         Assert.True(client.Until(() => failed));
-        Assert.Contains(client.Errors, e => e.StartsWith("SlotSignup_OnRespond:", StringComparison.Ordinal) && e.Contains("envelope"));
+        Assert.Contains(client.Errors,
+            e => e.StartsWith("SlotSignup_OnRespond:", StringComparison.Ordinal) && e.Contains("envelope"));
 
         _server.Live.Faults = null;
         Assert.True(client.SignUp());
@@ -197,7 +199,8 @@ public sealed class PlayedTests : IDisposable
         }
 
         // The server sends to players whose greeting it has read.
-        bool Listens() => client.Until(() => heard.All.LastOrDefault() != "disconnected" && _server.Live.Listens(AccountManager.Instance.uid));
+        bool Listens() => client.Until(() => heard.All.LastOrDefault() != "disconnected"
+            && _server.Live.Listens(AccountManager.Instance.uid));
 
         Assert.True(Listens());
         Assert.True(Push(Fault.None, 3));
@@ -211,6 +214,7 @@ public sealed class PlayedTests : IDisposable
         Assert.True(client.Until(() => heard.All[^1] == "disconnected"));
         Assert.True(Listens());
         Assert.True(Push(Fault.None));
-        Assert.Equal(["connected", "1", "2", "3", "5", "disconnected", "connected", "7", "disconnected", "connected", "8"], heard.All);
+        Assert.Equal(["connected", "1", "2", "3", "5", "disconnected", "connected", "7", "disconnected", "connected",
+            "8"], heard.All);
     }
 }

@@ -7,7 +7,9 @@ using Server.Requests;
 
 namespace Server.Tests;
 
-/// <summary>The smallest event: a move costs a key and is worth a point. It runs only on servers that get its file.</summary>
+/// <summary>
+/// The smallest event: a move costs a key and is worth a point. It runs only on servers that get its file.
+/// </summary>
 public sealed class ProbeEvent : LiveEvent<EventRules, EventState>
 {
     public const string File = """

@@ -45,7 +45,8 @@ public sealed class PurchaseTests : IDisposable
         var sku = PaymentManager.GetInstance.getSku("Shop_4_99")!;
         var expected = UserProfile.Instance.coin + sku.finalCoins;
         PurchaseResult? result = null;
-        PaymentManager.BuyCoins(sku, new Dict { ["BuyAction"] = (Action<PurchaseResult>)(r => result = r), ["source"] = "test" });
+        PaymentManager.BuyCoins(sku,
+            new Dict { ["BuyAction"] = (Action<PurchaseResult>)(r => result = r), ["source"] = "test" });
         Assert.True(client.Until(() => result != null), string.Join('\n', client.Errors));
         Assert.Equal(expected, UserProfile.Instance.coin);
         Assert.True(client.Until(() => BalanceOutbox.Instance.Count == 0));
@@ -102,7 +103,8 @@ public sealed class PurchaseTests : IDisposable
         player.IncreaseBalance(100_000_000_000, AddCoinType.bonusgame);
         // Requests may overtake each other, and a bet that comes before its coins is refused.
         Assert.True(client.Until(() => BalanceOutbox.Instance.Count == 0));
-        player.IncreaseBalance(0, AddCoinType.spin, new Dict { ["bet"] = 60_000_000_000, ["freeRun"] = false, ["themeName"] = "Any" });
+        player.IncreaseBalance(0, AddCoinType.spin,
+            new Dict { ["bet"] = 60_000_000_000, ["freeRun"] = false, ["themeName"] = "Any" });
         QMEvent? Offer() => EventManager.Instance.GetQMEventListByEnterName("OnLevelBundle")?.FirstOrDefault();
         Assert.True(client.Until(() => Offer() != null && BalanceOutbox.Instance.Count == 0), "Nothing is offered");
         Assert.True(client.SignUp());
@@ -114,7 +116,8 @@ public sealed class PurchaseTests : IDisposable
         Assert.True(client.Until(() => DialogManager.Instance.Showing.Count > 0));
         client.Stage.Advance(1);
         InputService.Of(client.Stage).Click("LevelBundleDialog/ContentPanel/BtnAccept");
-        Assert.True(client.Until(() => _charged == 1 && BalanceOutbox.Instance.Count == 0 && Offer() == null), "The offer stays");
+        Assert.True(client.Until(() => _charged == 1 && BalanceOutbox.Instance.Count == 0 && Offer() == null),
+            "The offer stays");
         Assert.Equal((coins + worth, gems + 120), (UserProfile.Instance.coin, UserProfile.Instance.gems));
         Assert.True(client.SignUp());
         Assert.Equal((coins + worth, gems + 120), (UserProfile.Instance.coin, UserProfile.Instance.gems));

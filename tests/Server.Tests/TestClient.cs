@@ -21,7 +21,8 @@ public sealed class TestClient(string url, string key, string device = "device-1
     {
         var reply = Post("signup", command, new Dict
         {
-            ["accountInfo"] = new Dict { ["platformId"] = platform ?? device, ["platformInfo"] = new Dict(), ["id"] = -1L, ["accountType"] = (long)accountType },
+            ["accountInfo"] = new Dict { ["platformId"] = platform ?? device, ["platformInfo"] = new Dict(),
+                ["id"] = -1L, ["accountType"] = (long)accountType },
         });
         Uid = DictionaryUtil.GetDictStringByKey(reply, "uid");
         return reply;
@@ -44,8 +45,10 @@ public sealed class TestClient(string url, string key, string device = "device-1
         body["deviceId"] = device;
         body["uid"] = Uid;
         if (id != null) body[Envelope.RequestId] = id;
-        var sealedText = envelope.SealRequest(command, Uid, DateTimeOffset.UtcNow.ToUnixTimeMilliseconds(), Json.Write(body));
-        using var request = new HttpRequestMessage(HttpMethod.Post, url + path) { Content = new StringContent(Envelope.ToForm(sealedText)) };
+        var sealedText = envelope.SealRequest(command, Uid, DateTimeOffset.UtcNow.ToUnixTimeMilliseconds(),
+            Json.Write(body));
+        using var request = new HttpRequestMessage(HttpMethod.Post,
+            url + path) { Content = new StringContent(Envelope.ToForm(sealedText)) };
         using var response = http.Send(request);
         response.EnsureSuccessStatusCode();
         using var reader = new StreamReader(response.Content.ReadAsStream());

@@ -9,11 +9,13 @@ public sealed class TestServer : IDisposable
 
     private readonly string? eventFolder;
 
-    /// <param name="events">Names and texts of event files, in place of the game's own; ' stands for a double quote.</param>
+    /// <param name="events">Names and texts of event files, in place of the game's own; ' stands for a double
+    /// quote.</param>
     public TestServer(params (string Name, string Text)[] events)
     {
         if (events.Length > 0) eventFolder = Directory.CreateDirectory(Path.Combine(folder, "events")).FullName;
-        foreach (var (name, text) in events) File.WriteAllText(Path.Combine(eventFolder!, name + ".json"), text.Replace('\'', '"'));
+        foreach (var (name, text) in events)
+            File.WriteAllText(Path.Combine(eventFolder!, name + ".json"), text.Replace('\'', '"'));
         Live = Start();
     }
 
@@ -60,8 +62,10 @@ public sealed class TestServer : IDisposable
     {
         var server = new LocalServer(new ServerOptions
         {
-            DataFolder = DataFolder, ContentFolder = Path.Combine(Root, "content", "server"), ResourceFolder = ResourceFolder, Md5Key = Key, SKey = FileKey,
-            EventFolder = eventFolder, Port = port, PushPort = pushPort, Clock = Clock, Seed = 1, Log = line => { lock (Log) Log.Add(line); },
+            DataFolder = DataFolder, ContentFolder = Path.Combine(Root, "content", "server"),
+            ResourceFolder = ResourceFolder, Md5Key = Key, SKey = FileKey,
+            EventFolder = eventFolder, Port = port, PushPort = pushPort, Clock = Clock, Seed = 1,
+            Log = line => { lock (Log) Log.Add(line); },
         });
         server.Start();
         return server;

@@ -7,7 +7,8 @@ namespace Server.Tests;
 public sealed class WorthTests
 {
     static readonly string Folder = Path.Combine(TestServer.Root, "content");
-    static readonly Content Tables = new(Path.Combine(Folder, "server"), new Machines(Path.Combine(Folder, "machines")));
+    static readonly Content Tables = new(Path.Combine(Folder, "server"),
+        new Machines(Path.Combine(Folder, "machines")));
     static readonly Levels Levels = new(Tables.Rules("levels"));
 
     static IEnumerable<int> EveryLevel => Enumerable.Range(1, 500);
@@ -28,10 +29,12 @@ public sealed class WorthTests
     public void A_bought_round_is_a_good_offer_and_no_more(string section, string table, double factor, double price)
     {
         var prizes = DictionaryUtil.GetListValue(Tables.Section(section), table)!.OfType<Dict>().ToList();
-        var mean = prizes.Sum(static prize => Weight(prize) * DictionaryUtil.GetDoubleByKey(prize, "Value")) / prizes.Sum(Weight);
+        var mean = prizes.Sum(static prize =>
+            Weight(prize) * DictionaryUtil.GetDoubleByKey(prize, "Value")) / prizes.Sum(Weight);
         var dollar = DictionaryUtil.GetDoubleByKey(Tables.Section("Payment"), "OneDollarCoins");
         Assert.All(EveryLevel, level =>
-            Assert.InRange(mean * factor * Levels.Amount(level, "hcoin") / (price * dollar * Levels.ShopFactor(level)), 1, 5.5));
+            Assert.InRange(mean * factor * Levels.Amount(level, "hcoin") / (price * dollar * Levels.ShopFactor(level)),
+                1, 5.5));
 
         static double Weight(Dict prize) => DictionaryUtil.GetDoubleByKey(prize, "Weight");
     }

@@ -4,7 +4,9 @@ using Game.Actions.Conditions;
 
 namespace Support;
 
-/// <summary>Finds the actions, conditions, awards, dialogs and enter points that the server's files name and the game lacks.</summary>
+/// <summary>
+/// Finds the actions, conditions, awards, dialogs and enter points that the server's files name and the game lacks.
+/// </summary>
 public static partial class ConfigCheck
 {
     static string Root => Engine.Files.Content.Root;
@@ -15,7 +17,8 @@ public static partial class ConfigCheck
         return new(Path.Combine(Root, "server"), new Server.Machines(Path.Combine(Root, "machines")));
     });
 
-    static readonly Lazy<List<string>> Screens = new(static () => [.. Files("screens", "*.xml").Select(file => Path.GetFileNameWithoutExtension(file))]);
+    static readonly Lazy<List<string>> Screens =
+        new(static () => [.. Files("screens", "*.xml").Select(file => Path.GetFileNameWithoutExtension(file))]);
 
     /// <summary>An enter point is whatever the game's code or a screen announces: no table has them.</summary>
     static readonly Lazy<HashSet<string>> Quoted = new(static () =>
@@ -33,7 +36,8 @@ public static partial class ConfigCheck
             [
                 .. Whole.Value.Problems,
                 .. Files("server", "*.json").Order(StringComparer.Ordinal)
-                    .SelectMany(file => Problems("content/" + Path.GetRelativePath(Root, file).Replace('\\', '/'), File.ReadAllText(file))),
+                    .SelectMany(file => Problems("content/" + Path.GetRelativePath(Root, file).Replace('\\', '/'),
+                        File.ReadAllText(file))),
             ];
         }
         catch (InvalidDataException e)
@@ -70,7 +74,8 @@ public static partial class ConfigCheck
         Kind.Action => ActionTable.Has(name) || Whole.Value.Section("QMActions").ContainsKey(name),
         Kind.Condition => ConditionTable.Has(name),
         Kind.Award => AwardTable.Has(name) || Server.Economy.Awards.Has(name),
-        Kind.Dialog => Screens.Value.Exists(screen => screen == name || screen.EndsWith("." + name, StringComparison.Ordinal)),
+        Kind.Dialog => Screens.Value.Exists(screen => screen == name
+            || screen.EndsWith("." + name, StringComparison.Ordinal)),
         _ => Quoted.Value.Contains(name),
     };
 
@@ -84,14 +89,17 @@ public static partial class ConfigCheck
         if (above == "QMActions" || key == "ButtonAction") own.Add((Kind.ActionType, Text("Type")));
         else if (entry.ContainsKey("Count")) own.Add((Kind.Award, Text("Type")));
         // Other selections have a "Result" too, which is theirs to read.
-        if (entry.ContainsKey("Para") || entry.ContainsKey("TriggerPoint") || Text("Result").StartsWith("Open", StringComparison.Ordinal))
+        if (entry.ContainsKey("Para") || entry.ContainsKey("TriggerPoint")
+            || Text("Result").StartsWith("Open", StringComparison.Ordinal))
             own.Add((Kind.Action, Text("Result")));
-        own.AddRange(Text("TriggerPoint").Split(',').Select(point => (IsBanner(entry) ? Kind.BannerPoint : Kind.EnterPoint, point.Trim())));
+        own.AddRange(Text("TriggerPoint").Split(',')
+            .Select(point => (IsBanner(entry) ? Kind.BannerPoint : Kind.EnterPoint, point.Trim())));
         if (above == "EnterEvents")
         {
             var events = entry.Values.OfType<Dict>().ToList();
             own.Add((events.Exists(IsBanner) ? Kind.BannerPoint : Kind.EnterPoint, key));
-            own.AddRange(events.Select(configured => (Kind.Action, DictionaryUtil.GetDictStringByKey(configured, "Result"))));
+            own.AddRange(events.Select(configured =>
+                (Kind.Action, DictionaryUtil.GetDictStringByKey(configured, "Result"))));
         }
         if (key == ResultSelect.ConditionUnitTag || above == "PresetConditionUnitDict")
             own.AddRange(entry.Keys.Select(condition => (Kind.Condition, condition)));
@@ -100,9 +108,11 @@ public static partial class ConfigCheck
 
     /// <summary>In the lobby or in the list of events. A tap runs it, so its point needn't ever come.</summary>
     static bool IsBanner(Dict entry) =>
-        DictionaryUtil.GetDictionaryValue(entry, "Para") is { } para && (para.ContainsKey("carouselAd") || para.ContainsKey("EventListDict"));
+        DictionaryUtil.GetDictionaryValue(entry, "Para") is { } para
+            && (para.ContainsKey("carouselAd") || para.ContainsKey("EventListDict"));
 
-    static int LineOf(string name, string text) => text.AsSpan(0, Regex.Match(text, $"[\",]{Regex.Escape(name)}[\",]").Index).Count('\n') + 1;
+    static int LineOf(string name, string text) =>
+        text.AsSpan(0, Regex.Match(text, $"[\",]{Regex.Escape(name)}[\",]").Index).Count('\n') + 1;
 
     static IEnumerable<string> Files(string folder, string pattern) =>
         Directory.EnumerateFiles(Path.Combine(Root, folder), pattern, SearchOption.AllDirectories);

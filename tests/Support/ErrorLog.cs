@@ -1,6 +1,8 @@
 namespace Support;
 
-/// <summary>The errors that game and server have caught. Whatever nobody has expected fails the test at its end.</summary>
+/// <summary>
+/// The errors that game and server have caught. Whatever nobody has expected fails the test at its end.
+/// </summary>
 public sealed class ErrorLog
 {
     readonly List<string> _errors = [];

@@ -12,7 +12,9 @@ public sealed record Opening(string Dialog, string Action = "", string Para = "{
     /// <summary>In place of an action, for a dialog that code opens and fills.</summary>
     public Action<PlayedGame>? Open { get; init; }
 
-    /// <summary>In place of tapping its buttons, where these would ask the server for what it hasn't promised.</summary>
+    /// <summary>
+    /// In place of tapping its buttons, where these would ask the server for what it hasn't promised.
+    /// </summary>
     public Action<PlayedGame>? Leave { get; init; }
 
     public void Show(PlayedGame game)

@@ -10,7 +10,8 @@ public sealed partial class PlayedGame
         Stage.Enter();
         var payment = PaymentManager.GetInstance;
         var bought = Purchases();
-        PaymentManager.BuyCoins((payment.GemSkus.ContainsKey(sku) ? payment.getGemSku(sku) : payment.getSku(sku)) ?? throw Failure($"'{sku}' isn't on sale"));
+        PaymentManager.BuyCoins((payment.GemSkus.ContainsKey(sku) ? payment.getGemSku(sku) : payment.getSku(sku))
+            ?? throw Failure($"'{sku}' isn't on sale"));
         Click("LocalStoreDialog/ContentPanel/BtnAccept");
         Until(() => Purchases() > bought);
 

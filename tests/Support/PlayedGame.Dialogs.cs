@@ -35,13 +35,16 @@ public sealed partial class PlayedGame
         Settle();
     }
 
-    /// <summary>Runs an event that ends in five hours, as if the server had sent it. The server knows nothing of it.</summary>
+    /// <summary>
+    /// Runs an event that ends in five hours, as if the server had sent it. The server knows nothing of it.
+    /// </summary>
     /// <param name="para">JSON in which ' may stand for a double quote.</param>
     public void Receive(string action, string para = "{}")
     {
         var entry = new Dict
         {
-            ["EventID"] = $"Story{Now}", ["TriggerPoint"] = "Story", ["Result"] = action, ["EndTime"] = Now + 5 * 3_600_000,
+            ["EventID"] = $"Story{Now}", ["TriggerPoint"] = "Story", ["Result"] = action,
+            ["EndTime"] = Now + 5 * 3_600_000,
             ["Para"] = Json.Parse(para.Replace('\'', '"')),
         };
         EventManager.Instance.CreateQMEvent(entry).doAction();
@@ -78,8 +81,8 @@ public sealed partial class PlayedGame
     }
 
     /// <summary>
-    /// Twice a second, taps something in the topmost dialog to get on: its close button, else each of its other buttons in
-    /// turn, else the dialog itself.
+    /// Twice a second, taps something in the topmost dialog to get on: its close button, else each of its other buttons
+    /// in turn, else the dialog itself.
     /// </summary>
     public void Answer()
     {
@@ -96,12 +99,15 @@ public sealed partial class PlayedGame
         Input.Release();
     }
 
-    /// <summary>A question that comes a third time over a dialog without a way out is the way out, and gets a yes.</summary>
+    /// <summary>
+    /// A question that comes a third time over a dialog without a way out is the way out, and gets a yes.
+    /// </summary>
     bool Insists(UIDialog top) => Dialogs is [.., { BtnClose: not { Node.Active: true } }, _]
         && Met.Count >= 3 && Met[^3..].TrueForAll(name => name == top.Node.Name);
 
     static bool Is(UIDialog dialog, string name) =>
-        dialog.Node.Name == name || dialog.Node.Name.EndsWith("." + name, StringComparison.Ordinal) || dialog.GetType().Name == name;
+        dialog.Node.Name == name || dialog.Node.Name.EndsWith("." + name, StringComparison.Ordinal)
+            || dialog.GetType().Name == name;
 
     void WatchDialogs()
     {
@@ -125,7 +131,8 @@ public sealed partial class PlayedGame
         if (age < Arrival - 0.3 || Stage.Clock.Frame < _lookedAt + 12) return false;
         var before = _amounts;
         var labels = dialog.Node.GetAllBelow<Label>(hidden: false);
-        (_amounts, _lookedAt) = (string.Concat(labels.Select(label => label.Text).Where(text => text.Contains(','))), Stage.Clock.Frame);
+        (_amounts, _lookedAt) = (string.Concat(labels.Select(label => label.Text).Where(text => text.Contains(','))),
+            Stage.Clock.Frame);
         return age >= Arrival && (_amounts == before || age > LongestCount);
     }
 }

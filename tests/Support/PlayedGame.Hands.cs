@@ -19,7 +19,8 @@ public sealed partial class PlayedGame
     }
 
     /// <summary>What is written there or below it, as soon as it shows.</summary>
-    public string Text(string path) => Find(path).GetBelow<Label>(hidden: false)?.Text ?? throw Failure($"'{path}' has no text");
+    public string Text(string path) =>
+        Find(path).GetBelow<Label>(hidden: false)?.Text ?? throw Failure($"'{path}' has no text");
 
     /// <summary>The digits of a text, once it has stopped rolling.</summary>
     public long Number(string path)
@@ -30,7 +31,9 @@ public sealed partial class PlayedGame
             ? number : throw Failure($"'{path}' says '{text}', which is no number");
     }
 
-    /// <summary>Taps it as soon as it is there, switched on and covered by nothing; then waits for the server.</summary>
+    /// <summary>
+    /// Taps it as soon as it is there, switched on and covered by nothing; then waits for the server.
+    /// </summary>
     public void Click(string path) => Click(() => Shown(path), path);
 
     /// <inheritdoc cref="Click(string)"/>
@@ -61,7 +64,8 @@ public sealed partial class PlayedGame
     {
         var why = "";
         // Looking through the whole tree costs more than a frame does.
-        for (var end = Stage.Clock.Time + Patience; (why = AtRest ? Tap(find(), name) : "Dialogs never rest") != ""; Wait(0.1))
+        for (var end = Stage.Clock.Time
+            + Patience; (why = AtRest ? Tap(find(), name) : "Dialogs never rest") != ""; Wait(0.1))
             if (Stage.Clock.Time > end) throw Failure(why);
         Settle();
     }

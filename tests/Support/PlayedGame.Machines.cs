@@ -18,7 +18,8 @@ public sealed partial class PlayedGame
     {
         CloseDialogs();
         if (SlotController.Current != null) GoToLobby();
-        if (!IMachineOpener.Current.OpenSceneExchange(machine, new QMAction())) throw Failure($"No machine is called '{machine}'");
+        if (!IMachineOpener.Current.OpenSceneExchange(machine, new QMAction()))
+            throw Failure($"No machine is called '{machine}'");
         Until(() => !LoadingDialog.IsLoading, what: $"{machine} has loaded");
         if (SlotController.Current == null) throw Failure($"{machine} can't be entered");
         if (closeDialogs) CloseDialogs();
@@ -49,7 +50,9 @@ public sealed partial class PlayedGame
         }
     }
 
-    /// <summary>Spins until it holds. That is asked in every frame, so a spin and its dialog may still be under way.</summary>
+    /// <summary>
+    /// Spins until it holds. That is asked in every frame, so a spin and its dialog may still be under way.
+    /// </summary>
     public void SpinUntil(Func<bool> condition, int most = 300,
         [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(condition))] string what = "")
     {
@@ -70,10 +73,13 @@ public sealed partial class PlayedGame
             Within(10, () => button.state != SpinButtonState.Disable);
         var spins = UserProfile.Instance.spinCount;
         Click("BottomBar/BtnSpin");
-        if (!Within(2, () => Machine.spinning || UserProfile.Instance.spinCount != spins)) throw Failure("The machine doesn't spin");
+        if (!Within(2, () => Machine.spinning || UserProfile.Instance.spinCount != spins))
+            throw Failure("The machine doesn't spin");
     }
 
-    /// <summary>Plays on until the machine waits for the next bet; true when it stopped before that, for the condition.</summary>
+    /// <summary>
+    /// Plays on until the machine waits for the next bet; true when it stopped before that, for the condition.
+    /// </summary>
     public bool FinishSpin(Func<bool>? stop = null)
     {
         var (quiet, stopped) = (0, false);
@@ -82,7 +88,8 @@ public sealed partial class PlayedGame
             if (stopped = stop?.Invoke() == true) return true;
             Answer();
             AnswerScene();
-            var busy = _top != null || Machine is { spinning: true } or { leftFreespinTime: > 0 } or { IsInFreeSpin: true }
+            var busy = _top != null || Machine is { spinning: true } or { leftFreespinTime: > 0 }
+                or { IsInFreeSpin: true }
                 or { IsInBonusGame: true } or { IsInFeatureGame: true } || Machine.machineController.isSpining()
                 || PlayContext.Current.HeldCoins > 0;
             return (quiet = busy ? 0 : quiet + 1) > 6;
@@ -94,7 +101,8 @@ public sealed partial class PlayedGame
     void AnswerScene()
     {
         if (Machine is { IsInBonusGame: false, IsInFeatureGame: false }) _sceneAnswers = Pick;
-        else if (_top == null && Stage.Clock.Frame % 60 == 0 && Machine.machineController is { State: GameState.READY } machine)
+        else if (_top == null && Stage.Clock.Frame % 60 == 0
+            && Machine.machineController is { State: GameState.READY } machine)
         {
             var offered = machine.Stalls.Awaited();
             for (var left = offered.Count; left > 0; left--)

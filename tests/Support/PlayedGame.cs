@@ -5,9 +5,10 @@ using Server;
 namespace Support;
 
 /// <summary>
-/// The whole game with its server, without a window, played as a player would. Both read one clock, which moves with the
-/// frames alone, and requests take no time on it: a run is the same on a busy computer. Only pushes come in real time.
-/// It begins in the lobby, with the first dialogs closed, and fails at its end on every error that wasn't expected.
+/// The whole game with its server, without a window, played as a player would. Both read one clock, which moves with
+/// the frames alone, and requests take no time on it: a run is the same on a busy computer. Only pushes come in real
+/// time. It begins in the lobby, with the first dialogs closed, and fails at its end on every error that wasn't
+/// expected.
 /// </summary>
 public sealed partial class PlayedGame : IDisposable
 {
@@ -35,7 +36,8 @@ public sealed partial class PlayedGame : IDisposable
         _folder = _seat.Folder != "" ? _seat.Folder : Directory.CreateTempSubdirectory("played-").FullName;
         _clock.Source = new Clock(_seat.Start);
         var options = ServerOptions.Of(Engine.Files.Content.Root, Path.Combine(_folder, "server"));
-        Server = new(_seat.Options(options with { Clock = _clock, Seed = _seat.Seed, Greets = _seat.Greeted, Log = line => Errors.Add("server: " + line) }));
+        Server = new(_seat.Options(options with { Clock = _clock, Seed = _seat.Seed, Greets = _seat.Greeted,
+            Log = line => Errors.Add("server: " + line) }));
         try
         {
             Server.Start();
@@ -157,7 +159,9 @@ public sealed partial class PlayedGame : IDisposable
         Settle();
     }
 
-    /// <summary>Closes the game and enters the lobby anew, so many days later. The dialogs that greet the player stay open.</summary>
+    /// <summary>
+    /// Closes the game and enters the lobby anew, so many days later. The dialogs that greet the player stay open.
+    /// </summary>
     /// <param name="killed">The game ends without saving anything.</param>
     public void Restart(double days = 0, bool killed = false)
     {
@@ -192,7 +196,8 @@ public sealed partial class PlayedGame : IDisposable
     /// <param name="signsUp">Makes the player known to the server before the game proper starts.</param>
     void SitDown(bool signsUp)
     {
-        foreach (var name in _seat.ByCalendar ? [] : Seat.Resting.Intersect(Server.Setup.Events)) Server.Setup.StopEvent(name);
+        foreach (var name in _seat.ByCalendar ? [] : Seat.Resting.Intersect(Server.Setup.Events))
+            Server.Setup.StopEvent(name);
         foreach (var name in _seat.AllEvents ? Server.Setup.Events : _seat.Events) Server.Setup.StartEvent(name);
         Server.Setup.OnNewPlayer = call =>
         {
@@ -225,7 +230,8 @@ public sealed partial class PlayedGame : IDisposable
         Stage.OnError = (error, where) => Errors.Add(error is GameException ? error.Message : $"{where}: {error}");
         Missing.Of(Stage).Listener = (kind, name) =>
         {
-            if (!Awaited.Names.Contains(name)) Errors.Add($"There is no {kind} {name}; if it is yet to come, list it in awaited.txt");
+            if (!Awaited.Names.Contains(name))
+                Errors.Add($"There is no {kind} {name}; if it is yet to come, list it in awaited.txt");
         };
     }
 

@@ -10,7 +10,8 @@ public sealed record Seat
 
     /// <summary>Events that open windows and pay between any spins. They run only for a seat that names them.</summary>
     public static IReadOnlyList<string> Resting { get; } =
-        ["BrixaCardGame", "DailyMission", "MissionPass", "DiamondChallenge", "DailyMissionChallenge", "GrowthTask", "Videos",
+        ["BrixaCardGame", "DailyMission", "MissionPass", "DiamondChallenge", "DailyMissionChallenge", "GrowthTask",
+            "Videos",
             "TreasureHunterGame", "CircleRoadGame",
             "BingoGame", "CookingMaster", "FantacyTravelGame", "SnakeLadderGame",
             "LuckyVaultGame", "ScratchBonus", "BrixaQuest", "QuestGame", "pickGame", "PickBonus",
@@ -19,7 +20,8 @@ public sealed record Seat
             "LevelClash", "MegaWinner", "JackpotWins", "UltimateWinner", "SuperWinner",
             "SecPickGame",
             "BrixaClan",
-            "NewStampIt", "StampitTimes", "StampitBrixa", "BrixaLotto", "BrixaRaffle", "CashBack", "CashBackBigWinWheel", "RepeatWin"];
+            "NewStampIt", "StampitTimes", "StampitBrixa", "BrixaLotto", "BrixaRaffle", "CashBack",
+                "CashBackBigWinWheel", "RepeatWin"];
 
     /// <summary>Has reached everything that a level opens, and coins for all of it.</summary>
     public static Seat Seasoned { get; } = new() { Level = 200, Coins = 5_000_000_000, Gems = 50_000 };
@@ -38,7 +40,9 @@ public sealed record Seat
     /// <summary>No event rests: each comes and goes as it does for a real player.</summary>
     public bool ByCalendar { get; init; }
 
-    /// <summary>The guide, the daily bonus and the welcome meet the player, as they do a real one; their dialogs are left open.</summary>
+    /// <summary>
+    /// The guide, the daily bonus and the welcome meet the player, as they do a real one; their dialogs are left open.
+    /// </summary>
     public bool Greeted { get; init; }
 
     /// <summary>Of both the game's and the server's chance.</summary>

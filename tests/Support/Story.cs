@@ -3,17 +3,20 @@ using System.Reflection;
 namespace Support;
 
 /// <summary>
-/// What a player does with one machine, event or corner of the game. A test plays it to see that it works; the tour plays
-/// it to draw every dialog that it meets and every <see cref="PlayedGame.Picture"/> that it asks for.
+/// What a player does with one machine, event or corner of the game. A test plays it to see that it works; the tour
+/// plays it to draw every dialog that it meets and every <see cref="PlayedGame.Picture"/> that it asks for.
 /// </summary>
 public abstract class Story
 {
     /// <summary>What the tour calls it: "Bingo" for BingoStory.</summary>
-    public virtual string Name => GetType().Name.EndsWith("Story", StringComparison.Ordinal) ? GetType().Name[..^5] : GetType().Name;
+    public virtual string Name =>
+        GetType().Name.EndsWith("Story", StringComparison.Ordinal) ? GetType().Name[..^5] : GetType().Name;
 
     protected virtual Seat Seat => Seat.Seasoned;
 
-    /// <summary>The dialogs that the play doesn't meet. They are opened and left one by one, in a game of their own.</summary>
+    /// <summary>
+    /// The dialogs that the play doesn't meet. They are opened and left one by one, in a game of their own.
+    /// </summary>
     protected virtual IEnumerable<Opening> Dialogs => [];
 
     /// <summary>Begins in the lobby, with no dialog open.</summary>
@@ -22,11 +25,13 @@ public abstract class Story
     /// <summary>The stories of all test projects, which the caller must refer to.</summary>
     public static List<Story> All()
     {
-        var classes = new[] { "Game.Tests", "Themes.Tests", "Events.Tests" }.SelectMany(name => Assembly.Load(name).GetTypes())
+        var classes = new[] { "Game.Tests", "Themes.Tests",
+            "Events.Tests" }.SelectMany(name => Assembly.Load(name).GetTypes())
             .Where(type => type is { IsAbstract: false, IsNested: false } && type.GetConstructor([]) != null).ToList();
         return [.. Each<Story>(), .. Each<IStories>().SelectMany(stories => stories.All())];
 
-        IEnumerable<T> Each<T>() => classes.Where(typeof(T).IsAssignableFrom).Select(type => (T)Activator.CreateInstance(type)!);
+        IEnumerable<T> Each<T>() =>
+            classes.Where(typeof(T).IsAssignableFrom).Select(type => (T)Activator.CreateInstance(type)!);
     }
 
     /// <param name="change">Of the story's own seat.</param>

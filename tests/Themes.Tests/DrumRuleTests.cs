@@ -70,7 +70,8 @@ public sealed class DrumRuleTests
         for (var spin = 0; spin < 3000; spin++)
         {
             machine.Data.CreateData();
-            Assert.DoesNotContain(machine.Data.awardResult.awardPayLineInfo, award => award.symbolIndexs.Exists(cell => cell.rIdx == 4));
+            Assert.DoesNotContain(machine.Data.awardResult.awardPayLineInfo,
+                award => award.symbolIndexs.Exists(cell => cell.rIdx == 4));
         }
     }
 

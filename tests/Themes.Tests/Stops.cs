@@ -10,14 +10,17 @@ static class Stops
     /// <summary>A machine without a scene. Draw on it inside <c>using var use = machine.Services.Use()</c>.</summary>
     public static MachineSimulator Alone(string file) => MachineStory.Library.Simulator(file, seed: 1);
 
-    /// <summary>The next draw shows these reels, as in "Helm,*,*; *,Helm,*; *": rows from 0, "*" for any symbol.</summary>
+    /// <summary>
+    /// The next draw shows these reels, as in "Helm,*,*; *,Helm,*; *": rows from 0, "*" for any symbol.
+    /// </summary>
     public static void Next(this MachineData data, string reels) => data.middlePositions =
     [
         .. reels.Split(';', StringSplitOptions.TrimEntries).Select((reel, index) =>
         {
             var (strip, rows) = (data.resultData.RandomStrips.GetRandomStrip(index)!, reel.Split(','));
             return Enumerable.Range(0, strip.Count).First(stop => rows.Index().All(row => row.Item == "*"
-                || strip.GetValue((stop + row.Index - rows.Length / 2 + strip.Count) % strip.Count) == data.itemManager.indexMap[row.Item]));
+                || strip.GetValue((stop + row.Index - rows.Length / 2
+                    + strip.Count) % strip.Count) == data.itemManager.indexMap[row.Item]));
         }),
     ];
 

@@ -7,7 +7,8 @@ public sealed class WholeTourTests
     {
         var tour = new Support.Tours.Tour();
         tour.Play(Story.All());
-        List<string> wrong = [.. tour.Unseen.Select(screen => $"no story opens {screen}"), .. tour.Flaws.Select(flaw => flaw.ToString())];
+        List<string> wrong = [.. tour.Unseen.Select(screen => $"no story opens {screen}"),
+            .. tour.Flaws.Select(flaw => flaw.ToString())];
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
     }
 }

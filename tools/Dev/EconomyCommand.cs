@@ -6,14 +6,16 @@ public sealed class EconomyCommand : ICommand
 {
     public string Name => "economy";
     public string Usage => "[casual|regular|buyer...] [--days N] [--seed S] [--level N --coins N]";
-    public string Summary => "Lets players of three habits live a month in the real game, and tells where their coins came from.";
+    public string Summary =>
+        "Lets players of three habits live a month in the real game, and tells where their coins came from.";
 
     public int Run(string[] args)
     {
         var options = new Arguments(args, "days", "seed", "level", "coins");
         var seat = new Seat
         {
-            Seed = (int)options.Number("seed", 1), Level = (int)options.Number("level", 0), Coins = options.Number("coins", 0),
+            Seed = (int)options.Number("seed", 1), Level = (int)options.Number("level", 0),
+            Coins = options.Number("coins", 0),
         };
         var failed = 0;
         var habits = Habit.All.Where(habit => options.Words.Count == 0 || options.Words.Contains(habit.Name)).ToList();
@@ -25,7 +27,8 @@ public sealed class EconomyCommand : ICommand
             report.WriteLine("day level    coins     bet  max bet  spins   staked    given  most of it                 dry  unasked");
             try
             {
-                Sum(report, Regular.Live(seat, habit, (int)options.Number("days", 30), evening => report.WriteLine(Row(evening))));
+                Sum(report, Regular.Live(seat, habit, (int)options.Number("days", 30),
+                    evening => report.WriteLine(Row(evening))));
             }
             catch (PlayException e)
             {
@@ -52,5 +55,6 @@ public sealed class EconomyCommand : ICommand
             $"At an even bet the machines would have returned {100 * ledger.Return:0.0} % in {ledger.Spins} spins."));
     }
 
-    static string Short(long number) => (number < 0 ? "-" : "") + Game.Data.Utilities.AbbreviateNumberWithOneF(Math.Abs(number));
+    static string Short(long number) =>
+        (number < 0 ? "-" : "") + Game.Data.Utilities.AbbreviateNumberWithOneF(Math.Abs(number));
 }

@@ -9,7 +9,8 @@ public sealed class MonkeyCommand : ICommand
 
     public string Name => "monkey";
     public string Usage => "[--hours N] [--seed S] [--jobs N]";
-    public string Summary => "Taps whatever can be tapped, over a bad link: half an hour of game time for each seed from S on.";
+    public string Summary =>
+        "Taps whatever can be tapped, over a bad link: half an hour of game time for each seed from S on.";
 
     public int Run(string[] args)
     {

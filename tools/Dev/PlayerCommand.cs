@@ -9,8 +9,10 @@ public sealed class PlayerCommand : ICommand
     public int Run(string[] args)
     {
         var at = Array.IndexOf(args, "--events");
-        var events = at < 0 ? [] : args.Skip(at + 1).TakeWhile(word => !word.StartsWith("--", StringComparison.Ordinal)).ToArray();
-        var options = new Arguments(at < 0 ? args : [.. args[..at], .. args[(at + 1 + events.Length)..]], "level", "coins");
+        var events = at < 0 ? []
+            : args.Skip(at + 1).TakeWhile(word => !word.StartsWith("--", StringComparison.Ordinal)).ToArray();
+        var options = new Arguments(at < 0 ? args : [.. args[..at], .. args[(at + 1 + events.Length)..]], "level",
+            "coins");
         if (options.Words is not [var folder]) throw new UsageException("which folder?");
         if (Directory.Exists(folder) && Directory.EnumerateFileSystemEntries(folder).Any())
             throw new UsageException($"{folder} isn't empty: it may hold somebody's game");

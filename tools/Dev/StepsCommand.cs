@@ -13,7 +13,8 @@ sealed class StepsCommand : ICommand
     {
         var tables = typeof(GameHooks).Assembly.GetTypes().Where(type => !type.ContainsGenericParameters)
             .SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
-            .Where(field => field.FieldType.IsGenericType && field.FieldType.GetGenericTypeDefinition() == typeof(HookTable<>));
+            .Where(field => field.FieldType.IsGenericType
+                && field.FieldType.GetGenericTypeDefinition() == typeof(HookTable<>));
         foreach (var table in tables)
         {
             Console.WriteLine($"{table.DeclaringType!.Name}.{table.Name}");

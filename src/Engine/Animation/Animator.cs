@@ -7,12 +7,13 @@ using Engine.Timing;
 namespace Engine.Animation;
 
 /// <summary>
-/// Plays clips on its node and what lies below, on triggers. Showing the node starts the entry clip. A trigger on a hidden
-/// node is lost; on an animator that is switched off it waits until it is on again. Of several in one frame the last counts.
+/// Plays clips on its node and what lies below, on triggers. Showing the node starts the entry clip. A trigger on a
+/// hidden node is lost; on an animator that is switched off it waits until it is on again. Of several in one frame the
+/// last counts.
 /// </summary>
 /// <remarks>
-/// A clip is the whole look: what the one before has moved and this one doesn't mention goes back to its place. Clips that
-/// end hold their last pose.
+/// A clip is the whole look: what the one before has moved and this one doesn't mention goes back to its place. Clips
+/// that end hold their last pose.
 /// </remarks>
 public sealed class Animator : Component
 {
@@ -198,7 +199,8 @@ public sealed class Animator : Component
         foreach (var call in clip.Calls) _calls.Add((call, call.Time));
         if (Calls != "")
             foreach (var call in OwnCalls.Read(Calls))
-                if (string.Equals(call.Clip, clip.Name, StringComparison.OrdinalIgnoreCase)) _calls.Add((call, call.Time));
+                if (string.Equals(call.Clip, clip.Name, StringComparison.OrdinalIgnoreCase))
+                    _calls.Add((call, call.Time));
         _length = clip.Period;
         if (_length <= 0)
         {
@@ -213,10 +215,13 @@ public sealed class Animator : Component
 
     Lane? Bind(Node node, ClipTrack track, float delay, Dictionary<(object, string), Lane> old)
     {
-        if (track.Pose != PoseValue.None) return new PoseLane(PoseOf(node), track.Pose) { Keys = track.Keys, Delay = delay, Every = track.Every, Free = track.Every > 0 };
+        if (track.Pose != PoseValue.None)
+            return new PoseLane(PoseOf(node), track.Pose) { Keys = track.Keys, Delay = delay, Every = track.Every,
+                Free = track.Every > 0 };
         try
         {
-            if (track.Member == "active" && node == Node) throw new FormatException("a clip can't switch its own node off: let it fade");
+            if (track.Member == "active" && node == Node)
+                throw new FormatException("a clip can't switch its own node off: let it fade");
             return MemberLanes.Find(node, track, delay, subject => old.GetValueOrDefault(subject));
         }
         catch (FormatException e)
@@ -236,7 +241,8 @@ public sealed class Animator : Component
             {
                 float now = PoseLane.Get(pose, what), rest = PoseLane.Rest(what);
                 if (now == rest || taken.ContainsKey((node, PoseLane.Name(what)))) continue;
-                _lanes.Add(new PoseLane(pose, what) { Free = true, Keys = [new(0, "", now, default), new(Return, "", rest, ActionCurve.EaseOutQuad)] });
+                _lanes.Add(new PoseLane(pose, what) { Free = true,
+                    Keys = [new(0, "", now, default), new(Return, "", rest, ActionCurve.EaseOutQuad)] });
             }
         return _lanes.Count > count;
     }
@@ -259,8 +265,10 @@ public sealed class Animator : Component
 
     void Call(ClipCall call)
     {
-        if (ClipMethods.Find(Node, call.Method, call.Argument) is { } method) Stage.Guard(method, $"{call.Method}, called by clip '{call.Clip}' of '{Node}'");
-        else Stage.Report(new MissingMethodException($"nothing on '{Node}' or above has a method {call.Method}"), call.Spot.ToString());
+        if (ClipMethods.Find(Node, call.Method, call.Argument) is { } method)
+            Stage.Guard(method, $"{call.Method}, called by clip '{call.Clip}' of '{Node}'");
+        else Stage.Report(new MissingMethodException($"nothing on '{Node}' or above has a method {call.Method}"),
+            call.Spot.ToString());
     }
 
     /// <summary>
@@ -274,12 +282,14 @@ public sealed class Animator : Component
             yield return $"no clips '{Clips}'{Vocabulary.Near(Clips, library.Names)}";
             yield break;
         }
-        if (Entry != "" && set.Find(Entry) == null) yield return $"no clip '{Entry}' in '{Clips}'{Vocabulary.Near(Entry, set.Triggers)}";
+        if (Entry != "" && set.Find(Entry) == null)
+            yield return $"no clip '{Entry}' in '{Clips}'{Vocabulary.Near(Entry, set.Triggers)}";
         var mistakes = new List<string>();
         var own = OwnCalls.Read(Calls, mistakes);
         foreach (var mistake in mistakes) yield return mistake;
         foreach (var call in own)
-            if (set.Find(call.Clip) == null) yield return $"a call in '{call.Clip}', which '{Clips}' lacks{Vocabulary.Near(call.Clip, set.Triggers)}";
+            if (set.Find(call.Clip) == null)
+                yield return $"a call in '{call.Clip}', which '{Clips}' lacks{Vocabulary.Near(call.Clip, set.Triggers)}";
         foreach (var call in set.Calls.Concat(own))
             if (ClipMethods.Find(Node, call.Method, call.Argument) == null)
                 yield return $"clip '{call.Clip}' calls {call.Method}{(call.Argument == null ? "" : $"({call.Argument})")}, which nothing on '{Node.Name}' or above it has";

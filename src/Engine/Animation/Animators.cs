@@ -28,7 +28,8 @@ sealed class Animators
         for (var i = 0; i < count; i++)
         {
             var animator = _awake[i];
-            if (!animator.Destroyed && Try(animator, step) || animator is { Destroyed: false, Due: true }) _awake[kept++] = animator;
+            if (!animator.Destroyed && Try(animator, step) || animator is { Destroyed: false, Due: true })
+                _awake[kept++] = animator;
             else _listed.Remove(animator);
         }
         _awake.RemoveRange(kept, count - kept);
@@ -48,10 +49,13 @@ sealed class Animators
         }
     }
 
-    /// <summary>What was triggered after the movement of this frame is drawn in its first pose, not in its old one.</summary>
+    /// <summary>
+    /// What was triggered after the movement of this frame is drawn in its first pose, not in its old one.
+    /// </summary>
     void ShowNew()
     {
         for (var i = 0; i < _awake.Count; i++)
-            if (_awake[i] is { Destroyed: false, Due: true } animator) animator.Stage.Guard(animator.Evaluate, "animator");
+            if (_awake[i] is { Destroyed: false, Due: true } animator)
+                animator.Stage.Guard(animator.Evaluate, "animator");
     }
 }

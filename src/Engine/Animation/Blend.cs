@@ -15,7 +15,8 @@ public static class Blend<T>
         double => (double a, double b, float p) => a + (b - a) * p,
         int => (int a, int b, float p) => (int)Math.Round(a + ((double)b - a) * p),
         // Near the target the distance is small, so even the largest balances come out exact.
-        long => (long a, long b, float p) => p >= 1 ? b + (long)(((double)b - a) * (p - 1)) : a + (long)(((double)b - a) * p),
+        long => (long a, long b, float p) =>
+            p >= 1 ? b + (long)(((double)b - a) * (p - 1)) : a + (long)(((double)b - a) * p),
         Vector2 => (Vector2 a, Vector2 b, float p) => a + (b - a) * p,
         Vector3 => (Vector3 a, Vector3 b, float p) => a + (b - a) * p,
         Vector4 => (Vector4 a, Vector4 b, float p) => a + (b - a) * p,

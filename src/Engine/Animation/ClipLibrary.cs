@@ -4,7 +4,9 @@ using Engine.Screens;
 
 namespace Engine.Animation;
 
-/// <summary>All clips of a folder, by the names of their files. Each file is read when it is first asked for, and kept.</summary>
+/// <summary>
+/// All clips of a folder, by the names of their files. Each file is read when it is first asked for, and kept.
+/// </summary>
 public sealed class ClipLibrary
 {
     static readonly Lazy<ClipLibrary> Shipped = new(() => new ClipLibrary(Content.File("clips")));
@@ -50,7 +52,8 @@ public sealed class ClipLibrary
             if (!Files.TryGetValue(name, out var file)) return _sets[name] = null;
             _sets[name] = null; // Met again while it is read: it extends itself.
             var set = new ClipSet(name);
-            new ClipReader($"clips/{Path.GetRelativePath(_folder, file).Replace('\\', '/')}", set, Find, _problems).Read(File.ReadAllText(file));
+            new ClipReader($"clips/{Path.GetRelativePath(_folder, file).Replace('\\', '/')}", set, Find, _problems)
+                .Read(File.ReadAllText(file));
             return _sets[name] = set;
         }
     }

@@ -27,15 +27,19 @@ public static class ClipMethods
                     if (!TryRead(argument, wanted, out var value)) continue;
                     arguments = [value];
                 }
-                return () => method.Invoke(component, BindingFlags.DoNotWrapExceptions, null, arguments, CultureInfo.InvariantCulture);
+                return () => method.Invoke(component, BindingFlags.DoNotWrapExceptions, null, arguments,
+                    CultureInfo.InvariantCulture);
             }
         return null;
     }
 
-    /// <summary>With an argument given, the form that takes one comes first; without, the one that takes none.</summary>
+    /// <summary>
+    /// With an argument given, the form that takes one comes first; without, the one that takes none.
+    /// </summary>
     static MethodInfo? Of(Type type, string name, bool argued) => Known.GetOrAdd((type, name, argued), static key =>
         key.Item1.GetMethods(BindingFlags.Instance | BindingFlags.Public)
-            .Where(m => m.Name == key.Item2 && !m.ContainsGenericParameters && m.DeclaringType != typeof(Component) && m.DeclaringType != typeof(object))
+            .Where(m => m.Name == key.Item2 && !m.ContainsGenericParameters && m.DeclaringType != typeof(Component)
+                && m.DeclaringType != typeof(object))
             .Where(m => m.GetParameters() is [] or [{ ParameterType.IsByRef: false }])
             .Where(m => key.Item3 || m.GetParameters() is [] or [{ HasDefaultValue: true }])
             .OrderBy(m => m.GetParameters().Length == (key.Item3 ? 1 : 0) ? 0 : 1)
@@ -48,7 +52,8 @@ public static class ClipMethods
         if (text == null) return true;
         if (type == typeof(string)) value = text;
         else if (type == typeof(int) && int.TryParse(text, CultureInfo.InvariantCulture, out var whole)) value = whole;
-        else if (type == typeof(float) && float.TryParse(text, CultureInfo.InvariantCulture, out var part)) value = part;
+        else if (type == typeof(float) && float.TryParse(text, CultureInfo.InvariantCulture, out var part))
+            value = part;
         else if (type == typeof(bool) && bool.TryParse(text, out var flag)) value = flag;
         return value != null;
     }

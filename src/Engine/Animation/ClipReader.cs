@@ -10,7 +10,8 @@ sealed class ClipReader(string file, ClipSet set, Func<string, ClipSet?> find, L
 {
     static readonly Dictionary<string, ActionCurve> Curves = Enum.GetNames<ActionCurve>()
         .Where(n => n.StartsWith("Ease", StringComparison.Ordinal))
-        .ToDictionary(n => n[4..].Replace("InOut", "in-out-").Replace("In", "in-").Replace("Out", "out-").ToLowerInvariant(), Enum.Parse<ActionCurve>);
+        .ToDictionary(n => n[4..].Replace("InOut", "in-out-").Replace("In", "in-").Replace("Out", "out-")
+            .ToLowerInvariant(), Enum.Parse<ActionCurve>);
 
     readonly Dictionary<string, string> _names = [];
     readonly List<Clip> _open = [];
@@ -40,7 +41,8 @@ sealed class ClipReader(string file, ClipSet set, Func<string, ClipSet?> find, L
             }
         }
         foreach (var clip in set.All)
-            if (clip.Next != "" && set.Find(clip.Next) == null) Complain($"'{clip.Name}' goes on to '{clip.Next}', which isn't there");
+            if (clip.Next != "" && set.Find(clip.Next) == null)
+                Complain($"'{clip.Name}' goes on to '{clip.Next}', which isn't there");
         if (set.Entry != "" && set.Find(set.Entry) == null) Complain($"the entry '{set.Entry}' isn't there");
     }
 
@@ -55,7 +57,8 @@ sealed class ClipReader(string file, ClipSet set, Func<string, ClipSet?> find, L
         for (var i = 0; i < parts.Length; i++)
             if (i % 2 == 1) yield return parts[i];
             else
-                foreach (var word in parts[i].Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)) yield return word;
+                foreach (var word in parts[i].Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))
+                    yield return word;
     }
 
     void Head(Queue<string> words)
@@ -83,7 +86,8 @@ sealed class ClipReader(string file, ClipSet set, Func<string, ClipSet?> find, L
         do
         {
             var name = words.Dequeue().TrimStart('+').TrimEnd(',');
-            var clip = more ? set.Find(name)?.As(name) ?? throw new FormatException($"no '{name}' to add to") : new Clip(name);
+            var clip = more ? set.Find(name)?.As(name) ?? throw new FormatException($"no '{name}' to add to")
+                : new Clip(name);
             _open.Add(clip);
             set.Add(clip);
         }
@@ -109,7 +113,8 @@ sealed class ClipReader(string file, ClipSet set, Func<string, ClipSet?> find, L
                     {
                         clip.Tracks.AddRange(model.Tracks);
                         clip.Calls.AddRange(model.As(clip.Name).Calls);
-                        (clip.Next, clip.Loops, clip.Period, clip.Waits) = (model.Next, model.Loops, model.Period, model.Waits);
+                        (clip.Next, clip.Loops, clip.Period, clip.Waits) = (model.Next, model.Loops, model.Period,
+                            model.Waits);
                     }
                     break;
                 default:
@@ -117,7 +122,8 @@ sealed class ClipReader(string file, ClipSet set, Func<string, ClipSet?> find, L
             }
     }
 
-    static bool IsTime(string word) => word == "end" || word.Length > 0 && char.IsAsciiDigit(word[0]) && !word.Contains(':');
+    static bool IsTime(string word) =>
+        word == "end" || word.Length > 0 && char.IsAsciiDigit(word[0]) && !word.Contains(':');
 
     void Call(Queue<string> words)
     {
@@ -129,7 +135,8 @@ sealed class ClipReader(string file, ClipSet set, Func<string, ClipSet?> find, L
     public static ClipCall Call(Queue<string> words, Spot spot)
     {
         var time = words.Dequeue();
-        return new("", time == "end" ? float.PositiveInfinity : Number(time), words.Dequeue(), words.TryDequeue(out var argument) ? argument : null, spot);
+        return new("", time == "end" ? float.PositiveInfinity : Number(time), words.Dequeue(),
+            words.TryDequeue(out var argument) ? argument : null, spot);
     }
 
     void Track(Queue<string> words)
@@ -146,21 +153,25 @@ sealed class ClipReader(string file, ClipSet set, Func<string, ClipSet?> find, L
             if (colon > 0 && char.IsAsciiDigit(word[0]))
             {
                 var time = Number(word[..colon]);
-                if (keys.Count > 0 && time < keys[^1].Time) throw new FormatException($"{word} comes before the key in front of it");
+                if (keys.Count > 0 && time < keys[^1].Time)
+                    throw new FormatException($"{word} comes before the key in front of it");
                 keys.Add((time, word[(colon + 1)..], ActionCurve.EaseInOutSine));
             }
-            else if (Curves.TryGetValue(word, out var curve) && keys.Count > 0) keys[^1] = keys[^1] with { Ease = curve };
+            else if (Curves.TryGetValue(word, out var curve) && keys.Count > 0)
+                keys[^1] = keys[^1] with { Ease = curve };
             else if (word == "each") each = Number(words.Dequeue());
             else if (word == "every") every = Number(words.Dequeue());
             else if (word == "then") then = true;
             else if (word == "but") except = words.Dequeue().Split(',');
-            else throw new FormatException($"'{word}' is no key (time:value), no curve, and none of each, every, then, but");
+            else throw new FormatException(
+                $"'{word}' is no key (time:value), no curve, and none of each, every, then, but");
         }
         if (keys.Count == 0) throw new FormatException("a track without keys");
         foreach (var (pose, part) in Parts(what))
         {
             var track = new ClipTrack(paths, except, pose, pose == PoseValue.None ? what : "",
-                [.. keys.Select(k => new ClipKey(k.Time, k.Value, pose == PoseValue.None ? 0 : Value(pose, k.Value, part), k.Ease))],
+                [.. keys.Select(k => new ClipKey(k.Time, k.Value,
+                    pose == PoseValue.None ? 0 : Value(pose, k.Value, part), k.Ease))],
                 each, every, then, Here);
             foreach (var clip in _open) clip.Tracks.Add(track);
         }
@@ -200,7 +211,8 @@ sealed class ClipReader(string file, ClipSet set, Func<string, ClipSet?> find, L
         foreach (var (name, value) in _names)
             if (text.Contains($"[{name}]"))
                 return [.. value.Split('|').SelectMany(path => Paths(text.Replace($"[{name}]", path)))];
-        return text.Contains('[') ? throw new FormatException($"'{text}' uses a name that isn't there") : text.Split('|');
+        return text.Contains('[')
+            ? throw new FormatException($"'{text}' uses a name that isn't there") : text.Split('|');
     }
 
     static float Number(string text) =>

@@ -26,7 +26,9 @@ public sealed class ClipSet
         if (clip.Name.Contains('*')) _families.Add(clip);
     }
 
-    /// <summary>By name, or the longest family such as "award*" that it belongs to. "award-1" means none and belongs to none.</summary>
+    /// <summary>
+    /// By name, or the longest family such as "award*" that it belongs to. "award-1" means none and belongs to none.
+    /// </summary>
     internal Clip? Find(string trigger)
     {
         if (_clips.TryGetValue(trigger, out var clip)) return clip;

@@ -49,5 +49,6 @@ static class ClipTargets
 
     /// <summary>"*" stands for any text; without one, case counts.</summary>
     public static bool Matches(ReadOnlySpan<char> name, ReadOnlySpan<char> pattern) =>
-        pattern.Contains('*') ? System.IO.Enumeration.FileSystemName.MatchesSimpleExpression(pattern, name) : name.SequenceEqual(pattern);
+        pattern.Contains('*') ? System.IO.Enumeration.FileSystemName.MatchesSimpleExpression(pattern, name)
+            : name.SequenceEqual(pattern);
 }

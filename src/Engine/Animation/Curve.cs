@@ -3,7 +3,9 @@ namespace Engine.Animation;
 /// <summary>One point of a <see cref="Curve"/> with the slopes by which it is reached and left.</summary>
 public readonly record struct Key(float Time, float Value, float In = 0, float Out = 0);
 
-/// <summary>A smooth line through keys, in order of time. Before the first and after the last the end values hold.</summary>
+/// <summary>
+/// A smooth line through keys, in order of time. Before the first and after the last the end values hold.
+/// </summary>
 public sealed class Curve(IReadOnlyList<Key> keys)
 {
     public IReadOnlyList<Key> Keys => keys;

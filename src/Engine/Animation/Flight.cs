@@ -19,9 +19,11 @@ public static class Flight
 
     /// <summary>
     /// Flies over the points, given in the space of the node's parent as <see cref="Node.LocalPosition"/> is.
-    /// The node waits where it is until the delay is over; <paramref name="landed"/> runs once, unless the node is gone.
+    /// The node waits where it is until the delay is over; <paramref name="landed"/> runs once, unless the node is
+    /// gone.
     /// </summary>
-    public static Motion Fly(this Node node, Vector2[] points, double seconds, ActionCurve ease = ActionCurve.EaseInQuad,
+    public static Motion Fly(this Node node, Vector2[] points, double seconds,
+        ActionCurve ease = ActionCurve.EaseInQuad,
         double delay = 0, Action? start = null, Action? landed = null) =>
         Tween.Run(0f, 1f, seconds, part => node.LocalPosition = At(points, part), ease, delay, start, landed, node);
 

@@ -1,7 +1,10 @@
 namespace Engine.Animation;
 
-/// <summary>Moves a member of a node or component. Numbers, vectors and colours glide; texts and switches jump at their keys.</summary>
-sealed class MemberLane<T>(object owner, string name, Func<object, T> get, Action<object, T> set, T[] values, MemberLane<T>? before) : Lane
+/// <summary>
+/// Moves a member of a node or component. Numbers, vectors and colours glide; texts and switches jump at their keys.
+/// </summary>
+sealed class MemberLane<T>(object owner, string name, Func<object, T> get, Action<object, T> set, T[] values,
+    MemberLane<T>? before) : Lane
 {
     readonly T _rest = before == null ? get(owner) : before._rest;
     T _last = get(owner);
@@ -11,7 +14,8 @@ sealed class MemberLane<T>(object owner, string name, Func<object, T> get, Actio
     public override void Show(double time)
     {
         var (key, part) = At(time);
-        var value = part == 0 || Blend<T>.Between is not { } blend ? values[key] : blend(values[key], values[key + 1], part);
+        var value = part == 0 || Blend<T>.Between is not { } blend
+            ? values[key] : blend(values[key], values[key + 1], part);
         if (EqualityComparer<T>.Default.Equals(value, _last)) return;
         _last = value;
         set(owner, value);

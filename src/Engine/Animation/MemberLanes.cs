@@ -12,7 +12,8 @@ static class MemberLanes
 {
     static readonly ConcurrentDictionary<MemberInfo, (Delegate Get, Delegate Set)> Known = new();
 
-    static readonly MethodInfo MakeAny = typeof(MemberLanes).GetMethod(nameof(Make), BindingFlags.Static | BindingFlags.NonPublic)!;
+    static readonly MethodInfo MakeAny = typeof(MemberLanes)
+        .GetMethod(nameof(Make), BindingFlags.Static | BindingFlags.NonPublic)!;
 
     /// <summary>Nothing when the node has no such member.</summary>
     public static Lane? Find(Node node, ClipTrack track, float delay, Func<(object, string), Lane?> before)
@@ -28,7 +29,8 @@ static class MemberLanes
         switch (what)
         {
             case "active": return (node, typeof(Node).GetProperty(nameof(Node.ActiveSelf))!, typeof(bool));
-            case "size": return (node, typeof(Node).GetProperty(nameof(Node.SizeDelta))!, typeof(System.Numerics.Vector2));
+            case "size": return (node, typeof(Node).GetProperty(nameof(Node.SizeDelta))!,
+                typeof(System.Numerics.Vector2));
         }
         var dot = what.IndexOf('.');
         foreach (var component in node.Components)

@@ -12,7 +12,8 @@ static class OwnCalls
             var words = new Queue<string>(part.Split(' ', StringSplitOptions.RemoveEmptyEntries));
             try
             {
-                if (words.Count is < 3 or > 4) throw new FormatException("it takes a clip, a time or 'end', a method and perhaps one argument");
+                if (words.Count is < 3 or > 4)
+                    throw new FormatException("it takes a clip, a time or 'end', a method and perhaps one argument");
                 var clip = words.Dequeue();
                 calls.Add(ClipReader.Call(words, default) with { Clip = clip });
             }

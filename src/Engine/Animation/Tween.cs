@@ -7,27 +7,34 @@ namespace Engine.Animation;
 /// <summary>Moves a value over time. What comes back can be paused, finished or killed.</summary>
 public static class Tween
 {
-    /// <summary>From one value to another; <paramref name="set"/> gets each step, the last one exactly <paramref name="to"/>.</summary>
+    /// <summary>
+    /// From one value to another; <paramref name="set"/> gets each step, the last one exactly <paramref name="to"/>.
+    /// </summary>
     public static Motion Run<T>(T from, T to, double seconds, Action<T> set, ActionCurve ease = ActionCurve.EaseOutQuad,
         double delay = 0, Action? begin = null, Action? end = null, ILife? owner = null) where T : struct =>
         new Tween<T>(null, from, to, seconds, set, ease, delay, begin, end, owner).Start();
 
     /// <summary>From wherever the value stands when the delay is over.</summary>
-    public static Motion To<T>(Func<T> get, T to, double seconds, Action<T> set, ActionCurve ease = ActionCurve.EaseOutQuad,
+    public static Motion To<T>(Func<T> get, T to, double seconds, Action<T> set,
+        ActionCurve ease = ActionCurve.EaseOutQuad,
         double delay = 0, Action? begin = null, Action? end = null, ILife? owner = null) where T : struct =>
         new Tween<T>(get, default, to, seconds, set, ease, delay, begin, end, owner).Start();
 
     /// <summary>Moves a node to another place between its anchors. Killed with the node, as all that follow.</summary>
-    public static Motion MoveTo(this Node node, Vector2 anchored, double seconds, ActionCurve ease = ActionCurve.EaseOutQuad,
+    public static Motion MoveTo(this Node node, Vector2 anchored, double seconds,
+        ActionCurve ease = ActionCurve.EaseOutQuad,
         double delay = 0, Action? end = null) =>
-        To(() => node.AnchoredPosition, anchored, seconds, v => node.AnchoredPosition = v, ease, delay, null, end, node);
+        To(() => node.AnchoredPosition, anchored, seconds, v => node.AnchoredPosition = v, ease, delay, null, end,
+            node);
 
-    public static Motion ScaleTo(this Node node, Vector2 scale, double seconds, ActionCurve ease = ActionCurve.EaseOutQuad,
+    public static Motion ScaleTo(this Node node, Vector2 scale, double seconds,
+        ActionCurve ease = ActionCurve.EaseOutQuad,
         double delay = 0, Action? end = null) =>
         To(() => node.Scale, scale, seconds, v => node.Scale = v, ease, delay, null, end, node);
 
     /// <summary>Turns as far as the plain numbers say, also several times round.</summary>
-    public static Motion TurnTo(this Node node, float degrees, double seconds, ActionCurve ease = ActionCurve.EaseOutQuad,
+    public static Motion TurnTo(this Node node, float degrees, double seconds,
+        ActionCurve ease = ActionCurve.EaseOutQuad,
         double delay = 0, Action? end = null) =>
         To(() => node.Rotation, degrees, seconds, v => node.Rotation = v, ease, delay, null, end, node);
 }

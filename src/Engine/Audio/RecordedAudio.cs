@@ -12,7 +12,8 @@ public sealed class RecordedAudio : IAudioOutput
     {
         var sound = new float[(int)(seconds * AudioMixer.Rate) * 2];
         // In pieces, as a device asks for them.
-        for (var at = 0; at < sound.Length; at += 1024) _fill?.Invoke(sound.AsSpan(at, Math.Min(1024, sound.Length - at)));
+        for (var at = 0; at < sound.Length; at += 1024)
+            _fill?.Invoke(sound.AsSpan(at, Math.Min(1024, sound.Length - at)));
         return sound;
     }
 

@@ -1,6 +1,8 @@
 namespace Engine.Audio;
 
-/// <summary>A sound that is ready to play, or is made when it is first heard: then it begins as soon as it is there.</summary>
+/// <summary>
+/// A sound that is ready to play, or is made when it is first heard: then it begins as soon as it is there.
+/// </summary>
 public sealed class SoundClip
 {
     readonly Lazy<Task>? _making;
@@ -25,7 +27,10 @@ public sealed class SoundClip
     public bool Stereo { get; }
     public double Seconds { get; }
 
-    /// <summary>Ends when the samples are there, or could not be made. Asking for it begins the work; a silent machine never does.</summary>
+    /// <summary>
+    /// Ends when the samples are there, or could not be made. Asking for it begins the work; a silent machine never
+    /// does.
+    /// </summary>
     public Task Ready => _making?.Value ?? Task.CompletedTask;
 
     /// <summary>16 bit, <see cref="AudioMixer.Rate"/> a second; nothing while they are being made.</summary>

@@ -7,8 +7,9 @@ using Engine.Screens;
 namespace Engine.Audio;
 
 /// <summary>
-/// All sounds by name. They are written as notes in content/sounds and worked out when they are first asked for. Files in
-/// a subfolder belong to whoever has that name, such as a machine or a palette, and come before the common ones there.
+/// All sounds by name. They are written as notes in content/sounds and worked out when they are first asked for. Files
+/// in a subfolder belong to whoever has that name, such as a machine or a palette, and come before the common ones
+/// there.
 /// </summary>
 public sealed class SoundLibrary
 {
@@ -32,7 +33,8 @@ public sealed class SoundLibrary
     public SoundLibrary(string folder)
     {
         _folder = folder;
-        _owners = new(() => Directory.Exists(folder) ? [.. Directory.GetDirectories(folder).Select(path => Path.GetFileName(path))] : []);
+        _owners = new(() => Directory.Exists(folder)
+            ? [.. Directory.GetDirectories(folder).Select(path => Path.GetFileName(path))] : []);
     }
 
     /// <summary>The game's own sounds, shared by all stages that bring none.</summary>
@@ -80,7 +82,9 @@ public sealed class SoundLibrary
             if (recipe == null) return null;
             // One recipe may have many names; a clip is known by the one it was asked for.
             var key = (recipe, name);
-            if (_effects.TryGetValue(key, out var clip) || _music.TryGetValue(key, out var kept) && kept.TryGetTarget(out clip)) return clip;
+            if (_effects.TryGetValue(key, out var clip)
+                || _music.TryGetValue(key, out var kept) && kept.TryGetTarget(out clip))
+                return clip;
             clip = new SoundClip(name, recipe.Seconds, stereo: true, () => Renderer.Render(recipe));
             if (recipe.Music) _music[key] = new(clip);
             else _effects[key] = clip;
@@ -88,7 +92,9 @@ public sealed class SoundLibrary
         }
     }
 
-    /// <summary>Frees the sounds that belong to owners. One that still plays goes on, and all are there when asked for again.</summary>
+    /// <summary>
+    /// Frees the sounds that belong to owners. One that still plays goes on, and all are there when asked for again.
+    /// </summary>
     public void ForgetOwned()
     {
         lock (_lock)
@@ -98,7 +104,10 @@ public sealed class SoundLibrary
         }
     }
 
-    /// <summary>By name, or the longest family such as "ReelStop*" that it belongs to. "Sliding_-1" means none and belongs to none.</summary>
+    /// <summary>
+    /// By name, or the longest family such as "ReelStop*" that it belongs to. "Sliding_-1" means none and belongs to
+    /// none.
+    /// </summary>
     Recipe? Recipe(string name)
     {
         if (_recipes.TryGetValue(name, out var recipe)) return recipe;
@@ -118,17 +127,22 @@ public sealed class SoundLibrary
         foreach (var owner in _owners.Value.Order(StringComparer.Ordinal)) Read(owner);
     }
 
-    /// <summary>Reads a folder when it is first needed. The common files come first: those of an owner may build on them.</summary>
+    /// <summary>
+    /// Reads a folder when it is first needed. The common files come first: those of an owner may build on them.
+    /// </summary>
     void Read(string owner)
     {
         if (!_read.Add(owner) || !(owner == "" ? Directory.Exists(_folder) : _owners.Value.Contains(owner))) return;
         var book = Path.Combine(_folder, "instruments.txt");
-        _instruments ??= File.Exists(book) ? new InstrumentReader(_problems).Read("sounds/instruments.txt", File.ReadAllText(book)) : [];
+        _instruments ??= File.Exists(book)
+            ? new InstrumentReader(_problems).Read("sounds/instruments.txt", File.ReadAllText(book)) : [];
         var prefix = owner == "" ? "" : owner + "/";
-        foreach (var file in Directory.EnumerateFiles(Path.Combine(_folder, owner), "*.txt").Where(f => f != book).Order(StringComparer.Ordinal))
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(_folder, owner), "*.txt").Where(f => f != book)
+            .Order(StringComparer.Ordinal))
         {
             // An owner's sound may be like the common one of its own name.
-            new RecipeReader(_instruments, name => Recipe(prefix + name) is { Events.Count: > 0 } own ? own : Recipe(name), _problems)
+            new RecipeReader(_instruments,
+                name => Recipe(prefix + name) is { Events.Count: > 0 } own ? own : Recipe(name), _problems)
                 .Read($"sounds/{prefix}{Path.GetFileName(file)}", File.ReadAllText(file), (names, recipe) =>
                 {
                     foreach (var name in names)

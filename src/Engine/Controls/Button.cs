@@ -9,8 +9,8 @@ using Engine.Timing;
 namespace Engine.Controls;
 
 /// <summary>
-/// A button with any number of listeners. While it is held it gives way and shows its pressed style or picture; switched
-/// off by <see cref="Control.Interactable"/> it shows the style "off", or its picture in gray.
+/// A button with any number of listeners. While it is held it gives way and shows its pressed style or picture;
+/// switched off by <see cref="Control.Interactable"/> it shows the style "off", or its picture in gray.
 /// </summary>
 public class Button : Control
 {
@@ -94,7 +94,9 @@ public class Button : Control
         if (_label.Exists()) _label.Style = _words.Lend(_label.Style, button && off ? "off" : null);
     }
 
-    /// <summary>A look that a graphic wears for a while. What others put on it meanwhile is the one to come back to.</summary>
+    /// <summary>
+    /// A look that a graphic wears for a while. What others put on it meanwhile is the one to come back to.
+    /// </summary>
     struct Loan<T>
     {
         bool _known;

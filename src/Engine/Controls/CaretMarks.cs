@@ -23,7 +23,8 @@ sealed class CaretMarks : Graphic
             var (to, _) = field.Gap(i + 1);
             // The last letter of a line ends on the next one.
             if (to.Y == from.Y && to.X > from.X)
-                painter.Fill(new(corner + from - new Vector2(0, height), new(to.X - from.X, height)), new Colour(0x36B4FF, 0.45f));
+                painter.Fill(new(corner + from - new Vector2(0, height), new(to.X - from.X, height)),
+                    new Colour(0x36B4FF, 0.45f));
         }
         if (field.Since % 1 >= 0.5) return;
         var (top, tall) = field.Gap(edit.Caret);

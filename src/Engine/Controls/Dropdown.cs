@@ -6,8 +6,8 @@ using Engine.Objects;
 namespace Engine.Controls;
 
 /// <summary>
-/// Shows one of several texts and opens the others below itself. The chosen text is written on the child "Text"; a hidden
-/// child "Row" with a "Text" of its own can give the rows another look.
+/// Shows one of several texts and opens the others below itself. The chosen text is written on the child "Text"; a
+/// hidden child "Row" with a "Text" of its own can give the rows another look.
 /// </summary>
 public class Dropdown : Control
 {
@@ -46,7 +46,8 @@ public class Dropdown : Control
 
     protected override void ShowState()
     {
-        if (Node.Find("Text")?.Get<Label>() is { } label) label.Text = _value >= 0 && _value < Options.Count ? Options[_value] : "";
+        if (Node.Find("Text")?.Get<Label>() is { } label)
+            label.Text = _value >= 0 && _value < Options.Count ? Options[_value] : "";
     }
 
     public override void OnClick(Touch touch)

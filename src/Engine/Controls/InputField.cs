@@ -9,8 +9,8 @@ namespace Engine.Controls;
 public enum InputKind { Any, Digits, LettersAndDigits, Password }
 
 /// <summary>
-/// A line or a few lines to type in. The text is shown by the label on its child "Text", and the child "Placeholder" while
-/// there is none; both are made if the screen has none.
+/// A line or a few lines to type in. The text is shown by the label on its child "Text", and the child "Placeholder"
+/// while there is none; both are made if the screen has none.
 /// </summary>
 public class InputField : Control, IDraggable
 {
@@ -96,7 +96,8 @@ public class InputField : Control, IDraggable
         {
             var node = Node.Add(name).Stretch();
             (node.OffsetMin, node.OffsetMax) = (new(18, 4), new(-18, -4));
-            return node.Add(new Label { Style = style, Align = Align.Left, VAlign = Multiline ? VAlign.Top : VAlign.Middle });
+            return node.Add(new Label { Style = style, Align = Align.Left,
+                VAlign = Multiline ? VAlign.Top : VAlign.Middle });
         }
     }
 

@@ -37,12 +37,14 @@ public partial class ListView
         for (var round = 0; round < 10; round++)
         {
             var made = Cover();
-            if (clamp && HasEnds && Math.Clamp(Offset, 0, MaxOffset) is var place && MathF.Abs(place - Offset) > 0.01f) Offset = place;
+            if (clamp && HasEnds && Math.Clamp(Offset, 0, MaxOffset) is var place && MathF.Abs(place - Offset) > 0.01f)
+                Offset = place;
             else if (!made) break;
         }
         foreach (var row in _shown) Place(row);
         if (!_sizes.Endless && MathF.Abs(SizeOf(Content!) - _sizes.Total) > 0.01f)
-            Content!.SizeDelta = Horizontal ? Content.SizeDelta with { X = _sizes.Total } : Content.SizeDelta with { Y = _sizes.Total };
+            Content!.SizeDelta = Horizontal
+                ? Content.SizeDelta with { X = _sizes.Total } : Content.SizeDelta with { Y = _sizes.Total };
         foreach (var row in _spare)
             if (row.Exists()) row.Node.ActiveSelf = false;
         (_laidAt, _laidLength) = (Offset, Length);

@@ -11,7 +11,9 @@ public partial class ListView
 
     [Set] public bool Snapping { get; set; }
 
-    /// <summary>The line in the view, and in each row, that are brought together: 0 at their start, 1 at their end.</summary>
+    /// <summary>
+    /// The line in the view, and in each row, that are brought together: 0 at their start, 1 at their end.
+    /// </summary>
     [Set] public float SnapAt { get; set; } = 0.5f;
 
     /// <summary>Seconds for most of the way.</summary>

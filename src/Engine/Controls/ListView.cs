@@ -3,8 +3,9 @@ using Engine.Objects;
 namespace Engine.Controls;
 
 /// <summary>
-/// A scroll view on any number of entries that has objects only for those in sight. A provider makes the row of an entry:
-/// it takes one with <see cref="NewRow"/>, fills it and hands it back, or gives nothing for an entry that shows nothing.
+/// A scroll view on any number of entries that has objects only for those in sight. A provider makes the row of an
+/// entry: it takes one with <see cref="NewRow"/>, fills it and hands it back, or gives nothing for an entry that shows
+/// nothing.
 /// </summary>
 /// <remarks>
 /// Templates lie below the child "Templates" or among the content's children. Rows may differ in size, also have none.
@@ -36,7 +37,9 @@ public partial class ListView : ScrollView
     /// <summary>The rows that have objects now, first to last.</summary>
     public IReadOnlyList<ListRow> Rows => _shown;
 
-    /// <summary>How far the view's upper or left edge lies in the list, in pixels. Below 0 it is pulled down beyond its start.</summary>
+    /// <summary>
+    /// How far the view's upper or left edge lies in the list, in pixels. Below 0 it is pulled down beyond its start.
+    /// </summary>
     public float Offset
     {
         get => Content is not { } content ? 0 : Horizontal ? -content.AnchoredPosition.X : content.AnchoredPosition.Y;
@@ -105,7 +108,9 @@ public partial class ListView : ScrollView
         Lay(clamp: false);
     }
 
-    /// <summary>Shows an entry at the view's start, or that much further on. Beyond the last entry, the last one is meant.</summary>
+    /// <summary>
+    /// Shows an entry at the view's start, or that much further on. Beyond the last entry, the last one is meant.
+    /// </summary>
     public void JumpTo(int index, float offset = 0)
     {
         if (_provider == null || Count == 0) return;
@@ -132,7 +137,9 @@ public partial class ListView : ScrollView
         return null;
     }
 
-    /// <summary>Tells the list that a row has another size than before. A row that was moved by hand stays where it is seen.</summary>
+    /// <summary>
+    /// Tells the list that a row has another size than before. A row that was moved by hand stays where it is seen.
+    /// </summary>
     public void Resized(int index)
     {
         if (RowAt(index) is not { } row) return;

@@ -4,7 +4,10 @@ using Engine.Objects;
 
 namespace Engine.Controls;
 
-/// <summary>Passes on what touches do to any object. It takes only what someone listens to; drags, say, go on to a list around it.</summary>
+/// <summary>
+/// Passes on what touches do to any object. It takes only what someone listens to; drags, say, go on to a list around
+/// it.
+/// </summary>
 public class PointerRelay : Component, IPressable, IHoverable, IDraggable, IDropTarget, ISelectable
 {
     public Signal<Touch> Pressed { get; set; } = new();
@@ -29,9 +32,12 @@ public class PointerRelay : Component, IPressable, IHoverable, IDraggable, IDrop
     bool IDraggable.Draggable => TakesDrags;
 
     /// <summary>Derived classes do: that is what they are made for.</summary>
-    protected virtual bool TakesPresses => GetType() != typeof(PointerRelay) || Pressed.Count + Released.Count + Clicked.Count > 0;
+    protected virtual bool TakesPresses =>
+        GetType() != typeof(PointerRelay) || Pressed.Count + Released.Count + Clicked.Count > 0;
 
-    /// <summary>A derived class that overrides the drag's steps says so here; otherwise drags go on to a list around it.</summary>
+    /// <summary>
+    /// A derived class that overrides the drag's steps says so here; otherwise drags go on to a list around it.
+    /// </summary>
     protected virtual bool TakesDrags => DragBegan.Count + Dragged.Count + DragEnded.Count > 0;
 
     public virtual void OnPress(Touch touch) => Pressed.Raise(touch);

@@ -1,8 +1,8 @@
 namespace Engine.Controls;
 
 /// <summary>
-/// Where the entries of a list lie. Sizes become known as rows are shown; until then an entry counts as long as a typical one.
-/// An endless list runs both ways from entry 0.
+/// Where the entries of a list lie. Sizes become known as rows are shown; until then an entry counts as long as a
+/// typical one. An endless list runs both ways from entry 0.
 /// </summary>
 sealed class RowSizes
 {
@@ -51,7 +51,8 @@ sealed class RowSizes
     }
 
     /// <summary>The row with the gap behind it; an entry without height has none.</summary>
-    float Extent(float size) => size == Unknown ? (_typical == 0 ? 0 : _typical + _spacing) : size == 0 ? 0 : size + _spacing;
+    float Extent(float size) =>
+        size == Unknown ? (_typical == 0 ? 0 : _typical + _spacing) : size == 0 ? 0 : size + _spacing;
 
     public float Start(int index) => index >= 0 ? _after.Start(index, this) : -_before.Start(-index, this);
 

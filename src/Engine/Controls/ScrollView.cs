@@ -17,8 +17,8 @@ public enum ScrollEnd
 }
 
 /// <summary>
-/// A window on something larger: its child "Viewport/Content". Drags, the wheel, scrollbars and code all move the content's
-/// place between its anchors, so a tween on that does as well.
+/// A window on something larger: its child "Viewport/Content". Drags, the wheel, scrollbars and code all move the
+/// content's place between its anchors, so a tween on that does as well.
 /// </summary>
 public class ScrollView : Component, IDraggable, IWheelTarget
 {
@@ -72,7 +72,8 @@ public class ScrollView : Component, IDraggable, IWheelTarget
             if (!Content.Exists()) return;
             var (low, high) = Bounds();
             var spare = Vector2.Max(high - low - ViewSize, default);
-            Content.AnchoredPosition += new Vector2(spare.X > 0.01f ? -low.X - value.X * spare.X : 0, spare.Y > 0.01f ? -low.Y - value.Y * spare.Y : 0);
+            Content.AnchoredPosition += new Vector2(spare.X > 0.01f ? -low.X - value.X * spare.X : 0,
+                spare.Y > 0.01f ? -low.Y - value.Y * spare.Y : 0);
             Velocity = _wheel = default;
         }
     }
@@ -109,13 +110,16 @@ public class ScrollView : Component, IDraggable, IWheelTarget
     }
 
     /// <summary>
-    /// Content grows away from its start, and its anchored place is 0 there. Where the screen has put it stays the same.
+    /// Content grows away from its start, and its anchored place is 0 there. Where the screen has put it stays the
+    /// same.
     /// </summary>
     void HangAtStart(Node content)
     {
         if (content.Parent is not { } parent) return;
-        Vector2 size = content.Size, low = content.LocalPosition - size * content.Pivot - parent.Corner, high = low + size - parent.Size;
-        Vector2 min = content.AnchorMin, max = content.AnchorMax, from = content.OffsetMin, to = content.OffsetMax, pivot = content.Pivot;
+        Vector2 size = content.Size, low = content.LocalPosition - size * content.Pivot - parent.Corner,
+            high = low + size - parent.Size;
+        Vector2 min = content.AnchorMin, max = content.AnchorMax, from = content.OffsetMin, to = content.OffsetMax,
+            pivot = content.Pivot;
         if (Horizontal) (min.X, max.X, pivot.X, from.X, to.X) = (0, 0, 0, low.X, low.X + size.X);
         if (Vertical) (min.Y, max.Y, pivot.Y, from.Y, to.Y) = (1, 1, 1, high.Y - size.Y, high.Y);
         content.SetAnchors(min, max);
@@ -140,7 +144,9 @@ public class ScrollView : Component, IDraggable, IWheelTarget
         Stop();
     }
 
-    /// <summary>The content's box seen from the viewport's lower left corner, grown to the viewport's size if it is smaller.</summary>
+    /// <summary>
+    /// The content's box seen from the viewport's lower left corner, grown to the viewport's size if it is smaller.
+    /// </summary>
     protected virtual (Vector2 Low, Vector2 High) Bounds()
     {
         if (!Content.Exists()) return default;
@@ -160,7 +166,8 @@ public class ScrollView : Component, IDraggable, IWheelTarget
         var view = ViewSize;
         return new(Axis(low.X, high.X, view.X), Axis(low.Y, high.Y, view.Y));
 
-        static float Axis(float low, float high, float view) => low > 0.001f ? -low : high < view - 0.001f ? view - high : 0;
+        static float Axis(float low, float high, float view) =>
+            low > 0.001f ? -low : high < view - 0.001f ? view - high : 0;
     }
 
     Vector2 Allowed(Vector2 move) => new(Horizontal ? move.X : 0, Vertical ? move.Y : 0);
@@ -197,7 +204,9 @@ public class ScrollView : Component, IDraggable, IWheelTarget
         Content.AnchoredPosition = place;
         var back = Allowed(WayBack());
         if (Ends == ScrollEnd.Clamped) Content.AnchoredPosition = place + back;
-        else if (back != default) Content.AnchoredPosition = place + back - new Vector2(Stretched(back.X, ViewSize.X), Stretched(back.Y, ViewSize.Y));
+        else if (back != default)
+            Content.AnchoredPosition = place
+                + back - new Vector2(Stretched(back.X, ViewSize.X), Stretched(back.Y, ViewSize.Y));
         Dragged.Raise(touch);
 
         // The further it is pulled, the harder it goes.
@@ -221,7 +230,8 @@ public class ScrollView : Component, IDraggable, IWheelTarget
         var view = ViewSize;
         move *= WheelStep;
         if (HasEnds)
-            move = Vector2.Min(Vector2.Max(_wheel + move, Vector2.Min(view - high, default)), Vector2.Max(-low, default)) - _wheel;
+            move = Vector2.Min(Vector2.Max(_wheel + move, Vector2.Min(view - high, default)),
+                Vector2.Max(-low, default)) - _wheel;
         if (move.LengthSquared() < 0.01f) return false;
         Velocity = default;
         _wheel += move;

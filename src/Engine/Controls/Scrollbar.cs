@@ -4,7 +4,9 @@ using Engine.Objects;
 
 namespace Engine.Controls;
 
-/// <summary>Shows and sets which part of something long is in view. Its child "Handle" is as long as that part.</summary>
+/// <summary>
+/// Shows and sets which part of something long is in view. Its child "Handle" is as long as that part.
+/// </summary>
 public class Scrollbar : Control, IDraggable
 {
     float _value, _size = 0.2f;

@@ -6,8 +6,8 @@ using Engine.Objects;
 namespace Engine.Controls;
 
 /// <summary>
-/// A value between two ends, set by dragging; without <see cref="Control.Interactable"/> it is a progress bar. Its child
-/// "Fill" grows with the value and "Handle" rides on it.
+/// A value between two ends, set by dragging; without <see cref="Control.Interactable"/> it is a progress bar. Its
+/// child "Fill" grows with the value and "Handle" rides on it.
 /// </summary>
 public class Slider : Control, IDraggable
 {
@@ -87,7 +87,8 @@ public class Slider : Control, IDraggable
     }
 
     bool IDraggable.Draggable => Reacts;
-    bool IDraggable.Wants(Vector2 direction) => MathF.Abs(direction.Y) > MathF.Abs(direction.X) == Direction.IsVertical();
+    bool IDraggable.Wants(Vector2 direction) =>
+        MathF.Abs(direction.Y) > MathF.Abs(direction.X) == Direction.IsVertical();
 
     public override void OnPress(Touch touch)
     {

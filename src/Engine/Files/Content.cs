@@ -1,6 +1,8 @@
 namespace Engine.Files;
 
-/// <summary>Where the game's content lies: beside the program, or in the folder "content" of the source tree above it.</summary>
+/// <summary>
+/// Where the game's content lies: beside the program, or in the folder "content" of the source tree above it.
+/// </summary>
 public static class Content
 {
     static string? _root;

@@ -3,7 +3,9 @@ using Engine.Objects;
 
 namespace Engine.Graphics;
 
-/// <summary>A short title whose letters stand on a bow, each a node of its own, so that clips can drop them one by one.</summary>
+/// <summary>
+/// A short title whose letters stand on a bow, each a node of its own, so that clips can drop them one by one.
+/// </summary>
 public sealed class ArcText : Component
 {
     [Set] public string Style { get; set { field = value; Lay(); } } = "logo";
@@ -40,7 +42,8 @@ public sealed class ArcText : Component
                 continue;
             }
             var node = new Node($"{letters.Count + 1}");
-            var label = node.Add(new Label { Text = letter.ToString(), Style = Style, Palette = Palette, Size = Size, Fit = false, Tags = false });
+            var label = node.Add(new Label { Text = letter.ToString(), Style = Style, Palette = Palette, Size = Size,
+                Fit = false, Tags = false });
             letters.Add((node, label.PreferredSize.X + Spacing * Size));
         }
         var total = letters.Sum(l => l.Width);
@@ -59,7 +62,8 @@ public sealed class ArcText : Component
                 var part = at / (total / 2);
                 Node.Add(node);
                 node.SetAnchors(new(0.5f), new(0.5f));
-                (node.OffsetMin, node.OffsetMax) = (new Vector2(at, -Drop * part * part) - new Vector2(width, Size) / 2, new Vector2(at, -Drop * part * part) + new Vector2(width, Size) / 2);
+                (node.OffsetMin, node.OffsetMax) = (new Vector2(at, -Drop * part * part) - new Vector2(width, Size) / 2,
+                    new Vector2(at, -Drop * part * part) + new Vector2(width, Size) / 2);
                 node.Rotation = -Bend * part;
             }
             at += width / 2;

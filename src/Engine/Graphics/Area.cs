@@ -21,6 +21,7 @@ public readonly record struct Area(float Left, float Bottom, float Width, float 
     public Area Meet(Area other)
     {
         float left = MathF.Max(Left, other.Left), bottom = MathF.Max(Bottom, other.Bottom);
-        return new(left, bottom, MathF.Max(0, MathF.Min(Right, other.Right) - left), MathF.Max(0, MathF.Min(Top, other.Top) - bottom));
+        return new(left, bottom, MathF.Max(0, MathF.Min(Right, other.Right) - left),
+            MathF.Max(0, MathF.Min(Top, other.Top) - bottom));
     }
 }

@@ -82,7 +82,8 @@ public sealed class Atlas
         var quads = new int[_pages.Count];
         foreach (var batch in drawn)
             if (batch.Page < quads.Length) quads[batch.Page] += batch.Count;
-        return Enumerable.Range(0, quads.Length).Where(page => page != _filling && _pages[page] != null).MinBy(page => quads[page]);
+        return Enumerable.Range(0, quads.Length).Where(page => page != _filling && _pages[page] != null)
+            .MinBy(page => quads[page]);
     }
 
     void TellToLeave(int index)
@@ -121,7 +122,9 @@ public sealed class Atlas
         return page;
     }
 
-    /// <summary>Keeps the upper edge of what is filled (the "skyline") and puts each picture where it lies lowest.</summary>
+    /// <summary>
+    /// Keeps the upper edge of what is filled (the "skyline") and puts each picture where it lies lowest.
+    /// </summary>
     sealed class Page(int size)
     {
         readonly List<(int X, int Y, int Width)> _line = [(0, 0, size)];

@@ -19,8 +19,10 @@ public sealed class Aurora : Scattered
         {
             var next = x + Fold;
             var b = Column(next);
-            painter.Quad(new(x, a.Foot), new(next, b.Foot), new(next, b.Foot - Hem), new(x, a.Foot - Hem), a.Below, b.Below, 0, 0);
-            painter.Quad(new(x, a.Waist), new(next, b.Waist), new(next, b.Foot), new(x, a.Foot), a.Above, b.Above, b.Below, a.Below);
+            painter.Quad(new(x, a.Foot), new(next, b.Foot), new(next, b.Foot - Hem), new(x, a.Foot - Hem), a.Below,
+                b.Below, 0, 0);
+            painter.Quad(new(x, a.Waist), new(next, b.Waist), new(next, b.Foot), new(x, a.Foot), a.Above, b.Above,
+                b.Below, a.Below);
             painter.Quad(new(x, a.Top), new(next, b.Top), new(next, b.Waist), new(x, a.Waist), 0, 0, b.Above, a.Above);
             a = b;
         }

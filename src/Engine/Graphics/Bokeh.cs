@@ -24,7 +24,8 @@ public sealed class Bokeh : Graphic
             var rise = (float)(Stage.Clock.Time * Speed * (0.3 + 0.7 * Part(i, 4)));
             var x = area.Left + area.Width * Part(i, 1) - diameter / 2;
             var y = area.Bottom - diameter + (area.Height * Part(i, 2) + rise) % (area.Height + diameter);
-            painter.Shape(style, Palette.Default, new(x, y, diameter, diameter), Colour.WithAlpha(Colour.A * (0.04f + 0.1f * Part(i, 5))));
+            painter.Shape(style, Palette.Default, new(x, y, diameter, diameter),
+                Colour.WithAlpha(Colour.A * (0.04f + 0.1f * Part(i, 5))));
         }
     }
 

@@ -14,8 +14,8 @@ public sealed class Canvas : Visual
     [Set] public int Order { get; set; }
 
     /// <summary>
-    /// Makes a picture of its own that lies as a whole above or below others, as the dialogs lie above the scene: the orders
-    /// of canvases inside count only among themselves.
+    /// Makes a picture of its own that lies as a whole above or below others, as the dialogs lie above the scene: the
+    /// orders of canvases inside count only among themselves.
     /// </summary>
     [Set] public bool Apart { get; set; }
 

@@ -29,7 +29,8 @@ static class Casting
             {
                 var colour = Ramp.Unpack(map.Pixels[i]);
                 if (colour.W <= 0) continue;
-                float edge = Slope(body, i, width) * 3.2f, inner = Slope(relief, i, width) * 2.2f, down = (float)y / height;
+                float edge = Slope(body, i, width) * 3.2f, inner = Slope(relief, i, width) * 2.2f,
+                    down = (float)y / height;
                 var level = (bright[i] - darkest) / (lightest - darkest + 0.05f);
                 var cast = material?[0.2f + 0.52f * level + edge * 1.3f + inner * 2.2f + 0.3f * (0.65f - down)]
                     ?? Light.On(Stronger(colour, bright[i]), edge * 0.8f + inner * 0.5f + 0.2f * (0.45f - down));
@@ -43,7 +44,8 @@ static class Casting
 
     static Vector4 Stronger(Vector4 colour, float bright)
     {
-        var rgb = Vector3.Clamp(Vector3.Lerp(new(bright), colour.AsVector3() / colour.W, 1.18f), Vector3.Zero, Vector3.One);
+        var rgb = Vector3.Clamp(Vector3.Lerp(new(bright), colour.AsVector3() / colour.W, 1.18f), Vector3.Zero,
+            Vector3.One);
         return new(Vector3.Lerp(rgb, rgb * rgb * (new Vector3(3) - 2 * rgb), 0.4f), 1);
     }
 

@@ -5,7 +5,8 @@ namespace Engine.Graphics;
 
 /// <summary>
 /// A picture on a net of points, each with a colour of its own. So it can repeat and scroll, show through a mask, wave,
-/// take running colours and dissolve, all without a shader. The net has up to a thousand quads: keep it for single things.
+/// take running colours and dissolve, all without a shader. The net has up to a thousand quads: keep it for single
+/// things.
 /// </summary>
 public sealed class Cloth : Graphic
 {
@@ -58,7 +59,8 @@ public sealed class Cloth : Graphic
     {
         var colour = Bands.Count > 0 ? Colour * BandAt(part) : Colour;
         var cover = Through == "" ? 1 : MaskAt(part + ThroughOffset);
-        if (Dissolve > 0) cover *= Math.Clamp((Noise.Soft(part.X * Hills, part.Y * Hills) + 1) * 3 + 1 - Dissolve * 7, 0, 1);
+        if (Dissolve > 0) cover *= Math.Clamp((Noise.Soft(part.X * Hills, part.Y * Hills) + 1) * 3 + 1 - Dissolve * 7,
+            0, 1);
         return colour.WithAlpha(colour.A * cover);
     }
 
@@ -77,9 +79,11 @@ public sealed class Cloth : Graphic
         for (var y = 0; y + 1 < _rows.Count; y++)
             for (var x = 0; x + 1 < _columns.Count; x++)
             {
-                Vector2 from = new Vector2(_columns[x], _rows[y]) * tiling + shift, to = new Vector2(_columns[x + 1], _rows[y + 1]) * tiling + shift;
+                Vector2 from = new Vector2(_columns[x], _rows[y]) * tiling + shift,
+                    to = new Vector2(_columns[x + 1], _rows[y + 1]) * tiling + shift;
                 var tile = Vector2.Truncate((from + to) / 2);
-                (from, to) = (slot.Uv + inset + (from - tile) * (slot.UvSize - 2 * inset), slot.Uv + inset + (to - tile) * (slot.UvSize - 2 * inset));
+                (from, to) = (slot.Uv + inset + (from - tile) * (slot.UvSize - 2 * inset),
+                    slot.Uv + inset + (to - tile) * (slot.UvSize - 2 * inset));
                 var quad = painter.Take(slot.Page, 1);
                 (quad[0], quad[1]) = (Corner(x, y, from), Corner(x + 1, y, new(to.X, from.Y)));
                 (quad[2], quad[3]) = (Corner(x + 1, y + 1, to), Corner(x, y + 1, new(from.X, to.Y)));
@@ -105,14 +109,17 @@ public sealed class Cloth : Graphic
 
     void Lay(Area area, float drift)
     {
-        if (_points.Length < _columns.Count * _rows.Count) _points = new (Vector2, uint)[(_columns.Count + 1) * (_rows.Count + 1)];
+        if (_points.Length < _columns.Count * _rows.Count)
+            _points = new (Vector2, uint)[(_columns.Count + 1) * (_rows.Count + 1)];
         var next = 0;
         foreach (var y in _rows)
             foreach (var x in _columns)
             {
                 Vector2 part = new(x, y), hill = part * Hills;
-                var at = Wave == 0 ? part : part + Wave * new Vector2(Noise.Soft(hill.X, hill.Y + drift), Noise.Soft(hill.X + drift + 9, hill.Y));
-                _points[next++] = (new(area.Left + at.X * area.Width, area.Top - at.Y * area.Height), ColourAt(part).Packed);
+                var at = Wave == 0 ? part : part
+                    + Wave * new Vector2(Noise.Soft(hill.X, hill.Y + drift), Noise.Soft(hill.X + drift + 9, hill.Y));
+                _points[next++] = (new(area.Left + at.X * area.Width, area.Top - at.Y * area.Height),
+                    ColourAt(part).Packed);
             }
     }
 
@@ -131,7 +138,8 @@ public sealed class Cloth : Graphic
             while (_mask.Map is { Width: > 2 * Cells, Height: > 2 * Cells } fine) _mask.Map = fine.Half();
         }
         if (_mask.Map is not { } map || part.X is < 0 or > 1 || part.Y is < 0 or > 1) return 0;
-        return (map.Pixels[(int)MathF.Round(part.Y * (map.Height - 1)) * map.Width + (int)MathF.Round(part.X * (map.Width - 1))] >> 24) / 255f;
+        return (map.Pixels[(int)MathF.Round(part.Y * (map.Height - 1)) * map.Width
+            + (int)MathF.Round(part.X * (map.Width - 1))] >> 24) / 255f;
     }
 
     /// <summary>What is left over whole rounds.</summary>

@@ -3,7 +3,9 @@ using System.Globalization;
 
 namespace Engine.Graphics;
 
-/// <summary>A colour with straight alpha; parts run from 0 to 1. Written as RRGGBB or RRGGBBAA, with or without "#".</summary>
+/// <summary>
+/// A colour with straight alpha; parts run from 0 to 1. Written as RRGGBB or RRGGBBAA, with or without "#".
+/// </summary>
 public readonly record struct Colour(float R, float G, float B, float A = 1) : IParsable<Colour>
 {
     public static readonly Colour White = new(1, 1, 1), Black = new(0, 0, 0), Clear = new(1, 1, 1, 0);
@@ -16,7 +18,8 @@ public readonly record struct Colour(float R, float G, float B, float A = 1) : I
     public static Colour operator *(Colour a, Colour b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
     public static Colour Lerp(Colour from, Colour to, float t) =>
-        new(from.R + (to.R - from.R) * t, from.G + (to.G - from.G) * t, from.B + (to.B - from.B) * t, from.A + (to.A - from.A) * t);
+        new(from.R + (to.R - from.R) * t, from.G + (to.G - from.G) * t, from.B + (to.B - from.B) * t,
+            from.A + (to.A - from.A) * t);
 
     /// <summary>Four bytes R, G, B, A with the alpha multiplied in, as pages and vertices hold them.</summary>
     public uint Packed
@@ -43,11 +46,13 @@ public readonly record struct Colour(float R, float G, float B, float A = 1) : I
         colour = White;
         text = text.Trim().TrimStart('#');
         if (text.Length is not (6 or 8) ||
-            !uint.TryParse(text, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var bits)) return false;
+            !uint.TryParse(text, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture,
+                out var bits)) return false;
         colour = text.Length == 6 ? new(bits) : new(bits >> 8, (bits & 255) / 255f);
         return true;
     }
 
     public override string ToString() =>
-        string.Create(CultureInfo.InvariantCulture, $"{Byte(R):X2}{Byte(G):X2}{Byte(B):X2}{(A >= 1 ? "" : Byte(A).ToString("X2"))}");
+        string.Create(CultureInfo.InvariantCulture,
+            $"{Byte(R):X2}{Byte(G):X2}{Byte(B):X2}{(A >= 1 ? "" : Byte(A).ToString("X2"))}");
 }

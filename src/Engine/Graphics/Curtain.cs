@@ -29,12 +29,15 @@ public sealed class Curtain : Graphic
         {
             var light = 0.5f + 0.5f * MathF.Cos(i * MathF.Tau / Slices);
             var colour = Colour.Lerp(Dark, Colour, light);
-            uint nextLow = colour.Packed, nextTop = Colour.Lerp(Colour.Black, colour, TopLight).WithAlpha(colour.A).Packed;
+            uint nextLow = colour.Packed,
+                nextTop = Colour.Lerp(Colour.Black, colour, TopLight).WithAlpha(colour.A).Packed;
             if (i > 0)
             {
                 float x0 = area.Left + (i - 1) * step, x1 = area.Left + i * step;
-                painter.Quad(new(x0, area.Top), new(x1, area.Top), new(x1, middle), new(x0, middle), top, nextTop, nextLow, low);
-                painter.Quad(new(x0, middle), new(x1, middle), new(x1, area.Bottom), new(x0, area.Bottom), low, nextLow, nextLow, low);
+                painter.Quad(new(x0, area.Top), new(x1, area.Top), new(x1, middle), new(x0, middle), top, nextTop,
+                    nextLow, low);
+                painter.Quad(new(x0, middle), new(x1, middle), new(x1, area.Bottom), new(x0, area.Bottom), low, nextLow,
+                    nextLow, low);
             }
             (top, low) = (nextTop, nextLow);
         }

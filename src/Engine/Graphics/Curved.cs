@@ -21,7 +21,9 @@ public abstract class Curved : Graphic
 
     protected Curved() => Touch = false;
 
-    /// <summary>From the node's upper left corner, y down. A doubled point is a corner. To change one, set all anew.</summary>
+    /// <summary>
+    /// From the node's upper left corner, y down. A doubled point is a corner. To change one, set all anew.
+    /// </summary>
     [Set] public Vector2[] Points { get; set; } = [];
 
     /// <summary>Off, the points are joined by straight lines.</summary>
@@ -56,7 +58,8 @@ public abstract class Curved : Graphic
     protected internal sealed override void Draw(Painter painter)
     {
         Review();
-        var wanted = new Made(Points, Round, MathF.Max(Blur, 1.1f / MathF.Max(0.5f, MathF.Round(painter.Density * 2) / 2)));
+        var wanted = new Made(Points, Round,
+            MathF.Max(Blur, 1.1f / MathF.Max(0.5f, MathF.Round(painter.Density * 2) / 2)));
         if (_made != wanted) Remake(wanted, painter.Atlas.White);
         var own = painter.Transform;
         painter.Transform = Matrix3x2.CreateTranslation(Origin) * own;
@@ -87,7 +90,8 @@ public abstract class Curved : Graphic
     {
         if (vertices.IsEmpty) return default;
         Vector2 low = vertices[0].Position, high = low;
-        foreach (var vertex in vertices) (low, high) = (Vector2.Min(low, vertex.Position), Vector2.Max(high, vertex.Position));
+        foreach (var vertex in vertices)
+            (low, high) = (Vector2.Min(low, vertex.Position), Vector2.Max(high, vertex.Position));
         return new(low, high - low);
     }
 
@@ -101,7 +105,8 @@ public abstract class Curved : Graphic
             Vector2 before = Point(i - 1), from = Point(i), to = Point(i + 1), after = Point(i + 2), chord = to - from;
             Add(from);
             if (!Round || from == to) continue;
-            Vector2 leave = before == from ? chord : (to - before) / 2, arrive = to == after ? chord : (after - from) / 2;
+            Vector2 leave = before == from ? chord : (to - before) / 2,
+                arrive = to == after ? chord : (after - from) / 2;
             Vector2 square = 3 * chord - 2 * leave - arrive, cube = leave + arrive - 2 * chord;
             var bend = 2 * MathF.Max(square.Length(), (square + 3 * cube).Length());
             var steps = (int)MathF.Ceiling(MathF.Sqrt(bend / (8 * Stray)));
@@ -125,7 +130,9 @@ public abstract class Curved : Graphic
 
     protected static bool Near(Vector2 a, Vector2 b) => Vector2.DistanceSquared(a, b) < 0.04f;
 
-    /// <summary>To the right of the way at one of its points; at a bend it is longer, so that edges stay parallel.</summary>
+    /// <summary>
+    /// To the right of the way at one of its points; at a bend it is longer, so that edges stay parallel.
+    /// </summary>
     protected static Vector2 Side(List<Vector2> way, int at, bool closed)
     {
         var sum = Across(at - 1) + Across(at);

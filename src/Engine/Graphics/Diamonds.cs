@@ -17,6 +17,7 @@ public sealed class Diamonds : Graphic
         var (area, colour, reach) = (Area, Colour.Packed, Tile * Reach);
         for (var y = area.Top - Tile / 2; y > area.Bottom - reach; y -= Tile)
             for (var x = area.Left + Tile / 2; x < area.Right + reach; x += Tile)
-                painter.Quad(new(x, y + reach), new(x + reach, y), new(x, y - reach), new(x - reach, y), colour, colour, colour, colour);
+                painter.Quad(new(x, y + reach), new(x + reach, y), new(x, y - reach), new(x - reach, y), colour, colour,
+                    colour, colour);
     }
 }

@@ -4,8 +4,8 @@ using Engine.Objects;
 namespace Engine.Graphics;
 
 /// <summary>
-/// Shows what lies in its node as on a drum that turns towards the player: the middle stands out, rows near the upper and
-/// lower edge are flatter. Pictures bend as wholes, and touches don't bend. For nodes that stand upright.
+/// Shows what lies in its node as on a drum that turns towards the player: the middle stands out, rows near the upper
+/// and lower edge are flatter. Pictures bend as wholes, and touches don't bend. For nodes that stand upright.
 /// </summary>
 public sealed class Drum : Visual
 {

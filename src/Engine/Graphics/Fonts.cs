@@ -5,7 +5,8 @@ namespace Engine.Graphics;
 /// <summary>The game's two fonts, and those for logos. Measuring text needs no window.</summary>
 public static class Fonts
 {
-    static readonly Lazy<FontFace> TitleFace = new(() => Load("LilitaOne.ttf", "Baloo2-Bold.ttf")), TextFace = new(() => Load("Baloo2-Bold.ttf", "LilitaOne.ttf"));
+    static readonly Lazy<FontFace> TitleFace = new(() => Load("LilitaOne.ttf", "Baloo2-Bold.ttf")),
+        TextFace = new(() => Load("Baloo2-Bold.ttf", "LilitaOne.ttf"));
 
     public static FontFace Title => TitleFace.Value;
     public static FontFace Text => TextFace.Value;
@@ -18,7 +19,8 @@ public static class Fonts
 
     public static IEnumerable<string> Names => ["title", "text", .. LogoFaces.Keys];
 
-    public static FontFace Named(string name) => name == "text" ? Text : LogoFaces.GetValueOrDefault(name)?.Value ?? Title;
+    public static FontFace Named(string name) =>
+        name == "text" ? Text : LogoFaces.GetValueOrDefault(name)?.Value ?? Title;
 
     static Lazy<FontFace> Logo(string file) => new(() => Load(file, "LilitaOne.ttf"));
 

@@ -10,7 +10,8 @@ sealed class Form
     readonly Vector<float>[] _x, _y, _alongX, _alongY, _inverse, _endY;
     readonly float _round;
 
-    /// <param name="name">One of <see cref="Names"/>; "star" and "burst" may be followed by their number of points. Or a <see cref="FormPath"/>.</param>
+    /// <param name="name">One of <see cref="Names"/>; "star" and "burst" may be followed by their number of points. Or
+    /// a <see cref="FormPath"/>.</param>
     /// <param name="round">Radius of the outward corners.</param>
     public Form(string name, Vector2 size, float round)
     {
@@ -29,7 +30,8 @@ sealed class Form
         Vector2 Along(int i) => Point(i + 1) - Point(i);
 
         Vector<float>[] Each(Func<int, float> value) =>
-            [.. Enumerable.Range(0, vectors * Vector<float>.Count).Select(value).Chunk(Vector<float>.Count).Select(c => new Vector<float>(c))];
+            [.. Enumerable.Range(0, vectors * Vector<float>.Count).Select(value).Chunk(Vector<float>.Count)
+                .Select(c => new Vector<float>(c))];
     }
 
     public static IReadOnlyList<string> Names { get; } =
@@ -54,7 +56,8 @@ sealed class Form
             "down" => [new(0, 0), new(1, 0), new(0.5f, 1)],
             "left" => [new(0, 0.5f), new(1, 0), new(1, 1)],
             "right" => [new(0, 0), new(1, 0.5f), new(0, 1)],
-            "pointer" => [.. Enumerable.Range(0, 13).Select(i => new Vector2(i / 12f, 0.14f * MathF.Pow(i / 6f - 1, 2))), new(0.5f, 1)],
+            "pointer" => [.. Enumerable.Range(0, 13)
+                .Select(i => new Vector2(i / 12f, 0.14f * MathF.Pow(i / 6f - 1, 2))), new(0.5f, 1)],
             _ => null,
         };
     }
@@ -82,7 +85,8 @@ sealed class Form
         for (var i = 0; i < _x.Length; i++)
         {
             Vector<float> fromX = atX - _x[i], fromY = atY - _y[i], alongX = _alongX[i], alongY = _alongY[i];
-            var part = Vector.ClampNative((fromX * alongX + fromY * alongY) * _inverse[i], Vector<float>.Zero, Vector<float>.One);
+            var part = Vector.ClampNative((fromX * alongX + fromY * alongY) * _inverse[i], Vector<float>.Zero,
+                Vector<float>.One);
             Vector<float> offX = fromX - alongX * part, offY = fromY - alongY * part;
             squares = Vector.MinNative(squares, offX * offX + offY * offY);
             var spans = Vector.GreaterThan(_y[i], atY) ^ Vector.GreaterThan(_endY[i], atY);

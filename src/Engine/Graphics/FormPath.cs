@@ -27,7 +27,8 @@ static class FormPath
         var points = new List<Vector2>();
         for (var i = 0; i < marks.Count; i++)
         {
-            var (before, here, after) = (marks[(i + marks.Count - 1) % marks.Count], marks[i], marks[(i + 1) % marks.Count]);
+            var (before, here, after) = (marks[(i + marks.Count - 1) % marks.Count], marks[i],
+                marks[(i + 1) % marks.Count]);
             if (!here.Pulls)
             {
                 points.Add(here.At);

@@ -23,6 +23,7 @@ sealed class GlyphCache(Atlas atlas)
         if (_glows.TryGetValue((font, glyph, outside, blur), out var known) && known.Slot.Alive) return known;
         if (font.Field(glyph) is not { } field) return null;
         var map = field.Glow(outside, blur, out var margin);
-        return _glows[(font, glyph, outside, blur)] = (field.Ink.Grow(margin), atlas.Add(map.Width, map.Height, map.Pixels));
+        return _glows[(font, glyph, outside, blur)] = (field.Ink.Grow(margin),
+            atlas.Add(map.Width, map.Height, map.Pixels));
     }
 }

@@ -37,7 +37,8 @@ sealed class GlyphField
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
         foreach (var line in outline)
             foreach (var point in line) (low, high) = (Vector2.Min(low, point), Vector2.Max(high, point));
-        int left = (int)MathF.Floor((low.X - Outside) * Fineness), bottom = (int)MathF.Floor((low.Y - Outside) * Fineness),
+        int left = (int)MathF.Floor((low.X - Outside) * Fineness),
+            bottom = (int)MathF.Floor((low.Y - Outside) * Fineness),
             width = (int)MathF.Ceiling((high.X + Outside) * Fineness) - left,
             height = (int)MathF.Ceiling((high.Y + Outside) * Fineness) - bottom;
         var squares = new float[width * height];
@@ -52,7 +53,8 @@ sealed class GlyphField
         foreach (var (a, b) in pieces)
         {
             Turn(turns, width, height, a, b);
-            // Parts of a letter may overlap: what runs inside another part is no edge. Long pieces are judged bit by bit.
+            // Parts of a letter may overlap: what runs inside another part is no edge. Long pieces are judged bit by
+            // bit.
             var bits = outline.Count == 1 ? 1 : (int)MathF.Ceiling((b - a).Length() / 3);
             for (var i = 0; i < bits; i++)
             {
@@ -73,7 +75,8 @@ sealed class GlyphField
                 pixels[(height - 1 - y) * width + x] = (uint)(Math.Clamp(value, 0, 1) * 255 + 0.5f) << 24 | 0xFFFFFF;
             }
         }
-        return new(new(low, high - low), new(origin / Fineness, new Vector2(width, height) / Fineness), width, height, pixels);
+        return new(new(low, high - low), new(origin / Fineness, new Vector2(width, height) / Fineness), width, height,
+            pixels);
     }
 
     static bool IsEdge(List<(Vector2 A, Vector2 B)> pieces, Vector2 from, Vector2 to)
@@ -96,14 +99,16 @@ sealed class GlyphField
     }
 
     /// <summary>
-    /// The glyph with an outline, blurred, as a small white picture that reaches <paramref name="margin"/> beyond the ink.
+    /// The glyph with an outline, blurred, as a small white picture that reaches <paramref name="margin"/> beyond the
+    /// ink.
     /// </summary>
     public PixelMap Glow(float outside, float blur, out float margin)
     {
         // Blurred shapes need few pixels: some three for the width of the blur.
         var fine = MathF.Min(Fineness, 3 / blur);
         margin = outside + blur * 2.6f;
-        int width = (int)MathF.Ceiling((Ink.Width + 2 * margin) * fine), height = (int)MathF.Ceiling((Ink.Height + 2 * margin) * fine);
+        int width = (int)MathF.Ceiling((Ink.Width + 2 * margin) * fine),
+            height = (int)MathF.Ceiling((Ink.Height + 2 * margin) * fine);
         var shape = new float[width * height];
         for (var y = 0; y < height; y++)
             for (var x = 0; x < width; x++)
@@ -124,8 +129,10 @@ sealed class GlyphField
     static void Near(float[] squares, int width, int height, Vector2 a, Vector2 b)
     {
         const float reach = Outside * Fineness + 1;
-        int left = Math.Max(0, (int)(MathF.Min(a.X, b.X) - reach)), right = Math.Min(width, (int)(MathF.Max(a.X, b.X) + reach) + 1),
-            bottom = Math.Max(0, (int)(MathF.Min(a.Y, b.Y) - reach)), top = Math.Min(height, (int)(MathF.Max(a.Y, b.Y) + reach) + 1);
+        int left = Math.Max(0, (int)(MathF.Min(a.X, b.X) - reach)),
+            right = Math.Min(width, (int)(MathF.Max(a.X, b.X) + reach) + 1),
+            bottom = Math.Max(0, (int)(MathF.Min(a.Y, b.Y) - reach)),
+            top = Math.Min(height, (int)(MathF.Max(a.Y, b.Y) + reach) + 1);
         var along = b - a;
         var scale = 1 / along.LengthSquared();
         for (var y = bottom; y < top; y++)

@@ -29,7 +29,9 @@ public sealed class Gradient
 
     public bool UsesPalette => _stops.Any(s => s.Paint.Role != null);
 
-    /// <summary>Reads "colour@percent,colour,…"; stops without a number are spread evenly between their neighbours.</summary>
+    /// <summary>
+    /// Reads "colour@percent,colour,…"; stops without a number are spread evenly between their neighbours.
+    /// </summary>
     public static Gradient Parse(string text)
     {
         var parts = text.Split(',');
@@ -39,7 +41,8 @@ public sealed class Gradient
         {
             var cut = parts[i].IndexOf('@');
             paints[i] = Paint.Parse(cut < 0 ? parts[i] : parts[i][..cut]);
-            at[i] = cut >= 0 ? Numbers.Parse(parts[i][(cut + 1)..]) / 100 : i == 0 ? 0 : i == parts.Length - 1 ? 1 : float.NaN;
+            at[i] = cut >= 0 ? Numbers.Parse(parts[i][(cut + 1)..]) / 100 : i == 0 ? 0 : i == parts.Length - 1
+                ? 1 : float.NaN;
         }
         for (var i = 1; i < at.Length; i++)
         {
@@ -55,7 +58,8 @@ public sealed class Gradient
     public Ramp In(Palette palette)
     {
         if (_last is { } last && (last.Palette == palette || !last.Matters)) return last.Ramp;
-        var ramp = new Ramp([.. _stops.Select(s => s.Paint.In(palette)).Select(c => new Vector4(c.R * c.A, c.G * c.A, c.B * c.A, c.A))],
+        var ramp = new Ramp([.. _stops.Select(s => s.Paint.In(palette))
+            .Select(c => new Vector4(c.R * c.A, c.G * c.A, c.B * c.A, c.A))],
             [.. _stops.Select(s => s.At)]);
         _last = new(palette, UsesPalette, ramp);
         return ramp;

@@ -4,7 +4,8 @@ using System.Runtime.InteropServices;
 namespace Engine.Graphics;
 
 /// <summary>
-/// Where a finished frame goes. Everything is a quad of four vertices (in turn around its edge) on one of the atlas pages.
+/// Where a finished frame goes. Everything is a quad of four vertices (in turn around its edge) on one of the atlas
+/// pages.
 /// </summary>
 public interface IDrawTarget
 {
@@ -20,7 +21,9 @@ public interface IDrawTarget
     void Draw(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<Batch> batches, Vector2 size);
 }
 
-/// <summary>Quads <paramref name="First"/> to <paramref name="First"/> + <paramref name="Count"/> lie on one page.</summary>
+/// <summary>
+/// Quads <paramref name="First"/> to <paramref name="First"/> + <paramref name="Count"/> lie on one page.
+/// </summary>
 public readonly record struct Batch(int Page, int First, int Count);
 
 /// <summary>The one vertex format: pictures, shapes and text differ only in their last fields.</summary>

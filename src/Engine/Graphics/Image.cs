@@ -17,7 +17,9 @@ public enum FillKind
     Radial,
 }
 
-/// <summary>A picture, or a shape drawn from a style record: whichever has a name. With neither, a plain rectangle.</summary>
+/// <summary>
+/// A picture, or a shape drawn from a style record: whichever has a name. With neither, a plain rectangle.
+/// </summary>
 public sealed class Image : Graphic
 {
     /// <summary>A picture's name, such as "gem" or "art-coin", or the code point of one from the set.</summary>
@@ -26,7 +28,9 @@ public sealed class Image : Graphic
     /// <summary>A style record, such as "dialog" or "buy".</summary>
     [Set] public string Style { get; set; } = "";
 
-    /// <summary>Where a style asks for light, main and deep: a palette's name, or three colours "light/main/deep".</summary>
+    /// <summary>
+    /// Where a style asks for light, main and deep: a palette's name, or three colours "light/main/deep".
+    /// </summary>
     [Set] public string Palette { get; set; } = "";
 
     [Set] public FillKind Fill { get; set; }
@@ -76,9 +80,11 @@ public sealed class Image : Graphic
         float width = area.Width * FillAmount, height = area.Height * FillAmount;
         var seen = area.Grow(free);
         if (Fill == FillKind.Horizontal)
-            seen = FillBack ? new(area.Right - width, seen.Bottom, width + free, seen.Height) : seen with { Width = width + free };
+            seen = FillBack ? new(area.Right - width, seen.Bottom, width + free, seen.Height)
+                : seen with { Width = width + free };
         else
-            seen = FillBack ? new(seen.Left, area.Top - height, seen.Width, height + free) : seen with { Height = height + free };
+            seen = FillBack ? new(seen.Left, area.Top - height, seen.Width, height + free)
+                : seen with { Height = height + free };
         painter.PushClip(seen);
         Paint(painter, area);
         painter.PopClip();

@@ -29,7 +29,8 @@ sealed class KerningTable
             {
                 var at = lookup + U16(lookup + 6 + k * 2);
                 var kind = U16(lookup);
-                if (kind == 9) (kind, at) = (U16(at + 2), at + BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(at + 4)));
+                if (kind == 9) (kind, at) = (U16(at + 2),
+                    at + BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(at + 4)));
                 if (kind == 2) _subtables.Add(at);
             }
         }

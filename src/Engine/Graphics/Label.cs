@@ -7,7 +7,10 @@ public enum Align { Left, Centre, Right }
 
 public enum VAlign { Top, Middle, Bottom }
 
-/// <summary>Text in a text style. It lies on one line unless <see cref="Wrap"/> is on, and shrinks to its node if <see cref="Fit"/> is.</summary>
+/// <summary>
+/// Text in a text style. It lies on one line unless <see cref="Wrap"/> is on, and shrinks to its node if
+/// <see cref="Fit"/> is.
+/// </summary>
 public sealed class Label : Graphic
 {
     readonly TextLayout _layout = new();
@@ -35,12 +38,17 @@ public sealed class Label : Graphic
     /// <summary>Breaks lines at the node's width.</summary>
     [Set] public bool Wrap { get; set; }
 
-    /// <summary>Makes the letters smaller until the text fits the node, but never smaller than <see cref="MinSize"/>.</summary>
+    /// <summary>
+    /// Makes the letters smaller until the text fits the node, but never smaller than <see cref="MinSize"/>.
+    /// </summary>
     [Set] public bool Fit { get; set; } = true;
 
     [Set] public float MinSize { get; set; } = 10;
 
-    /// <summary>Understands &lt;color=#…&gt;, &lt;size=…&gt;, &lt;b&gt; and &lt;sprite="…"&gt;. Off for what other players wrote.</summary>
+    /// <summary>
+    /// Understands &lt;color=#…&gt;, &lt;size=…&gt;, &lt;b&gt; and &lt;sprite="…"&gt;. Off for what other players
+    /// wrote.
+    /// </summary>
     [Set] public bool Tags { get; set; } = true;
 
     /// <summary>All digits take the width of 0, so that rolling numbers stand still.</summary>

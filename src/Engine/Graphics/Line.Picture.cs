@@ -5,13 +5,19 @@ namespace Engine.Graphics;
 
 public partial class Line
 {
-    /// <summary>The length of a picture's half at either end, and its height as so many times the line's width.</summary>
+    /// <summary>
+    /// The length of a picture's half at either end, and its height as so many times the line's width.
+    /// </summary>
     const float CapLength = 24, Broad = 2.6f;
 
-    /// <summary>In place of the plain look: its halves cap the line, and its middle is drawn out between them.</summary>
+    /// <summary>
+    /// In place of the plain look: its halves cap the line, and its middle is drawn out between them.
+    /// </summary>
     [Set] public string Picture { get; set; } = "";
 
-    /// <summary>Above 0 the picture lies on the plain line instead, repeated, and runs along it: pixels a second.</summary>
+    /// <summary>
+    /// Above 0 the picture lies on the plain line instead, repeated, and runs along it: pixels a second.
+    /// </summary>
     [Set] public float Scroll { get; set; }
 
     void DrawPicture(Painter painter, Picture picture)

@@ -3,7 +3,9 @@ using Engine.Objects;
 
 namespace Engine.Graphics;
 
-/// <summary>A glowing polyline with a dark rim and a white core, such as a pay line. Without points there is nothing to see.</summary>
+/// <summary>
+/// A glowing polyline with a dark rim and a white core, such as a pay line. Without points there is nothing to see.
+/// </summary>
 public partial class Line : Graphic
 {
     const int CapParts = 8;
@@ -35,7 +37,8 @@ public partial class Line : Graphic
     {
         var slot = painter.Stroke(Colour, Width, out var half);
         // Across the line the profile runs from edge to edge; along it everything is alike.
-        float u = slot.Uv.X + slot.UvSize.X / 2, top = slot.Uv.Y, middle = top + slot.UvSize.Y / 2, bottom = top + slot.UvSize.Y;
+        float u = slot.Uv.X + slot.UvSize.X / 2, top = slot.Uv.Y, middle = top + slot.UvSize.Y / 2,
+            bottom = top + slot.UvSize.Y;
         var colour = Colour.White.WithAlpha(Colour.A).Packed;
         for (var i = 0; i + 1 < _way.Count; i++)
         {

@@ -35,7 +35,8 @@ public sealed class Motes : Scattered
         {
             var near = Noise.Hash(i * 7, Seed);
             var size = float.Lerp(Sizes.X, Sizes.Y, near * near);
-            var way = new Vector2(Noise.Hash(i * 7 + 1, Seed), Noise.Hash(i * 7 + 2, Seed)) + Drift * time * (0.4f + near) / area.Size;
+            var way = new Vector2(Noise.Hash(i * 7 + 1, Seed), Noise.Hash(i * 7 + 2, Seed))
+                + Drift * time * (0.4f + near) / area.Size;
             way -= new Vector2(MathF.Floor(way.X), MathF.Floor(way.Y));
             var alpha = Colour.A * (0.7f + 0.3f * MathF.Sin(time * 2 + Noise.Hash(i * 7 + 3, Seed) * 9));
             if (Drift.Y != 0) alpha *= MathF.Min(1, MathF.Min(way.Y, 1 - way.Y) / Fade);

@@ -20,7 +20,8 @@ static class Noise
         int i = (int)MathF.Floor(x), j = (int)MathF.Floor(y);
         float u = x - i, v = y - j;
         (u, v) = (u * u * (3 - 2 * u), v * v * (3 - 2 * v));
-        float above = float.Lerp(Hash(i, j), Hash(i + 1, j), u), below = float.Lerp(Hash(i, j + 1), Hash(i + 1, j + 1), u);
+        float above = float.Lerp(Hash(i, j), Hash(i + 1, j), u),
+            below = float.Lerp(Hash(i, j + 1), Hash(i + 1, j + 1), u);
         return float.Lerp(above, below, v) * 2 - 1;
     }
 

@@ -34,7 +34,8 @@ readonly record struct Outline(float Reach, Paint Paint)
         }
         foreach (var (x, y) in shifts)
             for (var row = 0; row < map.Height; row++)
-                Raise(pixels.AsSpan((row + reach + y) * width + reach + x, map.Width), white.AsSpan(row * map.Width, map.Width));
+                Raise(pixels.AsSpan((row + reach + y) * width + reach + x, map.Width),
+                    white.AsSpan(row * map.Width, map.Width));
         return new(width, height, pixels);
     }
 

@@ -45,7 +45,8 @@ sealed class PaintedPart
             ? new(use, part.Size, new(width, height))
             : null;
 
-        static int Side(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var side) && side < 1900 ? side : 0;
+        static int Side(string text) =>
+            int.TryParse(text, CultureInfo.InvariantCulture, out var side) && side < 1900 ? side : 0;
     }
 
     /// <summary>On any thread.</summary>

@@ -14,7 +14,8 @@ public sealed partial class Painter
     {
         /// <summary>Whether a rectangle reaches into one of the rounded corners.</summary>
         public bool Bends(Vector2 low, Vector2 high) => Radius > 0 &&
-            (low.X < Round.Left + Radius || high.X > Round.Right - Radius) && (low.Y < Round.Bottom + Radius || high.Y > Round.Top - Radius);
+            (low.X < Round.Left + Radius || high.X > Round.Right - Radius)
+                && (low.Y < Round.Bottom + Radius || high.Y > Round.Top - Radius);
     }
 
     void Clip(in Limit limit, int vertices)
@@ -27,8 +28,10 @@ public sealed partial class Painter
         while (read < end)
         {
             var quad = (rest ?? _vertices).AsSpan(read - offset, 4);
-            Vector2 low = Vector2.Min(Vector2.Min(quad[0].Position, quad[1].Position), Vector2.Min(quad[2].Position, quad[3].Position)),
-                high = Vector2.Max(Vector2.Max(quad[0].Position, quad[1].Position), Vector2.Max(quad[2].Position, quad[3].Position));
+            Vector2 low = Vector2.Min(Vector2.Min(quad[0].Position, quad[1].Position),
+                Vector2.Min(quad[2].Position, quad[3].Position)),
+                high = Vector2.Max(Vector2.Max(quad[0].Position, quad[1].Position),
+                    Vector2.Max(quad[2].Position, quad[3].Position));
             read += 4;
             if (low.X >= clip.Right || high.X <= clip.Left || low.Y >= clip.Top || high.Y <= clip.Bottom) continue;
             if (low.X >= clip.Left && high.X <= clip.Right && low.Y >= clip.Bottom && high.Y <= clip.Top &&
@@ -48,7 +51,8 @@ public sealed partial class Painter
                 Array.Copy(_vertices, read, _spare, 0, left);
                 (rest, offset) = (_spare, read);
             }
-            var count = Cut(4, [new(1, 0, -clip.Left), new(-1, 0, clip.Right), new(0, 1, -clip.Bottom), new(0, -1, clip.Top)]);
+            var count = Cut(4, [new(1, 0, -clip.Left), new(-1, 0, clip.Right), new(0, 1, -clip.Bottom),
+                new(0, -1, clip.Top)]);
             if (limit.Bends(low, high)) count = CutCorners(count, limit);
             Emit(count);
         }
@@ -57,7 +61,8 @@ public sealed partial class Painter
     Vertex[] _spare = new Vertex[256];
 
     /// <summary>
-    /// Keeps of all quads since <paramref name="first"/> the part of a disc that a hand sweeps from the top, 0 to 1 of a turn.
+    /// Keeps of all quads since <paramref name="first"/> the part of a disc that a hand sweeps from the top, 0 to 1 of
+    /// a turn.
     /// </summary>
     internal void Sweep(int first, Vector2 centre, float part, bool back)
     {
@@ -99,7 +104,8 @@ public sealed partial class Painter
             {
                 ref var a = ref _cutFrom[i];
                 ref var b = ref _cutFrom[(i + 1) % count];
-                float da = a.Position.X * line.X + a.Position.Y * line.Y + line.Z, db = b.Position.X * line.X + b.Position.Y * line.Y + line.Z;
+                float da = a.Position.X * line.X + a.Position.Y * line.Y + line.Z,
+                    db = b.Position.X * line.X + b.Position.Y * line.Y + line.Z;
                 if (da >= 0) _cutTo[made++] = a;
                 if (da >= 0 != db >= 0) _cutTo[made++] = Between(a, b, da / (da - db));
             }
@@ -118,7 +124,8 @@ public sealed partial class Painter
         for (var i = 0; i < lines.Length; i++)
         {
             var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / lines.Length);
-            var centre = new Vector2(cos > 0 ? box.Right - radius : box.Left + radius, sin > 0 ? box.Top - radius : box.Bottom + radius);
+            var centre = new Vector2(cos > 0 ? box.Right - radius : box.Left + radius,
+                sin > 0 ? box.Top - radius : box.Bottom + radius);
             lines[i] = new(-cos, -sin, centre.X * cos + centre.Y * sin + radius);
         }
         return count == 0 ? 0 : Cut(count, lines);
@@ -132,7 +139,8 @@ public sealed partial class Painter
             float from = a.Colour >> shift & 255, to = b.Colour >> shift & 255;
             colour |= (uint)(from + (to - from) * t + 0.5f) << shift;
         }
-        return a with { Position = Vector2.Lerp(a.Position, b.Position, t), Uv = Vector2.Lerp(a.Uv, b.Uv, t), Colour = colour };
+        return a with { Position = Vector2.Lerp(a.Position, b.Position, t), Uv = Vector2.Lerp(a.Uv, b.Uv, t),
+            Colour = colour };
     }
 
     void Emit(int corners)

@@ -17,8 +17,8 @@ public enum Look
 }
 
 /// <summary>
-/// Collects a frame as quads on atlas pages. Whoever walks the tree sets <see cref="Transform"/>, <see cref="Tint"/> and
-/// clips; graphics then draw in their own space, y up. Nothing is allocated once the buffers have grown.
+/// Collects a frame as quads on atlas pages. Whoever walks the tree sets <see cref="Transform"/>, <see cref="Tint"/>
+/// and clips; graphics then draw in their own space, y up. Nothing is allocated once the buffers have grown.
 /// </summary>
 public sealed partial class Painter
 {
@@ -112,7 +112,8 @@ public sealed partial class Painter
     {
         _clips.Push(_clip);
         var bounds = Bounds(area, Transform);
-        radius = MathF.Min(radius, MathF.Min(area.Width, area.Height) / 2) * MathF.Sqrt(MathF.Abs(Transform.GetDeterminant()));
+        radius = MathF.Min(radius,
+            MathF.Min(area.Width, area.Height) / 2) * MathF.Sqrt(MathF.Abs(Transform.GetDeterminant()));
         var box = _clip is { } outer ? outer.Box.Meet(bounds) : bounds;
         _clip = radius > 0 || _clip is not { } known ? new(box, bounds, radius) : known with { Box = box };
     }
@@ -127,7 +128,8 @@ public sealed partial class Painter
     {
         if ((_clip?.Box ?? Window) is not { } clip) return true;
         var bounds = Bounds(area, Transform);
-        return bounds.Left < clip.Right && bounds.Right > clip.Left && bounds.Bottom < clip.Top && bounds.Top > clip.Bottom;
+        return bounds.Left < clip.Right && bounds.Right > clip.Left && bounds.Bottom < clip.Top
+            && bounds.Top > clip.Bottom;
     }
 
     static Area Bounds(Area area, in Matrix3x2 by)
@@ -145,7 +147,8 @@ public sealed partial class Painter
     public void Fill(Area area, Colour top, Colour bottom)
     {
         uint above = top.Packed, below = bottom.Packed;
-        Quad(new(area.Left, area.Top), new(area.Right, area.Top), new(area.Right, area.Bottom), new(area.Left, area.Bottom),
+        Quad(new(area.Left, area.Top), new(area.Right, area.Top), new(area.Right, area.Bottom),
+            new(area.Left, area.Bottom),
             above, above, below, below);
     }
 
@@ -161,20 +164,26 @@ public sealed partial class Painter
         Finish(4);
     }
 
-    /// <summary>A picture by name, fitted into a rectangle with its shape kept. An unknown name draws nothing.</summary>
-    public void Picture(string name, Area area, Colour colour, bool shadow = true, bool stretch = false, bool flip = false)
+    /// <summary>
+    /// A picture by name, fitted into a rectangle with its shape kept. An unknown name draws nothing.
+    /// </summary>
+    public void Picture(string name, Area area, Colour colour, bool shadow = true, bool stretch = false,
+        bool flip = false)
     {
         if (Pictures.Find(name) is { } picture) Picture(picture, area, colour, shadow, stretch, flip);
     }
 
-    public void Picture(Picture picture, Area area, Colour colour, bool shadow = true, bool stretch = false, bool flip = false) =>
+    public void Picture(Picture picture, Area area, Colour colour, bool shadow = true, bool stretch = false,
+        bool flip = false) =>
         Picture(picture, area, colour, shadow, stretch, flip, 0, 0);
 
     /// <summary>A picture's shape in one colour, grown by <paramref name="reach"/> on every side.</summary>
-    public void Silhouette(Picture picture, Area area, Colour colour, float reach = 0, bool stretch = false, bool flip = false) =>
+    public void Silhouette(Picture picture, Area area, Colour colour, float reach = 0, bool stretch = false,
+        bool flip = false) =>
         Picture(picture, area, colour, false, stretch, flip, reach, Effects.Flat);
 
-    void Picture(Picture picture, Area area, Colour colour, bool shadow, bool stretch, bool flip, float reach, uint effect)
+    void Picture(Picture picture, Area area, Colour colour, bool shadow, bool stretch, bool flip, float reach,
+        uint effect)
     {
         var size = area.Size;
         if (!stretch) size = picture.Size * MathF.Min(size.X / picture.Size.X, size.Y / picture.Size.Y);
@@ -186,7 +195,9 @@ public sealed partial class Painter
         Picture(slot, flip ? new(box.Right, box.Bottom, -box.Width, box.Height) : box, colour.Packed, effect);
     }
 
-    /// <summary>For those who cut a picture themselves: where it lies, and the box that it takes when stretched over an area.</summary>
+    /// <summary>
+    /// For those who cut a picture themselves: where it lies, and the box that it takes when stretched over an area.
+    /// </summary>
     internal Slot? Place(Picture picture, Area area, out Area box)
     {
         var slot = _pictures.Get(picture, MathF.Max(area.Width, area.Height) * PixelScale, false, 0, out var margin);
@@ -195,7 +206,9 @@ public sealed partial class Painter
         return slot;
     }
 
-    /// <summary>A picture without shadow, fine enough for a longer side of this size; nothing while it isn't ready.</summary>
+    /// <summary>
+    /// A picture without shadow, fine enough for a longer side of this size; nothing while it isn't ready.
+    /// </summary>
     internal Slot? SlotOf(Picture picture, float size) => _pictures.Get(picture, size * PixelScale, false, 0, out _);
 
     /// <summary>A whole picture, stretched over a rectangle.</summary>
@@ -204,9 +217,11 @@ public sealed partial class Painter
         Vector2 from = slot.Uv, to = slot.Uv + slot.UvSize;
         var quad = Take(slot.Page, 1);
         quad[0] = new() { Position = new(area.Left, area.Top), Uv = from, Colour = colour, Effect = effect };
-        quad[1] = new() { Position = new(area.Right, area.Top), Uv = new(to.X, from.Y), Colour = colour, Effect = effect };
+        quad[1] = new() { Position = new(area.Right, area.Top), Uv = new(to.X, from.Y), Colour = colour,
+            Effect = effect };
         quad[2] = new() { Position = new(area.Right, area.Bottom), Uv = to, Colour = colour, Effect = effect };
-        quad[3] = new() { Position = new(area.Left, area.Bottom), Uv = new(from.X, to.Y), Colour = colour, Effect = effect };
+        quad[3] = new() { Position = new(area.Left, area.Bottom), Uv = new(from.X, to.Y), Colour = colour,
+            Effect = effect };
         Finish(4);
     }
 
@@ -214,7 +229,8 @@ public sealed partial class Painter
     public void Shape(ShapeStyle style, Palette palette, Area box, Colour colour) =>
         Shape(ShapeOf(style, palette, box.Size), box, 1, colour);
 
-    internal ShapePicture ShapeOf(ShapeStyle style, Palette palette, Vector2 size) => _shapes.Get(style, palette, size, ShapeDensity);
+    internal ShapePicture ShapeOf(ShapeStyle style, Palette palette, Vector2 size) =>
+        _shapes.Get(style, palette, size, ShapeDensity);
 
     internal void Shape(ShapePicture picture, Area box, float scale, Colour colour)
     {
@@ -246,7 +262,9 @@ public sealed partial class Painter
         (_tint, _plain) = (tint, plain);
     }
 
-    /// <summary>Quads on distance fields. Their edges are made as steep as the text stands large on the screen.</summary>
+    /// <summary>
+    /// Quads on distance fields. Their edges are made as steep as the text stands large on the screen.
+    /// </summary>
     internal void Text(int page, ReadOnlySpan<Vertex> vertices, Colour colour)
     {
         var own = Take(page, vertices.Length / 4);
@@ -288,11 +306,13 @@ public sealed partial class Painter
         if (!_plain)
         {
             // The tint's own alpha is multiplied in, as it is in the vertices.
-            uint a = Part(_tint.A), r = Part(_tint.R * _tint.A), g = Part(_tint.G * _tint.A), b = Part(_tint.B * _tint.A);
+            uint a = Part(_tint.A), r = Part(_tint.R * _tint.A), g = Part(_tint.G * _tint.A),
+                b = Part(_tint.B * _tint.A);
             for (var i = 0; i < fresh.Length; i++)
             {
                 ref var c = ref fresh[i].Colour;
-                c = Times(c & 255, r) | Times(c >> 8 & 255, g) << 8 | Times(c >> 16 & 255, b) << 16 | Times(c >> 24, a) << 24;
+                c = Times(c & 255, r) | Times(c >> 8 & 255, g) << 8 | Times(c >> 16 & 255, b) << 16 | Times(c >> 24,
+                    a) << 24;
             }
         }
         if (Look == Look.Add)

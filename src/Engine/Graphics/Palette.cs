@@ -1,6 +1,8 @@
 namespace Engine.Graphics;
 
-/// <summary>Three colours and their kin, from which a style that names "light", "main" or "deep" takes its own.</summary>
+/// <summary>
+/// Three colours and their kin, from which a style that names "light", "main" or "deep" takes its own.
+/// </summary>
 public sealed record Palette(string Name)
 {
     public Colour Light { get; init; } = new(0xC9A6FF);

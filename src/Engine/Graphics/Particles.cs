@@ -28,7 +28,9 @@ public sealed class Particles : Graphic
 
     [Set] public Vector2 Speed { get; set; } = new(100, 200);
 
-    /// <summary>Direction of flight in degrees, counter-clockwise from the right, and the width of the fan around it.</summary>
+    /// <summary>
+    /// Direction of flight in degrees, counter-clockwise from the right, and the width of the fan around it.
+    /// </summary>
     [Set] public float Direction { get; set; } = 90;
 
     [Set] public float Spread { get; set; } = 360;
@@ -148,10 +150,12 @@ public sealed class Particles : Graphic
             // In at once, out over the last quarter of life.
             var colour = spark.Colour.WithAlpha(spark.Colour.A * MathF.Min(1, (1 - age) * 4));
             var size = spark.Size * (1 + (EndSize - 1) * age);
-            // Turning over in the air shows as a changing width; seen from its edge, a thing is still as thick as it is.
+            // Turning over in the air shows as a changing width; seen from its edge, a thing is still as thick as it
+            // is.
             var flip = MathF.Cos(spark.Flip);
             flip = MathF.CopySign(MathF.Max(MathF.Abs(flip), 0.16f), flip);
-            painter.Transform = Matrix3x2.CreateScale(Tumble ? flip : 1, 1) * Matrix3x2.CreateRotation(spark.Turn * (MathF.PI / 180))
+            painter.Transform = Matrix3x2.CreateScale(Tumble ? flip : 1,
+                1) * Matrix3x2.CreateRotation(spark.Turn * (MathF.PI / 180))
                 * Matrix3x2.CreateTranslation(spark.At) * space;
             var box = new Area(-size / 2, -size / 2, size, size);
             if (picture != null) painter.Picture(picture, box, colour, shadow: false);

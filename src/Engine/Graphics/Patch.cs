@@ -16,7 +16,8 @@ public sealed class Patch : Curved
 
     protected override Colour MeshTint => Low == null ? Colour : Colour.White;
 
-    protected override void Review() => Depends(ref _known, (Low == null ? Colour.White : Colour, Low ?? Colour.White, Grow));
+    protected override void Review() =>
+        Depends(ref _known, (Low == null ? Colour.White : Colour, Low ?? Colour.White, Grow));
 
     protected override void Make(List<Vertex> mesh, float soft)
     {

@@ -67,7 +67,9 @@ public sealed class Picture
 
     internal bool HasShadow => Painted || Name.StartsWith("icons/", StringComparison.Ordinal);
 
-    /// <summary>Starts reading on another thread, for pictures that must be there at once when they are needed.</summary>
+    /// <summary>
+    /// Starts reading on another thread, for pictures that must be there at once when they are needed.
+    /// </summary>
     public void Preload()
     {
         if (_early != null) return;
@@ -97,7 +99,8 @@ public sealed class Picture
     internal bool Ready => _early is { IsCompleted: true };
 
     /// <summary>Takes some milliseconds unless it is ready. Any thread may call it.</summary>
-    internal PixelMap Read() => Interlocked.Exchange(ref _early, null) is { } early ? early.GetAwaiter().GetResult() : _read();
+    internal PixelMap Read() =>
+        Interlocked.Exchange(ref _early, null) is { } early ? early.GetAwaiter().GetResult() : _read();
 
     static PixelMap Read(byte[] file)
     {

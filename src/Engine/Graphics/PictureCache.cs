@@ -17,7 +17,9 @@ sealed class PictureCache(Atlas atlas)
     readonly Dictionary<Key, Slot> _known = [];
     readonly Dictionary<Key, Task<PixelMap>> _coming = [];
 
-    /// <summary>Pictures are made ready on other threads and appear a few frames later, so that no frame waits for them.</summary>
+    /// <summary>
+    /// Pictures are made ready on other threads and appear a few frames later, so that no frame waits for them.
+    /// </summary>
     public bool Patient { get; set; }
 
     /// <summary>This frame waits for its pictures all the same.</summary>
@@ -31,7 +33,8 @@ sealed class PictureCache(Atlas atlas)
 
     /// <param name="size">Device pixels that its longer side will take.</param>
     /// <param name="grown">For an outline: its reach as a part of the longer side.</param>
-    /// <param name="margin">How far the slot reaches beyond the picture on each side, in the picture's own pixels.</param>
+    /// <param name="margin">How far the slot reaches beyond the picture on each side, in the picture's own
+    /// pixels.</param>
     /// <returns>Nothing while the picture is not ready.</returns>
     public Slot? Get(Picture picture, float size, bool shadow, float grown, out float margin)
     {
@@ -40,7 +43,8 @@ sealed class PictureCache(Atlas atlas)
         for (var side = longer; side / 2 >= size && half < 5; side /= 2) half++;
         var key = KeyOf(half);
         var slot = Find(key);
-        if (slot is null or { Leaving: true } && Prepare(key) is { } map) slot = _known[key] = atlas.Add(map.Width, map.Height, map.Pixels);
+        if (slot is null or { Leaving: true } && Prepare(key) is { } map)
+            slot = _known[key] = atlas.Add(map.Width, map.Height, map.Pixels);
         if (slot is null or { Leaving: true }) Missed++;
         Awaited |= slot is { Leaving: true };
         // Another size of the same picture is shown meanwhile.
@@ -81,7 +85,8 @@ sealed class PictureCache(Atlas atlas)
         if (grown > 0) return Outline.Around(map, grown);
         var longer = Math.Max(map.Width, map.Height);
         return shadow
-            ? map.OnShadow((int)MathF.Ceiling(longer * Margin), (int)MathF.Round(longer * Drop), longer * Blur, ShadowColour)
+            ? map.OnShadow((int)MathF.Ceiling(longer * Margin), (int)MathF.Round(longer * Drop), longer * Blur,
+                ShadowColour)
             : map;
     }
 }

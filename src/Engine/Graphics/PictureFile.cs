@@ -16,7 +16,8 @@ public static class PictureFile
         if (file.ReadAtLeast(head, 2, throwOnEndOfStream: false) < 2 || head is not ([0x89, 0x50] or [0xFF, 0xD8]))
             throw new InvalidDataException("neither a PNG nor a JPEG file");
         file.Position = 0;
-        var info = Decode(() => ImageInfo.FromStream(file)) ?? throw new InvalidDataException("a picture file with a broken head");
+        var info = Decode(() => ImageInfo.FromStream(file))
+            ?? throw new InvalidDataException("a picture file with a broken head");
         if (info.Width is < 1 or > MaxSide || info.Height is < 1 or > MaxSide)
             throw new InvalidDataException($"a picture of {info.Width} × {info.Height}");
         return (info.Width, info.Height);

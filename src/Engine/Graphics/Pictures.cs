@@ -3,9 +3,9 @@ using System.Collections.Concurrent;
 namespace Engine.Graphics;
 
 /// <summary>
-/// Finds pictures by name: a file of content/pictures without its ending, or another name that names.txt there gives to one.
-/// Pictures that come from elsewhere are added while the game runs. "1f352~" is the picture 1f352 in fast fall, as on a running reel;
-/// "1f352@vivid" and "1f352@castGold" are embossed, "1f352@hue120" has other colours;
+/// Finds pictures by name: a file of content/pictures without its ending, or another name that names.txt there gives to
+/// one. Pictures that come from elsewhere are added while the game runs. "1f352~" is the picture 1f352 in fast fall, as
+/// on a running reel; "1f352@vivid" and "1f352@castGold" are embossed, "1f352@hue120" has other colours;
 /// "TileMedal:1f352:jade" is a <see cref="PaintedPart"/>.
 /// </summary>
 public static class Pictures
@@ -39,10 +39,12 @@ public static class Pictures
         if (name.AsSpan().ContainsAny(':', '#')) return PaintedPart.Find(name) is { } part ? new(name, part) : null;
         if (name.Split('@') is [var first, var material])
         {
-            if (material.StartsWith("hue", StringComparison.Ordinal) && int.TryParse(material.AsSpan(3), out var degrees))
+            if (material.StartsWith("hue", StringComparison.Ordinal)
+                && int.TryParse(material.AsSpan(3), out var degrees))
                 return Find(first) is { } coloured ? new(name, coloured, degrees) : null;
             var ramp = Styles.Game.Shape(material)?.Fill?.In(Palette.Default);
-            return Find(first) is { } plain && (ramp != null || material == Casting.Vivid) ? new(name, plain, ramp) : null;
+            return Find(first) is { } plain && (ramp != null || material == Casting.Vivid)
+                ? new(name, plain, ramp) : null;
         }
         if (Names.Value.TryGetValue(name, out var other)) return Find(other);
         var file = Files.Content.File($"pictures/{name}.png");
@@ -62,7 +64,8 @@ public static class Pictures
     {
         var names = new Dictionary<string, string>();
         foreach (var line in File.ReadLines(Files.Content.File("pictures/names.txt")))
-            if (line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var name, var other] && name[0] != '#') names[name] = other;
+            if (line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var name, var other] && name[0] != '#')
+                names[name] = other;
         return names;
     }
 }

@@ -25,16 +25,21 @@ sealed record PixelMap(int Width, int Height, uint[] Pixels)
         for (var y = 0; y < height; y++)
             for (var x = 0; x < width; x++)
             {
-                int top = y * 2 * Width, below = Math.Min(y * 2 + 1, Height - 1) * Width, left = x * 2, right = Math.Min(left + 1, Width - 1);
-                uint a = Pixels[top + left], b = Pixels[top + right], c = Pixels[below + left], d = Pixels[below + right], mean = 0;
+                int top = y * 2 * Width, below = Math.Min(y * 2 + 1, Height - 1) * Width, left = x * 2,
+                    right = Math.Min(left + 1, Width - 1);
+                uint a = Pixels[top + left], b = Pixels[top + right], c = Pixels[below + left],
+                    d = Pixels[below + right], mean = 0;
                 for (var shift = 0; shift < 32; shift += 8)
-                    mean |= ((a >> shift & 255) + (b >> shift & 255) + (c >> shift & 255) + (d >> shift & 255) + 2) / 4 << shift;
+                    mean |= ((a >> shift & 255) + (b >> shift & 255) + (c >> shift & 255) + (d >> shift & 255)
+                        + 2) / 4 << shift;
                 half[y * width + x] = mean;
             }
         return new(width, height, half);
     }
 
-    /// <summary>Each pixel becomes the mean of those up to so far above and below it; the map grows by as much.</summary>
+    /// <summary>
+    /// Each pixel becomes the mean of those up to so far above and below it; the map grows by as much.
+    /// </summary>
     public PixelMap DrawnOut(int reach)
     {
         var (height, window) = (Height + 2 * reach, 2 * reach + 1);
@@ -68,7 +73,8 @@ sealed record PixelMap(int Width, int Height, uint[] Pixels)
         int width = Width + 2 * margin, height = Height + 2 * margin;
         var shade = new float[width * height];
         for (var y = 0; y < Height; y++)
-            for (var x = 0; x < Width; x++) shade[(y + margin + drop) * width + x + margin] = (Pixels[y * Width + x] >> 24) / 255f;
+            for (var x = 0; x < Width; x++)
+                shade[(y + margin + drop) * width + x + margin] = (Pixels[y * Width + x] >> 24) / 255f;
         Soften(shade, width, height, blur);
         var pixels = new uint[shade.Length];
         var paint = new Vector4(colour.R, colour.G, colour.B, 1) * colour.A;
@@ -82,7 +88,8 @@ sealed record PixelMap(int Width, int Height, uint[] Pixels)
                 var rest = 255 - (above >> 24);
                 if (rest == 0) below = above;
                 else if (rest < 255)
-                    below = Sum(above, below, rest, 0) | Sum(above, below, rest, 8) | Sum(above, below, rest, 16) | Sum(above, below, rest, 24);
+                    below = Sum(above, below, rest, 0) | Sum(above, below, rest, 8) | Sum(above, below, rest,
+                        16) | Sum(above, below, rest, 24);
             }
         return new(width, height, pixels);
     }

@@ -3,7 +3,9 @@ using System.Runtime.CompilerServices;
 
 namespace Engine.Graphics;
 
-/// <summary>Draws frames into memory, without a window or a graphics card: for pictures of screens and for tests.</summary>
+/// <summary>
+/// Draws frames into memory, without a window or a graphics card: for pictures of screens and for tests.
+/// </summary>
 /// <remarks>It must do what the window's shader does.</remarks>
 public sealed class PixelTarget(int width, int height) : IDrawTarget
 {
@@ -69,7 +71,8 @@ public sealed class PixelTarget(int width, int height) : IDrawTarget
         if (area == 0) return;
         float top = MathF.Min(a.Position.Y, MathF.Min(b.Position.Y, c.Position.Y)),
             bottom = MathF.Max(a.Position.Y, MathF.Max(b.Position.Y, c.Position.Y));
-        int first = Math.Max(from, (int)MathF.Ceiling(top - 0.5f)), last = Math.Min(to, (int)MathF.Ceiling(bottom - 0.5f));
+        int first = Math.Max(from, (int)MathF.Ceiling(top - 0.5f)),
+            last = Math.Min(to, (int)MathF.Ceiling(bottom - 0.5f));
         if (first >= last) return;
         Vector4 colourA = Unpack(a.Colour), colourB = Unpack(b.Colour) - colourA, colourC = Unpack(c.Colour) - colourA;
         Vector2 uvB = b.Uv - a.Uv, uvC = c.Uv - a.Uv;
@@ -83,7 +86,8 @@ public sealed class PixelTarget(int width, int height) : IDrawTarget
             Edge(a.Position, b.Position, middle, ref left, ref right);
             Edge(b.Position, c.Position, middle, ref left, ref right);
             Edge(c.Position, a.Position, middle, ref left, ref right);
-            int start = Math.Max(0, (int)MathF.Ceiling(left - 0.5f)), end = Math.Min(width, (int)MathF.Ceiling(right - 0.5f));
+            int start = Math.Max(0, (int)MathF.Ceiling(left - 0.5f)),
+                end = Math.Min(width, (int)MathF.Ceiling(right - 0.5f));
             if (start >= end) continue;
             float dx = start + 0.5f - a.Position.X, dy = middle - a.Position.Y;
             float tb = (dx * ac.Y - dy * ac.X) / area, tc = (dy * ab.X - dx * ab.Y) / area;
@@ -127,8 +131,10 @@ public sealed class PixelTarget(int width, int height) : IDrawTarget
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     Vector4 Sample(uint[] page, Vector2 uv)
     {
-        var at = Vector2.ClampNative(uv * _pageSize - new Vector2(0.5f), Vector2.Zero, new Vector2(_pageSize - 1.001f, page.Length / _pageSize - 1.001f));
-        int x = float.ConvertToIntegerNative<int>(at.X), y = float.ConvertToIntegerNative<int>(at.Y), place = y * _pageSize + x;
+        var at = Vector2.ClampNative(uv * _pageSize - new Vector2(0.5f), Vector2.Zero,
+            new Vector2(_pageSize - 1.001f, page.Length / _pageSize - 1.001f));
+        int x = float.ConvertToIntegerNative<int>(at.X), y = float.ConvertToIntegerNative<int>(at.Y),
+            place = y * _pageSize + x;
         float fx = at.X - x, fy = at.Y - y;
         uint a = page[place], b = page[place + 1], c = page[place + _pageSize], d = page[place + _pageSize + 1];
         if (a == b && a == c && a == d || fx < 0.001f && fy < 0.001f) return Unpack(a);

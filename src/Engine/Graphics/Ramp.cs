@@ -31,7 +31,9 @@ public sealed class Ramp(Vector4[] colours, float[] at)
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static uint Pack(Vector4 colour)
     {
-        var whole = Vector128.ConvertToInt32Native((Vector4.ClampNative(colour, Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f)).AsVector128());
-        return Vector128.Shuffle(whole.AsByte(), Vector128.Create((byte)0, 4, 8, 12, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0)).AsUInt32().ToScalar();
+        var whole = Vector128.ConvertToInt32Native(
+            (Vector4.ClampNative(colour, Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f)).AsVector128());
+        return Vector128.Shuffle(whole.AsByte(),
+            Vector128.Create((byte)0, 4, 8, 12, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0)).AsUInt32().ToScalar();
     }
 }

@@ -22,7 +22,9 @@ public sealed class Rays : Graphic
     /// <summary>Where they stand, in degrees.</summary>
     [Set] public float Turn { get; set; }
 
-    /// <summary>Gives them a palette's main colour, made as bright as it gets, so that they shine over a dark veil.</summary>
+    /// <summary>
+    /// Gives them a palette's main colour, made as bright as it gets, so that they shine over a dark veil.
+    /// </summary>
     [Set] public string Palette { get; set; } = "";
 
     /// <summary>Ends them at the node's edge.</summary>

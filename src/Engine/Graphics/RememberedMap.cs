@@ -1,8 +1,8 @@
 namespace Engine.Graphics;
 
 /// <summary>
-/// Pixels that are dear to make and asked for several times in a row, for each size, outline and fall of a picture: they
-/// are kept until memory is next swept.
+/// Pixels that are dear to make and asked for several times in a row, for each size, outline and fall of a picture:
+/// they are kept until memory is next swept.
 /// </summary>
 sealed class RememberedMap(Func<PixelMap> make)
 {

@@ -21,7 +21,8 @@ public sealed class Ribbon : Graphic
         if (styles.Shape("tailLeft") is { } left)
             painter.Shape(left, palette, new(area.Left - tail, area.Top - drop - height, width, height), Colour);
         if (styles.Shape("tailRight") is { } right)
-            painter.Shape(right, palette, new(area.Right + tail - width, area.Top - drop - height, width, height), Colour);
+            painter.Shape(right, palette, new(area.Right + tail - width, area.Top - drop - height, width, height),
+                Colour);
         if (styles.Shape(Style) is { } plate) painter.Shape(plate, palette, area, Colour);
     }
 }

@@ -4,7 +4,9 @@ using Engine.Objects;
 
 namespace Engine.Graphics;
 
-/// <summary>A skyline, filled down to the node's foot: from its colour at the node's top to <see cref="Low"/>.</summary>
+/// <summary>
+/// A skyline, filled down to the node's foot: from its colour at the node's top to <see cref="Low"/>.
+/// </summary>
 public sealed class Ridge : Scattered
 {
     const float RimDepth = 7, Slice = 6;
@@ -54,13 +56,15 @@ public sealed class Ridge : Scattered
         uint low = Low.Packed, rim = Rim.Packed, lit = Colour.Lerp(Colour, Rim, Rim.A).WithAlpha(Colour.A).Packed;
         for (var i = 1; i < edge.Count; i++)
         {
-            Vector2 a = edge[i - 1], b = edge[i], along = Vector2.Normalize(b - a), fringe = new Vector2(-along.Y, along.X) * soft;
+            Vector2 a = edge[i - 1], b = edge[i], along = Vector2.Normalize(b - a),
+                fringe = new Vector2(-along.Y, along.X) * soft;
             Add(a, b, new(b.X, -height), new(a.X, -height), At(a), At(b), low, low);
             Add(a + fringe, b + fringe, b, a, 0, 0, Rim.A > 0 ? lit : At(b), Rim.A > 0 ? lit : At(a));
             if (Rim.A > 0) Add(a, b, new(b.X, b.Y - RimDepth), new(a.X, a.Y - RimDepth), rim, rim, 0, 0);
         }
 
-        uint At(Vector2 point) => Ramp.Pack(Vector4.Lerp(Ramp.Unpack(Colour.Packed), Ramp.Unpack(low), -point.Y / height));
+        uint At(Vector2 point) =>
+            Ramp.Pack(Vector4.Lerp(Ramp.Unpack(Colour.Packed), Ramp.Unpack(low), -point.Y / height));
     }
 
     void AddWindows(Skyline line, Vector2 size)

@@ -22,8 +22,8 @@ public sealed class Road : Curved
     [Set] public bool Caps { get; set; } = true;
 
     /// <summary>
-    /// Places evenly spread along it, in the node's own space, for the stones of a board. The first lies at its start, the
-    /// last at its end unless it is closed.
+    /// Places evenly spread along it, in the node's own space, for the stones of a board. The first lies at its start,
+    /// the last at its end unless it is closed.
     /// </summary>
     public Vector2[] Spread(int count)
     {
@@ -62,7 +62,9 @@ public sealed class Road : Curved
         }
     }
 
-    /// <summary>Goes on by a distance from a place before the point <paramref name="next"/>, at most to the way's end.</summary>
+    /// <summary>
+    /// Goes on by a distance from a place before the point <paramref name="next"/>, at most to the way's end.
+    /// </summary>
     static Vector2 Walk(List<Vector2> way, ref int next, Vector2 at, float distance, List<Vector2>? passed)
     {
         while (next < way.Count && distance > 0)
@@ -110,7 +112,8 @@ public sealed class Road : Curved
                 Fade(at, a, at, b);
             }
 
-            Vector2 Turned(int part) => side * MathF.Cos(part * MathF.PI / parts) + ahead * MathF.Sin(part * MathF.PI / parts);
+            Vector2 Turned(int part) =>
+                side * MathF.Cos(part * MathF.PI / parts) + ahead * MathF.Sin(part * MathF.PI / parts);
         }
     }
 }

@@ -26,8 +26,8 @@ public sealed class SceneRenderer(Stage stage)
     internal void Remove(Canvas canvas) => _canvases.Remove(canvas);
 
     /// <summary>
-    /// Has the shapes and letters of a screen made before it opens: one part a frame, unseen. The tree hangs under no stage
-    /// and isn't used for anything else.
+    /// Has the shapes and letters of a screen made before it opens: one part a frame, unseen. The tree hangs under no
+    /// stage and isn't used for anything else.
     /// </summary>
     public void Prepare(Node tree)
     {
@@ -76,7 +76,9 @@ public sealed class SceneRenderer(Stage stage)
         Painting = painter.Patient && (painter.Missed != missed || Picture.AnyPreloading);
     }
 
-    /// <summary>At the last frame, pictures that it needed or that were asked for ahead were still being made.</summary>
+    /// <summary>
+    /// At the last frame, pictures that it needed or that were asked for ahead were still being made.
+    /// </summary>
     public bool Painting { get; private set; }
 
     /// <summary>The topmost graphic under a point of the stage that catches touches.</summary>
@@ -103,7 +105,8 @@ public sealed class SceneRenderer(Stage stage)
                 tint *= new Colour(pose.Tint.X, pose.Tint.Y, pose.Tint.Z, pose.Tint.W);
                 if (pose.Gray) _grays++;
             }
-            if (at.Get<Group>() is { Running: true } group) tint *= group.Colour.WithAlpha(group.Colour.A * group.Alpha);
+            if (at.Get<Group>() is { Running: true } group)
+                tint *= group.Colour.WithAlpha(group.Colour.A * group.Alpha);
             if (at.Get<Drum>() is { Running: true } drum) painter.Drum = drum.Measure();
         }
         Draw(painter, canvas.Node, tint, canvas);
@@ -168,7 +171,8 @@ public sealed class SceneRenderer(Stage stage)
 
     void DrawStill(Painter painter, Still still, Colour tint, Canvas? own)
     {
-        var sight = new Still.Sight(still.Node.World, still.Node.Size, tint, _grays > 0, painter.Atlas.Version, painter.Density);
+        var sight = new Still.Sight(still.Node.World, still.Node.Size, tint, _grays > 0, painter.Atlas.Version,
+            painter.Density);
         if (still.Repeat(painter, sight)) return;
         var (first, missed) = (painter.Written, painter.Missed);
         DrawChildren(painter, still.Node, tint, own);
@@ -196,7 +200,9 @@ public sealed class SceneRenderer(Stage stage)
     void PickCanvas(Canvas canvas)
     {
         for (var at = canvas.Node.Parent; at != null; at = at.Parent)
-            if (HiddenLayers.Contains(at.Layer) || at.Get<Group>() is { Running: true } group && (!group.Touch || group.Alpha <= 0.002f)) return;
+            if (HiddenLayers.Contains(at.Layer)
+                || at.Get<Group>() is { Running: true } group && (!group.Touch || group.Alpha <= 0.002f))
+                return;
         Pick(canvas.Node, canvas);
     }
 
@@ -218,7 +224,8 @@ public sealed class SceneRenderer(Stage stage)
                     break;
             }
         for (var i = 0; i < components.Count; i++)
-            if (components[i] is Graphic { Running: true, Touch: true } graphic && node.Contains(_touch)) _hit = graphic;
+            if (components[i] is Graphic { Running: true, Touch: true } graphic && node.Contains(_touch))
+                _hit = graphic;
         if (!open) return;
         var children = node.Children;
         for (var i = 0; i < children.Count; i++)

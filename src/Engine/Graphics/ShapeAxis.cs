@@ -14,8 +14,10 @@ sealed class ShapeAxis
 
     /// <param name="outer">How far shadow and glow reach beyond the two ends, and how far sharp lines do.</param>
     /// <param name="cap">How far from an end the edge's own lines matter, and how far its soft shadows do.</param>
-    /// <param name="middle">Steps in pixels between samples of the middle: 0 if it is all alike, 1 for every pixel.</param>
-    public ShapeAxis(float length, (float Start, float End) outer, (float Start, float End) sharp, (float Sharp, float Soft) cap,
+    /// <param name="middle">Steps in pixels between samples of the middle: 0 if it is all alike, 1 for every
+    /// pixel.</param>
+    public ShapeAxis(float length, (float Start, float End) outer, (float Start, float End) sharp,
+        (float Sharp, float Soft) cap,
         float middle, float density)
     {
         (_length, _density) = (length, density);
@@ -52,7 +54,8 @@ sealed class ShapeAxis
     void Take(int count, float from, float to)
     {
         var first = _samples.Count;
-        for (var i = 0; i < count; i++) _samples.Add(count == 1 ? (from + to) / 2 : from + (to - from) * i / (count - 1));
+        for (var i = 0; i < count; i++)
+            _samples.Add(count == 1 ? (from + to) / 2 : from + (to - from) * i / (count - 1));
         Add(from, from > _length / 2, to, to > _length / 2, first + 0.5f, first + count - 0.5f);
     }
 
@@ -65,5 +68,6 @@ sealed class ShapeAxis
     }
 
     void Add(float from, bool fromEnd, float to, bool toEnd, float texelFrom, float texelTo) =>
-        _strips.Add(new(fromEnd ? from - _length : from, fromEnd, toEnd ? to - _length : to, toEnd, texelFrom, texelTo));
+        _strips.Add(new(fromEnd ? from - _length : from, fromEnd, toEnd ? to - _length : to, toEnd, texelFrom,
+            texelTo));
 }

@@ -26,20 +26,25 @@ sealed class ShapePaint
         _box = new(0, 0, w, h, r) { Form = form };
         _inside = new(b, b, w - b, h - b, r - b) { Form = form };
         var ring = style.Ring.Width;
-        if (ring > 0) (_ring, _ringColour) = (new(-ring, -ring, w + ring, h + ring, r + ring) { Form = form }, Colour(style.Ring.Paint));
+        if (ring > 0) (_ring, _ringColour) = (new(-ring, -ring, w + ring, h + ring, r + ring) { Form = form },
+            Colour(style.Ring.Paint));
         if (style.Lip.Drop is var drop and > 0)
-            (_lip, _lipColour) = (new(-ring, drop - ring, w + ring, h + drop + ring, r + ring) { Form = form }, Colour(style.Lip.Paint));
+            (_lip, _lipColour) = (new(-ring, drop - ring, w + ring, h + drop + ring, r + ring) { Form = form },
+                Colour(style.Lip.Paint));
         if (style.Shadow is { Blur: > 0 } shadow)
-            (_shadow, _shadowColour) = (new(0, shadow.Drop, w, h + shadow.Drop, r, shadow.Blur) { Form = form }, Colour(shadow.Paint));
+            (_shadow, _shadowColour) = (new(0, shadow.Drop, w, h + shadow.Drop, r, shadow.Blur) { Form = form },
+                Colour(shadow.Paint));
         if (style.Glow is { Blur: > 0 } glow)
         {
             var s = glow.Spread;
             (_glow, _glowColour) = (new(-s, -s, w + s, h + s, r + s, glow.Blur) { Form = form }, Colour(glow.Paint));
         }
         if (style.High is { Width: > 0 } high)
-            (_high, _highColour) = (new(b, b + high.Width, w - b, h - b + high.Width, r - b) { Form = form }, Colour(high.Paint));
+            (_high, _highColour) = (new(b, b + high.Width, w - b, h - b + high.Width, r - b) { Form = form },
+                Colour(high.Paint));
         if (style.Inner is { Blur: > 0 } inner)
-            (_inner, _innerColour) = (new(b, b + inner.Drop, w - b, h - b + inner.Drop, r - b, inner.Blur) { Form = form }, Colour(inner.Paint));
+            (_inner, _innerColour) = (new(b, b + inner.Drop, w - b, h - b + inner.Drop, r - b,
+                inner.Blur) { Form = form }, Colour(inner.Paint));
         if (style.Gloss is { Part: > 0 } gloss)
         {
             var inset = b + 3;
@@ -121,7 +126,8 @@ sealed class ShapePaint
         {
             var down = (y - _border - 3) / _glossHeight;
             var cover = _gloss.Cover(x, y, _density) * Math.Clamp((1 - down) * _glossHeight * _density + 0.5f, 0, 1);
-            if (cover > 0) fill = Over(fill, new Vector4(cover * (_glossFrom + (_glossTo - _glossFrom) * Math.Clamp(down, 0, 1))));
+            if (cover > 0) fill = Over(fill,
+                new Vector4(cover * (_glossFrom + (_glossTo - _glossFrom) * Math.Clamp(down, 0, 1))));
         }
         return colour + fill * within;
     }
@@ -131,7 +137,8 @@ sealed class ShapePaint
 
     /// <summary>1 where the nearest edge faces the light, −1 where it faces away.</summary>
     float Facing(float x, float y) =>
-        (_box.Distance(x - 0.6f, y) - _box.Distance(x + 0.6f, y)) * 0.42f + (_box.Distance(x, y - 0.6f) - _box.Distance(x, y + 0.6f)) * 0.72f;
+        (_box.Distance(x - 0.6f, y) - _box.Distance(x + 0.6f, y)) * 0.42f
+            + (_box.Distance(x, y - 0.6f) - _box.Distance(x, y + 0.6f)) * 0.72f;
 
     static Vector4 Over(Vector4 below, Vector4 above) => below * (1 - above.W) + above;
 }

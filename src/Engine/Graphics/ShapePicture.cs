@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine.Graphics;
 
-/// <summary>A style at one size, made once: a small picture that is stretched in strips to the size of the box.</summary>
+/// <summary>
+/// A style at one size, made once: a small picture that is stretched in strips to the size of the box.
+/// </summary>
 sealed class ShapePicture
 {
     readonly ShapeAxis _x, _y;
@@ -22,7 +24,8 @@ sealed class ShapePicture
         var up = MathF.Ceiling(MathF.Max(MathF.Max(glow, shadow - style.Shadow.Drop), ring));
         var down = MathF.Ceiling(MathF.Max(MathF.Max(glow, shadow + style.Shadow.Drop), ring + style.Lip.Drop));
         var cap = Caps(style, size);
-        var x = new ShapeAxis(size.X, (side, side), (ring, ring), cap, form ? 1 : style.Radial == null ? 0 : 8, density);
+        var x = new ShapeAxis(size.X, (side, side), (ring, ring), cap, form ? 1 : style.Radial == null ? 0 : 8,
+            density);
         // Glosses and narrow steps of colour need every row.
         var smooth = !form && size.Y > 170 && style.Gloss.Part == 0;
         var y = new ShapeAxis(size.Y, (up, down), (ring, ring + style.Lip.Drop), cap, smooth ? 6 : 1, density);
@@ -33,7 +36,8 @@ sealed class ShapePicture
     /// <summary>How far from its ends a box has sharp lines, and how far soft shadows.</summary>
     public static (float Sharp, float Soft) Caps(ShapeStyle style, Vector2 size)
     {
-        var sharp = MathF.Ceiling(MathF.Max(MathF.Min(style.Radius, MathF.Min(size.X, size.Y) / 2), style.BorderWidth + 4));
+        var sharp = MathF.Ceiling(MathF.Max(MathF.Min(style.Radius, MathF.Min(size.X, size.Y) / 2),
+            style.BorderWidth + 4));
         var soft = MathF.Max(MathF.Max(style.Inner.Blur, style.Shadow.Blur), style.Glow.Blur) * 1.4f;
         return (sharp, MathF.Max(sharp, MathF.Ceiling(soft)));
     }

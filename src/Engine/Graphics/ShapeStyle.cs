@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine.Graphics;
 
 /// <summary>
-/// How a rounded box looks, layer by layer from below: glow, shadow, lip, ring, border, fill, light edge, inner shadow, gloss.
-/// Lengths are reference pixels.
+/// How a rounded box looks, layer by layer from below: glow, shadow, lip, ring, border, fill, light edge, inner shadow,
+/// gloss. Lengths are reference pixels.
 /// </summary>
 public sealed class ShapeStyle
 {
@@ -58,7 +58,8 @@ public sealed class ShapeStyle
     /// <param name="fields">Words of the form key=value.</param>
     /// <param name="known">Earlier records: from= takes one over, and what follows changes it.</param>
     /// <param name="named">Lists of stops that have a name, such as "rim".</param>
-    public static ShapeStyle Parse(string name, IEnumerable<string> fields, IReadOnlyDictionary<string, ShapeStyle> known,
+    public static ShapeStyle Parse(string name, IEnumerable<string> fields,
+        IReadOnlyDictionary<string, ShapeStyle> known,
         IReadOnlyDictionary<string, string> named)
     {
         var style = new ShapeStyle { Name = name };
@@ -68,7 +69,8 @@ public sealed class ShapeStyle
             if (cut < 0) throw new FormatException($"'{field}' is not of the form key=value");
             if (field[..cut] == "from")
             {
-                if (!known.TryGetValue(field[(cut + 1)..], out var other)) throw new FormatException($"no shape '{field[(cut + 1)..]}' above");
+                if (!known.TryGetValue(field[(cut + 1)..], out var other))
+                    throw new FormatException($"no shape '{field[(cut + 1)..]}' above");
                 style = (ShapeStyle)other.MemberwiseClone();
                 style.Name = name;
                 continue;
@@ -84,7 +86,8 @@ public sealed class ShapeStyle
         switch (key)
         {
             case "form" when Graphics.Form.Exists(value): Form = value; break;
-            case "form": throw new FormatException($"there is no form '{value}'; there are {string.Join(", ", Graphics.Form.Names)}");
+            case "form": throw new FormatException(
+                $"there is no form '{value}'; there are {string.Join(", ", Graphics.Form.Names)}");
             case "across": Across = value == "1"; break;
             case "tube": Tube = Numbers.Parse(value); break;
             case "bevel": Bevel = (Numbers.Parse(parts[0]), Numbers.Parse(parts[1])); break;
@@ -107,7 +110,8 @@ public sealed class ShapeStyle
             case "shadow": Shadow = (Numbers.Parse(parts[0]), Numbers.Parse(parts[1]), Paint(parts[2])); break;
             case "inner": Inner = (Numbers.Parse(parts[0]), Numbers.Parse(parts[1]), Paint(parts[2])); break;
             case "glow": Glow = (Numbers.Parse(parts[0]), Numbers.Parse(parts[1]), Paint(parts[2])); break;
-            case "gloss": Gloss = (Numbers.Parse(parts[0]) / 100, Numbers.Parse(parts[1]), Numbers.Parse(parts[2])); break;
+            case "gloss": Gloss = (Numbers.Parse(parts[0]) / 100, Numbers.Parse(parts[1]),
+                Numbers.Parse(parts[2])); break;
             default: throw new FormatException($"a shape has no '{key}='");
         }
 

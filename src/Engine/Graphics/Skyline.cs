@@ -58,7 +58,8 @@ readonly record struct Skyline(RidgeKind Kind, int Seed, float Apart, float Rise
                 RidgeKind.Dunes => top * MathF.Pow(MathF.Max(0, 1 - away / (off < 0 ? 1.5f : 1.05f)), 1.5f),
                 RidgeKind.Pines => top - away * 0.8f + away * 5 % 1 * 0.09f,
                 RidgeKind.Spikes => top * top * MathF.Pow(MathF.Max(0, 1 - away / 0.42f), 1.5f),
-                RidgeKind.Mesas => top * MathF.Max(Math.Clamp((0.24f - away) * 22, 0, 1 - away * 0.1f), 0.8f - away * 1.4f),
+                RidgeKind.Mesas => top * MathF.Max(Math.Clamp((0.24f - away) * 22, 0, 1 - away * 0.1f),
+                    0.8f - away * 1.4f),
                 _ => away < 0.8f ? top - 0.5f + 0.5f * MathF.Sqrt(1 - away * away / 0.64f) : 0,
             });
         }

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine.Graphics;
 
-/// <summary>A picture's place on a page. It dies when the page is cleared; its owner then makes the picture anew.</summary>
+/// <summary>
+/// A picture's place on a page. It dies when the page is cleared; its owner then makes the picture anew.
+/// </summary>
 public sealed class Slot
 {
     internal Slot(int page, int x, int y, int width, int height, float unit)

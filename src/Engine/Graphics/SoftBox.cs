@@ -18,7 +18,9 @@ readonly struct SoftBox
         _sigma = blur / 2;
     }
 
-    /// <summary>Another outline in the box's place; the box then only tells how far it is grown and moved down.</summary>
+    /// <summary>
+    /// Another outline in the box's place; the box then only tells how far it is grown and moved down.
+    /// </summary>
     public Form? Form { get; init; }
 
     /// <summary>With a sharp edge that is one device pixel soft.</summary>
@@ -73,7 +75,8 @@ readonly struct SoftBox
             if (_whole.Form != null) return _whole._sigma > 0 ? Normal(-_whole.Distance(x, _y) / _whole._sigma) : 0;
             var sum = 0f;
             for (var i = 0; i < _slices.Length; i += 2)
-                sum += _slices[i] * (Normal((right - _slices[i + 1] - x) / sigma) - Normal((left + _slices[i + 1] - x) / sigma));
+                sum += _slices[i] * (Normal((right - _slices[i + 1] - x) / sigma) - Normal(
+                    (left + _slices[i + 1] - x) / sigma));
             return sum;
         }
     }

@@ -24,7 +24,8 @@ public sealed class Spotlight : Graphic
             var part = 1 - i * 0.72f / Cones;
             var lean = MathF.Sin((float)Stage.Clock.Time * 0.5f + i * 0.4f) * Swing * (MathF.PI / 180) * area.Height;
             float top = Top / 2 * part, low = area.Width / 2 * part, x = area.Centre.X;
-            painter.Quad(new(x - top, area.Top), new(x + top, area.Top), new(x + low + lean, area.Bottom), new(x - low + lean, area.Bottom),
+            painter.Quad(new(x - top, area.Top), new(x + top, area.Top), new(x + low + lean, area.Bottom),
+                new(x - low + lean, area.Bottom),
                 above, above, 0, 0);
         }
     }

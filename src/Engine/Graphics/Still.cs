@@ -13,7 +13,8 @@ public sealed class Still : Visual
     Sight _sight;
 
     /// <summary>All from outside that decides what the quads are.</summary>
-    internal readonly record struct Sight(Matrix3x2 World, Vector2 Size, Colour Tint, bool Gray, int Atlas, float Density);
+    internal readonly record struct Sight(Matrix3x2 World, Vector2 Size, Colour Tint, bool Gray, int Atlas,
+        float Density);
 
     public void Refresh() => _sight = default;
 

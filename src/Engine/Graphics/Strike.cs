@@ -19,9 +19,11 @@ public sealed class Strike : Graphic
 
     protected internal override void Draw(Painter painter)
     {
-        if (Get<Label>() is not { Running: true, Text.Length: > 0 } label || Styles.Game.Shape(Style) is not { } style) return;
+        if (Get<Label>() is not { Running: true, Text.Length: > 0 } label || Styles.Game.Shape(Style) is not { } style)
+            return;
         var size = new Vector2(MathF.Min(label.PreferredSize.X, Node.Size.X) + 2 * Reach, Height);
-        painter.Transform = Matrix3x2.CreateRotation(Turn * (MathF.PI / 180)) * Matrix3x2.CreateTranslation(Area.Centre) * painter.Transform;
+        painter.Transform = Matrix3x2.CreateRotation(Turn * (MathF.PI / 180)) * Matrix3x2.CreateTranslation(
+            Area.Centre) * painter.Transform;
         painter.Shape(style, Palette.Default, new(-size / 2, size), Colour);
     }
 }

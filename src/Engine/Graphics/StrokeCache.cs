@@ -18,7 +18,8 @@ sealed class StrokeCache(Atlas atlas)
         const int fine = 2;
         var height = (int)MathF.Ceiling(half * 2 * fine);
         var pixels = new uint[height * 3];
-        Vector4 paint = new(colour.R, colour.G, colour.B, 1), rim = new(colour.R * 0.45f, colour.G * 0.2f, colour.B * 0.12f, 1),
+        Vector4 paint = new(colour.R, colour.G, colour.B, 1),
+            rim = new(colour.R * 0.45f, colour.G * 0.2f, colour.B * 0.12f, 1),
             shade = paint * 0.78f + new Vector4(0, 0, 0, 0.22f);
         for (var i = 0; i < height; i++)
         {

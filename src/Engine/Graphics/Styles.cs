@@ -10,8 +10,9 @@ public readonly record struct GlyphSheet(string Style, string Letters, string Pi
 }
 
 /// <summary>
-/// All style records, read once from the text files of content/styles. A line "[shapes]", "[text]", "[palettes]" or "[sheets]"
-/// says what the lines below it are; "#" starts a remark; "name=stops" in front of shapes names a list of colours.
+/// All style records, read once from the text files of content/styles. A line "[shapes]", "[text]", "[palettes]" or
+/// "[sheets]" says what the lines below it are; "#" starts a remark; "name=stops" in front of shapes names a list of
+/// colours.
 /// </summary>
 public sealed class Styles
 {
@@ -47,7 +48,8 @@ public sealed class Styles
     {
         var styles = new Styles();
         var files = Directory.GetFiles(folder, "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
-            .Select(f => (Name: "content/styles/" + Path.GetRelativePath(folder, f), Text: File.ReadAllText(f))).ToArray();
+            .Select(f => (Name: "content/styles/" + Path.GetRelativePath(folder, f), Text: File.ReadAllText(f)))
+            .ToArray();
         // Named colours first: records of any file may use them.
         foreach (var (name, text) in files) styles.Read(name, text, stops: true);
         foreach (var (name, text) in files) styles.Read(name, text);
@@ -58,12 +60,16 @@ public sealed class Styles
     /// <summary>A shape's record, or nothing.</summary>
     public ShapeStyle? Shape(string name) => _shapes.GetValueOrDefault(name);
 
-    /// <summary>A text style; an unknown name gives the plain one. "logoGold@western" is that style in another font.</summary>
+    /// <summary>
+    /// A text style; an unknown name gives the plain one. "logoGold@western" is that style in another font.
+    /// </summary>
     public TextStyle Text(string name) => _texts.TryGetValue(name, out var style) ? style
         : _otherFonts.GetOrAdd(name, static (name, styles) => name.Split('@') is [var plain, var font]
             ? styles.Text(plain).In(font) : styles._texts["body"], this);
 
-    /// <summary>A palette by name, or "light/main/deep" as three colours. An unknown name gives the default one.</summary>
+    /// <summary>
+    /// A palette by name, or "light/main/deep" as three colours. An unknown name gives the default one.
+    /// </summary>
     public Palette Palette(string name)
     {
         if (name.Length == 0) return Graphics.Palette.Default;
@@ -71,7 +77,8 @@ public sealed class Styles
         return _triples.GetOrAdd(name, static text =>
         {
             var parts = text.Split('/');
-            if (parts.Length is < 2 or > 3 || !parts.All(p => Colour.TryParse(p, out _))) return Graphics.Palette.Default;
+            if (parts.Length is < 2 or > 3 || !parts.All(p => Colour.TryParse(p, out _)))
+                return Graphics.Palette.Default;
             var main = Colour.Parse(parts[1]);
             return new(text)
             {
@@ -95,7 +102,8 @@ public sealed class Styles
             try
             {
                 if (words[0][0] == '[') section = words[0].Trim('[', ']');
-                else if (section == "shapes" && words.Length == 1 && words[0].Split('=') is [var name, var colours]) _stops[name] = colours;
+                else if (section == "shapes" && words.Length == 1 && words[0].Split('=') is [var name, var colours])
+                    _stops[name] = colours;
                 else if (!stops) Add(section, words);
             }
             catch (Exception e) when (e is FormatException or IndexOutOfRangeException or ArgumentException)

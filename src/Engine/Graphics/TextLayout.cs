@@ -21,8 +21,8 @@ public readonly record struct TextSetting(string Text, TextStyle Style, float Si
 }
 
 /// <summary>
-/// Places the glyphs of a text: x from the left and y from the top of the room, y up as everywhere, so lines have negative y.
-/// Needs no window; labels and tests measure with it.
+/// Places the glyphs of a text: x from the left and y from the top of the room, y up as everywhere, so lines have
+/// negative y. Needs no window; labels and tests measure with it.
 /// </summary>
 public sealed class TextLayout
 {
@@ -62,7 +62,8 @@ public sealed class TextLayout
             if (!setting.Wrap)
             {
                 // Widths grow with the size, so one step is enough.
-                var fit = MathF.Min(setting.Room.X / Size.X, setting.Room.Y > 0 && _lines.Count > 1 ? setting.Room.Y / Size.Y : 1);
+                var fit = MathF.Min(setting.Room.X / Size.X,
+                    setting.Room.Y > 0 && _lines.Count > 1 ? setting.Room.Y / Size.Y : 1);
                 if (fit < 1) Break(setting, factor = MathF.Max(least, fit * 0.999f));
             }
             else
@@ -191,7 +192,9 @@ public sealed class TextLayout
         }
     }
 
-    /// <summary>How far the pen moves over an item, in pixels; the kerning with the letter before it included.</summary>
+    /// <summary>
+    /// How far the pen moves over an item, in pixels; the kerning with the letter before it included.
+    /// </summary>
     float Advance(int index, int start, bool fixedDigits)
     {
         var item = _items[index];

@@ -77,10 +77,12 @@ static class TextMarkup
             if (close < 0) return false;
             var name = tag.Slice(1, close).ToString();
             var at = tag.IndexOf("index=");
-            var index = at >= 0 && int.TryParse(tag[(at + 6)..], NumberStyles.None, CultureInfo.InvariantCulture, out var n) ? n : 0;
+            var index = at >= 0 && int.TryParse(tag[(at + 6)..], NumberStyles.None, CultureInfo.InvariantCulture,
+                out var n) ? n : 0;
             if (!styles.Sheets.TryGetValue(name, out var sheet)) items.Add(new(' ', name, style, now, colour));
             else if (sheet.Picture.Length > 0) items.Add(new(' ', sheet.Picture, style, now, colour));
-            else if (index < sheet.Letters.Length) items.Add(new(sheet.Letters[index], null, styles.Text(sheet.Style), now, colour));
+            else if (index < sheet.Letters.Length)
+                items.Add(new(sheet.Letters[index], null, styles.Text(sheet.Style), now, colour));
             return true;
         }
     }
@@ -89,7 +91,8 @@ static class TextMarkup
     static bool ReadSize(ReadOnlySpan<char> text, float whole, out float size)
     {
         var part = text.EndsWith("%");
-        var found = float.TryParse(part ? text[..^1] : text, NumberStyles.Float, CultureInfo.InvariantCulture, out size);
+        var found = float.TryParse(part ? text[..^1] : text, NumberStyles.Float, CultureInfo.InvariantCulture,
+            out size);
         if (part) size *= whole / 100;
         return found && size > 0;
     }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine.Graphics;
 
 /// <summary>
-/// A placed text as quads, layer over layer for the whole text: glow, shadow, outlines, then all fills. It is kept until the
-/// text or the atlas changes. Positions start at the upper left corner of the text's room.
+/// A placed text as quads, layer over layer for the whole text: glow, shadow, outlines, then all fills. It is kept
+/// until the text or the atlas changes. Positions start at the upper left corner of the text's room.
 /// </summary>
 sealed class TextMesh
 {
@@ -26,7 +26,8 @@ sealed class TextMesh
             if (placed.Item.Picture is { } name)
             {
                 var side = placed.Item.Size * 1.05f;
-                _pictures.Add((name, new(placed.X + (placed.Width - side) / 2, placed.Y + placed.Item.Size * 0.35f - side / 2, side, side)));
+                _pictures.Add((name, new(placed.X + (placed.Width - side) / 2,
+                    placed.Y + placed.Item.Size * 0.35f - side / 2, side, side)));
             }
         for (var layer = 0; layer < 5; layer++)
             foreach (var placed in layout.Glyphs)
@@ -84,7 +85,9 @@ sealed class TextMesh
         _vertices.Add(new() { Position = new(left, bottom), Uv = new(from.X, to.Y), Colour = colour });
     }
 
-    /// <summary>The gradient runs from the capitals' top to the base line; the glyph is cut at each of its stops.</summary>
+    /// <summary>
+    /// The gradient runs from the capitals' top to the base line; the glyph is cut at each of its stops.
+    /// </summary>
     void Fill(in TextLayout.Placed placed, GlyphField field, Slot slot, Palette palette)
     {
         var size = placed.Item.Size;
@@ -123,10 +126,12 @@ sealed class TextMesh
             var size = placed.Item.Size;
             var ink = field.Ink.Grow(MathF.Min(margin, GlyphField.Outside)).Meet(field.Box);
             Line = placed.Y;
-            Box = new(placed.X + ink.Left * size, placed.Y - drop + ink.Bottom * size, ink.Width * size, ink.Height * size);
+            Box = new(placed.X + ink.Left * size, placed.Y - drop + ink.Bottom * size, ink.Width * size,
+                ink.Height * size);
             // From a place on the text to one on the page.
             _perUnit = slot.UvSize / (field.Box.Size * size);
-            _uv = slot.Uv + new Vector2((ink.Left - field.Box.Left) * size, (field.Box.Top - ink.Top) * size) * _perUnit;
+            _uv = slot.Uv + new Vector2((ink.Left - field.Box.Left) * size,
+                (field.Box.Top - ink.Top) * size) * _perUnit;
         }
 
         public Area Box { get; }

@@ -9,7 +9,9 @@ public sealed class TextStyle
     public string Name { get; private init; } = "";
     public float Size { get; private init; } = 24;
 
-    /// <summary>"title" for capitals and numbers, "text" for running text, or one of <see cref="Fonts.Names"/> for a logo.</summary>
+    /// <summary>
+    /// "title" for capitals and numbers, "text" for running text, or one of <see cref="Fonts.Names"/> for a logo.
+    /// </summary>
     public string Font { get; private set; } = "title";
     public Gradient Fill { get; private set; } = Gradient.Parse("FFFFFF");
     public (float Width, Paint Paint) Outline { get; private set; }

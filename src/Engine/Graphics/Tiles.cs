@@ -61,14 +61,16 @@ public sealed class Tiles : Scattered
 
     void Lay(Painter painter, ShapeStyle style, Vector2 size)
     {
-        var shapes = Array.ConvertAll(Palette.Split(';'), name => painter.ShapeOf(style, Styles.Game.Palette(name), Cell));
+        var shapes = Array.ConvertAll(Palette.Split(';'),
+            name => painter.ShapeOf(style, Styles.Game.Palette(name), Cell));
         var step = Cell + Gap;
         for (var row = 0; row * step.Y < size.Y; row++)
             for (var column = 0; (column - row * Shift % 1) * step.X < size.X; column++)
             {
                 var light = 1 - Vary * Chance(0);
                 var colour = new Colour(light, light, light);
-                if (Colours.Count > 0) colour *= Colours[Jitter > 0 ? (int)(Chance(1) * Colours.Count) : (row + column) % Colours.Count];
+                if (Colours.Count > 0) colour *= Colours[Jitter > 0
+                    ? (int)(Chance(1) * Colours.Count) : (row + column) % Colours.Count];
                 var left = (column - row * Shift % 1) * step.X + Gap.X / 2 + Jitter * (Chance(2) - 0.5f);
                 var top = row * step.Y + Gap.Y / 2 + Jitter * (Chance(3) - 0.5f);
                 Add(shapes[(column + row) % shapes.Length], new(new(left, -top - Cell.Y), Cell), colour);

@@ -122,7 +122,9 @@ public sealed class TrueTypeFont
                 lines.Add(Straighten(points.AsSpan(first, ends[c] - first + 1), flags.AsSpan(first), place));
     }
 
-    /// <summary>Points off the line bend it; between two of them lies one on the line that the file leaves out.</summary>
+    /// <summary>
+    /// Points off the line bend it; between two of them lies one on the line that the file leaves out.
+    /// </summary>
     static List<Vector2> Straighten(ReadOnlySpan<Vector2> points, ReadOnlySpan<byte> flags, Matrix3x2 place)
     {
         const int cuts = 6;
@@ -157,7 +159,8 @@ public sealed class TrueTypeFont
             else if (U16(at) == 12)
                 for (int g = 0, groups = (int)U32(at + 12); g < groups; g++)
                 {
-                    int first = (int)U32(at + 16 + g * 12), last = (int)U32(at + 20 + g * 12), glyph = (int)U32(at + 24 + g * 12);
+                    int first = (int)U32(at + 16 + g * 12), last = (int)U32(at + 20 + g * 12),
+                        glyph = (int)U32(at + 24 + g * 12);
                     for (var letter = first; letter <= last; letter++) _glyphs.TryAdd(letter, glyph + letter - first);
                 }
         }
@@ -166,7 +169,8 @@ public sealed class TrueTypeFont
     void ReadSegments(int at)
     {
         var segments = U16(at + 6) / 2;
-        int ends = at + 14, starts = ends + segments * 2 + 2, deltas = starts + segments * 2, offsets = deltas + segments * 2;
+        int ends = at + 14, starts = ends + segments * 2 + 2, deltas = starts + segments * 2,
+            offsets = deltas + segments * 2;
         for (var s = 0; s < segments; s++)
         {
             int first = U16(starts + s * 2), last = U16(ends + s * 2), offset = U16(offsets + s * 2);
@@ -179,7 +183,8 @@ public sealed class TrueTypeFont
         }
     }
 
-    int Table(string name) => _tables.TryGetValue(name, out var at) ? at : throw new InvalidDataException($"the font has no table '{name}'");
+    int Table(string name) =>
+        _tables.TryGetValue(name, out var at) ? at : throw new InvalidDataException($"the font has no table '{name}'");
     int U16(int at) => BinaryPrimitives.ReadUInt16BigEndian(_file.AsSpan(at));
     int S16(int at) => BinaryPrimitives.ReadInt16BigEndian(_file.AsSpan(at));
     uint U32(int at) => BinaryPrimitives.ReadUInt32BigEndian(_file.AsSpan(at));

@@ -41,7 +41,8 @@ public sealed class Wedges : Graphic
         for (var i = 0; i < Count && Count > 1; i++)
         {
             var way = Way((i - 0.5f) * step);
-            Vector2 end = centre + way * radius, side = new Vector2(way.Y, -way.X) * (LineWidth / 2), soft = side * (1 + 2 / LineWidth);
+            Vector2 end = centre + way * radius, side = new Vector2(way.Y, -way.X) * (LineWidth / 2),
+                soft = side * (1 + 2 / LineWidth);
             painter.Quad(centre - side, end - side, end + side, centre + side, line, line, line, line);
             painter.Quad(centre + side, end + side, end + soft, centre + soft, line, line, clear, clear);
             painter.Quad(centre - side, end - side, end - soft, centre - soft, line, line, clear, clear);

@@ -4,8 +4,8 @@ using Engine.Objects;
 namespace Engine.Input;
 
 /// <summary>
-/// Plays for tests and tools: real touches on objects that are named by node or by any trailing part of their path. What
-/// a player could not do, such as tapping something covered, is an error that says why.
+/// Plays for tests and tools: real touches on objects that are named by node or by any trailing part of their path.
+/// What a player could not do, such as tapping something covered, is an error that says why.
 /// </summary>
 public static class Hand
 {
@@ -20,7 +20,8 @@ public static class Hand
     public static void Press(this InputService input, Node node)
     {
         input.Move(Middle(node));
-        if (input.Pointer.Over is not { } over) throw new InvalidOperationException($"'{node}' takes no touches where it is");
+        if (input.Pointer.Over is not { } over)
+            throw new InvalidOperationException($"'{node}' takes no touches where it is");
         if (!over.IsUnder(node) && InputService.Presser(over) != InputService.Presser(node))
             throw new InvalidOperationException($"'{node}' is covered by '{over}'");
         input.Press();

@@ -34,7 +34,9 @@ public sealed class InputService
     /// <summary>The mouse or the first finger.</summary>
     public Touch Pointer => _touches[0];
 
-    /// <summary>The pointer first, then further fingers while they are down and in the frame in which they end.</summary>
+    /// <summary>
+    /// The pointer first, then further fingers while they are down and in the frame in which they end.
+    /// </summary>
     public IReadOnlyList<Touch> Touches => _touches;
 
     /// <summary>Whether anything touches the screen.</summary>
@@ -110,7 +112,8 @@ public sealed class InputService
         (touch.Down, touch.Ended) = (false, true);
         Hover(touch);
         var pressed = touch.Pressed;
-        var clicked = pressed.Exists() && touch.Dragged == null && (Presser(touch.Over) == pressed || StillNear(touch, pressed));
+        var clicked = pressed.Exists() && touch.Dragged == null
+            && (Presser(touch.Over) == pressed || StillNear(touch, pressed));
         if (touch.Dragged is { } dragged)
         {
             Tell<IDropTarget>(Above<IDropTarget>(touch.Over), d => d.OnDrop(touch));
@@ -184,7 +187,8 @@ public sealed class InputService
     {
         if (touch.Strayed || !pressed.Active) return false;
         var at = pressed.ToLocal(touch.Position) - pressed.Corner;
-        return at.X >= -TapRange && at.Y >= -TapRange && at.X <= pressed.Size.X + TapRange && at.Y <= pressed.Size.Y + TapRange;
+        return at.X >= -TapRange && at.Y >= -TapRange && at.X <= pressed.Size.X + TapRange
+            && at.Y <= pressed.Size.Y + TapRange;
     }
 
     void Hover(Touch touch)
@@ -236,7 +240,9 @@ public sealed class InputService
         return made;
     }
 
-    /// <summary>The nearest node that takes presses, also with a component that is switched off: it keeps them to itself.</summary>
+    /// <summary>
+    /// The nearest node that takes presses, also with a component that is switched off: it keeps them to itself.
+    /// </summary>
     internal static Node? Presser(Node? at)
     {
         for (; at != null; at = at.Parent)
@@ -258,6 +264,7 @@ public sealed class InputService
     {
         if (node == null || node.Destroyed) return;
         for (var i = 0; i < node.Components.Count; i++)
-            if (node.Components[i] is T reaction && Lives(reaction)) _stage.Guard(() => what(reaction), $"{typeof(T).Name} on '{node}'");
+            if (node.Components[i] is T reaction && Lives(reaction))
+                _stage.Guard(() => what(reaction), $"{typeof(T).Name} on '{node}'");
     }
 }

@@ -25,7 +25,8 @@ public sealed class Grid : Arranger
         var count = Items.Count;
         if (Rows > 0) return ((count + Rows - 1) / Rows, Math.Min(Rows, count));
         var columns = Columns > 0 ? Columns
-            : Math.Max(1, (int)((Node.Size.X - Padding.Total.X + Spacing.X + 0.01f) / MathF.Max(1, CellSize.X + Spacing.X)));
+            : Math.Max(1, (int)((Node.Size.X - Padding.Total.X + Spacing.X + 0.01f) / MathF.Max(1,
+                CellSize.X + Spacing.X)));
         return (Math.Min(columns, count), (count + columns - 1) / columns);
     }
 

@@ -13,7 +13,9 @@ public sealed class LayoutItem : Component
     /// <inheritdoc cref="PreferredWidth"/>
     [Set] public float PreferredHeight { get; set; } = -1;
 
-    /// <summary>What the node never falls below, however little is on it: so a short text stands in the middle of its view.</summary>
+    /// <summary>
+    /// What the node never falls below, however little is on it: so a short text stands in the middle of its view.
+    /// </summary>
     [Set] public float LeastHeight { get; set; }
 
     /// <summary>Its share of the room that is left over in a row or column.</summary>
@@ -22,10 +24,14 @@ public sealed class LayoutItem : Component
     /// <summary>The layout passes over it, as if it were hidden.</summary>
     [Set] public bool Ignored { get; set; }
 
-    /// <summary>Set when a size came from more than a node's own box: then it can change without the node being moved.</summary>
+    /// <summary>
+    /// Set when a size came from more than a node's own box: then it can change without the node being moved.
+    /// </summary>
     [ThreadStatic] internal static bool LookedInside;
 
-    /// <summary>The size that a node's content asks for: texts, pictures and layouts on it; without any, the size it has.</summary>
+    /// <summary>
+    /// The size that a node's content asks for: texts, pictures and layouts on it; without any, the size it has.
+    /// </summary>
     internal static float Preferred(Node node, Axis axis)
     {
         LookedInside = true;
@@ -55,7 +61,8 @@ public sealed class LayoutItem : Component
         if (set || child.Get<Fitter>() is { Running: true } fitter && fitter.Fits(axis)) return Preferred(child, axis);
         if (child.Get<LayoutItem>() is not { Running: true } item) return Along(child.Size, axis);
         LookedInside = true;
-        return (axis == Axis.X ? item.PreferredWidth : item.PreferredHeight) is >= 0 and var size ? size : Along(child.Size, axis);
+        return (axis == Axis.X ? item.PreferredWidth : item.PreferredHeight) is >= 0 and var size
+            ? size : Along(child.Size, axis);
     }
 
     internal static float Along(Vector2 size, Axis axis) => axis == Axis.X ? size.X : size.Y;

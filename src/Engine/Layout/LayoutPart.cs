@@ -39,7 +39,9 @@ public abstract class LayoutPart : Component
         moves = LayoutItem.LookedInside ? 0 : Moves();
     }
 
-    /// <summary>Changes when this node or a child is moved, resized, shown or hidden, or a setting changes; never 0.</summary>
+    /// <summary>
+    /// Changes when this node or a child is moved, resized, shown or hidden, or a setting changes; never 0.
+    /// </summary>
     int Moves()
     {
         var hash = Node.Moves * 31 + Node.Structure;

@@ -2,7 +2,9 @@ using Engine.Objects;
 
 namespace Engine.Layout;
 
-/// <summary>Runs all layouts of a stage: parents before children, widths before heights, since heights of text follow them.</summary>
+/// <summary>
+/// Runs all layouts of a stage: parents before children, widths before heights, since heights of text follow them.
+/// </summary>
 public sealed class Layouts
 {
     readonly List<LayoutPart> _parts = [];

@@ -18,7 +18,8 @@ public abstract class Line : Arranger
 
     private protected abstract Axis Way { get; }
 
-    private protected override int Settings => HashCode.Combine(base.Settings, Spacing, Backwards, SetsWidth, SetsHeight);
+    private protected override int Settings =>
+        HashCode.Combine(base.Settings, Spacing, Backwards, SetsWidth, SetsHeight);
 
     bool Sets(Axis axis) => axis == Axis.X ? SetsWidth : SetsHeight;
 

@@ -3,10 +3,11 @@ using System.Numerics;
 namespace Engine.Layout;
 
 /// <summary>
-/// How the stage lies in a window: 1280 × 720 is always whole, and more is seen where the window's shape leaves room. In
-/// windows higher than 4:3 or much wider than 2:1 the rest stays black.
+/// How the stage lies in a window: 1280 × 720 is always whole, and more is seen where the window's shape leaves room.
+/// In windows higher than 4:3 or much wider than 2:1 the rest stays black.
 /// </summary>
-/// <param name="Corner">Upper left corner of the visible part, in device pixels of the window, as <paramref name="View"/> is.</param>
+/// <param name="Corner">Upper left corner of the visible part, in device pixels of the window, as
+/// <paramref name="View"/> is.</param>
 /// <param name="Stage">How much of the stage is seen, around its middle.</param>
 public readonly record struct ScreenFit(Vector2 Corner, Vector2 View, Vector2 Stage)
 {

@@ -5,14 +5,16 @@ namespace Engine.Messaging;
 
 /// <summary>
 /// String-named broadcasts with up to four typed arguments. A listener hears only broadcasts whose argument types are
-/// exactly its own. Listeners may come and go during a broadcast: newcomers wait for the next one, who has left hears no
-/// more. An error in one listener is reported and the others still hear.
+/// exactly its own. Listeners may come and go during a broadcast: newcomers wait for the next one, who has left hears
+/// no more. An error in one listener is reported and the others still hear.
 /// </summary>
 public sealed class MessageBus
 {
     readonly Dictionary<string, Delegate[]> _listeners = [];
 
-    /// <summary>For tests and tools: a message that has listeners, but none for its arguments, is reported as an error.</summary>
+    /// <summary>
+    /// For tests and tools: a message that has listeners, but none for its arguments, is reported as an error.
+    /// </summary>
     public static bool Strict { get; set; }
 
     public void Listen(string name, Action listener) => Add(name, listener);
@@ -36,7 +38,8 @@ public sealed class MessageBus
     public void Send<T>(string name, T arg)
     {
         foreach (var listener in Hearers<Action<T>>(name))
-            if (Exact(listener, out Action<T>? act) && Listens(name, act)) Call(name, (act, arg), static s => s.act(s.arg));
+            if (Exact(listener, out Action<T>? act) && Listens(name, act))
+                Call(name, (act, arg), static s => s.act(s.arg));
     }
 
     public void Send<T1, T2>(string name, T1 a, T2 b)
@@ -80,7 +83,8 @@ public sealed class MessageBus
     {
         var listeners = Of(name);
         if (Strict && listeners.Length > 0 && !Array.Exists(listeners, static l => l.GetType() == typeof(T)))
-            Stage.Current.Report(new ArgumentException($"sent as {typeof(T)}, listened to as {listeners[0].GetType()}"), $"message {name}");
+            Stage.Current.Report(new ArgumentException($"sent as {typeof(T)}, listened to as {listeners[0].GetType()}"),
+                $"message {name}");
         return listeners;
     }
 

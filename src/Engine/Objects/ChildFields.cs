@@ -18,9 +18,11 @@ public static class ChildFields
         List<string>? missing = null;
         foreach (var (field, path, optional, item) in entries)
         {
-            var value = item == null ? One(component.Node.Find(path), field.FieldType) : All(component.Node.Find(path), field.FieldType, item);
+            var value = item == null ? One(component.Node.Find(path), field.FieldType)
+                : All(component.Node.Find(path), field.FieldType, item);
             field.SetValue(component, value);
-            if (!optional && (value == null || value is ICollection { Count: 0 })) (missing ??= []).Add($"{(item ?? field.FieldType).Name} at '{path}'");
+            if (!optional && (value == null || value is ICollection { Count: 0 }))
+                (missing ??= []).Add($"{(item ?? field.FieldType).Name} at '{path}'");
         }
         return missing ?? (IReadOnlyList<string>)[];
     }
@@ -47,14 +49,16 @@ public static class ChildFields
 
     static Entry[] Read(Type type)
     {
-        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        const BindingFlags own =
+            BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         var found = new List<Entry>();
         for (var t = type; t != null && t != typeof(Component); t = t.BaseType)
             foreach (var field in t.GetFields(own))
             {
                 if (field.GetCustomAttribute<ChildAttribute>() is not { } child) continue;
                 var item = field.FieldType.IsArray ? field.FieldType.GetElementType()
-                    : field.FieldType.IsGenericType && field.FieldType.GetGenericTypeDefinition() == typeof(List<>) ? field.FieldType.GetGenericArguments()[0]
+                    : field.FieldType.IsGenericType && field.FieldType.GetGenericTypeDefinition() == typeof(List<>)
+                        ? field.FieldType.GetGenericArguments()[0]
                     : null;
                 var optional = new NullabilityInfoContext().Create(field).WriteState == NullabilityState.Nullable;
                 found.Add(new(field, child.Path, optional, item));

@@ -6,7 +6,9 @@ public abstract partial class Component
 {
     List<(MessageBus Bus, string Name, Delegate Listener, bool WhileShown)>? _listening;
 
-    /// <summary>Hears a message of the bus until this component is destroyed. Call it once, as from <see cref="Created"/>.</summary>
+    /// <summary>
+    /// Hears a message of the bus until this component is destroyed. Call it once, as from <see cref="Created"/>.
+    /// </summary>
     protected void Listen(string name, Action listener) => Hear(name, listener, false);
     protected void Listen<T>(string name, Action<T> listener) => Hear(name, listener, false);
     protected void Listen<T1, T2>(string name, Action<T1, T2> listener) => Hear(name, listener, false);

@@ -8,7 +8,9 @@ namespace Engine.Objects;
 /// <see cref="Shown"/> each time it becomes active; <see cref="Started"/> once, on the next frame, before the first
 /// <see cref="Update"/>; <see cref="Hidden"/>; <see cref="Gone"/> once, if it was ever created.
 /// </summary>
-/// <remarks>Public fields, and members marked <see cref="SetAttribute"/>, are filled by screen files and copied with the node.</remarks>
+/// <remarks>
+/// Public fields, and members marked <see cref="SetAttribute"/>, are filled by screen files and copied with the node.
+/// </remarks>
 public abstract partial class Component : ILife
 {
     Node? _node;
@@ -58,7 +60,8 @@ public abstract partial class Component : ILife
         {
             _created = true;
             if (ChildFields.Fill(this) is { Count: > 0 } missing)
-                Stage.Report(new InvalidOperationException($"missing: {string.Join(", ", missing)}"), $"{GetType().Name} on '{_node}'");
+                Stage.Report(new InvalidOperationException($"missing: {string.Join(", ", missing)}"),
+                    $"{GetType().Name} on '{_node}'");
             Guard(Created, nameof(Created));
         }
         if (!_enabled || _shown || Destroyed || !Node.Active) return;

@@ -28,7 +28,9 @@ sealed class Frames
         if ((hooks & Hooks.Late) != 0) _lates.Add(component);
     }
 
-    /// <summary>Runs the first-frame hooks of all that was shown before this frame; a hidden one keeps its turn.</summary>
+    /// <summary>
+    /// Runs the first-frame hooks of all that was shown before this frame; a hidden one keeps its turn.
+    /// </summary>
     public void Start()
     {
         var count = _starting.Count;
@@ -54,7 +56,8 @@ sealed class Frames
     static Hooks Read(Type type)
     {
         var found = Hooks.None;
-        foreach (var (name, hook) in new[] { ("Started", Hooks.Start), ("Update", Hooks.Update), ("LateUpdate", Hooks.Late) })
+        foreach (var (name, hook) in new[] { ("Started", Hooks.Start), ("Update", Hooks.Update),
+            ("LateUpdate", Hooks.Late) })
         {
             var method = type.GetMethod(name, BindingFlags.Instance | BindingFlags.NonPublic, []);
             if (method != null && method.DeclaringType != typeof(Component)) found |= hook;
@@ -62,7 +65,9 @@ sealed class Frames
         return found;
     }
 
-    /// <summary>A list that can change while it is walked: who comes late waits for the next frame, who goes is passed over.</summary>
+    /// <summary>
+    /// A list that can change while it is walked: who comes late waits for the next frame, who goes is passed over.
+    /// </summary>
     sealed class Roll
     {
         readonly List<Component> _members = [];

@@ -11,7 +11,8 @@ public sealed class Members
 
     Members(Type type)
     {
-        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        const BindingFlags own =
+            BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         var chain = new Stack<Type>();
         for (var t = type; t != null && t != typeof(object); t = t.BaseType) chain.Push(t);
         foreach (var t in chain)
@@ -19,7 +20,8 @@ public sealed class Members
             foreach (var field in t.GetFields(own))
             {
                 if (field.IsInitOnly || typeof(Delegate).IsAssignableFrom(field.FieldType)) continue;
-                if (field.IsPublic ? field.IsDefined(typeof(KeepOutAttribute)) : !field.IsDefined(typeof(SetAttribute))) continue;
+                if (field.IsPublic ? field.IsDefined(typeof(KeepOutAttribute)) : !field.IsDefined(typeof(SetAttribute)))
+                    continue;
                 Add(field.Name, field.FieldType, field.GetValue, field.SetValue);
             }
             foreach (var property in t.GetProperties(own))
@@ -30,11 +32,13 @@ public sealed class Members
 
         // One that hides another of its name takes that one's turn.
         void Add(string name, Type type, Func<object, object?> get, Action<object, object?> set) =>
-            _byName[name] = new(name, type, _byName.TryGetValue(name, out var hidden) ? hidden.Order : _byName.Count, get, set);
+            _byName[name] = new(name, type, _byName.TryGetValue(name, out var hidden) ? hidden.Order : _byName.Count,
+                get, set);
     }
 
     /// <param name="Order">The place in <see cref="All"/>.</param>
-    public sealed record Member(string Name, Type Type, int Order, Func<object, object?> Get, Action<object, object?> Set);
+    public sealed record Member(string Name, Type Type, int Order, Func<object, object?> Get,
+        Action<object, object?> Set);
 
     /// <summary>In the order of declaration, base classes first.</summary>
     public IReadOnlyList<Member> All { get; }

@@ -9,7 +9,8 @@ namespace Engine.Objects;
 /// </remarks>
 public sealed partial class Node
 {
-    Vector2 _anchorMin = new(0.5f), _anchorMax = new(0.5f), _offsetMin = new(-50), _offsetMax = new(50), _pivot = new(0.5f);
+    Vector2 _anchorMin = new(0.5f), _anchorMax = new(0.5f), _offsetMin = new(-50), _offsetMax = new(50),
+        _pivot = new(0.5f);
     Vector2 _scale = Vector2.One;
     float _rotation;
 
@@ -46,7 +47,9 @@ public sealed partial class Node
         return this;
     }
 
-    /// <summary>A box measured from the parent's upper left corner, y down, as screen files and drawings give it.</summary>
+    /// <summary>
+    /// A box measured from the parent's upper left corner, y down, as screen files and drawings give it.
+    /// </summary>
     public Node Box(float x, float y, float width, float height)
     {
         _anchorMin = _anchorMax = new(0, 1);
@@ -132,8 +135,10 @@ public sealed partial class Node
         if (_world is { M12: 0, M21: 0, M11: > 0, M22: > 0 })
         {
             // Nearly all nodes stand upright, and a touch asks every one of them.
-            Vector2 off = world - _world.Translation, scale = new(_world.M11, _world.M22), low = -_size * _pivot * scale;
-            return off.X >= low.X && off.Y >= low.Y && off.X <= low.X + _size.X * scale.X && off.Y <= low.Y + _size.Y * scale.Y;
+            Vector2 off = world - _world.Translation, scale = new(_world.M11, _world.M22),
+                low = -_size * _pivot * scale;
+            return off.X >= low.X && off.Y >= low.Y && off.X <= low.X + _size.X * scale.X
+                && off.Y <= low.Y + _size.Y * scale.Y;
         }
         var at = ToLocal(world) - Corner;
         return at.X >= 0 && at.Y >= 0 && at.X <= _size.X && at.Y <= _size.Y;
@@ -141,7 +146,8 @@ public sealed partial class Node
 
     internal void TakePlace(Node other)
     {
-        (_anchorMin, _anchorMax, _offsetMin, _offsetMax) = (other._anchorMin, other._anchorMax, other._offsetMin, other._offsetMax);
+        (_anchorMin, _anchorMax, _offsetMin, _offsetMax) = (other._anchorMin, other._anchorMax, other._offsetMin,
+            other._offsetMax);
         (_pivot, _scale, _rotation) = (other._pivot, other._scale, other._rotation);
         Invalidate();
     }

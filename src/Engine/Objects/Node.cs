@@ -1,6 +1,8 @@
 namespace Engine.Objects;
 
-/// <summary>One object of the stage: a name, a place in the tree, a rectangle, and components that do the work.</summary>
+/// <summary>
+/// One object of the stage: a name, a place in the tree, a rectangle, and components that do the work.
+/// </summary>
 /// <remarks>A node that hangs under no stage is never active: build it, set its fields, then add it.</remarks>
 public sealed partial class Node : ILife
 {
@@ -71,7 +73,9 @@ public sealed partial class Node : ILife
         return child;
     }
 
-    /// <summary>Hangs the node elsewhere, as the last child: either where it stands on screen, or with its local values.</summary>
+    /// <summary>
+    /// Hangs the node elsewhere, as the last child: either where it stands on screen, or with its local values.
+    /// </summary>
     public void SetParent(Node? parent, bool keepPlace)
     {
         if (parent == Parent) return;
@@ -109,10 +113,13 @@ public sealed partial class Node : ILife
         foreach (var child in _children) child.SetStage(stage);
     }
 
-    /// <summary>Brings <see cref="Active"/> in line with the switches above it and runs the hooks that follow.</summary>
+    /// <summary>
+    /// Brings <see cref="Active"/> in line with the switches above it and runs the hooks that follow.
+    /// </summary>
     internal void Refresh()
     {
-        var active = _activeSelf && !Destroyed && Stage != null && (Parent == null ? Stage.Root == this : Parent.Active);
+        var active = _activeSelf && !Destroyed && Stage != null
+            && (Parent == null ? Stage.Root == this : Parent.Active);
         if (active == Active) return;
         if (active) Activate();
         else Deactivate();
@@ -127,7 +134,8 @@ public sealed partial class Node : ILife
             var child = _children[i];
             if (child.Active || !child._activeSelf) continue;
             child.Activate();
-            // A hook may have moved, added or removed siblings: look again from the start, what is awake is passed over.
+            // A hook may have moved, added or removed siblings: look again from the start, what is awake is passed
+            // over.
             if (i >= _children.Count || _children[i] != child) i = -1;
         }
     }
@@ -150,7 +158,8 @@ public sealed partial class Node : ILife
     /// <summary>Adds a component; on an active node its creation hook has run when this returns.</summary>
     public T Add<T>(T component) where T : Component
     {
-        if (component.HasNode) throw new InvalidOperationException($"{component.GetType().Name} sits on a node already");
+        if (component.HasNode) throw new InvalidOperationException(
+            $"{component.GetType().Name} sits on a node already");
         component.Attach(this);
         _components.Add(component);
         if (Active) component.Wake();

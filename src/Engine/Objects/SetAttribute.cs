@@ -7,6 +7,8 @@ namespace Engine.Objects;
 [AttributeUsage(AttributeTargets.Property | AttributeTargets.Field)]
 public sealed class SetAttribute : Attribute;
 
-/// <summary>A public field that belongs to the running object alone: no screen sets it and no copy takes it over.</summary>
+/// <summary>
+/// A public field that belongs to the running object alone: no screen sets it and no copy takes it over.
+/// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class KeepOutAttribute : Attribute;

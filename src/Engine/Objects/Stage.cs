@@ -49,7 +49,9 @@ public sealed class Stage : IDisposable
     /// <summary>Takes every error that a hook or callback lets through. The frame goes on.</summary>
     public Action<Exception, string> OnError { get; set; } = (e, where) => Console.Error.WriteLine($"{where}: {e}");
 
-    /// <summary>Visible size in reference pixels: at least 1280 × 720, more where the window's shape leaves room.</summary>
+    /// <summary>
+    /// Visible size in reference pixels: at least 1280 × 720, more where the window's shape leaves room.
+    /// </summary>
     public Vector2 Size => Root.Size;
 
     public void Resize(Vector2 size)
@@ -103,7 +105,8 @@ public sealed class Stage : IDisposable
 
     /// <summary>One object of a kind for the whole stage, such as its sound or its input.</summary>
     public T Service<T>() where T : class =>
-        (T?)_services.GetValueOrDefault(typeof(T)) ?? throw new InvalidOperationException($"The stage has no {typeof(T).Name}");
+        (T?)_services.GetValueOrDefault(typeof(T))
+            ?? throw new InvalidOperationException($"The stage has no {typeof(T).Name}");
 
     public T Service<T>(Func<T> make) where T : class
     {

@@ -7,7 +7,8 @@ namespace Engine.Screens;
 public sealed class Blueprint
 {
     /// <param name="Parent">Index of the parent, which always comes first; −1 for the top.</param>
-    internal sealed record Part(string Name, int Parent, Place Place, bool Active, string Tag, int Layer, Spot Spot, Limb[] Limbs);
+    internal sealed record Part(string Name, int Parent, Place Place, bool Active, string Tag, int Layer, Spot Spot,
+        Limb[] Limbs);
 
     /// <summary>A component and the values that it is given, in the order of its members.</summary>
     internal sealed record Limb(Type Type, Given[] Values);
@@ -33,7 +34,9 @@ public sealed class Blueprint
 
     public int Count => _parts.Length;
 
-    /// <summary>What a scene or dialog was built from, whatever its top node is called by now; nothing for other nodes.</summary>
+    /// <summary>
+    /// What a scene or dialog was built from, whatever its top node is called by now; nothing for other nodes.
+    /// </summary>
     public static Blueprint? Of(Node top) => Built.TryGetValue(top, out var blueprint) ? blueprint : null;
 
     /// <summary>A new tree that hangs nowhere yet: set what has to be set, then add it where it belongs.</summary>

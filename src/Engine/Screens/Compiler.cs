@@ -94,7 +94,8 @@ sealed class Compiler(Vocabulary vocabulary, Func<string, Draft?> parts, List<Pr
         if (!int.TryParse(layer, out var number)) Fail(draft.Spot, $"layer=\"{layer}\" should be a number");
         _index[draft] = _made.Count;
         var at = _made.Count;
-        _made.Add((draft, new(draft.Name, parent, place, Read("active", "true") != "false", Read("tag", ""), number, draft.Spot, [])));
+        _made.Add((draft, new(draft.Name, parent, place, Read("active", "true") != "false", Read("tag", ""), number,
+            draft.Spot, [])));
         foreach (var child in draft.Children) Lay(child, at, room);
 
         string Read(string name, string standard) => values.TryGetValue(name, out var value) ? value.Text : standard;
@@ -118,14 +119,16 @@ sealed class Compiler(Vocabulary vocabulary, Func<string, Draft?> parts, List<Pr
                 if (Value(member.Name, member.Type, value) is { } make) values[i].Add(new(member, make, value.Spot));
             }
             // What was written for a component goes with it.
-            if (!found && !dropped.Exists(t => Members.Of(t).Find(key[(dot + 1)..]) != null)) Unknown(draft, key, value, types);
+            if (!found && !dropped.Exists(t => Members.Of(t).Find(key[(dot + 1)..]) != null))
+                Unknown(draft, key, value, types);
         }
         return [.. types.Select((t, i) => new Blueprint.Limb(t, [.. values[i].OrderBy(v => v.Member.Order)]))];
     }
 
     void Unknown(Draft draft, string key, Draft.Value value, List<Type> types)
     {
-        if (types.Count == 0 && key == "text") Fail(value.Spot, $"'{draft.Name}' holds a text but is no element that shows one");
+        if (types.Count == 0 && key == "text")
+            Fail(value.Spot, $"'{draft.Name}' holds a text but is no element that shows one");
         else if (types.Count > 0 || draft.Kind is { } kind && Vocabulary.IsPlain(kind) || draft.Kind == null)
             Fail(value.Spot, $"{string.Join(", ", types.Select(t => t.Name).DefaultIfEmpty("a plain node"))}: no member '{key}'" +
                 Vocabulary.Near(key, types.SelectMany(t => Members.Of(t).All).Select(m => m.Name)));
@@ -137,8 +140,10 @@ sealed class Compiler(Vocabulary vocabulary, Func<string, Draft?> parts, List<Pr
         {
             if (Conversion.ItemOf(type) is { } itemType)
             {
-                var items = Conversion.Items(value.Text).Select(text => Single(itemType, value with { Text = text })).ToArray();
-                return items.Contains(null) ? null : nodes => Conversion.Collect(type, itemType, Array.ConvertAll(items, i => i!(nodes)));
+                var items = Conversion.Items(value.Text).Select(text => Single(itemType, value with { Text = text }))
+                    .ToArray();
+                return items.Contains(null) ? null : nodes =>
+                    Conversion.Collect(type, itemType, Array.ConvertAll(items, i => i!(nodes)));
             }
             return Single(type, value);
         }
@@ -180,13 +185,16 @@ sealed class Compiler(Vocabulary vocabulary, Func<string, Draft?> parts, List<Pr
         };
     }
 
-    /// <summary>A node's components. A derived class stands in its base's place; "-Name" takes off what came before.</summary>
+    /// <summary>
+    /// A node's components. A derived class stands in its base's place; "-Name" takes off what came before.
+    /// </summary>
     List<Type> Classes(Draft draft, List<Type> dropped, Action<Spot, string> fail)
     {
         var types = new List<Type>();
         if (draft.Kind is { } kind && !Vocabulary.IsPlain(kind)) Name(kind, draft.Spot);
         if (draft.Values.TryGetValue("components", out var more))
-            foreach (var name in more.Text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)) Name(name, more.Spot);
+            foreach (var name in more.Text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))
+                Name(name, more.Spot);
         if (draft.Values.TryGetValue("class", out var own)) Name(own.Text, own.Spot);
         return types;
 
@@ -200,7 +208,8 @@ sealed class Compiler(Vocabulary vocabulary, Func<string, Draft?> parts, List<Pr
             else if (off)
             {
                 dropped.AddRange(types.FindAll(type.IsAssignableFrom));
-                if (types.RemoveAll(type.IsAssignableFrom) == 0) fail(spot, $"'{draft.Name}' has no {type.Name} to take off");
+                if (types.RemoveAll(type.IsAssignableFrom) == 0)
+                    fail(spot, $"'{draft.Name}' has no {type.Name} to take off");
             }
             else if (!types.Exists(type.IsAssignableFrom))
             {

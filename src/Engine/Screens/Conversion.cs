@@ -8,8 +8,8 @@ using Engine.Objects;
 namespace Engine.Screens;
 
 /// <summary>
-/// Turns the text of a screen file into a member's value: numbers, texts, enumerations, vectors, whatever has a Parse of
-/// its own, and lists of these with ";" between the items. Nodes and components are named by their path.
+/// Turns the text of a screen file into a member's value: numbers, texts, enumerations, vectors, whatever has a Parse
+/// of its own, and lists of these with ";" between the items. Nodes and components are named by their path.
 /// </summary>
 static class Conversion
 {
@@ -23,7 +23,8 @@ static class Conversion
         : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0]
         : null;
 
-    public static string[] Items(string text) => text.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+    public static string[] Items(string text) =>
+        text.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
 
     /// <summary>Nothing when a type can't be written as text.</summary>
     public static Func<string, object?>? For(Type type) => Known.GetOrAdd(type, Find);
@@ -45,21 +46,28 @@ static class Conversion
     static Func<string, object?>? Find(Type type)
     {
         if (type == typeof(string) || type == typeof(object)) return text => text;
-        if (Nullable.GetUnderlyingType(type) is { } inner) return For(inner) is { } some ? text => text.Length == 0 ? null : some(text) : null;
-        if (type.IsEnum) return text => Enum.TryParse(type, text, ignoreCase: true, out var value) && !char.IsAsciiDigit(text[0])
+        if (Nullable.GetUnderlyingType(type) is { } inner)
+            return For(inner) is { } some ? text => text.Length == 0 ? null : some(text) : null;
+        if (type.IsEnum) return text =>
+            Enum.TryParse(type, text, ignoreCase: true, out var value) && !char.IsAsciiDigit(text[0])
             ? value : throw new FormatException($"'{text}' is none of {string.Join(", ", Enum.GetNames(type))}");
-        if (type == typeof(bool)) return text => text switch { "true" or "yes" => true, "false" or "no" => false, _ => throw new FormatException($"'{text}' is neither true nor false") };
+        if (type == typeof(bool))
+            return text => text switch { "true" or "yes" => true, "false" or "no" => false,
+                _ => throw new FormatException($"'{text}' is neither true nor false") };
         if (type == typeof(Vector2)) return text =>
         {
             var parts = text.Split(',');
             if (parts.Length > 2) throw new FormatException($"'{text}' is no pair of numbers");
-            return new Vector2(float.Parse(parts[0], CultureInfo.InvariantCulture), float.Parse(parts[^1], CultureInfo.InvariantCulture));
+            return new Vector2(float.Parse(parts[0], CultureInfo.InvariantCulture),
+                float.Parse(parts[^1], CultureInfo.InvariantCulture));
         };
         if (type.GetInterfaces().Any(i => i.IsGenericType && i.GetGenericTypeDefinition() == typeof(IParsable<>)))
-            return (Func<string, object?>)typeof(Conversion).GetMethod(nameof(Parser), BindingFlags.Static | BindingFlags.NonPublic)!
+            return (Func<string, object?>)typeof(Conversion)
+                .GetMethod(nameof(Parser), BindingFlags.Static | BindingFlags.NonPublic)!
                 .MakeGenericMethod(type).Invoke(null, null)!;
         return null;
     }
 
-    static Func<string, object?> Parser<T>() where T : IParsable<T> => static text => T.Parse(text, CultureInfo.InvariantCulture);
+    static Func<string, object?> Parser<T>() where T : IParsable<T> => static text =>
+        T.Parse(text, CultureInfo.InvariantCulture);
 }

@@ -86,7 +86,9 @@ sealed class Draft(string name, Spot spot)
         foreach (var child in over.Children) Merge(child);
     }
 
-    /// <summary>Nodes that this description would add beside one of nearly the same name: most likely meant for that one.</summary>
+    /// <summary>
+    /// Nodes that this description would add beside one of nearly the same name: most likely meant for that one.
+    /// </summary>
     public IEnumerable<Problem> Slips(Draft under)
     {
         foreach (var child in Children)
@@ -98,7 +100,8 @@ sealed class Draft(string name, Spot spot)
                 continue;
             }
             var left = under.Children.Select(c => c.Name).Where(n => Child(n) == null && !n.Any(char.IsAsciiDigit));
-            if (Vocabulary.Near(child.Name, left) is { Length: > 0 } hint) yield return new(child.Spot, $"'{child.Name}' is new here{hint}");
+            if (Vocabulary.Near(child.Name, left) is { Length: > 0 } hint)
+                yield return new(child.Spot, $"'{child.Name}' is new here{hint}");
         }
     }
 
@@ -109,7 +112,8 @@ sealed class Draft(string name, Spot spot)
         if (over.ContainsKey("box") || over.ContainsKey("margin") || over.ContainsKey("anchors"))
             foreach (var key in Boxes) values.Remove(key);
         foreach (var (key, value) in over)
-            values[key] = key == "components" && values.TryGetValue(key, out var more) ? value with { Text = $"{more.Text} {value.Text}" } : value;
+            values[key] = key == "components" && values.TryGetValue(key, out var more)
+                ? value with { Text = $"{more.Text} {value.Text}" } : value;
         return values;
     }
 
@@ -120,7 +124,8 @@ sealed class Draft(string name, Spot spot)
             known.Overlay(child);
             return;
         }
-        var at = child.Values.TryGetValue("before", out var before) ? Children.FindIndex(c => c.Name == before.Text) : -1;
+        var at = child.Values.TryGetValue("before", out var before)
+            ? Children.FindIndex(c => c.Name == before.Text) : -1;
         Children.Insert(at < 0 ? Children.Count : at, child);
     }
 

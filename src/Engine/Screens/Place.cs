@@ -5,8 +5,8 @@ using Engine.Objects;
 namespace Engine.Screens;
 
 /// <summary>
-/// Where a node lies. Boxes are measured as on a drawing, from the parent's upper left corner, y down, with the parent at
-/// its reference size; <c>pin</c> says which edges the node keeps to when the parent is larger than that.
+/// Where a node lies. Boxes are measured as on a drawing, from the parent's upper left corner, y down, with the parent
+/// at its reference size; <c>pin</c> says which edges the node keeps to when the parent is larger than that.
 /// </summary>
 /// <remarks>
 /// box="x,y,width,height" · at="x,y" (the middle) · width and height · margin="all" or "left,top,right,bottom" ·
@@ -26,7 +26,8 @@ readonly record struct Place(Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Offse
     /// <summary>The size that a part was drawn at, if its file says so.</summary>
     public static Vector2? SizeOf(Draft part)
     {
-        if (!part.Values.ContainsKey("box") && !(part.Values.ContainsKey("width") && part.Values.ContainsKey("height"))) return null;
+        if (!part.Values.ContainsKey("box") && !(part.Values.ContainsKey("width") && part.Values.ContainsKey("height")))
+            return null;
         var room = Vector2.Zero;
         Read(part, ref room, static (_, _) => { });
         return room;
@@ -37,7 +38,8 @@ readonly record struct Place(Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Offse
     {
         Vector2 min = default, max = Vector2.One, low = default, high = default, parent = room;
         if (Numbers("box", 4) is { } box) (low, high) = (new(box[0], box[1]), new(box[0] + box[2], box[1] + box[3]));
-        else if (Numbers("margin", 1, 4) is { } m) (low, high) = (new(m[0], m[m.Length / 3]), parent - new Vector2(m[m.Length / 2], m[^1]));
+        else if (Numbers("margin", 1, 4) is { } m)
+            (low, high) = (new(m[0], m[m.Length / 3]), parent - new Vector2(m[m.Length / 2], m[^1]));
         else high = parent;
         Vector2 size = high - low, middle = (low + high) / 2;
         size = new(Numbers("width", 1)?[0] ?? size.X, Numbers("height", 1)?[0] ?? size.Y);
@@ -97,6 +99,7 @@ readonly record struct Place(Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Offse
     public void Apply(Node node)
     {
         node.SetAnchors(AnchorMin, AnchorMax);
-        (node.OffsetMin, node.OffsetMax, node.Pivot, node.Scale, node.Rotation) = (OffsetMin, OffsetMax, Pivot, Scale, Rotation);
+        (node.OffsetMin, node.OffsetMax, node.Pivot, node.Scale, node.Rotation) = (OffsetMin, OffsetMax, Pivot, Scale,
+            Rotation);
     }
 }

@@ -37,18 +37,22 @@ sealed class Reader
     {
         draft.Kind = element.Name.LocalName;
         foreach (var attribute in element.Attributes())
-            if (attribute.Name != "path") draft.Values[attribute.Name.LocalName] = new(Lines(attribute.Value), At(attribute));
+            if (attribute.Name != "path")
+                draft.Values[attribute.Name.LocalName] = new(Lines(attribute.Value), At(attribute));
         string? text = null;
         foreach (var node in element.Nodes())
         {
-            if (node is XText words && !string.IsNullOrWhiteSpace(words.Value)) text = text == null ? words.Value : text + " " + words.Value;
+            if (node is XText words && !string.IsNullOrWhiteSpace(words.Value))
+                text = text == null ? words.Value : text + " " + words.Value;
             if (node is not XElement child) continue;
             if (child.Name == "Takes")
-                foreach (var take in child.Attributes()) draft.Takes[take.Name.LocalName] = new(Lines(take.Value), At(take));
+                foreach (var take in child.Attributes())
+                    draft.Takes[take.Name.LocalName] = new(Lines(take.Value), At(take));
             else Add(draft, child);
         }
         if (text != null)
-            draft.Values["text"] = new(Lines(string.Join(' ', text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))), At(element));
+            draft.Values["text"] = new(
+                Lines(string.Join(' ', text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))), At(element));
     }
 
     void Add(Draft parent, XElement element)

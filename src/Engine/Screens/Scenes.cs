@@ -5,8 +5,8 @@ using Engine.Timing;
 namespace Engine.Screens;
 
 /// <summary>
-/// The one scene that is on the stage, and what outlives it. A new scene is made ready over some frames; then the old one
-/// goes, the new one wakes, and the bus says <see cref="LoadedMessage"/> with its name.
+/// The one scene that is on the stage, and what outlives it. A new scene is made ready over some frames; then the old
+/// one goes, the new one wakes, and the bus says <see cref="LoadedMessage"/> with its name.
 /// </summary>
 public sealed class Scenes
 {
@@ -44,7 +44,8 @@ public sealed class Scenes
     public void Keep(Node node) => node.SetParent(Kept, keepPlace: true);
 
     /// <summary>Loads a scene in the background. A load that is still under way is given up for it.</summary>
-    /// <param name="hold">Waits at progress 0.9, with nothing of the new scene awake, until <see cref="SceneLoad.Allow"/> is set.</param>
+    /// <param name="hold">Waits at progress 0.9, with nothing of the new scene awake, until
+    /// <see cref="SceneLoad.Allow"/> is set.</param>
     public SceneLoad Load(string name, bool hold = false)
     {
         if (_loading is { Done: false } other) other.GiveUp();

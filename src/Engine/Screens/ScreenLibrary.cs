@@ -30,7 +30,8 @@ public sealed class ScreenLibrary
         Refresh();
     }
 
-    static readonly Lazy<ScreenLibrary> Own = new(() => new(Content.File("screens"), Vocabulary.Standard, "content/screens"));
+    static readonly Lazy<ScreenLibrary> Own =
+        new(() => new(Content.File("screens"), Vocabulary.Standard, "content/screens"));
 
     /// <summary>The game's own screens.</summary>
     public static ScreenLibrary Standard => Own.Value;
@@ -60,7 +61,8 @@ public sealed class ScreenLibrary
 
     /// <summary>The folder in which a screen's file lies, such as "base"; empty for none.</summary>
     public string FolderOf(string name) =>
-        _files.TryGetValue(name, out var path) ? Path.GetDirectoryName(Path.GetRelativePath(Home(path).Path, path))!.Replace('\\', '/') : "";
+        _files.TryGetValue(name, out var path)
+            ? Path.GetDirectoryName(Path.GetRelativePath(Home(path).Path, path))!.Replace('\\', '/') : "";
 
     /// <summary>Forgets everything read so far, and looks for files anew.</summary>
     /// <exception cref="ContentException">Two files of one name.</exception>
@@ -78,7 +80,8 @@ public sealed class ScreenLibrary
             foreach (var (folder, _) in _folders.Where(folder => Directory.Exists(folder.Path)))
                 foreach (var path in Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories))
                     if (!files.TryAdd(Path.GetFileNameWithoutExtension(path), path))
-                        twice.Add(new(new(Short(path), 0), $"the name is taken by {Short(files[Path.GetFileNameWithoutExtension(path)])}"));
+                        twice.Add(new(new(Short(path), 0),
+                            $"the name is taken by {Short(files[Path.GetFileNameWithoutExtension(path)])}"));
             _files = files;
             if (twice.Count > 0) throw new ContentException(twice);
         }
@@ -110,7 +113,8 @@ public sealed class ScreenLibrary
             }
             if (draft != null)
             {
-                ready = new Compiler(Vocabulary, part => _files.ContainsKey(part) ? Merged(part).Draft : null, [.. found]).Compile(draft);
+                ready = new Compiler(Vocabulary, part => _files.ContainsKey(part) ? Merged(part).Draft : null,
+                    [.. found]).Compile(draft);
                 problems = ready.Problems;
             }
             return _ready[name] = ready;
@@ -125,7 +129,8 @@ public sealed class ScreenLibrary
             if (Merged(given.Part) is not ({ } part, var found)) return null;
             List<Problem> problems = [.. found];
             var use = given.Draft(part, problems);
-            return new Compiler(Vocabulary, name => _files.ContainsKey(name) ? Merged(name).Draft : null, problems).Compile(use);
+            return new Compiler(Vocabulary, name => _files.ContainsKey(name) ? Merged(name).Draft : null, problems)
+                .Compile(use);
         }
     }
 
@@ -136,9 +141,11 @@ public sealed class ScreenLibrary
         {
             if (Merged(screen).Draft is not { } top || top.Find(path) is not { Kind: { } kind } use) return null;
             if (Merged(kind).Draft is not { } part) return null;
-            return new(kind, [.. part.Takes.Keys.Where(use.Values.ContainsKey).Select(key => $"{key}={Filled(use.Values[key].Text)}")]);
+            return new(kind, [.. part.Takes.Keys.Where(use.Values.ContainsKey)
+                .Select(key => $"{key}={Filled(use.Values[key].Text)}")]);
 
-            string Filled(string text) => top.Takes.Aggregate(text, (filled, take) => filled.Replace($"{{{take.Key}}}", take.Value.Text));
+            string Filled(string text) =>
+                top.Takes.Aggregate(text, (filled, take) => filled.Replace($"{{{take.Key}}}", take.Value.Text));
         }
     }
 
@@ -149,7 +156,10 @@ public sealed class ScreenLibrary
         return blueprint == null ? problems : [.. problems, .. blueprint.Inspect(Clips)];
     }
 
-    /// <summary>A new tree of the screen, which hangs nowhere yet. Mistakes in its file are reported once, and the rest is built.</summary>
+    /// <summary>
+    /// A new tree of the screen, which hangs nowhere yet. Mistakes in its file are reported once, and the rest is
+    /// built.
+    /// </summary>
     public Node? Build(string name)
     {
         var blueprint = Find(name, out var problems);
@@ -173,7 +183,8 @@ public sealed class ScreenLibrary
             var (below, more) = Merged(extends.Text);
             problems.AddRange(more);
             if (below == null)
-                problems.Add(new(extends.Spot, $"no screen '{extends.Text}' to extend{Vocabulary.Near(extends.Text, _files.Keys)}"));
+                problems.Add(new(extends.Spot,
+                    $"no screen '{extends.Text}' to extend{Vocabulary.Near(extends.Text, _files.Keys)}"));
             else
             {
                 problems.AddRange(draft.Slips(below));
@@ -185,7 +196,8 @@ public sealed class ScreenLibrary
         return _merged[name] = (draft, problems);
     }
 
-    (string Path, string Title) Home(string path) => _folders.First(folder => path.StartsWith(folder.Path, StringComparison.Ordinal));
+    (string Path, string Title) Home(string path) =>
+        _folders.First(folder => path.StartsWith(folder.Path, StringComparison.Ordinal));
 
     string Short(string path) => $"{Home(path).Title}/{Path.GetRelativePath(Home(path).Path, path).Replace('\\', '/')}";
 }

@@ -26,7 +26,8 @@ public sealed class Vocabulary
     readonly ConcurrentDictionary<string, Type[]> _classes = new(StringComparer.Ordinal);
     readonly HashSet<Assembly> _assemblies = [];
 
-    public Vocabulary Add(Vocabulary other) => other._assemblies.Aggregate(this, static (all, assembly) => all.Add(assembly));
+    public Vocabulary Add(Vocabulary other) =>
+        other._assemblies.Aggregate(this, static (all, assembly) => all.Add(assembly));
 
     public unsafe Vocabulary Add(Assembly assembly)
     {
@@ -36,7 +37,8 @@ public sealed class Vocabulary
         {
             var name = reader.GetString(reader.GetTypeDefinition(handle).Name);
             if (!char.IsLetter(name[0])) continue;
-            _types[name] = [.. _types.GetValueOrDefault(name) ?? [], (assembly.ManifestModule, MetadataTokens.GetToken(handle))];
+            _types[name] = [.. _types.GetValueOrDefault(name) ?? [],
+                (assembly.ManifestModule, MetadataTokens.GetToken(handle))];
         }
         _classes.Clear();
         return this;

@@ -4,12 +4,13 @@ using Engine.Objects;
 namespace Engine.Storage;
 
 /// <summary>
-/// Small values kept on the device: whole numbers, fractions and texts, each read back only as the kind it was written as.
-/// Nothing reaches the disk before <see cref="Save"/>.
+/// Small values kept on the device: whole numbers, fractions and texts, each read back only as the kind it was written
+/// as. Nothing reaches the disk before <see cref="Save"/>.
 /// </summary>
 public sealed class Preferences
 {
-    sealed record Sheet(Dictionary<string, int> Ints, Dictionary<string, float> Floats, Dictionary<string, string> Texts);
+    sealed record Sheet(Dictionary<string, int> Ints, Dictionary<string, float> Floats,
+        Dictionary<string, string> Texts);
 
     static readonly JsonSerializerOptions Form = new() { WriteIndented = true };
 
@@ -27,7 +28,8 @@ public sealed class Preferences
         try
         {
             if (!File.Exists(file)) return;
-            var sheet = JsonSerializer.Deserialize<Sheet>(File.ReadAllText(file)) ?? throw new JsonException("the file is empty");
+            var sheet = JsonSerializer.Deserialize<Sheet>(File.ReadAllText(file))
+                ?? throw new JsonException("the file is empty");
             foreach (var (key, value) in sheet.Ints ?? []) _values[key] = value;
             foreach (var (key, value) in sheet.Floats ?? []) _values[key] = value;
             foreach (var (key, value) in sheet.Texts ?? []) _values[key] = value ?? "";
@@ -41,7 +43,8 @@ public sealed class Preferences
     }
 
     public int GetInt(string key, int otherwise = 0) => _values.GetValueOrDefault(key) is int value ? value : otherwise;
-    public float GetFloat(string key, float otherwise = 0) => _values.GetValueOrDefault(key) is float value ? value : otherwise;
+    public float GetFloat(string key, float otherwise = 0) =>
+        _values.GetValueOrDefault(key) is float value ? value : otherwise;
     public string GetString(string key, string otherwise = "") => _values.GetValueOrDefault(key) as string ?? otherwise;
 
     public void SetInt(string key, int value) => Set(key, value);
@@ -60,7 +63,9 @@ public sealed class Preferences
     /// <summary>
     /// Writes all changes: first beside the old file, then in its place, so that a crash leaves one or the other whole.
     /// </summary>
-    /// <returns>Whether everything is safe on disk; what went wrong is reported, and the next call tries again.</returns>
+    /// <returns>
+    /// Whether everything is safe on disk; what went wrong is reported, and the next call tries again.
+    /// </returns>
     public bool Save()
     {
         if (_file == null || !_changed) return true;

@@ -24,6 +24,7 @@ public sealed class ActionCallBack
     static void Run(Action? callbacks)
     {
         if (callbacks == null) return;
-        foreach (var callback in Delegate.EnumerateInvocationList(callbacks)) Stage.Current.Guard(callback, "step of an action chain");
+        foreach (var callback in Delegate.EnumerateInvocationList(callbacks))
+            Stage.Current.Guard(callback, "step of an action chain");
     }
 }

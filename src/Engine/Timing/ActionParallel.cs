@@ -1,6 +1,8 @@
 namespace Engine.Timing;
 
-/// <summary>Plays its steps side by side and ends when the longest is over, by its times: it waits for no step that holds.</summary>
+/// <summary>
+/// Plays its steps side by side and ends when the longest is over, by its times: it waits for no step that holds.
+/// </summary>
 public class ActionParallel : BaseActionSequence
 {
     public override void ReComputePlaytime()

@@ -1,8 +1,8 @@
 namespace Engine.Timing;
 
 /// <summary>
-/// Plays its steps one after another and ends after the last, once for each time it is played. A step that doesn't go on
-/// by itself holds the sequence until <see cref="PlayNextChildAction"/>.
+/// Plays its steps one after another and ends after the last, once for each time it is played. A step that doesn't go
+/// on by itself holds the sequence until <see cref="PlayNextChildAction"/>.
 /// </summary>
 public class ActionSequence : BaseActionSequence
 {

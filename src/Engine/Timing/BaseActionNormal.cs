@@ -2,7 +2,8 @@ namespace Engine.Timing;
 
 /// <summary>
 /// A timed step: waits its delay, runs its start callbacks, waits its play time, hands over to the next step of its
-/// sequence and runs its end callbacks, in this order. It belongs to no node, so its callbacks ask whether things exist.
+/// sequence and runs its end callbacks, in this order. It belongs to no node, so its callbacks ask whether things
+/// exist.
 /// </summary>
 public class BaseActionNormal : IAction
 {
@@ -69,7 +70,9 @@ public class BaseActionNormal : IAction
     public virtual void Pause() => _timer?.Pause();
     public virtual void Resume() => _timer?.Resume();
 
-    /// <summary>Drops what runs and calls the start callbacks; false when one of them killed or replayed this step.</summary>
+    /// <summary>
+    /// Drops what runs and calls the start callbacks; false when one of them killed or replayed this step.
+    /// </summary>
     private protected bool Begin()
     {
         Cancel();

@@ -1,6 +1,9 @@
 namespace Engine.Timing;
 
-/// <summary>A one-shot timer, the most used step: <see cref="BaseActionNormal.Play"/> runs the start now and the callback after the time.</summary>
+/// <summary>
+/// A one-shot timer, the most used step: <see cref="BaseActionNormal.Play"/> runs the start now and the callback after
+/// the time.
+/// </summary>
 public class DelayAction : BaseActionNormal
 {
     public DelayAction() { }

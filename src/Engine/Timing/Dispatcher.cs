@@ -12,6 +12,7 @@ sealed class Dispatcher
 
     public void Run(Stage stage)
     {
-        for (var left = _actions.Count; left > 0 && _actions.TryDequeue(out var action); left--) stage.Guard(action, "posted action");
+        for (var left = _actions.Count; left > 0 && _actions.TryDequeue(out var action); left--)
+            stage.Guard(action, "posted action");
     }
 }

@@ -2,7 +2,9 @@ namespace Engine.Timing;
 
 public static class Easing
 {
-    /// <summary>The eased part for a part of the time. 0 and 1 stay exactly 0 and 1; between them back and elastic overshoot.</summary>
+    /// <summary>
+    /// The eased part for a part of the time. 0 and 1 stay exactly 0 and 1; between them back and elastic overshoot.
+    /// </summary>
     public static float At(this ActionCurve curve, float part)
     {
         if (part <= 0) return 0;

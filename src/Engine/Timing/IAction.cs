@@ -9,7 +9,9 @@ public interface IAction
     bool Loop { get; set; }
     bool AutoRun { get; set; }
 
-    /// <summary>Off, its sequence waits after this step until <see cref="ActionSequence.PlayNextChildAction"/>.</summary>
+    /// <summary>
+    /// Off, its sequence waits after this step until <see cref="ActionSequence.PlayNextChildAction"/>.
+    /// </summary>
     bool AutoPlayNextAction { get; set; }
     float PlayTime { get; set; }
     float DelayTime { get; set; }

@@ -62,7 +62,9 @@ public abstract class Motion
         _end = null;
     }
 
-    /// <summary>Adds a callback for the end. On a motion that has ended it runs at once, on a killed one never.</summary>
+    /// <summary>
+    /// Adds a callback for the end. On a motion that has ended it runs at once, on a killed one never.
+    /// </summary>
     public Motion Then(Action callback)
     {
         if (!Done) _end += callback;
@@ -133,7 +135,8 @@ public abstract class Motion
 
     static void CallAll(Action callbacks)
     {
-        foreach (var callback in Delegate.EnumerateInvocationList(callbacks)) Stage.Current.Guard(callback, "end of a motion");
+        foreach (var callback in Delegate.EnumerateInvocationList(callbacks))
+            Stage.Current.Guard(callback, "end of a motion");
     }
 }
 
@@ -146,5 +149,6 @@ public static class Later
     public static Motion After(double seconds, Action callback) => new Delay(seconds, callback, null).Start();
 
     /// <summary>A delay that dies with its owner. It runs on while the owner is hidden.</summary>
-    public static Motion After(this ILife owner, double seconds, Action callback) => new Delay(seconds, callback, owner).Start();
+    public static Motion After(this ILife owner, double seconds, Action callback) =>
+        new Delay(seconds, callback, owner).Start();
 }

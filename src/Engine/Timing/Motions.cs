@@ -2,7 +2,9 @@ using Engine.Objects;
 
 namespace Engine.Timing;
 
-/// <summary>All running motions of a stage, in the order in which they began: a later one on the same value wins.</summary>
+/// <summary>
+/// All running motions of a stage, in the order in which they began: a later one on the same value wins.
+/// </summary>
 sealed class Motions
 {
     readonly List<Motion> _running = [];

@@ -3,7 +3,9 @@ using Engine.Objects;
 
 namespace Engine.Timing;
 
-/// <summary>A resumable run of steps, written as an iterator. Ends with its owner; see <see cref="Component.Run"/>.</summary>
+/// <summary>
+/// A resumable run of steps, written as an iterator. Ends with its owner; see <see cref="Component.Run"/>.
+/// </summary>
 public sealed class Routine
 {
     readonly Stack<IEnumerator> _steps = new();

@@ -1,7 +1,8 @@
 namespace Engine.Timing;
 
 /// <summary>
-/// What a routine yields. Nothing (null) waits for the next frame; another iterator or <see cref="Routine"/> runs to its end.
+/// What a routine yields. Nothing (null) waits for the next frame; another iterator or <see cref="Routine"/> runs to
+/// its end.
 /// </summary>
 public abstract class Wait
 {

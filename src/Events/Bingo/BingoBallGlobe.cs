@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Events.Bingo;
 
-/// <summary>The glass globe in which the balls tumble at each call. It is only a show: the server draws the number.</summary>
+/// <summary>
+/// The glass globe in which the balls tumble at each call. It is only a show: the server draws the number.
+/// </summary>
 public sealed class BingoBallGlobe : Component
 {
     const int Count = 15;
@@ -31,7 +33,8 @@ public sealed class BingoBallGlobe : Component
     void Stir(int number)
     {
         var force = Blow * (Node.GetAbove<GravityOverrideUIDialog>()?.AddForceValue ?? 10);
-        for (var i = 0; i < Count; i++) _speed[i] += force * new Vector2(MathF.Sin(number + i * 2.4f), 1 + 0.4f * MathF.Cos(number * i));
+        for (var i = 0; i < Count; i++)
+            _speed[i] += force * new Vector2(MathF.Sin(number + i * 2.4f), 1 + 0.4f * MathF.Cos(number * i));
         _restless = 3;
         BingoGameManager.Instance.PlaySound("tumble");
     }

@@ -8,7 +8,8 @@ public sealed class BingoGameAdditionAwardDialog : EventRewardDialog
         base.Show(awards);
         if (awards.FirstOrDefault(static award => award.Type == "BingoAddition") is not { } share) return;
         BingoGameManager.Instance.AddNowLevelAddition(share.GetCount());
-        MonoFun.FindTextAndSetText(Node, "ContentPanel/Text", $"{Utilities.TestPercentString(share.GetCount())} BIGGER");
+        MonoFun.FindTextAndSetText(Node, "ContentPanel/Text",
+            $"{Utilities.TestPercentString(share.GetCount())} BIGGER");
     }
 
     protected override void OnCollected() => Stage.Current.Bus.Send(BingoMsg.ChestClosed, 1f);

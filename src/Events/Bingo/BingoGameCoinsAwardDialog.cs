@@ -14,7 +14,8 @@ public class BingoGameCoinsAwardDialog : EventRewardDialog
     }
 
     protected override void OnPaid(Dict? reply) =>
-        ThirdPartyTraceManager.Instance.CURRENCY_CHANGE_Trace("BingoGameCoinsAward", Awards.FirstOrDefault(Rewards.IsCoins)?.GetCountInLongType() ?? 0);
+        ThirdPartyTraceManager.Instance.CURRENCY_CHANGE_Trace("BingoGameCoinsAward",
+            Awards.FirstOrDefault(Rewards.IsCoins)?.GetCountInLongType() ?? 0);
 
     protected override void OnCollected() => OnBtnAcceptClick();
 

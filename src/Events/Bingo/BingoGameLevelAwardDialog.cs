@@ -9,6 +9,7 @@ public sealed class BingoGameLevelAwardDialog : UIDialog
     {
         base.InitUI();
         roundPrize.RefreshUI(BingoGameManager.Instance.GetFinalAwardList());
-        CountdownText.Start(Node, "Top/Time/Text", BingoGameManager.Instance.GetExpireDateTime(), ForceClose, form: TimeForm.DaysUpper);
+        CountdownText.Start(Node, "Top/Time/Text", BingoGameManager.Instance.GetExpireDateTime(), ForceClose,
+            form: TimeForm.DaysUpper);
     }
 }

@@ -8,5 +8,6 @@ public sealed class BingoGameLevelCardText : Component
     protected override void Created() => Listen(BingoMsg.NextCard, Shown);
 
     protected override void Shown() =>
-        Get<Label>()!.Text = strText_Format.Replace("{0}", BingoGameManager.Instance.GetCurrentLevelGameCardProgressText());
+        Get<Label>()!.Text = strText_Format.Replace("{0}",
+            BingoGameManager.Instance.GetCurrentLevelGameCardProgressText());
 }

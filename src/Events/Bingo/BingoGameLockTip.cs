@@ -6,6 +6,7 @@ public sealed class BingoGameLockTip : CommonAniTipPanel
     protected override void Created()
     {
         base.Created();
-        MonoFun.FindTextAndSetText(Node, "Animation/Text", $"REACH LEVEL {BingoGameManager.Instance.GetLevelLimit()} TO UNLOCK");
+        MonoFun.FindTextAndSetText(Node, "Animation/Text",
+            $"REACH LEVEL {BingoGameManager.Instance.GetLevelLimit()} TO UNLOCK");
     }
 }

@@ -19,7 +19,8 @@ public sealed class BingoGameMainPanelDialog : GravityOverrideUIDialog
         Listen(BingoMsg.NextCard, SwitchBingGameCardMsg);
         Listen(BingoMsg.LevelChosen, AnnounceCard);
         SetNewGravity();
-        CountdownText.Start(Node, "Top/Time/Text", Bingo.GetExpireDateTime(), ForceClose, "End In {0}", TimeForm.DaysUpper);
+        CountdownText.Start(Node, "Top/Time/Text", Bingo.GetExpireDateTime(), ForceClose, "End In {0}",
+            TimeForm.DaysUpper);
         back.Clicked.Add(() => Bingo.OpenLevels());
         ShowPrize();
         SetMyBackGroundMusic(Bingo.GetkGameMainBundleName(), "background");

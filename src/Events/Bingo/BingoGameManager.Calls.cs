@@ -13,7 +13,9 @@ public sealed partial class BingoGameManager
     /// <summary>Whether a number lies on a full line of the card just finished.</summary>
     public bool IsNumInAwardLine(int num) => mAwardNumList.Contains(num);
 
-    /// <summary>Spends a ball on a number that the server draws. False without a ball, and while a number is being shown.</summary>
+    /// <summary>
+    /// Spends a ball on a number that the server draws. False without a ball, and while a number is being shown.
+    /// </summary>
     public bool DoPlay() => PlayCard(Call(BingoMsg.Called) with
     {
         Settle = success =>
@@ -22,8 +24,11 @@ public sealed partial class BingoGameManager
         },
     });
 
-    /// <summary>Spends a wild ball on a number of the player's choice. When it can't be tried, nobody is called.</summary>
-    public bool DoRequestWildNum(int myNum, Action<bool> done) => mWildBall > 0 && Play(Call(BingoMsg.WildMarked, () => done(true)) with
+    /// <summary>
+    /// Spends a wild ball on a number of the player's choice. When it can't be tried, nobody is called.
+    /// </summary>
+    public bool DoRequestWildNum(int myNum, Action<bool> done) => mWildBall > 0
+        && Play(Call(BingoMsg.WildMarked, () => done(true)) with
     {
         Ask = new() { ["NewNum"] = myNum },
         Spend = () => SetWildBalls(mWildBall - 1),
@@ -76,7 +81,9 @@ public sealed partial class BingoGameManager
         mSwitchRound = DictionaryUtil.GetBoolByKey(section, "SwitchRound");
     }
 
-    /// <summary>The move lasts until the next card lies there: a call before that would be counted on the old one.</summary>
+    /// <summary>
+    /// The move lasts until the next card lies there: a call before that would be counted on the old one.
+    /// </summary>
     IEnumerator ShowCall(Dict section)
     {
         yield return Wait.Seconds(1.2f);

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Events.Bingo;
 
 /// <summary>
-/// Bingo on the pier: spins earn balls, each ball calls a number, a full line finishes the card, cards fill levels and levels
-/// a round. The server owns the card; this holds what it has told, and the screens only read from here.
+/// Bingo on the pier: spins earn balls, each ball calls a number, a full line finishes the card, cards fill levels and
+/// levels a round. The server owns the card; this holds what it has told, and the screens only read from here.
 /// </summary>
 public sealed partial class BingoGameManager : IndieGame_2021
 {
@@ -62,19 +62,22 @@ public sealed partial class BingoGameManager : IndieGame_2021
     public int GetSelectNumByIndex(int index) => mSelectNumList.ElementAtOrDefault(index);
     public string GetNumAniTrigger(int num) => mCollectedNumList.Contains(num) ? "done" : "normal";
     public bool CheckIsNumWithBonus(int num) => mBingoChestBooster != null || mBonusNumList.Contains(num);
-    public string GetGameLevelAwardAniTriggerByIndex(int level) => level > LevelIndex ? "lock" : level < LevelIndex ? "done" : "doing";
+    public string GetGameLevelAwardAniTriggerByIndex(int level) =>
+        level > LevelIndex ? "lock" : level < LevelIndex ? "done" : "doing";
 
     /// <summary>With the one in play.</summary>
     public int GetLeftGameCardCount() => mLevelCardCount - mNowCardIndex + 1;
 
-    public string GetCurrentLevelGameCardProgressText() => FormattableString.Invariant($"{mNowCardIndex}/{mLevelCardCount}");
+    public string GetCurrentLevelGameCardProgressText() =>
+        FormattableString.Invariant($"{mNowCardIndex}/{mLevelCardCount}");
     public int GetWildBall() => mWildBall;
     public List<float> GetBingoGameSpecialList() => bingoGameSpecialList;
     public BaseTask? GetDailyTask() => Dash.Task;
 
     /// <summary>The addition has a badge of its own here, so the coins come plain.</summary>
     public override List<AwardNode> GetLevelAwardNodeListByIndex(int levelIndex, bool sort = true) =>
-        AwardNodeManager.RewardObjectListToAwardNode(mLevelAwardObjsList.ElementAtOrDefault(levelIndex) as List<object?>, sort);
+        AwardNodeManager.RewardObjectListToAwardNode(
+            mLevelAwardObjsList.ElementAtOrDefault(levelIndex) as List<object?>, sort);
 
     public void AddNowLevelAddition(double value)
     {
@@ -84,15 +87,19 @@ public sealed partial class BingoGameManager : IndieGame_2021
 
     public void ResetAddition() => AddNowLevelAddition(-addition);
 
-    public override void OpenIndieGameMainPanelDialog(Action? callback = null) => OpenDialog(nameof(BingoGameMainPanelDialog), callback);
-    public override void OpenIndieGameStartDialog(Action? callback = null) => OpenStartNotice("BingoGameStartDialog", callback);
+    public override void OpenIndieGameMainPanelDialog(Action? callback = null) =>
+        OpenDialog(nameof(BingoGameMainPanelDialog), callback);
+    public override void OpenIndieGameStartDialog(Action? callback = null) =>
+        OpenStartNotice("BingoGameStartDialog", callback);
 
     public override void CheckOpenIndieGameKeyOverSpinCountDialog(Action? callback = null) =>
         OpenOverSpinCountNotice("BingoGameBallCallOverSpinCountDialog", callback);
 
-    public void OpenLevels(Action<Component>? init = null) => OpenDialog(nameof(BingoGameLevelAwardDialog), part: "LevelAward", init: init);
+    public void OpenLevels(Action<Component>? init = null) =>
+        OpenDialog(nameof(BingoGameLevelAwardDialog), part: "LevelAward", init: init);
 
-    public void PlaySound(string name) => AudioManager.Instance.PlayEffectAudio(GetkGameMainBundleName(), "Audio/", name);
+    public void PlaySound(string name) =>
+        AudioManager.Instance.PlayEffectAudio(GetkGameMainBundleName(), "Audio/", name);
 
     public override void SendIndieGameKeyCountChangeMsg(Action? callback = null) => Bus.Send(BingoMsg.Balls);
 
@@ -113,7 +120,8 @@ public sealed partial class BingoGameManager : IndieGame_2021
         TopCount = DictionaryUtil.GetIntByKey(template, "TopCount");
         var steps = DictionaryUtil.GetDictionaryValue(template, "BingoGameSpecial") ?? [];
         bingoGameSpecialList = [.. Enumerable.Range(1, steps.Count)
-            .Select(step => DictionaryUtil.GetListValue(steps, step.ToString(CultureInfo.InvariantCulture))?.FirstOrDefault()).OfType<Dict>()
+            .Select(step => DictionaryUtil.GetListValue(steps, step.ToString(CultureInfo.InvariantCulture))
+                ?.FirstOrDefault()).OfType<Dict>()
             .Select(static coupon => DictionaryUtil.GetFloatValue(coupon, 0, "ExtraData", "multipler"))];
     }
 
@@ -141,11 +149,13 @@ public sealed partial class BingoGameManager : IndieGame_2021
     public override void ParseLevelAward(Dict section)
     {
         mLevelAwardObjsList = DictionaryUtil.GetListValue(section, LevelAward_Key) ?? mLevelAwardObjsList;
-        foreach (var level in mLevelAwardObjsList) AwardNodeManager.DealRewardList_ABCoins(level as List<object?>, mAbCoinsExtraDataDict);
+        foreach (var level in mLevelAwardObjsList)
+            AwardNodeManager.DealRewardList_ABCoins(level as List<object?>, mAbCoinsExtraDataDict);
     }
 
     public override void ParsemFinalAward(Dict section) =>
-        AwardNodeManager.DealRewardList_ABCoins(mFinalAwardList = DictionaryUtil.GetListValue(section, "RoundRewards"), mAbCoinsExtraDataDict);
+        AwardNodeManager.DealRewardList_ABCoins(mFinalAwardList = DictionaryUtil.GetListValue(section, "RoundRewards"),
+            mAbCoinsExtraDataDict);
 
     public override void OnSpinResponse(Dict? reply)
     {
@@ -162,13 +172,16 @@ public sealed partial class BingoGameManager : IndieGame_2021
         Bus.Send(BingoMsg.Deal);
     }
 
-    /// <summary>The status also mends a card that has fallen out of step with the server's, so open screens lay it out anew.</summary>
+    /// <summary>
+    /// The status also mends a card that has fallen out of step with the server's, so open screens lay it out anew.
+    /// </summary>
     public override void IndieGameUpdateStatusResponseMsg()
     {
         mSwitchCard = mSwitchLevel = false;
         // The new cells aren't armed, so nothing else may wait for a wild ball.
         Bus.Send(BingoMsg.WildUsed, 0);
-        foreach (var message in new[] { BingoMsg.Status, BingoMsg.Balls, BingoMsg.Addition, BingoMsg.NextCard }) Bus.Send(message);
+        foreach (var message in new[] { BingoMsg.Status, BingoMsg.Balls, BingoMsg.Addition, BingoMsg.NextCard })
+            Bus.Send(message);
     }
 
     void ReadHeld(Dict section)
@@ -185,5 +198,6 @@ public sealed partial class BingoGameManager : IndieGame_2021
     }
 
     static bool IsBall(int number) => number is >= Lowest and <= Highest;
-    static List<int> Numbers(Dict section, string key) => Utilities.ListObjectToListInt(DictionaryUtil.GetListValue(section, key));
+    static List<int> Numbers(Dict section, string key) =>
+        Utilities.ListObjectToListInt(DictionaryUtil.GetListValue(section, key));
 }

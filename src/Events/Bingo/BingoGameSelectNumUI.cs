@@ -59,7 +59,8 @@ public sealed class BingoGameSelectNumUI : PlayAnimatorMono
     void Mark()
     {
         var (number, bus) = (myNum, Stage.Bus);
-        if (currentAniTrigger == "wild") Bingo.DoRequestWildNum(number, marked => bus.Send(BingoMsg.WildUsed, marked ? number : 0));
+        if (currentAniTrigger == "wild")
+            Bingo.DoRequestWildNum(number, marked => bus.Send(BingoMsg.WildUsed, marked ? number : 0));
     }
 
     void PlayIf(bool holds, string trigger)

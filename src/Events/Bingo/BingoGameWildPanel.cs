@@ -15,7 +15,8 @@ public sealed class BingoGameWildPanel : PlayAnimatorMono
         Refresh();
         info.Clicked.Add(mBingoGameWildTipPanel.CheckShowPanel);
         start.Clicked.Add(Arm);
-        if (Bingo.mWildBallEvent is { } wild) CountdownText.Start(Node, "Animation/ExpireText", wild.EndDateTime, () => PlayAnimation("hide"));
+        if (Bingo.mWildBallEvent is { } wild)
+            CountdownText.Start(Node, "Animation/ExpireText", wild.EndDateTime, () => PlayAnimation("hide"));
         Listen<int>(BingoMsg.WildUsed, number =>
         {
             if (number == 0 || !Bingo.mSwitchCard) AddDelayAction(1, Refresh);

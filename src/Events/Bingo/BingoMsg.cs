@@ -9,7 +9,8 @@ public static class BingoMsg
         Pool = "OnUpdateTotalCoinsMsg";
 
     // A reply of this kind has been read.
-    public const string Spin = "RefreshSpinBingoGameBallCountMsg", Deal = "BingoGameDealMsg", Status = "BingoGameUpdateStatusResponseMsg";
+    public const string Spin = "RefreshSpinBingoGameBallCountMsg", Deal = "BingoGameDealMsg",
+        Status = "BingoGameUpdateStatusResponseMsg";
 
     /// <summary>With the number that was called, or marked by a wild ball.</summary>
     public const string Called = "BingoGamePlayResponseMsg", WildMarked = "BingoGameWildResponseMsg";
@@ -29,6 +30,7 @@ public static class BingoMsg
     public const string LevelChosen = "SetBingoMainPanelLevelMaskAnimatorInMsg";
 
     // Reward dialogs have closed; the first is sent with the number 1.
-    public const string ChestClosed = "CheckShowBingoGameGoSpinDialogMsg", LevelClosed = "CloseBingoGameLevelSwitchDialogMsg",
+    public const string ChestClosed = "CheckShowBingoGameGoSpinDialogMsg",
+        LevelClosed = "CloseBingoGameLevelSwitchDialogMsg",
         RoundClosed = "CloseBingoGameRoundSwitchDialogMsg";
 }

@@ -20,7 +20,9 @@ static class Registration
         AwardTable.Status(BingoGameManager.ChestBooster, name: "Chest Booster", isReward: true);
         AwardTable.Add("BingoAddition", static () => new BingoAdditionAward(), "1f388", "Bigger Prize");
 
-        ConditionTable.Switch("BingoDashSwitch", static () => BingoGameManager.Instance.GetDailyTask()?.IsTaskDoing() == true);
-        ConditionTable.Switch("BingoCouponSwitch", static () => CouponManager.Instance.GetCouponEventByFeature(BingoGameManager.Key) != null);
+        ConditionTable.Switch("BingoDashSwitch",
+            static () => BingoGameManager.Instance.GetDailyTask()?.IsTaskDoing() == true);
+        ConditionTable.Switch("BingoCouponSwitch",
+            static () => CouponManager.Instance.GetCouponEventByFeature(BingoGameManager.Key) != null);
     }
 }

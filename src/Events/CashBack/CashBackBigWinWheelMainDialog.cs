@@ -4,7 +4,9 @@ using Game.Slots.Runtime;
 
 namespace Events.CashBack;
 
-/// <summary>After a big win: a wheel of shares of it. The share and its coins are fixed before the wheel turns.</summary>
+/// <summary>
+/// After a big win: a wheel of shares of it. The share and its coins are fixed before the wheel turns.
+/// </summary>
 public sealed class CashBackBigWinWheelMainDialog : UIDialog
 {
     [Child("ContentPanel/Wheel/Turning")] WheelController_Float wheelController = null!;
@@ -15,11 +17,14 @@ public sealed class CashBackBigWinWheelMainDialog : UIDialog
 
     long bigWinCoin, _payout;
 
-    /// <summary>A wedge, by weight, among those that the size of the win allows; among all when it allows none.</summary>
+    /// <summary>
+    /// A wedge, by weight, among those that the size of the win allows; among all when it allows none.
+    /// </summary>
     /// <param name="caps">The highest share by ranges of bets, such as "10-50": above 10 and up to 50.</param>
     public static int Draw(RandomStrip<float> table, Dict? caps, long win, long bet)
     {
-        var cap = Utilities.CastValueFloat(caps?.FirstOrDefault(range => Utilities.StringToListInt(range.Key, '-') is [var a, var b, ..]
+        var cap = Utilities.CastValueFloat(
+            caps?.FirstOrDefault(range => Utilities.StringToListInt(range.Key, '-') is [var a, var b, ..]
             && win > (Int128)bet * a && win <= (Int128)bet * b).Value);
         var wedges = Enumerable.Range(0, table.Count).ToList();
         var above = wedges.FindAll(i => table.GetValue(i) > cap);
@@ -51,10 +56,14 @@ public sealed class CashBackBigWinWheelMainDialog : UIDialog
 
     bool InitWheel()
     {
-        var (config, tap) = (Registration.Wheel.Config, DictionaryUtil.GetIntByKey(Registration.WheelBuff?.ExtraData, "Tap"));
-        if (DictionaryUtil.GetListValue(config, "CashBackBigWinWheelData", $"WheelData{tap}") is not { Count: > 0 } wedges) return false;
+        var (config, tap) = (Registration.Wheel.Config,
+            DictionaryUtil.GetIntByKey(Registration.WheelBuff?.ExtraData, "Tap"));
+        if (DictionaryUtil.GetListValue(config, "CashBackBigWinWheelData",
+            $"WheelData{tap}") is not { Count: > 0 } wedges)
+            return false;
         var table = new RandomStrip<float>(wedges);
-        var wedge = Draw(table, DictionaryUtil.GetDictionaryValue(config, "Condition"), bigWinCoin, UserProfile.Instance.currentBetNumber);
+        var wedge = Draw(table, DictionaryUtil.GetDictionaryValue(config, "Condition"), bigWinCoin,
+            UserProfile.Instance.currentBetNumber);
         _payout = PackageAmounts.Share(bigWinCoin, table.GetValue(wedge));
         wheelController.SetWheelData(table, 1, static (text, v) => text.Text = Utilities.TestPercentString(v));
         wheelController.SetData(table.GetValue(wedge), wedge);

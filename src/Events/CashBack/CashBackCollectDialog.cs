@@ -6,6 +6,7 @@ public sealed class CashBackCollectDialog : EventRewardDialog
     {
         base.Show(awards);
         MonoFun.FindTextAndSetText(Node, "ContentPanel/CoinsText",
-            Utilities.ThousandSeparatorNumber(awards.Where(Rewards.IsCoins).Sum(static award => award.GetCountInLongType())));
+            Utilities.ThousandSeparatorNumber(awards.Where(Rewards.IsCoins)
+                .Sum(static award => award.GetCountInLongType())));
     }
 }

@@ -16,7 +16,8 @@ static class Registration
     {
         CashBack.AddOpener("OpenCashBackDialog", nameof(CashBackCollectDialog), "Activity");
         ActionTable.Dialog("OpenCashBackInfoDialog", static para => new(
-            DictionaryUtil.GetBoolByKey(para, "isMain") ? "CashBackDialog" : "CashBackTableDialog", CashBack.Bundle("Activity")));
+            DictionaryUtil.GetBoolByKey(para, "isMain") ? "CashBackDialog" : "CashBackTableDialog",
+                CashBack.Bundle("Activity")));
         Wheel.AddOpener("OpenCashBackBigWinWheelDialog", "CashBackBigWinWheelActivityDialog", "Activity");
         Wheel.AddOpener("OpenCashBackBigWinWheelMainDialog", nameof(CashBackBigWinWheelMainDialog), "Main");
 

@@ -261,7 +261,9 @@ public sealed partial class BrixaClanManager
         }, _ => failed?.Invoke());
     }
 
-    /// <summary>The reward itself comes as an event of the reply and opens at once, so no spin may be running.</summary>
+    /// <summary>
+    /// The reward itself comes as an event of the reply and opens at once, so no spin may be running.
+    /// </summary>
     public void OnCollectSeasonRewardResponse() => BetweenSpins.Run(() =>
     {
         if (Ended) return;

@@ -22,7 +22,8 @@ public sealed class LobbyBrixaClanButton : LobbyIndieGameButton
         OnCardsChanged(false);
     }
 
-    protected override void OnCardsChanged(bool bySpin) => Node.Get<RedPointUI>("RedPoint")?.RefreshUI(Clan.rewardCount);
+    protected override void OnCardsChanged(bool bySpin) =>
+        Node.Get<RedPointUI>("RedPoint")?.RefreshUI(Clan.rewardCount);
 
     public override void OnButtonClick() => Clan.Enter();
 }

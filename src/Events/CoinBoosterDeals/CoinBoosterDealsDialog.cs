@@ -24,14 +24,16 @@ public sealed class CoinBoosterDealsDialog : ShowingUIDialog
             return;
         }
         foreach (var (i, panel) in mDealItemUIList.Index()) InitDealsItem(panel.Node, i, items[i]);
-        CountdownText.Start(Node, "ContentPanel/Time/Text", FeatureShare.Time(QMConfig.Instant.GetDictionaryValue(Key), "EndTime") ?? default, Close, form: TimeForm.DaysUpper);
+        CountdownText.Start(Node, "ContentPanel/Time/Text", FeatureShare.Time(QMConfig.Instant.GetDictionaryValue(Key),
+            "EndTime") ?? default, Close, form: TimeForm.DaysUpper);
     }
 
     protected override void Started()
     {
         base.Started();
         _round = CoinBoosterDealsManager.Round;
-        foreach (var (i, panel) in mDealItemUIList.Index()) panel.Trigger(i < _round ? "done" : i == _round ? "doing" : "lock");
+        foreach (var (i, panel) in mDealItemUIList.Index())
+            panel.Trigger(i < _round ? "done" : i == _round ? "doing" : "lock");
         ShowKeys();
     }
 
@@ -40,7 +42,8 @@ public sealed class CoinBoosterDealsDialog : ShowingUIDialog
         if (PaymentManager.GetInstance.getSku(ShopManager.SkuOf(item)) is not { } sku) return;
         var (free, upTo) = (DictionaryUtil.GetBoolByKey(item, "IsFree"), CoinBoosterDealsManager.UpTo(deal));
         MonoFun.FindTextAndSetText(panel, "Badge/Text", Utilities.TestPercentString(upTo));
-        MonoFun.FindTextAndSetText(panel, "CoinsText", Utilities.ThousandSeparatorNumber(PackageAmounts.Raised(sku.defaultCoins, upTo)));
+        MonoFun.FindTextAndSetText(panel, "CoinsText",
+            Utilities.ThousandSeparatorNumber(PackageAmounts.Raised(sku.defaultCoins, upTo)));
         MonoFun.FindTextAndSetText(panel, "OldCoinsText", Utilities.ThousandSeparatorNumber(sku.defaultCoins));
         MonoFun.FindTextAndSetText(panel, "BtnAccept/Text", free ? "FREE" : sku.PriceText);
         MonoFun.FindSceneObjectAndSetActive(panel, "MoreBtn", !free);
@@ -54,8 +57,10 @@ public sealed class CoinBoosterDealsDialog : ShowingUIDialog
         });
     }
 
-    void TakeFree(int deal, long plain) => _claim.Send(new Dict { ["receiveType"] = Key, ["mCoinBoosterRound"] = deal + 1L }, reply =>
-        DialogManager.OpenAtOnce<CoinBoosterSelectDialog>(null, dialog => dialog.InitDialog(plain, CoinBoosterDealsManager.Drawn(deal), IsFree: true),
+    void TakeFree(int deal, long plain) =>
+        _claim.Send(new Dict { ["receiveType"] = Key, ["mCoinBoosterRound"] = deal + 1L }, reply =>
+        DialogManager.OpenAtOnce<CoinBoosterSelectDialog>(null,
+            dialog => dialog.InitDialog(plain, CoinBoosterDealsManager.Drawn(deal), IsFree: true),
             () => Rewards.HandOver(reply, "CheckNewCardPackage", static () => CoinBoosterDealsManager.MoveOn(null))));
 
     void SwitchItem()
@@ -73,6 +78,7 @@ public sealed class CoinBoosterDealsDialog : ShowingUIDialog
     void ShowKeys()
     {
         keys.Value = (float)_round / mDealItemUIList.Length;
-        MonoFun.FindTextAndSetText(keys.Node, "Text", FormattableString.Invariant($"{_round}/{mDealItemUIList.Length}"));
+        MonoFun.FindTextAndSetText(keys.Node, "Text",
+            FormattableString.Invariant($"{_round}/{mDealItemUIList.Length}"));
     }
 }

@@ -5,7 +5,9 @@ using Game.Actions.Conditions;
 
 namespace Events.CoinBoosterDeals;
 
-/// <summary>The chain of deals as the configuration and the player's record have it, and what becomes of a paid one.</summary>
+/// <summary>
+/// The chain of deals as the configuration and the player's record have it, and what becomes of a paid one.
+/// </summary>
 public static class CoinBoosterDealsManager
 {
     public const string Key = "CoinBoosterDeals", KeyFlyMag = "KeyFlyMag";
@@ -26,14 +28,17 @@ public static class CoinBoosterDealsManager
         .Select(static entry => DictionaryUtil.GetFloatByKey(entry as Dict, "Value")).Append(0).Max();
 
     /// <summary>What the server has drawn for a deal.</summary>
-    internal static Dict? Drawn(int deal) => Record.GetListValueFromExtraData("deals")?.ElementAtOrDefault(deal) as Dict;
+    internal static Dict? Drawn(int deal) =>
+        Record.GetListValueFromExtraData("deals")?.ElementAtOrDefault(deal) as Dict;
 
     [ModuleInitializer]
     internal static void Register()
     {
-        GameHooks.SignedUp.Add(60, "coin booster deals", static _ => EventManager.Instance.CreateQMEventByConfigName(Key), within: -1);
+        GameHooks.SignedUp.Add(60, "coin booster deals",
+            static _ => EventManager.Instance.CreateQMEventByConfigName(Key), within: -1);
         ConditionTable.Test("CoinBoosterDealsEnable", static () => Round < Items.Count);
-        DealTable.Add(3, "coin booster deal", static d => d.Sku.CoinType == Key && ShopManager.SkuOf(Items.ElementAtOrDefault(Round)) == d.Sku.name, Bought);
+        DealTable.Add(3, "coin booster deal", static d => d.Sku.CoinType == Key
+            && ShopManager.SkuOf(Items.ElementAtOrDefault(Round)) == d.Sku.name, Bought);
         PurchaseSteps.Last.Add(4, "coin booster deals", static purchased =>
         {
             if (purchased.Sku.CoinType == Key) purchased.Add(-1, static step => MoveOn(step.onEnd));
@@ -46,7 +51,8 @@ public static class CoinBoosterDealsManager
         var coins = PackageAmounts.Raised(plain, DictionaryUtil.GetFloatByKey(drawn, "coinsMultiplier"));
         deal.As(Key, plain).Named().Credit(coins);
         deal.Sku.reward.AddRange(DictionaryUtil.GetListValue(drawn, "reward") ?? []);
-        DialogManager.OpenAtOnce<CoinBoosterSelectDialog>(null, dialog => dialog.InitDialog(plain, drawn, IsFree: false), () => deal.Show(coins));
+        DialogManager.OpenAtOnce<CoinBoosterSelectDialog>(null,
+            dialog => dialog.InitDialog(plain, drawn, IsFree: false), () => deal.Show(coins));
     }
 
     /// <summary>A deal has been shown: the next one opens, and after the last the big award comes.</summary>

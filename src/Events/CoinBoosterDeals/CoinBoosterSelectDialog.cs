@@ -16,7 +16,8 @@ public sealed class CoinBoosterSelectDialog : UIDialog
     public void InitDialog(long defaultCoins, Dict? drawn, bool IsFree)
     {
         var bonus = DictionaryUtil.GetFloatByKey(drawn, "coinsMultiplier");
-        var extras = AwardNodeManager.RewardObjectListToAwardNode(DictionaryUtil.GetListValue(drawn, "reward"), sort: false);
+        var extras = AwardNodeManager.RewardObjectListToAwardNode(DictionaryUtil.GetListValue(drawn, "reward"),
+            sort: false);
         var coins = PackageAmounts.Raised(defaultCoins, bonus);
         Write(defaultCoins);
         MonoFun.FindTextAndSetText(box.Node, "Open/Text", "+" + Utilities.TestPercentString(bonus));
@@ -27,7 +28,9 @@ public sealed class CoinBoosterSelectDialog : UIDialog
             else if (!IsFree) ForceClose();
             else
             {
-                Rewards.Fly(BtnAccept.Node, [AwardNodeManager.CreateAwardNodeByDict(new Dict { ["Type"] = "Coins", ["Count"] = coins })!, .. extras]);
+                Rewards.Fly(BtnAccept.Node,
+                    [AwardNodeManager.CreateAwardNodeByDict(new Dict { ["Type"] = "Coins", ["Count"] = coins })!,
+                        .. extras]);
                 this.After(1.2, ForceClose);
             }
         });
@@ -38,7 +41,8 @@ public sealed class CoinBoosterSelectDialog : UIDialog
             AudioEntity.Instance.PlayEffect("gift");
             yield return Wait.Seconds(0.8);
             AudioEntity.Instance.PlayEffect("Multiplier");
-            Tween.Run(0f, 1f, 1, share => Write(defaultCoins + (long)((coins - defaultCoins) * (double)share)), owner: this);
+            Tween.Run(0f, 1f, 1, share => Write(defaultCoins + (long)((coins - defaultCoins) * (double)share)),
+                owner: this);
             yield return Wait.Seconds(1.1);
             AudioEntity.Instance.PlayEffect("RollEnd1");
             foreach (var extra in extras) Goods.AddMore(extra, Node.Find("ContentPanel/Extras")!, Node);

@@ -2,7 +2,9 @@ using Game.Slots.Runtime;
 
 namespace Events.Contests;
 
-/// <summary>A competition on the machine's rail: one line of state and a bar, renewed when a spin has been shown.</summary>
+/// <summary>
+/// A competition on the machine's rail: one line of state and a bar, renewed when a spin has been shown.
+/// </summary>
 public abstract class ContestButton : BackLoadButton
 {
     protected override void Created()

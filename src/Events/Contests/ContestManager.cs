@@ -24,7 +24,8 @@ public abstract class ContestManager(string key) : IndieGame_2021
     public override void CheckPendant(Dict section) => base.CheckPendant(!CheckLimitLevel() ? section : new()
     {
         ["Pendant"] = DictionaryUtil.GetListValue(section, "Pendant")?
-            .FindAll(static entry => PendantManager.TypeOf(entry as Dict).StartsWith("Lobby", StringComparison.Ordinal)),
+            .FindAll(static entry =>
+                PendantManager.TypeOf(entry as Dict).StartsWith("Lobby", StringComparison.Ordinal)),
     });
 
     public override void UpdateStatus()

@@ -7,7 +7,8 @@ public class CouponDialog : SaleDialog
 {
     protected override void Lead()
     {
-        var letter = feature == Registration.PriceCut ? Registration.Cut : CouponManager.Instance.GetCouponEventByFeature(feature);
+        var letter = feature == Registration.PriceCut
+            ? Registration.Cut : CouponManager.Instance.GetCouponEventByFeature(feature);
         letter?.GetButtonAction()?.SetOwnerName(Node.Name).doAction();
     }
 }

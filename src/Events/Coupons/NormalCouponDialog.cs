@@ -14,7 +14,8 @@ public sealed class NormalCouponDialog : CouponDialog
 
     static int Index => Coupon?.GetIntValueByPath("Coupon", "index") ?? int.MaxValue;
 
-    internal static void OpenSpecial(Purchased purchased) => SlotEventPoint.OpenSpecial(purchased, Key, Key + "Ad", static waiting =>
+    internal static void OpenSpecial(Purchased purchased) =>
+        SlotEventPoint.OpenSpecial(purchased, Key, Key + "Ad", static waiting =>
         DialogManager.OpenAtOnce<NormalCouponDialog>(null, static dialog => dialog.Climb(), waiting.onEnd));
 
     int _shown;
@@ -25,15 +26,18 @@ public sealed class NormalCouponDialog : CouponDialog
         _shown = Index;
         foreach (var (i, step) in steps.Index())
         {
-            var award = QMConfig.Instant.GetListValue(Key, "BingoGameSpecial", (i + 1).ToString(CultureInfo.InvariantCulture))?.FirstOrDefault() as Dict;
-            MonoFun.FindTextAndSetText(step.Node, "Text", Utilities.TestPercentString(DictionaryUtil.GetFloatValue(award, 0, "ExtraData", "multipler")));
+            var award = QMConfig.Instant.GetListValue(Key, "BingoGameSpecial",
+                (i + 1).ToString(CultureInfo.InvariantCulture))?.FirstOrDefault() as Dict;
+            MonoFun.FindTextAndSetText(step.Node, "Text",
+                Utilities.TestPercentString(DictionaryUtil.GetFloatValue(award, 0, "ExtraData", "multipler")));
         }
     }
 
     protected override void Started()
     {
         base.Started();
-        foreach (var (i, step) in steps.Index()) step.Trigger(i + 1 < _shown ? "done" : i + 1 == _shown ? "doing" : "lock");
+        foreach (var (i, step) in steps.Index())
+            step.Trigger(i + 1 < _shown ? "done" : i + 1 == _shown ? "doing" : "lock");
     }
 
     /// <summary>Shows the step that was just used, ticks it off and unlocks the next.</summary>

@@ -12,20 +12,24 @@ static class Registration
 
     internal static QMEvent? ExclusiveCoupon => CouponManager.Instance.GetCouponEventByFeature(Exclusive);
 
-    internal static QMEvent? Cut => ShopManager.Instance.GetNowShopPriceCutInboxEventByName(PriceCut) is { } cut && cut.CheckSatisfy() ? cut : null;
+    internal static QMEvent? Cut =>
+        ShopManager.Instance.GetNowShopPriceCutInboxEventByName(PriceCut) is { } cut && cut.CheckSatisfy() ? cut : null;
 
     [ModuleInitializer]
     internal static void Register()
     {
-        ActionTable.Dialog("OpenNormalCouponDialog", nameof(NormalCouponDialog), static () => Features.GetkGameMainBundleName(NormalCouponDialog.Key));
-        ActionTable.Dialog("OpenExclusiveCouponDialog", "ExclusiveCouponDialog", static () => Features.GetActivityBundleName(Exclusive));
+        ActionTable.Dialog("OpenNormalCouponDialog", nameof(NormalCouponDialog),
+            static () => Features.GetkGameMainBundleName(NormalCouponDialog.Key));
+        ActionTable.Dialog("OpenExclusiveCouponDialog", "ExclusiveCouponDialog",
+            static () => Features.GetActivityBundleName(Exclusive));
         ConditionTable.Test("CouponSwitch", static () => NormalCouponDialog.Coupon != null);
         ConditionTable.Test("ExclusiveCouponSwitch", static () => ExclusiveCoupon != null);
         ConditionTable.Test("PriceCutUptoSwitch", static () => Cut != null);
         PurchaseSteps.Cards.Add(3, "coupon", NormalCouponDialog.OpenSpecial);
         PurchaseSteps.Cards.Add(4, "exclusive coupon", static _ =>
         {
-            if (Features.CheckNormalFeatureExist(Exclusive) && ExclusiveCoupon == null) LobbyCarouselAdsMgr.Instance.RemoveCarouselAdEventList(Exclusive + "Ad");
+            if (Features.CheckNormalFeatureExist(Exclusive) && ExclusiveCoupon == null)
+                LobbyCarouselAdsMgr.Instance.RemoveCarouselAdEventList(Exclusive + "Ad");
         });
         PurchaseSteps.Cards.Add(5, "price cut", TakePriceCut);
     }

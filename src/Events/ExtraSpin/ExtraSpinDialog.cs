@@ -12,7 +12,9 @@ public sealed class ExtraSpinDialog : TradeMachineDialog
 {
     public const string Key = "ExtraSpin", Sale = "ExtraSpinSale";
 
-    /// <summary>Seconds after which a spin that the server hasn't answered may be left; it is booked all the same.</summary>
+    /// <summary>
+    /// Seconds after which a spin that the server hasn't answered may be left; it is booked all the same.
+    /// </summary>
     const double Patience = 10;
 
     [Child("ContentPanel/Paytable")] Animator[] paytable = [];
@@ -23,35 +25,45 @@ public sealed class ExtraSpinDialog : TradeMachineDialog
     List<float> _multipliers = [];
 
     internal static List<float> Multipliers =>
-        PackageAmounts.ExtraSpinMultipliers(ActivityDataManager.Instance.GetCheckLevel(Sale) ? QMConfig.Instant.GetListValue(Sale, "Node") : null);
+        PackageAmounts.ExtraSpinMultipliers(ActivityDataManager.Instance.GetCheckLevel(Sale)
+            ? QMConfig.Instant.GetListValue(Sale, "Node") : null);
 
     [ModuleInitializer]
     internal static void Register()
     {
-        DealTable.Add(1, "package with an extra spin", static d => Equals(d.Paras.GetValueOrDefault(Key), "ShopItemPanel"), static d =>
+        DealTable.Add(1, "package with an extra spin",
+            static d => Equals(d.Paras.GetValueOrDefault(Key), "ShopItemPanel"), static d =>
             d.As(d.Sku.CoinType, d.Coins).Named().Credit(d.Coins, _ => Offer(d), wait: true));
-        DealTable.Add(2, "extra spin", static d => Equals(d.Paras.GetValueOrDefault(Key), nameof(ExtraSpinDialog)), static d =>
+        DealTable.Add(2, "extra spin", static d => Equals(d.Paras.GetValueOrDefault(Key), nameof(ExtraSpinDialog)),
+            static d =>
             d.As(Key, d.Coins).Credit(0, reply =>
             {
-                var (multiplier, coins) = (DictionaryUtil.GetFloatValue(reply, 0, Key, "multiplier"), DictionaryUtil.GetLongValue(reply, d.Coins, Key, "coins"));
-                if (multiplier > 0 && d.Paras["dialog"] is ExtraSpinDialog dialog && dialog.Exists()) dialog.Spin(multiplier, coins);
+                var (multiplier, coins) = (DictionaryUtil.GetFloatValue(reply, 0, Key, "multiplier"),
+                    DictionaryUtil.GetLongValue(reply, d.Coins, Key, "coins"));
+                if (multiplier > 0 && d.Paras["dialog"] is ExtraSpinDialog dialog && dialog.Exists())
+                    dialog.Spin(multiplier, coins);
                 else d.Show(coins);
             }));
     }
 
-    static void Offer(Deal deal) => DialogManager.OpenAtOnce<ExtraSpinDialog>(null, dialog => dialog.ExtraSpinInit(deal.Sku, deal.Coins));
+    static void Offer(Deal deal) =>
+        DialogManager.OpenAtOnce<ExtraSpinDialog>(null, dialog => dialog.ExtraSpinInit(deal.Sku, deal.Coins));
 
     public void ExtraSpinInit(Sku bought, long finalCoins)
     {
         (mSku, mFinalCoins, mExtraSpinCoins, _multipliers) = (bought, finalCoins, finalCoins, Multipliers);
-        foreach (var (i, line) in paytable.Index()) MonoFun.FindTextAndSetText(line.Node, "Text", Times(_multipliers[i]));
+        foreach (var (i, line) in paytable.Index())
+            MonoFun.FindTextAndSetText(line.Node, "Text", Times(_multipliers[i]));
         InitMachineData(Key);
         var again = PaymentManager.GetInstance.getSku(bought.name)!;
-        MonoFun.FindTextAndSetText(Node, "ContentPanel/Offer/MultipleTxt", FormattableString.Invariant($"UP TO X{_multipliers[^1]}"));
+        MonoFun.FindTextAndSetText(Node, "ContentPanel/Offer/MultipleTxt",
+            FormattableString.Invariant($"UP TO X{_multipliers[^1]}"));
         MonoFun.FindTextAndSetText(Node, "ContentPanel/Offer/ForAnotherDollar", "For another " + again.PriceText);
-        MonoFun.FindTextAndSetText(Node, "ContentPanel/Offer/Coins/Text", Utilities.ThousandSeparatorNumber(finalCoins));
+        MonoFun.FindTextAndSetText(Node, "ContentPanel/Offer/Coins/Text",
+            Utilities.ThousandSeparatorNumber(finalCoins));
         MonoFun_Slot.CreatePurchaseBenefits(again, Node);
-        BtnAccept.Clicked.Add(() => Buy(again, new Dict { [Key] = nameof(ExtraSpinDialog), ["deal"] = Key, ["dialog"] = this }));
+        BtnAccept.Clicked.Add(() =>
+            Buy(again, new Dict { [Key] = nameof(ExtraSpinDialog), ["deal"] = Key, ["dialog"] = this }));
         MonoFun.FindButtonAndSetOnClick(Node, "ContentPanel/Result/BtnCollect", Close);
         AddCloseOnClick(() =>
         {
@@ -81,7 +93,8 @@ public sealed class ExtraSpinDialog : TradeMachineDialog
     void Spin(float multiplier, long more)
     {
         mExtraSpinCoins = mFinalCoins + more;
-        foreach (var goods in mSku.reward.OfType<Dict>()) goods["Count"] = DictionaryUtil.GetLongByKey(goods, "Count") * 2;
+        foreach (var goods in mSku.reward.OfType<Dict>())
+            goods["Count"] = DictionaryUtil.GetLongByKey(goods, "Count") * 2;
         // The sale may have begun or ended since the reels were made.
         if (_multipliers.IndexOf(multiplier) is >= 0 and var symbol) SpinTo(symbol, () => ShowResult(multiplier));
         else ShowResult(multiplier);

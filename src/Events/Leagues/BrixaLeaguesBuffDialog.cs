@@ -41,7 +41,8 @@ public sealed class BrixaLeaguesBuffDialog : UIDialog
             accept.Interactable = !success;
             if (!success) return;
             var bus = Stage.Bus;
-            new FlyBezier(Node.Find("Fly")).CreateCoinBezierFrom(accept.Node, mFlyTarget, null, 1, _ => bus.Send(BoughtMsg));
+            new FlyBezier(Node.Find("Fly"))
+                .CreateCoinBezierFrom(accept.Node, mFlyTarget, null, 1, _ => bus.Send(BoughtMsg));
             Close();
         }));
     }

@@ -37,7 +37,8 @@ public sealed class BrixaLeaguesLeaguePanel : Component
         list.Fill(_rows.Count, (view, index) =>
         {
             var user = _rows[index];
-            var row = view.NewRow(user == Promotion ? "PromotionUp" : user == Demotion ? "PromotionDown" : "LeagueItem");
+            var row = view.NewRow(user == Promotion ? "PromotionUp" : user == Demotion
+                ? "PromotionDown" : "LeagueItem");
             if (user.Rank > 0) Fill(row.Node, user);
             return row;
         });

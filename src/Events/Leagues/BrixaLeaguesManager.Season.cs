@@ -151,7 +151,8 @@ public sealed partial class BrixaLeaguesManager
         if (IsRequesting) return;
         IsRequesting = true;
         INotices.Current.OpenWaiting(path == "rank" ? 5 : 60, closesItself: true);
-        var request = new BaseWebRequest($"{QMConfig.getAccountURL()}brixaLeagues/{path}", body, new CallbackResponse());
+        var request = new BaseWebRequest($"{QMConfig.getAccountURL()}brixaLeagues/{path}", body,
+            new CallbackResponse());
         request.SetRequestCallBack(new RequestCallback((reply, success) =>
         {
             INotices.Current.CloseWaiting();

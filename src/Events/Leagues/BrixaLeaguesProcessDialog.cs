@@ -25,7 +25,8 @@ public sealed class BrixaLeaguesProcessDialog : UIDialog
         Node.Get<BrixaLeaguesLeaguePanel>("ContentPanel/LeaguePanel")!
             .Show(league.mBrixaLeagueUsers, league.OldLevel, Climb);
         Node.OnTap("Ledge/BtnSkip", Settle);
-        Run(Reveal(league.AwardOf(rank) == null ? "" : rank <= 3 ? "chest-royal" : rank <= 10 ? "chest-steel" : "chest-wood"));
+        Run(Reveal(league.AwardOf(rank) == null ? "" : rank <= 3 ? "chest-royal" : rank <= 10
+            ? "chest-steel" : "chest-wood"));
     }
 
     IEnumerator Reveal(string chest)

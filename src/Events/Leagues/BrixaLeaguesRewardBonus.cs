@@ -2,7 +2,9 @@ using Events.Contests;
 
 namespace Events.Leagues;
 
-/// <summary>What the player's division adds to the hourly bonuses; it shows from the first that adds anything.</summary>
+/// <summary>
+/// What the player's division adds to the hourly bonuses; it shows from the first that adds anything.
+/// </summary>
 public sealed class BrixaLeaguesRewardBonus : Component
 {
     public bool needMore;

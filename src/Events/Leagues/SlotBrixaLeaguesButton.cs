@@ -4,7 +4,9 @@ using Game.Slots.Runtime;
 
 namespace Events.Leagues;
 
-/// <summary>The player's rank beside the reels. The points of each spin fly to it; a new bet shows what it earns.</summary>
+/// <summary>
+/// The player's rank beside the reels. The points of each spin fly to it; a new bet shows what it earns.
+/// </summary>
 public sealed class SlotBrixaLeaguesButton : ContestButton
 {
     [Child("ScorePanel")] CommonAniTipPanel scores = null!;
@@ -63,8 +65,10 @@ public sealed class SlotBrixaLeaguesButton : ContestButton
     {
         if (!League.IsCanAddScore()) return;
         (string Row, int Factor)[] tiers =
-            [("Diamond", LeagueScore.Ultimate), ("Gold", LeagueScore.Colossal), ("Sliver", LeagueScore.Big), ("Bronze", 1)];
-        foreach (var (row, factor) in tiers) scores.Node.Write($"Animation/{row}", (League.SpinScore * factor).Grouped());
+            [("Diamond", LeagueScore.Ultimate), ("Gold", LeagueScore.Colossal), ("Sliver", LeagueScore.Big),
+                ("Bronze", 1)];
+        foreach (var (row, factor) in tiers)
+            scores.Node.Write($"Animation/{row}", (League.SpinScore * factor).Grouped());
         scores.Node.Switch("Animation/Buff", BrixaLeaguesManager.Booster != null);
         scores.OnOpenAniTipButtonClick();
     }

@@ -31,7 +31,8 @@ public sealed class SlotBrixaLeaguesPanel : SidePanel
         InitUsers();
     }
 
-    static double MoveTime(int places) => places switch { > 20 => 3, > 10 => 2, > 3 => places * 0.1, _ => places * 0.2 };
+    static double MoveTime(int places) =>
+        places switch { > 20 => 3, > 10 => 2, > 3 => places * 0.1, _ => places * 0.2 };
 
     void InitUsers()
     {

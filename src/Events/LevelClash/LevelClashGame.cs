@@ -9,7 +9,8 @@ namespace Events.LevelClash;
 public sealed record LevelClashGame(List<long> CoinList, List<int> ClickList, int Count, long WinCoin, bool Side,
     int HeadReward, int TailsReward, bool Purchase, bool Offer)
 {
-    public static LevelClashGame? Read(object? data) => data is Dict ? Json.ToObject<LevelClashGame>(Json.Write(data)) : null;
+    public static LevelClashGame? Read(object? data) =>
+        data is Dict ? Json.ToObject<LevelClashGame>(Json.Write(data)) : null;
 
     /// <summary>One of the two best values of the board.</summary>
     public bool IsMax(long coin) => CoinList.Distinct().OrderDescending().Take(2).Contains(coin);

@@ -68,7 +68,8 @@ public sealed class LevelClashGameDialog : ShowingUIDialog
         }
         foreach (var (place, coin) in levelClashGameNodes.Index())
         {
-            if (game.ClickList.IndexOf(place) is >= 0 and var k) coin.Show(game.CoinList[k], game.IsMax(game.CoinList[k]));
+            if (game.ClickList.IndexOf(place) is >= 0 and var k)
+                coin.Show(game.CoinList[k], game.IsMax(game.CoinList[k]));
             else coin.Cover();
         }
         yield return Wait.Seconds(0.4);
@@ -78,7 +79,8 @@ public sealed class LevelClashGameDialog : ShowingUIDialog
     void OnOfferClosed()
     {
         if (Destroyed) return;
-        if (Clash.levelClashGameData is { Offer: true }) LevelClashManager.Open(nameof(LevelClashSaleSureDialog), OnAsked);
+        if (Clash.levelClashGameData is { Offer: true })
+            LevelClashManager.Open(nameof(LevelClashSaleSureDialog), OnAsked);
         else OnAsked();
     }
 

@@ -58,14 +58,16 @@ public sealed class LevelClashManager : Manager
         var best = (config.GetListValue(LevelClashNode, "LevelClashData", "data") ?? [])
             .TakeLast(config.GetIntValue(3, LevelClashNode, "Count"))
             .Sum(static row => DictionaryUtil.GetLongByKey(row as Dict, "multiple"));
-        return best * factor * config.GetIntValue(1, LevelClashNode, isPay ? "PayHead" : "Head") * GroupConfig.levelData.hcoin;
+        return best * factor * config.GetIntValue(1, LevelClashNode,
+            isPay ? "PayHead" : "Head") * GroupConfig.levelData.hcoin;
     }
 
     public static void Open(string screen, Action? closed = null, bool atOnce = true)
     {
         var request = new DialogRequest(screen, null, atOnce)
         {
-            BundleName = GetLevelClashBundleName(), LoadType = Game.Resources.ResourceManager.streamBundle_TYPE, Close = closed,
+            BundleName = GetLevelClashBundleName(), LoadType = Game.Resources.ResourceManager.streamBundle_TYPE,
+            Close = closed,
         };
         if (!IDialogOpener.Current.Open(request)) closed?.Invoke();
     }

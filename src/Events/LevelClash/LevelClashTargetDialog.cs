@@ -27,7 +27,8 @@ public sealed class LevelClashTargetDialog : TradeUIDialog
         Sell(Node.Get<Button>(Offer + "BuyBtn")!, sku);
         if (sku == null) return;
         Node.Write(Offer + "BuyBtn/Text", $"ONLY {sku.PriceText}");
-        Node.Write(Offer + "Count", $"{DictionaryUtil.GetIntByKey(sku.GetRewardItemByType("DoubleXp"), "Count") / 60}\n<size=22>HRS</size>");
+        Node.Write(Offer + "Count",
+            $"{DictionaryUtil.GetIntByKey(sku.GetRewardItemByType("DoubleXp"), "Count") / 60}\n<size=22>HRS</size>");
         Node.Write(Offer + "Coins", sku.finalCoins);
     }
 
@@ -35,7 +36,8 @@ public sealed class LevelClashTargetDialog : TradeUIDialog
     {
         var (player, span) = (UserProfile.Instance, Math.Max(1, (int)task.targetNum));
         var (curLevel, slider) = (player.lv - (int)task.curNum, Node.Get<Slider>(Levels + "Slider")!);
-        Node.Write("ContentPanel/Text", task.IsTaskDoing() ? $"Reach level {curLevel + span} and raid the dragon's hoard!"
+        Node.Write("ContentPanel/Text",
+            task.IsTaskDoing() ? $"Reach level {curLevel + span} and raid the dragon's hoard!"
             : "You have been to the hoard. The dragon will be back!");
         slider.Value = Math.Min(1, (task.curNum + (float)player.GetCurrentLevelPercent()) / span);
         for (var j = 0; j <= span; j++)

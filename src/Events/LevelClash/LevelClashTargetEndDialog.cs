@@ -1,6 +1,8 @@
 namespace Events.LevelClash;
 
-/// <summary>The goal is reached, or the server has granted a game: the button fetches it and leads to the hoard.</summary>
+/// <summary>
+/// The goal is reached, or the server has granted a game: the button fetches it and leads to the hoard.
+/// </summary>
 public sealed class LevelClashTargetEndDialog : UIDialog
 {
     [Child("ContentPanel/BtnAccept")] Button accept = null!;
@@ -23,7 +25,8 @@ public sealed class LevelClashTargetEndDialog : UIDialog
             Close();
             return;
         }
-        Dict ask = source == "" ? new() { ["taskId"] = Clash.levelClash!.token, ["taskName"] = Clash.levelClash.taskName }
+        Dict ask = source == "" ? new() { ["taskId"] = Clash.levelClash!.token,
+            ["taskName"] = Clash.levelClash.taskName }
             : new() { ["receiveType"] = source, ["EventID"] = qmAction!.eventID };
         _claim.Send(ask, reply =>
         {

@@ -7,7 +7,8 @@ namespace Events.Lotto;
 public static class BrixaLotto
 {
     public const string OnDrawMsg = "OnDrawMsg", OnTimeDownMsg = "OnTimeDownMsg",
-        OnChangeBrixaLottoImageMsg = "OnChangeBrixaLottoImageMsg", OnBrixaLottoJackpotLevelUpMsg = "OnBrixaLottoJackpotLevelUpMsg";
+        OnChangeBrixaLottoImageMsg = "OnChangeBrixaLottoImageMsg",
+        OnBrixaLottoJackpotLevelUpMsg = "OnBrixaLottoJackpotLevelUpMsg";
 
     public static PlainEvent Feature => new(nameof(BrixaLotto));
 
@@ -21,7 +22,8 @@ public static class BrixaLotto
     public static DateTime BackAt(int cell) => TimeUtils.ToDateTimeFromMillTimeStamp(
         DictionaryUtil.GetLongValue(Feature.Record.ExtraData, 0L, "outPoolList", $"{cell}"));
 
-    public static List<int> Pool => [.. Enumerable.Range(0, LottoBoard.Cells).Where(static cell => BackAt(cell) <= ServerTime.Now)];
+    public static List<int> Pool =>
+        [.. Enumerable.Range(0, LottoBoard.Cells).Where(static cell => BackAt(cell) <= ServerTime.Now)];
 
     /// <summary>What a cell shows: game cards are those of the event that runs.</summary>
     public static Dict Reward(int cell)
@@ -31,7 +33,8 @@ public static class BrixaLotto
         return reward;
     }
 
-    public static long JackpotCoins(int cell) => Board.JackpotCoins(cell, PaymentManager.GetInstance.getSku("Shop_0_99")?.defaultCoins ?? 0);
+    public static long JackpotCoins(int cell) =>
+        Board.JackpotCoins(cell, PaymentManager.GetInstance.getSku("Shop_0_99")?.defaultCoins ?? 0);
 
     /// <summary>A cell of the pool, by the weights for a pool of its size; null when they name none.</summary>
     public static int? CrateRandomRewardIndex(List<int> pool)
@@ -55,7 +58,8 @@ public static class BrixaLotto
             {
                 shop.onClick = false;
                 shop.Close();
-                if (!UIDialogShowManager.Instance.GetIsShowing(nameof(BrixaLottoMainDialog))) Feature.Open<BrixaLottoMainDialog>("Main");
+                if (!UIDialogShowManager.Instance.GetIsShowing(nameof(BrixaLottoMainDialog)))
+                    Feature.Open<BrixaLottoMainDialog>("Main");
             }, repeat: false);
         });
     }

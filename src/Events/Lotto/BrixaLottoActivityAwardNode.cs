@@ -4,5 +4,6 @@ namespace Events.Lotto;
 public sealed class BrixaLottoActivityAwardNode : Component
 {
     protected override void Created() =>
-        MonoFun.SetImage_Texture(Get<Image>(), TypeUtil.LoadAwardIconByName(AwardNodeManager.Instance.IndieGameWildCard ?? "HCoins"));
+        MonoFun.SetImage_Texture(Get<Image>(),
+            TypeUtil.LoadAwardIconByName(AwardNodeManager.Instance.IndieGameWildCard ?? "HCoins"));
 }

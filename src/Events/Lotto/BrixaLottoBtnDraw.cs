@@ -26,5 +26,6 @@ public class BrixaLottoBtnDraw : Component
         callBack();
     });
 
-    void OnInitDrawPoint() => MonoFun.FindTextAndSetText(Node, "Panel/Text", Utilities.ThousandSeparatorNumber(GetDrawPoint()));
+    void OnInitDrawPoint() =>
+        MonoFun.FindTextAndSetText(Node, "Panel/Text", Utilities.ThousandSeparatorNumber(GetDrawPoint()));
 }

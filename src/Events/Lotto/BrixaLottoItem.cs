@@ -32,13 +32,15 @@ public sealed class BrixaLottoItem : PlayAnimatorMono
         MonoFun.FindTextAndSetText(Node, "Face/Name", award.InWords().ToUpperInvariant());
     }
 
-    void ShowJackpot() => MonoFun.FindTextAndSetText(Node, "Face/Text", Utilities.ThousandSeparatorNumber(BrixaLotto.JackpotCoins(index)));
+    void ShowJackpot() => MonoFun.FindTextAndSetText(Node, "Face/Text",
+        Utilities.ThousandSeparatorNumber(BrixaLotto.JackpotCoins(index)));
 
     void OnInitStatus()
     {
         var back = BrixaLotto.BackAt(index);
         PlayAnimation("normal");
-        if (MonoFun.FindSceneObjectAndSetActive(Node, "Out", back > ServerTime.Now) is not { ActiveSelf: true } cover) return;
+        if (MonoFun.FindSceneObjectAndSetActive(Node, "Out", back > ServerTime.Now) is not { ActiveSelf: true } cover)
+            return;
         CountdownText.Start(cover, "Time", back, () =>
         {
             cover.ActiveSelf = false;

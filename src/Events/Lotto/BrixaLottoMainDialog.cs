@@ -4,7 +4,9 @@ using Game.Slots.Data;
 
 namespace Events.Lotto;
 
-/// <summary>The board of nine. A draw is decided here and shown by a walking light; its claim goes to the server.</summary>
+/// <summary>
+/// The board of nine. A draw is decided here and shown by a walking light; its claim goes to the server.
+/// </summary>
 public sealed class BrixaLottoMainDialog : UIDialog
 {
     public int allCount = 20, secondCount = 8, thirdCount = 3;
@@ -31,12 +33,15 @@ public sealed class BrixaLottoMainDialog : UIDialog
         mBrixaLottoItems = [.. Node.GetAllBelow<BrixaLottoItem>().OrderBy(static item => item.index)];
         mBtnDraw.Get<BrixaLottoBtnDraw>()!.SetBtnClick(() => Play(OnDraw()));
         mBtnWinAll.Get<BrixaLottoBtnWinAll>()!.SetBtnClick(() => Play(Claim(BrixaLotto.Pool)));
-        MonoFun.FindButtonAndSetOnClick(Node, "Top/BtnInfo", static () => BrixaLotto.Feature.Open("BrixaLottoRuleDialog", "Rule"));
-        CountdownText.Start(Node, "Top/Time/Text", NormalFeatureManager.Instance.GetNormalFeatureDateTime(BrixaLotto.Feature.Key), () => Close());
+        MonoFun.FindButtonAndSetOnClick(Node, "Top/BtnInfo",
+            static () => BrixaLotto.Feature.Open("BrixaLottoRuleDialog", "Rule"));
+        CountdownText.Start(Node, "Top/Time/Text",
+            NormalFeatureManager.Instance.GetNormalFeatureDateTime(BrixaLotto.Feature.Key), () => Close());
         ShowLevel();
     }
 
-    void ShowLevel() => MonoFun.FindTextAndSetText(Node, "ContentPanel/Level/Text", $"BOARD {BrixaLotto.Board.Level + 1}");
+    void ShowLevel() => MonoFun.FindTextAndSetText(Node, "ContentPanel/Level/Text",
+        $"BOARD {BrixaLotto.Board.Level + 1}");
 
     void Play(IEnumerator draw)
     {
@@ -73,7 +78,8 @@ public sealed class BrixaLottoMainDialog : UIDialog
         if (pool.Count > 1) yield return Light(at, first);
         for (var i = 0; i < allCount && pool.Count > 1; i++)
         {
-            var near = pool.FindAll(cell => cell != at && Math.Abs(cell % 3 - at % 3) <= 1 && Math.Abs(cell / 3 - at / 3) <= 1);
+            var near = pool.FindAll(cell => cell != at && Math.Abs(cell % 3 - at % 3) <= 1
+                && Math.Abs(cell / 3 - at / 3) <= 1);
             if (near.Count == 0) break;
             at = new RandomStrip<int>(near).GetAndCreateOne();
             yield return Light(at, i > allCount - thirdCount ? third : i > allCount - secondCount ? second : first);
@@ -123,7 +129,8 @@ public sealed class BrixaLottoMainDialog : UIDialog
     static IEnumerator Dialog(string screen, string part, List<int> cells)
     {
         var closed = false;
-        BrixaLotto.Feature.Open(screen, part, () => closed = true, dialog => (dialog as BrixaLottoWinDialog)?.RefreshReward(cells));
+        BrixaLotto.Feature.Open(screen, part, () => closed = true,
+            dialog => (dialog as BrixaLottoWinDialog)?.RefreshReward(cells));
         yield return Wait.Until(() => closed);
     }
 }

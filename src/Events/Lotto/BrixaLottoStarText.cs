@@ -16,5 +16,6 @@ public sealed class BrixaLottoStarText : Component
         Show(BrixaLotto.DrawScore);
     }
 
-    void Show(int stars) => Get<Label>()!.Text = format.Replace("{0}", Utilities.ThousandSeparatorNumber(mDrawScore = stars));
+    void Show(int stars) => Get<Label>()!.Text = format.Replace("{0}",
+        Utilities.ThousandSeparatorNumber(mDrawScore = stars));
 }

@@ -1,6 +1,8 @@
 namespace Events.Lotto;
 
-/// <summary>Claims cells of the board: plain rewards, or one jackpot. The server pays them from its own board.</summary>
+/// <summary>
+/// Claims cells of the board: plain rewards, or one jackpot. The server pays them from its own board.
+/// </summary>
 public sealed class BrixaLottoWinDialog : EventRewardDialog
 {
     readonly Dict _claim = [];

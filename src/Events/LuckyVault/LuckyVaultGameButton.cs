@@ -11,7 +11,8 @@ public sealed class LuckyVaultGameButton : LobbyIndieGameButton
 
     protected override void Update()
     {
-        if (LuckyVaultGameManager.Instance.IsIndieGameExpire()) Later.After(1, LuckyVaultGameManager.Instance.UpdateStatus);
+        if (LuckyVaultGameManager.Instance.IsIndieGameExpire())
+            Later.After(1, LuckyVaultGameManager.Instance.UpdateStatus);
         base.Update();
     }
 

@@ -78,7 +78,8 @@ public sealed class LuckyVaultGameManager : IndieGameBase_T0
     public bool IsInVaultTime() => vaultStartDateTime <= ServerTime.Now && ServerTime.Now < vaultEndDateTime;
     public int KeyCount(ELuckyVaultKey vault) => NowLevelInfo?[vault]?.Count(static state => state == "Key") ?? 0;
     public string StateAt(ELuckyVaultKey vault, int index) => NowLevelInfo?[vault]?.ElementAtOrDefault(index) ?? "";
-    public bool IsToCollect(ELuckyVaultKey vault) => IsInVaultTime() && NowLevelInfo?[vault]?.Contains("Empty") == false;
+    public bool IsToCollect(ELuckyVaultKey vault) =>
+        IsInVaultTime() && NowLevelInfo?[vault]?.Contains("Empty") == false;
 
     public bool HasVaultAwardToCollect() =>
         IsToCollect(ELuckyVaultKey.goldKey) || IsToCollect(ELuckyVaultKey.silverKey);

@@ -9,7 +9,8 @@ public sealed class LuckyVaultGamePanelDialog : UIDialog
     {
         base.InitUI();
         Node.OnTap("ContentPanel/BtnGold", () => Vault.OpenDialog("LuckyVaultGameGoldVaultDialog", part: "KeyVault"));
-        Node.OnTap("ContentPanel/BtnSilver", () => Vault.OpenDialog("LuckyVaultGameSilverVaultDialog", part: "KeyVault"));
+        Node.OnTap("ContentPanel/BtnSilver",
+            () => Vault.OpenDialog("LuckyVaultGameSilverVaultDialog", part: "KeyVault"));
         Listen(LuckyVaultGameManager.KeyMsg, RefreshUI);
         SetMyBackGroundMusic("bonus_bgm");
         RefreshUI();

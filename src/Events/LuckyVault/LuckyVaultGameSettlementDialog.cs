@@ -15,7 +15,8 @@ public sealed class LuckyVaultGameSettlementDialog : EventRewardDialog
         var gold = bonus?.Type == "GoldKeyToCoins";
         bonus?.Type = "Coins";
         base.Show([.. awards.OrderBy(award => award == bonus)]);
-        Node.Write("ContentPanel/CoinsText/Text", awards.Where(Rewards.IsCoins).Sum(static award => award.GetCountInLongType()));
+        Node.Write("ContentPanel/CoinsText/Text",
+            awards.Where(Rewards.IsCoins).Sum(static award => award.GetCountInLongType()));
         if (bonus == null) return;
         var vault = LuckyVaultGameManager.Instance;
         var cell = Node.Find("ContentPanel/AwardPanel")!.Children[^1];

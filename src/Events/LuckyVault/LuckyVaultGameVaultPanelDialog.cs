@@ -17,7 +17,8 @@ public sealed class LuckyVaultGameVaultPanelDialog : UIDialog
     {
         base.InitUI();
         for (var i = 0; i < LuckyVaultGameManager.Key_Max; i++) Key(i).LuckyVaultKeyInit(i, e_LuckyVaultKey);
-        Node.OnTap("ContentPanel/DailyMission/BtnGo", static () => MissionMainPanelDialog.Open(MissionMainPanelDialog.Daily));
+        Node.OnTap("ContentPanel/DailyMission/BtnGo",
+            static () => MissionMainPanelDialog.Open(MissionMainPanelDialog.Daily));
         Listen(LuckyVaultGameManager.KeyMsg, RefreshDialogUI);
         box.Write("Prize/Text", e_LuckyVaultKey == ELuckyVaultKey.goldKey ? Vault.GoldCoins : Vault.SilverCoins);
         RefreshDialogUI();

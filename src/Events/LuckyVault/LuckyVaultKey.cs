@@ -1,6 +1,8 @@
 namespace Events.LuckyVault;
 
-/// <summary>The place of one day's key. It plays the place's state; a key that is held begins to sway after a while.</summary>
+/// <summary>
+/// The place of one day's key. It plays the place's state; a key that is held begins to sway after a while.
+/// </summary>
 public sealed class LuckyVaultKey : PlayAnimatorMono
 {
     public void LuckyVaultKeyInit(int index, ELuckyVaultKey vault)

@@ -1,6 +1,8 @@
 namespace Events.MachineQuest;
 
-/// <summary>The coins of the box just opened, which the server has paid. Without a button they collect themselves.</summary>
+/// <summary>
+/// The coins of the box just opened, which the server has paid. Without a button they collect themselves.
+/// </summary>
 public sealed class BrixaQuestAwardDialog : EventRewardDialog
 {
     const float Beat = 1.5f;

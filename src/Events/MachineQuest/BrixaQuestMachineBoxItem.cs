@@ -30,7 +30,9 @@ public sealed class BrixaQuestMachineBoxItem : PlayAnimatorMono
         mNextLightAni?.Trigger(trigger);
     }
 
-    /// <summary>The lights run up to it, it shakes, and it flies to the target. The last one springs open there.</summary>
+    /// <summary>
+    /// The lights run up to it, it shakes, and it flies to the target. The last one springs open there.
+    /// </summary>
     public IEnumerator OnCollectAward(Node target, bool last)
     {
         mPreLightAni?.Trigger("win");

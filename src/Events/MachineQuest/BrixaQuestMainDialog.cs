@@ -38,7 +38,9 @@ public sealed class BrixaQuestMainDialog : QuestPlaceDialog
     public void OnComplete()
     {
         Show();
-        if (Quest.GetNowTask() is not { } done || mBrixaQuestMachineItems.ElementAtOrDefault(done.index) is not { } item) return;
+        if (Quest.GetNowTask() is not { } done
+            || mBrixaQuestMachineItems.ElementAtOrDefault(done.index) is not { } item)
+            return;
         Quest.SetNowTask();
         Quest.ResetDoingQuestStatus();
         var next = mBrixaQuestMachineItems.ElementAtOrDefault(done.index + 1);

@@ -5,7 +5,9 @@ using Game.Slots.Panels;
 
 namespace Events.MachineQuest;
 
-/// <summary>A chain of machines with goals on each. The server counts and pays; this mirrors its tree of tasks.</summary>
+/// <summary>
+/// A chain of machines with goals on each. The server counts and pays; this mirrors its tree of tasks.
+/// </summary>
 public sealed class BrixaQuestManager : IndieGame_2021
 {
     public const string OnEnterMachineMsg = "OnEnterMachineMsg", OnBrixaQuestTaskEndMsg = "OnBrixaQuestTaskEndMsg";
@@ -55,7 +57,8 @@ public sealed class BrixaQuestManager : IndieGame_2021
     public List<BaseTask> GetNowTaskNodeList() => Children(_now);
     public BaseTask? GetNowTaskNodeByIndex(int index) => GetNowTaskNodeList().ElementAtOrDefault(index);
     public bool CheckNowTaskVaild(int index) => _now?.index == index && _now.IsTaskDoing();
-    public bool CheckDoingTaskMachine() => _now?.IsTaskDoing() == true && PlayContext.Current.Machine == _now.machineName;
+    public bool CheckDoingTaskMachine() =>
+        _now?.IsTaskDoing() == true && PlayContext.Current.Machine == _now.machineName;
 
     public void SetNowTask() => (_last, _now) = (_now, mTaskList.Find(static task => task.IsTaskDoing()));
     public void ResetDoingQuestStatus() => IsDoingBrixaQuestTask = false;

@@ -3,7 +3,9 @@ using Game.Slots.Runtime;
 
 namespace Events.MachineQuest;
 
-/// <summary>The goals beside the reels of a machine that was entered from the quest. It notices when all are met.</summary>
+/// <summary>
+/// The goals beside the reels of a machine that was entered from the quest. It notices when all are met.
+/// </summary>
 public sealed class SlotBrixaQuestPanel : QuestPanel
 {
     public const string SetSlotBrixaQuestPanelMsg = "SetSlotBrixaQuestPanelMsg", OnTaskDoneMsg = "OnTaskDoneMsg";
@@ -21,7 +23,8 @@ public sealed class SlotBrixaQuestPanel : QuestPanel
         Listen(BrixaQuestManager.OnBrixaQuestTaskEndMsg, Leave);
         Listen<string>(SetSlotBrixaQuestPanelMsg, OnAsked);
         Listen<string>(OnTaskDoneMsg, OnAsked);
-        CountdownText.Start(Node, "Animation/ContentPanel/Time/Text", Trail.GetExpireDateTime(), form: TimeForm.DaysUpper);
+        CountdownText.Start(Node, "Animation/ContentPanel/Time/Text", Trail.GetExpireDateTime(),
+            form: TimeForm.DaysUpper);
     }
 
     void OnEnterMachine()
@@ -34,7 +37,8 @@ public sealed class SlotBrixaQuestPanel : QuestPanel
     {
         if (IsTaskDone || Trail.GetNowTask()?.IsTaskDone() != true) return;
         IsTaskDone = true;
-        BetweenSpins.Run(() => Trail.OpenDialog(nameof(BrixaQuestCompleteDialog), ShowCompletion, atOnce: false, "Complete"));
+        BetweenSpins.Run(() => Trail.OpenDialog(nameof(BrixaQuestCompleteDialog), ShowCompletion, atOnce: false,
+            "Complete"));
     }
 
     void ShowCompletion()
@@ -42,7 +46,8 @@ public sealed class SlotBrixaQuestPanel : QuestPanel
         IsTaskDone = false;
         Trail.OpenMainDialog(static dialog =>
         {
-            dialog.SetGoBackCallBack(static () => Engine.Objects.Stage.Current.Bus.Send(SlotControllerConstants.BackToLobbyMag));
+            dialog.SetGoBackCallBack(static () =>
+                Engine.Objects.Stage.Current.Bus.Send(SlotControllerConstants.BackToLobbyMag));
             dialog.OnComplete();
         });
     }

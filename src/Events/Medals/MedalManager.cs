@@ -80,7 +80,8 @@ public sealed partial class MedalManager : IndieGame_2021, IMedalTasks
         Keep("taskDescription", mMachineMedalTaskDescData);
         Keep("medalName", mMachineMedalNameData);
         Keep("taskIcon", mMachineMedalIconData);
-        if (CheckMachineHasTaskAndMedal(machine)) CheckPendant(QMConfig.Instant.GetDictionaryValue(GetIndieGame_Key())!);
+        if (CheckMachineHasTaskAndMedal(machine))
+            CheckPendant(QMConfig.Instant.GetDictionaryValue(GetIndieGame_Key())!);
 
         void Keep(string key, Dictionary<string, Dict> texts)
         {

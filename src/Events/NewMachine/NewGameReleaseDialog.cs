@@ -14,9 +14,11 @@ public sealed class NewGameReleaseDialog : UIDialog
     {
         ActionTable.Dialog("OpenNewGameReleaseDialog", static _ => Row(nameof(NewGameReleaseDialog), "NewMachine"));
         ActionTable.Dialog("OpenNewMachineOfferDialog", static para =>
-            Row(DictionaryUtil.GetDictStringByKey(para, "Type") is var type and ("OneTimeOffer" or "DefaultOffer") ? type + "Dialog" : null, "Offer"));
+            Row(DictionaryUtil.GetDictStringByKey(para, "Type") is var type and ("OneTimeOffer" or "DefaultOffer")
+                ? type + "Dialog" : null, "Offer"));
 
-        static DialogRow Row(string? dialog, string part) => new(dialog, $"{Machine}_{part}".ToLowerInvariant(), Path: $"{Machine}/{part}/{{1}}");
+        static DialogRow Row(string? dialog, string part) =>
+            new(dialog, $"{Machine}_{part}".ToLowerInvariant(), Path: $"{Machine}/{part}/{{1}}");
     }
 
     public override void InitUI()
@@ -36,7 +38,9 @@ public sealed class NewGameReleaseDialog : UIDialog
             return;
         }
         Close();
-        if (PlayContext.Current.Machine == Machine || QMActionManager.getInstance().getAction("OpenSlotMachine") is not { } enter) return;
+        if (PlayContext.Current.Machine == Machine
+            || QMActionManager.getInstance().getAction("OpenSlotMachine") is not { } enter)
+            return;
         enter.para["MachineConfigName"] = Machine;
         enter.doAction();
     }

@@ -3,7 +3,9 @@ namespace Events.PickAdventure;
 /// <summary>Cats for sale. The dialog around it closes when they are bought.</summary>
 public sealed class SecPickGameBuyCatButton : UIDialogSubUI
 {
-    /// <summary>The key of the event's configuration that names the package, and what the purchase is filed under.</summary>
+    /// <summary>
+    /// The key of the event's configuration that names the package, and what the purchase is filed under.
+    /// </summary>
     public string mSkuName = "", mSource = "";
 
     public override void OnAwake()

@@ -14,5 +14,6 @@ public sealed class SecPickGameLevelTIpAwardPanel : Component
         Show();
     }
 
-    void Show() => Get<CommonAwardPanel>()!.RefreshUI(SecPickGameManager.Instance.GetmLevelAwardListNodeByOrder(myOrder));
+    void Show() => Get<CommonAwardPanel>()!.RefreshUI(
+        SecPickGameManager.Instance.GetmLevelAwardListNodeByOrder(myOrder));
 }

@@ -2,7 +2,9 @@ using Game.Slots.Respins;
 
 namespace Events.PickAdventure;
 
-/// <summary>The grid of the adventure's respins. It leaves alone the machine that may stand behind its dialog.</summary>
+/// <summary>
+/// The grid of the adventure's respins. It leaves alone the machine that may stand behind its dialog.
+/// </summary>
 public sealed class SecPickGameMachineController : LockIndepRepinController
 {
     public override void StartAutoFreespin() => this.After(1, () => StartRun());

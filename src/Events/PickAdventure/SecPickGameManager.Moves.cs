@@ -60,7 +60,8 @@ public sealed partial class SecPickGameManager
         });
 
     bool Collect(string award, Action? failed, Action<Dict, Dict> take) =>
-        Play(Ask("TestCollect" + award, new() { ["nowlevel"] = mNowLevel, ["collectAward"] = award }, 1.2, take, failed));
+        Play(Ask("TestCollect" + award, new() { ["nowlevel"] = mNowLevel, ["collectAward"] = award }, 1.2, take,
+            failed));
 
     /// <param name="busy">Seconds after the reply in which no other move begins.</param>
     Move Ask(string name, Dict fields, double busy, Action<Dict, Dict> take, Action? failed = null) => new()

@@ -48,7 +48,8 @@ public sealed partial class SecPickGameManager
     public string GetGameLevelAniTriggerByOrder(int order) =>
         State(order - mNowLevel, order == SecPickGameUnlockLevel ? "doing" : "unlock", "done");
 
-    public string GetGameLevelSwitchAniTriggerByOrder(int order) => State(order - mNowLevel, "lock_doing", "doing_done");
+    public string GetGameLevelSwitchAniTriggerByOrder(int order) =>
+        State(order - mNowLevel, "lock_doing", "doing_done");
     public string GetLevelNodeAniTriggerByOrder(int order) => State(order - mNowNode, "doing", "done");
     public string GetLevelNodeSwitchAniTriggerByOrder(int order) => State(order - mNowNode, "doing", "doing_done");
 

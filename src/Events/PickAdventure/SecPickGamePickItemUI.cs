@@ -3,7 +3,9 @@ using Engine.Animation;
 
 namespace Events.PickAdventure;
 
-/// <summary>An urn in its niche: it spends a key, shows what the server has put into it, and plays what follows.</summary>
+/// <summary>
+/// An urn in its niche: it spends a key, shows what the server has put into it, and plays what follows.
+/// </summary>
 public sealed class SecPickGamePickItemUI : PlayAnimatorMono
 {
     public const string Empty = "SecPickGameEmpty", Pharaoh = "SecPickGamePharaoh", Eye = "SecPickGameEye";

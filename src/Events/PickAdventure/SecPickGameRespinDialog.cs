@@ -54,13 +54,15 @@ public sealed class SecPickGameRespinDialog : MachineDialog
         var file = (Dict)Json.Parse(text)!;
         foreach (var symbol in DictionaryUtil.GetDictionaryValue(file, "SymbolMaps", "Grid")!.Values.OfType<Dict>())
         {
-            var prize = QMConfig.Instant.GetDictionaryValue(SecPickGameManager.Key, "RespinSymbols", $"{symbol["Index"]}");
+            var prize = QMConfig.Instant.GetDictionaryValue(SecPickGameManager.Key, "RespinSymbols",
+                $"{symbol["Index"]}");
             foreach (var (key, value) in prize ?? []) symbol[key] = value;
         }
         machineGameState.slotMachineConfig!.ParseDict(file);
     }
 
-    public override void InitMachineDataBefore() => machineGameState.currentBetNumber = UserProfile.Instance.timelyBonus;
+    public override void InitMachineDataBefore() =>
+        machineGameState.currentBetNumber = UserProfile.Instance.timelyBonus;
 
     public override void InitMachineDataAfter()
     {

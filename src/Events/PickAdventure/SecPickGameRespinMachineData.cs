@@ -72,7 +72,8 @@ public sealed class SecPickGameRespinMachineData(MachineConfig machineConfig, st
     /// <param name="index">The jackpot; below 0 for coins.</param>
     public void AddReward(int index, float value, int reelIndex, int sindex)
     {
-        if (index < 0) awardResult.AddAwardPayLine(value, FormattableString.Invariant($"Score{value}"), reelIndex, sindex);
+        if (index < 0) awardResult.AddAwardPayLine(value, FormattableString.Invariant($"Score{value}"), reelIndex,
+            sindex);
         else awardResult.AddJackpotAward(index, Pools[index], "Jackpot" + Key(index), reelIndex, sindex, false);
     }
 

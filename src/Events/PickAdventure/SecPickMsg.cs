@@ -10,7 +10,9 @@ public static class SecPickMsg
     public const string CatBought = "RefreshSecPickGameCatDealMsg", CatFound = "CollectSecPickGameCatMsg";
     public const string CatCount = "SecPickGameCatCountChangeMsg";
 
-    /// <summary>Giving up: the server has agreed; the pharaoh has reached the markers; the first room is back.</summary>
+    /// <summary>
+    /// Giving up: the server has agreed; the pharaoh has reached the markers; the first room is back.
+    /// </summary>
     public const string GiveUp = "SecPickGameGiveUpMsg", GiveUpMarkers = "SecPickGameGiveUpMsg_0",
         GiveUpDone = "SecPickGameGiveUpMsg_1";
 

@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Events.PickBonus;
 
-/// <summary>Asks for the player's picks and shows the hats. It ends with their dialog, or when there are no picks.</summary>
+/// <summary>
+/// Asks for the player's picks and shows the hats. It ends with their dialog, or when there are no picks.
+/// </summary>
 public sealed class OpenPickBonusGameDialog(Dict? para, Dict? log) : OpenDialog(para, log)
 {
     public const string Key = "PickBonusGame";
@@ -34,6 +36,7 @@ public sealed class OpenPickBonusGameDialog(Dict? para, Dict? log) : OpenDialog(
         Rewards.HandOver(reply);
         EventManager.Instance.RemoveServerEventByID(reply);
         if (DictionaryUtil.GetDictionaryValue(reply, Key) is not { } section) onEnd();
-        else PickBonusGameMainDialog.Open<PickBonusGameMainDialog>("Main", dialog => dialog.InitData(section, null), onEnd);
+        else PickBonusGameMainDialog.Open<PickBonusGameMainDialog>("Main", dialog => dialog.InitData(section, null),
+            onEnd);
     }
 }

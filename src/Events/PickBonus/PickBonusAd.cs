@@ -2,7 +2,9 @@ using Game.Lobby;
 
 namespace Events.PickBonus;
 
-/// <summary>The pick bonus's banner: its share, the sale's figure if there is one, and a way to the default offer.</summary>
+/// <summary>
+/// The pick bonus's banner: its share, the sale's figure if there is one, and a way to the default offer.
+/// </summary>
 public sealed class PickBonusAd : AdItemUI
 {
     protected override void Created()

@@ -12,6 +12,7 @@ public sealed class PickBonusDefaultPanel : Component
         var features = NormalFeatureManager.Instance;
         if (!features.CheckNormalFeatureExist(PickBonusMainDialog.Key) || Node.Children.Count > 0) return;
         var bundle = features.GetGamePendantBundleName(PickBonusMainDialog.Key);
-        if (AssetBundle.LoadTemplate(bundle, Panel_Path.Replace("{0}", bundle)) is { } defaultPanel) Node.Add(defaultPanel);
+        if (AssetBundle.LoadTemplate(bundle, Panel_Path.Replace("{0}", bundle)) is { } defaultPanel)
+            Node.Add(defaultPanel);
     }
 }

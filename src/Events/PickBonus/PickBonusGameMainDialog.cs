@@ -1,6 +1,8 @@
 namespace Events.PickBonus;
 
-/// <summary>Ten hats, and a jackpot under each. The game ends after one pick; the next has an event of its own.</summary>
+/// <summary>
+/// Ten hats, and a jackpot under each. The game ends after one pick; the next has an event of its own.
+/// </summary>
 public sealed class PickBonusGameMainDialog : UIDialog
 {
     const string Key = OpenPickBonusGameDialog.Key;

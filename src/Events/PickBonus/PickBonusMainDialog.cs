@@ -3,7 +3,9 @@ using Game.Slots.Data;
 
 namespace Events.PickBonus;
 
-/// <summary>After a special offer: one of seven cards adds its share to the coins, and may allow a second pick.</summary>
+/// <summary>
+/// After a special offer: one of seven cards adds its share to the coins, and may allow a second pick.
+/// </summary>
 public sealed class PickBonusMainDialog : UIDialog
 {
     public const string Key = "PickBonus";

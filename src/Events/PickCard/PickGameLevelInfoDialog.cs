@@ -31,7 +31,8 @@ public sealed class PickGameLevelInfoDialog : UIDialog
         {
             var way = Math.Min(parentTransfm.Size.X - _view.ViewSize.X, LevelNode_Widtch * (Board.LevelIndex - 2));
             if (way > 0)
-                parentTransfm.MoveTo(parentTransfm.AnchoredPosition with { X = -way }, way / LevelNode_Widtch * SecondsPerLevel);
+                parentTransfm.MoveTo(parentTransfm.AnchoredPosition with { X = -way },
+                    way / LevelNode_Widtch * SecondsPerLevel);
         });
     }
 
@@ -44,7 +45,8 @@ public sealed class PickGameLevelInfoDialog : UIDialog
         item.Write("Title", $"LEVEL {level}");
         item.Write("Coins/Text", Coins(level));
         item.Write("DoingPanel/Text", $"Picks Left: {Board.GetGameCardCount()}");
-        MonoFun.FindImageAndSetTexture(item, "Index", taskIndexSpriteList[Math.Min(level, taskIndexSpriteList.Count) - 1]);
+        MonoFun.FindImageAndSetTexture(item, "Index",
+            taskIndexSpriteList[Math.Min(level, taskIndexSpriteList.Count) - 1]);
         item.OnTap("DoingPanel/BtnAccept", Close);
         item.Get<PlayAnimatorMono>()!
             .PlayAnimation(level < Board.LevelIndex ? "done" : level > Board.LevelIndex ? "locking" : "doing");

@@ -3,13 +3,17 @@ using System.Runtime.CompilerServices;
 
 namespace Events.PickCard;
 
-/// <summary>Spins earn picks; each turns over one card of the level's board, and the server says what it held.</summary>
+/// <summary>
+/// Spins earn picks; each turns over one card of the level's board, and the server says what it held.
+/// </summary>
 public sealed class PickGameManager : IndieGame_T20
 {
     /// <summary>The card at <see cref="CurrentPickBtnId"/> held <see cref="mButtonResultNode"/>.</summary>
     public const string TurnedMsg = "PickGameCardResponseMsg";
 
-    /// <summary>Sent with "waiting" when a pick begins, and with "idle" when all that it has brought has been shown.</summary>
+    /// <summary>
+    /// Sent with "waiting" when a pick begins, and with "idle" when all that it has brought has been shown.
+    /// </summary>
     public const string TriggerMsg = "SetPickButtonTriggerMsg";
 
     /// <summary>The player has been told of the event's end: its dialogs close.</summary>
@@ -43,23 +47,27 @@ public sealed class PickGameManager : IndieGame_T20
             _ => Row(null),
         });
 
-        static DialogRow Row(string? dialog, string part = "Switch") => new(dialog, Instance.Bundle(part), AtOnce: true);
+        static DialogRow Row(string? dialog, string part = "Switch") =>
+            new(dialog, Instance.Bundle(part), AtOnce: true);
     }
 
     public override string GetIndieGame_Key() => "pickGame";
     public override string GetIndieGameNormalCard_Key() => "PickCard";
 
     /// <summary>Its bundles begin with a capital, unlike its key.</summary>
-    public override string GetBundleNameByKey(string name) => base.GetBundleNameByKey(name.Replace("pickGame", "PickGame"));
+    public override string GetBundleNameByKey(string name) =>
+        base.GetBundleNameByKey(name.Replace("pickGame", "PickGame"));
     public override bool IsGameValid() => NowLevelInfo?.IsDataValid() == true && base.IsGameValid();
     public override void UpdateStatus() => AskStatus(OnUpdateStatusResponse);
-    public override void SendIndieGameKeyCountChangeMsg(Action? callback = null) => Stage.Current.Bus.Send("RefreshPickCardNumMsg");
+    public override void SendIndieGameKeyCountChangeMsg(Action? callback = null) =>
+        Stage.Current.Bus.Send("RefreshPickCardNumMsg");
 
     public override void OpenIndieGameMainPanelDialog(Action? callback = null) =>
         OpenDialog(nameof(PickGamePanelDialog), callback);
 
     public void OpenDealDialog() => OpenDialog(nameof(PickGameDealDialog), part: "Deal");
-    public void OpenExpireDialog() => OpenDialog("PickGameExpireDialog", static () => Stage.Current.Bus.Send(ExpireMsg));
+    public void OpenExpireDialog() =>
+        OpenDialog("PickGameExpireDialog", static () => Stage.Current.Bus.Send(ExpireMsg));
 
     public override void OnLevelUpMag()
     {
@@ -79,7 +87,8 @@ public sealed class PickGameManager : IndieGame_T20
         var section = ParseRoundInfo(reply);
         if (DictionaryUtil.GetListValue(section, "picBtnList") is { } picked)
             NowLevelInfo?.picBtnList = Utilities.ListObjectToListInt(picked);
-        mButtonResultNode = AwardNodeManager.RewardObjectListToAwardNode([Section(section, "btnResult")]).FirstOrDefault();
+        mButtonResultNode = AwardNodeManager.RewardObjectListToAwardNode([Section(section, "btnResult")])
+            .FirstOrDefault();
     }
 
     public void TestPick(int id)

@@ -6,7 +6,10 @@ using Game.Actions.Conditions;
 
 namespace Events.PurchaseChallenge;
 
-/// <summary>Four prizes along a bar that every dollar spent fills. After a purchase the bar moves, and what it has reached is paid.</summary>
+/// <summary>
+/// Four prizes along a bar that every dollar spent fills. After a purchase the bar moves, and what it has reached is
+/// paid.
+/// </summary>
 public sealed class PurchaseChallengeMainDialog : SaleDialog
 {
     public const string Key = "PurchaseChallenge", Settlement = "OnPurchaseChallengeSettlement";
@@ -24,7 +27,9 @@ public sealed class PurchaseChallengeMainDialog : SaleDialog
 
     static bool IsOpen => (Record.GetListValueFromExtraData("completeList")?.Count ?? 0) < mProgressList.Length;
 
-    static List<float> Targets => [.. (QMConfig.Instant.GetListValue(Key, "TargetList") ?? []).Select(static t => (float)Utilities.CastValueDouble(t))];
+    static List<float> Targets =>
+        [.. (QMConfig.Instant.GetListValue(Key, "TargetList") ?? [])
+            .Select(static t => (float)Utilities.CastValueDouble(t))];
 
     [ModuleInitializer]
     internal static void Register()
@@ -37,8 +42,11 @@ public sealed class PurchaseChallengeMainDialog : SaleDialog
         PurchaseSteps.Last.Add(6, "purchase challenge", static purchased =>
         {
             // The purchase that finishes the challenge has its prize to show too.
-            if (!NormalFeatureManager.Instance.CheckNormalFeatureExist(Key) || !IsOpen && EventManager.Instance.GetServerEvent(Settlement).Count == 0) return;
-            purchased.AddDialog(-1, new(nameof(PurchaseChallengeMainDialog), null, AtOnce: true) { Init = static d => ((PurchaseChallengeMainDialog)d).Advance() });
+            if (!NormalFeatureManager.Instance.CheckNormalFeatureExist(Key)
+                || !IsOpen && EventManager.Instance.GetServerEvent(Settlement).Count == 0)
+                return;
+            purchased.AddDialog(-1, new(nameof(PurchaseChallengeMainDialog), null,
+                AtOnce: true) { Init = static d => ((PurchaseChallengeMainDialog)d).Advance() });
             // For a player who closes it before the bar has arrived.
             purchased.Add(-1, static step => EventManager.Instance.DoEvent(Settlement, false, null, _ => step.onEnd()));
         });
@@ -53,11 +61,13 @@ public sealed class PurchaseChallengeMainDialog : SaleDialog
             var reward = QMConfig.Instant.GetListValue(Key, "RewardList")?.ElementAtOrDefault(i) as List<object?>;
             var awards = AwardNodeManager.RewardObjectListToAwardNode(reward, sort: false);
             foreach (var coins in awards.Where(static award => award.Type == "Coins"))
-                coins.Count = PackageAmounts.ChallengeCoins(smallest, targets[i], DictionaryUtil.GetFloatByKey(coins.ExtraData, "Multipler"));
+                coins.Count = PackageAmounts.ChallengeCoins(smallest, targets[i],
+                    DictionaryUtil.GetFloatByKey(coins.ExtraData, "Multipler"));
             foreach (var award in awards)
             {
                 var line = Goods.AddMore(award, milestone.Node.Find("Awards")!, milestone.Node);
-                if (award.Type == "Coins") MonoFun.FindTextAndSetText(line, "Text", Utilities.AbbreviateNumberWithOneF(award.Count));
+                if (award.Type == "Coins")
+                    MonoFun.FindTextAndSetText(line, "Text", Utilities.AbbreviateNumberWithOneF(award.Count));
             }
             MonoFun.FindTextAndSetText(milestone.Node, "Target/Text", FormattableString.Invariant($"${targets[i]}"));
         }
@@ -86,7 +96,8 @@ public sealed class PurchaseChallengeMainDialog : SaleDialog
         var next = Math.Min(last, targets.Count(target => target <= total));
         var (from, start) = next == 0 ? (0, 0) : (targets[next - 1], mProgressList[next - 1]);
         mSlider.Value = Math.Min(1, float.Lerp(start, mProgressList[next], (total - from) / (targets[next] - from)));
-        MonoFun.FindTextAndSetText(mSlider.Node, "Text", FormattableString.Invariant($"${(int)total}/${targets[last]}"));
+        MonoFun.FindTextAndSetText(mSlider.Node, "Text",
+            FormattableString.Invariant($"${(int)total}/${targets[last]}"));
         for (; _passed <= last && targets[_passed] <= total; _passed++)
         {
             milestones[_passed].Trigger("done");

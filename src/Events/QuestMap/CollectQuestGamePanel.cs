@@ -2,7 +2,9 @@ using Events.Quests;
 
 namespace Events.QuestMap;
 
-/// <summary>The node's goals beside the reels, with the power-up and the price in gems. It notices when all are met.</summary>
+/// <summary>
+/// The node's goals beside the reels, with the power-up and the price in gems. It notices when all are met.
+/// </summary>
 public sealed class CollectQuestGamePanel : QuestPanel
 {
     const string Sale = "Animation/ContentPanel/BtnSale", Gems = "Animation/ContentPanel/UseGemBtn";
@@ -35,7 +37,8 @@ public sealed class CollectQuestGamePanel : QuestPanel
         Node.Write(Gems + "/GemPanel/Text", Map.GetNowNodeTaskGems());
         Enter(1, static () =>
         {
-            if (Map.IsDoingQuestGameTask && !QuestGameManager.HasEnteredCurrentMachine(PlayContext.Current.Machine ?? ""))
+            if (Map.IsDoingQuestGameTask
+                && !QuestGameManager.HasEnteredCurrentMachine(PlayContext.Current.Machine ?? ""))
                 Map.OpenDialog(nameof(QuestGameNodeTaskDialog), atOnce: false, part: "Settlement");
         });
     }
@@ -55,11 +58,14 @@ public sealed class CollectQuestGamePanel : QuestPanel
         var buff = BuffDataManager.Instance.GetBuffNodeByKey(QuestGameManager.PowerUp);
         var runs = buff?.GetExpireDateTime() > ServerTime.Now;
         Node.Switch(Sale + "/Light", runs);
-        if (runs) CountdownText.Start(Node, Sale + "/Time/Text", buff!.GetExpireDateTime(), ShowPowerUp, form: TimeForm.DaysUpper);
-        else if (GetQuestGamePowerUpDuration() is { } duration) Node.Write(Sale + "/Time/Text", duration.ToUpperInvariant());
+        if (runs) CountdownText.Start(Node, Sale + "/Time/Text", buff!.GetExpireDateTime(), ShowPowerUp,
+            form: TimeForm.DaysUpper);
+        else if (GetQuestGamePowerUpDuration() is { } duration)
+            Node.Write(Sale + "/Time/Text", duration.ToUpperInvariant());
     }
 
     static string? GetQuestGamePowerUpDuration() =>
-        AwardNodeManager.GetAwardNodeFromRewardListByType(QuestGamePowerUpDialog.Package?.reward, QuestGameManager.PowerUp)
+        AwardNodeManager.GetAwardNodeFromRewardListByType(QuestGamePowerUpDialog.Package?.reward,
+            QuestGameManager.PowerUp)
             ?.GetAwardDuration("{0} {1}");
 }

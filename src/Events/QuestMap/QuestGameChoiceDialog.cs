@@ -13,7 +13,8 @@ public sealed class QuestGameChoiceDialog : UIDialog
     Action? mCallBack;
     bool _asking, _priced;
 
-    public static bool IsShowing => DialogManager.Instance.Showing.Any(static dialog => dialog is QuestGameChoiceDialog);
+    public static bool IsShowing =>
+        DialogManager.Instance.Showing.Any(static dialog => dialog is QuestGameChoiceDialog);
 
     static QuestGameManager Quest => QuestGameManager.Instance;
 
@@ -36,7 +37,8 @@ public sealed class QuestGameChoiceDialog : UIDialog
         for (var option = 1; option <= Options; option++)
         {
             var (bets, pumpkins) = GetMachineRewards(option);
-            Item(option).Write("CoinsText/Text", Utilities.AbbreviateNumber((long)((bets + coinsDcit[option - 1]) * betCoins)));
+            Item(option).Write("CoinsText/Text",
+                Utilities.AbbreviateNumber((long)((bets + coinsDcit[option - 1]) * betCoins)));
             Item(option).Write("PumpkinText/Text", pumpkins);
         }
     }
@@ -68,7 +70,8 @@ public sealed class QuestGameChoiceDialog : UIDialog
             piece.ActiveSelf = true;
             MonoFun.FindImageAndSetTexture(piece, "Icon", pack.Picture);
             piece.Write("CardText", $"X{Math.Max(1, pack.GetMaxStarsCountDisplay())}");
-            for (var star = 1; star <= Stars; star++) piece.Switch($"Stars/Card{star}", pack.GetMaxStarsDisplay() >= star);
+            for (var star = 1; star <= Stars; star++)
+                piece.Switch($"Stars/Card{star}", pack.GetMaxStarsDisplay() >= star);
         }
         return bets;
     }
@@ -77,7 +80,8 @@ public sealed class QuestGameChoiceDialog : UIDialog
     {
         var (bets, pumpkins) = (0f, 0L);
         foreach (var machine in Quest.mNodeTaskMachineList.ElementAtOrDefault(Quest.VisibleLevelWidthIndex) ?? [])
-        foreach (var record in DictionaryUtil.GetListValue(Quest.LevelTaskReward, machine, $"{option}")?.OfType<Dict>() ?? [])
+        foreach (var record in DictionaryUtil.GetListValue(Quest.LevelTaskReward, machine, $"{option}")?.OfType<Dict>()
+            ?? [])
         {
             if (DictionaryUtil.GetDictStringByKey(record, "Type") == "Coins")
                 bets += DictionaryUtil.GetFloatValue(record, 0, "ExtraData", "ratio");

@@ -15,7 +15,9 @@ public sealed class QuestGameData : KeepAliveHandler
 
     public static QuestGameData Instance => Singleton<QuestGameData>.getInstance();
 
-    /// <summary>Where the leaderboard's count last stood; a little below the pool when it hasn't been shown yet.</summary>
+    /// <summary>
+    /// Where the leaderboard's count last stood; a little below the pool when it hasn't been shown yet.
+    /// </summary>
     public long GetDisplayCoins() => gameDisplayCoins != 0 ? gameDisplayCoins : (long)(totalCoins * 0.95);
     public void SetDisplayCoins(long coins) => gameDisplayCoins = coins;
 

@@ -33,12 +33,15 @@ public sealed class QuestGameLevelInfo : IndieGameLevelInfo
             if ((mNowLevelTask = Parent(node, tasks)) != null) break;
         }
         mNodeTaskList =
-            [.. mTaskIdTaskDict.Values.Where(task => task.parentID == mNowLevelTask?.token).OrderBy(static task => task.index)];
+            [.. mTaskIdTaskDict.Values.Where(task => task.parentID == mNowLevelTask?.token)
+                .OrderBy(static task => task.index)];
         foreach (var node in mNodeTaskList.Where(node => node.index > mNowNodeTask?.index))
             node.SetTaskStatue(EProcessStatus.locking);
     }
 
-    /// <summary>The first key tells what changed tasks mean. True when the node is finished, false for progress.</summary>
+    /// <summary>
+    /// The first key tells what changed tasks mean. True when the node is finished, false for progress.
+    /// </summary>
     public bool CheckQuestLevelNodeTask(Dict tasks)
     {
         if (tasks.Keys.FirstOrDefault(static id => id != "") is not { } first) return true;
@@ -59,7 +62,8 @@ public sealed class QuestGameLevelInfo : IndieGameLevelInfo
         mSingleTaskList.ForEach(static task => task.SetTaskStatue(EProcessStatus.done));
         mSingleTaskList.Clear();
         Store(tasks);
-        mNowNodeTask = mSingleTaskList.Select(single => Parent(single, tasks)).FirstOrDefault(static node => node != null);
+        mNowNodeTask = mSingleTaskList.Select(single => Parent(single, tasks))
+            .FirstOrDefault(static node => node != null);
         mNowNodeTask?.SetTaskStatue(EProcessStatus.doing);
     }
 

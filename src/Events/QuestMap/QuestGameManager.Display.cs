@@ -12,7 +12,8 @@ public sealed partial class QuestGameManager
     public int OffsetNodeIndex { get; private set; }
 
     public string? GetLevelTaskAnimation(int level) => mLevelTaskAnimationList.ElementAtOrDefault(level);
-    public string? GetLevelTreasureChestAnimation(int level) => mLevelTreasureChestAnimationList.ElementAtOrDefault(level);
+    public string? GetLevelTreasureChestAnimation(int level) =>
+        mLevelTreasureChestAnimationList.ElementAtOrDefault(level);
 
     public string? GetNodeTaskAnimation(int level, int node) =>
         mNodeTaskAnimationList.ElementAtOrDefault(level)?.ElementAtOrDefault(node);

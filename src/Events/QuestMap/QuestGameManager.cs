@@ -233,7 +233,8 @@ public sealed partial class QuestGameManager : IndieGameBase_T0
     public void SetQuestSuperPrizeActivity(Dict? reward) =>
         (QuestSuperPrizeRewardDict, IsInQuestSuperPrizeActivity) = (reward ?? QuestSuperPrizeRewardDict, true);
 
-    public float GetQuestSuperPrize() => DictionaryUtil.GetFloatValue(QuestSuperPrizeRewardDict, 0, "ExtraData", Multiplier);
+    public float GetQuestSuperPrize() =>
+        DictionaryUtil.GetFloatValue(QuestSuperPrizeRewardDict, 0, "ExtraData", Multiplier);
 
     public List<object?> DoDealReward(List<object?> rewards)
     {

@@ -1,6 +1,8 @@
 namespace Events.QuestMap;
 
-/// <summary>Who has the most pumpkins. The pool creeps up to what the server has told, from where it last stood.</summary>
+/// <summary>
+/// Who has the most pumpkins. The pool creeps up to what the server has told, from where it last stood.
+/// </summary>
 public sealed class QuestGameRankDialog : BaseRankDialog
 {
     const float RollSeconds = 90;
@@ -27,7 +29,9 @@ public sealed class QuestGameRankDialog : BaseRankDialog
         InitSeasonItemUI(DictionaryUtil.GetListValue(reply, "Seasons") ?? []);
     }
 
-    /// <summary>The kit has a chest for each of the first three and one for the rest; beyond the 20th there is a parcel.</summary>
+    /// <summary>
+    /// The kit has a chest for each of the first three and one for the rest; beyond the 20th there is a parcel.
+    /// </summary>
     protected override void Adorn(Node row, Standing who)
     {
         if (who.Rank > LastChest) MonoFun.FindImageAndSetTexture(row, "BtnBox", "gift");
@@ -38,7 +42,8 @@ public sealed class QuestGameRankDialog : BaseRankDialog
     {
         var panel = Node.Find(Seasons)!;
         panel.ActiveSelf = ranks.Count > 0;
-        panel.SizeDelta = panel.SizeDelta with { Y = SeasonMargin + SeasonHeight * Math.Min(ranks.Count, SeasonsInSight) };
+        panel.SizeDelta = panel.SizeDelta with { Y = SeasonMargin
+            + SeasonHeight * Math.Min(ranks.Count, SeasonsInSight) };
         Node.Get<ListView>(Seasons + "/List")!.Fill(ranks.Count, (list, index) =>
         {
             var row = list.NewRow("SeasonItem");

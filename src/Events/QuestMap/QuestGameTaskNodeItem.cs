@@ -30,7 +30,8 @@ public sealed class QuestGameTaskNodeItem : PlayAnimatorMono
         if (Quest.GetNodeTaskAnimation(_level, mNodeIndex) is not { } trigger) return;
         PlayAnimation(trigger);
         Node.Write("UseGemBtn/GemPanel/Text", Quest.GetNowNodeTaskGems());
-        Node.Switch("BtnAward", Quest.GetNowLevelTask()?.index == _level && mNodeIndex >= Quest.GetNowNodeTask()?.index);
+        Node.Switch("BtnAward", Quest.GetNowLevelTask()?.index == _level
+            && mNodeIndex >= Quest.GetNowNodeTask()?.index);
     }
 
     void OnSpin()
@@ -62,7 +63,8 @@ public sealed class QuestGameTaskNodeItem : PlayAnimatorMono
         new GetConfigRequest("[Bet]", new RequestCallback((reply, success) =>
         {
             if (!success || Destroyed || QuestGameChoiceDialog.IsShowing) return;
-            Quest.OpenDialog(nameof(QuestGameChoiceDialog), part: "Choice", init: dialog => ((QuestGameChoiceDialog)dialog)
+            Quest.OpenDialog(nameof(QuestGameChoiceDialog), part: "Choice",
+                init: dialog => ((QuestGameChoiceDialog)dialog)
                 .QuestGameChoiceInit(DictionaryUtil.GetLongByKey(reply, "Bet"), () => Enter(machine)));
         })).Send();
     }

@@ -1,6 +1,8 @@
 namespace Events.QuestMap;
 
-/// <summary>The chest at a level's end. A tap collects it when its level is finished, and else tells what is in it.</summary>
+/// <summary>
+/// The chest at a level's end. A tap collects it when its level is finished, and else tells what is in it.
+/// </summary>
 public sealed class QuestGameTreasureChest : PlayAnimatorMono
 {
     [Child("TipPanel")] QuestLevelItemAwardTipPanel _tip = null!;

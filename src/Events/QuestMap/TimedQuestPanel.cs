@@ -8,6 +8,7 @@ public sealed class TimedQuestPanel : UIDialog
         base.InitUI();
         Node.OnTap("ContentPanel/BtnAccept", Close);
         foreach (var text in new[] { "Goal2Text", "Slots2Text", "Minbet2Text", "TimeLeft2Text", "TitleText" })
-            if (DictionaryUtil.GetObject(qmAction?.para, text) is string words) Node.Write($"ContentPanel/{text}", words);
+            if (DictionaryUtil.GetObject(qmAction?.para, text) is string words)
+                Node.Write($"ContentPanel/{text}", words);
     }
 }

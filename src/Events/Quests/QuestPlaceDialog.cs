@@ -3,7 +3,9 @@ using Game.Slots.Data;
 
 namespace Events.Quests;
 
-/// <summary>The main screen of a quest. It is left into a machine, or by the way back that its opener has given.</summary>
+/// <summary>
+/// The main screen of a quest. It is left into a machine, or by the way back that its opener has given.
+/// </summary>
 public abstract class QuestPlaceDialog : ShowingUIDialog
 {
     Action? mGoBackCallBack;

@@ -9,5 +9,6 @@ public sealed class BrixaRaffleText : Component
         SetBrixaRaffle();
     }
 
-    void SetBrixaRaffle() => Get<Label>()!.Text = FormattableString.Invariant($"x{Registration.Raffle.Buff?.Count ?? 0}");
+    void SetBrixaRaffle() =>
+        Get<Label>()!.Text = FormattableString.Invariant($"x{Registration.Raffle.Buff?.Count ?? 0}");
 }

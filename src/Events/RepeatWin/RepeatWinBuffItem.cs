@@ -5,7 +5,8 @@ public sealed class RepeatWinBuffItem : BuffItem
 {
     public static RepeatWinBuffItem? Current => Registration.RepeatWin.Buff as RepeatWinBuffItem;
 
-    public float Progress => Number("targetCoins") is > 0 and var target ? Math.Min(1, (float)Number("currentCoins") / target) : 0;
+    public float Progress =>
+        Number("targetCoins") is > 0 and var target ? Math.Min(1, (float)Number("currentCoins") / target) : 0;
     public int Waiting => DictionaryUtil.GetListValue(ExtraData, "buffList")?.Count ?? 0;
 
     public long Number(string key) => DictionaryUtil.GetLongByKey(ExtraData, key);

@@ -15,8 +15,10 @@ public sealed class RepeatWinSpinDialog : UIDialog
         if (RepeatWinBuffItem.Current is not { } run) return;
         Node.Get<Slider>("ContentPanel/Slider")!.Part = run.Progress;
         MonoFun.FindTextAndSetText(Node, "ContentPanel/Slider/Text", Utilities.ToPercentNumber_INT(run.Progress));
-        MonoFun.FindTextAndSetText(Node, "ContentPanel/Text", $"Win {Utilities.AbbreviateNumber(run.Number("targetCoins"))} in all to get:");
-        MonoFun.FindTextAndSetText(Node, "ContentPanel/AwardPanel/Text", Utilities.AbbreviateNumber(run.Number("awardCoins")));
+        MonoFun.FindTextAndSetText(Node, "ContentPanel/Text",
+            $"Win {Utilities.AbbreviateNumber(run.Number("targetCoins"))} in all to get:");
+        MonoFun.FindTextAndSetText(Node, "ContentPanel/AwardPanel/Text",
+            Utilities.AbbreviateNumber(run.Number("awardCoins")));
         CountdownText.Start(Node, "ContentPanel/Time/Text", run.GetExpireDateTime());
     }
 }

@@ -4,5 +4,6 @@ namespace Events.RepeatWin;
 public sealed class RepeatWinText : RateText
 {
     protected override float GetPromotion() =>
-        DictionaryUtil.GetFloatValue(ShopManager.Instance.GetShopMaxSku()?.GetRewardItemByType("RepeatWin"), 0, "ExtraData", "Ratio");
+        DictionaryUtil.GetFloatValue(ShopManager.Instance.GetShopMaxSku()?.GetRewardItemByType("RepeatWin"), 0,
+            "ExtraData", "Ratio");
 }

@@ -4,5 +4,6 @@ namespace Events.Sales;
 public sealed class AdShopAddMore : RateText
 {
     protected override float GetPromotion() =>
-        PaymentManager.GetShopFactor(QMConfig.Instant.GetFloatValue(0, "ShopAddMore", "Event", "Para", "Promotion", "Rate"));
+        PaymentManager.GetShopFactor(QMConfig.Instant.GetFloatValue(0, "ShopAddMore", "Event", "Para", "Promotion",
+            "Rate"));
 }

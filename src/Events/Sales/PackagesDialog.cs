@@ -14,9 +14,11 @@ public sealed class PackagesDialog : TradeUIDialog
     {
         base.InitUI();
         foreach (var (i, item) in items.Index()) item.Node.ActiveSelf = item.Init(this, i);
-        var end = ActivityDataManager.Instance.GetActivityNodeByKey(feature)?.endTime ?? NormalFeatureManager.Instance.CheckNormalFeature(feature)?.endDateTime;
+        var end = ActivityDataManager.Instance.GetActivityNodeByKey(feature)?.endTime
+            ?? NormalFeatureManager.Instance.CheckNormalFeature(feature)?.endDateTime;
         MonoFun.FindSceneObjectAndSetActive(Node, "ContentPanel/Time", end != null);
-        if (end != null) CountdownText.Start(Node, "ContentPanel/Time/Text", end.Value, Close, form: TimeForm.DaysUpper);
+        if (end != null) CountdownText.Start(Node, "ContentPanel/Time/Text", end.Value, Close,
+            form: TimeForm.DaysUpper);
     }
 
     public override void OnPaymentSucceededMsg(PurchaseResult purchaseResult)

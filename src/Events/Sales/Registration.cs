@@ -17,7 +17,8 @@ static class Registration
         Activity("ExtraSpinSale", "ExtraSpinSaleDialog");
         Activity(CocktailTreatItem.Key, "CocktailTreatActivityDialog", atOnce: true);
         ConditionTable.Test("VIPBoosterCondition", static () => VipConfig.GetInstance().HasVipBooster
-            && PlayContext.Current.Machine is { } machine && OneMachineStatistics.GetInstance().GetShowTime(machine) == 0);
+            && PlayContext.Current.Machine is { } machine
+                && OneMachineStatistics.GetInstance().GetShowTime(machine) == 0);
     }
 
     static void Activity(string key, string dialog, bool atOnce = false) =>

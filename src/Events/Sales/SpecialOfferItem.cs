@@ -6,7 +6,8 @@ public class SpecialOfferItem : Component
     protected sealed record Package(Sku Sku, long Coins, long Before, float More);
 
     protected virtual Package? Find(int index) =>
-        PaymentManager.GetInstance.getSku(ShopManager.SkuOf(ShopManager.Packages("SpeicalOffer").ElementAtOrDefault(index))) is { } sku
+        PaymentManager.GetInstance.getSku(
+            ShopManager.SkuOf(ShopManager.Packages("SpeicalOffer").ElementAtOrDefault(index))) is { } sku
             ? new(sku, sku.finalCoins, sku.OldCoins, sku.offerMore)
             : null;
 
@@ -17,10 +18,12 @@ public class SpecialOfferItem : Component
         MonoFun.FindTextAndSetText(Node, "Badge/Text", Utilities.TestPercentString(package.More));
         MonoFun.FindTextAndSetText(Node, "OldCoinsText", Utilities.ThousandSeparatorNumber(package.Before));
         MonoFun.FindTextAndSetText(Node, "CoinsText", Utilities.ThousandSeparatorNumber(package.Coins));
-        MonoFun.FindTextAndSetText(Node, "VipPoint/Text", $"+{Utilities.ThousandSeparatorNumber(package.Sku.vipPonitByVIPMultiple)} VIP");
+        MonoFun.FindTextAndSetText(Node, "VipPoint/Text",
+            $"+{Utilities.ThousandSeparatorNumber(package.Sku.vipPonitByVIPMultiple)} VIP");
         MonoFun.FindTextAndSetText(Node, "BtnAccept/Text", package.Sku.PriceText);
         MonoFun.FindButtonAndSetOnClick(Node, "MoreBtn", () => ShopMoreDialog.Show(Goods.Of(package.Sku)));
-        MonoFun.FindButtonAndSetOnClick(Node, "BtnAccept", () => dialog.Buy(package.Sku, new Dict { ["finalCoins"] = package.Coins }));
+        MonoFun.FindButtonAndSetOnClick(Node, "BtnAccept",
+            () => dialog.Buy(package.Sku, new Dict { ["finalCoins"] = package.Coins }));
         return true;
     }
 }

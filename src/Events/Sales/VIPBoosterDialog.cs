@@ -13,6 +13,7 @@ public sealed class VIPBoosterDialog : SaleDialog
     protected override void Started()
     {
         base.Started();
-        MonoFun.FindTextAndSetText(Node, "ContentPanel/Perks/VipPoints/Text", FormattableString.Invariant($"X{Terms.VipPointMultiple()}"));
+        MonoFun.FindTextAndSetText(Node, "ContentPanel/Perks/VipPoints/Text",
+            FormattableString.Invariant($"X{Terms.VipPointMultiple()}"));
     }
 }

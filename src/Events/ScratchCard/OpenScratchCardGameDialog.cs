@@ -12,14 +12,16 @@ public sealed class OpenScratchCardGameDialog(Dict? para, Dict? log) : QMAction(
     [ModuleInitializer]
     internal static void Register()
     {
-        ActionTable.Add(nameof(OpenScratchCardGameDialog), static (para, log) => new OpenScratchCardGameDialog(para, log));
+        ActionTable.Add(nameof(OpenScratchCardGameDialog),
+            static (para, log) => new OpenScratchCardGameDialog(para, log));
         ConditionTable.Switch("ScratchCardReady", static () => IsReady);
     }
 
     protected override void Do()
     {
         if (IsReady)
-            DialogManagerInstance.OpenNormalDialog<ScratchCardGameDialog>(null, card => card.eventID = eventID, Offer, atOnce: true);
+            DialogManagerInstance.OpenNormalDialog<ScratchCardGameDialog>(null, card => card.eventID = eventID, Offer,
+                atOnce: true);
         else Offer();
     }
 

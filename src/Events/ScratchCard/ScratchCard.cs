@@ -6,7 +6,9 @@ using Game.Slots.Data;
 
 namespace Events.ScratchCard;
 
-/// <summary>A ticket whose prize is drawn when it is made, and lies under foil until a coin has rubbed that off.</summary>
+/// <summary>
+/// A ticket whose prize is drawn when it is made, and lies under foil until a coin has rubbed that off.
+/// </summary>
 public sealed class ScratchCard : BonusController_Long, IDraggable
 {
     public const string Key = "ScratchBonus";

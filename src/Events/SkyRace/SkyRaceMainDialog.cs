@@ -6,7 +6,9 @@ using Game.Profile;
 
 namespace Events.SkyRace;
 
-/// <summary>The planes fly from where they were last seen to where they are. A race that is over then shows its end.</summary>
+/// <summary>
+/// The planes fly from where they were last seen to where they are. A race that is over then shows its end.
+/// </summary>
 public sealed class SkyRaceMainDialog : ShowingUIDialog
 {
     const float Track = 640, Start = 0.8f, Flight = 2;

@@ -37,7 +37,8 @@ public sealed class SkyRaceManager() : ContestManager(Key)
     internal static void Register()
     {
         LiveEvents.Join<SkyRaceManager>(signUp: 46);
-        ActionTable.Dialog("OpenSkyRaceActivityDialog", nameof(SkyRaceActivityDialog), static () => Instance.Bundle("Activity"));
+        ActionTable.Dialog("OpenSkyRaceActivityDialog", nameof(SkyRaceActivityDialog),
+            static () => Instance.Bundle("Activity"));
         ActionTable.Dialog("OpenSkyRaceSettlementDialog", "SkyRaceSettlementDialog",
             static () => Instance.Bundle("Settlement"), atOnce: true);
         ConditionTable.Switch("SkyRaceFail", static () => Instance.Fail);
@@ -51,7 +52,8 @@ public sealed class SkyRaceManager() : ContestManager(Key)
     {
         var awards = AwardNodeManager.RewardObjectListToAwardNode(
             DictionaryUtil.GetListValue(Template, "RewardList")?.ElementAtOrDefault(index) as List<object?>);
-        awards.Find(static award => award.Type == "Coins")?.Count *= DictionaryUtil.GetLongByKey(mSkyRaceData, "awardCoin");
+        awards.Find(static award => award.Type == "Coins")?.Count *= DictionaryUtil.GetLongByKey(mSkyRaceData,
+            "awardCoin");
         return awards;
     }
 

@@ -3,7 +3,9 @@ using Game.Slots.Runtime;
 
 namespace Events.SkyRace;
 
-/// <summary>The race on the machine's rail. It tells of the last levels once, and shows the end when it has come.</summary>
+/// <summary>
+/// The race on the machine's rail. It tells of the last levels once, and shows the end when it has come.
+/// </summary>
 public sealed class SkyRacePanel : ContestButton
 {
     [Child("Tips")] CommonAniTipPanel tips = null!;
@@ -28,7 +30,8 @@ public sealed class SkyRacePanel : ContestButton
         else if (!checkOver && left == (int)(Race.TargetLv * 0.3f))
         {
             checkOver = true;
-            tips.Node.Write("Animation/Text", $"LAST <color=#D70100>{left} LEVEL{(left == 1 ? "" : "S")}</color> TO FINISH!");
+            tips.Node.Write("Animation/Text",
+                $"LAST <color=#D70100>{left} LEVEL{(left == 1 ? "" : "S")}</color> TO FINISH!");
             tips.OnOpenAniTipButtonClick();
         }
         if (Race.HasResult) BetweenSpins.Run(static () =>

@@ -29,13 +29,16 @@ public sealed class StoreExtraPrizesMainDialog : UIDialog
         Opens("Main", "Main", atOnce: true);
         Opens("WinnerBooster", "Settlement", atOnce: true);
         AwardTable.Counter(Key, "1f381", "Extra Prize");
-        AwardTable.Add(StoreExtraPrizesPickItem.WinAll, new AwardKind(static () => new AwardNode(), "1f451", "Win All", "WIN ALL"));
+        AwardTable.Add(StoreExtraPrizesPickItem.WinAll,
+            new AwardKind(static () => new AwardNode(), "1f451", "Win All", "WIN ALL"));
         PurchaseSteps.Last.Add(5, "store prizes", static purchased =>
         {
-            if (purchased.Sku.GetRewardItemByType(Key) != null) purchased.Group.Add(EventManager.Instance.GetQMEventGroup("AfterPurchasePick", false));
+            if (purchased.Sku.GetRewardItemByType(Key) != null)
+                purchased.Group.Add(EventManager.Instance.GetQMEventGroup("AfterPurchasePick", false));
         }, within: -1);
 
-        static void Opens(string dialog, string part, bool atOnce) => ActionTable.Dialog($"Open{Key}{dialog}Dialog", $"{Key}{dialog}Dialog",
+        static void Opens(string dialog, string part, bool atOnce) =>
+            ActionTable.Dialog($"Open{Key}{dialog}Dialog", $"{Key}{dialog}Dialog",
             () => NormalFeatureManager.Instance.GetBundleNameByKey(Key, "{0}" + part), atOnce);
     }
 
@@ -73,11 +76,13 @@ public sealed class StoreExtraPrizesMainDialog : UIDialog
         yield return Wait.Seconds(1);
 
         var starred = items.Where((item, i) => (all || i == picked) && item.star > 0).ToList();
-        foreach (var item in starred) new FlyBezier("StoreExtraPrizesStar").CreateCoinBezierFrom(item.Node, target, null, item.star);
+        foreach (var item in starred)
+            new FlyBezier("StoreExtraPrizesStar").CreateCoinBezierFrom(item.Node, target, null, item.star);
         if (starred.Count > 0) yield return Fill(starred.Sum(static item => item.star));
 
         var prize = new QMAction(qmAction.para, null) { eventID = qmAction.eventID };
-        if (!IDialogOpener.Current.Open(new("StoreExtraPrizesRewardDialog", prize, AtOnce: true) { Close = Leave })) Leave();
+        if (!IDialogOpener.Current.Open(new("StoreExtraPrizesRewardDialog", prize, AtOnce: true) { Close = Leave }))
+            Leave();
 
         void Leave() => this.Living()?.ForceClose();
     }

@@ -13,8 +13,10 @@ public sealed class StoreExtraPrizesPickItem : PlayAnimatorMono
         star = DictionaryUtil.GetIntByKey(box, "Star");
         var award = AwardNodeManager.CreateAwardNodeByDict(box)!;
         MonoFun.FindImageAndSetTexture(Node, "Open/Icon", award.Picture);
-        MonoFun.FindTextAndSetText(Node, "Open/Text", award.Type == "Coins" ? Utilities.AbbreviateNumberWithOneF(award.Count) : award.Caption());
-        MonoFun.FindTextAndSetText(MonoFun.FindSceneObjectAndSetActive(Node, "Open/Star", star > 0), "Text", FormattableString.Invariant($"{star}"));
+        MonoFun.FindTextAndSetText(Node, "Open/Text",
+            award.Type == "Coins" ? Utilities.AbbreviateNumberWithOneF(award.Count) : award.Caption());
+        MonoFun.FindTextAndSetText(MonoFun.FindSceneObjectAndSetActive(Node, "Open/Star", star > 0), "Text",
+            FormattableString.Invariant($"{star}"));
         PlayAnimation(won ? "open" : "disable");
     }
 }

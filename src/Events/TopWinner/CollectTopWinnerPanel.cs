@@ -3,7 +3,9 @@ using Game.Slots.Runtime;
 
 namespace Events.TopWinner;
 
-/// <summary>The player's place and the open goal, beside the reels. It comes in by itself when a goal is reached.</summary>
+/// <summary>
+/// The player's place and the open goal, beside the reels. It comes in by itself when a goal is reached.
+/// </summary>
 public sealed class CollectTopWinnerPanel : SidePanel
 {
     public const string Message = "SetCollectPanelAniMsg";

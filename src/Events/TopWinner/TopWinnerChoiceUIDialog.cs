@@ -27,7 +27,8 @@ public sealed class TopWinnerChoiceUIDialog : UIDialog
         })).Send();
     }
 
-    void Choose(int difficulty) => new ChoiceTaskRequest(difficulty, TopWinnerManager.Key, new RequestCallback((reply, _) =>
+    void Choose(int difficulty) => new ChoiceTaskRequest(difficulty, TopWinnerManager.Key,
+        new RequestCallback((reply, _) =>
     {
         Top.OnCollectAwardResponse(reply);
         if (Destroyed || _chosen) return;

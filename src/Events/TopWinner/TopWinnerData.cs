@@ -40,14 +40,16 @@ public sealed class TopWinnerData
     {
         if (Json.Parse(text) is not Dict room) return;
         roomScoreName = DictionaryUtil.GetDictStringByKey(room, "roomScoreName");
-        if (SharedPrefs.GetString("roomScoreName") != roomScoreName) SharedPrefs.SetString("roomScoreName", roomScoreName);
+        if (SharedPrefs.GetString("roomScoreName") != roomScoreName)
+            SharedPrefs.SetString("roomScoreName", roomScoreName);
         roomType = DictionaryUtil.GetIntByKey(room, "roomType", 1);
         if (DictionaryUtil.GetLongByKey(room, "totalCoins") is var pool && pool > topWinnerCoins)
         {
             topWinnerCoins = pool;
             Stage.Current.Bus.Send(PoolMsg);
         }
-        if (Places.Read(room.GetValueOrDefault("topWinnerUsers"), "winCoins")?.Find(static user => user.IsOwn) is not { } own)
+        if (Places.Read(room.GetValueOrDefault("topWinnerUsers"), "winCoins")
+            ?.Find(static user => user.IsOwn) is not { } own)
             return;
         mTopWinner = own;
         Report(own.Rank);

@@ -54,7 +54,8 @@ public sealed class TopWinnerManager() : ContestManager(Key)
             _ => null,
         }, Instance.Bundle("Activity")));
         foreach (var part in new[] { "Info", "Reward" })
-            ActionTable.Dialog($"OpenTopWinner{part}Dialog", $"TopWinner{part}Dialog", static () => Instance.Bundle("Main"));
+            ActionTable.Dialog($"OpenTopWinner{part}Dialog", $"TopWinner{part}Dialog",
+                static () => Instance.Bundle("Main"));
     }
 
     public override void OpenIndieGameMainPanelDialog(Action? callback = null) => OpenDialog(Screen, callback);

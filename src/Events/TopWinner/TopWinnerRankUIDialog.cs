@@ -3,7 +3,9 @@ using Game.Actions.Activities;
 
 namespace Events.TopWinner;
 
-/// <summary>The room's standings and prizes, and above the podium the chain of goals, which are collected here.</summary>
+/// <summary>
+/// The room's standings and prizes, and above the podium the chain of goals, which are collected here.
+/// </summary>
 public sealed class TopWinnerRankUIDialog : BaseRankDialog
 {
     /// <summary>The labels of the bonus time, each with the rank that it is for; 0 on the rows of others.</summary>
@@ -96,7 +98,8 @@ public sealed class TopWinnerRankUIDialog : BaseRankDialog
         }
         var reached = Top.mTaskList.Count(static task => !task.IsTaskDoing());
         Node.Get<Slider>("ContentPanel/Goals/Slider")!.Value =
-            (reached + (Top.GetCurrentTask() == null ? 0 : Top.GetCollectProgress()) - 1) / Math.Max(1, Top.mTaskList.Count - 1);
+            (reached + (Top.GetCurrentTask() == null ? 0 : Top.GetCollectProgress()) - 1) / Math.Max(1,
+                Top.mTaskList.Count - 1);
         var complete = Top.mTaskList.TrueForAll(static task => task.IsTaskDone());
         Node.Write("ContentPanel/Goals/Title", complete ? "ALL GOALS REACHED!" : "REACH THESE PLACES");
         Node.Switch("CompletePanel", complete);

@@ -3,7 +3,9 @@ using Game.Slots.Runtime;
 
 namespace Events.Tournaments;
 
-/// <summary>The tournament beside the reels: the rows around the player, or the last winners until the next begins.</summary>
+/// <summary>
+/// The tournament beside the reels: the rows around the player, or the last winners until the next begins.
+/// </summary>
 public sealed class TourUIManager : SidePanel
 {
     static readonly string[] Grounds = ["tourney", "arena", "salon"];

@@ -30,7 +30,8 @@ public sealed class TrophyManager() : ContestManager("Trophy")
             var board = type switch { "weekly" => "Week", "world" => "World", _ => "Personal" };
             if (success && reply == null) CloudReport.LogCodeException($"OnGet{board}LeaderboardList  Fail");
             answered(!success || reply == null ? null
-                : [.. DictionaryUtil.GetListValue(reply, "Users")?.OfType<Dict>().Select(TrophyLeaderboard.Read) ?? []]);
+                : [.. DictionaryUtil.GetListValue(reply, "Users")?.OfType<Dict>().Select(TrophyLeaderboard.Read)
+                    ?? []]);
         }),
         new() { ["themeName"] = SlotServices.Current.RunningMachine, ["type"] = type }).Send();
 }

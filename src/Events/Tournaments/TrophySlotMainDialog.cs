@@ -5,7 +5,9 @@ using Game.Slots.Data;
 
 namespace Events.Tournaments;
 
-/// <summary>The open machine's biggest wins: of the week, of all time, and the player's own. Each is fetched once.</summary>
+/// <summary>
+/// The open machine's biggest wins: of the week, of all time, and the player's own. Each is fetched once.
+/// </summary>
 public sealed class TrophySlotMainDialog : UIDialog
 {
     const string Medal = "Medal";

@@ -10,7 +10,8 @@ public sealed class TreasureHunterGameClownSettlementUI : Component
     static TreasureHunterGameManager Hunt => TreasureHunterGameManager.Instance;
 
     static float GetTreasureHunterGameWishFortuneBuffMultiplier() => BuffDataManager.Instance
-        .GetBuffNodeByKey(TreasureHunterGameManager.TreasureHunterGameWishFortune)?.GetFloatFromExtraDataByKey("Multiplier")
+        .GetBuffNodeByKey(TreasureHunterGameManager.TreasureHunterGameWishFortune)
+        ?.GetFloatFromExtraDataByKey("Multiplier")
         is > 0 and var multiplier ? multiplier : 1;
 
     protected override void Created()

@@ -20,4 +20,5 @@ public sealed class JackpotWinPanel() : ActivityPendant("JackpotWins", nameof(Ja
     }
 }
 
-public sealed class UltimateWinnerSlotRightPendant() : ActivityPendant("UltimateWinner", nameof(UltimateWinnerSaleDialog));
+public sealed class UltimateWinnerSlotRightPendant()
+    : ActivityPendant("UltimateWinner", nameof(UltimateWinnerSaleDialog));

@@ -10,7 +10,8 @@ public sealed class JackpotWinSaleDialog : WinPromotionDialog
         foreach (var (i, (name, usual)) in new[] { ("Min", 200), ("Mid", 500), ("Max", 1000) }.Index())
         {
             if (tiers.ElementAtOrDefault(i) is not Dict tier) continue;
-            var (least, most) = (DictionaryUtil.GetFloatByKey(tier, "MinPay"), DictionaryUtil.GetFloatByKey(tier, "MaxPay"));
+            var (least, most) = (DictionaryUtil.GetFloatByKey(tier, "MinPay"),
+                DictionaryUtil.GetFloatByKey(tier, "MaxPay"));
             Node.Write($"ContentPanel/Tiers/{name}/Value", $"{DictionaryUtil.GetIntByKey(tier, "Value", usual)}X");
             Node.Write($"ContentPanel/Tiers/{name}/Text",
                 i < 2 ? FormattableString.Invariant($"${least}-${most}") : FormattableString.Invariant($"${most}"));

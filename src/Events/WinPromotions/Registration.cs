@@ -9,16 +9,19 @@ static class Registration
     [ModuleInitializer]
     internal static void Register()
     {
-        Add("MegaWinner", "MegaWinnerDialog", "MegaWinnerWinDialog", static key => new PlainEvent(key).Bundle("Activity"));
+        Add("MegaWinner", "MegaWinnerDialog", "MegaWinnerWinDialog",
+            static key => new PlainEvent(key).Bundle("Activity"));
         Add("JackpotWins", nameof(JackpotWinSaleDialog), "JackpotWinCollectDialog", Bundle);
         Add("UltimateWinner", nameof(UltimateWinnerSaleDialog), "UltimateWinnerCollectDialog", Bundle);
         AwardTable.Status("JackpotWins", "1f988", "Jackpot Wins");
         AwardTable.Status("UltimateWinner", "1f985", "Ultimate Winner");
 
         ActionTable.Dialog("OpenSuperWinnerDialog", "SuperWinnerDialog", static () => Bundle("SuperWinner"));
-        ActionTable.Dialog("OpenSuperWinnerSuccessDialog", nameof(SuperWinnerSuccessDialog), static () => Bundle("SuperWinner"));
+        ActionTable.Dialog("OpenSuperWinnerSuccessDialog", nameof(SuperWinnerSuccessDialog),
+            static () => Bundle("SuperWinner"));
         GameHooks.SignedUp.Add(48, "super winner", static reply => SuperWinnerManager.Instance.InitData(reply));
-        GameHooks.DealAnswered.Add(LiveEvents.Place, "super winner", static r => SuperWinnerManager.Instance.InitData(r.Reply));
+        GameHooks.DealAnswered.Add(LiveEvents.Place, "super winner",
+            static r => SuperWinnerManager.Instance.InitData(r.Reply));
         PurchaseSteps.Unlocked.Add(4, "super winner", SuperWinnerManager.OpenSuperWinnerResult);
     }
 

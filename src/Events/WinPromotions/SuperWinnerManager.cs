@@ -25,7 +25,8 @@ public sealed class SuperWinnerManager
         if (!SuperWinnerList.TryDequeue(out var record)) step.onEnd();
         else if (!DictionaryUtil.GetBoolByKey(record, "winAward"))
         {
-            if (!IDialogOpener.Current.Open(new("SuperWinnerFailDialog", null, AtOnce: true) { Close = step.onEnd })) step.onEnd();
+            if (!IDialogOpener.Current.Open(new("SuperWinnerFailDialog", null, AtOnce: true) { Close = step.onEnd }))
+                step.onEnd();
         }
         else if (Json.ParseDict(DictionaryUtil.GetDictStringByKey(record, "reward")) is { } reward)
             EventManager.Instance.CreateQMEvent(reward, true, () => OpenResultDialog(step));

@@ -9,7 +9,8 @@ public sealed class SuperWinnerSuccessDialog : EventRewardDialog
 
     public override void Show(IReadOnlyList<AwardNode> awards)
     {
-        if (awards.FirstOrDefault(static award => award.Type == Medal)?.GetCountInIntType() is >= 1 and <= 3 and var place)
+        if (awards.FirstOrDefault(static award => award.Type == Medal)
+            ?.GetCountInIntType() is >= 1 and <= 3 and var place)
             Node.Picture("ContentPanel/Right", $"medal{place}");
         base.Show([.. awards.Where(static award => award.Type != Medal)]);
     }

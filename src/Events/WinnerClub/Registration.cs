@@ -17,7 +17,8 @@ static class Registration
     internal static void Register()
     {
         LiveEvents.Join<WinnerClubManager>(signUp: 42);
-        GameHooks.SignedUp.Add(43, "club bets", static _ => SlotServices.Current.WinnerClub = Club.IsUnlock ? Club : null);
+        GameHooks.SignedUp.Add(43, "club bets",
+            static _ => SlotServices.Current.WinnerClub = Club.IsUnlock ? Club : null);
         DialogManagerInstance.SceneLeft.Add(10, "winner club", static to =>
         {
             Club.IsWinnerClubMachine = to.IsWinnerClub;

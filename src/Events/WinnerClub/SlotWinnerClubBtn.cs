@@ -20,7 +20,8 @@ public sealed class SlotWinnerClubBtn : ContestButton
         if (!WinnerClubManager.IsHaveWinnerClubMemeber()) DestroyButton();
     }
 
-    protected override void Refresh() => Show($"{Club.GetDoneTaskCount()}/{Tasks}", (float)Club.GetDoneTaskCount() / Tasks);
+    protected override void Refresh() =>
+        Show($"{Club.GetDoneTaskCount()}/{Tasks}", (float)Club.GetDoneTaskCount() / Tasks);
 
     public override void OnButtonClick() => Club.OpenTaskDialog();
 }

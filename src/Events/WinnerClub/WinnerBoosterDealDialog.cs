@@ -17,9 +17,11 @@ public sealed class WinnerBoosterDealDialog : TradeUIDialog
         deal.ActiveSelf = award != null;
         if (award == null) return;
         deal.Write("Count", $"{DictionaryUtil.GetIntByKey(award, "Count")}SEC");
-        Node.Write("ContentPanel/Text", $"Every win pays {WinnerBoosterPanel.Boost(award)} more while the booster runs!");
+        Node.Write("ContentPanel/Text",
+            $"Every win pays {WinnerBoosterPanel.Boost(award)} more while the booster runs!");
         Sell(deal.Get<Button>("BuyBtn")!, sku);
-        deal.Write("PurchaseBenefits", $"+{(long)(PackageAmounts.VipPoints(sku!.price) * Terms.VipPointMultiple())} VIP POINTS");
+        deal.Write("PurchaseBenefits",
+            $"+{(long)(PackageAmounts.VipPoints(sku!.price) * Terms.VipPointMultiple())} VIP POINTS");
     }
 
     public override void OnPaymentSucceededMsg(PurchaseResult purchaseResult)

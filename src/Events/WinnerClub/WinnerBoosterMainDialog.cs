@@ -2,7 +2,9 @@ using Events.Contests;
 
 namespace Events.WinnerClub;
 
-/// <summary>A free booster. Its seconds begin with the tap, so from the lobby that leads straight to the reels.</summary>
+/// <summary>
+/// A free booster. Its seconds begin with the tap, so from the lobby that leads straight to the reels.
+/// </summary>
 public sealed class WinnerBoosterMainDialog : UIDialog
 {
     public override void InitUI()

@@ -37,7 +37,8 @@ public sealed class WinnerBoosterPanel : BuffPendant
     {
         var coins = Utilities.ThousandSeparatorNumber(DictionaryUtil.GetLongByKey(buff.ExtraData, "extraCoins"));
         Node.Write("UnLock/Tips/Text", $"YOU HAVE WON <color=#F4E300>{coins}</color> COINS KEEP SPINNING!");
-        Node.Write("UnLock/Text", "+" + Utilities.TestPercentString(DictionaryUtil.GetFloatByKey(buff.ExtraData, "Multipler")));
+        Node.Write("UnLock/Text",
+            "+" + Utilities.TestPercentString(DictionaryUtil.GetFloatByKey(buff.ExtraData, "Multipler")));
     }
 
     protected override void Update()

@@ -25,7 +25,8 @@ public sealed class WinnerClubMainDialog : ShowingUIDialog
                 Node.Find(List)!.Add(Game.UI.Templates.Load("WinnerClubCard")!)
                     .Get<WinnerClubCardContainer>()!.Show(machine);
         Club.ShowPoints(Node, "Ledge/Slider", UserProfile.Instance.winnerClubPoint);
-        Node.Write("Ledge/Title", $"{Utilities.ThousandSeparatorNumber(Club.pointCount)} POINTS = {Club.buffTime} DAYS IN THE CLUB");
+        Node.Write("Ledge/Title",
+            $"{Utilities.ThousandSeparatorNumber(Club.pointCount)} POINTS = {Club.buffTime} DAYS IN THE CLUB");
         ChangeBuff();
         this.After(1, Club.OpenGuideDialog);
         Listen(CloseMianDialog, () =>

@@ -155,7 +155,8 @@ public sealed class WinnerClubManager : IndieGame_T20, IWinnerClub
 
     public int GetDoneTaskCount() => winnerClubTaskList.Count(static task => task.IsTaskDone());
 
-    public BaseTask? GetLastDoneTask() => winnerClubTaskList.TakeWhile(static task => task.IsTaskDone()).LastOrDefault();
+    public BaseTask? GetLastDoneTask() =>
+        winnerClubTaskList.TakeWhile(static task => task.IsTaskDone()).LastOrDefault();
 
     public string GetLastMachineName() => SlotServices.Current.Store.GetStringDecrypt(LastWinnerClubMachine);
 
@@ -179,7 +180,8 @@ public sealed class WinnerClubManager : IndieGame_T20, IWinnerClub
     {
         if (DialogManager.Instance.Showing.Any(static dialog => dialog is WinnerClubMainDialog { IsOpen: true }))
             closed?.Invoke();
-        else OpenDialog(nameof(WinnerClubMainDialog), closed, init: dialog => init?.Invoke((WinnerClubMainDialog)dialog));
+        else OpenDialog(nameof(WinnerClubMainDialog), closed,
+            init: dialog => init?.Invoke((WinnerClubMainDialog)dialog));
     }
 
     public void OpenGuideDialog()

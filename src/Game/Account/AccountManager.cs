@@ -1,9 +1,12 @@
 namespace Game.Account;
 
-/// <summary>Who plays on this device, signed up once at start and again after every return to the start-up screen.</summary>
+/// <summary>
+/// Who plays on this device, signed up once at start and again after every return to the start-up screen.
+/// </summary>
 public sealed class AccountManager
 {
-    public const string DEVICE_ID = "deviceId", ACCOUNT_TYPE = "accountType", UID = "uid", PLATFORM_ID = "platformId", ACCOUNT_INFO = "accountInfo", PLAYER = "player";
+    public const string DEVICE_ID = "deviceId", ACCOUNT_TYPE = "accountType", UID = "uid", PLATFORM_ID = "platformId",
+        ACCOUNT_INFO = "accountInfo", PLAYER = "player";
 
     readonly Dictionary<int, string> mLevelDict = [];
     string _uid;
@@ -41,7 +44,8 @@ public sealed class AccountManager
         private set => SharedPrefs.SetStringEncrypt(UID, _uid = value);
     }
 
-    public void Signup<T>(Action? onSignupOK, Action? onSignupFail, AccountInfo? accountInfo = null) where T : SignupRequest, new()
+    public void Signup<T>(Action? onSignupOK, Action? onSignupFail, AccountInfo? accountInfo = null) where T
+        : SignupRequest, new()
     {
         if (isSigning) return;
         (this.onSignupOK, this.onSignupFail) = (onSignupOK, onSignupFail);
@@ -49,11 +53,13 @@ public sealed class AccountManager
     }
 
     /// <summary>Binds a login elsewhere to the account, or changes to the account that it belongs to.</summary>
-    public void BindSignup<T>(Action<bool>? onBindupOK, Action? onBindupFail, string platformId, Dict platformInfo, AccountType accountType) where T : SignupRequest, new()
+    public void BindSignup<T>(Action<bool>? onBindupOK, Action? onBindupFail, string platformId, Dict platformInfo,
+        AccountType accountType) where T : SignupRequest, new()
     {
         if (isSigning) return;
         (this.onBindupOK, this.onBindupFail) = (onBindupOK, onBindupFail);
-        SendSignup<T>(new AccountInfo { platformId = platformId, platformInfo = platformInfo, accountType = accountType });
+        SendSignup<T>(new AccountInfo { platformId = platformId, platformInfo = platformInfo,
+            accountType = accountType });
     }
 
     public void OnSignup(Dict? userData)
@@ -86,7 +92,10 @@ public sealed class AccountManager
     /// <summary>Forgets the sign-up under way, because the start-up screen begins anew.</summary>
     public void SetSigning() => isSigning = false;
 
-    /// <summary>Takes the record that a reply holds as JSON text. One that the server made earlier than the present one changes nothing.</summary>
+    /// <summary>
+    /// Takes the record that a reply holds as JSON text. One that the server made earlier than the present one changes
+    /// nothing.
+    /// </summary>
     /// <param name="unpaid">Coins that came with it and that the game pays out later.</param>
     /// <returns>False when the reply holds no record.</returns>
     public bool TakePlayer(Dict? userData, long unpaid = 0)
@@ -106,10 +115,12 @@ public sealed class AccountManager
     }
 
     /// <summary>Reports a change of balance that has been made.</summary>
-    public void updataAsset<T>(AddCoinType addCoinType, long coins, long gems, Dict? para = null, bool showWaitingDailog = false, IRequestEvent? webRequestQMEvent = null)
+    public void updataAsset<T>(AddCoinType addCoinType, long coins, long gems, Dict? para = null,
+        bool showWaitingDailog = false, IRequestEvent? webRequestQMEvent = null)
         where T : UpdataAsset, new()
     {
-        var request = new T { reason = addCoinType.ToString(), number = coins, gems = gems, showWaitingDailog = showWaitingDailog };
+        var request = new T { reason = addCoinType.ToString(), number = coins, gems = gems,
+            showWaitingDailog = showWaitingDailog };
         request.url = QMConfig.getAccountURL() + request.GetUpdateAssetRelativeAddressByReason(request.reason);
         request.SetRequestCallBack(webRequestQMEvent);
         request.updata(para);
@@ -120,8 +131,10 @@ public sealed class AccountManager
     {
         if (mLevelDict.Count == 0)
         {
-            foreach (var entry in QMConfig.Instant.GetListValue("AF_Level_List")?.TakeWhile(o => o is Dict).Cast<Dict>() ?? [])
-                if (DictionaryUtil.GetIntByKey(entry, "lv") is > 0 and var lv) mLevelDict[lv] = DictionaryUtil.GetDictStringByKey(entry, "key");
+            foreach (var entry in QMConfig.Instant.GetListValue("AF_Level_List")?.TakeWhile(o => o is Dict).Cast<Dict>()
+                ?? [])
+                if (DictionaryUtil.GetIntByKey(entry, "lv") is > 0 and var lv)
+                    mLevelDict[lv] = DictionaryUtil.GetDictStringByKey(entry, "key");
         }
         if (!mLevelDict.TryGetValue(player.lv, out var key)) return;
         CloudReport.SendEventLog($"af_level_{player.lv}");
@@ -142,12 +155,14 @@ public sealed class AccountManager
         PlayContext.Current.UnpaidCoins = PlayContext.Current.HeldCoins = 0;
         TakePlayer(userData);
         SharedPrefs.SetEncrypt(PLAYER, player);
-        if (DictionaryUtil.GetDictStringByKey(userData, ACCOUNT_INFO) is not "" and var info) accountInfo = Json.ToObject<AccountInfo>(info) ?? new AccountInfo();
+        if (DictionaryUtil.GetDictStringByKey(userData, ACCOUNT_INFO) is not "" and var info)
+            accountInfo = Json.ToObject<AccountInfo>(info) ?? new AccountInfo();
         SharedPrefs.SetEncrypt(ACCOUNT_INFO, accountInfo);
         if (oldDeviceId != deviceId)
         {
             SharedPrefs.SetStringEncrypt(DEVICE_ID, deviceId);
-            CloudReport.LogEvent("DeviceIdChanged", new Dict { ["oldDeviceId"] = oldDeviceId, ["deviceId"] = deviceId });
+            CloudReport.LogEvent("DeviceIdChanged",
+                new Dict { ["oldDeviceId"] = oldDeviceId, ["deviceId"] = deviceId });
             oldDeviceId = deviceId;
         }
         SharedPrefs.Save();

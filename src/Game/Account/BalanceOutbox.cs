@@ -4,8 +4,8 @@ using System.Text;
 namespace Game.Account;
 
 /// <summary>
-/// Balance changes that the server hasn't confirmed. They are written down before they are sent and sent again, with the
-/// same id, until an answer comes, also by the next run of the game; the server counts each id once.
+/// Balance changes that the server hasn't confirmed. They are written down before they are sent and sent again, with
+/// the same id, until an answer comes, also by the next run of the game; the server counts each id once.
 /// </summary>
 public sealed class BalanceOutbox
 {
@@ -27,11 +27,14 @@ public sealed class BalanceOutbox
 
     /// <summary>Whether a change for this reason still waits for its answer.</summary>
     public bool Holds(AddCoinType reason) => _entries.Values.Any(entry =>
-        entry.Uid == AccountManager.Instance.uid && DictionaryUtil.GetDictStringByKey(entry.Content, "reason") == reason.ToString());
+        entry.Uid == AccountManager.Instance.uid
+            && DictionaryUtil.GetDictStringByKey(entry.Content, "reason") == reason.ToString());
 
     public bool Holds(BaseRequest request) => _entries.ContainsKey(request.Id);
 
-    /// <summary>The game begins anew. Who waits for an answer hears that none came; the changes are still sent.</summary>
+    /// <summary>
+    /// The game begins anew. Who waits for an answer hears that none came; the changes are still sent.
+    /// </summary>
     public void Abandon()
     {
         foreach (var request in _entries.Values.Select(static entry => entry.Request).OfType<UpdataAsset>().ToList())
@@ -88,7 +91,8 @@ public sealed class BalanceOutbox
             }
             try
             {
-                if (Json.Parse(DESUtil.Decrypt(line[(cut + 1)..], QuillmoreSettings.StoreKey)) is Dict content) _entries[line[..cut]] = new Entry(content);
+                if (Json.Parse(DESUtil.Decrypt(line[(cut + 1)..], QuillmoreSettings.StoreKey)) is Dict content)
+                    _entries[line[..cut]] = new Entry(content);
             }
             catch (Exception e)
             {
@@ -96,10 +100,12 @@ public sealed class BalanceOutbox
             }
         }
         // Written anew, since the last line may have been cut off.
-        FileUtil.Write(_file, Encoding.ASCII.GetBytes(string.Concat(_entries.Select(e => Line(e.Key, e.Value.Content)))));
+        FileUtil.Write(_file, Encoding.ASCII.GetBytes(
+            string.Concat(_entries.Select(e => Line(e.Key, e.Value.Content)))));
     }
 
-    static string Line(string id, Dict content) => $"{id} {DESUtil.Encrypt(Json.Write(content), QuillmoreSettings.StoreKey)}\n";
+    static string Line(string id, Dict content) =>
+        $"{id} {DESUtil.Encrypt(Json.Write(content), QuillmoreSettings.StoreKey)}\n";
 
     void Write(string line)
     {
@@ -127,14 +133,16 @@ public sealed class BalanceOutbox
         {
             if (Request != null)
             {
-                Request.Orphaned |= Request.reason == nameof(AddCoinType.spin) && GameConsole.SlotMachineController == null;
+                Request.Orphaned |= Request.reason == nameof(AddCoinType.spin)
+                    && GameConsole.SlotMachineController == null;
                 Request.OOPSReTryRequest(null);
                 return;
             }
             Request = new SlotUpdataAsset
             {
                 url = QMConfig.getAccountURL() + "hr", reason = DictionaryUtil.GetDictStringByKey(content, "reason"),
-                number = DictionaryUtil.GetLongByKey(content, "number"), gems = DictionaryUtil.GetLongByKey(content, "gems"),
+                number = DictionaryUtil.GetLongByKey(content, "number"),
+                gems = DictionaryUtil.GetLongByKey(content, "gems"),
                 Orphaned = true,
             };
             foreach (var (key, value) in content) Request.content[key] = value;

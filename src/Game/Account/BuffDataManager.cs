@@ -5,7 +5,8 @@ namespace Game.Account;
 /// <summary>The player's timed advantages by key, as the "buff" section of replies has them.</summary>
 public sealed partial class BuffDataManager : Manager
 {
-    public const string buff_Key = "buff", RefreshBuffMsg = "RefreshBuffMsg", TurboExpireMsg = "TurboExpireMsg", DoubleXpExpireMsg = "DoubleXpExpireMsg",
+    public const string buff_Key = "buff", RefreshBuffMsg = "RefreshBuffMsg", TurboExpireMsg = "TurboExpireMsg",
+    DoubleXpExpireMsg = "DoubleXpExpireMsg",
         LevelBlastExpireMsg = "LevelBlastExpireMsg", OneHRSpeedyExpireMsg = "OneHRSpeedyExpireMsg";
 
     readonly OrderedDictionary<string, BuffItem> mBuffNodeDict = [];
@@ -30,12 +31,15 @@ public sealed partial class BuffDataManager : Manager
     public void OnReceiveRewardResponse(Dict? responseData) => OnUpdateResponse(responseData);
 
     /// <summary>Buffs that the reply doesn't name stay as they are.</summary>
-    public void RefreshBuff(Dict? responseData) => RefreshBuffData(responseData, static (buff, data) => buff.RefreshData(data));
+    public void RefreshBuff(Dict? responseData) =>
+        RefreshBuffData(responseData, static (buff, data) => buff.RefreshData(data));
 
     /// <summary>Null unless it runs now.</summary>
-    public BuffItem? GetBuffNodeByKey(string? key) => GetBuffNodeByKeyNotCheck(key) is { } buff && buff.IsInBuffTime() ? buff : null;
+    public BuffItem? GetBuffNodeByKey(string? key) =>
+        GetBuffNodeByKeyNotCheck(key) is { } buff && buff.IsInBuffTime() ? buff : null;
 
-    public BuffItem? GetBuffNodeByKeyNotCheck(string? key) => string.IsNullOrEmpty(key) ? null : mBuffNodeDict.GetValueOrDefault(key);
+    public BuffItem? GetBuffNodeByKeyNotCheck(string? key) =>
+        string.IsNullOrEmpty(key) ? null : mBuffNodeDict.GetValueOrDefault(key);
 
     public bool CheckBuffExistByKey(string? key) => GetBuffNodeByKey(key) != null;
 
@@ -66,7 +70,9 @@ public sealed partial class BuffDataManager : Manager
         }
     }
 
-    /// <summary>Cash back shows its panel beside the machine, unless the configuration brings the whole feature.</summary>
+    /// <summary>
+    /// Cash back shows its panel beside the machine, unless the configuration brings the whole feature.
+    /// </summary>
     void CheckBuffAndCashBack()
     {
         if (!CheckBuffExistByKey("CashBack") || QMConfig.Instant.GetDictionaryValue("CashBack") != null) return;
@@ -76,7 +82,8 @@ public sealed partial class BuffDataManager : Manager
             {
                 ["Pendant"] = new Dict
                 {
-                    ["PendantType"] = "PendantMachine1", ["ResourcePath"] = "SlotRightPendant/Prefab/CashbackPanel", ["BundleName"] = "SlotRightPendant",
+                    ["PendantType"] = "PendantMachine1", ["ResourcePath"] = "SlotRightPendant/Prefab/CashbackPanel",
+                    ["BundleName"] = "SlotRightPendant",
                 },
             },
         });

@@ -4,7 +4,8 @@ namespace Game.Account;
 public sealed class BuffRequest : UpdateStatusRequest
 {
     public BuffRequest(string buffName = "", IRequestEvent? webRequest = null) :
-        base("buff", null, webRequest, buffName == "" ? null : new Dict { ["buffName"] = buffName }) => response = new BuffResponse();
+        base("buff", null, webRequest, buffName == "" ? null : new Dict { ["buffName"] = buffName }) =>
+            response = new BuffResponse();
 
     public sealed class BuffResponse : CallbackResponse
     {

@@ -1,6 +1,8 @@
 namespace Game.Account;
 
-/// <summary>The server's record of the player. Each reply replaces it as a whole; between replies the game changes it.</summary>
+/// <summary>
+/// The server's record of the player. Each reply replaces it as a whole; between replies the game changes it.
+/// </summary>
 public sealed class Player
 {
     /// <summary>Number of the player in event reports.</summary>
@@ -22,7 +24,9 @@ public sealed class Player
     public int winnerClubPoint;
     public string avatar = "", avatarFrame = "";
 
-    /// <summary>Grows with each record that the server sends, so that a late reply can't bring an old balance back.</summary>
+    /// <summary>
+    /// Grows with each record that the server sends, so that a late reply can't bring an old balance back.
+    /// </summary>
     public long rev;
 }
 

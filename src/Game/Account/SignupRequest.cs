@@ -17,7 +17,10 @@ public class SignupRequest : BaseWebRequest
         /// <summary>An account without products can't be played; see <see cref="ProductCount"/>.</summary>
         public const int MinProducts = 30;
 
-        /// <summary>Replaces all managers, takes the configuration, then the player. A reply that can't be used is asked for again.</summary>
+        /// <summary>
+        /// Replaces all managers, takes the configuration, then the player. A reply that can't be used is asked for
+        /// again.
+        /// </summary>
         public override void OnSuccessed(BaseRequest request)
         {
             IsResponseSuccess = true;
@@ -48,7 +51,8 @@ public class SignupRequest : BaseWebRequest
             AccountManager.Instance.OnSignFail();
         }
 
-        static int ProductCount => QMConfig.Instant.GetDictionaryValue("Payment", "Skus")?.Count ?? QMConfig.Instant.GetListValue("Payment", "Skus")?.Count ?? 0;
+        static int ProductCount => QMConfig.Instant.GetDictionaryValue("Payment", "Skus")?.Count
+            ?? QMConfig.Instant.GetListValue("Payment", "Skus")?.Count ?? 0;
 
         void Reject(string reason)
         {

@@ -7,10 +7,14 @@ public sealed class SlotSignup : SignupRequest
 
     public sealed class SlotSignupResponse : SignupResponse
     {
-        /// <summary>During maintenance the server answers with a plain notice instead of an envelope; the start then waits on it.</summary>
+        /// <summary>
+        /// During maintenance the server answers with a plain notice instead of an envelope; the start then waits on
+        /// it.
+        /// </summary>
         public override void OnResponse(BaseRequest request)
         {
-            if (!request.isError() && request.GetRespondCode() == 200 && request.GetDownLoadText() is ['{', .., '}'] text &&
+            if (!request.isError() && request.GetRespondCode() == 200
+                && request.GetDownLoadText() is ['{', .., '}'] text &&
                 Json.ParseDict(text) is { } plain && plain.ContainsKey("notice"))
                 INotices.Current.OpenNotice(plain);
             else base.OnResponse(request);
@@ -32,7 +36,8 @@ public sealed class SlotSignup : SignupRequest
 
         static void TraceError(BaseRequest request)
         {
-            if (!request.IsOOPSRetry) ThirdPartyTraceManager.Instance.LOAD_ERROR_Trace(new() { ["F"] = "0", ["E"] = "0" });
+            if (!request.IsOOPSRetry)
+                ThirdPartyTraceManager.Instance.LOAD_ERROR_Trace(new() { ["F"] = "0", ["E"] = "0" });
         }
     }
 }

@@ -1,6 +1,8 @@
 namespace Game.Account;
 
-/// <summary>The game's report of a balance change, whose reply goes to every feature that spins or purchases touch.</summary>
+/// <summary>
+/// The game's report of a balance change, whose reply goes to every feature that spins or purchases touch.
+/// </summary>
 public sealed class SlotUpdataAsset : UpdataAsset
 {
     public SlotUpdataAsset() => response = new SlotUpdataAssetResponse();

@@ -1,6 +1,8 @@
 namespace Game.Account;
 
-/// <summary>Reports a change of coins or gems that the game has already made, and takes the server's record of the player.</summary>
+/// <summary>
+/// Reports a change of coins or gems that the game has already made, and takes the server's record of the player.
+/// </summary>
 public class UpdataAsset : BaseWebRequest
 {
     public const string AssetConfigChanged = "AssetConfigChanged", PlayerChanged = "PlayerChanged";
@@ -18,7 +20,8 @@ public class UpdataAsset : BaseWebRequest
 
     public virtual string GetUpdateAssetRelativeAddressByReason(string reason) => "hr";
 
-    /// <param name="para">Further fields; they win over the request's own, but not over those that every request carries.</param>
+    /// <param name="para">Further fields; they win over the request's own, but not over those that every request
+    /// carries.</param>
     public void updata(Dict? para)
     {
         content["reason"] = reason;
@@ -31,7 +34,8 @@ public class UpdataAsset : BaseWebRequest
         Send();
     }
 
-    public bool GetBoolValue(string strKey, bool defaultValue) => DictionaryUtil.GetBoolValue(content, defaultValue, strKey);
+    public bool GetBoolValue(string strKey, bool defaultValue) =>
+        DictionaryUtil.GetBoolValue(content, defaultValue, strKey);
 
     public class UpdataAssetResponse : MessageRespond
     {
@@ -41,7 +45,8 @@ public class UpdataAsset : BaseWebRequest
             // The level-up's coins are in the record already; the game pays them out when it shows the level-up.
             var orphaned = request is UpdataAsset { Orphaned: true };
             if (orphaned) userData?.Remove(UserProfile.lvUpBonus_Key);
-            if (!AccountManager.Instance.TakePlayer(userData, unpaid: DictionaryUtil.GetLongByKey(userData, UserProfile.lvUpBonus_Key)))
+            if (!AccountManager.Instance.TakePlayer(userData,
+                unpaid: DictionaryUtil.GetLongByKey(userData, UserProfile.lvUpBonus_Key)))
             {
                 IsResponseSuccess = false;
                 OnFailed(request);
@@ -54,7 +59,9 @@ public class UpdataAsset : BaseWebRequest
             if (orphaned) ShowOutcome();
         }
 
-        /// <summary>In a machine the balance may hold a win that isn't shown yet; there the end of the next spin shows it.</summary>
+        /// <summary>
+        /// In a machine the balance may hold a win that isn't shown yet; there the end of the next spin shows it.
+        /// </summary>
         static void ShowOutcome()
         {
             if (GameConsole.SlotMachineController != null) return;

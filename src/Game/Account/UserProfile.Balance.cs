@@ -19,14 +19,16 @@ public sealed partial class UserProfile
     /// <param name="webRequest">
     /// Hears the outcome once, however many tries it takes. It fails only by a refusal, or when the game begins anew.
     /// </param>
-    public void IncreaseBalance(long prize, AddCoinType addCoinType, Dict? para = null, bool showWaitingDailog = false, IRequestEvent? webRequest = null)
+    public void IncreaseBalance(long prize, AddCoinType addCoinType, Dict? para = null, bool showWaitingDailog = false,
+        IRequestEvent? webRequest = null)
     {
         IncreaseBalanceLocal(prize);
         Report(prize, 0, addCoinType, para, showWaitingDailog, webRequest);
         TraceCoins(addCoinType, prize == 0 ? DictionaryUtil.GetLongByKey(para, "logCoins") : prize);
     }
 
-    public void IncreaseBalanceAndGems(long prize, long newGems, AddCoinType addCoinType, Dict? para = null, bool showWaitingDailog = false, IRequestEvent? webRequest = null)
+    public void IncreaseBalanceAndGems(long prize, long newGems, AddCoinType addCoinType, Dict? para = null,
+        bool showWaitingDailog = false, IRequestEvent? webRequest = null)
     {
         IncreaseBalanceLocal(prize);
         IncreaseGemsLocal(newGems);
@@ -40,7 +42,8 @@ public sealed partial class UserProfile
         IncreaseBalance(prize, addCoinType, para, showWaitingDailog: true);
     }
 
-    public void IncreaseGems(long addGems, AddCoinType addCoinType, Dict? para = null, bool showWaitingDailog = false, IRequestEvent? webRequest = null)
+    public void IncreaseGems(long addGems, AddCoinType addCoinType, Dict? para = null, bool showWaitingDailog = false,
+        IRequestEvent? webRequest = null)
     {
         IncreaseGemsLocal(addGems);
         Report(0, addGems, addCoinType, para, showWaitingDailog, webRequest);
@@ -60,7 +63,8 @@ public sealed partial class UserProfile
     public void JustSendMessageGems() => Stage.Current.Bus.Send(GemsShownMsg, gems);
 
     /// <summary>Claims a reward event of the server's.</summary>
-    public void IncreaseReward(long prize, string eventID, string command, List<object?> reward, string rewardSource, IRequestEvent? requestCallBack = null, bool showWaitingDailog = false)
+    public void IncreaseReward(long prize, string eventID, string command, List<object?> reward, string rewardSource,
+        IRequestEvent? requestCallBack = null, bool showWaitingDailog = false)
     {
         IncreaseBalanceLocal(prize);
         if (showWaitingDailog) INotices.Current.OpenWaiting(5, closesItself: false);
@@ -73,12 +77,14 @@ public sealed partial class UserProfile
     void Report(long coins, long gems, AddCoinType type, Dict? para, bool showWaitingDailog, IRequestEvent? webRequest)
     {
         if (MachineTestModle) Stage.Current.Bus.Send("MachineTestAnsweredMsg");
-        else AccountManager.Instance.updataAsset<SlotUpdataAsset>(type, coins, gems, para, showWaitingDailog, webRequest);
+        else AccountManager.Instance.updataAsset<SlotUpdataAsset>(type, coins, gems, para, showWaitingDailog,
+            webRequest);
     }
 
     void TraceCoins(AddCoinType type, long coins)
     {
-        if (!MachineTestModle && coins >= 0) ThirdPartyTraceManager.Instance.CURRENCY_CHANGE_Trace(type.ToString(), coins);
+        if (!MachineTestModle && coins >= 0)
+            ThirdPartyTraceManager.Instance.CURRENCY_CHANGE_Trace(type.ToString(), coins);
     }
 
     static long NotNegative(long amount, string name)

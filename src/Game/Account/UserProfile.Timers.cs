@@ -21,7 +21,8 @@ public sealed partial class UserProfile
 
     public long GetHourlyLuckyCoinsDelayTime() => GroupConfig.hourlyLuckyCoinsTime;
 
-    public DateTime GetHourlyLuckyCoinsTimer() => At(GroupConfig.hourlyLuckyCoinsStartTime, GetHourlyLuckyCoinsDelayTime());
+    public DateTime GetHourlyLuckyCoinsTimer() =>
+        At(GroupConfig.hourlyLuckyCoinsStartTime, GetHourlyLuckyCoinsDelayTime());
 
     static DateTime At(long start, long delay) => TimeUtils.ToDateTimeFromTimeStamp(start / 1000 + delay);
 }

@@ -6,7 +6,8 @@ namespace Game.Account;
 /// </summary>
 public sealed partial class UserProfile
 {
-    public const string JkptWin_Key = "JkptWin", SoundEnabled_Key = "SoundEnabled", HOURLY_BONUS = "HourlyBonus", USER_LOCAL_DATA = "userLocalData",
+    public const string JkptWin_Key = "JkptWin", SoundEnabled_Key = "SoundEnabled", HOURLY_BONUS = "HourlyBonus",
+    USER_LOCAL_DATA = "userLocalData",
         lvUp_Key = "lvUp", lvUpBonus_Key = "lvUpBonus", pigBankDataMsg = "pigBankDataMsg";
 
     /// <summary>Null until the server has told of the piggy bank.</summary>
@@ -61,7 +62,8 @@ public sealed partial class UserProfile
     /// <summary>The remembered bet.</summary>
     public long currentBetNumber
     {
-        get => userLocalData.currentBetNumber == 0 ? userLocalData.currentBetNumber = 1000 : userLocalData.currentBetNumber;
+        get => userLocalData.currentBetNumber == 0
+            ? userLocalData.currentBetNumber = 1000 : userLocalData.currentBetNumber;
         set => userLocalData.currentBetNumber = value;
     }
 
@@ -71,17 +73,23 @@ public sealed partial class UserProfile
     public double GetCurrentLevelRequireExp() => GroupConfig.levelData.exp - exp;
     public bool CheckUserLv(int level) => lv >= level;
 
-    public bool EnableSound { get => SharedPrefs.GetInt(SoundEnabled_Key, 1) != 0; set => SharedPrefs.SetInt(SoundEnabled_Key, value ? 1 : 0); }
-    public bool ShowJkptWin { get => SharedPrefs.GetInt(JkptWin_Key, 1) != 0; set => SharedPrefs.SetInt(JkptWin_Key, value ? 1 : 0); }
+    public bool EnableSound { get => SharedPrefs.GetInt(SoundEnabled_Key, 1) != 0; set =>
+        SharedPrefs.SetInt(SoundEnabled_Key, value ? 1 : 0); }
+    public bool ShowJkptWin { get => SharedPrefs.GetInt(JkptWin_Key, 1) != 0; set =>
+        SharedPrefs.SetInt(JkptWin_Key, value ? 1 : 0); }
 
-    public bool hasGrantWelcomeBonus { get => userLocalData.hasGrantWelcomeBonus; set => userLocalData.hasGrantWelcomeBonus = value; }
-    public bool NOFirstEnterMachine { get => userLocalData.NOFirstEnterMachine; set => userLocalData.NOFirstEnterMachine = value; }
+    public bool hasGrantWelcomeBonus { get => userLocalData.hasGrantWelcomeBonus; set =>
+        userLocalData.hasGrantWelcomeBonus = value; }
+    public bool NOFirstEnterMachine { get => userLocalData.NOFirstEnterMachine; set =>
+        userLocalData.NOFirstEnterMachine = value; }
     public int AdShowCount { get => userLocalData.AdShowCount; set => userLocalData.AdShowCount = value; }
     public int LoginCount { get => userLocalData.LoginCount; set => userLocalData.LoginCount = value; }
     public int BuyCount { get => userLocalData.BuyCount; set => userLocalData.BuyCount = value; }
     public bool Buy_19_99_More { get => userLocalData.Buy_19_99_More; set => userLocalData.Buy_19_99_More = value; }
-    public bool Has_Stay_Shop_15 { get => userLocalData.Has_Stay_Shop_15; set => userLocalData.Has_Stay_Shop_15 = value; }
-    public bool Has_Stay_Shop_30 { get => userLocalData.Has_Stay_Shop_30; set => userLocalData.Has_Stay_Shop_30 = value; }
+    public bool Has_Stay_Shop_15 { get => userLocalData.Has_Stay_Shop_15; set =>
+        userLocalData.Has_Stay_Shop_15 = value; }
+    public bool Has_Stay_Shop_30 { get => userLocalData.Has_Stay_Shop_30; set =>
+        userLocalData.Has_Stay_Shop_30 = value; }
 
     public void GrantWelcomeBonus()
     {

@@ -12,7 +12,8 @@ static class ActionSteps
     [ModuleInitializer]
     internal static void Register()
     {
-        GameHooks.TakeRewards = static (reply, atOnce, request) => EventManager.Instance.OnRespondRewardInfo(reply, atOnce, request);
+        GameHooks.TakeRewards = static (reply, atOnce, request) =>
+            EventManager.Instance.OnRespondRewardInfo(reply, atOnce, request);
         GameHooks.RewardClaimed.Add(1, "server event", static id => EventManager.Instance.RemoveServerEventByID(id));
 
         var signedUp = GameHooks.SignedUp;
@@ -22,15 +23,20 @@ static class ActionSteps
         signedUp.Add(13, "rewards", static reply => EventManager.Instance.OnRespondRewardInfo(reply, false, null));
         signedUp.Add(25, "activities", static _ => ActivityDataManager.Instance.InitConfig());
         signedUp.Add(26, "goods types", static _ => GoodsTypeManager.Instance.Init());
-        signedUp.Add(60, "blockbuster deals", static _ => EventManager.Instance.CreateQMEventByConfigName("BlockbusterDeals"));
-        signedUp.Add(64, "activity records", static reply => ActivityRecordManager.Instance.UpdateRecordResponse(reply));
+        signedUp.Add(60, "blockbuster deals",
+            static _ => EventManager.Instance.CreateQMEventByConfigName("BlockbusterDeals"));
+        signedUp.Add(64, "activity records",
+            static reply => ActivityRecordManager.Instance.UpdateRecordResponse(reply));
         signedUp.Add(65, "awards", static _ => AwardNodeManager.Instance.ParseAwardIconInfo());
         signedUp.Add(66, "first purchase", static _ => LobbyCarouselAdsMgr.Instance.RemoveFirstPurchaseAds());
         signedUp.Add(67, "enter point", static _ => SlotEventPoint.OnSignupSuccess());
 
-        GameHooks.Answered.Add(3, "activity records", static r => ActivityRecordManager.Instance.UpdateRecordResponse(r.Reply));
-        ReceiveRewardRequest.Received.Add(1, "activity records", static reply => ActivityRecordManager.Instance.UpdateRecordResponse(reply));
-        ReceiveRewardRequest.Received.Add(2, "buffs", static reply => BuffDataManager.Instance.OnReceiveRewardResponse(reply));
+        GameHooks.Answered.Add(3, "activity records",
+            static r => ActivityRecordManager.Instance.UpdateRecordResponse(r.Reply));
+        ReceiveRewardRequest.Received.Add(1, "activity records",
+            static reply => ActivityRecordManager.Instance.UpdateRecordResponse(reply));
+        ReceiveRewardRequest.Received.Add(2, "buffs",
+            static reply => BuffDataManager.Instance.OnReceiveRewardResponse(reply));
 
         var deal = GameHooks.DealAnswered;
         deal.Add(9, "stamps", static r =>

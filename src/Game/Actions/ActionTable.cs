@@ -5,7 +5,8 @@ namespace Game.Actions;
 /// <summary>
 /// The kinds of actions that configuration can name. Each feature adds its own, from a module initializer in its own
 /// file; for one that opens a dialog a row is enough:
-/// <code>ActionTable.Dialog("OpenUptoSaleDialog", "UptoSaleDialog", () => ActivityDataManager.Instance.GetDialogBundle("UptoSale"));</code>
+/// <code>ActionTable.Dialog("OpenUptoSaleDialog", "UptoSaleDialog", () =>
+/// ActivityDataManager.Instance.GetDialogBundle("UptoSale"));</code>
 /// </summary>
 public static class ActionTable
 {
@@ -38,11 +39,13 @@ public static class ActionTable
     /// <param name="bundle">Asked each time, since it depends on the feature's theme.</param>
     /// <param name="atOnce">Ahead of the queue of dialogs.</param>
     /// <param name="unload">The bundle goes when the dialog has closed.</param>
-    public static void Dialog(string type, string dialog, Func<string?> bundle, bool atOnce = false, bool unload = true) =>
+    public static void Dialog(string type, string dialog, Func<string?> bundle, bool atOnce = false,
+        bool unload = true) =>
         Dialog(type, _ => new(dialog, bundle(), atOnce, unload));
 
     /// <summary>An action that chooses its dialog by its parameters.</summary>
-    public static void Dialog(string type, Func<Dict, DialogRow> choose) => Add(type, (para, log) => new OpenDialog(para, log) { Row = choose });
+    public static void Dialog(string type, Func<Dict, DialogRow> choose) =>
+        Add(type, (para, log) => new OpenDialog(para, log) { Row = choose });
 }
 
 /// <summary>Which dialog an action opens, and from where.</summary>
@@ -50,4 +53,5 @@ public static class ActionTable
 /// <param name="Bundle">Null keeps the configured one.</param>
 /// <param name="AtOnce">False keeps what is configured.</param>
 /// <param name="Path">Of the template within its bundle; {0} is the bundle, {1} the dialog.</param>
-public readonly record struct DialogRow(string? Dialog, string? Bundle, bool AtOnce = false, bool Unload = true, string Path = "{0}/Dialog/{1}");
+public readonly record struct DialogRow(string? Dialog, string? Bundle, bool AtOnce = false, bool Unload = true,
+    string Path = "{0}/Dialog/{1}");

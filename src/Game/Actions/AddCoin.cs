@@ -7,8 +7,10 @@ public class AddCoin(Dict? para, Dict? log) : AddAmount(para, log)
     {
         try
         {
-            var reason = Enum.Parse<AddCoinType>(DictionaryUtil.GetDictStringByKey(para, "AddCoinType", nameof(AddCoinType.activity)));
-            UserProfile.Instance.IncreaseBalance(count, reason, eventID == "" ? [] : new Dict { ["EventID"] = eventID }, showWaitingDailog: true);
+            var reason = Enum.Parse<AddCoinType>(DictionaryUtil.GetDictStringByKey(para, "AddCoinType",
+                nameof(AddCoinType.activity)));
+            UserProfile.Instance.IncreaseBalance(count, reason, eventID == "" ? [] : new Dict { ["EventID"] = eventID },
+                showWaitingDailog: true);
         }
         catch (Exception e)
         {

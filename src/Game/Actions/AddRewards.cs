@@ -19,9 +19,11 @@ public class AddRewards(Dict? para, Dict? log) : AddAmount(para, log)
     {
         parameter["EventID"] = eventID;
         parameter["reward"] = reward;
-        if (Enum.TryParse<AddCoinType>(DictionaryUtil.GetDictStringByKey(para, "AddCoinType", nameof(AddCoinType.activity)), out var reason))
+        if (Enum.TryParse<AddCoinType>(DictionaryUtil.GetDictStringByKey(para, "AddCoinType",
+            nameof(AddCoinType.activity)), out var reason))
         {
-            var request = new WebRequestQMEvent().SetRequestCallBackWithOnEnd(mRequestCallBack).SetTringgerPoint("AddRewardByInbox")
+            var request = new WebRequestQMEvent().SetRequestCallBackWithOnEnd(mRequestCallBack)
+                .SetTringgerPoint("AddRewardByInbox")
                 .SetEventGroupCallBack(mEventGroupEndCallBack);
             UserProfile.Instance.IncreaseBalance(count, reason, parameter, showWaitDialog, request);
         }

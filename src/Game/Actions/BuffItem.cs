@@ -1,8 +1,8 @@
 namespace Game.Actions;
 
 /// <summary>
-/// A timed advantage that the server has granted. Keys with a class of their own have it registered as "BuffData." + key +
-/// "BuffItem".
+/// A timed advantage that the server has granted. Keys with a class of their own have it registered as "BuffData." +
+/// key + "BuffItem".
 /// </summary>
 public class BuffItem
 {

@@ -30,11 +30,13 @@ public sealed class CarouselAdItem
         linkURL = DictionaryUtil.GetDictStringByKey(entry, "LinkURL");
         MyPosition = DictionaryUtil.GetIntByKey(entry, "Position");
         Priority = DictionaryUtil.GetIntByKey(entry, "Priority");
-        AssetBundlePath = DictionaryUtil.GetDictStringByKey(entry, "ResourcePath", DictionaryUtil.GetDictStringByKey(entry, "AdPath"));
+        AssetBundlePath = DictionaryUtil.GetDictStringByKey(entry, "ResourcePath",
+            DictionaryUtil.GetDictStringByKey(entry, "AdPath"));
         CarouselAdKey = DictionaryUtil.GetDictStringByKey(entry, "Key");
         Prefab = DictionaryUtil.GetDictStringByKey(entry, "Prefab");
         if (CarouselAdKey == "") return;
-        BundleName = DictionaryUtil.GetDictStringByKey(entry, "BundleName") is { Length: > 0 } bundle ? bundle : CarouselAdKey;
+        BundleName = DictionaryUtil.GetDictStringByKey(entry, "BundleName") is { Length: > 0 } bundle
+            ? bundle : CarouselAdKey;
         IsDataValid = true;
     }
 
@@ -54,7 +56,9 @@ public sealed class CarouselAdItem
     /// <summary>Takes the event out of the queue that holds it, before it is run from the banner.</summary>
     public void ClearQMEventGroup() => mQmEvent?.qmEventGroup?.RemoveQMEvent(mQmEvent);
 
-    /// <summary>Takes the template from a feature's own bundle; false when the feature or the entry names none.</summary>
+    /// <summary>
+    /// Takes the template from a feature's own bundle; false when the feature or the entry names none.
+    /// </summary>
     public bool UseBundle(string? bundle)
     {
         if (string.IsNullOrEmpty(bundle) || Prefab == "") return false;

@@ -26,7 +26,8 @@ public sealed partial class EventManager
 
     /// <summary>Entries with an empty result that are open to all enter points only carry data for others.</summary>
     IEnumerable<QMEvent> Firing(string enterName) => mServerEventsDict.Values.Where(e =>
-        !e.IsInTriggerSequence && !(e.Result is "" or "Empty" && e.triggerPoint == "AtOnce") && e.CheckEventTriggerPoint(enterName));
+        !e.IsInTriggerSequence && !(e.Result is "" or "Empty" && e.triggerPoint == "AtOnce")
+            && e.CheckEventTriggerPoint(enterName));
 
     public QMEventGroup GetServerEvent(string enterName)
     {
@@ -43,7 +44,10 @@ public sealed partial class EventManager
         return group;
     }
 
-    /// <summary>Takes in a reply's rewards, then runs the handling of the reply, with the rewards behind it if it names an enter point.</summary>
+    /// <summary>
+    /// Takes in a reply's rewards, then runs the handling of the reply, with the rewards behind it if it names an enter
+    /// point.
+    /// </summary>
     /// <param name="atOnce">Events marked so run now instead of waiting for an enter point.</param>
     public void OnRespondRewardInfo(Dict? userData, bool atOnce, IRequestEvent? request)
     {
@@ -68,7 +72,8 @@ public sealed partial class EventManager
     {
         try
         {
-            return value as List<object?> ?? (value is string { Length: > 0 } text ? Json.Parse(text) as List<object?> : null);
+            return value as List<object?>
+                ?? (value is string { Length: > 0 } text ? Json.Parse(text) as List<object?> : null);
         }
         catch (FormatException)
         {
@@ -143,7 +148,8 @@ public sealed partial class EventManager
     /// <summary>Events that the server pushes.</summary>
     public void OnMessageReceive(Dict data)
     {
-        if (Ended || DictionaryUtil.GetObject(data, "events") is not string text || EntryList(text) is not { } entries) return;
+        if (Ended || DictionaryUtil.GetObject(data, "events") is not string text || EntryList(text) is not { } entries)
+            return;
         var now = new QMEventGroup();
         foreach (var entry in entries.OfType<Dict>()) Safely.Call(() => Push(entry, now), "events");
         now.doAction();
@@ -171,7 +177,9 @@ public sealed partial class EventManager
     /// <summary>Takes a server event away for good, unless it is a repeatable one.</summary>
     public void RemoveServerEventByID(string? eventID)
     {
-        if (string.IsNullOrEmpty(eventID) || !mServerEventsDict.TryGetValue(eventID, out var known) || known.IsMoreTriiggerEvent()) return;
+        if (string.IsNullOrEmpty(eventID) || !mServerEventsDict.TryGetValue(eventID, out var known)
+            || known.IsMoreTriiggerEvent())
+            return;
         Stage.Current.Bus.Send(RemoveServerEventMsg, eventID);
         mServerEventsDict.Remove(eventID);
         _credited.Remove(eventID);
@@ -179,8 +187,8 @@ public sealed partial class EventManager
     }
 
     /// <summary>
-    /// Asked before a credit. A server event can run again before the reply to its credit takes it away, so only the first
-    /// one counts; repeatable events are free to come again.
+    /// Asked before a credit. A server event can run again before the reply to its credit takes it away, so only the
+    /// first one counts; repeatable events are free to come again.
     /// </summary>
     public bool TakeCredit(string eventID) =>
         !mServerEventsDict.TryGetValue(eventID, out var known) || known.IsMoreTriiggerEvent() || _credited.Add(eventID);
@@ -198,14 +206,17 @@ public sealed partial class EventManager
     }
 
     public QMEvent? GetSeverEventByID(string? id) =>
-        !string.IsNullOrEmpty(id) && mServerEventsDict.TryGetValue(id, out var known) && known.CheckSatisfy() ? known : null;
+        !string.IsNullOrEmpty(id) && mServerEventsDict.TryGetValue(id, out var known) && known.CheckSatisfy()
+            ? known : null;
 
     public QMEventGroup? GetQMEventGroupByID(string? id) => GetSeverEventByID(id)?.qmEventGroup;
 
     public List<QMEvent> GetInboxQmEvent() =>
-        [.. mServerEventsDict.Values.Where(static e => e.IsInboxEvent && e.CheckSatisfy()).OrderByDescending(static e => e.GetInboxPriority())];
+        [.. mServerEventsDict.Values.Where(static e => e.IsInboxEvent && e.CheckSatisfy())
+            .OrderByDescending(static e => e.GetInboxPriority())];
 
     /// <summary>How many of them count for the red dot.</summary>
     public int GetInboxQmEventCount() => GetInboxQmEvent().Count(static e =>
-        DictionaryUtil.GetIntValue(e.para, 1, "inbox", "no") > 0 || DictionaryUtil.GetIntValue(e.para, 1, "inbox", "ok") > 0);
+        DictionaryUtil.GetIntValue(e.para, 1, "inbox", "no") > 0
+            || DictionaryUtil.GetIntValue(e.para, 1, "inbox", "ok") > 0);
 }

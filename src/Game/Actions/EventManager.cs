@@ -26,13 +26,15 @@ public sealed partial class EventManager : Manager, KeepAliveHandler
             if (inbox.IsInboxEvent) mServerEventsDict[inbox.name] = inbox;
     }
 
-    List<QMEvent> Configured(string enterName) => eventSelects.TryGetValue(enterName, out var select) ? select.resultSelects : [];
+    List<QMEvent> Configured(string enterName) =>
+        eventSelects.TryGetValue(enterName, out var select) ? select.resultSelects : [];
 
     /// <summary>Runs what fires at an enter point, by priority.</summary>
     /// <param name="log">Reports the enter point.</param>
     /// <param name="preQMEvent">Runs ahead of all others.</param>
     /// <param name="endCallBack">Called when the queue has run out, at once if nothing fires.</param>
-    public QMEventGroup DoEvent(string enterName, bool log = true, QMEvent? preQMEvent = null, Action<QMEventGroup>? endCallBack = null)
+    public QMEventGroup DoEvent(string enterName, bool log = true, QMEvent? preQMEvent = null,
+        Action<QMEventGroup>? endCallBack = null)
     {
         var group = GetServerEvent_And_DoAction(enterName);
         Fill(group, enterName, log, endCallBack);
@@ -65,7 +67,8 @@ public sealed partial class EventManager : Manager, KeepAliveHandler
     }
 
     /// <summary>The same, with only the events of exactly this enter point that hold now.</summary>
-    public QMEventGroup GetQMEventGroupEquals(string enterName, bool log = true, Action<QMEventGroup>? endCallBack = null)
+    public QMEventGroup GetQMEventGroupEquals(string enterName, bool log = true,
+        Action<QMEventGroup>? endCallBack = null)
     {
         var group = GetQMEventGroup(enterName, log, endCallBack);
         group.RemoveNotEquals();

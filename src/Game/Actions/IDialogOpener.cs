@@ -57,7 +57,10 @@ public interface IMachineOpener
 {
     static IMachineOpener Current => Stage.Current.Service<IMachineOpener>(static () => new None());
 
-    /// <summary>Enters the machine with exactly this name behind the loading dialog, which ends the action. False when there is none, or one is being entered.</summary>
+    /// <summary>
+    /// Enters the machine with exactly this name behind the loading dialog, which ends the action. False when there is
+    /// none, or one is being entered.
+    /// </summary>
     bool OpenSceneExchange(string machineName, IQMAction action);
 
     sealed class None : IMachineOpener

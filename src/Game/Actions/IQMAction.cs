@@ -1,6 +1,9 @@
 namespace Game.Actions;
 
-/// <summary>What dialogs know of the action or event that they were opened for: they tell it when they show and when they are gone.</summary>
+/// <summary>
+/// What dialogs know of the action or event that they were opened for: they tell it when they show and when they are
+/// gone.
+/// </summary>
 public interface IQMAction
 {
     Dict para { get; set; }

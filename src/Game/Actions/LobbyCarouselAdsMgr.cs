@@ -18,7 +18,8 @@ public sealed class LobbyCarouselAdsMgr
     internal static void Register()
     {
         EventTable.Created.Add(50, "carousel ads", static e => Instance.AddCarouselAdEvent(e));
-        ActivityTable.Event.Add(10, "carousel ads", static e => Instance.AddBundleAds(e.Event!, e.Entry, e.Node.GetAdBundle()));
+        ActivityTable.Event.Add(10, "carousel ads",
+            static e => Instance.AddBundleAds(e.Event!, e.Entry, e.Node.GetAdBundle()));
         ActivityTable.Ended.Add(10, "carousel ads", static type => Instance.RemoveCarouselAdEventList(type));
     }
 
@@ -37,7 +38,8 @@ public sealed class LobbyCarouselAdsMgr
 
     public void AddCarouselAdEventList(QMEvent? qmEvent)
     {
-        foreach (var entry in qmEvent?.GetListByKeyFromPara("carouselAd")?.OfType<Dict>() ?? []) AddCarouselAdItem(new(qmEvent, entry));
+        foreach (var entry in qmEvent?.GetListByKeyFromPara("carouselAd")?.OfType<Dict>() ?? [])
+            AddCarouselAdItem(new(qmEvent, entry));
     }
 
     /// <summary>The ads of a feature's event entry, with templates from the feature's ad bundle.</summary>
@@ -54,7 +56,8 @@ public sealed class LobbyCarouselAdsMgr
     public void AddCarouselAdItem(CarouselAdItem? item)
     {
         if (item is not { IsValid: true }) return;
-        var at = mCarouselAdItemList.FindIndex(known => known.CarouselAdKey == item.CarouselAdKey && known.MyPosition == item.MyPosition);
+        var at = mCarouselAdItemList.FindIndex(known => known.CarouselAdKey == item.CarouselAdKey
+            && known.MyPosition == item.MyPosition);
         if (at >= 0) mCarouselAdItemList[at] = item;
         else mCarouselAdItemList.Add(item);
     }
@@ -85,10 +88,12 @@ public sealed class LobbyCarouselAdsMgr
 
     /// <summary>What can be shown at a position now, highest priority first.</summary>
     public List<CarouselAdItem> GetCarouselAdItemByAdPos(int position) =>
-        [.. mCarouselAdItemList.Where(item => item.MyPosition == position && item.CheckSatisfy).OrderByDescending(static item => item.Priority)];
+        [.. mCarouselAdItemList.Where(item => item.MyPosition == position && item.CheckSatisfy)
+            .OrderByDescending(static item => item.Priority)];
 
     /// <summary>The ad rows at the head of the lobby's list that have anything to show.</summary>
-    public List<int> GetLobbyScrollRectAdUnitList() => [.. Enumerable.Range(1, 4).Where(position => GetCarouselAdItemByAdPos(position).Count > 0)];
+    public List<int> GetLobbyScrollRectAdUnitList() =>
+        [.. Enumerable.Range(1, 4).Where(position => GetCarouselAdItemByAdPos(position).Count > 0)];
 
     public int GetLobbyScrollRectAdUnitCount() => GetLobbyScrollRectAdUnitList().Count;
 }

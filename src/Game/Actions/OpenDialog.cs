@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Game.Actions;
 
-/// <summary>Opens a dialog by its class name. The dialog tells the action when it shows and when it has closed.</summary>
+/// <summary>
+/// Opens a dialog by its class name. The dialog tells the action when it shows and when it has closed.
+/// </summary>
 public class OpenDialog(Dict? para, Dict? log) : QMAction(para, log)
 {
     internal Func<Dict, DialogRow>? Row { get; init; }
@@ -25,7 +27,8 @@ public class OpenDialog(Dict? para, Dict? log) : QMAction(para, log)
         if (row.Dialog != null) para["DialogName"] = row.Dialog;
         if (row.Bundle != null) para["BundleName"] = row.Bundle;
         para["LoadType"] = "streamBundle";
-        para["ResourcePath"] = Format(row.Path, DictionaryUtil.GetDictStringByKey(para, "BundleName"), DictionaryUtil.GetDictStringByKey(para, "DialogName"));
+        para["ResourcePath"] = Format(row.Path, DictionaryUtil.GetDictStringByKey(para, "BundleName"),
+            DictionaryUtil.GetDictStringByKey(para, "DialogName"));
         if (row.AtOnce) para["OpenMethod"] = "OpenAtOnce";
         if (row.Unload) para["Unload"] = true;
     }
@@ -46,11 +49,13 @@ public class OpenDialog(Dict? para, Dict? log) : QMAction(para, log)
         resourcePath = DictionaryUtil.GetDictStringByKey(para, "ResourcePath", resourcePath);
         var request = new DialogRequest(dialogName, this, openMethod == "OpenAtOnce")
         {
-            ResourcePath = resourcePath, BundleName = bundleName, LoadType = loadType, IsInTopAndBottom = IsInTopAndBottom, Paras = log,
+            ResourcePath = resourcePath, BundleName = bundleName, LoadType = loadType,
+            IsInTopAndBottom = IsInTopAndBottom, Paras = log,
             Init = dialogInitCallBack, Close = dialogCloseCallBack,
         };
         if (!IDialogOpener.Current.Open(request)) onEnd();
     }
 
-    static string Format(string path, string bundle, string dialog) => string.Format(CultureInfo.InvariantCulture, path, bundle, dialog);
+    static string Format(string path, string bundle, string dialog) =>
+        string.Format(CultureInfo.InvariantCulture, path, bundle, dialog);
 }

@@ -6,7 +6,9 @@ namespace Game.Actions;
 /// <summary>A purchase whose result the player has seen, and the queue of what it brings.</summary>
 public sealed record Purchased(Sku Sku, QMEventGroup Group)
 {
-    /// <summary>Adds a step to the queue. It has to end the event that it is given, on every way out; an error ends it too.</summary>
+    /// <summary>
+    /// Adds a step to the queue. It has to end the event that it is given, on every way out; an error ends it too.
+    /// </summary>
     public QMEvent Add(int priority, Action<QMEvent> step)
     {
         var added = SlotEventPoint.CreateTmpQmEvent(step);
@@ -23,18 +25,21 @@ public sealed record Purchased(Sku Sku, QMEventGroup Group)
 }
 
 /// <summary>
-/// What the player sees after a purchase, in two queues one after the other. Each feature adds its own step at its place,
-/// and the step adds to the queue what the purchase has unlocked, or nothing.
+/// What the player sees after a purchase, in two queues one after the other. Each feature adds its own step at its
+/// place, and the step adds to the queue what the purchase has unlocked, or nothing.
 /// </summary>
 public static class PurchaseSteps
 {
     /// <summary>
-    /// First queue, shown by priority: 1 mission pass, 2 lucky times, 3 VIP level, 4 super winner, 5 double lucky wheel,
-    /// 6 raffle card, 7 stamp card.
+    /// First queue, shown by priority: 1 mission pass, 2 lucky times, 3 VIP level, 4 super winner, 5 double lucky
+    /// wheel, 6 raffle card, 7 stamp card.
     /// </summary>
     public static readonly HookTable<Purchased> Unlocked = new("after a purchase");
 
-    /// <summary>Second queue, the part that is shown by priority: 1 card packages, 2 bingo special, 3 coupon, 4 exclusive coupon, 5 price cut.</summary>
+    /// <summary>
+    /// Second queue, the part that is shown by priority: 1 card packages, 2 bingo special, 3 coupon, 4 exclusive
+    /// coupon, 5 price cut.
+    /// </summary>
     public static readonly HookTable<Purchased> Cards = new("cards after a purchase");
 
     /// <summary>
@@ -54,7 +59,8 @@ public static class PurchaseSteps
             packages.Sort();
             purchased.Group.Add(packages);
         });
-        Last.Add(8, "winner booster", static purchased => purchased.Group.Add(EventManager.Instance.GetQMEventGroup("AddWinnerBooster", false)));
+        Last.Add(8, "winner booster",
+            static purchased => purchased.Group.Add(EventManager.Instance.GetQMEventGroup("AddWinnerBooster", false)));
         Last.Add(10, "cocktail treat", static purchased =>
         {
             if (purchased.Sku.CoinType != nameof(SkuType.CocktailTreat)) return;

@@ -1,8 +1,8 @@
 namespace Game.Actions;
 
 /// <summary>
-/// One configured thing that the game does. Kinds override <see cref="Do"/> and call <see cref="onEnd"/> when their work
-/// is done, or leave that to whom they hand themselves to. By itself an action just ends.
+/// One configured thing that the game does. Kinds override <see cref="Do"/> and call <see cref="onEnd"/> when their
+/// work is done, or leave that to whom they hand themselves to. By itself an action just ends.
 /// </summary>
 public class QMAction : IQMAction
 {

@@ -1,6 +1,8 @@
 namespace Game.Actions;
 
-/// <summary>The configured actions by name. They are never run themselves: whoever asks gets a copy of its own.</summary>
+/// <summary>
+/// The configured actions by name. They are never run themselves: whoever asks gets a copy of its own.
+/// </summary>
 public sealed class QMActionManager
 {
     readonly Dictionary<string, QMAction> actionDict = [];
@@ -18,7 +20,8 @@ public sealed class QMActionManager
     }
 
     /// <param name="info">{"Type", "Para", "Log"}</param>
-    public QMAction CreateQMAction(Dict? info) => CreateQMAction(DictionaryUtil.GetDictStringByKey(info, "Type", "default"),
+    public QMAction CreateQMAction(Dict? info) =>
+        CreateQMAction(DictionaryUtil.GetDictStringByKey(info, "Type", "default"),
         DictionaryUtil.GetDictionaryValue(info, "Para"), DictionaryUtil.GetDictionaryValue(info, "Log"));
 
     /// <summary>A type that no action has, or parameters it can't take, give a plain action, which just ends.</summary>
@@ -46,13 +49,16 @@ public sealed class QMActionManager
 
     public QMAction? getAction(string? name)
     {
-        if (!string.IsNullOrEmpty(name) && actionDict.TryGetValue(name, out var action)) return (QMAction)action.Clone();
+        if (!string.IsNullOrEmpty(name) && actionDict.TryGetValue(name, out var action))
+            return (QMAction)action.Clone();
         // Where a type is called so, the caller may still add it.
         if (!ActionTable.Has(name ?? "")) Missing.Action(name);
         return null;
     }
 
-    /// <summary>Adds an action that the configuration lacks, of the type that is called so; null when it has one.</summary>
+    /// <summary>
+    /// Adds an action that the configuration lacks, of the type that is called so; null when it has one.
+    /// </summary>
     public QMAction? AddAction(string? name)
     {
         if (string.IsNullOrEmpty(name) || actionDict.ContainsKey(name)) return null;

@@ -8,8 +8,10 @@ public partial class QMEvent
     public override void Init(Dict? info, string conditionName, string managerName)
     {
         base.Init(info, conditionName, managerName);
-        if (DictionaryUtil.GetLongByKey(info, "EndTime", -1) is >= 1 and var end) EndDateTime = TimeUtils.ToDateTimeFromMillTimeStamp(end);
-        if (DictionaryUtil.GetLongByKey(info, "StartTime", -1) is >= 1 and var start) StartDateTime = TimeUtils.ToDateTimeFromMillTimeStamp(start);
+        if (DictionaryUtil.GetLongByKey(info, "EndTime", -1) is >= 1 and var end)
+            EndDateTime = TimeUtils.ToDateTimeFromMillTimeStamp(end);
+        if (DictionaryUtil.GetLongByKey(info, "StartTime", -1) is >= 1 and var start)
+            StartDateTime = TimeUtils.ToDateTimeFromMillTimeStamp(start);
         triggerPoint = DictionaryUtil.GetDictStringByKey(info, "TriggerPoint", managerName);
         eventID = DictionaryUtil.GetDictStringByKey(info, "EventID", name);
         try
@@ -56,9 +58,11 @@ public partial class QMEvent
     public List<object?>? GetListByKeyFromPara(string key) => DictionaryUtil.GetListValue(para, key);
     public string GetStringByKeyFromPara(string key) => DictionaryUtil.GetDictStringByKey(para, key);
     public object? GetObjectByKeyFromPara(string key) => DictionaryUtil.GetObject(para, key);
-    public int GetIntByKeyFromPara(string key, int defaultValue = 0) => DictionaryUtil.GetIntByKey(para, key, defaultValue);
+    public int GetIntByKeyFromPara(string key, int defaultValue = 0) =>
+        DictionaryUtil.GetIntByKey(para, key, defaultValue);
 
-    public string GetParaStringByPath(params ReadOnlySpan<string> path) => DictionaryUtil.GetStringValue(para, "", path);
+    public string GetParaStringByPath(params ReadOnlySpan<string> path) =>
+        DictionaryUtil.GetStringValue(para, "", path);
     public Dict? GetParaDictByPath(params ReadOnlySpan<string> path) => DictionaryUtil.GetDictionaryValue(para, path);
     public float GetParaFloatByPath(params ReadOnlySpan<string> path) => DictionaryUtil.GetFloatValue(para, 0, path);
     public int GetIntValueByPath(params ReadOnlySpan<string> path) => DictionaryUtil.GetIntValue(para, 0, path);

@@ -29,7 +29,8 @@ public sealed class QMEventGroup : QMEvent
 
     void Take(QMEvent added, int index)
     {
-        if (added.qmEventGroup is { } former && former.currentEvents.Remove(added) && former == this) index = Math.Min(index, Count);
+        if (added.qmEventGroup is { } former && former.currentEvents.Remove(added) && former == this)
+            index = Math.Min(index, Count);
         currentEvents.Insert(index, added);
         added.qmEventGroup = this;
     }
@@ -80,7 +81,10 @@ public sealed class QMEventGroup : QMEvent
 
     public override void onStart() { }
 
-    /// <summary>An event has ended, by this queue or elsewhere: it leaves the queue, and the next one starts if this one was waited for.</summary>
+    /// <summary>
+    /// An event has ended, by this queue or elsewhere: it leaves the queue, and the next one starts if this one was
+    /// waited for.
+    /// </summary>
     public void doNext(QMEvent ended)
     {
         RemoveQMEvent(ended);

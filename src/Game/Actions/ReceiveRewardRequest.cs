@@ -1,14 +1,14 @@
 namespace Game.Actions;
 
 /// <summary>
-/// The one call by which live events claim what the server decides: rolls, picks, boxes, prizes. "receiveType" names the
-/// feature, "subType" what it wants.
+/// The one call by which live events claim what the server decides: rolls, picks, boxes, prizes. "receiveType" names
+/// the feature, "subType" what it wants.
 /// </summary>
 public sealed class ReceiveRewardRequest : BaseWebRequest
 {
     /// <summary>
-    /// Who takes the reply before the caller does: 1 activity records, 2 buffs, 3 daily missions, 4 the clan, 5 the travel
-    /// board, 6 welcome home.
+    /// Who takes the reply before the caller does: 1 activity records, 2 buffs, 3 daily missions, 4 the clan, 5 the
+    /// travel board, 6 welcome home.
     /// </summary>
     public static readonly HookTable<Dict> Received = new("receive reward");
 
@@ -17,7 +17,8 @@ public sealed class ReceiveRewardRequest : BaseWebRequest
 
     /// <param name="webRequest">Takes the reply, and false when the server refused or didn't answer.</param>
     public ReceiveRewardRequest(Dict? paraDict, IRequestEvent? webRequest) :
-        base(QMConfig.getAccountURL() + "receiveReward", new Dict(paraDict ?? []), new ReceiveRewardResponse()) => SetRequestCallBack(webRequest);
+        base(QMConfig.getAccountURL() + "receiveReward", new Dict(paraDict ?? []), new ReceiveRewardResponse()) =>
+            SetRequestCallBack(webRequest);
 
     public sealed class ReceiveRewardResponse : CallbackResponse
     {

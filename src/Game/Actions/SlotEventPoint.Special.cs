@@ -6,15 +6,21 @@ namespace Game.Actions;
 
 public static partial class SlotEventPoint
 {
-    /// <summary>Seconds that a coupon's claim waits for its purchase to be booked. After that the next sign-up trades it.</summary>
+    /// <summary>
+    /// Seconds that a coupon's claim waits for its purchase to be booked. After that the next sign-up trades it.
+    /// </summary>
     const double BookingPatience = 15;
 
-    /// <summary>After a coin purchase with a feature's coupon: claims the coupon's next award and opens the feature's dialog.</summary>
+    /// <summary>
+    /// After a coin purchase with a feature's coupon: claims the coupon's next award and opens the feature's dialog.
+    /// </summary>
     /// <param name="ad">Key of the lobby banners that go when the coupon has no further award.</param>
     /// <param name="callback">Opens the dialog, and ends the event when that closes.</param>
     public static void OpenSpecial(Purchased purchased, string feature, string ad, Action<QMEvent> callback)
     {
-        if (purchased.Sku.CoinType != nameof(SkuType.CoinPack) || Terms.CouponEvent("ShopCouponID") is not { } coupon || coupon.GetCouponFeature() != feature) return;
+        if (purchased.Sku.CoinType != nameof(SkuType.CoinPack) || Terms.CouponEvent("ShopCouponID") is not { } coupon
+            || coupon.GetCouponFeature() != feature)
+            return;
         // Of two purchases in quick succession the first has traded the step that both were made with.
         if (!CouponManager.Instance.Spent.Remove(coupon.eventID)) return;
         var index = coupon.GetIntValueByPath("Coupon", "index");

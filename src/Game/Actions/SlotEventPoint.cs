@@ -4,8 +4,8 @@ using Game.Shop;
 namespace Game.Actions;
 
 /// <summary>
-/// The named moments of the game at which configured and server events fire. The code only announces them; what shows is
-/// the operator's choice.
+/// The named moments of the game at which configured and server events fire. The code only announces them; what shows
+/// is the operator's choice.
 /// </summary>
 public static partial class SlotEventPoint
 {
@@ -15,7 +15,9 @@ public static partial class SlotEventPoint
     /// <summary>Shows what the Ultra Bet would bring.</summary>
     public static void ShowUltraBetTip() => Slots.Data.UltraBetManager.Instance.OnShowUltraBetTip();
 
-    /// <summary>An event for a step of code in a queue. The step has to end it; an error in the step ends it too.</summary>
+    /// <summary>
+    /// An event for a step of code in a queue. The step has to end it; an error in the step ends it too.
+    /// </summary>
     public static QMEvent CreateTmpQmEvent(Action<QMEvent> callBack)
     {
         var made = new QMEvent { name = "step" };
@@ -23,7 +25,8 @@ public static partial class SlotEventPoint
         return made;
     }
 
-    static void Run(string enterName, Action? end = null, bool log = true) => Events.DoEvent(enterName, log, null, After(end));
+    static void Run(string enterName, Action? end = null, bool log = true) =>
+        Events.DoEvent(enterName, log, null, After(end));
 
     static void RunSorted(string enterName, Action? end = null, bool log = false)
     {
@@ -63,10 +66,12 @@ public static partial class SlotEventPoint
     public static void OnHourlyWheelClose() => Run("HourlyWheelClose");
     public static void NearlyOutOfCoins() => Run("NearlyOutOfCoins", log: false);
 
-    public static void OnCheckNewCardPackage(Action? continuation = null) => RunSorted("CheckNewCardPackage", continuation);
+    public static void OnCheckNewCardPackage(Action? continuation = null) =>
+        RunSorted("CheckNewCardPackage", continuation);
     public static void OnCheckCardGroupReward() => RunSorted("CheckCardGroupReward", OnCheckAllCardGroupReward);
     public static void OnCheckAllCardGroupReward() => RunSorted("CheckAllCardGroupReward");
-    public static void OnCollectDailyBonusAwardEnd(Action? continuation = null) => RunSorted("DailyBonusNodeAwardEnd", continuation);
+    public static void OnCollectDailyBonusAwardEnd(Action? continuation = null) =>
+        RunSorted("DailyBonusNodeAwardEnd", continuation);
     public static void OnCollectDailyBonusEnd(Action? continuation = null) => RunSorted("DailyBonus", continuation);
     public static void OnCheckQuestRankReward() => RunSorted("CheckQuestRankReward");
 
@@ -77,7 +82,9 @@ public static partial class SlotEventPoint
         group.doAction();
     }
 
-    /// <summary>After the level-up dialog; at every hundredth level with the offers of a closed shop and the level's bundle.</summary>
+    /// <summary>
+    /// After the level-up dialog; at every hundredth level with the offers of a closed shop and the level's bundle.
+    /// </summary>
     public static void OnLevelClose() => Run("OnLevelClose", static () =>
     {
         var done = GroupConfig.levelData.lv - 1;
@@ -93,7 +100,9 @@ public static partial class SlotEventPoint
 
     public static void OnShopClickClose() => OnShopClickClose(static () => Run("OnShopClickCloseAfter"));
 
-    /// <summary>Shows the first offers that there are: for a new machine, for the closed shop, or the default ones.</summary>
+    /// <summary>
+    /// Shows the first offers that there are: for a new machine, for the closed shop, or the default ones.
+    /// </summary>
     public static void OnShopClickClose(Action continuation)
     {
         if (OnMachineOffer(continuation) || RunContaining("OnShopClickClose", continuation, satisfied: true)) return;
@@ -103,12 +112,14 @@ public static partial class SlotEventPoint
     /// <summary>The default offer of a running event, else the usual one.</summary>
     public static void OpenDefaultOffer(Action? continuation = null)
     {
-        if (!RunContaining("OpenDefaultOffer", continuation)) RunContaining("OnDefaultOffer", continuation, evenEmpty: true);
+        if (!RunContaining("OpenDefaultOffer", continuation))
+            RunContaining("OnDefaultOffer", continuation, evenEmpty: true);
     }
 
     /// <summary>Offers for the newest machine; false when there are none.</summary>
     public static bool OnMachineOffer(Action? continuation = null) =>
-        RunContaining("NewMachineOneTimeOffer", continuation, satisfied: true) || RunContaining("NewMachineDefaultOffer", continuation, satisfied: true);
+        RunContaining("NewMachineOneTimeOffer", continuation, satisfied: true)
+            || RunContaining("NewMachineDefaultOffer", continuation, satisfied: true);
 
     static bool RunContaining(string enterName, Action? continuation, bool satisfied = false, bool evenEmpty = false)
     {
@@ -158,7 +169,8 @@ public static partial class SlotEventPoint
     {
         if (IsOpenOutOfCoins) return;
         IsOpenOutOfCoins = true;
-        if (!IShopOpener.Current.Open("NotMoney", "Credits", onClick: true, static () => IsOpenOutOfCoins = false)) IsOpenOutOfCoins = false;
+        if (!IShopOpener.Current.Open("NotMoney", "Credits", onClick: true, static () => IsOpenOutOfCoins = false))
+            IsOpenOutOfCoins = false;
     }
 
     /// <summary>The balance can't even pay the smallest bet.</summary>
@@ -180,8 +192,11 @@ public static partial class SlotEventPoint
             var watched = record.GetIntValueFromExtraDataByKey("dailyAdCount");
             var taken = collected.Select(step => Utilities.CastValueInt(step)).ToHashSet();
             var due = QMConfig.Instant.GetListValue("SpecialRewards", "AdRewardList")?.OfType<Dict>()
-                .Select(static step => DictionaryUtil.GetIntByKey(step, "AdCount")).Any(count => count <= watched && !taken.Contains(count));
-            if (due == true && IDialogOpener.Current.Open(new("SpecialRewardsMainDialog", null, AtOnce: true) { Close = callBack })) return;
+                .Select(static step => DictionaryUtil.GetIntByKey(step, "AdCount"))
+                .Any(count => count <= watched && !taken.Contains(count));
+            if (due == true && IDialogOpener.Current.Open(new("SpecialRewardsMainDialog", null,
+                AtOnce: true) { Close = callBack }))
+                return;
         }
         callBack?.Invoke();
     }

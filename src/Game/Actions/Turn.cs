@@ -5,7 +5,8 @@ namespace Game.Actions;
 /// whatever its callbacks throw and however often it is told: a popup queue moves on by the end of a run, so a second
 /// end would skip a popup and a missing one would stop all that follow.
 /// </summary>
-/// <param name="begun">False for what no one has run yet; it can still be ended, as by a dialog that was handed a new action.</param>
+/// <param name="begun">False for what no one has run yet; it can still be ended, as by a dialog that was handed a new
+/// action.</param>
 sealed class Turn(bool begun = false)
 {
     /// <summary>The queue that waits for this run.</summary>

@@ -1,7 +1,8 @@
 namespace Game.Actions;
 
 /// <summary>
-/// A server request as an event: it runs the handling of the reply. At the head of a queue the reply's rewards follow it.
+/// A server request as an event: it runs the handling of the reply. At the head of a queue the reply's rewards follow
+/// it.
 /// </summary>
 public sealed class WebRequestQMEvent : QMEvent, IRequestEvent
 {
@@ -42,7 +43,8 @@ public sealed class WebRequestQMEvent : QMEvent, IRequestEvent
     }
 
     /// <summary>The event ends right after the callback.</summary>
-    public WebRequestQMEvent SetRequestCallBackWithOnEnd(Action<Dict?, bool>? callback) => SetRequestCallBack((reply, success) =>
+    public WebRequestQMEvent SetRequestCallBackWithOnEnd(Action<Dict?, bool>? callback) => SetRequestCallBack((reply,
+        success) =>
     {
         callback?.Invoke(reply, success);
         onEnd();

@@ -4,7 +4,9 @@ using Game.Audio;
 
 namespace Game.Ads;
 
-/// <summary>The adapters of one kind of ad, best first. It keeps some ads ready and hears what becomes of them.</summary>
+/// <summary>
+/// The adapters of one kind of ad, best first. It keeps some ads ready and hears what becomes of them.
+/// </summary>
 public abstract class AdGroupHandler : AdHandler
 {
     readonly AdManager _manager;
@@ -18,7 +20,8 @@ public abstract class AdGroupHandler : AdHandler
     protected AdGroupHandler(AdManager manager, ADType adType)
     {
         (_manager, this.adType) = (manager, adType);
-        adsAll = [.. AdManager.Units(adType).Select(unit => AdManager.GetAdapter(adType, QMAdConfigElement.Of(unit), this))
+        adsAll = [.. AdManager.Units(adType)
+            .Select(unit => AdManager.GetAdapter(adType, QMAdConfigElement.Of(unit), this))
             .OfType<AdAdapter>()];
     }
 
@@ -126,7 +129,8 @@ public abstract class AdGroupHandler : AdHandler
 
     protected void Log(string name, QMAdConfigElement config, string? error = null)
     {
-        var para = new Dict { ["adUnitId"] = config.adUnitId, ["company"] = $"{config.adCompany}", ["type"] = $"{adType}" };
+        var para = new Dict { ["adUnitId"] = config.adUnitId, ["company"] = $"{config.adCompany}",
+            ["type"] = $"{adType}" };
         if (error != null) para["error"] = error;
         CloudReport.LogEvent(name, para);
     }

@@ -4,7 +4,9 @@ using Game.Shop;
 
 namespace Game.Ads;
 
-/// <summary>Rewarded videos and interstitials: their networks, daily caps and quiet times. Screens ask <see cref="AdUse"/>.</summary>
+/// <summary>
+/// Rewarded videos and interstitials: their networks, daily caps and quiet times. Screens ask <see cref="AdUse"/>.
+/// </summary>
 public sealed class AdManager : Manager
 {
     public const string RewardVideoEnalbe = "RewardVideoEnalbe", AddADShowTimeMsg = "AddADShowTimeMsg";
@@ -62,7 +64,8 @@ public sealed class AdManager : Manager
     public static AdAdapter? GetAdapter(ADType adType, QMAdConfigElement config, AdGroupHandler handler)
     {
         if (!CompanyIsEnable(config.adCompany)) return null;
-        var para = new Dict { ["ADCompany"] = $"{config.adCompany}", ["ADType"] = $"{adType}", ["Id"] = config.adUnitId };
+        var para = new Dict { ["ADCompany"] = $"{config.adCompany}", ["ADType"] = $"{adType}",
+            ["Id"] = config.adUnitId };
         CloudReport.LogDebug("AdCreate", para);
         if (config.adCompany == ADCompany.MEDIATION) return new MEDIATIONAdapter(config, handler);
         if (config.adCompany == ADCompany.Test) return new TestAdapter(config, handler);
@@ -74,7 +77,8 @@ public sealed class AdManager : Manager
         CloudReport.LogDebug("AdInit", new Dict { ["company"] = $"{adCompany}", ["id"] = CompanyAppId(adCompany) });
 
     /// <summary>An offer is on screen.</summary>
-    public static void LogAdPlacementShow(string placement, UseItem? offered) => Trace("AdPShow", "T0R", placement, offered, offered == null);
+    public static void LogAdPlacementShow(string placement, UseItem? offered) =>
+        Trace("AdPShow", "T0R", placement, offered, offered == null);
 
     public static void LogAdClick(string placement, UseItem? item) => Trace("AdClick", "T0O", placement, item, false);
 
@@ -95,13 +99,15 @@ public sealed class AdManager : Manager
         }
     }
 
-    internal static Dict? CompanySet(ADCompany company) => QMConfig.Instant.GetDictionaryValue(Section, "CompanySet", $"{company}");
+    internal static Dict? CompanySet(ADCompany company) =>
+        QMConfig.Instant.GetDictionaryValue(Section, "CompanySet", $"{company}");
 
     /// <summary>"E" says that an ad is ready, "R" that none is, "S" that the placement isn't offered.</summary>
     static void Trace(string log, string key, string placement, UseItem? item, bool withheld)
     {
         var ready = item?.IsLoad() == true;
-        CloudReport.LogEvent(log, new Dict { ["placement"] = placement, ["R"] = ready ? 0L : 1L, ["S"] = withheld ? 1L : 0L });
+        CloudReport.LogEvent(log,
+            new Dict { ["placement"] = placement, ["R"] = ready ? 0L : 1L, ["S"] = withheld ? 1L : 0L });
         ThirdPartyTraceManager.Instance.TraceKeyEvent(key, new Dictionary<string, string>
         {
             ["I"] = placement, ["E"] = ready ? "1" : "0", ["R"] = ready ? "0" : "1", ["S"] = withheld ? "1" : "0",

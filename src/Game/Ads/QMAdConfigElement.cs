@@ -1,6 +1,7 @@
 namespace Game.Ads;
 
-public enum ADCompany { UNKNOW, AdMob, Vungle, Test, AppLovin, EngineAds, AdColony, Facebook, IronSource, Om, MEDIATION }
+public enum ADCompany { UNKNOW, AdMob, Vungle, Test, AppLovin, EngineAds, AdColony, Facebook, IronSource, Om,
+    MEDIATION }
 
 public enum ADType { UNKNOW, Interstitial, Reward }
 

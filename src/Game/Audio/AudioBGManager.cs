@@ -28,7 +28,8 @@ public sealed class AudioBGManager
         _music.Push(entry);
     }
 
-    public void AddStackEffect(string musicName, bool loop = false, float volume = 0) => AddStackEffect("", musicName, loop, volume);
+    public void AddStackEffect(string musicName, bool loop = false, float volume = 0) =>
+        AddStackEffect("", musicName, loop, volume);
 
     public void AddStackEffect(string bundleName, string musicName, bool loop = false, float volume = 0)
     {
@@ -48,7 +49,9 @@ public sealed class AudioBGManager
             foreach (var name in SceneMusic) AudioManager.Instance.ChangeAudioVolume(name, volume);
     }
 
-    /// <summary>A sign-up may have emptied the stacks under an open dialog: then there is nothing to take away.</summary>
+    /// <summary>
+    /// A sign-up may have emptied the stacks under an open dialog: then there is nothing to take away.
+    /// </summary>
     void Pop(Stack<AudioBGObject> stack, bool fade)
     {
         stack.TryPop(out _);

@@ -10,9 +10,11 @@ public sealed class AudioBGObject
     public float Volume = 1;
 
     public AudioBGObject() { }
-    public AudioBGObject(string musicName, bool loop = true, float volume = 1) => (MusicName, Loop, Volume) = (musicName, loop, volume);
+    public AudioBGObject(string musicName, bool loop = true, float volume = 1) =>
+        (MusicName, Loop, Volume) = (musicName, loop, volume);
 
-    public AudioBGObject(string bundleName, string musicName, bool loop = true, float volume = 1) : this(musicName, loop, volume) =>
+    public AudioBGObject(string bundleName, string musicName, bool loop = true, float volume = 1)
+        : this(musicName, loop, volume) =>
         BundleName = bundleName;
 
     public void PlayMusicAudio()

@@ -8,10 +8,14 @@ public class AudioEntity
     /// <summary>Filled with the machine's number of reels (3 or 5) and the reel's own number from 1.</summary>
     public const string reelStop_Format = "ReelStop{0}_{1}";
 
-    protected string Tournament = "Tournament", LevelUp = "LevelUp", Sliding = "Sliding", Respin1 = "Respin1", Respin2 = "Respin2",
-        click = "Click", Lock = "Lock", enterRoom = "EnterRoom", spin = "Spin", rollingUp1 = "RollUp1", rollingUp2 = "RollUp2",
-        rollingUp3 = "RollUp3", RollEnd1 = "RollEnd1", RollEnd2 = "RollEnd2", RollEnd3 = "RollEnd3", reelSpin = "ReelSpin",
-        smartSound = "SmartSound", anticipationSound = "Anticipation", multiplier = "Multiplier", BonusTrigger = "BonusTrigger",
+    protected string Tournament = "Tournament", LevelUp = "LevelUp", Sliding = "Sliding", Respin1 = "Respin1",
+    Respin2 = "Respin2",
+        click = "Click", Lock = "Lock", enterRoom = "EnterRoom", spin = "Spin", rollingUp1 = "RollUp1",
+        rollingUp2 = "RollUp2",
+        rollingUp3 = "RollUp3", RollEnd1 = "RollEnd1", RollEnd2 = "RollEnd2", RollEnd3 = "RollEnd3",
+        reelSpin = "ReelSpin",
+        smartSound = "SmartSound", anticipationSound = "Anticipation", multiplier = "Multiplier",
+        BonusTrigger = "BonusTrigger",
         diceRoll = "DiceRoll", wheelStopAndWin = "WheelStopAndWin";
 
     int _reelSpinIndex = 1;
@@ -63,9 +67,12 @@ public class AudioEntity
     /// <summary>The tune under the level-up window, not the fanfare of <see cref="PlayLevelUpEffect"/>.</summary>
     public void PlayLevelupEffect() => Manager.PlayEffectAudio("Levelup", loop: true);
 
-    public void PlayRollUp1Effect(float volume = 1, bool loop = true) => Manager.PlayEffectAudio(rollingUp1, loop, volume);
-    public void PlayRollUp2Effect(float volume = 1, bool loop = true) => Manager.PlayEffectAudio(rollingUp2, loop, volume);
-    public void PlayRollUp3Effect(float volume = 1, bool loop = true) => Manager.PlayEffectAudio(rollingUp3, loop, volume);
+    public void PlayRollUp1Effect(float volume = 1, bool loop = true) =>
+        Manager.PlayEffectAudio(rollingUp1, loop, volume);
+    public void PlayRollUp2Effect(float volume = 1, bool loop = true) =>
+        Manager.PlayEffectAudio(rollingUp2, loop, volume);
+    public void PlayRollUp3Effect(float volume = 1, bool loop = true) =>
+        Manager.PlayEffectAudio(rollingUp3, loop, volume);
     public void StopRollUp1Effect() => Manager.StopEffectAudio(rollingUp1);
     public void StopRollUp2Effect() => Manager.StopEffectAudio(rollingUp2);
     public void StopRollUp3Effect() => Manager.StopEffectAudio(rollingUp3);
@@ -101,5 +108,6 @@ public class AudioEntity
 
     public void PauseAllMusic(float delayDuration = 0) => Manager.PauseAllMusicAudio(delayDuration);
 
-    public void GetWheelStopAndWinAudioLength(Action<float> callback) => Manager.GetAudioLength(wheelStopAndWin, callback);
+    public void GetWheelStopAndWinAudioLength(Action<float> callback) =>
+        Manager.GetAudioLength(wheelStopAndWin, callback);
 }

@@ -37,7 +37,9 @@ public sealed class AudioManager
     /// <summary>Whose sounds come first: the machine being played, or empty.</summary>
     public static string senceName { get => Instance._scene; set => Instance._scene = value; }
 
-    /// <summary>The palette of the machine being played: its music fits the pictures where the machine has none of its own.</summary>
+    /// <summary>
+    /// The palette of the machine being played: its music fits the pictures where the machine has none of its own.
+    /// </summary>
     public string Mood { get; set; } = "";
 
     public List<AudioPlayer> EffectAudioSourceQueue { get; } = [];
@@ -82,10 +84,12 @@ public sealed class AudioManager
         if (_enableSound) _mixer.Paused = setting;
     }
 
-    public void PlayEffectAudio(string adioName, bool loop = false, float volume = 1) => PlayEffect(_library.Find(adioName, _scene, Mood), loop, volume);
+    public void PlayEffectAudio(string adioName, bool loop = false, float volume = 1) =>
+        PlayEffect(_library.Find(adioName, _scene, Mood), loop, volume);
 
     /// <param name="audioPath">The folder; sounds go by their names alone.</param>
-    public void PlayEffectAudio(string bunldeName, string audioPath, string adioName, bool loop = false, float volume = 1) =>
+    public void PlayEffectAudio(string bunldeName, string audioPath, string adioName, bool loop = false,
+        float volume = 1) =>
         PlayEffect(LoadSound(bunldeName, audioPath + adioName), loop, volume);
 
     void PlayEffect(SoundClip? clip, bool loop, float volume)
@@ -96,9 +100,11 @@ public sealed class AudioManager
         if (free != null) Start(free, clip, loop, volume);
     }
 
-    public void PlayMusicAudio(string adioName, bool loop = true, float volume = 1) => PlayMusic(_library.Find(adioName, _scene, Mood), loop, volume);
+    public void PlayMusicAudio(string adioName, bool loop = true, float volume = 1) =>
+        PlayMusic(_library.Find(adioName, _scene, Mood), loop, volume);
 
-    public void PlayMusicAudio(string bundleName, string audioPath, string audioName, bool loop = true, float volume = 1, bool isNeedLoad = false) =>
+    public void PlayMusicAudio(string bundleName, string audioPath, string audioName, bool loop = true,
+        float volume = 1, bool isNeedLoad = false) =>
         PlayMusic(LoadSound(bundleName, audioPath + audioName, isNeedLoad: isNeedLoad), loop, volume);
 
     /// <summary>Music that plays already goes on where it is.</summary>
@@ -125,13 +131,18 @@ public sealed class AudioManager
         if (_fades.Remove(player, out var fade)) fade.Kill();
     }
 
-    public void StopEffectAudio(string? adclipName) => Each(EffectAudioSourceQueue, _enableSound ? adclipName : "", p => p.Stop());
-    public void PauseEffectAudio(string? adclipName) => Each(EffectAudioSourceQueue, _enableSound ? adclipName : "", p => p.Pause());
-    public void UnPauseEffectAudio(string? adclipName) => First(EffectAudioSourceQueue, _enableSound ? adclipName : "", p => p.Resume());
+    public void StopEffectAudio(string? adclipName) =>
+        Each(EffectAudioSourceQueue, _enableSound ? adclipName : "", p => p.Stop());
+    public void PauseEffectAudio(string? adclipName) =>
+        Each(EffectAudioSourceQueue, _enableSound ? adclipName : "", p => p.Pause());
+    public void UnPauseEffectAudio(string? adclipName) =>
+        First(EffectAudioSourceQueue, _enableSound ? adclipName : "", p => p.Resume());
 
     /// <param name="fadeout">Taken, but music ends at once.</param>
-    public void StopMusicAudio(string? adClipName, float fadeout = -1) => Each(MusicAudioSourceQueue, adClipName, p => p.Stop());
-    public void PauseMusicAudio(string? acName, float fadeout = -1) => Each(MusicAudioSourceQueue, acName, p => p.Pause());
+    public void StopMusicAudio(string? adClipName, float fadeout = -1) =>
+        Each(MusicAudioSourceQueue, adClipName, p => p.Stop());
+    public void PauseMusicAudio(string? acName, float fadeout = -1) =>
+        Each(MusicAudioSourceQueue, acName, p => p.Pause());
     public void UnPauseMusicAudio(string? acName) => First(MusicAudioSourceQueue, acName, p => p.Resume());
 
     void Each(List<AudioPlayer> players, string? name, Action<AudioPlayer> action)
@@ -177,7 +188,8 @@ public sealed class AudioManager
         {
             if (player.Clip == null) continue;
             EndFade(player);
-            var fade = Tween.To(() => player.Volume, 0, delayDuration, v => player.Volume = v, ActionCurve.Linear, end: player.Pause);
+            var fade = Tween.To(() => player.Volume, 0, delayDuration, v => player.Volume = v, ActionCurve.Linear,
+                end: player.Pause);
             if (!fade.Done) _fades[player] = fade;
         }
     }
@@ -198,7 +210,8 @@ public sealed class AudioManager
     }
 
     public AudioPlayer? FindAudio(string audioName) =>
-        EffectAudioSourceQueue.Find(p => p.Clip?.Name == audioName) ?? MusicAudioSourceQueue.Find(p => p.Clip?.Name == audioName);
+        EffectAudioSourceQueue.Find(p => p.Clip?.Name == audioName)
+            ?? MusicAudioSourceQueue.Find(p => p.Clip?.Name == audioName);
 
     /// <summary>Seconds; an unknown sound never calls back.</summary>
     public void GetAudioLength(string adioName, Action<float> callBack)

@@ -3,7 +3,9 @@ using Game.Features.Kit;
 
 namespace Game.Bonuses;
 
-/// <summary>A reward that the server pays for a balance update without coins. After a failure the player may try again.</summary>
+/// <summary>
+/// A reward that the server pays for a balance update without coins. After a failure the player may try again.
+/// </summary>
 public class BonusRewardDialog : EventRewardDialog
 {
     AddCoinType _reason;

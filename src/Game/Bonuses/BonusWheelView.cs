@@ -16,7 +16,9 @@ public sealed class BonusWheelView(UIDialog dialog)
 
     public WheelController_Long Wheel => Panel.Get<WheelController_Long>("Wheel/Turning")!;
 
-    /// <summary>Each value is raised by the factor and cut to a whole number, before it is multiplied by the coins.</summary>
+    /// <summary>
+    /// Each value is raised by the factor and cut to a whole number, before it is multiplied by the coins.
+    /// </summary>
     public void Show(RandomStrip<long> table, float factor, float coins, float seconds = 0)
     {
         foreach (var wedge in table.weightDatas) wedge.SetValue((long)(factor * wedge.value));

@@ -14,7 +14,8 @@ public sealed class CollectBonus : Component
     static long Coins => (long)(Booster * GroupConfig.levelData.shopcoin * (int)Perks.Vip("StoreBonus", otherwise: 1));
 
     [ModuleInitializer]
-    internal static void Register() => ShopDialog.Opened.Add(10, "store bonus", static shop => shop.AddButton(nameof(CollectBonus)));
+    internal static void Register() =>
+        ShopDialog.Opened.Add(10, "store bonus", static shop => shop.AddButton(nameof(CollectBonus)));
 
     protected override void Created()
     {

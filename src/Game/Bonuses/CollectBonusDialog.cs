@@ -24,12 +24,14 @@ public sealed class CollectBonusDialog : UIDialog
         var panel = Node.Find("ContentPanel")!;
         FindTextAndSetText(panel, "Title", lottery ? "LOTTERY WIN" : "SCRATCH WIN");
         if (!lottery) FindTextAndSetText(panel, "Sum/BaseName", "Your card");
-        FindTextAndSetText(panel, "Sum/BaseBonus", BonusViews.Coins(lottery ? baseCoins : (long)(multiplier * baseCoins)));
+        FindTextAndSetText(panel, "Sum/BaseBonus",
+            BonusViews.Coins(lottery ? baseCoins : (long)(multiplier * baseCoins)));
         FindTextAndSetText(panel, "Sum/Multiplier", BonusViews.Times(multiplier));
         FindSceneObjectAndSetActive(panel, "Sum/WinnerClub", booster != 1);
         FindTextAndSetText(panel, "Sum/WinnerClub/Text", BonusViews.Times(booster));
         FindTextAndSetText(panel, "Sum/VIPBonusText", $"{Perks.VipName().ToUpperInvariant()} BONUS");
-        FindTextAndSetText(panel, "Sum/VIPBonus", "+" + BonusViews.Coins((long)(multiplier * baseCoins * vip * booster)));
+        FindTextAndSetText(panel, "Sum/VIPBonus",
+            "+" + BonusViews.Coins((long)(multiplier * baseCoins * vip * booster)));
         BonusViews.Roll(panel, "RewardText", total, 1);
         panel.Get<VipStrip>("VipPanel")!.Show(name);
         FindButtonAndSetOnClick(panel, "BtnCollect", () =>

@@ -5,7 +5,8 @@ namespace Game.Bonuses;
 /// <summary>What the player's VIP level and buffs add to the bonuses.</summary>
 public static class Perks
 {
-    public const string PowerWheel = "PowerWheel", Turbo = "Turbo", OneHRSpeedy = "OneHRSpeedy", SuperDice = "SuperDice",
+    public const string PowerWheel = "PowerWheel", Turbo = "Turbo", OneHRSpeedy = "OneHRSpeedy",
+    SuperDice = "SuperDice",
         DailyRewardBooster = "DailyRewardBooster", WheelBonus = "WheelBonusAddition";
 
     public static List<object?> VipLevels => QMConfig.Instant.GetListValue("VIP", "VIPLevelProfile") ?? [];

@@ -5,7 +5,9 @@ using static Game.UI.MonoFun;
 
 namespace Game.Bonuses;
 
-/// <summary>A light that goes from cell to cell, each of which has a child "On", and comes to rest on a chosen one.</summary>
+/// <summary>
+/// A light that goes from cell to cell, each of which has a child "On", and comes to rest on a chosen one.
+/// </summary>
 public sealed class RunningLight(IReadOnlyList<Node> cells, string sound)
 {
     const int SlowSteps = 7;
@@ -14,7 +16,8 @@ public sealed class RunningLight(IReadOnlyList<Node> cells, string sound)
 
     /// <summary>The index of an entry, by their "Weight".</summary>
     public static int Draw(IReadOnlyList<Dict> entries) => new RandomStrip<int>(entries.Select(static (entry, index) =>
-        (object?)new Dict { ["Value"] = (long)index, ["Weight"] = DictionaryUtil.GetLongByKey(entry, "Weight", 1) }).ToList()).GetAndCreateOne();
+        (object?)new Dict { ["Value"] = (long)index, ["Weight"] = DictionaryUtil.GetLongByKey(entry, "Weight", 1) })
+            .ToList()).GetAndCreateOne();
 
     public void Step()
     {

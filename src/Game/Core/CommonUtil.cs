@@ -10,7 +10,9 @@ public static class CommonUtil
     public const long DAY = 24 * HOUR;
     public const char pathSeperatorChars = '/';
 
-    /// <summary>The value converted by <see cref="Utilities.CastValue{T}"/>: present but unfitting is an error.</summary>
+    /// <summary>
+    /// The value converted by <see cref="Utilities.CastValue{T}"/>: present but unfitting is an error.
+    /// </summary>
     public static T GetValue<T>(Dict? dict, string key, T defaultValue) =>
         dict != null && dict.TryGetValue(key, out var value) ? Utilities.CastValue<T>(value) : defaultValue;
 
@@ -38,9 +40,11 @@ public static class CommonUtil
     }
 
     /// <summary>Seconds from the given moment until now, its reading taken as it stands.</summary>
-    public static long ToTimeStamp(DateTime dateTime) => (Stage.Current.Clock.DeviceNow.Ticks - dateTime.Ticks) / TimeSpan.TicksPerSecond;
+    public static long ToTimeStamp(DateTime dateTime) =>
+        (Stage.Current.Clock.DeviceNow.Ticks - dateTime.Ticks) / TimeSpan.TicksPerSecond;
 
-    public static DateTime ToDateTimeFromTimeStamp(long timeStamp) => DateTime.UnixEpoch.AddSeconds(timeStamp).ToLocalTime();
+    public static DateTime ToDateTimeFromTimeStamp(long timeStamp) =>
+        DateTime.UnixEpoch.AddSeconds(timeStamp).ToLocalTime();
 
     /// <summary>Unix seconds of a local time.</summary>
     public static long ConvertDateTimeLong(DateTime time) => TimeUtils.ConvertDateToLong(time);
@@ -51,7 +55,8 @@ public static class CommonUtil
     public static string FixIntVersion(string version) =>
         int.TryParse(version, NumberStyles.Integer, CultureInfo.InvariantCulture, out _) ? version + ".0.0" : version;
 
-    public static string FixInvalidVersion(string? version, string defaultVersion) => Version.TryParse(version, out _) ? version! : defaultVersion;
+    public static string FixInvalidVersion(string? version, string defaultVersion) =>
+        Version.TryParse(version, out _) ? version! : defaultVersion;
 
     public static void CheckNotNull(object? obj, string errorMessage)
     {
@@ -59,7 +64,8 @@ public static class CommonUtil
     }
 
     public static bool IsHTTPURL(string? url) =>
-        url != null && (url.StartsWith("http://", StringComparison.OrdinalIgnoreCase) || url.StartsWith("https://", StringComparison.OrdinalIgnoreCase));
+        url != null && (url.StartsWith("http://", StringComparison.OrdinalIgnoreCase)
+            || url.StartsWith("https://", StringComparison.OrdinalIgnoreCase));
 
     public static int[] ParseIntArray(string values) => [.. Utilities.StringToListInt(values, ',')];
 
@@ -71,7 +77,8 @@ public static class CommonUtil
         {
             var row = ParseIntArray(rows[r]);
             result ??= new int[rows.Count, row.Length];
-            if (row.Length != result.GetLength(1)) throw new FormatException("Invalid PayTable row:" + r.ToString(CultureInfo.InvariantCulture));
+            if (row.Length != result.GetLength(1))
+                throw new FormatException("Invalid PayTable row:" + r.ToString(CultureInfo.InvariantCulture));
             for (var c = 0; c < row.Length; c++) result[r, c] = row[c];
         }
         return result;

@@ -19,17 +19,21 @@ public static partial class FileUtil
     public static string? LoadSprite(string filePath) => CreatSpriteByFileData(Read(filePath));
 
     /// <param name="onLoadedSuccessed">Gets no address, and the picture's name.</param>
-    public static IEnumerator LoadLocalPicture(string localPath, Action<string?, string>? onLoadedSuccessed = null, Action? onLoadedFailed = null)
+    public static IEnumerator LoadLocalPicture(string localPath, Action<string?, string>? onLoadedSuccessed = null,
+        Action? onLoadedFailed = null)
     {
         yield return null;
         if (LoadSprite(localPath) is { } picture) onLoadedSuccessed?.Invoke(null, picture);
         else onLoadedFailed?.Invoke();
     }
 
-    /// <summary>Addresses come from other players too: only web addresses are asked, and size and time have limits.</summary>
+    /// <summary>
+    /// Addresses come from other players too: only web addresses are asked, and size and time have limits.
+    /// </summary>
     /// <param name="localPath">Where a copy is kept; empty for none.</param>
     /// <param name="onLoadedSuccessed">Gets the address and the picture's name.</param>
-    public static IEnumerator LoadPictureFromWebSaveToLocal(string? url, string localPath, Action<string?, string>? onLoadedSuccessed = null, Action? onLoadedFailed = null)
+    public static IEnumerator LoadPictureFromWebSaveToLocal(string? url, string localPath,
+        Action<string?, string>? onLoadedSuccessed = null, Action? onLoadedFailed = null)
     {
         if (!CommonUtil.IsHTTPURL(url) || !Uri.TryCreate(url, UriKind.Absolute, out var address))
         {

@@ -7,10 +7,12 @@ public static partial class FileUtil
     public static string sKey => QuillmoreSettings.SKey;
 
     /// <summary>Null when the file is missing or can't be read.</summary>
-    public static byte[]? Read(string filePath) => Try(() => File.Exists(filePath) ? File.ReadAllBytes(filePath) : null);
+    public static byte[]? Read(string filePath) =>
+        Try(() => File.Exists(filePath) ? File.ReadAllBytes(filePath) : null);
 
     /// <inheritdoc cref="Read"/>
-    public static string? ReadAllText(string filePath) => Try(() => File.Exists(filePath) ? File.ReadAllText(filePath) : null);
+    public static string? ReadAllText(string filePath) =>
+        Try(() => File.Exists(filePath) ? File.ReadAllText(filePath) : null);
 
     /// <summary>Makes the folder when needed. The old file stays whole until the new one is complete.</summary>
     public static bool Write(string filePath, byte[]? data) => data != null && Try(() =>

@@ -6,10 +6,14 @@ namespace Game.Core;
 /// </summary>
 public static class GameHooks
 {
-    /// <summary>The place in <see cref="SignedUp"/> at which configuration and player are in and all managers are new.</summary>
+    /// <summary>
+    /// The place in <see cref="SignedUp"/> at which configuration and player are in and all managers are new.
+    /// </summary>
     public const int AccountReady = 4;
 
-    /// <summary>The sign-up reply, places 1 to 73. Up to 3 the managers are still those of the sign-up before.</summary>
+    /// <summary>
+    /// The sign-up reply, places 1 to 73. Up to 3 the managers are still those of the sign-up before.
+    /// </summary>
     public static readonly HookTable<Dict> SignedUp = new("sign-up");
 
     /// <summary>The reply to any change of balance, places 2 to 7.</summary>
@@ -18,7 +22,9 @@ public static class GameHooks
     /// <summary>After <see cref="Answered"/>, the reply to a spin, places 8 to 18.</summary>
     public static readonly HookTable<BalanceReply> SpinAnswered = new("spin");
 
-    /// <summary>After <see cref="Answered"/>, the reply to any other change of balance, purchases included, places 8 to 21.</summary>
+    /// <summary>
+    /// After <see cref="Answered"/>, the reply to any other change of balance, purchases included, places 8 to 21.
+    /// </summary>
     public static readonly HookTable<BalanceReply> DealAnswered = new("deal");
 
     /// <summary>The reply that bound a login of another kind.</summary>
@@ -33,10 +39,16 @@ public static class GameHooks
     /// <summary>The common push channel is about to open: handlers join it, in this order.</summary>
     public static readonly HookTable<KeepAlive> Connecting = new("push handlers");
 
-    /// <summary>The game is about to rest or end (true), or goes on. Whatever is unsaved goes to the store, which is written after place 90.</summary>
+    /// <summary>
+    /// The game is about to rest or end (true), or goes on. Whatever is unsaved goes to the store, which is written
+    /// after place 90.
+    /// </summary>
     public static readonly HookTable<bool> Pausing = new("pause");
 
-    /// <summary>Turns a reply's "reward" entries into events, at once or in their turn, and runs the request's own event among them.</summary>
+    /// <summary>
+    /// Turns a reply's "reward" entries into events, at once or in their turn, and runs the request's own event among
+    /// them.
+    /// </summary>
     public static Action<Dict, bool, IRequestEvent?> TakeRewards { get; set; } = (_, _, request) => request?.doAction();
 }
 

@@ -22,7 +22,8 @@ public sealed class GroupConfig
     /// <summary>Takes the level data that a reply holds as JSON text, if it does.</summary>
     public static void TakeLevelData(Dict? reply)
     {
-        if (DictionaryUtil.GetDictStringByKey(reply, "lvData") is not "" and var text) levelData = Json.ToObject<LevelData>(text) ?? new LevelData();
+        if (DictionaryUtil.GetDictStringByKey(reply, "lvData") is not "" and var text)
+            levelData = Json.ToObject<LevelData>(text) ?? new LevelData();
     }
 
     /// <summary>Start of the next day, moved on by <see cref="IncreaseNextDay"/>.</summary>
@@ -34,12 +35,18 @@ public sealed class GroupConfig
     /// <summary>A countdown has passed the next day.</summary>
     public static void IncreaseNextDay() => Own._nextDayOffset += 86_400_000;
 
-    public static int GetInt(string name, int defaultValue) => QMConfig.Instant.GetIntValue(defaultValue, GROUP_CONFIG, name);
-    public static long GetLong(string name, long defaultValue) => QMConfig.Instant.GetLongValue(defaultValue, GROUP_CONFIG, name);
-    public static float GetFloat(string name, float defaultValue) => QMConfig.Instant.GetFloatValue(defaultValue, GROUP_CONFIG, name);
-    public static double GetDouble(string name, double defaultValue) => QMConfig.Instant.GetDoubleValue(defaultValue, GROUP_CONFIG, name);
-    public static bool GetBool(string name, bool defaultValue) => QMConfig.Instant.GetBoolValue(defaultValue, GROUP_CONFIG, name);
-    public static string GetString(string name, string defaultValue) => QMConfig.Instant.GetStringValue(defaultValue, GROUP_CONFIG, name);
+    public static int GetInt(string name, int defaultValue) =>
+        QMConfig.Instant.GetIntValue(defaultValue, GROUP_CONFIG, name);
+    public static long GetLong(string name, long defaultValue) =>
+        QMConfig.Instant.GetLongValue(defaultValue, GROUP_CONFIG, name);
+    public static float GetFloat(string name, float defaultValue) =>
+        QMConfig.Instant.GetFloatValue(defaultValue, GROUP_CONFIG, name);
+    public static double GetDouble(string name, double defaultValue) =>
+        QMConfig.Instant.GetDoubleValue(defaultValue, GROUP_CONFIG, name);
+    public static bool GetBool(string name, bool defaultValue) =>
+        QMConfig.Instant.GetBoolValue(defaultValue, GROUP_CONFIG, name);
+    public static string GetString(string name, string defaultValue) =>
+        QMConfig.Instant.GetStringValue(defaultValue, GROUP_CONFIG, name);
     public static Dict? GetDictionary(string name) => QMConfig.Instant.GetDictionaryValue(GROUP_CONFIG, name);
     public static List<object?>? GetList(string name) => QMConfig.Instant.GetListValue(GROUP_CONFIG, name);
 
@@ -82,7 +89,8 @@ public sealed class GroupConfig
     /// <summary>Minutes.</summary>
     public static int shopCoinCoolTime => QMConfig.Instant.GetIntValue(1, "ShopBonus", "cooltime");
     public static long shopCoinStartTime => GetLong("sc", 0);
-    public static float GetJackpotMaping(string name) => QMConfig.Instant.GetFloatValue(0.5f, GROUP_CONFIG, "JackpotMaping", name);
+    public static float GetJackpotMaping(string name) =>
+        QMConfig.Instant.GetFloatValue(0.5f, GROUP_CONFIG, "JackpotMaping", name);
 
     /// <summary>When the account is to be deleted; -1 for never.</summary>
     public static long deleteUserTime() => GetLong("deleteTime", -1);

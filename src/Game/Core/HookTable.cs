@@ -14,7 +14,8 @@ public sealed class HookTable<T>(string name)
     readonly ConditionalWeakTable<Stage, Step[]> _ofStage = [];
     Step[] _steps = [];
 
-    /// <param name="place">Fixes the order; steps with the same place run in the order of <paramref name="within"/>, then of their names.</param>
+    /// <param name="place">Fixes the order; steps with the same place run in the order of <paramref name="within"/>,
+    /// then of their names.</param>
     /// <param name="step">For error reports.</param>
     /// <param name="stage">The step is this stage's alone and ends with it: for tests, which run side by side.</param>
     public void Add(int place, string step, Action<T> run, int within = 0, Stage? stage = null)

@@ -8,7 +8,10 @@ public interface INotices
 {
     static INotices Current => Stage.Current.Service<INotices>(static () => new Dialogs());
 
-    /// <summary>The network fails; the dialog may try the request again with <see cref="BaseRequest.OOPSReTryRequest"/>. Null leaves nothing to try.</summary>
+    /// <summary>
+    /// The network fails; the dialog may try the request again with <see cref="BaseRequest.OOPSReTryRequest"/>. Null
+    /// leaves nothing to try.
+    /// </summary>
     void OpenNetworkError(BaseRequest? request);
 
     /// <param name="seconds">For how long it shows at most.</param>
@@ -33,8 +36,10 @@ public interface INotices
         public void OpenNetworkError(BaseRequest? request) => Shown?.OpenOOPSTDialog(request);
         public void OpenWaiting(float seconds, bool closesItself) => Shown?.openWaitDialog(closesItself, seconds);
         public void CloseWaiting() => Shown?.closeWaitingDialog();
-        public void OpenNotice(Dict notice) => IDialogOpener.Current.Open(new DialogRequest("UserNoticeDialog", null, AtOnce: true) { Paras = notice });
-        public void OpenGiftExpired() => IDialogOpener.Current.Open(new DialogRequest("GiftExpiredDialog", null, AtOnce: true));
+        public void OpenNotice(Dict notice) =>
+            IDialogOpener.Current.Open(new DialogRequest("UserNoticeDialog", null, AtOnce: true) { Paras = notice });
+        public void OpenGiftExpired() =>
+            IDialogOpener.Current.Open(new DialogRequest("GiftExpiredDialog", null, AtOnce: true));
         public void LoadLoadingScene() => Shown?.LoadLoadingScene();
     }
 }

@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Game.Core;
 
-/// <summary>Base of managers that listen, wait or take pushes: all of that ends with them, at the next sign-up.</summary>
+/// <summary>
+/// Base of managers that listen, wait or take pushes: all of that ends with them, at the next sign-up.
+/// </summary>
 public abstract class Manager
 {
     readonly List<Action> _undo = [];
@@ -10,10 +12,14 @@ public abstract class Manager
     /// <summary>True once a newer sign-up has replaced this manager; late replies may still reach it.</summary>
     public bool Ended { get; private set; }
 
-    protected void Listen(string name, Action listener) => Bind(bus => bus.Listen(name, listener), bus => bus.Forget(name, listener));
-    protected void Listen<T>(string name, Action<T> listener) => Bind(bus => bus.Listen(name, listener), bus => bus.Forget(name, listener));
-    protected void Listen<T1, T2>(string name, Action<T1, T2> listener) => Bind(bus => bus.Listen(name, listener), bus => bus.Forget(name, listener));
-    protected void Listen<T1, T2, T3>(string name, Action<T1, T2, T3> listener) => Bind(bus => bus.Listen(name, listener), bus => bus.Forget(name, listener));
+    protected void Listen(string name, Action listener) =>
+        Bind(bus => bus.Listen(name, listener), bus => bus.Forget(name, listener));
+    protected void Listen<T>(string name, Action<T> listener) =>
+        Bind(bus => bus.Listen(name, listener), bus => bus.Forget(name, listener));
+    protected void Listen<T1, T2>(string name, Action<T1, T2> listener) =>
+        Bind(bus => bus.Listen(name, listener), bus => bus.Forget(name, listener));
+    protected void Listen<T1, T2, T3>(string name, Action<T1, T2, T3> listener) =>
+        Bind(bus => bus.Listen(name, listener), bus => bus.Forget(name, listener));
 
     protected Routine Run(IEnumerator steps)
     {

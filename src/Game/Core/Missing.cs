@@ -1,8 +1,8 @@
 namespace Game.Core;
 
 /// <summary>
-/// A dialog, action or condition was asked for by name, and there is none. A player's game goes on without it, since the
-/// server may know more than this version does; tests and tours listen, and call it an error.
+/// A dialog, action or condition was asked for by name, and there is none. A player's game goes on without it, since
+/// the server may know more than this version does; tests and tours listen, and call it an error.
 /// </summary>
 public sealed class Missing
 {

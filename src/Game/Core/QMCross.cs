@@ -8,13 +8,17 @@ public static class QMCross
     /// <summary>Called when configuration has been read (false) or changed (true).</summary>
     public static Action<bool>? onInitComplete { get => Own.InitComplete; set => Own.InitComplete = value; }
 
-    /// <summary>Called with the parameters of a deep link, its base under "baseUrl" and the whole under "message".</summary>
+    /// <summary>
+    /// Called with the parameters of a deep link, its base under "baseUrl" and the whole under "message".
+    /// </summary>
     public static Action<Dict>? onDeeplink { get => Own.Deeplink; set => Own.Deeplink = value; }
 
     /// <summary>False from the start-up screen until the lobby is entered.</summary>
     public static bool IsEnterLobby { get => Own.InLobby; set => Own.InLobby = value; }
 
-    /// <summary>Reads the configuration and starts what runs with every frame. Once, before the start-up screen.</summary>
+    /// <summary>
+    /// Reads the configuration and starts what runs with every frame. Once, before the start-up screen.
+    /// </summary>
     public static void Init(Action<bool>? onInitComplete, Action<Dict>? onDeeplink)
     {
         (Own.InitComplete, Own.Deeplink) = (onInitComplete, onDeeplink);
@@ -97,14 +101,16 @@ public static class QMCross
 
     /// <summary>To the support.</summary>
     public static void CallSendEmail(string title, string subject) =>
-        IQuillmore.Current.CallSendEmail(GroupConfig.GetString("Support", QuillmoreSettings.SupportEmail), title, subject);
+        IQuillmore.Current.CallSendEmail(GroupConfig.GetString("Support", QuillmoreSettings.SupportEmail), title,
+            subject);
 
     public static void CallKeepScreenOn(bool isKeepScreenOn) => IQuillmore.Current.CallKeepScreenOn(isKeepScreenOn);
     public static void Rate() => IQuillmore.Current.Rate();
 
     /// <summary>To the page where the game is updated.</summary>
     public static void Update() => Rate();
-    public static void Share(string shareText, string imagePath, string url, string subject) => IQuillmore.Current.Share(shareText, imagePath, url, subject);
+    public static void Share(string shareText, string imagePath, string url, string subject) =>
+        IQuillmore.Current.Share(shareText, imagePath, url, subject);
 
     /// <summary>The picture is kept in the data folder, and shared a second later.</summary>
     public static void ShareScreenshotWithText(string text, string url, string screenshotName)
@@ -115,7 +121,8 @@ public static class QMCross
     }
 
     /// <inheritdoc cref="IQuillmore.Login"/>
-    public static void Login(string permissions, Action<string> callback) => IQuillmore.Current.Login(permissions, callback);
+    public static void Login(string permissions, Action<string> callback) =>
+        IQuillmore.Current.Login(permissions, callback);
     public static bool AppIsInstalled(string bundleId) => IQuillmore.Current.AppIsInstalled(bundleId);
     public static bool NotificationsEnabled() => IQuillmore.Current.NotificationsEnabled();
     /// <summary>False where there are no such settings.</summary>

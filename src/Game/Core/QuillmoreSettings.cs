@@ -3,8 +3,8 @@ using System.Text;
 namespace Game.Core;
 
 /// <summary>
-/// Settings of the build: addresses, ids and keys, from the packaged file "settings.json". Setters change this run only.
-/// The server may override the tracker's settings at sign-up.
+/// Settings of the build: addresses, ids and keys, from the packaged file "settings.json". Setters change this run
+/// only. The server may override the tracker's settings at sign-up.
 /// </summary>
 public static class QuillmoreSettings
 {
@@ -17,7 +17,9 @@ public static class QuillmoreSettings
     /// <summary>Root address of the game server, to which request paths are appended.</summary>
     public static string Url { get => Values.Text("Url"); set => Values.Tree["Url"] = value; }
 
-    /// <summary>For servers that want JSON: the reply is a JSON string, and the address carries the request's token.</summary>
+    /// <summary>
+    /// For servers that want JSON: the reply is a JSON string, and the address carries the request's token.
+    /// </summary>
     public static bool SetRequestHeaderJson => DictionaryUtil.GetBoolByKey(Values.Tree, "SetRequestHeaderJson");
 
     /// <summary>Shared secret of the request envelope.</summary>
@@ -36,7 +38,8 @@ public static class QuillmoreSettings
     public static bool TestPanel => DictionaryUtil.GetBoolByKey(Values.Tree, "TestPanel", false);
 
     public static string[] AdPosition => Enum.GetNames<Ads.QMAdPosition>();
-    public static Ads.QMAdPosition BannerAdPosition => (Ads.QMAdPosition)DictionaryUtil.GetIntByKey(Values.Tree, "BannerAdPosition");
+    public static Ads.QMAdPosition BannerAdPosition =>
+        (Ads.QMAdPosition)DictionaryUtil.GetIntByKey(Values.Tree, "BannerAdPosition");
 
     public static string SupportEmail => Values.Text("SupportEmail");
     public static string Fanpage => Values.Text("Fanpage");
@@ -44,7 +47,8 @@ public static class QuillmoreSettings
     public static string AdjustAppToken => Values.Text("AdjustAppToken");
 
     /// <summary>The token of a milestone at the attribution service; empty when it has none.</summary>
-    public static string AdjustEvent(string name) => DictionaryUtil.GetStringValue(Values.Tree, "", "AdjustEvents", name);
+    public static string AdjustEvent(string name) =>
+        DictionaryUtil.GetStringValue(Values.Tree, "", "AdjustEvents", name);
 
     public static string DialogPrefabPath => Values.Text("DialogPrefabPath", "Dialog");
     public static string DialogHierarchyRoot => Values.Text("DialogHierarchyRoot", "DialogCamera/DialogCanvas/Panel");
@@ -54,15 +58,18 @@ public static class QuillmoreSettings
     public static string inPackageSourceInfos => Values.Text("inPackageSourceInfos");
 
     /// <summary>A tracker setting.</summary>
-    public static string GetStringValeuByKey(string key, string defaultValue) => DictionaryUtil.GetStringValue(Values.Tracker(), defaultValue, key);
+    public static string GetStringValeuByKey(string key, string defaultValue) =>
+        DictionaryUtil.GetStringValue(Values.Tracker(), defaultValue, key);
 
     /// <inheritdoc cref="GetStringValeuByKey"/>
-    public static bool GetBoolValeuByKey(string key, bool defaultValue) => DictionaryUtil.GetBoolValue(Values.Tracker(), defaultValue, key);
+    public static bool GetBoolValeuByKey(string key, bool defaultValue) =>
+        DictionaryUtil.GetBoolValue(Values.Tracker(), defaultValue, key);
 
     /// <summary>Keeps the server's tracker settings for this run and the next start.</summary>
     public static void OnSignUp(Dict configInfo)
     {
-        SharedPrefs.SetEncrypt(InPackageSettingKey, DictionaryUtil.GetDictionaryValue(configInfo, InPackageSettingKey) ?? []);
+        SharedPrefs.SetEncrypt(InPackageSettingKey,
+            DictionaryUtil.GetDictionaryValue(configInfo, InPackageSettingKey) ?? []);
         SharedPrefs.Save();
         Values.Tracker();
     }
@@ -86,7 +93,8 @@ public static class QuillmoreSettings
         public Dict? Tracker()
         {
             _tracker ??= DictionaryUtil.GetDictionaryValue(Tree, "Appsflyer");
-            return _tracker == null ? null : DictionaryUtil.MergeDictionary(_tracker, SharedPrefs.LoadDecrypt<Dict>(InPackageSettingKey));
+            return _tracker == null ? null
+                : DictionaryUtil.MergeDictionary(_tracker, SharedPrefs.LoadDecrypt<Dict>(InPackageSettingKey));
         }
     }
 }

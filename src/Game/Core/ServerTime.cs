@@ -19,7 +19,8 @@ public static class ServerTime
     public static void SetNowLocalAndServerTime(DateTime local, long server)
     {
         LTime = Cut(local);
-        STime = server <= 0 ? default : Device.Current.SharesClock ? LTime : TimeUtils.ToDateTimeFromMillTimeStamp(server);
+        STime = server <= 0 ? default : Device.Current.SharesClock
+            ? LTime : TimeUtils.ToDateTimeFromMillTimeStamp(server);
     }
 
     static Pair State => Singleton<Pair>.getInstance(needClear: false);

@@ -24,11 +24,14 @@ public sealed class Session : IDisposable
     public T Get<T>(bool lasting = false) where T : class
     {
         if (_managers.TryGetValue(typeof(T), out var known)) return (T)known;
-        if (!_making.Add(typeof(T))) throw new InvalidOperationException($"{typeof(T).Name} asks for itself while it is made.");
+        if (!_making.Add(typeof(T)))
+            throw new InvalidOperationException($"{typeof(T).Name} asks for itself while it is made.");
         try
         {
-            var constructor = typeof(T).GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, [])
-                ?? throw new MissingMethodException($"A private or protected constructor is missing for '{typeof(T).Name}'.");
+            var constructor = typeof(T)
+                .GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, [])
+                ?? throw new MissingMethodException(
+                    $"A private or protected constructor is missing for '{typeof(T).Name}'.");
             var made = (T)constructor.Invoke(BindingFlags.DoNotWrapExceptions, null, [], null);
             _managers[typeof(T)] = made;
             if (!lasting) _resets.Add(Drop<T>);

@@ -5,13 +5,14 @@ using Engine.Storage;
 namespace Game.Core;
 
 /// <summary>
-/// The device's store. In its enciphered forms keys and values can't be read in the file; the same key text always gives
-/// the same stored key. Writes reach the disk with <see cref="Save"/>.
+/// The device's store. In its enciphered forms keys and values can't be read in the file; the same key text always
+/// gives the same stored key. Writes reach the disk with <see cref="Save"/>.
 /// </summary>
 public static class SharedPrefs
 {
     static Preferences Store => Stage.Current.Service(static () =>
-        Device.Current.DataPath == "" ? new Preferences() : new Preferences(Path.Combine(Device.Current.DataPath, "preferences.json")));
+        Device.Current.DataPath == ""
+            ? new Preferences() : new Preferences(Path.Combine(Device.Current.DataPath, "preferences.json")));
 
     static string Key => QuillmoreSettings.StoreKey;
 
@@ -21,12 +22,14 @@ public static class SharedPrefs
 
     /// <summary>Kept as text; an entry written by <see cref="SetInt"/> reads as missing.</summary>
     public static long GetLong(string key, long defaultValue = 0) =>
-        long.TryParse(Store.GetString(key, ""), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var value) ? value : defaultValue;
+        long.TryParse(Store.GetString(key, ""), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture,
+            out var value) ? value : defaultValue;
 
     public static void SetInt(string key, int value) => Store.SetInt(key, value);
     public static void SetFloat(string key, float value) => Store.SetFloat(key, value);
     public static void SetString(string key, string value) => Store.SetString(key, value);
-    public static void SetLong(string key, long value) => Store.SetString(key, value.ToString(CultureInfo.InvariantCulture));
+    public static void SetLong(string key, long value) =>
+        Store.SetString(key, value.ToString(CultureInfo.InvariantCulture));
 
     /// <summary>Null removes the entry.</summary>
     public static void SetStringEncrypt(string key, string? value)

@@ -1,6 +1,8 @@
 namespace Game.Core;
 
-/// <summary>One instance per stage, made on first use through its constructor without arguments (private, usually).</summary>
+/// <summary>
+/// One instance per stage, made on first use through its constructor without arguments (private, usually).
+/// </summary>
 public static class Singleton<T> where T : class
 {
     /// <param name="needClear">False for the few that outlive sign-ups.</param>

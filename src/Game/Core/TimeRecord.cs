@@ -1,8 +1,8 @@
 namespace Game.Core;
 
 /// <summary>
-/// A cool-down that a changed clock can't shorten: the device's running time is compared with the calendar and with what
-/// was counted before.
+/// A cool-down that a changed clock can't shorten: the device's running time is compared with the calendar and with
+/// what was counted before.
 /// </summary>
 public sealed class TimeRecord
 {
@@ -37,7 +37,8 @@ public sealed class TimeRecord
             return;
         }
         if (activeInSegment || elapsed < timeNode.countTime) timeNode.countTime = elapsed;
-        if (activeInSegment ? Wall < elapsed : Wall > elapsed) timeNode.systemTimeOnStart = TimeUtils.CurrentTime() - elapsed;
+        if (activeInSegment ? Wall < elapsed : Wall > elapsed)
+            timeNode.systemTimeOnStart = TimeUtils.CurrentTime() - elapsed;
         if (Run < elapsed) timeNode.systemRunTimeOnStart = QMCross.SystemRunTime() - elapsed;
     }
 
@@ -57,7 +58,8 @@ public sealed class TimeRecord
     public long GetLeftTime() => IsInSegment() ? DelayTime - Run : 0;
 
     /// <summary>Sets the length to a part of the hourly bonus's.</summary>
-    public void SetDelayTimCoefficient(float coefficient) => DelayTime = Utilities.CastValueLong(GroupConfig.hourlyCoolTime * coefficient);
+    public void SetDelayTimCoefficient(float coefficient) =>
+        DelayTime = Utilities.CastValueLong(GroupConfig.hourlyCoolTime * coefficient);
 
     public void AddTime(long time)
     {

@@ -6,7 +6,8 @@ namespace Game.Core;
 /// <summary>Icons by family and name, as names of pictures. A family's own picture wins over a common one.</summary>
 public static partial class TypeUtil
 {
-    public static string? LoadAwardIconByName(string? iconName) => AwardTable.PictureOf(iconName) ?? Icon("AwardIcon", iconName);
+    public static string? LoadAwardIconByName(string? iconName) =>
+        AwardTable.PictureOf(iconName) ?? Icon("AwardIcon", iconName);
 
     /// <summary>Looks in another family first.</summary>
     public static string? LoadAwardIconByName(string? iconName, string resourcePath) =>

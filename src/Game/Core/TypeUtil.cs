@@ -15,27 +15,35 @@ public static partial class TypeUtil
 {
     static readonly ConcurrentDictionary<string, Func<object?[], object>> Factories = new(StringComparer.Ordinal);
 
-    /// <summary>The platform that configuration and resources are built for; entries with one value per platform use it as key.</summary>
+    /// <summary>
+    /// The platform that configuration and resources are built for; entries with one value per platform use it as key.
+    /// </summary>
     public const string OSNameBulid = "Android";
 
     /// <summary>The platform this runs on.</summary>
     public static string OSName { get; } =
-        OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "OSX" : OperatingSystem.IsAndroid() ? "Android" : "Unknown";
+        OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "OSX" : OperatingSystem.IsAndroid()
+            ? "Android" : "Unknown";
 
-    /// <summary>Names the class <paramref name="nameSpace"/> (with its trailing point) + <paramref name="className"/>, by default the class's own name.</summary>
+    /// <summary>
+    /// Names the class <paramref name="nameSpace"/> (with its trailing point) + <paramref name="className"/>, by
+    /// default the class's own name.
+    /// </summary>
     public static void Register<T>(string nameSpace = "", string? className = null) where T : class =>
         Register(nameSpace + (className ?? typeof(T).Name), arguments => (T)Make(typeof(T), arguments));
 
     public static void Register<T>(string fullName, Func<object?[], T> make) where T : class
     {
-        if (!Factories.TryAdd(fullName, make)) throw new InvalidOperationException($"Two classes are registered as \"{fullName}\".");
+        if (!Factories.TryAdd(fullName, make))
+            throw new InvalidOperationException($"Two classes are registered as \"{fullName}\".");
     }
 
     public static bool IsRegistered(string fullName) => Factories.ContainsKey(fullName);
 
     /// <summary>All registered names that begin like this, sorted.</summary>
     public static List<string> RegisteredNames(string start = "") =>
-        [.. Factories.Keys.Where(name => name.StartsWith(start, StringComparison.Ordinal)).Order(StringComparer.Ordinal)];
+        [.. Factories.Keys.Where(name => name.StartsWith(start, StringComparison.Ordinal))
+            .Order(StringComparer.Ordinal)];
 
     /// <summary>A new object of the class with this exact name; its constructor is chosen by the arguments.</summary>
     /// <exception cref="TypeLoadException">No class has this name.</exception>
@@ -43,15 +51,18 @@ public static partial class TypeUtil
     /// <exception cref="InvalidCastException">The class isn't a <typeparamref name="T"/>.</exception>
     public static T GetInstanceByName<T>(string classFullName, object?[] parameters) where T : class
     {
-        if (!Factories.TryGetValue(classFullName, out var make)) throw new TypeLoadException($"No class is registered as \"{classFullName}\".");
+        if (!Factories.TryGetValue(classFullName, out var make))
+            throw new TypeLoadException($"No class is registered as \"{classFullName}\".");
         var made = make(parameters);
         return made as T ?? throw new InvalidCastException($"\"{classFullName}\" isn't a {typeof(T).Name}.");
     }
 
-    public static T GetInstanceByName<T>(string classFullName) where T : class => GetInstanceByName<T>(classFullName, []);
+    public static T GetInstanceByName<T>(string classFullName) where T : class =>
+        GetInstanceByName<T>(classFullName, []);
 
     /// <param name="para">The constructor's one argument, also when it is null.</param>
-    public static T GetInstanceByName<T>(string fullClassName, object? para) where T : class => GetInstanceByName<T>(fullClassName, [para]);
+    public static T GetInstanceByName<T>(string fullClassName, object? para) where T : class =>
+        GetInstanceByName<T>(fullClassName, [para]);
 
     /// <param name="nameSpace">With its trailing point.</param>
     /// <param name="para">The constructor's one argument, also when it is null.</param>
@@ -59,5 +70,6 @@ public static partial class TypeUtil
         GetInstanceByName<T>(nameSpace + className, [para]);
 
     static object Make(Type type, object?[] arguments) => Activator.CreateInstance(type,
-        BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DoNotWrapExceptions, null, arguments, null)!;
+        BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DoNotWrapExceptions, null,
+            arguments, null)!;
 }

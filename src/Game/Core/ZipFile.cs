@@ -4,7 +4,9 @@ namespace Game.Core;
 
 public static class ZipFile
 {
-    /// <summary>Writes the archive to the path and unpacks it beside itself. Entries that would leave that folder are skipped.</summary>
+    /// <summary>
+    /// Writes the archive to the path and unpacks it beside itself. Entries that would leave that folder are skipped.
+    /// </summary>
     public static void UnZip(string filePath, byte[] data)
     {
         var folder = Path.GetFullPath(Path.GetDirectoryName(Path.GetFullPath(filePath))!);
@@ -14,7 +16,9 @@ public static class ZipFile
         foreach (var entry in archive.Entries)
         {
             var target = Path.GetFullPath(Path.Combine(folder, entry.FullName));
-            if (!target.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal) || entry.FullName.Contains("__MACOSX", StringComparison.Ordinal)) continue;
+            if (!target.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal)
+                || entry.FullName.Contains("__MACOSX", StringComparison.Ordinal))
+                continue;
             if (entry.Name == "")
             {
                 Directory.CreateDirectory(target);

@@ -45,38 +45,52 @@ public static class DictionaryUtil
     public static bool GetBoolValue(Dict? dictionary, bool defaultValue, params ReadOnlySpan<string> path) =>
         GetObject(dictionary, path) as bool? ?? defaultValue;
 
-    public static List<object?>? GetListValue(Dict? dictionary, params ReadOnlySpan<string> path) => GetObject(dictionary, path) as List<object?>;
+    public static List<object?>? GetListValue(Dict? dictionary, params ReadOnlySpan<string> path) =>
+        GetObject(dictionary, path) as List<object?>;
 
-    public static Dict? GetDictionaryValue(Dict? dictionary, params ReadOnlySpan<string> path) => GetObject(dictionary, path) as Dict;
+    public static Dict? GetDictionaryValue(Dict? dictionary, params ReadOnlySpan<string> path) =>
+        GetObject(dictionary, path) as Dict;
 
-    public static int GetIntByKey(Dict? dictionary, string strKey, int defaultValue = 0) => GetIntValue(dictionary, defaultValue, strKey);
+    public static int GetIntByKey(Dict? dictionary, string strKey, int defaultValue = 0) =>
+        GetIntValue(dictionary, defaultValue, strKey);
 
-    public static long GetLongByKey(Dict? dictionary, string strKey, long defaultValue = 0) => GetLongValue(dictionary, defaultValue, strKey);
+    public static long GetLongByKey(Dict? dictionary, string strKey, long defaultValue = 0) =>
+        GetLongValue(dictionary, defaultValue, strKey);
 
-    public static float GetFloatByKey(Dict? dictionary, string strKey, float defaultValue = 0) => GetFloatValue(dictionary, defaultValue, strKey);
+    public static float GetFloatByKey(Dict? dictionary, string strKey, float defaultValue = 0) =>
+        GetFloatValue(dictionary, defaultValue, strKey);
 
-    public static double GetDoubleByKey(Dict? dictionary, string strKey, double defaultValue = 0) => GetDoubleValue(dictionary, defaultValue, strKey);
+    public static double GetDoubleByKey(Dict? dictionary, string strKey, double defaultValue = 0) =>
+        GetDoubleValue(dictionary, defaultValue, strKey);
 
-    public static bool GetBoolByKey(Dict? dictionary, string strKey, bool defaultValue = false) => GetBoolValue(dictionary, defaultValue, strKey);
+    public static bool GetBoolByKey(Dict? dictionary, string strKey, bool defaultValue = false) =>
+        GetBoolValue(dictionary, defaultValue, strKey);
 
     /// <summary>Never null.</summary>
     public static string GetDictStringByKey(Dict? dictionary, string strKey, string? defaultValue = null) =>
         GetStringValue(dictionary, defaultValue ?? "", strKey);
 
-    /// <summary>Merges deeply into <paramref name="first"/>, in place; branches of <paramref name="second"/> are taken over, not copied.</summary>
+    /// <summary>
+    /// Merges deeply into <paramref name="first"/>, in place; branches of <paramref name="second"/> are taken over, not
+    /// copied.
+    /// </summary>
     public static Dict MergeDictionary(Dict? first, Dict? second)
     {
         first ??= [];
         if (second == null || ReferenceEquals(first, second)) return first;
         foreach (var (key, value) in second)
         {
-            if (value is Dict branch && first.TryGetValue(key, out var own) && own is Dict ownBranch) MergeDictionary(ownBranch, branch);
+            if (value is Dict branch && first.TryGetValue(key, out var own) && own is Dict ownBranch)
+                MergeDictionary(ownBranch, branch);
             else first[key] = value;
         }
         return first;
     }
 
-    /// <summary>The wrapper's "Data", with the overrides of the first of its "Segments" that holds the player's segment laid over it.</summary>
+    /// <summary>
+    /// The wrapper's "Data", with the overrides of the first of its "Segments" that holds the player's segment laid
+    /// over it.
+    /// </summary>
     public static Dict MergeData(Dict wrapper) => MergeData(wrapper, LaunchInfoManager.Instant.segementId);
 
     public static Dict MergeData(Dict wrapper, int segment)
@@ -84,7 +98,8 @@ public static class DictionaryUtil
         if (!wrapper.TryGetValue("Data", out var plain)) return wrapper;
         var data = plain as Dict ?? throw new InvalidCastException("\"Data\" isn't a dictionary.");
         if (!wrapper.TryGetValue("Segments", out var ranges)) return data;
-        foreach (var (range, overrides) in ranges as Dict ?? throw new InvalidCastException("\"Segments\" isn't a dictionary."))
+        foreach (var (range, overrides) in ranges as Dict
+            ?? throw new InvalidCastException("\"Segments\" isn't a dictionary."))
         {
             var cut = range.IndexOf('-');
             if (cut < 0) throw new FormatException("Bad segment range: " + range);
@@ -96,5 +111,6 @@ public static class DictionaryUtil
     }
 
     /// <summary>The parameters of one analytics event.</summary>
-    public static Dict LogData(string? key, object? value) => string.IsNullOrEmpty(key) ? [] : new Dict { [key] = value };
+    public static Dict LogData(string? key, object? value) =>
+        string.IsNullOrEmpty(key) ? [] : new Dict { [key] = value };
 }

@@ -21,13 +21,17 @@ public static class Json
     /// <summary>Members are matched by name, public fields included; a whole double fits an integer member.</summary>
     private static readonly JsonSerializerOptions Mapping = new()
     {
-        IncludeFields = true, AllowTrailingCommas = true, ReadCommentHandling = JsonCommentHandling.Skip, MaxDepth = Depth,
+        IncludeFields = true, AllowTrailingCommas = true, ReadCommentHandling = JsonCommentHandling.Skip,
+        MaxDepth = Depth,
         NumberHandling = JsonNumberHandling.AllowReadingFromString,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
-        Converters = { new LooseConverter<Dict>(), new LooseConverter<List<object?>>(), new LooseConverter<object>(), new IntConverter(), new LongConverter() },
+        Converters = { new LooseConverter<Dict>(), new LooseConverter<List<object?>>(), new LooseConverter<object>(),
+            new IntConverter(), new LongConverter() },
     };
 
-    /// <summary>The value that the text holds. Numbers written without point and exponent become long (double when too large).</summary>
+    /// <summary>
+    /// The value that the text holds. Numbers written without point and exponent become long (double when too large).
+    /// </summary>
     /// <exception cref="FormatException">The text isn't JSON.</exception>
     public static object? Parse(string text)
     {
@@ -60,7 +64,9 @@ public static class Json
         }
     }
 
-    /// <summary>The dictionary that the text holds; null when the text is missing, broken or holds something else.</summary>
+    /// <summary>
+    /// The dictionary that the text holds; null when the text is missing, broken or holds something else.
+    /// </summary>
     public static Dict? ParseDict(string? text) => ParseOrNull(text) as Dict;
 
     /// <summary>The list that the text holds; null when the text is missing, broken or holds something else.</summary>
@@ -68,13 +74,16 @@ public static class Json
 
     public static T? ToObject<T>(string text) => JsonSerializer.Deserialize<T>(text, Mapping);
 
-    /// <summary>Compact text by default. Typed lists, dictionaries and records that code has put into a tree are written too.</summary>
+    /// <summary>
+    /// Compact text by default. Typed lists, dictionaries and records that code has put into a tree are written too.
+    /// </summary>
     public static string Write(object? value, bool indented = false)
     {
         var buffer = new ArrayBufferWriter<byte>(256);
         using (var writer = new Utf8JsonWriter(buffer, new JsonWriterOptions
         {
-            Indented = indented, NewLine = "\n", Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, MaxDepth = Depth,
+            Indented = indented, NewLine = "\n", Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+            MaxDepth = Depth,
         }))
             WriteValue(writer, value);
         return Encoding.UTF8.GetString(buffer.WrittenSpan);
@@ -111,14 +120,16 @@ public static class Json
                 while (reader.Read() && reader.TokenType != JsonTokenType.EndArray) list.Add(ReadValue(ref reader));
                 return list;
             case JsonTokenType.String: return reader.GetString();
-            case JsonTokenType.Number: return !IsReal(reader) && reader.TryGetInt64(out var whole) ? (object)whole : reader.GetDouble();
+            case JsonTokenType.Number: return !IsReal(reader) && reader.TryGetInt64(out var whole)
+                ? (object)whole : reader.GetDouble();
             case JsonTokenType.True: return true;
             case JsonTokenType.False: return false;
             default: return null;
         }
     }
 
-    private static bool IsReal(in Utf8JsonReader reader) => reader.ValueSpan.IndexOfAny((byte)'.', (byte)'e', (byte)'E') >= 0;
+    private static bool IsReal(in Utf8JsonReader reader) =>
+        reader.ValueSpan.IndexOfAny((byte)'.', (byte)'e', (byte)'E') >= 0;
 
     private static void WriteValue(Utf8JsonWriter writer, object? value)
     {
@@ -158,16 +169,20 @@ public static class Json
         }
     }
 
-    /// <summary>A real number keeps its point, so that it comes back as one; what JSON can't hold becomes null.</summary>
+    /// <summary>
+    /// A real number keeps its point, so that it comes back as one; what JSON can't hold becomes null.
+    /// </summary>
     private static void WriteReal(Utf8JsonWriter writer, double number, string text)
     {
         if (!double.IsFinite(number)) writer.WriteNullValue();
-        else writer.WriteRawValue(text.AsSpan().IndexOfAny('.', 'E') < 0 ? text + ".0" : text, skipInputValidation: true);
+        else writer.WriteRawValue(text.AsSpan().IndexOfAny('.', 'E') < 0 ? text + ".0" : text,
+            skipInputValidation: true);
     }
 
     private sealed class LooseConverter<T> : JsonConverter<T> where T : class
     {
-        public override T? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => ReadValue(ref reader) as T;
+        public override T? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+            ReadValue(ref reader) as T;
 
         public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options)
         {
@@ -178,15 +193,19 @@ public static class Json
 
     private sealed class IntConverter : JsonConverter<int>
     {
-        public override int Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => Utilities.CastValueInt(ReadValue(ref reader));
+        public override int Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+            Utilities.CastValueInt(ReadValue(ref reader));
 
-        public override void Write(Utf8JsonWriter writer, int value, JsonSerializerOptions options) => writer.WriteNumberValue(value);
+        public override void Write(Utf8JsonWriter writer, int value, JsonSerializerOptions options) =>
+            writer.WriteNumberValue(value);
     }
 
     private sealed class LongConverter : JsonConverter<long>
     {
-        public override long Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => Utilities.CastValueLong(ReadValue(ref reader));
+        public override long Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+            Utilities.CastValueLong(ReadValue(ref reader));
 
-        public override void Write(Utf8JsonWriter writer, long value, JsonSerializerOptions options) => writer.WriteNumberValue(value);
+        public override void Write(Utf8JsonWriter writer, long value, JsonSerializerOptions options) =>
+            writer.WriteNumberValue(value);
     }
 }

@@ -1,6 +1,8 @@
 namespace Game.Data;
 
-/// <summary>A small fast generator whose numbers depend on the seed alone: two multiply-with-carry generators in one.</summary>
+/// <summary>
+/// A small fast generator whose numbers depend on the seed alone: two multiply-with-carry generators in one.
+/// </summary>
 public sealed class NewRandom
 {
     uint z, w;
@@ -13,7 +15,8 @@ public sealed class NewRandom
         w = (uint)((((t >> 32) & 0xFFFF) << 16) | (t & 0xFFFF));
     }
 
-    public NewRandom(uint seed) => (z, w) = ((seed >> 16) * (seed >> 16), (0xFFFF - (seed & 0xFFFF)) * (0xFFFF - (seed & 0xFFFF)));
+    public NewRandom(uint seed) =>
+        (z, w) = ((seed >> 16) * (seed >> 16), (0xFFFF - (seed & 0xFFFF)) * (0xFFFF - (seed & 0xFFFF)));
 
     public uint GetUint()
     {

@@ -15,7 +15,8 @@ public static class Plist
         try
         {
             // Such files name their document type by an address, which is never asked.
-            using var reader = XmlReader.Create(new MemoryStream(bytes), new() { DtdProcessing = DtdProcessing.Ignore });
+            using var reader = XmlReader.Create(new MemoryStream(bytes),
+                new() { DtdProcessing = DtdProcessing.Ignore });
             var root = XElement.Load(reader);
             return root.Name == "plist" && root.Elements().FirstOrDefault() is { } top ? Read(top, 0) : null;
         }
@@ -44,7 +45,8 @@ public static class Plist
         var dict = new Dict();
         foreach (var pair in element.Elements().Chunk(2))
         {
-            if (pair is not [{ Name.LocalName: "key" } key, var value]) throw new FormatException("a key without its value");
+            if (pair is not [{ Name.LocalName: "key" } key, var value])
+                throw new FormatException("a key without its value");
             dict[key.Value] = Read(value, depth + 1);
         }
         return dict;

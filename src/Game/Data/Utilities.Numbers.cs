@@ -29,7 +29,8 @@ public static partial class Utilities
 
     public static string AddDollarPrefix(string str) => "$ " + str;
 
-    public static string ThousandSeparatorNumberWithDollarPrefix(object? o) => AddDollarPrefix(ThousandSeparatorNumber(o));
+    public static string ThousandSeparatorNumberWithDollarPrefix(object? o) =>
+        AddDollarPrefix(ThousandSeparatorNumber(o));
 
     /// <summary>1,234 gives "1.23K". The suffix is chosen before rounding, so 999,999 gives "1000K".</summary>
     public static string AbbreviateNumber(double number) => Abbreviate(number, "G15");
@@ -40,7 +41,9 @@ public static partial class Utilities
     /// <summary>No decimals: "1K".</summary>
     public static string AbbreviateNumberNoF(double number) => Abbreviate(number, "0");
 
-    /// <summary>Drops whole groups of digits until the text, suffix included, has at most <paramref name="length"/> characters.</summary>
+    /// <summary>
+    /// Drops whole groups of digits until the text, suffix included, has at most <paramref name="length"/> characters.
+    /// </summary>
     public static string FixedLengthAbbreviateNumber(double number, int length = 8, int digits = 0)
     {
         var s = ThousandSeparatorNumber(number);
@@ -75,18 +78,22 @@ public static partial class Utilities
     /// <summary>Whole percent, rounded down, between 0% and 100%.</summary>
     public static string TestPercentString1(double floatD) => ToPercentNumber_INT(Math.Clamp((float)floatD, 0f, 1f));
 
-    /// <summary>Turns what stands between the sf tags (or the whole text when it has none) into picture digits of the sheet.</summary>
+    /// <summary>
+    /// Turns what stands between the sf tags (or the whole text when it has none) into picture digits of the sheet.
+    /// </summary>
     public static string SpriteAssetFontAdapter(string inputTxt, string sfName = "jiesuan_3", bool autoSf = true) =>
         ToSprites(inputTxt, sfName, autoSf, SettlementGlyph);
 
     public static string SpriteAssetFontSettlement4(string coinsText) => SpriteAssetFontAdapter(coinsText, "jiesuan_4");
 
-    public static string SpriteAssetFontSettlement4(long coins) => SpriteAssetFontSettlement4(ThousandSeparatorNumber(coins));
+    public static string SpriteAssetFontSettlement4(long coins) =>
+        SpriteAssetFontSettlement4(ThousandSeparatorNumber(coins));
 
     public static string SpriteAssetFontSettlement5(string coinsText) => SpriteAssetFontAdapter(coinsText, "jiesuan_5");
 
     /// <inheritdoc cref="SpriteAssetFontAdapter"/>
-    public static string SpriteAssetFontDealCoinsAdapter(string inputTxt, string sfName = "DealCoins", bool autoSf = true) =>
+    public static string SpriteAssetFontDealCoinsAdapter(string inputTxt, string sfName = "DealCoins",
+        bool autoSf = true) =>
         ToSprites(inputTxt, sfName, autoSf, DealCoinsGlyph);
 
     public static string SpriteAssetFontDealCoins(string coinsText) => SpriteAssetFontDealCoinsAdapter(coinsText);
@@ -101,7 +108,8 @@ public static partial class Utilities
         for (var i = abbrevations.Count - 1; i >= 0; i--)
         {
             var (threshold, suffix) = abbrevations.GetAt(i);
-            if (Math.Abs(number) >= threshold) return Math.Round(number / threshold, 2).ToString(format, Plain) + suffix;
+            if (Math.Abs(number) >= threshold)
+                return Math.Round(number / threshold, 2).ToString(format, Plain) + suffix;
         }
         return number.ToString(format, Plain);
     }
@@ -137,7 +145,8 @@ public static partial class Utilities
         ',' => 10, '%' => 11, '.' => 12, 'C' => 13, 'O' => 14, 'I' => 15, 'N' => 16, 'S' => 17, '$' => 18, _ => -1,
     };
 
-    private static int DealCoinsGlyph(char c) => char.IsAsciiDigit(c) ? c - '0' : char.IsAsciiLetterUpper(c) ? 10 + c - 'A' : c switch
+    private static int DealCoinsGlyph(char c) => char.IsAsciiDigit(c) ? c - '0' : char.IsAsciiLetterUpper(c)
+        ? 10 + c - 'A' : c switch
     {
         ',' => 37, '%' => 11, '.' => 12, '$' => 18, _ => -1,
     };

@@ -61,7 +61,10 @@ public static partial class Utilities
         _ => bool.TryParse(Convert.ToString(o, Plain), out var flag) ? flag : defaultValue,
     };
 
-    /// <summary>The general conversion: real numbers are rounded (ties to even), values out of range and missing numbers are errors.</summary>
+    /// <summary>
+    /// The general conversion: real numbers are rounded (ties to even), values out of range and missing numbers are
+    /// errors.
+    /// </summary>
     public static T CastValue<T>(object? o)
     {
         if (o is T value) return value;
@@ -90,7 +93,8 @@ public static partial class Utilities
     }
 
     /// <inheritdoc cref="TryGetValue{T}(Dict, string, out T)"/>
-    public static bool QMTryGetValue<T>(Dict dictionary, string key, out T? value) => TryGetValue(dictionary, key, out value);
+    public static bool QMTryGetValue<T>(Dict dictionary, string key, out T? value) =>
+        TryGetValue(dictionary, key, out value);
 
     public static T? GetValueOrDefault<T>(Dict dictionary, string key, bool logWarning = true)
     {

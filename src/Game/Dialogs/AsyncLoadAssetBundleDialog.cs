@@ -19,7 +19,8 @@ public sealed class AsyncLoadAssetBundleDialog : UIDialog
     public override void InitUI()
     {
         base.InitUI();
-        if (MonoFun.LoadSceneObjectBypath(LoadPanelPath, Node, panel => panel.Name = LoadPanel) is not { } panel) return;
+        if (MonoFun.LoadSceneObjectBypath(LoadPanelPath, Node, panel => panel.Name = LoadPanel) is not { } panel)
+            return;
         Features.ThemeBGManager.Dress(panel, Features.ThemeBGManager.Instance.GetThemeLoadPanel());
         Slider = MonoFun.FindTAndDoAction<Slider>(panel, "LoadPanel/Slider/");
         SliderText = MonoFun.FindTextAndDoAction(panel, "LoadPanel/Slider/Text/", null);
@@ -27,7 +28,8 @@ public sealed class AsyncLoadAssetBundleDialog : UIDialog
         AddDelayAction(5, () => Close());
     }
 
-    /// <param name="complete">Called once, when the bundle is there or has had its time: who waits for the bundle goes on.</param>
+    /// <param name="complete">Called once, when the bundle is there or has had its time: who waits for the bundle goes
+    /// on.</param>
     public void AsyncLoadAssetBundle(string bundleName, Action complete) => Run(Load(bundleName, complete));
 
     public void SetSliderValue(float showProgress)

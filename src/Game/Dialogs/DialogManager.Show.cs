@@ -8,10 +8,13 @@ public sealed partial class DialogManager
 {
     /// <summary>One opening: what to show, for whom, and whom to tell.</summary>
     /// <param name="Add">Puts the class on a template that names none.</param>
-    sealed record Job(string Name, IQMAction? Action, Func<Node, UIDialog> Add, Action<UIDialog>? Init, Action? Close, LoadGameobjet? Load, bool TopAndBottom, Dict? Paras)
+    sealed record Job(string Name, IQMAction? Action, Func<Node, UIDialog> Add, Action<UIDialog>? Init, Action? Close,
+        LoadGameobjet? Load, bool TopAndBottom, Dict? Paras)
     {
-        public static Job Of<T>(IQMAction? action, Action<T>? init, Action? close, LoadGameobjet? load, bool topAndBottom, Dict? paras) where T : UIDialog, new() =>
-            new(typeof(T).Name, action, node => node.Get<T>() ?? node.Add<T>(), init == null ? null : dialog => init((T)dialog), close, load, topAndBottom, paras);
+        public static Job Of<T>(IQMAction? action, Action<T>? init, Action? close, LoadGameobjet? load,
+            bool topAndBottom, Dict? paras) where T : UIDialog, new() =>
+            new(typeof(T).Name, action, node => node.Get<T>() ?? node.Add<T>(),
+                init == null ? null : dialog => init((T)dialog), close, load, topAndBottom, paras);
     }
 
     void Queue(Job job)
@@ -25,7 +28,8 @@ public sealed partial class DialogManager
         UIDialog? dialog = null;
         try
         {
-            var template = job.Load?.Invoke(DialogPrefabLocalPath, job.Name) ?? Templates.Load(DialogPrefabLocalPath + job.Name);
+            var template = job.Load?.Invoke(DialogPrefabLocalPath, job.Name)
+                ?? Templates.Load(DialogPrefabLocalPath + job.Name);
             if (template != null) dialog = Make(job, template);
             else Missing.Dialog(job.Name);
         }
@@ -91,7 +95,8 @@ public sealed partial class DialogManager
     static void Unload(IQMAction? action)
     {
         if (!DictionaryUtil.GetBoolByKey(action?.para, "Unload")) return;
-        Safely(() => AssetBundleManager.UnloadAssetBundle(DictionaryUtil.GetDictStringByKey(action?.para, "BundleName")), "unload");
+        Safely(() => AssetBundleManager.UnloadAssetBundle(DictionaryUtil.GetDictStringByKey(action?.para,
+            "BundleName")), "unload");
     }
 
     static void LogOpening(UIDialog dialog, IQMAction? action)

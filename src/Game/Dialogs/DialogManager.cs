@@ -4,9 +4,9 @@ using Game.Actions;
 namespace Game.Dialogs;
 
 /// <summary>
-/// Opens and closes every dialog. <see cref="Open{T}"/> waits until no dialog shows, <see cref="OpenAtOnce{T}"/> lies on
-/// top of whatever shows. Whatever goes wrong, the action and the close callback of the opener run once, and the next
-/// dialog in the queue gets its turn.
+/// Opens and closes every dialog. <see cref="Open{T}"/> waits until no dialog shows, <see cref="OpenAtOnce{T}"/> lies
+/// on top of whatever shows. Whatever goes wrong, the action and the close callback of the opener run once, and the
+/// next dialog in the queue gets its turn.
 /// </summary>
 public sealed partial class DialogManager
 {
@@ -22,12 +22,14 @@ public sealed partial class DialogManager
     {
         var kept = Scenes.Of(Stage.Current).Kept;
         var rig = kept.Find(QuillmoreSettings.DialogCameraName) ??
-            kept.Add(Templates.Load(QuillmoreSettings.DialogCameraName) ?? throw new FileNotFoundException($"No screen '{QuillmoreSettings.DialogCameraName}'"));
+            kept.Add(Templates.Load(QuillmoreSettings.DialogCameraName)
+                ?? throw new FileNotFoundException($"No screen '{QuillmoreSettings.DialogCameraName}'"));
         Root = Find(QuillmoreSettings.DialogHierarchyRoot);
         RootTB = Find(DialogTBRootPath);
         FlyRoot = Find(FlyRootPath);
 
-        Node Find(string path) => rig.Parent!.Find(path) ?? throw new InvalidOperationException($"The screen '{rig.Name}' has no '{path}'");
+        Node Find(string path) =>
+            rig.Parent!.Find(path) ?? throw new InvalidOperationException($"The screen '{rig.Name}' has no '{path}'");
     }
 
     public static DialogManager Instance => Stage.Current.Service(static () => new DialogManager());
@@ -52,24 +54,34 @@ public sealed partial class DialogManager
     public int WaitingCount => _waiting.Count;
 
     /// <summary>Opens the dialog now when none shows, else in its turn.</summary>
-    public static void Open<T>(IQMAction? qmAction = null, Action<T>? dialogInitCallBack = null, Action? dialogCloseCallBack = null,
-        LoadGameobjet? loadGameobjet = null, bool IsInTopAndBottom = false, Dict? paras = null) where T : UIDialog, new() =>
-        Instance.Queue(Job.Of(qmAction, dialogInitCallBack, dialogCloseCallBack, loadGameobjet, IsInTopAndBottom, paras));
+    public static void Open<T>(IQMAction? qmAction = null, Action<T>? dialogInitCallBack = null,
+        Action? dialogCloseCallBack = null,
+        LoadGameobjet? loadGameobjet = null, bool IsInTopAndBottom = false, Dict? paras = null) where T : UIDialog,
+        new() =>
+        Instance.Queue(Job.Of(qmAction, dialogInitCallBack, dialogCloseCallBack, loadGameobjet, IsInTopAndBottom,
+            paras));
 
-    public static void OpenAtOnce<T>(IQMAction? qmAction = null, Action<T>? dialogInitCallBack = null, Action? dialogCloseCallBack = null,
-        LoadGameobjet? loadGameobjet = null, bool IsInTopAndBottom = false, Dict? paras = null) where T : UIDialog, new() =>
-        Instance.Show(Job.Of(qmAction, dialogInitCallBack, dialogCloseCallBack, loadGameobjet, IsInTopAndBottom, paras));
+    public static void OpenAtOnce<T>(IQMAction? qmAction = null, Action<T>? dialogInitCallBack = null,
+        Action? dialogCloseCallBack = null,
+        LoadGameobjet? loadGameobjet = null, bool IsInTopAndBottom = false, Dict? paras = null) where T : UIDialog,
+        new() =>
+        Instance.Show(Job.Of(qmAction, dialogInitCallBack, dialogCloseCallBack, loadGameobjet, IsInTopAndBottom,
+            paras));
 
-    /// <param name="sourceName">Of another template than the dialog's own, taken when <paramref name="loadSource"/> is on.</param>
-    public static void OpenNormalDialog<T>(IQMAction? qmAction, string? sourceName, Action<T>? dialogInitCallBack, Action? dialogCloseCallBack,
+    /// <param name="sourceName">Of another template than the dialog's own, taken when <paramref name="loadSource"/> is
+    /// on.</param>
+    public static void OpenNormalDialog<T>(IQMAction? qmAction, string? sourceName, Action<T>? dialogInitCallBack,
+        Action? dialogCloseCallBack,
         bool atOnce = false, bool IsInTopAndBottom = false, bool loadSource = true) where T : UIDialog, new()
     {
-        LoadGameobjet? load = loadSource && !string.IsNullOrEmpty(sourceName) ? (path, _) => Templates.Load(path + sourceName) : null;
+        LoadGameobjet? load = loadSource && !string.IsNullOrEmpty(sourceName) ? (path, _) =>
+            Templates.Load(path + sourceName) : null;
         if (atOnce) OpenAtOnce(qmAction, dialogInitCallBack, dialogCloseCallBack, load, IsInTopAndBottom);
         else Open(qmAction, dialogInitCallBack, dialogCloseCallBack, load, IsInTopAndBottom);
     }
 
-    public static void OpenNormalDialog<T>(IQMAction? qmAction = null, Action<T>? dialogInitCallBack = null, Action? dialogCloseCallBack = null,
+    public static void OpenNormalDialog<T>(IQMAction? qmAction = null, Action<T>? dialogInitCallBack = null,
+        Action? dialogCloseCallBack = null,
         bool atOnce = false, bool IsInTopAndBottom = false) where T : UIDialog, new() =>
         OpenNormalDialog(qmAction, null, dialogInitCallBack, dialogCloseCallBack, atOnce, IsInTopAndBottom, false);
 
@@ -105,12 +117,14 @@ public sealed partial class DialogManager
 
     /// <summary>Scene, open dialogs and enter point, for the event log.</summary>
     public static string GetContextInfo(IQMAction? qmAction) =>
-        Scenes.Of(Stage.Current).Name + string.Concat(Instance._showing.Select(d => "." + (d.Exists() ? d.Node.Name : ""))) +
+        Scenes.Of(Stage.Current).Name
+            + string.Concat(Instance._showing.Select(d => "." + (d.Exists() ? d.Node.Name : ""))) +
         (qmAction == null ? "" : "." + qmAction.triggerPoint);
 
     void First<T>(Action<UIDialog> act) where T : UIDialog
     {
-        if (_showing.Find(d => d.Exists() && d.Node.Name == typeof(T).Name) is { } dialog) Safely(() => act(dialog), "Close");
+        if (_showing.Find(d => d.Exists() && d.Node.Name == typeof(T).Name) is { } dialog)
+            Safely(() => act(dialog), "Close");
     }
 
     static void CloseNow(UIDialog dialog)

@@ -7,7 +7,8 @@ using Game.Slots.Runtime;
 namespace Game.Dialogs;
 
 /// <summary>
-/// The way in to dialogs for features: it finds their templates, packed or in a bundle, and provides the system dialogs.
+/// The way in to dialogs for features: it finds their templates, packed or in a bundle, and provides the system
+/// dialogs.
 /// </summary>
 public sealed class DialogManagerInstance : GameDialogManager
 {
@@ -15,58 +16,76 @@ public sealed class DialogManagerInstance : GameDialogManager
     public static readonly HookTable<SceneChange> SceneLeft = new("scene exchange");
 
     /// <summary>Makes the manager of this stage, once.</summary>
-    public static void Make() => Engine.Screens.Scenes.Of(Stage.Current).Kept.Add(nameof(GameDialogManager)).Add<DialogManagerInstance>();
+    public static void Make() =>
+        Engine.Screens.Scenes.Of(Stage.Current).Kept.Add(nameof(GameDialogManager)).Add<DialogManagerInstance>();
 
-    public static void OpenNormalDialog<T>(IQMAction? qmAction = null, Action<T>? dialogInitCallBack = null, Action? dialogCloseCallBack = null,
+    public static void OpenNormalDialog<T>(IQMAction? qmAction = null, Action<T>? dialogInitCallBack = null,
+        Action? dialogCloseCallBack = null,
         bool atOnce = false, bool IsInTopAndBottom = false) where T : UIDialog, new() =>
         DialogManager.OpenNormalDialog(qmAction, dialogInitCallBack, dialogCloseCallBack, atOnce, IsInTopAndBottom);
 
-    public static void OpenNormalDialog<T>(IQMAction? qmAction, string? sourceName, Action<T>? dialogInitCallBack, Action? dialogCloseCallBack,
+    public static void OpenNormalDialog<T>(IQMAction? qmAction, string? sourceName, Action<T>? dialogInitCallBack,
+        Action? dialogCloseCallBack,
         bool atOnce = false, bool IsInTopAndBottom = false, bool loadSource = true) where T : UIDialog, new() =>
-        DialogManager.OpenNormalDialog(qmAction, sourceName, dialogInitCallBack, dialogCloseCallBack, atOnce, IsInTopAndBottom, loadSource);
+        DialogManager.OpenNormalDialog(qmAction, sourceName, dialogInitCallBack, dialogCloseCallBack, atOnce,
+            IsInTopAndBottom, loadSource);
 
     /// <summary>Opens a dialog with its template from a bundle; without a bundle's name nothing happens.</summary>
-    public static void OpenAssetBundleDialog<T>(IQMAction? qmAction, string bundleName, Action<T>? dialogInitCallBack = null, Action? dialogCloseCallBack = null,
+    public static void OpenAssetBundleDialog<T>(IQMAction? qmAction, string bundleName,
+        Action<T>? dialogInitCallBack = null, Action? dialogCloseCallBack = null,
         bool atOnce = false, bool IsInTopAndBottom = false) where T : UIDialog, new()
     {
         if (string.IsNullOrEmpty(bundleName)) return;
         var path = DictionaryUtil.GetDictStringByKey(qmAction?.para, "ResourcePath");
-        LoadGameobjet load = (_, name) => ResourceManager.LoadFromBundleFirstObject(path == "" ? name : path, bundleName);
+        LoadGameobjet load = (_, name) =>
+            ResourceManager.LoadFromBundleFirstObject(path == "" ? name : path, bundleName);
         if (atOnce) DialogManager.OpenAtOnce(qmAction, dialogInitCallBack, dialogCloseCallBack, load, IsInTopAndBottom);
         else DialogManager.Open(qmAction, dialogInitCallBack, dialogCloseCallBack, load, IsInTopAndBottom);
     }
 
-    /// <summary>As above; when the action says "isAsyncLoad", a bundle that isn't loaded yet is loaded behind a bar first.</summary>
-    public static void OpenAssetBundleDialog_AsyncLoadCheck<T>(IQMAction? qmAction, string bundleName, Action<T>? dialogInitCallBack = null,
+    /// <summary>
+    /// As above; when the action says "isAsyncLoad", a bundle that isn't loaded yet is loaded behind a bar first.
+    /// </summary>
+    public static void OpenAssetBundleDialog_AsyncLoadCheck<T>(IQMAction? qmAction, string bundleName,
+        Action<T>? dialogInitCallBack = null,
         Action? dialogCloseCallBack = null, bool atOnce = false, bool IsInTopAndBottom = false) where T : UIDialog, new()
     {
         if (string.IsNullOrEmpty(bundleName)) return;
-        WithBundle(qmAction, bundleName, () => OpenAssetBundleDialog(qmAction, bundleName, dialogInitCallBack, dialogCloseCallBack, atOnce, IsInTopAndBottom));
+        WithBundle(qmAction, bundleName, () => OpenAssetBundleDialog(qmAction, bundleName, dialogInitCallBack,
+            dialogCloseCallBack, atOnce, IsInTopAndBottom));
     }
 
     /// <summary>As above, and the bundle goes when the dialog has closed.</summary>
-    public static void OpenAssetBundleDialog_Unload<T>(IQMAction? qmAction, string bundleName, Action<T>? dialogInitCallBack = null,
+    public static void OpenAssetBundleDialog_Unload<T>(IQMAction? qmAction, string bundleName,
+        Action<T>? dialogInitCallBack = null,
         Action? dialogCloseCallBack = null, bool atOnce = false, bool IsInTopAndBottom = false) where T : UIDialog, new()
     {
         qmAction ??= new ManualQMAction();
         qmAction.para["Unload"] = true;
         qmAction.para["LoadType"] = ResourceManager.streamBundle_TYPE;
         qmAction.para["BundleName"] = bundleName;
-        OpenAssetBundleDialog_AsyncLoadCheck(qmAction, bundleName, dialogInitCallBack, dialogCloseCallBack, atOnce, IsInTopAndBottom);
+        OpenAssetBundleDialog_AsyncLoadCheck(qmAction, bundleName, dialogInitCallBack, dialogCloseCallBack, atOnce,
+            IsInTopAndBottom);
     }
 
     /// <summary>Opens a dialog of the open machine, in its turn. In the lobby nothing happens.</summary>
-    public static void OpenMachineDialog<T>(IQMAction? qmAction = null, Action<T>? dialogInitCallBack = null, Action? dialogCloseCallBack = null,
+    public static void OpenMachineDialog<T>(IQMAction? qmAction = null, Action<T>? dialogInitCallBack = null,
+        Action? dialogCloseCallBack = null,
         bool IsInTopAndBottom = false) where T : UIDialog, new()
     {
         if (SlotController.Current?.machineGameState?.slotMachineConfig is { } machine)
-            OpenAssetBundleDialog(qmAction, machine.name, dialogInitCallBack, dialogCloseCallBack, false, IsInTopAndBottom);
+            OpenAssetBundleDialog(qmAction, machine.name, dialogInitCallBack, dialogCloseCallBack, false,
+                IsInTopAndBottom);
     }
 
-    public static void OpenCommonJackpotBetSelectDialog(IQMAction? qmAction, Action? closeCallBack, MachineConfig machineConfig) =>
-        Open(new("CommonJackpotBetSelectDialog", qmAction, AtOnce: true) { Init = d => (d as IJackpotBetDialog)?.InitCommonJackpot(machineConfig), Close = closeCallBack });
+    public static void OpenCommonJackpotBetSelectDialog(IQMAction? qmAction, Action? closeCallBack,
+        MachineConfig machineConfig) =>
+        Open(new("CommonJackpotBetSelectDialog", qmAction, AtOnce: true) { Init = d =>
+            (d as IJackpotBetDialog)?.InitCommonJackpot(machineConfig), Close = closeCallBack });
 
-    /// <summary>Changes scenes behind the loading dialog, one change at a time. A machine plays its spin or feature out first.</summary>
+    /// <summary>
+    /// Changes scenes behind the loading dialog, one change at a time. A machine plays its spin or feature out first.
+    /// </summary>
     /// <param name="data">The machine to enter, or the name of a scene.</param>
     /// <param name="flag">The machine is entered as one of the winners' club.</param>
     public static void OpenSceneExchange(IQMAction? qmAction, Action? closeCallBack, object? data, bool flag = false)
@@ -115,7 +134,8 @@ public sealed class DialogManagerInstance : GameDialogManager
         Stage.Bus.Send(SlotControllerConstants.VIPLevelUpMag);
     }
 
-    public override void openWaitDialog(bool AutoQuit, float DisplayTime) => OpenNormalDialog<WaitingDailog>(null, dialog =>
+    public override void openWaitDialog(bool AutoQuit, float DisplayTime) => OpenNormalDialog<WaitingDailog>(null,
+        dialog =>
     {
         dialog.bResponseBackButton = false;
         (dialog.AutoQuit, dialog.DisplayTime) = (AutoQuit, DisplayTime);
@@ -124,7 +144,8 @@ public sealed class DialogManagerInstance : GameDialogManager
     public override void closeWaitingDialog() => Stage.Bus.Send(WaitingDailog.CloseMessage);
 
     public override void OpenShowWatchAVideoDialog(IQMAction? qmAction, object? useItem, Action? onEnd) =>
-        Open(new("WatchAVideoDialog", qmAction, AtOnce: true) { Paras = new Dict { ["item"] = useItem }, Close = onEnd });
+        Open(new("WatchAVideoDialog", qmAction, AtOnce: true) { Paras = new Dict { ["item"] = useItem },
+            Close = onEnd });
 
     public override void OpenOOPSTDialog(object? baseRequest)
     {
@@ -133,7 +154,8 @@ public sealed class DialogManagerInstance : GameDialogManager
             if (baseRequest is BaseRequest another) OOPSTDialog.Add(another);
             return;
         }
-        CloudReport.LogCodeException($"OOPSTDialog {(baseRequest as BaseRequest)?.GetCommand()}:{Environment.StackTrace}");
+        CloudReport.LogCodeException(
+            $"OOPSTDialog {(baseRequest as BaseRequest)?.GetCommand()}:{Environment.StackTrace}");
         DialogManager.OpenAtOnce<OOPSTDialog>(null, dialog => dialog.InitUI(baseRequest as BaseRequest));
     }
 
@@ -146,7 +168,10 @@ public sealed class DialogManagerInstance : GameDialogManager
         DialogManager.ClearAndCloseAllDialogs();
     }
 
-    /// <summary>Some levels bring a dialog, every fifth of them a richer one while the booster runs; the others a small note beside the bar.</summary>
+    /// <summary>
+    /// Some levels bring a dialog, every fifth of them a richer one while the booster runs; the others a small note
+    /// beside the bar.
+    /// </summary>
     void OpenLevelUp(Action? closeCallback)
     {
         var (profile, bonus) = (UserProfile.Instance, SlotController.Current?.machineGameState?.levelUpBonus ?? 0);
@@ -155,7 +180,8 @@ public sealed class DialogManagerInstance : GameDialogManager
             var blast = (profile.lv - 1) % 5 == 0 && BuffDataManager.Instance.GetBuffNodeByKey("LevelBlast") != null;
             Open(new("LevelUpDialog", null)
             {
-                ResourcePath = blast ? "LevelUpBlastDialog" : "", Init = d => (d as ILevelUpDialog)?.DialogInit(profile.lv, bonus, blast), Close = closeCallback,
+                ResourcePath = blast ? "LevelUpBlastDialog" : "", Init = d =>
+                    (d as ILevelUpDialog)?.DialogInit(profile.lv, bonus, blast), Close = closeCallback,
             });
         }
         else
@@ -178,8 +204,10 @@ public sealed class DialogManagerInstance : GameDialogManager
 
     internal static void WithBundle(IQMAction? qmAction, string bundleName, Action open)
     {
-        if (!DictionaryUtil.GetBoolByKey(qmAction?.para, "isAsyncLoad") || AssetBundleManager.IsLoaded(bundleName)) open();
-        else OpenNormalDialog<AsyncLoadAssetBundleDialog>(null, dialog => dialog.AsyncLoadAssetBundle(bundleName, () => MonoFun.DelayAction(1.2f, open)), atOnce: true);
+        if (!DictionaryUtil.GetBoolByKey(qmAction?.para, "isAsyncLoad") || AssetBundleManager.IsLoaded(bundleName))
+            open();
+        else OpenNormalDialog<AsyncLoadAssetBundleDialog>(null,
+            dialog => dialog.AsyncLoadAssetBundle(bundleName, () => MonoFun.DelayAction(1.2f, open)), atOnce: true);
     }
 
     sealed class Exchange

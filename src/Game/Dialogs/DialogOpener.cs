@@ -4,8 +4,8 @@ using Game.Resources;
 namespace Game.Dialogs;
 
 /// <summary>
-/// Opens dialogs for configured actions: by the name of their screen file, which says what class they are, from the packed
-/// content or a bundle.
+/// Opens dialogs for configured actions: by the name of their screen file, which says what class they are, from the
+/// packed content or a bundle.
 /// </summary>
 sealed class DialogOpener : IDialogOpener
 {
@@ -31,8 +31,10 @@ public sealed partial class DialogManager
     internal void Open(DialogRequest request)
     {
         var path = request.ResourcePath == "" ? request.Dialog : request.ResourcePath;
-        var job = new Job(request.Dialog, request.Action, static node => node.Get<UIDialog>() ?? node.Add<UIDialog>(), request.Init, request.Close,
-            ResourceManager.LoadMethod(path, request.BundleName, request.LoadType), request.IsInTopAndBottom, request.Paras);
+        var job = new Job(request.Dialog, request.Action, static node => node.Get<UIDialog>() ?? node.Add<UIDialog>(),
+            request.Init, request.Close,
+            ResourceManager.LoadMethod(path, request.BundleName, request.LoadType), request.IsInTopAndBottom,
+                request.Paras);
         if (request.AtOnce) Show(job);
         else Queue(job);
     }

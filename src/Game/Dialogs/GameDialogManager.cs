@@ -2,7 +2,9 @@ using Game.Actions;
 
 namespace Game.Dialogs;
 
-/// <summary>The handful of system dialogs that requests and managers need, whoever provides them. Lives across scenes.</summary>
+/// <summary>
+/// The handful of system dialogs that requests and managers need, whoever provides them. Lives across scenes.
+/// </summary>
 public class GameDialogManager : Component
 {
     sealed class Holder { public GameDialogManager? Instance; }

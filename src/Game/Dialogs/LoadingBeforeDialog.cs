@@ -27,7 +27,8 @@ public sealed class LoadingBeforeDialog : UIDialog
             action.eventID = opener.eventID;
             Title.Text = DictionaryUtil.GetDictStringByKey(action.para, "TitleText", Title.Text);
             ContentText.Text = DictionaryUtil.GetDictStringByKey(action.para, "ContentText", ContentText.Text);
-            ButtonText.Text = DictionaryUtil.GetDictStringByKey(action.para, "ButtonText", ButtonText.Text).ToUpperInvariant();
+            ButtonText.Text = DictionaryUtil.GetDictStringByKey(action.para, "ButtonText", ButtonText.Text)
+                .ToUpperInvariant();
             isCloseBtn = DictionaryUtil.GetBoolByKey(action.para, "IsCloseButton");
             if (BtnClose != null) BtnClose.Node.ActiveSelf = !isCloseBtn;
         }

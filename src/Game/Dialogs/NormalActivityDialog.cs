@@ -29,7 +29,9 @@ public class NormalActivityDialog : UIDialog
     protected override void Shown()
     {
         base.Shown();
-        if (expireText3 != null && qmAction != null && EventManager.Instance.GetSeverEventByID(qmAction.eventID) is { } activity)
-            CountdownText.Start(expireText3.Node, "", activity.GetExpireDateTime(), format: GetTimeText(), form: TimeForm.DaysUpper);
+        if (expireText3 != null && qmAction != null
+            && EventManager.Instance.GetSeverEventByID(qmAction.eventID) is { } activity)
+            CountdownText.Start(expireText3.Node, "", activity.GetExpireDateTime(), format: GetTimeText(),
+                form: TimeForm.DaysUpper);
     }
 }

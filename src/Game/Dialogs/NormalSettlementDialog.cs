@@ -14,7 +14,8 @@ public class NormalSettlementDialog : UIDialog
     {
         base.InitUI();
         if (BtnAccept == null) return;
-        if (DictionaryUtil.GetDictionaryValue(qmAction?.para, "ButtonAction") is { } info && QMActionManager.getInstance().CreateQMAction(info) is AddCoin award)
+        if (DictionaryUtil.GetDictionaryValue(qmAction?.para, "ButtonAction") is { } info
+            && QMActionManager.getInstance().CreateQMAction(info) is AddCoin award)
         {
             award.eventID = qmAction!.eventID;
             if (CoinsText != null) CoinsText.Text = Utilities.ThousandSeparatorNumber(award.count);

@@ -24,7 +24,9 @@ public sealed class OOPSTDialog : RestartDialog
         BtnOK?.Clicked.Add(OnOK);
     }
 
-    /// <summary>Takes the request that failed. While the device is online, sending it again would help nobody.</summary>
+    /// <summary>
+    /// Takes the request that failed. While the device is online, sending it again would help nobody.
+    /// </summary>
     public void InitUI(BaseRequest? baseRequest) => mBaseRequest = Device.Current.NetworkReachable ? null : baseRequest;
 
     /// <summary>Another request has failed while it shows. The game can't go on without that one either.</summary>

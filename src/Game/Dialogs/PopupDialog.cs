@@ -14,7 +14,8 @@ public class PopupDialog : UIWindow
     {
         var size = Node.Size;
         parent.Add(Node);
-        var middle = position - new Vector2(size.X * PopupDialogManager.Own(horizontalAlign), size.Y * PopupDialogManager.Own(verticalAlign));
+        var middle = position - new Vector2(size.X * PopupDialogManager.Own(horizontalAlign),
+            size.Y * PopupDialogManager.Own(verticalAlign));
         // It keeps its place on the screen, and its size, when the window changes.
         var anchor = middle / Vector2.Max(parent.Size, Vector2.One);
         Node.SetAnchors(anchor, anchor);

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Game.Dialogs;
 
 /// <summary>
-/// Where a popup lies, as two letters for left, centre or right: the first is the popup's own edge, the second the edge of
-/// what it stands beside.
+/// Where a popup lies, as two letters for left, centre or right: the first is the popup's own edge, the second the edge
+/// of what it stands beside.
 /// </summary>
 public enum HorizontalAlign { LL, LC, LR, CL, CC, CR, RL, RC, RR, NoRelative }
 
@@ -26,40 +26,54 @@ public sealed class PopupDialogManager
     public IReadOnlyList<PopupDialog> Showing => showingList;
 
     /// <summary>In the middle of the screen, in its turn.</summary>
-    public static void Open<T>(Action<T>? dialogInitCallBack = null, Action? dialogCloseCallBack = null, LoadGameobjet? loadGameobjet = null,
-        HorizontalAlign horizontalAlign = HorizontalAlign.CC, VerticalAlign verticalAlign = VerticalAlign.CC) where T : PopupDialog, new() =>
-        OpenWithPostion(Instance.Root.Size / 2, dialogInitCallBack, dialogCloseCallBack, loadGameobjet, horizontalAlign, verticalAlign);
+    public static void Open<T>(Action<T>? dialogInitCallBack = null, Action? dialogCloseCallBack = null,
+        LoadGameobjet? loadGameobjet = null,
+        HorizontalAlign horizontalAlign = HorizontalAlign.CC, VerticalAlign verticalAlign = VerticalAlign.CC) where T
+            : PopupDialog, new() =>
+        OpenWithPostion(Instance.Root.Size / 2, dialogInitCallBack, dialogCloseCallBack, loadGameobjet, horizontalAlign,
+            verticalAlign);
 
-    public static void OpenAtOnce<T>(Action<T>? dialogInitCallBack = null, Action? dialogCloseCallBack = null, LoadGameobjet? loadGameobjet = null,
-        HorizontalAlign horizontalAlign = HorizontalAlign.CC, VerticalAlign verticalAlign = VerticalAlign.CC) where T : PopupDialog, new() =>
-        OpenAtOnceWithPosition(Instance.Root.Size / 2, dialogInitCallBack, dialogCloseCallBack, loadGameobjet, horizontalAlign, verticalAlign);
+    public static void OpenAtOnce<T>(Action<T>? dialogInitCallBack = null, Action? dialogCloseCallBack = null,
+        LoadGameobjet? loadGameobjet = null,
+        HorizontalAlign horizontalAlign = HorizontalAlign.CC, VerticalAlign verticalAlign = VerticalAlign.CC) where T
+            : PopupDialog, new() =>
+        OpenAtOnceWithPosition(Instance.Root.Size / 2, dialogInitCallBack, dialogCloseCallBack, loadGameobjet,
+            horizontalAlign, verticalAlign);
 
     /// <param name="position">From the screen's lower left corner.</param>
-    public static void OpenWithPostion<T>(Vector2 position, Action<T>? dialogInitCallBack = null, Action? dialogCloseCallBack = null,
+    public static void OpenWithPostion<T>(Vector2 position, Action<T>? dialogInitCallBack = null,
+        Action? dialogCloseCallBack = null,
         LoadGameobjet? loadGameobjet = null, HorizontalAlign horizontalAlign = HorizontalAlign.CC, VerticalAlign verticalAlign = VerticalAlign.CC) where T : PopupDialog, new()
     {
-        void Open() => OpenAtOnceWithPosition(position, dialogInitCallBack, dialogCloseCallBack, loadGameobjet, horizontalAlign, verticalAlign);
+        void Open() => OpenAtOnceWithPosition(position, dialogInitCallBack, dialogCloseCallBack, loadGameobjet,
+            horizontalAlign, verticalAlign);
         if (Instance.showingList.Count == 0) Open();
         else Instance.waittingQueue.Add(new(typeof(T).Name, Open));
     }
 
     /// <summary>Beside something on the screen, in its turn.</summary>
-    public static void OpenAtRelativeTransform<T>(Node relativeTransform, Action<T>? dialogInitCallBack = null, Action? dialogCloseCallBack = null,
-        LoadGameobjet? loadGameobjet = null, HorizontalAlign horizontalAlign = HorizontalAlign.CC, VerticalAlign verticalAlign = VerticalAlign.CC,
+    public static void OpenAtRelativeTransform<T>(Node relativeTransform, Action<T>? dialogInitCallBack = null,
+        Action? dialogCloseCallBack = null,
+        LoadGameobjet? loadGameobjet = null, HorizontalAlign horizontalAlign = HorizontalAlign.CC,
+        VerticalAlign verticalAlign = VerticalAlign.CC,
         float offsetX = 0, float offsetY = 0) where T : PopupDialog, new()
     {
         var edge = new Vector2(Other(horizontalAlign), Other(verticalAlign)) + new Vector2(0.5f);
         var root = Instance.Root;
-        var point = root.ToLocal(relativeTransform.ToWorld(relativeTransform.Corner + relativeTransform.Size * edge)) - root.Corner;
-        OpenWithPostion(point + new Vector2(offsetX, offsetY), dialogInitCallBack, dialogCloseCallBack, loadGameobjet, horizontalAlign, verticalAlign);
+        var point = root.ToLocal(
+            relativeTransform.ToWorld(relativeTransform.Corner + relativeTransform.Size * edge)) - root.Corner;
+        OpenWithPostion(point + new Vector2(offsetX, offsetY), dialogInitCallBack, dialogCloseCallBack, loadGameobjet,
+            horizontalAlign, verticalAlign);
     }
 
-    public static void OpenAtOnceWithPosition<T>(Vector2 position, Action<T>? dialogInitCallBack = null, Action? dialogCloseCallBack = null,
+    public static void OpenAtOnceWithPosition<T>(Vector2 position, Action<T>? dialogInitCallBack = null,
+        Action? dialogCloseCallBack = null,
         LoadGameobjet? loadGameobjet = null, HorizontalAlign horizontalAlign = HorizontalAlign.CC, VerticalAlign verticalAlign = VerticalAlign.CC) where T : PopupDialog, new()
     {
         var manager = Instance;
         var name = typeof(T).Name;
-        if ((loadGameobjet?.Invoke(DialogManager.DialogPrefabLocalPath + name, name) ?? Templates.Load(name)) is not { } template)
+        if ((loadGameobjet?.Invoke(DialogManager.DialogPrefabLocalPath + name, name)
+            ?? Templates.Load(name)) is not { } template)
         {
             // Those behind it in the queue still get their turn.
             manager.ShowNextPopupDialog();
@@ -101,7 +115,8 @@ public sealed class PopupDialogManager
     }
 
     /// <summary>The popup's own edge, from its middle in parts of its size, to the right.</summary>
-    internal static float Own(HorizontalAlign align) => align == HorizontalAlign.NoRelative ? 0 : ((int)align / 3 - 1) / 2f;
+    internal static float Own(HorizontalAlign align) =>
+        align == HorizontalAlign.NoRelative ? 0 : ((int)align / 3 - 1) / 2f;
 
     /// <summary>As above, upwards.</summary>
     internal static float Own(VerticalAlign align) => align == VerticalAlign.NoRelative ? 0 : (1 - (int)align / 3) / 2f;

@@ -9,5 +9,6 @@ public sealed class TroubleDialog : PlainNoticeDialog
     [Child("ContentPanel/Text")] Label text = null!;
     [Child("ContentPanel/BtnAccept")] Node button = null!;
 
-    public void Show(Trouble trouble) => (title.Text, text.Text, button.GetBelow<Label>()!.Text) = (trouble.Title, trouble.Text, trouble.Button);
+    public void Show(Trouble trouble) =>
+        (title.Text, text.Text, button.GetBelow<Label>()!.Text) = (trouble.Title, trouble.Text, trouble.Button);
 }

@@ -55,7 +55,8 @@ public partial class UIDialog : UIWindow
     {
         if (BtnClose == null)
         {
-            foreach (var path in (ReadOnlySpan<string>)["BtnClose", "ContentPanel/BtnClose", "Animation/ContentPanel/BtnClose", "Top/BtnClose"])
+            foreach (var path in (ReadOnlySpan<string>)["BtnClose", "ContentPanel/BtnClose",
+                "Animation/ContentPanel/BtnClose", "Top/BtnClose"])
                 if (Node.Find(path) is { } found)
                 {
                     BtnClose = found.Get<Button>();
@@ -80,7 +81,8 @@ public partial class UIDialog : UIWindow
 
     /// <summary>Music that plays while the dialog is open; then the one before returns.</summary>
     /// <param name="volume">What the music beneath is lowered to.</param>
-    public void SetMyBackGroundMusic(string? bgMusic, bool loop = true, float volume = 0) => SetMyBackGroundMusic("", bgMusic, loop, volume);
+    public void SetMyBackGroundMusic(string? bgMusic, bool loop = true, float volume = 0) =>
+        SetMyBackGroundMusic("", bgMusic, loop, volume);
 
     public void SetMyBackGroundMusic(string bundleName, string? bgMusic, bool loop = true, float volume = 0)
     {
@@ -90,7 +92,8 @@ public partial class UIDialog : UIWindow
     }
 
     /// <summary>An effect that holds the floor while the dialog is open.</summary>
-    public void SetMyBackGroundEffect(string? bgMusic, bool loop = false, float volume = 0) => SetMyBackGroundEffect("", bgMusic, loop, volume);
+    public void SetMyBackGroundEffect(string? bgMusic, bool loop = false, float volume = 0) =>
+        SetMyBackGroundEffect("", bgMusic, loop, volume);
 
     public void SetMyBackGroundEffect(string bundleName, string? bgMusic, bool loop = false, float volume = 0)
     {
@@ -105,7 +108,9 @@ public partial class UIDialog : UIWindow
         foreach (var effect in Node.GetAllBelow<ParticleDisableInNews>()) effect.Node.Destroy();
     }
 
-    /// <summary>Closes the gaps between the drawing orders below a node. The largest is returned, -1 when there is none.</summary>
+    /// <summary>
+    /// Closes the gaps between the drawing orders below a node. The largest is returned, -1 when there is none.
+    /// </summary>
     public virtual int GetRelativeMaxSortingOrder(Node dialogObj)
     {
         var canvases = dialogObj.GetAllBelow<Canvas>();
@@ -116,7 +121,9 @@ public partial class UIDialog : UIWindow
         return first + orders.Count - 1;
     }
 
-    /// <summary>Measures how many drawing orders the dialog takes and, when others lie below it, lifts it above them.</summary>
+    /// <summary>
+    /// Measures how many drawing orders the dialog takes and, when others lie below it, lifts it above them.
+    /// </summary>
     public virtual int TestASDS(int dialogCanvasLayerVolatility, Action? callBack)
     {
         SetMyCanvasLayerVolatility(GetRelativeMaxSortingOrder(Node));

@@ -111,7 +111,8 @@ public abstract class UIWindow : UIBase
                 break;
             case UIAnimation.Left or UIAnimation.Right or UIAnimation.Top or UIAnimation.Bottom:
                 Node.Scale = new(1);
-                _moving = ActionAnimator.moveFrom(Node, AppearTime, Beside(UIAnimationIn), true, AniDurationIn, InAction);
+                _moving = ActionAnimator.moveFrom(Node, AppearTime, Beside(UIAnimationIn), true, AniDurationIn,
+                    InAction);
                 break;
             case UIAnimation.Custom:
                 customIn();
@@ -167,7 +168,8 @@ public abstract class UIWindow : UIBase
                 _moving = ActionAnimator.scaleTo(Node, DisappearTime, default, AniDurationOut, OutAction);
                 break;
             case UIAnimation.Left or UIAnimation.Right or UIAnimation.Top or UIAnimation.Bottom:
-                _moving = ActionAnimator.moveTo(Node, DisappearTime, Beside(UIAnimationOut), true, AniDurationOut, OutAction);
+                _moving = ActionAnimator.moveTo(Node, DisappearTime, Beside(UIAnimationOut), true, AniDurationOut,
+                    OutAction);
                 break;
             case UIAnimation.Custom:
                 customOut();
@@ -204,7 +206,8 @@ public abstract class UIWindow : UIBase
         _closed = true;
         var callbacks = CompleteQuitCallBack;
         if (DestoryOnQuit) CompleteQuitCallBack = null;
-        foreach (var callback in Delegate.EnumerateInvocationList(callbacks)) Stage.Guard(callback, $"{GetType().Name} closed");
+        foreach (var callback in Delegate.EnumerateInvocationList(callbacks))
+            Stage.Guard(callback, $"{GetType().Name} closed");
     }
 
     /// <summary>The place just off the screen on that side.</summary>

@@ -1,6 +1,8 @@
 namespace Game.Dialogs;
 
-/// <summary>Holds all touches while a request runs. Its picture comes only after half a second, so short waits don't flicker.</summary>
+/// <summary>
+/// Holds all touches while a request runs. Its picture comes only after half a second, so short waits don't flicker.
+/// </summary>
 public class WaitingDailogBase : UIDialog
 {
     [Child("BgImage")] Node? BgImage;

@@ -79,7 +79,8 @@ public abstract class IndieGame_2021 : IndieGameBase
     /// <summary>The present level's coins come raised by the addition.</summary>
     public virtual List<AwardNode> GetLevelAwardNodeListByIndex(int levelIndex, bool sort = true)
     {
-        var awards = AwardNodeManager.RewardObjectListToAwardNode(mLevelAwardObjsList.ElementAtOrDefault(levelIndex) as List<object?>, sort);
+        var awards = AwardNodeManager.RewardObjectListToAwardNode(
+            mLevelAwardObjsList.ElementAtOrDefault(levelIndex) as List<object?>, sort);
         if (levelIndex + 1 == mNowLevel
             && AwardNodeManager.GetAwardNodeFromRewardListByType(awards, "HCoins") is { } coins)
             coins.mCountMultiplier = (float)(addition + 1);

@@ -9,7 +9,8 @@ public sealed class CardItemUI : InboxItemUI
     public override void InboxItemUIInit(QMEvent? qmEvent)
     {
         base.InboxItemUIInit(qmEvent);
-        if (DictionaryUtil.GetListValue(qmEvent?.para, "ButtonAction", "Para", "Reward") is not [Dict first, ..]) return;
+        if (DictionaryUtil.GetListValue(qmEvent?.para, "ButtonAction", "Para", "Reward") is not [Dict first, ..])
+            return;
         MonoFun.FindImageAndSetTexture(Node, "Card", AwardNodeManager.CreateAwardNodeByDict(first)?.Picture);
     }
 }

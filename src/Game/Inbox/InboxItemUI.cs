@@ -52,7 +52,8 @@ public class InboxItemUI : InboxRow
     public virtual void RefreshCountDownTime()
     {
         Node.Switch("ExpireTime", true);
-        CountdownText.Start(Node, "ExpireTime/Text", mQmEvent!.EndDateTime, () => Leave("Expire"), form: TimeForm.DaysUpper);
+        CountdownText.Start(Node, "ExpireTime/Text", mQmEvent!.EndDateTime, () => Leave("Expire"),
+            form: TimeForm.DaysUpper);
     }
 
     void ShowGain(string icon)

@@ -42,7 +42,8 @@ public abstract class InboxRow : Component
     {
         var button = mQmEvent?.GetDictByKeyFromPara("ButtonAction");
         var type = DictionaryUtil.GetDictStringByKey(button, "Type");
-        var awards = AwardNodeManager.RewardObjectListToAwardNode(DictionaryUtil.GetListValue(button, "Para", "Reward"));
+        var awards = AwardNodeManager.RewardObjectListToAwardNode(DictionaryUtil.GetListValue(button, "Para",
+            "Reward"));
         var count = DictionaryUtil.GetLongValue(button, 0L, "Para", "Count");
         if (count > 0 && type is ("AddCoin" or "AddGem" or "AddRewards"))
             awards.Insert(0, AwardNodeManager.CreateAwardNodeByDict(

@@ -17,7 +17,9 @@ public sealed class CommonJackpotBetSelectDialog : UIDialog, IJackpotBetDialog
 
     MachineConfig? mMachineConfig;
 
-    /// <summary>The least bet for each jackpot, the largest jackpot first; then 2, 10, 20 … times that of the largest.</summary>
+    /// <summary>
+    /// The least bet for each jackpot, the largest jackpot first; then 2, 10, 20 … times that of the largest.
+    /// </summary>
     public static IEnumerable<long> Bets(IReadOnlyList<long> least, int count)
     {
         for (var (i, factor) = (0, 1L); i < count && least.Count > 0; i++)
@@ -47,7 +49,8 @@ public sealed class CommonJackpotBetSelectDialog : UIDialog, IJackpotBetDialog
             if (i >= bets.Count) continue;
             var bet = bets[i];
             MonoFun.FindTextAndSetText(buttons[i].Node, "Bet", Utilities.ThousandSeparatorNumber(bet));
-            MonoFun.FindTextAndSetText(buttons[i].Node, "Pot", Names.ElementAtOrDefault(least.FindIndex(needed => needed <= bet)));
+            MonoFun.FindTextAndSetText(buttons[i].Node, "Pot",
+                Names.ElementAtOrDefault(least.FindIndex(needed => needed <= bet)));
             // The machine would lower a bet that the level doesn't allow; the smallest one always lets the player in.
             buttons[i].Interactable = i == 0 || bet <= ladder.GetMaxBetForCurrentLevel();
             buttons[i].Clicked.Add(() => EnterMachine(machineConfig, bet));
@@ -61,7 +64,8 @@ public sealed class CommonJackpotBetSelectDialog : UIDialog, IJackpotBetDialog
         var room = JackpotData.Instance.GetJackpotRoomByMachineName(mMachineConfig.name);
         for (var i = 0; i < pots.Children.Count && pots.Children[i].ActiveSelf; i++)
         {
-            var (text, coins) = (pots.Children[i].GetBelow<IncreaseText>()!, room.GetServerPoolCoins(BetConfig.GetInstance().GetMaxBetForCurrentLevel(), i));
+            var (text, coins) = (pots.Children[i].GetBelow<IncreaseText>()!,
+                room.GetServerPoolCoins(BetConfig.GetInstance().GetMaxBetForCurrentLevel(), i));
             if (text.target == 0) text.SetTo(Math.Max(0, coins - 100), 0);
             text.SetTo(coins, rollupTime);
         }

@@ -13,8 +13,8 @@ using Game.Slots.Runtime;
 namespace Game.Lobby;
 
 /// <summary>
-/// Covers the change of scenes. On the way into a machine it brings the machine's file and bundle and asks the server to
-/// let the player in; whatever fails leads back to the lobby.
+/// Covers the change of scenes. On the way into a machine it brings the machine's file and bundle and asks the server
+/// to let the player in; whatever fails leads back to the lobby.
 /// </summary>
 public sealed class LoadingDialog : UIDialog, ILoadingDialog
 {
@@ -82,8 +82,10 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
             yield break;
         }
         SliderSmoothMgr.minDuration = 10;
-        SliderSmoothMgr.SetValueSmooth(0.1f, part => SliderText.Text = Utilities.TestPercentString(part), SetBtnLobbyActive);
-        ResourceManager.Instance.LoadResourceName("Machines/" + machine.nameToLower, OnMachineConfigLoaded, 10, oopstRetry: true);
+        SliderSmoothMgr.SetValueSmooth(0.1f, part => SliderText.Text = Utilities.TestPercentString(part),
+            SetBtnLobbyActive);
+        ResourceManager.Instance.LoadResourceName("Machines/" + machine.nameToLower, OnMachineConfigLoaded, 10,
+            oopstRetry: true);
     }
 
     void OnMachineConfigLoaded(bool success, LoadResourceRequest? request)
@@ -101,7 +103,8 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
                 LoadBunldeSuccess();
                 return;
             }
-            if (Device.Current.NetworkReachable) GameConsole.LogCodeException(request?.Error() ?? $"{config!.name} isn't listed");
+            if (Device.Current.NetworkReachable)
+                GameConsole.LogCodeException(request?.Error() ?? $"{config!.name} isn't listed");
             SetBtnLobbyActive();
         }
         catch (Exception e)
@@ -140,7 +143,8 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
         }
     }
 
-    void ShowRest(double megabytes) => DescText.Text = megabytes > 0 ? string.Create(CultureInfo.InvariantCulture, $"Downloading {megabytes:N2}MB") : "";
+    void ShowRest(double megabytes) => DescText.Text = megabytes > 0
+        ? string.Create(CultureInfo.InvariantCulture, $"Downloading {megabytes:N2}MB") : "";
 
     void OnBundleLoaded(bool success, double started)
     {
@@ -163,7 +167,8 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
             if (_downloaded) ThirdPartyTraceManager.Instance.DOWNLOAD_MACHINE_SUCCESS_Trace(trace);
             // A bundle that was here already has done its share of the bar too.
             SetSliderValue(BundleShare);
-            new EnterMachineRequest(SlotController.machineName, null, new WebRequestQMEvent().SetRequestCallBackWithOnEnd(OnEntered)).Send();
+            new EnterMachineRequest(SlotController.machineName, null,
+                new WebRequestQMEvent().SetRequestCallBackWithOnEnd(OnEntered)).Send();
         }
         catch (Exception e)
         {
@@ -174,7 +179,8 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
 
     void OnEntered(Dict? reply, bool success)
     {
-        if (success && !Destroyed && !isReturn) Run(LoadingSence(sceneName, SlotEventPoint.OnEnterMachine, Slider.Value, 0.3f));
+        if (success && !Destroyed && !isReturn)
+            Run(LoadingSence(sceneName, SlotEventPoint.OnEnterMachine, Slider.Value, 0.3f));
     }
 
     /// <summary>Loads a scene while the bar fills, wakes it, and closes shortly after.</summary>

@@ -23,20 +23,24 @@ sealed class LobbyMachines : IMachineLobby, IMachineOpener
 
     public bool IsHaveNewMachineOffer => NewMachineManager.Instance.IsHaveNewMachineOffer;
     public bool IsNewMachine(string name) => NewMachineManager.Instance.IsNewMachine(name);
-    public bool CheckMachineIsInFavourite(string name) => LobbyModelCardManager.Instance.CheckMachineIsInFavourite(name);
+    public bool CheckMachineIsInFavourite(string name) =>
+        LobbyModelCardManager.Instance.CheckMachineIsInFavourite(name);
     public bool IsOverVersion(string version) => MonoFun.IsOverVersion(version);
     public bool IsLoading(string bundle) => AssetBundleManager.IsLoading(bundle);
     public bool IsCustomCaching(string bundle) => AssetBundleManager.IsCustomCaching(bundle);
 
     public void LoadNewMachine(string nameToLower)
     {
-        foreach (var part in new[] { "_card", "_newmachine", "_ad", "_offer" }) ResourceManager.Instance.ForceLoadBundle(nameToLower + part);
+        foreach (var part in new[] { "_card", "_newmachine", "_ad", "_offer" })
+            ResourceManager.Instance.ForceLoadBundle(nameToLower + part);
         ResourceManager.Instance.ForceLoadNormal("Machines/" + nameToLower);
     }
 
     bool IMachineOpener.OpenSceneExchange(string machineName, IQMAction action)
     {
-        if (DataConfigManager.GetInstance().GetSlotMachineConfigByName(machineName) is not { } machine || LoadingDialog.IsLoading) return false;
+        if (DataConfigManager.GetInstance().GetSlotMachineConfigByName(machineName) is not { } machine
+            || LoadingDialog.IsLoading)
+            return false;
         DialogManagerInstance.OpenSceneExchange(action, null, machine);
         return true;
     }

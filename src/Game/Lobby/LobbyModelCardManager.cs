@@ -3,10 +3,13 @@ using Game.Slots.Runtime;
 
 namespace Game.Lobby;
 
-/// <summary>The favourite machines: first those that the configuration names, later the most spun ones. They are never locked.</summary>
+/// <summary>
+/// The favourite machines: first those that the configuration names, later the most spun ones. They are never locked.
+/// </summary>
 public sealed class LobbyModelCardManager
 {
-    const string MachinesKey = "FAVAOURITE_MACHINE", TimesKey = "FAVAOURITE_MACHINETIMES", SpinsKey = "FAVAOURITE_SPINCOUNT";
+    const string MachinesKey = "FAVAOURITE_MACHINE", TimesKey = "FAVAOURITE_MACHINETIMES",
+        SpinsKey = "FAVAOURITE_SPINCOUNT";
 
     int favouriteCount, spinCount, SPINCONSULTCOUNT, levelLimit;
     long expirationTime;
@@ -26,7 +29,8 @@ public sealed class LobbyModelCardManager
     internal static void Register()
     {
         GameHooks.SignedUp.Add(29, "favourites", static _ => Instance.OnSignUpResponse());
-        SpinHooks.Spinning.Add(20, "favourites", static state => Instance.AddFavouriteMachineTime(state.slotMachineConfig!.name));
+        SpinHooks.Spinning.Add(20, "favourites",
+            static state => Instance.AddFavouriteMachineTime(state.slotMachineConfig!.name));
         SpinHooks.Left.Add(20, "favourites", static _ => Instance.OnQuit());
         GameHooks.Pausing.Add(20, "favourites", static paused =>
         {
@@ -56,7 +60,8 @@ public sealed class LobbyModelCardManager
         }
         if (favouriteMachine.Count == 0)
         {
-            favouriteMachine.AddRange(Utilities.ListObjectToListString(DictionaryUtil.GetListValue(model, "FavouriteMachine")));
+            favouriteMachine.AddRange(
+                Utilities.ListObjectToListString(DictionaryUtil.GetListValue(model, "FavouriteMachine")));
             SaveFavouriteMachineData();
         }
         RefreshFavouriteMachine();
@@ -67,12 +72,14 @@ public sealed class LobbyModelCardManager
     {
         spinCount = SharedPrefs.GetInt(SpinsKey);
         favouriteMachineTimes = [];
-        foreach (var (machine, times) in SharedPrefs.LoadDecrypt<Dict>(TimesKey)) favouriteMachineTimes[machine] = Utilities.CastValueInt(times);
+        foreach (var (machine, times) in SharedPrefs.LoadDecrypt<Dict>(TimesKey))
+            favouriteMachineTimes[machine] = Utilities.CastValueInt(times);
         favouriteMachine = SharedPrefs.LoadDecrypt<List<string>>(MachinesKey);
     }
 
     /// <summary>The player's last visit lies too long ago.</summary>
-    public bool CheckExpirationTime() => UserProfile.Instance.getPlayer().lastLoadTime + expirationTime < TimeUtils.CurrentTimeMilliSeconds();
+    public bool CheckExpirationTime() =>
+        UserProfile.Instance.getPlayer().lastLoadTime + expirationTime < TimeUtils.CurrentTimeMilliSeconds();
 
     public void ClearFavouriteMachineData()
     {
@@ -93,11 +100,14 @@ public sealed class LobbyModelCardManager
         NewMachineManager.Instance.RefreshCurrentNewMachineOpened(machineName);
     }
 
-    /// <summary>After enough spins the most spun machines come first, then the favourites before; counting starts anew.</summary>
+    /// <summary>
+    /// After enough spins the most spun machines come first, then the favourites before; counting starts anew.
+    /// </summary>
     public void RefreshFavouriteMachine()
     {
         if (spinCount < SPINCONSULTCOUNT) return;
-        var top = favouriteMachineTimes.OrderByDescending(static m => m.Value).Select(static m => m.Key).Take(favouriteCount).ToList();
+        var top = favouriteMachineTimes.OrderByDescending(static m => m.Value).Select(static m => m.Key)
+            .Take(favouriteCount).ToList();
         top.AddRange(favouriteMachine.Except(top).Take(favouriteCount - top.Count).ToArray());
         favouriteMachine = top;
         ClearFavouriteMachineData();

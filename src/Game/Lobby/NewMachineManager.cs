@@ -4,7 +4,10 @@ using Game.Actions;
 
 namespace Game.Lobby;
 
-/// <summary>The machine that the configuration announces as new: its events, its early-access offer, and whether it has been played.</summary>
+/// <summary>
+/// The machine that the configuration announces as new: its events, its early-access offer, and whether it has been
+/// played.
+/// </summary>
 public sealed class NewMachineManager
 {
     public const string NewMachine = "NewMachine", RefreshEarlyAccess = "RefreshEarlyAccess";
@@ -28,18 +31,22 @@ public sealed class NewMachineManager
 
     /// <summary>The offer runs and nothing has been bought from it yet.</summary>
     public bool IsHaveNewMachineOffer =>
-        machineName != "" && NewMachineOfferTime > ServerTime.Now && AppStatistics.GetInstance().GetShowTime(machineName + "Offer") == 0;
+        machineName != "" && NewMachineOfferTime > ServerTime.Now
+            && AppStatistics.GetInstance().GetShowTime(machineName + "Offer") == 0;
 
     [ModuleInitializer]
-    internal static void Register() => GameHooks.SignedUp.Add(11, "new machine", static _ => Instance.OnSignupResponse());
+    internal static void Register() =>
+        GameHooks.SignedUp.Add(11, "new machine", static _ => Instance.OnSignupResponse());
 
     public void OnSignupResponse()
     {
         if (QMConfig.Instant.GetDictionaryValue(NewMachine) is not { } section) return;
         machineName = DictionaryUtil.GetDictStringByKey(section, "MachineName");
         openTimesLimit = DictionaryUtil.GetIntByKey(section, "OpenTimesLimit", 3);
-        long start = DictionaryUtil.GetLongByKey(section, "StartTime", -1), end = DictionaryUtil.GetLongByKey(section, "EndTime", -1);
-        Create(section, "Event", end, index => string.Create(CultureInfo.InvariantCulture, $"New_{machineName}{index}"), entry => entry);
+        long start = DictionaryUtil.GetLongByKey(section, "StartTime", -1),
+            end = DictionaryUtil.GetLongByKey(section, "EndTime", -1);
+        Create(section, "Event", end, index => string.Create(CultureInfo.InvariantCulture, $"New_{machineName}{index}"),
+            entry => entry);
         Create(section, "Offer", end, index => string.Create(CultureInfo.InvariantCulture, $"Offer{index}"), entry =>
         {
             EventManager.CheckStartOffsetDict(entry, start);
@@ -91,7 +98,8 @@ public sealed class NewMachineManager
             dated(entry)["EventID"] = id(number);
             var made = EventManager.Instance.CreateQMEvent(entry);
             if (DictionaryUtil.GetDictionaryValue(entry, "Para", "carouselAd") is not { } ad) continue;
-            LobbyCarouselAdsMgr.Instance.AddCarouselAdItem(new CarouselAdItem(made, ad) { BundleName = machineName + "_ad", AssetBundlePath = machineName + "/Ad/AdItemUI" });
+            LobbyCarouselAdsMgr.Instance.AddCarouselAdItem(new CarouselAdItem(made,
+                ad) { BundleName = machineName + "_ad", AssetBundlePath = machineName + "/Ad/AdItemUI" });
         }
     }
 }

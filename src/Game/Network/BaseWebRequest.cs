@@ -6,7 +6,8 @@ namespace Game.Network;
 /// <summary>A request that travels as an enciphered envelope.</summary>
 public class BaseWebRequest : BaseRequest
 {
-    public BaseWebRequest(string url = "", Dict? content = null, BaseResponse? response = null) : base(url, content, response) { }
+    public BaseWebRequest(string url = "", Dict? content = null, BaseResponse? response = null)
+        : base(url, content, response) { }
 
     const string URL_TOKEN_FORMAT = "{0}?token={1}";
 
@@ -32,7 +33,8 @@ public class BaseWebRequest : BaseRequest
     {
         var form = Envelope.ToForm(ContentString(out var token));
         if (!QuillmoreSettings.SetRequestHeaderJson) return WebTransfer.Post(url, form, timeOut);
-        if (!url.Contains("?token=", StringComparison.Ordinal)) url = string.Format(CultureInfo.InvariantCulture, URL_TOKEN_FORMAT, url, token);
+        if (!url.Contains("?token=", StringComparison.Ordinal))
+            url = string.Format(CultureInfo.InvariantCulture, URL_TOKEN_FORMAT, url, token);
         return WebTransfer.Post(url, form, timeOut, "application/json");
     }
 

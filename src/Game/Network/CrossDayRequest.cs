@@ -3,7 +3,8 @@ namespace Game.Network;
 /// <summary>Tells the server that a day has passed while the game ran.</summary>
 public sealed class CrossDayRequest : BaseWebRequest
 {
-    public CrossDayRequest(IRequestEvent? webRequest = null) : base(QMConfig.getAccountURL() + "CrossDay", null, new CrossDayResponse()) => SetRequestCallBack(webRequest);
+    public CrossDayRequest(IRequestEvent? webRequest = null)
+        : base(QMConfig.getAccountURL() + "CrossDay", null, new CrossDayResponse()) => SetRequestCallBack(webRequest);
 
     public sealed class CrossDayResponse : CallbackResponse
     {

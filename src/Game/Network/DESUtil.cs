@@ -25,9 +25,11 @@ public static class DESUtil
     }
 
     /// <summary>Base64 of the enciphered UTF-8 text.</summary>
-    public static string Encrypt(string text, string sKey) => Convert.ToBase64String(Encrypt(Utf8.GetBytes(text), sKey));
+    public static string Encrypt(string text, string sKey) =>
+        Convert.ToBase64String(Encrypt(Utf8.GetBytes(text), sKey));
 
-    public static string Decrypt(string text, string sKey) => Utf8.GetString(Decrypt(Convert.FromBase64String(text), sKey));
+    public static string Decrypt(string text, string sKey) =>
+        Utf8.GetString(Decrypt(Convert.FromBase64String(text), sKey));
 
     /// <summary>32 lower-case hexadecimal characters; an upper-case digest would be another key.</summary>
     public static string GetMD5(byte[] bytValue) => Convert.ToHexStringLower(MD5.HashData(bytValue));

@@ -5,11 +5,14 @@ using System.Text.Json;
 namespace Game.Network;
 
 /// <summary>The enciphered form of every request to the game server and of its reply. Client and server share it.
-/// The outer layer needs only the shared key; the inner ones use keys that change with command, player and time.</summary>
+/// The outer layer needs only the shared key; the inner ones use keys that change with command, player and
+/// time.</summary>
 /// <param name="md5Key">The settings value MD5Key.</param>
 public sealed class Envelope(string md5Key)
 {
-    /// <summary>Body key of the id that marks a request through all its resends: the server counts each id once.</summary>
+    /// <summary>
+    /// Body key of the id that marks a request through all its resends: the server counts each id once.
+    /// </summary>
     public const string RequestId = "requestId";
 
     static readonly JsonSerializerOptions Compact = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };

@@ -4,7 +4,8 @@ namespace Game.Network;
 public sealed class GetConfigRequest : BaseWebRequest
 {
     public GetConfigRequest(string feature, IRequestEvent? callback) : base(QMConfig.getAccountURL() + "getConfig",
-        new Dict { ["feature"] = feature, ["accountType"] = (int)AccountManager.Instance.accountInfo.accountType }, new GetConfigResponse()) =>
+        new Dict { ["feature"] = feature, ["accountType"] = (int)AccountManager.Instance.accountInfo.accountType },
+            new GetConfigResponse()) =>
         SetRequestCallBack(callback);
 
     public sealed class GetConfigResponse : CallbackResponse;

@@ -6,12 +6,13 @@ using Game.Social;
 namespace Game.Network;
 
 /// <summary>
-/// One push connection. It works in the background, comes back by itself after every break, and reaches the game through
-/// the stage alone. Messages that couldn't be sent wait for the next connection.
+/// One push connection. It works in the background, comes back by itself after every break, and reaches the game
+/// through the stage alone. Messages that couldn't be sent wait for the next connection.
 /// </summary>
 public sealed class KeepAlive(string ip, int port = 65432) : IDisposable
 {
-    static readonly TimeSpan Beat = TimeSpan.FromMilliseconds(500), ConnectTime = TimeSpan.FromSeconds(5), RetryPause = TimeSpan.FromSeconds(5),
+    static readonly TimeSpan Beat = TimeSpan.FromMilliseconds(500), ConnectTime = TimeSpan.FromSeconds(5),
+    RetryPause = TimeSpan.FromSeconds(5),
         Quiet = TimeSpan.FromSeconds(3), Silence = TimeSpan.FromSeconds(30);
 
     readonly Stage _stage = Stage.Current;
@@ -112,7 +113,8 @@ public sealed class KeepAlive(string ip, int port = 65432) : IDisposable
     {
         if (ISocialNetwork.Current.IsLoggedIn && FacebookSocial.Instance.facebookInfo is { id: not null } me)
             return new Dict { ["iconUrl"] = me.pictureURL, ["name"] = me.name };
-        return UserProfile.Instance.name is not "" and var name && !name.Contains("PLAYER", StringComparison.Ordinal) ? new Dict { ["name"] = name } : [];
+        return UserProfile.Instance.name is not "" and var name && !name.Contains("PLAYER", StringComparison.Ordinal)
+            ? new Dict { ["name"] = name } : [];
     }
 
     void Post(Action action) => _stage.Post(() =>
@@ -192,7 +194,8 @@ public sealed class KeepAlive(string ip, int port = 65432) : IDisposable
                 try
                 {
                     List<object?> messages = _greeting == null ? batch : [_greeting, .. batch];
-                    var line = messages.Count == 0 ? PushFormat.Heartbeat : PushFormat.SealBatch(owner.uid, owner.v, messages);
+                    var line = messages.Count == 0
+                        ? PushFormat.Heartbeat : PushFormat.SealBatch(owner.uid, owner.v, messages);
                     await stream.WriteAsync(Encoding.UTF8.GetBytes(line + "\r\n"), stop).ConfigureAwait(false);
                     _greeting = null;
                 }
@@ -219,7 +222,8 @@ public sealed class KeepAlive(string ip, int port = 65432) : IDisposable
         {
             try
             {
-                if (PushFormat.OpenPayload(owner.uid, cipher) is not { } data) throw new FormatException("The payload holds no dictionary.");
+                if (PushFormat.OpenPayload(owner.uid, cipher) is not { } data)
+                    throw new FormatException("The payload holds no dictionary.");
                 data["KeepAliveData"] = cipher;
                 owner.Post(() => owner.Received(data));
             }

@@ -1,6 +1,8 @@
 namespace Game.Network;
 
-/// <summary>The push connections: the common one, open while a player is signed up, and those that features open by name.</summary>
+/// <summary>
+/// The push connections: the common one, open while a player is signed up, and those that features open by name.
+/// </summary>
 public sealed class KeepAliveManager : Manager
 {
     readonly Dictionary<string, KeepAlive> keepAlives = [];

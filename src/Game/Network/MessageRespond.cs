@@ -1,6 +1,8 @@
 namespace Game.Network;
 
-/// <summary>The reply of the game server. Features override <see cref="BaseResponse.OnSuccessed"/> and <see cref="OnFailed"/>.</summary>
+/// <summary>
+/// The reply of the game server. Features override <see cref="BaseResponse.OnSuccessed"/> and <see cref="OnFailed"/>.
+/// </summary>
 public class MessageRespond : BaseResponse
 {
     public int feedback { get; private set; }
@@ -19,7 +21,8 @@ public class MessageRespond : BaseResponse
             OnFailed(request);
             return;
         }
-        if (QuillmoreSettings.SetRequestHeaderJson) text = Json.Parse(text) as string ?? throw new FormatException("The reply isn't a JSON string.");
+        if (QuillmoreSettings.SetRequestHeaderJson)
+            text = Json.Parse(text) as string ?? throw new FormatException("The reply isn't a JSON string.");
         userData = Json.Parse(WebRequestManager.Instance.Envelope.OpenReply(request.GetCommand(), text)) as Dict;
         ServerTime.SetNowLocalAndServerTime(SystemTime.Now, DictionaryUtil.GetLongByKey(userData, "tm"));
         feedback = DictionaryUtil.GetIntByKey(userData, "feedback");

@@ -10,7 +10,9 @@ public sealed class PushReader
 
     readonly StringBuilder _text = new();
 
-    /// <summary>The greeting itself, or the cipher texts of payloads, in order. Heartbeats and garbage are dropped.</summary>
+    /// <summary>
+    /// The greeting itself, or the cipher texts of payloads, in order. Heartbeats and garbage are dropped.
+    /// </summary>
     /// <exception cref="FormatException">A payload has no end.</exception>
     public List<string> Take(string read)
     {
@@ -26,7 +28,8 @@ public sealed class PushReader
             var line = text.IndexOf('\n', at);
             if (line >= 0 && (start < 0 || line < start))
             {
-                if (text.AsSpan(at, line - at).Trim('\0').SequenceEqual(PushFormat.Greeting)) found.Add(PushFormat.Greeting);
+                if (text.AsSpan(at, line - at).Trim('\0').SequenceEqual(PushFormat.Greeting))
+                    found.Add(PushFormat.Greeting);
                 at = line + 1;
                 continue;
             }
@@ -54,10 +57,12 @@ public sealed class PushReader
 
     bool Ends(int read)
     {
-        var tail = _text.ToString(Math.Max(0, _text.Length - read - PushFormat.PayloadEnd.Length), Math.Min(_text.Length, read + PushFormat.PayloadEnd.Length));
+        var tail = _text.ToString(Math.Max(0, _text.Length - read - PushFormat.PayloadEnd.Length),
+            Math.Min(_text.Length, read + PushFormat.PayloadEnd.Length));
         return tail.Contains('\n') || tail.Contains(PushFormat.PayloadEnd, StringComparison.Ordinal);
     }
 
     List<string> Keep(List<string> found) =>
-        _text.Length <= Longest ? found : throw new FormatException($"A push has no end after {_text.Length} characters.");
+        _text.Length <= Longest ? found
+            : throw new FormatException($"A push has no end after {_text.Length} characters.");
 }

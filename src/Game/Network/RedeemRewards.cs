@@ -1,8 +1,10 @@
 namespace Game.Network;
 
 /// <summary>Redeems a gift link.</summary>
-/// <param name="info">The link's parameters. They come from outside, so the fields that every request carries are written over them.</param>
-public sealed class RedeemRewards(Dict info) : BaseWebRequest(QMConfig.getAccountURL() + "redeemRewards", Content(info), new RedeemRewardsResponse())
+/// <param name="info">The link's parameters. They come from outside, so the fields that every request carries are
+/// written over them.</param>
+public sealed class RedeemRewards(Dict info)
+    : BaseWebRequest(QMConfig.getAccountURL() + "redeemRewards", Content(info), new RedeemRewardsResponse())
 {
     static Dict Content(Dict info)
     {

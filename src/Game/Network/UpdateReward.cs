@@ -6,7 +6,8 @@ public class UpdateReward : BaseWebRequest
     readonly string eventID, command, rewardSource;
     readonly List<object?> reward;
 
-    public UpdateReward(string eventID, string command, List<object?> reward, string rewardSource, IRequestEvent? mRequestCallBack) :
+    public UpdateReward(string eventID, string command, List<object?> reward, string rewardSource,
+        IRequestEvent? mRequestCallBack) :
         base(QMConfig.getAccountURL() + "updateReward", null, new UpdateRewardResponse())
     {
         (this.eventID, this.command, this.reward, this.rewardSource) = (eventID, command, reward, rewardSource);
@@ -35,7 +36,8 @@ public class UpdateReward : BaseWebRequest
             INotices.Current.CloseWaiting();
             isResponsed = false;
             IsResponseSuccess = true;
-            if (DictionaryUtil.GetIntByKey(userData, "status") != -1) GameHooks.RewardClaimed.Run(((UpdateReward)request).eventID);
+            if (DictionaryUtil.GetIntByKey(userData, "status") != -1)
+                GameHooks.RewardClaimed.Run(((UpdateReward)request).eventID);
             request.DoRequestCallBack(userData, true);
         }
 

@@ -5,7 +5,8 @@ public class UpdateStatusRequest : BaseWebRequest
 {
     /// <param name="type">The feature's key.</param>
     /// <param name="para">Further fields; they win over the request's own.</param>
-    public UpdateStatusRequest(string type, List<object?>? data = null, IRequestEvent? webRequest = null, Dict? para = null) :
+    public UpdateStatusRequest(string type, List<object?>? data = null, IRequestEvent? webRequest = null,
+        Dict? para = null) :
         base(QMConfig.getAccountURL() + "updateStatus", new Dict { ["type"] = type, ["data"] = data ?? [] }, new UpdateStatusResponse())
     {
         SetRequestCallBack(webRequest);

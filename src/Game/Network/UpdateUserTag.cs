@@ -1,7 +1,8 @@
 namespace Game.Network;
 
 /// <summary>Tells where the installation came from, when that is learnt after sign-up.</summary>
-public sealed class UpdateUserTag() : BaseWebRequest(QMConfig.getAccountURL() + "updateUserTag", null, new UpdateUserTagResponse())
+public sealed class UpdateUserTag()
+    : BaseWebRequest(QMConfig.getAccountURL() + "updateUserTag", null, new UpdateUserTagResponse())
 {
     public override void AddInfo()
     {
@@ -19,6 +20,7 @@ public sealed class UpdateUserTag() : BaseWebRequest(QMConfig.getAccountURL() + 
         }
 
         /// <summary>The player needn't know.</summary>
-        public override void OnFailed(BaseRequest request) => CloudReport.LogCodeException("OnFailed:" + request.GetCommand());
+        public override void OnFailed(BaseRequest request) =>
+            CloudReport.LogCodeException("OnFailed:" + request.GetCommand());
     }
 }

@@ -11,7 +11,8 @@ public sealed class WebTransfer : IDisposable
 
     static readonly HttpClient Client = new(new SocketsHttpHandler
     {
-        AutomaticDecompression = DecompressionMethods.All, ConnectTimeout = TimeSpan.FromSeconds(10), PooledConnectionIdleTimeout = TimeSpan.FromSeconds(30),
+        AutomaticDecompression = DecompressionMethods.All, ConnectTimeout = TimeSpan.FromSeconds(10),
+        PooledConnectionIdleTimeout = TimeSpan.FromSeconds(30),
     }) { Timeout = Timeout.InfiniteTimeSpan };
 
     readonly CancellationTokenSource _stop = new();
@@ -30,8 +31,10 @@ public sealed class WebTransfer : IDisposable
     }
 
     /// <summary>A post of text, by default in the form of a web form's body.</summary>
-    public static WebTransfer Post(string url, string body, double timeOut, string contentType = "application/x-www-form-urlencoded") =>
-        new(new HttpRequestMessage(HttpMethod.Post, url) { Content = new StringContent(body, new UTF8Encoding(false), contentType) }, timeOut);
+    public static WebTransfer Post(string url, string body, double timeOut,
+        string contentType = "application/x-www-form-urlencoded") =>
+        new(new HttpRequestMessage(HttpMethod.Post,
+            url) { Content = new StringContent(body, new UTF8Encoding(false), contentType) }, timeOut);
 
     public bool IsDone => _outcome != null;
 
@@ -67,18 +70,21 @@ public sealed class WebTransfer : IDisposable
             {
                 var bytes = await Read(answer.Content, stop).ConfigureAwait(false);
                 _progress = 1;
-                _outcome = new Outcome((int)answer.StatusCode, bytes, answer.IsSuccessStatusCode ? "" : $"status {(int)answer.StatusCode}");
+                _outcome = new Outcome((int)answer.StatusCode, bytes,
+                    answer.IsSuccessStatusCode ? "" : $"status {(int)answer.StatusCode}");
             }
         }
         catch (Exception e)
         {
-            _outcome = new Outcome(0, null, e is OperationCanceledException ? "time out" : e.Message is "" ? e.GetType().Name : e.Message,
+            _outcome = new Outcome(0, null,
+                e is OperationCanceledException ? "time out" : e.Message is "" ? e.GetType().Name : e.Message,
                 FoundNoWay(e));
         }
     }
 
     internal static bool FoundNoWay(Exception e) =>
-        e is HttpRequestException { HttpRequestError: HttpRequestError.ConnectionError or HttpRequestError.NameResolutionError };
+        e is HttpRequestException { HttpRequestError: HttpRequestError.ConnectionError
+            or HttpRequestError.NameResolutionError };
 
     async Task<byte[]> Read(HttpContent content, CancellationToken stop)
     {
@@ -89,7 +95,8 @@ public sealed class WebTransfer : IDisposable
         var buffer = new byte[32768];
         for (int read; (read = await stream.ReadAsync(buffer, stop).ConfigureAwait(false)) > 0;)
         {
-            if (whole.Length + read > _maxBytes) throw new InvalidDataException($"The answer is too large: over {_maxBytes} bytes");
+            if (whole.Length + read > _maxBytes)
+                throw new InvalidDataException($"The answer is too large: over {_maxBytes} bytes");
             whole.Write(buffer, 0, read);
             if (total > 0) _progress = (float)whole.Length / total;
         }

@@ -25,7 +25,9 @@ public sealed class PigBankData
             : PackageAmounts.PiggySaleCoins(m, Bottom, Vip, ShopFactor, addcoins, PiggyEvents.SaleFactor),
         Terms.Coupon(CouponManager.PigCouponID));
 
-    /// <summary>A pot at its top is full, also where cutting the payout to whole coins leaves it a hair short.</summary>
+    /// <summary>
+    /// A pot at its top is full, also where cutting the payout to whole coins leaves it a hair short.
+    /// </summary>
     public bool IsFull() => Bottom >= Top || m * Top * (Vip + 1f) * ShopFactor <= oldCoins();
 
     /// <summary>Takes what a JSON object names, and keeps the rest.</summary>

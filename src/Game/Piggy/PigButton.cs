@@ -15,7 +15,8 @@ public sealed class PigButton : Component
 
     void Refresh()
     {
-        pig.ActiveSelf = PiggyEvents.Pot != null && UserProfile.Instance.lv >= QMConfig.Instant.GetIntValue(1, "PiggyBank", "levelLimit");
+        pig.ActiveSelf = PiggyEvents.Pot != null
+            && UserProfile.Instance.lv >= QMConfig.Instant.GetIntValue(1, "PiggyBank", "levelLimit");
         MonoFun.FindSceneObjectAndSetActive(pig, "More", PiggyEvents.Sale.IsOn);
     }
 

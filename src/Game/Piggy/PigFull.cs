@@ -1,6 +1,8 @@
 namespace Game.Piggy;
 
-/// <summary>The full pig. It takes the plain one's place for five minutes when the pot fills, and after a new level.</summary>
+/// <summary>
+/// The full pig. It takes the plain one's place for five minutes when the pot fills, and after a new level.
+/// </summary>
 public sealed class PigFull : PlayAnimatorMono
 {
     const string Preference = "PigFullTime";
@@ -43,7 +45,8 @@ public sealed class PigFull : PlayAnimatorMono
     void PlayFullAnimation()
     {
         if (StoredEnd < SystemTime.Now)
-            SharedPrefs.SetLong(Preference, TimeUtils.ConvertDateToLongMilliSeconeds(SystemTime.Now.AddSeconds(FullDurationTime)));
+            SharedPrefs.SetLong(Preference,
+                TimeUtils.ConvertDateToLongMilliSeconeds(SystemTime.Now.AddSeconds(FullDurationTime)));
         ShowUntil(StoredEnd);
     }
 

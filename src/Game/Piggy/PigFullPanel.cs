@@ -34,7 +34,8 @@ public sealed class PigFullPanel : AniTipPanel
         if (PiggyEvents.Pot is not { } pot || PaymentManager.GetInstance.getSku(pot.Sku) is not { } sku) return;
         panel.ActiveSelf = true;
         MonoFun.FindTextAndSetText(panel, "CoinsText", "$" + Utilities.ThousandSeparatorNumber(pot.FinalCoins()));
-        MonoFun.FindTextAndSetText(panel, "BtnAccept/PriceText", FormattableString.Invariant($"BREAK FOR $ {sku.price}"));
+        MonoFun.FindTextAndSetText(panel, "BtnAccept/PriceText",
+            FormattableString.Invariant($"BREAK FOR $ {sku.price}"));
     }
 
     public override void OnTipPanelClose()

@@ -102,7 +102,8 @@ public sealed class PiggyBankDialog : TradeUIDialog
 
     public override void Close()
     {
-        if (MUIDisplayState == UIDisplayState.Normal && (buyed || buyFree)) Payout.Fly(CoinsText.Node, 50, PathType.Shop);
+        if (MUIDisplayState == UIDisplayState.Normal && (buyed || buyFree))
+            Payout.Fly(CoinsText.Node, 50, PathType.Shop);
         base.Close();
     }
 

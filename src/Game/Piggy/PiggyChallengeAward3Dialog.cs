@@ -12,5 +12,6 @@ public sealed class PiggyChallengeAward3Dialog : EventRewardDialog
         SetCoins(awards.Where(Rewards.IsCoins).Sum(static award => award.GetCountInLongType()));
     }
 
-    public void SetCoins(long coins) => MonoFun.FindTextAndSetText(Node, "ContentPanel/CoinsText", "$ " + Utilities.ThousandSeparatorNumber(coins));
+    public void SetCoins(long coins) =>
+        MonoFun.FindTextAndSetText(Node, "ContentPanel/CoinsText", "$ " + Utilities.ThousandSeparatorNumber(coins));
 }

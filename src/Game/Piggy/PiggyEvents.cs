@@ -51,7 +51,8 @@ public static class PiggyEvents
             if (IsPiggy(d)) AddChallengeCount(d.Para);
         });
         DealTable.Add(21, "piggy wheel", static d => IsPiggy(d) && Wheel.IsOn, SpinWheel);
-        DealTable.Add(21, "piggy bank of an earlier run", static d => IsPiggy(d) && !Wheel.IsOn && !PiggyBankDialog.IsShowing,
+        DealTable.Add(21, "piggy bank of an earlier run",
+            static d => IsPiggy(d) && !Wheel.IsOn && !PiggyBankDialog.IsShowing,
             static d => Credit(d).Show(d.Coins));
         PurchaseSteps.Last.Add(5, "piggy challenge", PiggyChallengePanel.OpenPiggyBank, within: 1);
     }
@@ -85,7 +86,9 @@ public static class PiggyEvents
 
     static Deal Credit(Deal d) => d.As(d.Sku.CoinType, d.Coins).Named().Credit(Deal.LastCoins = d.Coins);
 
-    /// <summary>The wedge is drawn and booked before the wheel shows, so leaving the game there loses nothing.</summary>
+    /// <summary>
+    /// The wedge is drawn and booked before the wheel shows, so leaving the game there loses nothing.
+    /// </summary>
     static void SpinWheel(Deal d)
     {
         var coins = d.Coins;

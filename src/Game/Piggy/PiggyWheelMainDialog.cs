@@ -33,7 +33,8 @@ public sealed class PiggyWheelMainDialog : UIDialog
     {
         AudioEntity.Instance.PlayEffect("WheelWin");
         MonoFun.FindSceneObjectAndSetActive(Node, "Confetti", true);
-        MonoFun.FindTextAndSetText(Node, "ContentPanel/Prize/Text", Utilities.TestPercentString(Multiplier - 1) + " MORE!");
+        MonoFun.FindTextAndSetText(Node, "ContentPanel/Prize/Text",
+            Utilities.TestPercentString(Multiplier - 1) + " MORE!");
         amount.SetTo(PackageAmounts.Share(_coins, Multiplier), 1);
         this.After(2, () => Close());
     }

@@ -3,7 +3,9 @@ using System.Runtime.CompilerServices;
 
 namespace Game.Platform;
 
-/// <summary>Milestones for the second attribution service. Each has a token in the settings, under "AdjustEvents".</summary>
+/// <summary>
+/// Milestones for the second attribution service. Each has a token in the settings, under "AdjustEvents".
+/// </summary>
 public static class AdjustEventConstants
 {
     public static void LoginA() => Track();
@@ -31,9 +33,11 @@ public static class AdjustEventConstants
         if (token != "") Trackers.Current.Note("milestone", token);
     }
 
-    public static void Purchase(double revenue, string skuName, string pid) => Trackers.Current.Note("milestone", "purchase", new Dict
+    public static void Purchase(double revenue, string skuName, string pid) => Trackers.Current.Note("milestone",
+        "purchase", new Dict
     {
-        ["ad_content_id"] = pid, ["ad_quantity"] = "1", ["ad_price"] = revenue.ToString(CultureInfo.InvariantCulture), ["ad_content_type"] = skuName, ["ad_currency"] = "USD",
+        ["ad_content_id"] = pid, ["ad_quantity"] = "1", ["ad_price"] = revenue.ToString(CultureInfo.InvariantCulture),
+        ["ad_content_type"] = skuName, ["ad_currency"] = "USD",
     });
 
     static void Track([CallerMemberName] string name = "") => AdjustTrackEvent(QuillmoreSettings.AdjustEvent(name));

@@ -37,9 +37,11 @@ public static class AppsFlyerTrackerCallbacks
         if (AccountManager.Instance.signOk) new UpdateUserTag().Send();
     }
 
-    public static void Purchase(double revenue, string skuName, string pid) => CloudReport.SendEventLog("af_purchase", new Dict
+    public static void Purchase(double revenue, string skuName, string pid) => CloudReport.SendEventLog("af_purchase",
+        new Dict
     {
-        ["af_revenue"] = revenue.ToString(CultureInfo.InvariantCulture), ["af_content_type"] = skuName, ["af_content_id"] = pid, ["af_currency"] = "USD",
+        ["af_revenue"] = revenue.ToString(CultureInfo.InvariantCulture), ["af_content_type"] = skuName,
+        ["af_content_id"] = pid, ["af_currency"] = "USD",
     });
 
     sealed class State

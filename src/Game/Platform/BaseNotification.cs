@@ -52,7 +52,8 @@ public class BaseNotification
         if (_slices.Count == 0) return fire;
         var random = Stage.Current.Random;
         var (start, minutes) = _slices[random.Next(_slices.Count)];
-        return fire.Date + start + TimeSpan.FromMilliseconds(fire.Millisecond) + TimeSpan.FromMinutes(random.NextDouble() * minutes);
+        return fire.Date + start + TimeSpan.FromMilliseconds(fire.Millisecond)
+            + TimeSpan.FromMinutes(random.NextDouble() * minutes);
     }
 
     string NextText()
@@ -66,5 +67,6 @@ public class BaseNotification
     }
 
     static DateTime Time(Dict slice, string key) =>
-        DateTime.Parse(DictionaryUtil.GetDictStringByKey(slice, key), System.Globalization.CultureInfo.InvariantCulture);
+        DateTime.Parse(DictionaryUtil.GetDictStringByKey(slice, key),
+            System.Globalization.CultureInfo.InvariantCulture);
 }

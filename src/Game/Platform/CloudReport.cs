@@ -4,8 +4,8 @@ using System.Text;
 namespace Game.Platform;
 
 /// <summary>
-/// The event log. Events above the threshold wait in a queue that goes to the log server in batches, if the configuration
-/// names one; what is unsent when the game rests is kept in a file. An instance is one batch.
+/// The event log. Events above the threshold wait in a queue that goes to the log server in batches, if the
+/// configuration names one; what is unsent when the game rests is kept in a file. An instance is one batch.
 /// </summary>
 public sealed class CloudReport : BaseWebRequest
 {
@@ -22,12 +22,18 @@ public sealed class CloudReport : BaseWebRequest
 
     static Queue Own => Singleton<Queue>.getInstance(needClear: false);
 
-    public static void LogDebug(string name, Dict? para = null, Dict? eventData = null) => Own.Log(1, name, para, eventData);
-    public static void LogEvent(string name, Dict? para = null, Dict? eventData = null) => Own.Log(2, name, para, eventData);
-    public static void LogWarn(string name, Dict? para = null, Dict? eventData = null) => Own.Log(3, name, para, eventData);
-    public static void LogException(string name, Dict? para = null, Dict? eventData = null) => Own.Log(4, name, para, eventData);
-    public static void LogError(string name, Dict? para = null, Dict? eventData = null) => Own.Log(5, name, para, eventData);
-    public static void LogFatal(string name, Dict? para = null, Dict? eventData = null) => Own.Log(6, name, para, eventData);
+    public static void LogDebug(string name, Dict? para = null, Dict? eventData = null) =>
+        Own.Log(1, name, para, eventData);
+    public static void LogEvent(string name, Dict? para = null, Dict? eventData = null) =>
+        Own.Log(2, name, para, eventData);
+    public static void LogWarn(string name, Dict? para = null, Dict? eventData = null) =>
+        Own.Log(3, name, para, eventData);
+    public static void LogException(string name, Dict? para = null, Dict? eventData = null) =>
+        Own.Log(4, name, para, eventData);
+    public static void LogError(string name, Dict? para = null, Dict? eventData = null) =>
+        Own.Log(5, name, para, eventData);
+    public static void LogFatal(string name, Dict? para = null, Dict? eventData = null) =>
+        Own.Log(6, name, para, eventData);
 
     public static void LogCodeException(Exception exception) => LogCodeException(exception.ToString());
 
@@ -70,7 +76,8 @@ public sealed class CloudReport : BaseWebRequest
     /// <summary>The game goes on.</summary>
     public static void Load2() => Own.Wake();
 
-    protected override WebTransfer Transfer() => WebTransfer.Post(url, ContentString(out _), timeOut, "application/json");
+    protected override WebTransfer Transfer() =>
+        WebTransfer.Post(url, ContentString(out _), timeOut, "application/json");
 
     sealed class CloudReportResponse : BaseResponse
     {
@@ -81,7 +88,8 @@ public sealed class CloudReport : BaseWebRequest
     sealed class Queue
     {
         readonly List<object?> events = [];
-        readonly string _file = Device.Current.DataPath == "" ? "" : Path.Combine(Device.Current.DataPath, "CloudEvent");
+        readonly string _file = Device.Current.DataPath == ""
+            ? "" : Path.Combine(Device.Current.DataPath, "CloudEvent");
         int EventId, maxSaveCount = 50, maxSent = 64, maxErrorLenth = 500, debugLevel, failures;
         bool resting, isSending, started;
         long notBefore;
@@ -96,9 +104,12 @@ public sealed class CloudReport : BaseWebRequest
             var player = Session.Current.Find<AccountManager>()?.player ?? new Player();
             var record = new Dict(eventData ?? [])
             {
-                ["name"] = name, ["EId"] = EventId++, ["lv"] = player.lv, ["sid"] = player.sid, ["appid"] = QuillmoreSettings.AppId,
-                ["vipLv"] = player.vipLv, ["vipScore"] = player.totalVipScore, ["exp"] = player.exp, ["region"] = QMCross.RegionTemp,
-                ["coins"] = player.coin, ["gems"] = player.gems, ["registTime"] = player.registTime, ["lastLoadTime"] = player.lastLoadTime,
+                ["name"] = name, ["EId"] = EventId++, ["lv"] = player.lv, ["sid"] = player.sid,
+                ["appid"] = QuillmoreSettings.AppId,
+                ["vipLv"] = player.vipLv, ["vipScore"] = player.totalVipScore, ["exp"] = player.exp,
+                ["region"] = QMCross.RegionTemp,
+                ["coins"] = player.coin, ["gems"] = player.gems, ["registTime"] = player.registTime,
+                ["lastLoadTime"] = player.lastLoadTime,
                 ["localTime"] = TimeUtils.CurrentTimeMilliSeconds(),
             };
             if (para != null)
@@ -121,14 +132,16 @@ public sealed class CloudReport : BaseWebRequest
             maxSent = Math.Max(1, config.GetIntValue(10, "CloudReport", "MaxSent"));
             debugLevel = config.GetIntValue(4, "CloudReport", "DebugLevel");
             maxErrorLenth = config.GetIntValue(maxErrorLenth, "CloudReport", "MaxErrorLenth");
-            Url = config.GetStringValue(QuillmoreSettings.GetStringValeuByKey("CloudReportURL", ""), "CloudReport", "URL");
+            Url = config.GetStringValue(QuillmoreSettings.GetStringValeuByKey("CloudReportURL", ""), "CloudReport",
+                "URL");
             if (!config.GetBoolValue(false, "CloudReport", DELETE_LOCAL_LOG)) SharedPrefs.DeleteKey(DELETE_LOCAL_LOG);
             else if (SharedPrefs.GetString(DELETE_LOCAL_LOG) != Device.Current.Version)
             {
                 SharedPrefs.SetString(DELETE_LOCAL_LOG, Device.Current.Version);
                 Forget();
             }
-            if (_file != "" && Json.ParseList(FileUtil.ReadAllText(_file)) is { } kept) events.InsertRange(0, kept.OfType<Dict>());
+            if (_file != "" && Json.ParseList(FileUtil.ReadAllText(_file)) is { } kept)
+                events.InsertRange(0, kept.OfType<Dict>());
             Wake();
             if (started) return;
             started = true;
@@ -139,7 +152,8 @@ public sealed class CloudReport : BaseWebRequest
         {
             resting = true;
             SharedPrefs.SetInt(EVNET_ID, EventId);
-            if (_file != "" && events.Count <= maxSaveCount) FileUtil.Write(_file, Encoding.UTF8.GetBytes(Json.Write(events)));
+            if (_file != "" && events.Count <= maxSaveCount)
+                FileUtil.Write(_file, Encoding.UTF8.GetBytes(Json.Write(events)));
         }
 
         public void Wake()
@@ -167,7 +181,8 @@ public sealed class CloudReport : BaseWebRequest
             for (;; )
             {
                 yield return Wait.Seconds(1);
-                if (Url == "" || resting || isSending || events.Count == 0 || TimeUtils.CurrentTime() < notBefore) continue;
+                if (Url == "" || resting || isSending || events.Count == 0 || TimeUtils.CurrentTime() < notBefore)
+                    continue;
                 isSending = true;
                 new CloudReport(events.GetRange(0, Math.Min(maxSent, events.Count))).Send();
             }

@@ -4,7 +4,9 @@ using Game.Social;
 
 namespace Game.Platform;
 
-/// <summary>A desktop machine has mail and web pages, but neither reminders for a game that is closed nor a share sheet.</summary>
+/// <summary>
+/// A desktop machine has mail and web pages, but neither reminders for a game that is closed nor a share sheet.
+/// </summary>
 sealed class DesktopQuillmore : IQuillmore
 {
     public void CallSendEmail(string email, string title, string subject) =>
@@ -20,10 +22,12 @@ sealed class DesktopQuillmore : IQuillmore
         if (Device.Current.DataPath == "") return;
         var schedule = alarms.Select(static alarm => (object?)new Dict
         {
-            ["alarm_flag"] = alarm.Flag, ["notifyType"] = alarm.NotifyType, ["title"] = alarm.Title, ["content"] = alarm.Content,
+            ["alarm_flag"] = alarm.Flag, ["notifyType"] = alarm.NotifyType, ["title"] = alarm.Title,
+            ["content"] = alarm.Content,
             ["startTime"] = alarm.StartTime, ["userInfo"] = alarm.UserInfo,
         });
-        FileUtil.Write(Device.Current.DataPath, "reminders.json", Encoding.UTF8.GetBytes(Json.Write(schedule.ToList())));
+        FileUtil.Write(Device.Current.DataPath, "reminders.json",
+            Encoding.UTF8.GetBytes(Json.Write(schedule.ToList())));
     }
 
     public bool NotificationsEnabled() => false;
@@ -39,7 +43,8 @@ sealed class DesktopQuillmore : IQuillmore
     /// <summary>Puts the words on the clipboard, and opens the picture and the page.</summary>
     public void Share(string shareText, string imagePath, string url, string subject)
     {
-        InputService.Of(Stage.Current).Clipboard.Text = string.Join('\n', new[] { subject, shareText, url }.Where(static line => line != ""));
+        InputService.Of(Stage.Current).Clipboard.Text = string.Join('\n',
+            new[] { subject, shareText, url }.Where(static line => line != ""));
         Device.Current.OpenPicture(imagePath);
         Device.Current.OpenUrl(url);
     }

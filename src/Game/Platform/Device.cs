@@ -3,7 +3,8 @@ using System.Reflection;
 namespace Game.Platform;
 
 /// <summary>
-/// What the game knows about the machine it runs on. The program fills it before the first frame; the defaults suit tests.
+/// What the game knows about the machine it runs on. The program fills it before the first frame; the defaults suit
+/// tests.
 /// </summary>
 public sealed class Device
 {
@@ -30,13 +31,17 @@ public sealed class Device
     /// <summary>Seconds since the machine started, before this run's clock began.</summary>
     public double BootSeconds { get; init; }
 
-    /// <summary>The server reads this very clock: what its replies and pushes tell of the time is older, and corrects nothing.</summary>
+    /// <summary>
+    /// The server reads this very clock: what its replies and pushes tell of the time is older, and corrects nothing.
+    /// </summary>
     public bool SharesClock { get; init; }
 
     /// <summary>False from a request that found no way to the game's server until one is answered again.</summary>
     public bool NetworkReachable { get; set; } = true;
 
-    /// <summary>What the game needs beside it, such as a server on this machine, has started; sign-up waits for it.</summary>
+    /// <summary>
+    /// What the game needs beside it, such as a server on this machine, has started; sign-up waits for it.
+    /// </summary>
     public Func<bool> Ready { get; init; } = () => true;
 
     /// <summary>Asked while it isn't <see cref="Ready"/>: what the player has to be told about that.</summary>
@@ -48,10 +53,14 @@ public sealed class Device
     /// <summary>Saves what the window shows as a PNG file.</summary>
     public Action<string> Screenshot { get; init; } = _ => { };
 
-    /// <summary>The player wants to go: the program rests or ends, after <see cref="QuillmoreSdkObject.OnApplicationPause"/>.</summary>
+    /// <summary>
+    /// The player wants to go: the program rests or ends, after <see cref="QuillmoreSdkObject.OnApplicationPause"/>.
+    /// </summary>
     public Action Leave { get; init; } = () => { };
 
-    /// <summary>Names this installation to the server. Kept in a file of its own, so that it outlives a damaged store.</summary>
+    /// <summary>
+    /// Names this installation to the server. Kept in a file of its own, so that it outlives a damaged store.
+    /// </summary>
     public string Id
     {
         get => _id ??= ReadId();
@@ -61,7 +70,8 @@ public sealed class Device
     /// <summary>Addresses come from configuration and from other players: only web pages and mail are opened.</summary>
     public bool OpenUrl(string? url)
     {
-        if (!Uri.TryCreate(url, UriKind.Absolute, out var uri) || uri.Scheme is not ("https" or "http" or "mailto")) return false;
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var uri) || uri.Scheme is not ("https" or "http" or "mailto"))
+            return false;
         Opener(uri);
         return true;
     }
@@ -69,7 +79,8 @@ public sealed class Device
     /// <summary>The system runs what it is told to open: only PNG files are handed to it.</summary>
     public void OpenPicture(string path)
     {
-        if (path.EndsWith(".png", StringComparison.OrdinalIgnoreCase) && File.Exists(path)) Opener(new Uri(Path.GetFullPath(path)));
+        if (path.EndsWith(".png", StringComparison.OrdinalIgnoreCase) && File.Exists(path))
+            Opener(new Uri(Path.GetFullPath(path)));
     }
 
     string ReadId()

@@ -16,11 +16,13 @@ public static class GDPR
     }
 
     /// <summary>The player has chosen, either way.</summary>
-    public static bool HasSelectedGDPR { get => SharedPrefs.GetInt(HasSelectedGDPR_Key) == 1; set => SharedPrefs.SetInt(HasSelectedGDPR_Key, value ? 1 : 0); }
+    public static bool HasSelectedGDPR { get => SharedPrefs.GetInt(HasSelectedGDPR_Key) == 1; set =>
+        SharedPrefs.SetInt(HasSelectedGDPR_Key, value ? 1 : 0); }
 
     /// <summary>The player's country is one of those that ask for consent.</summary>
     public static bool isGdprRegion() =>
-        QMCross.RegionTemp is not "" and var country && QMConfig.Instant.GetListValue("EUCountriesList") is { } list && Json.Write(list).Contains(country, StringComparison.Ordinal);
+        QMCross.RegionTemp is not "" and var country && QMConfig.Instant.GetListValue("EUCountriesList") is { } list
+            && Json.Write(list).Contains(country, StringComparison.Ordinal);
 
     public static bool IsShowGDPRDialog() => isGdprRegion() && !HasSelectedGDPR;
 }

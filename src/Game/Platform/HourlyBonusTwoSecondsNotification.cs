@@ -1,7 +1,8 @@
 namespace Game.Platform;
 
 /// <summary>Some minutes after the player left a full hourly bonus behind.</summary>
-public sealed class HourlyBonusTwoSecondsNotification(string name, Dict entry, int waitTime) : BaseNotification(name, entry)
+public sealed class HourlyBonusTwoSecondsNotification(string name, Dict entry, int waitTime)
+    : BaseNotification(name, entry)
 {
     public override bool Applies => UserProfile.Instance.GetHourlyBonusTimer() <= ServerTime.Now;
 

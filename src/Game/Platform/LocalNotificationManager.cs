@@ -26,10 +26,12 @@ public static class LocalNotificationManager
                 var notification = Make(section, name, entry);
                 if (!notification.Applies) continue;
                 foreach (var (at, text) in notification.Reminders())
-                    alarms.Add(new AlarmElement(baseFlag + alarms.Count, baseNotifyType + alarms.Count, Device.Current.ProductName, text,
+                    alarms.Add(new AlarmElement(baseFlag + alarms.Count, baseNotifyType + alarms.Count,
+                        Device.Current.ProductName, text,
                         TimeUtils.ConvertDateToLong(at) * 1000, new Dict
                         {
-                            ["Module"] = "LocationModificationManager", ["NotificationName"] = name, ["NotificationString"] = text,
+                            ["Module"] = "LocationModificationManager", ["NotificationName"] = name,
+                            ["NotificationString"] = text,
                         }));
             }
             catch (Exception e)

@@ -32,7 +32,8 @@ public sealed partial class LogFile
         try
         {
             FileUtil.CreateDirectoryWhenNotExist(_file);
-            if (new FileInfo(_file) is { Exists: true, Length: > MaxBytes }) File.Move(_file, Path.ChangeExtension(_file, ".old.txt"), overwrite: true);
+            if (new FileInfo(_file) is { Exists: true, Length: > MaxBytes })
+                File.Move(_file, Path.ChangeExtension(_file, ".old.txt"), overwrite: true);
             File.AppendAllText(_file, line + "\n", Encoding.UTF8);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -43,8 +44,10 @@ public sealed partial class LogFile
 
     public static string Blot(string text) => Secret().Replace(text, "$1$2***");
 
-    static string Plain(Dict para) => para is { Count: 1 } && para.GetAt(0).Value is string only ? only : Json.Write(para);
+    static string Plain(Dict para) =>
+        para is { Count: 1 } && para.GetAt(0).Value is string only ? only : Json.Write(para);
 
-    [GeneratedRegex("""(\b\w*(?:token|secret|password|receipt|signature|key|rs_t)["']?)(\s*[:=]\s*["']?)[^\s"'&,;}]+""", RegexOptions.IgnoreCase)]
+    [GeneratedRegex("""(\b\w*(?:token|secret|password|receipt|signature|key|rs_t)["']?)(\s*[:=]\s*["']?)[^\s"'&,;}]+""",
+        RegexOptions.IgnoreCase)]
     private static partial Regex Secret();
 }

@@ -22,7 +22,8 @@ public sealed class OneDayStatistics : ShowCounter
     {
         if (TimeUtils.isToday(currentDay / 1000)) return;
         if (Times.Count > 0)
-            CloudReport.LogEvent("OneDayStatistics", new Dict(Times.Select(t => KeyValuePair.Create(t.Key, (object?)t.Value))) { ["LogDate"] = currentDay });
+            CloudReport.LogEvent("OneDayStatistics",
+                new Dict(Times.Select(t => KeyValuePair.Create(t.Key, (object?)t.Value))) { ["LogDate"] = currentDay });
         currentDay = TimeUtils.CurrentTimeMilliSeconds();
         Empty();
     }

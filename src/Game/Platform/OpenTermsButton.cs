@@ -6,5 +6,6 @@ namespace Game.Platform;
 public sealed class OpenTermsButton : ClickBehaviour
 {
     protected override void OnClick() =>
-        IDialogOpener.Current.Open(new DialogRequest(GDPR.IsGdprGranted ? "GDPR3Dialog" : "GDPR2Dialog", null, AtOnce: true));
+        IDialogOpener.Current.Open(new DialogRequest(GDPR.IsGdprGranted ? "GDPR3Dialog" : "GDPR2Dialog", null,
+            AtOnce: true));
 }

@@ -11,9 +11,12 @@ public sealed class PlayContext
     public string? Machine { get; set; }
 
     /// <summary>The machine played last.</summary>
-    public string LastMachine { get; set; } = SharedPrefs.GetStringDecrypt(DataConfigManager.lasPlayedMachineConfigName);
+    public string LastMachine { get; set; } =
+        SharedPrefs.GetStringDecrypt(DataConfigManager.lasPlayedMachineConfigName);
 
-    /// <summary>Level-up coins that the server has booked and the game still has to show. No record of the player's counts them.</summary>
+    /// <summary>
+    /// Level-up coins that the server has booked and the game still has to show. No record of the player's counts them.
+    /// </summary>
     public long UnpaidCoins { get; set; }
 
     /// <summary>Those of them that the small note pays when it closes.</summary>

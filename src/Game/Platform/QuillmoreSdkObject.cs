@@ -18,14 +18,18 @@ public sealed class QuillmoreSdkObject
 
     public void AddNotify(Notify notify) => notifys.Add(notify);
 
-    public Notify? GetNotify(string? notifyKey) => notifys.Find(n => !string.IsNullOrEmpty(n.notifyKey) && n.notifyKey == notifyKey);
+    public Notify? GetNotify(string? notifyKey) =>
+        notifys.Find(n => !string.IsNullOrEmpty(n.notifyKey) && n.notifyKey == notifyKey);
 
     public void RemoveNotify(Notify? notify)
     {
         if (notify != null) notifys.Remove(notify);
     }
 
-    /// <summary>The window was minimised or is closing (true), or is back. Everything unsaved reaches the disk; no step can stop another.</summary>
+    /// <summary>
+    /// The window was minimised or is closing (true), or is back. Everything unsaved reaches the disk; no step can stop
+    /// another.
+    /// </summary>
     public void OnApplicationPause(bool paused)
     {
         if (paused == IsResting) return;

@@ -3,7 +3,10 @@ using Game.Actions;
 
 namespace Game.Platform;
 
-/// <summary>Leads the player to the system's settings for reminders, and ends when they are back. Once reminders are on, the event behind it is done.</summary>
+/// <summary>
+/// Leads the player to the system's settings for reminders, and ends when they are back. Once reminders are on, the
+/// event behind it is done.
+/// </summary>
 public sealed class SetPushAction(Dict? para, Dict? log) : QMAction(para, log)
 {
     const string Back = "OnApplicationResume";
@@ -11,7 +14,8 @@ public sealed class SetPushAction(Dict? para, Dict? log) : QMAction(para, log)
     bool IsDoing;
 
     [ModuleInitializer]
-    internal static void Register() => ActionTable.Add(nameof(SetPushAction), static (para, log) => new SetPushAction(para, log));
+    internal static void Register() =>
+        ActionTable.Add(nameof(SetPushAction), static (para, log) => new SetPushAction(para, log));
 
     protected override void Do()
     {

@@ -5,5 +5,6 @@ public sealed class SevenDayNotification : BaseNotification
 {
     public SevenDayNotification(string name, Dict entry) : base(name, entry) => DelayDays = 1;
 
-    protected override DateTime FireDate(DateTime start, int seqIndex) => InSlice(start) is var fire && fire < SystemTime.Now ? fire.AddDays(1) : fire;
+    protected override DateTime FireDate(DateTime start, int seqIndex) =>
+        InSlice(start) is var fire && fire < SystemTime.Now ? fire.AddDays(1) : fire;
 }

@@ -27,7 +27,8 @@ public abstract class ShowCounter : Manager
             Session.Current.Find<OneDayStatistics>()?.OnQuit();
             Session.Current.Find<VersionStatistics>()?.OnQuit();
         });
-        SpinHooks.Left.Add(21, "counters", static machine => Session.Current.Find<OneMachineStatistics>()?.OnQuit(machine.name));
+        SpinHooks.Left.Add(21, "counters",
+            static machine => Session.Current.Find<OneMachineStatistics>()?.OnQuit(machine.name));
     }
 
     protected IReadOnlyDictionary<string, int> Times => showTimes;

@@ -5,14 +5,17 @@ using Parameters = System.Collections.Generic.Dictionary<string, string>;
 namespace Game.Platform;
 
 /// <summary>
-/// Reports key moments under short codes, each with parameters of one letter: U player, L level, V VIP level, A balance,
-/// G machine, F whether in a machine, R days since registration, S spins. The rest is the caller's.
+/// Reports key moments under short codes, each with parameters of one letter: U player, L level, V VIP level, A
+/// balance, G machine, F whether in a machine, R days since registration, S spins. The rest is the caller's.
 /// </summary>
 public sealed class ThirdPartyTraceManager
 {
-    public const string OPEN_APP = "T01", DURATION = "T02", LOAD_START = "T011", LOAD_END = "T012", LOAD_ERROR = "T013", CLICK_ICON = "T06",
-        MAIN_2 = "T08", MAIN_3 = "T09", FIRST_EXIT_MACHINE = "T0A_F", OUT_OF_CURRENCY = "T0B", SHOP_1 = "T0C", SHOP_ERROREXIT = "T0C1", SHOP_2 = "T0D",
-        SHOP_3 = "T0E", USER_STATUS = "T0F", CURRENCY_CHANGE = "T0G", ADV_RDA_ENTRY_CLICK = "T0O", ADV_RDA_ENTRY_SHOW = "T0R", LEVEL_CHANGE = "T0Q",
+    public const string OPEN_APP = "T01", DURATION = "T02", LOAD_START = "T011", LOAD_END = "T012", LOAD_ERROR = "T013",
+    CLICK_ICON = "T06",
+        MAIN_2 = "T08", MAIN_3 = "T09", FIRST_EXIT_MACHINE = "T0A_F", OUT_OF_CURRENCY = "T0B", SHOP_1 = "T0C",
+        SHOP_ERROREXIT = "T0C1", SHOP_2 = "T0D",
+        SHOP_3 = "T0E", USER_STATUS = "T0F", CURRENCY_CHANGE = "T0G", ADV_RDA_ENTRY_CLICK = "T0O",
+        ADV_RDA_ENTRY_SHOW = "T0R", LEVEL_CHANGE = "T0Q",
         DOWNLOAD_MACHINE_FAIL = "T1X", DOWNLOAD_MACHINE_SUCCESS = "T1Y";
 
     readonly IThirdPartyTracer _tracer = new PolyTracer();
@@ -64,35 +67,46 @@ public sealed class ThirdPartyTraceManager
     }
 
     public void Main_3_Trace(Parameters? paras) => Trace(MAIN_3, paras, ("U", Uid), ("M", "0"),
-        ("D", ((float)(Now - enterMachineTime)).ToString(CultureInfo.InvariantCulture)), ("L", Text(Profile.lv)), ("G", Place.LastMachine));
+        ("D", ((float)(Now - enterMachineTime)).ToString(CultureInfo.InvariantCulture)), ("L", Text(Profile.lv)),
+            ("G", Place.LastMachine));
 
     public void FIRST_EXIT_MACHINE_Trace() => Trace(FIRST_EXIT_MACHINE, null, ("U", Uid));
 
-    public void OUT_OF_CURRENCY_Trace() => Trace(OUT_OF_CURRENCY, null, ("U", Uid), ("M", "0"), ("G", Place.LastMachine),
+    public void OUT_OF_CURRENCY_Trace() =>
+        Trace(OUT_OF_CURRENCY, null, ("U", Uid), ("M", "0"), ("G", Place.LastMachine),
         ("C", Text(Profile.coin)), ("L", Text(Profile.lv)), ("S", Text(Profile.spinCount)), ("R", Days));
 
     public void Purchase_Show_Trace(Parameters? paras) => Shop(SHOP_1, paras);
     public void Purchase_Error_Trace(Parameters? paras) => Shop(SHOP_ERROREXIT, paras);
     public void Purchase_Buy_Trace(Parameters? paras) => Shop(SHOP_2, paras);
 
-    public void Purchase_Close_Trace(Parameters? paras) => Trace(SHOP_3, paras, ("U", Uid), ("M", "0"), ("L", Text(Profile.lv)),
+    public void Purchase_Close_Trace(Parameters? paras) =>
+        Trace(SHOP_3, paras, ("U", Uid), ("M", "0"), ("L", Text(Profile.lv)),
         ("V", Text(Profile.vipLevel)), ("D", "0"), ("B", "0"), ("F", InMachine), ("G", Place.LastMachine));
 
-    public void USER_STATUS_Trace() => Trace(USER_STATUS, null, ("U", Uid), ("L", Text(Profile.lv)), ("V", Text(Profile.vipLevel)),
-        ("A", Text(Profile.coin)), ("C", Text(DataConfigManager.GetInstance().GetCurrentUnlockMachineCount())), ("D", "0"));
+    public void USER_STATUS_Trace() =>
+        Trace(USER_STATUS, null, ("U", Uid), ("L", Text(Profile.lv)), ("V", Text(Profile.vipLevel)),
+        ("A", Text(Profile.coin)), ("C", Text(DataConfigManager.GetInstance().GetCurrentUnlockMachineCount())),
+            ("D", "0"));
 
     /// <param name="coinsType">Name of an <see cref="AddCoinType"/>, or the command of a claim.</param>
-    public void CURRENCY_CHANGE_Trace(string coinsType, long addCoins) => Trace(CURRENCY_CHANGE, null, ("U", Uid), ("M", "0"), ("O", "0"),
-        ("G", Place.LastMachine), ("A", Text(Profile.coin)), ("L", Text(Profile.lv)), ("S", Text(Profile.spinCount)), ("R", Days), ("E", coinsType), ("C", Text(addCoins)));
+    public void CURRENCY_CHANGE_Trace(string coinsType, long addCoins) =>
+        Trace(CURRENCY_CHANGE, null, ("U", Uid), ("M", "0"), ("O", "0"),
+        ("G", Place.LastMachine), ("A", Text(Profile.coin)), ("L", Text(Profile.lv)), ("S", Text(Profile.spinCount)),
+            ("R", Days), ("E", coinsType), ("C", Text(addCoins)));
 
-    public void LEVEL_CHANGE_Trace(Parameters? paras = null) => Trace(LEVEL_CHANGE, paras, ("U", Uid), ("M", "0"), ("G", Place.LastMachine), ("L", Text(Profile.lv)));
+    public void LEVEL_CHANGE_Trace(Parameters? paras = null) =>
+        Trace(LEVEL_CHANGE, paras, ("U", Uid), ("M", "0"), ("G", Place.LastMachine), ("L", Text(Profile.lv)));
 
-    public void DOWNLOAD_MACHINE_FAIL_Trace(Parameters? paras) => Trace(DOWNLOAD_MACHINE_FAIL, paras, ("U", Uid), ("V", Device.Current.Version), ("L", "0"));
-    public void DOWNLOAD_MACHINE_SUCCESS_Trace(Parameters? paras) => Trace(DOWNLOAD_MACHINE_SUCCESS, paras, ("U", Uid), ("V", Device.Current.Version));
+    public void DOWNLOAD_MACHINE_FAIL_Trace(Parameters? paras) =>
+        Trace(DOWNLOAD_MACHINE_FAIL, paras, ("U", Uid), ("V", Device.Current.Version), ("L", "0"));
+    public void DOWNLOAD_MACHINE_SUCCESS_Trace(Parameters? paras) =>
+        Trace(DOWNLOAD_MACHINE_SUCCESS, paras, ("U", Uid), ("V", Device.Current.Version));
 
     string SinceOpen => Text((long)(Now - appOpenTime));
 
-    void Shop(string code, Parameters? paras) => Trace(code, paras, ("U", Uid), ("M", "0"), ("F", InMachine), ("G", Place.LastMachine));
+    void Shop(string code, Parameters? paras) =>
+        Trace(code, paras, ("U", Uid), ("M", "0"), ("F", InMachine), ("G", Place.LastMachine));
 
     /// <summary>The manager's letters win over the caller's.</summary>
     void Trace(string code, Parameters? paras, params ReadOnlySpan<(string Letter, string Value)> own)

@@ -1,6 +1,9 @@
 namespace Game.Platform;
 
-/// <summary>Stands in for the services that would measure installations, sales and use: it is ready at once and keeps the last notes, without tokens.</summary>
+/// <summary>
+/// Stands in for the services that would measure installations, sales and use: it is ready at once and keeps the last
+/// notes, without tokens.
+/// </summary>
 public sealed class Trackers
 {
     /// <summary>Where this installation came from: no advert has brought it.</summary>

@@ -35,7 +35,8 @@ public class AvatarItemInfo
     {
         name = DictionaryUtil.GetDictStringByKey(entry, "Name");
         url = GetUrlFormat().Replace("{0}", name);
-        Type = Enum.TryParse<AvatarType>(DictionaryUtil.GetDictStringByKey(entry, "Type"), out var type) ? type : AvatarType.Free;
+        Type = Enum.TryParse<AvatarType>(DictionaryUtil.GetDictStringByKey(entry, "Type"), out var type)
+            ? type : AvatarType.Free;
         price = DictionaryUtil.GetIntByKey(entry, "Price");
         source = DictionaryUtil.GetDictStringByKey(entry, "Source");
         limitTime = DictionaryUtil.GetLongByKey(entry, "LimitTime");

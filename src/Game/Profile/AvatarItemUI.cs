@@ -78,7 +78,9 @@ public class AvatarItemUI : Component
         SetAvatarFrame(Profile.GetDefaultAvatarFrameItemInfo());
     }
 
-    /// <summary>Takes the last player's picture away. What comes back shows the next one, unless yet another was asked for.</summary>
+    /// <summary>
+    /// Takes the last player's picture away. What comes back shows the next one, unless yet another was asked for.
+    /// </summary>
     protected Action<string> AwaitIcon()
     {
         var turn = ++_iconTurn;

@@ -31,17 +31,21 @@ public sealed class AvatarManager
     /// <summary>False when the reply says nothing of them.</summary>
     public bool OnInitAvatar(Dict? userData)
     {
-        if (DictionaryUtil.GetObject(userData, "UserAvatar") is not string text || Json.ParseDict(text) is not { } owned) return false;
+        if (DictionaryUtil.GetObject(userData, "UserAvatar") is not string text
+            || Json.ParseDict(text) is not { } owned)
+            return false;
         mAvatarList = DictionaryUtil.GetListValue(owned, "avatarList") ?? mAvatarList;
         mAvatarFrameList = DictionaryUtil.GetListValue(owned, "avatarFrameList") ?? mAvatarFrameList;
         return true;
     }
 
     public bool IsHaveAvatar(string? avatar) => !string.IsNullOrEmpty(avatar) && mAvatarList.Contains(avatar);
-    public bool IsHaveAvatarFrame(string? avatarFrame) => !string.IsNullOrEmpty(avatarFrame) && mAvatarFrameList.Contains(avatarFrame);
+    public bool IsHaveAvatarFrame(string? avatarFrame) =>
+        !string.IsNullOrEmpty(avatarFrame) && mAvatarFrameList.Contains(avatarFrame);
 
     public bool CheckHaveAvatarOrFrame(AwardNode awardNode) => Has(awardNode.GetStringFromExtraDataByKey("Name"));
-    public bool CheckHaveAvatarOrFrame(Dict reward) => Has(DictionaryUtil.GetStringValue(reward, "", "ExtraData", "Name"));
+    public bool CheckHaveAvatarOrFrame(Dict reward) =>
+        Has(DictionaryUtil.GetStringValue(reward, "", "ExtraData", "Name"));
 
     bool Has(string? name) => IsHaveAvatar(name) || IsHaveAvatarFrame(name);
 }

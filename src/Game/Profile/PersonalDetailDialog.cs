@@ -16,6 +16,7 @@ public sealed class PersonalDetailDialog : UIDialog
         base.InitUI();
         Listen(PropItemBase.PersonalDialogClose, Close);
         Node.Switch("ContentPanel/Tabs/Puzzles", Templates.Has(PuzzlesScreen));
-        if (Templates.Has(PuzzlesScreen)) MonoFun.LoadSceneObjectBypath(PuzzlesScreen, Node.Find("ContentPanel/Puzzles"));
+        if (Templates.Has(PuzzlesScreen))
+            MonoFun.LoadSceneObjectBypath(PuzzlesScreen, Node.Find("ContentPanel/Puzzles"));
     }
 }

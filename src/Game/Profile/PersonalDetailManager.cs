@@ -3,7 +3,9 @@ using Game.Social;
 
 namespace Game.Profile;
 
-/// <summary>The player's name and head, the catalogues of avatars and frames, and how many props of each event he holds.</summary>
+/// <summary>
+/// The player's name and head, the catalogues of avatars and frames, and how many props of each event he holds.
+/// </summary>
 public sealed class PersonalDetailManager : Manager
 {
     public const string Key = "PersonalDetail", Facebook = "Facebook", DefaultAvatar = "Avatar_1",
@@ -31,19 +33,23 @@ public sealed class PersonalDetailManager : Manager
     static UserProfile Player => UserProfile.Instance;
 
     [ModuleInitializer]
-    internal static void Register() => GameHooks.SignedUp.Add(23, "profile", static reply => Instance.OnSignupResponse(reply));
+    internal static void Register() =>
+        GameHooks.SignedUp.Add(23, "profile", static reply => Instance.OnSignupResponse(reply));
 
     public void OnSignupResponse(Dict? responseData)
     {
         var section = QMConfig.Instant.GetDictionaryValue(Key);
         RefreshConfig(section);
-        foreach (var (key, value) in Json.ParseDict(DictionaryUtil.GetObject(responseData, "activityItem") as string ?? "") ?? [])
+        foreach (var (key, value) in Json.ParseDict(DictionaryUtil.GetObject(responseData, "activityItem") as string
+            ?? "") ?? [])
         {
             var item = value as Dict;
             ActivityItems[key] = new()
             {
-                Name = DictionaryUtil.GetStringValue(section, DictionaryUtil.GetDictStringByKey(item, "Name"), "PropItems", key),
-                Count = DictionaryUtil.GetFloatByKey(item, "Count"), PropName = DictionaryUtil.GetDictStringByKey(item, "PropName"),
+                Name = DictionaryUtil.GetStringValue(section, DictionaryUtil.GetDictStringByKey(item, "Name"),
+                    "PropItems", key),
+                Count = DictionaryUtil.GetFloatByKey(item, "Count"),
+                PropName = DictionaryUtil.GetDictStringByKey(item, "PropName"),
             };
         }
     }
@@ -66,13 +72,15 @@ public sealed class PersonalDetailManager : Manager
 
     public void SetActivityItemCount(string activityName, float value)
     {
-        if (!ActivityItems.TryGetValue(activityName, out var item)) ActivityItems[activityName] = item = new() { Name = activityName };
+        if (!ActivityItems.TryGetValue(activityName, out var item))
+            ActivityItems[activityName] = item = new() { Name = activityName };
         item.Count = value;
     }
 
     /// <summary>A name that the catalogue lacks gives its first entry.</summary>
     public AvatarItemInfo? GetItemInfoByPicName(string? name) => AvatarItemInfos.Count == 0 ? null
-        : name == Facebook ? GetFacebookItemInfo() : AvatarItemInfos.Find(info => info.name == name) ?? AvatarItemInfos[0];
+        : name == Facebook ? GetFacebookItemInfo()
+        : AvatarItemInfos.Find(info => info.name == name) ?? AvatarItemInfos[0];
 
     /// <inheritdoc cref="GetItemInfoByPicName"/>
     public AvatarFrameItemInfo? GetFrameItemInfoByName(string? name) =>
@@ -98,9 +106,12 @@ public sealed class PersonalDetailManager : Manager
     public static void SavePersonalHeadPic(AvatarItemInfo itemInfo) => Player.avatar = itemInfo.name;
 
     /// <summary>What a head takes for a player of a list: his avatar's name, or the address of his picture.</summary>
-    public static string GetSystemIconOrFaceBookIcon(string? icon, string? facebookIcon) => (icon == Facebook ? facebookIcon : icon) ?? "";
+    public static string GetSystemIconOrFaceBookIcon(string? icon, string? facebookIcon) =>
+        (icon == Facebook ? facebookIcon : icon) ?? "";
 
-    /// <summary>Hands the social network's picture over, or else fetches it: heads then hear of it by a message.</summary>
+    /// <summary>
+    /// Hands the social network's picture over, or else fetches it: heads then hear of it by a message.
+    /// </summary>
     public void SetFacebookHead(Action<string>? show)
     {
         if (FacebookSprite == null) FacebookSocial.Instance.LoadIcon();
@@ -118,7 +129,8 @@ public sealed class PersonalDetailManager : Manager
     /// <summary>Tells the server name, avatar and frame as they stand.</summary>
     public static void UpdateStatus() => new UpdateRecordRequest(new Dict
     {
-        ["nickname"] = GetPlayerName(), ["Type"] = "updateUserInfo", ["avatar"] = Player.avatar, ["avatarFrame"] = Player.avatarFrame,
+        ["nickname"] = GetPlayerName(), ["Type"] = "updateUserInfo", ["avatar"] = Player.avatar,
+        ["avatarFrame"] = Player.avatarFrame,
     }).Send();
 
     void OnSpriteLoad(string id, string picture)

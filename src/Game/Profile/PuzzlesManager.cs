@@ -47,7 +47,8 @@ public sealed class PuzzlesManager : Manager
     /// <summary>Kinds that the reply doesn't name keep their counts.</summary>
     public void OnUpdateAssetResponse(Dict? reply)
     {
-        if (DictionaryUtil.GetObject(reply, "Puzzles") is not string text || Json.ParseDict(text) is not { } held) return;
+        if (DictionaryUtil.GetObject(reply, "Puzzles") is not string text || Json.ParseDict(text) is not { } held)
+            return;
         foreach (var (type, count) in held)
         {
             mPuzzlesDict.TryAdd(type, new(type));

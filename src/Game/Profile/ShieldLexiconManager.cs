@@ -25,7 +25,8 @@ public sealed partial class ShieldLexiconManager
         foreach (var word in words.Where(static word => word != ""))
         {
             var at = map;
-            foreach (var letter in word) at = at.Next.TryGetValue(letter, out var next) ? next : at.Next[letter] = new();
+            foreach (var letter in word)
+                at = at.Next.TryGetValue(letter, out var next) ? next : at.Next[letter] = new();
             at.IsEnd = true;
         }
     }

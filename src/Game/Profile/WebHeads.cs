@@ -2,7 +2,9 @@ using Game.Resources;
 
 namespace Game.Profile;
 
-/// <summary>Players' pictures from the web. Each address is asked once for each sign-up, however many heads wait for it.</summary>
+/// <summary>
+/// Players' pictures from the web. Each address is asked once for each sign-up, however many heads wait for it.
+/// </summary>
 sealed class WebHeads : Manager
 {
     readonly Dictionary<string, Action<string>?> _asked = [];
@@ -15,7 +17,9 @@ sealed class WebHeads : Manager
     public void Fetch(string url, Action<string> show)
     {
         if (ResManager.Instance.GetSpriteByUrl(url) is { } known) show(known);
-        else if (_asked.TryAdd(url, show)) Run(FileUtil.LoadPictureFromWebSaveToLocal(url, "", (_, picture) => Arrived(url, picture), () => _asked[url] = null));
+        else if (_asked.TryAdd(url, show))
+            Run(FileUtil.LoadPictureFromWebSaveToLocal(url, "", (_, picture) => Arrived(url, picture),
+                () => _asked[url] = null));
         else if (_asked[url] != null) _asked[url] += show;
     }
 

@@ -5,9 +5,9 @@ using Engine.Screens;
 namespace Game.Resources;
 
 /// <summary>
-/// A named part of the game's content. Most bundles are nothing but a name over what is packed with the game; some have a
-/// file of their own, an archive that is downloaded first. A bundle's template is the screen "bundle.Name" if there is one,
-/// else the common "Name": so a machine or an event replaces a common dialog by one more screen file.
+/// A named part of the game's content. Most bundles are nothing but a name over what is packed with the game; some have
+/// a file of their own, an archive that is downloaded first. A bundle's template is the screen "bundle.Name" if there
+/// is one, else the common "Name": so a machine or an event replaces a common dialog by one more screen file.
 /// </summary>
 public sealed class AssetBundle
 {
@@ -82,12 +82,14 @@ public sealed class AssetBundle
         return trimmed[(trimmed.LastIndexOf('/') + 1)..];
     }
 
-    static string Find(string bundle, string name) => Stage.Current.Service(static () => new Own()).Names.GetValueOrDefault($"{bundle}.{name}", name);
+    static string Find(string bundle, string name) =>
+        Stage.Current.Service(static () => new Own()).Names.GetValueOrDefault($"{bundle}.{name}", name);
 
     /// <summary>The screens that belong to one bundle. Callers write bundles in any case.</summary>
     sealed class Own
     {
-        public readonly Dictionary<string, string> Names = ScreenLibrary.Of(Stage.Current).Names.Where(n => n.Contains('.'))
+        public readonly Dictionary<string, string> Names =
+            ScreenLibrary.Of(Stage.Current).Names.Where(n => n.Contains('.'))
             .ToDictionary(n => n, StringComparer.OrdinalIgnoreCase);
     }
 }

@@ -23,15 +23,16 @@ public static class AssetBundleManager
     }
 
     /// <summary>
-    /// Reads the manifest: the downloaded file, else the copy kept of the last good one. Without either the player is told
-    /// that the network fails.
+    /// Reads the manifest: the downloaded file, else the copy kept of the last good one. Without either the player is
+    /// told that the network fails.
     /// </summary>
     /// <returns>Whether bundles can be loaded now.</returns>
     public static bool SetSourceAssetBundleURL()
     {
         var manager = ResourceManager.Instance;
         // A server that lists no manifest has no bundles to offer: all of them are packed with the game.
-        if (manager.GetResourceInfo(ResourceManager.bundleVersionFile) == null) AssetBundleManifestObject ??= AssetBundleManifest.Read("{\"bundles\":{}}"u8.ToArray());
+        if (manager.GetResourceInfo(ResourceManager.bundleVersionFile) == null)
+            AssetBundleManifestObject ??= AssetBundleManifest.Read("{\"bundles\":{}}"u8.ToArray());
         foreach (var file in (string[])[ResourceManager.bundleVersionFile, ResourceManager.backBundleVersionFile])
         {
             if (ResourceManager.GetBytes(file) is not { } bytes) continue;
@@ -54,7 +55,8 @@ public static class AssetBundleManager
     /// <summary>Loads a bundle with all it needs, or counts one more use of a loaded one.</summary>
     /// <param name="loadingAction">Gets 0 to 1, every frame.</param>
     /// <param name="completedAction">Gets whether it is there; called once.</param>
-    public static void LoadAssetBundle(string name, Action<float>? loadingAction = null, Action<bool>? completedAction = null)
+    public static void LoadAssetBundle(string name, Action<float>? loadingAction = null,
+        Action<bool>? completedAction = null)
     {
         name = Key(name);
         if (Own.Manifest == null) Own.Waiting.Enqueue(() => LoadAssetBundle(name, loadingAction, completedAction));
@@ -62,12 +64,15 @@ public static class AssetBundleManager
     }
 
     /// <inheritdoc cref="LoadAssetBundle"/>
-    public static void LoadAssetBundleWithProgress(string name, Action<float>? loadingAction, Action<bool>? completedAction) =>
+    public static void LoadAssetBundleWithProgress(string name, Action<float>? loadingAction,
+        Action<bool>? completedAction) =>
         LoadAssetBundle(name, loadingAction, completedAction);
 
     /// <summary>Loads the bundle and finds one thing in it.</summary>
-    /// <param name="completedAction">Gets the operation, whose <see cref="AssetBundleLoadAssetOperation.GetAsset{T}"/> gives what was found.</param>
-    public static AssetBundleLoadAssetOperation LoadAssetAsync(string bundleName, string assetName, Action<float>? loadingAction = null,
+    /// <param name="completedAction">Gets the operation, whose <see cref="AssetBundleLoadAssetOperation.GetAsset{T}"/>
+    /// gives what was found.</param>
+    public static AssetBundleLoadAssetOperation LoadAssetAsync(string bundleName, string assetName,
+        Action<float>? loadingAction = null,
         Action<AssetBundleLoadAssetOperation>? completedAction = null)
     {
         var operation = new AssetBundleLoadAssetOperation(Key(bundleName), assetName);
@@ -100,9 +105,11 @@ public static class AssetBundleManager
 
     /// <summary>Whole on the device, in its present version.</summary>
     public static bool IsCustomCaching(string name) =>
-        Own.Manifest is { } manifest && (!HasFile(name) || CustomCaching.Instance.BundleIsCaching(name, manifest.GetAssetBundleHash(Key(name))));
+        Own.Manifest is { } manifest
+            && (!HasFile(name) || CustomCaching.Instance.BundleIsCaching(name, manifest.GetAssetBundleHash(Key(name))));
 
-    public static IReadOnlyList<string> GetAllDependencies(string name) => Own.Manifest?.GetAllDependencies(Key(name)) ?? [];
+    public static IReadOnlyList<string> GetAllDependencies(string name) =>
+        Own.Manifest?.GetAllDependencies(Key(name)) ?? [];
 
     /// <summary>One use less. With the last one the bundle goes, and what it needed loses a use.</summary>
     public static void UnloadAssetBundle(string name)
@@ -136,7 +143,8 @@ public static class AssetBundleManager
 
     static void Begin(string name, Action<float>? loadingAction, Action<bool>? completedAction)
     {
-        if (!Own.Loaded.ContainsKey(name) && !HasFile(name)) AddLoadBundle(name, new(AssetBundle.Packed(name)) { ReferencedCount = 0 });
+        if (!Own.Loaded.ContainsKey(name) && !HasFile(name))
+            AddLoadBundle(name, new(AssetBundle.Packed(name)) { ReferencedCount = 0 });
         if (Own.Loaded.TryGetValue(name, out var loaded))
         {
             loaded.ReferencedCount++;
@@ -151,7 +159,8 @@ public static class AssetBundleManager
         Own.Errors.Remove(name);
         var needs = Own.Dependencies[name] = [.. GetAllDependencies(name)];
         var manager = ResourceManager.Instance;
-        var download = WebRequestLoadBundle.LoadFromCacheOrDownload(manager.GetUrl(ResourceManager.AddBundlePath(name)), name, Own.Manifest!.GetAssetBundleHash(name));
+        var download = WebRequestLoadBundle.LoadFromCacheOrDownload(manager.GetUrl(ResourceManager.AddBundlePath(name)),
+            name, Own.Manifest!.GetAssetBundleHash(name));
         var operation = Own.Loading[name] = new(download, needs);
         operation.Join(loadingAction, completedAction);
         // Each bundle is a user of all that it needs, until it goes.
@@ -203,5 +212,6 @@ public static class AssetBundleManager
     }
 
     /// <summary>Why a bundle that isn't loaded won't be; empty while it is on its way.</summary>
-    internal static string ErrorOf(string name) => IsLoading(name) ? "" : Own.Errors.GetValueOrDefault(Key(name), $"{name} has gone");
+    internal static string ErrorOf(string name) =>
+        IsLoading(name) ? "" : Own.Errors.GetValueOrDefault(Key(name), $"{name} has gone");
 }

@@ -12,11 +12,13 @@ public sealed class AssetBundleManifest
     /// <exception cref="FormatException">The file holds no manifest.</exception>
     public static AssetBundleManifest Read(byte[] file)
     {
-        if (Json.Parse(Encoding.UTF8.GetString(file)) is not Dict tree || DictionaryUtil.GetDictionaryValue(tree, "bundles") is not { } bundles)
+        if (Json.Parse(Encoding.UTF8.GetString(file)) is not Dict tree
+            || DictionaryUtil.GetDictionaryValue(tree, "bundles") is not { } bundles)
             throw new FormatException("AssetBundleManifest is null ...");
         return new(bundles.Where(b => b.Value is Dict).ToDictionary(b => b.Key.ToLowerInvariant(), b => new Entry(
             DictionaryUtil.GetDictStringByKey((Dict)b.Value!, "hash"),
-            [.. (DictionaryUtil.GetListValue((Dict)b.Value!, "needs") ?? []).OfType<string>().Select(n => n.ToLowerInvariant())])));
+            [.. (DictionaryUtil.GetListValue((Dict)b.Value!, "needs") ?? []).OfType<string>()
+                .Select(n => n.ToLowerInvariant())])));
     }
 
     public bool Has(string name) => _bundles.ContainsKey(name.ToLowerInvariant());

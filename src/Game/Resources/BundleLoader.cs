@@ -1,8 +1,8 @@
 namespace Game.Resources;
 
 /// <summary>
-/// The bundles of one feature: some must be there before play, others follow in the background, and the feature's button
-/// shows how far they are. A feature's theme is part of their names.
+/// The bundles of one feature: some must be there before play, others follow in the background, and the feature's
+/// button shows how far they are. A feature's theme is part of their names.
 /// </summary>
 public class BundleLoader
 {
@@ -27,13 +27,15 @@ public class BundleLoader
         }
 
         IEnumerable<string> Names(string key) =>
-            (DictionaryUtil.GetListValue(feature, key) ?? []).OfType<string>().Where(n => n != "").Select(DealThemeBundleName);
+            (DictionaryUtil.GetListValue(feature, key) ?? []).OfType<string>().Where(n => n != "")
+                .Select(DealThemeBundleName);
     }
 
     public string DealThemeBundleName(string name) => hasThemeName ? $"{name}_{themeName}" : name;
 
     /// <summary>Whether a message about a file is about one of these.</summary>
-    public bool IsMyBackLoadBundle(string? filePath) => !string.IsNullOrEmpty(filePath) && BackLoadBundleList.Contains(filePath);
+    public bool IsMyBackLoadBundle(string? filePath) =>
+        !string.IsNullOrEmpty(filePath) && BackLoadBundleList.Contains(filePath);
 
     public bool IsAllBackLoadBundleLoad() => BackLoadBundleList.TrueForAll(ResourceManager.Instance.IsBundleFileLoad);
     public int GetBackLoadBundleLoadedCount() => BackLoadBundleList.Count(ResourceManager.Instance.IsBundleFileLoad);

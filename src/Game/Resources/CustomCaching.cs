@@ -3,8 +3,9 @@ using System.Runtime.CompilerServices;
 namespace Game.Resources;
 
 /// <summary>
-/// The book of downloaded files: for which hash each was fetched, whether it is whole, and when it was last used. Names are
-/// those of the resource list; the methods with "Bundle" in their names, in one spelling or another, take a bundle's name.
+/// The book of downloaded files: for which hash each was fetched, whether it is whole, and when it was last used. Names
+/// are those of the resource list; the methods with "Bundle" in their names, in one spelling or another, take a
+/// bundle's name.
 /// </summary>
 public sealed class CustomCaching
 {
@@ -36,13 +37,15 @@ public sealed class CustomCaching
     /// <summary>It has been used: its time begins anew.</summary>
     public void AssetLoaded(string key)
     {
-        if (loadInfos.loadedAssets.TryGetValue(key, out var info)) info.loadTime = TimeUtils.CurrentServerTimeMilliSeconds();
+        if (loadInfos.loadedAssets.TryGetValue(key, out var info))
+            info.loadTime = TimeUtils.CurrentServerTimeMilliSeconds();
     }
 
     /// <inheritdoc cref="AssetLoaded(string)"/>
     public void BunddleLoaded(string name) => AssetLoaded(ResourceManager.AddBundlePath(name));
 
-    public void AssetLoadedWithPara(string key, string hash, bool deleteWhenTimeOut) => Note(key, hash, Loaded, deleteWhenTimeOut);
+    public void AssetLoadedWithPara(string key, string hash, bool deleteWhenTimeOut) =>
+        Note(key, hash, Loaded, deleteWhenTimeOut);
 
     public string BunddleLoadedNameWithPara(string name, string hash, bool deleteWhenTimeOut)
     {
@@ -59,9 +62,11 @@ public sealed class CustomCaching
 
     /// <summary>0 when nothing of this version is there, else <see cref="Loading"/> or <see cref="Loaded"/>.</summary>
     public long AssetCachingState(string key, string hash) =>
-        hash != "" && loadInfos.loadedAssets.TryGetValue(key, out var info) && info.key == hash && ResourceManager.FileExist(key) ? info.state : 0;
+        hash != "" && loadInfos.loadedAssets.TryGetValue(key, out var info) && info.key == hash
+            && ResourceManager.FileExist(key) ? info.state : 0;
 
-    public long BuddleCachingState(string name, string hash) => AssetCachingState(ResourceManager.AddBundlePath(name), hash);
+    public long BuddleCachingState(string name, string hash) =>
+        AssetCachingState(ResourceManager.AddBundlePath(name), hash);
 
     /// <summary>Deletes what has not been used for as long as the configuration says, unless the game rests.</summary>
     public void CheckBundleIsOverTime()
@@ -73,7 +78,8 @@ public sealed class CustomCaching
 
     public void CheckBundleIsOverTime(string key)
     {
-        if (loadInfos.loadedAssets.Remove(key) && ResourceManager.IsInside(key)) FileUtil.DeleteFile(ResourceManager.GetFullPath(key));
+        if (loadInfos.loadedAssets.Remove(key) && ResourceManager.IsInside(key))
+            FileUtil.DeleteFile(ResourceManager.GetFullPath(key));
     }
 
     void Note(string key, string hash, long state, bool? deleteWhenTimeOut)
@@ -103,7 +109,9 @@ public sealed class CustomCaching
         /// <summary>The configuration counts minutes; -1 keeps everything.</summary>
         public bool IsCanDelete()
         {
-            if (!deleteWhenTimeOut || QMConfig.Instant.GetLongValue(-1, "Resource", "DeleteRes") is not (>= 0 and var minutes)) return false;
+            if (!deleteWhenTimeOut || QMConfig.Instant.GetLongValue(-1, "Resource",
+                "DeleteRes") is not (>= 0 and var minutes))
+                return false;
             return TimeUtils.ToDateTimeFromMillTimeStamp(loadTime + minutes * 60_000) < ServerTime.Now;
         }
     }

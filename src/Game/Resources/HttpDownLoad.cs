@@ -12,7 +12,8 @@ public sealed class HttpDownLoad
     /// <summary>Seconds without a byte after which the server counts as gone.</summary>
     public const double Silence = 30;
 
-    static readonly HttpClient Client = new(new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromSeconds(10) }) { Timeout = Timeout.InfiniteTimeSpan };
+    static readonly HttpClient Client = new(
+        new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromSeconds(10) }) { Timeout = Timeout.InfiniteTimeSpan };
 
     readonly CancellationTokenSource _stop = new();
     volatile float _progress;
@@ -55,9 +56,11 @@ public sealed class HttpDownLoad
         try
         {
             patience.CancelAfter(TimeSpan.FromSeconds(silence));
-            using var head = await Client.SendAsync(new HttpRequestMessage(HttpMethod.Head, url), patience.Token).ConfigureAwait(false);
+            using var head = await Client.SendAsync(new HttpRequestMessage(HttpMethod.Head, url), patience.Token)
+                .ConfigureAwait(false);
             head.EnsureSuccessStatusCode();
-            var total = head.Content.Headers.ContentLength ?? throw new InvalidDataException("The server doesn't tell the file's length");
+            var total = head.Content.Headers.ContentLength
+                ?? throw new InvalidDataException("The server doesn't tell the file's length");
             var file = new FileInfo(filePath);
             file.Directory!.Create();
             var have = file.Exists ? file.Length : 0;
@@ -81,7 +84,8 @@ public sealed class HttpDownLoad
     {
         using var request = new HttpRequestMessage(HttpMethod.Get, url);
         if (have > 0) request.Headers.Range = new RangeHeaderValue(have, null);
-        using var answer = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, patience.Token).ConfigureAwait(false);
+        using var answer = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, patience.Token)
+            .ConfigureAwait(false);
         answer.EnsureSuccessStatusCode();
         // A server that knows no ranges sends everything.
         if (answer.StatusCode != HttpStatusCode.PartialContent) have = 0;

@@ -3,7 +3,8 @@ namespace Game.Resources;
 /// <summary>Hears of every downloaded picture.</summary>
 public abstract class LoadResourceMono : Component
 {
-    protected override void Created() => Listen<string, string>(ResourceManager.LoadSpriteResourceSuccessMsg, OnLoadSpriteResourceSuccessMsg);
+    protected override void Created() =>
+        Listen<string, string>(ResourceManager.LoadSpriteResourceSuccessMsg, OnLoadSpriteResourceSuccessMsg);
 
     public virtual void OnLoadSpriteResourceSuccessMsg(string url, string sprite) { }
 }

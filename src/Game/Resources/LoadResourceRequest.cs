@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Game.Resources;
 
-/// <summary>Brings one listed file, from the device or the server, with the tries and dialogs of every request.</summary>
+/// <summary>
+/// Brings one listed file, from the device or the server, with the tries and dialogs of every request.
+/// </summary>
 public sealed class LoadResourceRequest : BaseRequest
 {
     readonly string hash;
@@ -10,7 +12,8 @@ public sealed class LoadResourceRequest : BaseRequest
     WebRequestLoadFile? webRequestLoadFile;
 
     /// <param name="onCompleted">Gets the outcome, once for each send by a caller.</param>
-    public LoadResourceRequest(string hash, string fileName, Action<bool, LoadResourceRequest?>? onCompleted) : base(ResourceManager.Instance.GetUrl(fileName), null, new LoadResourceResponse())
+    public LoadResourceRequest(string hash, string fileName, Action<bool, LoadResourceRequest?>? onCompleted)
+        : base(ResourceManager.Instance.GetUrl(fileName), null, new LoadResourceResponse())
     {
         (this.hash, this.fileName, this.onCompleted) = (hash, fileName, onCompleted);
         timeOut = 60;

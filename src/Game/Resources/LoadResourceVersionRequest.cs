@@ -1,12 +1,15 @@
 namespace Game.Resources;
 
 /// <summary>Asks the server for its list of resources.</summary>
-sealed class LoadResourceVersionRequest(string url, Action<byte[]?> onRemoteVesionLoad) : BaseWebRequest(url, null, new LoadResourceVersionResponse(onRemoteVesionLoad))
+sealed class LoadResourceVersionRequest(string url, Action<byte[]?> onRemoteVesionLoad)
+    : BaseWebRequest(url, null, new LoadResourceVersionResponse(onRemoteVesionLoad))
 {
     /// <summary>Without a resource server there is nothing to ask.</summary>
     public override void Send()
     {
-        if (url.StartsWith(ResourceManager.defaultUrl, StringComparison.Ordinal) || !QMConfig.Instant.GetBoolValue(true, "Resource", "checkVersion")) onRemoteVesionLoad(null);
+        if (url.StartsWith(ResourceManager.defaultUrl, StringComparison.Ordinal)
+            || !QMConfig.Instant.GetBoolValue(true, "Resource", "checkVersion"))
+            onRemoteVesionLoad(null);
         else base.Send();
     }
 

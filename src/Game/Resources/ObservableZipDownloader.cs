@@ -21,7 +21,10 @@ public sealed class ObservableZipDownloader : Component
     {
         using var transfer = new WebTransfer(new HttpRequestMessage(HttpMethod.Get, url), timeOut: 60);
         while (!transfer.IsDone) yield return null;
-        if (transfer.IsError || !SimpleZipDownloader.Unpack(url, transfer.Bytes, remove: false) || renderer == null || !ResourceManager.IsInside(imgFile)) yield break;
-        if (FileUtil.LoadSprite(Path.Combine(Device.Current.DataPath, imgFile)) is { } picture) renderer.Picture = picture;
+        if (transfer.IsError || !SimpleZipDownloader.Unpack(url, transfer.Bytes, remove: false) || renderer == null
+            || !ResourceManager.IsInside(imgFile))
+            yield break;
+        if (FileUtil.LoadSprite(Path.Combine(Device.Current.DataPath, imgFile)) is { } picture)
+            renderer.Picture = picture;
     }
 }

@@ -1,6 +1,9 @@
 namespace Game.Resources;
 
-/// <summary>Downloaded pictures by their resource names, such as avatars and event icons. Callbacks get the name that images show.</summary>
+/// <summary>
+/// Downloaded pictures by their resource names, such as avatars and event icons. Callbacks get the name that images
+/// show.
+/// </summary>
 public sealed class ResManager
 {
     /// <summary>Sent with the resource's name and the picture whenever one has come.</summary>
@@ -16,7 +19,9 @@ public sealed class ResManager
 
     public static ResManager Instance => Singleton<ResManager>.getInstance();
 
-    /// <summary>Calls back with the picture, now or when it has come. After a failure the next call tries again.</summary>
+    /// <summary>
+    /// Calls back with the picture, now or when it has come. After a failure the next call tries again.
+    /// </summary>
     public void SetResImage(string name, Action<string>? callback) => LoadSpriteByRes(name, callback);
 
     public void LoadSpriteByRes(string name, Action<string>? onComplete)
@@ -29,7 +34,8 @@ public sealed class ResManager
         var first = !_waiting.TryGetValue(name, out var waiting);
         if (first) _waiting[name] = waiting = [];
         if (onComplete != null) waiting!.Add(onComplete);
-        if (first) ResourceManager.Instance.LoadResourceName(name, (success, request) => Arrived(name, success ? request!.GetDownLoadData() : null));
+        if (first) ResourceManager.Instance.LoadResourceName(name,
+            (success, request) => Arrived(name, success ? request!.GetDownLoadData() : null));
     }
 
     /// <summary>Keeps a picture that came another way.</summary>
@@ -47,7 +53,8 @@ public sealed class ResManager
     }
 
     /// <summary>Puts a load off until <see cref="DoLoadSpriteAction"/>.</summary>
-    public void AddLoadSpriteAction(string name, Action<string>? onComplete) => m_DownloadInit.Enqueue(() => LoadSpriteByRes(name, onComplete));
+    public void AddLoadSpriteAction(string name, Action<string>? onComplete) =>
+        m_DownloadInit.Enqueue(() => LoadSpriteByRes(name, onComplete));
 
     public void DoLoadSpriteAction()
     {

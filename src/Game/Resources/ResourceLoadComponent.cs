@@ -8,7 +8,8 @@ public sealed class ResourceLoadComponent : Component
     string mSourceNamel = "";
     Action<string>? mLoadCallBack;
 
-    protected override void Created() => Listen<string, string>(ResourceManager.ResourceManagerLoadTextureMsg, OnTexture);
+    protected override void Created() =>
+        Listen<string, string>(ResourceManager.ResourceManagerLoadTextureMsg, OnTexture);
 
     /// <param name="loadCallBack">Gets the picture's name for images; never called when it can't be had.</param>
     public void LoadTextureResourceByPath(string strPath, Action<string>? loadCallBack)
@@ -16,7 +17,8 @@ public sealed class ResourceLoadComponent : Component
         if (string.IsNullOrEmpty(strPath)) return;
         (mSourceNamel, mLoadCallBack) = (strPath, loadCallBack);
         var bus = Stage.Bus;
-        ResourceManager.Instance.LoadResourceName(strPath, picture => bus.Send(ResourceManager.ResourceManagerLoadTextureMsg, strPath, picture));
+        ResourceManager.Instance.LoadResourceName(strPath,
+            picture => bus.Send(ResourceManager.ResourceManagerLoadTextureMsg, strPath, picture));
     }
 
     void OnTexture(string name, string picture)

@@ -4,8 +4,11 @@ namespace Game.Resources;
 
 public sealed partial class ResourceManager
 {
-    /// <summary>Sent with a file's name and 0 to 1, and with its name when it has come, for bundles that load during play.</summary>
-    public const string BackLoadBundleLoadingProgressMsg = "BackLoadBundleLoadingProgressMsg", BackLoadBundleLoadedMsg = "BackLoadBundleLoadedMsg";
+    /// <summary>
+    /// Sent with a file's name and 0 to 1, and with its name when it has come, for bundles that load during play.
+    /// </summary>
+    public const string BackLoadBundleLoadingProgressMsg = "BackLoadBundleLoadingProgressMsg",
+        BackLoadBundleLoadedMsg = "BackLoadBundleLoadedMsg";
 
     /// <summary>What comes with the game itself, for a first start without waiting.</summary>
     const string data = "Data.tgz";
@@ -25,8 +28,9 @@ public sealed partial class ResourceManager
     public double downloadSize { get; private set; }
 
     /// <summary>
-    /// Brings the list up to date and fetches what must be present before play: watch <see cref="isForceLoadComplete"/>. Then
-    /// the rest comes in the background. A file that can't be had never holds up the start; the next one tries again.
+    /// Brings the list up to date and fetches what must be present before play: watch
+    /// <see cref="isForceLoadComplete"/>. Then the rest comes in the background. A file that can't be had never holds
+    /// up the start; the next one tries again.
     /// </summary>
     public IEnumerator Load()
     {
@@ -34,7 +38,8 @@ public sealed partial class ResourceManager
         (isForceLoadComplete, isFailed, progess) = (false, false, 0);
         CustomCaching.Instance.CheckBundleIsOverTime();
         var archive = Path.Combine(Device.Current.ContentPath, data);
-        var old = localVersion == null || localVersion.version < DictionaryUtil.GetIntByKey(packed, "version", 1) || !FileExist(bundleVersionFile);
+        var old = localVersion == null || localVersion.version < DictionaryUtil.GetIntByKey(packed, "version", 1)
+            || !FileExist(bundleVersionFile);
         if (old && persistentRoot != "" && File.Exists(archive))
         {
             var folder = Device.Current.DataPath;
@@ -67,7 +72,8 @@ public sealed partial class ResourceManager
             CloudReport.LogCodeException($"{data}:{e.Message}");
         }
         var book = CustomCaching.Instance;
-        foreach (var (name, hash) in bundles ?? []) book.BunddleLoadedNameWithPara(name, hash as string ?? "", deleteWhenTimeOut: false);
+        foreach (var (name, hash) in bundles ?? [])
+            book.BunddleLoadedNameWithPara(name, hash as string ?? "", deleteWhenTimeOut: false);
         if (localVersion != null)
         {
             foreach (var (name, info) in localVersion.versionDict)
@@ -94,7 +100,8 @@ public sealed partial class ResourceManager
                 SaveList();
             }
             var forced = ForcedNames();
-            changedSource.AddRange(local.versionDict.Where(f => (f.Value.f || forced.Contains(f.Key)) && IsMissing(f.Key, f.Value)).Select(f => f.Key));
+            changedSource.AddRange(local.versionDict.Where(f => (f.Value.f || forced.Contains(f.Key))
+                && IsMissing(f.Key, f.Value)).Select(f => f.Key));
             progess = 0.2f;
             downloadSize = changedSource.Sum(name => local.versionDict[name].s);
             LoadResource(0);
@@ -109,14 +116,17 @@ public sealed partial class ResourceManager
     HashSet<string> ForcedNames()
     {
         var config = QMConfig.Instant;
-        HashSet<string> forced = [.. (config.GetListValue("ForceLoad", "Normal") ?? []).OfType<string>(), .. mForceLoadNormalFileNameList];
-        foreach (var bundle in (config.GetListValue("ForceLoad", "Bundle") ?? []).OfType<string>()) forced.Add(bundlePath + bundle);
+        HashSet<string> forced = [.. (config.GetListValue("ForceLoad", "Normal") ?? []).OfType<string>(),
+            .. mForceLoadNormalFileNameList];
+        foreach (var bundle in (config.GetListValue("ForceLoad", "Bundle") ?? []).OfType<string>())
+            forced.Add(bundlePath + bundle);
         forced.UnionWith(activityBundleNameList.Except(mBackLoadBundleNameList));
         activityBundleNameList.Clear();
         return forced;
     }
 
-    static bool IsMissing(string name, ResourceVersion.ResourceInfo info) => info.GetHash() is not "" and var hash && !CustomCaching.Instance.IsCaching(name, hash);
+    static bool IsMissing(string name, ResourceVersion.ResourceInfo info) =>
+        info.GetHash() is not "" and var hash && !CustomCaching.Instance.IsCaching(name, hash);
 
     /// <summary>One after another; a file that fails is passed over.</summary>
     void LoadResource(int index)
@@ -136,12 +146,14 @@ public sealed partial class ResourceManager
         }
         Complete();
         CustomCaching.Instance.Save();
-        LoadBackLoadResource(0, [.. localVersion!.versionDict.Where(f => mBackLoadBundleNameList.Contains(f.Key) && IsMissing(f.Key, f.Value)).Select(f => f.Key)]);
+        LoadBackLoadResource(0, [.. localVersion!.versionDict.Where(f => mBackLoadBundleNameList.Contains(f.Key)
+            && IsMissing(f.Key, f.Value)).Select(f => f.Key)]);
     }
 
     void SourceProgerss(float subProgress)
     {
-        if (changedSource.Count > 0 && !isForceLoadComplete) progess = (currentLoadIndex + subProgress) * 0.8f / changedSource.Count + 0.2f;
+        if (changedSource.Count > 0 && !isForceLoadComplete)
+            progess = (currentLoadIndex + subProgress) * 0.8f / changedSource.Count + 0.2f;
     }
 
     /// <param name="names">Their own list: another start-up may begin meanwhile.</param>
@@ -169,7 +181,8 @@ public sealed partial class ResourceManager
     }
 
     /// <summary>Puts every entry of the second into the first.</summary>
-    public static Dictionary<string, ResourceVersion.ResourceInfo> MergeDictionary(Dictionary<string, ResourceVersion.ResourceInfo>? first,
+    public static Dictionary<string, ResourceVersion.ResourceInfo> MergeDictionary(
+        Dictionary<string, ResourceVersion.ResourceInfo>? first,
         Dictionary<string, ResourceVersion.ResourceInfo>? second)
     {
         first ??= [];

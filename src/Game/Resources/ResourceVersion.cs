@@ -1,6 +1,8 @@
 namespace Game.Resources;
 
-/// <summary>The list of all files that the game can download: the server's form, and the form of the local copy.</summary>
+/// <summary>
+/// The list of all files that the game can download: the server's form, and the form of the local copy.
+/// </summary>
 public sealed class ResourceVersion
 {
     public long version = 1;
@@ -9,10 +11,13 @@ public sealed class ResourceVersion
     public bool loadFromRemote;
     public Dictionary<string, ResourceInfo> versionDict = [];
 
-    /// <summary>Opens an enciphered list. Names that would lead out of the resource folder are dropped and reported.</summary>
+    /// <summary>
+    /// Opens an enciphered list. Names that would lead out of the resource folder are dropped and reported.
+    /// </summary>
     public static ResourceVersion Read(byte[] file)
     {
-        var list = Json.ToObject<ResourceVersion>(System.Text.Encoding.UTF8.GetString(DESUtil.Decrypt(file, QuillmoreSettings.SKey))) ?? new();
+        var list = Json.ToObject<ResourceVersion>(
+            System.Text.Encoding.UTF8.GetString(DESUtil.Decrypt(file, QuillmoreSettings.SKey))) ?? new();
         list.versionDict ??= [];
         foreach (var (name, info) in list.versionDict.ToArray())
         {
@@ -23,7 +28,8 @@ public sealed class ResourceVersion
         return list;
     }
 
-    public byte[] ToFile() => DESUtil.Encrypt(System.Text.Encoding.UTF8.GetBytes(Json.Write(this)), QuillmoreSettings.SKey);
+    public byte[] ToFile() =>
+        DESUtil.Encrypt(System.Text.Encoding.UTF8.GetBytes(Json.Write(this)), QuillmoreSettings.SKey);
 
     public sealed class ResourceInfo
     {

@@ -7,7 +7,8 @@ public class SimpleZipDownloader : BaseWebRequest
     readonly bool remove;
 
     /// <param name="remove">Deletes the archive once it is unpacked.</param>
-    public SimpleZipDownloader(string remoteUrl, Action? onFinish = null, bool remove = false) : base(remoteUrl, null, new LoadZipResponse())
+    public SimpleZipDownloader(string remoteUrl, Action? onFinish = null, bool remove = false)
+        : base(remoteUrl, null, new LoadZipResponse())
     {
         (this.onFinish, this.remove) = (onFinish, remove);
         timeOut = 60;

@@ -3,7 +3,8 @@ namespace Game.Resources;
 /// <summary>Brings a bundle's file and opens it.</summary>
 public sealed class WebRequestLoadBundle : WebRequestLoadFile
 {
-    WebRequestLoadBundle(string url, string assetName, string hash) : base(url, ResourceManager.AddBundlePath(assetName), hash) => Name = assetName;
+    WebRequestLoadBundle(string url, string assetName, string hash)
+        : base(url, ResourceManager.AddBundlePath(assetName), hash) => Name = assetName;
 
     /// <summary>Begins at once.</summary>
     public static WebRequestLoadBundle LoadFromCacheOrDownload(string url, string assetName, string hash)

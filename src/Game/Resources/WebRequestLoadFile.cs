@@ -3,14 +3,15 @@ using System.Collections;
 namespace Game.Resources;
 
 /// <summary>
-/// Brings one listed file onto the device: from the disk when the cache book has it, else from the server, where a broken
-/// transfer goes on from where it stopped. The list's digest decides whether the file is good.
+/// Brings one listed file onto the device: from the disk when the cache book has it, else from the server, where a
+/// broken transfer goes on from where it stopped. The list's digest decides whether the file is good.
 /// </summary>
 public class WebRequestLoadFile
 {
     readonly HttpDownLoad httpDownLoad = new();
 
-    protected WebRequestLoadFile(string url, string assetName, string hash) => (this.url, this.assetName, this.hash) = (url, assetName, hash);
+    protected WebRequestLoadFile(string url, string assetName, string hash) =>
+        (this.url, this.assetName, this.hash) = (url, assetName, hash);
 
     public static WebRequestLoadFile LoadFile(string url, string assetName, string hash) => new(url, assetName, hash);
 
@@ -58,7 +59,8 @@ public class WebRequestLoadFile
         var file = ResourceManager.GetFullPath(assetName);
         var book = CustomCaching.Instance;
         var state = book.AssetCachingState(assetName, hash);
-        if (state == CustomCaching.Loaded && FileUtil.Read(file) is { } whole && DESUtil.GetMD5(whole) == ResourceManager.Instance.FileIsRight(assetName))
+        if (state == CustomCaching.Loaded && FileUtil.Read(file) is { } whole
+            && DESUtil.GetMD5(whole) == ResourceManager.Instance.FileIsRight(assetName))
         {
             data = whole;
             return false;

@@ -11,14 +11,16 @@ public sealed class BoosterItem : Component
         var payment = PaymentManager.GetInstance;
         var bundle = boosterType == BoosterType.BoosterBundle;
         var first = bundle && GroupConfig.firstBoosterBundle == 0;
-        if (payment.getSku(first ? shopInfo.Replace("BoosterBundle", "BoosterBundleFirst") : shopInfo) is not { } sku) return false;
+        if (payment.getSku(first ? shopInfo.Replace("BoosterBundle", "BoosterBundleFirst") : shopInfo) is not { } sku)
+            return false;
 
         var kind = (bundle ? BoosterType.LevelBlast : boosterType).ToString();
         MonoFun.FindTextAndSetText(Node, "Text", Time(sku, kind));
         MonoFun.FindSceneObjectAndSetActive(Node, "OldText", first);
         if (first) MonoFun.FindTextAndSetText(Node, "OldText", Time(payment.getSku(shopInfo), kind));
         MonoFun.FindTextAndSetText(Node, "BuyBtn/Text", sku.PriceText);
-        MonoFun.FindButtonAndSetOnClick(Node, "BuyBtn", () => shop.Purchase(sku, new Dict { ["type"] = boosterType.ToString() }));
+        MonoFun.FindButtonAndSetOnClick(Node, "BuyBtn",
+            () => shop.Purchase(sku, new Dict { ["type"] = boosterType.ToString() }));
         ShopCoinItem.ShowGoods(Node, Goods.Of(sku), without: kind);
         return true;
     }

@@ -7,22 +7,26 @@ public sealed class BoosterItemPanel : Component
 {
     static readonly OrderedDictionary<BoosterType, (string Name, string Text)> Looks = new()
     {
-        [BoosterType.BoosterBundle] = ("BOOSTER BUNDLE", "Level Blast, Double XP and Turbo in one. Your first bundle lasts twice as long."),
-        [BoosterType.LevelBlast] = ("LEVEL BLAST", "Every new level pays twice its coins, and every tenth pays thirty times."),
+        [BoosterType.BoosterBundle] = ("BOOSTER BUNDLE",
+            "Level Blast, Double XP and Turbo in one. Your first bundle lasts twice as long."),
+        [BoosterType.LevelBlast] = ("LEVEL BLAST",
+            "Every new level pays twice its coins, and every tenth pays thirty times."),
         [BoosterType.DoubleXp] = ("DOUBLE XP", "Every spin counts twice on the way to your next level."),
         [BoosterType.Turbo] = ("TURBO", "Your hourly bonus is ready in half the time."),
         [BoosterType.SuperDice] = ("SUPER DICE", "The dice of your hourly bonus pay more."),
         [BoosterType.PowerWheel] = ("POWER WHEEL", "The wheel of your hourly bonus pays more."),
     };
 
-    internal static IEnumerable<BoosterType> OnSale => Looks.Keys.Where(static kind => ShopManager.Packages("ShopBooster", kind.ToString()).Count > 0);
+    internal static IEnumerable<BoosterType> OnSale =>
+        Looks.Keys.Where(static kind => ShopManager.Packages("ShopBooster", kind.ToString()).Count > 0);
 
     /// <returns>False when none of its packages is on sale.</returns>
     internal bool Init(ShopDialog shop, BoosterType boosterType)
     {
         var (name, text) = Looks[boosterType];
         MonoFun.FindTextAndSetText(Node, "Label/Text", name);
-        MonoFun.FindImageAndSetTexture(Node, "ItemPanel/Hero", TypeUtil.LoadAwardIconByName(boosterType.ToString()) ?? "gift");
+        MonoFun.FindImageAndSetTexture(Node, "ItemPanel/Hero",
+            TypeUtil.LoadAwardIconByName(boosterType.ToString()) ?? "gift");
         MonoFun.FindTextAndSetText(Node, "TextPanel/Text", text);
         MonoFun.FindButtonAndSetOnClick(Node, "ItemPanel/InfoBtn", () => Turn(back: true));
         MonoFun.FindButtonAndSetOnClick(Node, "TextPanel/BackBtn", () => Turn(back: false));

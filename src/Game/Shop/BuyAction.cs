@@ -15,7 +15,8 @@ public sealed class BuyAction(Dict? para, Dict? log) : AddAmount(para, log)
 
     protected override void Do()
     {
-        var sku = PaymentManager.GetInstance.getSku(QMConfig.Instant.GetStringValue("", "Payment", "NoAdsOffer", "Sku"));
+        var sku = PaymentManager.GetInstance.getSku(QMConfig.Instant.GetStringValue("", "Payment", "NoAdsOffer",
+            "Sku"));
         var bus = Stage.Current.Bus;
         bus.Listen(PaymentManager.PurchaseEndedMsg, Ended);
         if (sku == null || !PaymentManager.BuyCoins(sku, new Dict { ["EventID"] = eventID })) Ended();

@@ -11,8 +11,10 @@ public class CouponAction(Dict? para, Dict? log, string key, string opens) : Eve
     [ModuleInitializer]
     internal static void Register()
     {
-        ActionTable.Add("ShopCoupon", static (para, log) => new CouponAction(para, log, CouponManager.ShopCouponID, "OpenShop"));
-        ActionTable.Add("GemsCoupon", static (para, log) => new CouponAction(para, log, CouponManager.GemsCouponID, "OpenGemShop"));
+        ActionTable.Add("ShopCoupon",
+            static (para, log) => new CouponAction(para, log, CouponManager.ShopCouponID, "OpenShop"));
+        ActionTable.Add("GemsCoupon",
+            static (para, log) => new CouponAction(para, log, CouponManager.GemsCouponID, "OpenGemShop"));
     }
 
     protected override void Do()

@@ -15,7 +15,9 @@ public sealed class CouponManager : Manager
 
     public static CouponManager Instance => Singleton<CouponManager>.getInstance();
 
-    /// <summary>The ids of those that a purchase was made with. A ladder's step is traded once, however many there were.</summary>
+    /// <summary>
+    /// The ids of those that a purchase was made with. A ladder's step is traded once, however many there were.
+    /// </summary>
     public HashSet<string> Spent { get; } = [];
 
     [ModuleInitializer]
@@ -39,7 +41,9 @@ public sealed class CouponManager : Manager
         if (qmEvent.GetInboxFeature() == "Coupon") Keep(qmEvent);
     }
 
-    /// <summary>A step of a ladder needs no choosing while the shop has no other coupon; the server does the same.</summary>
+    /// <summary>
+    /// A step of a ladder needs no choosing while the shop has no other coupon; the server does the same.
+    /// </summary>
     public void CheckNormalCouponEvent(QMEvent qmEvent)
     {
         if (!qmEvent.IsContainParaKey("Coupon")) return;
@@ -64,13 +68,15 @@ public sealed class CouponManager : Manager
         CloudReport.LogEvent(key, DictionaryUtil.LogData("Multiplier", coupon.GetInboxMultipler()));
     }
 
-    public QMEvent? GetCouponEventByKey(string key) => mNowCouponDict.TryGetValue(key, out var coupon) && coupon.CheckSatisfy() ? coupon : null;
+    public QMEvent? GetCouponEventByKey(string key) =>
+        mNowCouponDict.TryGetValue(key, out var coupon) && coupon.CheckSatisfy() ? coupon : null;
 
     public float GetCouponMultiplerByKey(string key) => GetCouponEventByKey(key) is not { } coupon ? 0
         : coupon.GetCouponMultipler() is not 0 and var share ? share : coupon.GetInboxMultipler();
 
     public QMEvent? GetCouponEventByFeature(string feature) =>
-        feature == "" ? null : mQmEventList.Values.FirstOrDefault(coupon => coupon.GetCouponFeature() == feature && coupon.CheckSatisfy());
+        feature == "" ? null : mQmEventList.Values.FirstOrDefault(coupon => coupon.GetCouponFeature() == feature
+            && coupon.CheckSatisfy());
 
     public bool HasInboxCounponQmEvent() => mQmEventList.Values.Any(static coupon => coupon.IsInboxEvent);
 

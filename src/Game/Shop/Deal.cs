@@ -2,7 +2,9 @@ using Game.Actions;
 
 namespace Game.Shop;
 
-/// <summary>One successful purchase on its way to the player: what the server is told, what is credited, what shows.</summary>
+/// <summary>
+/// One successful purchase on its way to the player: what the server is told, what is credited, what shows.
+/// </summary>
 public sealed class Deal(PurchaseResult result, Sku sku)
 {
     public PurchaseResult Result => result;
@@ -71,7 +73,8 @@ public sealed class Deal(PurchaseResult result, Sku sku)
         set => StoreListener.GetInstance().LastCoins = value;
     }
 
-    static WebRequestQMEvent Answer(Action<Dict?>? reply, bool tells = true) => new WebRequestQMEvent().SetRequestCallBackWithOnEnd((userData, success) =>
+    static WebRequestQMEvent Answer(Action<Dict?>? reply, bool tells = true) => new WebRequestQMEvent()
+        .SetRequestCallBackWithOnEnd((userData, success) =>
     {
         if (!success) return;
         if (tells) Stage.Current.Bus.Send("PurchaseSuccessUpdateMsg", userData ?? []);

@@ -9,7 +9,8 @@ static class DealRows
     internal static void Register()
     {
         // These wheels leave the payment of a bought spin to the purchase.
-        DealTable.Add(6, "deal wheel", Named("DealWheel"), d => d.As("DealWheel", d.ParasCoins).With("DealWheelReset").Credit(d.ParasCoins));
+        DealTable.Add(6, "deal wheel", Named("DealWheel"),
+            d => d.As("DealWheel", d.ParasCoins).With("DealWheelReset").Credit(d.ParasCoins));
         DealTable.Add(7, "level clash", Named("LevelClash"), d => d.As("LevelClash", 0).Credit(0));
         DealTable.Add(10, "tickets", d => d.Sku.CoinType is nameof(SkuType.Lottery) or nameof(SkuType.Scratch),
             d => d.As(d.Sku.CoinType, d.ParasCoins).With("finalCoins").Credit(0));
@@ -19,7 +20,8 @@ static class DealRows
             d.As(type, 0).Credit(0);
             IPurchaseDialogs.Current.ShowBooster(d.Sku, type);
         });
-        DealTable.Add(12, "winner booster", Kind(SkuType.WinnerBooster), d => ShowAwards(d.As(d.Sku.CoinType, 0).Credit(0)));
+        DealTable.Add(12, "winner booster", Kind(SkuType.WinnerBooster),
+            d => ShowAwards(d.As(d.Sku.CoinType, 0).Credit(0)));
         DealTable.Add(13, "gems", Kind(SkuType.Gem), d =>
         {
             d.As(d.Sku.CoinType, 0).CreditGems(d.Sku.finalGems);
@@ -32,16 +34,21 @@ static class DealRows
             d.Para["type"] = d.Sku.CoinType;
             d.Credit(d.ParasCoins);
         });
-        DealTable.Add(17, "cocktail treat", Kind(SkuType.CocktailTreat), d => d.As(d.Sku.CoinType, d.ParasCoins).Named().Credit(d.ParasCoins).Show(d.ParasCoins));
-        DealTable.Add(18, "welcome home", Kind(SkuType.WelcomeHomeOffer), d => d.As(d.Sku.CoinType, d.ParasCoins).Named().With("round")
-            .Credit(d.ParasCoins, static _ => Stage.Current.Bus.Send("OnUnlockWelcomeHomeOfferMsg")).Show(d.ParasCoins));
+        DealTable.Add(17, "cocktail treat", Kind(SkuType.CocktailTreat),
+            d => d.As(d.Sku.CoinType, d.ParasCoins).Named().Credit(d.ParasCoins).Show(d.ParasCoins));
+        DealTable.Add(18, "welcome home", Kind(SkuType.WelcomeHomeOffer),
+            d => d.As(d.Sku.CoinType, d.ParasCoins).Named().With("round")
+            .Credit(d.ParasCoins, static _ => Stage.Current.Bus.Send("OnUnlockWelcomeHomeOfferMsg"))
+                .Show(d.ParasCoins));
         DealTable.Add(19, "level bundle", Kind(SkuType.LevelBundle), LevelBundle);
         DealTable.Add(22, "piggy bank", Kind(SkuType.Piggy), d =>
         {
             Deal.LastCoins = d.Coins;
-            d.As(d.Sku.CoinType, d.Coins).Named().Credit(d.Coins, static _ => Stage.Current.Bus.Send("OnPlayPiggyAnimationMsg"));
+            d.As(d.Sku.CoinType, d.Coins).Named()
+                .Credit(d.Coins, static _ => Stage.Current.Bus.Send("OnPlayPiggyAnimationMsg"));
         });
-        DealTable.Add(100, "package", static _ => true, d => d.As(d.Sku.CoinType, d.Coins).Named().Credit(d.Coins).Show(d.Coins));
+        DealTable.Add(100, "package", static _ => true,
+            d => d.As(d.Sku.CoinType, d.Coins).Named().Credit(d.Coins).Show(d.Coins));
     }
 
     /// <summary>Coins and gems depend on the level at which the bundle was offered.</summary>

@@ -23,11 +23,15 @@ public static class Goods
     public static Node AddPurchased(AwardNode goods, Node parent, Node holder, bool tile = false) =>
         Add(goods, parent, holder, "PurchaseItemUI", tile ? null : goods.GetPurchaseItemUIPrefab(), "GoodsLine");
 
-    /// <summary>The kind's own screen; else what the holder keeps under "HidePanel" for the kind, or for all; else the common one.</summary>
+    /// <summary>
+    /// The kind's own screen; else what the holder keeps under "HidePanel" for the kind, or for all; else the common
+    /// one.
+    /// </summary>
     static Node Add(AwardNode goods, Node parent, Node holder, string place, string? own, string common)
     {
         var hidden = holder.Find($"HidePanel/{goods.Type}{place}") ?? holder.Find("HidePanel/" + place);
-        var view = (own == null ? null : Templates.Load(own)) ?? (hidden == null ? Templates.Load(common)! : Copy.Of(hidden));
+        var view = (own == null ? null : Templates.Load(own))
+            ?? (hidden == null ? Templates.Load(common)! : Copy.Of(hidden));
         MonoFun.SetParent(view, parent);
         view.Get<GoodsIconUI>()?.Init(goods);
         return view;

@@ -1,6 +1,8 @@
 namespace Game.Shop;
 
-/// <summary>Which kinds of awards belong to which kinds of packages. A kind of award that isn't listed belongs to all.</summary>
+/// <summary>
+/// Which kinds of awards belong to which kinds of packages. A kind of award that isn't listed belongs to all.
+/// </summary>
 public sealed class GoodsTypeManager
 {
     Dict goodsTypeDict = [];
@@ -18,9 +20,11 @@ public sealed class GoodsTypeManager
 
     public bool IsCheckGoodsType(string type, string skuType) => Allows(goodsTypeDict, type, skuType);
 
-    public bool IsCheckGoodsSubType(string type, string skuSubType) => skuSubType == "" || Allows(goodsSubTypeDict, type, skuSubType);
+    public bool IsCheckGoodsSubType(string type, string skuSubType) =>
+        skuSubType == "" || Allows(goodsSubTypeDict, type, skuSubType);
 
-    public bool IsCheck(string type, string skuType, string skuSubType) => IsCheckGoodsType(type, skuType) && IsCheckGoodsSubType(type, skuSubType);
+    public bool IsCheck(string type, string skuType, string skuSubType) =>
+        IsCheckGoodsType(type, skuType) && IsCheckGoodsSubType(type, skuSubType);
 
     static bool Allows(Dict? table, string type, string kind) =>
         table == null || !table.TryGetValue(type, out var kinds) || kinds is List<object?> list && list.Contains(kind);

@@ -9,7 +9,10 @@ public enum StoreStartFailure { AppNotKnown, PurchasingUnavailable, NoProductsAv
 
 public enum StoreFailure { Cancelled, AlreadyOwned, Other }
 
-/// <summary>The store's purchase service. It keeps each charged purchase until it is confirmed, and delivers it again at each start.</summary>
+/// <summary>
+/// The store's purchase service. It keeps each charged purchase until it is confirmed, and delivers it again at each
+/// start.
+/// </summary>
 public interface IStore
 {
     /// <summary>The store of this platform.</summary>

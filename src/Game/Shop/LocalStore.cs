@@ -3,8 +3,8 @@ using Game.Actions;
 namespace Game.Shop;
 
 /// <summary>
-/// Stands in for an app store. It asks the player, charges nothing, and keeps what was bought on the disk until the game
-/// has confirmed it.
+/// Stands in for an app store. It asks the player, charges nothing, and keeps what was bought on the disk until the
+/// game has confirmed it.
 /// </summary>
 public sealed class LocalStore : IStore
 {

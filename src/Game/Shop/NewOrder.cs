@@ -6,7 +6,8 @@ public sealed class NewOrder : BaseWebRequest
     readonly string sku, pid;
     readonly Dict paras;
 
-    public NewOrder(string sku, string pid, Dict paras, Action<Dict?, bool>? callback) : base(QMConfig.Instant.getIAPURL() + "neworder",
+    public NewOrder(string sku, string pid, Dict paras, Action<Dict?, bool>? callback)
+        : base(QMConfig.Instant.getIAPURL() + "neworder",
         new Dict { ["sku"] = sku, ["pid"] = pid, ["channel"] = "google" }, new NewOrderResponse())
     {
         (this.sku, this.pid, this.paras) = (sku, pid, paras);
@@ -22,13 +23,15 @@ public sealed class NewOrder : BaseWebRequest
         {
             IsResponseSuccess = true;
             var order = (NewOrder)request;
-            var extras = new Dict(order.paras) { ["pid"] = order.pid, ["sku"] = order.sku, ["orderid"] = DictionaryUtil.GetDictStringByKey(userData, "id") };
+            var extras = new Dict(order.paras) { ["pid"] = order.pid, ["sku"] = order.sku,
+                ["orderid"] = DictionaryUtil.GetDictStringByKey(userData, "id") };
             StoreListener.Log("PurchaseOrderCreate", extras);
             StoreListener.GetInstance().PurchaseButtonClick(order.pid, extras);
             request.DoRequestCallBack(userData, true);
         }
 
         public override void OnFailed(BaseRequest request) =>
-            PaymentManager.OnBuyFailed(3000, "OrderCreateError", false, ((NewOrder)request).pid, ((NewOrder)request).sku);
+            PaymentManager.OnBuyFailed(3000, "OrderCreateError", false, ((NewOrder)request).pid,
+                ((NewOrder)request).sku);
     }
 }

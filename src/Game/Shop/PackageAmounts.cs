@@ -10,7 +10,8 @@ public static class PackageAmounts
     /// <param name="totalPromotion">1 plus all promotions.</param>
     /// <param name="vip">The purchase bonus of the VIP level; 0 for packages without it.</param>
     /// <param name="league">Store bonus of the league division, 1 when none applies.</param>
-    public static long FinalCoins(float totalPromotion, int baseCoins, float vip, float league, float multiplier, long shopFactor) =>
+    public static long FinalCoins(float totalPromotion, int baseCoins, float vip, float league, float multiplier,
+        long shopFactor) =>
         Floor10(Ceil(totalPromotion * baseCoins * (1 + vip) * league * multiplier * shopFactor));
 
     /// <summary>The same without activity, coupon and up-to promotions.</summary>
@@ -18,9 +19,11 @@ public static class PackageAmounts
         shopFactor * Floor10(Ceil((vip + 1) * baseCoins * league * multiplier));
 
     /// <summary>The struck-through amount of offers: without the package's multiplier too.</summary>
-    public static long OldCoins(int baseCoins, float vip, float league, long shopFactor) => DefaultCoins(baseCoins, vip, league, 1, shopFactor);
+    public static long OldCoins(int baseCoins, float vip, float league, long shopFactor) =>
+        DefaultCoins(baseCoins, vip, league, 1, shopFactor);
 
-    public static long FinalGems(float multiplier, long baseGems, float promotion) => Ceil(multiplier * baseGems * (promotion + 1));
+    public static long FinalGems(float multiplier, long baseGems, float promotion) =>
+        Ceil(multiplier * baseGems * (promotion + 1));
 
     /// <summary>What breaking the piggy bank pays without sale and coupon.</summary>
     /// <param name="vip">The purchase bonus of the VIP level.</param>
@@ -47,7 +50,8 @@ public static class PackageAmounts
 
     /// <summary>The coins of a level's bundle: a multiple of what its price buys in the smallest packages.</summary>
     /// <param name="smallest">The smallest package's <see cref="OldCoins"/>.</param>
-    public static long LevelBundleCoins(float multiple, long smallest, float multiplier, float price) => (long)(multiple * smallest * multiplier * price);
+    public static long LevelBundleCoins(float multiple, long smallest, float multiplier, float price) =>
+        (long)(multiple * smallest * multiplier * price);
 
     /// <param name="count">As the package has them.</param>
     public static long LevelBundleGems(float multiple, long count) => (long)(multiple * count);
@@ -55,8 +59,11 @@ public static class PackageAmounts
     /// <summary>Coins with a share on top, for packages that bring their own.</summary>
     public static long Raised(long coins, float more) => (long)((more + 1) * coins);
 
-    /// <summary>The coins of a milestone of the purchase challenge: a multiple of what its dollars buy in the smallest packages.</summary>
-    public static long ChallengeCoins(long smallest, float target, float multiple) => (long)(smallest * target * multiple);
+    /// <summary>
+    /// The coins of a milestone of the purchase challenge: a multiple of what its dollars buy in the smallest packages.
+    /// </summary>
+    public static long ChallengeCoins(long smallest, float target, float multiple) =>
+        (long)(smallest * target * multiple);
 
     /// <summary>The seven multipliers of an extra spin.</summary>
     /// <param name="sale">Replaces them place by place.</param>

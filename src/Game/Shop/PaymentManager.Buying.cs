@@ -13,7 +13,8 @@ public sealed partial class PaymentManager
 
     /// <summary>Starts a purchase.</summary>
     /// <param name="sku">A fresh copy of the package.</param>
-    /// <param name="log">The buyer's own parameters. They come back with the result: "BuyAction" is called with it.</param>
+    /// <param name="log">The buyer's own parameters. They come back with the result: "BuyAction" is called with
+    /// it.</param>
     /// <param name="callback">Takes the reply that opened the order.</param>
     /// <returns>False while another purchase is with the store.</returns>
     public static bool BuyCoins(Sku sku, Dict? log = null, Action<Dict?, bool>? callback = null)
@@ -22,7 +23,8 @@ public sealed partial class PaymentManager
         Audio.AudioEntity.Instance.PlayEffect("ClickBuy");
         log ??= [];
         addNormlParaOnBuyStart.Run(log);
-        StoreListener.Log("PurchaseButtonClick", log, ("pid", sku.pid), ("sku", sku.name), ("coins", sku.finalCoins), ("gems", sku.finalGems));
+        StoreListener.Log("PurchaseButtonClick", log, ("pid", sku.pid), ("sku", sku.name), ("coins", sku.finalCoins),
+            ("gems", sku.finalGems));
         INotices.Current.OpenWaiting(60, closesItself: true);
         new NewOrder(sku.name, sku.pid, new Dict(log), callback).Send();
         return true;
@@ -42,7 +44,8 @@ public sealed partial class PaymentManager
         if (!store.Dealt.Add(oid)) return true;
         var paras = new Dict(log ?? [])
         {
-            ["pid"] = pid, ["sku"] = sku, ["orderid"] = oid, ["coins"] = found.finalCoins, ["gems"] = found.finalGems, ["price"] = found.price,
+            ["pid"] = pid, ["sku"] = sku, ["orderid"] = oid, ["coins"] = found.finalCoins, ["gems"] = found.finalGems,
+            ["price"] = found.price,
         };
         store.lastPayTimeInSession = TimeUtils.CurrentTimeSeconds();
         var result = new PurchaseResult { sku = found, OrderId = oid, paras = paras };
@@ -62,8 +65,10 @@ public sealed partial class PaymentManager
     public static void OnBuyFailed(int errorCode, string errormessage, bool isCancel, string pid, string sku)
     {
         INotices.Current.CloseWaiting();
-        StoreListener.Log("PurchaseFailed", null, ("errorcode", errorCode), ("errormessage", errormessage), ("pid", pid), ("sku", sku));
-        PurchaseCompletion.OnPurchaseComplete(new() { ErrorCode = errorCode, Error = errormessage, IsCancelled = isCancel });
+        StoreListener.Log("PurchaseFailed", null, ("errorcode", errorCode), ("errormessage", errormessage),
+            ("pid", pid), ("sku", sku));
+        PurchaseCompletion.OnPurchaseComplete(new() { ErrorCode = errorCode, Error = errormessage,
+            IsCancelled = isCancel });
     }
 
     /// <summary>After sign-up: orders that were paid and never credited.</summary>
@@ -72,7 +77,8 @@ public sealed partial class PaymentManager
         foreach (var order in DictionaryUtil.GetListValue(userData, "order")?.OfType<Dict>() ?? [])
         {
             string Text(string key) => DictionaryUtil.GetDictStringByKey(order, key);
-            if (Text("state") == "dealing" && Text("id") != "" && Text("pid") != "" && Text("sku") != "") OnBuySucceeded(Text("sku"), Text("pid"), Text("id"), order);
+            if (Text("state") == "dealing" && Text("id") != "" && Text("pid") != "" && Text("sku") != "")
+                OnBuySucceeded(Text("sku"), Text("pid"), Text("id"), order);
         }
     }
 }

@@ -32,7 +32,8 @@ public sealed partial class PaymentManager
     public static PaymentManager GetInstance => Singleton<PaymentManager>.getInstance();
 
     [ModuleInitializer]
-    internal static void Register() => EventTable.Created.Add(30, "promotions", static e => GetInstance.AddPromotion(e));
+    internal static void Register() =>
+        EventTable.Created.Add(30, "promotions", static e => GetInstance.AddPromotion(e));
 
     public IReadOnlyDictionary<string, Sku> Skus => skus;
     public IReadOnlyDictionary<string, Sku> GemSkus => gemSkus;
@@ -49,9 +50,11 @@ public sealed partial class PaymentManager
     }
 
     /// <summary>Reads the stamps of the price points again: they change with purchases.</summary>
-    public void AwardStampItAllPricePoint() => pricePoint_StampIt_Award = RewardLists(nameof(AwardStampItAllPricePoint));
+    public void AwardStampItAllPricePoint() =>
+        pricePoint_StampIt_Award = RewardLists(nameof(AwardStampItAllPricePoint));
 
-    public List<object?>? GetStampItByPricePointName(string pricePointName) => pricePoint_StampIt_Award.GetValueOrDefault(pricePointName);
+    public List<object?>? GetStampItByPricePointName(string pricePointName) =>
+        pricePoint_StampIt_Award.GetValueOrDefault(pricePointName);
 
     /// <summary>A fresh copy of a package with all that applies now; null when it isn't on sale.</summary>
     public Sku? getSku(string? skuName)
@@ -78,7 +81,9 @@ public sealed partial class PaymentManager
         var sku = known.Clone();
         var own = sku.reward.OfType<Dict>().Select(Type).ToHashSet();
         foreach (var entry in Terms.Rewards.SelectMany(rewards => rewards(sku.pricePoint.name)).OfType<Dict>())
-            if (!own.Contains(Type(entry)) && GoodsTypeManager.Instance.IsCheck(Type(entry), sku.CoinType, sku.CoinSubType)) sku.reward.Add(entry.Copy());
+            if (!own.Contains(Type(entry)) && GoodsTypeManager.Instance.IsCheck(Type(entry), sku.CoinType,
+                sku.CoinSubType))
+                sku.reward.Add(entry.Copy());
         sku.reward.Add(new Dict { ["Type"] = "VipPoint", ["Priority"] = 6500L, ["Count"] = (long)sku.vipPoint });
         return sku;
 
@@ -91,7 +96,8 @@ public sealed partial class PaymentManager
         if (string.IsNullOrEmpty(sku) || string.IsNullOrEmpty(pid)) return null;
         if (skus.ContainsKey(sku)) return getSku(sku);
         if (gemSkus.ContainsKey(sku)) return getGemSku(sku);
-        return skus.Values.LastOrDefault(known => known.pid == pid && known.finalCoins >= 1) is { } sold ? getSku(sold.name) : null;
+        return skus.Values.LastOrDefault(known => known.pid == pid && known.finalCoins >= 1) is { } sold
+            ? getSku(sold.name) : null;
     }
 
     /// <summary>The packages under "Skus" of a feature's configuration.</summary>
@@ -123,7 +129,8 @@ public sealed partial class PaymentManager
 
     /// <summary>Takes the configured share off a promotion, down to nothing.</summary>
     public static float GetShopFactor(float mPromotion) =>
-        mPromotion > 0 ? Math.Max(0, mPromotion - QMConfig.Instant.GetFloatValue(0, "ShopFactor", "Value")) : mPromotion;
+        mPromotion > 0 ? Math.Max(0, mPromotion - QMConfig.Instant.GetFloatValue(0, "ShopFactor", "Value"))
+            : mPromotion;
 
     /// <summary>Coins of the smallest package of the shop.</summary>
     public long Store_0_99 => getSku("Shop_0_99") is { } sku ? (long)(sku.OldCoins * sku.defaultMultiplier) : 0;

@@ -11,7 +11,8 @@ public sealed record PricePoint(string name, string id, float price)
         var points = new Dictionary<string, PricePoint>();
         foreach (var (name, value) in pricePointsInfo ?? [])
         {
-            var point = new PricePoint(name, DictionaryUtil.GetStringValue(value as Dict, "", "OrderIdentifier", TypeUtil.OSNameBulid),
+            var point = new PricePoint(name,
+                DictionaryUtil.GetStringValue(value as Dict, "", "OrderIdentifier", TypeUtil.OSNameBulid),
                 DictionaryUtil.GetFloatByKey(value as Dict, "Price"));
             if (point.id != "" && point.price > 0) points[name] = point;
         }

@@ -4,10 +4,14 @@ using Game.Actions.Awards;
 
 namespace Game.Shop;
 
-/// <summary>The row under an offer that shows what else its package brings. It goes when something has been bought.</summary>
+/// <summary>
+/// The row under an offer that shows what else its package brings. It goes when something has been bought.
+/// </summary>
 public sealed class PurChaseBenefits : Component
 {
-    /// <summary>From the middle of the screen to just below the panel of an offer, which has one size in all windows.</summary>
+    /// <summary>
+    /// From the middle of the screen to just below the panel of an offer, which has one size in all windows.
+    /// </summary>
     const float Below = 317, Rise = 105;
 
     List<AwardNode>? goodsNodes;

@@ -9,8 +9,8 @@ namespace Game.Shop;
 public static class PurchaseCompletion
 {
     /// <summary>
-    /// Completes what the server is told, before the credit: 1 the piggy bank's coins, 4 the piggy challenge, 10 the top
-    /// winner bonus, 12 the winner club.
+    /// Completes what the server is told, before the credit: 1 the piggy bank's coins, 4 the piggy challenge, 10 the
+    /// top winner bonus, 12 the winner club.
     /// </summary>
     public static readonly HookTable<Deal> Preparing = new("deal");
 
@@ -40,9 +40,11 @@ public static class PurchaseCompletion
         Stage.Current.Bus.Send("PurchaseSuccessMsg");
         Describe(deal);
         Preparing.Run(deal);
-        if (deal.Paras.GetValueOrDefault("BuyAction") is Action<PurchaseResult> action) Safely.Call(() => action(deal.Result), "BuyAction");
+        if (deal.Paras.GetValueOrDefault("BuyAction") is Action<PurchaseResult> action)
+            Safely.Call(() => action(deal.Result), "BuyAction");
         // Uncredited, the order stays open at the server, and the next sign-up brings it again.
-        Safely.Call(() => DealTable.Run(deal), "deal " + deal.Sku.name, failed: () => StoreListener.GetInstance().Dealt.Remove(deal.Result.OrderId));
+        Safely.Call(() => DealTable.Run(deal), "deal " + deal.Sku.name,
+            failed: () => StoreListener.GetInstance().Dealt.Remove(deal.Result.OrderId));
         // The server will sell nothing more under this cut, however late its answer comes.
         if (deal.Sku.oldPricePoint != null && deal.Para.GetValueOrDefault("PriceCutID") is string cut)
             ShopManager.Instance.RemoveShopPriceCutInboxEvent(cut);
@@ -74,7 +76,8 @@ public static class PurchaseCompletion
             CouponManager.Instance.Spent.Add(chosen.eventID);
             if (chosen.GetInboxFeature() == "Coupon") para["CouponID"] = chosen.eventID;
         }
-        if (sku is { CoinType: nameof(SkuType.CoinPack), CoinSubType: nameof(CoinPack.Shop) } && Terms.PriceCutRuns()) para["PriceCutID"] = GroupConfig.GetString("ShopPriceCutID", "");
+        if (sku is { CoinType: nameof(SkuType.CoinPack), CoinSubType: nameof(CoinPack.Shop) } && Terms.PriceCutRuns())
+            para["PriceCutID"] = GroupConfig.GetString("ShopPriceCutID", "");
     }
 
     static void Report(Sku sku)
@@ -101,7 +104,10 @@ public static class PurchaseCompletion
         if (key != null) ThirdPartyTraceManager.Instance.TraceKeyEvent(key);
     }
 
-    /// <summary>The awards of a package as the server is to credit them. Stamps carry the coins of the purchase; VIP points and coupons go their own ways.</summary>
+    /// <summary>
+    /// The awards of a package as the server is to credit them. Stamps carry the coins of the purchase; VIP points and
+    /// coupons go their own ways.
+    /// </summary>
     public static List<object?> DoDealReward(Sku sku, long extraCoins)
     {
         var rewards = new List<object?>();
@@ -112,9 +118,11 @@ public static class PurchaseCompletion
             if (type is "VipPoint" or "Coupon") continue;
             if (type is "GoldenStamp" or "DiamondStamp")
             {
-                if (DictionaryUtil.GetDictionaryValue(copy, "ExtraData") is not { } extra) copy["ExtraData"] = extra = [];
+                if (DictionaryUtil.GetDictionaryValue(copy, "ExtraData") is not { } extra)
+                    copy["ExtraData"] = extra = [];
                 extra["Count"] = extraCoins;
-                if (ActivityDataManager.Instance.ActivityCheck("StampitBrixa")) extra["Price"] = sku.price.ToString(CultureInfo.InvariantCulture);
+                if (ActivityDataManager.Instance.ActivityCheck("StampitBrixa"))
+                    extra["Price"] = sku.price.ToString(CultureInfo.InvariantCulture);
             }
             rewards.Add(copy);
         }
@@ -126,7 +134,9 @@ public static class PurchaseCompletion
     static void OnGetSku(Sku sku)
     {
         var types = GoodsTypeManager.Instance;
-        if (!types.IsCheckGoodsType("GoldenStamp", sku.CoinType) && !types.IsCheckGoodsType("DiamondStamp", sku.CoinType)) return;
+        if (!types.IsCheckGoodsType("GoldenStamp", sku.CoinType)
+            && !types.IsCheckGoodsType("DiamondStamp", sku.CoinType))
+            return;
         if (PaymentManager.GetInstance.GetStampItByPricePointName(sku.pricePoint.name) is not [Dict stamp, ..]) return;
         stamp = stamp.Copy();
         stamp["Count"] = (long)GetStampitCount();
@@ -136,5 +146,6 @@ public static class PurchaseCompletion
 
     /// <summary>Stamps that one purchase gives.</summary>
     public static int GetStampitCount() =>
-        ActivityDataManager.Instance.GetCheckLevel("StampitTimes") ? QMConfig.Instant.GetIntValue(1, "StampitTimes", "IndexCount") : 1;
+        ActivityDataManager.Instance.GetCheckLevel("StampitTimes")
+            ? QMConfig.Instant.GetIntValue(1, "StampitTimes", "IndexCount") : 1;
 }

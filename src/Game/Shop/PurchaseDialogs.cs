@@ -3,12 +3,16 @@ using Game.Dialogs;
 
 namespace Game.Shop;
 
-/// <summary>Opens the dialogs of a purchase. When one has closed, the player is taken on to what the purchase has unlocked.</summary>
+/// <summary>
+/// Opens the dialogs of a purchase. When one has closed, the player is taken on to what the purchase has unlocked.
+/// </summary>
 sealed class PurchaseDialogs : IPurchaseDialogs
 {
-    public void ShowCoins(Sku sku, long coins) => Show<PurchaseSuccessDialog>(sku, dialog => dialog.InitData(sku, coins));
+    public void ShowCoins(Sku sku, long coins) =>
+        Show<PurchaseSuccessDialog>(sku, dialog => dialog.InitData(sku, coins));
     public void ShowGems(Sku sku, long gems) => ShowCoins(sku, gems);
-    public void ShowBooster(Sku sku, string type) => Show<PurchaseSuccessDialog>(sku, dialog => dialog.InitData(sku, 0, type));
+    public void ShowBooster(Sku sku, string type) =>
+        Show<PurchaseSuccessDialog>(sku, dialog => dialog.InitData(sku, 0, type));
     public void ShowAwards(Sku sku) => Show<PurchaseAwardSuccessDialog>(sku, dialog => dialog.InitData(sku));
 
     public void ShowFailure() => IDialogOpener.Current.Open(new("PurchaseFailDialog", null, AtOnce));

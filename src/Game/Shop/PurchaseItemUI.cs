@@ -11,6 +11,7 @@ public sealed class PurchaseItemOneUI : PurchaseItemUI
     public override void Init(AwardNode goodsNode)
     {
         base.Init(goodsNode);
-        if (TypeUtil.LoadAwardIconByName(goodsNode.Type + "1") is { } picture) MonoFun.FindImageAndSetTexture(Node, "Icon", picture);
+        if (TypeUtil.LoadAwardIconByName(goodsNode.Type + "1") is { } picture)
+            MonoFun.FindImageAndSetTexture(Node, "Icon", picture);
     }
 }

@@ -7,7 +7,9 @@ public sealed class PurchaseResult
     public Sku? sku { get; init; }
     public string OrderId { get; init; } = "";
 
-    /// <summary>What the buyer's screen sent along, and the keys of the order. May hold callbacks and objects.</summary>
+    /// <summary>
+    /// What the buyer's screen sent along, and the keys of the order. May hold callbacks and objects.
+    /// </summary>
     public Dict paras { get; init; } = [];
     public int ErrorCode { get; init; }
     public string Error { get; init; } = "";

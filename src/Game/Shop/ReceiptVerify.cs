@@ -9,7 +9,8 @@ public sealed class ReceiptVerify : BaseWebRequest
 
     /// <param name="sku">Empty for a purchase of an earlier run: the server knows its order.</param>
     /// <param name="oid">Counts when the receipt doesn't name the order.</param>
-    public ReceiptVerify(StorePurchase p, string sku, string oid, Dict? paras) : base(QMConfig.Instant.getIAPURL() + "checkOrderState", null, new ReceiptVerifyResponse())
+    public ReceiptVerify(StorePurchase p, string sku, string oid, Dict? paras)
+        : base(QMConfig.Instant.getIAPURL() + "checkOrderState", null, new ReceiptVerifyResponse())
     {
         var payload = Receipt.Payload(p.Receipt);
         var own = Receipt.OrderId(p.Receipt);
@@ -21,7 +22,8 @@ public sealed class ReceiptVerify : BaseWebRequest
         content["v2"] = true;
         content["pid"] = p.Pid;
         content["channel"] = "google";
-        StoreListener.Log("PurchaseVerifyStart", null, ("pid", p.Pid), ("formPaload", own != null), ("sku", sku), ("orderid", own ?? oid));
+        StoreListener.Log("PurchaseVerifyStart", null, ("pid", p.Pid), ("formPaload", own != null), ("sku", sku),
+            ("orderid", own ?? oid));
     }
 
     public sealed class ReceiptVerifyResponse : MessageRespond
@@ -36,8 +38,10 @@ public sealed class ReceiptVerify : BaseWebRequest
             {
                 case "success" or "dealing":
                     StoreListener.Log("PurchaseVerifySucceeded", verify.paras);
-                    // An unknown package stays with the store, so that a later version of the game can still deliver it.
-                    if (PaymentManager.OnBuySucceeded(Reply("sku"), Reply("pid"), Reply("id"), verify.paras)) store.Confirm(verify.p);
+                    // An unknown package stays with the store, so that a later version of the game can still deliver
+                    // it.
+                    if (PaymentManager.OnBuySucceeded(Reply("sku"), Reply("pid"), Reply("id"), verify.paras))
+                        store.Confirm(verify.p);
                     break;
                 case "repeat":
                     store.Confirm(verify.p);

@@ -17,6 +17,7 @@ public sealed class ShopBuffPanel : Component
         if (pages.Count == 0) return;
         mNowIndex = (index + pages.Count) % pages.Count;
         foreach (var (i, page) in pages.Index()) page.ActiveSelf = i == mNowIndex;
-        foreach (var arrow in (ReadOnlySpan<string>)["BtnNext", "BtnPre"]) MonoFun.FindSceneObjectAndSetActive(Node, arrow, pages.Count > 1);
+        foreach (var arrow in (ReadOnlySpan<string>)["BtnNext", "BtnPre"])
+            MonoFun.FindSceneObjectAndSetActive(Node, arrow, pages.Count > 1);
     }
 }

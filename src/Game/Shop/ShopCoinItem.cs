@@ -38,7 +38,8 @@ public class ShopCoinItem : Component
     /// <param name="more">Goes along with a purchase.</param>
     protected virtual void Show(Dict package, Dict more)
     {
-        var first = GroupConfig.hasBuyCoinPack ? 0 : QMConfig.Instant.GetFloatValue(0, "Payment", "FirstPurChase", "Rate");
+        var first = GroupConfig.hasBuyCoinPack
+            ? 0 : QMConfig.Instant.GetFloatValue(0, "Payment", "FirstPurChase", "Rate");
         Amounts(Sku.finalCoins, Sku.defaultCoins);
         Badge("FirstPurchase", first);
         Badge("PriceCut", Sku.shopPriceCutOff, "-{0}");
@@ -75,7 +76,8 @@ public class ShopCoinItem : Component
         MonoFun.FindTextAndSetText(MonoFun.FindSceneObjectAndSetActive(Node, "Label", label != ""), "Text", label);
         if (size < 1) return;
         Get<Image>()!.Style = "cardBest";
-        foreach (var path in (ReadOnlySpan<string>)["Text", "OldText"]) MonoFun.FindTextAndDoAction(Node, path, static text => text.Style = "gold");
+        foreach (var path in (ReadOnlySpan<string>)["Text", "OldText"])
+            MonoFun.FindTextAndDoAction(Node, path, static text => text.Style = "gold");
     }
 
     /// <summary>The first goods as icons under "ShowItemPanel", and all of them behind "MoreBtn".</summary>

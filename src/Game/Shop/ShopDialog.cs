@@ -37,7 +37,8 @@ public sealed class ShopDialog : TradeUIDialog
     bool _stale;
 
     /// <summary>The open shop, if there is one.</summary>
-    public static ShopDialog? Instance => DialogManager.Instance.Showing.OfType<ShopDialog>().FirstOrDefault(static shop => shop.Exists());
+    public static ShopDialog? Instance =>
+        DialogManager.Instance.Showing.OfType<ShopDialog>().FirstOrDefault(static shop => shop.Exists());
 
     public static bool IsShowing => Instance != null;
 
@@ -55,7 +56,8 @@ public sealed class ShopDialog : TradeUIDialog
             cell.Get<ShopCoinItem>()!.Init(this, package, size));
         end = Section(1, end, "ShopGemItem", ShopManager.Packages("ShopGemData"), (cell, package, size) =>
             cell.Get<ShopCoinItem>()!.Init(this, package, size));
-        end = Section(2, end, "BoosterItemPanel", [.. BoosterItemPanel.OnSale], (cell, kind, _) => cell.Get<BoosterItemPanel>()!.Init(this, kind));
+        end = Section(2, end, "BoosterItemPanel", [.. BoosterItemPanel.OnSale],
+            (cell, kind, _) => cell.Get<BoosterItemPanel>()!.Init(this, kind));
         content.SizeDelta = content.SizeDelta with { X = end };
         _starts[0] = 0;
         foreach (var (i, tab) in tabs.Index())
@@ -69,7 +71,9 @@ public sealed class ShopDialog : TradeUIDialog
         Opened.Run(this);
     }
 
-    /// <summary>Puts a screen beside the tabs, where there is room for four of 104 by 64; more are drawn smaller.</summary>
+    /// <summary>
+    /// Puts a screen beside the tabs, where there is room for four of 104 by 64; more are drawn smaller.
+    /// </summary>
     public Node AddButton(string screen)
     {
         var side = left.Children.Count < right.Children.Count ? left : right;
@@ -81,7 +85,8 @@ public sealed class ShopDialog : TradeUIDialog
     protected override void Started()
     {
         base.Started();
-        var tab = Math.Max(0, Array.IndexOf(Tabs, DictionaryUtil.GetDictStringByKey(qmAction?.para, "BtnMessageType", mBtnMessageType)));
+        var tab = Math.Max(0, Array.IndexOf(Tabs,
+            DictionaryUtil.GetDictStringByKey(qmAction?.para, "BtnMessageType", mBtnMessageType)));
         Scroll(_starts[tab]);
         Highlight(tab);
         Balances.ShowNow(Node);
@@ -101,7 +106,8 @@ public sealed class ShopDialog : TradeUIDialog
     }
 
     /// <summary>Lays cells out in two rows, in the order of their list.</summary>
-    /// <param name="fill">Also takes how large the package is among the others, from 0 to 1; false hides the cell.</param>
+    /// <param name="fill">Also takes how large the package is among the others, from 0 to 1; false hides the
+    /// cell.</param>
     /// <returns>Where the section ends.</returns>
     float Section<T>(int tab, float start, string screen, List<T> list, Func<Node, T, float, bool> fill)
     {
@@ -109,7 +115,8 @@ public sealed class ShopDialog : TradeUIDialog
         foreach (var (i, entry) in list.Index())
         {
             var x = start + Margin + i % columns * (ShopCoinItem.Width + Gap);
-            var cell = Put(screen, FormattableString.Invariant($"{Tabs[tab]}{i + 1}"), x, UpperRow + i / columns * RowStep);
+            var cell = Put(screen, FormattableString.Invariant($"{Tabs[tab]}{i + 1}"), x,
+                UpperRow + i / columns * RowStep);
             cell.ActiveSelf = fill(cell, entry, 1 - (float)i / Math.Max(1, list.Count - 1));
             end = Math.Max(end, x + ShopCoinItem.Width + Margin);
         }
@@ -128,13 +135,15 @@ public sealed class ShopDialog : TradeUIDialog
     }
 
     void Scroll(float to) =>
-        content.AnchoredPosition = content.AnchoredPosition with { X = -Math.Clamp(to, 0, Math.Max(0, content.SizeDelta.X - view.ViewSize.X)) };
+        content.AnchoredPosition = content.AnchoredPosition with { X = -Math.Clamp(to, 0,
+            Math.Max(0, content.SizeDelta.X - view.ViewSize.X)) };
 
     void Slide(int tab)
     {
         view.Stop();
         StopSliding();
-        _slide = Tween.Run(-content.AnchoredPosition.X, _starts[tab], 0.45f, Scroll, ActionCurve.EaseOutCubic, owner: this).Then(() => _slide = null);
+        _slide = Tween.Run(-content.AnchoredPosition.X, _starts[tab], 0.45f, Scroll, ActionCurve.EaseOutCubic,
+            owner: this).Then(() => _slide = null);
     }
 
     void StopSliding()
@@ -181,7 +190,8 @@ public sealed class ShopDialog : TradeUIDialog
     protected override void Gone()
     {
         // Not when it was swept away with the scene.
-        if (onClick && !buyed && !Stage.Root.Destroyed && MUIDisplayState != UIDisplayState.Normal) Stage.Post(SlotEventPoint.OnShopClickClose);
+        if (onClick && !buyed && !Stage.Root.Destroyed && MUIDisplayState != UIDisplayState.Normal)
+            Stage.Post(SlotEventPoint.OnShopClickClose);
         base.Gone();
     }
 }

@@ -17,7 +17,8 @@ public sealed class ShopFestivalManager
     {
         var sale = QMConfig.Instant.GetDictionaryValue("ShopAddMore");
         EndDateTime = TimeUtils.ToDateTimeFromMillTimeStamp(DictionaryUtil.GetLongByKey(sale, "EndTime"));
-        EventManager.Instance.OnRespondActivityInfo(QMConfig.Instant.GetDictionaryValue("ShopFestival"), "ShopFestivalEvent", false);
+        EventManager.Instance.OnRespondActivityInfo(QMConfig.Instant.GetDictionaryValue("ShopFestival"),
+            "ShopFestivalEvent", false);
         EventManager.Instance.OnRespondActivityInfo(sale, "ShopAddMoreEvent", false);
     }
 }

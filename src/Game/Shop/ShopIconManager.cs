@@ -2,7 +2,9 @@ using Game.UI.Displays;
 
 namespace Game.Shop;
 
-/// <summary>Icons for the lobby's buy button, the most important first. The last two are empty and stand for its own badges.</summary>
+/// <summary>
+/// Icons for the lobby's buy button, the most important first. The last two are empty and stand for its own badges.
+/// </summary>
 public sealed class ShopIconManager : Manager
 {
     readonly List<IconItem> shopIconItems = [new(1, "", ""), new(0, "", "")];

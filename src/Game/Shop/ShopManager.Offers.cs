@@ -28,7 +28,8 @@ public sealed partial class ShopManager
 
         void CheckCreateEvent(string key)
         {
-            if (DictionaryUtil.GetDictionaryValue(offer, key) is { } entry) EventManager.Instance.CreateQMEvent(new Dict(entry) { ["EventID"] = key });
+            if (DictionaryUtil.GetDictionaryValue(offer, key) is { } entry)
+                EventManager.Instance.CreateQMEvent(new Dict(entry) { ["EventID"] = key });
         }
     }
 }

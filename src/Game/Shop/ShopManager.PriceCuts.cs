@@ -12,7 +12,8 @@ public sealed partial class ShopManager
 
     public void AddPriceCutInboxEvent(QMEvent qmEvent)
     {
-        if (qmEvent.eventID != "" && qmEvent.GetInboxFeature() == "PriceCut") mPriceCutInboxList[qmEvent.eventID] = qmEvent;
+        if (qmEvent.eventID != "" && qmEvent.GetInboxFeature() == "PriceCut")
+            mPriceCutInboxList[qmEvent.eventID] = qmEvent;
     }
 
     public void RemoveShopPriceCutInboxEvent(string eventID) => mPriceCutInboxList.Remove(eventID);
@@ -22,11 +23,14 @@ public sealed partial class ShopManager
 
     /// <summary>Whether it holds or not.</summary>
     public QMEvent? GetNowShopPriceCutInboxEventByName(string name) =>
-        name == "" ? null : mPriceCutInboxList.Values.FirstOrDefault(cut => cut.GetParaStringByPath("inbox", "name") == name);
+        name == "" ? null : mPriceCutInboxList.Values.FirstOrDefault(cut =>
+            cut.GetParaStringByPath("inbox", "name") == name);
 
-    public ShopPriceCutData? GetNowShopPriceCutInbox(string eventID) => ShopPriceCutData.Of(GetNowShopPriceCutInboxEvent(eventID));
+    public ShopPriceCutData? GetNowShopPriceCutInbox(string eventID) =>
+        ShopPriceCutData.Of(GetNowShopPriceCutInboxEvent(eventID));
 
-    public PriceCut? GetShopPriceCutInboxByPid(string sku) => GetNowShopPriceCutInbox(ChosenPriceCut)?.GetPriceCutByPid(sku);
+    public PriceCut? GetShopPriceCutInboxByPid(string sku) =>
+        GetNowShopPriceCutInbox(ChosenPriceCut)?.GetPriceCutByPid(sku);
 
     /// <summary>The player takes a price cut: it counts at once, and the server keeps the choice.</summary>
     public void SetNowPriceCutInbox(string name, string eventID)

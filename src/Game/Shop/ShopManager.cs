@@ -45,7 +45,8 @@ public sealed partial class ShopManager
         if (qmEvent.GetDictByKeyFromPara("Shop") is not { } shop) return;
         var title = new ShopAwardItem(shop, qmEvent);
         if (title.URL != "") shopBgItems.Add(title);
-        if (DictionaryUtil.GetDictionaryValue(shop, "Reward") is { } rewards) shopRewards[title.Key] = (qmEvent, rewards);
+        if (DictionaryUtil.GetDictionaryValue(shop, "Reward") is { } rewards)
+            shopRewards[title.Key] = (qmEvent, rewards);
         if (DictionaryUtil.GetDictionaryValue(shop, "UpToDict") is { } upTo) upTos[title.Key] = new(upTo, qmEvent);
     }
 
@@ -60,7 +61,8 @@ public sealed partial class ShopManager
     void AddTitle(QMEvent qmEvent, string bundle)
     {
         if (qmEvent.GetParaStringByPath("Shop", "Prefab") is not { Length: > 0 } screen) return;
-        AddShopTitleByItem(new(qmEvent.GetDictByKeyFromPara("Shop")!, qmEvent) { BundleName = bundle, TitlePath = $"{bundle}/{screen}" });
+        AddShopTitleByItem(new(qmEvent.GetDictByKeyFromPara("Shop")!, qmEvent) { BundleName = bundle,
+            TitlePath = $"{bundle}/{screen}" });
     }
 
     /// <summary>Titles go when their key contains this one, goods and coins only when it is theirs.</summary>
@@ -78,20 +80,23 @@ public sealed partial class ShopManager
 
     public ShopAwardItem? GetShopAwardItem() => GetShopAwardItemList().FirstOrDefault();
 
-    public List<object?> GetRewardList(string price) => [.. shopRewards.Values.Where(static goods => goods.Event.CheckSatisfy())
+    public List<object?> GetRewardList(string price) =>
+        [.. shopRewards.Values.Where(static goods => goods.Event.CheckSatisfy())
         .SelectMany(goods => DictionaryUtil.GetListValue(goods.ByPrice, price) ?? [])];
 
     /// <summary>The largest share that an event adds; they aren't summed.</summary>
     public float GetUpTosDict(string price) =>
         upTos.Values.Where(static upTo => upTo.CheckSatisfy).Select(upTo => upTo.GetUpto(price)).Append(0).Max();
 
-    public Sku? GetShopMaxSku() => Packages("ShopPidData") is [var first, ..] ? PaymentManager.GetInstance.getSku(SkuOf(first)) : null;
+    public Sku? GetShopMaxSku() =>
+        Packages("ShopPidData") is [var first, ..] ? PaymentManager.GetInstance.getSku(SkuOf(first)) : null;
 
     /// <summary>What an event adds to the largest package.</summary>
     public float GetMaxUptoCoupon(string key)
     {
         if (!upTos.TryGetValue(key, out var upTo) || !upTo.CheckSatisfy) return 0;
         var largest = GetShopMaxSku();
-        return PaymentManager.GetShopFactor(upTo.GetUpto((largest?.oldPricePoint ?? largest?.pricePoint)?.name ?? "P_99_99"));
+        return PaymentManager.GetShopFactor(
+            upTo.GetUpto((largest?.oldPricePoint ?? largest?.pricePoint)?.name ?? "P_99_99"));
     }
 }

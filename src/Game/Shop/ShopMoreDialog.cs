@@ -13,7 +13,8 @@ public sealed class ShopMoreDialog : UIDialog
     [Child("ContentPanel")] Node panel = null!;
     [Child("ContentPanel/View")] Grid view = null!;
 
-    public static void Show(List<AwardNode>? goods) => DialogManager.OpenAtOnce<ShopMoreDialog>(null, dialog => dialog.InitItem(goods));
+    public static void Show(List<AwardNode>? goods) =>
+        DialogManager.OpenAtOnce<ShopMoreDialog>(null, dialog => dialog.InitItem(goods));
 
     public override void InitUI()
     {
@@ -26,6 +27,7 @@ public sealed class ShopMoreDialog : UIDialog
         if (goods == null) return;
         foreach (var node in goods) Goods.AddMore(node, view.Node, Node);
         var lines = (goods.Count + view.Columns - 1) / view.Columns;
-        panel.SizeDelta += new System.Numerics.Vector2(0, (Math.Max(1, lines) - 1) * (view.CellSize.Y + view.Spacing.Y));
+        panel.SizeDelta += new System.Numerics.Vector2(0,
+            (Math.Max(1, lines) - 1) * (view.CellSize.Y + view.Spacing.Y));
     }
 }

@@ -7,7 +7,8 @@ namespace Game.Shop;
 public sealed class ShopPriceCutAction(Dict? para, Dict? log) : EventAction(para, log)
 {
     [ModuleInitializer]
-    internal static void Register() => ActionTable.Add(nameof(ShopPriceCutAction), static (para, log) => new ShopPriceCutAction(para, log));
+    internal static void Register() =>
+        ActionTable.Add(nameof(ShopPriceCutAction), static (para, log) => new ShopPriceCutAction(para, log));
 
     protected override void Do()
     {

@@ -7,12 +7,14 @@ public sealed class ShopPriceCutData(Dict priceCutDict)
 {
     /// <summary>From the section that the event's letter names; null without one.</summary>
     public static ShopPriceCutData? Of(QMEvent? qmEvent) =>
-        qmEvent != null && QMConfig.Instant.GetDictionaryValue(qmEvent.GetParaStringByPath("inbox", "name"), "PriceCut") is { } table ? new(table) : null;
+        qmEvent != null && QMConfig.Instant.GetDictionaryValue(qmEvent.GetParaStringByPath("inbox", "name"),
+            "PriceCut") is { } table ? new(table) : null;
 
     public PriceCut? GetPriceCutByPid(string sku) => DictionaryUtil.GetDictionaryValue(priceCutDict, sku) is { } cut
         ? new(DictionaryUtil.GetFloatByKey(cut, "Off"), DictionaryUtil.GetDictStringByKey(cut, "PricePoint"))
         : null;
 
     /// <summary>The cut of the shop's smallest package.</summary>
-    public PriceCut? GetMinPriceCut() => GetPriceCutByPid(ShopManager.SkuOf(ShopManager.Packages("ShopPidData").LastOrDefault()));
+    public PriceCut? GetMinPriceCut() =>
+        GetPriceCutByPid(ShopManager.SkuOf(ShopManager.Packages("ShopPidData").LastOrDefault()));
 }

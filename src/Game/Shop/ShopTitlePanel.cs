@@ -28,9 +28,11 @@ public sealed class ShopTitlePanel : Component
     static Node? Make(ShopAwardItem item)
     {
         if (item.TitlePath.Split('/')[^1] is { Length: > 0 } screen)
-            return ResourceManager.LoadFromBundleAndInstantiate(item.TitlePath, item.BundleName) ?? (Templates.Has(screen) ? Templates.Load(screen) : null);
+            return ResourceManager.LoadFromBundleAndInstantiate(item.TitlePath, item.BundleName)
+                ?? (Templates.Has(screen) ? Templates.Load(screen) : null);
         var title = Templates.Load("ShopPictureTitle");
-        ResourceManager.Instance.LoadResourceName(item.URL, picture => MonoFun.SetImage_Texture(title.Living()?.Get<Image>(), picture));
+        ResourceManager.Instance.LoadResourceName(item.URL,
+            picture => MonoFun.SetImage_Texture(title.Living()?.Get<Image>(), picture));
         return title;
     }
 

@@ -31,13 +31,15 @@ public sealed class Sku
     public Sku(PricePoint pricePoint) => this.pricePoint = pricePoint;
 
     /// <summary>Packages without a valid price point are left out; the first broken one ends the list.</summary>
-    public static Dictionary<string, Sku> ParseSkus(Dict? skusInfo, Dictionary<string, PricePoint> pricePoints, Dictionary<string, List<object?>> rewardObjDict)
+    public static Dictionary<string, Sku> ParseSkus(Dict? skusInfo, Dictionary<string, PricePoint> pricePoints,
+        Dictionary<string, List<object?>> rewardObjDict)
     {
         var skus = new Dictionary<string, Sku>();
         try
         {
             foreach (var (name, value) in skusInfo ?? [])
-                if (value is Dict info && pricePoints.TryGetValue(DictionaryUtil.GetDictStringByKey(info, "PricePoint"), out var point))
+                if (value is Dict info && pricePoints.TryGetValue(DictionaryUtil.GetDictStringByKey(info, "PricePoint"),
+                    out var point))
                     skus[name] = Parse(name, info, point, rewardObjDict.GetValueOrDefault(point.name, []));
         }
         catch (Exception e)
@@ -78,10 +80,13 @@ public sealed class Sku
     public float multiplier => defaultMultiplier;
 
     /// <summary>What a purchase credits now.</summary>
-    public long finalCoins => PackageAmounts.FinalCoins(totalPromotion, _defaultCoins, VipPromotion, Terms.LeagueBonus(), defaultMultiplier, ShopFactor);
+    public long finalCoins =>
+        PackageAmounts.FinalCoins(totalPromotion, _defaultCoins, VipPromotion, Terms.LeagueBonus(), defaultMultiplier,
+            ShopFactor);
 
     /// <summary>Without the promotions of activities, coupons and up-to awards.</summary>
-    public long defaultCoins => PackageAmounts.DefaultCoins(_defaultCoins, VipPromotion, Terms.LeagueBonus(), defaultMultiplier, ShopFactor);
+    public long defaultCoins =>
+        PackageAmounts.DefaultCoins(_defaultCoins, VipPromotion, Terms.LeagueBonus(), defaultMultiplier, ShopFactor);
 
     /// <summary>The struck-through amount of offers.</summary>
     public long OldCoins => PackageAmounts.OldCoins(_defaultCoins, VipPromotion, Terms.LeagueBonus(), ShopFactor);
@@ -89,7 +94,8 @@ public sealed class Sku
 
     static long ShopFactor => GroupConfig.levelData.shopfactor;
 
-    public float CouponPromotion => Terms.Coupon("ShopCouponID") + Math.Max(0, PaymentManager.GetInstance.PromotionRate);
+    public float CouponPromotion =>
+        Terms.Coupon("ShopCouponID") + Math.Max(0, PaymentManager.GetInstance.PromotionRate);
     public float UptoPromotion => PaymentManager.GetShopFactor(UpTo);
     public float VipPromotion => promoteByVip ? Terms.VipBonus() : 0;
     public float GemPromotion => PaymentManager.GetInstance.GemPromotion + Terms.Coupon("GemsCouponID");
@@ -107,12 +113,15 @@ public sealed class Sku
         }
     }
 
-    public float totalPromotion => (totalCouponPromotion + 1) * (CoinSubType == nameof(CoinPack.OneTimeOffer) ? GroupConfig.hasOneTimeOfferValue : 1);
+    public float totalPromotion =>
+        (totalCouponPromotion + 1) * (CoinSubType == nameof(CoinPack.OneTimeOffer)
+            ? GroupConfig.hasOneTimeOfferValue : 1);
     public float totalMultipler => defaultMultiplier * totalPromotion;
     public float offerMore => totalMultipler - 1;
 
     /// <summary>Struck-through dollars: what the coins would cost without any promotion.</summary>
-    public double oldPrice => Math.Round((double)((float)finalCoins / (ShopFactor * PaymentManager.GetInstance.oneDollarCoins)), 2);
+    public double oldPrice =>
+        Math.Round((double)((float)finalCoins / (ShopFactor * PaymentManager.GetInstance.oneDollarCoins)), 2);
 
     public int vipPoint => PackageAmounts.VipPoints(price);
     public int vipPonitByVIPMultiple => (int)(vipPoint * Terms.VipPointMultiple());
@@ -130,11 +139,14 @@ public sealed class Sku
 
     /// <summary>The award entries that belong to this kind of package.</summary>
     public List<object?> GetGoodsType(string skuType, string skuSubType) => reward.FindAll(entry =>
-        DictionaryUtil.GetDictStringByKey(entry as Dict, "Type") is { Length: > 0 } type && GoodsTypeManager.Instance.IsCheck(type, skuType, skuSubType));
+        DictionaryUtil.GetDictStringByKey(entry as Dict, "Type") is { Length: > 0 } type
+            && GoodsTypeManager.Instance.IsCheck(type, skuType, skuSubType));
 
-    public List<object?> GetGoodsType(SkuType skuType, string skuSubType) => GetGoodsType(skuType.ToString(), skuSubType);
+    public List<object?> GetGoodsType(SkuType skuType, string skuSubType) =>
+        GetGoodsType(skuType.ToString(), skuSubType);
 
     /// <summary>The first award entry whose kind contains the text.</summary>
     public Dict? GetRewardItemByType(string type) =>
-        reward.OfType<Dict>().FirstOrDefault(entry => DictionaryUtil.GetDictStringByKey(entry, "Type").Contains(type, StringComparison.Ordinal));
+        reward.OfType<Dict>().FirstOrDefault(entry =>
+            DictionaryUtil.GetDictStringByKey(entry, "Type").Contains(type, StringComparison.Ordinal));
 }

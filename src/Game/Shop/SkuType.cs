@@ -3,8 +3,10 @@ namespace Game.Shop;
 /// <summary>Kinds of packages, as a package's "CoinType" names them.</summary>
 public enum SkuType
 {
-    CoinPack, ExtraSpin, Piggy, Booster, DealWheel, Game, LevelClash, MissionPass, Quest, Lottery, Scratch, MissionDiamondChallenge, Gem, BingoGame,
-    TreasureHunterGame, SecPickGame, SecPickGameCat, WinnerBooster, CircleRoadGame, BonusWheel, SnakeLadderGame, CookingMaster, WelcomeHomeOffer,
+    CoinPack, ExtraSpin, Piggy, Booster, DealWheel, Game, LevelClash, MissionPass, Quest, Lottery, Scratch,
+    MissionDiamondChallenge, Gem, BingoGame,
+    TreasureHunterGame, SecPickGame, SecPickGameCat, WinnerBooster, CircleRoadGame, BonusWheel, SnakeLadderGame,
+    CookingMaster, WelcomeHomeOffer,
     CocktailTreat, DefendFarm, LevelBundle,
 }
 

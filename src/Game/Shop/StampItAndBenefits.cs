@@ -1,6 +1,8 @@
 namespace Game.Shop;
 
-/// <summary>What a purchase brings besides its goods, in front of the offer. The row rises after the offer has been read.</summary>
+/// <summary>
+/// What a purchase brings besides its goods, in front of the offer. The row rises after the offer has been read.
+/// </summary>
 public sealed class StampItAndBenefits : Component
 {
     const float Delay = 4;

@@ -74,7 +74,8 @@ public sealed class StoreListener
     /// <param name="extras">The buyer's parameters with the order's.</param>
     public void PurchaseButtonClick(string pid, Dict extras)
     {
-        string sku = DictionaryUtil.GetDictStringByKey(extras, "sku"), orderId = DictionaryUtil.GetDictStringByKey(extras, "orderid");
+        string sku = DictionaryUtil.GetDictStringByKey(extras, "sku"),
+            orderId = DictionaryUtil.GetDictStringByKey(extras, "orderid");
         if (Refusal(pid, orderId) is var (code, text))
         {
             PaymentManager.OnBuyFailed(code, text, false, pid, sku);
@@ -102,9 +103,12 @@ public sealed class StoreListener
         m_PurchaseInProgress = false;
         // A new start of the store delivers again what is still being checked.
         if (!_verifying.Add(p)) return;
-        var current = p.Pid == processingPid && Receipt.OrderId(p.Receipt) is var own && (own == null || own == processingOrderId);
-        Log("PurchaseStoreOK", null, ("pid", p.Pid), ("sku", current ? processingSkuName : ""), ("orderid", current ? processingOrderId : ""));
-        new ReceiptVerify(p, current ? processingSkuName : "", current ? processingOrderId : "", current ? log : null).Send();
+        var current = p.Pid == processingPid && Receipt.OrderId(p.Receipt) is var own
+            && (own == null || own == processingOrderId);
+        Log("PurchaseStoreOK", null, ("pid", p.Pid), ("sku", current ? processingSkuName : ""),
+            ("orderid", current ? processingOrderId : ""));
+        new ReceiptVerify(p, current ? processingSkuName : "", current ? processingOrderId : "", current ? log : null)
+            .Send();
     }
 
     /// <summary>The server has answered, or can't be reached.</summary>
@@ -130,7 +134,8 @@ public sealed class StoreListener
             }
             Stage.Current.Bus.Send(PaymentManager.PurchaseEndedMsg);
         }
-        Log("PurchaseRetry", null, ("pid", pid), ("sku", processingSkuName), ("orderid", processingOrderId), ("errorcode", code), ("retryTime", retryTime), ("errormessage", message));
+        Log("PurchaseRetry", null, ("pid", pid), ("sku", processingSkuName), ("orderid", processingOrderId),
+            ("errorcode", code), ("retryTime", retryTime), ("errormessage", message));
         Init();
     }
 
@@ -139,10 +144,13 @@ public sealed class StoreListener
         if (p != null) IStore.Current.Confirm(p);
     }
 
-    /// <summary>Reports a step of a purchase. Of the parameters only plain values go out, and never the receipt.</summary>
+    /// <summary>
+    /// Reports a step of a purchase. Of the parameters only plain values go out, and never the receipt.
+    /// </summary>
     internal static void Log(string name, Dict? paras, params ReadOnlySpan<(string Key, object? Value)> more)
     {
-        var plain = new Dict((paras ?? []).Where(static p => p.Key != "Payload" && p.Value is null or bool or int or long or float or double or string));
+        var plain = new Dict((paras ?? []).Where(static p => p.Key != "Payload"
+            && p.Value is null or bool or int or long or float or double or string));
         foreach (var (key, value) in more) plain[key] = value;
         CloudReport.LogEvent(name, plain);
     }

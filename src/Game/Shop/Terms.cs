@@ -18,8 +18,10 @@ public static class Terms
     public static Func<string, QMEvent?> CouponEvent { get; set => field = Once(value); } = static _ => null;
 
     /// <summary>Purchase bonus of the player's VIP level.</summary>
-    public static Func<float> VipBonus { get; set => field = Once(value); } = static () => VipPerk("PurchaseBonusAddition", 0);
-    public static Func<float> VipPointMultiple { get; set => field = Once(value); } = static () => VipPerk("VIPPointMultiple", 1);
+    public static Func<float> VipBonus { get; set => field = Once(value); } = static () =>
+        VipPerk("PurchaseBonusAddition", 0);
+    public static Func<float> VipPointMultiple { get; set => field = Once(value); } = static () =>
+        VipPerk("VIPPointMultiple", 1);
 
     /// <summary>Store bonus of the player's league division.</summary>
     public static Func<float> LeagueBonus { get; set => field = Once(value); } = static () => 1;
@@ -40,5 +42,6 @@ public static class Terms
         Taken.Add(entry) ? value : throw new InvalidOperationException($"Terms.{entry} is set already");
 
     static float VipPerk(string name, float otherwise) =>
-        DictionaryUtil.GetFloatByKey(QMConfig.Instant.GetListValue("VIP", "VIPLevelProfile")?.ElementAtOrDefault(UserProfile.Instance.vipLevel) as Dict, name, otherwise);
+        DictionaryUtil.GetFloatByKey(QMConfig.Instant.GetListValue("VIP", "VIPLevelProfile")
+            ?.ElementAtOrDefault(UserProfile.Instance.vipLevel) as Dict, name, otherwise);
 }

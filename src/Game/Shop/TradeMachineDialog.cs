@@ -2,7 +2,9 @@ using Game.Slots.Kit;
 
 namespace Game.Shop;
 
-/// <summary>A sale with a small machine, the part InnerMachine. Its spins are not reported, and it pays nothing itself.</summary>
+/// <summary>
+/// A sale with a small machine, the part InnerMachine. Its spins are not reported, and it pays nothing itself.
+/// </summary>
 public class TradeMachineDialog : TradeUIDialog
 {
     /// <summary>The machine's file in content/machines/small.</summary>

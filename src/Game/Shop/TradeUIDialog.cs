@@ -28,7 +28,9 @@ public class TradeUIDialog : UIDialog
         Trace.Purchase_Show_Trace(new(GetParasDict_Show()));
     }
 
-    /// <summary>Writes the price on a button and lets it buy the package. Without a package the button is switched off.</summary>
+    /// <summary>
+    /// Writes the price on a button and lets it buy the package. Without a package the button is switched off.
+    /// </summary>
     /// <param name="more">See <see cref="Buy"/>.</param>
     protected void Sell(Button button, Sku? sku, Dict? more = null)
     {
@@ -49,7 +51,9 @@ public class TradeUIDialog : UIDialog
         return true;
     }
 
-    /// <summary>May come when the dialog has closed: overrides test <c>this.Exists()</c> before they touch it.</summary>
+    /// <summary>
+    /// May come when the dialog has closed: overrides test <c>this.Exists()</c> before they touch it.
+    /// </summary>
     public virtual void OnPaymentSucceededMsg(PurchaseResult purchaseResult)
     {
         buyed = true;
@@ -67,7 +71,8 @@ public class TradeUIDialog : UIDialog
 
     public Dictionary<string, string> GetParasDict_Buy(Sku? sku)
     {
-        if (sku != null) (parasDict["I"], parasDict["R"]) = (sku.name, sku.price.ToString(CultureInfo.InvariantCulture));
+        if (sku != null) (parasDict["I"], parasDict["R"]) = (sku.name,
+            sku.price.ToString(CultureInfo.InvariantCulture));
         return parasDict;
     }
 

@@ -52,7 +52,8 @@ public class AppleButton : ClickBehaviour
         isLogin = false;
     });
 
-    public void CheckCredentialStatusForUserId(string userId) => IAppleAuthManager.Current.GetCredentialState(userId, state =>
+    public void CheckCredentialStatusForUserId(string userId) => IAppleAuthManager.Current.GetCredentialState(userId,
+        state =>
     {
         if (state == CredentialState.Transferred) return;
         if (state != CredentialState.Authorized) Logout();

@@ -4,7 +4,9 @@ using Game.Profile;
 
 namespace Game.Social;
 
-/// <summary>Connects to the social network; once connected it shows the player's picture and leads to the gifts.</summary>
+/// <summary>
+/// Connects to the social network; once connected it shows the player's picture and leads to the gifts.
+/// </summary>
 public sealed class FacebookButton : ClickBehaviour
 {
     protected override void Created()

@@ -19,7 +19,9 @@ public sealed class FacebookInfo
 
     public string? id, name, pictureURL, email;
 
-    /// <summary>Shows the kept picture first, then a fresh one. Each is told to everybody, with the member's id.</summary>
+    /// <summary>
+    /// Shows the kept picture first, then a fresh one. Each is told to everybody, with the member's id.
+    /// </summary>
     public void LoadIcon()
     {
         if (!ISocialNetwork.Current.IsLoggedIn || string.IsNullOrEmpty(id)) return;
@@ -34,5 +36,6 @@ public sealed class FacebookInfo
         Stage.Current.Routines.Start(FileUtil.LoadPictureFromWebSaveToLocal(pictureURL, path, OnIconLoadedSuccess));
     }
 
-    public void OnIconLoadedSuccess(string? url, string picture) => Stage.Current.Bus.Send(FacebookSocial.ON_ICON_LOAD_SUCCESS, id!, picture);
+    public void OnIconLoadedSuccess(string? url, string picture) =>
+        Stage.Current.Bus.Send(FacebookSocial.ON_ICON_LOAD_SUCCESS, id!, picture);
 }

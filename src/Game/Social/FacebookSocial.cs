@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Game.Social;
 
-/// <summary>The player's account at the social network, its friends, and who of them has had a gift in this period.</summary>
+/// <summary>
+/// The player's account at the social network, its friends, and who of them has had a gift in this period.
+/// </summary>
 public sealed class FacebookSocial
 {
     public const string FackbookLogoutMsg = "FackbookLogoutMsg", ON_FACEBOOK_LOGIN_SUCCESS = "onFacebookLoginSuccess",
@@ -20,7 +22,8 @@ public sealed class FacebookSocial
     public static FacebookSocial Instance => Singleton<FacebookSocial>.getInstance(needClear: false);
 
     /// <summary>Folder of the kept pictures; empty for none.</summary>
-    public static string RootPath => Device.Current.DataPath == "" ? "" : Path.Combine(Device.Current.DataPath, "facebookicon");
+    public static string RootPath =>
+        Device.Current.DataPath == "" ? "" : Path.Combine(Device.Current.DataPath, "facebookicon");
 
     public FacebookInfo facebookInfo { get; private set; }
     public List<FacebookInfo>? friendInfo { get; private set; }
@@ -85,7 +88,8 @@ public sealed class FacebookSocial
     {
         CloudReport.LogEvent("FacebookInvite");
         var game = Device.Current.ProductName;
-        Network.Invite($"Come Play {game} with me!", $"I am playing {game} and loving it. Please download this amazingly fun game and play with me!",
+        Network.Invite($"Come Play {game} with me!",
+            $"I am playing {game} and loving it. Please download this amazingly fun game and play with me!",
             result => CloudReport.LogEvent("FBInviteCallback", DictionaryUtil.LogData("message", result)));
     }
 
@@ -101,7 +105,8 @@ public sealed class FacebookSocial
     public void ClearDeleteList() => deleteFriends.Clear();
 
     /// <summary>The friends who can still have a gift.</summary>
-    public List<FacebookInfo> GetRealFriends() => friendInfo == null ? [] : friendInfo.FindAll(f => !deleteFriends.Contains(f.id!));
+    public List<FacebookInfo> GetRealFriends() =>
+        friendInfo == null ? [] : friendInfo.FindAll(f => !deleteFriends.Contains(f.id!));
 
     public FacebookInfo? GetFriendData(string id) => friendInfo?.Find(f => f.id == id);
 

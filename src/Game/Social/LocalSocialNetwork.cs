@@ -1,14 +1,18 @@
 namespace Game.Social;
 
-/// <summary>Stands in for the network: one account for this machine, and a dozen friends who always have time.</summary>
+/// <summary>
+/// Stands in for the network: one account for this machine, and a dozen friends who always have time.
+/// </summary>
 sealed class LocalSocialNetwork : ISocialNetwork
 {
     const string LoggedIn = "SocialLoggedIn";
 
     static readonly (string Name, string Picture)[] People =
     [
-        ("Ava Lind", "cat-face"), ("Ben Okoro", "bear-face"), ("Carla Reyes", "rabbit-face"), ("Diego Marin", "tiger-face"),
-        ("Emma Stroud", "koala"), ("Finn Harlow", "frog-face"), ("Grace Ito", "panda-face"), ("Hugo Brandt", "dog-face"),
+        ("Ava Lind", "cat-face"), ("Ben Okoro", "bear-face"), ("Carla Reyes", "rabbit-face"),
+        ("Diego Marin", "tiger-face"),
+        ("Emma Stroud", "koala"), ("Finn Harlow", "frog-face"), ("Grace Ito", "panda-face"),
+        ("Hugo Brandt", "dog-face"),
         ("Ines Vidal", "owl"), ("Jonas Beck", "penguin"), ("Kira Novak", "hamster-face"), ("Leo Tan", "monkey-face"),
     ];
 

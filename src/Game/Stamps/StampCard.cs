@@ -24,13 +24,15 @@ public static class StampCard
     public static bool IsExtraStampList() => List("extraStampList").Count > 0;
     public static bool IsGetStampIt() => Stamps.Count > LastIndex;
 
-    public static List<int> List(string key) => Utilities.ListObjectToListInt(DictionaryUtil.GetListValue(Data, key) ?? []);
+    public static List<int> List(string key) =>
+        Utilities.ListObjectToListInt(DictionaryUtil.GetListValue(Data, key) ?? []);
 
     /// <summary>A diamond wedge's prize, or what a golden one multiplies.</summary>
     /// <param name="last">As it was before the newest stamps.</param>
     public static long Prize(bool diamond, bool last = false) => Data is not { } card ? 0 : PackageAmounts.StampPrize(
         QMConfig.Instant.GetDictionaryValue("StampIt", "StampItInfo"), diamond, PaymentManager.GetInstance.Store_0_99,
-        DictionaryUtil.GetLongByKey(card, diamond ? last ? "lastDiamondCoins" : "diamondCoins" : last ? "lastGoldCoins" : "goldCoins"));
+        DictionaryUtil.GetLongByKey(card,
+            diamond ? last ? "lastDiamondCoins" : "diamondCoins" : last ? "lastGoldCoins" : "goldCoins"));
 
     [ModuleInitializer]
     internal static void Register()

@@ -47,12 +47,14 @@ public sealed class StampItDialog : UIDialog
     {
         base.InitUI();
         spin.Clicked.Add(OnStartRoll);
-        MonoFun.FindButtonAndSetOnClick(Node, "ContentPanel/BtnInfo", () => StampCard.Feature.Open("StampItPaytableDialog", "Main"));
+        MonoFun.FindButtonAndSetOnClick(Node, "ContentPanel/BtnInfo",
+            () => StampCard.Feature.Open("StampItPaytableDialog", "Main"));
         if (QMConfig.Instant.GetListValue("StampIt", "WheelData") is { } wedges)
         {
             wheelController.SetWheelData(new RandomStrip<int>(wedges));
             wheelController.OnInitGameConfig(null, OnWheelRollStop, null);
-            mStampItWheelItem = [.. wheelController.Get<WheelFace>()!.Items.Select(static item => item.Get<StampItWheelItem>()!)];
+            mStampItWheelItem = [.. wheelController.Get<WheelFace>()!.Items.Select(static item =>
+                item.Get<StampItWheelItem>()!)];
         }
         var end = DictionaryUtil.GetLongByKey(StampCard.Data, "EndTime");
         if (MonoFun.FindSceneObjectAndSetActive(Node, "ContentPanel/TimePanel", end != 0) is { ActiveSelf: true } time)
@@ -66,7 +68,8 @@ public sealed class StampItDialog : UIDialog
     /// <param name="last">As it was before the newest stamps.</param>
     void Show(bool last)
     {
-        foreach (var stamp in Node.Find(Panel + "Items")!.Children.SelectMany(static item => item.Find("Stamp")!.Children))
+        foreach (var stamp in Node.Find(Panel + "Items")!.Children.SelectMany(static item =>
+            item.Find("Stamp")!.Children))
             stamp.ActiveSelf = false;
         StampItItemUI.Fill(Node.Find(Panel + "Items"), last ? StampCard.LastIndex : int.MaxValue);
         MarkDiamonds(last);
@@ -87,7 +90,8 @@ public sealed class StampItDialog : UIDialog
     bool IsDiamond(int wedge) => wheelController.wheelElements!.GetFlag(wedge);
 
     long Prize(int wedge, bool last = false) =>
-        IsDiamond(wedge) ? StampCard.Prize(true, last) : StampCard.Prize(false, last) * wheelController.GetWedgeValueByIndex(wedge);
+        IsDiamond(wedge) ? StampCard.Prize(true, last)
+            : StampCard.Prize(false, last) * wheelController.GetWedgeValueByIndex(wedge);
 
     public void OnStamp()
     {
@@ -101,7 +105,8 @@ public sealed class StampItDialog : UIDialog
     IEnumerator Stamping()
     {
         yield return Wait.Seconds(0.8);
-        foreach (var (place, stamp) in Node.GetAllBelow<StampItItemUI>().Zip(StampCard.Stamps).Skip(StampCard.LastIndex).ToList())
+        foreach (var (place, stamp) in Node.GetAllBelow<StampItItemUI>().Zip(StampCard.Stamps).Skip(StampCard.LastIndex)
+            .ToList())
         {
             place.OnStampItPlay(stamp);
             yield return Wait.Seconds(0.5);
@@ -123,7 +128,8 @@ public sealed class StampItDialog : UIDialog
         spin.Node.ActiveSelf = full;
         bResponseBackButton = !full;
         BtnClose?.Node.ActiveSelf = !full;
-        MonoFun.FindTextAndSetText(Node, Panel + "Text", full ? "YOUR CARD IS FULL!" : $"{4 - StampCard.Stamps.Count} MORE TO SPIN THE WHEEL");
+        MonoFun.FindTextAndSetText(Node, Panel + "Text",
+            full ? "YOUR CARD IS FULL!" : $"{4 - StampCard.Stamps.Count} MORE TO SPIN THE WHEEL");
         MonoFun.FindSceneObjectAndSetActive(Node, "ContentPanel/Hint", !full);
     }
 
@@ -135,7 +141,8 @@ public sealed class StampItDialog : UIDialog
             return;
         }
         wheelController.CreateData();
-        if (wheelController.GetTargetWedgeFlag() && QMConfig.Instant.GetListValue("StampIt", "StampItInfo", "OnceMoreRate") is { Count: > 0 } again
+        if (wheelController.GetTargetWedgeFlag()
+            && QMConfig.Instant.GetListValue("StampIt", "StampItInfo", "OnceMoreRate") is { Count: > 0 } again
             && new RandomStrip<int>(again).GetAndCreateOne() == 1) wheelController.CreateData();
     }
 
@@ -153,7 +160,8 @@ public sealed class StampItDialog : UIDialog
         var result = new Dict { ["StampItWheelResult"] = IsDiamond(wedge) ? 1L : 0L, ["wedge"] = (long)wedge };
         AudioEntity.Instance.PlayEffect("WheelWin");
         mStampItWheelItem[wedge].OnRefresh(IsDiamond(wedge), Prize(wedge));
-        this.After(1, () => StampCard.Feature.Open<StampItCollectDialog>("Main", dialog => dialog.OnCollect(Prize(wedge), result), () => Close()));
+        this.After(1, () => StampCard.Feature.Open<StampItCollectDialog>("Main",
+            dialog => dialog.OnCollect(Prize(wedge), result), () => Close()));
     }
 
     protected override void Gone()

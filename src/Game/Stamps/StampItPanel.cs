@@ -21,7 +21,8 @@ public sealed class StampItPanel : Component
             StampCard.Feature.Open<StampItDialog>("Main");
         });
         StampItItemUI.Fill(Node.Find("Items"), int.MaxValue);
-        MonoFun.FindTextAndSetText(Node, "TipsPanel/CoinsText", Utilities.ThousandSeparator(StampCard.Prize(diamond: true)));
+        MonoFun.FindTextAndSetText(Node, "TipsPanel/CoinsText",
+            Utilities.ThousandSeparator(StampCard.Prize(diamond: true)));
 
         var (told, nearly) = (Singleton<Told>.getInstance(), StampCard.Stamps.Count == 3);
         if (nearly && !told.IsShowing)

@@ -2,7 +2,9 @@ using Engine.Animation;
 
 namespace Game.Stamps;
 
-/// <summary>Below an offer, the stamps that the player has: they rise for two seconds, before the row of benefits.</summary>
+/// <summary>
+/// Below an offer, the stamps that the player has: they rise for two seconds, before the row of benefits.
+/// </summary>
 public sealed class StampitItem : Component
 {
     [Child("Card")] Node card = null!;

@@ -68,7 +68,8 @@ static class CoreSteps
         });
     }
 
-    static void TakeRewards(BalanceReply r) => GameHooks.TakeRewards(r.Reply, false, r.Request.SetRequestPara(r.Reply, true));
+    static void TakeRewards(BalanceReply r) =>
+        GameHooks.TakeRewards(r.Reply, false, r.Request.SetRequestPara(r.Reply, true));
 
     static void VipLevel(BalanceReply r)
     {

@@ -4,12 +4,15 @@ using Engine.Screens;
 
 namespace Game.Startup;
 
-/// <summary>The game with its machines and events. Nothing refers to these by type, so nothing else would load them.</summary>
+/// <summary>
+/// The game with its machines and events. Nothing refers to these by type, so nothing else would load them.
+/// </summary>
 public static class GameAssemblies
 {
     static readonly Lazy<bool> Loaded = new(() =>
     {
-        foreach (var assembly in new[] { typeof(GameAssemblies).Assembly, Assembly.Load("Themes"), Assembly.Load("Events") })
+        foreach (var assembly in new[] { typeof(GameAssemblies).Assembly, Assembly.Load("Themes"),
+            Assembly.Load("Events") })
         {
             RuntimeHelpers.RunModuleConstructor(assembly.ManifestModule.ModuleHandle);
             Vocabulary.Standard.Add(assembly);
@@ -17,6 +20,8 @@ public static class GameAssemblies
         return true;
     });
 
-    /// <summary>Lets each add its rows to the tables and its classes to the screens' words. Every program calls this first.</summary>
+    /// <summary>
+    /// Lets each add its rows to the tables and its classes to the screens' words. Every program calls this first.
+    /// </summary>
     public static void Load() => _ = Loaded.Value;
 }

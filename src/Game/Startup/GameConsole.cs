@@ -48,10 +48,12 @@ public sealed class GameConsole : Component
     internal static void Register()
     {
         GameHooks.SignedUp.Add(9, "console", static _ => hasLoadPlist = true);
-        GameHooks.SignedUp.Add(10, "stamps", static reply => StampItChangeVersion = DictionaryUtil.GetBoolByKey(reply, "StampItChangeVersion"));
+        GameHooks.SignedUp.Add(10, "stamps",
+            static reply => StampItChangeVersion = DictionaryUtil.GetBoolByKey(reply, "StampItChangeVersion"));
         GameHooks.Connecting.Add(2, "events", static channel => channel.AddHandler(EventManager.Instance));
         GameHooks.Connecting.Add(3, "jackpots", static channel => channel.AddHandler(JackpotData.Instance));
-        GameHooks.Pausing.Add(10, "console", static paused => Own.Console.Living()?.OnGameConsoleApplicationPause(paused));
+        GameHooks.Pausing.Add(10, "console",
+            static paused => Own.Console.Living()?.OnGameConsoleApplicationPause(paused));
     }
 
     public static GameConsole? ActiveGameConsole(bool createIfNotExist)
@@ -133,7 +135,8 @@ public sealed class GameConsole : Component
 
     static Dict Context => new()
     {
-        ["bet"] = UserProfile.Instance.currentBetNumber, ["sence"] = SlotMachineController == null ? "Lobby" : SlotController.machineName,
+        ["bet"] = UserProfile.Instance.currentBetNumber,
+        ["sence"] = SlotMachineController == null ? "Lobby" : SlotController.machineName,
     };
 
     void InitSystem(bool changed)
@@ -141,7 +144,9 @@ public sealed class GameConsole : Component
         if (!changed && !hasLoadPlist) isStart = true;
     }
 
-    /// <summary>While the loading picture still covers the new scene, all is written down: then a crash in play forgets little.</summary>
+    /// <summary>
+    /// While the loading picture still covers the new scene, all is written down: then a crash in play forgets little.
+    /// </summary>
     void OnSceneLoaded(string scene) => this.After(0.1, static () =>
     {
         UserProfile.Instance.Save();
@@ -172,12 +177,14 @@ public sealed class GameConsole : Component
             return;
         }
         Stage.Bus.Send("OnApplicationResume");
-        if (_leftAt > 0 && now - _leftAt > GroupConfig.GetLong("ReloadingTime", 1800)) INotices.Current.LoadLoadingScene();
+        if (_leftAt > 0 && now - _leftAt > GroupConfig.GetLong("ReloadingTime", 1800))
+            INotices.Current.LoadLoadingScene();
     }
 
     static void OnDeeplink(Dict info)
     {
         if (info.ContainsKey("rs_t")) new RedeemRewards(info).Send();
-        else if (info.ContainsKey("adtheme")) DataConfigManager.GetInstance().adtheme = DictionaryUtil.GetDictStringByKey(info, "adtheme");
+        else if (info.ContainsKey("adtheme"))
+            DataConfigManager.GetInstance().adtheme = DictionaryUtil.GetDictStringByKey(info, "adtheme");
     }
 }

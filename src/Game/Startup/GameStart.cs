@@ -6,7 +6,8 @@ namespace Game.Startup;
 public static class GameStart
 {
     /// <summary>The core alone: afterwards <see cref="AccountManager"/> can sign up.</summary>
-    public static void Begin(Stage stage, Device device, Action<bool>? onInitComplete = null, Action<Dict>? onDeeplink = null)
+    public static void Begin(Stage stage, Device device, Action<bool>? onInitComplete = null,
+        Action<Dict>? onDeeplink = null)
     {
         Prepare(stage, device);
         QMCross.Init(onInitComplete, onDeeplink);
@@ -26,7 +27,9 @@ public static class GameStart
         CloudReport.Watch(stage);
     }
 
-    /// <summary>The window is minimised, or back. A resting game is silent, and everything unsaved has reached the disk.</summary>
+    /// <summary>
+    /// The window is minimised, or back. A resting game is silent, and everything unsaved has reached the disk.
+    /// </summary>
     public static void Rest(Stage stage, bool resting)
     {
         stage.Enter();

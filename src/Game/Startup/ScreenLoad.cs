@@ -11,8 +11,8 @@ using Game.Social;
 namespace Game.Startup;
 
 /// <summary>
-/// The way from the program's start to the lobby, again after every reload: the console, sign-up, resources, the lobby's
-/// scene. Each takes a quarter of the bar. Then a known player enters, and others choose how to.
+/// The way from the program's start to the lobby, again after every reload: the console, sign-up, resources, the
+/// lobby's scene. Each takes a quarter of the bar. Then a known player enters, and others choose how to.
 /// </summary>
 public sealed class ScreenLoad : Component
 {
@@ -65,7 +65,8 @@ public sealed class ScreenLoad : Component
     IEnumerator ActiveGameConsoleCoroutine()
     {
         GameConsole.ActiveGameConsole(true);
-        for (var fraction = 0f; !GameConsole.HasActiveGameConsole() || !GameConsole.isStart || !Device.Current.Ready() || !AppsFlyerTrackerCallbacks.didReceive;)
+        for (var fraction = 0f; !GameConsole.HasActiveGameConsole() || !GameConsole.isStart || !Device.Current.Ready()
+            || !AppsFlyerTrackerCallbacks.didReceive;)
         {
             Refresh(0, fraction += Clock.Step * 0.25f);
             yield return GameConsole.isStart && Device.Current.Trouble() is { } trouble ? Tell(trouble) : null;
@@ -107,7 +108,8 @@ public sealed class ScreenLoad : Component
             if (resources.downloadSize > 0)
             {
                 parasDict["U"] = "1";
-                TxtDesc.Text = string.Create(CultureInfo.InvariantCulture, $"Downloading {resources.downloadSize * (1 - resources.progess):N2}MB");
+                TxtDesc.Text = string.Create(CultureInfo.InvariantCulture,
+                    $"Downloading {resources.downloadSize * (1 - resources.progess):N2}MB");
             }
             Refresh(2, resources.progess);
             yield return null;
@@ -130,9 +132,12 @@ public sealed class ScreenLoad : Component
     }
 
     /// <summary>Sets how far the bar is to go. The steps don't wait for it.</summary>
-    void Refresh(int step, float part) => tgtProgress = MathF.Max(tgtProgress, (MathF.Min(part, 1) + step) / TOTAL_STEP);
+    void Refresh(int step, float part) =>
+        tgtProgress = MathF.Max(tgtProgress, (MathF.Min(part, 1) + step) / TOTAL_STEP);
 
-    /// <summary>The bar moves a hundredth a frame, and never back. Once everything is there, nobody should wait for a bar.</summary>
+    /// <summary>
+    /// The bar moves a hundredth a frame, and never back. Once everything is there, nobody should wait for a bar.
+    /// </summary>
     protected override void Update()
     {
         if (displayProgress < tgtProgress) ChangeLoading(displayProgress += tgtProgress < 1 ? 0.01f : 0.15f);
@@ -155,12 +160,14 @@ public sealed class ScreenLoad : Component
         CloudReport.LogEvent("Tags", new Dict { ["tags"] = tags });
         ThirdPartyTraceManager.Instance.TraceKeyEvent("T0_label", new Dictionary<string, string>
         {
-            ["U"] = AccountManager.Instance.uid, ["label"] = tags, ["L"] = FormattableString.Invariant($"{UserProfile.Instance.lv}"),
+            ["U"] = AccountManager.Instance.uid, ["label"] = tags,
+            ["L"] = FormattableString.Invariant($"{UserProfile.Instance.lv}"),
         });
     }
 
     static void onGetConversionDataClick(string conversionDataJson) =>
-        AppsFlyerTrackerCallbacks.didData("", DictionaryUtil.GetDictStringByKey(Json.ParseDict(conversionDataJson), "af_status"));
+        AppsFlyerTrackerCallbacks.didData("",
+            DictionaryUtil.GetDictStringByKey(Json.ParseDict(conversionDataJson), "af_status"));
 
     void SignFail() => signOK = false;
 
@@ -237,12 +244,15 @@ public sealed class ScreenLoad : Component
 
     void OnBindFacebookMsg(AccountType accountType)
     {
-        if (GroupConfig.IsNewAccount) IDialogOpener.Current.Open(new("FacebookCoinDialog", new QMAction().SetOwnerName(Node.Name).SetOwner(this)));
+        if (GroupConfig.IsNewAccount)
+            IDialogOpener.Current.Open(new("FacebookCoinDialog",
+                new QMAction().SetOwnerName(Node.Name).SetOwner(this)));
     }
 
     static void OnBindFacebook(Node? mCoinStartPos)
     {
-        if (AccountManager.Instance.accountInfo.accountType == AccountType.Facebook) ThirdPartyTraceManager.Instance.FacebookLogin();
+        if (AccountManager.Instance.accountInfo.accountType == AccountType.Facebook)
+            ThirdPartyTraceManager.Instance.FacebookLogin();
         if (!mCoinStartPos.Exists() || !GroupConfig.IsNewAccount) return;
         UserProfile.Instance.IncreaseBalance(GroupConfig.fBindBonus, AddCoinType.facebook, showWaitingDailog: true);
         Stage.Current.Bus.Send(AddAmount.CollectBonus, mCoinStartPos, PathType.Position, 15);

@@ -4,17 +4,23 @@ using Game.Actions.Awards;
 
 namespace Game.Tasks;
 
-/// <summary>The server sends doing, collect and done; the others are states of views, whose triggers are these names.</summary>
+/// <summary>
+/// The server sends doing, collect and done; the others are states of views, whose triggers are these names.
+/// </summary>
 public enum EProcessStatus { miss = -2, locking, doing, collect, done, locking_in, doing_in, collect_in, done_in }
 
 public enum ETaskIconStatus { TaskIcon_bet, TaskIcon_collect, TaskIcon_feature, TaskIcon_spin, TaskIcon_win }
 
-/// <summary>One goal that the server has set, with its progress and reward. The server counts; this only shows and claims.</summary>
+/// <summary>
+/// One goal that the server has set, with its progress and reward. The server counts; this only shows and claims.
+/// </summary>
 public class BaseTask
 {
     public const string TaskNameFormat = "{0}Task", CollectTaskAward_Key = "CollectTaskAward";
 
-    /// <summary>Kept until a claim is answered: the server may have paid one whose reply was lost, and then repeats that.</summary>
+    /// <summary>
+    /// Kept until a claim is answered: the server may have paid one whose reply was lost, and then repeats that.
+    /// </summary>
     string? _claimId;
     int _claims;
 
@@ -24,7 +30,9 @@ public class BaseTask
     /// <summary>The task's id.</summary>
     public string token = "";
 
-    /// <summary>The kind's description as it is configured: {0} and {1} for numbers, "#" and "&amp;" for the sub-types.</summary>
+    /// <summary>
+    /// The kind's description as it is configured: {0} and {1} for numbers, "#" and "&amp;" for the sub-types.
+    /// </summary>
     public string desc = "";
 
     public int index;
@@ -118,16 +126,21 @@ public class BaseTask
 
     public bool IsVaildTime() => endDateTime >= ServerTime.Now;
     public DateTime GetExpireDateTime() => endDateTime;
-    public List<AwardNode> GetAwardNodeList() => AwardNodeManager.RewardObjectListToAwardNode(rewardObjList, sort: false);
+    public List<AwardNode> GetAwardNodeList() =>
+        AwardNodeManager.RewardObjectListToAwardNode(rewardObjList, sort: false);
     public AwardNode? GetFirstAwardNode() => GetAwardNodeList().FirstOrDefault();
-    public int GetMissionStarCount() => AwardNodeManager.GetAwardNodeFromRewardListByType(rewardObjList, "MissionStar")?.GetCountInIntType() ?? 0;
+    public int GetMissionStarCount() =>
+        AwardNodeManager.GetAwardNodeFromRewardListByType(rewardObjList, "MissionStar")?.GetCountInIntType() ?? 0;
 
     public void SetTaskStatue(EProcessStatus value) => status = value;
-    protected void RefreshTaskStatus(Dict taskDict) => status = (EProcessStatus)DictionaryUtil.GetIntByKey(taskDict, "status", -1);
-    public void RefreshDateTime(Dict taskDict) => endDateTime = TimeUtils.ToDateTimeFromMillTimeStamp(Counter(taskDict, "EndTime"));
+    protected void RefreshTaskStatus(Dict taskDict) =>
+        status = (EProcessStatus)DictionaryUtil.GetIntByKey(taskDict, "status", -1);
+    public void RefreshDateTime(Dict taskDict) =>
+        endDateTime = TimeUtils.ToDateTimeFromMillTimeStamp(Counter(taskDict, "EndTime"));
 
     /// <summary>Claims a reward that waits; otherwise nothing happens and nobody is called.</summary>
-    /// <param name="isCreateEvent">The reply's rewards go to the event manager, to run at once where they say so.</param>
+    /// <param name="isCreateEvent">The reply's rewards go to the event manager, to run at once where they say
+    /// so.</param>
     public void CollectTaskAward(Action<Dict?, bool>? callback, bool isCreateEvent = true) => Claim((reply, success) =>
     {
         if (success && isCreateEvent) EventManager.Instance.OnRespondRewardInfo(reply, true, null);
@@ -140,7 +153,8 @@ public class BaseTask
     {
         if (!success) return;
         callback?.Invoke(reply, true);
-        EventManager.Instance.OnRespondRewardInfo(reply, false, new WebRequestQMEvent(_ => callBack1?.Invoke()).SetTringgerPoint(CollectTaskAward_Key));
+        EventManager.Instance.OnRespondRewardInfo(reply, false,
+            new WebRequestQMEvent(_ => callBack1?.Invoke()).SetTringgerPoint(CollectTaskAward_Key));
     });
 
     public void OnTaskGo() => TaskGoManager.Instance.OnTaskGo(taskType, subType);
@@ -160,7 +174,8 @@ public class BaseTask
         if (!IsTaskCollect()) return;
         var turn = ++_claims;
         _claimId ??= Guid.NewGuid().ToString("N");
-        Features.Kit.Claim.Ask(new Dict { ["taskId"] = token, ["taskName"] = taskName, [Envelope.RequestId] = _claimId },
+        Features.Kit.Claim.Ask(new Dict { ["taskId"] = token, ["taskName"] = taskName,
+            [Envelope.RequestId] = _claimId },
             Take, late: reply =>
             {
                 if (turn == _claims) Take(reply);

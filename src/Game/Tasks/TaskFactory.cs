@@ -3,12 +3,13 @@ namespace Game.Tasks;
 public static class TaskFactory
 {
     /// <summary>
-    /// The task of a record, by its "type". Null without a type, and for a known kind that lacks its id or name. An unknown
-    /// kind gives a plain task, which may be invalid.
+    /// The task of a record, by its "type". Null without a type, and for a known kind that lacks its id or name. An
+    /// unknown kind gives a plain task, which may be invalid.
     /// </summary>
     public static BaseTask? CreateTask(Dict? taskDict, string? taskID = null)
     {
-        if (taskDict == null || DictionaryUtil.GetDictStringByKey(taskDict, "type") is not { Length: > 0 } type) return null;
+        if (taskDict == null || DictionaryUtil.GetDictStringByKey(taskDict, "type") is not { Length: > 0 } type)
+            return null;
         if (Known(type, taskDict, taskID) is not { } task) return new BaseTask(taskDict, taskID);
         return task.IsValid() ? task : null;
     }

@@ -8,7 +8,8 @@ namespace Game.Tasks;
 /// <summary>Takes the player to where a task can be done.</summary>
 public sealed class TaskGoManager
 {
-    public const string CollectReward = "CollectReward", CompleteFeature = "CompleteFeature", LevelUp = "LevelUp", SpinTime = "SpinTime",
+    public const string CollectReward = "CollectReward", CompleteFeature = "CompleteFeature", LevelUp = "LevelUp",
+    SpinTime = "SpinTime",
         WinTime = "WinTime", UpToLevel = "UpToLevel", Bet = "Bet";
 
     static readonly ConcurrentDictionary<string, Action> Doors = new();
@@ -44,12 +45,14 @@ public sealed class TaskGoManager
         else if (Has("BrixaCard") || Has("LuckyCard")) OpenShop();
         else if (Has("MissionPass")) Open("MissionPass");
         else if (Has("WinnerClub")) Open("WinnerClub");
-        else if (Has("FantacyTravelGame")) Open(BuffDataManager.Instance.GetBuffNodeByKey("WinnerClub") != null ? "FantacyTravelGame" : "WinnerClub");
+        else if (Has("FantacyTravelGame"))
+            Open(BuffDataManager.Instance.GetBuffNodeByKey("WinnerClub") != null ? "FantacyTravelGame" : "WinnerClub");
         else if (Has(CollectReward))
         {
             if (first is "Store Bonus") OpenShop();
             else if (first is "Hourly Bonus" or "Wheel Bonus" && !InLobby)
-                DialogManagerInstance.OpenSceneExchange(new QMAction { owner = this }.SetOwnerName("task"), null, "Lobby");
+                DialogManagerInstance.OpenSceneExchange(new QMAction { owner = this }.SetOwnerName("task"), null,
+                    "Lobby");
         }
         else if (Has(CompleteFeature))
         {
@@ -61,7 +64,9 @@ public sealed class TaskGoManager
     /// <summary>Enters a machine, unless the player is in it.</summary>
     public void GoToScene(string? machineName)
     {
-        if (string.IsNullOrEmpty(machineName) || !InLobby && DataConfigManager.GetInstance().LasPlayedMachineConfigName() == machineName) return;
+        if (string.IsNullOrEmpty(machineName)
+            || !InLobby && DataConfigManager.GetInstance().LasPlayedMachineConfigName() == machineName)
+            return;
         if (QMActionManager.getInstance().getAction("OpenSlotMachine") is not { } action) return;
         action.para = new Dict { ["MachineConfigName"] = machineName };
         action.doAction();

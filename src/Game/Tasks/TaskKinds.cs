@@ -146,7 +146,8 @@ public sealed class MissionPointTask : BaseTask
 
     public MissionPointTask(Dict taskDict, string? taskID) : base(taskDict, taskID)
     {
-        if (rewardObjList != null) RewardPngUrl = pngUrl_Root.Replace("{0}", AwardNodeManager.RewardObjectListToPngName(rewardObjList));
+        if (rewardObjList != null)
+            RewardPngUrl = pngUrl_Root.Replace("{0}", AwardNodeManager.RewardObjectListToPngName(rewardObjList));
     }
 
     public string? RewardPngUrl { get; }

@@ -2,7 +2,9 @@ using Engine.Controls;
 
 namespace Game.UI;
 
-/// <summary>Lets one click through and ignores the rest until it is reset, usually when the server has answered.</summary>
+/// <summary>
+/// Lets one click through and ignores the rest until it is reset, usually when the server has answered.
+/// </summary>
 public class AntiRepeatHitButton : Component
 {
     [Set] Button? myButton;

@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Game.UI;
 
-/// <summary>A step on a scene object: it can start by itself, and its play phase ends when someone runs its end callbacks.</summary>
+/// <summary>
+/// A step on a scene object: it can start by itself, and its play phase ends when someone runs its end callbacks.
+/// </summary>
 public class BaseActionObject : Component, IAction
 {
     [Set] public bool Loop { get; set; }

@@ -1,8 +1,9 @@
 namespace Game.UI;
 
 /// <summary>
-/// A delay that its owner moves on, once a frame. Each state takes an update of its own, so the callback comes one update
-/// after the time was reached. Only <see cref="Play"/> sets the running time back: in a loop each later round is due at once.
+/// A delay that its owner moves on, once a frame. Each state takes an update of its own, so the callback comes one
+/// update after the time was reached. Only <see cref="Play"/> sets the running time back: in a loop each later round is
+/// due at once.
 /// </summary>
 public sealed class DelayActionInUpdate(float delayTime, Action? onStart, Action? onCompleted)
 {

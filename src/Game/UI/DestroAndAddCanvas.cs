@@ -2,7 +2,9 @@ using Engine.Graphics;
 
 namespace Game.UI;
 
-/// <summary>Gives up its node's own place in the drawing order while something is shown over the whole screen.</summary>
+/// <summary>
+/// Gives up its node's own place in the drawing order while something is shown over the whole screen.
+/// </summary>
 public sealed class DestroAndAddCanvas : Component
 {
     public const string SetCanvasMsg = "SetCanvasMsg", AddCanvasMsg = "AddCanvasMsg";

@@ -12,7 +12,10 @@ public static class GOUtil
         return node as T ?? node.Get<T>();
     }
 
-    /// <summary>Visits parents before children. Any answer but <see cref="IterateResult.Continue"/> skips what lies below that node alone.</summary>
+    /// <summary>
+    /// Visits parents before children. Any answer but <see cref="IterateResult.Continue"/> skips what lies below that
+    /// node alone.
+    /// </summary>
     public static void IterateChild(Node node, string path, Func<Node, string, IterateResult> controller)
     {
         if (controller(node, path) != IterateResult.Continue) return;
@@ -38,7 +41,8 @@ public static class GOUtil
     {
         if (!transform.Exists()) return;
         for (var i = transform.Children.Count - 1; i >= 0; i--)
-            if (i < transform.Children.Count && (hidden || transform.Children[i].ActiveSelf)) transform.Children[i].DestroyNow();
+            if (i < transform.Children.Count && (hidden || transform.Children[i].ActiveSelf))
+                transform.Children[i].DestroyNow();
     }
 
     /// <summary>The names from the top down, joined by "/".</summary>

@@ -5,11 +5,14 @@ namespace Game.UI;
 public static partial class MonoFun
 {
     /// <summary>Adds a click listener to the button at a path.</summary>
-    /// <param name="repeat">False lets one click through and switches the button's click off; whoever wants another one switches it on again.</param>
-    public static Button? FindButtonAndSetOnClick(Node? transfm, string? strPath, Action? onClick, bool repeat = true) =>
+    /// <param name="repeat">False lets one click through and switches the button's click off; whoever wants another one
+    /// switches it on again.</param>
+    public static Button? FindButtonAndSetOnClick(Node? transfm, string? strPath, Action? onClick,
+        bool repeat = true) =>
         FindButtonAndDoAction(transfm, strPath, _ => onClick?.Invoke(), repeat);
 
-    public static Button? FindButtonAndDoAction(Node? transfm, string? strPath, Action<Button>? onClick, bool repeat = true) =>
+    public static Button? FindButtonAndDoAction(Node? transfm, string? strPath, Action<Button>? onClick,
+        bool repeat = true) =>
         FindTAndDoAction<Button>(transfm, strPath, button => button.Clicked.Add(() =>
         {
             if (repeat || !IsButtonRepeatClick(button)) onClick?.Invoke(button);
@@ -32,7 +35,10 @@ public static partial class MonoFun
         return button;
     }
 
-    /// <summary>The guard against a second tap: true refuses the click, false lets it through and switches the button's click off.</summary>
+    /// <summary>
+    /// The guard against a second tap: true refuses the click, false lets it through and switches the button's click
+    /// off.
+    /// </summary>
     public static bool IsButtonRepeatClick(Button? button)
     {
         if (!button.Exists() || !button.Enabled) return true;
@@ -40,16 +46,21 @@ public static partial class MonoFun
         return false;
     }
 
-    public static AntiRepeatHitButton? FindAntiRepeatHitButtonAndSetOnClick(Node? transfm, string? strPath, Action? onClick) =>
-        FindTAndDoAction<AntiRepeatHitButton>(transfm, strPath, button => SetAntiRepeatHitButtonOnClick(button, onClick));
+    public static AntiRepeatHitButton? FindAntiRepeatHitButtonAndSetOnClick(Node? transfm, string? strPath,
+        Action? onClick) =>
+        FindTAndDoAction<AntiRepeatHitButton>(transfm, strPath,
+            button => SetAntiRepeatHitButtonOnClick(button, onClick));
 
-    public static AntiRepeatHitButton? FindAntiRepeatHitButtonAndDoAction(Node? transfm, string? strPath, Action<AntiRepeatHitButton>? onClick) =>
-        FindTAndDoAction<AntiRepeatHitButton>(transfm, strPath, button => SetAntiRepeatHitButtonDoAction(button, onClick));
+    public static AntiRepeatHitButton? FindAntiRepeatHitButtonAndDoAction(Node? transfm, string? strPath,
+        Action<AntiRepeatHitButton>? onClick) =>
+        FindTAndDoAction<AntiRepeatHitButton>(transfm, strPath,
+            button => SetAntiRepeatHitButtonDoAction(button, onClick));
 
     public static AntiRepeatHitButton? SetAntiRepeatHitButtonOnClick(AntiRepeatHitButton? button, Action? onClick) =>
         SetAntiRepeatHitButtonDoAction(button, _ => onClick?.Invoke());
 
-    public static AntiRepeatHitButton? SetAntiRepeatHitButtonDoAction(AntiRepeatHitButton? button, Action<AntiRepeatHitButton>? onClick)
+    public static AntiRepeatHitButton? SetAntiRepeatHitButtonDoAction(AntiRepeatHitButton? button,
+        Action<AntiRepeatHitButton>? onClick)
     {
         if (button.Exists()) button.AddListener(() => onClick?.Invoke(button));
         return button;

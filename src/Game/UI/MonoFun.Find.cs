@@ -17,10 +17,15 @@ public static partial class MonoFun
         return found;
     }
 
-    /// <summary>As <see cref="FindTAndDoAction{T}"/>, but an empty path searches the whole tree, and a known part is taken as it is.</summary>
-    public static T? FindTInChildrenAndDoAction<T>(Node? rectTransfm, string? strPath, Action<T>? callback = null, T? t = null) where T : class
+    /// <summary>
+    /// As <see cref="FindTAndDoAction{T}"/>, but an empty path searches the whole tree, and a known part is taken as it
+    /// is.
+    /// </summary>
+    public static T? FindTInChildrenAndDoAction<T>(Node? rectTransfm, string? strPath, Action<T>? callback = null,
+        T? t = null) where T : class
     {
-        var found = t ?? (string.IsNullOrEmpty(strPath) ? rectTransfm.Living()?.GetBelow<T>() : Part<T>(rectTransfm, strPath));
+        var found = t ?? (string.IsNullOrEmpty(strPath)
+            ? rectTransfm.Living()?.GetBelow<T>() : Part<T>(rectTransfm, strPath));
         if (found != null) callback?.Invoke(found);
         return found;
     }
@@ -34,11 +39,14 @@ public static partial class MonoFun
     public static Label? FindTextAndSetText(Node? transfm, string? strPath, string? text) =>
         FindTAndDoAction<Label>(transfm, strPath, label => label.Text = text ?? "");
 
-    public static Label? FindMeshTextAndSetText(Node? transfm, string? strPath, string? text) => FindTextAndSetText(transfm, strPath, text);
+    public static Label? FindMeshTextAndSetText(Node? transfm, string? strPath, string? text) =>
+        FindTextAndSetText(transfm, strPath, text);
 
-    public static Label? FindTextAndDoAction(Node? transfm, string? strPath, Action<Label>? callback) => FindTAndDoAction(transfm, strPath, callback);
+    public static Label? FindTextAndDoAction(Node? transfm, string? strPath, Action<Label>? callback) =>
+        FindTAndDoAction(transfm, strPath, callback);
 
-    public static Label? FindMeshTextAndDoAction(Node? transfm, string? strPath, Action<Label>? callback) => FindTAndDoAction(transfm, strPath, callback);
+    public static Label? FindMeshTextAndDoAction(Node? transfm, string? strPath, Action<Label>? callback) =>
+        FindTAndDoAction(transfm, strPath, callback);
 
     public static Label? FindTextAndSetColor(Node? transfm, string? strPath, Colour color) =>
         FindTAndDoAction<Label>(transfm, strPath, label => label.Colour = color);
@@ -49,7 +57,8 @@ public static partial class MonoFun
     public static Node? FindSceneObjectAndDoAction(Node? transfm, string? strPath, Action<Node>? callback) =>
         Guarded(() => FindTAndDoAction(transfm, strPath, callback));
 
-    public static Node? FindRectTransformAndDoAction(Node? transfm, string? strPath, Action<Node>? callback) => FindTAndDoAction(transfm, strPath, callback);
+    public static Node? FindRectTransformAndDoAction(Node? transfm, string? strPath, Action<Node>? callback) =>
+        FindTAndDoAction(transfm, strPath, callback);
 
     public static Image? FindImageAndDoAction(Node? transfm, string? strPath, Action<Image>? callback) =>
         Guarded(() => FindTAndDoAction(transfm, strPath, callback));
@@ -61,12 +70,15 @@ public static partial class MonoFun
     public static Image? FindImageAndSetColor(Node? transfm, string? strPath, Colour color) =>
         FindImageAndDoAction(transfm, strPath, image => image.Colour = color);
 
-    public static Image? FindRawImageAndDoAction(Node? transfm, string? strPath, Action<Image>? callback) => FindImageAndDoAction(transfm, strPath, callback);
+    public static Image? FindRawImageAndDoAction(Node? transfm, string? strPath, Action<Image>? callback) =>
+        FindImageAndDoAction(transfm, strPath, callback);
 
-    public static Image? FindRawImageAndSetTexture(Node? transfm, string? strPath, string? texture) => FindImageAndSetTexture(transfm, strPath, texture);
+    public static Image? FindRawImageAndSetTexture(Node? transfm, string? strPath, string? texture) =>
+        FindImageAndSetTexture(transfm, strPath, texture);
 
     /// <summary>Calls back also when the node is there but has no animator, with nothing.</summary>
-    public static Animator? FindAnimatorAndDoAction(Node? transfm, string? strPath, Action<Animator?>? callback) => Guarded(() =>
+    public static Animator? FindAnimatorAndDoAction(Node? transfm, string? strPath,
+        Action<Animator?>? callback) => Guarded(() =>
     {
         if (!transfm.Exists()) return null;
         var found = Part<Animator>(transfm, strPath);
@@ -77,13 +89,15 @@ public static partial class MonoFun
     public static Animator? FindAnimatorSetTrigger(Node? transfm, string? strPath, string? trigger) =>
         FindAnimatorAndDoAction(transfm, strPath, animator => PlayAnimation(animator, trigger));
 
-    public static TextSizeAdapter? FindTextSizeAdapterAndDoAction(Node? transfm, string? strPath, Action<TextSizeAdapter>? callback) =>
+    public static TextSizeAdapter? FindTextSizeAdapterAndDoAction(Node? transfm, string? strPath,
+        Action<TextSizeAdapter>? callback) =>
         FindTAndDoAction(transfm, strPath, callback);
 
     public static TextSizeAdapter? FindTextSizeAdapterAnsSetText(Node? transfm, string? strPath, string? strText) =>
         FindTAndDoAction<TextSizeAdapter>(transfm, strPath, adapter => adapter.SetText(strText));
 
-    public static Canvas? FindCanvasAndDoAction(Node? transfm, string? strPath, Action<Canvas>? callback) => FindTAndDoAction(transfm, strPath, callback);
+    public static Canvas? FindCanvasAndDoAction(Node? transfm, string? strPath, Action<Canvas>? callback) =>
+        FindTAndDoAction(transfm, strPath, callback);
 
     static T? Part<T>(Node? transfm, string? path) where T : class
     {

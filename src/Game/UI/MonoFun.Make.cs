@@ -19,7 +19,9 @@ public static partial class MonoFun
 
     public static T? NewInstantiate<T>(T? template, Node? parent, Action<T>? callback = null) where T : Component
     {
-        if (!template.Exists() || NewInstantiate(template.Node, parent) is not { } node || node.Get<T>() is not { } copy) return null;
+        if (!template.Exists() || NewInstantiate(template.Node, parent) is not { } node
+            || node.Get<T>() is not { } copy)
+            return null;
         callback?.Invoke(copy);
         return copy;
     }
@@ -29,15 +31,18 @@ public static partial class MonoFun
     public static Node? LoadSceneObjectBypath(string? path, Node? parent, Action<Node>? callback = null)
     {
         if (string.IsNullOrEmpty(path) || !parent.Exists()) return null;
-        return Place(Templates.Load(path) ?? throw new FileNotFoundException($"No template '{path}'"), parent, callback);
+        return Place(Templates.Load(path) ?? throw new FileNotFoundException($"No template '{path}'"), parent,
+            callback);
     }
 
     public static Node? LoadSceneObjectByTemplate(Node? obj, Node? parent, Action<Node>? callback = null) =>
         obj.Exists() && parent.Exists() ? Place(Copy.Of(obj), parent, callback) : null;
 
-    public static Node? InstantiateBundleByPath(string? resourcePath, string? bundleName, Node? parent, Action? callback = null)
+    public static Node? InstantiateBundleByPath(string? resourcePath, string? bundleName, Node? parent,
+        Action? callback = null)
     {
-        if (!parent.Exists() || ResourceManager.LoadFromBundleAndInstantiate(resourcePath, bundleName) is not { } copy) return null;
+        if (!parent.Exists() || ResourceManager.LoadFromBundleAndInstantiate(resourcePath, bundleName) is not { } copy)
+            return null;
         return Place(copy, parent, _ => callback?.Invoke());
     }
 
@@ -76,9 +81,12 @@ public static partial class MonoFun
 
     public static void SetSceneObjectLayer(Node? myTransfm, int layer) => myTransfm.Living()?.SetLayer(layer);
 
-    public static int GetIntValue(bool isCheck, int defaultValue, params string[] paths) => isCheck ? QMConfig.Instant.GetIntValue(defaultValue, paths) : defaultValue;
-    public static float GetFloatValue(bool isCheck, float defaultValue, params string[] paths) => isCheck ? QMConfig.Instant.GetFloatValue(defaultValue, paths) : defaultValue;
-    public static string GetStringValue(bool isCheck, string defaultValue, params string[] paths) => isCheck ? QMConfig.Instant.GetStringValue(defaultValue, paths) : defaultValue;
+    public static int GetIntValue(bool isCheck, int defaultValue, params string[] paths) =>
+        isCheck ? QMConfig.Instant.GetIntValue(defaultValue, paths) : defaultValue;
+    public static float GetFloatValue(bool isCheck, float defaultValue, params string[] paths) =>
+        isCheck ? QMConfig.Instant.GetFloatValue(defaultValue, paths) : defaultValue;
+    public static string GetStringValue(bool isCheck, string defaultValue, params string[] paths) =>
+        isCheck ? QMConfig.Instant.GetStringValue(defaultValue, paths) : defaultValue;
 
     /// <summary>Runs the configured action of this name for a button, on top of whatever shows.</summary>
     /// <param name="myAction">Runs first, also when there is no such action.</param>
@@ -94,7 +102,10 @@ public static partial class MonoFun
         Launch(type, resourcesName, null, resourcesName);
     }
 
-    /// <summary>Whether a version such as "1.2.1" is newer than the program's own. Only the first part beyond the program's own counts.</summary>
+    /// <summary>
+    /// Whether a version such as "1.2.1" is newer than the program's own. Only the first part beyond the program's own
+    /// counts.
+    /// </summary>
     public static bool IsOverVersion(string? version)
     {
         if (string.IsNullOrEmpty(version)) return false;

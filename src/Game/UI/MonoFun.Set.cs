@@ -46,9 +46,11 @@ public static partial class MonoFun
 
     public static Image? SetImageAndDoAction(Image? image, Action<Image>? callback) => SetTAndDoAction(image, callback);
 
-    public static TextSizeAdapter? SetTextSizeAdapterAndDoAction(TextSizeAdapter? myObject, Action<TextSizeAdapter>? callback) => SetTAndDoAction(myObject, callback);
+    public static TextSizeAdapter? SetTextSizeAdapterAndDoAction(TextSizeAdapter? myObject,
+        Action<TextSizeAdapter>? callback) => SetTAndDoAction(myObject, callback);
 
-    public static TextSizeAdapter? SetTextSizeAdapterText(TextSizeAdapter? myObject, string? strText) => SetTAndDoAction(myObject, adapter => adapter.SetText(strText));
+    public static TextSizeAdapter? SetTextSizeAdapterText(TextSizeAdapter? myObject, string? strText) =>
+        SetTAndDoAction(myObject, adapter => adapter.SetText(strText));
 
     /// <summary>An empty trigger does nothing.</summary>
     public static Animator? PlayAnimation(Animator? myAnimator, string? trigger)
@@ -57,7 +59,10 @@ public static partial class MonoFun
         return myAnimator;
     }
 
-    /// <summary>A font size for a text of <paramref name="mLength"/> letters at <paramref name="mSize"/>, smaller the longer it is.</summary>
+    /// <summary>
+    /// A font size for a text of <paramref name="mLength"/> letters at <paramref name="mSize"/>, smaller the longer it
+    /// is.
+    /// </summary>
     public static int SetTextAutoSize(Label? text, int mLength, int mSize, bool canOverSize = false)
     {
         if (!text.Exists() || mSize == 0 || mLength == 0) return 1;

@@ -12,7 +12,8 @@ public static class Templates
 
     /// <summary>A new tree that hangs nowhere yet, or nothing when there is no such file.</summary>
     /// <param name="path">Such as "Dialog/ShopDialog": the folders only group, the last name counts.</param>
-    public static Node? Load(string path) => ScreenLibrary.Of(Stage.Current).Build(path[(path.TrimEnd('/').LastIndexOf('/') + 1)..].TrimEnd('/'));
+    public static Node? Load(string path) =>
+        ScreenLibrary.Of(Stage.Current).Build(path[(path.TrimEnd('/').LastIndexOf('/') + 1)..].TrimEnd('/'));
 
     public static bool Has(string name) => ScreenLibrary.Of(Stage.Current).Has(name);
 }

@@ -14,7 +14,8 @@ public sealed class UIManifest : Component
     protected override void Created()
     {
         if (ElementPath.Count == 0 || ElementPath.Count != ElementTrans.Count)
-            throw new InvalidDataException($"{Node.Name} names {ElementPath.Count} paths for {ElementTrans.Count} elements.");
+            throw new InvalidDataException(
+                $"{Node.Name} names {ElementPath.Count} paths for {ElementTrans.Count} elements.");
         for (var i = 0; i < ElementPath.Count; i++) _runtimeDic.Add(ElementPath[i], ElementTrans[i]);
     }
 

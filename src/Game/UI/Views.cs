@@ -8,7 +8,8 @@ public static class Views
 {
     /// <summary>A <see cref="long"/> is written with its thousands apart.</summary>
     public static void Write(this Node node, string path, object? text) =>
-        MonoFun.FindTextAndSetText(node, path, text is long n ? Utilities.ThousandSeparatorNumber(n) : text?.ToString());
+        MonoFun.FindTextAndSetText(node, path,
+            text is long n ? Utilities.ThousandSeparatorNumber(n) : text?.ToString());
 
     public static void Switch(this Node node, string path, bool on) =>
         MonoFun.FindSceneObjectAndSetActive(node, path, on);

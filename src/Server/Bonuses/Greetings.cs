@@ -3,8 +3,9 @@ using System.Runtime.CompilerServices;
 namespace Server.Bonuses;
 
 /// <summary>
-/// All that meets the player unasked when the game starts: the guide, the daily bonus, gifts for coming back, a free game now
-/// and then, and the questions for a rating and an address. <see cref="ServerOptions.Greets"/> turns it off as a whole.
+/// All that meets the player unasked when the game starts: the guide, the daily bonus, gifts for coming back, a free
+/// game now and then, and the questions for a rating and an address. <see cref="ServerOptions.Greets"/> turns it off as
+/// a whole.
 /// </summary>
 public sealed class Greetings() : Feature("greetings")
 {
@@ -27,12 +28,15 @@ public sealed class Greetings() : Feature("greetings")
         DictionaryUtil.MergeDictionary(call.Config, new Dict { ["EnterEvents"] = Rule(call, "EnterEvents").Copy() });
         // The gift for an address waits until it is collected.
         if (call.Group(Status) == 1)
-            ServerEvents.Tell(call, DictionaryUtil.GetDictionaryValue(Rule(call, "Email"), "CollectEmail", "Event")!.Copy());
+            ServerEvents.Tell(call, DictionaryUtil.GetDictionaryValue(Rule(call, "Email"), "CollectEmail",
+                "Event")!.Copy());
         if (call.Group(Status) != 0 || call.Player.Part("extra").ContainsKey("email")) return;
         var asked = call.Player.Part(Key);
         foreach (var (name, question) in Rule(call, "Email"))
         {
-            if (call.Player.Level < DictionaryUtil.GetIntByKey(question as Dict, "Level") || !asked.TryAdd(name, call.Now)) continue;
+            if (call.Player.Level < DictionaryUtil.GetIntByKey(question as Dict, "Level")
+                || !asked.TryAdd(name, call.Now))
+                continue;
             ServerEvents.Tell(call, DictionaryUtil.GetDictionaryValue(question as Dict, "Event")!.Copy());
             return;
         }
@@ -64,7 +68,8 @@ public sealed class Greetings() : Feature("greetings")
         ServerEvents.Add(call, $"VipGift-{call.NextNumber()}", letter);
     }
 
-    private static Dict Rule(Call call, string name) => DictionaryUtil.GetDictionaryValue(call.World.Content.Rules("greetings"), name) ?? [];
+    private static Dict Rule(Call call, string name) =>
+        DictionaryUtil.GetDictionaryValue(call.World.Content.Rules("greetings"), name) ?? [];
 
     internal static bool IsGranted(Call call) => ServerEvents.Find(call, call.Text("EventID")) != null;
 
@@ -74,7 +79,8 @@ public sealed class Greetings() : Feature("greetings")
         var days = DictionaryUtil.GetIntByKey(call.Player.Record, "backday");
         call.Player.Record["backday"] = 0L;
         var coins = (long)(Math.Min(days, 10) * (float)call.World.Levels.Amount(call.Player.Level, "hcoin") * 0.5f);
-        if (days > 0) call.Player.Part("greetings")[Owed] = new Dict { ["coins"] = 2 * coins, ["days"] = (long)Math.Min(days, 10) };
+        if (days > 0) call.Player.Part("greetings")[Owed] = new Dict { ["coins"] = 2 * coins,
+            ["days"] = (long)Math.Min(days, 10) };
         return new Amount(coins);
     }
 
@@ -84,7 +90,8 @@ public sealed class Greetings() : Feature("greetings")
         var (coins, days) = (DictionaryUtil.GetLongByKey(owed, "coins"), DictionaryUtil.GetLongByKey(owed, "days"));
         (owed["coins"], owed["days"]) = (coins - coins / days, days - 1);
         if (days == 1) state.Remove(Owed);
-        Rewards.Offer(call, $"Comeback-{call.NextNumber()}", "OpenComebackGift", "EnterApp", [Awards.Of("Coins", coins / days)]);
+        Rewards.Offer(call, $"Comeback-{call.NextNumber()}", "OpenComebackGift", "EnterApp",
+            [Awards.Of("Coins", coins / days)]);
     }
 
     /// <summary>A reported award is paid only when a wheel has it.</summary>
@@ -92,7 +99,8 @@ public sealed class Greetings() : Feature("greetings")
     {
         if (!IsGranted(call)) return Amount.Nothing;
         if (DictionaryUtil.GetListValue(call.Body, "reward") is not [Dict won]) return Reasons.Drawn(call);
-        var wheels = DictionaryUtil.GetDictionaryValue(call.World.Content.Section("WealthWheelGame"), "WheelDataList") ?? [];
+        var wheels = DictionaryUtil.GetDictionaryValue(call.World.Content.Section("WealthWheelGame"), "WheelDataList")
+            ?? [];
         Awards.Give(call, [Prizes.Find(wheels.Values.OfType<List<object?>>().SelectMany(static wheel => wheel), won)]);
         return Amount.Nothing;
     }
@@ -109,7 +117,8 @@ public sealed class Greetings() : Feature("greetings")
     {
         if (call.Group(Status) != 1) return Amount.Nothing;
         call.SetGroup(Status, 2L);
-        Awards.Give(call, DictionaryUtil.GetListValue(Rule(call, "Email"), "CollectEmail", "Event", "Para", "reward") ?? []);
+        Awards.Give(call, DictionaryUtil.GetListValue(Rule(call, "Email"), "CollectEmail", "Event", "Para", "reward")
+            ?? []);
         return Amount.Nothing;
     }
 }

@@ -3,12 +3,13 @@ using System.Runtime.CompilerServices;
 namespace Server.Bonuses;
 
 /// <summary>
-/// The hourly centre's timers and counters. The client draws wheels, dice and balls, so amounts are taken as reported; whether
-/// anything is due is decided here.
+/// The hourly centre's timers and counters. The client draws wheels, dice and balls, so amounts are taken as reported;
+/// whether anything is due is decided here.
 /// </summary>
 public sealed class HourlyBonus() : Feature("HourlyBonus")
 {
-    private const string Collects = "hourlyCoinsNum", Wheels = "hourlyWheelNum", Quick = "hourly", LottoDays = "lotterySignUp",
+    private const string Collects = "hourlyCoinsNum", Wheels = "hourlyWheelNum", Quick = "hourly",
+    LottoDays = "lotterySignUp",
         Progress = "hMultiplierProgress";
 
     private const int CollectsForWheel = 5, WheelsForLottery = 3, DaysForLottery = 3;
@@ -48,7 +49,8 @@ public sealed class HourlyBonus() : Feature("HourlyBonus")
     /// <summary>A video ends every second wait.</summary>
     public override void OnDeal(Call call, string reason)
     {
-        if (reason != "awardvideo" || Timer(call.Text("source")) is not var (start, status) || call.Group(status) != 0) return;
+        if (reason != "awardvideo" || Timer(call.Text("source")) is not var (start, status) || call.Group(status) != 0)
+            return;
         call.SetGroup(start, 0L);
         call.SetGroup(status, 1L);
     }
@@ -74,7 +76,8 @@ public sealed class HourlyBonus() : Feature("HourlyBonus")
         if (Timer(source) is var (start, status))
         {
             var lucky = source == "HourlyLuckyCoins";
-            if (!Due(call, start, lucky ? DictionaryUtil.GetIntByKey(Config(call), "luckyCoinsCD", 900) : Pause(call))) return Amount.Nothing;
+            if (!Due(call, start, lucky ? DictionaryUtil.GetIntByKey(Config(call), "luckyCoinsCD", 900) : Pause(call)))
+                return Amount.Nothing;
             call.SetGroup(status, call.Group(status) == 1 ? 2L : 0L);
             if (!lucky) call.SetGroup(Collects, Math.Min(CollectsForWheel, call.Group(Collects) + 1));
         }
@@ -86,13 +89,15 @@ public sealed class HourlyBonus() : Feature("HourlyBonus")
         else if (call.Body.ContainsKey("as") || source != "")
         {
             // The machine's quick bonus; after the power wheel's offer its wheel comes by the centre's name.
-            if (source != "" && call.Group(Quick) % CollectsForWheel != 0 || !Due(call, "hs", Pause(call))) return Amount.Nothing;
+            if (source != "" && call.Group(Quick) % CollectsForWheel != 0 || !Due(call, "hs", Pause(call)))
+                return Amount.Nothing;
             call.SetGroup(Quick, call.Group(Quick) + 1);
         }
         else
         {
             // The thanks for a report.
-            return Days.Count(call, "report") == 1 ? new(call.World.Levels.Amount(call.Player.Level, "hcoin")) : Amount.Nothing;
+            return Days.Count(call, "report") == 1
+                ? new(call.World.Levels.Amount(call.Player.Level, "hcoin")) : Amount.Nothing;
         }
         return Reasons.Drawn(call);
     }
@@ -102,7 +107,8 @@ public sealed class HourlyBonus() : Feature("HourlyBonus")
     {
         if (Greetings.IsGranted(call)) return Reasons.Drawn(call);
         if (!call.Flag("isSignUp")) return Unpaid.Reported(call, PaidRounds.Lottery);
-        var counter = call.Group(Wheels) >= WheelsForLottery ? Wheels : call.Group(LottoDays) >= DaysForLottery ? LottoDays : null;
+        var counter = call.Group(Wheels) >= WheelsForLottery ? Wheels : call.Group(LottoDays) >= DaysForLottery
+            ? LottoDays : null;
         if (counter == null) return Amount.Nothing;
         call.SetGroup(counter, 0L);
         return Reasons.Drawn(call);
@@ -124,7 +130,10 @@ public sealed class HourlyBonus() : Feature("HourlyBonus")
     private static long Pause(Call call) => DictionaryUtil.GetIntByKey(Config(call), "cooltime", 3600)
         / (Buffs.Runs(call, "Turbo") ? 2 : 1) / (Buffs.Runs(call, "OneHRSpeedy") ? 2 : 1);
 
-    /// <summary>Whether a pause since the last collect is over; if so, the next one begins now. Clocks may differ by a few seconds.</summary>
+    /// <summary>
+    /// Whether a pause since the last collect is over; if so, the next one begins now. Clocks may differ by a few
+    /// seconds.
+    /// </summary>
     private static bool Due(Call call, string key, long pauseSeconds)
     {
         if (call.Group(key) + pauseSeconds * 1000 > call.Now + 5000) return false;

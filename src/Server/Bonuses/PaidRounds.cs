@@ -54,7 +54,8 @@ public sealed class PaidRounds() : Feature("paidRounds")
     /// <summary>The shop's package of that price stands in for the big win, which was at least as large.</summary>
     private static long DrawBonusWheel(Call call, Product product)
     {
-        var wedges = DictionaryUtil.GetListValue(call.World.Content.Events["BonusWheel"].Running, "BonusWheel", "WheelData")!;
+        var wedges = DictionaryUtil.GetListValue(call.World.Content.Events["BonusWheel"].Running, "BonusWheel",
+            "WheelData")!;
         return DictionaryUtil.GetLongByKey(Rewards.Draw(call, wedges), "Value")
             * call.World.Products.DefaultCoins(call, product.Sku.Replace("BonusWheel", "Shop"));
     }

@@ -7,7 +7,8 @@ internal static class Prizes
     /// <exception cref="Refusal">The table has none.</exception>
     public static Dict Find(IEnumerable<object?> table, Dict won) => table
         .Select(static entry => DictionaryUtil.GetDictionaryValue(entry as Dict, "Value"))
-        .FirstOrDefault(award => DictionaryUtil.GetDictStringByKey(award, "Type") == DictionaryUtil.GetDictStringByKey(won, "Type")
+        .FirstOrDefault(award =>
+            DictionaryUtil.GetDictStringByKey(award, "Type") == DictionaryUtil.GetDictStringByKey(won, "Type")
             && DictionaryUtil.GetDoubleByKey(award, "Count") == DictionaryUtil.GetDoubleByKey(won, "Count"))
         ?? throw new Refusal("No such prize");
 }

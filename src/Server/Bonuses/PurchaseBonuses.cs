@@ -24,16 +24,20 @@ public sealed class PurchaseBonuses() : Feature("purchaseBonuses")
     public override void OnPurchase(Call call, Product product)
     {
         var state = State(call);
-        var counts = product.CoinType == "Piggy" || DictionaryUtil.GetDictStringByKey(product.Data, "CoinSubType") is "Shop" or "OneTimeOffer";
+        var counts = product.CoinType == "Piggy"
+            || DictionaryUtil.GetDictStringByKey(product.Data, "CoinSubType") is "Shop" or "OneTimeOffer";
         if (counts && Running(call, Lucky) is { } round)
         {
-            var count = DictionaryUtil.GetLongByKey(state, "luckyRound") == round.Start ? call.Group("luckyPay") + 1 : 1;
+            var count = DictionaryUtil.GetLongByKey(state, "luckyRound") == round.Start
+                ? call.Group("luckyPay") + 1 : 1;
             state["luckyRound"] = round.Start;
             call.SetGroup("luckyPay", count);
             if (count % DictionaryUtil.GetIntByKey(call.World.Content.Section(Lucky), "Times", 1) == 0)
-                Unpaid.Keep(call, Lucky, [Awards.Of("Coins", Purchases.BookedCoins(call))], "Your lucky purchase pays twice");
+                Unpaid.Keep(call, Lucky, [Awards.Of("Coins", Purchases.BookedCoins(call))],
+                    "Your lucky purchase pays twice");
         }
-        if (Running(call, Wheel) != null && DictionaryUtil.GetIntValue(call.World.Content.Section(Wheel), 0, "Packages", product.Sku, "Tap") is > 0 and var tier)
+        if (Running(call, Wheel) != null && DictionaryUtil.GetIntValue(call.World.Content.Section(Wheel), 0, "Packages",
+            product.Sku, "Tap") is > 0 and var tier)
             KeepWheel(call, tier);
         CountVipPoints(call);
     }
@@ -53,13 +57,15 @@ public sealed class PurchaseBonuses() : Feature("purchaseBonuses")
         if (Running(call, Lucky) is not { } round || call.World.Random.Next(8) != 0) return;
         var winner = Rivals.Of(call, Lucky, round.Start)[call.World.Random.Next(200)];
         var coins = call.World.Products.DefaultCoins(call, "Shop_4_99");
-        call.Push(new() { ["lktInfo"] = Json.Write(new Dict(winner.Row()) { ["url"] = winner.Avatar, ["coins"] = coins }) });
+        call.Push(new() { ["lktInfo"] = Json.Write(new Dict(winner.Row()) { ["url"] = winner.Avatar,
+            ["coins"] = coins }) });
     }
 
     /// <summary>The client draws what it shows; this draw stands in if that is never collected.</summary>
     private static void KeepWheel(Call call, int tier)
     {
-        double Draw(string table) => DictionaryUtil.GetDoubleByKey(Rewards.Draw(call, Wedges(call, tier, table)), "Value");
+        double Draw(string table) =>
+            DictionaryUtil.GetDoubleByKey(Rewards.Draw(call, Wedges(call, tier, table)), "Value");
         State(call)["wheelTier"] = (long)tier;
         List<object?> reward = [Awards.Of("Coins", (long)(Draw("WheelMultiplerData") * Purchases.BookedCoins(call)))];
         if (Draw("WheelGemData") is > 0 and var gems) reward.Add(Awards.Of("Gems", gems));
@@ -75,11 +81,14 @@ public sealed class PurchaseBonuses() : Feature("purchaseBonuses")
     private static Round? Running(Call call, string key) => call.World.Calendar.RoundOf(key, call.Now) is { } round
         && call.Player.Level >= call.World.Content.Events[key].Calendar.Level ? round : null;
 
-    /// <summary>Points up to "from" are settled, those up to "start" are usual ones, and the rest are the event's.</summary>
+    /// <summary>
+    /// Points up to "from" are settled, those up to "start" are usual ones, and the rest are the event's.
+    /// </summary>
     private static void CountVipPoints(Call call)
     {
         var (state, round) = (State(call), Running(call, KickOff));
-        if (DictionaryUtil.GetDictionaryValue(state, KickOff) is { } last && DictionaryUtil.GetLongByKey(last, "round") != round?.Start)
+        if (DictionaryUtil.GetDictionaryValue(state, KickOff) is { } last
+            && DictionaryUtil.GetLongByKey(last, "round") != round?.Start)
             Settle(call, last);
         if (round == null) return;
         if (DictionaryUtil.GetDictionaryValue(state, KickOff) is not { } count)
@@ -93,8 +102,10 @@ public sealed class PurchaseBonuses() : Feature("purchaseBonuses")
     private static void Settle(Call call, Dict count)
     {
         var level = call.Player.VipLevel;
-        long Scaled(string total, string perk) => (long)(DictionaryUtil.GetLongByKey(count, total) * call.World.Vip.Perk(level, perk));
-        var (usual, added) = (Scaled("normalAddedVipPoint", "KickOffVIPPointPencent"), Scaled("addedVipPointInActivity", "KickOffVIPPointMultipler"));
+        long Scaled(string total, string perk) =>
+            (long)(DictionaryUtil.GetLongByKey(count, total) * call.World.Vip.Perk(level, perk));
+        var (usual, added) = (Scaled("normalAddedVipPoint", "KickOffVIPPointPencent"),
+            Scaled("addedVipPointInActivity", "KickOffVIPPointMultipler"));
         VipPoints.Add(call, usual + added);
         State(call).Remove(KickOff);
         State(call)["from"] = call.Player.VipPoints;
@@ -105,7 +116,8 @@ public sealed class PurchaseBonuses() : Feature("purchaseBonuses")
             ["Para"] = new Dict
             {
                 ["vipLevel"] = (long)level, ["normalAddedVipPoint"] = usual, ["addedVipPointInActivity"] = added,
-                ["year"] = (long)DateTimeOffset.FromUnixTimeMilliseconds(DictionaryUtil.GetLongByKey(count, "round")).Year,
+                ["year"] = (long)DateTimeOffset.FromUnixTimeMilliseconds(DictionaryUtil.GetLongByKey(count,
+                    "round")).Year,
             },
         });
     }

@@ -27,21 +27,25 @@ public sealed class SpecialRewards() : Feature("SpecialRewards")
     public override void OnDeal(Call call, string reason)
     {
         if (reason != "awardvideo" || Today(call) is not { } data) return;
-        data["dailyAdCount"] = Math.Min(Setting(call, "dailyMaxAdCount"), DictionaryUtil.GetLongByKey(data, "dailyAdCount") + 1);
-        if (call.Text("source") == Key && DictionaryUtil.GetLongByKey(data, "dailySpinCount") < Setting(call, "maxDailySpinCount"))
+        data["dailyAdCount"] = Math.Min(Setting(call, "dailyMaxAdCount"),
+            DictionaryUtil.GetLongByKey(data, "dailyAdCount") + 1);
+        if (call.Text("source") == Key
+            && DictionaryUtil.GetLongByKey(data, "dailySpinCount") < Setting(call, "maxDailySpinCount"))
             data["spinChance"] = true;
     }
 
     private long Setting(Call call, string key) => DictionaryUtil.GetLongByKey(call.World.Content.Section(Key), key);
 
-    private List<object?> Rows(Call call, string key) => DictionaryUtil.GetListValue(call.World.Content.Section(Key), key) ?? [];
+    private List<object?> Rows(Call call, string key) =>
+        DictionaryUtil.GetListValue(call.World.Content.Section(Key), key) ?? [];
 
     /// <summary>Today's record, which the reply then carries; null below the level.</summary>
     private Dict? Today(Call call)
     {
         if (call.Player.Level < Setting(call, "levelLimit")) return null;
         var reset = TimeMark.DayStart(call.Now) + TimeMark.Day;
-        if (ActivityRecords.Data(call, Record) is not { } data || DictionaryUtil.GetLongByKey(data, "resetTime") != reset)
+        if (ActivityRecords.Data(call, Record) is not { } data
+            || DictionaryUtil.GetLongByKey(data, "resetTime") != reset)
             data = new Dict
             {
                 ["dailySpinCount"] = 0L, ["dailyAdCount"] = 0L, ["lastOpenDailyAdCount"] = 0L, ["spinChance"] = true,
@@ -56,12 +60,15 @@ public sealed class SpecialRewards() : Feature("SpecialRewards")
         if (Today(call) is not { } data) return Amount.Nothing;
         var watched = DictionaryUtil.GetLongByKey(data, "dailyAdCount");
         if (call.Flag("adSpecialRewardsOpen")) data["lastOpenDailyAdCount"] = watched;
-        if (DictionaryUtil.GetListValue(call.Body, "spinReward") is [Dict won] && DictionaryUtil.GetBoolByKey(data, "spinChance"))
+        if (DictionaryUtil.GetListValue(call.Body, "spinReward") is [Dict won]
+            && DictionaryUtil.GetBoolByKey(data, "spinChance"))
         {
             Awards.Give(call, [Prizes.Find(Rows(call, "RandomRewardList"), won)]);
-            (data["spinChance"], data["dailySpinCount"]) = (false, DictionaryUtil.GetLongByKey(data, "dailySpinCount") + 1);
+            (data["spinChance"], data["dailySpinCount"]) = (false,
+                DictionaryUtil.GetLongByKey(data, "dailySpinCount") + 1);
         }
-        var (asked, collected) = (DictionaryUtil.GetListValue(call.Body, "specialRewardIndex") ?? [], (List<object?>)data["collectedReward"]!);
+        var (asked, collected) = (DictionaryUtil.GetListValue(call.Body, "specialRewardIndex") ?? [],
+            (List<object?>)data["collectedReward"]!);
         foreach (var gift in Rows(call, "AdRewardList").OfType<Dict>())
         {
             var goal = DictionaryUtil.GetLongByKey(gift, "AdCount");

@@ -42,7 +42,8 @@ public sealed class Unpaid() : Feature(Name)
     {
         var kinds = call.Player.Part(Name);
         foreach (var prize in kinds.Values.OfType<List<object?>>().SelectMany(static kept => kept).OfType<Dict>())
-            Offer(call, DictionaryUtil.GetListValue(prize, "reward")!, DictionaryUtil.GetDictStringByKey(prize, "text"));
+            Offer(call, DictionaryUtil.GetListValue(prize, "reward")!,
+                DictionaryUtil.GetDictStringByKey(prize, "text"));
         kinds.Clear();
     }
 

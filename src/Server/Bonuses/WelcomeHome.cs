@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Server.Bonuses;
 
-/// <summary>A week of tasks, gifts and offers. It begins with a player's first day, and again after a long absence.</summary>
+/// <summary>
+/// A week of tasks, gifts and offers. It begins with a player's first day, and again after a long absence.
+/// </summary>
 public sealed class WelcomeHome() : Feature(Name)
 {
     private const string Name = "WelcomeHome";
@@ -22,7 +24,8 @@ public sealed class WelcomeHome() : Feature(Name)
         Purchases.SetAmount("WelcomeHomeOffer", TakePaidOffer);
         Awards.Add("WelcomeHomeScore", static (call, count, _) =>
         {
-            if (Data(call) is { } data) data["welcomeHomeScore"] = DictionaryUtil.GetLongByKey(data, "welcomeHomeScore") + (long)count;
+            if (Data(call) is { } data)
+                data["welcomeHomeScore"] = DictionaryUtil.GetLongByKey(data, "welcomeHomeScore") + (long)count;
         });
     }
 
@@ -32,7 +35,8 @@ public sealed class WelcomeHome() : Feature(Name)
         var (last, today) = (DictionaryUtil.GetLongByKey(state, "visit"), TimeMark.DayStart(call.Now));
         state["visit"] = today;
         if (End(call) is > 0 and var end && end <= call.Now) Settle(call);
-        var due = call.World.Greets && today - last >= DictionaryUtil.GetLongByKey(Rules(call), "awayDays") * TimeMark.Day;
+        var due = call.World.Greets
+            && today - last >= DictionaryUtil.GetLongByKey(Rules(call), "awayDays") * TimeMark.Day;
         if (due && End(call) <= call.Now) Begin(call);
         if (Data(call) is { } data)
         {
@@ -64,7 +68,8 @@ public sealed class WelcomeHome() : Feature(Name)
 
     private static long End(Call call) => DictionaryUtil.GetLongByKey(call.Player.Part(Name), "end");
 
-    private static int Today(Call call) => (int)(Length(call) - (End(call) - TimeMark.DayStart(call.Now)) / TimeMark.Day);
+    private static int Today(Call call) =>
+        (int)(Length(call) - (End(call) - TimeMark.DayStart(call.Now)) / TimeMark.Day);
 
     /// <summary>The record of the running week, which the reply then carries.</summary>
     private static Dict? Data(Call call)
@@ -91,7 +96,9 @@ public sealed class WelcomeHome() : Feature(Name)
         }
     }
 
-    /// <summary>Tasks and chests that were reached and never collected are handed over when the week has ended.</summary>
+    /// <summary>
+    /// Tasks and chests that were reached and never collected are handed over when the week has ended.
+    /// </summary>
     private static void Settle(Call call)
     {
         var data = ActivityRecords.Data(call, Name);
@@ -111,9 +118,11 @@ public sealed class WelcomeHome() : Feature(Name)
     private static bool IsOpen(Call call, TaskRecord task) => List.Find(call, task.Parent)?["index"] <= Today(call);
 
     /// <summary>A day names its tasks by their ids.</summary>
-    private static void Tell(Call call, TaskRecord task) => Tasks.Branch(Tasks.Branch(call.Reply, "task"), List.Name)[task.Id] = !task.IsNode
+    private static void Tell(Call call, TaskRecord task) =>
+        Tasks.Branch(Tasks.Branch(call.Reply, "task"), List.Name)[task.Id] = !task.IsNode
         ? task.Data
-        : new Dict(task.Data) { ["ctasks"] = List.All(call).Where(child => child.Parent == task.Id).Select(static child => (object?)child.Id).ToList() };
+        : new Dict(task.Data) { ["ctasks"] = List.All(call).Where(child => child.Parent == task.Id)
+            .Select(static child => (object?)child.Id).ToList() };
 
     private static object? At(Call call, long index, params ReadOnlySpan<string> path) =>
         DictionaryUtil.GetListValue(Config(call), path)?.ElementAtOrDefault((int)index);
@@ -125,7 +134,8 @@ public sealed class WelcomeHome() : Feature(Name)
         {
             var (index, taken) = ((long)(int)call.Number("scoreRewardIndex"), (List<object?>)data["scoreReward"]!);
             if (At(call, index, "BoxRewardList") is not Dict box || taken.Contains(index)
-                || DictionaryUtil.GetLongByKey(box, "Score") > DictionaryUtil.GetLongByKey(data, "welcomeHomeScore")) return Amount.Nothing;
+                || DictionaryUtil.GetLongByKey(box, "Score") > DictionaryUtil.GetLongByKey(data,
+                    "welcomeHomeScore")) return Amount.Nothing;
             taken.Add(index);
             Awards.Give(call, DictionaryUtil.GetListValue(box, "Reward") ?? []);
         }
@@ -137,7 +147,9 @@ public sealed class WelcomeHome() : Feature(Name)
         return Amount.Nothing;
     }
 
-    /// <summary>Moves the row on when its current round is one of these; gives that round's place among them, else -1.</summary>
+    /// <summary>
+    /// Moves the row on when its current round is one of these; gives that round's place among them, else -1.
+    /// </summary>
     private static int TakeRound(Call call, long[] rounds)
     {
         if (Data(call) is not { } data) return -1;
@@ -158,6 +170,7 @@ public sealed class WelcomeHome() : Feature(Name)
     {
         TakeRound(call, PaidRounds);
         var index = DictionaryUtil.GetListValue(Config(call), "WelcomeHomeOfferSku", "Sku")!.IndexOf(product.Sku);
-        return (long)((Utilities.CastValueFloat(At(call, index, "MoreList") ?? 0L) + 1) * call.World.Products.DefaultCoins(call, product.Sku));
+        return (long)((Utilities.CastValueFloat(At(call, index, "MoreList") ?? 0L)
+            + 1) * call.World.Products.DefaultCoins(call, product.Sku));
     }
 }

@@ -54,12 +54,16 @@ public static class Awards
         items[kind] = DictionaryUtil.GetDoubleByKey(items, kind) + count;
     }
 
-    public static double TakeKept(Call call, string kind) => call.Player.Part("items").Remove(kind, out var count) ? Utilities.CastValueDouble(count) : 0;
+    public static double TakeKept(Call call, string kind) =>
+        call.Player.Part("items").Remove(kind, out var count) ? Utilities.CastValueDouble(count) : 0;
 
     /// <summary>Coins in a list of awards.</summary>
-    public static long Coins(Call call, IEnumerable<object?> awards) => awards.OfType<Dict>().Sum(award => Coins(call, award) ?? 0);
+    public static long Coins(Call call, IEnumerable<object?> awards) =>
+        awards.OfType<Dict>().Sum(award => Coins(call, award) ?? 0);
 
-    /// <summary>As clients work them out; null for a kind that isn't coins. All but "Coins" grow with the player.</summary>
+    /// <summary>
+    /// As clients work them out; null for a kind that isn't coins. All but "Coins" grow with the player.
+    /// </summary>
     private static long? Coins(Call call, Dict award)
     {
         var count = DictionaryUtil.GetDoubleByKey(award, "Count");
@@ -69,7 +73,8 @@ public static class Awards
             "Coins" => (long)count,
             "HCoins" => (long)(count * call.World.Levels.Amount(call.Player.Level, "hcoin")),
             "AverageBetCoins" => (long)(count * Bets.Average(call)),
-            "ABCoins" => (long)(count * (Extra("reward_per", 1) * Extra("reward_base", 1) * Extra("avgBet", Bets.Average(call)))),
+            "ABCoins" => (long)(count * (Extra("reward_per", 1) * Extra("reward_base", 1) * Extra("avgBet",
+                Bets.Average(call)))),
             "PidCoins" => call.World.Products.DefaultCoins(call, "Shop_0_99") * (int)Extra("PidCount", 0),
             _ => null,
         };
@@ -77,5 +82,6 @@ public static class Awards
 
     /// <summary>Cards of the event that is open; without one, an hourly bonus.</summary>
     private static void GiveCards(Call call, double count, Dict award) =>
-        Give(call, [Cards.FirstOrDefault(card => card.Value(call)).Key is { } kind ? Of(kind, count) : Of("HCoins", 1)]);
+        Give(call, [Cards.FirstOrDefault(card => card.Value(call)).Key is { } kind
+            ? Of(kind, count) : Of("HCoins", 1)]);
 }

@@ -11,15 +11,19 @@ public static class Bets
     /// <summary>The highest bet that is open, or one some steps above it.</summary>
     public static long Highest(Call call, int above = 0)
     {
-        var (level, ladder) = (call.Player.Level, DictionaryUtil.GetListValue(call.World.Content.Section("Bets"), "Base") ?? []);
+        var (level, ladder) = (call.Player.Level,
+            DictionaryUtil.GetListValue(call.World.Content.Section("Bets"), "Base") ?? []);
         var open = ladder.FindLastIndex(row => DictionaryUtil.GetIntByKey(row as Dict, "limitLV") <= level);
-        return DictionaryUtil.GetLongByKey(ladder.ElementAtOrDefault(Math.Min(open + above, ladder.Count - 1)) as Dict, "bet");
+        return DictionaryUtil.GetLongByKey(ladder.ElementAtOrDefault(Math.Min(open + above, ladder.Count - 1)) as Dict,
+            "bet");
     }
 
     /// <summary>1 for the usual bet, down to 0.5 for a quarter of it and up to 2 for four times as much.</summary>
     public static double Weight(Call call, long bet) => Math.Clamp(Math.Sqrt((double)bet / Usual(call)), 0.5, 2);
 
-    /// <summary>The average bet as the client knows it. It stays the same from one sign-up to the next, as shown prizes do.</summary>
+    /// <summary>
+    /// The average bet as the client knows it. It stays the same from one sign-up to the next, as shown prizes do.
+    /// </summary>
     public static long Average(Call call) => call.Group(AverageKey, Usual(call));
 
     /// <summary>Follows about the last hundred paid spins.</summary>
@@ -30,5 +34,6 @@ public static class Bets
 
     internal static void Tell(Call call) => call.SetGroup(AverageKey, Levels.Round(Running(call)));
 
-    private static double Running(Call call) => DictionaryUtil.GetDoubleByKey(call.Player.State, "averageBet", Usual(call));
+    private static double Running(Call call) =>
+        DictionaryUtil.GetDoubleByKey(call.Player.State, "averageBet", Usual(call));
 }

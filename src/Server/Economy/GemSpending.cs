@@ -1,6 +1,8 @@
 namespace Server.Economy;
 
-/// <summary>What gems buy, by the "type" of the request. Each feature adds its goods and works out their price.</summary>
+/// <summary>
+/// What gems buy, by the "type" of the request. Each feature adds its goods and works out their price.
+/// </summary>
 public static class GemSpending
 {
     private static readonly Dictionary<string, Func<Call, long>> Goods = [];

@@ -3,9 +3,9 @@ using Server.Push;
 namespace Server.Economy;
 
 /// <summary>
-/// The pools above the machines. A share of every bet flows into its machine's pools. A shared jackpot ("backend") is won
-/// here, with a chance that gives back that same share on average at any bet; the others are drawn by the machine itself.
-/// Bets of other players are imagined, so that shared pools grow and fall while nobody here plays.
+/// The pools above the machines. A share of every bet flows into its machine's pools. A shared jackpot ("backend") is
+/// won here, with a chance that gives back that same share on average at any bet; the others are drawn by the machine
+/// itself. Bets of other players are imagined, so that shared pools grow and fall while nobody here plays.
 /// </summary>
 public sealed class Jackpots(World world)
 {
@@ -35,7 +35,8 @@ public sealed class Jackpots(World world)
             call.Player.Coins += coins;
             call.Reply["JackpotWin"] = new Dict { [index.ToString()] = coins };
             var record = call.Player.Record;
-            Tell(spin.Machine, index, coins, call.Player.Uid, DictionaryUtil.GetDictStringByKey(record, "name"), DictionaryUtil.GetDictStringByKey(record, "avatarFrame"));
+            Tell(spin.Machine, index, coins, call.Player.Uid, DictionaryUtil.GetDictStringByKey(record, "name"),
+                DictionaryUtil.GetDictStringByKey(record, "avatarFrame"));
         }
         Save();
     }
@@ -58,7 +59,8 @@ public sealed class Jackpots(World world)
         if (!NamesOwn(call)) return 0;
         var (levels, pool) = (Levels(call.Text("themeName"))!, Pools()[call.Text("themeName")]);
         return (DictionaryUtil.GetListValue(call.Body, "JackpotID") ?? []).OfType<long>()
-            .Where(index => index >= 0 && index < levels.Count).Sum(index => Worth(levels[(int)index], pool[index], bet));
+            .Where(index => index >= 0 && index < levels.Count)
+            .Sum(index => Worth(levels[(int)index], pool[index], bet));
     }
 
     // Won on the player's own machine: the pool starts again.
@@ -68,7 +70,9 @@ public sealed class Jackpots(World world)
             if (won is long known && known >= 0 && known < pool.Length) pool[known] = 0;
     }
 
-    /// <summary>Lets the imagined players bet for the time since the last call and sends the pools to everybody.</summary>
+    /// <summary>
+    /// Lets the imagined players bet for the time since the last call and sends the pools to everybody.
+    /// </summary>
     internal void Push(PushChannel channel) => world.Database.Run(() =>
     {
         var now = world.Now;
@@ -81,7 +85,8 @@ public sealed class Jackpots(World world)
             var bets = (long)(seconds * DictionaryUtil.GetDoubleByKey(rules, "othersBetPerSecond"));
             Fill(pool, bets);
             if (bets == 0 || Win(levels, pool, bets) is not { } index) continue;
-            var bet = Math.Max(DictionaryUtil.GetLongByKey(levels[index], "MinBet"), DictionaryUtil.GetLongByKey(rules, "othersBet", 10000));
+            var bet = Math.Max(DictionaryUtil.GetLongByKey(levels[index], "MinBet"),
+                DictionaryUtil.GetLongByKey(rules, "othersBet", 10000));
             var coins = Worth(levels[index], pool[index], bet);
             pool[index] = 0;
             var names = DictionaryUtil.GetListValue(rules, "others") ?? ["Robin"];
@@ -103,7 +108,8 @@ public sealed class Jackpots(World world)
     private Dict Payload() => new()
     {
         ["tm"] = world.Now,
-        ["jkptData"] = Json.Write(Pools().ToDictionary(entry => entry.Key, entry => entry.Value.Select(pool => (long)pool).ToList())),
+        ["jkptData"] = Json.Write(Pools()
+            .ToDictionary(entry => entry.Key, entry => entry.Value.Select(pool => (long)pool).ToList())),
     };
 
     private void Tell(string machine, int index, long coins, string uid, string name, string frame)
@@ -140,7 +146,8 @@ public sealed class Jackpots(World world)
     private static bool IsShared(List<Dict> levels) => DictionaryUtil.GetBoolByKey(levels[0], "backend");
 
     private List<Dict>? Levels(string machine) =>
-        DictionaryUtil.GetListValue(machines, machine)?.OfType<Dict>().ToList() is { Count: > 0 } levels ? levels : null;
+        DictionaryUtil.GetListValue(machines, machine)?.OfType<Dict>().ToList() is { Count: > 0 } levels
+            ? levels : null;
 
     private Dictionary<string, double[]> Pools()
     {

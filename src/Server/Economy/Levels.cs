@@ -12,7 +12,8 @@ public sealed class Levels
     public Levels(Dict rules)
     {
         rows = DictionaryUtil.GetListValue(rules, "Levels")?.OfType<Dict>().ToList() ?? [];
-        if (rows.Count == 0 || From(rows[0]) != 1) throw new InvalidDataException("rules/levels.json must begin with level 1.");
+        if (rows.Count == 0 || From(rows[0]) != 1)
+            throw new InvalidDataException("rules/levels.json must begin with level 1.");
         shopFactors = [.. (DictionaryUtil.GetListValue(rules, "ShopFactors") ?? []).OfType<Dict>()
             .Select(row => (From(row), DictionaryUtil.GetLongByKey(row, "factor", 1)))];
     }

@@ -39,32 +39,40 @@ public sealed class Products
     public Product? Find(string sku) => products.GetValueOrDefault(sku);
 
     /// <param name="promotion">Sum of the features' promotions.</param>
-    public long Coins(Product product, Levels levels, VipLevels vips, Players.PlayerState player, float promotion, float upTo = 0,
+    public long Coins(Product product, Levels levels, VipLevels vips, Players.PlayerState player, float promotion,
+        float upTo = 0,
         float league = 1)
     {
         if (product.IsGems) return 0;
         var data = product.Data;
         var bought = DictionaryUtil.GetBoolByKey(player.Group, "coinPack");
-        var vip = DictionaryUtil.GetBoolByKey(data, "PromoteByVip", true) ? vips.Perk(player.VipLevel, "PurchaseBonusAddition") : 0;
+        var vip = DictionaryUtil.GetBoolByKey(data, "PromoteByVip", true)
+            ? vips.Perk(player.VipLevel, "PurchaseBonusAddition") : 0;
         return PackageAmounts.FinalCoins(
-            promotion + Math.Max(0, DictionaryUtil.GetFloatByKey(data, "UpTo") + upTo - shopFactor) + (bought ? 0 : firstPurchase) + 1,
-            DictionaryUtil.GetIntByKey(data, "BaseCoins"), vip, league, DictionaryUtil.GetFloatByKey(data, "Multiplier", 1), levels.ShopFactor(player.Level));
+            promotion + Math.Max(0, DictionaryUtil.GetFloatByKey(data, "UpTo") + upTo - shopFactor)
+                + (bought ? 0 : firstPurchase) + 1,
+            DictionaryUtil.GetIntByKey(data, "BaseCoins"), vip, league,
+                DictionaryUtil.GetFloatByKey(data, "Multiplier", 1), levels.ShopFactor(player.Level));
     }
 
     /// <summary>A package's coins for this player without any promotion; 0 for an unknown one.</summary>
-    public long DefaultCoins(Call call, string sku) => Find(sku) is not { Data: var data } ? 0 : PackageAmounts.DefaultCoins(
-        DictionaryUtil.GetIntByKey(data, "BaseCoins"), call.World.Vip.Perk(call.Player.VipLevel, "PurchaseBonusAddition"), LeagueBonus(call),
+    public long DefaultCoins(Call call, string sku) =>
+        Find(sku) is not { Data: var data } ? 0 : PackageAmounts.DefaultCoins(
+        DictionaryUtil.GetIntByKey(data, "BaseCoins"),
+        call.World.Vip.Perk(call.Player.VipLevel, "PurchaseBonusAddition"), LeagueBonus(call),
         DictionaryUtil.GetFloatByKey(data, "Multiplier", 1), call.World.Levels.ShopFactor(call.Player.Level));
 
     public static long Gems(Product product, float promotion = 0) => PackageAmounts.FinalGems(
-        DictionaryUtil.GetFloatByKey(product.Data, "Multiplier", 1), DictionaryUtil.GetLongByKey(product.Data, "BaseGems"), promotion);
+        DictionaryUtil.GetFloatByKey(product.Data, "Multiplier", 1),
+            DictionaryUtil.GetLongByKey(product.Data, "BaseGems"), promotion);
 
     /// <summary>The package as it was sold: under a price cut, as another product of the store.</summary>
     public Product SoldAs(Product product, string pid) => pid == product.Pid ? product : product with
     {
         Pid = pid,
         Price = DictionaryUtil.GetFloatByKey(
-            prices.Values.OfType<Dict>().FirstOrDefault(point => DictionaryUtil.GetStringValue(point, "", "OrderIdentifier", "Android") == pid), "Price", product.Price),
+            prices.Values.OfType<Dict>().FirstOrDefault(point =>
+                DictionaryUtil.GetStringValue(point, "", "OrderIdentifier", "Android") == pid), "Price", product.Price),
     };
 
     /// <summary>Takes the packages that an event's file lists anywhere under "Skus".</summary>
@@ -83,7 +91,9 @@ public sealed class Products
 
     private static IEnumerable<Product> Within(Dict tree, Dict prices) => tree.SelectMany(entry => entry switch
     {
-        ("Skus" or "SaleSkus" or "GemSkus", Dict skus) => skus.Where(sku => sku.Value is Dict).Select(sku => Read(sku.Key, (Dict)sku.Value!, prices, entry.Key == "GemSkus")),
+        ("Skus" or "SaleSkus" or "GemSkus", Dict skus) =>
+            skus.Where(sku => sku.Value is Dict)
+                .Select(sku => Read(sku.Key, (Dict)sku.Value!, prices, entry.Key == "GemSkus")),
         (_, Dict branch) => Within(branch, prices),
         _ => [],
     });
@@ -93,7 +103,9 @@ public sealed class Products
         var point = DictionaryUtil.GetStringValue(data, "", "PricePoint");
         var pid = DictionaryUtil.GetStringValue(prices, "", point, "OrderIdentifier", "Android");
         var price = DictionaryUtil.GetFloatValue(prices, 0, point, "Price");
-        if (pid == "" || price <= 0) throw new InvalidDataException($"Package {sku} names the price point \"{point}\", which has no id or price.");
+        if (pid == "" || price <= 0)
+            throw new InvalidDataException(
+                $"Package {sku} names the price point \"{point}\", which has no id or price.");
         return new Product(sku, pid, price, isGems, data);
     }
 }

@@ -4,7 +4,9 @@ using Server.Players;
 
 namespace Server.Economy;
 
-/// <summary>An order is asked for, paid in the store, verified here, and its goods are booked once by a balance update.</summary>
+/// <summary>
+/// An order is asked for, paid in the store, verified here, and its goods are booked once by a balance update.
+/// </summary>
 public static class Purchases
 {
     /// <summary>Kinds of packages whose coins don't follow from the package alone.</summary>
@@ -14,7 +16,9 @@ public static class Purchases
         ["ExtraSpin"] = (call, _) => Math.Max(0, call.Number("number")),
     };
 
-    /// <summary>Orders that the client has marked by a "deal", and their coins; null leaves them the package's.</summary>
+    /// <summary>
+    /// Orders that the client has marked by a "deal", and their coins; null leaves them the package's.
+    /// </summary>
     private static readonly Dictionary<string, Func<Call, Product, long?>> Deals = [];
 
     /// <summary>What the last order was worth when it was opened. It gets no less, however late it is booked.</summary>
@@ -26,7 +30,8 @@ public static class Purchases
     public static Amount Worth(Call call, Product product)
     {
         var (world, promotion) = (call.World, FeatureTable.All.Sum(feature => feature.Promotion(call, product)));
-        var coins = world.Products.Coins(product, world.Levels, world.Vip, call.Player, promotion, ShopPromotions.UpTo(call, product),
+        var coins = world.Products.Coins(product, world.Levels, world.Vip, call.Player, promotion,
+            ShopPromotions.UpTo(call, product),
             Products.LeagueBonus(call));
         return new Amount(coins, Products.Gems(product, product.IsGems ? promotion : 0));
     }
@@ -44,7 +49,9 @@ public static class Purchases
     /// <summary>A feature works out the coins of its own kind of package.</summary>
     public static void SetAmount(string coinType, Func<Call, Product, long> coins) => Amounts[coinType] = coins;
 
-    /// <summary>Orders that are paid and whose goods were never booked; the client deals with them after sign-up.</summary>
+    /// <summary>
+    /// Orders that are paid and whose goods were never booked; the client deals with them after sign-up.
+    /// </summary>
     internal static List<object?> Unfinished(Call call) =>
         [.. call.World.Database.OrdersOf(call.Player.Uid, OrderState.Dealing).Select(order => new Dict
         {
@@ -55,17 +62,20 @@ public static class Purchases
     {
         var sku = call.Text("sku");
         if (call.World.Products.Find(sku) is not { } product) throw new Refusal("Unknown package");
-        if (product.Event != "" && call.World.Calendar.RoundOf(product.Event, call.Now) == null) throw new Refusal("This offer is over");
+        if (product.Event != "" && call.World.Calendar.RoundOf(product.Event, call.Now) == null)
+            throw new Refusal("This offer is over");
         // A running price cut sells the package under a cheaper product; the features decide whether it is true.
         var pid = call.Text("pid");
-        if (pid != product.Pid && !FeatureTable.All.Any(feature => feature.AllowsPrice(call, product, pid))) throw new Refusal("Wrong price");
+        if (pid != product.Pid && !FeatureTable.All.Any(feature => feature.AllowsPrice(call, product, pid)))
+            throw new Refusal("Wrong price");
         var order = new Order(Guid.NewGuid().ToString("N"), call.Player.Uid, sku, pid, OrderState.Open, call.Now);
         call.World.Database.SaveOrder(order);
         call.Reply["id"] = order.Id;
         var (coins, gems) = Worth(call, product);
         call.Player.State[Quote] = new Dict
         {
-            ["id"] = order.Id, ["coins"] = coins, ["gems"] = gems, ["goods"] = ShopPromotions.Goods(call, product), ["deal"] = call.Text("deal"),
+            ["id"] = order.Id, ["coins"] = coins, ["gems"] = gems, ["goods"] = ShopPromotions.Goods(call, product),
+            ["deal"] = call.Text("deal"),
         };
     }
 
@@ -97,7 +107,8 @@ public static class Purchases
     internal static Amount Book(Call call)
     {
         var order = call.World.Database.Order(call.Text("orderid"));
-        if (order == null || order.Uid != call.Player.Uid || order.State == OrderState.Open) throw new Refusal("No such order");
+        if (order == null || order.Uid != call.Player.Uid || order.State == OrderState.Open)
+            throw new Refusal("No such order");
         // The player record in the reply takes back what the client has added a second time.
         if (order.State == OrderState.Done) return Amount.Nothing;
         call.World.Database.SaveOrder(order with { State = OrderState.Done });
@@ -124,7 +135,8 @@ public static class Purchases
     private static void Note(Call call, Product product)
     {
         var count = call.Group("purchases") + 1;
-        var total = DictionaryUtil.GetDoubleByKey(call.Player.Group, "cumulativePayment") + Math.Round(product.Price, 2);
+        var total = DictionaryUtil.GetDoubleByKey(call.Player.Group, "cumulativePayment")
+            + Math.Round(product.Price, 2);
         call.SetGroup("purchases", count);
         call.SetGroup("cumulativePayment", total);
         call.SetGroup("avgPayment", total / count);

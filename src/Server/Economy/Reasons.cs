@@ -50,7 +50,8 @@ public static class Reasons
     internal static void Book(Call call, string reason)
     {
         if (reason != "buy" && ServerEvents.Claim(call)) return;
-        if (!Table.TryGetValue(reason, out var rule)) rule = DrawnByClient.Contains(reason) ? Drawn : throw new Refusal("Unknown reason");
+        if (!Table.TryGetValue(reason, out var rule))
+            rule = DrawnByClient.Contains(reason) ? Drawn : throw new Refusal("Unknown reason");
         var amount = rule(call);
         call.Player.Coins += amount.Coins;
         call.Player.Gems += amount.Gems;

@@ -4,7 +4,9 @@ using Server.Requests;
 
 namespace Server.Economy;
 
-/// <summary>Books a spin. The reels are drawn on the client; bet, experience, level-ups and shared jackpots are decided here.</summary>
+/// <summary>
+/// Books a spin. The reels are drawn on the client; bet, experience, level-ups and shared jackpots are decided here.
+/// </summary>
 internal static class Spins
 {
     /// <summary>Far above the highest bet of any ladder. Larger ones would climb levels for minutes.</summary>

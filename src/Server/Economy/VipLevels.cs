@@ -3,12 +3,15 @@ namespace Server.Economy;
 /// <summary>The VIP ladder, as the configuration's section "VIP" has it.</summary>
 public sealed class VipLevels(Dict section)
 {
-    private readonly List<Dict> levels = DictionaryUtil.GetListValue(section, "VIPLevelProfile")?.OfType<Dict>().ToList() ?? [];
+    private readonly List<Dict> levels = DictionaryUtil.GetListValue(section, "VIPLevelProfile")?.OfType<Dict>()
+        .ToList() ?? [];
 
     public int PointsForLevelUp { get; } = DictionaryUtil.GetIntByKey(section, "AddVipPointOnLevelUp", 10);
 
     /// <summary>The highest level that these points reach.</summary>
-    public int At(long points) => Math.Max(0, levels.FindLastIndex(level => DictionaryUtil.GetLongByKey(level, "MinPointsRequire", 100000) <= points));
+    public int At(long points) =>
+        Math.Max(0, levels.FindLastIndex(level =>
+            DictionaryUtil.GetLongByKey(level, "MinPointsRequire", 100000) <= points));
 
     /// <summary>A perk of a level, 0 when it has none.</summary>
     public float Perk(int level, string name) =>

@@ -14,7 +14,8 @@ public static class VipPoints
     }
 
     /// <summary>Factor of the player's VIP level on points earned by paying.</summary>
-    public static int Multiple(Call call) => Math.Max(1, (int)call.World.Vip.Perk(call.Player.VipLevel, "VIPPointMultiple"))
+    public static int Multiple(Call call) =>
+        Math.Max(1, (int)call.World.Vip.Perk(call.Player.VipLevel, "VIPPointMultiple"))
         * (call.Player.HasVipBooster ? DictionaryUtil.GetIntByKey(call.World.Content.Section(Booster), "Times", 1) : 1);
 
     internal const string Booster = "VIPBooster";

@@ -14,7 +14,8 @@ public sealed class ActivityRecords() : Feature("ActivityRecord")
     /// <param name="endTime">Milliseconds. Clients overlook a record that has ended.</param>
     public static void Set(Call call, string activity, long count, long endTime, Dict extraData)
     {
-        call.Player.Part("ActivityRecord")[activity] = new Dict { ["Count"] = count, ["EndTime"] = endTime, ["ExtraData"] = extraData };
+        call.Player.Part("ActivityRecord")[activity] = new Dict { ["Count"] = count, ["EndTime"] = endTime,
+            ["ExtraData"] = extraData };
         Send(call);
     }
 
@@ -24,7 +25,8 @@ public sealed class ActivityRecords() : Feature("ActivityRecord")
     }
 
     /// <summary>The record's own data; null when there is none.</summary>
-    public static Dict? Data(Call call, string activity) => DictionaryUtil.GetDictionaryValue(call.Player.Part("ActivityRecord"), activity, "ExtraData");
+    public static Dict? Data(Call call, string activity) =>
+        DictionaryUtil.GetDictionaryValue(call.Player.Part("ActivityRecord"), activity, "ExtraData");
 
     public override void OnSignup(Call call) => Send(call);
 

@@ -18,7 +18,8 @@ public sealed class Buffs() : Feature("buff")
     public static void Extend(Call call, string buff, TimeSpan time)
     {
         var buffs = call.Player.Part("buff");
-        if (!buffs.TryGetValue(buff, out var value) || value is not Dict record) record = new Dict { ["Type"] = buff, ["Count"] = 1.0, ["Weight"] = 0.0, ["ExtraData"] = new Dict() };
+        if (!buffs.TryGetValue(buff, out var value) || value is not Dict record)
+            record = new Dict { ["Type"] = buff, ["Count"] = 1.0, ["Weight"] = 0.0, ["ExtraData"] = new Dict() };
         record["EndTime"] = Math.Max(End(buffs, buff), call.Now) + (long)time.TotalMilliseconds;
         buffs[buff] = record;
         Send(call, buff);
@@ -37,7 +38,8 @@ public sealed class Buffs() : Feature("buff")
     public override void OnNewDay(Call call)
     {
         var buffs = call.Player.Part("buff");
-        foreach (var ended in buffs.Keys.Where(buff => End(buffs, buff) < call.Now - TimeMark.Day).ToList()) buffs.Remove(ended);
+        foreach (var ended in buffs.Keys.Where(buff => End(buffs, buff) < call.Now - TimeMark.Day).ToList())
+            buffs.Remove(ended);
     }
 
     public override void OnStatus(Call call)

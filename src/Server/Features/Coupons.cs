@@ -4,8 +4,8 @@ using System.Runtime.CompilerServices;
 namespace Server.Features;
 
 /// <summary>
-/// Server events that raise the coins of the pack which is bought with them. A plain coupon is used up by that; the coupon
-/// of a ladder stays until "updateReward" trades it for that of the next step.
+/// Server events that raise the coins of the pack which is bought with them. A plain coupon is used up by that; the
+/// coupon of a ladder stays until "updateReward" trades it for that of the next step.
 /// </summary>
 public sealed class Coupons() : Feature("Coupon")
 {
@@ -34,7 +34,8 @@ public sealed class Coupons() : Feature("Coupon")
     internal static bool Climb(Call call)
     {
         var id = call.Text("EventID");
-        if (call.Text("command") != "" || ServerEvents.Find(call, id) is not { } coupon || Step(coupon) == 0) return false;
+        if (call.Text("command") != "" || ServerEvents.Find(call, id) is not { } coupon || Step(coupon) == 0)
+            return false;
         call.Reply["status"] = coupon.ContainsKey(Used) ? 0L : -1L;
         if (coupon.ContainsKey(Used)) Trade(call, id, coupon);
         return true;
@@ -66,16 +67,19 @@ public sealed class Coupons() : Feature("Coupon")
     private static void GiveStep(Call call, string feature, int step, long end)
     {
         var steps = DictionaryUtil.GetDictionaryValue(call.World.Content.Section(feature), "BingoGameSpecial");
-        if (DictionaryUtil.GetListValue(steps, step.ToString(CultureInfo.InvariantCulture)) is not [Dict award, ..]) return;
+        if (DictionaryUtil.GetListValue(steps, step.ToString(CultureInfo.InvariantCulture)) is not [Dict award, ..])
+            return;
         var id = $"{feature}Coupon{call.NextNumber()}";
         var coupon = new Dict
         {
-            ["feature"] = feature, ["index"] = (long)step, ["multipler"] = DictionaryUtil.GetDoubleValue(award, 0, "ExtraData", "multipler"),
+            ["feature"] = feature, ["index"] = (long)step,
+            ["multipler"] = DictionaryUtil.GetDoubleValue(award, 0, "ExtraData", "multipler"),
         };
         var shop = new Dict { ["Type"] = "ShopCoupon" };
         ServerEvents.Add(call, id, new Dict
         {
-            ["Result"] = "Empty", ["TriggerPoint"] = "AtOnce", ["EndTime"] = end, ["Para"] = new Dict { ["Coupon"] = coupon, ["ButtonAction"] = shop },
+            ["Result"] = "Empty", ["TriggerPoint"] = "AtOnce", ["EndTime"] = end,
+            ["Para"] = new Dict { ["Coupon"] = coupon, ["ButtonAction"] = shop },
         });
         Offer(call, id);
     }
@@ -83,7 +87,8 @@ public sealed class Coupons() : Feature("Coupon")
     /// <summary>Makes a coupon the shop's, unless that has one.</summary>
     private static void Offer(Call call, string id)
     {
-        if (ServerEvents.Find(call, DictionaryUtil.GetDictStringByKey(call.Player.Group, Chosen)) == null) call.SetGroup(Chosen, id);
+        if (ServerEvents.Find(call, DictionaryUtil.GetDictStringByKey(call.Player.Group, Chosen)) == null)
+            call.SetGroup(Chosen, id);
     }
 
     private static int Step(Dict coupon) => DictionaryUtil.GetIntValue(coupon, 0, "Para", "Coupon", "index");
@@ -91,9 +96,11 @@ public sealed class Coupons() : Feature("Coupon")
     /// <summary>The one that a purchase names, else the one that the player has chosen for the shop.</summary>
     private static Dict? Named(Call call, bool gems)
     {
-        var id = call.Text("CouponID") is { Length: > 0 } named ? named : DictionaryUtil.GetDictStringByKey(call.Player.Group, gems ? "GemsCouponID" : Chosen);
+        var id = call.Text("CouponID") is { Length: > 0 } named
+            ? named : DictionaryUtil.GetDictStringByKey(call.Player.Group, gems ? "GemsCouponID" : Chosen);
         if (ServerEvents.Find(call, id) is not { } coupon) return null;
         var para = DictionaryUtil.GetDictionaryValue(coupon, "Para") ?? [];
-        return para.ContainsKey("Coupon") || DictionaryUtil.GetStringValue(para, "", "inbox", "feature") == "Coupon" ? coupon : null;
+        return para.ContainsKey("Coupon") || DictionaryUtil.GetStringValue(para, "", "inbox", "feature") == "Coupon"
+            ? coupon : null;
     }
 }

@@ -18,7 +18,10 @@ public sealed class DailyBonus() : Feature("DailyBonus")
         Reasons.Set(Box, CollectBox);
     }
 
-    /// <summary>Both counters include today before the player sees them. A day that wasn't collected breaks the week and is offered again in the count of all days.</summary>
+    /// <summary>
+    /// Both counters include today before the player sees them. A day that wasn't collected breaks the week and is
+    /// offered again in the count of all days.
+    /// </summary>
     public override void OnNewDay(Call call)
     {
         var today = TimeMark.DayStart(call.Now);
@@ -27,8 +30,11 @@ public sealed class DailyBonus() : Feature("DailyBonus")
         {
             collected = DictionaryUtil.GetLongByKey(data, "collected");
             total = DictionaryUtil.GetLongByKey(data, "dailyBonusDay");
-            if (collected == today - TimeMark.Day) day = DictionaryUtil.GetLongByKey(data, "continueDay") % Rows(call, "ContinueRewards").Count + 1;
-            if (collected == DictionaryUtil.GetLongByKey(data, "shown")) total = total % Rows(call, "CumulativeRewards").Max(row => DictionaryUtil.GetLongByKey(row, "nDay")) + 1;
+            if (collected == today - TimeMark.Day)
+                day = DictionaryUtil.GetLongByKey(data, "continueDay") % Rows(call, "ContinueRewards").Count + 1;
+            if (collected == DictionaryUtil.GetLongByKey(data, "shown"))
+                total = total % Rows(call, "CumulativeRewards")
+                    .Max(row => DictionaryUtil.GetLongByKey(row, "nDay")) + 1;
         }
         ActivityRecords.Set(call, Key, 0, call.Now + Forever, new Dict
         {
@@ -41,18 +47,22 @@ public sealed class DailyBonus() : Feature("DailyBonus")
 
     private static void TellDoubled(Call call) => call.TellGroup("doubleDailyBonusDay", IsDoubled(call) ? 1L : -1L);
 
-    private static bool IsDoubled(Call call) => call.World.Calendar.RoundOf("DoubleDailyBonusRewards", call.Now) != null;
+    private static bool IsDoubled(Call call) =>
+        call.World.Calendar.RoundOf("DoubleDailyBonusRewards", call.Now) != null;
 
     private Amount CollectDay(Call call)
     {
         if (call.GroupFlag("daily") || ActivityRecords.Data(call, Key) is not { } data) return Amount.Nothing;
         call.SetGroup("daily", true);
         data["collected"] = TimeMark.DayStart(call.Now);
-        var row = Rows(call, "ContinueRewards").ElementAtOrDefault((int)DictionaryUtil.GetLongByKey(data, "continueDay", 1) - 1);
-        Give(call, row, Math.Max(1, call.World.Vip.Perk(call.Player.VipLevel, "DailyBonusAddition")) * (IsDoubled(call) ? 2 : 1));
+        var row = Rows(call, "ContinueRewards")
+            .ElementAtOrDefault((int)DictionaryUtil.GetLongByKey(data, "continueDay", 1) - 1);
+        Give(call, row, Math.Max(1,
+            call.World.Vip.Perk(call.Player.VipLevel, "DailyBonusAddition")) * (IsDoubled(call) ? 2 : 1));
         var days = DictionaryUtil.GetLongByKey(data, "dailyBonusDay");
         if (Rows(call, "CumulativeRewards").Find(box => DictionaryUtil.GetLongByKey(box, "nDay") == days) is { } chest)
-            Unpaid.Keep(call, Box, DictionaryUtil.GetListValue(chest.Copy(), "reward") ?? [], $"Your chest for {days} daily bonuses");
+            Unpaid.Keep(call, Box, DictionaryUtil.GetListValue(chest.Copy(), "reward") ?? [],
+                $"Your chest for {days} daily bonuses");
         return Amount.Nothing;
     }
 

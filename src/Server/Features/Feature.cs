@@ -12,7 +12,10 @@ public abstract class Feature(string key)
     /// <summary>Once, when the feature joins the table: the moment to add its rows to other tables.</summary>
     public virtual void OnAdded() { }
 
-    /// <summary>Adds the feature's section to the sign-up reply, and what it computes to the configuration in <see cref="Call.Config"/>.</summary>
+    /// <summary>
+    /// Adds the feature's section to the sign-up reply, and what it computes to the configuration in
+    /// <see cref="Call.Config"/>.
+    /// </summary>
     public virtual void OnSignup(Call call) { }
 
     /// <summary>After a spin's coins are booked.</summary>
@@ -24,7 +27,10 @@ public abstract class Feature(string key)
     /// <summary>After a package's own goods are given, before <see cref="OnDeal"/>.</summary>
     public virtual void OnPurchase(Call call, Product product) { }
 
-    /// <summary>When the player's push channel opens, and twice a minute from then on: see <see cref="Call.Push"/>. Nobody reads the reply.</summary>
+    /// <summary>
+    /// When the player's push channel opens, and twice a minute from then on: see <see cref="Call.Push"/>. Nobody reads
+    /// the reply.
+    /// </summary>
     public virtual void OnListening(Call call) { }
 
     /// <summary>Answers "updateStatus" with the feature's key as its type.</summary>

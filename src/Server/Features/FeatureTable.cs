@@ -14,7 +14,8 @@ public static class FeatureTable
         {
             if (Find(feature.Key) != null) throw new ArgumentException($"The key \"{feature.Key}\" is taken.");
             Table.Add((order, feature));
-            All = [.. Table.OrderBy(row => row.Order).ThenBy(row => row.Feature.Key, StringComparer.Ordinal).Select(row => row.Feature)];
+            All = [.. Table.OrderBy(row => row.Order).ThenBy(row => row.Feature.Key, StringComparer.Ordinal)
+                .Select(row => row.Feature)];
         }
         feature.OnAdded();
     }
@@ -25,8 +26,8 @@ public static class FeatureTable
     public static T Get<T>() where T : Feature => All.OfType<T>().Single();
 
     /// <summary>
-    /// Lets every feature take part in a request. When one throws, all that the request has changed is undone and it runs
-    /// again without that feature.
+    /// Lets every feature take part in a request. When one throws, all that the request has changed is undone and it
+    /// runs again without that feature.
     /// </summary>
     public static void Each(Call call, Action<Feature> step)
     {

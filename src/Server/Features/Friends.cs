@@ -34,7 +34,9 @@ public sealed class Friends() : Feature("FaceBookGift")
         if (Deliver(call) is { Count: > 0 } gifts) call.Push(new Dict { ["events"] = Json.Write(gifts) });
     }
 
-    /// <summary>A gift was collected. Who sent it is the server's own knowledge; he gets one back, and doesn't answer that.</summary>
+    /// <summary>
+    /// A gift was collected. Who sent it is the server's own knowledge; he gets one back, and doesn't answer that.
+    /// </summary>
     internal static void Thank(Call call)
     {
         if (!Joined(call) || !Sub(call, "unthanked").Remove(call.Text("EventID"), out var friend)) return;
@@ -77,7 +79,8 @@ public sealed class Friends() : Feature("FaceBookGift")
         return period;
     }
 
-    private static void Expect(Call call, string friend, bool isBack) => Sub(call, "coming")[$"gift-{call.NextNumber()}"] = new Dict
+    private static void Expect(Call call, string friend, bool isBack) => Sub(call,
+        "coming")[$"gift-{call.NextNumber()}"] = new Dict
     {
         ["id"] = friend, ["isBack"] = isBack,
         ["due"] = call.Now + (1 + call.World.Random.NextInt64(Rule(call, "mostMinutes"))) * Minute,
@@ -107,7 +110,8 @@ public sealed class Friends() : Feature("FaceBookGift")
         var text = $"{(isBack ? "thanks you with" : "sent you")} {Utilities.ThousandSeparatorNumber(coins)} coins!";
         return new Dict
         {
-            ["Result"] = "FaceBook", ["TriggerPoint"] = "Inbox", ["EndTime"] = call.Now + Rule(call, "keptDays") * TimeMark.Day,
+            ["Result"] = "FaceBook", ["TriggerPoint"] = "Inbox",
+            ["EndTime"] = call.Now + Rule(call, "keptDays") * TimeMark.Day,
             ["Para"] = new Dict
             {
                 ["inbox"] = new Dict { ["id"] = friend, ["isBack"] = isBack, ["content"] = text },

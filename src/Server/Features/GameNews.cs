@@ -5,7 +5,9 @@ using Server.Requests;
 
 namespace Server.Features;
 
-/// <summary>The day's gift for looking at all events. It grows with each day in a row on which it is collected.</summary>
+/// <summary>
+/// The day's gift for looking at all events. It grows with each day in a row on which it is collected.
+/// </summary>
 public sealed class GameNews() : Feature("GameNews")
 {
     private const string Collected = "gameNewsCollect", InARow = "gameNewsContinuous";

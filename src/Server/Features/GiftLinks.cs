@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Server.Features;
 
-/// <summary>Gifts behind links to the game: "rs_t" names one in "rules/links". Each player gets each of them once.</summary>
+/// <summary>
+/// Gifts behind links to the game: "rs_t" names one in "rules/links". Each player gets each of them once.
+/// </summary>
 internal static class GiftLinks
 {
     [ModuleInitializer]
@@ -18,8 +20,10 @@ internal static class GiftLinks
         used[id] = call.Now;
         call.Reply["code"] = 200L;
         var own = (Dict)TimeMark.Resolve(gift, call.Now)!;
-        if (DictionaryUtil.GetDictionaryValue(own, "Para", "ButtonAction", "Para") is { } pays && pays.ContainsKey("Count"))
-            pays["Count"] = DictionaryUtil.GetLongByKey(pays, "Count") * (long)call.World.Vip.Perk(call.Player.VipLevel, "FanPageGift");
+        if (DictionaryUtil.GetDictionaryValue(own, "Para", "ButtonAction", "Para") is { } pays
+            && pays.ContainsKey("Count"))
+            pays["Count"] = DictionaryUtil.GetLongByKey(pays, "Count") * (long)call.World.Vip.Perk(call.Player.VipLevel,
+                "FanPageGift");
         ServerEvents.Add(call, "link-" + id, own);
     });
 }

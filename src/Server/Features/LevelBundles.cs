@@ -4,7 +4,9 @@ using Game.Shop;
 
 namespace Server.Features;
 
-/// <summary>Every hundredth level offers a bundle for a while. It is priced by the offer that the player got last.</summary>
+/// <summary>
+/// Every hundredth level offers a bundle for a while. It is priced by the offer that the player got last.
+/// </summary>
 public sealed class LevelBundles() : Feature("LevelBundles")
 {
     private const string CoinType = "LevelBundle";
@@ -35,7 +37,8 @@ public sealed class LevelBundles() : Feature("LevelBundles")
                 ["Level"] = done.ToString(CultureInfo.InvariantCulture),
                 ["Sku"] = DictionaryUtil.GetDictStringByKey(rules, "sku"),
                 ["Multiplier"] = offer["multiplier"],
-                ["carouselAd"] = new List<object?> { new Dict { ["Key"] = CoinType, ["Position"] = 0L, ["Priority"] = 30L, ["Prefab"] = "AdLevelBundle" } },
+                ["carouselAd"] = new List<object?> { new Dict { ["Key"] = CoinType, ["Position"] = 0L,
+                    ["Priority"] = 30L, ["Prefab"] = "AdLevelBundle" } },
             },
         });
     }
@@ -44,12 +47,15 @@ public sealed class LevelBundles() : Feature("LevelBundles")
     {
         var multiple = DictionaryUtil.GetFloatByKey(call.Player.Part(Key), "multiplier");
         // The package itself has given its gems once.
-        var gems = product.Reward.OfType<Dict>().Where(static award => DictionaryUtil.GetDictStringByKey(award, "Type") == "Gems").Sum(static award => DictionaryUtil.GetLongByKey(award, "Count"));
+        var gems = product.Reward.OfType<Dict>()
+            .Where(static award => DictionaryUtil.GetDictStringByKey(award, "Type") == "Gems")
+            .Sum(static award => DictionaryUtil.GetLongByKey(award, "Count"));
         call.Player.Gems += PackageAmounts.LevelBundleGems(multiple, gems) - gems;
         var smallest = DictionaryUtil.GetIntByKey(call.World.Products.Find("Shop_0_99")?.Data, "BaseCoins");
         var vip = call.World.Vip.Perk(call.Player.VipLevel, "PurchaseBonusAddition");
         return PackageAmounts.LevelBundleCoins(
-            multiple, PackageAmounts.OldCoins(smallest, vip, Products.LeagueBonus(call), call.World.Levels.ShopFactor(call.Player.Level)),
+            multiple, PackageAmounts.OldCoins(smallest, vip, Products.LeagueBonus(call),
+                call.World.Levels.ShopFactor(call.Player.Level)),
             DictionaryUtil.GetFloatByKey(product.Data, "Multiplier", 1), product.Price);
     }
 }

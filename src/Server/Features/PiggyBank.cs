@@ -21,7 +21,8 @@ public sealed class PiggyBank() : Feature("PigInfo")
         var pot = Pot(call);
         var before = DictionaryUtil.GetLongByKey(pot, "Bottom");
         // The payout multiplies the pot by the level's shop factor.
-        var share = DictionaryUtil.GetDoubleByKey(call.World.Content.Rules("piggy"), "share") / call.World.Levels.ShopFactor(call.Player.Level);
+        var share = DictionaryUtil.GetDoubleByKey(call.World.Content.Rules("piggy"),
+            "share") / call.World.Levels.ShopFactor(call.Player.Level);
         pot["Bottom"] = Math.Min(DictionaryUtil.GetLongByKey(pot, "Top"), before + (long)(spin.Cost * share));
         if (DictionaryUtil.GetLongByKey(pot, "Bottom") != before) Send(call);
     }
@@ -30,9 +31,11 @@ public sealed class PiggyBank() : Feature("PigInfo")
     public long Break(Call call)
     {
         var pot = Pot(call);
-        var (factor, bottom, more) = (DictionaryUtil.GetDoubleByKey(pot, "m", 1), DictionaryUtil.GetLongByKey(pot, "Bottom"),
+        var (factor, bottom, more) = (DictionaryUtil.GetDoubleByKey(pot, "m", 1),
+            DictionaryUtil.GetLongByKey(pot, "Bottom"),
             DictionaryUtil.GetLongByKey(pot, "addcoins"));
-        var (vip, shop) = (call.World.Vip.Perk(call.Player.VipLevel, "PurchaseBonusAddition"), call.World.Levels.ShopFactor(call.Player.Level));
+        var (vip, shop) = (call.World.Vip.Perk(call.Player.VipLevel, "PurchaseBonusAddition"),
+            call.World.Levels.ShopFactor(call.Player.Level));
         var coins = ShopPromotions.IsOn(call, "PiggySale")
             ? PackageAmounts.PiggySaleCoins(factor, bottom, vip, shop, more,
                 DictionaryUtil.GetFloatByKey(call.World.Content.Section("PiggySale"), "PiggyFactor", 1))
@@ -48,13 +51,16 @@ public sealed class PiggyBank() : Feature("PigInfo")
         if (ServerEvents.Find(call, id) is not { } coupon) return 0;
         call.Player.Part("events").Remove(id);
         call.Reply["CouponID"] = id;
-        return DictionaryUtil.GetFloatValue(coupon, DictionaryUtil.GetFloatValue(coupon, 0, "Para", "inbox", "multipler"), "Para", "Coupon", "multipler");
+        return DictionaryUtil.GetFloatValue(coupon,
+            DictionaryUtil.GetFloatValue(coupon, 0, "Para", "inbox", "multipler"), "Para", "Coupon", "multipler");
     }
 
     /// <summary>The client draws the wedge; what it holds is read here.</summary>
-    private static float WheelBonus(Call call) => !call.Body.ContainsKey("wedge") || !ShopPromotions.IsOn(call, "PiggyWheel") ? 0
+    private static float WheelBonus(Call call) =>
+        !call.Body.ContainsKey("wedge") || !ShopPromotions.IsOn(call, "PiggyWheel") ? 0
         : DictionaryUtil.GetFloatByKey(
-            DictionaryUtil.GetListValue(call.World.Content.Section("PiggyWheel"), "Data")?.ElementAtOrDefault((int)call.Number("wedge")) as Dict, "Value");
+            DictionaryUtil.GetListValue(call.World.Content.Section("PiggyWheel"), "Data")
+                ?.ElementAtOrDefault((int)call.Number("wedge")) as Dict, "Value");
 
     private static Dict Pot(Call call)
     {

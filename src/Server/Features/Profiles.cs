@@ -4,7 +4,9 @@ using Server.Requests;
 
 namespace Server.Features;
 
-/// <summary>The player's name and head, and the avatars and frames that he owns. They are won as awards that name them.</summary>
+/// <summary>
+/// The player's name and head, and the avatars and frames that he owns. They are won as awards that name them.
+/// </summary>
 public sealed class Profiles() : Feature("UserAvatar")
 {
     private const int LongestName = 20;
@@ -27,8 +29,10 @@ public sealed class Profiles() : Feature("UserAvatar")
     {
         Send(call);
         var items = new Dict();
-        foreach (var (key, name) in DictionaryUtil.GetDictionaryValue(call.World.Content.Section("PersonalDetail"), "PropItems") ?? [])
-            if (DictionaryUtil.GetObject(call.Reply, key, "score") is { } score) items[key] = new Dict { ["Name"] = name, ["Count"] = score, ["PropName"] = name };
+        foreach (var (key, name) in DictionaryUtil.GetDictionaryValue(call.World.Content.Section("PersonalDetail"),
+            "PropItems") ?? [])
+            if (DictionaryUtil.GetObject(call.Reply, key, "score") is { } score)
+                items[key] = new Dict { ["Name"] = name, ["Count"] = score, ["PropName"] = name };
         call.Reply["activityItem"] = Json.Write(items);
     }
 
@@ -38,7 +42,8 @@ public sealed class Profiles() : Feature("UserAvatar")
         var name = string.Concat(call.Text("nickname").Where(static c => !char.IsControl(c))).Trim();
         if (name.Length is > 0 and <= LongestName) call.Player.Record["name"] = name;
         foreach (var wardrobe in new[] { Avatars, Frames })
-            if (MayWear(call, wardrobe, call.Text(wardrobe.Worn))) call.Player.Record[wardrobe.Worn] = call.Text(wardrobe.Worn);
+            if (MayWear(call, wardrobe, call.Text(wardrobe.Worn)))
+                call.Player.Record[wardrobe.Worn] = call.Text(wardrobe.Worn);
     }
 
     private static bool MayWear(Call call, Wardrobe wardrobe, string name) =>
@@ -61,13 +66,15 @@ public sealed class Profiles() : Feature("UserAvatar")
     {
         var name = DictionaryUtil.GetStringValue(award, "", "ExtraData", "Name");
         var owned = Owned(call, wardrobe);
-        if (Find(call, wardrobe, name) != null && !owned.Contains(name)) call.Player.Part("heads")[wardrobe.Owned] = new List<object?>(owned) { name };
+        if (Find(call, wardrobe, name) != null && !owned.Contains(name))
+            call.Player.Part("heads")[wardrobe.Owned] = new List<object?>(owned) { name };
         Send(call);
     }
 
     private static void Send(Call call) => call.Reply["UserAvatar"] = Json.Write(call.Player.Part("heads"));
 
-    private static List<object?> Owned(Call call, Wardrobe wardrobe) => DictionaryUtil.GetListValue(call.Player.Part("heads"), wardrobe.Owned) ?? [];
+    private static List<object?> Owned(Call call, Wardrobe wardrobe) =>
+        DictionaryUtil.GetListValue(call.Player.Part("heads"), wardrobe.Owned) ?? [];
 
     private static Dict? Find(Call call, Wardrobe wardrobe, string name) =>
         DictionaryUtil.GetListValue(call.World.Content.Section("PersonalDetail"), wardrobe.Catalogue)?.OfType<Dict>()

@@ -37,7 +37,8 @@ public sealed class ServerEvents() : Feature("reward")
     }
 
     /// <summary>An event that the player has and that hasn't ended.</summary>
-    public static Dict? Find(Call call, string id) => DictionaryUtil.GetDictionaryValue(call.Player.Part("events"), id) is { } entry
+    public static Dict? Find(Call call, string id) =>
+        DictionaryUtil.GetDictionaryValue(call.Player.Part("events"), id) is { } entry
         && DictionaryUtil.GetLongByKey(entry, "EndTime", long.MaxValue) >= call.Now ? entry : null;
 
     /// <summary>Pays the awards of the event that the request names, and ends it.</summary>
@@ -115,7 +116,8 @@ public sealed class ServerEvents() : Feature("reward")
     {
         var own = DictionaryUtil.GetDictionaryValue(entry, "Para") ?? [];
         var button = DictionaryUtil.GetDictionaryValue(own, "ButtonAction");
-        var action = button ?? DictionaryUtil.GetDictionaryValue(call.World.Content.Section("QMActions"), DictionaryUtil.GetDictStringByKey(entry, "Result"));
+        var action = button ?? DictionaryUtil.GetDictionaryValue(call.World.Content.Section("QMActions"),
+            DictionaryUtil.GetDictStringByKey(entry, "Result"));
         var para = new Dict(DictionaryUtil.GetDictionaryValue(action, "Para") ?? []);
         // An event's parameters lie over those of its action.
         foreach (var (key, value) in button == null ? own : []) para[key] = value;

@@ -20,7 +20,8 @@ public abstract class SettledBuff(string key) : Feature(key)
     /// <summary>Replaces a buff's record.</summary>
     public static void Tell(Call call, string buff, long end, Dict extraData, double count = 1)
     {
-        call.Player.Part("buff")[buff] = new Dict { ["Type"] = buff, ["Count"] = count, ["EndTime"] = end, ["ExtraData"] = extraData };
+        call.Player.Part("buff")[buff] = new Dict { ["Type"] = buff, ["Count"] = count, ["EndTime"] = end,
+            ["ExtraData"] = extraData };
         Buffs.Send(call, buff);
     }
 

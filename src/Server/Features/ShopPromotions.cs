@@ -15,8 +15,10 @@ public sealed class ShopPromotions() : Feature("Shop")
     {
         var sum = 0f;
         foreach (var para in Running(call))
-            sum += product.IsGems ? DictionaryUtil.GetFloatByKey(para, "GemPromotion") : DictionaryUtil.GetFloatValue(para, 0, "Promotion", "Rate");
-        return product.IsGems ? sum : Math.Max(0, sum - DictionaryUtil.GetFloatByKey(call.World.Content.Section("ShopFactor"), "Value"));
+            sum += product.IsGems ? DictionaryUtil.GetFloatByKey(para, "GemPromotion")
+                : DictionaryUtil.GetFloatValue(para, 0, "Promotion", "Rate");
+        return product.IsGems ? sum
+            : Math.Max(0, sum - DictionaryUtil.GetFloatByKey(call.World.Content.Section("ShopFactor"), "Value"));
     }
 
     public override void OnPurchase(Call call, Product product)
@@ -26,15 +28,20 @@ public sealed class ShopPromotions() : Feature("Shop")
 
     /// <summary>The largest share that an event adds to the package's own.</summary>
     public static float UpTo(Call call, Product product) =>
-        Running(call).Select(para => DictionaryUtil.GetFloatValue(para, 0, "Shop", "UpToDict", product.PricePoint, "Ratio")).Append(0).Max();
+        Running(call).Select(para =>
+            DictionaryUtil.GetFloatValue(para, 0, "Shop", "UpToDict", product.PricePoint, "Ratio")).Append(0).Max();
 
-    /// <summary>The events' goods that come with a package: kinds that it hasn't itself, and that belong to its kind.</summary>
+    /// <summary>
+    /// The events' goods that come with a package: kinds that it hasn't itself, and that belong to its kind.
+    /// </summary>
     public static List<object?> Goods(Call call, Product product)
     {
         var own = product.Reward.Select(Kind).ToHashSet();
         var subType = DictionaryUtil.GetDictStringByKey(product.Data, "CoinSubType", "Normal");
-        return [.. Running(call).SelectMany(para => DictionaryUtil.GetListValue(para, "Shop", "Reward", product.PricePoint) ?? [])
-            .Where(award => !own.Contains(Kind(award)) && Allows("GoodsType", award, product.CoinType) && Allows("GoodsSubType", award, subType))];
+        return [.. Running(call)
+            .SelectMany(para => DictionaryUtil.GetListValue(para, "Shop", "Reward", product.PricePoint) ?? [])
+            .Where(award => !own.Contains(Kind(award)) && Allows("GoodsType", award, product.CoinType)
+                && Allows("GoodsSubType", award, subType))];
 
         bool Allows(string table, object? award, string kind) =>
             DictionaryUtil.GetListValue(call.World.Content.Section(table), Kind(award))?.Contains(kind) != false;
@@ -55,12 +62,16 @@ public sealed class ShopPromotions() : Feature("Shop")
             if (!IsOn(call, key)) continue;
             var round = call.World.Calendar.RoundOf(key, call.Now)!.Value;
             // A pass has its section under the name of its level map.
-            var section = DictionaryUtil.GetDictionaryValue(file.Running, key) ?? DictionaryUtil.GetDictionaryValue(file.Running, key + "LevelMap");
-            foreach (var listed in (DictionaryUtil.GetListValue(section, "EventList") ?? [DictionaryUtil.GetObject(section, "Event")]).OfType<Dict>())
+            var section = DictionaryUtil.GetDictionaryValue(file.Running, key)
+                ?? DictionaryUtil.GetDictionaryValue(file.Running, key + "LevelMap");
+            foreach (var listed in (DictionaryUtil.GetListValue(section, "EventList")
+                ?? [DictionaryUtil.GetObject(section, "Event")]).OfType<Dict>())
             {
                 var entry = (Dict)TimeMark.Resolve(listed, call.Now, round)!;
-                Game.Actions.EventManager.CheckEndOffsetDict(Game.Actions.EventManager.CheckStartOffsetDict(entry, round.Start), round.End);
-                if (DictionaryUtil.GetLongByKey(entry, "StartTime") <= call.Now && call.Now < DictionaryUtil.GetLongByKey(entry, "EndTime", round.End))
+                Game.Actions.EventManager.CheckEndOffsetDict(Game.Actions.EventManager.CheckStartOffsetDict(entry,
+                    round.Start), round.End);
+                if (DictionaryUtil.GetLongByKey(entry, "StartTime") <= call.Now
+                    && call.Now < DictionaryUtil.GetLongByKey(entry, "EndTime", round.End))
                     yield return DictionaryUtil.GetDictionaryValue(entry, "Para") ?? [];
             }
         }

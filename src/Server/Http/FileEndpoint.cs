@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Server.Http;
 
-/// <summary>Files for download under "files/Res/": whole, their length alone, or from a byte on, so that a broken download can go on.</summary>
+/// <summary>
+/// Files for download under "files/Res/": whole, their length alone, or from a byte on, so that a broken download can
+/// go on.
+/// </summary>
 internal sealed class FileEndpoint(Resources resources)
 {
     public const string Prefix = "/files/Res/";
@@ -50,5 +53,6 @@ internal sealed class FileEndpoint(Resources resources)
     /// <summary>Clients ask for the rest of a file ("bytes=40-"); every other range gives the whole file.</summary>
     private static long FirstByte(string range) =>
         range.StartsWith("bytes=", StringComparison.Ordinal) && range.EndsWith('-') &&
-        long.TryParse(range.AsSpan(6, range.Length - 7), NumberStyles.None, CultureInfo.InvariantCulture, out var first) ? first : 0;
+        long.TryParse(range.AsSpan(6, range.Length - 7), NumberStyles.None, CultureInfo.InvariantCulture, out var first)
+            ? first : 0;
 }

@@ -3,7 +3,9 @@ using System.Text.Json;
 
 namespace Server.Http;
 
-/// <summary>Unwraps a posted envelope, has it answered and wraps the reply; also plays the faults that tests ask for.</summary>
+/// <summary>
+/// Unwraps a posted envelope, has it answered and wraps the reply; also plays the faults that tests ask for.
+/// </summary>
 internal sealed class RequestEndpoint(World world, Func<string, Fault> faults, Func<Dict?> notice)
 {
     private static readonly TimeSpan Late = TimeSpan.FromMilliseconds(300);
@@ -45,7 +47,8 @@ internal sealed class RequestEndpoint(World world, Func<string, Fault> faults, F
         }
     }
 
-    public static string Garble(string text) => text.Length < 8 ? "?" : string.Concat(text.AsSpan(0, text.Length / 2), "?", text.AsSpan(text.Length / 2 + 3));
+    public static string Garble(string text) =>
+        text.Length < 8 ? "?" : string.Concat(text.AsSpan(0, text.Length / 2), "?", text.AsSpan(text.Length / 2 + 3));
 
     private (int Status, string Text) Handle(string path, string posted)
     {

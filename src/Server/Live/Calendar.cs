@@ -21,7 +21,8 @@ public sealed class Calendar
     }
 
     /// <summary>Null between rounds, and for an event without a sound file.</summary>
-    public Round? RoundOf(string key, long now) => moved.GetValueOrDefault(key) == Resting ? null : world.Content.Events.GetValueOrDefault(key)?.Calendar
+    public Round? RoundOf(string key, long now) =>
+        moved.GetValueOrDefault(key) == Resting ? null : world.Content.Events.GetValueOrDefault(key)?.Calendar
         .At(now, moved.TryGetValue(key, out var start) ? start : null);
 
     /// <summary>Lets an event rest until it is started again.</summary>

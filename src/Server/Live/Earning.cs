@@ -3,7 +3,9 @@ namespace Server.Live;
 /// <summary>How paid spins earn an event's balls, dice or keys.</summary>
 public sealed class Earning
 {
-    /// <summary>Spins for one, at the usual bet of the player's level. Other bets earn from half to twice as fast.</summary>
+    /// <summary>
+    /// Spins for one, at the usual bet of the player's level. Other bets earn from half to twice as fast.
+    /// </summary>
     public double Spins = 10;
 
     /// <summary>What a round begins with.</summary>

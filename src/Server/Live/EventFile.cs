@@ -1,6 +1,8 @@
 namespace Server.Live;
 
-/// <summary>One file of "content/server/events": all that the server knows of an event and tells clients about it.</summary>
+/// <summary>
+/// One file of "content/server/events": all that the server knows of an event and tells clients about it.
+/// </summary>
 public sealed class EventFile
 {
     /// <summary>Names the event in requests, replies and the configuration.</summary>
@@ -14,13 +16,17 @@ public sealed class EventFile
     /// <summary>Its share of the configuration at all times: actions, texts of awards and tasks.</summary>
     public Dict Always = [];
 
-    /// <summary>Its share while a round runs: its own section, banners, products, its entry in the list of events.</summary>
+    /// <summary>
+    /// Its share while a round runs: its own section, banners, products, its entry in the list of events.
+    /// </summary>
     public Dict Running = [];
 
     /// <summary>Without folder and ending.</summary>
     internal string Name = "";
 
-    /// <summary>A copy of <see cref="Running"/> for a round. The event's own section gets the round's times and the level.</summary>
+    /// <summary>
+    /// A copy of <see cref="Running"/> for a round. The event's own section gets the round's times and the level.
+    /// </summary>
     internal Dict During(Round round, long now)
     {
         var share = (Dict)TimeMark.Resolve(Running, now, round)!;

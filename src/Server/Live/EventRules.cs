@@ -1,6 +1,8 @@
 namespace Server.Live;
 
-/// <summary>The "rules" of an event's file. An event derives its own; what is given here works without any code.</summary>
+/// <summary>
+/// The "rules" of an event's file. An event derives its own; what is given here works without any code.
+/// </summary>
 public class EventRules
 {
     /// <summary>How spins fill <see cref="EventState.Score"/>.</summary>

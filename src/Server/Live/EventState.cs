@@ -11,5 +11,6 @@ public class EventState
 
     /// <summary>Takes whole cards from the score.</summary>
     /// <exception cref="Refusal">There aren't so many.</exception>
-    public void Spend(int cards = 1) => Score = Score >= cards ? Math.Round(Score - cards, 3) : throw new Refusal("Nothing left to play with");
+    public void Spend(int cards = 1) =>
+        Score = Score >= cards ? Math.Round(Score - cards, 3) : throw new Refusal("Nothing left to play with");
 }

@@ -7,7 +7,8 @@ public abstract partial class LiveEvent<TRules, TState>
         DictionaryUtil.GetListValue(Config(call), Key + "RankReward", board.Room, "RewardList") ?? [];
 
     /// <summary>Hands over what a rank has won, as a notice in the lobby whose button claims it.</summary>
-    /// <param name="reward">The share of the pool as "Coins", then the rank's awards; empty when the rank wins nothing.</param>
+    /// <param name="reward">The share of the pool as "Coins", then the rank's awards; empty when the rank wins
+    /// nothing.</param>
     protected virtual void Settle(Call call, Round round, int rank, List<object?> reward)
     {
         if (reward.Count == 0) return;
@@ -28,10 +29,12 @@ public abstract partial class LiveEvent<TRules, TState>
     /// <summary>Answers "getGameRank".</summary>
     protected virtual void SendRanks(Call call)
     {
-        if (Turn(call) is not { } kept || Rules(call).Ranks is not { } board) throw new Refusal("This event has no ranks now");
+        if (Turn(call) is not { } kept || Rules(call).Ranks is not { } board)
+            throw new Refusal("This event has no ranks now");
         call.Reply["roomType"] = board.Room;
         call.Reply["TotalCoins"] = board.Coins(call, kept.Round, kept.Level);
-        call.Reply["Users"] = board.Standings(call, Key, kept.Round, kept.State.Points).ConvertAll(row => (object?)row.Row(board.Points));
+        call.Reply["Users"] = board.Standings(call, Key, kept.Round, kept.State.Points)
+            .ConvertAll(row => (object?)row.Row(board.Points));
     }
 
     private void PushRank(Call call, Kept kept)
@@ -49,6 +52,7 @@ public abstract partial class LiveEvent<TRules, TState>
     {
         if (Rules(call).Ranks is not { } board || kept.State.Points == 0) return;
         var rank = board.Rank(call, Key, kept.Round, kept.State.Points);
-        Settle(call, kept.Round, rank, Leaderboard.Prize(RankRewards(call, board), rank, board.Coins(call, kept.Round, kept.Level)));
+        Settle(call, kept.Round, rank,
+            Leaderboard.Prize(RankRewards(call, board), rank, board.Coins(call, kept.Round, kept.Level)));
     }
 }

@@ -13,11 +13,15 @@ public abstract partial class LiveEvent<TRules, TState>
     /// <summary>After a purchase is booked, of any product.</summary>
     protected virtual void OnPurchase(Call call, TState state, Product product) { }
 
-    /// <summary>Answers "receiveReward" with the event's key as its "receiveType". A <see cref="Refusal"/> undoes everything.</summary>
+    /// <summary>
+    /// Answers "receiveReward" with the event's key as its "receiveType". A <see cref="Refusal"/> undoes everything.
+    /// </summary>
     /// <returns>What the reply's section says beyond <see cref="Section"/>.</returns>
     protected virtual Dict? Receive(Call call, TState state) => throw new Refusal("Nothing to receive");
 
-    /// <summary>Makes a kind of award the event's own. What is won while the event is closed waits for its next round.</summary>
+    /// <summary>
+    /// Makes a kind of award the event's own. What is won while the event is closed waits for its next round.
+    /// </summary>
     protected void Award(string kind, Action<Call, TState, double> give) => awards.Add(kind, give);
 
     /// <summary>The award kind of the event's balls, dice or keys: it adds to the score.</summary>
@@ -90,8 +94,10 @@ public abstract partial class LiveEvent<TRules, TState>
     private void RenewDash(Call call, Round round)
     {
         var rows = Rules(call).Dash;
-        if (rows.Count == 0 || Dash.All(call).Any(task => task.End > call.Now || task.Status == TaskState.Reached)) return;
+        if (rows.Count == 0 || Dash.All(call).Any(task => task.End > call.Now || task.Status == TaskState.Reached))
+            return;
         Dash.Clear(call);
-        Dash.Add(call, rows[round.Day(call.Now) % rows.Count], Math.Min(round.End, TimeMark.DayStart(call.Now) + TimeMark.Day));
+        Dash.Add(call, rows[round.Day(call.Now) % rows.Count],
+            Math.Min(round.End, TimeMark.DayStart(call.Now) + TimeMark.Day));
     }
 }

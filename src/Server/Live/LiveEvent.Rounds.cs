@@ -1,8 +1,8 @@
 namespace Server.Live;
 
 /// <summary>
-/// The server's half of an event that runs by the calendar. It keeps a state for each player and round, saves and sends it
-/// when it has changed, and ends a round once for each player who took part, however late they come back. An event
+/// The server's half of an event that runs by the calendar. It keeps a state for each player and round, saves and sends
+/// it when it has changed, and ends a round once for each player who took part, however late they come back. An event
 /// overrides what is its own; see docs/events.md.
 /// </summary>
 public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(key)
@@ -23,16 +23,21 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
 
     public TRules Rules(Call call) => call.World.Content.Rules<TRules>(Key);
 
-    /// <summary>The player's state in the running round, to read and to change; null while the event isn't open.</summary>
+    /// <summary>
+    /// The player's state in the running round, to read and to change; null while the event isn't open.
+    /// </summary>
     public TState? StateOf(Call call) => Turn(call)?.State;
 
     /// <summary>The same for a call whose reply nobody reads: it neither ends nor begins a round.</summary>
-    protected TState? Joined(Call call) => IsOpen(call) && Load(call)?.Start == RoundAt(call)?.Start ? StateOf(call) : null;
+    protected TState? Joined(Call call) =>
+        IsOpen(call) && Load(call)?.Start == RoundAt(call)?.Start ? StateOf(call) : null;
 
     /// <summary>The player joins a round: deals the first card, lays out the first board.</summary>
     protected virtual void Begin(Call call, TState state) { }
 
-    /// <summary>Once for each round that the player has joined, with the first request after its end. Ranks are settled by then.</summary>
+    /// <summary>
+    /// Once for each round that the player has joined, with the first request after its end. Ranks are settled by then.
+    /// </summary>
     protected virtual void OnRoundEnded(Call call, TState state, Round round) { }
 
     /// <summary>The event's section in the replies to sign-up and "updateStatus", and to its own requests.</summary>
@@ -51,7 +56,9 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
         Check(rules, DictionaryUtil.GetDictionaryValue(file.Running, Key) ?? []);
     }
 
-    /// <summary>Ends the round that is over and joins the one that runs. All ways to the state lead through here.</summary>
+    /// <summary>
+    /// Ends the round that is over and joins the one that runs. All ways to the state lead through here.
+    /// </summary>
     private Kept? Turn(Call call)
     {
         if (call.Held.TryGetValue(this, out var held)) return (Kept?)held;
@@ -98,6 +105,7 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
         if (Shape.Same(before, now)) return;
         call.Player.State[Key] = now;
         if (!call.Reply.ContainsKey(Key) && News(call, kept.State) is { } news) call.Reply[Key] = news;
-        if (DictionaryUtil.GetLongValue(before, 0L, nameof(Kept.State), nameof(EventState.Points)) != kept.State.Points) PushRank(call, kept);
+        if (DictionaryUtil.GetLongValue(before, 0L, nameof(Kept.State), nameof(EventState.Points)) != kept.State.Points)
+            PushRank(call, kept);
     }
 }

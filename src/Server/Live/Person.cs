@@ -14,6 +14,7 @@ public sealed record Person(string Uid, string Name, string Avatar, string Frame
     /// <summary>The keys that most lists of players have.</summary>
     public Dict Row() => new()
     {
-        ["uid"] = Uid, ["name"] = Name, ["iconURL"] = Avatar, ["facebookUrl"] = "", ["avatarFrame"] = Frame, ["lv"] = (long)Level,
+        ["uid"] = Uid, ["name"] = Name, ["iconURL"] = Avatar, ["facebookUrl"] = "", ["avatarFrame"] = Frame,
+        ["lv"] = (long)Level,
     };
 }

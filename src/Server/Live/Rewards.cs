@@ -1,20 +1,23 @@
 namespace Server.Live;
 
-/// <summary>The ways in which a reward reaches a player: as an event that runs an action at one of the client's enter points.</summary>
+/// <summary>
+/// The ways in which a reward reaches a player: as an event that runs an action at one of the client's enter points.
+/// </summary>
 public static class Rewards
 {
     /// <summary>Pays now, and has the client show it. The action gets the list as "reward".</summary>
     /// <param name="point">Enter points, with commas between them; empty when the client adds its own.</param>
     /// <param name="priority">Of events at one point, the highest shows first.</param>
-    public static void Pay(Call call, string action, string point, List<object?> reward, Dict? para = null, int priority = 0)
+    public static void Pay(Call call, string action, string point, List<object?> reward, Dict? para = null,
+        int priority = 0)
     {
         Awards.Give(call, reward);
         ServerEvents.Tell(call, Entry(action, point, priority, new Dict(para ?? []) { ["reward"] = reward }));
     }
 
     /// <summary>
-    /// Keeps a reward until the player claims it with the event's "ButtonAction", over restarts and for 60 days. Its coins
-    /// are fixed now. The action also gets the whole list as "reward".
+    /// Keeps a reward until the player claims it with the event's "ButtonAction", over restarts and for 60 days. Its
+    /// coins are fixed now. The action also gets the whole list as "reward".
     /// </summary>
     /// <param name="id">An id is paid once in a player's life.</param>
     public static void Offer(Call call, string id, string action, string point, List<object?> reward, Dict? para = null)
@@ -24,7 +27,8 @@ public static class Rewards
         var entry = Entry(action, point, 0, new Dict(para ?? [])
         {
             ["reward"] = coins > 0 ? others.Prepend(Awards.Of("Coins", coins)).ToList() : others,
-            ["ButtonAction"] = new Dict { ["Type"] = "AddRewards", ["Para"] = new Dict { ["Count"] = coins, ["Reward"] = others } },
+            ["ButtonAction"] = new Dict { ["Type"] = "AddRewards",
+                ["Para"] = new Dict { ["Count"] = coins, ["Reward"] = others } },
         });
         entry["EndTime"] = call.Now + 60 * TimeMark.Day;
         ServerEvents.Add(call, id, entry);
@@ -40,11 +44,13 @@ public static class Rewards
     /// <summary>A list of plain awards with one entry for each kind.</summary>
     public static List<object?> Summed(IEnumerable<object?> reward) => [.. reward.OfType<Dict>()
         .GroupBy(static award => DictionaryUtil.GetDictStringByKey(award, "Type"))
-        .Select(static kind => Awards.Of(kind.Key, kind.Sum(static award => DictionaryUtil.GetDoubleByKey(award, "Count"))))];
+        .Select(static kind => Awards.Of(kind.Key,
+            kind.Sum(static award => DictionaryUtil.GetDoubleByKey(award, "Count"))))];
 
     /// <summary>One entry of a list, drawn by their "Weight".</summary>
     public static Dict Draw(Call call, List<object?> table) =>
-        Draw(call, table.OfType<Dict>().ToList(), static entry => DictionaryUtil.GetDoubleByKey(entry, "Weight", 1)).Copy();
+        Draw(call, table.OfType<Dict>().ToList(), static entry => DictionaryUtil.GetDoubleByKey(entry, "Weight", 1))
+            .Copy();
 
     public static T Draw<T>(Call call, IReadOnlyList<T> table, Func<T, double> weight)
     {

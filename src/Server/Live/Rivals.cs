@@ -1,8 +1,8 @@
 namespace Server.Live;
 
 /// <summary>
-/// A crowd of imagined players for ranks, leagues and clubs. Nothing of it is stored: who they are follows from a seed and
-/// "rules/rivals.json", and what they have scored from the time.
+/// A crowd of imagined players for ranks, leagues and clubs. Nothing of it is stored: who they are follows from a seed
+/// and "rules/rivals.json", and what they have scored from the time.
 /// </summary>
 public sealed class Rivals
 {
@@ -20,7 +20,8 @@ public sealed class Rivals
     /// <summary>The same player, name and round always give the same crowd.</summary>
     public static Rivals Of(Call call, string name, long round = 0)
     {
-        var seed = name.Aggregate(Mix((ulong)round) + (ulong)call.Player.Sid, static (sum, letter) => Mix(sum + letter));
+        var seed = name.Aggregate(Mix((ulong)round) + (ulong)call.Player.Sid,
+            static (sum, letter) => Mix(sum + letter));
         return new Rivals(call.World.Content.Rules<Table>("rivals"), seed, call.Player.Level);
     }
 
@@ -31,12 +32,15 @@ public sealed class Rivals
         {
             // A prime step visits every name before it comes to one again.
             var name = table.Names[(int)((seed % 100_000 + (ulong)index * 7919) % (ulong)table.Names.Count)];
-            return new Person($"rival-{Mix(seed + (ulong)index):x16}", name + Pick(table.Endings, index, 1), Pick(table.Avatars, index, 2),
+            return new Person($"rival-{Mix(seed + (ulong)index):x16}", name + Pick(table.Endings, index, 1),
+                Pick(table.Avatars, index, 2),
                 Pick(table.Frames, index, 3), Math.Max(1, (int)(level * (0.7 + 0.9 * Chance(index, 4)))));
         }
     }
 
-    /// <summary>A rival's points at a moment. They never fall, and each rival plays at its own hours of the day.</summary>
+    /// <summary>
+    /// A rival's points at a moment. They never fall, and each rival plays at its own hours of the day.
+    /// </summary>
     /// <param name="count">Of the crowd.</param>
     /// <param name="best">About what the first of them has when the round ends.</param>
     public long Score(int index, int count, double best, Round round, long now)
@@ -50,10 +54,14 @@ public sealed class Rivals
         return (long)Math.Ceiling(final * (lead + (1 - lead) * Played(round.Passed(now)) / Played(1)));
     }
 
-    /// <summary>A number from 0 up to 1 that stays the same for a rival and a question; this class asks 1 to 9.</summary>
-    public double Chance(int index, int question) => (Mix(Mix(seed + (ulong)index) + (ulong)question) >> 11) / (double)(1UL << 53);
+    /// <summary>
+    /// A number from 0 up to 1 that stays the same for a rival and a question; this class asks 1 to 9.
+    /// </summary>
+    public double Chance(int index, int question) =>
+        (Mix(Mix(seed + (ulong)index) + (ulong)question) >> 11) / (double)(1UL << 53);
 
-    private string Pick(List<string> from, int index, int question) => from.Count == 0 ? "" : from[(int)(Chance(index, question) * from.Count)];
+    private string Pick(List<string> from, int index, int question) =>
+        from.Count == 0 ? "" : from[(int)(Chance(index, question) * from.Count)];
 
     private static ulong Mix(ulong x)
     {

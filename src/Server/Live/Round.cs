@@ -1,6 +1,8 @@
 namespace Server.Live;
 
-/// <summary>One run of an event, from its start to its end, both in milliseconds. The start tells rounds apart.</summary>
+/// <summary>
+/// One run of an event, from its start to its end, both in milliseconds. The start tells rounds apart.
+/// </summary>
 /// <param name="Number">Counts up from round to round: for seasons and themes that take turns.</param>
 public readonly record struct Round(long Number, long Start, long End)
 {

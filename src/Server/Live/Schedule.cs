@@ -8,7 +8,9 @@ public sealed class Schedule
 
     private const long Forever = 100 * 365 * TimeMark.Day;
 
-    /// <summary>From the start of one round to that of the next. Without it the event is one round that never ends.</summary>
+    /// <summary>
+    /// From the start of one round to that of the next. Without it the event is one round that never ends.
+    /// </summary>
     public double Period;
 
     /// <summary>From a Monday's midnight (UTC) to the start of a round.</summary>

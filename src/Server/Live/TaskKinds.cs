@@ -1,6 +1,8 @@
 namespace Server.Live;
 
-/// <summary>How far a spin brings each kind of task. Kinds that count something else are moved by <see cref="Tasks.Count"/>.</summary>
+/// <summary>
+/// How far a spin brings each kind of task. Kinds that count something else are moved by <see cref="Tasks.Count"/>.
+/// </summary>
 public static class TaskKinds
 {
     private static readonly Dictionary<string, Func<Call, Spin, TaskRecord, long>?> Table = new()
@@ -16,7 +18,8 @@ public static class TaskKinds
         ["PlayBonus"] = static (call, _, _) => One(call.Flag("triggerBonus")),
         ["PlayFreeSpin"] = static (call, _, _) => One(call.Flag("triggerFreeSpin")),
         ["PlayRespin"] = static (call, _, _) => One(call.Flag("triggerReSpin")),
-        ["PlayFeature"] = static (call, _, _) => One(call.Flag("triggerBonus") || call.Flag("triggerFreeSpin") || call.Flag("triggerReSpin")),
+        ["PlayFeature"] = static (call, _, _) =>
+            One(call.Flag("triggerBonus") || call.Flag("triggerFreeSpin") || call.Flag("triggerReSpin")),
         ["SpinTime"] = static (_, spin, _) => One(spin.Cost > 0),
         ["Win"] = static (_, spin, _) => spin.Win,
         ["WinInFeature"] = static (call, spin, _) => call.Flag("isFreespin") || call.Flag("isRespin") ? spin.Win : 0,
@@ -32,7 +35,8 @@ public static class TaskKinds
 
     public static bool Knows(string type) => Table.ContainsKey(type);
 
-    internal static long Measure(Call call, Spin spin, TaskRecord task) => Table.GetValueOrDefault(task.Type)?.Invoke(call, spin, task) ?? 0;
+    internal static long Measure(Call call, Spin spin, TaskRecord task) =>
+        Table.GetValueOrDefault(task.Type)?.Invoke(call, spin, task) ?? 0;
 
     /// <summary>When the last paid spin of the window falls short, both counts start again.</summary>
     private static long WinInTime(Call call, Spin spin, TaskRecord task)
@@ -43,7 +47,8 @@ public static class TaskKinds
         return 0;
     }
 
-    internal static bool IsMega(Call call) => call.Flag("isMegawin") || call.Flag("isColossalWin") || call.Flag("isUltimateWin");
+    internal static bool IsMega(Call call) =>
+        call.Flag("isMegawin") || call.Flag("isColossalWin") || call.Flag("isUltimateWin");
 
     private static long One(bool counts) => counts ? 1 : 0;
 }

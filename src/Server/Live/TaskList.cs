@@ -1,14 +1,16 @@
 namespace Server.Live;
 
 /// <summary>
-/// The tasks of one name, such as "BingoGameTask". Once the list is in <see cref="Tasks"/>, they count spins, are sent under
-/// "task" and their name when they change, and are claimed by "receiveReward". The owner only hands them out.
+/// The tasks of one name, such as "BingoGameTask". Once the list is in <see cref="Tasks"/>, they count spins, are sent
+/// under "task" and their name when they change, and are claimed by "receiveReward". The owner only hands them out.
 /// </summary>
 public sealed class TaskList(string name)
 {
     public string Name => name;
 
-    /// <summary>Whether a spin counts for a task: for lists that are done in order, or only in a quest's machine.</summary>
+    /// <summary>
+    /// Whether a spin counts for a task: for lists that are done in order, or only in a quest's machine.
+    /// </summary>
     public Func<Call, TaskRecord, bool>? Counts { get; set; }
 
     /// <summary>A task has reached its goal.</summary>
@@ -20,7 +22,9 @@ public sealed class TaskList(string name)
     /// <summary>A task has been claimed and paid: the moment to hand out the next.</summary>
     public Action<Call, TaskRecord>? Claimed { get; set; }
 
-    /// <summary>Puts a changed task into the reply, where the client expects another shape than a dictionary by id.</summary>
+    /// <summary>
+    /// Puts a changed task into the reply, where the client expects another shape than a dictionary by id.
+    /// </summary>
     public Action<Call, TaskRecord>? Tell { get; set; }
 
     /// <summary>A client asks for the list by "updateStatus": the moment to hand out a new day's tasks.</summary>
@@ -28,10 +32,12 @@ public sealed class TaskList(string name)
 
     /// <summary>In the order in which they were handed out.</summary>
     public List<TaskRecord> All(Call call) =>
-        [.. DictionaryUtil.GetDictionaryValue(call.Player.State, Tasks.Part, name)?.Values.OfType<Dict>().Select(static data => new TaskRecord(data)) ?? []];
+        [.. DictionaryUtil.GetDictionaryValue(call.Player.State, Tasks.Part, name)?.Values.OfType<Dict>()
+            .Select(static data => new TaskRecord(data)) ?? []];
 
     public TaskRecord? Find(Call call, string id) =>
-        DictionaryUtil.GetDictionaryValue(call.Player.State, Tasks.Part, name, id) is { } data ? new TaskRecord(data) : null;
+        DictionaryUtil.GetDictionaryValue(call.Player.State, Tasks.Part, name, id) is { } data
+            ? new TaskRecord(data) : null;
 
     /// <summary>Hands out a task.</summary>
     /// <param name="end">Milliseconds; nothing counts from then on.</param>
@@ -42,7 +48,8 @@ public sealed class TaskList(string name)
         var id = $"{name}-{call.NextNumber()}";
         var task = new TaskRecord(new Dict
         {
-            ["_id"] = id, ["taskName"] = name, ["type"] = row.Type, ["index"] = (long)siblings, ["status"] = 0L, ["taskLength"] = 0L,
+            ["_id"] = id, ["taskName"] = name, ["type"] = row.Type, ["index"] = (long)siblings, ["status"] = 0L,
+            ["taskLength"] = 0L,
             ["currentx"] = row.Type == "UpToLevel" ? call.Player.Level : 0L, ["targetx"] = row.Goal(call),
             ["currenty"] = 0L, ["targety"] = row.Times, ["EndTime"] = end, ["reward"] = Shape.Write(row.Reward),
         });
@@ -67,7 +74,8 @@ public sealed class TaskList(string name)
     /// <summary>A copy of a task with its children under "ctasks", and theirs.</summary>
     public Dict Tree(Call call, TaskRecord task) => !task.IsNode ? task.Data.Copy() : new Dict(task.Data)
     {
-        ["ctasks"] = All(call).Where(child => child.Parent == task.Id).Select(child => (object?)Tree(call, child)).ToList(),
+        ["ctasks"] = All(call).Where(child => child.Parent == task.Id).Select(child => (object?)Tree(call, child))
+            .ToList(),
     };
 
     public void Remove(Call call, TaskRecord task) =>

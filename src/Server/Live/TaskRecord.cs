@@ -10,7 +10,9 @@ public enum TaskState
     Claimed,
 }
 
-/// <summary>One task of one player. It is kept as clients read it; an owner may add keys of its own to <see cref="Data"/>.</summary>
+/// <summary>
+/// One task of one player. It is kept as clients read it; an owner may add keys of its own to <see cref="Data"/>.
+/// </summary>
 public readonly record struct TaskRecord(Dict Data)
 {
     public string Id => Text("_id");

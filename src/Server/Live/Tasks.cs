@@ -35,7 +35,8 @@ public sealed class Tasks() : Feature("task")
         {
             if (task.Machine != "" && task.Machine != spin.Machine) continue;
             var (spins, amount) = (task["currenty"], TaskKinds.Measure(call, spin, task));
-            if (amount > 0 || task.Type is "WinInTime" && spin.Cost + spins > 0 || task.Type is "UpToLevel" && task["currentx"] >= task["targetx"])
+            if (amount > 0 || task.Type is "WinInTime" && spin.Cost + spins > 0
+                || task.Type is "UpToLevel" && task["currentx"] >= task["targetx"])
                 list.Advance(call, task, amount);
         }
     }
@@ -60,7 +61,8 @@ public sealed class Tasks() : Feature("task")
         }
         if (call.Text("taskID") == "") return;
         var list = Lists.GetValueOrDefault(call.Text("taskName")) ?? throw new Refusal("No such task");
-        if (list.Find(call, call.Text("taskID")) is { Status: TaskState.Doing } task && task.End > call.Now) Buy(call, list, task);
+        if (list.Find(call, call.Text("taskID")) is { Status: TaskState.Doing } task && task.End > call.Now)
+            Buy(call, list, task);
         else
         {
             // A spin has finished it or its time has run out while the player was asked: he keeps his gems.
@@ -78,7 +80,8 @@ public sealed class Tasks() : Feature("task")
         list.Claim(call, task);
     }
 
-    internal static Dict Branch(Dict tree, string key) => tree.GetValueOrDefault(key) as Dict ?? (Dict)(tree[key] = new Dict());
+    internal static Dict Branch(Dict tree, string key) =>
+        tree.GetValueOrDefault(key) as Dict ?? (Dict)(tree[key] = new Dict());
 
     private static void Buy(Call call, TaskList list, TaskRecord task)
     {
@@ -96,16 +99,20 @@ public sealed class Tasks() : Feature("task")
     }
 
     private static (TaskList, TaskRecord) Named(Call call, string id) =>
-        Lists.GetValueOrDefault(call.Text("taskName")) is { } list && list.Find(call, id) is { } task ? (list, task) : throw new Refusal("No such task");
+        Lists.GetValueOrDefault(call.Text("taskName")) is { } list && list.Find(call, id) is { } task
+            ? (list, task) : throw new Refusal("No such task");
 
-    /// <summary>Chosen before any of them moves, so that one spin doesn't also count for the task that it opens.</summary>
+    /// <summary>
+    /// Chosen before any of them moves, so that one spin doesn't also count for the task that it opens.
+    /// </summary>
     private static List<(TaskList List, TaskRecord Task)> Running(Call call) =>
     [
         .. from name in call.Player.Part(Part).Keys
         let list = Lists.GetValueOrDefault(name)
         where list != null
         from task in list.All(call)
-        where task is { Status: TaskState.Doing, IsNode: false } && task.End > call.Now && list.Counts?.Invoke(call, task) != false
+        where task is { Status: TaskState.Doing, IsNode: false } && task.End > call.Now
+            && list.Counts?.Invoke(call, task) != false
         select (list, task),
     ];
 }

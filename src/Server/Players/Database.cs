@@ -9,8 +9,8 @@ namespace Server.Players;
 public sealed class Database : IDisposable
 {
     /// <summary>
-    /// Requests remembered for each player. A resend is nearly always of one of the last few: those keep their whole answer,
-    /// the others only the player's record.
+    /// Requests remembered for each player. A resend is nearly always of one of the last few: those keep their whole
+    /// answer, the others only the player's record.
     /// </summary>
     private const int KeptReplies = 1000, WholeReplies = 40;
 
@@ -71,7 +71,8 @@ public sealed class Database : IDisposable
     public bool Has(string uid) => Scalar("SELECT 1 FROM players WHERE uid = $0", uid) != null;
 
     public PlayerState? Load(string uid) =>
-        Scalar("SELECT state FROM players WHERE uid = $0", uid) is string state ? new PlayerState(uid, (Dict)Json.Parse(state)!) : null;
+        Scalar("SELECT state FROM players WHERE uid = $0", uid) is string state
+            ? new PlayerState(uid, (Dict)Json.Parse(state)!) : null;
 
     public void Save(PlayerState player) => Run(() =>
     {
@@ -81,7 +82,9 @@ public sealed class Database : IDisposable
         return true;
     });
 
-    /// <summary>Takes all of a player away. When the transaction ends, neither the file nor its backup holds a trace.</summary>
+    /// <summary>
+    /// Takes all of a player away. When the transaction ends, neither the file nor its backup holds a trace.
+    /// </summary>
     public void Erase(string uid) => Run(() =>
     {
         foreach (var table in new[] { "players", "digests", "logins", "replies", "orders" })
@@ -90,23 +93,27 @@ public sealed class Database : IDisposable
     });
 
     /// <summary>The ids of all players, oldest first.</summary>
-    public string[] Players() => (Scalar("SELECT group_concat(uid) FROM (SELECT uid FROM players ORDER BY sid)") as string)?.Split(',') ?? [];
+    public string[] Players() =>
+        (Scalar("SELECT group_concat(uid) FROM (SELECT uid FROM players ORDER BY sid)") as string)?.Split(',') ?? [];
 
     public int NextSid() => Convert.ToInt32(Scalar("SELECT coalesce(max(sid), 100000) + 1 FROM players"), null);
 
     /// <summary>The player behind a device or an account elsewhere.</summary>
-    public string? Login(int type, string platform) => Scalar("SELECT uid FROM logins WHERE type = $0 AND platform = $1", type, platform) as string;
+    public string? Login(int type, string platform) =>
+        Scalar("SELECT uid FROM logins WHERE type = $0 AND platform = $1", type, platform) as string;
 
     public void SetLogin(int type, string platform, string uid) =>
         Execute("INSERT OR REPLACE INTO logins (type, platform, uid) VALUES ($0, $1, $2)", type, platform, uid);
 
-    public string? Reply(string uid, string id) => Scalar("SELECT reply FROM replies WHERE uid = $0 AND id = $1", uid, id) as string;
+    public string? Reply(string uid, string id) =>
+        Scalar("SELECT reply FROM replies WHERE uid = $0 AND id = $1", uid, id) as string;
 
     public void SaveReply(string uid, string id, string reply)
     {
         Execute("INSERT INTO replies (uid, id, reply) VALUES ($0, $1, $2)", uid, id, reply);
         const string older = "(SELECT number FROM replies WHERE uid = $0 ORDER BY number DESC LIMIT 1 OFFSET $1)";
-        Execute($"UPDATE replies SET reply = json_object('player', reply ->> 'player') WHERE number = {older}", uid, WholeReplies);
+        Execute($"UPDATE replies SET reply = json_object('player', reply ->> 'player') WHERE number = {older}", uid,
+            WholeReplies);
         Execute($"DELETE FROM replies WHERE uid = $0 AND number <= {older}", uid, KeptReplies);
     }
 
@@ -116,12 +123,14 @@ public sealed class Database : IDisposable
 
     public Order? Order(string id) => Orders("id = $0", id).FirstOrDefault();
 
-    public List<Order> OrdersOf(string uid, string state) => Orders("uid = $0 AND state = $1 ORDER BY created, id", uid, state);
+    public List<Order> OrdersOf(string uid, string state) =>
+        Orders("uid = $0 AND state = $1 ORDER BY created, id", uid, state);
 
     /// <summary>A value that belongs to all players.</summary>
     public string? Shared(string name) => Scalar("SELECT value FROM shared WHERE name = $0", name) as string;
 
-    public void SetShared(string name, string value) => Execute("INSERT OR REPLACE INTO shared (name, value) VALUES ($0, $1)", name, value);
+    public void SetShared(string name, string value) =>
+        Execute("INSERT OR REPLACE INTO shared (name, value) VALUES ($0, $1)", name, value);
 
     public void Dispose()
     {
@@ -147,10 +156,12 @@ public sealed class Database : IDisposable
     {
         lock (gate)
         {
-            using var reader = Command("SELECT id, uid, sku, pid, state, created FROM orders WHERE " + condition, values).ExecuteReader();
+            using var reader = Command("SELECT id, uid, sku, pid, state, created FROM orders WHERE " + condition,
+                values).ExecuteReader();
             var found = new List<Order>();
             while (reader.Read())
-                found.Add(new Order(reader.GetString(0), reader.GetString(1), reader.GetString(2), reader.GetString(3), reader.GetString(4), reader.GetInt64(5)));
+                found.Add(new Order(reader.GetString(0), reader.GetString(1), reader.GetString(2), reader.GetString(3),
+                    reader.GetString(4), reader.GetInt64(5)));
             return found;
         }
     }
@@ -165,7 +176,9 @@ public sealed class Database : IDisposable
         lock (gate) Command(sql, values).ExecuteNonQuery();
     }
 
-    /// <summary>Statements are few and fixed, so each is prepared once. Values only ever travel as parameters.</summary>
+    /// <summary>
+    /// Statements are few and fixed, so each is prepared once. Values only ever travel as parameters.
+    /// </summary>
     private SqliteCommand Command(string sql, object[] values)
     {
         if (!commands.TryGetValue(sql, out var command))

@@ -6,7 +6,9 @@ namespace Server.Players;
 /// </summary>
 public sealed class PlayerState(string uid, Dict state)
 {
-    /// <summary>No balance grows beyond this, and no request names more than a thousandth of it: sums of them can't wrap.</summary>
+    /// <summary>
+    /// No balance grows beyond this, and no request names more than a thousandth of it: sums of them can't wrap.
+    /// </summary>
     public const long MostCoins = 1_000_000_000_000_000_000, MostAtOnce = MostCoins / 1000;
 
     public string Uid => uid;
@@ -15,7 +17,10 @@ public sealed class PlayerState(string uid, Dict state)
     /// <summary>The record that goes to the client, member by member.</summary>
     public Dict Record { get; } = Part(state, "player");
 
-    /// <summary>Values that override the configuration's "GroupConfig" for this player. Change them with <see cref="Requests.Call.SetGroup"/>.</summary>
+    /// <summary>
+    /// Values that override the configuration's "GroupConfig" for this player. Change them with
+    /// <see cref="Requests.Call.SetGroup"/>.
+    /// </summary>
     public Dict Group { get; } = Part(state, "group");
 
     public int Sid => DictionaryUtil.GetIntByKey(Record, "sid");

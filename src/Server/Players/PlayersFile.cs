@@ -4,7 +4,9 @@ using Microsoft.Data.Sqlite;
 
 namespace Server.Players;
 
-/// <summary>The players' file and its backup. Only what has been found sound is played on, and only that replaces a backup.</summary>
+/// <summary>
+/// The players' file and its backup. Only what has been found sound is played on, and only that replaces a backup.
+/// </summary>
 internal sealed class PlayersFile(string folder, Action<string> log)
 {
     private const int Damaged = 11, NoDatabase = 26;
@@ -20,7 +22,8 @@ internal sealed class PlayersFile(string folder, Action<string> log)
         CREATE TABLE IF NOT EXISTS shared (name TEXT PRIMARY KEY, value TEXT NOT NULL);
         """;
 
-    private readonly string file = Path.Combine(folder, "players.db"), backup = Path.Combine(folder, "players.backup.db");
+    private readonly string file = Path.Combine(folder, "players.db"),
+        backup = Path.Combine(folder, "players.backup.db");
 
     /// <summary>When the backup was made that had to take the file's place; null when none had to.</summary>
     public DateTime? RestoredFrom { get; private set; }
@@ -28,7 +31,8 @@ internal sealed class PlayersFile(string folder, Action<string> log)
     /// <summary>SQLite checks its pages, not what they hold: a changed digit in a balance shows only by this.</summary>
     public static long Digest(string state) => BitConverter.ToInt64(SHA256.HashData(Encoding.UTF8.GetBytes(state)));
 
-    /// <exception cref="InvalidDataException">The file is damaged and no sound backup exists. Both are left as they are.</exception>
+    /// <exception cref="InvalidDataException">The file is damaged and no sound backup exists. Both are left as they
+    /// are.</exception>
     public SqliteConnection Open()
     {
         Directory.CreateDirectory(folder);
@@ -66,7 +70,8 @@ internal sealed class PlayersFile(string folder, Action<string> log)
 
     private void Restore(string fault)
     {
-        if (FaultOf(backup) is { } worse) throw new InvalidDataException($"{file} is damaged ({fault}), and so is its backup ({worse}).");
+        if (FaultOf(backup) is { } worse)
+            throw new InvalidDataException($"{file} is damaged ({fault}), and so is its backup ({worse}).");
         var aside = Path.Combine(folder, $"players.damaged-{Guid.NewGuid():N}.db");
         if (File.Exists(file)) File.Move(file, aside);
         if (File.Exists(file + "-wal")) File.Move(file + "-wal", aside + "-wal");
@@ -85,7 +90,8 @@ internal sealed class PlayersFile(string folder, Action<string> log)
         {
             using var connection = Connect(path);
             if (Run(connection, "PRAGMA quick_check") is string said and not "ok") return said;
-            if (Run(connection, "SELECT 1 FROM sqlite_schema WHERE name = 'players'") == null) return "it holds no players";
+            if (Run(connection, "SELECT 1 FROM sqlite_schema WHERE name = 'players'") == null)
+                return "it holds no players";
             Run(connection, Tables);
             using var command = connection.CreateCommand();
             command.CommandText = "SELECT state, digest, sid FROM players LEFT JOIN digests USING (uid)";
@@ -107,7 +113,8 @@ internal sealed class PlayersFile(string folder, Action<string> log)
 
     private static SqliteConnection Connect(string path)
     {
-        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path,
+            Pooling = false }.ToString());
         connection.Open();
         return connection;
     }

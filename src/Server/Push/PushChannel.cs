@@ -29,11 +29,13 @@ internal sealed class PushChannel : IDisposable
     public Func<Fault> Faults { get; init; } = () => Fault.None;
 
     /// <summary>Players who listen now.</summary>
-    public IEnumerable<string> Listeners => connections.Keys.Select(connection => connection.Uid).Where(uid => uid != "").Distinct();
+    public IEnumerable<string> Listeners =>
+        connections.Keys.Select(connection => connection.Uid).Where(uid => uid != "").Distinct();
 
     public void Send(string uid, Dict payload)
     {
-        foreach (var connection in connections.Keys.Where(connection => connection.Uid == uid)) connection.Send(payload);
+        foreach (var connection in connections.Keys.Where(connection => connection.Uid == uid))
+            connection.Send(payload);
     }
 
     public void Dispose()
@@ -52,7 +54,8 @@ internal sealed class PushChannel : IDisposable
                 var client = await listener.AcceptTcpClientAsync(closing.Token);
                 var connection = new PushConnection(world, client, Faults, isChat);
                 connections[connection] = true;
-                _ = connection.Listen().ContinueWith(_ => connections.TryRemove(connection, out var _), TaskScheduler.Default);
+                _ = connection.Listen().ContinueWith(_ => connections.TryRemove(connection, out var _),
+                    TaskScheduler.Default);
             }
             catch (Exception e) when (e is OperationCanceledException or ObjectDisposedException)
             {
@@ -65,7 +68,9 @@ internal sealed class PushChannel : IDisposable
         }
     }
 
-    /// <summary>Every connection hears something at least every few seconds: clients give up after 30 s of silence.</summary>
+    /// <summary>
+    /// Every connection hears something at least every few seconds: clients give up after 30 s of silence.
+    /// </summary>
     private async Task Beat()
     {
         using var timer = new PeriodicTimer(TimeSpan.FromSeconds(5));

@@ -1,6 +1,8 @@
 namespace Server.Requests;
 
-/// <summary>Runs a request's handler as one transaction. A request that comes again gets its first answer and changes nothing.</summary>
+/// <summary>
+/// Runs a request's handler as one transaction. A request that comes again gets its first answer and changes nothing.
+/// </summary>
 internal sealed class Answering(World world)
 {
     /// <returns>The reply's JSON text.</returns>

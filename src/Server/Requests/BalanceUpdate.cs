@@ -3,7 +3,10 @@ using Server.Players;
 
 namespace Server.Requests;
 
-/// <summary>"hr": every change of coins and gems, each with its reason. The client has changed its own balance already; the player record in the reply is what holds.</summary>
+/// <summary>
+/// "hr": every change of coins and gems, each with its reason. The client has changed its own balance already; the
+/// player record in the reply is what holds.
+/// </summary>
 internal static class BalanceUpdate
 {
     [ModuleInitializer]

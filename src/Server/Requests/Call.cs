@@ -59,7 +59,8 @@ public sealed class Call(World world, string uid, Dict body)
     public void AtEnd(Action step) => atEnd.Enqueue(step);
 
     /// <summary>A number that this player has never had, for ids.</summary>
-    public long NextNumber() => (long)(Player.State["lastNumber"] = DictionaryUtil.GetLongByKey(Player.State, "lastNumber") + 1);
+    public long NextNumber() =>
+        (long)(Player.State["lastNumber"] = DictionaryUtil.GetLongByKey(Player.State, "lastNumber") + 1);
 
     internal void Finish()
     {
@@ -100,11 +101,15 @@ public sealed class Call(World world, string uid, Dict body)
 
     /// <summary>The player's value, else that of the configuration.</summary>
     public long Group(string key, long defaultValue = 0) =>
-        DictionaryUtil.GetLongByKey(Player.Group, key, DictionaryUtil.GetLongByKey(world.Content.Section("GroupConfig"), key, defaultValue));
+        DictionaryUtil.GetLongByKey(Player.Group, key,
+            DictionaryUtil.GetLongByKey(world.Content.Section("GroupConfig"), key, defaultValue));
 
     public bool GroupFlag(string key) => DictionaryUtil.GetBoolByKey(Player.Group, key);
 
-    /// <summary>Puts the player's record into the reply; the last call wins. Its "rev" tells clients which of two records is newer.</summary>
+    /// <summary>
+    /// Puts the player's record into the reply; the last call wins. Its "rev" tells clients which of two records is
+    /// newer.
+    /// </summary>
     public void SendPlayer()
     {
         Player.Record["rev"] = DictionaryUtil.GetLongByKey(Player.Record, "rev") + 1;
@@ -120,5 +125,7 @@ public sealed class Call(World world, string uid, Dict body)
     }
 }
 
-/// <summary>A request that the server won't do. The client reads the text as the reply's "error"; nothing is saved.</summary>
+/// <summary>
+/// A request that the server won't do. The client reads the text as the reply's "error"; nothing is saved.
+/// </summary>
 public sealed class Refusal(string reason) : Exception(reason);

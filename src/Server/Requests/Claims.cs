@@ -2,7 +2,10 @@ using System.Runtime.CompilerServices;
 
 namespace Server.Requests;
 
-/// <summary>Requests that name what they want in their body: rewards by "receiveType", tasks by "activityName", rankings by "GameType".</summary>
+/// <summary>
+/// Requests that name what they want in their body: rewards by "receiveType", tasks by "activityName", rankings by
+/// "GameType".
+/// </summary>
 public static class Claims
 {
     private static readonly Dictionary<string, Action<Call>> Rewards = [];

@@ -31,7 +31,8 @@ public static class Days
         var last = DictionaryUtil.GetLongByKey(call.Player.State, "day");
         if (last == today) return;
         call.Player.State["day"] = today;
-        call.Player.Record["continuous"] = last == today - TimeMark.Day ? DictionaryUtil.GetLongByKey(call.Player.Record, "continuous") + 1 : 1L;
+        call.Player.Record["continuous"] = last == today - TimeMark.Day
+            ? DictionaryUtil.GetLongByKey(call.Player.Record, "continuous") + 1 : 1L;
         call.SetGroup("NextDay", today + TimeMark.Day);
         call.SetGroup("daily", false);
         call.SetGroup("gameNewsCollect", false);

@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Server.Requests;
 
-/// <summary>"deleteUser": an account waits for some days, in which the player may think again, and then is erased.</summary>
+/// <summary>
+/// "deleteUser": an account waits for some days, in which the player may think again, and then is erased.
+/// </summary>
 internal static class Deletion
 {
     private const string Time = "deleteTime", Waiting = "deletions";

@@ -5,7 +5,9 @@ namespace Server.Requests;
 /// <summary>The small requests that keep or hand out a player's records.</summary>
 internal static class Records
 {
-    /// <summary>Choices that are kept for the next sign-up: "Name" and "Type" of the request, and the group value they become.</summary>
+    /// <summary>
+    /// Choices that are kept for the next sign-up: "Name" and "Type" of the request, and the group value they become.
+    /// </summary>
     private static readonly Dictionary<(string Type, string Name), string> Choices = new()
     {
         [("Coupon", "ShopCouponID")] = "ShopCouponID",
@@ -35,14 +37,17 @@ internal static class Records
     private static void UpdateRecord(Call call)
     {
         if (call.Text("Type") == "updateUserInfo") Profiles.Update(call);
-        else if (Choices.TryGetValue((call.Text("Type"), call.Text("Name")), out var key)) call.SetGroup(key, call.Text("Value"));
+        else if (Choices.TryGetValue((call.Text("Type"), call.Text("Name")), out var key))
+            call.SetGroup(key, call.Text("Value"));
     }
 
     private static void GetConfig(Call call)
     {
         var feature = call.Text("feature");
         Configs.GetValueOrDefault(feature)?.Invoke(call);
-        if (TimeMark.Resolve(call.World.Content.Section(feature), call.Now, call.World.Calendar.RoundOf(feature, call.Now)) is Dict { Count: > 0 } section) call.Reply[feature] = section;
+        if (TimeMark.Resolve(call.World.Content.Section(feature), call.Now, call.World.Calendar.RoundOf(feature,
+            call.Now)) is Dict { Count: > 0 } section)
+            call.Reply[feature] = section;
     }
 
     private static void EnterMachine(Call call)

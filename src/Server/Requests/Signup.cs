@@ -4,8 +4,8 @@ using Server.Players;
 namespace Server.Requests;
 
 /// <summary>
-/// "signup": finds or makes the player behind a device or login and sends everything that the game starts from. Binding a
-/// login to the account goes the same way under another command.
+/// "signup": finds or makes the player behind a device or login and sends everything that the game starts from. Binding
+/// a login to the account goes the same way under another command.
 /// </summary>
 internal static class Signup
 {
@@ -18,8 +18,10 @@ internal static class Signup
 
     private static void Handle(Call call)
     {
-        var account = DictionaryUtil.GetDictionaryValue(call.Body, "accountInfo") ?? Json.ParseDict(call.Text("accountInfo")) ?? [];
-        if (!int.TryParse($"{account.GetValueOrDefault("accountType") ?? Guest}", out var type) || !Enum.IsDefined((AccountType)type))
+        var account = DictionaryUtil.GetDictionaryValue(call.Body, "accountInfo")
+            ?? Json.ParseDict(call.Text("accountInfo")) ?? [];
+        if (!int.TryParse($"{account.GetValueOrDefault("accountType") ?? Guest}", out var type)
+            || !Enum.IsDefined((AccountType)type))
             throw new Refusal("Unknown account type");
         var platform = DictionaryUtil.GetDictStringByKey(account, "platformId");
         if (platform == "") platform = call.Text("deviceId");
@@ -43,7 +45,9 @@ internal static class Signup
         Fill(call);
     }
 
-    /// <summary>A login leads to its own player; an unknown one joins the player that asks, who proves itself by its id.</summary>
+    /// <summary>
+    /// A login leads to its own player; an unknown one joins the player that asks, who proves itself by its id.
+    /// </summary>
     private static PlayerState? Find(Call call, int type, string platform)
     {
         var database = call.World.Database;
@@ -72,7 +76,8 @@ internal static class Signup
         Bets.Tell(call);
         FeatureTable.Each(call, feature => feature.OnSignup(call));
 
-        var config = world.Content.ConfigAt(call.Now, key => call.LeftOut.Contains(key) ? null : world.Calendar.RoundOf(key, call.Now));
+        var config = world.Content.ConfigAt(call.Now,
+            key => call.LeftOut.Contains(key) ? null : world.Calendar.RoundOf(key, call.Now));
         DictionaryUtil.MergeDictionary(config, new Dict
         {
             ["GroupConfig"] = new Dict(player.Group),

@@ -19,7 +19,8 @@ public static class CardLines
 
     /// <summary>The cells that alone are missing from some line.</summary>
     public static List<int> OneToGo(List<List<int>> lines, Func<int, bool> marked) =>
-        [.. lines.Select(line => Open(line, marked)).Where(open => open.Count == 1).Select(open => open.Cell).Distinct()];
+        [.. lines.Select(line => Open(line, marked)).Where(open => open.Count == 1).Select(open => open.Cell)
+            .Distinct()];
 
     /// <summary>The drawn symbols with a tag, reel by reel.</summary>
     public static List<ReelSymbol> Tagged(this MachineData data, string tag)

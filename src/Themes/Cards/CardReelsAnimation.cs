@@ -30,10 +30,12 @@ public abstract class CardReelsAnimation : ReelsAnimation
 
     public static void Sound(string name) => AudioEntity.Instance.PlayEffect(name);
 
-    protected BaseSymbolElement CellOf(ReelSymbol symbol) => machineController.Reels[symbol.Reel].positionMap[symbol.Row];
+    protected BaseSymbolElement CellOf(ReelSymbol symbol) =>
+        machineController.Reels[symbol.Reel].positionMap[symbol.Row];
 
     /// <summary>The counter doesn't tell of won spins before they have flown to it.</summary>
-    protected void RefreshFreespinTimes(int onTheirWay = 0) => Stage.Bus.Send(SlotControllerConstants.OnFreespinTimesChanged,
+    protected void RefreshFreespinTimes(int onTheirWay = 0) =>
+        Stage.Bus.Send(SlotControllerConstants.OnFreespinTimesChanged,
         State.leftFreespinTime - onTheirWay, State.totalFreespinTime - onTheirWay);
 
     protected override void Gone()

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Themes.Cards;
 
-/// <summary>A bingo card beside the reels: makes its cells of the one in its screen, lights lines, and lets balls fly.</summary>
+/// <summary>
+/// A bingo card beside the reels: makes its cells of the one in its screen, lights lines, and lets balls fly.
+/// </summary>
 public class DaubCard : PlayAnimatorMono
 {
     public int side = 5;

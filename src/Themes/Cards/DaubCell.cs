@@ -1,6 +1,8 @@
 namespace Themes.Cards;
 
-/// <summary>One cell of a bingo card: what is printed on it, the ball that lies on it, and whether a line waits for it.</summary>
+/// <summary>
+/// One cell of a bingo card: what is printed on it, the ball that lies on it, and whether a line waits for it.
+/// </summary>
 public class DaubCell : PlayAnimatorMono
 {
     [Child("Ball")] Image ball = null!;

@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Themes.Cards;
 
 /// <summary>
-/// Hayloft Bingo: balls put multipliers and jackpots on the card of the bet. Each plain cell of a full line is one free spin
-/// with its multiplier, each jackpot cell its jackpot.
+/// Hayloft Bingo: balls put multipliers and jackpots on the card of the bet. Each plain cell of a full line is one free
+/// spin with its multiplier, each jackpot cell its jackpot.
 /// </summary>
 public sealed partial class DedodOrarMachineData : CommonBingoMachineData
 {
@@ -104,7 +104,8 @@ public sealed partial class DedodOrarMachineData : CommonBingoMachineData
     void Drop(ReelSymbol from)
     {
         var open = Enumerable.Range(0, CellCount)
-            .Where(cell => GetBingoItemDataByIndex(cell) is not { JackpotIndex: >= 0 } && !Used.Contains(cell)).ToList();
+            .Where(cell => GetBingoItemDataByIndex(cell) is not { JackpotIndex: >= 0 } && !Used.Contains(cell))
+            .ToList();
         if (open.Count == 0) return;
         var target = open[SlotServices.Current.Random.Next(open.Count)];
         mAddBingoIndex_InSingleSpin_List.Add((from, target));
@@ -115,7 +116,8 @@ public sealed partial class DedodOrarMachineData : CommonBingoMachineData
     {
         var tables = machineConfig.extroInfos;
         if (IsJackpotCell(cell)) Balls[cell] = new() { JackpotIndex = GetJackpotIndexByBingoIndex(cell) };
-        else if (Balls.TryGetValue(cell, out var ball)) ball.Multiplier += tables.GetRandomInt("IntBingoMultiplierAppendStack");
+        else if (Balls.TryGetValue(cell, out var ball))
+            ball.Multiplier += tables.GetRandomInt("IntBingoMultiplierAppendStack");
         else Balls[cell] = new() { Multiplier = tables.GetRandomInt("IntBingoMultiplierRefreshStack") };
     }
 

@@ -7,7 +7,8 @@ public sealed class DedodOrarMultiplierPanel : PlayAnimatorMono
     [Child("Ball/Text")] Label text = null!;
     [Child("Win")] IncreaseText mSingleWinText = null!;
 
-    public static string PaletteOf(int multiplier) => multiplier switch { <= 3 => "jade", <= 10 => "topaz", _ => "rose" };
+    public static string PaletteOf(int multiplier) =>
+        multiplier switch { <= 3 => "jade", <= 10 => "topaz", _ => "rose" };
 
     public void OnFreespinSpin(int multiplier)
     {

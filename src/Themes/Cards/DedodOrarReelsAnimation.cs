@@ -86,7 +86,8 @@ public sealed class DedodOrarReelsAnimation : CardReelsAnimation
     {
         if (!State.currentIsFreespin) return;
         steps.Step(0, () => card.Cells[Data.mMultiplierBingoIndex].PlayAnimation("done"));
-        if (State.hasWincoins) steps.Step(3, () => mDedodOrarMultiplierPanel.DoMove((long)State.onceSpinWinCoins, Data.awardProcess.m, () =>
+        if (State.hasWincoins) steps.Step(3,
+            () => mDedodOrarMultiplierPanel.DoMove((long)State.onceSpinWinCoins, Data.awardProcess.m, () =>
         {
             Sound("multifall");
             PlayChangeWinTextAnimation();
@@ -162,7 +163,8 @@ public sealed class DedodOrarReelsAnimation : CardReelsAnimation
         }, () => Sound("allwinbingo"));
         if (!State.currentIsFreespin || Data.mAddFreespinNum == 0) return;
         steps.Step(0.5f);
-        steps.Step(0.9f, () => card.Fly(card.Node, counter, "DaubBall:ruby", $"+{Data.mAddFreespinNum}", 0.9f), () => RefreshFreespinTimes());
+        steps.Step(0.9f, () => card.Fly(card.Node, counter, "DaubBall:ruby", $"+{Data.mAddFreespinNum}", 0.9f),
+            () => RefreshFreespinTimes());
     }
 
     void PayJackpots(ActionSequence steps, IEnumerable<int> cells)

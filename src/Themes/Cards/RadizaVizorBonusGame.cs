@@ -1,6 +1,8 @@
 namespace Themes.Cards;
 
-/// <summary>The hen house opens: the base grid makes way for the two coops, and comes back when their free spins are over.</summary>
+/// <summary>
+/// The hen house opens: the base grid makes way for the two coops, and comes back when their free spins are over.
+/// </summary>
 public sealed class RadizaVizorBonusGame : BonusGame
 {
     /// <summary>What is seen outside the bonus, and in it.</summary>
@@ -21,7 +23,8 @@ public sealed class RadizaVizorBonusGame : BonusGame
         base.PlayWinBonusGameAnimation(callBack);
     }
 
-    public override void OnEnterGame() => MachineDialogs.Open(machineController, "RadizaVizorBonusGameStartDialog", this,
+    public override void OnEnterGame() =>
+        MachineDialogs.Open(machineController, "RadizaVizorBonusGameStartDialog", this,
         _ => Sounds.PlayEffect("zodoruzorain"), () =>
         {
             OpenFreespinPanel();

@@ -1,6 +1,8 @@
 namespace Themes.Cards;
 
-/// <summary>The card beside one grid, the frames on the reels that it waits for, and what its lines have paid.</summary>
+/// <summary>
+/// The card beside one grid, the frames on the reels that it waits for, and what its lines have paid.
+/// </summary>
 public sealed class RadizaVizorCardPanel : Component
 {
     /// <summary>In bets: from here on a cell shows a golden egg.</summary>
@@ -28,7 +30,8 @@ public sealed class RadizaVizorCardPanel : Component
             var marked = values.TryGetValue(CardLines.Key(cell.mIndex), out var credits);
             cell.ShowBall(!marked ? "" : IsBig(data, credits) ? "DaubBall:gilt" : "DaubBall:sapphire",
                 Utilities.AbbreviateNumberWithOneF(Math.Round(credits * data.GetBaseWeight())));
-            if (marker || marked) cell.Print(!marked && free?.MultiplierCell == cell.mIndex ? MultiplierPicture(free.Multiplier) : "");
+            if (marker || marked) cell.Print(!marked && free?.MultiplierCell == cell.mIndex
+                ? MultiplierPicture(free.Multiplier) : "");
             cell.PlayAnimation("normal");
             frames.Show(cell.mIndex, 0, near.Contains(cell.mIndex));
         }

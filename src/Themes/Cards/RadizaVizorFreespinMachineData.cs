@@ -1,8 +1,8 @@
 namespace Themes.Cards;
 
 /// <summary>
-/// One of the two coops of the bonus. A ball on its multiplier cell multiplies the whole card, and the next multiplier takes
-/// another cell. Nothing of it is stored.
+/// One of the two coops of the bonus. A ball on its multiplier cell multiplies the whole card, and the next multiplier
+/// takes another cell. Nothing of it is stored.
 /// </summary>
 public class RadizaVizorFreespinMachineData : RadizaVizorMachineDataBase
 {
@@ -39,7 +39,8 @@ public class RadizaVizorFreespinMachineData : RadizaVizorMachineDataBase
     public override void ReCheckAward()
     {
         b03SymbolIndex = [.. GetPositionByValue(AddsSpin, true)
-            .SelectMany(reel => reel.Value.Select(row => new ReelSymbol(reel.Key, row, itemManager.getSymbolInfo(AddsSpin)!)))];
+            .SelectMany(reel => reel.Value.Select(row =>
+                new ReelSymbol(reel.Key, row, itemManager.getSymbolInfo(AddsSpin)!)))];
         base.ReCheckAward();
     }
 

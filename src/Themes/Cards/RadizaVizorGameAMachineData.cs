@@ -1,6 +1,8 @@
 namespace Themes.Cards;
 
-/// <summary>The first coop. It draws the second one's result with its own, so that one spin carries both wins.</summary>
+/// <summary>
+/// The first coop. It draws the second one's result with its own, so that one spin carries both wins.
+/// </summary>
 public sealed class RadizaVizorGameAMachineData(MachineConfig machineConfig, string dataName)
     : RadizaVizorFreespinMachineData(machineConfig, dataName)
 {
@@ -8,7 +10,8 @@ public sealed class RadizaVizorGameAMachineData(MachineConfig machineConfig, str
 
     public RadizaVizorFreespinMachineData BMachineData { get; private set; } = null!;
 
-    public override IEnumerable<MachineFeature> Features => [new("multiplied card", () => (Multiplied ?? BMachineData.Multiplied) != null)];
+    public override IEnumerable<MachineFeature> Features =>
+        [new("multiplied card", () => (Multiplied ?? BMachineData.Multiplied) != null)];
 
     public override void OnDataChange(MachineData old) =>
         BMachineData = (RadizaVizorFreespinMachineData)CreateInnerMachine("GameBMachine").machineData;

@@ -13,7 +13,8 @@ public sealed class RadizaVizorMachineController : RadizaVizorGridController
     }
 
     public override void StartAutoFreespin() =>
-        machineGameState.Continue(machineData.awardResult.isAwarded() ? gameConfigs.TileAnimationDuration : 0.2, MyStartRun);
+        machineGameState.Continue(machineData.awardResult.isAwarded() ? gameConfigs.TileAnimationDuration : 0.2,
+            MyStartRun);
 
     // The golden hens are held first, then the others. Meanwhile the card's frames keep out of the way.
     void MyStartRun()

@@ -1,9 +1,12 @@
 namespace Themes.Cards;
 
-/// <summary>The base game: a golden hen holds all hens for a respin, and turkeys fill the hen house that opens the bonus.</summary>
+/// <summary>
+/// The base game: a golden hen holds all hens for a respin, and turkeys fill the hen house that opens the bonus.
+/// </summary>
 public sealed class RadizaVizorMachineData : RadizaVizorMachineDataBase
 {
-    public const string RadizaVizorBingoData = "RadizaVizorBingoDataBase", HenHouseDataKey = "RadizaVizorHenHouseDataKey";
+    public const string RadizaVizorBingoData = "RadizaVizorBingoDataBase",
+        HenHouseDataKey = "RadizaVizorHenHouseDataKey";
     public const int TopLevel = 3;
     const int FreeSpins = 7, FirstLevelEnds = 10;
 
@@ -50,8 +53,10 @@ public sealed class RadizaVizorMachineData : RadizaVizorMachineDataBase
     public override void CheckWinBonus()
     {
         if (awardProcess.lfht >= 0 || HenHouseLevel <= 0) return;
-        if (!turkeyIndex.Exists(_ => machineConfig.extroInfos.GetRandomInt($"IntHenhouse{HenHouseLevel}Stack") == 1)) return;
-        (awardProcess.wb, hitFreespin, awardProcess.wfst, awardProcess.fm) = (true, true, FreeSpins, RadizaVizorGameAMachineData.Set);
+        if (!turkeyIndex.Exists(_ => machineConfig.extroInfos.GetRandomInt($"IntHenhouse{HenHouseLevel}Stack") == 1))
+            return;
+        (awardProcess.wb, hitFreespin, awardProcess.wfst, awardProcess.fm) = (true, true, FreeSpins,
+            RadizaVizorGameAMachineData.Set);
         henHouseDict.Value = [0, 0];
     }
 

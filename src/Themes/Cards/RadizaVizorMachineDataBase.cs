@@ -3,12 +3,14 @@ using System.Runtime.CompilerServices;
 namespace Themes.Cards;
 
 /// <summary>
-/// Gobbler's Coop: each of nine single reels is also a cell of a card. A ball adds its value to its cell, and a full line pays
-/// its cells and empties the card.
+/// Gobbler's Coop: each of nine single reels is also a cell of a card. A ball adds its value to its cell, and a full
+/// line pays its cells and empties the card.
 /// </summary>
-public abstract class RadizaVizorMachineDataBase(MachineConfig machineConfig, string dataName) : ReelLockMachineData(machineConfig, dataName)
+public abstract class RadizaVizorMachineDataBase(MachineConfig machineConfig, string dataName)
+    : ReelLockMachineData(machineConfig, dataName)
 {
-    public readonly List<List<int>> BingoLine = CardLines.Read(DictionaryUtil.GetListValue(machineConfig.extroInfos.infos, "BingoLine"));
+    public readonly List<List<int>> BingoLine =
+        CardLines.Read(DictionaryUtil.GetListValue(machineConfig.extroInfos.infos, "BingoLine"));
 
     /// <summary>This spin's balls.</summary>
     public List<ReelSymbol> bingoIndex = [];
@@ -18,7 +20,9 @@ public abstract class RadizaVizorMachineDataBase(MachineConfig machineConfig, st
 
     public double bingoLineAward;
 
-    /// <summary>For the scene: the card with this spin's balls, and as its lines were paid. The true one may be empty again.</summary>
+    /// <summary>
+    /// For the scene: the card with this spin's balls, and as its lines were paid. The true one may be empty again.
+    /// </summary>
     public Dictionary<string, double> markedCard = [], paidCard = [];
 
     /// <summary>Credits by cell.</summary>
@@ -32,8 +36,10 @@ public abstract class RadizaVizorMachineDataBase(MachineConfig machineConfig, st
         if (awardProcess.fh == 1) return;
         CreateScatterWin();
         // Coin rules name cells by column and place, jackpots by reel: here all go by reel.
-        foreach (var cells in awardResult.awardPayLineInfo.Where(award => award.jackpotIndex < 0).Select(award => award.symbolIndexs))
-            for (var i = 0; i < cells.Count; i++) cells[i] = new(cells[i].rIdx * machineSubConfig.GetYReelCount(0) + cells[i].sInR, 0);
+        foreach (var cells in awardResult.awardPayLineInfo.Where(award => award.jackpotIndex < 0)
+            .Select(award => award.symbolIndexs))
+            for (var i = 0; i < cells.Count; i++)
+                cells[i] = new(cells[i].rIdx * machineSubConfig.GetYReelCount(0) + cells[i].sInR, 0);
     }
 
     public override void ReCheckAward()
@@ -43,7 +49,8 @@ public abstract class RadizaVizorMachineDataBase(MachineConfig machineConfig, st
         foreach (var ball in bingoIndex)
         {
             var cell = CardLines.Key(ball.Reel);
-            Card[cell] = Card.GetValueOrDefault(cell) + Utilities.FloatToDouble(ball.Info.getFloatValue(ItemManager.TB, 0));
+            Card[cell] = Card.GetValueOrDefault(cell)
+                + Utilities.FloatToDouble(ball.Info.getFloatValue(ItemManager.TB, 0));
         }
         markedCard = new(Card);
         MultiplyCard();

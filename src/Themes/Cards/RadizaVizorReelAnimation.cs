@@ -1,6 +1,8 @@
 namespace Themes.Cards;
 
-/// <summary>Of each grid: balls, turkeys and added spins fly off, the card is multiplied, and its lines blink and pay.</summary>
+/// <summary>
+/// Of each grid: balls, turkeys and added spins fly off, the card is multiplied, and its lines blink and pay.
+/// </summary>
 public sealed class RadizaVizorReelAnimation : CardReelsAnimation
 {
     const float Flight = 0.55f;
@@ -30,7 +32,8 @@ public sealed class RadizaVizorReelAnimation : CardReelsAnimation
     public void CountFlights() => _flying = Fliers.Count;
 
     // They leave as soon as their reel stands.
-    public override void PlaySmartEffect(int reelIndex, SmartEffectReelResult result, Dictionary<int, BaseSymbolElement> positionMap)
+    public override void PlaySmartEffect(int reelIndex, SmartEffectReelResult result,
+        Dictionary<int, BaseSymbolElement> positionMap)
     {
         base.PlaySmartEffect(reelIndex, result, positionMap);
         foreach (var cell in Fliers.Where(symbol => symbol.Reel == reelIndex).Select(symbol => positionMap[symbol.Row]))
@@ -117,13 +120,15 @@ public sealed class RadizaVizorReelAnimation : CardReelsAnimation
         foreach (var ball in Data.bingoIndex)
         {
             CellOf(ball).PlayAnimation("add");
-            card.Fly(CellOf(ball).Node, card.Cells[ball.Reel].Node, "DaubBall:sapphire", CellOf(ball).CoinsText?.Text ?? "", Flight);
+            card.Fly(CellOf(ball).Node, card.Cells[ball.Reel].Node, "DaubBall:sapphire",
+                CellOf(ball).CoinsText?.Text ?? "", Flight);
         }
         this.After(Flight, () =>
         {
             Sound("bingo_in");
             panel.Refresh(Data, Data.markedCard, marker: false);
-            if (Data.bingoIndex.Exists(ball => RadizaVizorCardPanel.IsBig(Data, Data.markedCard[CardLines.Key(ball.Reel)])))
+            if (Data.bingoIndex.Exists(ball =>
+                RadizaVizorCardPanel.IsBig(Data, Data.markedCard[CardLines.Key(ball.Reel)])))
                 Sound("B01BigCoins");
             card.PlayAnimation("play1");
             foreach (var ball in Data.bingoIndex) card.Cells[ball.Reel].PlayAnimation("add");
@@ -136,7 +141,8 @@ public sealed class RadizaVizorReelAnimation : CardReelsAnimation
         steps.Step(0.9f, () =>
         {
             Sound("Multiplier");
-            foreach (var cell in marked) card.Fly(card.Cells[from].Node, cell.Node, RadizaVizorCardPanel.MultiplierPicture(by), "", 0.9f);
+            foreach (var cell in marked)
+                card.Fly(card.Cells[from].Node, cell.Node, RadizaVizorCardPanel.MultiplierPicture(by), "", 0.9f);
         });
         steps.Step(1, () =>
         {

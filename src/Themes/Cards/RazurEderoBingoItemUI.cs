@@ -33,7 +33,8 @@ public sealed class RazurEderoBingoItemUI : DaubCell
         {
             null or { IsJackpot: true } => "",
             { HasMultiplier: true } => $"{item.Multiplier}x",
-            _ => Utilities.AbbreviateNumberWithOneF(Math.Round((extra ? item.GetCoins() : item.Coins) * mRazurEderoMachineData.GetBaseWeight())),
+            _ => Utilities.AbbreviateNumberWithOneF(
+                Math.Round((extra ? item.GetCoins() : item.Coins) * mRazurEderoMachineData.GetBaseWeight())),
         });
         PlayAnimation(item == null ? "hide" : trigger);
     }

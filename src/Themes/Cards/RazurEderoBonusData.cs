@@ -17,6 +17,7 @@ public sealed class RazurEderoBonusData(string name, Dict? gameInfos) : GameData
             Jackpots[item.JackpotIndex] = data.GetJackpotAwardWithCoins(item.JackpotIndex);
         gameAward.v = data.Collected.Sum(item =>
             item.IsJackpot ? Jackpots[item.JackpotIndex] * item.TotalMultiplier : item.GetCoins());
-        data.PlayLargeBingo = gameAward.v > Large * data.machineSubConfig.coins && SlotServices.Current.Random.Next(2) == 0;
+        data.PlayLargeBingo = gameAward.v > Large * data.machineSubConfig.coins
+            && SlotServices.Current.Random.Next(2) == 0;
     }
 }

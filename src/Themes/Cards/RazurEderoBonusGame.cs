@@ -1,6 +1,8 @@
 namespace Themes.Cards;
 
-/// <summary>Settles a bingo: multiplies the cells of its lines, collects them one by one, and clears the card.</summary>
+/// <summary>
+/// Settles a bingo: multiplies the cells of its lines, collects them one by one, and clears the card.
+/// </summary>
 public sealed class RazurEderoBonusGame : BonusGame
 {
     /// <summary>Says what the cell just collected brings.</summary>

@@ -15,5 +15,6 @@ public sealed class RazurEderoFreespinGame : FreespinGame
             MonoFun.FindTextAndSetText(dialog.Node, "Animation/ContentPanel/Line", "EVERY BALL SPREADS");
         }, endCallback));
 
-    public override void showNextWinFreespin(GameCallback? endCallback) => Animation.PlayFreespinAdd(() => endCallback?.Invoke());
+    public override void showNextWinFreespin(GameCallback? endCallback) =>
+        Animation.PlayFreespinAdd(() => endCallback?.Invoke());
 }

@@ -1,6 +1,8 @@
 namespace Themes.Cards;
 
-/// <summary>Under the card: five lights to the super free spins. A bet that doesn't count locks them; a tap raises it.</summary>
+/// <summary>
+/// Under the card: five lights to the super free spins. A bet that doesn't count locks them; a tap raises it.
+/// </summary>
 public sealed class RazurEderoFreespinSpinTypePanel : PlayAnimatorMono, Engine.Input.IPressable
 {
     [Child("Lights")] Node lights = null!;
@@ -18,7 +20,8 @@ public sealed class RazurEderoFreespinSpinTypePanel : PlayAnimatorMono, Engine.I
         foreach (var (index, light) in lights.Children.Index()) light.Get<Lamp>()!.Lit = index < data.mFreespinCounter;
         flag.ActiveSelf = RazurEderoMachineData.IsInSuperFreespin;
         mSuperFreespinLockObj.ActiveSelf = !flag.ActiveSelf && !data.IsUnlockSuperFreespin();
-        sparks.ActiveSelf = title.ActiveSelf = lights.ActiveSelf = !flag.ActiveSelf && !mSuperFreespinLockObj.ActiveSelf;
+        sparks.ActiveSelf = title.ActiveSelf = lights.ActiveSelf = !flag.ActiveSelf
+            && !mSuperFreespinLockObj.ActiveSelf;
         lockText.Text = $"BET {Utilities.AbbreviateNumber(_least = data.GetEnableBoth())} FOR SUPER SPINS";
     }
 

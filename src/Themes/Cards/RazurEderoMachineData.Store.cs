@@ -1,6 +1,7 @@
 namespace Themes.Cards;
 
-// Which card is played, and the way to the super free spins: every fifth run, at the average bet, on a card of their own.
+// Which card is played, and the way to the super free spins: every fifth run, at the average bet, on a card of their
+// own.
 public sealed partial class RazurEderoMachineData
 {
     public const string StoreKey = nameof(RazurEderoMachineData), SuperBet = "AverageBetForSuperFreespin";
@@ -19,7 +20,8 @@ public sealed partial class RazurEderoMachineData
     static long PlayersBet => SlotServices.Current.Player.currentBetNumber;
 
     /// <summary>The least bet that counts towards super free spins; −1 when all do.</summary>
-    public long GetEnableBoth() => miniBet == 0 ? -1 : Math.Max(miniBet, BetConfig.GetInstance().MaxSubBetForCurrentLevel(miniBetShift));
+    public long GetEnableBoth() =>
+        miniBet == 0 ? -1 : Math.Max(miniBet, BetConfig.GetInstance().MaxSubBetForCurrentLevel(miniBetShift));
 
     public bool IsUnlockSuperFreespin() => machineGameState.currentBetNumber >= GetEnableBoth();
 
@@ -64,7 +66,8 @@ public sealed partial class RazurEderoMachineData
             progress.mSpinCount++;
         }
         if (mNewBalls.Count > 0) _record.Value = awardProcess.wb ? new() : BingoMapData.Of(Card);
-        PlayLargeBingo |= resultData.currentSelectResult.stripName is "DefaultStrip3" or "DefaultStrip4" or "DefaultStrip5" or "DefaultStrip6";
+        PlayLargeBingo |= resultData.currentSelectResult.stripName is "DefaultStrip3" or "DefaultStrip4"
+            or "DefaultStrip5" or "DefaultStrip6";
     }
 
     public void CheckFreespinStart() => FreespinType.FreespinValue = mFreespinCounter < SuperAt ? 0 : 1;
@@ -150,7 +153,8 @@ public sealed partial class RazurEderoMachineData
             foreach (var (cell, jackpot) in mBingoIndex_JackpotBallDict) At(cell).JackpotIndex = jackpot;
             return card;
 
-            BingoItemData At(string key) => card[CardLines.Cell(key)] = card.GetValueOrDefault(CardLines.Cell(key)) ?? new();
+            BingoItemData At(string key) =>
+                card[CardLines.Cell(key)] = card.GetValueOrDefault(CardLines.Cell(key)) ?? new();
         }
     }
 }

@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Themes.Cards;
 
 /// <summary>
-/// Octopus Calls: balls bring coins, multipliers and jackpots onto the card of the bet, and a full line pays them. In super
-/// free spins each ball spreads to the cells around it.
+/// Octopus Calls: balls bring coins, multipliers and jackpots onto the card of the bet, and a full line pays them. In
+/// super free spins each ball spreads to the cells around it.
 /// </summary>
 public sealed partial class RazurEderoMachineData : CommonBingoMachineData
 {
@@ -55,7 +55,8 @@ public sealed partial class RazurEderoMachineData : CommonBingoMachineData
     public override bool CheckPlayLargeBingo() => PlayLargeBingo;
 
     public string GetIntBingoStack(bool newMap) =>
-        IsInSuperFreespin ? "IntBingo3Stack" : IsInNormalFreespin ? "IntBingo2Stack" : newMap ? "IntBingo4Stack" : "IntBingo1Stack";
+        IsInSuperFreespin ? "IntBingo3Stack" : IsInNormalFreespin ? "IntBingo2Stack" : newMap
+            ? "IntBingo4Stack" : "IntBingo1Stack";
 
     /// <summary>The cells that alone are missing from a line, and whether much waits at each.</summary>
     public Dictionary<int, bool> OneToGo()
@@ -89,7 +90,8 @@ public sealed partial class RazurEderoMachineData : CommonBingoMachineData
             CheckBingoWinLine(before);
         }
         mFreespinAddSymbolIndexList = this.Tagged(ItemManager.IS_FREESPIN);
-        if (machineGameState.currentIsFreespin) awardProcess.wfst += mAddFreespinNum = mFreespinAddSymbolIndexList.Count;
+        if (machineGameState.currentIsFreespin)
+            awardProcess.wfst += mAddFreespinNum = mFreespinAddSymbolIndexList.Count;
     }
 
     // Only a bingo starts the bonus.
@@ -110,7 +112,8 @@ public sealed partial class RazurEderoMachineData : CommonBingoMachineData
         List<int> cells = [target];
         if (IsInSuperFreespin)
             cells.AddRange(GetShiftCoinsListByIndex(target).Where(cell =>
-                Weight(cell) > 0 || ball.JackpotIndex >= 0 && GetBingoItemDataByIndex(cell)?.JackpotIndex == ball.JackpotIndex));
+                Weight(cell) > 0 || ball.JackpotIndex >= 0
+                    && GetBingoItemDataByIndex(cell)?.JackpotIndex == ball.JackpotIndex));
         foreach (var cell in cells) Mark(cell, ball);
         mNewBalls.Add((from, cells));
 
@@ -152,7 +155,9 @@ public sealed partial class RazurEderoMachineData : CommonBingoMachineData
     /// <summary>What lies on a cell: coins (in credits), a multiplier, or a jackpot.</summary>
     public sealed class BingoItemData
     {
-        /// <summary>From the multipliers of its full lines, and from its own jackpot's balls spreading onto it.</summary>
+        /// <summary>
+        /// From the multipliers of its full lines, and from its own jackpot's balls spreading onto it.
+        /// </summary>
         public int mExtraMultiplier = 1, mDiffuseJackpotMultiplier = 1;
 
         public double Coins;
@@ -165,7 +170,8 @@ public sealed partial class RazurEderoMachineData : CommonBingoMachineData
         public double GetCoins() => Coins * TotalMultiplier;
 
         /// <summary>Like goes with like; a jackpot stays alone.</summary>
-        public bool Takes(BingoSymbolData ball) => !IsJackpot && ball.JackpotIndex < 0 && HasMultiplier == ball.Multiplier > 1;
+        public bool Takes(BingoSymbolData ball) =>
+            !IsJackpot && ball.JackpotIndex < 0 && HasMultiplier == ball.Multiplier > 1;
 
         public void UpdateByBingoSymbolData(BingoSymbolData ball)
         {

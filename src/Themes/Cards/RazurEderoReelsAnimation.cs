@@ -40,10 +40,12 @@ public sealed class RazurEderoReelsAnimation : CardReelsAnimation
         if (!Data.CheckGetBingoBall(1)) return;
         steps.Step(CardLines.BlinkTime(Data.mNewBalls.Select(ball => ball.From)));
         steps.Step(mBingoBallFlyDuration, FlyBalls, () => Hit(Data.mNewBalls.Select(ball => ball.Cells[0])));
-        if (RazurEderoMachineData.IsInSuperFreespin) steps.Step(0.5f, Spread, () => Hit(Data.mNewBalls.SelectMany(ball => ball.Cells.Skip(1))));
+        if (RazurEderoMachineData.IsInSuperFreespin)
+            steps.Step(0.5f, Spread, () => Hit(Data.mNewBalls.SelectMany(ball => ball.Cells.Skip(1))));
         steps.Step(0.4f, null, RefreshOneToGo);
         if (Data.mWinLineLeftOneIndexList.Count == 0) return;
-        steps.Step(0.6f, () => Data.mWinLineLeftOneIndexList.ForEach(line => card.ShowLine(Data.mBingoLineList[line])), card.HideLines);
+        steps.Step(0.6f, () => Data.mWinLineLeftOneIndexList.ForEach(line => card.ShowLine(Data.mBingoLineList[line])),
+            card.HideLines);
     }, process.OnGameEnd);
 
     /// <summary>Before the start dialog: one more light, and with the fifth the change to super free spins.</summary>
@@ -52,7 +54,8 @@ public sealed class RazurEderoReelsAnimation : CardReelsAnimation
         var lights = mRazurEderoFreespinSpinTypePanel;
         Data.CheckFreespinStart();
         if (Data.IsUnlockSuperFreespin())
-            steps.Step(1.25f, () => FlySymbols("F01_Fly", lights.Light(Data.mFreespinCounter - 1), () => lights.OnHit(Data)));
+            steps.Step(1.25f, () => FlySymbols("F01_Fly", lights.Light(Data.mFreespinCounter - 1),
+                () => lights.OnHit(Data)));
         if (!RazurEderoMachineData.IsInSuperFreespin) return;
         steps.Step(1.5f, lights.OnSuperFreespinTrigger, () =>
         {
@@ -72,7 +75,8 @@ public sealed class RazurEderoReelsAnimation : CardReelsAnimation
         {
             Sound("Freespin_F01");
             Stop();
-            foreach (var symbol in Data.mFreespinAddSymbolIndexList) CellOf(symbol).PlayAnimation(AnimationState.WinHighCoins);
+            foreach (var symbol in Data.mFreespinAddSymbolIndexList)
+                CellOf(symbol).PlayAnimation(AnimationState.WinHighCoins);
         }, StopAllSymbolAnimation);
         steps.Step(1, () => FlySymbols("Fly", counter, () =>
         {
@@ -104,10 +108,12 @@ public sealed class RazurEderoReelsAnimation : CardReelsAnimation
     {
         Sound("B01_Fly_0");
         foreach (var (from, cells) in Data.mNewBalls)
-            card.Fly(CellOf(from).Node, Item(cells[0]).Node, Item(cells[0]).BallPicture, WordsOf(from), mBingoBallFlyDuration);
+            card.Fly(CellOf(from).Node, Item(cells[0]).Node, Item(cells[0]).BallPicture, WordsOf(from),
+                mBingoBallFlyDuration);
     }
 
-    string WordsOf(ReelSymbol ball) => new RazurEderoMachineData.BingoSymbolData(ball.Info).Multiplier is > 1 and var times
+    string WordsOf(ReelSymbol ball) =>
+        new RazurEderoMachineData.BingoSymbolData(ball.Info).Multiplier is > 1 and var times
         ? $"{times}x" : CellOf(ball).CoinsText?.Text ?? "";
 
     void Spread()
@@ -131,7 +137,8 @@ public sealed class RazurEderoReelsAnimation : CardReelsAnimation
     void FlySymbols(string sound, Node to, Action landed, string words = "")
     {
         Sound(sound);
-        foreach (var symbol in Data.mFreespinAddSymbolIndexList) card.Fly(CellOf(symbol).Node, to, "1f41a@vivid", words, 0.9f);
+        foreach (var symbol in Data.mFreespinAddSymbolIndexList)
+            card.Fly(CellOf(symbol).Node, to, "1f41a@vivid", words, 0.9f);
         this.After(0.9, landed);
     }
 }

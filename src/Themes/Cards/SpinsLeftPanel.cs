@@ -2,7 +2,9 @@ using Engine.Animation;
 
 namespace Themes.Cards;
 
-/// <summary>The counter of free spins that grow as they are played: it says what is left, and jumps when more arrive.</summary>
+/// <summary>
+/// The counter of free spins that grow as they are played: it says what is left, and jumps when more arrive.
+/// </summary>
 public sealed class SpinsLeftPanel : CommonFreespinPanel
 {
     int _total;

@@ -50,11 +50,13 @@ public sealed class ZodorUzoraBallPanel : Component
     }
 
     /// <summary>Null for the centre's number and for one that the card lacks.</summary>
-    public DaubCell? GetItemByValue(int number) => _numbers.IndexOf(number) is >= 0 and not middleNum and var cell ? card.Cells[cell] : null;
+    public DaubCell? GetItemByValue(int number) =>
+        _numbers.IndexOf(number) is >= 0 and not middleNum and var cell ? card.Cells[cell] : null;
 
     /// <summary>The cells of a line, with the star where it goes through the centre.</summary>
     public List<DaubCell> GetItems(List<int> line) =>
-        [.. (line.Count == 4 ? [line[0], line[1], middleNum, line[2], line[3]] : line).Select(cell => card.Cells[cell])];
+        [.. (line.Count == 4 ? [line[0], line[1], middleNum, line[2], line[3]] : line)
+            .Select(cell => card.Cells[cell])];
 
     public bool IsStared(DaubCell cell) => _marked.Contains(cell.mIndex);
 

@@ -8,11 +8,13 @@ public sealed class ZodorUzoraBonusData(string name, Dict? gameInfos) : JackpotB
     public readonly List<List<int>> BingoLine = CardLines.Read(DictionaryUtil.GetListValue(gameInfos, "BingoLine"));
 
     /// <summary>What a card begins with after a bingo.</summary>
-    public readonly double CardBonus = Convert.ToDouble(gameInfos?.GetValueOrDefault("CardBonus") ?? 0, CultureInfo.InvariantCulture);
+    public readonly double CardBonus = Convert.ToDouble(gameInfos?.GetValueOrDefault("CardBonus") ?? 0,
+        CultureInfo.InvariantCulture);
 
     /// <summary>The line that the last ball has filled.</summary>
     public List<int> AwardLineList { get; private set; } = [];
 
     public bool GetAwardLine(Dictionary<string, int> bingoMaps) =>
-        (AwardLineList = BingoLine.Find(line => line.TrueForAll(cell => bingoMaps.ContainsKey(CardLines.Key(cell)))) ?? []).Count > 0;
+        (AwardLineList = BingoLine.Find(line => line.TrueForAll(cell => bingoMaps.ContainsKey(CardLines.Key(cell))))
+            ?? []).Count > 0;
 }

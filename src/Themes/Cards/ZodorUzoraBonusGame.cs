@@ -1,6 +1,8 @@
 namespace Themes.Cards;
 
-/// <summary>Stars to pick in the sky above: each lights one of a jackpot's row, and the first full row is won.</summary>
+/// <summary>
+/// Stars to pick in the sky above: each lights one of a jackpot's row, and the first full row is won.
+/// </summary>
 public sealed class ZodorUzoraBonusGame : JackpotBonusGame
 {
     const int Twinkling = 4;
@@ -17,7 +19,8 @@ public sealed class ZodorUzoraBonusGame : JackpotBonusGame
     public override void OnGameAwake() => Listen(BingoGameEndDialog.OnBingoGameEndMsg, Clear);
 
     public override void PlayWinBonusGameAnimation(GameCallback? callBack) => base.PlayWinBonusGameAnimation(() =>
-        MachineDialogs.Open(machineController, "BingoGameStarDialog", this, _ => Sounds.PlayEffect("zodoruzorain"), callBack));
+        MachineDialogs.Open(machineController, "BingoGameStarDialog", this, _ => Sounds.PlayEffect("zodoruzorain"),
+            callBack));
 
     public override void OnEnterGame()
     {
@@ -46,7 +49,8 @@ public sealed class ZodorUzoraBonusGame : JackpotBonusGame
         base.OnPicked(item, index, next);
     }
 
-    protected override void OnAllPicked() => MachineDialogs.Open(machineController, nameof(BingoGameEndDialog), this, opened =>
+    protected override void OnAllPicked() => MachineDialogs.Open(machineController, nameof(BingoGameEndDialog), this,
+        opened =>
     {
         var dialog = (BingoGameEndDialog)opened;
         dialog.SetText(WinCoins);

@@ -9,7 +9,8 @@ public sealed class ZodorUzoraGameMachineController : MachineController
 
     public override void OnSymbolVauleSet(BaseSymbolElement symbolElement)
     {
-        var number = ZodorUzoraMachineData.NumberOf(machineData.itemManager.elementInfos.GetValueOrDefault(symbolElement.symbolValue));
+        var number = ZodorUzoraMachineData.NumberOf(
+            machineData.itemManager.elementInfos.GetValueOrDefault(symbolElement.symbolValue));
         symbolElement.CoinsText?.Text = number > 0 ? $"{number}" : "";
     }
 }

@@ -107,7 +107,8 @@ public sealed class ZodorUzoraGameReelsAnimation : CardReelsAnimation
             Fx_Line.ActiveSelf = false;
         });
         var third = Data.awardProcess.wb;
-        steps.Step(1, () => Panel.UpdateGameSlider(third ? ZodorUzoraMachineData.BingosForBonus : Data.GetData().bingoTimes));
+        steps.Step(1, () => Panel.UpdateGameSlider(third
+            ? ZodorUzoraMachineData.BingosForBonus : Data.GetData().bingoTimes));
         if (!third) steps.Step(0.4f, ClearBingoPanel);
     }
 }

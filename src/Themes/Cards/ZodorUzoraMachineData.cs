@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Themes.Cards;
 
 /// <summary>
-/// Starcaller Bingo: one numbered card for all bets. The first ball of a paid spin marks it; a line pays the card's bonus
-/// times the bet, and every third one opens the pick of a jackpot. Cells are numbered down the columns.
+/// Starcaller Bingo: one numbered card for all bets. The first ball of a paid spin marks it; a line pays the card's
+/// bonus times the bet, and every third one opens the pick of a jackpot. Cells are numbered down the columns.
 /// </summary>
 public sealed class ZodorUzoraMachineData : MachineData
 {
@@ -38,7 +38,8 @@ public sealed class ZodorUzoraMachineData : MachineData
 
     public ZodorUzoraBonusData BonusData => (ZodorUzoraBonusData)bonusGameData!;
 
-    public override IEnumerable<MachineFeature> Features => [new("bingo", () => IsBingo), new("booster", () => IsBooster)];
+    public override IEnumerable<MachineFeature> Features =>
+        [new("bingo", () => IsBingo), new("booster", () => IsBooster)];
 
     public static int NumberOf(ItemManager.ItemInfo? symbol) => symbol?.getIntValue("BingoNumber", 0) ?? 0;
 

@@ -14,10 +14,13 @@ public sealed class ZodorUzoraReplaceGameData(string name, Dict? gameInfos) : Pl
             var window = strips.GetStripResults(reel)!;
             for (var row = 0; row < window.Count; row++)
             {
-                if (TableOf(machineData, window[row]) is not { } table || machineData.NeedTable(table) is not { } balls) continue;
+                if (TableOf(machineData, window[row]) is not { } table || machineData.NeedTable(table) is not { } balls)
+                    continue;
                 var ball = CreateOneTime(balls, record);
-                if (record.bingoCardMaps.Contains(ZodorUzoraMachineData.NumberOf(machineData.itemManager.getSymbolInfo(ball)))
-                    && machineData.machineConfig.extroInfos.GetRandomInt("IntChangeBingoStack") == 1) ball = CreateOneTime(balls, record);
+                if (record.bingoCardMaps.Contains(
+                    ZodorUzoraMachineData.NumberOf(machineData.itemManager.getSymbolInfo(ball)))
+                    && machineData.machineConfig.extroInfos.GetRandomInt("IntChangeBingoStack") == 1) ball =
+                        CreateOneTime(balls, record);
                 if (!machineData.machineGameState.currentIsFreespin) record.oldIndex.Add(balls.GetIndex(ball));
                 window[row] = ball;
             }

@@ -32,7 +32,8 @@ public class DeruRadAvorAzivFreespinGame : FreespinGame
         {
             ShowMultiplier();
             MonoFun.SetSceneObject_Active(topPanel, false);
-            MonoFun.FindSceneObjectAndSetActive(dialog.Node, $"Animation/ContentPanel/MultiplerPanel/{Multiplier}X", true);
+            MonoFun.FindSceneObjectAndSetActive(dialog.Node, $"Animation/ContentPanel/MultiplerPanel/{Multiplier}X",
+                true);
         }, () =>
         {
             Reels.Stop();

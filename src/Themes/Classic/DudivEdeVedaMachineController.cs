@@ -1,9 +1,12 @@
 namespace Themes.Classic;
 
-/// <summary>Has each reel lit in its gem's colour: while a later reel keeps the player waiting, and under a line of gems.</summary>
+/// <summary>
+/// Has each reel lit in its gem's colour: while a later reel keeps the player waiting, and under a line of gems.
+/// </summary>
 public class DudivEdeVedaMachineController : MachineController
 {
-    public const string PlaySymbolBonusAnimationMsg = "PlaySymbolBonusAnimationMsg", StopSymbolBonusAnimationMsg = "StopSymbolBonusAnimationMsg";
+    public const string PlaySymbolBonusAnimationMsg = "PlaySymbolBonusAnimationMsg",
+        StopSymbolBonusAnimationMsg = "StopSymbolBonusAnimationMsg";
 
     /// <summary>The gems are the symbols 0 to this.</summary>
     const int LastGem = 2;
@@ -17,9 +20,11 @@ public class DudivEdeVedaMachineController : MachineController
     public override void OnAllReelsStop()
     {
         base.OnAllReelsStop();
-        var gems = reelsAnimation.awardLines.Find(line => line.awardElement.TrueForAll(cell => cell.symbolValue is >= 0 and <= LastGem));
+        var gems = reelsAnimation.awardLines.Find(line =>
+            line.awardElement.TrueForAll(cell => cell.symbolValue is >= 0 and <= LastGem));
         if (gems == null) PutOut();
-        for (var i = 0; i < gems?.awardElement.Count; i++) Stage.Bus.Send(PlaySymbolBonusAnimationMsg, i, gems.awardElement[i]);
+        for (var i = 0; i < gems?.awardElement.Count; i++)
+            Stage.Bus.Send(PlaySymbolBonusAnimationMsg, i, gems.awardElement[i]);
     }
 
     public override void OnAnticipationAnimationPlay(int anticipationReelIndex)

@@ -15,7 +15,8 @@ public sealed class DudivEdeVedaReelBgAnimation : Component
     {
         if (symbolElement.symbolValue < 0 || symbolElement.symbolValue >= colorList.Length) return;
         myImage.Colour = colorList[symbolElement.symbolValue];
-        if (myParticleObj != null) (myParticleObj.WorldPosition, myParticleObj.ActiveSelf) = (symbolElement.Node.WorldPosition, true);
+        if (myParticleObj != null)
+            (myParticleObj.WorldPosition, myParticleObj.ActiveSelf) = (symbolElement.Node.WorldPosition, true);
         if (!isPlaying) myAnimator?.Trigger("in");
         isPlaying = true;
     }

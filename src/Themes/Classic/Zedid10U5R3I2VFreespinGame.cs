@@ -11,7 +11,8 @@ public class Zedid10U5R3I2VFreespinGame : FreespinGame
         base.showFirstWinFreespin(endCallback);
     }
 
-    public override void ShowFreespinEndDialog(GameCallback changeUI, GameCallback changeState, GameCallback startAction)
+    public override void ShowFreespinEndDialog(GameCallback changeUI, GameCallback changeState,
+        GameCallback startAction)
     {
         this.After(Pause + Delay, () => SetTwistParaActive(false));
         base.ShowFreespinEndDialog(changeUI, changeState, startAction);

@@ -61,7 +61,8 @@ public class ZevuravUvo7AwardPanel : PlayAnimatorMono
     }
 
     /// <param name="isInit">Shows all that was counted; else one seven more.</param>
-    public void RefreshWheelStage(bool isInit) => Show(isInit ? Data.jackpotValue : Math.Min(currentValue + 1, Data.jackpotValue));
+    public void RefreshWheelStage(bool isInit) =>
+        Show(isInit ? Data.jackpotValue : Math.Min(currentValue + 1, Data.jackpotValue));
 
     public void RefreshWheelProgress()
     {
@@ -83,7 +84,8 @@ public class ZevuravUvo7AwardPanel : PlayAnimatorMono
             _shown = part;
             // The plate is half of a disc.
             imageProgress.FillAmount = part / 2;
-            arrow.Rotation = part <= 0 ? startAngle : Math.Min(startAngle - angularCorrection, angularCorrection + startAngle - part * rotateTotal);
+            arrow.Rotation = part <= 0 ? startAngle
+                : Math.Min(startAngle - angularCorrection, angularCorrection + startAngle - part * rotateTotal);
         }, owner: this);
     }
 }

@@ -18,7 +18,8 @@ public class ZevuravUvo7FreespinGame : FreespinGame
     public override void showFirstWinFreespin(GameCallback? endCallback) => showFirstWinFreespin(dialog =>
     {
         Sounds.PlayEffect("freespintimesin");
-        (dialog as ZevuravUvo7FreespinStartDialog)?.InitMachineData(((ZevuravUvo7MachineData)machineController.machineData).freespinTimesDataSwitch);
+        (dialog as ZevuravUvo7FreespinStartDialog)
+            ?.InitMachineData(((ZevuravUvo7MachineData)machineController.machineData).freespinTimesDataSwitch);
         Stage.Bus.Send(PlayAwardStateType, BigReel);
     }, () =>
     {

@@ -6,7 +6,8 @@ public class ZevuravUvo7MachineController : MachineController
     public const string PlayAwardStateType = "PlayAwardStateType", FreeSpinGameEnd = "ZevuravUvo7FreeSpinGameEnd",
         TotalBetAnimation = "TotalBetAnimation", JackpotEndFreespinIN = "JackpotEndFreespinIN";
 
-    public const string YouReOnFire = "YouReOnFire", BigReel = "BigReel", YouRock = "YouRock", FreeGames = "FreeGames", Normal = "normal";
+    public const string YouReOnFire = "YouReOnFire", BigReel = "BigReel", YouRock = "YouRock", FreeGames = "FreeGames",
+        Normal = "normal";
 
     public ZevuravUvo7AwardPanel? awardPanel;
 

@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Themes.Classic;
 
 /// <summary>
-/// A small machine draws how many free spins are won and their first multiplier; each seven in them drives that up. Free
-/// spins stay on this data set, which holds the gauge.
+/// A small machine draws how many free spins are won and their first multiplier; each seven in them drives that up.
+/// Free spins stay on this data set, which holds the gauge.
 /// </summary>
 public class ZevuravUvo7MachineData : MachineData
 {
@@ -22,7 +22,8 @@ public class ZevuravUvo7MachineData : MachineData
         var stages = machineConfig.GetSymbolMap("MultipleProgressSymbolMap");
         for (int index = 0, sevens = 0; index < Stages; index++)
             if (stages?.getSymbolInfo(index) is { } stage)
-                _stages.Add((sevens += stage.getIntValue("QuantityDemand", 0), stage.getFloatValue(ItemManager.MUTIPLER, 0)));
+                _stages.Add((sevens += stage.getIntValue("QuantityDemand", 0),
+                    stage.getFloatValue(ItemManager.MUTIPLER, 0)));
     }
 
     [ModuleInitializer]

@@ -17,7 +17,8 @@ public class ZevuravUvo7OnJackpotProcess : OnJackpotProcess
     public override void SetJackpotText(int jackpotIndex, long target, float rollingupDuration)
     {
         base.SetJackpotText(jackpotIndex, target, rollingupDuration);
-        Rungs.ElementAtOrDefault(Rungs.Count - 1 - jackpotIndex)?.GetBelow<IncreaseText>()?.SetTo(target, rollingupDuration);
+        Rungs.ElementAtOrDefault(Rungs.Count - 1 - jackpotIndex)?.GetBelow<IncreaseText>()
+            ?.SetTo(target, rollingupDuration);
     }
 
     protected override float OnJackpotLit(int index)
@@ -44,7 +45,8 @@ public class ZevuravUvo7OnJackpotProcess : OnJackpotProcess
         var times = machineController.machineData.awardProcess.m;
         MonoFun.FindTextAndSetText(dialog.Node, "SettlementPanel/Mul", $"×{times}")?.Node.ActiveSelf = times > 1;
         if (dialog.Node.Find("SettlementPanel/Category/Icon") is not { } icon) return;
-        for (var i = 0; i < Most - index; i++) dialog.After(1.5 + i * Rung, () => Copy.Of(icon, icon.Parent).ActiveSelf = true);
+        for (var i = 0; i < Most - index; i++)
+            dialog.After(1.5 + i * Rung, () => Copy.Of(icon, icon.Parent).ActiveSelf = true);
     }
 
     public override void OnGameEnd()

@@ -3,7 +3,9 @@ using static Themes.Classic.ZevuravUvo7MachineController;
 
 namespace Themes.Classic;
 
-/// <summary>Fires between the reels, markers that count the sevens, their flights to the gauge, and the banner of free spins.</summary>
+/// <summary>
+/// Fires between the reels, markers that count the sevens, their flights to the gauge, and the banner of free spins.
+/// </summary>
 public class ZevuravUvo7ReelsAnimation : ReelsAnimation
 {
     const int Seven = 6, FirstMarked = 5, Most = 10, BannerTime = 5;
@@ -43,7 +45,8 @@ public class ZevuravUvo7ReelsAnimation : ReelsAnimation
     /// <summary>The markers from one on; below 0 all go out.</summary>
     public void PlayTotalBetAnimation(int index, bool isShow)
     {
-        foreach (var marker in mTotalBetAnimators.Skip(index)) marker.Trigger(index >= 0 && isShow ? "play_freespin" : "idle");
+        foreach (var marker in mTotalBetAnimators.Skip(index))
+            marker.Trigger(index >= 0 && isShow ? "play_freespin" : "idle");
     }
 
     public override void PlayPreRunAnimation(OnPreRunProcess process)
@@ -69,7 +72,8 @@ public class ZevuravUvo7ReelsAnimation : ReelsAnimation
         else if (!State.hasWincoins) JackpotBonusEnd();
     }
 
-    public override void PlaySmartEffect(int reelIndex, SmartEffectReelResult result, Dictionary<int, BaseSymbolElement> positionMap)
+    public override void PlaySmartEffect(int reelIndex, SmartEffectReelResult result,
+        Dictionary<int, BaseSymbolElement> positionMap)
     {
         base.PlaySmartEffect(reelIndex, result, positionMap);
         CheckFreeSpinBonusAnimation(reelIndex);
@@ -123,7 +127,8 @@ public class ZevuravUvo7ReelsAnimation : ReelsAnimation
     // Three sevens or more have their moment before the hammers.
     void PresentTrigger(ActionSequence steps)
     {
-        var (sevens, hammers) = (machineController.GetElementByTag(ItemManager.IS_JACKPOT), machineController.GetFreespinSymbols());
+        var (sevens, hammers) = (machineController.GetElementByTag(ItemManager.IS_JACKPOT),
+            machineController.GetFreespinSymbols());
         if (sevens.Count >= 3)
             steps.Step(2, () =>
             {
@@ -177,7 +182,8 @@ public class ZevuravUvo7ReelsAnimation : ReelsAnimation
     {
         foreach (var row in Data.jackpotSymbols[reelIndex])
         {
-            if (++jackpotSymbolCount >= FirstMarked) PlayTotalBetAnimation(Math.Max(0, Most - jackpotSymbolCount), true);
+            if (++jackpotSymbolCount >= FirstMarked)
+                PlayTotalBetAnimation(Math.Max(0, Most - jackpotSymbolCount), true);
             if (!State.currentIsFreespin) continue;
             var from = machineController.Reels[reelIndex].positionMap[row].Node;
             new FlyBezier(endBezierObj) { timeRange = new(0.55f) }.CreateCoinBezierFrom(from, flyTargetTransform, null, 1, _ =>

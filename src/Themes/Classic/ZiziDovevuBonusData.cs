@@ -36,7 +36,8 @@ public class ZiziDovevuBonusData(string name, Dict? gameInfos) : GameData(name, 
                 var shown = Draw(LuckyCoinsMachineData).awardProcess.getCurrentDisplaySymbols()![0][0];
                 var coin = machineData.machineConfig.GetSymbolMap("LuckycoinsSymbolMap")?.getSymbolInfo(shown);
                 Award.j = coin?.getIntValue(ItemManager.INDEX, shown) ?? shown;
-                // At the player's bet: at the small machine's, what the server has added would count once for each coin bet.
+                // At the player's bet: at the small machine's, what the server has added would count once for each coin
+                // bet.
                 (Award.n, Award.v) = ($"{BonusType}", machineData.GetJackpotAwardWithoutCoins(Award.j));
                 break;
             case ZiziDovevuBonusType.QuickCash:

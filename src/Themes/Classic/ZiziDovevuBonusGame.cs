@@ -64,7 +64,8 @@ public class ZiziDovevuBonusGame : BonusGame
         switch (Rules.Bonus.BonusType)
         {
             case ZiziDovevuBonusType.LuckyCoins:
-                Present(luckyCoinsMachineController, ZiziDovevuBonusData.LuckyCoinsMachineData, "topaz", ShowJackpotWin);
+                Present(luckyCoinsMachineController, ZiziDovevuBonusData.LuckyCoinsMachineData, "topaz",
+                    ShowJackpotWin);
                 break;
             case ZiziDovevuBonusType.QuickCash:
                 Present(quickCashRoundController, ZiziDovevuBonusData.QuickCashRoundData, "jade", end => end());

@@ -56,7 +56,8 @@ public class ZiziDovevuMachineData(MachineConfig machineConfig, string dataName)
             for (var row = 0; row < grid[reel].Count; row++)
             {
                 if (!itemManager.HasTag(grid[reel][row], tag)) continue;
-                if (itemManager.getSymbolInfo(grid[reel][row])!.getIntValue(number, 0) is not (> 0 and var value)) continue;
+                if (itemManager.getSymbolInfo(grid[reel][row])!.getIntValue(number, 0) is not (> 0 and var value))
+                    continue;
                 sum += value;
                 _cells.Add(new(reel, row));
             }

@@ -21,7 +21,8 @@ public sealed class DadiVazazaBonusGame : JackpotBonusGame
 
     protected override List<PickPrize> Missed() => [.. base.Missed().OrderBy(prize => names.IndexOf(prize.Text))];
 
-    protected override void OnAllPicked() => MachineDialogs.Open(machineController, nameof(BonusCashDialog), this, dialog =>
+    protected override void OnAllPicked() => MachineDialogs.Open(machineController, nameof(BonusCashDialog), this,
+        dialog =>
     {
         MonoFun.FindImageAndSetTexture(dialog.Node, "Animation/BGPanel/Jackpot", JackpotWinDialog.Name(Award.j));
         (dialog as BonusCashDialog)?.AwardCoinsRollUp(WinCoins);

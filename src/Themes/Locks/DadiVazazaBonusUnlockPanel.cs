@@ -2,7 +2,9 @@ using Engine.Animation;
 
 namespace Themes.Locks;
 
-/// <summary>The meter, with a heap that grows in three stages. It plays "play" for a coin, "win" before the pick, then "idle".</summary>
+/// <summary>
+/// The meter, with a heap that grows in three stages. It plays "play" for a coin, "win" before the pick, then "idle".
+/// </summary>
 public sealed class DadiVazazaBonusUnlockPanel : PlayAnimatorMono
 {
     public List<string> mDadiVazazaSprites = [];
@@ -21,10 +23,12 @@ public sealed class DadiVazazaBonusUnlockPanel : PlayAnimatorMono
         text.Text = $"{count} / {whole}";
         _filling?.Kill();
         if (atOnce) full.FillAmount = (float)count / whole;
-        else _filling = Tween.Run(full.FillAmount, (float)count / whole, 0.3, part => full.FillAmount = part, owner: this);
+        else _filling = Tween.Run(full.FillAmount, (float)count / whole, 0.3, part => full.FillAmount = part,
+            owner: this);
     }
 
-    public void OnInitImage(int index) => MonoFun.SetImage_Texture(heap, mDadiVazazaSprites.ElementAtOrDefault(index) ?? heap.Picture);
+    public void OnInitImage(int index) =>
+        MonoFun.SetImage_Texture(heap, mDadiVazazaSprites.ElementAtOrDefault(index) ?? heap.Picture);
     public void SetOnEnterGameCallBack(Action callBack) => mEnterGameCallBack = callBack;
 
     /// <summary>Called by the clip "win".</summary>

@@ -35,7 +35,8 @@ public sealed class DadiVazazaFreespinGame : FreespinGame
         {
             Show(true);
             if (data.awardResult.GetJackpotWinAwardPayLine() is { } line)
-                MonoFun.FindTextAndSetText(dialog.Node, "Animation/Dollar/Text", $"{DadiVazazaMachineData.CoinsOf(line.jackpotIndex)}");
+                MonoFun.FindTextAndSetText(dialog.Node, "Animation/Dollar/Text",
+                    $"{DadiVazazaMachineData.CoinsOf(line.jackpotIndex)}");
             MonoFun.FindTextAndSetText(dialog.Node, "Animation/Freespins/Text", $"{data.awardProcess.wfst}");
         }, callback);
     }

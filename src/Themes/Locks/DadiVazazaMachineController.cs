@@ -13,10 +13,12 @@ public sealed class DadiVazazaMachineController : MachineController
         CreateRunningSequence();
         respinReelIndex.Clear();
         if (Respin) respinReelIndex.AddRange(reelRunningSequence.Select(reel => reel.IndexOfDisplay));
-        (gameConfigs.runningStateV, gameConfigs.anticipationStopV, gameConfigs.anticipationStopA) = Respin ? (5, 1, 2) : (10, 10, 20);
+        (gameConfigs.runningStateV, gameConfigs.anticipationStopV, gameConfigs.anticipationStopA) = Respin
+            ? (5, 1, 2) : (10, 10, 20);
         StartReels();
         if (respinReelIndex.Count == 0) return;
-        foreach (var reel in respinReelIndex) (reelsAnimation as DadiVazazaReelsAnimation)?.mRespins?.Show(reel, 0, true);
+        foreach (var reel in respinReelIndex)
+            (reelsAnimation as DadiVazazaReelsAnimation)?.mRespins?.Show(reel, 0, true);
         reelRunningSequence[0].PlayAnticipationAnimation();
     }
 
@@ -32,10 +34,12 @@ public sealed class DadiVazazaMachineController : MachineController
 
     public void PlayHeld(AnimationState animation)
     {
-        foreach (var cell in GetSymbolByIndexDict(machineData.lockPosition.ToDictionary(r => LinkPostGameAward.Number(r.Key), r => r.Value)))
+        foreach (var cell in GetSymbolByIndexDict(
+            machineData.lockPosition.ToDictionary(r => LinkPostGameAward.Number(r.Key), r => r.Value)))
             cell.PlayAnimation(animation);
     }
 
     public override List<AwardLineElement> JackpotAwards(bool openJackpotDialog) =>
-        base.JackpotAwards(false).FindAll(line => !openJackpotDialog || dataSwitch.jackpotRoom.GetJackpotElement(line.jackpotIndex) != null);
+        base.JackpotAwards(false)
+            .FindAll(line => !openJackpotDialog || dataSwitch.jackpotRoom.GetJackpotElement(line.jackpotIndex) != null);
 }

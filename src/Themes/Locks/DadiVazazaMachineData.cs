@@ -1,8 +1,8 @@
 namespace Themes.Locks;
 
 /// <summary>
-/// Exactly four coins hold their reels for one respin. Each new coin at a qualifying bet fills a meter that wins the pick.
-/// The jackpots for three and four coins pay only in free spins.
+/// Exactly four coins hold their reels for one respin. Each new coin at a qualifying bet fills a meter that wins the
+/// pick. The jackpots for three and four coins pay only in free spins.
 /// </summary>
 public sealed class DadiVazazaMachineData : ReelLockMachineData
 {
@@ -64,7 +64,9 @@ public sealed class DadiVazazaMachineData : ReelLockMachineData
     public override void ReCheckAward()
     {
         if (Collects) _meter.Value += bonus.Values.Sum(rows => rows.Count);
-        if (machineGameState.currentIsFreespin || awardResult.GetJackpotWinAwardPayLine() is not { jackpotIndex: >= SmallJackpot } line) return;
+        if (machineGameState.currentIsFreespin
+            || awardResult.GetJackpotWinAwardPayLine() is not { jackpotIndex: >= SmallJackpot } line)
+            return;
         awardResult.v -= line.v;
         awardResult.awardPayLineInfo.Remove(line);
     }

@@ -14,7 +14,8 @@ public sealed class DadiVazazaOnJackpotProcess : OnJackpotProcess
 
     public override void PlayAnimation()
     {
-        if (machineController.JackpotAwards(true) is not [{ jackpotIndex: >= DadiVazazaMachineData.SmallJackpot and var index }, ..])
+        if (machineController.JackpotAwards(
+            true) is not [{ jackpotIndex: >= DadiVazazaMachineData.SmallJackpot and var index }, ..])
         {
             base.PlayAnimation();
             return;
@@ -30,6 +31,7 @@ public sealed class DadiVazazaOnJackpotProcess : OnJackpotProcess
         var (coins, spins) = (DadiVazazaMachineData.CoinsOf(index), machineController.machineData.awardProcess.wfst);
         MonoFun.FindTextAndSetText(dialog.Node, "SettlementPanel/Text", $"{coins}");
         MonoFun.FindTextAndSetText(dialog.Node, "SettlementPanel/Freespins/Text", $"{spins}");
-        foreach (var coin in dialog.Node.Find("SettlementPanel/JackpotSymbol")?.Children ?? []) coin.ActiveSelf = coin.SiblingIndex < coins;
+        foreach (var coin in dialog.Node.Find("SettlementPanel/JackpotSymbol")?.Children ?? [])
+            coin.ActiveSelf = coin.SiblingIndex < coins;
     }
 }

@@ -3,7 +3,8 @@ namespace Themes.Locks;
 /// <summary>The ground shakes before a respin, and new coins fly into the meter.</summary>
 public sealed class DadiVazazaReelsAnimation : RespinReelsAnimation
 {
-    // The shake, in radians: a second's, until the held coins move, and until its end. Then how far, in heights of a reel.
+    // The shake, in radians: a second's, until the held coins move, and until its end. Then how far, in heights of a
+    // reel.
     const float ShakeSpeed = 90, CoinsMove = 120, ShakeEnd = 80 * MathF.PI, shakeDistance = 0.025f;
 
     public CommonBezierPathFly? mCommonBezierPathFly;

@@ -12,12 +12,14 @@ public class DeraRiraZudiMachineData(MachineConfig machineConfig, string dataNam
     const int No = -100;
 
     /// <summary>The rows of the two symbols, by reel.</summary>
-    static readonly int[][] exclude = [[2, 3, No], [2, 1, No], [2, No, 3], [2, No, 1], [3, No, 2], [1, No, 2], [No, 3, 2], [No, 1, 2]];
+    static readonly int[][] exclude = [[2, 3, No], [2, 1, No], [2, No, 3], [2, No, 1], [3, No, 2], [1, No, 2],
+        [No, 3, 2], [No, 1, 2]];
 
     public override void DealLock()
     {
         var held = awardProcess.ntl;
-        if (held.Count == 2 && Array.Exists(exclude, rows => held.All(reel => reel.Value.Contains(rows[Utilities.CastValueInt(reel.Key)]))))
+        if (held.Count == 2 && Array.Exists(exclude,
+            rows => held.All(reel => reel.Value.Contains(rows[Utilities.CastValueInt(reel.Key)]))))
             awardProcess.nwl.Clear();
         base.DealLock();
     }

@@ -32,7 +32,8 @@ public class DoderavirIderizReelsAnimation : HeldReelsAnimation
     }
 
     /// <summary>Respins that go on because nothing was won have no win to pause on.</summary>
-    public override void PlayRespiningAnimation(OnPreRunProcess onPreRunProcess) => this.After(wildSymbolElement.ContainsKey(1) ? 1 : 0, () =>
+    public override void PlayRespiningAnimation(OnPreRunProcess onPreRunProcess) => this.After(
+        wildSymbolElement.ContainsKey(1) ? 1 : 0, () =>
     {
         base.PlayRespiningAnimation(onPreRunProcess);
         PlayEndRespinEndAnimation();

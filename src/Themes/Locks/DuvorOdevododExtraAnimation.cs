@@ -13,6 +13,7 @@ public class DuvorOdevododExtraAnimation : HeldReelsAnimation
 
     public void RespinRunAnimation(bool play)
     {
-        foreach (var node in (Node?[])[reelBlack, reelShine, reelMiddleShine]) MonoFun.SetSceneObject_Active(node, play);
+        foreach (var node in (Node?[])[reelBlack, reelShine, reelMiddleShine])
+            MonoFun.SetSceneObject_Active(node, play);
     }
 }

@@ -13,6 +13,7 @@ public class DuvorOdevododMachineData(MachineConfig machineConfig, string dataNa
     {
         const int middle = DrumRules.Middle;
         if (lockPosition.Count > 0) return;
-        Hold(this.At(0, middle)?.isBonus == true && this.At(2, middle)?.isBonus == true ? [new(0, [middle]), new(2, [middle])] : []);
+        Hold(this.At(0, middle)?.isBonus == true && this.At(2, middle)?.isBonus == true
+            ? [new(0, [middle]), new(2, [middle])] : []);
     }
 }

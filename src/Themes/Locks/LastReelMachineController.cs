@@ -9,7 +9,8 @@ public class LastReelMachineController : MachineController
     public override void ReelsStartRun()
     {
         base.ReelsStartRun();
-        respinReelIndex = machineData.lockPosition.Count == 2 && reelRunningSequence is [var reel, ..] ? reel.IndexOfDisplay : -1;
+        respinReelIndex = machineData.lockPosition.Count == 2 && reelRunningSequence is [var reel, ..]
+            ? reel.IndexOfDisplay : -1;
         if (respinReelIndex >= 0) reelRunningSequence[0].PlayAnticipationAnimation();
     }
 

@@ -7,6 +7,7 @@ public class NumberMachineController : MachineController
     {
         var start = base.GetStartPosition(IndexOfDisplay, stripLenth);
         var line = start + machineData.machineSubConfig.GetReelLenth(IndexOfDisplay) / 2;
-        return machineData.GenerateSymbolValue(IndexOfDisplay, line % stripLenth) < 0 ? start : (start + 1) % stripLenth;
+        return machineData.GenerateSymbolValue(IndexOfDisplay, line % stripLenth) < 0
+            ? start : (start + 1) % stripLenth;
     }
 }

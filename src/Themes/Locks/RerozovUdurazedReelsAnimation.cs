@@ -35,11 +35,13 @@ public class RerozovUdurazedReelsAnimation : HeldReelsAnimation
         mFrames.ElementAtOrDefault(reelIndex)?.PlayAnticipation();
     }
 
-    public override void PlayPostRunBeforeAnimation() => postRunAnimationAction.Step(Rules.bonus.Values.Any(rows => rows.Count > 0) ? 0.4f : 0, () =>
+    public override void PlayPostRunBeforeAnimation() => postRunAnimationAction.Step(
+        Rules.bonus.Values.Any(rows => rows.Count > 0) ? 0.4f : 0, () =>
     {
         foreach (var (reel, frame) in mFrames.Index())
         {
-            var charger = Rules.bonus[reel] is [var row, ..] ? machineController.Reels[reel].positionMap.GetValueOrDefault(row) : null;
+            var charger = Rules.bonus[reel] is [var row, ..]
+                ? machineController.Reels[reel].positionMap.GetValueOrDefault(row) : null;
             frame.PlayFrameAnimation(Counter(reel), _shown[reel], charger);
             _shown[reel] = Counter(reel);
         }

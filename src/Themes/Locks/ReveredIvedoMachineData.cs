@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Locks;
 
-/// <summary>A respin symbol in the very middle holds its reel for one respin, whose strips its multiplier chooses.</summary>
+/// <summary>
+/// A respin symbol in the very middle holds its reel for one respin, whose strips its multiplier chooses.
+/// </summary>
 public class ReveredIvedoMachineData(MachineConfig machineConfig, string dataName)
     : MachineData(machineConfig, dataName)
 {

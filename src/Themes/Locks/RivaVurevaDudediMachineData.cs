@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Locks;
 
-/// <summary>Every win earns a respin, and each respin that wins counts once more than the one before, up to five times.</summary>
+/// <summary>
+/// Every win earns a respin, and each respin that wins counts once more than the one before, up to five times.
+/// </summary>
 public class RivaVurevaDudediMachineData(MachineConfig machineConfig, string dataName)
     : MachineData(machineConfig, dataName)
 {

@@ -3,7 +3,9 @@ using Game.Slots.Respins;
 
 namespace Themes.Locks;
 
-/// <summary>Shows a respin's win plain, then its multiplier, then the whole, and lights the multiplier that comes next.</summary>
+/// <summary>
+/// Shows a respin's win plain, then its multiplier, then the whole, and lights the multiplier that comes next.
+/// </summary>
 public class RivaVurevaDudediReelsAnimation : RespinReelsAnimation
 {
     const string Music = "respin_background";

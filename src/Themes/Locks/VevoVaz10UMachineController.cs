@@ -15,7 +15,8 @@ public class VevoVaz10UMachineController : MachineController
     }
 
     public override void StartAutoFreespin() =>
-        machineGameState.Continue(machineData.awardResult.isAwarded() ? gameConfigs.TileAnimationDuration : 0, MyStartRun);
+        machineGameState.Continue(machineData.awardResult.isAwarded() ? gameConfigs.TileAnimationDuration : 0,
+            MyStartRun);
 
     public void MyStartRun()
     {

@@ -33,7 +33,8 @@ public class Vuvir100IMachineData(MachineConfig machineConfig, string dataName)
         }
         else
         {
-            foreach (var (reel, _) in respinReelCount.Where(static held => held.Value == 0).ToArray()) respinReelCount.Remove(reel);
+            foreach (var (reel, _) in respinReelCount.Where(static held => held.Value == 0).ToArray())
+                respinReelCount.Remove(reel);
             var before = respinReelCount.Keys.ToArray();
             foreach (var reel in before)
                 if (process.lwb == 0 && --respinReelCount[reel] == 0) process.ntl.Remove($"{reel}");
@@ -43,6 +44,7 @@ public class Vuvir100IMachineData(MachineConfig machineConfig, string dataName)
         GetNextLockVaules();
     }
 
-    protected override long Measured(IMachineMedalSubTask task) => task is { taskType: "WinInFeature", subType: "Respin" } && isRespin
+    protected override long Measured(IMachineMedalSubTask task) =>
+        task is { taskType: "WinInFeature", subType: "Respin" } && isRespin
         ? (long)machineGameState.onceSpinWinCoins : base.Measured(task);
 }

@@ -24,7 +24,8 @@ public class Vuvir100IReelsAnimation : HeldReelsAnimation
             if (fresh.Count > 0) FrameHeld();
             for (var reel = 0; reel < machineController.Reels.Count; reel++)
                 if (fresh.ContainsKey($"{reel}")) diamondAnis?.Play(reel, 0, "in");
-                else if (counts.GetValueOrDefault(reel) is < 2 and var left && diamondAnis?.At(reel) is { Active: true })
+                else if (counts.GetValueOrDefault(reel) is < 2 and var left
+                    && diamondAnis?.At(reel) is { Active: true })
                     diamondAnis.Play(reel, 0, $"{left}");
         }, FrameHeld);
     }

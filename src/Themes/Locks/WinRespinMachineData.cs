@@ -1,7 +1,10 @@
 namespace Themes.Locks;
 
-/// <summary>Reels are held without a countdown: whether the respins go on follows from what each of them wins.</summary>
-public abstract class WinRespinMachineData(MachineConfig machineConfig, string dataName) : ReelLockMachineData(machineConfig, dataName)
+/// <summary>
+/// Reels are held without a countdown: whether the respins go on follows from what each of them wins.
+/// </summary>
+public abstract class WinRespinMachineData(MachineConfig machineConfig, string dataName)
+    : ReelLockMachineData(machineConfig, dataName)
 {
     /// <summary>Asked after a respin.</summary>
     protected virtual bool GoesOn => machineGameState.onceSpinWinCoins > 0;
@@ -22,7 +25,8 @@ public abstract class WinRespinMachineData(MachineConfig machineConfig, string d
     protected void Hold(IEnumerable<KeyValuePair<int, List<int>>> reels)
     {
         awardProcess.nwl.Clear();
-        awardProcess.ntl = reels.Where(static reel => reel.Value.Count > 0).ToDictionary(static reel => $"{reel.Key}", static reel => reel.Value);
+        awardProcess.ntl = reels.Where(static reel => reel.Value.Count > 0)
+            .ToDictionary(static reel => $"{reel.Key}", static reel => reel.Value);
         if (lockPosition.Count == 0 && awardProcess.ntl.Count > 0) awardProcess.fh = 0;
     }
 }

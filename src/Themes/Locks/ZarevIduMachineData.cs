@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Locks;
 
-/// <summary>Lock symbols stay when a new respin symbol is among them, and the grid pays once, when no more come.</summary>
+/// <summary>
+/// Lock symbols stay when a new respin symbol is among them, and the grid pays once, when no more come.
+/// </summary>
 public class ZarevIduMachineData(MachineConfig machineConfig, string dataName)
     : SymbolLockMachineData(machineConfig, dataName)
 {
@@ -12,7 +14,9 @@ public class ZarevIduMachineData(MachineConfig machineConfig, string dataName)
     /// <summary>Fills the middle row of the first three reels in free spins.</summary>
     public const int FreeSymbol = 9, FreeRow = 1, FreeReels = 3;
 
-    /// <summary>The fixed row is written over the draw alone: among the held values it would ask for respins without end.</summary>
+    /// <summary>
+    /// The fixed row is written over the draw alone: among the held values it would ask for respins without end.
+    /// </summary>
     public override void ChangeResult()
     {
         base.ChangeResult();
@@ -29,7 +33,8 @@ public class ZarevIduMachineData(MachineConfig machineConfig, string dataName)
     public override void ReCheckAward()
     {
         var awards = awardResult.awardPayLineInfo;
-        if (awards is [var first, var second, ..] && first.IsFreespinAward() && awardResult.GetJackpotWinAwardPayLine() != null)
+        if (awards is [var first, var second, ..] && first.IsFreespinAward()
+            && awardResult.GetJackpotWinAwardPayLine() != null)
             (awards[0], awards[1]) = (second, first);
     }
 
@@ -37,7 +42,9 @@ public class ZarevIduMachineData(MachineConfig machineConfig, string dataName)
     {
         base.CheckNewLock();
         var process = awardProcess;
-        if (process.nwl.Any(reel => reel.Value.Exists(row => this.Has(Utilities.CastValueInt(reel.Key), row, "IsRespin")))) return;
+        if (process.nwl.Any(reel =>
+            reel.Value.Exists(row => this.Has(Utilities.CastValueInt(reel.Key), row, "IsRespin"))))
+            return;
         (process.ntl, process.nwl, process.fh) = ([], [], -1);
     }
 }

@@ -1,6 +1,8 @@
 namespace Themes.Locks;
 
-/// <summary>After the jackpot's dialog the feature that came with it is sounded, and the next spin doesn't wait.</summary>
+/// <summary>
+/// After the jackpot's dialog the feature that came with it is sounded, and the next spin doesn't wait.
+/// </summary>
 public class ZarevIduOnJackpot : OnJackpotProcess
 {
     public override void OnGameEnd()

@@ -1,6 +1,8 @@
 namespace Themes.Locks;
 
-/// <summary>New respin symbols lock with a sound, all new lock symbols catch fire, and they are freed when the grid pays.</summary>
+/// <summary>
+/// New respin symbols lock with a sound, all new lock symbols catch fire, and they are freed when the grid pays.
+/// </summary>
 public class ZarevIduReelsAnimation : ReelsAnimation
 {
     /// <summary>The win may count up at once: no jackpot comes first.</summary>
@@ -33,7 +35,9 @@ public class ZarevIduReelsAnimation : ReelsAnimation
         DisableAllUnAwardSymbol();
     }
 
-    /// <summary>The lines take turns again; where free spins came with the jackpot, they begin and its line is left out.</summary>
+    /// <summary>
+    /// The lines take turns again; where free spins came with the jackpot, they begin and its line is left out.
+    /// </summary>
     public void PlayLinesAfterJackpot()
     {
         PlayOneLineAnimationPause();
@@ -47,7 +51,8 @@ public class ZarevIduReelsAnimation : ReelsAnimation
         var data = Machine.machineData;
         var jackpots = data.awardResult.GetJackpotWin();
         IsRollEnd = jackpots is not [< 5, ..];
-        IsPlayOneLine = jackpots is not [_, ..] && !data.awardResult.awardPayLineInfo.Exists(static line => line.IsFreespinAward());
+        IsPlayOneLine = jackpots is not [_, ..]
+            && !data.awardResult.awardPayLineInfo.Exists(static line => line.IsFreespinAward());
         if (jackpots is not [_, ..]) PlayBonusTrigger();
         if (!IsRollEnd) AudioManager.Instance.PlayEffectAudio("JackpotTrigger");
         if (data.awardProcess.fh == 2) Machine.ShowHeld([]);
@@ -63,7 +68,8 @@ public class ZarevIduReelsAnimation : ReelsAnimation
             foreach (var (key, rows) in data.awardProcess.nwl)
             {
                 var reel = Utilities.CastValueInt(key);
-                foreach (var row in rows.Where(row => data.Has(reel, row, "IsRespin"))) Machine.Reels[reel].positionMap[row].PlayAnimation("lock");
+                foreach (var row in rows.Where(row => data.Has(reel, row, "IsRespin")))
+                    Machine.Reels[reel].positionMap[row].PlayAnimation("lock");
             }
         });
         postRunAnimationAction.Step(1, Ignite, () =>
@@ -80,6 +86,7 @@ public class ZarevIduReelsAnimation : ReelsAnimation
         Machine.ShowHeld(process.ntlv);
         foreach (var (reel, rows) in process.nwl)
             foreach (var row in rows)
-                if (Machine.FixedCell(Utilities.CastValueInt(reel), row) is { Node.ActiveSelf: true } cell) cell.PlayAnimation("fire");
+                if (Machine.FixedCell(Utilities.CastValueInt(reel), row) is { Node.ActiveSelf: true } cell)
+                    cell.PlayAnimation("fire");
     }
 }

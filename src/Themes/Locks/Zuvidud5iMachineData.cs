@@ -32,6 +32,7 @@ public class Zuvidud5iMachineData(MachineConfig machineConfig, string dataName)
     {
         var grid = resultData.GetCurrentSymbols();
         awardProcess.ntlv = awardProcess.ntl.Keys.ToDictionary(static reel => reel,
-            reel => grid[Utilities.CastValueInt(reel)].Index().ToDictionary(static cell => $"{cell.Index}", static cell => cell.Item));
+            reel => grid[Utilities.CastValueInt(reel)].Index()
+                .ToDictionary(static cell => $"{cell.Index}", static cell => cell.Item));
     }
 }

@@ -11,5 +11,6 @@ public class Dador5erEvodMachineData(MachineConfig machineConfig, string dataNam
 
     public override IEnumerable<MachineFeature> Features => [new("nudge", () => awardProcess.moves.Count > 0)];
 
-    public override void CheckMove() => this.Move(reel => this.Has(reel, 3, IsFeature) ? 1 : this.Has(reel, 1, IsFeature) ? -1 : 0);
+    public override void CheckMove() =>
+        this.Move(reel => this.Has(reel, 3, IsFeature) ? 1 : this.Has(reel, 1, IsFeature) ? -1 : 0);
 }

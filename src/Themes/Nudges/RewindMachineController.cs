@@ -1,6 +1,8 @@
 namespace Themes.Nudges;
 
-/// <summary>In a rewind the reels run backwards, the last first, and nothing is kept waiting for a result that is known.</summary>
+/// <summary>
+/// In a rewind the reels run backwards, the last first, and nothing is kept waiting for a result that is known.
+/// </summary>
 public class RewindMachineController : MachineController
 {
     public override void ReelsStartRun()

@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Nudges;
 
-/// <summary>A line of "IsRewind" symbols may be played again for free, and again: the result is kept and pays anew.</summary>
+/// <summary>
+/// A line of "IsRewind" symbols may be played again for free, and again: the result is kept and pays anew.
+/// </summary>
 public class RewindMachineData(MachineConfig machineConfig, string dataName)
     : MachineData(machineConfig, dataName)
 {

@@ -12,7 +12,8 @@ public class Rudizur7OdovirMachineData(MachineConfig machineConfig, string dataN
     public const int Ladder = 1;
 
     /// <summary>The rungs' symbols in the order of the strip: up to the best and down again.</summary>
-    readonly List<int> respinList = Utilities.ListObjectToListInt(DictionaryUtil.GetListValue(machineConfig.extroInfos.infos, "RespinList") ?? []);
+    readonly List<int> respinList =
+        Utilities.ListObjectToListInt(DictionaryUtil.GetListValue(machineConfig.extroInfos.infos, "RespinList") ?? []);
 
     public override void CreateRawResult()
     {
@@ -28,7 +29,9 @@ public class Rudizur7OdovirMachineData(MachineConfig machineConfig, string dataN
 
     public void CheckMove() => resultData.RandomStrips.MoveReelResult(Ladder, 1);
 
-    /// <summary>One respin for each rung that is still to come. A rung that the list doesn't have there starts none.</summary>
+    /// <summary>
+    /// One respin for each rung that is still to come. A rung that the list doesn't have there starts none.
+    /// </summary>
     /// <param name="reverse">It lies beyond the best one.</param>
     public void Push(int lastValue, bool reverse)
     {
@@ -41,7 +44,8 @@ public class Rudizur7OdovirMachineData(MachineConfig machineConfig, string dataN
     public override void ChangeStateInfo() => awardProcess.fh = this.RespinPhase();
 
     public override bool CheckData(RtpLevel.LevelItem? levelItem, double currentWin) => levelItem?.NeedCreate(
-        awardProcess.lfht > 0, currentWin / machineGameState.currentBetNumber, awardResult.GetJackpotWinAwardPayLine() != null) == true;
+        awardProcess.lfht > 0, currentWin / machineGameState.currentBetNumber,
+            awardResult.GetJackpotWinAwardPayLine() != null) == true;
 
     public override void CheckRespin() => awardProcess.trs = awardProcess.lfht > 0;
 }

@@ -52,7 +52,8 @@ public class Rudizur7OdovirReelsAnimation : ReelsAnimation
     public void MarkRungs()
     {
         foreach (var (row, cell) in Ladder.positionMap)
-            if (Math.Abs(row - DrumRules.Middle) <= 1 && machineController.machineData.itemManager.HasTag(cell.symbolValue, ItemManager.IS_WILD))
+            if (Math.Abs(row - DrumRules.Middle) <= 1
+                && machineController.machineData.itemManager.HasTag(cell.symbolValue, ItemManager.IS_WILD))
                 cell.PlayAnimation("Rung");
     }
 

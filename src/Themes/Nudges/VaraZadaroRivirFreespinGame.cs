@@ -5,13 +5,15 @@ public class VaraZadaroRivirFreespinGame : FreespinGame
 {
     public override void SendEnterGameMsg() => Stage.Bus.Send(SlotControllerConstants.OnBottomButtonActive, false);
 
-    public override void showFirstWinFreespin(Action<Component>? initCallback, GameCallback? endCallback) => base.showFirstWinFreespin(_ =>
+    public override void showFirstWinFreespin(Action<Component>? initCallback,
+        GameCallback? endCallback) => base.showFirstWinFreespin(_ =>
     {
         Stage.Bus.Send(SlotControllerConstants.ShowMachineFreespinPanelMsg, true);
         State.RefreshFreespinTimes();
     }, endCallback);
 
-    public override void ShowFreespinEndDialog(GameCallback changeUI, GameCallback changeState, GameCallback startAction) =>
+    public override void ShowFreespinEndDialog(GameCallback changeUI, GameCallback changeState,
+        GameCallback startAction) =>
         base.ShowFreespinEndDialog(changeUI, changeState, () =>
         {
             startAction();

@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Nudges;
 
-/// <summary>In free spins a stack of wilds that shows in part moves in whole; wilds alone multiply each other.</summary>
+/// <summary>
+/// In free spins a stack of wilds that shows in part moves in whole; wilds alone multiply each other.
+/// </summary>
 public class VaraZadaroRivirMachineData(MachineConfig machineConfig, string dataName)
     : MoveMachineData(machineConfig, dataName)
 {
@@ -15,7 +17,8 @@ public class VaraZadaroRivirMachineData(MachineConfig machineConfig, string data
     {
         if (!machineGameState.currentIsFreespin) return;
         var wilds = GetPositionByTag(ItemManager.IS_WILD);
-        this.Move(reel => wilds[reel].Count is 1 or 2 ? (this.IsWild(reel, 3) ? 1 : -1) * (this.IsWild(reel, 2) ? 1 : 2) : 0);
+        this.Move(reel => wilds[reel].Count is 1 or 2
+            ? (this.IsWild(reel, 3) ? 1 : -1) * (this.IsWild(reel, 2) ? 1 : 2) : 0);
     }
 
     public override void ReCheckAward() => MultiplyAllWildLines();

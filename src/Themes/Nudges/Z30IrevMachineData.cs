@@ -28,7 +28,8 @@ public class Z30IrevMachineData(MachineConfig machineConfig, string dataName)
         foreach (var line in awardResult.awardPayLineInfo)
         {
             if (line.wildNumer != 2) continue;
-            var times = line.awardSymbolValue.ConvertAll(value => itemManager.elementInfos.GetValueOrDefault(value)?.Mutipler ?? 1);
+            var times = line.awardSymbolValue.ConvertAll(value =>
+                itemManager.elementInfos.GetValueOrDefault(value)?.Mutipler ?? 1);
             if (times.FindAll(static t => t >= 2) is [var a, var b]) ChangeAward(line, line.v * (a + b) / (a * b));
         }
     }

@@ -11,7 +11,8 @@ public class Z30IrevReelsAnimation : ReelsAnimation
     public override void PlaySymbolSlidingAnimation()
     {
         base.PlaySymbolSlidingAnimation();
-        if (machineController.machineData.awardProcess.moves.Count > 0) postRunAnimationAction.Step(0, null, () => slidingAnimator?.Trigger("play"));
+        if (machineController.machineData.awardProcess.moves.Count > 0)
+            postRunAnimationAction.Step(0, null, () => slidingAnimator?.Trigger("play"));
     }
 
     public override void PlayReelSlidingAnimation(int reelIndex) => slidingAnimator?.Trigger($"win{reelIndex + 1}");

@@ -2,7 +2,9 @@ using Engine.Animation;
 
 namespace Themes.Nudges;
 
-/// <summary>After a win that may be rewound the symbols wobble under a banner; then they run back, or it goes.</summary>
+/// <summary>
+/// After a win that may be rewound the symbols wobble under a banner; then they run back, or it goes.
+/// </summary>
 public class Zarera5zReelsAnimation : ReelsAnimation
 {
     public Animator? reelBgAnimator;
@@ -61,6 +63,7 @@ public class Zarera5zReelsAnimation : ReelsAnimation
         AudioManager.Instance.PlayEffectAudio("wobble");
         foreach (var cells in Data.awardProcess.effs.sAni.Select(award => award.sxs))
             for (var i = 0; i < cells.Count; i++)
-                machineController.Reels[cells[i][0]].positionMap.GetValueOrDefault(cells[i][1])?.PlayAnimation(i == 1 ? "WobbleUp" : "WobbleDown");
+                machineController.Reels[cells[i][0]].positionMap.GetValueOrDefault(cells[i][1])
+                    ?.PlayAnimation(i == 1 ? "WobbleUp" : "WobbleDown");
     }
 }

@@ -28,7 +28,8 @@ public class RezeziZudediMachineData(MachineConfig machineConfig, string dataNam
         {
             [] or { Count: > 2 } => 0,
             [DrumRules.Middle, ..] => this.IsWild(reel, DrumRules.Middle + 1) ? 1 : -1,
-            [var row, ..] rows => (rows.Count == 1 ? 2 : 1) * (this.IsWild(reel, row + 1) && !this.IsWild(reel, row - 1) ? 1 : -1),
+            [var row, ..] rows => (rows.Count == 1 ? 2 : 1) * (this.IsWild(reel, row + 1) && !this.IsWild(reel, row - 1)
+                ? 1 : -1),
         });
     }
 

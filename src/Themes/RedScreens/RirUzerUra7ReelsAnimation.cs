@@ -29,7 +29,8 @@ public class RirUzerUra7ReelsAnimation : ZuruvUzodeReelsAnimation
         for (var line = 0; line < WinLines.Count; line++) WinLines[line].ActiveSelf = line == lineIndex;
     }
 
-    public override void PlaySmartEffect(int reelIndex, SmartEffectReelResult result, Dictionary<int, BaseSymbolElement> positionMap)
+    public override void PlaySmartEffect(int reelIndex, SmartEffectReelResult result,
+        Dictionary<int, BaseSymbolElement> positionMap)
     {
         base.PlaySmartEffect(reelIndex, result, positionMap);
         ReelLight?.Trigger($"play{reelIndex}");

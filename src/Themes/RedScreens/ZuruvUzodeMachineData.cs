@@ -11,7 +11,9 @@ public class ZuruvUzodeMachineData(MachineConfig machineConfig, string dataName)
 
     public override void ReCheckAward() => this.KeepBestAward(static (_, _) => 5000);
 
-    protected override long Measured(IMachineMedalSubTask task) => task is { taskType: "WinBySymbol", subType: "OnlineWild" }
-        ? awardResult.awardPayLineInfo.TrueForAll(DrumRules.IsFullRow) && GetSymbolNumberByTag(ItemManager.IS_WILD) == 3 ? 1 : 0
+    protected override long Measured(IMachineMedalSubTask task) =>
+        task is { taskType: "WinBySymbol", subType: "OnlineWild" }
+        ? awardResult.awardPayLineInfo.TrueForAll(DrumRules.IsFullRow) && GetSymbolNumberByTag(ItemManager.IS_WILD) == 3
+        ? 1 : 0
         : base.Measured(task);
 }

@@ -30,6 +30,7 @@ public class ZuruvUzodeReelsAnimation : RespinReelsAnimation
     protected void Reverse(Func<int, bool> backwards)
     {
         var configs = machineController.gameConfigs;
-        for (var reel = 0; reel < configs.GetReelNumber(); reel++) configs.GetReelConfigs(reel).isReverse = backwards(reel);
+        for (var reel = 0; reel < configs.GetReelNumber(); reel++)
+            configs.GetReelConfigs(reel).isReverse = backwards(reel);
     }
 }

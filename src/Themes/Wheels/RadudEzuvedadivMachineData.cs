@@ -2,8 +2,11 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Wheels;
 
-/// <summary>The jackpot is won on the first line only, two maps count in free spins only, and a full window pays alone.</summary>
-public class RadudEzuvedadivMachineData(MachineConfig machineConfig, string dataName) : MachineData(machineConfig, dataName)
+/// <summary>
+/// The jackpot is won on the first line only, two maps count in free spins only, and a full window pays alone.
+/// </summary>
+public class RadudEzuvedadivMachineData(MachineConfig machineConfig, string dataName)
+    : MachineData(machineConfig, dataName)
 {
     const int OffLine = 10_000, Window = 9;
 
@@ -18,7 +21,8 @@ public class RadudEzuvedadivMachineData(MachineConfig machineConfig, string data
         if (!machineGameState.currentIsFreespin)
         {
             KeepJackpotOnLine(0, OffLine);
-            if (awards.Find(static award => award.IsFreespinAward()) is { symbolIndexs.Count: 2 } two) awards.Remove(two);
+            if (awards.Find(static award => award.IsFreespinAward()) is { symbolIndexs.Count: 2 } two)
+                awards.Remove(two);
         }
         if (FullWindow() is not { } full) return;
         awards.Clear();

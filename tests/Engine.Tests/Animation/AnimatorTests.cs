@@ -80,10 +80,12 @@ public sealed class AnimatorTests : IDisposable
     {
         _animator.Trigger("IN");
         _stage.Step();
-        Assert.Equal((0.5f, -20, 0, -20), (Size, Shift(_panel.Find("A")!).Y, Shift(_panel.Find("Back1")!).Y, Shift(_panel.Find("B")!).Y));
+        Assert.Equal((0.5f, -20, 0, -20),
+            (Size, Shift(_panel.Find("A")!).Y, Shift(_panel.Find("Back1")!).Y, Shift(_panel.Find("B")!).Y));
         Assert.Equal(default, _panel.AnchoredPosition);
         _stage.Advance(0.2);
-        Assert.Equal((0.7f, 0f, -10f), (MathF.Round(Size, 3), Shift(_panel.Find("A")!).Y, MathF.Round(Shift(_panel.Find("B")!).Y, 3)));
+        Assert.Equal((0.7f, 0f, -10f),
+            (MathF.Round(Size, 3), Shift(_panel.Find("A")!).Y, MathF.Round(Shift(_panel.Find("B")!).Y, 3)));
         Assert.Equal("", Taken());
         _stage.Advance(0.3);
         Assert.Equal("half end", Taken());
@@ -164,7 +166,8 @@ public sealed class AnimatorTests : IDisposable
         _panel.Get<Image>()!.Picture = "mine";
         _animator.Trigger("rest");
         _stage.Step();
-        Assert.Equal(("mine", 1f, true), (_panel.Get<Image>()!.Picture, _panel.Get<Image>()!.FillAmount, _panel.ActiveSelf));
+        Assert.Equal(("mine", 1f, true),
+            (_panel.Get<Image>()!.Picture, _panel.Get<Image>()!.FillAmount, _panel.ActiveSelf));
     }
 
     [Fact]
@@ -193,10 +196,12 @@ public sealed class AnimatorTests : IDisposable
     [Fact]
     public void Mistakes_are_named_with_their_place()
     {
-        File.WriteAllText(Path.Combine(_folder, "bad.txt"), "extends sample\nentry nowhere\nin -> gone\n  . scale 0.5:1 0:2\n  . sclae\n  . alpha 0:x\n  [hull] x 0:1\n");
+        File.WriteAllText(Path.Combine(_folder, "bad.txt"),
+            "extends sample\nentry nowhere\nin -> gone\n  . scale 0.5:1 0:2\n  . sclae\n  . alpha 0:x\n  [hull] x 0:1\n");
         var library = new ClipLibrary(_folder);
         library.Find("bad");
-        Assert.Equal(["clips/bad.txt:4", "clips/bad.txt:5", "clips/bad.txt:6", "clips/bad.txt:7", "clips/bad.txt:8", "clips/bad.txt:8"],
+        Assert.Equal(["clips/bad.txt:4", "clips/bad.txt:5", "clips/bad.txt:6", "clips/bad.txt:7", "clips/bad.txt:8",
+            "clips/bad.txt:8"],
             library.Problems.Select(p => p.Spot.ToString()));
 
         _animator.Calls = "im 1 Note; in end Count x; press 1 Note 5; press soon Note";

@@ -33,7 +33,8 @@ public class SharedClipTests
         Assert.True(panel.Pose!.Scale.X > 1 && Alpha(text) > Alpha(button));
         animator.Trigger("idle");
         _stage.Advance(0.5);
-        Assert.All([mask, panel, text, button], node => Assert.Equal((1f, 1f, 0f), (Alpha(node), node.Pose?.Scale.X ?? 1, node.Pose?.Move.Y ?? 0)));
+        Assert.All([mask, panel, text, button],
+            node => Assert.Equal((1f, 1f, 0f), (Alpha(node), node.Pose?.Scale.X ?? 1, node.Pose?.Move.Y ?? 0)));
         Assert.Equal("idle", animator.Playing);
         _stage.Advance(1.9);
         Assert.True(button.Pose!.Scale.X > 1.02f);
@@ -47,7 +48,8 @@ public class SharedClipTests
     {
         var node = _stage.Root.Add("n");
         var animator = node.Add(new Animator());
-        foreach (var (trigger, known) in new[] { ("award3", true), ("3X", true), ("atc_in", true), ("WIN", true), ("reward-1", false), ("xyz", false) })
+        foreach (var (trigger, known) in new[] { ("award3", true), ("3X", true), ("atc_in", true), ("WIN", true),
+            ("reward-1", false), ("xyz", false) })
         {
             animator.Trigger("normal");
             _stage.Step();

@@ -19,7 +19,8 @@ public sealed class SoundLibraryTests : IDisposable
         return new SoundLibrary(_folder);
     }
 
-    const string Instruments = "ping room 0\n  sine attack 0.001 decay 0.3\nhum room 0.5\n  sine attack 0.05 sustain 1 release 0.3\n";
+    const string Instruments =
+        "ping room 0\n  sine attack 0.001 decay 0.3\nhum room 0.5\n  sine attack 0.05 sustain 1 release 0.3\n";
 
     /// <summary>Counts how often the left side rises through zero.</summary>
     static double Hertz(SoundClip clip, double from, double to)
@@ -33,7 +34,8 @@ public sealed class SoundLibraryTests : IDisposable
     [Fact]
     public async Task Notes_sound_at_their_time_and_pitch()
     {
-        var clip = Write(("instruments.txt", Instruments), ("a.txt", "Two\n  0 ping A4\n  0.5 hum A5 for 0.4\n")).Find("Two")!;
+        var clip = Write(("instruments.txt", Instruments), ("a.txt", "Two\n  0 ping A4\n  0.5 hum A5 for 0.4\n"))
+            .Find("Two")!;
         await clip.Ready;
         Assert.Equal(440, Hertz(clip, 0.01, 0.11), 12.0);
         Assert.Equal(880, Hertz(clip, 0.6, 0.8), 12.0);
@@ -51,7 +53,8 @@ public sealed class SoundLibraryTests : IDisposable
         await clip.Ready;
         Assert.Equal(8, clip.Seconds);
         var samples = clip.Samples!;
-        var largest = Enumerable.Range(1, samples.Length / 2 - 1).Max(i => Math.Abs(samples[2 * i] - samples[2 * i - 2]));
+        var largest = Enumerable.Range(1, samples.Length / 2 - 1)
+            .Max(i => Math.Abs(samples[2 * i] - samples[2 * i - 2]));
         Assert.InRange(Math.Abs(samples[0] - samples[^2]), 0, largest);
         Assert.Contains(samples.Take(2000), s => Math.Abs((int)s) > 20); // The end still rings at the beginning.
     }
@@ -59,7 +62,8 @@ public sealed class SoundLibraryTests : IDisposable
     [Fact]
     public void An_owners_sounds_come_first_and_families_answer_for_the_rest()
     {
-        var library = Write(("instruments.txt", Instruments), ("a.txt", "Spin\n  0 ping A4\nStop*, *Fly*\n  0 ping A4\nStopLong*\n  0 hum A4\n"),
+        var library = Write(("instruments.txt", Instruments),
+            ("a.txt", "Spin\n  0 ping A4\nStop*, *Fly*\n  0 ping A4\nStopLong*\n  0 hum A4\n"),
             ("Sea/b.txt", "Spin\n  like Spin up 3\n  1 ping\n"));
         Assert.True(library.Find("Spin", "Sea")!.Seconds > 1 && library.Find("Spin")!.Seconds < 1);
         Assert.Equal("Stop3", library.Find("Stop3", "Sea")!.Name);
@@ -73,7 +77,8 @@ public sealed class SoundLibraryTests : IDisposable
     {
         var library = Write(("instruments.txt", Instruments + "bad\n  sinus\n"),
             ("a.txt", "A\n  0 pong\n  0 ping H4\n  like B\nM\n  tempo 100\n  part A\n    chords Hm\n    play ping x?\n"));
-        Assert.Equal(["sounds/instruments.txt:6", "sounds/a.txt:2", "sounds/a.txt:3", "sounds/a.txt:4", "sounds/a.txt:8", "sounds/a.txt:9"],
+        Assert.Equal(["sounds/instruments.txt:6", "sounds/a.txt:2", "sounds/a.txt:3", "sounds/a.txt:4",
+            "sounds/a.txt:8", "sounds/a.txt:9"],
             library.Problems.Select(p => p.Spot.ToString()));
     }
 
@@ -84,10 +89,14 @@ public sealed class SoundLibraryTests : IDisposable
         Assert.Equal([], library.Problems.Select(p => p.ToString()));
         string[] needed =
         [
-            "Tournament", "LevelUp", "Levelup", "Sliding", "Respin1", "Respin2", "Lock", "EnterRoom", "Spin", "RollUp1", "RollUp2", "RollUp3",
-            "RollEnd1", "RollEnd2", "RollEnd3", "ReelSpin1", "ReelSpin2", "ReelSpin3", "SmartSound1", "SmartSound5", "Anticipation", "Multiplier",
-            "BonusTrigger", "DiceRoll", "WheelStopAndWin", "CoinCollect", "BigWin", "MegaWin", "ReelStop3_3", "ReelStop5_5", "FreeSpinIn", "BonusIn",
-            "BonusSelect", "Settlement", "wheelin", "WheelWin", "Respin", "respinLeft", "linkReelSpin", "JackpotUnlock", "Bet+", "Bet-", "BetMax", "roll",
+            "Tournament", "LevelUp", "Levelup", "Sliding", "Respin1", "Respin2", "Lock", "EnterRoom", "Spin", "RollUp1",
+            "RollUp2", "RollUp3",
+            "RollEnd1", "RollEnd2", "RollEnd3", "ReelSpin1", "ReelSpin2", "ReelSpin3", "SmartSound1", "SmartSound5",
+            "Anticipation", "Multiplier",
+            "BonusTrigger", "DiceRoll", "WheelStopAndWin", "CoinCollect", "BigWin", "MegaWin", "ReelStop3_3",
+            "ReelStop5_5", "FreeSpinIn", "BonusIn",
+            "BonusSelect", "Settlement", "wheelin", "WheelWin", "Respin", "respinLeft", "linkReelSpin", "JackpotUnlock",
+            "Bet+", "Bet-", "BetMax", "roll",
         ];
         foreach (var name in needed)
         {
@@ -99,11 +108,13 @@ public sealed class SoundLibraryTests : IDisposable
             for (var at = 0; at + 8820 <= samples.Length; at += 8820)
             {
                 var squares = 0.0;
-                foreach (var sample in samples.AsSpan(at, 8820)) (sum, squares) = (sum + sample, squares + (double)sample * sample);
+                foreach (var sample in samples.AsSpan(at, 8820))
+                    (sum, squares) = (sum + sample, squares + (double)sample * sample);
                 loud = Math.Max(loud, Math.Sqrt(squares / 8820));
             }
             var offset = sum / samples.Length;
-            Assert.True(samples.AsSpan().IndexOfAnyExceptInRange<short>(-32000, 32000) < 0 && Math.Abs(offset) < 30 && loud is > 800 and < 12000,
+            Assert.True(samples.AsSpan().IndexOfAnyExceptInRange<short>(-32000, 32000) < 0 && Math.Abs(offset) < 30
+                && loud is > 800 and < 12000,
                 $"{name}: offset {offset:0}, loud {loud:0}");
         }
     }

@@ -54,7 +54,9 @@ public class ButtonTests
         Assert.Equal("", Taken());
     }
 
-    /// <summary>Held and switched off buttons wear another look; copies and changes meanwhile must not lose the real one.</summary>
+    /// <summary>
+    /// Held and switched off buttons wear another look; copies and changes meanwhile must not lose the real one.
+    /// </summary>
     [Fact]
     public void Looks_are_only_lent()
     {

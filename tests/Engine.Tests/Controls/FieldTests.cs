@@ -94,7 +94,8 @@ public class FieldTests
         _input.Tap(Key.Home);
         Assert.StartsWith("the beginning", shown.Text);
         // A tap puts the caret between the letters that it hits.
-        _input.Move(shown.Node.ToWorld(shown.Node.Corner + new System.Numerics.Vector2(TextLayout.Measure("the b", Styles.Game.Text("body"), 24), 20)));
+        _input.Move(shown.Node.ToWorld(shown.Node.Corner
+            + new System.Numerics.Vector2(TextLayout.Measure("the b", Styles.Game.Text("body"), 24), 20)));
         _input.Press();
         _input.Release();
         _input.Type("|");
@@ -117,7 +118,8 @@ public class FieldTests
         Assert.Equal("5 8", Taken());
 
         var group = Make(new ToggleGroup(), 0, 600, 10, 10);
-        var toggles = Enumerable.Range(0, 3).Select(i => Make(new Toggle { Group = group, IsOn = i == 0 }, 100 + 100 * i, 300, 80)).ToList();
+        var toggles = Enumerable.Range(0, 3)
+            .Select(i => Make(new Toggle { Group = group, IsOn = i == 0 }, 100 + 100 * i, 300, 80)).ToList();
         for (var i = 0; i < 3; i++)
         {
             var name = "abc"[i];

@@ -89,7 +89,9 @@ public class ListViewTests
         Assert.InRange(list.Content!.Children.Count, 2, 25);
     }
 
-    /// <summary>Sizes of rows above are only guessed until they come into sight; what is seen must not move for that.</summary>
+    /// <summary>
+    /// Sizes of rows above are only guessed until they come into sight; what is seen must not move for that.
+    /// </summary>
     [Fact]
     public void Scrolling_back_over_unknown_rows_moves_all_rows_evenly()
     {
@@ -167,10 +169,12 @@ public class ListViewTests
         Assert.True(pulled > 80);
         head.Size = new(50, 70);
         head.AnchoredPosition = new(25, 70);
-        Assert.Equal($"0@{MathF.Round(pulled - 70)} 1@{MathF.Round(pulled)}", string.Join(" ", Seen(list).Split(' ')[..2]));
+        Assert.Equal($"0@{MathF.Round(pulled - 70)} 1@{MathF.Round(pulled)}",
+            string.Join(" ", Seen(list).Split(' ')[..2]));
         _input.Release();
         list.Resized(0);
-        Assert.Equal($"0@{MathF.Round(pulled - 70)} 1@{MathF.Round(pulled)}", string.Join(" ", Seen(list).Split(' ')[..2]));
+        Assert.Equal($"0@{MathF.Round(pulled - 70)} 1@{MathF.Round(pulled)}",
+            string.Join(" ", Seen(list).Split(' ')[..2]));
         _stage.Advance(1);
         Assert.Equal("0@0 1@70 2@170 3@270", Seen(list));
         head.Size = new(50, 0);

@@ -18,12 +18,14 @@ public class ScrollViewTests
     /// <summary>A view of 200 × 300 on 1000 pixels.</summary>
     ScrollView Make(bool horizontal = false, Node? parent = null)
     {
-        var view = (parent ?? _stage.Root).Add("view").Box(100, 100, 200, 300).Add(new ScrollView { Horizontal = horizontal, Vertical = !horizontal });
+        var view = (parent ?? _stage.Root).Add("view").Box(100, 100, 200, 300)
+            .Add(new ScrollView { Horizontal = horizontal, Vertical = !horizontal });
         view.Content!.Box(0, 0, horizontal ? 1000 : 200, horizontal ? 300 : 1000);
         return view;
     }
 
-    static float At(ScrollView view, bool horizontal = false) => horizontal ? -view.Content!.OffsetMin.X : view.Content!.OffsetMax.Y;
+    static float At(ScrollView view, bool horizontal = false) =>
+        horizontal ? -view.Content!.OffsetMin.X : view.Content!.OffsetMax.Y;
 
     [Fact]
     public void It_follows_the_finger_runs_on_and_comes_back_at_the_end()

@@ -62,11 +62,13 @@ public sealed class ContentTests
         painter.Shape(Styles.Game.Shape("buy")!, Palette.Default, new(-100, -28, 200, 56), Colour.White);
         painter.End(new(1280, 720));
         // From the middle of the upper edge down, as the drawing of this button shows it.
-        foreach (var (y, colour) in new[] { (-29, 0x06380F), (-20, 0xE0FCB6), (16, 0x22A41E), (28, 0x06380F), (33, 0x0A5A14) })
+        foreach (var (y, colour) in new[] { (-29, 0x06380F), (-20, 0xE0FCB6), (16, 0x22A41E), (28, 0x06380F),
+            (33, 0x0A5A14) })
         {
             var pixel = target.Pixels[(360 + y) * 1280 + 640];
             for (var part = 0; part < 3; part++)
-                Assert.InRange((int)(pixel >> 8 * part & 255), (colour >> 16 - 8 * part & 255) - 12, (colour >> 16 - 8 * part & 255) + 12);
+                Assert.InRange((int)(pixel >> 8 * part & 255), (colour >> 16 - 8 * part & 255) - 12,
+                    (colour >> 16 - 8 * part & 255) + 12);
         }
     }
 }

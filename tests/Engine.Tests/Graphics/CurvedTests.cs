@@ -16,7 +16,8 @@ public sealed class CurvedTests : IDisposable
         return graphic;
     }
 
-    static Vector2[] Points(params float[] numbers) => [.. numbers.Chunk(2).Select(pair => new Vector2(pair[0], pair[1]))];
+    static Vector2[] Points(params float[] numbers) =>
+        [.. numbers.Chunk(2).Select(pair => new Vector2(pair[0], pair[1]))];
 
     /// <summary>Which of the places on the drawing are painted.</summary>
     bool[] Painted(params float[] places)
@@ -42,7 +43,8 @@ public sealed class CurvedTests : IDisposable
     [Fact]
     public void Dashes_and_stones_are_measured_along_the_road_around_its_corners()
     {
-        var road = Put(new Road { Points = Points(100, 100, 250, 100, 250, 350), Round = false, Thick = 10, Dash = 100, Gap = 100 });
+        var road = Put(new Road { Points = Points(100, 100, 250, 100, 250, 350), Round = false, Thick = 10, Dash = 100,
+            Gap = 100 });
         Assert.Equal([true, false, false, true, false], Painted(150, 100, 230, 100, 250, 130, 250, 200, 250, 300));
         Assert.Equal(Points(-540, 260, -390, 210, -390, 10), road.Spread(3), (a, b) => Vector2.Distance(a, b) < 0.01f);
     }
@@ -50,7 +52,8 @@ public sealed class CurvedTests : IDisposable
     [Fact]
     public void A_long_road_draws_only_what_is_in_sight_and_makes_no_garbage_while_it_moves()
     {
-        var road = Put(new Road { Points = [.. Enumerable.Range(0, 400).Select(i => new Vector2(i * 200, 200 + i % 2 * 200))] });
+        var road = Put(new Road { Points = [.. Enumerable.Range(0, 400)
+            .Select(i => new Vector2(i * 200, 200 + i % 2 * 200))] });
         var (painter, renderer) = (new Painter(new NoTarget()), SceneRenderer.Of(_stage));
         for (var frame = 0; frame < 2; frame++) renderer.Draw(painter);
         Assert.InRange(painter.Quads, 100, 1500);

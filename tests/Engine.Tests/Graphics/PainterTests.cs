@@ -90,7 +90,8 @@ public sealed class PainterTests : IDisposable
         Box("Disc", 0, 0, 1280, 720).Add(new Image { Fill = FillKind.Radial, FillAmount = part, FillBack = back });
         var pixels = new PixelTarget(64, 36);
         SceneRenderer.Of(_stage).Draw(new(pixels, new Atlas(pixels, 64)));
-        foreach (var (name, x, y) in new[] { ("upper left", 20, 10), ("upper right", 44, 10), ("lower left", 20, 26), ("lower right", 44, 26) })
+        foreach (var (name, x, y) in new[] { ("upper left", 20, 10), ("upper right", 44, 10), ("lower left", 20, 26),
+            ("lower right", 44, 26) })
             Assert.Equal(quarters.Contains(name), pixels.Pixels[y * 64 + x] == uint.MaxValue);
     }
 

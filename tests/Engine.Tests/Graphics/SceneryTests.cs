@@ -63,17 +63,20 @@ public sealed class SceneryTests : IDisposable
     [InlineData("TileMedal:1f352#0x100", 0, 0)]
     [InlineData("NoPart:1f352", 0, 0)]
     [InlineData("1f352@nothing", 0, 0)]
-    public void Parts_and_casts_are_pictures_unless_something_in_their_name_is_wrong(string name, int width, int height) =>
+    public void Parts_and_casts_are_pictures_unless_something_in_their_name_is_wrong(string name, int width,
+        int height) =>
         Assert.Equal(new(width, height), Pictures.Find(name)?.Size ?? default);
 
     [Theory]
     [InlineData("1f34a", "", 0xFF000000)]
     [InlineData("1f34a", "18/00FF00", 0xFF00FF00)]
     [InlineData("TileGem:gemSquare:jade#100x100", "", 0xFF000000)]
-    public void A_picture_covers_its_middle_and_only_an_outline_reaches_beyond_it(string picture, string outline, uint beside)
+    public void A_picture_covers_its_middle_and_only_an_outline_reaches_beyond_it(string picture, string outline,
+        uint beside)
     {
         _stage.Resize(new(200, 200));
-        _stage.Root.Add("Picture").Box(50, 50, 100, 100).Add(new Image { Picture = picture, Outline = outline, Shadow = false });
+        _stage.Root.Add("Picture").Box(50, 50, 100, 100)
+            .Add(new Image { Picture = picture, Outline = outline, Shadow = false });
         var target = new PixelTarget(200, 200);
         SceneRenderer.Of(_stage).Draw(new Painter(target, new Atlas(target, 512)));
         Assert.NotEqual(0xFF000000, target.Pixels[100 * 200 + 100]);

@@ -19,7 +19,8 @@ public sealed class TextTests
         // Measured on a drawing made with the same font.
         Assert.Equal(276, TextLayout.Measure("We can’t reach the casino.", Body, 24), 1.5f);
         Assert.Equal(TextLayout.Measure("AVATAR", Title, 20) * 3, TextLayout.Measure("AVATAR", Title, 60), 0.01f);
-        Assert.True(TextLayout.Measure("AV", Title, 60) < TextLayout.Measure("A", Title, 60) + TextLayout.Measure("V", Title, 60));
+        Assert.True(TextLayout.Measure("AV", Title, 60) < TextLayout.Measure("A", Title, 60)
+            + TextLayout.Measure("V", Title, 60));
     }
 
     [Fact]

@@ -26,14 +26,16 @@ public class LayoutTests
         return string.Join(" ", _panel.Children.Where(c => c.Active).Select(c =>
         {
             var corner = c.LocalPosition + c.Corner - _panel.Corner;
-            return string.Create(CultureInfo.InvariantCulture, $"{corner.X:0.#},{_panel.Size.Y - corner.Y - c.Size.Y:0.#},{c.Size.X:0.#},{c.Size.Y:0.#}");
+            return string.Create(CultureInfo.InvariantCulture,
+                $"{corner.X:0.#},{_panel.Size.Y - corner.Y - c.Size.Y:0.#},{c.Size.X:0.#},{c.Size.Y:0.#}");
         }));
     }
 
     [Fact]
     public void Rows_and_columns_close_up_over_hidden_children_and_follow_changes()
     {
-        var row = With(new Row { Spacing = 10, Align = Align.Left, Padding = new(5, 0, 0, 0) }, new(50, 20), new(30, 40), new(20, 20));
+        var row = With(new Row { Spacing = 10, Align = Align.Left, Padding = new(5, 0, 0, 0) }, new(50, 20),
+            new(30, 40), new(20, 20));
         Assert.Equal("5,90,50,20 65,80,30,40 105,90,20,20", Boxes());
         _panel.Children[1].ActiveSelf = false;
         Assert.Equal("5,90,50,20 65,90,20,20", Boxes());
@@ -57,7 +59,8 @@ public class LayoutTests
     [InlineData(0, 2, "0,0,100,50 0,60,100,50 110,0,100,50 110,60,100,50 220,0,100,50")]
     public void Grids_fill_rows_or_columns(int columns, int rows, string boxes)
     {
-        With(new Grid { CellSize = new(100, 50), Spacing = new(10), Columns = columns, Rows = rows, Align = Align.Left }, new Vector2[5]);
+        With(new Grid { CellSize = new(100, 50), Spacing = new(10), Columns = columns, Rows = rows,
+            Align = Align.Left }, new Vector2[5]);
         Assert.Equal(boxes, Boxes());
     }
 
@@ -100,7 +103,8 @@ public class LayoutTests
     [InlineData(2160, 1080, ScreenShape.Long18x9, 1440, 720)]
     [InlineData(1000, 2000, ScreenShape.Tablet4x3, 1280, 960)]
     [InlineData(3840, 1080, ScreenShape.Long2436x1125, 1560, 720)]
-    public void Windows_show_the_reference_whole(float width, float height, ScreenShape shape, float stageWidth, float stageHeight)
+    public void Windows_show_the_reference_whole(float width, float height, ScreenShape shape, float stageWidth,
+        float stageHeight)
     {
         var fit = ScreenFit.For(new(width, height));
         Assert.Equal(shape, ScreenFit.ShapeOf(new(width, height)));

@@ -179,7 +179,8 @@ public sealed class ScreenTests : IDisposable
     [Fact]
     public void A_scene_wakes_when_it_is_let_and_the_old_one_goes()
     {
-        var scenes = new Scenes(_stage, Library(("One", "<Scene><Words path='Pet'/></Scene>"), ("Two", "<Scene class='Lost'/>")));
+        var scenes = new Scenes(_stage,
+            Library(("One", "<Scene><Words path='Pet'/></Scene>"), ("Two", "<Scene class='Lost'/>")));
         var heard = new List<string>();
         _stage.Bus.Listen<string>(Scenes.LoadedMessage, heard.Add);
         scenes.Load("One");
@@ -207,7 +208,8 @@ public sealed class ScreenTests : IDisposable
     [Fact]
     public void Hundreds_of_nodes_are_built_in_no_time()
     {
-        var cells = string.Concat(Enumerable.Range(0, 500).Select(i => $"<Words path='Cell{i}' width='{i}' Mood='wild'>{i}</Words>"));
+        var cells = string.Concat(Enumerable.Range(0, 500)
+            .Select(i => $"<Words path='Cell{i}' width='{i}' Mood='wild'>{i}</Words>"));
         var library = Library(("Many", $"<Panel>{cells}</Panel>"));
         library.Build("Many");
         var least = Enumerable.Range(0, 20).Min(_ =>

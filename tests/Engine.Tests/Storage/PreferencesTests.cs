@@ -27,7 +27,8 @@ public sealed class PreferencesTests : IDisposable
         Assert.False(File.Exists(Store));
         Assert.True(store.Save());
         var read = new Preferences(Store);
-        Assert.Equal((int.MinValue, 1f, "häß\n\"1\"", 6), (read.GetInt("n"), read.GetFloat("f"), read.GetString("s"), read.GetInt("n2")));
+        Assert.Equal((int.MinValue, 1f, "häß\n\"1\"", 6),
+            (read.GetInt("n"), read.GetFloat("f"), read.GetString("s"), read.GetInt("n2")));
         Assert.Equal(("none", 7, 3f), (read.GetString("n", "none"), read.GetInt("f", 7), read.GetFloat("n", 3)));
         read.Delete("n");
         read.Save();

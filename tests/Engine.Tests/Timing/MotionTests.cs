@@ -163,7 +163,8 @@ public class MotionTests
 
         var coin = _stage.Root.Add("coin");
         var from = coin.LocalPosition;
-        coin.Fly(Flight.Arc(_stage.Root, from, new(200, 0), 150), 1, ActionCurve.Linear, 0.5, () => Say("start"), () => Say("landed"));
+        coin.Fly(Flight.Arc(_stage.Root, from, new(200, 0), 150), 1, ActionCurve.Linear, 0.5, () => Say("start"),
+            () => Say("landed"));
         _stage.Advance(1);
         Assert.Equal("start", Taken());
         Assert.Equal(100, coin.LocalPosition.X, 1f);

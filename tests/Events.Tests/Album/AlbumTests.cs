@@ -131,9 +131,11 @@ public sealed class AlbumTests
         const string First = """{ "groupIndex": 0, "name": "0", "cardIndex": 0 }""";
         foreach (var (reason, body) in new[]
         {
-            (AddCoinType.brixaCardWheel, $$"""{ "starCount": 40, "HistoryBrixaCardStar": 38, "cardList": [{{First}}] }"""),
+            (AddCoinType.brixaCardWheel,
+                $$"""{ "starCount": 40, "HistoryBrixaCardStar": 38, "cardList": [{{First}}] }"""),
             (AddCoinType.brixaCardWheel, """{ "starCount": 500, "HistoryBrixaCardStar": 500 }"""),
-            (AddCoinType.brixaCardWheel, $$"""{ "starCount": 40, "HistoryBrixaCardStar": 38, "cardList": [{{First}}, {{First}}] }"""),
+            (AddCoinType.brixaCardWheel,
+                $$"""{ "starCount": 40, "HistoryBrixaCardStar": 38, "cardList": [{{First}}, {{First}}] }"""),
             (AddCoinType.brixaCardLuckSpin, """{ "LuckySpinNum": 2 }"""),
             (AddCoinType.brixaCardWild, $$"""{ "EventID": "{{wild}}", "newCardList": [{{First}}] }"""),
             (AddCoinType.brixaCardWild, $$"""{ "newCard": {{First}} }"""),

@@ -154,7 +154,8 @@ public sealed class BingoStory : StoryTest
 
     /// <summary>Until the button can be pressed again.</summary>
     static void Rest(PlayedGame game) => PlayUntil(game, () => !Bingo.IsRequesting && game.Dialogs.Count == 1
-        && game.Find("Ledge/BtnPlay").Get<BingoGamePlayButtonStart>()!.state == BingoGamePlayButtonStart.SpinButtonState.NORMAL);
+        && game.Find("Ledge/BtnPlay")
+            .Get<BingoGamePlayButtonStart>()!.state == BingoGamePlayButtonStart.SpinButtonState.NORMAL);
 
     /// <summary>Answers whatever opens above the card meanwhile.</summary>
     static void PlayUntil(PlayedGame game, Func<bool> condition) => game.Until(() =>
@@ -171,7 +172,8 @@ public sealed class BingoStory : StoryTest
     }
 
     static long ShownCoins(UIDialog dialog) => AwardNodeManager
-        .RewardObjectListToAwardNode((List<object?>)dialog.qmAction!.para["reward"]!).Single(Rewards.IsCoins).GetCountInLongType();
+        .RewardObjectListToAwardNode((List<object?>)dialog.qmAction!.para["reward"]!).Single(Rewards.IsCoins)
+        .GetCountInLongType();
 
     /// <summary>Changes the player's state on the server, and has the game fetch it.</summary>
     static void Change(PlayedGame game, Action<BingoState> change)

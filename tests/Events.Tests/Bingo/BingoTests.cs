@@ -31,7 +31,8 @@ public sealed class BingoTests
         game.Server.Setup.Change(game.Uid, call =>
         {
             var (rules, random, calls) = (FeatureTable.Get<BingoEvent>().Rules(call), new Random(1), 0);
-            var cards = Utilities.ListObjectToListInt(DictionaryUtil.GetListValue(call.World.Content.Section("BingoGame"), "LevelCardCountList")).Sum();
+            var cards = Utilities.ListObjectToListInt(
+                DictionaryUtil.GetListValue(call.World.Content.Section("BingoGame"), "LevelCardCountList")).Sum();
             for (var i = 0; i < 10 * cards; i++)
                 for (var card = BingoCard.Deal(random, 0); card.FullLines().Count == 0; calls++)
                     card.Called.Add(card.Draw(random, rules.HitChance));
@@ -39,7 +40,8 @@ public sealed class BingoTests
         }));
 
     [Fact]
-    public void A_wild_ball_that_the_server_refuses_comes_back_and_frees_the_play_button() => PlayedGame.Run(Player, game =>
+    public void A_wild_ball_that_the_server_refuses_comes_back_and_frees_the_play_button() => PlayedGame.Run(Player,
+        game =>
     {
         Bingo.OpenIndieGameMainPanelDialog();
         game.Meet<BingoGameMainPanelDialog>();
@@ -49,7 +51,8 @@ public sealed class BingoTests
         game.Errors.Forgive("");
         Assert.Equal(1, Bingo.GetWildBall());
         Assert.False(game.Shows("Cell_1/Animation/Button"));
-        Assert.Equal(BingoGamePlayButtonStart.SpinButtonState.NORMAL, game.Find("Ledge/BtnPlay").Get<BingoGamePlayButtonStart>()!.state);
+        Assert.Equal(BingoGamePlayButtonStart.SpinButtonState.NORMAL,
+            game.Find("Ledge/BtnPlay").Get<BingoGamePlayButtonStart>()!.state);
     });
 
     [Fact]
@@ -60,7 +63,8 @@ public sealed class BingoTests
     });
 
     [Fact]
-    public void A_tap_while_a_finished_card_is_still_shown_leaves_the_play_button_alive() => PlayedGame.Run(Player, game =>
+    public void A_tap_while_a_finished_card_is_still_shown_leaves_the_play_button_alive() => PlayedGame.Run(Player,
+        game =>
     {
         Bingo.OpenIndieGameMainPanelDialog();
         game.Meet<BingoGameMainPanelDialog>();

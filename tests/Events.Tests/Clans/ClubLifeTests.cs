@@ -196,13 +196,15 @@ public sealed class ClubLifeTests
     });
 
     [Fact]
-    public void MissionRewardsAddUpAndBringHats() => PlayedGame.Run(Member with { Events = ["Clans", "HatCarnival"] }, game =>
+    public void MissionRewardsAddUpAndBringHats() => PlayedGame.Run(Member with { Events = ["Clans", "HatCarnival"] },
+        game =>
     {
         const string Settlement = "BrixaClanMissionSettlementDialog";
         Ask(game, "join", new() { ["groupId"] = GoldenManes });
         void Finish() => Change(game, static life =>
         {
-            life.State.Club!.Mission = new() { Start = life.State.Club.SeasonStart, End = life.State.Club.SeasonEnd, Others = 1000 };
+            life.State.Club!.Mission = new() { Start = life.State.Club.SeasonStart, End = life.State.Club.SeasonEnd,
+                Others = 1000 };
             life.Contribute("DailyMission", 1);
         });
         Finish();
@@ -250,7 +252,8 @@ public sealed class ClubLifeTests
         PlayedGame.Run(Member with { Events = ["Clans", host] }, game =>
         {
             Ask(game, "join", new() { ["groupId"] = GoldenManes });
-            Change(game, life => life.State.Club!.Mission = new() { Row = row, Start = game.Now, End = game.Now + 600_000 });
+            Change(game, life => life.State.Club!.Mission = new() { Row = row, Start = game.Now,
+                End = game.Now + 600_000 });
             OpenHall(game);
             game.Click("BtnMission");
             game.Meet("BrixaClanMissionDialog");

@@ -3,7 +3,9 @@ using Server.Live;
 
 namespace Events.Tests.LevelClash;
 
-/// <summary>A goal is reached, its game survives a kill, the paid game is bought; weeks later a forgotten one waits.</summary>
+/// <summary>
+/// A goal is reached, its game survives a kill, the paid game is bought; weeks later a forgotten one waits.
+/// </summary>
 public sealed class LevelClashStory : StoryTest
 {
     const string Board = "LevelClashGameDialog/";
@@ -87,7 +89,8 @@ public sealed class LevelClashStory : StoryTest
     {
         game.Until(() => game.Shows(Board + "Ledge/Text"));
         game.Picture("board");
-        Assert.Equal(Clash.levelClashGameData!.WinCoin, game.Number(Board + "ContentPanel/BigCoinPanel/CoinBg/CoinsText"));
+        Assert.Equal(Clash.levelClashGameData!.WinCoin,
+            game.Number(Board + "ContentPanel/BigCoinPanel/CoinBg/CoinsText"));
         var left = Clash.levelClashGameData!.Count;
         game.Click($"{Board}ContentPanel/CoinItemPanel/Item{place}/Btn");
         game.Until(() => Clash.levelClashGameData!.Count < left);

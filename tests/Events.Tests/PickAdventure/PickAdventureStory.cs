@@ -46,7 +46,8 @@ public sealed class PickAdventureStory : StoryTest
         game.Click("Level2/BtnAward");
         game.Wait(0.6);
         game.Picture("an award");
-        foreach (var (door, dialog) in new[] { ("Top/BtnInfo", "Info"), ("Top/Keys", "Buff"), ("Ledge/BtnDash", "Dash") })
+        foreach (var (door, dialog) in new[] { ("Top/BtnInfo", "Info"), ("Top/Keys", "Buff"),
+            ("Ledge/BtnDash", "Dash") })
         {
             game.Click(door);
             game.Meet($"SecPickGame{dialog}Dialog");
@@ -165,7 +166,8 @@ public sealed class PickAdventureStory : StoryTest
             game.Wait(1.8);
             if (pictures) game.Picture("a find");
             game.Wait(1.5);
-            Until(game, () => !Tomb.mDisablePick && game.Dialogs[^1] is not SecPickGameDashDialog || Tomb.CheckLevelAward());
+            Until(game, () => !Tomb.mDisablePick && game.Dialogs[^1] is not SecPickGameDashDialog
+                || Tomb.CheckLevelAward());
             AssertBooksAgree(game);
         }
         Until(game, () => game.Dialogs[^1] is SecPickGameLevelAwardDialog);

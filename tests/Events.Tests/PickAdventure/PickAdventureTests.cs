@@ -31,7 +31,8 @@ public sealed class PickAdventureTests
     });
 
     [Fact]
-    public void Respins_that_were_over_before_a_restart_are_paid_once_and_not_played_again() => PlayedGame.Run(Player, game =>
+    public void Respins_that_were_over_before_a_restart_are_paid_once_and_not_played_again() => PlayedGame.Run(Player,
+        game =>
     {
         Change(game, state => (state.Level, state.Left, state.Held[7]) = (3, 0, 3));
         game.Restart();
@@ -43,7 +44,8 @@ public sealed class PickAdventureTests
         var again = new Dict { ["Machine"] = new Dict { ["IsEnd"] = true, ["SymbolMap"] = new Dict { ["0"] = 6 } } };
         UserProfile.Instance.IncreaseBalance(1_000_000, AddCoinType.SecPickGame, again);
         game.Settle();
-        Assert.Equal((before + UserProfile.Instance.timelyBonus, 4), (game.Server.Setup.Read(game.Uid).Coins, Tomb.mNowLevel));
+        Assert.Equal((before + UserProfile.Instance.timelyBonus, 4),
+            (game.Server.Setup.Read(game.Uid).Coins, Tomb.mNowLevel));
     });
 
     [Fact]
@@ -75,10 +77,12 @@ public sealed class PickAdventureTests
     });
 
     [Fact]
-    public void The_pick_that_finishes_the_dash_opens_it_and_the_next_day_brings_another() => PlayedGame.Run(Player, game =>
+    public void The_pick_that_finishes_the_dash_opens_it_and_the_next_day_brings_another() => PlayedGame.Run(Player,
+        game =>
     {
         var task = Tomb.GetDailyTask()!;
-        game.Server.Setup.Change(game.Uid, call => Server.Live.Tasks.Count(call, task.taskType, (long)task.targetNum - 1));
+        game.Server.Setup.Change(game.Uid,
+            call => Server.Live.Tasks.Count(call, task.taskType, (long)task.targetNum - 1));
         game.Click("LobbySecPickGameButton");
         game.Click("Level1/DoingPanel/BtnAccept");
         game.Click("Item1/Animation/LockPanel/BtnPick");
@@ -91,7 +95,8 @@ public sealed class PickAdventureTests
         game.Server.Faults = path => path.Contains("receiveReward") ? Fault.LoseRequest : Fault.None;
         game.Click("ContentPanel/BtnAccept");
         game.Until(() => game.Shows("OOPSTDialog"));
-        Assert.Equal((coins, true, true), (game.Coins, task.IsTaskCollect(), game.Shows(nameof(SecPickGameDashDialog))));
+        Assert.Equal((coins, true, true),
+            (game.Coins, task.IsTaskCollect(), game.Shows(nameof(SecPickGameDashDialog))));
         (game.Server.Faults, Device.Current.NetworkReachable) = (null, true);
         game.Click("OOPSTDialog/ContentPanel/BtnAccept");
         game.Errors.Expect("ReceiveRewardRequest");

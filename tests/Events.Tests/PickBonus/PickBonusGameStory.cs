@@ -5,7 +5,9 @@ using Server;
 
 namespace Events.Tests.PickBonus;
 
-/// <summary>Three picks: one as it should go, one over a broken link, one cut short by a restart. Each pays once.</summary>
+/// <summary>
+/// Three picks: one as it should go, one over a broken link, one cut short by a restart. Each pays once.
+/// </summary>
 public sealed class PickBonusGameStory : StoryTest
 {
     protected override Seat Seat => Seat.Seasoned with { Level = 30 };

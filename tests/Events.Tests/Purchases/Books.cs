@@ -27,7 +27,8 @@ static class Books
     /// <summary>Waits for a dialog without touching those below it.</summary>
     public static UIDialog Above(this PlayedGame game, string dialog)
     {
-        game.Until(() => game.Dialogs is [.., var top] && top.Node.Name.EndsWith(dialog, StringComparison.Ordinal), 30, dialog);
+        game.Until(() => game.Dialogs is [.., var top] && top.Node.Name.EndsWith(dialog, StringComparison.Ordinal), 30,
+            dialog);
         return game.Meet(dialog);
     }
 }

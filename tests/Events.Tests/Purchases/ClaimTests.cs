@@ -15,7 +15,8 @@ public sealed class ClaimTests
     [InlineData(AddCoinType.BrixaLotto, """{"rewardIndex":[9]}""")]
     public void WhatWasNotEarnedPaysNothing(AddCoinType reason, string para)
     {
-        using var game = new PlayedGame(Seat.Seasoned with { Events = ["PiggyChallenge", "Stamps", "RepeatWin", "Lotto"] });
+        using var game = new PlayedGame(
+            Seat.Seasoned with { Events = ["PiggyChallenge", "Stamps", "RepeatWin", "Lotto"] });
         var (before, answered) = (game.Booked(), false);
         Payout.Book(1_000_000, reason, (Dict)Json.Parse(para)!, _ => answered = true);
         game.Until(() => answered);

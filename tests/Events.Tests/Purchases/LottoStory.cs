@@ -2,14 +2,17 @@ using Events.Lotto;
 
 namespace Events.Tests.Purchases;
 
-/// <summary>Draws a board empty up to its grand jackpot, takes the next all at once, and keeps the stars for the next round.</summary>
+/// <summary>
+/// Draws a board empty up to its grand jackpot, takes the next all at once, and keeps the stars for the next round.
+/// </summary>
 public sealed class LottoStory : StoryTest
 {
     const string Stars = "Top/Currency/Text";
 
     protected override Seat Seat => Seat.Seasoned with { Level = 40, Events = ["Lotto"] };
 
-    protected override IEnumerable<Opening> Dialogs => [new("BrixaLottoActivityDialog", "OpenBrixaLottoActivityDialog")];
+    protected override IEnumerable<Opening> Dialogs =>
+        [new("BrixaLottoActivityDialog", "OpenBrixaLottoActivityDialog")];
 
     protected override void Play(PlayedGame game)
     {

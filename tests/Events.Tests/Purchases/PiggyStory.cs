@@ -2,12 +2,15 @@ using Game.Piggy;
 
 namespace Events.Tests.Purchases;
 
-/// <summary>Fills and breaks the pot under sale, coupon and wheel, finishes the challenge, and breaks a plain one later.</summary>
+/// <summary>
+/// Fills and breaks the pot under sale, coupon and wheel, finishes the challenge, and breaks a plain one later.
+/// </summary>
 public sealed class PiggyStory : StoryTest
 {
     const string Break = "NormalPanel/BtnAccept", Pig = "BtnPiggy/Pig";
 
-    protected override Seat Seat => Seat.Seasoned with { Level = 40, Events = ["PiggySale", "PiggyChallenge", "PiggyWheel"] };
+    protected override Seat Seat =>
+        Seat.Seasoned with { Level = 40, Events = ["PiggySale", "PiggyChallenge", "PiggyWheel"] };
 
     protected override IEnumerable<Opening> Dialogs =>
     [
@@ -18,7 +21,8 @@ public sealed class PiggyStory : StoryTest
     protected override void Play(PlayedGame game)
     {
         game.CloseDialogs();
-        foreach (var action in new[] { "OpenPiggyBankActivityDialog", "OpenPiggyWheelActivityDialog", "OpenPiggyChallengeActivityDialog" })
+        foreach (var action in new[] { "OpenPiggyBankActivityDialog", "OpenPiggyWheelActivityDialog",
+            "OpenPiggyChallengeActivityDialog" })
         {
             game.Do(action);
             game.Meet<PiggyNoticeDialog>();
@@ -29,7 +33,8 @@ public sealed class PiggyStory : StoryTest
         game.Server.Setup.Change(game.Uid, call =>
         {
             call.Player.Part("piggy")["Bottom"] = (long)call.Player.Part("piggy")["Top"]! - 1;
-            call.Player.Group["PigCouponID"] = call.Player.Part("events").Keys.Single(id => id.StartsWith("PiggyWheel"));
+            call.Player.Group["PigCouponID"] =
+                call.Player.Part("events").Keys.Single(id => id.StartsWith("PiggyWheel"));
         });
         game.Restart();
         game.Enter();

@@ -5,7 +5,8 @@ public sealed class RaffleStory : StoryTest
 {
     protected override Seat Seat => Seat.Seasoned with { Level = 40, Events = ["Raffle"] };
 
-    protected override IEnumerable<Opening> Dialogs => [new("BrixaRaffleActivityDialog", "OpenBrixaRaffleActivityDialog")];
+    protected override IEnumerable<Opening> Dialogs =>
+        [new("BrixaRaffleActivityDialog", "OpenBrixaRaffleActivityDialog")];
 
     protected override void Play(PlayedGame game)
     {

@@ -29,12 +29,14 @@ public sealed class RepeatWinStory : StoryTest
         game.Meet<RepeatWinSpinDialog>();
         game.CloseDialogs();
 
-        game.Server.Setup.Change(game.Uid, call => call.Player.Part("RepeatWin")["currentCoins"] = call.Player.Part("RepeatWin")["targetCoins"]);
+        game.Server.Setup.Change(game.Uid,
+            call => call.Player.Part("RepeatWin")["currentCoins"] = call.Player.Part("RepeatWin")["targetCoins"]);
         game.StartSpin();
         game.FinishSpin(() => game.Met.Contains("RepeatWinRewardDialog"));
         Assert.Equal(bought / 2, game.Collect("RepeatWinRewardDialog"));
         game.CloseDialogs();
-        Assert.Equal((0, 0, false), (RepeatWinBuffItem.Current!.Progress, RepeatWinBuffItem.Current.Waiting, RepeatWinBuffItem.Current.GetBuffStatus()));
+        Assert.Equal((0, 0, false), (RepeatWinBuffItem.Current!.Progress, RepeatWinBuffItem.Current.Waiting,
+            RepeatWinBuffItem.Current.GetBuffStatus()));
 
         game.Restart(days: 10);
         game.Meet("RepeatWinTimesUpDialog");

@@ -2,12 +2,15 @@ using Game.Stamps;
 
 namespace Events.Tests.Purchases;
 
-/// <summary>Fills a card, is interrupted before its wheel, and fills one with a stamp to spare under both promotions.</summary>
+/// <summary>
+/// Fills a card, is interrupted before its wheel, and fills one with a stamp to spare under both promotions.
+/// </summary>
 public sealed class StampsStory : StoryTest
 {
     protected override Seat Seat => Seat.Seasoned with { Level = 40, Events = ["Stamps"] };
 
-    protected override IEnumerable<Opening> Dialogs => [new("NewStampItActivityDialog", "OpenNewStampItActivityDialog")];
+    protected override IEnumerable<Opening> Dialogs =>
+        [new("NewStampItActivityDialog", "OpenNewStampItActivityDialog")];
 
     protected override void Play(PlayedGame game)
     {

@@ -10,7 +10,9 @@ using Support;
 
 namespace Events.Tests.QuestMap;
 
-/// <summary>A level by spins and by gems, its chest, the final day's super prize, the last level, and the next season.</summary>
+/// <summary>
+/// A level by spins and by gems, its chest, the final day's super prize, the last level, and the next season.
+/// </summary>
 public sealed class QuestMapStory : StoryTest
 {
     const string NodePaid = nameof(QuestGameNodeTaskSettlementDialog);
@@ -114,7 +116,8 @@ public sealed class QuestMapStory : StoryTest
         Assert.False(Quest.IsDoingQuestGameTask);
         game.Until(() => game.Met.Contains(NodePaid));
         game.CloseDialogs();
-        game.Until(() => game.Met.Count(static met => met == nameof(QuestGameMainPanelDialog)) > 1 || game.Scene == "Lobby");
+        game.Until(() => game.Met.Count(static met => met == nameof(QuestGameMainPanelDialog)) > 1
+            || game.Scene == "Lobby");
         game.CloseDialogs();
         game.Until(() => game.Scene == "Lobby");
         game.CloseDialogs();
@@ -150,7 +153,8 @@ public sealed class QuestMapStory : StoryTest
             game.Click(NodePaid + "/ContentPanel/BtnAccept");
             game.Wait(4);
             Assert.Equal(gems - price, UserProfile.Instance.gems);
-            Assert.Equal(coins + (long)(node.GetFirstAwardNode()!.Count * Math.Max(1, QuestGameManager.SuperPrizeFactor)), game.Coins);
+            Assert.Equal(coins + (long)(node.GetFirstAwardNode()!.Count * Math.Max(1,
+                QuestGameManager.SuperPrizeFactor)), game.Coins);
         }
         game.Picture("the chest waits");
         if (level == 1)

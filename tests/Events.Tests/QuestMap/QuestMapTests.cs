@@ -79,10 +79,12 @@ public sealed class QuestMapTests
                     var spins = option.Effort * rules.Levels.Select((level, at) =>
                         level.Effort * Enumerable.Range(at, level.Nodes).Sum(Spins)).Sum();
                     var chests = DictionaryUtil.GetListValue(Quest.LevelTaskReward, "LevelReward", $"{i + 1}")!
-                        .Sum(static chest => DictionaryUtil.GetDoubleByKey(((List<object?>)chest!)[0] as Dict, "Count"));
+                        .Sum(static chest => DictionaryUtil.GetDoubleByKey(((List<object?>)chest!)[0] as Dict,
+                            "Count"));
                     Assert.InRange(option.Effort * Spins(0), 1, 100);
                     Assert.InRange(spins / 600, 1, 7);
-                    Assert.InRange((chests + option.Bets * rules.Levels.Sum(static level => level.Nodes)) / spins, 0.05, 1 / 6.0);
+                    Assert.InRange((chests + option.Bets * rules.Levels.Sum(static level => level.Nodes)) / spins, 0.05,
+                        1 / 6.0);
                 }
             }));
 
@@ -95,11 +97,13 @@ public sealed class QuestMapTests
             game.Server.Setup.Change(game.Uid, static call =>
             {
                 var tree = FeatureTable.Get<QuestMapEvent>().Tree;
-                while (tree.All(call).Find(static task => !task.IsNode && task["status"] == 0) is { Data: not null } goal)
+                while (tree.All(call).Find(static task => !task.IsNode
+                    && task["status"] == 0) is { Data: not null } goal)
                     tree.Advance(call, goal, long.MaxValue);
             });
             game.Restart();
-            Assert.Equal(("collect", "done"), (Quest.GetLevelTreasureChestAnimation(0), Quest.GetNodeTaskAnimation(0, 2)));
+            Assert.Equal(("collect", "done"),
+                (Quest.GetLevelTreasureChestAnimation(0), Quest.GetNodeTaskAnimation(0, 2)));
             var chest = Quest.GetNowLevelTask()!.GetFirstAwardNode()!.GetCountInLongType();
 
             game.Restart(days: 10);

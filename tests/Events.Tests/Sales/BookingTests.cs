@@ -46,7 +46,8 @@ public sealed class BookingTests
                 game.CloseDialogs();
                 Assert.Equal(1, GroupConfig.purchases);
                 Assert.Single(Game.Stamps.StampCard.Stamps);
-                // The wheel adds from a tenth to twice the pot; a second payment would bring a second stamp and purchase.
+                // The wheel adds from a tenth to twice the pot; a second payment would bring a second stamp and
+                // purchase.
                 Assert.InRange(game.Booked() - before, shown * 1.05, shown * 3.05);
                 Assert.Equal(game.Booked(), game.Coins);
             }

@@ -9,7 +9,8 @@ static class Buyer
     public static void Banner(this PlayedGame game, string key, string dialog)
     {
         game.CloseDialogs();
-        Game.Actions.LobbyCarouselAdsMgr.Instance.GetCarouselAdItemByAdPos(0).Single(ad => ad.CarouselAdKey == key + "Ad").DoAction();
+        Game.Actions.LobbyCarouselAdsMgr.Instance.GetCarouselAdItemByAdPos(0)
+            .Single(ad => ad.CarouselAdKey == key + "Ad").DoAction();
         game.Meet(dialog);
     }
 

@@ -5,12 +5,14 @@ namespace Events.Tests.Sales;
 /// <summary>Coupons and a price cut count once they are taken, and for one purchase.</summary>
 public sealed class CouponsStory : StoryTest
 {
-    protected override Seat Seat => Seat.Newcomer with { Level = 5, Events = ["NormalCoupon", "ExclusiveCoupon", "PriceCutUptoSale"] };
+    protected override Seat Seat =>
+        Seat.Newcomer with { Level = 5, Events = ["NormalCoupon", "ExclusiveCoupon", "PriceCutUptoSale"] };
 
     protected override void Play(PlayedGame game)
     {
         Take(game, "PriceCutUptoSale");
-        Assert.Equal(("$2.99", "$4.99"), (game.Text("Credits5/BuyBtn/Text"), game.Text("Credits5/BuyBtn/OldPanel/OldText")));
+        Assert.Equal(("$2.99", "$4.99"),
+            (game.Text("Credits5/BuyBtn/Text"), game.Text("Credits5/BuyBtn/OldPanel/OldText")));
         game.BuyShown("Credits5");
         Assert.Equal(300, game.Server.Setup.Read(game.Uid).VipPoints);
         game.Meet("NormalCouponDialog");
@@ -18,7 +20,8 @@ public sealed class CouponsStory : StoryTest
         game.Picture("second step");
 
         Take(game, "ExclusiveCoupon");
-        Assert.Equal(("$4.99", "+100%"), (game.Text("Credits5/BuyBtn/Text"), game.Text("Credits5/SalePanel/Coupon/Text")));
+        Assert.Equal(("$4.99", "+100%"),
+            (game.Text("Credits5/BuyBtn/Text"), game.Text("Credits5/SalePanel/Coupon/Text")));
         game.BuyShown("Credits5");
         game.CloseDialogs();
         game.Restart();
@@ -37,7 +40,8 @@ public sealed class CouponsStory : StoryTest
         game.CloseDialogs();
 
         var gems = game.Server.Setup.Read(game.Uid).Gems;
-        Game.Actions.EventManager.Instance.GetInboxQmEvent().Single(static letter => letter.GetInboxMultipler() == 0.5f).GetButtonAction()!.doAction();
+        Game.Actions.EventManager.Instance.GetInboxQmEvent().Single(static letter => letter.GetInboxMultipler() == 0.5f)
+            .GetButtonAction()!.doAction();
         game.Meet("ShopDialog");
         game.Pay("Gems6/BuyBtn");
         game.Meet("PurchaseSuccessDialog");

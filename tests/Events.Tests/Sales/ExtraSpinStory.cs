@@ -23,7 +23,8 @@ public sealed class ExtraSpinStory : StoryTest
         Assert.InRange(total, 3.5 * first, 20 * first);
         var reels = game.Find("ExtraSpinDialog").GetBelow<InnerMachineController>()!.Reels;
         var won = $"ExtraSpinSymbol:{game.Text("Result/MultiplyText")}:";
-        Assert.All(reels, reel => Assert.Contains(reel.Node.GetAllBelow<Image>(), image => image.Picture.StartsWith(won, StringComparison.Ordinal)
+        Assert.All(reels, reel => Assert.Contains(reel.Node.GetAllBelow<Image>(),
+            image => image.Picture.StartsWith(won, StringComparison.Ordinal)
             && Math.Abs(image.Node.ToWorld(default).Y - game.Find("ContentPanel/PayLine").ToWorld(default).Y) < 20));
         game.Click("Result/BtnCollect");
         game.Meet("PurchaseSuccessDialog");

@@ -3,7 +3,8 @@ namespace Events.Tests.Sales;
 /// <summary>Offers show the stamps and the lucky times that their purchase counts for.</summary>
 public sealed class OfferExtrasStory : StoryTest
 {
-    protected override Seat Seat => Seat.Newcomer with { Level = 30, Events = ["SpecialOffer", "NewStampIt", "LuckyTimes"] };
+    protected override Seat Seat =>
+        Seat.Newcomer with { Level = 30, Events = ["SpecialOffer", "NewStampIt", "LuckyTimes"] };
 
     protected override void Play(PlayedGame game)
     {

@@ -7,7 +7,8 @@ public sealed class SalesStory : StoryTest
 {
     protected override Seat Seat => Seat.Seasoned with
     {
-        Events = ["ShopAddMore", "ShopAddMoreGem", "UptoSale", "OrvelDaySale", "VIPBooster", "SpecialOffer", "CocktailTreat", "NewMachine"],
+        Events = ["ShopAddMore", "ShopAddMoreGem", "UptoSale", "OrvelDaySale", "VIPBooster", "SpecialOffer",
+            "CocktailTreat", "NewMachine"],
     };
 
     protected override void Play(PlayedGame game)
@@ -24,7 +25,8 @@ public sealed class SalesStory : StoryTest
         game.CloseDialogs();
         game.Click("TopBar/Right/BtnEvents");
         game.Meet("EventListDialog");
-        foreach (var key in new[] { "ShopAddMore", "OrvelDaySale", "VIPBooster", "UptoSale" }) game.Banner(key, key + "Dialog");
+        foreach (var key in new[] { "ShopAddMore", "OrvelDaySale", "VIPBooster", "UptoSale" })
+            game.Banner(key, key + "Dialog");
         Assert.Equal("150%", game.Text("UptoSaleDialog/ContentPanel/Rate"));
         game.Click("UptoSaleDialog/ContentPanel/BtnAccept");
         game.Meet("ShopDialog");

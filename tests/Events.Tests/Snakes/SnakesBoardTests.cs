@@ -15,7 +15,8 @@ public sealed class SnakesBoardTests
             foreach (var level in Enumerable.Repeat(rules.Levels, Rounds).SelectMany(static levels => levels))
             {
                 var map = SnakesBoard.Deal(random, level);
-                var used = map.SelectMany(static spot => spot.End > 0 ? new[] { spot.Pos, spot.End } : [spot.Pos]).ToList();
+                var used = map.SelectMany(static spot => spot.End > 0 ? new[] { spot.Pos, spot.End } : [spot.Pos])
+                    .ToList();
                 Assert.Distinct(used);
                 Assert.All(used, site => Assert.InRange(site, 2, level.Sites - 1));
                 Assert.Equal(level.Snakes + level.Ladders, map.Count(static spot => spot.End > 0));

@@ -5,7 +5,9 @@ using Server.Features;
 
 namespace Events.Tests.Snakes;
 
-/// <summary>One round: earn dice, meet everything that a board holds, finish the temples, and see the time run out.</summary>
+/// <summary>
+/// One round: earn dice, meet everything that a board holds, finish the temples, and see the time run out.
+/// </summary>
 public sealed class SnakesStory : StoryTest
 {
     protected override Seat Seat => Seat.Seasoned with { Level = 30, Events = ["SnakeLadderGame"] };
@@ -56,7 +58,8 @@ public sealed class SnakesStory : StoryTest
         while (!Temple.mShowLevelAward)
         {
             Roll(game);
-            if (game.Dialogs[^1] is SnakeLadderGameHelmetDialog) game.Click("SnakeLadderGameHelmetDialog/ContentPanel/BtnClose");
+            if (game.Dialogs[^1] is SnakeLadderGameHelmetDialog)
+                game.Click("SnakeLadderGameHelmetDialog/ContentPanel/BtnClose");
             if (Temple.Dash.Task!.IsTaskCollect()) PickABox(game);
         }
         Collect<SnakeLadderGameLevelAwardDialog>(game);

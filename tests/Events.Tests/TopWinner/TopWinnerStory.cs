@@ -16,7 +16,8 @@ public sealed class TopWinnerStory : StoryTest
     [
         new("TopWinnerSaleDialog", "OpenTopWinnerActivityDialog", "{'Type': 1}"),
         new("TopWinnerBonusDialog", "OpenTopWinnerActivityDialog", "{'Type': 2}"),
-        new("TopWinnerUpToDialog", "OpenTopWinnerActivityDialog", "{'Type': 3}") { State = game => game.Restart(days: 3.5) },
+        new("TopWinnerUpToDialog", "OpenTopWinnerActivityDialog",
+            "{'Type': 3}") { State = game => game.Restart(days: 3.5) },
         new("TopWinnerInfoDialog", "OpenTopWinnerInfoDialog"),
     ];
 
@@ -31,7 +32,8 @@ public sealed class TopWinnerStory : StoryTest
         game.Click("Hard/Btn");
         game.Meet<TopWinnerRankUIDialog>();
         game.CloseDialogs();
-        game.Server.Setup.Change(game.Uid, call => FeatureTable.Get<TopWinnerEvent>().StateOf(call)!.Points = 6700 * Server.Economy.Bets.Usual(call));
+        game.Server.Setup.Change(game.Uid,
+            call => FeatureTable.Get<TopWinnerEvent>().StateOf(call)!.Points = 6700 * Server.Economy.Bets.Usual(call));
         game.SpinUntil(() => TopWinnerManager.Instance.Collectable == 5);
         game.FinishSpin();
         game.Wait(1);

@@ -35,7 +35,8 @@ public sealed class TournamentsStory : StoryTest
         }
         game.CloseDialogs();
 
-        game.Server.Setup.Change(game.Uid, call => FeatureTable.Get<TournamentEvent>().StateOf(call)!.Points = 1L << 40);
+        game.Server.Setup.Change(game.Uid,
+            call => FeatureTable.Get<TournamentEvent>().StateOf(call)!.Points = 1L << 40);
         var (coins, room) = (game.Coins, TourData.Instance.tourRoom!);
         game.Skip(room.End - Game.Core.ServerTime.Now - TimeSpan.FromSeconds(3));
         TourData.Instance.UpdateStatus();

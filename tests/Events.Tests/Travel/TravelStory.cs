@@ -5,12 +5,15 @@ using Server.Features;
 
 namespace Events.Tests.Travel;
 
-/// <summary>One trip: join the club, win chests, build, collect a souvenir, finish, exchange, and begin the next.</summary>
+/// <summary>
+/// One trip: join the club, win chests, build, collect a souvenir, finish, exchange, and begin the next.
+/// </summary>
 public sealed class TravelStory : StoryTest
 {
     protected override Seat Seat => Seat.Seasoned with { Level = 30, Events = ["FantacyTravelGame", "WinnerClub"] };
 
-    protected override IEnumerable<Opening> Dialogs => [new("FantacyTravelGameActivityDialog", "OpenFantacyTravelGameDialog")];
+    protected override IEnumerable<Opening> Dialogs =>
+        [new("FantacyTravelGameActivityDialog", "OpenFantacyTravelGameDialog")];
 
     static FantacyTravelGameManager Trip => FantacyTravelGameManager.Instance;
 
@@ -91,7 +94,8 @@ public sealed class TravelStory : StoryTest
         Collect<FantacyTravelGameCollectBoxDialog>(game);
         game.Wait(1);
         game.Picture("two stages");
-        Assert.Equal((3, false, false), (Trip.mNowNode, game.Shows("FreeBox/OpenBtn"), game.Shows("Collect/BtnCollect")));
+        Assert.Equal((3, false, false),
+            (Trip.mNowNode, game.Shows("FreeBox/OpenBtn"), game.Shows("Collect/BtnCollect")));
         AssertBooksAgree(game);
     }
 
@@ -127,7 +131,8 @@ public sealed class TravelStory : StoryTest
     static void FinishTheTrip(PlayedGame game)
     {
         Change(game, state =>
-            (state.Level, state.Node, state.Material, state.Boxes, state.SouvenirAt) = (5, 5, 0, [3, 1, 1, 1], [0, 0, 0, 0, 0]));
+            (state.Level, state.Node, state.Material, state.Boxes, state.SouvenirAt) = (5, 5, 0, [3, 1, 1, 1],
+                [0, 0, 0, 0, 0]));
         Open(game);
         for (var level = 4; level > 1; level--)
         {
@@ -160,7 +165,8 @@ public sealed class TravelStory : StoryTest
             game.Until(() => paid != null);
             Assert.False(paid, subType);
         }
-        foreach (var reason in new[] { "Nothing to receive", "isn't built", "isn't ready", "No such chest", "OOPSTDialog" })
+        foreach (var reason in new[] { "Nothing to receive", "isn't built", "isn't ready", "No such chest",
+            "OOPSTDialog" })
             game.Errors.Expect(reason);
     }
 

@@ -8,7 +8,9 @@ using Server.Requests;
 
 namespace Events.Tests.TreasureHunt;
 
-/// <summary>From the first die to the great chest, past boxes, the magic and a clown, and back after the hunt's end.</summary>
+/// <summary>
+/// From the first die to the great chest, past boxes, the magic and a clown, and back after the hunt's end.
+/// </summary>
 public sealed class TreasureHuntStory : StoryTest
 {
     const string Board = nameof(TreasureHunterGameMainPanelDialog), Clown = nameof(TreasureHunterGameClownDialog);
@@ -110,7 +112,8 @@ public sealed class TreasureHuntStory : StoryTest
         var gems = Gems;
         game.Click(dialog + "/ContentPanel/BtnAccept");
         var held = (List<object?>)Above(game, BoxAward).qmAction!.para["reward"]!;
-        var won = held.OfType<Dict>().Where(award => Equals(award["Type"], "Gems")).Sum(award => Convert.ToInt64(award["Count"]));
+        var won = held.OfType<Dict>().Where(award => Equals(award["Type"], "Gems"))
+            .Sum(award => Convert.ToInt64(award["Count"]));
         Assert.Equal(gems - price + won, Gems);
         Rest(game);
     }
@@ -147,7 +150,8 @@ public sealed class TreasureHuntStory : StoryTest
         Assert.Equal(121, Hunt.mNowNode);
         while (Hunt.mClownData!.nowIndex == 0)
         {
-            game.Until(() => !game.Find(Clown + "/ContentPanel/BtnRoll").Get<TreasureHunterGameClownRollButton>()!.IsRolling);
+            game.Until(() => !game.Find(Clown + "/ContentPanel/BtnRoll")
+                .Get<TreasureHunterGameClownRollButton>()!.IsRolling);
             game.Click(Clown + "/ContentPanel/BtnRoll");
             game.Wait(1.7);
         }

@@ -88,7 +88,8 @@ public class TreasureHuntTests
             if (Hunt.mClownEndData != null) Hunt.CheckClownTreasureBoxCollectEnd();
             else if (Hunt.mClownData?.reward != null) Hunt.TestClownTreasureBoxCollect(_ => { });
             else Assert.True(Hunt.mClownData != null
-                ? Hunt.DoClownRollRequest(_ => { }, () => Assert.Fail()) : Hunt.DoMapRollRequest(_ => { }, () => Assert.Fail()));
+                ? Hunt.DoClownRollRequest(_ => { }, () => Assert.Fail())
+                    : Hunt.DoMapRollRequest(_ => { }, () => Assert.Fail()));
             game.Until(() => !Hunt.IsRequesting);
             game.CloseDialogs();
         }

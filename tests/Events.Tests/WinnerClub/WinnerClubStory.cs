@@ -7,7 +7,9 @@ using Server.Features;
 
 namespace Events.Tests.WinnerClub;
 
-/// <summary>A guest fills the bar, plays a club machine with tasks and booster, and stays until the card runs out.</summary>
+/// <summary>
+/// A guest fills the bar, plays a club machine with tasks and booster, and stays until the card runs out.
+/// </summary>
 public sealed class WinnerClubStory : StoryTest
 {
     const string Lounge = "WinnerClubMainDialog/";
@@ -119,17 +121,20 @@ public sealed class WinnerClubStory : StoryTest
         game.Click("WinnerBoosterPanel");
         game.Meet<WinnerBoosterDealDialog>();
         game.CloseDialogs();
-        game.Server.Setup.Change(game.Uid, static call => call.Player.Exp = call.World.Levels.Exp(call.Player.Level) - 1);
+        game.Server.Setup.Change(game.Uid,
+            static call => call.Player.Exp = call.World.Levels.Exp(call.Player.Level) - 1);
         game.StartSpin();
         game.FinishSpin(() => game.Dialogs.OfType<WinnerBoosterMainDialog>().Any());
         game.Meet<WinnerBoosterMainDialog>();
         game.Click("WinnerBoosterMainDialog/ContentPanel/BtnAccept");
         game.Until(() => WinnerBoosterPanel.Booster.Buff != null);
-        game.SpinUntil(() => DictionaryUtil.GetLongByKey(WinnerBoosterPanel.Booster.Buff?.ExtraData, "extraCoins") > 0, 15);
+        game.SpinUntil(() => DictionaryUtil.GetLongByKey(WinnerBoosterPanel.Booster.Buff?.ExtraData, "extraCoins") > 0,
+            15);
         game.Click("WinnerBoosterPanel");
         game.Wait(0.5);
         game.Picture("booster");
-        var (coins, extra) = (game.Coins, DictionaryUtil.GetLongByKey(WinnerBoosterPanel.Booster.Buff!.ExtraData, "extraCoins"));
+        var (coins, extra) = (game.Coins,
+            DictionaryUtil.GetLongByKey(WinnerBoosterPanel.Booster.Buff!.ExtraData, "extraCoins"));
         game.Skip(TimeSpan.FromMinutes(1));
         game.Meet("WinnerBoosterRewardDialog");
         game.Click("WinnerBoosterRewardDialog/ContentPanel/BtnAccept");
@@ -139,7 +144,8 @@ public sealed class WinnerClubStory : StoryTest
         // The day's second booster flies in without a dialog.
         game.CloseDialogs();
         game.Met.Clear();
-        game.Server.Setup.Change(game.Uid, static call => call.Player.Exp = call.World.Levels.Exp(call.Player.Level) - 1);
+        game.Server.Setup.Change(game.Uid,
+            static call => call.Player.Exp = call.World.Levels.Exp(call.Player.Level) - 1);
         game.Spin();
         game.Until(() => WinnerBoosterPanel.Booster.Buff != null);
         Assert.DoesNotContain("WinnerBoosterMainDialog", game.Met);

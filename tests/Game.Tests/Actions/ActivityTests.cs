@@ -21,7 +21,8 @@ public class ActivityTests : GameFixture
         Begin(Now + 1000);
         var activities = ActivityDataManager.Instance;
         activities.InitConfig();
-        Assert.Equal(("SaleDialog_gold", null), (activities.GetDialogBundle("Sale"), activities.GetDialogBundle("Timeless")));
+        Assert.Equal(("SaleDialog_gold", null),
+            (activities.GetDialogBundle("Sale"), activities.GetDialogBundle("Timeless")));
         Assert.False(activities.GetCheckLevel("Sale"));
         AccountManager.Instance.player.lv = 2;
         Assert.True(activities.GetCheckLevel("Sale"));
@@ -44,9 +45,11 @@ public class ActivityTests : GameFixture
     {
         static string Ad(string key, int position, int priority, bool on = true) =>
             $"{{'ConditionUnit': {{'Switch': {(on ? "true" : "false")}}}, 'Para': {{'carouselAd': {{'Key': '{key}', 'Position': {position}, 'Priority': {priority}}}}}}}";
-        foreach (var entry in (string[])[Ad("Offer1", 1, 1), Ad("Offer2", 1, 2), Ad("Offer1", 1, 3), Ad("Offer1", 4, 1), Ad("", 1, 9), Ad("Off", 3, 1, on: false), Ad("Far", 5, 1)])
+        foreach (var entry in (string[])[Ad("Offer1", 1, 1), Ad("Offer2", 1, 2), Ad("Offer1", 1, 3), Ad("Offer1", 4, 1),
+            Ad("", 1, 9), Ad("Off", 3, 1, on: false), Ad("Far", 5, 1)])
             EventManager.Instance.CreateQMEvent(Parse(entry));
-        Assert.Equal([("Offer1", 3), ("Offer2", 2)], Ads.GetCarouselAdItemByAdPos(1).Select(a => (a.CarouselAdKey, a.Priority)));
+        Assert.Equal([("Offer1", 3), ("Offer2", 2)],
+            Ads.GetCarouselAdItemByAdPos(1).Select(a => (a.CarouselAdKey, a.Priority)));
         Assert.Equal([1, 4], Ads.GetLobbyScrollRectAdUnitList());
         Ads.RemoveCarouselAdEventList("fer1");
         Assert.Equal([1], Ads.GetLobbyScrollRectAdUnitList());
@@ -56,8 +59,10 @@ public class ActivityTests : GameFixture
     public void Records_are_replaced_together_and_seen_until_their_end()
     {
         var records = ActivityRecordManager.Instance;
-        records.InitRecord(Parse($"{{'ActivityRecord': {{'a': {{'Count': {(1L << 32) + 3}, 'EndTime': {Now + 1000}, 'ExtraData': {{'x': 1}}}}, 'b': {{'Count': 1}}, 'c': 5}}}}"));
-        Assert.Equal(((1L << 32) + 3, 3, 0L), (records.GetActivityRecordCountByKey("a"), records.GetActivityRecordCount_INT_ByKey("a"), records.GetActivityRecordCountByKey("b")));
+        records.InitRecord(Parse(
+            $"{{'ActivityRecord': {{'a': {{'Count': {(1L << 32) + 3}, 'EndTime': {Now + 1000}, 'ExtraData': {{'x': 1}}}}, 'b': {{'Count': 1}}, 'c': 5}}}}"));
+        Assert.Equal(((1L << 32) + 3, 3, 0L), (records.GetActivityRecordCountByKey("a"),
+            records.GetActivityRecordCount_INT_ByKey("a"), records.GetActivityRecordCountByKey("b")));
         records.GetRecordNodeByKeyAndCreateNew("b").Count = 9;
         Assert.Equal(0, records.GetRecordNodeByKeyAndCreateNew("b").Count);
         records.UpdateRecordResponse([]);

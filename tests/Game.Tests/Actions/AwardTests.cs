@@ -26,10 +26,12 @@ public class AwardTests : GameFixture
         Configure("{'AwardIconInfo': {'Coins': {'Priority': 9}, 'Gems': {}}, 'AwardTexts': {'group7': {'Coins': '+{0}'}}}");
         AwardNodeManager.Instance.ParseAwardIconInfo();
         var entries = List("[{'Type': 'Gems', 'Priority': 5}, 7, {'Count': 3}, {'Type': 'Turbo', 'Priority': 7}, {'Type': 'Coins', 'Priority': 1, 'Count': 1234567.9}]");
-        Assert.Equal(["Gems", null, null, "Turbo", "Coins"], AwardNodeManager.RewardObjectListToAwardNode_With_NULL(entries).Select(n => n?.Type));
+        Assert.Equal(["Gems", null, null, "Turbo", "Coins"],
+            AwardNodeManager.RewardObjectListToAwardNode_With_NULL(entries).Select(n => n?.Type));
         var nodes = AwardNodeManager.RewardObjectListToAwardNode(entries);
         Assert.Equal([("Coins", 9), ("Gems", 5), ("Turbo", 0)], nodes.Select(n => (n.Type, n.Priority)));
-        Assert.Equal(("+1,234,567", "0"), (nodes[0].GetAwardTextGroupText("group7"), nodes[1].GetAwardTextGroupText("group7")));
+        Assert.Equal(("+1,234,567", "0"),
+            (nodes[0].GetAwardTextGroupText("group7"), nodes[1].GetAwardTextGroupText("group7")));
         nodes[0].mCountMultiplier = 2;
         Assert.Equal(2469135, nodes[0].GetCountInLongType());
     }
@@ -64,7 +66,8 @@ public class AwardTests : GameFixture
         var panel = Stage.Root.Add("Panel").Box(0, 0, 800, 214).Add<CommonAwardPanel>();
         foreach (var count in new[] { 7, 2 })
         {
-            panel.RefreshUI([null, .. Enumerable.Repeat(AwardNodeManager.CreateAwardNodeByDict(Parse("{'Type': 'Gems'}")), count)]);
+            panel.RefreshUI([null, .. Enumerable.Repeat(
+                AwardNodeManager.CreateAwardNodeByDict(Parse("{'Type': 'Gems'}")), count)]);
             var shown = panel.Node.Children.Where(slot => slot.ActiveSelf).ToList();
             Assert.Equal(count, shown.Count);
             Assert.InRange(shown.Sum(slot => slot.Size.X * slot.Scale.X), 400, 800);
@@ -96,7 +99,8 @@ public class AwardTests : GameFixture
     {
         var entries = List("[{'Type': 'Wheel'}, {'Type': 'SampleCoin'}, {'Type': 'CashBack'}]");
         Assert.Equal("CashBack_SampleCoin_Wheel.png", AwardNodeManager.RewardObjectListToPngName(entries));
-        Assert.Equal("CashBack_Wheel.png", AwardNodeManager.AwardNodeListToPngName(AwardNodeManager.RewardObjectListToAwardNode(entries)));
+        Assert.Equal("CashBack_Wheel.png",
+            AwardNodeManager.AwardNodeListToPngName(AwardNodeManager.RewardObjectListToAwardNode(entries)));
         Assert.Equal("", AwardNodeManager.RewardObjectListToPngName([]));
     }
 

@@ -46,7 +46,8 @@ public class ConditionTests : GameFixture
             'low': {'Priority': -1, 'Result': 'r0'}, 'plain': {'Result': 'r1'}, 'equal': {'Result': 'r2'},
             'broken': {'Priority': 9, 'ConditionUnit': {'Region': '-2000'}}, 'bad': {'Priority': 'x'},
             'top': {'Priority': 5, 'ConditionUnit': {'Random': '1,3'}, 'Result': 'r3'}}"), "set");
-        var drawn = Enumerable.Range(0, 1000).Select(_ => select.CheckCondition().Result).CountBy(r => r).ToDictionary();
+        var drawn = Enumerable.Range(0, 1000).Select(_ => select.CheckCondition().Result).CountBy(r => r)
+            .ToDictionary();
         Assert.Equal(["r1", "r3"], drawn.Keys.Order());
         Assert.InRange(drawn["r3"], 200, 300);
         Assert.Contains(Errors, e => e.StartsWith("set/bad:"));

@@ -12,14 +12,16 @@ public class EnterPointTests : GameFixture
     public EnterPointTests()
     {
         Stage.SetService<IDialogOpener>(_dialogs);
-        foreach (var name in (string[])["EnterApp", "OnLevelCloseMsg"]) Stage.Bus.Listen(name, () => _dialogs.Log.Add("!" + name));
+        foreach (var name in (string[])["EnterApp", "OnLevelCloseMsg"])
+            Stage.Bus.Listen(name, () => _dialogs.Log.Add("!" + name));
     }
 
     /// <summary>Configures enter points, each with one dialog of its own name.</summary>
     static void Points(string names, string more = "{}")
     {
         Configure(more);
-        Configure("{'EnterEvents': {" + string.Join(',', names.Split(' ').Select(n => $"'{n}': {{'{n}': {{@{n}}}}}")) + "}}");
+        Configure("{'EnterEvents': {" + string.Join(',', names.Split(' ').Select(n => $"'{n}': {{'{n}': {{@{n}}}}}"))
+            + "}}");
         EventManager.Instance.Init();
     }
 
@@ -76,10 +78,12 @@ public class EnterPointTests : GameFixture
         PurchaseSteps.Last.Add(5, "test prizes", p => Add(p, 90, "Prizes"), stage: Stage);
         var purchase = new QMEvent { OnComplete = () => _dialogs.Log.Add(".") };
         SlotEventPoint.OnSuccessed(new Sku(new("p", "id", 1)), purchase);
-        Assert.Equal("News Wheel PaysuccessedClosed CheckNewCardPackage Coupon Prizes AddWinnerBooster .", _dialogs.CloseAll());
+        Assert.Equal("News Wheel PaysuccessedClosed CheckNewCardPackage Coupon Prizes AddWinnerBooster .",
+            _dialogs.CloseAll());
         Assert.Equal(2, TakeErrors().Count);
 
-        static void Add(Purchased purchased, int priority, string dialog) => purchased.AddDialog(priority, new(dialog, null));
+        static void Add(Purchased purchased, int priority, string dialog) =>
+            purchased.AddDialog(priority, new(dialog, null));
     }
 
     sealed class Shop : IShopOpener

@@ -52,8 +52,10 @@ public class EventTests : GameFixture
     {
         Start("{}");
         Manager.CreateQMEvent(Parse("{@Once, 'TriggerPoint': 'AtOnce', 'EventID': 'x'}"));
-        Manager.CreateQMEvent(Parse("{@Never, 'TriggerPoint': 'P', 'EventID': 'y', 'ConditionUnit': {'Switch': false}}"));
-        Manager.CreateQMEvent(Parse("{'Result': 'Empty', 'TriggerPoint': 'AtOnce', 'Para': {'inbox': {}}, 'EventID': 'z'}"));
+        Manager.CreateQMEvent(Parse(
+            "{@Never, 'TriggerPoint': 'P', 'EventID': 'y', 'ConditionUnit': {'Switch': false}}"));
+        Manager.CreateQMEvent(Parse(
+            "{'Result': 'Empty', 'TriggerPoint': 'AtOnce', 'Para': {'inbox': {}}, 'EventID': 'z'}"));
         Manager.DoEvent("P");
         Assert.Single(_dialogs.Open);
         Assert.Equal(0, Manager.DoEvent("P").Count);
@@ -82,9 +84,11 @@ public class EventTests : GameFixture
     public void Rewards_of_a_reply_follow_its_handling()
     {
         Start("{'Claimed': {'c': {@Configured}}}");
-        var request = new WebRequestQMEvent().SetTringgerPoint("Claimed").SetEventGroupCallBack(_ => _dialogs.Log.Add("."))
+        var request = new WebRequestQMEvent().SetTringgerPoint("Claimed")
+            .SetEventGroupCallBack(_ => _dialogs.Log.Add("."))
             .SetRequestCallBackWithOnEnd((reply, _) => _dialogs.Log.Add("reply")).SetPara([], true);
-        Manager.OnRespondRewardInfo(Parse("{'reward': [7, {'EndTime': 'soon'}, {'Priority': 1, @Reward}]}"), false, request);
+        Manager.OnRespondRewardInfo(Parse("{'reward': [7, {'EndTime': 'soon'}, {'Priority': 1, @Reward}]}"), false,
+            request);
         Assert.Equal("reply Reward Configured .", _dialogs.CloseAll());
         Assert.Single(TakeErrors());
         Manager.OnRespondRewardInfo([], false, request);
@@ -128,7 +132,8 @@ public class EventTests : GameFixture
         var heard = new List<string>();
         Stage.Bus.Listen<string>(EventManager.RemoveServerEventMsg, heard.Add);
         Manager.CreateQMEvent(Parse("{'EventID': 'a', 'Para': {'inbox': {'Priority': 2, 'no': 0, 'ok': 0}}}"));
-        Manager.CreateQMEvent(Parse("{'EventID': 'b', 'Para': {'inbox': {'Priority': 3}, 'ButtonAction': {'TriggerNum': -1}}}"));
+        Manager.CreateQMEvent(Parse(
+            "{'EventID': 'b', 'Para': {'inbox': {'Priority': 3}, 'ButtonAction': {'TriggerNum': -1}}}"));
         Assert.Equal(["b", "a", "gift"], Manager.GetInboxQmEvent().Select(e => e.eventID));
         Assert.Equal(2, Manager.GetInboxQmEventCount());
         Manager.RemoveServerEventByID(Parse("{'EventID': 'a', 'CouponID': 'b', 'PriceCutID': 'none'}"));
@@ -143,7 +148,8 @@ public class EventTests : GameFixture
     public void Times_can_be_days_from_a_feature(string entry, long start, long end)
     {
         var read = EventManager.CheckEndOffsetDict(EventManager.CheckStartOffsetDict(Parse(entry), 5), 5);
-        Assert.Equal((start, end), (DictionaryUtil.GetLongByKey(read, "StartTime"), DictionaryUtil.GetLongByKey(read, "EndTime")));
+        Assert.Equal((start, end),
+            (DictionaryUtil.GetLongByKey(read, "StartTime"), DictionaryUtil.GetLongByKey(read, "EndTime")));
     }
 
     [Theory]
@@ -162,12 +168,15 @@ public class EventTests : GameFixture
     public void Actions_open_what_is_configured_and_always_end(string action, string opened)
     {
         if (!TypeUtil.IsRegistered("QMActionSystem.OpenSampleDialog"))
-            ActionTable.Dialog("OpenSampleDialog", para => para.ContainsKey("type") ? new("BigDialog", "Sample_gold", AtOnce: true) : new(null, "Sample_gold"));
-        Start("{'P': {'e': {'Result': 'Tried'}}}", $"{{'Tried': {action}, 'Plain': {{'Type': 'OpenDialog', 'Para': {{'DialogName': 'P'}}}}}}");
+            ActionTable.Dialog("OpenSampleDialog", para => para.ContainsKey("type")
+                ? new("BigDialog", "Sample_gold", AtOnce: true) : new(null, "Sample_gold"));
+        Start("{'P': {'e': {'Result': 'Tried'}}}",
+            $"{{'Tried': {action}, 'Plain': {{'Type': 'OpenDialog', 'Para': {{'DialogName': 'P'}}}}}}");
         var ended = 0;
         Manager.GetEvent("P")!.OnComplete = () => ended++;
         Manager.DoEvent("P");
-        Assert.Equal(opened, string.Join(';', _dialogs.Open.Select(r => $"{r.Dialog} {r.LoadType} {r.BundleName} {r.ResourcePath} {r.AtOnce}")));
+        Assert.Equal(opened, string.Join(';',
+            _dialogs.Open.Select(r => $"{r.Dialog} {r.LoadType} {r.BundleName} {r.ResourcePath} {r.AtOnce}")));
         _dialogs.CloseAll();
         Assert.Equal(1, ended);
         Assert.Empty(Errors);

@@ -24,7 +24,8 @@ public sealed class GiftsStory : StoryTest
         ("GiveRewardDialog", Letter),
     ];
 
-    protected override IEnumerable<Opening> Dialogs => [new("GiveOutOfCoinsRewardDialog", "OpenGiveOutOfCoinsRewardDialog")];
+    protected override IEnumerable<Opening> Dialogs =>
+        [new("GiveOutOfCoinsRewardDialog", "OpenGiveOutOfCoinsRewardDialog")];
 
     protected override void Play(PlayedGame game)
     {
@@ -42,7 +43,8 @@ public sealed class GiftsStory : StoryTest
         Assert.True(AvatarManager.Instance.IsHaveAvatar("Avatar_23"));
 
         // He may wear what he has won, and nothing else that has a price.
-        (UserProfile.Instance.name, UserProfile.Instance.avatar, UserProfile.Instance.avatarFrame) = ("Ada", "Avatar_23", "AvatarFrame_8");
+        (UserProfile.Instance.name, UserProfile.Instance.avatar, UserProfile.Instance.avatarFrame) = ("Ada",
+            "Avatar_23", "AvatarFrame_8");
         PersonalDetailManager.UpdateStatus();
         game.Restart();
         var player = UserProfile.Instance;

@@ -9,8 +9,8 @@ public class QueueTests : GameFixture
     readonly List<Action> _open = [];
 
     /// <summary>
-    /// Reads a queue: letters are events, brackets queues within. After a letter: ~ stays open like a dialog, * ends twice,
-    /// ! throws, ^ throws at its end, ? has a condition that fails.
+    /// Reads a queue: letters are events, brackets queues within. After a letter: ~ stays open like a dialog, * ends
+    /// twice, ! throws, ^ throws at its end, ? has a condition that fails.
     /// </summary>
     QMEventGroup Queue(string text)
     {
@@ -62,7 +62,9 @@ public class QueueTests : GameFixture
         }
     }
 
-    /// <summary>Closes what is open, the oldest first; a stroke stands for each time that nothing went on by itself.</summary>
+    /// <summary>
+    /// Closes what is open, the oldest first; a stroke stands for each time that nothing went on by itself.
+    /// </summary>
     string Play()
     {
         while (_open.Count > 0)
@@ -153,7 +155,8 @@ public class QueueTests : GameFixture
 
         _log.Clear();
         group = Queue("b");
-        group.Insert(0, new WebRequestQMEvent().SetRequestCallBackWithOnEnd((_, _) => throw new InvalidOperationException()));
+        group.Insert(0, new WebRequestQMEvent()
+            .SetRequestCallBackWithOnEnd((_, _) => throw new InvalidOperationException()));
         group.doAction();
         Assert.Equal("b .", Play());
         Assert.StartsWith("request callback", Assert.Single(TakeErrors()));

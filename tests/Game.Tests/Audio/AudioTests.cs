@@ -7,7 +7,8 @@ public sealed class AudioTests : GameFixture
 {
     static AudioManager Manager => AudioManager.Instance;
 
-    string Music => string.Join(" ", Manager.MusicAudioSourceQueue.Where(p => p.Playing).Select(p => $"{p.Clip!.Name}:{p.Volume}"));
+    string Music => string.Join(" ",
+        Manager.MusicAudioSourceQueue.Where(p => p.Playing).Select(p => $"{p.Clip!.Name}:{p.Volume}"));
     string Effects => string.Join(" ", Manager.EffectAudioSourceQueue.Where(p => p.Playing).Select(p => p.Clip!.Name));
 
     [Fact]

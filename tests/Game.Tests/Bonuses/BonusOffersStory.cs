@@ -9,13 +9,16 @@ using static Game.Tests.Bonuses.HourlyStory;
 
 namespace Game.Tests.Bonuses;
 
-/// <summary>The promotions around purchases, the special rewards, and the questions for a rating and an address.</summary>
+/// <summary>
+/// The promotions around purchases, the special rewards, and the questions for a rating and an address.
+/// </summary>
 public sealed class BonusOffersStory : StoryTest
 {
     protected override Seat Seat => Seat.Newcomer with
     {
         Level = 38, Coins = 50_000_000,
-        Events = ["LuckyTimes", "DoubleLuckyWheel", "BonusWheel", "DealWheelSale", "DoubleDailyBonusRewards", "KickOffVIPPoint"],
+        Events = ["LuckyTimes", "DoubleLuckyWheel", "BonusWheel", "DealWheelSale", "DoubleDailyBonusRewards",
+            "KickOffVIPPoint"],
     };
 
     protected override IEnumerable<Opening> Dialogs =>
@@ -28,7 +31,8 @@ public sealed class BonusOffersStory : StoryTest
         new("WealthWheelGameShopCoinsDialog")
         {
             Open = static _ => BonusViews.Open<WealthWheelGameShopCoinsDialog>(static dialog =>
-                dialog.RefreshUI(AwardNodeManager.CreateAwardNodeByDict(Server.Economy.Awards.Of("ShopCoins", 3_000_000))!, [])),
+                dialog.RefreshUI(AwardNodeManager.CreateAwardNodeByDict(Server.Economy.Awards.Of("ShopCoins",
+                    3_000_000))!, [])),
         },
         new("EvaluationRateUsDialog"), new("GetEmailDialog", "OpenGetEmail"),
     ];

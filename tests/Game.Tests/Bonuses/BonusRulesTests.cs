@@ -14,7 +14,8 @@ public sealed class BonusRulesTests
     {
         using var game = new PlayedGame();
         Assert.Equal([8, 10, 13, 15, 29, 187, 200, 222, 328, 2000],
-            new[] { 23, 22, 21, 20, 19, 7, 6, 5, 0, 24 }.Select(bet => LobbyBottomAwardMgr.SpinsForBet(bet, 0, 20, 23)));
+            new[] { 23, 22, 21, 20, 19, 7, 6, 5, 0,
+                24 }.Select(bet => LobbyBottomAwardMgr.SpinsForBet(bet, 0, 20, 23)));
         Assert.Equal(64_999, LotteryGameDialog.BaseCoins());
 
         var centre = LobbyBottomAwardMgr.Instance;
@@ -32,10 +33,12 @@ public sealed class BonusRulesTests
         foreach (var (reason, key, value) in new (AddCoinType, string, object)[]
         {
             (AddCoinType.hourly, "source", "HourlyRewardMegaWheel"), (AddCoinType.LotteryBonus, "isSignUp", true),
-            (AddCoinType.MegaWheelGame, "EventID", "none"), (AddCoinType.luckytimes, "", ""), (AddCoinType.emailReward, "", ""),
+            (AddCoinType.MegaWheelGame, "EventID", "none"), (AddCoinType.luckytimes, "", ""),
+            (AddCoinType.emailReward, "", ""),
             (AddCoinType.LotteryBonus, "EventID", "none"), (AddCoinType.DealWheel, "", ""),
         })
-            Assert.Equal(0, HourlyStory.Gain(game, () => UserProfile.Instance.IncreaseBalance(1000, reason, new() { [key] = value })));
+            Assert.Equal(0, HourlyStory.Gain(game,
+                () => UserProfile.Instance.IncreaseBalance(1000, reason, new() { [key] = value })));
     }
 
     [Fact]
@@ -46,7 +49,8 @@ public sealed class BonusRulesTests
         game.Click("TopBar/BtnMenu");
         for (var collects = 0; collects < 4; collects++)
         {
-            Assert.Equal(UserProfile.Instance.timelyBonus, HourlyStory.Gain(game, () => game.Click("QuickBonus/BtnAccept")));
+            Assert.Equal(UserProfile.Instance.timelyBonus,
+                HourlyStory.Gain(game, () => game.Click("QuickBonus/BtnAccept")));
             game.Skip(TimeSpan.FromMinutes(61));
         }
         game.Click("QuickBonus/BtnAccept");
@@ -78,8 +82,10 @@ public sealed class BonusRulesTests
         game.Enter();
         game.UntilPushed(() =>
         {
-            game.Server.Setup.Change(game.Uid, Server.Features.FeatureTable.Get<Server.Bonuses.PurchaseBonuses>().OnListening);
-            return game.Shows("Lucky/AnimationPanel/Content") && game.Text("Lucky/AnimationPanel/Content").Contains("LUCKY 3rd");
+            game.Server.Setup.Change(game.Uid,
+                Server.Features.FeatureTable.Get<Server.Bonuses.PurchaseBonuses>().OnListening);
+            return game.Shows("Lucky/AnimationPanel/Content")
+                && game.Text("Lucky/AnimationPanel/Content").Contains("LUCKY 3rd");
         });
     }
 
@@ -103,7 +109,8 @@ public sealed class BonusRulesTests
         game.Click("SettlementPanel/ContentPanel/BtnAccept");
         game.Click("DealWheelDialog/ContentPanel/BtnBuy");
         game.Click("DealWheelDialog/ContentPanel/BtnSpin");
-        Assert.Equal(game.Number("WInCoins"), HourlyStory.Gain(game, () => game.Click("SettlementPanel/ContentPanel/BtnAccept")));
+        Assert.Equal(game.Number("WInCoins"),
+            HourlyStory.Gain(game, () => game.Click("SettlementPanel/ContentPanel/BtnAccept")));
     }
 
     [Theory]
@@ -167,7 +174,8 @@ public sealed class BonusRulesTests
         game.Restart(days: 1);
         game.Restart(days: 1);
         game.CloseDialogs();
-        var letter = Assert.Single(Game.Actions.EventManager.Instance.GetInboxQmEvent(), letter => letter.eventID.StartsWith("VipGift"));
+        var letter = Assert.Single(Game.Actions.EventManager.Instance.GetInboxQmEvent(),
+            letter => letter.eventID.StartsWith("VipGift"));
         Assert.Equal(10_000, HourlyStory.Gain(game, () =>
         {
             letter.GetButtonAction()!.doAction();
@@ -182,7 +190,8 @@ public sealed class BonusRulesTests
         game.Click("BtnDailyBonus");
         game.Meet("DailyBonusDialog");
         var before = game.Coins;
-        game.Server.Faults = static path => path.EndsWith("hr", StringComparison.Ordinal) ? Server.Fault.LoseReply : Server.Fault.None;
+        game.Server.Faults = static path =>
+            path.EndsWith("hr", StringComparison.Ordinal) ? Server.Fault.LoseReply : Server.Fault.None;
         game.Click("DailyBonusDialog/Ledge/BtnAccept");
         game.Server.Faults = null;
         game.Errors.Expect("SlotUpdataAsset");

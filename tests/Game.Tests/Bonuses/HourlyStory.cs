@@ -4,7 +4,9 @@ using Game.Bonuses.Hourly;
 
 namespace Game.Tests.Bonuses;
 
-/// <summary>From the first collect of the hourly centre to its lottery, with the paid rounds that follow the free ones.</summary>
+/// <summary>
+/// From the first collect of the hourly centre to its lottery, with the paid rounds that follow the free ones.
+/// </summary>
 public sealed class HourlyStory : StoryTest
 {
     protected override Seat Seat => Seat.Newcomer with { Level = 38, Coins = 500_000_000 };
@@ -106,7 +108,8 @@ public sealed class HourlyStory : StoryTest
         Assert.Equal(game.Number(prize), won);
         game.Click(accept);
         game.Meet<LobbyBottomAwardDialog>();
-        Assert.Equal((0, 3, 2), (GroupConfig.hourlyCoinsNum, GroupConfig.hourlyWheelNum, GroupConfig.GetInt("DealWheelRound", 1)));
+        Assert.Equal((0, 3, 2), (GroupConfig.hourlyCoinsNum, GroupConfig.hourlyWheelNum,
+            GroupConfig.GetInt("DealWheelRound", 1)));
     }
 
     static void Lotteries(PlayedGame game)
@@ -135,10 +138,12 @@ public sealed class HourlyStory : StoryTest
         game.Restart(killed: true);
         game.Meet("BonusKeptDialog");
         // Single precision rounds the two sums apart.
-        Assert.InRange(Gain(game, () => game.Click("BonusKeptDialog/ContentPanel/BtnAccept")), shown - 100, shown + 100);
+        Assert.InRange(Gain(game, () => game.Click("BonusKeptDialog/ContentPanel/BtnAccept")), shown - 100,
+            shown + 100);
         game.CloseDialogs();
 
-        void Collect() => Assert.Equal(game.Number("RewardText"), Gain(game, () => game.Click("CollectBonusDialog/ContentPanel/BtnCollect")));
+        void Collect() => Assert.Equal(game.Number("RewardText"),
+            Gain(game, () => game.Click("CollectBonusDialog/ContentPanel/BtnCollect")));
     }
 
     static void Dice(PlayedGame game)

@@ -21,7 +21,8 @@ public sealed class KeptPrizeTests
     public void The_daily_chest_waits_for_days_and_is_paid_once()
     {
         using var game = new PlayedGame();
-        game.Server.Setup.Change(game.Uid, static call => ActivityRecords.Data(call, "DailyBonus")!["dailyBonusDay"] = 7L);
+        game.Server.Setup.Change(game.Uid,
+            static call => ActivityRecords.Data(call, "DailyBonus")!["dailyBonusDay"] = 7L);
         game.Restart();
         game.Click("BtnDailyBonus");
         game.Click("DailyBonusDialog/Ledge/BtnAccept");
@@ -37,7 +38,8 @@ public sealed class KeptPrizeTests
     [Theory]
     [InlineData("LuckyTimes", 3, "LuckyTimesWinDialog", 1, 1)]
     [InlineData("DoubleLuckyWheel", 1, "DoubleLuckyWheelMainDialog", 0.19, 2)]
-    public void The_bonus_of_a_purchase_outlasts_its_promotion(string name, int packs, string dialog, double least, double most)
+    public void The_bonus_of_a_purchase_outlasts_its_promotion(string name, int packs, string dialog, double least,
+        double most)
     {
         using var game = new PlayedGame(Seat.Newcomer with { Level = 38, Events = [name] });
         var bought = 0L;
@@ -72,7 +74,8 @@ public sealed class KeptPrizeTests
         using var game = new PlayedGame(Known);
         game.CloseDialogs();
         game.Enter();
-        game.SpinUntil(static () => WelcomeHomeManager.Instance.GetTasksOfDay(0).TrueForAll(static task => task.IsTaskCollect()));
+        game.SpinUntil(static () =>
+            WelcomeHomeManager.Instance.GetTasksOfDay(0).TrueForAll(static task => task.IsTaskCollect()));
         game.Restart(days: 8);
         // Two hourly bonuses for the tasks, and three for the chest that their hearts reach.
         Assert.Equal(5 * UserProfile.Instance.timelyBonus, Collect(game));

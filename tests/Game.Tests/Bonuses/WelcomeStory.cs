@@ -6,7 +6,9 @@ using static Game.Tests.Bonuses.HourlyStory;
 
 namespace Game.Tests.Bonuses;
 
-/// <summary>A newcomer is welcomed, led to a first spin, and comes back day after day; then stays away for long.</summary>
+/// <summary>
+/// A newcomer is welcomed, led to a first spin, and comes back day after day; then stays away for long.
+/// </summary>
 public sealed class WelcomeStory : StoryTest
 {
     const string Home = "WelcomeHomeMainDialog/ContentPanel/";
@@ -40,7 +42,8 @@ public sealed class WelcomeStory : StoryTest
         game.Restart(days: 1);
         CollectDaily(game, hourlyBonuses: 4);
         game.Find("DailyBonusAwardDialog");
-        Assert.Equal(5 * UserProfile.Instance.timelyBonus, Gain(game, () => game.Click("DailyBonusAwardDialog/ContentPanel/BtnAccept")));
+        Assert.Equal(5 * UserProfile.Instance.timelyBonus,
+            Gain(game, () => game.Click("DailyBonusAwardDialog/ContentPanel/BtnAccept")));
         game.CloseDialogs();
         game.Click("BtnDailyBonus");
         game.Meet("DailyBonusDialog");
@@ -48,8 +51,10 @@ public sealed class WelcomeStory : StoryTest
 
         game.Restart(days: 20);
         game.Meet<WelcomeBackDialog>();
-        Assert.Equal(5 * UserProfile.Instance.timelyBonus, Gain(game, () => game.Click("WelcomeBackDialog/ContentPanel/BtnAccept")));
-        Assert.Equal((0, 0), (WelcomeHomeManager.Instance.GetWelcomeHomeDay(), WelcomeHomeManager.GetWelcomeHomeScore()));
+        Assert.Equal(5 * UserProfile.Instance.timelyBonus,
+            Gain(game, () => game.Click("WelcomeBackDialog/ContentPanel/BtnAccept")));
+        Assert.Equal((0, 0), (WelcomeHomeManager.Instance.GetWelcomeHomeDay(),
+            WelcomeHomeManager.GetWelcomeHomeScore()));
         game.CloseDialogs();
 
         // The fifth day of play brings a free game; the first share of what was promised waits for its turn.
@@ -69,14 +74,16 @@ public sealed class WelcomeStory : StoryTest
     static void CollectDaily(PlayedGame game, int hourlyBonuses)
     {
         game.Meet("DailyBonusDialog");
-        Assert.Equal(hourlyBonuses * UserProfile.Instance.timelyBonus, Gain(game, () => game.Click("DailyBonusDialog/Ledge/BtnAccept")));
+        Assert.Equal(hourlyBonuses * UserProfile.Instance.timelyBonus,
+            Gain(game, () => game.Click("DailyBonusDialog/Ledge/BtnAccept")));
     }
 
     static void PlayHome(PlayedGame game)
     {
         game.Click("WelcomeHomePendantItem");
         game.Meet<WelcomeHomeMainDialog>();
-        foreach (var task in game.Find(Home + "Tasks").Children) Claim(task.Find("Collect")!, "WelcomeHomeTaskRewardDialog");
+        foreach (var task in game.Find(Home + "Tasks").Children)
+            Claim(task.Find("Collect")!, "WelcomeHomeTaskRewardDialog");
         Assert.Equal(50, WelcomeHomeManager.GetWelcomeHomeScore());
         Claim(game.Find(Home + "Boxes").Children[0], "WelcomeHomeBoxRewardDialog");
         Claim(game.Find(Home + "DailyReward/BtnAccept"), "WelcomeHomeDailyRewardDialog");

@@ -16,7 +16,8 @@ public abstract class CoreFixture : IDisposable
 
     protected CoreFixture()
     {
-        File.WriteAllText(Path.Combine(Folder, "settings.json"), """{"StoreKey": "0123456789abcdef0123456789abcdef"}""");
+        File.WriteAllText(Path.Combine(Folder, "settings.json"),
+            """{"StoreKey": "0123456789abcdef0123456789abcdef"}""");
         Stage = Start();
     }
 
@@ -34,7 +35,8 @@ public abstract class CoreFixture : IDisposable
     {
         var stage = new Stage(now is { } at ? new(at) : null, seed: 1);
         stage.OnError = (e, _) => Errors.Add(e.Message);
-        stage.SetService(new Device { DataPath = Folder, ContentPath = Folder, Version = version, BootSeconds = (stage.Clock.DeviceNow - Boot).TotalSeconds });
+        stage.SetService(new Device { DataPath = Folder, ContentPath = Folder, Version = version,
+            BootSeconds = (stage.Clock.DeviceNow - Boot).TotalSeconds });
         return stage;
     }
 

@@ -65,7 +65,8 @@ public sealed class OutageTests
     });
 
     [Fact]
-    public void A_spin_that_is_sent_again_at_the_next_start_shows_in_the_lobby() => PlayedGame.Run(Seat.Seasoned, game =>
+    public void A_spin_that_is_sent_again_at_the_next_start_shows_in_the_lobby() => PlayedGame.Run(Seat.Seasoned,
+        game =>
     {
         game.Enter();
         var before = game.Coins;
@@ -100,7 +101,8 @@ public sealed class OutageTests
         Assert.Contains("milestone LoginA", Trackers.Current.Notes);
         Assert.Equal("Organic", AppsFlyerTrackerCallbacks.campaign);
         game.Restart();
-        Assert.Contains("jackpots have grown", File.ReadAllText(Path.Combine(Device.Current.DataPath, "reminders.json")));
+        Assert.Contains("jackpots have grown",
+            File.ReadAllText(Path.Combine(Device.Current.DataPath, "reminders.json")));
     });
 
     [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]

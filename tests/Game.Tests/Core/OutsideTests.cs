@@ -21,15 +21,18 @@ public sealed class OutsideTests : CoreFixture
     [InlineData("<dict><key>a</key></dict>", null)]
     [InlineData("<dict><key>a</key><string>&secret;</string></dict>", null)]
     [InlineData("<array/>", null)]
-    public void Property_lists_become_trees(string body, string? expected) => Assert.Equal(expected, CommonUtil.ParsePlistByteArray(
-        Encoding.UTF8.GetBytes($"<!DOCTYPE plist [<!ENTITY secret SYSTEM 'file:///etc/passwd'>]><plist>{body}</plist>"))?.ToString());
+    public void Property_lists_become_trees(string body, string? expected) =>
+        Assert.Equal(expected, CommonUtil.ParsePlistByteArray(
+        Encoding.UTF8.GetBytes($"<!DOCTYPE plist [<!ENTITY secret SYSTEM 'file:///etc/passwd'>]><plist>{body}</plist>"))
+            ?.ToString());
 
     [Fact]
     public void A_downloaded_configuration_is_kept_until_the_next_version()
     {
         using var host = new TcpListener(IPAddress.Loopback, 0);
         host.Start();
-        File.WriteAllText(Path.Combine(Folder, "settings.json"), $$"""{"StoreKey": "{{Key}}", "SKey": "{{Key}}", "TestConfig": false}""");
+        File.WriteAllText(Path.Combine(Folder, "settings.json"),
+            $$"""{"StoreKey": "{{Key}}", "SKey": "{{Key}}", "TestConfig": false}""");
         File.WriteAllText(Path.Combine(Folder, "Cogfig_init.json"),
             $$"""{"ConfigPath": {"LocalConfig": "kept", "RemoteConfig": "http://{{host.LocalEndpoint}}/"}, "a": 1}""");
         Assert.Equal(1, Launch("1.0.0"));
@@ -41,7 +44,9 @@ public sealed class OutsideTests : CoreFixture
         using (var archive = new ZipArchive(zipped, ZipArchiveMode.Create, leaveOpen: true))
         using (var entry = archive.CreateEntry("config").Open())
             entry.Write(DESUtil.Encrypt("""{"a": 2}"""u8.ToArray(), Key));
-        asked.GetStream().Write([.. Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {zipped.Length}\r\n\r\n"), .. zipped.ToArray()]);
+        asked.GetStream().Write(
+            [.. Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {zipped.Length}\r\n\r\n"),
+                .. zipped.ToArray()]);
         Assert.True(SpinWait.SpinUntil(() =>
         {
             Stage.Step();
@@ -64,7 +69,8 @@ public sealed class OutsideTests : CoreFixture
     public void Sharing_hands_over_words_picture_and_page()
     {
         var opened = new List<Uri>();
-        Stage.SetService(new Device { DataPath = Folder, ContentPath = Folder, Opener = opened.Add, Screenshot = file => File.WriteAllText(file, "") });
+        Stage.SetService(new Device { DataPath = Folder, ContentPath = Folder, Opener = opened.Add,
+            Screenshot = file => File.WriteAllText(file, "") });
         QMCross.ShareScreenshotWithText("I won!", "https://example.org/", "../win.png");
         Stage.Advance(1.1);
         Assert.Equal([new(Path.Combine(Folder, "win.png")), new("https://example.org/")], opened);

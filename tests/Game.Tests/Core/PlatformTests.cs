@@ -77,7 +77,8 @@ public class PlatformTests : CoreFixture
         Assert.Equal(["a", "b", "c", "left"], alarms.Select(a => a.Content).Order());
         Assert.Equal([20000, 20001, 20002, 20003], alarms.Select(a => a.Flag));
         var tomorrow = SystemTime.Now.Date.AddDays(1);
-        Assert.All(alarms.Take(3), a => Assert.InRange(TimeUtils.ToDateTimeFromMillTimeStamp(a.StartTime), tomorrow.AddHours(18), tomorrow.AddHours(19)));
+        Assert.All(alarms.Take(3), a => Assert.InRange(TimeUtils.ToDateTimeFromMillTimeStamp(a.StartTime),
+            tomorrow.AddHours(18), tomorrow.AddHours(19)));
         Assert.StartsWith("Reminder Bad:", Assert.Single(TakeErrors()));
     }
 
@@ -107,7 +108,9 @@ public class PlatformTests : CoreFixture
     {
         var opened = new List<string>();
         var device = new Device { Opener = uri => opened.Add(uri.Scheme) };
-        foreach (var url in new[] { "https://a.example", "mailto:a@b.example", "file:///bin/sh", "calc.exe", "javascript:1", "", null }) device.OpenUrl(url);
+        foreach (var url in new[] { "https://a.example", "mailto:a@b.example", "file:///bin/sh", "calc.exe",
+            "javascript:1", "", null })
+            device.OpenUrl(url);
         Assert.Equal(["https", "mailto"], opened);
     }
 }

@@ -10,7 +10,8 @@ public class ProfileTests : CoreFixture
 {
     static void Configure(string text) => QMConfig.Instant.Merge(Json.ParseDict(text.Replace('\'', '"')));
 
-    static Dict Buff(string name, long until) => new() { ["buff"] = new Dict { [name] = new Dict { ["EndTime"] = until } } };
+    static Dict Buff(string name, long until) =>
+        new() { ["buff"] = new Dict { [name] = new Dict { ["EndTime"] = until } } };
 
     [Fact]
     public void Balances_never_fall_below_zero_and_tell_what_they_show()
@@ -31,7 +32,8 @@ public class ProfileTests : CoreFixture
     public void Coins_of_a_level_up_are_paid_once_whatever_answers_come_between()
     {
         static void Answer(long coin, long rev, long unpaid = 0) =>
-            AccountManager.Instance.TakePlayer(new Dict { ["player"] = Json.Write(new Player { coin = coin, rev = rev }) }, unpaid);
+            AccountManager.Instance.TakePlayer(
+                new Dict { ["player"] = Json.Write(new Player { coin = coin, rev = rev }) }, unpaid);
 
         Answer(1500, 2, unpaid: 500);
         Assert.Equal(1000, UserProfile.Instance.coin);
@@ -76,9 +78,11 @@ public class ProfileTests : CoreFixture
         QuillmoreSdkObject.Instance.OnApplicationPause(true);
 
         Restart("1.1.0", TimeSpan.FromDays(1));
-        Assert.Equal((false, true, segment), (LaunchInfoManager.Instant.IsFirstLaunch(), LaunchInfoManager.Instant.VersionChanged(), LaunchInfoManager.Instant.segementId));
+        Assert.Equal((false, true, segment), (LaunchInfoManager.Instant.IsFirstLaunch(),
+            LaunchInfoManager.Instant.VersionChanged(), LaunchInfoManager.Instant.segementId));
         Assert.Equal((7, 5000), (UserProfile.Instance.spinCount, UserProfile.Instance.currentBetNumber));
-        Assert.Equal((1, 0, 0), (AppStatistics.GetInstance().GetShowTime("ShopDialog"), OneDayStatistics.GetInstance().GetShowTime("BonusWheelMainDialog"),
+        Assert.Equal((1, 0, 0), (AppStatistics.GetInstance().GetShowTime("ShopDialog"),
+            OneDayStatistics.GetInstance().GetShowTime("BonusWheelMainDialog"),
             VersionStatistics.GetInstance().GetShowTime("OpenRate")));
         Assert.DoesNotContain("5000", File.ReadAllText(Path.Combine(Folder, "preferences.json")));
         Assert.Empty(Errors);
@@ -87,7 +91,8 @@ public class ProfileTests : CoreFixture
     [Fact]
     public void Group_values_have_defaults_and_can_be_taken_once()
     {
-        Assert.Equal((3600, 1, -1L, 0.5f), (GroupConfig.hourlyCoolTime, GroupConfig.shopCoinCoolTime, GroupConfig.deleteUserTime(), GroupConfig.GetJackpotMaping("x")));
+        Assert.Equal((3600, 1, -1L, 0.5f), (GroupConfig.hourlyCoolTime, GroupConfig.shopCoinCoolTime,
+            GroupConfig.deleteUserTime(), GroupConfig.GetJackpotMaping("x")));
         Configure("{'GroupConfig': {'NextDay': 1000, 'Rtp': {'id': 1}}}");
         GroupConfig.IncreaseNextDay();
         Assert.Equal((86_401_000, 1000), (GroupConfig.NextDay, GroupConfig.SecondDay));

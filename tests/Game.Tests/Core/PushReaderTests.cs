@@ -14,7 +14,8 @@ public class PushReaderTests
         for (var size = 1; size <= text.Length; size++)
         {
             var reader = new PushReader();
-            Assert.Equal(expected, string.Join(' ', text.Chunk(size).SelectMany(part => reader.Take(new string(part)))));
+            Assert.Equal(expected, string.Join(' ',
+                text.Chunk(size).SelectMany(part => reader.Take(new string(part)))));
         }
     }
 

@@ -10,13 +10,16 @@ public class TimeTests : CoreFixture
     [InlineData("23:59:59", "23:59", "23:59:59", "23:59:59", "23:59:59", "23:59:59", "1 days")]
     [InlineData("00:05:03", "05:03", "05:03", "00:05:03", "05:03", "00:05:03", "1 days")]
     [InlineData("2.00:05:00", "3 DAYS", "3 DAYS", "2 d 0 h", "48:05:00", "48:05:00", "3 days")]
-    public void Countdowns(string span, string short_, string days, string hours, string total, string whole, string only)
+    public void Countdowns(string span, string short_, string days, string hours, string total, string whole,
+        string only)
     {
         var left = TimeSpan.Parse(span);
         Assert.Equal([short_, days, hours, total, whole, only], new[]
         {
-            TimeUtils.GetRemain_Day_OR_HM_OR_MS(left, true), TimeUtils.GetRemain_Day_OR_HMSR(left, true), TimeUtils.GetRemain_DH_OR_HMS(left),
-            TimeUtils.GetRemain_Day_TO_HMSR(left, true), TimeUtils.GetRemain_Day_TO_HMSR(left), TimeUtils.GetRemain_Day(left),
+            TimeUtils.GetRemain_Day_OR_HM_OR_MS(left, true), TimeUtils.GetRemain_Day_OR_HMSR(left, true),
+            TimeUtils.GetRemain_DH_OR_HMS(left),
+            TimeUtils.GetRemain_Day_TO_HMSR(left, true), TimeUtils.GetRemain_Day_TO_HMSR(left),
+            TimeUtils.GetRemain_Day(left),
         });
     }
 

@@ -22,8 +22,10 @@ public class TreeTests
     {
         var tree = new Dict
         {
-            ["int"] = 1, ["long"] = long.MaxValue, ["whole"] = 5.0, ["float"] = 0.1f, ["text"] = "Ünï \"q\" 🎰\n", ["none"] = null,
-            ["typed"] = new Dictionary<int, List<int>> { [7] = [1, 2] }, ["nan"] = double.NaN, ["list"] = new List<object?> { true, new Dict() },
+            ["int"] = 1, ["long"] = long.MaxValue, ["whole"] = 5.0, ["float"] = 0.1f, ["text"] = "Ünï \"q\" 🎰\n",
+            ["none"] = null,
+            ["typed"] = new Dictionary<int, List<int>> { [7] = [1, 2] }, ["nan"] = double.NaN,
+            ["list"] = new List<object?> { true, new Dict() },
         };
         var back = Utilities.TestDictionaryClone(tree)!;
         Assert.Equal([1L, long.MaxValue, 5.0, 0.1, tree["text"], null], back.Values.Take(6));
@@ -56,7 +58,8 @@ public class TreeTests
     [Fact]
     public void Trees_map_onto_records()
     {
-        var record = Utilities.DictionaryToObject<Record>(Parse("{'count': 3.0, 'Coins': 90000000000, 'stops': [1, 2], 'extra': [1], 'tree': {'a': 1}, 'more': 1}"))!;
+        var record = Utilities.DictionaryToObject<Record>(
+            Parse("{'count': 3.0, 'Coins': 90000000000, 'stops': [1, 2], 'extra': [1], 'tree': {'a': 1}, 'more': 1}"))!;
         Assert.Equal((3, 90000000000), (record.count, record.Coins));
         Assert.Equal([1, 2], record.stops);
         Assert.Equal(1L, Assert.IsType<List<object?>>(record.extra)[0]);
@@ -67,7 +70,8 @@ public class TreeTests
     public void Path_getters_convert_or_fall_back()
     {
         var tree = Parse("{'a': {'n': 3.9, 'm': -3.9, 's': '12', 't': '12.5', 'b': true, 'z': null, 'l': [1, 2], 'i': 7}}");
-        foreach (var (key, expected) in new[] { ("n", 3), ("m", -3), ("s", 12), ("b", 5), ("z", 5), ("x", 5), ("l", 5) })
+        foreach (var (key, expected) in new[] { ("n", 3), ("m", -3), ("s", 12), ("b", 5), ("z", 5), ("x", 5),
+            ("l", 5) })
             Assert.Equal(expected, DictionaryUtil.GetIntValue(tree, 5, "a", key));
         Assert.Throws<FormatException>(() => DictionaryUtil.GetIntValue(tree, 5, "a", "t"));
         Assert.Equal(12.5, DictionaryUtil.GetDoubleValue(tree, 0, "a", "t"));
@@ -94,7 +98,8 @@ public class TreeTests
         DictionaryUtil.MergeDictionary(first, Parse("{'a': {'y': 3, 'z': 4}, 'b': 5, 'c': {'k': 0}}"));
         Assert.Equal("""{"a":{"x":1,"y":3,"z":4},"c":{"k":0},"b":5}""", first.ToString());
         Assert.Same(inner, first["a"]);
-        Assert.Equal("""{"a":2}""", DictionaryUtil.MergeDictionary(Parse("{'a': {'x': 1}}"), Parse("{'a': 2}")).ToString());
+        Assert.Equal("""{"a":2}""",
+            DictionaryUtil.MergeDictionary(Parse("{'a': {'x': 1}}"), Parse("{'a': 2}")).ToString());
     }
 
     [Theory]

@@ -8,12 +8,14 @@ public class UtilitiesTests
     [Fact]
     public void Casts_follow_the_kind_of_the_value()
     {
-        Assert.Equal([1, -3, 42, 9, 9], new object?[] { 4294967297L, -3.9, " 42 ", true, null }.Select(o => Utilities.CastValueInt(o, 9)));
+        Assert.Equal([1, -3, 42, 9, 9],
+            new object?[] { 4294967297L, -3.9, " 42 ", true, null }.Select(o => Utilities.CastValueInt(o, 9)));
         Assert.Throws<FormatException>(() => Utilities.CastValueInt("4.2"));
         Assert.Equal(0.10000000149011612, Utilities.CastValueDouble(0.1f));
         Assert.Equal(0.1, Utilities.FloatToDouble(0.1f));
         Assert.Equal([false, true, false, true, true, false, true],
-            new object?[] { 0.9, 1.2, -1, "TRUE", " True", 4294967296L, "yes" }.Select(o => Utilities.CastValueBool(o, o is "yes")));
+            new object?[] { 0.9, 1.2, -1, "TRUE", " True", 4294967296L,
+                "yes" }.Select(o => Utilities.CastValueBool(o, o is "yes")));
         Assert.Equal([2, 4, -2, 1], new object[] { 2.5, 3.5, -2.5, true }.Select(Utilities.CastValue<int>));
         Assert.Throws<OverflowException>(() => Utilities.CastValue<int>(3000000000L));
         Assert.Throws<InvalidCastException>(() => Utilities.CastValue<int>(null));
@@ -36,7 +38,8 @@ public class UtilitiesTests
     [InlineData(123456789012, "123.46B", "123.5B", "123B")]
     public void Abbreviations(double number, string full, string oneDecimal, string whole) =>
         Assert.Equal((full, oneDecimal, whole),
-            (Utilities.AbbreviateNumber(number), Utilities.AbbreviateNumberWithOneF(number), Utilities.AbbreviateNumberNoF(number)));
+            (Utilities.AbbreviateNumber(number), Utilities.AbbreviateNumberWithOneF(number),
+                Utilities.AbbreviateNumberNoF(number)));
 
     [Theory]
     [InlineData(5, "5", "05")]
@@ -57,7 +60,8 @@ public class UtilitiesTests
     [InlineData(12.345, "1,235%", "1234.5%", "1234%", "100%")]
     [InlineData(-0.5, "-50 %", "-50%", "-50%", "0%")]
     public void Percentages(double value, string test, string general, string whole, string clamped) =>
-        Assert.Equal((test, general, whole, clamped), (Utilities.TestPercentString(value), Utilities.ToPercentNumber((float)value),
+        Assert.Equal((test, general, whole, clamped),
+            (Utilities.TestPercentString(value), Utilities.ToPercentNumber((float)value),
             Utilities.ToPercentNumber_INT((float)value), Utilities.TestPercentString1(value)));
 
     [Fact]
@@ -67,13 +71,15 @@ public class UtilitiesTests
             new double[] { 1234567, 123456789, 1234567890, 999 }.Select(n => Utilities.FixedLengthAbbreviateNumber(n)));
         Assert.Equal("1,234,567", Utilities.FixedLengthAbbreviateNumber(1234567, 10));
         Assert.Equal(["0.5K", "500", "1,234K", "1M"],
-            new[] { (500, "K"), (500, "E"), (1234567, "K"), (1234567, "M") }.Select(c => Utilities.FixedLengthAbbreviateNumber_1(c.Item1, c.Item2)));
+            new[] { (500, "K"), (500, "E"), (1234567, "K"),
+                (1234567, "M") }.Select(c => Utilities.FixedLengthAbbreviateNumber_1(c.Item1, c.Item2)));
     }
 
     [Fact]
     public void Picture_digits()
     {
-        static string Tags(string sheet, params int[] indices) => string.Concat(indices.Select(i => $"<sprite=\"{sheet}\" index={i}>"));
+        static string Tags(string sheet, params int[] indices) =>
+            string.Concat(indices.Select(i => $"<sprite=\"{sheet}\" index={i}>"));
         Assert.Equal(Tags("jiesuan_4", 1, 10, 2, 5, 0), Utilities.SpriteAssetFontSettlement4(1250));
         Assert.Equal("WIN " + Tags("X", 18, 5) + "!", Utilities.SpriteAssetFontAdapter("WIN <sf>$5</sf>!", "X"));
         Assert.Equal("5", Utilities.SpriteAssetFontAdapter("5", "X", false));
@@ -86,13 +92,15 @@ public class UtilitiesTests
         Assert.Equal([1, 2], Utilities.StringToListInt("1,,2"));
         Assert.Throws<FormatException>(() => Utilities.StringToListInt("1,,2", ','));
         Assert.Equal([[1, 2], [3]], Utilities.StringToListListInt("1,2;;3"));
-        Assert.Equal((7, -1), (Utilities.GetStringToListIntAtIndex("5,6,7", 2), Utilities.GetStringToListIntAtIndex("5,6,7", 3)));
+        Assert.Equal((7, -1), (Utilities.GetStringToListIntAtIndex("5,6,7", 2),
+            Utilities.GetStringToListIntAtIndex("5,6,7", 3)));
         Assert.Equal(["a", "", "b"], Utilities.StringToListString("a,,b"));
         Assert.Equal(["x", "y"], Utilities.ListObjectToListString(["x", 5, "", null, "y"]));
         Assert.Equal([1, 2, 0], Utilities.ListObjectToListInt([1.9, "2", true]));
         Assert.Equal((0, 3), (Utilities.TryGetValue([1, 2, 3], 3), Utilities.TryGetValue([1, 2, 3], 2)));
         Assert.Equal("a", Utilities.RandomSortList(["a", "b", "c"])[^1]);
-        Assert.Equal(2, Utilities.GetCountInDictList(new Dictionary<int, List<int>?> { [1] = [1, 2], [2] = null, [3] = [] }));
+        Assert.Equal(2, Utilities.GetCountInDictList(new Dictionary<int, List<int>?> { [1] = [1, 2], [2] = null,
+            [3] = [] }));
         var error = Assert.Throws<FormatException>(() => CommonUtil.ParseTwoDimIntArray(["1,2,3", "4,5"]));
         Assert.Equal("Invalid PayTable row:1", error.Message);
     }
@@ -101,11 +109,13 @@ public class UtilitiesTests
     public void Versions_addresses_and_platform_values()
     {
         Assert.Equal(("3.0.0", "3.1"), (CommonUtil.FixIntVersion("3"), CommonUtil.FixIntVersion("3.1")));
-        Assert.Equal(("d", "3.1.2"), (CommonUtil.FixInvalidVersion("3", "d"), CommonUtil.FixInvalidVersion("3.1.2", "d")));
+        Assert.Equal(("d", "3.1.2"),
+            (CommonUtil.FixInvalidVersion("3", "d"), CommonUtil.FixInvalidVersion("3.1.2", "d")));
         Assert.True(CommonUtil.IsHTTPURL("HTTPS://x"));
         Assert.False(CommonUtil.IsHTTPURL("ftp://x"));
         var perPlatform = new Dict { ["k"] = new Dict { ["Android"] = 5L, ["iOS"] = 6L }, ["one"] = 7L };
-        Assert.Equal((5, 7, 1), (CommonUtil.GetPlatformValue(perPlatform, "k", 1), CommonUtil.GetPlatformValue(perPlatform, "one", 1), CommonUtil.GetPlatformValue(perPlatform, "no", 1)));
+        Assert.Equal((5, 7, 1), (CommonUtil.GetPlatformValue(perPlatform, "k", 1),
+            CommonUtil.GetPlatformValue(perPlatform, "one", 1), CommonUtil.GetPlatformValue(perPlatform, "no", 1)));
         Assert.Equal(86400, Utilities.TotalSeconds(new DateTime(1970, 1, 2)));
     }
 }

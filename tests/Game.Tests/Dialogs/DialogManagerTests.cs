@@ -79,7 +79,8 @@ public class DialogManagerTests
         Open<Second>(atOnce: true);
         _stage.Step();
         Assert.Equal("First Second", Showing);
-        int Order<T>() where T : UIDialog => DialogManager.Instance.Showing.OfType<T>().Single().Node.Get<Canvas>("inner")!.Order;
+        int Order<T>() where T : UIDialog =>
+            DialogManager.Instance.Showing.OfType<T>().Single().Node.Get<Canvas>("inner")!.Order;
         Assert.Equal((1, 3), (Order<First>(), Order<Second>()));
         DialogManager.Close<First>();
         Assert.Equal(1, Order<Second>());
@@ -118,7 +119,8 @@ public class DialogManagerTests
     {
         Open<First>(init: d =>
         {
-            (d.UIAnimationIn, d.AppearTime, d.UIAnimationOut, d.DisappearTime) = (UIAnimation.Animator, 0.5f, UIAnimation.Animator, 0.5f);
+            (d.UIAnimationIn, d.AppearTime, d.UIAnimationOut, d.DisappearTime) = (UIAnimation.Animator, 0.5f,
+                UIAnimation.Animator, 0.5f);
             (d.AutoQuit, d.DisplayTime) = (true, 1);
         });
         _stage.Advance(1.4);

@@ -10,24 +10,30 @@ public sealed class NoticesStory : StoryTest
 
     protected override IEnumerable<Opening> Dialogs =>
     [
-        new("ActivityDialog", "OpenGift", "{'TitleText': 'A GIFT', 'ContentText': 'The house thanks you for playing.', 'ActionText': 'THANKS'}"),
+        new("ActivityDialog", "OpenGift",
+            "{'TitleText': 'A GIFT', 'ContentText': 'The house thanks you for playing.', 'ActionText': 'THANKS'}"),
         new("NormalSettlementDialog", Para: "{'ButtonAction': {'Type': 'AddCoin', 'Para': {'Count': 750000}}}")
         {
             // The server has promised no such coins.
             Leave = game => game.Dialogs[^1].ForceClose(),
         },
-        new("NormalActivityDialog") { Open = game => game.Receive("OpenDialog", "{'DialogName': 'NormalActivityDialog'}") },
+        new("NormalActivityDialog") { Open = game =>
+            game.Receive("OpenDialog", "{'DialogName': 'NormalActivityDialog'}") },
         new("ErrorDialog")
         {
-            Open = _ => DialogManager.Open<ErrorDialog>(null, dialog => dialog.ActionButton.Clicked.Add(() => dialog.Close())),
+            Open = _ => DialogManager.Open<ErrorDialog>(null,
+                dialog => dialog.ActionButton.Clicked.Add(() => dialog.Close())),
         },
         new("TroubleDialog")
         {
             Open = _ => DialogManager.Open<TroubleDialog>(null,
-                dialog => dialog.Show(new("NO ROOM LEFT", "Your game can’t be saved.\nPlease free some space.", "TRY AGAIN", () => { }))),
+                dialog => dialog.Show(new("NO ROOM LEFT", "Your game can’t be saved.\nPlease free some space.",
+                    "TRY AGAIN", () => { }))),
         },
-        new("AsyncLoadAssetBundleDialog"), new("CommonAssetBundleDialog"), new("GDPR2Dialog"), new("GDPR3Dialog"), new("GiftExpiredDialog"),
-        new("InputFailedDialog"), new("ItemAddDialog"), new("LoadingBeforeDialog"), new("NetWorkDialog"), new("OOPSDialog"),
+        new("AsyncLoadAssetBundleDialog"), new("CommonAssetBundleDialog"), new("GDPR2Dialog"), new("GDPR3Dialog"),
+        new("GiftExpiredDialog"),
+        new("InputFailedDialog"), new("ItemAddDialog"), new("LoadingBeforeDialog"), new("NetWorkDialog"),
+        new("OOPSDialog"),
         new("TestRewardDialog"),
         new("WaitingDailog") { Open = _ => GameDialogManager.Instance!.openWaitDialog(AutoQuit: true, DisplayTime: 3) },
     ];
@@ -45,7 +51,8 @@ public sealed class NoticesStory : StoryTest
         game.Meet("OOPSTDialog");
         game.Errors.Expect("CrossDayRequest");
         game.Server.Faults = null;
-        game.Server.Notice = new Dict { ["title"] = "WE’LL BE BACK", ["content"] = "The casino is closed for an hour." };
+        game.Server.Notice = new Dict { ["title"] = "WE’LL BE BACK",
+            ["content"] = "The casino is closed for an hour." };
         game.Meet("UserNoticeDialog");
         game.Server.Notice = null;
         game.CloseDialogs();

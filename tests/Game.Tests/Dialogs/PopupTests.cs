@@ -11,7 +11,8 @@ public class PopupTests : GameFixture
         public string Text = "";
     }
 
-    static Node Template(string path, string name) => new("template") { OffsetMin = new(-50, -20), OffsetMax = new(50, 20) };
+    static Node Template(string path, string name) =>
+        new("template") { OffsetMin = new(-50, -20), OffsetMax = new(50, 20) };
 
     static string Showing => string.Join(' ', PopupDialogManager.Instance.Showing.Select(p => ((Note)p).Text));
 
@@ -19,7 +20,8 @@ public class PopupTests : GameFixture
     public void Popups_take_turns_and_a_missing_one_holds_up_nobody()
     {
         var closed = 0;
-        void Open(string text, bool missing = false) => PopupDialogManager.Open<Note>(p => p.Text = text, () => closed++, missing ? (_, _) => null : Template);
+        void Open(string text, bool missing = false) =>
+            PopupDialogManager.Open<Note>(p => p.Text = text, () => closed++, missing ? (_, _) => null : Template);
         Open("a");
         Open("lost", missing: true);
         Open("b");
@@ -43,7 +45,8 @@ public class PopupTests : GameFixture
     public void A_popup_stands_beside_its_target(HorizontalAlign horizontal, VerticalAlign vertical, float x, float y)
     {
         // The target's pivot must not matter.
-        var target = Stage.Root.Add(new Node("target") { Pivot = new(0, 1), OffsetMin = new(100, 0), OffsetMax = new(300, 100) });
+        var target = Stage.Root.Add(new Node("target") { Pivot = new(0, 1), OffsetMin = new(100, 0),
+            OffsetMax = new(300, 100) });
         PopupDialogManager.OpenAtRelativeTransform<Note>(target, null, null, Template, horizontal, vertical);
         var popup = PopupDialogManager.Instance.Showing[0].Node;
         Assert.Equal(new Vector2(100, 40), popup.Size);

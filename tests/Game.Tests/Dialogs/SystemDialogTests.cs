@@ -54,7 +54,8 @@ public sealed class SystemDialogTests : GameFixture
     public void Each_comes_goes_and_lets_the_next_one_in(string name, string? button)
     {
         Assert.True(IDialogOpener.Current.Open(new("ActivityDialog", null)));
-        IDialogOpener.Current.Open(new(name, new QMAction().SetOnStart(() => _log.Add("+")).SetOnComplete(() => _log.Add("-"))));
+        IDialogOpener.Current.Open(new(name,
+            new QMAction().SetOnStart(() => _log.Add("+")).SetOnComplete(() => _log.Add("-"))));
         IDialogOpener.Current.Open(new("ActivityDialog", null));
         Stage.Advance(0.5);
         Assert.Equal("ActivityDialog", Showing);
@@ -108,9 +109,11 @@ public sealed class SystemDialogTests : GameFixture
     [Fact]
     public void A_notice_before_the_lobby_takes_all_from_its_action_and_may_stay()
     {
-        Open("LoadingBeforeDialog", "{'ButtonAction': {'Type': 'EventAction', 'Para': {'TitleText': 'HELLO', 'ButtonText': 'go', 'IsCloseButton': true}}}");
+        Open("LoadingBeforeDialog",
+            "{'ButtonAction': {'Type': 'EventAction', 'Para': {'TitleText': 'HELLO', 'ButtonText': 'go', 'IsCloseButton': true}}}");
         var panel = DialogManager.Instance.Showing[0].Node.Find("ContentPanel")!;
-        Assert.Equal(("HELLO", "GO", false), (panel.Get<Engine.Graphics.Label>("Title")!.Text, panel.Get<Engine.Graphics.Label>("BtnAccept/Text")!.Text, panel.Find("BtnClose")!.Active));
+        Assert.Equal(("HELLO", "GO", false), (panel.Get<Engine.Graphics.Label>("Title")!.Text,
+            panel.Get<Engine.Graphics.Label>("BtnAccept/Text")!.Text, panel.Find("BtnClose")!.Active));
         Click("BtnAccept");
         Assert.Equal("LoadingBeforeDialog", Showing);
     }
@@ -140,10 +143,12 @@ public sealed class SystemDialogTests : GameFixture
     [Fact]
     public void A_bundle_that_never_comes_still_lets_the_dialog_open()
     {
-        ResourceManager.MergeDictionary((ResourceManager.Instance.localVersion = new()).versionDict, new() { [ResourceManager.AddBundlePath("fair")] = new() { m = "x" } });
+        ResourceManager.MergeDictionary((ResourceManager.Instance.localVersion = new()).versionDict,
+            new() { [ResourceManager.AddBundlePath("fair")] = new() { m = "x" } });
         Assert.False(AssetBundleManager.IsLoaded("Fair"));
         var action = new QMAction(Parse("{'isAsyncLoad': true}"), null).SetOnComplete(() => _log.Add("-"));
-        DialogManagerInstance.OpenAssetBundleDialog_Unload<NetWorkDialog>(action, "Fair", null, () => _log.Add("closed"));
+        DialogManagerInstance.OpenAssetBundleDialog_Unload<NetWorkDialog>(action, "Fair", null,
+            () => _log.Add("closed"));
         Stage.Advance(1);
         Assert.Equal("AsyncLoadAssetBundleDialog", Showing);
         Stage.Advance(6);
@@ -178,7 +183,8 @@ public sealed class SystemDialogTests : GameFixture
     public void A_lost_connection_is_waited_for_or_the_game_begins_anew(bool online, double back, bool restarts)
     {
         // The start-up screen must not sign up: that would fail in real time, now within the test and now after it.
-        Stage.SetService(new Device { ContentPath = Device.Current.ContentPath, NetworkReachable = online, Ready = static () => false });
+        Stage.SetService(new Device { ContentPath = Device.Current.ContentPath, NetworkReachable = online,
+            Ready = static () => false });
         (Ask.Works, Ask.Sent) = (false, 0);
         new Ask().Send();
         new Ask().Send();

@@ -75,7 +75,8 @@ public class PendantTests : GameFixture
         badge.Add<IndieGameBuffPanel1>().buff = "Luck";
         Stage.Root.Add(badge);
         foreach (var (key, seconds) in new[] { ("Other", 1), ("Luck", 2), ("Luck", 4) })
-            Account.BuffDataManager.Instance.RefreshBuff(Parse($"{{'buff': {{'{key}': {{'Type': '{key}', 'EndTime': {Now + seconds * 1000}}}}}}}"));
+            Account.BuffDataManager.Instance.RefreshBuff(
+                Parse($"{{'buff': {{'{key}': {{'Type': '{key}', 'EndTime': {Now + seconds * 1000}}}}}}}"));
         Stage.Advance(2.5);
         Assert.Equal(("00:01", 0), (text.Text, ends));
         Stage.Advance(4);

@@ -65,10 +65,12 @@ public class BarTests : GameFixture
     [Fact]
     public void The_most_important_buff_shows_and_the_next_one_follows()
     {
-        string Shown() => string.Join(' ', _bar.GetAllBelow<BuffPanel>(hidden: false).Where(p => p.GetCurrentAniTrigger() == "normal").Select(p => p.buff));
+        string Shown() => string.Join(' ', _bar.GetAllBelow<BuffPanel>(hidden: false)
+            .Where(p => p.GetCurrentAniTrigger() == "normal").Select(p => p.buff));
         string Entry(string buff, int seconds) => $"'{buff}': {{'Type': '{buff}', 'EndTime': {Now + seconds * 1000}}}";
 
-        BuffDataManager.Instance.OnUpdateResponse(Parse($"{{'buff': {{{Entry("BoostMe", 3600)}, {Entry("DoubleXp", 5)}}}}}"));
+        BuffDataManager.Instance.OnUpdateResponse(
+            Parse($"{{'buff': {{{Entry("BoostMe", 3600)}, {Entry("DoubleXp", 5)}}}}}"));
         Stage.Advance(0.1);
         Assert.Equal("DoubleXp", Shown());
         Assert.Equal("00:04", _bar.Get<Label>("Left/Buffs/DoubleXPBuffPanel/Animation/ExpireText")!.Text);

@@ -17,7 +17,8 @@ public sealed class BrowsingStory : StoryTest
         var open = Cards(game).Select(MachineOf).ToArray();
         Assert.Equal(open.Distinct(), open);
         Assert.Superset(LobbyModelCardManager.Instance.GetFavouriteMachine().ToHashSet(), open.ToHashSet());
-        Assert.False(game.Find("Cards/BtnBack").Contains(game.Find("BtnMost").WorldPosition), "the arrow covers the favourites");
+        Assert.False(game.Find("Cards/BtnBack").Contains(game.Find("BtnMost").WorldPosition),
+            "the arrow covers the favourites");
 
         game.Click("BtnMost");
         game.Wait(1);
@@ -34,12 +35,14 @@ public sealed class BrowsingStory : StoryTest
         game.Click(locked.Node);
         game.Wait(0.7);
         game.Picture("locked");
-        Assert.Equal($"LEVEL {locked.machineConfig!.requiredLevel}", game.Text($"{MachineOf(locked)}/LockTipPanel/Animation/Text"));
+        Assert.Equal($"LEVEL {locked.machineConfig!.requiredLevel}",
+            game.Text($"{MachineOf(locked)}/LockTipPanel/Animation/Text"));
         game.Wait(3);
         Assert.False(game.Shows($"{MachineOf(locked)}/LockTipPanel"));
     }
 
-    static IEnumerable<CardContainerNew> Cards(PlayedGame game) => game.Find("Cards").GetAllBelow<CardContainerNew>(hidden: false);
+    static IEnumerable<CardContainerNew> Cards(PlayedGame game) =>
+        game.Find("Cards").GetAllBelow<CardContainerNew>(hidden: false);
 
     static string MachineOf(CardContainerNew card) => card.machineConfig!.name;
 

@@ -23,7 +23,8 @@ public sealed class HeadTests : GameFixture
         Assert.Equal("koala", Shown());
 
         ResManager.Instance.AddSpriteByUrl("http://127.0.0.1:9/known.png", "penguin");
-        foreach (var (avatar, picture) in new[] { ("Facebook", "owl"), ("http://127.0.0.1:9/known.png", "penguin"), ("Avatar_9", "owl") })
+        foreach (var (avatar, picture) in new[] { ("Facebook", "owl"), ("http://127.0.0.1:9/known.png", "penguin"),
+            ("Avatar_9", "owl") })
         {
             head.InitAatar("rival", avatar, "");
             Stage.Bus.Send(PersonalDetailManager.RefreshHeadMsg);

@@ -9,13 +9,16 @@ using Game.UI.Tips;
 
 namespace Game.Tests.Lobby;
 
-/// <summary>A player chooses a jackpot's bet, rises with a level blast, opens a machine and grows rich enough for the Ultra Bet.</summary>
+/// <summary>
+/// A player chooses a jackpot's bet, rises with a level blast, opens a machine and grows rich enough for the Ultra Bet.
+/// </summary>
 public sealed class LevelsStory : StoryTest
 {
     sealed class Videos : IRewardVideos
     {
         public bool IsSatisfy(string placement) => true;
-        public void Show(string placement, Node owner) => Stage.Current.Bus.Send(LevelUpDialog.OnWatchOtherRewardAdMsg, new QMAction());
+        public void Show(string placement, Node owner) =>
+            Stage.Current.Bus.Send(LevelUpDialog.OnWatchOtherRewardAdMsg, new QMAction());
     }
 
     protected override Seat Seat => Seat.Seasoned with
@@ -110,5 +113,6 @@ public sealed class LevelsStory : StoryTest
     }
 
     static void AlmostUp(PlayedGame game) =>
-        game.Server.Setup.Change(game.Uid, static call => call.Player.Exp = call.World.Levels.Exp(call.Player.Level) - 1);
+        game.Server.Setup.Change(game.Uid,
+            static call => call.Player.Exp = call.World.Levels.Exp(call.Player.Level) - 1);
 }

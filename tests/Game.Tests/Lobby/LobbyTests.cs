@@ -31,7 +31,8 @@ public class LobbyTests : GameFixture
 
     public LobbyTests()
     {
-        AssetBundleManager.AssetBundleManifestObject = AssetBundleManifest.Read("""{"bundles": {"dusk": {"hash": "1"}}}"""u8.ToArray());
+        AssetBundleManager.AssetBundleManifestObject =
+            AssetBundleManifest.Read("""{"bundles": {"dusk": {"hash": "1"}}}"""u8.ToArray());
         _input = InputService.Of(Stage);
         GameConsole.isStart = true;
     }
@@ -52,7 +53,8 @@ public class LobbyTests : GameFixture
         return string.Join(' ', badges.Where(badge => card.Find(badge)!.ActiveSelf));
     }
 
-    Node Card(string machine) => _lobby.GetAllBelow<CardContainerNew>(hidden: false).Single(c => c.machineConfig?.name == machine).Node;
+    Node Card(string machine) =>
+        _lobby.GetAllBelow<CardContainerNew>(hidden: false).Single(c => c.machineConfig?.name == machine).Node;
 
     static IEnumerable<string> Dialogs => DialogManager.Instance.Showing.Select(d => d.Node.Name);
 
@@ -60,7 +62,8 @@ public class LobbyTests : GameFixture
     public void Each_card_shows_how_its_machine_stands_and_a_tap_answers()
     {
         Open();
-        Assert.Equal(["", "Locked Tag", "Download", "Update", ""], new[] { "Dawn", "Noon", "Dusk", "Night", "Moon" }.Select(Shows));
+        Assert.Equal(["", "Locked Tag", "Download", "Update", ""],
+            new[] { "Dawn", "Noon", "Dusk", "Night", "Moon" }.Select(Shows));
         Assert.Equal("LEVEL 7", Card("Noon").Get<Label>("Locked/Level/Text")!.Text);
 
         _input.Click(Card("Noon"));
@@ -98,7 +101,8 @@ public class LobbyTests : GameFixture
     public void An_early_access_offer_marks_the_new_machine_until_it_ends()
     {
         var end = TimeUtils.CurrentServerTimeMilliSeconds() + 60_000;
-        Open(Machines.Replace("'MachineName': 'Moon'", $"'MachineName': 'Moon', 'Offer': [{{'Result': 'None', 'EndTime': {end}}}]"));
+        Open(Machines.Replace("'MachineName': 'Moon'",
+            $"'MachineName': 'Moon', 'Offer': [{{'Result': 'None', 'EndTime': {end}}}]"));
         Assert.Equal("EarlyAccess", Shows("Moon"));
         Stage.Advance(62);
         Assert.Equal("", Shows("Moon"));

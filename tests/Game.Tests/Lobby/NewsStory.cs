@@ -14,7 +14,8 @@ public sealed class NewsStory : StoryTest
 
     static readonly (string Label, string Icon, string Dialog)[] News =
     [
-        ("Level Blast", "rocket", "LevelBlastSaleDialog"), ("Blast", "gift", "ActivityDialog"), ("No dialog", "", "Missing"),
+        ("Level Blast", "rocket", "LevelBlastSaleDialog"), ("Blast", "gift", "ActivityDialog"),
+        ("No dialog", "", "Missing"),
     ];
 
     protected override Seat Seat => Seat.Seasoned with

@@ -38,7 +38,8 @@ public sealed class FriendsStory : StoryTest
         game.Click("Social/Button");
         game.Meet("LogOutDialog");
         game.Click("LogOutDialog/ContentPanel/BtnAccept");
-        foreach (var (button, text) in new[] { ("Apple", "LOGOUT"), ("Apple", "CONNECT"), ("Apple", "LOGOUT"), ("Social", "LOGOUT") })
+        foreach (var (button, text) in new[] { ("Apple", "LOGOUT"), ("Apple", "CONNECT"), ("Apple", "LOGOUT"),
+            ("Social", "LOGOUT") })
         {
             game.Click(button + "/Button");
             game.Until(() => game.Text(button + "/Button") == text);

@@ -9,7 +9,8 @@ public sealed class InboxAdapterTests
     static Dict Tree(string text) => Json.ParseDict(text.Replace('\'', '"'))!;
 
     [Fact]
-    public void A_letter_is_filled_with_what_is_known_and_otherwise_stays_as_it_is() => PlayedGame.Run(Seat.Seasoned, _ =>
+    public void A_letter_is_filled_with_what_is_known_and_otherwise_stays_as_it_is() => PlayedGame.Run(Seat.Seasoned,
+        _ =>
     {
         QMConfig.Instant.Data!["Cut"] = Tree("{'PriceCut': {'Shop_1_99': {'Off': 0.2}, 'Shop_99_99': {'Off': 0.6}}}");
         (string Adapter, string Inbox, string Para, string Text)[] letters =
@@ -22,6 +23,7 @@ public sealed class InboxAdapterTests
             ("Unknown", "{'content': '{0}'}", "{'Count': 5}", "{0}"),
         ];
         foreach (var (adapter, inbox, para, text) in letters)
-            Assert.Equal(text, InboxAdapterManager.CreateInboxAdapter(adapter).DoAdapter(Tree(inbox), new Dict { ["Para"] = Tree(para) }));
+            Assert.Equal(text, InboxAdapterManager.CreateInboxAdapter(adapter)
+                .DoAdapter(Tree(inbox), new Dict { ["Para"] = Tree(para) }));
     });
 }

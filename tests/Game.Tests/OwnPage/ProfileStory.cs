@@ -16,7 +16,8 @@ public sealed class ProfileStory : StoryTest
     protected override IEnumerable<Opening> Dialogs =>
     [
         new("InboxDialog", "OpenInbox"), new("SettingDialog"), new("FacebookCardListDialog"), new("FacebookBindDialog"),
-        new("AvatarFrameRewardDialog", "OpenAvatarFrameRewardDialog", "{'Reward': [{'ExtraData': {'Name': 'AvatarFrame_3'}}]}"),
+        new("AvatarFrameRewardDialog", "OpenAvatarFrameRewardDialog",
+            "{'Reward': [{'ExtraData': {'Name': 'AvatarFrame_3'}}]}"),
     ];
 
     protected override void Play(PlayedGame game)
@@ -31,7 +32,8 @@ public sealed class ProfileStory : StoryTest
         {
             Add("rank", "{'prefab': 'Game', 'adapter': 'Game', 'content': 'Your place won {0} coins!', 'no': 0, 'Priority': 30}",
                 "{'Type': 'AddRewards', 'Para': {'Rank': 3, 'Count': 5000, 'Reward': [{'Type': 'Gems', 'Count': 50}]}}");
-            Add("spare", "{'content': 'A little something.', 'Priority': 25}", "{'Type': 'AddCoin', 'Para': {'Count': 777}}");
+            Add("spare", "{'content': 'A little something.', 'Priority': 25}",
+                "{'Type': 'AddCoin', 'Para': {'Count': 777}}");
 
             void Add(string id, string inbox, string action) => ServerEvents.Add(call, id, Json.ParseDict(
                 $"{{'Result': 'Empty', 'TriggerPoint': 'AtOnce', 'Para': {{'inbox': {inbox}, 'ButtonAction': {action}}}}}".Replace('\'', '"'))!);
@@ -88,7 +90,8 @@ public sealed class ProfileStory : StoryTest
         game.Restart();
         game.CloseDialogs();
         var player = UserProfile.Instance;
-        Assert.Equal(("Oh *****Zo*", "Avatar_4", "AvatarFrame_4", 400L), (player.name, player.avatar, player.avatarFrame, player.gems));
+        Assert.Equal(("Oh *****Zo*", "Avatar_4", "AvatarFrame_4", 400L),
+            (player.name, player.avatar, player.avatarFrame, player.gems));
 
         // A reward that the catalogue doesn't know leaves him what he wears.
         game.Receive("OpenAvatarRewardDialog", "{'Reward': [{'ExtraData': {'Name': 'Gone'}}]}");

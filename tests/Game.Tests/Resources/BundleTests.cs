@@ -11,13 +11,16 @@ public class BundleTests : FileHost
 {
     const string Folder = ResourceManager.bundlePath;
 
-    /// <summary>One for all: an archive holds the time at which it was made, so a second one would have another digest.</summary>
+    /// <summary>
+    /// One for all: an archive holds the time at which it was made, so a second one would have another digest.
+    /// </summary>
     static readonly byte[] Archive = Pack();
 
     static byte[] Pack()
     {
         using var bytes = new MemoryStream();
-        using (var archive = new ZipArchive(bytes, ZipArchiveMode.Create, leaveOpen: true)) archive.CreateEntry("pictures/a.png");
+        using (var archive = new ZipArchive(bytes, ZipArchiveMode.Create, leaveOpen: true)) archive.CreateEntry(
+            "pictures/a.png");
         return bytes.ToArray();
     }
 
@@ -29,10 +32,13 @@ public class BundleTests : FileHost
         {
             var (name, needs) = text.Split(':') is [var first, var rest] ? (first, rest.Split(',')) : (text, []);
             Files[Folder + name] = Archive;
-            manifest[name] = new Dict { ["hash"] = DESUtil.GetMD5(Files[Folder + name]), ["needs"] = new List<object?>(needs) };
+            manifest[name] = new Dict { ["hash"] = DESUtil.GetMD5(Files[Folder + name]),
+                ["needs"] = new List<object?>(needs) };
         }
-        Files[ResourceManager.bundleVersionFile] = Encoding.UTF8.GetBytes(new Dict { ["bundles"] = manifest }.ToString());
-        Files[ResourceManager.resourceVersion] = List(change: (name, info) => info.f = name == ResourceManager.bundleVersionFile);
+        Files[ResourceManager.bundleVersionFile] =
+            Encoding.UTF8.GetBytes(new Dict { ["bundles"] = manifest }.ToString());
+        Files[ResourceManager.resourceVersion] =
+            List(change: (name, info) => info.f = name == ResourceManager.bundleVersionFile);
         Files.Remove(Folder + "lost");
         Stage.Routines.Start(ResourceManager.Instance.Load());
         Until(() => ResourceManager.Instance.isForceLoadComplete);
@@ -40,7 +46,8 @@ public class BundleTests : FileHost
 
     readonly List<string> _ended = [];
 
-    void Load(string name, Action<float>? progress = null) => AssetBundleManager.LoadAssetBundle(name, progress, ok => _ended.Add($"{name} {ok}"));
+    void Load(string name, Action<float>? progress = null) =>
+        AssetBundleManager.LoadAssetBundle(name, progress, ok => _ended.Add($"{name} {ok}"));
 
     [Fact]
     public void A_bundle_comes_with_what_it_needs_and_goes_with_its_last_user()
@@ -112,7 +119,8 @@ public class BundleTests : FileHost
         File.WriteAllText(Path.Combine(folder, "PrizeDialog.xml"), "<Dialog tag=\"common\"/>");
         File.WriteAllText(Path.Combine(folder, "RedFox.PrizeDialog.xml"), "<Dialog tag=\"fox\"/>");
         Stage.SetService(new ScreenLibrary(folder, Vocabulary.Standard));
-        string Made(string bundle, string path) => ResourceManager.LoadFromBundleFirstObject(path, bundle) is { } node ? $"{node.Name} {node.Tag}" : "";
+        string Made(string bundle, string path) =>
+            ResourceManager.LoadFromBundleFirstObject(path, bundle) is { } node ? $"{node.Name} {node.Tag}" : "";
         Assert.Equal("PrizeDialog fox", Made("redfox", "redfox/Dialog/PrizeDialog"));
         Assert.Equal("PrizeDialog common", Made("BlueOwl", "PrizeDialog"));
         Assert.Equal("", Made("redfox", "redfox/Dialog/OtherDialog"));

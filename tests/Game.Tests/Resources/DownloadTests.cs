@@ -13,7 +13,8 @@ public class DownloadTests : FileHost
     WebRequestLoadFile Load(string name = Name)
     {
         var manager = ResourceManager.Instance;
-        var load = WebRequestLoadFile.LoadFile(manager.GetUrl(name), name, manager.GetResourceInfo(name)?.GetHash() ?? "none");
+        var load = WebRequestLoadFile.LoadFile(manager.GetUrl(name), name,
+            manager.GetResourceInfo(name)?.GetHash() ?? "none");
         Stage.Routines.Start(load.SendWebRequest());
         Until(() => load.isDone);
         return load;
@@ -72,7 +73,9 @@ public class DownloadTests : FileHost
         Files[Name] = Content;
         ResourceManager.Instance.OnRemoteVesionLoad(List());
         var got = new List<int>();
-        for (var i = 0; i < 2; i++) ResourceManager.Instance.LoadResourceName(Name, (ok, request) => got.Add(ok ? request!.GetDownLoadData()!.Length : 0));
+        for (var i = 0; i < 2; i++)
+            ResourceManager.Instance.LoadResourceName(Name,
+                (ok, request) => got.Add(ok ? request!.GetDownLoadData()!.Length : 0));
         Until(() => got.Count == 2);
         Assert.Equal([100, 100], got);
         Assert.Equal("HEAD Machines/fox, GET Machines/fox", Taken());
@@ -81,7 +84,8 @@ public class DownloadTests : FileHost
     [Fact]
     public void No_name_leads_out_of_the_folder()
     {
-        foreach (var name in new[] { "../a", "a/../../b", "/etc/a", "a//b", "C:/a", "a\\..\\b", "" }) Assert.False(ResourceManager.IsInside(name), name);
+        foreach (var name in new[] { "../a", "a/../../b", "/etc/a", "a//b", "C:/a", "a\\..\\b", "" })
+            Assert.False(ResourceManager.IsInside(name), name);
         Files["../evil"] = Files["good"] = Content;
         ResourceManager.Instance.OnRemoteVesionLoad(List(change: (_, info) => info.f = true));
         Until(() => ResourceManager.Instance.isForceLoadComplete);
@@ -92,7 +96,9 @@ public class DownloadTests : FileHost
     [Fact]
     public void What_play_needs_comes_first_and_a_missing_file_holds_up_nothing()
     {
-        foreach (var name in new[] { "AssetBundles/Android/late", "AssetBundles/Android/event", "lost", "plain", "other" }) Files[name] = Content;
+        foreach (var name in new[] { "AssetBundles/Android/late", "AssetBundles/Android/event", "lost", "plain",
+            "other" })
+            Files[name] = Content;
         Files[ResourceManager.resourceVersion] = List(change: (name, info) => info.f = name == "lost");
         Files.Remove("lost");
         var manager = ResourceManager.Instance;
@@ -133,7 +139,8 @@ public class DownloadTests : FileHost
         }
         ServerTime.SetNowLocalAndServerTime(SystemTime.Now, TimeUtils.CurrentTimeMilliSeconds());
         book.CheckBundleIsOverTime();
-        Assert.Equal(left, string.Join(' ', new[] { "old", "kept" }.Where(n => book.IsCaching(n, "h") && File.Exists(OnDevice(n)))));
+        Assert.Equal(left, string.Join(' ',
+            new[] { "old", "kept" }.Where(n => book.IsCaching(n, "h") && File.Exists(OnDevice(n)))));
         Assert.Equal(0, book.AssetCachingState("kept", "other"));
     }
 }

@@ -7,7 +7,9 @@ using Game.Resources;
 
 namespace Game.Tests.Resources;
 
-/// <summary>A resource server whose files and faults a test chooses, and a game with a folder of its own that knows it.</summary>
+/// <summary>
+/// A resource server whose files and faults a test chooses, and a game with a folder of its own that knows it.
+/// </summary>
 public abstract class FileHost : GameFixture
 {
     const string Key = "0123456789abcdef";
@@ -43,7 +45,8 @@ public abstract class FileHost : GameFixture
                 port++;
             }
         _ = Serve();
-        File.WriteAllText(Path.Combine(_folder, "settings.json"), new Dict { ["SKey"] = Key, ["StoreKey"] = new string('k', 32) }.ToString());
+        File.WriteAllText(Path.Combine(_folder, "settings.json"),
+            new Dict { ["SKey"] = Key, ["StoreKey"] = new string('k', 32) }.ToString());
         Stage.SetService(new Device { ContentPath = _folder, DataPath = _folder });
         Configure($"{{'Resource': {{'URL': 'http://127.0.0.1:{port}/'}}}}");
         WebRequestManager.Instance.Init();

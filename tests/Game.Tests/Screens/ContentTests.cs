@@ -27,5 +27,6 @@ public class ContentTests
     [InlineData("{'EnterEvents': {'BackLoby': {}}}", "no enter point 'BackLoby'")]
     [InlineData("{'x': {'TriggerPoint': 'EnterApp,BackLoby'}}", "no enter point 'BackLoby'")]
     public void A_name_that_leads_nowhere_is_found(string share, string problem) =>
-        Assert.StartsWith("Test.json:1: " + problem, Assert.Single(ConfigCheck.Problems("Test.json", share.Replace('\'', '"'))));
+        Assert.StartsWith("Test.json:1: " + problem,
+            Assert.Single(ConfigCheck.Problems("Test.json", share.Replace('\'', '"'))));
 }

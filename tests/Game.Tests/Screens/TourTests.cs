@@ -7,7 +7,8 @@ namespace Game.Tests.Screens;
 /// <summary>The tour finds each kind of flaw that it promises to find, and leaves sound screens alone.</summary>
 public sealed class TourTests : GameFixture
 {
-    const string Upper = "<Text path='A' box='100,100,300,40'>Upper words</Text>", Lower = "<Text path='B' box='110,104,300,40'>Other words</Text>";
+    const string Upper = "<Text path='A' box='100,100,300,40'>Upper words</Text>",
+        Lower = "<Text path='B' box='110,104,300,40'>Other words</Text>";
 
     [Theory]
     [InlineData("<Text path='A' box='0,0,40,30' minSize='20'>Far too many words</Text>", "A: the text is cut")]
@@ -28,7 +29,8 @@ public sealed class TourTests : GameFixture
     {
         var folder = Directory.CreateTempSubdirectory("tour-tests").FullName;
         File.WriteAllText(Path.Combine(folder, "Flawed.xml"), $"<Dialog>{nodes}</Dialog>");
-        var library = new ScreenLibrary(Vocabulary.Standard, (folder, "test"), (Engine.Files.Content.File("screens"), "screens"));
+        var library = new ScreenLibrary(Vocabulary.Standard, (folder, "test"),
+            (Engine.Files.Content.File("screens"), "screens"));
         var screen = Stage.Root.Add(library.Build("Flawed")!);
         Directory.Delete(folder, recursive: true);
         Stage.Step();
@@ -60,7 +62,8 @@ public sealed class TourTests : GameFixture
         protected override void Play(PlayedGame game)
         {
             if (kind == "trap")
-                DialogManager.Open<InputFailedDialog>(null, dialog => dialog.Node.GetAllBelow<Engine.Controls.Button>().ForEach(button => button.Enabled = false));
+                DialogManager.Open<InputFailedDialog>(null, dialog =>
+                    dialog.Node.GetAllBelow<Engine.Controls.Button>().ForEach(button => button.Enabled = false));
             if (kind == "dialog") game.Do("OpenDialog", new() { ["DialogName"] = "Nowhere" });
             if (kind == "action") game.Do("Nowhere");
             if (kind == "condition") Game.Actions.Conditions.ConditionUnit.CreateConditionItem("Nowhere", true);

@@ -27,7 +27,8 @@ public class DealTests : GameFixture
 
     static Sku Package(string name, string type, string reward = "[]") => new(new("P", "id", 4.99f))
     {
-        name = name, CoinType = type, _defaultCoins = 1000, defaultGems = 20, reward = (List<object?>)Json.Parse(Text(reward))!,
+        name = name, CoinType = type, _defaultCoins = 1000, defaultGems = 20,
+        reward = (List<object?>)Json.Parse(Text(reward))!,
     };
 
     [Theory]
@@ -41,7 +42,8 @@ public class DealTests : GameFixture
     [InlineData("Winner", "WinnerBooster", 0, 0, "awards")]
     [InlineData("Piggy", "Piggy", 1000, 0, "")]
     [InlineData("MissionPassBuyLevel2", "MissionPass", 0, 0, "")]
-    public void Each_kind_of_package_is_credited_and_shown(string name, string type, long coins, long gems, string shown)
+    public void Each_kind_of_package_is_credited_and_shown(string name, string type, long coins, long gems,
+        string shown)
     {
         Configure("{'GroupConfig': {'coinPack': true}}");
         var called = 0;
@@ -51,7 +53,8 @@ public class DealTests : GameFixture
             throw new InvalidOperationException("screen");
         }) };
         PurchaseCompletion.OnPurchaseComplete(new() { sku = Package(name, type), OrderId = "o", paras = paras });
-        Assert.Equal((coins, gems, shown, 1), (UserProfile.Instance.coin, UserProfile.Instance.gems, string.Join(';', _dialogs.Log), called));
+        Assert.Equal((coins, gems, shown, 1),
+            (UserProfile.Instance.coin, UserProfile.Instance.gems, string.Join(';', _dialogs.Log), called));
         Assert.Single(TakeErrors());
     }
 
@@ -86,8 +89,10 @@ public class DealTests : GameFixture
     [Fact]
     public void Awards_go_to_the_server_without_points_and_coupons()
     {
-        var sku = Package("S", "CoinPack", "[{'Type': 'VipPoint'}, {'Type': 'GoldenStamp'}, {'Type': 'Coupon'}, {'Type': 'Turbo', 'Count': 1}]");
-        Assert.Equal("""[{"Type":"GoldenStamp","ExtraData":{"Count":1000}},{"Type":"Turbo","Count":1}]""", Json.Write(PurchaseCompletion.DoDealReward(sku, 1000)));
+        var sku = Package("S", "CoinPack",
+            "[{'Type': 'VipPoint'}, {'Type': 'GoldenStamp'}, {'Type': 'Coupon'}, {'Type': 'Turbo', 'Count': 1}]");
+        Assert.Equal("""[{"Type":"GoldenStamp","ExtraData":{"Count":1000}},{"Type":"Turbo","Count":1}]""",
+            Json.Write(PurchaseCompletion.DoDealReward(sku, 1000)));
         Assert.Equal("""{"Type":"GoldenStamp"}""", sku.reward[1]!.ToString());
     }
 
@@ -96,6 +101,8 @@ public class DealTests : GameFixture
     {
         var receipt = Receipt.Write("five", "order ü", "signed");
         Assert.Equal("order ü", Receipt.OrderId(receipt));
-        foreach (var broken in (string[])["", "{", "{\"Payload\": \"{}\"}", receipt.Replace("developerPayload", "other")]) Assert.Null(Receipt.OrderId(broken));
+        foreach (var broken in (string[])["", "{", "{\"Payload\": \"{}\"}",
+            receipt.Replace("developerPayload", "other")])
+            Assert.Null(Receipt.OrderId(broken));
     }
 }

@@ -22,7 +22,8 @@ public sealed class GiftTests : GameFixture
         var gift = new Dict { ["Type"] = action, ["Para"] = new Dict { ["Count"] = 700L } };
         new OpenDialog(new Dict { ["DialogName"] = dialog, ["ButtonAction"] = gift }, null).doAction();
         Stage.Advance(1);
-        var accept = DialogManager.Instance.Showing.Single().Node.Get<Engine.Controls.Button>("ContentPanel/BtnAccept")!;
+        var accept = DialogManager.Instance.Showing.Single().Node.Get<Engine.Controls.Button>(
+            "ContentPanel/BtnAccept")!;
         accept.Clicked.Raise();
         accept.Clicked.Raise();
         Stage.Advance(1);
@@ -41,6 +42,7 @@ public sealed class GiftTests : GameFixture
         input.Click("ContentPanel/BtnAccept");
         input.Click("ContentPanel/BtnAccept");
         Stage.Advance(1);
-        Assert.Equal((1500, 0), (UserProfile.Instance.coin, DialogManager.Instance.Showing.Count(d => d is GiveMinBetCoinsDialog)));
+        Assert.Equal((1500, 0), (UserProfile.Instance.coin,
+            DialogManager.Instance.Showing.Count(d => d is GiveMinBetCoinsDialog)));
     }
 }

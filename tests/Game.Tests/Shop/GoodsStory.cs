@@ -12,8 +12,10 @@ public sealed class GoodsStory : StoryTest
         var sku = PaymentManager.GetInstance.getSku("Shop_9_99")!;
         // Nothing was paid for it, and a coin pack would lead on to the coupons of events.
         sku.CoinType = nameof(SkuType.Game);
-        string[] kinds = ["Gems", "DoubleXp", "Turbo", "CashBack", "GoldenStamp", "LuckyBox", "MegaWinner", "WinnerClub", "BigWinWheel"];
-        sku.reward.AddRange(kinds.Take(goods).Select(kind => new Dict { ["Type"] = kind, ["Count"] = kind.Length > 8 ? 3L : 120L }));
+        string[] kinds = ["Gems", "DoubleXp", "Turbo", "CashBack", "GoldenStamp", "LuckyBox", "MegaWinner",
+            "WinnerClub", "BigWinWheel"];
+        sku.reward.AddRange(kinds.Take(goods)
+            .Select(kind => new Dict { ["Type"] = kind, ["Count"] = kind.Length > 8 ? 3L : 120L }));
         return sku;
     }
 
@@ -26,7 +28,8 @@ public sealed class GoodsStory : StoryTest
     protected override void Play(PlayedGame game)
     {
         var gems = PaymentManager.GetInstance.GemSkus.Values.First().name;
-        foreach (var sku in new[] { PaymentManager.GetInstance.getGemSku(gems)!, PaymentManager.GetInstance.getSku("BoosterBundle_4_99")! })
+        foreach (var sku in new[] { PaymentManager.GetInstance.getGemSku(gems)!,
+            PaymentManager.GetInstance.getSku("BoosterBundle_4_99")! })
         {
             PaymentManager.BuyCoins(sku);
             game.Click("LocalStoreDialog/ContentPanel/BtnAccept");

@@ -8,7 +8,8 @@ public sealed class ShopStory : StoryTest
 {
     protected override Seat Seat => Seat.Newcomer with { Coins = 1 };
 
-    protected override IEnumerable<Opening> Dialogs => [new("PurchaseFailDialog") { Open = _ => IPurchaseDialogs.Current.ShowFailure() }];
+    protected override IEnumerable<Opening> Dialogs =>
+        [new("PurchaseFailDialog") { Open = _ => IPurchaseDialogs.Current.ShowFailure() }];
 
     protected override void Play(PlayedGame game)
     {

@@ -12,7 +12,8 @@ public class SkuTests : GameFixture
     static void Sell(string skus, string more = "{}")
     {
         Configure($@"{{'Payment': {{'OneDollarCoins': 100, 'PricePoints': {{
-            'P5': {{'Price': 4.99, 'OrderIdentifier': {{'Android': 'five'}}}}, 'P1': {{'Price': 0.99, 'OrderIdentifier': {{'Android': 'one'}}}},
+            'P5': {{'Price': 4.99, 'OrderIdentifier': {{'Android': 'five'}}}},
+            'P1': {{'Price': 0.99, 'OrderIdentifier': {{'Android': 'one'}}}},
             'Free': {{'Price': 0, 'OrderIdentifier': {{'Android': 'free'}}}}, 'Nameless': {{'Price': 2}}}},
             'AwardRelatedAllPricePoint': {{'P5': {{'Reward': [{{'Type': 'Turbo', 'Count': 1}}]}}}}, 'Skus': {skus}}}}}");
         Configure(more);
@@ -27,10 +28,12 @@ public class SkuTests : GameFixture
     [InlineData("{'BaseCoins': 1000, 'Multiplier': 2}", 1, "{'coinPack': true}", 2000, 2000, 1000)]
     [InlineData("{'BaseCoins': 55}", 2, "{'coinPack': true}", 110, 100, 100)]
     [InlineData("{'BaseCoins': 1000}", 1, "{'coinPack': false}", 1250, 1000, 1000)]
-    [InlineData("{'BaseCoins': 1000, 'CoinSubType': 'OneTimeOffer'}", 1, "{'coinPack': true, 'oneTimeOffer': 2}", 2000, 1000, 1000)]
+    [InlineData("{'BaseCoins': 1000, 'CoinSubType': 'OneTimeOffer'}", 1, "{'coinPack': true, 'oneTimeOffer': 2}", 2000,
+        1000, 1000)]
     public void Amounts(string sku, long factor, string group, long final, long plain, long old)
     {
-        Sell($"{{'S': {sku[..^1]}, 'PricePoint': 'P5'}}}}", $"{{'GroupConfig': {group}, 'Payment': {{'FirstPurChase': {{'Rate': 0.25}}}}}}");
+        Sell($"{{'S': {sku[..^1]}, 'PricePoint': 'P5'}}}}",
+            $"{{'GroupConfig': {group}, 'Payment': {{'FirstPurChase': {{'Rate': 0.25}}}}}}");
         GroupConfig.levelData.shopfactor = factor;
         var made = Payment.getSku("S")!;
         Assert.Equal((final, plain, old), (made.finalCoins, made.defaultCoins, made.OldCoins));
@@ -39,9 +42,11 @@ public class SkuTests : GameFixture
     [Fact]
     public void Running_events_promote_packages_less_the_shop_factor()
     {
-        Sell("{'S': {'BaseCoins': 1000, 'PricePoint': 'P5'}}", "{'GroupConfig': {'coinPack': true}, 'ShopFactor': {'Value': 0.5}}");
+        Sell("{'S': {'BaseCoins': 1000, 'PricePoint': 'P5'}}",
+            "{'GroupConfig': {'coinPack': true}, 'ShopFactor': {'Value': 0.5}}");
         EventManager.Instance.CreateQMEvent(Parse("{'EventID': 'a', 'Para': {'Promotion': {'Rate': 1}}}"));
-        EventManager.Instance.CreateQMEvent(Parse("{'EventID': 'b', 'ConditionUnit': {'Switch': false}, 'Para': {'Promotion': {'Rate': 9}}}"));
+        EventManager.Instance.CreateQMEvent(
+            Parse("{'EventID': 'b', 'ConditionUnit': {'Switch': false}, 'Para': {'Promotion': {'Rate': 9}}}"));
         EventManager.Instance.CreateQMEvent(Parse("{'EventID': 'c', 'Para': {'GemPromotion': 0.5}}"));
         Assert.Equal((1500, 0.5f), (Payment.getSku("S")!.finalCoins, Payment.GemPromotion));
         Assert.Equal((0f, -1f), (PaymentManager.GetShopFactor(0.2f), PaymentManager.GetShopFactor(-1)));

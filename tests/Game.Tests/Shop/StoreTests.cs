@@ -52,10 +52,12 @@ public sealed class StoreTests
     public void TheShopShowsEveryPackageInTheOrderOfItsList()
     {
         using var game = new PlayedGame();
-        QMConfig.Instant.GetListValue("Payment", "ShopPidData")!.AddRange([new Dict { ["Sku"] = "Unknown" }, new Dict { ["Sku"] = "Shop_0_99" }]);
+        QMConfig.Instant.GetListValue("Payment",
+            "ShopPidData")!.AddRange([new Dict { ["Sku"] = "Unknown" }, new Dict { ["Sku"] = "Shop_0_99" }]);
         game.Do("OpenShop");
         game.Meet("ShopDialog");
-        Assert.Equal(("$99.99", false, "$0.99"), (game.Text("Credits1/BuyBtn"), game.Shows("Credits7"), game.Text("Credits8/BuyBtn")));
+        Assert.Equal(("$99.99", false, "$0.99"),
+            (game.Text("Credits1/BuyBtn"), game.Shows("Credits7"), game.Text("Credits8/BuyBtn")));
         game.Click("Credits1/MoreBtn");
         game.Meet<ShopMoreDialog>();
     }

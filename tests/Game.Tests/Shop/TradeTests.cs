@@ -35,7 +35,8 @@ public sealed class TradeTests : GameFixture
             if (buys) ((Action<PurchaseResult>)dialog.paras["BuyAction"]!)(new() { OrderId = "7" });
             dialog.Node.DestroyNow();
         }
-        var codes = Trackers.Current.Notes.SelectMany(note => note.Split(' ', ':')).Where(word => word.StartsWith("T0C") || word is "T0E" or "T_PPA" or "T_PPB");
+        var codes = Trackers.Current.Notes.SelectMany(note => note.Split(' ', ':'))
+            .Where(word => word.StartsWith("T0C") || word is "T0E" or "T_PPA" or "T_PPB");
         Assert.Equal(traces.Split(' ').Distinct(), codes.Distinct());
         Assert.InRange(codes.Count(code => code.StartsWith("T_")), 0, 1);
     }
@@ -54,8 +55,10 @@ public sealed class TradeTests : GameFixture
 
         Assert.Equal(7, Names(Shown(() => IPurchaseDialogs.Current.ShowCoins(Package("CoinPack", Seven), 1000))).Count);
         Assert.Equal(7, Names(Shown(() => IPurchaseDialogs.Current.ShowAwards(Package("MissionPass", Seven)))).Count);
-        Assert.True(Shown(() => IPurchaseDialogs.Current.ShowAwards(Package("MissionPass", [.. Seven, .. Seven]))).Find("ContentPanel/Scroll")!.Active);
-        var bundle = Shown(() => IPurchaseDialogs.Current.ShowBooster(Package("Booster", "LevelBlast", "SuperDice", "Turbo"), ""));
+        Assert.True(Shown(() => IPurchaseDialogs.Current.ShowAwards(Package("MissionPass", [.. Seven, .. Seven])))
+            .Find("ContentPanel/Scroll")!.Active);
+        var bundle = Shown(() =>
+            IPurchaseDialogs.Current.ShowBooster(Package("Booster", "LevelBlast", "SuperDice", "Turbo"), ""));
         Assert.Equal(["Super Dice", "Turbo"], Names(bundle));
         Assert.Equal("FOR 2 HRS", bundle.Get<Label>("ContentPanel/Prize/Unit")!.Text);
         Assert.Empty(Errors);

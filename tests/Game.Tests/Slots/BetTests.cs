@@ -45,7 +45,8 @@ public class BetTests : SlotFixture
     [Fact]
     public void Ladders_know_their_levels_and_range()
     {
-        Assert.Equal((2, 500, 100, 2000, 100), (Bets.GetMaxIndexForCurrentLevel(), Bets.GetMaxBetForCurrentLevel(), Bets.MaxSubBetForCurrentLevel(5), Bets.GetNormalMaxBet(), Bets.GetMinBet()));
+        Assert.Equal((2, 500, 100, 2000, 100), (Bets.GetMaxIndexForCurrentLevel(), Bets.GetMaxBetForCurrentLevel(),
+            Bets.MaxSubBetForCurrentLevel(5), Bets.GetNormalMaxBet(), Bets.GetMinBet()));
         Assert.Equal([1, 5, 10, 20], Bets.betInfos["B_Own"].Select(s => s.limitLV));
         Configure("'Bets': {'maxRange': 2}");
         var ranged = new SlotServices { Config = Services.Config, Player = { lv = 7, currentBetNumber = 100 } };
@@ -100,8 +101,10 @@ public class BetTests : SlotFixture
         jackpots.OnSignupResponse();
         var room = jackpots.GetJackpotRoomByMachineName("M");
         Assert.Equal((1, false), (room.jackpotLevelDataList.Count, jackpots.HasJackPot("M")));
-        jackpots.OnMessageReceive(new Dict { ["jkptData"] = "{\"M\": [12345], \"New\": [1, 2]}", ["jkptWin"] = "[{\"user\": \"u\", \"coin\": 7}, 5]" });
-        Assert.Equal((true, true, true, 63345), (jackpots.HasCommonJackpot("M"), jackpots.ShowLobbyTitle("M"), jackpots.HasJackPot("New"), room.GetServerPoolCoins(500, 0)));
+        jackpots.OnMessageReceive(new Dict { ["jkptData"] = "{\"M\": [12345], \"New\": [1, 2]}",
+            ["jkptWin"] = "[{\"user\": \"u\", \"coin\": 7}, 5]" });
+        Assert.Equal((true, true, true, 63345), (jackpots.HasCommonJackpot("M"), jackpots.ShowLobbyTitle("M"),
+            jackpots.HasJackPot("New"), room.GetServerPoolCoins(500, 0)));
         Assert.Equal(7, Assert.Single(jackpots.notifcations).coin);
         Assert.False(jackpots.ShowSelectBetDialog("M"));
         Player.lv = 10;

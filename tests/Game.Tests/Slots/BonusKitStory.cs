@@ -41,7 +41,8 @@ public sealed class BonusKitStory : StoryTest
 
     static void Pick(PlayedGame game)
     {
-        var before = Win(game, new JackpotBonusGame { names = ["GRAND", "MAJOR", "MINI"] }, "PickScene", nameof(JackpotBonusData));
+        var before = Win(game, new JackpotBonusGame { names = ["GRAND", "MAJOR", "MINI"] }, "PickScene",
+            nameof(JackpotBonusData));
         var award = (JackpotBonusAward)game.Machine.machineController.bonusGame!.GetBonusGameAward()!;
         Assert.Equal((award.j, 3), (award.vs[^1], award.vs.Count(jackpot => jackpot == award.j)));
         for (var pick = 1; pick <= award.vs.Count; pick++)
@@ -92,13 +93,15 @@ public sealed class BonusKitStory : StoryTest
         var (machine, wedge) = (game.Machine.machineController, 0);
         game.Stage.Bus.Listen<int>(WheelBonusDialog.OnFlyMsg, value => wedge = value);
         MachineDialogs.Open(machine, nameof(WheelBonusDialog), machine,
-            dialog => ((WheelBonusDialog)dialog).InitWheel(new([2, 3, 5, 2, 10, 3, 4, 8, 2, 3, 5, 2, 4, 3, 2, 6, 3, 2]), 10, 4, (label, v) => label.Text = $"{v}X"), null);
+            dialog => ((WheelBonusDialog)dialog).InitWheel(new([2, 3, 5, 2, 10, 3, 4, 8, 2, 3, 5, 2, 4, 3, 2, 6, 3, 2]),
+                10, 4, (label, v) => label.Text = $"{v}X"), null);
         game.Meet<WheelBonusDialog>();
         game.Until(() => game.Dialogs.Count == 0);
         Assert.Equal(10, wedge);
         MachineDialogs.Open(machine, nameof(WinBonusDialog), machine, null, null);
         game.Meet<WinBonusDialog>();
-        MachineDialogs.Open(machine, nameof(GrandJackpotDialog), machine, dialog => ((JackpotWinDialog)dialog).Show(25_000_000, 1), null);
+        MachineDialogs.Open(machine, nameof(GrandJackpotDialog), machine,
+            dialog => ((JackpotWinDialog)dialog).Show(25_000_000, 1), null);
         game.Meet<GrandJackpotDialog>();
     }
 
@@ -137,8 +140,10 @@ public sealed class BonusKitStory : StoryTest
 
         var data = machine.machineData;
         data.bonusGameData!.CreateData(data);
-        var record = new AwardProcess { wb = true, ei = { [MachineData.BONUS_GAME_DATA] = Json.Write(data.bonusGameData.GetGameAward()) } };
-        record.PushDisplay([.. machine.Reels.Select((reel, x) => Enumerable.Repeat(2 + x, reel.ElementNumber).ToList())]);
+        var record = new AwardProcess { wb = true,
+            ei = { [MachineData.BONUS_GAME_DATA] = Json.Write(data.bonusGameData.GetGameAward()) } };
+        record.PushDisplay([.. machine.Reels.Select((reel, x) =>
+            Enumerable.Repeat(2 + x, reel.ElementNumber).ToList())]);
         SlotServices.Current.TestRecord = () => record;
         game.StartSpin();
         SlotServices.Current.TestRecord = null;

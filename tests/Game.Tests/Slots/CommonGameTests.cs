@@ -14,7 +14,8 @@ public sealed class CommonGameTests : SlotFixture
         return data;
     }
 
-    static string Grid(MachineData data) => string.Join(';', data.awardProcess.getLastDisplaySymbols()!.Select(reel => string.Join(',', reel)));
+    static string Grid(MachineData data) =>
+        string.Join(';', data.awardProcess.getLastDisplaySymbols()!.Select(reel => string.Join(',', reel)));
 
     [Theory]
     [InlineData("1,10,2", -1)]
@@ -24,7 +25,8 @@ public sealed class CommonGameTests : SlotFixture
     [InlineData("10,1,1", 1)]
     public void A_feature_symbol_gives_way_to_its_better_neighbour(string reel, int move)
     {
-        var data = Spin(new MachineBuilder { Class = nameof(MoveDownorUpMachineData), Symbols = Marked, Fixed = $"1,1,1;{reel};2,2,2" }.Build().machineData);
+        var data = Spin(new MachineBuilder { Class = nameof(MoveDownorUpMachineData), Symbols = Marked,
+            Fixed = $"1,1,1;{reel};2,2,2" }.Build().machineData);
         Assert.Equal([0, move, 0], data.awardProcess.moves);
         Assert.Equal(2, data.awardProcess.dp.Count);
     }

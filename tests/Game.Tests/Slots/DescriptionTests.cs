@@ -28,7 +28,8 @@ public sealed class DescriptionTests : IDisposable
     [InlineData("'class': 'Endless', 'tables': {'IntOnly': '5'}", "tiny/playing: tables/IntOnly: a spin draws from it without end")]
     [InlineData("'return': 9, 'fixedPays': true", "tiny/return: no weights reach 900.0 %")]
     public void A_mistake_is_named_with_its_place(string more, string message) =>
-        Assert.StartsWith(message, Assert.Throws<MachineFileException>(() => Write(more).Make("tiny", rough: true)).Message);
+        Assert.StartsWith(message,
+            Assert.Throws<MachineFileException>(() => Write(more).Make("tiny", rough: true)).Message);
 
     [Theory]
     [InlineData(0.6, "MachineData")]
@@ -68,10 +69,12 @@ public sealed class DescriptionTests : IDisposable
             """).Simulator("tiny", 1);
         using var use = machine.Services.Use();
         var (data, config) = (machine.Data, machine.Data.machineConfig);
-        Assert.Equal([(1, 2), (-1, 1), (1, 3)], config.extroInfos.GetRandomStripInt("IntWheel")!.weightDatas.Select(e => (e.value, e.weight)));
+        Assert.Equal([(1, 2), (-1, 1), (1, 3)],
+            config.extroInfos.GetRandomStripInt("IntWheel")!.weightDatas.Select(e => (e.value, e.weight)));
         Assert.Equal([2, 0], config.extroInfos.GetRandomListInt("ListIntRows"));
         Assert.Equal("Gold", config.GetDataComb(data.resultData.currentSelectResult, "Prizes").GetInfo()!.name);
-        Assert.Equal((2, 500, 35), (data.lineTable.TotalPayLineCount(), data.GetJackpotAwardWithCoins(0), data.GetJackpotAwardWithCoins(1)));
+        Assert.Equal((2, 500, 35),
+            (data.lineTable.TotalPayLineCount(), data.GetJackpotAwardWithCoins(0), data.GetJackpotAwardWithCoins(1)));
     }
 
     [Fact]
@@ -88,10 +91,13 @@ public sealed class DescriptionTests : IDisposable
     [Fact]
     public void A_machine_opens_without_a_win()
     {
-        var data = Made("'reels': '3,3,3', 'lines': ['0,0,0', '1,1,1', '2,2,2', '0,1,2', '2,1,0']").Simulator("tiny", 1).Data;
+        var data = Made("'reels': '3,3,3', 'lines': ['0,0,0', '1,1,1', '2,2,2', '0,1,2', '2,1,0']")
+            .Simulator("tiny", 1).Data;
         var grid = data.resultData.RandomStrips.reelStrips!
-            .Select((strip, reel) => strip.SetResult(3, data.machineSubConfig.GetStartPosition(reel, strip.Count))).ToList();
-        Assert.DoesNotContain(data.lineTable.PayLines(), line => line.RowNumbers().Select((row, reel) => grid[reel][row]).Distinct().Count() == 1);
+            .Select((strip, reel) => strip.SetResult(3, data.machineSubConfig.GetStartPosition(reel, strip.Count)))
+            .ToList();
+        Assert.DoesNotContain(data.lineTable.PayLines(),
+            line => line.RowNumbers().Select((row, reel) => grid[reel][row]).Distinct().Count() == 1);
     }
 
     MachineLibrary Made(string more)

@@ -14,8 +14,10 @@ public class DrawTests : SlotFixture
         Assert.Equal((5, 1), (new WeightData<int>("5,").value, new WeightData<int>("5,").weight));
         Assert.Equal([1, 2], new WeightData<List<int>>("1,,2,4").value);
         Assert.Equal(["x", "", "y"], new WeightData<List<string>>("x,,y,4").value);
-        Assert.Equal(("", 1), (new RandomStrip<string>("a,2;").GetValue(0), new RandomStrip<string>("a,2;").weightDatas[0].weight));
-        Assert.Equal((2.5f, 3, true), (new WeightData<float>(Tree("'Value': '2.5', 'Weight': 3, 'Flag': true")) is var w ? (w.value, w.weight, w.flag) : default));
+        Assert.Equal(("", 1), (new RandomStrip<string>("a,2;").GetValue(0),
+            new RandomStrip<string>("a,2;").weightDatas[0].weight));
+        Assert.Equal((2.5f, 3, true), (new WeightData<float>(Tree("'Value': '2.5', 'Weight': 3, 'Flag': true")) is var w
+            ? (w.value, w.weight, w.flag) : default));
     }
 
     [Theory]
@@ -23,7 +25,8 @@ public class DrawTests : SlotFixture
     [InlineData("1,x")]
     [InlineData("1,2;")]
     [InlineData("a")]
-    public void Texts_that_are_no_numbers_are_errors(string text) => Assert.Throws<FormatException>(() => new RandomStrip<int>(text));
+    public void Texts_that_are_no_numbers_are_errors(string text) =>
+        Assert.Throws<FormatException>(() => new RandomStrip<int>(text));
 
     [Theory]
     [InlineData("1,1;2,3", 0, 2)]
@@ -49,7 +52,8 @@ public class DrawTests : SlotFixture
             foreach (var entry in strip.weightDatas)
             {
                 Draw(sum, sum + entry.weight - 1);
-                if (entry.weight > 0) Assert.Equal((entry.value, entry.value), (strip.GetAndCreateOne(), strip.GetAndCreateOne()));
+                if (entry.weight > 0) Assert.Equal((entry.value, entry.value),
+                    (strip.GetAndCreateOne(), strip.GetAndCreateOne()));
                 sum += entry.weight;
             }
             strip.weightDatas[10].SetWeight(strip.weightDatas[10].weight + 5);
@@ -102,7 +106,8 @@ public class DrawTests : SlotFixture
         set.CreateResult([3, 3, 3], [5]);
         Assert.Equal([[7, 7, 7], [1, 2, 3], [7, 7, 7]], Enumerable.Range(0, 3).Select(i => set.GetStripResults(i)!));
         Assert.Equal((-10000, 0, null), (set.GetResultValue(7, 0), set.GetResultsCount(7), set.GetStripResults(-1)));
-        Assert.Equal((0, null), (new RandomStripCombination<int>((RandomStripCombination<int>?)null) is var none ? (none.Count, none.GetRandomStrip(0)) : default));
+        Assert.Equal((0, null), (new RandomStripCombination<int>((RandomStripCombination<int>?)null) is var none
+            ? (none.Count, none.GetRandomStrip(0)) : default));
 
         set.ChangeAtoB(7, [4, 5, 6]);
         Assert.Equal([6, 6, 6], set.GetStripResults(2)!);
@@ -133,15 +138,18 @@ public class DrawTests : SlotFixture
             Assert.Equal(grid, string.Join(';', data.GetCurrentSymbols().Select(c => string.Join(',', c))));
         }
         Draw(0, 0);
-        Assert.Equal(("Mix", "", true), (data.resultRawData.GetSelectedResult("ACombSetRandom") is var s ? (s.rName, s.stripName, s.fixedResult != null) : default));
-        Assert.Equal(("", null), (data.resultRawData.GetSelectedResult("nothing") is var n ? (n.stripName, n.rName) : default));
+        Assert.Equal(("Mix", "", true), (data.resultRawData.GetSelectedResult("ACombSetRandom") is var s
+            ? (s.rName, s.stripName, s.fixedResult != null) : default));
+        Assert.Equal(("", null),
+            (data.resultRawData.GetSelectedResult("nothing") is var n ? (n.stripName, n.rName) : default));
     }
 
     [Fact]
     public void A_default_that_names_fixed_results_lays_them_on_reels()
     {
         Draw(0);
-        var data = new ResultData(Tree("'DefaultReelStrips': 'Gift', 'ResultRawData': {'ReelStripCombinationSet': {'Low': ['1', '1']}, 'FixedResultCombinationSet': {'Gift': [{'Data': '5;6'}]}}"));
+        var data = new ResultData(
+            Tree("'DefaultReelStrips': 'Gift', 'ResultRawData': {'ReelStripCombinationSet': {'Low': ['1', '1']}, 'FixedResultCombinationSet': {'Gift': [{'Data': '5;6'}]}}"));
         for (var draw = 0; draw < 2; draw++)
         {
             data.CreateRawResult(new MachineSubConfig(Tree("'reelLenths': '2,2'")), null);
@@ -153,33 +161,42 @@ public class DrawTests : SlotFixture
     public void Reels_to_change_are_different_and_never_more_than_can_be_picked()
     {
         Services.Random = new SlotRandom(3);
-        var rules = new ResultChangeConfig(Tree("'ReelRandomConfig': [{'WinSymbolDisappearWeight': 0}, {'WinSymbolDisappearWeight': 3}, {'WinSymbolDisappearWeight': 0}, {'WinSymbolDisappearWeight': 3}, {'WinSymbolDisappearWeight': 0}]"));
+        var rules = new ResultChangeConfig(
+            Tree("'ReelRandomConfig': [{'WinSymbolDisappearWeight': 0}, {'WinSymbolDisappearWeight': 3}, {'WinSymbolDisappearWeight': 0}, {'WinSymbolDisappearWeight': 3}, {'WinSymbolDisappearWeight': 0}]"));
         Assert.Equal([1, 3], rules.NotHitReelIndexList(2).Order());
         Assert.Equal([1, 3], rules.NotHitReelIndexList(5).Order());
         Assert.Single(rules.NotHitReelIndexList(0));
-        Assert.Equal((null, 1f), (new ResultChangeConfig(Tree("'FixedResult': 'x', 'RandomRate': 0.5")) is var bare ? (bare.fixedResult, bare.randomRate) : default));
+        Assert.Equal((null, 1f), (new ResultChangeConfig(Tree("'FixedResult': 'x', 'RandomRate': 0.5")) is var bare
+            ? (bare.fixedResult, bare.randomRate) : default));
     }
 
     [Fact]
     public void Extra_tables_take_their_type_from_their_name()
     {
         Draw();
-        var extra = new ExtroInfos(Tree("'Stack': {'Int': '4', 'Integer': '5', 'ListIntX': '1,2,3,5;4,5,6,5', 'ListStringX': 'a,b,1', 'listint': 'x,1'}, 'Deep': {'n': 3}"));
-        Assert.Equal((4, 5, "x", 3), (extra.GetRandomInt("Int"), extra.GetRandomInt("Integer"), extra.GetRandomString("listint"), extra.GetIntValue("Deep", "n")));
+        var extra = new ExtroInfos(
+            Tree("'Stack': {'Int': '4', 'Integer': '5', 'ListIntX': '1,2,3,5;4,5,6,5', 'ListStringX': 'a,b,1', 'listint': 'x,1'}, 'Deep': {'n': 3}"));
+        Assert.Equal((4, 5, "x", 3), (extra.GetRandomInt("Int"), extra.GetRandomInt("Integer"),
+            extra.GetRandomString("listint"), extra.GetIntValue("Deep", "n")));
         Assert.Equal([4, 5, 6], extra.GetRandomListInt("ListIntX"));
         Assert.Equal(["a", "b"], extra.GetRandomListString("ListStringX"));
-        Assert.Equal((-1, "", null, 0), (extra.GetRandomInt("no"), extra.GetRandomString("no"), extra.GetRandomListInt("no"), extra.GetIntValue("no")));
+        Assert.Equal((-1, "", null, 0), (extra.GetRandomInt("no"), extra.GetRandomString("no"),
+            extra.GetRandomListInt("no"), extra.GetIntValue("no")));
     }
 
     [Fact]
     public void Tension_rises_with_the_symbols_counted_before()
     {
-        var items = string.Join(", ", Enumerable.Range(0, 5).Select(i => $"'{i}': {{'symbols': '9', 'smartTriggerCount': {i}, 'anticipationTriggerCount': {(i < 2 ? 1000 : 2)}}}"));
+        var items = string.Join(", ",
+            Enumerable.Range(0, 5).Select(i =>
+                $"'{i}': {{'symbols': '9', 'smartTriggerCount': {i}, 'anticipationTriggerCount': {(i < 2 ? 1000 : 2)}}}"));
         var group = new SmartEffectGroup([Tree($"'satisfyPayLine': false, 'SmartEffect': {{{items}}}")]);
         string Of(params string[] columns)
         {
-            group.CreateSmartEffect([.. columns.Select(Utilities.StringToListInt)], new LineTable(LineTable.TableType.Line), false);
-            return string.Join(' ', Enumerable.Range(0, 5).Select(group.smartEffectResult.getReelResult).Select(r => string.Join(',', r.symbolDisplayIndex) + (r.anticipationTriggered ? "!" : ".")));
+            group.CreateSmartEffect([.. columns.Select(Utilities.StringToListInt)],
+                new LineTable(LineTable.TableType.Line), false);
+            return string.Join(' ', Enumerable.Range(0, 5).Select(group.smartEffectResult.getReelResult)
+                .Select(r => string.Join(',', r.symbolDisplayIndex) + (r.anticipationTriggered ? "!" : ".")));
         }
         Assert.Equal("1. 2. ! ! !", Of("0,9,0", "0,0,9", "0,0,0", "0,0,0", "0,0,0"));
         Assert.Equal(". . . . .", Of("0,0,0", "0,9,0", "0,0,0", "0,0,0", "0,0,0"));

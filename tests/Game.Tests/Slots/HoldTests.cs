@@ -10,11 +10,13 @@ public sealed class HoldTests : SlotFixture
         'Free': {'Index': 4, 'IsLock': true, 'JackpotType': -3}, 'Both': {'Index': 5, 'IsLock': true, 'TB': 7, 'JackpotType': -4}
         """;
 
-    static readonly string[] AnyThree = [string.Join(';', from a in "1236" from b in "1236" from c in "1236" select $"{a};{b};{c}")];
+    static readonly string[] AnyThree =
+        [string.Join(';', from a in "1236" from b in "1236" from c in "1236" select $"{a};{b};{c}")];
 
     internal static MachineBuilder Nudged => new()
     {
-        Class = nameof(RespinMachineData), Reels = "13,13,13", Strips = ["3;4;3", "6;6;6;6;6;6;6;6;6;6;6;6;6;6", "4;3;4"],
+        Class = nameof(RespinMachineData), Reels = "13,13,13",
+        Strips = ["3;4;3", "6;6;6;6;6;6;6;6;6;6;6;6;6;6", "4;3;4"],
         Extra = "'Stack': {}, 'RespinList': [6, 3, 2, 4, 1, 3, 7, 4]",
         Symbols = """
             'A': {'Index': 1}, 'B': {'Index': 2}, 'C': {'Index': 3}, 'D': {'Index': 4},
@@ -27,8 +29,10 @@ public sealed class HoldTests : SlotFixture
     {
         if (grid != "") data.middlePositions = [.. grid.Split(';').Select((column, reel) =>
         {
-            var (strip, rows) = (data.resultData.RandomStrips.GetRandomStrip(reel)!, column.Split(',').Select(int.Parse).ToList());
-            return Enumerable.Range(0, strip.Count).First(at => rows.SequenceEqual(Enumerable.Range(at, rows.Count).Select(strip.GetValue)))
+            var (strip, rows) = (data.resultData.RandomStrips.GetRandomStrip(reel)!,
+                column.Split(',').Select(int.Parse).ToList());
+            return Enumerable.Range(0, strip.Count)
+                .First(at => rows.SequenceEqual(Enumerable.Range(at, rows.Count).Select(strip.GetValue)))
                 + rows.Count / 2;
         })];
         data.machineGameState.ResetOnSpinStart(data.awardProcess.trs);
@@ -38,7 +42,8 @@ public sealed class HoldTests : SlotFixture
 
     static MachineData Grid() => new MachineBuilder
     {
-        Class = nameof(LinkMachineData), Reels = "1,1;1,1", Lines = "CountSymbol", Symbols = Linked, Strips = ["1;2;3;4;5"],
+        Class = nameof(LinkMachineData), Reels = "1,1;1,1", Lines = "CountSymbol", Symbols = Linked,
+        Strips = ["1;2;3;4;5"],
         Layout = "'coins': 1, 'cashOnQuit': true, 'lockCount': 2, 'lockRespin': true",
         Extra = "'Stack': {'IntFreeSpinCountStack': '3,1'}, 'PostGame': {'Class': 'LinkPostGame'}",
     }.Build().machineData;
@@ -50,7 +55,8 @@ public sealed class HoldTests : SlotFixture
         foreach (var (grid, left) in new[] { ("2;1;1;1", 1), ("1;1;1;1", 0), ("1;1;5;1", 1), ("1;1;1;1", 0) })
             Assert.Equal((left, 0), (Spin(data, grid).awardProcess.lfht, data.machineGameState.onceSpinWinCoins));
         Spin(data, "1;1;1;1");
-        Assert.Equal((2, false, 1200, 3), (data.awardProcess.fh, data.awardProcess.trs, data.machineGameState.onceSpinWinCoins, data.awardProcess.wfst));
+        Assert.Equal((2, false, 1200, 3), (data.awardProcess.fh, data.awardProcess.trs,
+            data.machineGameState.onceSpinWinCoins, data.awardProcess.wfst));
         Assert.Empty(data.awardResult.GetJackpotWin());
     }
 
@@ -63,20 +69,23 @@ public sealed class HoldTests : SlotFixture
     public void Collectors_take_cash_and_collectors_only(string first, string second, string values)
     {
         var cells = ((LinkMachineData)Spin(Spin(Grid(), first), second)).LinkAward.its;
-        Assert.Equal(values, string.Join(' ', "0123".Select(key => cells.TryGetValue($"{key}", out var cell) ? $"{cell.v}" : "-")));
+        Assert.Equal(values, string.Join(' ',
+            "0123".Select(key => cells.TryGetValue($"{key}", out var cell) ? $"{cell.v}" : "-")));
     }
 
     [Fact]
     public void A_full_grid_ends_at_once_with_the_grand_jackpot()
     {
         var data = Spin(Spin(Grid(), "2;1;2;1"), "1;4;1;2");
-        Assert.Equal((2, false, "GrandJackpot"), (data.awardProcess.fh, data.awardProcess.trs, data.awardResult.GetJackpotWinAwardPayLine(0)?.n));
+        Assert.Equal((2, false, "GrandJackpot"),
+            (data.awardProcess.fh, data.awardProcess.trs, data.awardResult.GetJackpotWinAwardPayLine(0)?.n));
     }
 
     [Fact]
     public void Held_cells_stay_on_reels_that_run_on()
     {
-        var data = new MachineBuilder { Class = nameof(SymbolLockMachineData), Strips = AnyThree, Layout = "'coins': 1, 'FirstTrigerCount': 2" }
+        var data = new MachineBuilder { Class = nameof(SymbolLockMachineData), Strips = AnyThree,
+            Layout = "'coins': 1, 'FirstTrigerCount': 2" }
             .Build().machineData;
         Assert.False(Spin(data, "6,1,2;2,3,1;3,2,2").awardProcess.trs);
         Assert.True(Spin(data, "6,1,2;2,3,6;3,2,2").awardProcess.trs);
@@ -88,9 +97,11 @@ public sealed class HoldTests : SlotFixture
     [Fact]
     public void Reels_stay_held_until_a_respin_wins_nothing()
     {
-        var data = new MachineBuilder { Class = nameof(LockUntilLoseMachineData), Strips = AnyThree }.Build().machineData;
+        var data = new MachineBuilder { Class = nameof(LockUntilLoseMachineData),
+            Strips = AnyThree }.Build().machineData;
         Assert.Equal([true, true, false, false],
-            new[] { "6,1,2;3,3,3;3,3,3", "3,3,3;1,1,1;1,1,1", "1,1,1;3,3,3;6,3,3", "2,2,2;3,3,3;3,3,3" }.Select(grid => Spin(data, grid).awardProcess.trs));
+            new[] { "6,1,2;3,3,3;3,3,3", "3,3,3;1,1,1;1,1,1", "1,1,1;3,3,3;6,3,3",
+                "2,2,2;3,3,3;3,3,3" }.Select(grid => Spin(data, grid).awardProcess.trs));
     }
 
     [Fact]
@@ -100,6 +111,7 @@ public sealed class HoldTests : SlotFixture
         Assert.Equal([-2, -2, -2], data.offsets);
         Assert.Equal([6, 2, 1, 7], data.awardProcess.dp.Select(grid => grid[1][6]));
         foreach (var more in (bool[])[true, false])
-            Assert.Equal((more, 7, 0), (Spin(data, "").awardProcess.trs, data.awardProcess.dp.Single()[1][6], data.offsets.Count));
+            Assert.Equal((more, 7, 0),
+                (Spin(data, "").awardProcess.trs, data.awardProcess.dp.Single()[1][6], data.offsets.Count));
     }
 }

@@ -3,7 +3,9 @@ using Game.Slots.Data;
 
 namespace Game.Tests.Slots;
 
-/// <summary>A small machine on the symbols of the fixture, with a second data set "Free" and a grid of single cells.</summary>
+/// <summary>
+/// A small machine on the symbols of the fixture, with a second data set "Free" and a grid of single cells.
+/// </summary>
 public sealed class MachineBuilder
 {
     public string Reels = "3,3,3";
@@ -38,9 +40,12 @@ public sealed class MachineBuilder
     {
         var reels = Utilities.StringToListListInt(Reels).Sum(l => l.Count);
         var strips = string.Join(", ", Enumerable.Range(0, reels).Select(r => $"'{Strips[r % Strips.Length]}'"));
-        return Form.Replace("#symbols", Symbols).Replace("#extra", Extra).Replace("#steering", Steering).Replace("#default", Fixed == null ? "S" : "F")
-            .Replace("#strips", strips).Replace("#fixed", Fixed ?? "1").Replace("#rules", Rules).Replace("#reels", Reels).Replace("#layout", Layout)
-            .Replace("#lines", Lines).Replace("#class", Class).Replace("#set", "'SymbolMap': 'M', 'ResultData': 'M', 'PayTable': 'M'").Replace('\'', '"');
+        return Form.Replace("#symbols", Symbols).Replace("#extra", Extra).Replace("#steering", Steering)
+            .Replace("#default", Fixed == null ? "S" : "F")
+            .Replace("#strips", strips).Replace("#fixed", Fixed ?? "1").Replace("#rules", Rules)
+            .Replace("#reels", Reels).Replace("#layout", Layout)
+            .Replace("#lines", Lines).Replace("#class", Class)
+            .Replace("#set", "'SymbolMap': 'M', 'ResultData': 'M', 'PayTable': 'M'").Replace('\'', '"');
     }
 
     public DataSwitch Build(long bet = 100)

@@ -21,13 +21,15 @@ public class MachineFileTests : SlotFixture
     [InlineData("'coins': 1", "'coins': 0", "Test/ReelManagerConfigs/M/coins: 0 isn't above 0")]
     [InlineData("'3,3,3'", "'3,3'", "Test/MachinesDatas/NormalMachineData/ResultData: 3 strips are too many for 2 reels")]
     [InlineData("'Three'", "'Four'", "Test/MachinesDatas/NormalMachineData: can't find line table:Four")]
-    [InlineData("'PayTable': 'M'", "'PayTable': 'N'", "Test/MachinesDatas/NormalMachineData/PayTable: there is no \"N\"")]
+    [InlineData("'PayTable': 'M'", "'PayTable': 'N'",
+        "Test/MachinesDatas/NormalMachineData/PayTable: there is no \"N\"")]
     public void A_broken_file_says_what_is_wrong_and_where(string part, string broken, string message)
     {
         var text = new MachineBuilder().Text().Replace('"', '\'');
         Assert.Contains(part, text);
         var machine = new MachineConfig { name = "Test", dataName = "test" };
-        var bytes = DESUtil.Encrypt(System.Text.Encoding.UTF8.GetBytes(text.Replace(part, broken).Replace('\'', '"')), Key);
+        var bytes = DESUtil.Encrypt(System.Text.Encoding.UTF8.GetBytes(text.Replace(part, broken).Replace('\'', '"')),
+            Key);
         Services.MachineKey = Key;
         Assert.Equal(message, Assert.Throws<MachineFileException>(() => machine.ParseDict(bytes)).Message);
         Assert.False(machine.IsDataInit);
@@ -42,11 +44,13 @@ public class MachineFileTests : SlotFixture
     public void A_missing_damaged_or_strange_file_is_no_machine()
     {
         var machine = new MachineConfig { name = "Test", dataName = "../secret" };
-        Assert.Equal("DataName: \"../secret\" isn't the name of a file", Assert.Throws<MachineFileException>(machine.ParseDict).Message);
+        Assert.Equal("DataName: \"../secret\" isn't the name of a file",
+            Assert.Throws<MachineFileException>(machine.ParseDict).Message);
         machine.dataName = "test";
         Assert.Equal("Test: test is Empty", Assert.Throws<MachineFileException>(machine.ParseDict).Message);
         Services.MachineKey = Key;
-        Assert.StartsWith("Test/file: ", Assert.Throws<MachineFileException>(() => machine.ParseDict(new byte[32])).Message);
+        Assert.StartsWith("Test/file: ",
+            Assert.Throws<MachineFileException>(() => machine.ParseDict(new byte[32])).Message);
     }
 
     [Fact]
@@ -54,7 +58,8 @@ public class MachineFileTests : SlotFixture
     {
         var content = new MachineBuilder().Text();
         var machine = new MachineConfig { name = "Test" };
-        machine.ParseDict((Dict)Json.Parse($$"""{"Data": {{content}}, "Segments": {"0-499": {"Data": {"RateName": "Low"} }, "500-999": {"Data": {"RateName": "High"} } } }""")!);
+        machine.ParseDict((Dict)Json.Parse(
+            $$"""{"Data": {{content}}, "Segments": {"0-499": {"Data": {"RateName": "Low"} }, "500-999": {"Data": {"RateName": "High"} } } }""")!);
         Assert.Equal(("Low", ""), (machine.RateShowName, machine.betConfig));
     }
 
@@ -65,7 +70,8 @@ public class MachineFileTests : SlotFixture
         var machines = Services.Machines;
         machines.SetData(() => machines.GetMachineConfigListByLastPlayed());
         Assert.Equal("C1 A6 B11 D16 E26", Order());
-        Assert.Equal((1, "bb", true), (machines.GetSlotMachineConfigByName("B") is { } b ? (b.SlotIndex, b.dataName, b.IsLayoutMiddleMachine) : default));
+        Assert.Equal((1, "bb", true), (machines.GetSlotMachineConfigByName("B") is { } b
+            ? (b.SlotIndex, b.dataName, b.IsLayoutMiddleMachine) : default));
         Services.Player.lv = 11;
         machines.SetLasPlayedMachineConfigName("B");
         machines.adtheme = "d";

@@ -11,7 +11,8 @@ public class PayTests : SlotFixture
     private const string Fixed = "'SymbolList': '1,2', 'IsFixed': true, 'AwardMap': {'2': 4}";
     private const string Order = "'SymbolList': '1,2,3', 'IsInOrder': true, 'AwardMap': {'3': 6}";
     private const string Mixed = "'SymbolList': '1,2', 'IsContinuity': true, 'AwardMap': {'3': 2}";
-    private const string Jackpot = "'SymbolList': '3', 'IsJackpot': true, 'AwardMap': {'3': 100, '4': 200, '5': 300}, 'JackpotIndex': {'3': 2, '4': 1, '5': 0}";
+    private const string Jackpot =
+        "'SymbolList': '3', 'IsJackpot': true, 'AwardMap': {'3': 100, '4': 200, '5': 300}, 'JackpotIndex': {'3': 2, '4': 1, '5': 0}";
 
     [Theory]
     [InlineData(Run, "1,1,1,2,2", 5, "TTTFF")]
@@ -43,7 +44,8 @@ public class PayTests : SlotFixture
     public void A_line_pays_its_best_rule(string rules, string line, double pay, string cells)
     {
         var table = new Paytable([.. Tree($"'r': [{{{rules}}}]")["r"] as List<object?> ?? []]);
-        var award = table.CreateAwardResult(Symbols(), 4, Utilities.StringToListInt(line, ','), wildAccumulation: !line.Contains("7,8"));
+        var award = table.CreateAwardResult(Symbols(), 4, Utilities.StringToListInt(line, ','),
+            wildAccumulation: !line.Contains("7,8"));
         Assert.Equal((pay, 4), (award.v, award.LineIndex));
         if (pay > 0) Assert.Equal(cells, string.Concat(award.awardPosition.Select(p => p ? 'T' : 'F')));
     }
@@ -59,7 +61,8 @@ public class PayTests : SlotFixture
         Assert.False(Paytable.AllIsSame(symbols, [2, -1, 2], out _));
         var table = new Paytable([Tree(Run), Tree(Any)]);
         Assert.Equal((5, -1), (table.IsMaybeWinInLine(symbols, [7, 1, 2]), table.IsMaybeWinInLine(symbols, [2, 1, 1])));
-        Assert.Equal((10f, 0f), (table.GetAwardValueBySymbolIndex(1, 3, out _), table.GetAwardValueBySymbolIndex(2, 3, out _)));
+        Assert.Equal((10f, 0f), (table.GetAwardValueBySymbolIndex(1, 3, out _),
+            table.GetAwardValueBySymbolIndex(2, 3, out _)));
     }
 
     /// <summary>Lines that can't pay are passed over unseen. None that pays may be among them.</summary>
@@ -71,7 +74,9 @@ public class PayTests : SlotFixture
         Configure("'LineTables': {'Five': ['0,0,0,0,0']}");
         Services.Machines.SetLineTables();
         int[] symbols = [-1, 1, 2, 3, 4, 5, 6, 7, 8, 9];
-        string[] flags = ["'IsContinuity': true", "'IsFixed': true", "'IsInOrder': true", "'CannotWild': true", "'IsContinuity': true, 'CannotWild': true", "'x': 0", "'IsJackpot': true, 'JackpotIndex': {'1': 0, '2': 1, '3': 2}"];
+        string[] flags = ["'IsContinuity': true", "'IsFixed': true", "'IsInOrder': true", "'CannotWild': true",
+            "'IsContinuity': true, 'CannotWild': true", "'x': 0",
+                "'IsJackpot': true, 'JackpotIndex': {'1': 0, '2': 1, '3': 2}"];
         var paid = 0;
         for (var round = 0; round < 300; round++)
         {
@@ -92,8 +97,10 @@ public class PayTests : SlotFixture
                 data.awardProcess.dp = [[.. cells.Select(c => new List<int> { c })]];
                 data.awardResult.Reset();
                 data.CreateLineWin();
-                var expected = data.payTable.CreateAwardResult(data.itemManager, 0, cells.ConvertAll(c => c == 4 ? 3 : c), true);
-                Assert.Equal((Math.Max(expected.v, 0), config.Rules, string.Join(',', cells)), (data.awardResult.v, config.Rules, string.Join(',', cells)));
+                var expected = data.payTable.CreateAwardResult(data.itemManager, 0,
+                    cells.ConvertAll(c => c == 4 ? 3 : c), true);
+                Assert.Equal((Math.Max(expected.v, 0), config.Rules, string.Join(',', cells)),
+                    (data.awardResult.v, config.Rules, string.Join(',', cells)));
                 if (expected.isAwarded()) paid++;
             }
         }
@@ -121,13 +128,16 @@ public class PayTests : SlotFixture
             'Minibet': {'3': 1000, '5': 2000}, 'MinibetShift': {'3': 0, '4': 0}, 'OpenJackpotDialog': {'5': true}
             """)) { bet = 1500 };
         // Jackpot 2 has both thresholds and can be won at any bet; 1 asks for the highest bet; 0 for 2000.
-        Assert.Equal((true, false, false), (rule.GetEnableByIndex(2), rule.GetEnableByIndex(1), rule.GetEnableByIndex(0)));
-        Assert.Equal((5000, -1, false, true), (rule.GetEnableBoth(2), rule.GetEnableBoth(1), rule.GetEnableByMiniBetAndShiftBet(2), rule.GetEnableByMiniBetAndShiftBet(1)));
+        Assert.Equal((true, false, false),
+            (rule.GetEnableByIndex(2), rule.GetEnableByIndex(1), rule.GetEnableByIndex(0)));
+        Assert.Equal((5000, -1, false, true), (rule.GetEnableBoth(2), rule.GetEnableBoth(1),
+            rule.GetEnableByMiniBetAndShiftBet(2), rule.GetEnableByMiniBetAndShiftBet(1)));
         Assert.Equal((true, false, false), (rule.OpenDialog(0), rule.OpenDialog(1), rule.GetEnableByIndex(7)));
         var award = rule.CheckJackpotAward(Symbols(), [3, 3, 3, 3, 3], new AwardPayLine(0));
         Assert.Equal((2, 10), (award.jackpotIndex, award.v));
         rule.bet = 5000;
-        Assert.Equal((0, 30, true), (rule.CheckJackpotAward(Symbols(), [3, 3, 3, 3, 3], award) is var a ? (a.jackpotIndex, a.v, a.openJackpotDialog) : default));
+        Assert.Equal((0, 30, true), (rule.CheckJackpotAward(Symbols(), [3, 3, 3, 3, 3], award) is var a
+            ? (a.jackpotIndex, a.v, a.openJackpotDialog) : default));
     }
 
     /// <summary>Its pay may be nothing but what the server's pool has grown by.</summary>
@@ -135,10 +145,13 @@ public class PayTests : SlotFixture
     public void A_jackpot_grows_with_the_server()
     {
         Services.RunningMachine = "Test";
-        Services.Jackpots.GetJackpotRoomByMachineName("Test").SetJackpotServerData(new JackpotServerData("Test", [600L]));
-        var machine = new MachineBuilder { Fixed = "1,2,2;1,2,2;1,2,2", Rules = "'SymbolList': '1', 'IsJackpot': true, 'IsScatter': true, 'AwardMap': {'3': 0}, 'JackpotIndex': {'3': 0}", Layout = "'coins': 20" }.Build();
+        Services.Jackpots.GetJackpotRoomByMachineName("Test")
+            .SetJackpotServerData(new JackpotServerData("Test", [600L]));
+        var machine = new MachineBuilder { Fixed = "1,2,2;1,2,2;1,2,2",
+            Rules = "'SymbolList': '1', 'IsJackpot': true, 'IsScatter': true, 'AwardMap': {'3': 0}, 'JackpotIndex': {'3': 0}", Layout = "'coins': 20" }.Build();
         machine.machineData.CreateData();
-        Assert.Equal((600, 0), (machine.machineData.awardResult.v, Assert.Single(machine.machineData.awardResult.awardPayLineInfo).jackpotIndex));
+        Assert.Equal((600, 0), (machine.machineData.awardResult.v,
+            Assert.Single(machine.machineData.awardResult.awardPayLineInfo).jackpotIndex));
     }
 
     [Fact]
@@ -147,7 +160,8 @@ public class PayTests : SlotFixture
         var result = new AwardResult();
         result.AddFreespinAward(0, 0, 0, "x");
         result.AddFreespinAward(10, 0, 0, "x");
-        foreach (var (v, n) in new[] { (5, "a"), (5, "b"), (6, "c"), (5, "d") }) result.InsertAward(new AwardPayLine(0) { v = v, n = n });
+        foreach (var (v, n) in new[] { (5, "a"), (5, "b"), (6, "c"), (5, "d") })
+            result.InsertAward(new AwardPayLine(0) { v = v, n = n });
         result.AddJackpotAward(1, 7, "j", 0, 0, true);
         result.AddJackpotAward(0, 1, "k", 0, 0, false);
         result.AddJackpotAward(1, 1, "l", 0, 0, false);

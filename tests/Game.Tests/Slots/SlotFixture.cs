@@ -3,7 +3,9 @@ using Game.Slots.Data;
 
 namespace Game.Tests.Slots;
 
-/// <summary>The slot mathematics with nothing around it, and a chance that the test writes. In its texts ' stands for ".</summary>
+/// <summary>
+/// The slot mathematics with nothing around it, and a chance that the test writes. In its texts ' stands for ".
+/// </summary>
 public abstract class SlotFixture : IDisposable
 {
     private readonly IDisposable _use;
@@ -30,7 +32,9 @@ public abstract class SlotFixture : IDisposable
     /// <summary>The next draws; afterwards 0.</summary>
     protected void Draw(params int[] draws) => Services.Random = new Script(draws);
 
-    /// <summary>Symbols 1 to 4, wilds 7 (doubles), 8 (triples) and 9 (adds 2), 5 counts twice, -1 is the blank.</summary>
+    /// <summary>
+    /// Symbols 1 to 4, wilds 7 (doubles), 8 (triples) and 9 (adds 2), 5 counts twice, -1 is the blank.
+    /// </summary>
     internal const string Attributes = """
         'Blank': {}, 'A': {'Index': 1}, 'B': {'Index': 2}, 'C': {'Index': 3}, 'D': {'Index': 4, 'ReplaceIndex': 3}, 'Double': {'Index': 5, 'Weights': 2},
         'Coin': {'Index': 6, 'IsLock': true, 'TB': 5}, 'W': {'Index': 7, 'IsWild': true, 'Mutipler': 2}, 'W3': {'Index': 8, 'IsWild': true, 'Mutipler': 3},

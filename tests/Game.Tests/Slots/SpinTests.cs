@@ -22,16 +22,20 @@ public class SpinTests : SlotFixture
         return machine.machineData;
     }
 
-    private void Steer(string status) => Configure($"'GroupConfig': {{'Rtp': {{'StatusName': '{status}', 'MinusRtp': 10}}}}");
+    private void Steer(string status) =>
+        Configure($"'GroupConfig': {{'Rtp': {{'StatusName': '{status}', 'MinusRtp': 10}}}}");
 
     [Fact]
     public void A_spin_is_priced_in_credits_bets_and_coins()
     {
-        var machine = new MachineBuilder { Fixed = Won, Layout = "'coins': 50, 'lineAnimationTag': 0" }.Build(bet: 1000);
+        var machine = new MachineBuilder { Fixed = Won,
+            Layout = "'coins': 50, 'lineAnimationTag': 0" }.Build(bet: 1000);
         var data = Spin(machine);
         // Two of three lines pay 10 credits each.
-        Assert.Equal((0.4, 400, 400), (data.awardProcess.lwb, data.awardResult.v, machine.machineGameState.onceSpinWinCoins));
-        Assert.Equal((2, true, false), (data.awardProcess.effs.sAni.Count, data.HasAwardSymbol(), machine.machineGameState.isNiceWin));
+        Assert.Equal((0.4, 400, 400),
+            (data.awardProcess.lwb, data.awardResult.v, machine.machineGameState.onceSpinWinCoins));
+        Assert.Equal((2, true, false),
+            (data.awardProcess.effs.sAni.Count, data.HasAwardSymbol(), machine.machineGameState.isNiceWin));
         var line = data.awardResult.awardPayLineInfo[0];
         Assert.Equal([new(0, 1), new(1, 1), new(2, 1)], line.symbolIndexs);
         Assert.Equal([1, 1, 1], line.awardSymbolValue);
@@ -42,7 +46,8 @@ public class SpinTests : SlotFixture
     [Fact]
     public void Symbols_with_a_replacement_count_as_that()
     {
-        var data = Spin(new MachineBuilder { Fixed = "1,4,1;1,3,1;1,4,1", Rules = "'SymbolList': '3', 'IsContinuity': true, 'AwardMap': {'3': 10}" }.Build());
+        var data = Spin(new MachineBuilder { Fixed = "1,4,1;1,3,1;1,4,1",
+            Rules = "'SymbolList': '3', 'IsContinuity': true, 'AwardMap': {'3': 10}" }.Build());
         Assert.Equal([4, 3, 4], Assert.Single(data.awardResult.awardPayLineInfo).awardSymbolValue);
     }
 
@@ -57,19 +62,23 @@ public class SpinTests : SlotFixture
         Spin(new MachineBuilder { Class = "Hooks", Lines = "One", Fixed = Won }.Build());
         const string draw = "SetMiddlePosition ChangeResult CreateRawResult CreatNormal GetResultByLine CreateLineExtendWin CreateLineWinIndex CreateScatterWin ReCheckAward CheckHitFreespin CheckData ";
         Assert.Equal("KeepLastValue DealResultData DealLastData " + draw + "ClearOnRecrate " + draw
-            + "SaveData AfterCreateData CheckRespin ChangeStateInfo CreateDataEnd CreateSmartEffect", string.Join(' ', Hooks.Log));
+            + "SaveData AfterCreateData CheckRespin ChangeStateInfo CreateDataEnd CreateSmartEffect",
+                string.Join(' ', Hooks.Log));
     }
 
     [Fact]
     public void An_instruction_is_used_once_and_the_spin_drawn_until_it_fits()
     {
         Services.Random = new SlotRandom(4);
-        var machine = new MachineBuilder { Strips = ["1;2;3;5;6"], Rules = "'SymbolList': '1', 'IsContinuity': true, 'AwardMap': {'3': 10}", Layout = "'coins': 2" }.Build();
-        foreach (var (status, least, most) in new[] { ("win3,5", 5.0, 5.0), ("win0,0", 0, 0), ("win4,6", 5, 5), ("Minus", 0, 0) })
+        var machine = new MachineBuilder { Strips = ["1;2;3;5;6"],
+            Rules = "'SymbolList': '1', 'IsContinuity': true, 'AwardMap': {'3': 10}", Layout = "'coins': 2" }.Build();
+        foreach (var (status, least, most) in new[] { ("win3,5", 5.0, 5.0), ("win0,0", 0, 0), ("win4,6", 5, 5),
+            ("Minus", 0, 0) })
             for (var i = 0; i < 50; i++)
             {
                 Steer(status);
-                if (status == "Minus") machine.machineConfig.rtpLevel.groups["Minus"] = new RtpLevel.LevelItem(1, 0, 0, 500) { minWin = 0.1f };
+                if (status == "Minus") machine.machineConfig.rtpLevel.groups["Minus"] = new RtpLevel.LevelItem(1, 0, 0,
+                    500) { minWin = 0.1f };
                 Assert.InRange(Spin(machine).awardProcess.lwb, least, most);
                 Assert.False(Services.GroupConfig!.ContainsKey("Rtp"));
             }
@@ -120,7 +129,8 @@ public class SpinTests : SlotFixture
         var data = Spin(machine);
         Assert.Same(process.ntl, data.lockPosition);
         Assert.Equal([6, before[1], 6], process.getLastDisplaySymbols()![1]);
-        Assert.Equal((1, true, true), (Hooks.Log.Count(l => l == "CreateRawResult"), data.resultData.IsLockedReel(1), Services.GroupConfig!.ContainsKey("Rtp")));
+        Assert.Equal((1, true, true), (Hooks.Log.Count(l => l == "CreateRawResult"), data.resultData.IsLockedReel(1),
+            Services.GroupConfig!.ContainsKey("Rtp")));
     }
 
     [Fact]
@@ -141,7 +151,8 @@ public class SpinTests : SlotFixture
         }.Build();
         var state = machine.machineGameState;
         var process = Spin(machine).awardProcess;
-        Assert.Equal((2, "Free", 2, true, -2), (process.wfst, process.fm, state.leftFreespinTime, state.triggerFreeSpin, process.lfht));
+        Assert.Equal((2, "Free", 2, true, -2),
+            (process.wfst, process.fm, state.leftFreespinTime, state.triggerFreeSpin, process.lfht));
         Assert.Equal("Free", machine.SwitchFreespinData());
         Assert.Same(process, machine.machineData.awardProcess);
         Assert.Equal("", machine.SwitchFreespinData());
@@ -166,7 +177,8 @@ public class SpinTests : SlotFixture
     [Fact]
     public void A_reel_lock_lasts_as_long_as_new_locks_come()
     {
-        var machine = new MachineBuilder { Class = "ReelLockMachineData", Fixed = "6,1,2;1,2,3;2,3,1", Layout = "'lockRespin': true, 'lockCount': 2, 'coins': 1" }.Build();
+        var machine = new MachineBuilder { Class = "ReelLockMachineData", Fixed = "6,1,2;1,2,3;2,3,1",
+            Layout = "'lockRespin': true, 'lockCount': 2, 'coins': 1" }.Build();
         // Triggered, one respin with another left, the last one, over.
         foreach (var (fh, lfht, trs) in new[] { (0, 1, true), (1, 0, true), (2, -1, false) })
         {
@@ -180,7 +192,8 @@ public class SpinTests : SlotFixture
     {
         Hooks.Rejections = 0;
         Hooks.Log.Clear();
-        var data = Spin(new MachineBuilder { Class = "Hooks", Fixed = Won, Layout = "'coins': 1, 'cashOnQuit': true" }.Build());
+        var data = Spin(new MachineBuilder { Class = "Hooks", Fixed = Won,
+            Layout = "'coins': 1, 'cashOnQuit': true" }.Build());
         Assert.Empty(data.awardResult.awardPayLineInfo);
         Assert.Equal(["StepProcess", "CheckRespin", "ChangeStateInfo", "CreateDataEnd"], Hooks.Log.TakeLast(4));
     }
@@ -188,11 +201,14 @@ public class SpinTests : SlotFixture
     [Fact]
     public void A_written_record_takes_the_place_of_a_draw()
     {
-        var record = Json.ToObject<AwardProcess>("""{"dp": [[[1], [2], [3]]], "lwb": 3, "wfst": 2, "wb": true, "ei": {"bgame": "{\"n\": \"x\", \"v\": 7}"}}""")!;
+        var record = Json.ToObject<AwardProcess>(
+            """{"dp": [[[1], [2], [3]]], "lwb": 3, "wfst": 2, "wb": true, "ei": {"bgame": "{\"n\": \"x\", \"v\": 7}"}}""")!;
         Services.TestRecord = () => record;
         var machine = new MachineBuilder { Extra = "'Stack': {}, 'BonusGame': {'Class': 'Gift'}" }.Build();
         var data = Spin(machine);
-        Assert.Equal((300, 2, 7, true), (machine.machineGameState.onceSpinWinCoins, machine.machineGameState.leftFreespinTime, data.bonusGameData!.GetGameAward().v, ReferenceEquals(record, data.awardProcess)));
+        Assert.Equal((300, 2, 7, true),
+            (machine.machineGameState.onceSpinWinCoins, machine.machineGameState.leftFreespinTime,
+                data.bonusGameData!.GetGameAward().v, ReferenceEquals(record, data.awardProcess)));
         Assert.Empty(data.awardProcess.effs.sAni);
     }
 
@@ -205,23 +221,28 @@ public class SpinTests : SlotFixture
             Rules = "'SymbolList': '2', 'AwardType': 'Bonusgame', 'AwardMap': {'3': 2.9}",
         }.Build();
         var data = Spin(machine);
-        Assert.Equal((true, 2, 200, """{"n":"bg","v":8}"""), (data.awardProcess.wb, data.awardProcess.bt, data.GetBonusGameWin(), data.awardProcess.ei["bgame"]));
+        Assert.Equal((true, 2, 200, """{"n":"bg","v":8}"""),
+            (data.awardProcess.wb, data.awardProcess.bt, data.GetBonusGameWin(), data.awardProcess.ei["bgame"]));
         Assert.Equal(1, machine.machineGameState.bonusTriggerTimes[2]);
     }
 
     [Fact]
     public void A_missing_class_is_reported_and_the_machine_plays_plainly()
     {
-        var data = Spin(new MachineBuilder { Fixed = Won, Class = "Gone", Extra = "'Stack': {}, 'PostGame': {'Class': 'Lost'}" }.Build());
+        var data = Spin(new MachineBuilder { Fixed = Won, Class = "Gone",
+            Extra = "'Stack': {}, 'PostGame': {'Class': 'Lost'}" }.Build());
         Assert.Equal((typeof(MachineData), false, 20), (data.GetType(), data.hasPost, data.awardResult.v / 100));
-        Assert.Collection(Services.Problems, p => Assert.Contains("Test: MachinesDatas/NormalMachineData/DataModle Gone", p), p => Assert.Contains("Test: ExtraInfos/pg/Class Lost", p));
+        Assert.Collection(Services.Problems,
+            p => Assert.Contains("Test: MachinesDatas/NormalMachineData/DataModle Gone", p),
+                p => Assert.Contains("Test: ExtraInfos/pg/Class Lost", p));
     }
 
     [Fact]
     public void Rejected_draws_leave_no_garbage()
     {
         Services.Random = new SlotRandom(2);
-        var machine = new MachineBuilder { Strips = ["1;2;3;5;6;7"], Rules = "'SymbolList': '1', 'IsContinuity': true, 'AwardMap': {'3': 10}}, {'SymbolList': '2', 'AwardType': 'Freespin', 'AwardMap': {'3': 10}" }.Build();
+        var machine = new MachineBuilder { Strips = ["1;2;3;5;6;7"],
+            Rules = "'SymbolList': '1', 'IsContinuity': true, 'AwardMap': {'3': 10}}, {'SymbolList': '2', 'AwardType': 'Freespin', 'AwardMap': {'3': 10}" }.Build();
         var data = machine.machineData;
         var never = new RtpLevel.LevelItem(1, 0, 0, int.MaxValue) { minWin = 1e9f };
         never.vaild("win", false, 0, 0);
@@ -245,7 +266,9 @@ public class SpinTests : SlotFixture
     [Fact]
     public void Medal_tasks_are_measured_one_by_one()
     {
-        var medals = new Medals(("Win", "", 0), ("WinTime", "", 20), ("WinTime", "", 21), ("WinTime", "Line", 2), ("CollectSymbol", "1,2", 0), ("SameSymbol", "IsWild", 0), ("CollectSymbol", "oops", 0), ("SpinTime", "", 0));
+        var medals = new Medals(("Win", "", 0), ("WinTime", "", 20), ("WinTime", "", 21), ("WinTime", "Line", 2),
+            ("CollectSymbol", "1,2", 0), ("SameSymbol", "IsWild", 0), ("CollectSymbol", "oops", 0),
+                ("SpinTime", "", 0));
         Services.Medals = medals;
         var data = Spin(new MachineBuilder { Fixed = Won }.Build());
         Assert.True(data.CreateOneSpinMachineData());
@@ -278,7 +301,8 @@ public class SpinTests : SlotFixture
         public override void CreateScatterWin() { Note(); base.CreateScatterWin(); }
         public override void ReCheckAward() => Note();
         public override void CheckHitFreespin() { Note(); base.CheckHitFreespin(); }
-        public override bool CheckData(RtpLevel.LevelItem? levelItem, double currentWin) { Note(); return Rejections-- > 0 || base.CheckData(levelItem, currentWin); }
+        public override bool CheckData(RtpLevel.LevelItem? levelItem,
+            double currentWin) { Note(); return Rejections-- > 0 || base.CheckData(levelItem, currentWin); }
         public override void ClearOnRecrate() => Note();
         public override void SaveData() => Note();
         public override void AfterCreateData() => Note();
@@ -305,7 +329,8 @@ public class SpinTests : SlotFixture
 
     private sealed class Medals(params (string, string, int)[] tasks) : IMedalTasks, IMachineMedalTask
     {
-        public IEnumerable<IMachineMedalSubTask> SubTasks => tasks.Select((t, i) => new Sub(i, t.Item1, t.Item2, t.Item3));
+        public IEnumerable<IMachineMedalSubTask> SubTasks =>
+            tasks.Select((t, i) => new Sub(i, t.Item1, t.Item2, t.Item3));
         public bool TaskComplete() => false;
         public IMachineMedalTask GetMachineMedalTaskByName(string machineName) => this;
         public bool CheckOpenMachineMedal() => true;

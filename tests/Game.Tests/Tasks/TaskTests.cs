@@ -7,7 +7,8 @@ namespace Game.Tests.Tasks;
 
 public sealed class TaskTests
 {
-    static Dict Record(string fields) => (Dict)Json.Parse(("{'_id':'1','taskName':'Test'," + fields + "}").Replace('\'', '"'))!;
+    static Dict Record(string fields) =>
+        (Dict)Json.Parse(("{'_id':'1','taskName':'Test'," + fields + "}").Replace('\'', '"'))!;
 
     [Fact]
     public void Each_kind_reads_its_own_counters_and_writes_its_own_texts()
@@ -18,7 +19,8 @@ public sealed class TaskTests
             ("'type':'Win','currentx':300,'targetx':1000", "Win 1K coins in all", "30%"),
             ("'type':'SpinTime','currentx':12,'targetx':10", "Spin 10 times", "10/10"),
             ("'type':'BiggerBet','targetx':500000,'targety':3,'currenty':1", "Bet 500K or more 3 times", "1/3"),
-            ("'type':'CollectSymbol','targetx':1500,'currentx':0,'fName':'WILD'", "Collect 1500 WILD symbols", "0/1500"),
+            ("'type':'CollectSymbol','targetx':1500,'currentx':0,'fName':'WILD'", "Collect 1500 WILD symbols",
+                "0/1500"),
             ("'type':'Win','currentx':0,'targetx':0", "Win 0 coins in all", "0%"),
             ("'type':'Unheard','targetx':2", "", "-1/2"),
         })
@@ -46,7 +48,8 @@ public sealed class TaskTests
             TaskGoManager.Instance.OnTaskGo(type, [.. subType]);
             game.Wait(1);
             game.Until(() => !Game.Lobby.LoadingDialog.IsLoading);
-            var place = game.Dialogs.FirstOrDefault()?.Node.Name ?? (game.Scene == "Lobby" ? "Lobby" : game.Machine.slotMachineConfig!.name);
+            var place = game.Dialogs.FirstOrDefault()?.Node.Name
+                ?? (game.Scene == "Lobby" ? "Lobby" : game.Machine.slotMachineConfig!.name);
             game.CloseDialogs();
             return place;
         }

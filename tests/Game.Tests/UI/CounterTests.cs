@@ -79,7 +79,8 @@ public class CounterTests : GameFixture
         for (var i = 0; i < 2; i++)
         {
             from.WorldPosition = new(-100 * i, 0);
-            move.DoMove(() => log.Add("there"), () => log.Add("off"), to, flying => log.Add($"{flying.Node.WorldPosition.X}"));
+            move.DoMove(() => log.Add("there"), () => log.Add("off"), to,
+                flying => log.Add($"{flying.Node.WorldPosition.X}"));
         }
         Stage.Advance(0.95);
         Assert.Equal(["0", "-100", "off", "off"], log);

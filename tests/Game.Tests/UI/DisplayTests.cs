@@ -18,7 +18,8 @@ public class DisplayTests : GameFixture
     {
         var label = Stage.Root.Add("Time").Add<Label>();
         var ends = 0;
-        var countdown = CountdownText.Start(Stage.Root, "Time/", ServerTime.Now.AddSeconds(62), () => ends++, "LEFT: {0}", TimeForm.Days)!;
+        var countdown = CountdownText.Start(Stage.Root, "Time/", ServerTime.Now.AddSeconds(62), () => ends++,
+            "LEFT: {0}", TimeForm.Days)!;
         Assert.Equal("LEFT: 01:02", label.Text);
         Stage.Advance(2);
         Assert.Equal("LEFT: 01:00", label.Text);
@@ -86,8 +87,10 @@ public class DisplayTests : GameFixture
         var manager = new CommonTableUIMgr { mDefaultTableIndex = 1 };
         for (var i = 0; i < 2; i++)
         {
-            manager.mCommonTableBasePanelList.Add(Stage.Root.Add($"Panel{i}").Add(new CommonTableBasePanel { mIndex = i, mPrefabObj = template }));
-            manager.mCommonTableSwitchButtonList.Add(Stage.Root.Add($"Tab{i}").Add(new CommonTableSwitchButton { mIndex = i }));
+            manager.mCommonTableBasePanelList.Add(Stage.Root.Add($"Panel{i}")
+                .Add(new CommonTableBasePanel { mIndex = i, mPrefabObj = template }));
+            manager.mCommonTableSwitchButtonList.Add(Stage.Root.Add($"Tab{i}")
+                .Add(new CommonTableSwitchButton { mIndex = i }));
         }
         Stage.Root.Add("Manager").Add(manager);
         Stage.Step();
@@ -98,7 +101,8 @@ public class DisplayTests : GameFixture
         Assert.Equal("1:0 1:1", Panels());
         Assert.False(template.ActiveSelf);
 
-        string Panels() => string.Join(' ', manager.mCommonTableBasePanelList.Select(static p => $"{p.Node.Children.Count}:{p.Get<Group>()!.Alpha}"));
+        string Panels() => string.Join(' ',
+            manager.mCommonTableBasePanelList.Select(static p => $"{p.Node.Children.Count}:{p.Get<Group>()!.Alpha}"));
     }
 
     [Fact]

@@ -125,6 +125,7 @@ public class MonoFunTests : GameFixture
     public void Letters_get_smaller_the_more_there_are(int letters, bool over, int size, int less)
     {
         var label = Stage.Root.Add("Label").Add(new Label { Text = new('8', letters) });
-        Assert.Equal((size, less), (MonoFun.SetTextAutoSize(label, 10, 40, over), MonoFun.SetTextAutoSizeSub(label, 10, 40, 2)));
+        Assert.Equal((size, less),
+            (MonoFun.SetTextAutoSize(label, 10, 40, over), MonoFun.SetTextAutoSizeSub(label, 10, 40, 2)));
     }
 }

@@ -13,9 +13,12 @@ public class MoverTests : GameFixture
     [Fact]
     public void A_shaped_path_is_scaled_to_the_flight_and_spread_by_its_points()
     {
-        var path = new BezierPath { end = new(100, 0), middlePoint = [new(20, 50), new(80, -30)], delta = [Vector2.Zero, new(10, 0)] };
-        var ways = Enumerable.Range(0, 20).Select(_ => BezierPath.Way(path, Stage.Root, new(5, 0), new(5, 200))).ToList();
-        Assert.All(ways, way => Assert.Equal([new(5, 0), new(45, 100), new(Math.Clamp(way[2].X, 145, 185), -60), new(5, 200)], way));
+        var path = new BezierPath { end = new(100, 0), middlePoint = [new(20, 50), new(80, -30)],
+            delta = [Vector2.Zero, new(10, 0)] };
+        var ways = Enumerable.Range(0, 20).Select(_ => BezierPath.Way(path, Stage.Root, new(5, 0), new(5, 200)))
+            .ToList();
+        Assert.All(ways, way => Assert.Equal([new(5, 0), new(45, 100), new(Math.Clamp(way[2].X, 145, 185), -60),
+            new(5, 200)], way));
         Assert.True(ways.DistinctBy(way => way[2]).Count() > 1);
     }
 
@@ -32,7 +35,8 @@ public class MoverTests : GameFixture
         Assert.Equal((1, 2), (slider.Value, told));
 
         Stage.Advance(4);
-        Assert.Equal(["Second", "Third", "First"], look.Find("Panel/Ticker/Viewport/Content")!.Children.Select(row => row.Name));
+        Assert.Equal(["Second", "Third", "First"],
+            look.Find("Panel/Ticker/Viewport/Content")!.Children.Select(row => row.Name));
     }
 
     [Fact]

@@ -31,11 +31,14 @@ public class TestPanelTests : GameFixture
     public void A_machines_canned_record_is_listed_and_spins() => PlayedGame.Run(Seat.Seasoned, game =>
     {
         game.Enter("OrchardRiot");
-        Game.Dialogs.DialogManager.Instance.FlyRoot.Add(ScreenLibrary.Of(game.Stage).Build("MachineTestPanel")!).ActiveSelf = true;
+        Game.Dialogs.DialogManager.Instance.FlyRoot.Add(ScreenLibrary.Of(game.Stage)
+            .Build("MachineTestPanel")!).ActiveSelf = true;
         game.Wait(0.2);
-        game.Click(game.Find("Panel/Results").GetAllBelow<Label>(hidden: false).Single(label => label.Text == "One line").Node.Parent!);
+        game.Click(game.Find("Panel/Results").GetAllBelow<Label>(hidden: false)
+            .Single(label => label.Text == "One line").Node.Parent!);
         game.FinishSpin();
-        Assert.Equal([2, 2, 2, 6, 8], game.Machine.machineController.machineData.awardProcess.dp[0].Select(reel => reel[1]));
+        Assert.Equal([2, 2, 2, 6, 8],
+            game.Machine.machineController.machineData.awardProcess.dp[0].Select(reel => reel[1]));
     });
 
     [Fact]

@@ -10,7 +10,8 @@ public class TipTests
     readonly Stage _stage = new(seed: 1);
     readonly List<AniTipPanel> _tips = [];
 
-    public TipTests() => Manager = _stage.Root.Add(new Node("Tips")).Add(new TipsPanelManager { myChannelIndex = Channel });
+    public TipTests() => Manager = _stage.Root.Add(new Node("Tips"))
+        .Add(new TipsPanelManager { myChannelIndex = Channel });
 
     TipsPanelManager Manager { get; }
 
@@ -39,12 +40,14 @@ public class TipTests
     [InlineData(3, true, false, "4")]
     [InlineData(9, false, false, "4")]
     [InlineData(1, true, true, "new")]
-    public void One_that_is_as_important_cuts_the_present_tip_short(int priority, bool inserts, bool nextClose, string expected)
+    public void One_that_is_as_important_cuts_the_present_tip_short(int priority, bool inserts, bool nextClose,
+        string expected)
     {
         Tip(4, duration: 5).ShowAniTipsPane();
         var tip = Tip(priority);
         tip.Node.Name = "new";
-        _stage.Bus.Send(TipsPanelManager.ShowTipPanelMsg, Channel, new PopupWindowData { popupWindow = tip, Priority = priority, IsInsert = inserts, NextClose = nextClose });
+        _stage.Bus.Send(TipsPanelManager.ShowTipPanelMsg, Channel,
+            new PopupWindowData { popupWindow = tip, Priority = priority, IsInsert = inserts, NextClose = nextClose });
         _stage.Advance(0.6);
         Assert.Equal(expected, Open);
     }

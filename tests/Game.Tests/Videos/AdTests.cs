@@ -37,9 +37,11 @@ public sealed class AdTests
     {
         game.Server.Setup.Change(game.Uid, call =>
         {
-            ServerEvents.Add(call, "video", Tree("{'Result': 'Empty', 'TriggerPoint': 'AtOnce', 'Para': {'inbox': {'Priority': 99,"
+            ServerEvents.Add(call, "video",
+                Tree("{'Result': 'Empty', 'TriggerPoint': 'AtOnce', 'Para': {'inbox': {'Priority': 99,"
                 + "'prefab': 'Card', 'adapter': 'WatchAd', 'content': 'Win {0}'}, 'ButtonAction': {'Type': 'WatchAdAction'}}}"));
-            ServerEvents.Add(call, "late", Tree($"{{'Result': 'Empty', 'TriggerPoint': 'AtOnce', 'EndTime': {call.Now + 600_000},"
+            ServerEvents.Add(call, "late",
+                Tree($"{{'Result': 'Empty', 'TriggerPoint': 'AtOnce', 'EndTime': {call.Now + 600_000},"
                 + "'Para': {'inbox': {'prefab': 'Game', 'showEndTime': true}, 'ButtonAction': {'Type': 'AddCoin', 'Para': {'Count': 9}}}}"));
         });
         game.Restart();
@@ -62,10 +64,12 @@ public sealed class AdTests
     });
 
     [Fact]
-    public void Other_games_are_listed_only_with_an_icon_from_their_own_folder() => PlayedGame.Run(Seat.Newcomer, game =>
+    public void Other_games_are_listed_only_with_an_icon_from_their_own_folder() => PlayedGame.Run(Seat.Newcomer,
+        game =>
     {
         var folder = Directory.CreateDirectory(Path.Combine(Platform.Device.Current.DataPath, "icons")).FullName;
-        var picture = Directory.EnumerateFiles(Path.Combine(Engine.Files.Content.Root, "pictures"), "*.png", SearchOption.AllDirectories).First();
+        var picture = Directory.EnumerateFiles(Path.Combine(Engine.Files.Content.Root, "pictures"), "*.png",
+            SearchOption.AllDirectories).First();
         foreach (var name in new[] { "Dice.png", "../Outside.png" }) File.Copy(picture, Path.Combine(folder, name));
         QMAdsGO.Instance.ShowMoregame();
         Assert.False(game.Shows("MoreGames"));

@@ -26,13 +26,15 @@ public sealed class LobbySample : Component, ISample, IMachineLobby
         Dict info = [], jackpots = [], pools = [];
         foreach (var (title, palette, pictures, jackpot, _, tag) in Machines)
         {
-            info[title] = new Dict { ["Title"] = title, ["Palette"] = palette, ["Card"] = pictures, ["Tag"] = tag, ["Large"] = tag == "HOT" };
+            info[title] = new Dict { ["Title"] = title, ["Palette"] = palette, ["Card"] = pictures, ["Tag"] = tag,
+                ["Large"] = tag == "HOT" };
             jackpots[title] = new List<object?> { new Dict() };
             pools[title] = new List<object?> { jackpot };
         }
         QMConfig.Instant.Merge(new Dict
         {
-            ["SlotInfo"] = info, ["Jackpot"] = jackpots, ["SlotOrder"] = Machines.Select(object? (m) => m.Title).ToList(),
+            ["SlotInfo"] = info, ["Jackpot"] = jackpots,
+            ["SlotOrder"] = Machines.Select(object? (m) => m.Title).ToList(),
             ["UnlockLevel"] = Machines.Select(object? (m) => (long)m.Level).ToList(),
         });
         GroupConfig.levelData = new() { hcoin = 250_000 };

@@ -3,7 +3,9 @@ using Game.Slots.Runtime;
 
 namespace Support.Samples;
 
-/// <summary>On a machine's scene with a <see cref="SampleMachine"/>: opens one of its dialogs, filled, for pictures.</summary>
+/// <summary>
+/// On a machine's scene with a <see cref="SampleMachine"/>: opens one of its dialogs, filled, for pictures.
+/// </summary>
 public sealed class SampleDialog : Component, ISample
 {
     public string dialog = "";
@@ -26,6 +28,7 @@ public sealed class SampleDialog : Component, ISample
         (shown as RespinEndDialog)?.SetWinCoin(coins, true);
         (shown as AutoSpinWinDialog)?.SetNum(spins, true);
         (shown as JackpotWinDialog)?.Show(coins, 3, "jackpots/grand");
-        for (var i = 0; i < page; i++) this.After(0.5 + i * 0.5, () => Stage.Bus.Send(PaytableDialog.TouchPaytableInputMsg, -1, 0));
+        for (var i = 0; i < page; i++)
+            this.After(0.5 + i * 0.5, () => Stage.Bus.Send(PaytableDialog.TouchPaytableInputMsg, -1, 0));
     });
 }

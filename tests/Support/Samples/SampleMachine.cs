@@ -38,10 +38,12 @@ public sealed class SampleMachine : Component, ISample
         QMConfig.Instant.Merge(new Dict
         {
             [LineTableConfig.LINE_TABLES_KEY] = library.LineTables,
-            ["SlotInfo"] = new Dict { [name] = new Dict { ["Title"] = Text("title"), ["Palette"] = Text("palette"), ["Card"] = Text("card") } },
+            ["SlotInfo"] = new Dict { [name] = new Dict { ["Title"] = Text("title"), ["Palette"] = Text("palette"),
+                ["Card"] = Text("card") } },
             ["SlotOrder"] = new List<object?> { name },
             ["Jackpot"] = new Dict { [name] = DictionaryUtil.GetListValue(described.Root, "jackpots") ?? [] },
-            ["Bets"] = new Dict { ["Base"] = new List<object?>(Bets.Select(bet => new Dict { ["bet"] = bet, ["limitLV"] = bet < Bets[^1] ? 1L : 2L })) },
+            ["Bets"] = new Dict { ["Base"] = new List<object?>(
+                Bets.Select(bet => new Dict { ["bet"] = bet, ["limitLV"] = bet < Bets[^1] ? 1L : 2L })) },
         });
         JackpotData.Instance.OnSignupResponse();
         UserProfile.Instance.MachineTestModle = true;
@@ -49,22 +51,26 @@ public sealed class SampleMachine : Component, ISample
         UserProfile.Instance.currentBetNumber = 50_000;
         var machines = DataConfigManager.GetInstance();
         machines.SetData(null);
-        machines.GetSlotMachineConfigByName(name)!.ParseDict(library.Open(machine) ?? throw new FileNotFoundException($"{machine} isn't made yet"));
+        machines.GetSlotMachineConfigByName(name)!.ParseDict(library.Open(machine)
+            ?? throw new FileNotFoundException($"{machine} isn't made yet"));
         SlotController.machineName = name;
         if (wanted != "")
         {
-            var take = new Scout(name, library.Open(machine)!).Takes(wanted).First(take => take.Title.Split(", ").Contains(wanted));
+            var take = new Scout(name, library.Open(machine)!).Takes(wanted)
+                .First(take => take.Title.Split(", ").Contains(wanted));
             Scout.Fill(SlotServices.Current.Store, take.Stored);
             Run(Spin(take));
         }
-        if (wildReel >= 0) this.After(0.05, () => FillWithWilds(SlotController.Current!.machineGameState!.machineController, wildReel));
+        if (wildReel >= 0) this.After(0.05,
+            () => FillWithWilds(SlotController.Current!.machineGameState!.machineController, wildReel));
         if (tips)
         {
             UserProfile.Instance.lv = 2;
             this.After(0.3, () =>
             {
                 Stage.Bus.Send(SlotControllerConstants.ShowBetUpdateMsg);
-                Stage.Bus.Send(SlotControllerConstants.ShowComJkptWinPanelMsg, new JackpotWinData { name = "Marguerite", coin = 27_000_000, machine = name });
+                Stage.Bus.Send(SlotControllerConstants.ShowComJkptWinPanelMsg,
+                    new JackpotWinData { name = "Marguerite", coin = 27_000_000, machine = name });
             });
         }
         if (free) this.After(0.2, () => Stage.Bus.Send(SlotControllerConstants.OnEnterFreespin));

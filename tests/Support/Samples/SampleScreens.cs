@@ -16,5 +16,6 @@ public static class SampleScreens
     public static string Folder => Path.GetFullPath(Path.Combine(Content.Root, "..", Title));
 
     /// <summary>The game's screens together with the samples.</summary>
-    public static ScreenLibrary Open() => new(Words.Value, (Content.File("screens"), "content/screens"), (Folder, Title));
+    public static ScreenLibrary Open() =>
+        new(Words.Value, (Content.File("screens"), "content/screens"), (Folder, Title));
 }

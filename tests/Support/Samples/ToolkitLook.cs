@@ -31,6 +31,7 @@ public sealed class ToolkitLook : Component, ISample
         wheel.SetWheelData(new("5000000,1;750000,5;300000,5;1000000,2;20000,9;500000,4;10000,9;250000,5"));
         wheel.SetData(1_000_000, 4);
         wheel.StartRoll();
-        this.After(2, () => bar.SetValueSmooth(0.8f, value => MonoFun.FindTextAndSetText(bar.Node, "Text", Utilities.TestPercentString(value))));
+        this.After(2, () => bar.SetValueSmooth(0.8f,
+            value => MonoFun.FindTextAndSetText(bar.Node, "Text", Utilities.TestPercentString(value))));
     }
 }

@@ -23,7 +23,8 @@ public sealed class ContactSheets
 
     byte[] Sheet((string Name, uint[] Small)[] page, int first)
     {
-        int rows = (page.Length + Columns - 1) / Columns, width = Math.Min(Columns, page.Length) * Width, height = rows * (Height + Caption);
+        int rows = (page.Length + Columns - 1) / Columns, width = Math.Min(Columns, page.Length) * Width,
+            height = rows * (Height + Caption);
         var pixels = new uint[width * height];
         for (var i = 0; i < page.Length; i++)
         {
@@ -33,7 +34,8 @@ public sealed class ContactSheets
 
             void Copy(uint[] from, int lines, int y)
             {
-                for (var line = 0; line < lines; line++) Array.Copy(from, line * Width, pixels, (y + line) * width + left, Width);
+                for (var line = 0; line < lines; line++)
+                    Array.Copy(from, line * Width, pixels, (y + line) * width + left, Width);
             }
         }
         return Png.Write(width, height, pixels);
@@ -54,7 +56,8 @@ public sealed class ContactSheets
     {
         var small = new uint[Width * Height];
         Array.Fill(small, 0xFF000000);
-        int width = Math.Min(Width, picture.Width * Height / picture.Height), height = Math.Min(Height, picture.Height * Width / picture.Width);
+        int width = Math.Min(Width, picture.Width * Height / picture.Height),
+            height = Math.Min(Height, picture.Height * Width / picture.Width);
         for (var y = 0; y < height; y++)
             for (var x = 0; x < width; x++)
             {

@@ -5,5 +5,6 @@ namespace Support.Tours;
 /// <param name="Detail">Such as the text; the same flaw with another detail counts once.</param>
 public sealed record Flaw(string Screen, string Node, string What, string Detail = "")
 {
-    public override string ToString() => $"{Screen}: {Node}{(Node == "" ? "" : ": ")}{What}{(Detail == "" ? "" : $" ({Detail})")}";
+    public override string ToString() =>
+        $"{Screen}: {Node}{(Node == "" ? "" : ": ")}{What}{(Detail == "" ? "" : $" ({Detail})")}";
 }

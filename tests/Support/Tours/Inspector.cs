@@ -47,8 +47,10 @@ public sealed partial class Inspector
                     Add(sight, "a picture is missing", image.Picture);
                     break;
                 case Control { Reacts: true } control when sight.Box.Meet(sight.Clip).Size is { X: > 0, Y: > 0 }:
-                    if (!sight.Scrolls && !_window.Contains(sight.Box.Centre)) Add(sight, "a control lies outside the window");
-                    if (control is Button { Clicked.Count: 0 } && sight.Node.Components.Count(other => other is IPressable) == 1)
+                    if (!sight.Scrolls && !_window.Contains(sight.Box.Centre))
+                        Add(sight, "a control lies outside the window");
+                    if (control is Button { Clicked.Count: 0 }
+                        && sight.Node.Components.Count(other => other is IPressable) == 1)
                         Add(sight, "nothing listens to the button");
                     break;
             }
@@ -61,23 +63,29 @@ public sealed partial class Inspector
         var seen = ink.Meet(sight.Clip);
         if (seen.Width <= 0 || seen.Height <= 0) return;
         if (LeftOver().IsMatch(text)) Add(sight, "a left-over in the text", text);
-        else if (Amount().IsMatch(text) && _unfilled?.Get<Label>(PathOf(sight))?.Text == label.Text) Add(sight, "the file's sample text", text);
+        else if (Amount().IsMatch(text) && _unfilled?.Get<Label>(PathOf(sight))?.Text == label.Text)
+            Add(sight, "the file's sample text", text);
         foreach (Match sprite in Sprite().Matches(label.Tags ? text : ""))
-            if (sprite.Groups[1].Value is var name && !Styles.Game.Sheets.ContainsKey(name) && Pictures.Find(name) == null)
+            if (sprite.Groups[1].Value is var name && !Styles.Game.Sheets.ContainsKey(name)
+                && Pictures.Find(name) == null)
                 Add(sight, "a picture is missing", sprite.Value);
 
         var over = label.TextSize - sight.Node.Size;
-        var spills = sight.Node.Size.X > 0 && (label.Fit && over.X > Slack || label.Wrap && over.Y > label.Layout.LetterSize / 2);
+        var spills = sight.Node.Size.X > 0
+            && (label.Fit && over.X > Slack || label.Wrap && over.Y > label.Layout.LetterSize / 2);
         if (spills || !sight.Scrolls && Cuts(sight.Clip, ink)) Add(sight, "the text is cut or doesn't fit", text);
         else if (!sight.Scrolls && Cuts(_window, ink)) Add(sight, "the text lies outside the window", text);
-        if (label.Layout.LetterSize * sight.Scale is < Legible and var size) Add(sight, "the text is too small", $"{size:0.#} pixels: {text}");
+        if (label.Layout.LetterSize * sight.Scale is < Legible and var size)
+            Add(sight, "the text is too small", $"{size:0.#} pixels: {text}");
 
         // Single letters are those of a title that move one by one.
         if (!sight.Upright || text is [var letter] && char.IsLetter(letter)) return;
         foreach (var below in _texts)
         {
             // The same words twice are a shadow or a glow.
-            if (below.Text == text || below.Ink.Meet(seen).Meet(_window) is not { Width: > Slack, Height: > Slack } both) continue;
+            if (below.Text == text || below.Ink.Meet(seen)
+                .Meet(_window) is not { Width: > Slack, Height: > Slack } both)
+                continue;
             if (!Covered(both, below.At, at)) Add(sight, $"the text lies on that of {PathOf(_sights[below.At])}", text);
         }
         _texts.Add((at, text, seen));
@@ -87,11 +95,13 @@ public sealed partial class Inspector
 
     /// <summary>Between two texts lies a shape or a picture that hides the lower one there.</summary>
     bool Covered(Area where, int lower, int upper) => _sights[(lower + 1)..(upper + 1)].Exists(sight =>
-        sight.Node.Get<Graphic>() is { Running: true } graphic and not Label && graphic.Alpha * sight.Alpha > 0.6f && !Cuts(sight.Box, where));
+        sight.Node.Get<Graphic>() is { Running: true } graphic and not Label && graphic.Alpha * sight.Alpha > 0.6f
+            && !Cuts(sight.Box, where));
 
     string PathOf(Sight sight) => sight.Node == _top ? "" : sight.Node.Path[(_top.Path.Length + 1)..];
 
-    void Add(Sight sight, string what, string detail = "") => _flaws.Add(new(Blueprint.Of(_top)?.Name ?? _top.Name, PathOf(sight), what, detail));
+    void Add(Sight sight, string what, string detail = "") =>
+        _flaws.Add(new(Blueprint.Of(_top)?.Name ?? _top.Name, PathOf(sight), what, detail));
 
     [GeneratedRegex(@"\{\d+(:[^}]*)?\}|\bNaN\b|Infinity|\b(System|Game|Engine)\.[A-Z]|(?i:lorem ipsum|\bsample text\b|\btodo\b)")]
     private static partial Regex LeftOver();

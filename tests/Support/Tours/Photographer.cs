@@ -1,6 +1,8 @@
 namespace Support.Tours;
 
-/// <summary>Follows one story: inspects every screen that comes to rest, and draws those that are new or the story's own.</summary>
+/// <summary>
+/// Follows one story: inspects every screen that comes to rest, and draws those that are new or the story's own.
+/// </summary>
 sealed class Photographer(Tour tour, string story, Painter painter, PixelTarget target) : IOnlooker
 {
     /// <summary>Pictures of one dialog in one story, unless the story asks for more.</summary>
@@ -26,7 +28,8 @@ sealed class Photographer(Tour tour, string story, Painter painter, PixelTarget 
 
     public void Picture(PlayedGame game, string title)
     {
-        if ((game.Dialogs is [.., var top] ? top.Node : Scenes.Of(game.Stage).Current) is { } screen) tour.Inspect(screen);
+        if ((game.Dialogs is [.., var top] ? top.Node : Scenes.Of(game.Stage).Current) is { } screen)
+            tour.Inspect(screen);
         Draw(game, title);
     }
 
@@ -37,6 +40,7 @@ sealed class Photographer(Tour tour, string story, Painter painter, PixelTarget 
         Sheets.Add(title, target);
         if (!tour.Full) return;
         var folder = Directory.CreateDirectory(Path.Combine(tour.Folder, story)).FullName;
-        target.SavePng(Path.Combine(folder, $"{Sheets.Count:00}-{string.Concat(title.Select(c => char.IsLetterOrDigit(c) ? c : '-'))}.png"));
+        target.SavePng(Path.Combine(folder,
+            $"{Sheets.Count:00}-{string.Concat(title.Select(c => char.IsLetterOrDigit(c) ? c : '-'))}.png"));
     }
 }

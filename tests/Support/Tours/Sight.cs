@@ -25,11 +25,14 @@ sealed record Sight(Node Node, Area Clip, float Alpha, bool Scrolls, int Order)
             if (node.Get<Group>() is { Running: true } group) alpha *= group.Alpha * group.Colour.A;
             if (!node.Active || alpha < 0.1f || MathF.Abs(node.World.GetDeterminant()) < 0.01f) return;
             sight = sight with { Alpha = alpha };
-            if (node.Get<Canvas>() is { Running: true, Override: true } canvas) sight = sight with { Clip = Everywhere, Order = canvas.Order };
+            if (node.Get<Canvas>() is { Running: true, Override: true } canvas)
+                sight = sight with { Clip = Everywhere, Order = canvas.Order };
             all.Add(sight);
             if (node.Get<Mask>() is { Running: true } mask)
-                sight = sight with { Clip = sight.Clip.Meet(sight.OnStage(new Area(node.Corner, node.Size).Grow(mask.Margin))) };
-            if (node.Get<IDraggable>() is not (null or Slider) || node.Get<BaseReel>() != null) sight = sight with { Scrolls = true };
+                sight = sight with { Clip = sight.Clip.Meet(
+                    sight.OnStage(new Area(node.Corner, node.Size).Grow(mask.Margin))) };
+            if (node.Get<IDraggable>() is not (null or Slider) || node.Get<BaseReel>() != null)
+                sight = sight with { Scrolls = true };
             foreach (var child in node.Children) Walk(sight with { Node = child });
         }
     }
@@ -52,7 +55,8 @@ sealed record Sight(Node Node, Area Clip, float Alpha, bool Scrolls, int Order)
     Area OnStage(Area own)
     {
         Vector2[] corners = [own.Corner, new(own.Right, own.Bottom), new(own.Left, own.Top), new(own.Right, own.Top)];
-        var (least, most) = (corners.Select(Node.ToWorld).Aggregate(Vector2.Min), corners.Select(Node.ToWorld).Aggregate(Vector2.Max));
+        var (least, most) = (corners.Select(Node.ToWorld).Aggregate(Vector2.Min),
+            corners.Select(Node.ToWorld).Aggregate(Vector2.Max));
         return new(least, most - least);
     }
 }

@@ -4,11 +4,14 @@ using Engine.Layout;
 
 namespace Support.Tours;
 
-/// <summary>Plays stories side by side, and keeps account of the screens that they show and of what is wrong with them.</summary>
+/// <summary>
+/// Plays stories side by side, and keeps account of the screens that they show and of what is wrong with them.
+/// </summary>
 public sealed class Tour
 {
     public const string Usage = "[NAME...] [--out DIR] [--size WIDTHxHEIGHT] [--full] [--blind]";
-    public const string Summary = "Plays the stories, draws and inspects their screens. Named ones, or all with --full, are also drawn at full size; --blind draws none.";
+    public const string Summary =
+        "Plays the stories, draws and inspects their screens. Named ones, or all with --full, are also drawn at full size; --blind draws none.";
 
     readonly ScreenLibrary _library = new(Engine.Files.Content.File("screens"), Vocabulary.Standard);
     readonly ConcurrentDictionary<string, bool> _seen = [];
@@ -25,7 +28,8 @@ public sealed class Tour
     public IEnumerable<Flaw> Flaws => _flaws.Values.OrderBy(flaw => flaw.ToString(), StringComparer.Ordinal);
 
     /// <summary>All scenes and dialogs, without the bases that others only extend.</summary>
-    public List<string> Screens => [.. _library.Names.Where(name => _library.Find(name)?.Kind is "Scene" or "Dialog" && !IsBase(name))];
+    public List<string> Screens =>
+        [.. _library.Names.Where(name => _library.Find(name)?.Kind is "Scene" or "Dialog" && !IsBase(name))];
 
     public List<string> Unseen => Screens.FindAll(name => !_seen.ContainsKey(name));
 
@@ -34,9 +38,12 @@ public sealed class Tour
         var options = new Arguments(args, "out", "size", "full!", "blind!");
         var names = options.Words;
         if (names.Find(name => !all.Any(story => Begins(story.Name, name))) is { } unknown)
-            throw new UsageException($"no story begins with '{unknown}'; there are: {string.Join(", ", all.Select(story => story.Name))}");
-        if (options.Text("size", "1280x720").Split('x') is not [var wide, var high] || !int.TryParse(wide, out var width)
-            || !int.TryParse(high, out var height)) throw new UsageException("--size needs a window's size, such as 1024x768");
+            throw new UsageException(
+                $"no story begins with '{unknown}'; there are: {string.Join(", ", all.Select(story => story.Name))}");
+        if (options.Text("size", "1280x720").Split('x') is not [var wide, var high]
+            || !int.TryParse(wide, out var width)
+            || !int.TryParse(high, out var height)) throw new UsageException(
+                "--size needs a window's size, such as 1024x768");
         var tour = new Tour
         {
             Folder = options.Has("blind") ? "" : Directory.CreateDirectory(options.Text("out", "out/tour")).FullName,
@@ -49,7 +56,8 @@ public sealed class Tour
         var (flaws, unseen) = (tour.Flaws.ToList(), tour.Unseen.FindAll(Concerns));
         flaws.ForEach(flaw => Console.WriteLine($"flaw: {flaw}"));
         unseen.ForEach(screen => Console.WriteLine($"unseen: {tour._library.FolderOf(screen)}/{screen}"));
-        if (names.Count == 0 && Awaited.Names.Count > 0) Console.WriteLine($"awaited: {string.Join(' ', Awaited.Names)}");
+        if (names.Count == 0 && Awaited.Names.Count > 0)
+            Console.WriteLine($"awaited: {string.Join(' ', Awaited.Names)}");
         Console.WriteLine($"screens.total: {tour.Screens.Count(Concerns)}\nscreens.unseen: {unseen.Count}\nscreens.flaws: {flaws.Count}");
         return unseen.Count + flaws.Count == 0 ? 0 : 1;
 

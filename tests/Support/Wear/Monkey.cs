@@ -3,8 +3,8 @@ using Server;
 namespace Support.Wear;
 
 /// <summary>
-/// Taps whatever can be tapped, over a link that loses, delays and repeats, with restarts and skipped days. After each stint it
-/// has to find its way back to the lobby, where coins and gems must be the server's. Any logged error ends it.
+/// Taps whatever can be tapped, over a link that loses, delays and repeats, with restarts and skipped days. After each
+/// stint it has to find its way back to the lobby, where coins and gems must be the server's. Any logged error ends it.
 /// </summary>
 public sealed class Monkey : Wanderer
 {
@@ -36,10 +36,13 @@ public sealed class Monkey : Wanderer
         return monkey.tapped.Count;
     }
 
-    /// <summary>Of four seeds, two have all events at once; the others are greeted, on some day of the calendar.</summary>
+    /// <summary>
+    /// Of four seeds, two have all events at once; the others are greeted, on some day of the calendar.
+    /// </summary>
     static Seat SeatOf(int seed)
     {
-        var greeted = Seat.Newcomer with { Greeted = true, ByCalendar = true, Start = Seat.Newcomer.Start.AddDays(seed / 4 * 3) };
+        var greeted = Seat.Newcomer with { Greeted = true, ByCalendar = true,
+            Start = Seat.Newcomer.Start.AddDays(seed / 4 * 3) };
         return (seed % 4) switch
         {
             0 => greeted,
@@ -65,12 +68,15 @@ public sealed class Monkey : Wanderer
         GoHome();
         var booked = game.Server.Setup.Read(AccountManager.Instance.uid);
         var held = (UserProfile.Instance.coin, UserProfile.Instance.gems);
-        if (held != (booked.Coins, booked.Gems)) throw game.Failure($"The game holds {held} coins and gems, the server {(booked.Coins, booked.Gems)}");
+        if (held != (booked.Coins, booked.Gems))
+            throw game.Failure($"The game holds {held} coins and gems, the server {(booked.Coins, booked.Gems)}");
         if (chance.Next(4) == 0) Restart(killed: false);
         else if (chance.Next(8) == 0) game.Skip(chance.NextDouble() * 2);
     }
 
-    /// <summary>Now and then the link is down for some seconds, so that requests fail through all their tries.</summary>
+    /// <summary>
+    /// Now and then the link is down for some seconds, so that requests fail through all their tries.
+    /// </summary>
     void ChangeLink()
     {
         if (_outage == Fault.None ? chance.Next(OutageOneIn) != 0 : played < _outageEnd) return;

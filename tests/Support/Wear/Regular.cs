@@ -31,7 +31,8 @@ public sealed class Regular : Wanderer
     int _dry;
     List<string> _unasked = [];
 
-    Regular(PlayedGame game, Habit habit, Ledger ledger, int seed) : base(game, seed) => (_habit, _ledger) = (habit, ledger);
+    Regular(PlayedGame game, Habit habit, Ledger ledger, int seed) : base(game, seed) =>
+        (_habit, _ledger) = (habit, ledger);
 
     static UserProfile Player => UserProfile.Instance;
 
@@ -84,7 +85,8 @@ public sealed class Regular : Wanderer
         if (game.Met.Count > _unasked.Count) _unasked = [.. game.Met];
         GoHome();
         Errands();
-        if (_habit.Buys != "" && (buys || Player.coin < Cushion * BetConfig.GetInstance().GetMaxBetForCurrentLevel() / 10))
+        if (_habit.Buys != "" && (buys
+            || Player.coin < Cushion * BetConfig.GetInstance().GetMaxBetForCurrentLevel() / 10))
         {
             game.Buy(_habit.Buys);
             GoHome();
@@ -98,7 +100,8 @@ public sealed class Regular : Wanderer
     bool Spin(double seconds)
     {
         var open = DataConfigManager.GetInstance().slotMachineConfigs
-            .FindAll(static machine => machine.requiredLevel <= Player.lv && !machine.IsNewMachine && !machine.IsOverVersion());
+            .FindAll(static machine => machine.requiredLevel <= Player.lv && !machine.IsNewMachine
+                && !machine.IsOverVersion());
         game.Enter(open[chance.Next(open.Count)].name);
         var (ladder, start) = (BetConfig.GetInstance(), game.Stage.Clock.Time);
         for (var spins = 0; game.Stage.Clock.Time < start + seconds && SlotController.Current != null; spins++)
@@ -133,7 +136,8 @@ public sealed class Regular : Wanderer
     /// <summary>The hourly bonus, the inbox, and each button of the strip.</summary>
     void Errands()
     {
-        var strip = game.Find("BottomBar").GetAllBelow<PendantItem>(hidden: false).Select(static item => item.Node.Name);
+        var strip = game.Find("BottomBar").GetAllBelow<PendantItem>(hidden: false)
+            .Select(static item => item.Node.Name);
         foreach (var door in (string[])["Hourly/BtnCollect", "Hourly/BtnCollect", "BtnMail", .. strip])
         {
             if (!game.Shows(door)) continue;
@@ -152,7 +156,8 @@ public sealed class Regular : Wanderer
         {
             if (game.Dialogs.Count == 0 || game.Scene != "Lobby") return;
             var moves = _ledger.Moves;
-            var next = Offered().MinBy(node => (tried.GetValueOrDefault(node.Path) + Reluctance(node)) * (1 + chance.NextDouble()));
+            var next = Offered().MinBy(node =>
+                (tried.GetValueOrDefault(node.Path) + Reluctance(node)) * (1 + chance.NextDouble()));
             if (next != null) Tap(next);
             var path = next?.Path ?? "";
             Pass(1.5);
@@ -166,5 +171,6 @@ public sealed class Regular : Wanderer
 
     /// <summary>He buys only when he means to.</summary>
     protected override List<Node> Offered() =>
-        base.Offered().FindAll(static node => !node.Path.EndsWith("LocalStoreDialog/ContentPanel/BtnAccept", StringComparison.Ordinal));
+        base.Offered().FindAll(static node =>
+            !node.Path.EndsWith("LocalStoreDialog/ContentPanel/BtnAccept", StringComparison.Ordinal));
 }

@@ -42,8 +42,10 @@ public abstract class Wanderer(PlayedGame game, int seed)
         var offered = Offered();
         if (homeward) offered = Homeward(offered);
         // Else it would seldom stay long enough for a feature, or see the machines at the lobby's far end.
-        else if (offered.Find(node => node.Name is "BtnSpin" or "BtnNext") is { } usual && chance.Next(3) > 0) offered = [usual];
-        if (offered.Count > 0) Tap(offered.MinBy(node => (tapped.GetValueOrDefault(node.Path) + 1) * (0.2 + chance.NextDouble()))!);
+        else if (offered.Find(node => node.Name is "BtnSpin" or "BtnNext") is { } usual && chance.Next(3) > 0)
+            offered = [usual];
+        if (offered.Count > 0) Tap(
+            offered.MinBy(node => (tapped.GetValueOrDefault(node.Path) + 1) * (0.2 + chance.NextDouble()))!);
         // Now and then the next tap comes before anything has moved.
         Pass(chance.Next(8) == 0 ? 0.05 : 0.3 + chance.NextDouble());
     }
@@ -57,8 +59,10 @@ public abstract class Wanderer(PlayedGame game, int seed)
             : offered.FindAll(node => node.Name == "BtnSpin" && (machine.autoRun || machine.nextHasLock));
     }
 
-    protected virtual List<Node> Offered() => [.. game.Stage.Root.GetAllBelow<IPressable>(hidden: false).OfType<Component>()
-        .Where(control => control.Enabled && control is not Control { Interactable: false }).Select(control => control.Node).Where(Reaches)];
+    protected virtual List<Node> Offered() =>
+        [.. game.Stage.Root.GetAllBelow<IPressable>(hidden: false).OfType<Component>()
+        .Where(control => control.Enabled && control is not Control { Interactable: false })
+            .Select(control => control.Node).Where(Reaches)];
 
     protected bool Reaches(Node node)
     {

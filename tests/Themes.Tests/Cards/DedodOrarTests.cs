@@ -30,8 +30,10 @@ public sealed class DedodOrarTests
         game.Data.DealPreSpin();
         Assert.Equal([0], game.Data.mBingoIndex_FreespinPreJackpot_List);
         game.Data.Spin(OneBall);
-        Assert.Equal((1, game.Data.GetBingoItemDataByIndex(1)!.Multiplier), (game.Data.mMultiplierBingoIndex, game.Data.awardProcess.m));
+        Assert.Equal((1, game.Data.GetBingoItemDataByIndex(1)!.Multiplier),
+            (game.Data.mMultiplierBingoIndex, game.Data.awardProcess.m));
     }
 
-    static List<int> Marked(DedodOrarMachineData data) => [.. Enumerable.Range(0, 25).Where(cell => data.GetBingoItemDataByIndex(cell) != null)];
+    static List<int> Marked(DedodOrarMachineData data) =>
+        [.. Enumerable.Range(0, 25).Where(cell => data.GetBingoItemDataByIndex(cell) != null)];
 }

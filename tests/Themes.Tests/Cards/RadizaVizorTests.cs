@@ -9,7 +9,8 @@ public sealed class RadizaVizorTests
     [Fact]
     public void Crossing_lines_pay_their_common_cell_twice_and_the_empty_card_is_stored_with_the_spin()
     {
-        using var game = new Stored<RadizaVizorMachineData>("radiza-vizor", (Cards, "{'1000':{'1':1,'2':2,'3':3,'6':4},'2000':{'4':9}}"));
+        using var game = new Stored<RadizaVizorMachineData>("radiza-vizor",
+            (Cards, "{'1000':{'1':1,'2':2,'3':3,'6':4},'2000':{'4':9}}"));
         game.Data.Spin("AnyBall;Corn;Corn;Corn;Leaves;Leaves;Leaves;Pumpkin;Pumpkin");
         Assert.Equal(100 * (10 + 2 * game.Data.paidCard["0"]), game.Machine.State.onceSpinWinCoins, 3);
         Assert.Equal("{'1000':{},'2000':{'4':9}}", game[Cards].Replace(".0", ""));
@@ -46,7 +47,8 @@ public sealed class RadizaVizorTests
         using var game = new Stored<RadizaVizorMachineData>("radiza-vizor");
         var sets = game.Data.dataSwitch;
         sets.SwitchData(RadizaVizorGameAMachineData.Set, true);
-        var coop = (RadizaVizorGameAMachineData)sets.machineData.Spin(string.Join(';', Enumerable.Repeat("AnyBall", 9)));
+        var coop = (RadizaVizorGameAMachineData)sets.machineData.Spin(string.Join(';',
+            Enumerable.Repeat("AnyBall", 9)));
         Assert.Equal(2 * coop.markedCard.Values.Sum(), coop.paidCard.Values.Sum());
         Assert.Equal((8, 0, 2), (coop.AwardLineList.Count, coop.Card.Count, coop.Multiplier));
     }

@@ -4,7 +4,8 @@ namespace Themes.Tests.Cards;
 
 public sealed class RazurEderoTests
 {
-    const string Card = RazurEderoMachineData.StoreKey + "1000", Progress = RazurEderoMachineData.StoreKey + "SuperFreespinData";
+    const string Card = RazurEderoMachineData.StoreKey + "1000",
+        Progress = RazurEderoMachineData.StoreKey + "SuperFreespinData";
 
     [Fact]
     public void The_multipliers_of_a_line_add_up_and_multiply_only_its_other_cells()
@@ -19,13 +20,15 @@ public sealed class RazurEderoTests
         Assert.DoesNotContain("'24'", game[Card]);
 
         game.Data.EndBingo();
-        Assert.NotEmpty(Game.Data.Json.ToObject<RazurEderoMachineData.BingoMapData>(game[Card].Replace('\'', '"'))!.GetBingoMapData());
+        Assert.NotEmpty(Game.Data.Json.ToObject<RazurEderoMachineData.BingoMapData>(game[Card]
+            .Replace('\'', '"'))!.GetBingoMapData());
     }
 
     [Fact]
     public void The_fifth_run_is_played_at_the_average_bet_on_a_card_of_its_own()
     {
-        using var game = new Stored<RazurEderoMachineData>("razur-edero", (Progress, "{'mTotalCost':9000,'mSpinCount':3,'mFreespinCounter':5}"));
+        using var game = new Stored<RazurEderoMachineData>("razur-edero",
+            (Progress, "{'mTotalCost':9000,'mSpinCount':3,'mFreespinCounter':5}"));
         var (own, state) = (game[Card], game.Machine.State);
         game.Data.SimulateFreespinStart(game.Machine);
         Assert.Equal((3000, 0), (state.currentBetNumber, game.Data.mFreespinCounter));

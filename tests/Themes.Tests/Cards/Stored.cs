@@ -4,7 +4,9 @@ using Support.Machines;
 
 namespace Themes.Tests.Cards;
 
-/// <summary>A machine without a scene, at a bet of 1000, that finds records in its store. Those are written with ' for ".</summary>
+/// <summary>
+/// A machine without a scene, at a bet of 1000, that finds records in its store. Those are written with ' for ".
+/// </summary>
 sealed class Stored<T> : IDisposable where T : MachineData
 {
     readonly SlotStore _store = new();
@@ -15,7 +17,8 @@ sealed class Stored<T> : IDisposable where T : MachineData
         foreach (var (key, record) in records) _store.SetStringEncrypt(key, record.Replace('\'', '"'));
         var services = MachineSimulator.Alone(MachineStory.Library.LineTables, 1);
         (services.Store, services.Player.currentBetNumber) = (_store, 1000);
-        Machine = new MachineSimulator(MachineStory.Library.Describe(file).Name, MachineStory.Library.Open(file)!, services);
+        Machine = new MachineSimulator(MachineStory.Library.Describe(file).Name, MachineStory.Library.Open(file)!,
+            services);
         _use = services.Use();
     }
 

@@ -25,7 +25,8 @@ public sealed class ZodorUzoraTests
         game.Machine.State.ResetOnSpinStart(false);
         game.Data.awardProcess.ntlv["2"] = new() { ["1"] = game.Data.itemManager.getSymbolIndex("Ball7") };
         game.Data.CreateData();
-        Assert.Equal((false, 2, 9), (game.Data.awardProcess.wb, game.Data.GetData().bingoTimes, game.Data.GetData().spinCount));
+        Assert.Equal((false, 2, 9),
+            (game.Data.awardProcess.wb, game.Data.GetData().bingoTimes, game.Data.GetData().spinCount));
     }
 
     [Fact]
@@ -40,7 +41,8 @@ public sealed class ZodorUzoraTests
         Assert.Equal(0, game.Data.Called?.Reel);
     }
 
-    sealed record BallMedal(int index = 3, string taskType = "CollectSymbol", string subType = "IsBingoStack", int count = 1)
+    sealed record BallMedal(int index = 3, string taskType = "CollectSymbol", string subType = "IsBingoStack",
+        int count = 1)
         : IMedalTasks, IMachineMedalTask, IMachineMedalSubTask
     {
         public IEnumerable<IMachineMedalSubTask> SubTasks => [this];

@@ -94,7 +94,8 @@ public sealed class DrumRulesTests
 
         Show(data, "Seven; Dragon Blank Dragon Blank Bar1; Seven");
         Assert.InRange(data.mutiplerValue, 8, 88);
-        Assert.Equal(data.mutiplerValue * AwardResult.CreateLineData(data, ["Seven", "Seven", "Seven"]).v, Credits(data), 3);
+        Assert.Equal(data.mutiplerValue * AwardResult.CreateLineData(data, ["Seven", "Seven", "Seven"]).v,
+            Credits(data), 3);
         Assert.Equal(DiDad88MachineData.Dragon, data.awardProcess.getCurrentDisplaySymbols()![1][0]);
 
         Show(data, "Lantern; Dragon; Lantern");

@@ -20,7 +20,8 @@ public sealed class DadurOzerarStory() : MachineStory("DadurOzerar")
         Assert.True(game.FinishSpin(() => machine.IsGrid));
         var data = (LinkMachineData)machine.machineData;
         var free = Enumerable.Range(0, 15).Where(cell => !data.LinkAward.its.ContainsKey($"{cell}")).ToList();
-        data.Next(string.Join(';', Enumerable.Range(0, 15).Select(cell => cell == free[0] ? "Well" : cell == free[1] ? "Howl" : "Track")));
+        data.Next(string.Join(';',
+            Enumerable.Range(0, 15).Select(cell => cell == free[0] ? "Well" : cell == free[1] ? "Howl" : "Track")));
 
         var well = machine.FixedCell(free[0]);
         game.FinishSpin(() => well.CoinsText!.Text != "");
@@ -34,7 +35,8 @@ public sealed class DadurOzerarStory() : MachineStory("DadurOzerar")
 
         var (won, spins) = ((long)game.Machine.onceSpinWinCoins, data.awardProcess.wfst);
         Assert.InRange(machine.Get<LockIndepRepinFeatureGame>()!.winText!.target, won - 15, won + 15);
-        Assert.Equal($"AND {spins} FREE SPINS", game.Meet<RespinEndDialog>().Node.Get<Label>("Animation/ContentPanel/Freespin/Text")!.Text);
+        Assert.Equal($"AND {spins} FREE SPINS",
+            game.Meet<RespinEndDialog>().Node.Get<Label>("Animation/ContentPanel/Freespin/Text")!.Text);
         Assert.Equal($"{spins}", game.Meet<FreespinStartDialog>().Node.Get<Label>("Animation/ContentPanel/Text")!.Text);
         game.FinishSpin();
         base.Play(game);

@@ -10,7 +10,8 @@ public sealed class LinkRulesTests
     {
         var machine = Stops.Alone("roduz-uduv");
         using var use = machine.Services.Use();
-        var data = (RoduzUduvMachineData)machine.Data.Spin("*,Candy1,*; *,Topaz,*; *,Jade,*").Spin("*,Gummy,*; *,Topaz,*; *,Jade,*");
+        var data = (RoduzUduvMachineData)machine.Data.Spin("*,Candy1,*; *,Topaz,*; *,Jade,*")
+            .Spin("*,Gummy,*; *,Topaz,*; *,Jade,*");
         Assert.True(data.awardProcess.wb);
         Assert.NotEmpty(data.Jar(0));
         data.EmptyWonJars();
@@ -21,7 +22,8 @@ public sealed class LinkRulesTests
     public void A_level_up_candy_reaches_only_its_neighbours(int cell, string raised)
     {
         var award = new RoduzUduvPostGameAward { ns = [$"{cell}"] };
-        for (var i = 0; i < 9; i++) award.its[$"{i}"] = new() { i = i == cell ? RoduzUduvPostGameAward.LevelUp : LinkPostGameAward.Cash };
+        for (var i = 0; i < 9; i++)
+            award.its[$"{i}"] = new() { i = i == cell ? RoduzUduvPostGameAward.LevelUp : LinkPostGameAward.Cash };
         award.DealData();
         Assert.Equal(raised, string.Join(' ', award.its.Where(c => c.Value.rs.Count > 0).Select(c => c.Key)));
     }

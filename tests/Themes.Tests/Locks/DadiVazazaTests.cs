@@ -4,10 +4,12 @@ namespace Themes.Tests.Locks;
 
 public sealed class DadiVazazaTests
 {
-    static string Reels(Game.Slots.Data.MachineData data, params int[] coins) => string.Join(';', coins.Select((count, reel) =>
+    static string Reels(Game.Slots.Data.MachineData data, params int[] coins) => string.Join(';',
+        coins.Select((count, reel) =>
     {
         var (strip, coin) = (data.resultData.RandomStrips.GetRandomStrip(reel)!, data.itemManager.indexMap["Coin"]);
-        var window = Enumerable.Range(0, strip.Count - 2).Select(at => Enumerable.Range(at, 3).Select(strip.GetValue).ToList())
+        var window = Enumerable.Range(0, strip.Count - 2)
+            .Select(at => Enumerable.Range(at, 3).Select(strip.GetValue).ToList())
             .First(rows => rows.Count(symbol => symbol == coin) == count);
         return string.Join(',', window.Select(symbol => data.itemManager.getSymbolInfo(symbol)!.name));
     }));
@@ -28,7 +30,8 @@ public sealed class DadiVazazaTests
         machine.State.leftFreespinTime = 0;
         Assert.Equal((false, 10, 5), Spin(2, 2, 1, 0, 0));
 
-        (bool Respin, int Meter, int Jackpot) Spin(params int[] coins) => (data.Spin(Reels(data, coins)).awardProcess.trs,
+        (bool Respin, int Meter, int Jackpot) Spin(params int[] coins) =>
+            (data.Spin(Reels(data, coins)).awardProcess.trs,
             data.mBonusCount, data.awardResult.GetJackpotWinAwardPayLine()?.jackpotIndex ?? -1);
     }
 }

@@ -51,6 +51,7 @@ public sealed class SmallLockTests
     {
         var machine = Stops.Alone("derarir-ezer");
         using var use = machine.Services.Use();
-        Assert.Contains(machine.Data.Spin($"{reel};{reel};{reel}").awardResult.awardPayLineInfo, award => award.v == credits);
+        Assert.Contains(machine.Data.Spin($"{reel};{reel};{reel}").awardResult.awardPayLineInfo,
+            award => award.v == credits);
     }
 }

@@ -44,6 +44,7 @@ public sealed class RadudEzuvedadivTests
         Assert.Equal(0, data.Spin($"Map;Map;{loot}").awardProcess.wfst);
         Assert.Equal(10, data.Spin("Map;Map;Map").awardProcess.wfst);
         Assert.Equal(3, data.Spin($"Map;Map;{loot}").awardProcess.wfst);
-        Assert.All(data.Spin("Wild;Wild;Wild").GetResultByPayLine(0)!, wild => Assert.True(data.itemManager.elementInfos[wild].Mutipler > 1));
+        Assert.All(data.Spin("Wild;Wild;Wild").GetResultByPayLine(0)!,
+            wild => Assert.True(data.itemManager.elementInfos[wild].Mutipler > 1));
     }
 }

@@ -2,7 +2,9 @@ using Game.Slots.Data;
 
 namespace Dev.Bench;
 
-/// <summary>The sums of one plain line machine on nothing but arrays: the measure for how much the real one may cost.</summary>
+/// <summary>
+/// The sums of one plain line machine on nothing but arrays: the measure for how much the real one may cost.
+/// </summary>
 internal sealed class BareMachine
 {
     private readonly int[][] _symbols;
@@ -19,13 +21,17 @@ internal sealed class BareMachine
     {
         var strips = data.resultData.RandomStrips.reelStrips!;
         _symbols = [.. strips.Select(s => s.weightDatas.Select(w => w.value).ToArray())];
-        _ends = [.. strips.Select(s => s.weightDatas.Select((_, i) => s.weightDatas.Take(i + 1).Sum(w => w.weight)).ToArray())];
-        _lines = [.. data.lineTable.PayLines().Select(l => l.RowNumbers().Select((row, reel) => reel * 3 + row).ToArray())];
+        _ends = [.. strips.Select(s =>
+            s.weightDatas.Select((_, i) => s.weightDatas.Take(i + 1).Sum(w => w.weight)).ToArray())];
+        _lines = [.. data.lineTable.PayLines()
+            .Select(l => l.RowNumbers().Select((row, reel) => reel * 3 + row).ToArray())];
         _pays = new double[data.itemManager.elementInfos.Count, 6];
         foreach (var (symbol, rule) in data.payTable.singleSymbolPaysCon)
             foreach (var (count, pay) in rule.awardMap) _pays[symbol, count] = pay;
         _scatter = new double[16];
-        for (var count = 1; count < _scatter.Length; count++) _scatter[count] = data.payTable.scatterPays[0].awardMap.GetValueOrDefault(count, (float)_scatter[count - 1]);
+        for (var count = 1; count < _scatter.Length; count++)
+            _scatter[count] = data.payTable.scatterPays[0].awardMap.GetValueOrDefault(count,
+                (float)_scatter[count - 1]);
         _wild = data.itemManager.getOneSpecialValue(ItemManager.IS_WILD);
         _basket = data.payTable.scatterPays[0].symbolList[0];
         _coins = data.machineSubConfig.coins;

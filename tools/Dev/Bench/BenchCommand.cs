@@ -24,7 +24,8 @@ public sealed class BenchCommand : ICommand
     public int Run(string[] args)
     {
         if (args.FirstOrDefault(a => Benchmarks.All(b => b.Name != a)) is { } unknown)
-            throw new UsageException($"no benchmark '{unknown}'; there are: {string.Join(", ", Benchmarks.Select(b => b.Name))}");
+            throw new UsageException(
+                $"no benchmark '{unknown}'; there are: {string.Join(", ", Benchmarks.Select(b => b.Name))}");
         foreach (var benchmark in Benchmarks.Where(b => args.Length == 0 || args.Contains(b.Name)))
             foreach (var (name, value) in benchmark.Run())
                 Console.WriteLine($"{name}: {Format(value)}");

@@ -5,7 +5,10 @@ using Engine.Objects;
 
 namespace Dev.Bench;
 
-/// <summary>A full machine for measuring: every cell a reel of its own that never rests, rolling numbers, bulbs, bars and buttons.</summary>
+/// <summary>
+/// A full machine for measuring: every cell a reel of its own that never rests, rolling numbers, bulbs, bars and
+/// buttons.
+/// </summary>
 static class BenchScene
 {
     static readonly string[] Symbols = ["cherries", "lemon", "orange", "grapes", "watermelon", "bell", "gem", "gift"];
@@ -54,7 +57,8 @@ static class BenchScene
         Text(root, "ALL WINS ARE PAID FROM LEFT TO RIGHT ON ADJACENT REELS", "head", 20, 240, 560, 800, 30);
     }
 
-    static Node Box(Node root, float x, float y, float width, float height) => root.Add("Part").Box(x, y, width, height);
+    static Node Box(Node root, float x, float y, float width, float height) =>
+        root.Add("Part").Box(x, y, width, height);
 
     static Image Shape(Node root, string style, float x, float y, float width, float height, string palette = "") =>
         Box(root, x, y, width, height).Add(new Image { Style = style, Palette = palette });

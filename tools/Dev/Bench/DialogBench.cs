@@ -21,7 +21,8 @@ public sealed class DialogBench : IBenchmark
         var painter = new Painter(new NoTarget()) { Patient = true };
         // A library of its own, since asking the game's for their kinds would read them all beforehand.
         var library = new ScreenLibrary(Engine.Files.Content.File("screens"), Vocabulary.Standard);
-        var dialogs = library.Names.Where(name => library.Find(name)?.Kind == "Dialog" && library.FolderOf(name) != "base").ToList();
+        var dialogs = library.Names.Where(name => library.Find(name)?.Kind == "Dialog"
+            && library.FolderOf(name) != "base").ToList();
         var times = new List<(double Time, string Dialog)>();
         Fonts.Preload();
         foreach (var name in dialogs)
@@ -37,7 +38,8 @@ public sealed class DialogBench : IBenchmark
         }
         // Some miss what their opener gives them.
         game.Errors.Forgive("");
-        Console.Error.WriteLine("slowest: " + string.Join(", ", times.OrderDescending().Take(5).Select(time => $"{time.Dialog} {time.Time:0}")));
+        Console.Error.WriteLine("slowest: "
+            + string.Join(", ", times.OrderDescending().Take(5).Select(time => $"{time.Dialog} {time.Time:0}")));
         yield return ("dialog.longest.ms", times.Max().Time);
 
         // The time that a player takes before the first dialog, in which the game makes some things ready.

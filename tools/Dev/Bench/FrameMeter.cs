@@ -9,8 +9,8 @@ using Raylib_cs;
 namespace Dev.Bench;
 
 /// <summary>
-/// What a stage's frame costs, beside the same quads drawn bare: corners turned into place, then the same drawing calls.
-/// Filling the pixels is the graphics card's work and not counted.
+/// What a stage's frame costs, beside the same quads drawn bare: corners turned into place, then the same drawing
+/// calls. Filling the pixels is the graphics card's work and not counted.
 /// </summary>
 sealed class FrameMeter
 {
@@ -37,7 +37,10 @@ sealed class FrameMeter
         _scene.Draw(_painter);
     }
 
-    /// <summary>The longest of so many frames, in milliseconds of this thread's own work: what other programs take doesn't count.</summary>
+    /// <summary>
+    /// The longest of so many frames, in milliseconds of this thread's own work: what other programs take doesn't
+    /// count.
+    /// </summary>
     public double Longest(int frames)
     {
         var longest = 0L;

@@ -29,7 +29,9 @@ public sealed class FullBench : IBenchmark
         foreach (var value in new FrameMeter(host, game.Stage).Run(Name)) yield return value;
     }
 
-    /// <summary>In this thread's own work, and in real time, so that the cards are painted meanwhile as they are for a player.</summary>
+    /// <summary>
+    /// In this thread's own work, and in real time, so that the cards are painted meanwhile as they are for a player.
+    /// </summary>
     static double Scroll(PlayedGame game)
     {
         var painter = new Painter(new NoTarget()) { Patient = true };

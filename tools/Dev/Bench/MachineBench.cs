@@ -33,7 +33,8 @@ public sealed class MachineBench : IBenchmark
         var spin = SlotController.Current!.machineGameState!;
         spin.autoRun = true;
         spin.DoSpin();
-        // Some spins first, a big win among them, so that letters are drawn and code is compiled as for someone who plays.
+        // Some spins first, a big win among them, so that letters are drawn and code is compiled as for someone who
+        // plays.
         meter.Longest(6000);
         yield return ("machine.longest.ms", meter.Longest(3000));
         while (spin.machineController.State != GameState.RUNNING) stage.Step();

@@ -5,8 +5,8 @@ using Game.Slots.Design;
 namespace Dev.Bench;
 
 /// <summary>
-/// One draw of the 5 × 3 sample with its evaluation, against a bare loop that does the same sums; the garbage of draws that
-/// are thrown away; and whole spins, free spins included.
+/// One draw of the 5 × 3 sample with its evaluation, against a bare loop that does the same sums; the garbage of draws
+/// that are thrown away; and whole spins, free spins included.
 /// </summary>
 public sealed class MathBenchmark : IBenchmark
 {
@@ -53,7 +53,8 @@ public sealed class MathBenchmark : IBenchmark
             double same = 0;
             for (var i = 0; i < Draws; i++) same += bare.Draw(random);
             theirs = Math.Min(theirs, Worked - start);
-            if (Math.Abs(won - same) > 1e-6 * won) throw new InvalidOperationException($"the bare loop won {same}, the machine {won}");
+            if (Math.Abs(won - same) > 1e-6 * won)
+                throw new InvalidOperationException($"the bare loop won {same}, the machine {won}");
         }
         yield return ("math.ratio", ours / theirs);
         yield return ("math.bytes", Math.Round(bytes, 2));
@@ -67,8 +68,10 @@ public sealed class MathBenchmark : IBenchmark
         }
         yield return ("math.spins", best);
 
-        // The machine whose thrown-away draws cost most: against the plain one's, and a spin with as many as there can be.
-        var slowest = library.Names.Select(name => (Name: name, Seconds: SteeredSpin(library, name))).MaxBy(m => m.Seconds);
+        // The machine whose thrown-away draws cost most: against the plain one's, and a spin with as many as there can
+        // be.
+        var slowest = library.Names.Select(name => (Name: name, Seconds: SteeredSpin(library, name)))
+            .MaxBy(m => m.Seconds);
         yield return ($"math.steered.{slowest.Name}.ratio", slowest.Seconds / SteeredSpin(library, Machine));
         yield return ($"math.steered.{slowest.Name}.ms", slowest.Seconds * 1000);
     }

@@ -5,8 +5,8 @@ using Game.Slots.Runtime;
 namespace Dev.Bench;
 
 /// <summary>
-/// A spin from its start until its reply has been read, with all events running: drawing it, the request, the server with
-/// its disk, and every manager's share of the reply. The middle one of 200, in real time.
+/// A spin from its start until its reply has been read, with all events running: drawing it, the request, the server
+/// with its disk, and every manager's share of the reply. The middle one of 200, in real time.
 /// </summary>
 public sealed class ReplyBench : IBenchmark
 {

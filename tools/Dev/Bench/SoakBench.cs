@@ -5,7 +5,9 @@ using Game.Lobby.News;
 
 namespace Dev.Bench;
 
-/// <summary>How much memory stays taken after every machine was entered and every event opened, and each was drawn.</summary>
+/// <summary>
+/// How much memory stays taken after every machine was entered and every event opened, and each was drawn.
+/// </summary>
 public sealed class SoakBench : IBenchmark
 {
     public string Name => "soak";

@@ -42,7 +42,8 @@ public sealed class StartBench : IBenchmark
                 {
                     game.StandardInput.WriteLine(line);
                     game.StandardInput.Flush();
-                    if (game.StandardOutput.ReadLine() is not { } answer || !answer.StartsWith("ok", StringComparison.Ordinal))
+                    if (game.StandardOutput.ReadLine() is not { } answer
+                        || !answer.StartsWith("ok", StringComparison.Ordinal))
                         throw new InvalidOperationException($"the program doesn't take '{line}'");
                 }
             }

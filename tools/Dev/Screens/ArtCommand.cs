@@ -4,8 +4,8 @@ using Engine.Objects;
 namespace Dev.Screens;
 
 /// <summary>
-/// Symbols that are composed of others, or of shapes and letters, become pictures like all the rest: a reel then draws one quad for
-/// each. Every node "folder/name" of the screens in content/screens/art is one.
+/// Symbols that are composed of others, or of shapes and letters, become pictures like all the rest: a reel then draws
+/// one quad for each. Every node "folder/name" of the screens in content/screens/art is one.
 /// </summary>
 public sealed class ArtCommand : ICommand
 {
@@ -18,7 +18,8 @@ public sealed class ArtCommand : ICommand
     public int Run(string[] args)
     {
         var library = Workshop.Open();
-        var names = args.Length > 0 ? args : [.. Directory.GetFiles("content/screens/art", "*.xml").Select(f => Path.GetFileNameWithoutExtension(f))];
+        var names = args.Length > 0 ? args
+            : [.. Directory.GetFiles("content/screens/art", "*.xml").Select(f => Path.GetFileNameWithoutExtension(f))];
         foreach (var name in names)
         {
             if (library.Build(name) is not { } sheet) throw new UsageException($"no screen '{name}'");
@@ -56,7 +57,8 @@ public sealed class ArtCommand : ICommand
         var cover = pixel >> 24;
         if (cover is 0 or 255) return pixel;
         var straight = cover << 24;
-        for (var part = 0; part < 24; part += 8) straight |= Math.Min(255, ((pixel >> part & 255) * 255 + cover / 2) / cover) << part;
+        for (var part = 0; part < 24; part += 8)
+            straight |= Math.Min(255, ((pixel >> part & 255) * 255 + cover / 2) / cover) << part;
         return straight;
     }
 }

@@ -15,12 +15,15 @@ public sealed class CheckCommand : ICommand
     public int Run(string[] args)
     {
         var library = Workshop.Open();
-        if (args.FirstOrDefault(a => !library.Has(a)) is { } unknown) throw new UsageException($"no screen '{unknown}'");
+        if (args.FirstOrDefault(a => !library.Has(a)) is { } unknown)
+            throw new UsageException($"no screen '{unknown}'");
         var names = args.Length > 0 ? args : [.. library.Names];
         var problems = names.SelectMany(library.Check).Concat(library.Clips.Problems);
-        if (args.Length == 0) problems = problems.Concat(new SoundLibrary(Content.File("sounds")).Problems).Concat(Files());
+        if (args.Length == 0) problems = problems.Concat(new SoundLibrary(Content.File("sounds")).Problems)
+            .Concat(Files());
         // What a base screen gets wrong is said by everything that extends it.
-        var lines = problems.Select(FromRoot).Distinct().OrderBy(p => p.Spot.File, StringComparer.Ordinal).ThenBy(p => p.Spot.Line).Select(p => p.ToString()).ToList();
+        var lines = problems.Select(FromRoot).Distinct().OrderBy(p => p.Spot.File, StringComparer.Ordinal)
+            .ThenBy(p => p.Spot.Line).Select(p => p.ToString()).ToList();
         if (args.Length == 0) lines.AddRange(MachineCheck.Problems(library).Concat(ConfigCheck.Problems()));
         lines.ForEach(Console.WriteLine);
         // Faulty style records name themselves when they are read.
@@ -31,7 +34,8 @@ public sealed class CheckCommand : ICommand
 
     /// <summary>Clips and sounds name their files from the content folder on; editors want the whole way.</summary>
     static Problem FromRoot(Problem problem) =>
-        problem.Spot.File.Split('/')[0] is "content" or "tests" ? problem : problem with { Spot = problem.Spot with { File = "content/" + problem.Spot.File } };
+        problem.Spot.File.Split('/')[0] is "content" or "tests"
+            ? problem : problem with { Spot = problem.Spot with { File = "content/" + problem.Spot.File } };
 
     /// <summary>Pictures and fonts that can't be read to their end.</summary>
     static IEnumerable<Problem> Files() =>

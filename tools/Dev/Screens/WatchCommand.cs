@@ -9,7 +9,8 @@ public sealed class WatchCommand : ICommand
 {
     public string Name => "watch";
     public string Usage => "NAME";
-    public string Summary => "Shows one screen in a window and builds it anew whenever screens, clips or styles are saved.";
+    public string Summary =>
+        "Shows one screen in a window and builds it anew whenever screens, clips or styles are saved.";
 
     public int Run(string[] args)
     {
@@ -63,5 +64,6 @@ public sealed class WatchCommand : ICommand
 
     static DateTime Newest() =>
         new[] { "screens", "clips", "styles" }.Select(Content.File).Append(Support.Samples.SampleScreens.Folder)
-            .SelectMany(folder => Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories)).Max(File.GetLastWriteTimeUtc);
+            .SelectMany(folder => Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
+            .Max(File.GetLastWriteTimeUtc);
 }

@@ -23,7 +23,8 @@ sealed class Hearing
         var steps = 0.0;
         for (var i = 1; i < _mono.Length; i++) steps = Math.Max(steps, Math.Abs(_mono[i] - _mono[i - 1]));
         Seam = _mono.Length < 2 || steps == 0 ? 0 : Math.Abs(_mono[0] - _mono[^1]) / steps;
-        Spectrum = [.. Spectra(Window).Aggregate(new double[Window / 2], (sum, part) => [.. sum.Zip(part, (a, b) => a + b * b)])];
+        Spectrum = [.. Spectra(Window)
+            .Aggregate(new double[Window / 2], (sum, part) => [.. sum.Zip(part, (a, b) => a + b * b)])];
     }
 
     public float Peak { get; }
@@ -38,12 +39,15 @@ sealed class Hearing
     double[] Spectrum { get; }
 
     /// <summary>The middle of the energy in Hertz: how bright it is.</summary>
-    public double Centre => Spectrum.Select((e, i) => e * i).Sum() / Math.Max(1e-12, Spectrum.Sum()) * AudioMixer.Rate / Window;
+    public double Centre => Spectrum.Select((e, i) => e * i)
+        .Sum() / Math.Max(1e-12, Spectrum.Sum()) * AudioMixer.Rate / Window;
 
     /// <summary>The part of the energy above a pitch.</summary>
-    public double Above(double hertz) => Spectrum.Skip((int)(hertz * Window / AudioMixer.Rate)).Sum() / Math.Max(1e-12, Spectrum.Sum());
+    public double Above(double hertz) =>
+        Spectrum.Skip((int)(hertz * Window / AudioMixer.Rate)).Sum() / Math.Max(1e-12, Spectrum.Sum());
 
-    static double Level(float[] sound) => 10 * Math.Log10(Math.Max(1e-12, sound.Length == 0 ? 0 : sound.Average(s => (double)s * s)));
+    static double Level(float[] sound) =>
+        10 * Math.Log10(Math.Max(1e-12, sound.Length == 0 ? 0 : sound.Average(s => (double)s * s)));
 
     IEnumerable<double[]> Spectra(int hop)
     {
@@ -91,7 +95,8 @@ sealed class Hearing
             for (var y = 0; y < height; y++)
             {
                 var hertz = 40 * Math.Pow(400, 1 - (double)y / height);
-                var level = 20 * Math.Log10(columns[x][Math.Min(Window / 2 - 1, (int)(hertz * Window / AudioMixer.Rate))] + 1e-9);
+                var level = 20 * Math.Log10(
+                    columns[x][Math.Min(Window / 2 - 1, (int)(hertz * Window / AudioMixer.Rate))] + 1e-9);
                 var bright = Math.Clamp((level + 40) / 80, 0, 1);
                 pixels[y * width + x] = 0xFF000000 | (uint)(bright * 255) | (uint)(bright * bright * 220) << 8 | (uint)((1 - bright) * bright * 400) << 16;
             }

@@ -9,7 +9,8 @@ public sealed class SoundsCommand : ICommand
 {
     public string Name => "sounds";
     public string Usage => "[NAME...] [--out DIR]";
-    public string Summary => "Works out sounds and measures them; with --out also writes WAV files and pictures of their spectra.";
+    public string Summary =>
+        "Works out sounds and measures them; with --out also writes WAV files and pictures of their spectra.";
 
     public int Run(string[] args)
     {

@@ -8,7 +8,8 @@ static class Harmony
     static readonly Dictionary<string, int[]> Kinds = new()
     {
         [""] = [0, 4, 7], ["m"] = [0, 3, 7], ["5"] = [0, 7], ["6"] = [0, 4, 7, 9], ["m6"] = [0, 3, 7, 9],
-        ["7"] = [0, 4, 7, 10], ["maj7"] = [0, 4, 7, 11], ["m7"] = [0, 3, 7, 10], ["m7b5"] = [0, 3, 6, 10], ["dim"] = [0, 3, 6, 9],
+        ["7"] = [0, 4, 7, 10], ["maj7"] = [0, 4, 7, 11], ["m7"] = [0, 3, 7, 10], ["m7b5"] = [0, 3, 6, 10],
+        ["dim"] = [0, 3, 6, 9],
         ["9"] = [0, 4, 7, 10, 14], ["maj9"] = [0, 4, 7, 11, 14], ["m9"] = [0, 3, 7, 10, 14], ["add9"] = [0, 4, 7, 14],
         ["madd9"] = [0, 3, 7, 14], ["6/9"] = [0, 4, 7, 9, 14], ["13"] = [0, 4, 10, 14, 21],
         ["sus4"] = [0, 5, 7], ["sus2"] = [0, 2, 7], ["7sus4"] = [0, 5, 7, 10], ["aug"] = [0, 4, 8],
@@ -18,7 +19,8 @@ static class Harmony
     public static int[] Chord(string name)
     {
         var slash = name.LastIndexOf('/');
-        var bass = slash > 0 && slash + 1 < name.Length && name[slash + 1] is >= 'A' and <= 'G' ? name[(slash + 1)..] : null;
+        var bass = slash > 0 && slash + 1 < name.Length && name[slash + 1] is >= 'A' and <= 'G'
+            ? name[(slash + 1)..] : null;
         if (bass != null) name = name[..slash];
         var root = Class(name, out var rest);
         if (!Kinds.TryGetValue(rest, out var steps)) throw new FormatException($"'{name}' is no chord");
@@ -36,11 +38,13 @@ static class Harmony
     public static int Note(string name)
     {
         var note = Class(name, out var octave);
-        return int.TryParse(octave, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) && number is >= -1 and <= 9
+        return int.TryParse(octave, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)
+            && number is >= -1 and <= 9
             ? note + 12 * (number + 1) : throw new FormatException($"'{name}' is no note");
     }
 
-    public static bool IsNote(string word) => word.Length is 2 or 3 && word[0] is >= 'A' and <= 'G' && char.IsAsciiDigit(word[^1]);
+    public static bool IsNote(string word) =>
+        word.Length is 2 or 3 && word[0] is >= 'A' and <= 'G' && char.IsAsciiDigit(word[^1]);
 
     static int Class(string name, out string rest)
     {
@@ -56,13 +60,18 @@ static class Harmony
     /// Of four and more the lowest is left to the bass, where it rubs against nothing.
     /// </summary>
     public static IEnumerable<int> Around(int[] chord, float centre) =>
-        chord.Skip(chord.Length > 3 ? 1 : 0).Select(note => note + 12 * (int)MathF.Round((centre - note) / 12)).Distinct();
+        chord.Skip(chord.Length > 3 ? 1 : 0).Select(note => note + 12 * (int)MathF.Round((centre - note) / 12))
+            .Distinct();
 
-    /// <summary>Counts up through a chord from its lowest note, found at or just below the centre: 1 is that note. Ninths are left out.</summary>
+    /// <summary>
+    /// Counts up through a chord from its lowest note, found at or just below the centre: 1 is that note. Ninths are
+    /// left out.
+    /// </summary>
     public static int Count(int[] chord, int number, float centre)
     {
         var root = chord[0] + 12 * (int)MathF.Floor((centre - chord[0]) / 12);
-        var steps = chord.Where(n => n - chord[0] < 12).Select(n => ((n - chord[0]) % 12 + 12) % 12).Distinct().Order().ToArray();
+        var steps = chord.Where(n => n - chord[0] < 12).Select(n => ((n - chord[0]) % 12 + 12) % 12).Distinct().Order()
+            .ToArray();
         return root + steps[(number - 1) % steps.Length] + 12 * ((number - 1) / steps.Length);
     }
 }

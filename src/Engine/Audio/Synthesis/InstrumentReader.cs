@@ -43,7 +43,8 @@ sealed class InstrumentReader(List<Problem> problems)
     {
         var name = words.Dequeue();
         if (!Enum.TryParse<Wave>(name, ignoreCase: true, out var wave) || char.IsAsciiDigit(name[0]))
-            throw new FormatException($"'{name}' is none of {string.Join(", ", Enum.GetNames<Wave>()).ToLowerInvariant()}");
+            throw new FormatException(
+                $"'{name}' is none of {string.Join(", ", Enum.GetNames<Wave>()).ToLowerInvariant()}");
         var layer = new Layer(wave);
         while (words.TryDequeue(out var word))
             layer = word switch
@@ -56,7 +57,8 @@ sealed class InstrumentReader(List<Problem> problems)
                 "sustain" => layer with { Sustain = SoundText.Number(words) },
                 "release" => layer with { Release = SoundText.Number(words) },
                 "detune" => layer with { Detune = SoundText.Number(words) },
-                "bend" => layer with { BendRatio = SoundText.Number(words), Bend = SoundText.Number(words) / MathF.Tau, BendTime = SoundText.Number(words) },
+                "bend" => layer with { BendRatio = SoundText.Number(words), Bend = SoundText.Number(words) / MathF.Tau,
+                    BendTime = SoundText.Number(words) },
                 "slide" => layer with { Slide = SoundText.Number(words), SlideTime = SoundText.Number(words) },
                 "vibrato" => layer with { Vibrato = SoundText.Number(words) },
                 "rate" => layer with { VibratoRate = SoundText.Number(words) },
@@ -75,7 +77,8 @@ sealed class InstrumentReader(List<Problem> problems)
         var text = words.Dequeue();
         var follows = text.StartsWith('x');
         var corners = text.TrimStart('x').Split('>')
-            .Select(t => float.TryParse(t, CultureInfo.InvariantCulture, out var v) && v > 0 ? v : throw new FormatException($"'{text}' is no filter"));
+            .Select(t => float.TryParse(t, CultureInfo.InvariantCulture, out var v) && v > 0
+                ? v : throw new FormatException($"'{text}' is no filter"));
         return layer with { Filter = kind, Corners = [.. corners], CornersFollow = follows };
     }
 }

@@ -5,11 +5,15 @@ sealed record Layer(Wave Wave)
 {
     public float Volume { get; init; } = 1;
 
-    /// <summary>Its pitch as a multiple of the note's; or, if <see cref="Fixed"/> is set, that pitch whatever the note.</summary>
+    /// <summary>
+    /// Its pitch as a multiple of the note's; or, if <see cref="Fixed"/> is set, that pitch whatever the note.
+    /// </summary>
     public float Ratio { get; init; } = 1;
     public float Fixed { get; init; }
 
-    /// <summary>Seconds to rise; to fall by 60 dB, or to <see cref="Sustain"/>; and to fall by 60 dB after the note's end.</summary>
+    /// <summary>
+    /// Seconds to rise; to fall by 60 dB, or to <see cref="Sustain"/>; and to fall by 60 dB after the note's end.
+    /// </summary>
     public float Attack { get; init; } = 0.002f;
     public float Decay { get; init; } = 0.5f;
     public float Sustain { get; init; }
@@ -18,7 +22,9 @@ sealed record Layer(Wave Wave)
     /// <summary>Two oscillators this many cents apart, one on each side.</summary>
     public float Detune { get; init; }
 
-    /// <summary>A sine at a multiple of the pitch bends the phase; its strength falls to a tenth within <see cref="BendTime"/>.</summary>
+    /// <summary>
+    /// A sine at a multiple of the pitch bends the phase; its strength falls to a tenth within <see cref="BendTime"/>.
+    /// </summary>
     public float BendRatio { get; init; }
     public float Bend { get; init; }
     public float BendTime { get; init; } = 0.3f;

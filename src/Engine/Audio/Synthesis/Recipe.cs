@@ -4,7 +4,8 @@ namespace Engine.Audio.Synthesis;
 /// <param name="Note">See <see cref="Harmony"/>.</param>
 /// <param name="Seconds">How long it is held.</param>
 /// <param name="Pan">−1 left, 1 right.</param>
-readonly record struct NoteEvent(double Time, Instrument Instrument, float Note, float Seconds, float Volume, float Pan);
+readonly record struct NoteEvent(double Time, Instrument Instrument, float Note, float Seconds, float Volume,
+    float Pan);
 
 /// <summary>A sound as written: which notes sound when, and in what room.</summary>
 sealed class Recipe(string name)

@@ -3,7 +3,8 @@ using Engine.Screens;
 namespace Engine.Audio.Synthesis;
 
 /// <summary>Reads sounds: their names, and below them notes at times, or bars of music. See docs/sound.md.</summary>
-sealed class RecipeReader(Dictionary<string, Instrument> instruments, Func<string, Recipe?> find, List<Problem> problems)
+sealed class RecipeReader(Dictionary<string, Instrument> instruments, Func<string, Recipe?> find,
+    List<Problem> problems)
 {
     /// <param name="add">Takes each sound with all its names.</param>
     public void Read(string file, string text, Action<string[], Recipe> add)
@@ -47,7 +48,8 @@ sealed class RecipeReader(Dictionary<string, Instrument> instruments, Func<strin
             case "room": recipe.RoomTime = SoundText.Number(words); break;
             case "echo": (recipe.EchoTime, recipe.EchoBack) = (SoundText.Number(words), SoundText.Number(words)); break;
             case "like": Like(recipe, words); break;
-            case var word: throw new FormatException($"'{word}' is none of level, loop, room, echo, like, tempo, and no time");
+            case var word: throw new FormatException(
+                $"'{word}' is none of level, loop, room, echo, like, tempo, and no time");
         }
     }
 
@@ -63,7 +65,8 @@ sealed class RecipeReader(Dictionary<string, Instrument> instruments, Func<strin
             else if (word == "vol") louder = SoundText.Number(words);
             else throw new FormatException($"'{word}' is none of up, after, vol");
         foreach (var note in model.Events)
-            recipe.Events.Add(note with { Time = note.Time + later, Note = note.Note + up, Volume = note.Volume * louder });
+            recipe.Events.Add(note with { Time = note.Time + later, Note = note.Note + up,
+                Volume = note.Volume * louder });
         (recipe.RoomTime, recipe.EchoTime, recipe.EchoBack) = (model.RoomTime, model.EchoTime, model.EchoBack);
         recipe.Round = Math.Max(recipe.Round, model.Round);
         recipe.Music |= model.Music;
@@ -75,7 +78,8 @@ sealed class RecipeReader(Dictionary<string, Instrument> instruments, Func<strin
     {
         var time = SoundText.Number(words);
         var name = words.Dequeue();
-        if (!instruments.TryGetValue(name, out var instrument)) throw new FormatException($"no instrument '{name}'{Vocabulary.Near(name, instruments.Keys)}");
+        if (!instruments.TryGetValue(name, out var instrument))
+            throw new FormatException($"no instrument '{name}'{Vocabulary.Near(name, instruments.Keys)}");
         var notes = new List<float>();
         while (words.TryPeek(out var word) && Harmony.IsNote(word)) notes.Add(Harmony.Note(words.Dequeue()));
         if (notes.Count == 0) notes.Add(instrument.Centre);

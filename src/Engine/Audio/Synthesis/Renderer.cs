@@ -46,7 +46,10 @@ static class Renderer
         return samples;
     }
 
-    /// <summary>Adds room and echo, and takes away what is too low or too high. A loop is gone through twice, so that its end leads into its beginning.</summary>
+    /// <summary>
+    /// Adds room and echo, and takes away what is too low or too high. A loop is gone through twice, so that its end
+    /// leads into its beginning.
+    /// </summary>
     static void Finish(Recipe recipe, float[] left, float[] right, float[] room, int rounds)
     {
         var hall = new Room(recipe.RoomTime);
@@ -77,7 +80,9 @@ static class Renderer
         }
     }
 
-    /// <summary>All sounds are equally loud to the ear at their loudest, music on the whole; the recipe's level comes on top.</summary>
+    /// <summary>
+    /// All sounds are equally loud to the ear at their loudest, music on the whole; the recipe's level comes on top.
+    /// </summary>
     static void SetLevel(Recipe recipe, float[] left, float[] right)
     {
         var window = recipe.Music ? left.Length : Math.Min(left.Length, Rate / 5);
@@ -111,7 +116,8 @@ static class Renderer
     {
         const float knee = 0.6f;
         var size = MathF.Abs(value);
-        return size <= knee ? value : MathF.CopySign(knee + (0.97f - knee) * MathF.Tanh((size - knee) / (0.97f - knee)), value);
+        return size <= knee ? value
+            : MathF.CopySign(knee + (0.97f - knee) * MathF.Tanh((size - knee) / (0.97f - knee)), value);
     }
 
     /// <summary>Cuts below 30 Hz and rounds off above 9 kHz.</summary>

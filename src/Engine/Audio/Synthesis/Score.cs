@@ -1,8 +1,8 @@
 namespace Engine.Audio.Synthesis;
 
 /// <summary>
-/// Music in bars: chords, patterns that play them, and tunes. "x" plays the chord, "X" louder, "o" softly, a digit one of
-/// its notes counted upwards, "-" holds, "." is silent. A pattern is repeated until its part is full.
+/// Music in bars: chords, patterns that play them, and tunes. "x" plays the chord, "X" louder, "o" softly, a digit one
+/// of its notes counted upwards, "-" holds, "." is silent. A pattern is repeated until its part is full.
 /// </summary>
 sealed class Score
 {
@@ -47,7 +47,8 @@ sealed class Score
             case "order":
                 words.Dequeue();
                 _order = [.. words];
-                if (_order.FirstOrDefault(p => !_parts.ContainsKey(p)) is { } missing) throw new FormatException($"no part '{missing}'");
+                if (_order.FirstOrDefault(p => !_parts.ContainsKey(p)) is { } missing)
+                    throw new FormatException($"no part '{missing}'");
                 return true;
             case "chords":
                 words.Dequeue();
@@ -71,7 +72,8 @@ sealed class Score
     /// <summary>Bars between "|"; several chords share a bar evenly.</summary>
     void Chords(Queue<string> words)
     {
-        foreach (var bar in string.Join(' ', words).Split('|', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        foreach (var bar in string.Join(' ', words)
+            .Split('|', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
         {
             var chords = bar.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Harmony.Chord).ToArray();
             for (var i = 0; i < _steps; i++) Open.Chords.Add(chords[i * chords.Length / _steps]);
@@ -100,7 +102,8 @@ sealed class Score
     {
         var (instrument, volume, pan, up) = Head(words);
         var pattern = string.Concat(words).Replace("|", "");
-        if (pattern.Length == 0 || Open.Steps == 0) throw new FormatException("a pattern needs steps, and chords before it");
+        if (pattern.Length == 0 || Open.Steps == 0)
+            throw new FormatException("a pattern needs steps, and chords before it");
         var centre = instrument.Centre + up;
         for (var step = 0; step < Open.Steps; step++)
         {
@@ -131,8 +134,10 @@ sealed class Score
         {
             if (word == "|") continue;
             var colon = word.IndexOf(':');
-            if (colon < 0 || !int.TryParse(word.AsSpan(colon + 1), out var length) || length < 1) throw new FormatException($"'{word}' has no length, as in E5:4");
-            if (word[0] != 'r') Open.Notes.Add((step, instrument, 0, Harmony.Note(word[..colon]) + up, length, volume, pan));
+            if (colon < 0 || !int.TryParse(word.AsSpan(colon + 1), out var length) || length < 1)
+                throw new FormatException($"'{word}' has no length, as in E5:4");
+            if (word[0] != 'r') Open.Notes.Add((step, instrument, 0, Harmony.Note(word[..colon]) + up, length, volume,
+                pan));
             step += length;
         }
         if (step > Open.Steps) throw new FormatException($"the tune has {step} steps, the part {Open.Steps}");

@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Engine.Audio.Synthesis;
 
-/// <summary>The common form of sound files: lines of words, indented ones belonging to the last that wasn't; "# " begins a comment.</summary>
+/// <summary>
+/// The common form of sound files: lines of words, indented ones belonging to the last that wasn't; "# " begins a
+/// comment.
+/// </summary>
 static class SoundText
 {
     public static IEnumerable<(int Line, Queue<string> Words, bool Inner)> Lines(string text)
@@ -19,6 +22,7 @@ static class SoundText
     }
 
     public static float Number(Queue<string> words) =>
-        words.Dequeue() is var word && float.TryParse(word, CultureInfo.InvariantCulture, out var value) && float.IsFinite(value)
+        words.Dequeue() is var word && float.TryParse(word, CultureInfo.InvariantCulture, out var value)
+            && float.IsFinite(value)
             ? value : throw new FormatException($"'{word}' is no number");
 }

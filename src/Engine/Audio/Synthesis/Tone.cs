@@ -29,7 +29,8 @@ static class Tone
     /// <param name="seconds">How long the note is held; what doesn't hold rings as long as it does.</param>
     /// <param name="force">How hard it is struck, about 1: soft notes are darker, not softer.</param>
     /// <returns>Left and right; the same array when both are equal.</returns>
-    public static (float[] Left, float[] Right) Make(Instrument instrument, float note, float seconds, float force, uint seed)
+    public static (float[] Left, float[] Right) Make(Instrument instrument, float note, float seconds, float force,
+        uint seed)
     {
         var length = 0f;
         foreach (var layer in instrument.Layers) length = Math.Max(length, Length(layer, seconds));
@@ -80,7 +81,8 @@ static class Tone
                 step = pitch / Rate;
                 if (slide != 0) step *= MathF.Pow(2, slide / 12);
                 if (layer.Vibrato > 0)
-                    step *= 1 + layer.Vibrato * 0.00058f * Math.Min(1, i / (0.25f * Rate)) * Sine(i * layer.VibratoRate / Rate);
+                    step *= 1 + layer.Vibrato * 0.00058f * Math.Min(1,
+                        i / (0.25f * Rate)) * Sine(i * layer.VibratoRate / Rate);
                 if (layer.Filter != FilterKind.None) filter.Turn((float)i / total);
             }
             slide *= slideFall;

@@ -12,7 +12,8 @@ public sealed class BrixaClanChestItem : PlayAnimatorMono
         base.Created();
         Node.OnTap("", Node.ToggleTip);
         Node.Write("Point/Text", (long)Clan.GetChestPointByLevel(chestLevel));
-        Node.Get<CommonAwardPanel>("TipsPanel/Animation/AwardPanel")!.RefreshUI(Clan.GetChestAwardListByLevel(chestLevel));
+        Node.Get<CommonAwardPanel>("TipsPanel/Animation/AwardPanel")!.RefreshUI(
+            Clan.GetChestAwardListByLevel(chestLevel));
         Listen(ClanMsg.MateData, Mark);
         Mark();
     }

@@ -17,7 +17,8 @@ public sealed class ActivityDataManager
     internal static void Register()
     {
         ActivityTable.Opened.Add(10, "products", static node => Shop.PaymentManager.GetInstance.AddSkus(node.Config));
-        ActivityTable.Opened.Add(20, "bundles", static node => node.BundleLoader.SetBundleName_And_CheckLoadBundle(node.bundleDict));
+        ActivityTable.Opened.Add(20, "bundles",
+            static node => node.BundleLoader.SetBundleName_And_CheckLoadBundle(node.bundleDict));
         EventTable.Created.Add(10, "bundles", static e => Resources.ResourceManager.AddQmEventActivityBundle(e.para));
         ActivityTable.Ended.Add(30, "message", static type => Stage.Current.Bus.Send(ActivityEndTime, type));
     }
@@ -49,7 +50,8 @@ public sealed class ActivityDataManager
 
     /// <summary>Whether the player's level opens it; 20 where nothing is configured.</summary>
     public static bool GetActivityLevelLimit(string key) =>
-        key != "" && AccountManager.Instance.player.lv >= QMConfig.Instant.GetIntValue(20, "ActivityNode", "LevelLimit", key);
+        key != "" && AccountManager.Instance.player.lv >= QMConfig.Instant.GetIntValue(20, "ActivityNode", "LevelLimit",
+            key);
 
     public bool GetCheckLevel(string key) => GetActivityNodeByKey(key)?.IsCheckLevel() == true;
 

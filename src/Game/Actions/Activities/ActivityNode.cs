@@ -74,12 +74,14 @@ public sealed class ActivityNode
     /// <param name="strFormat">With {0} for the time; empty for the usual words.</param>
     public IEnumerator SetDown(Node? obj, string strFormat = "")
     {
-        var text = MonoFun.FindTextAndDoAction(obj, "Time/", null) ?? MonoFun.FindTextAndDoAction(obj, "ContentPanel/Time/", null);
+        var text = MonoFun.FindTextAndDoAction(obj, "Time/", null)
+            ?? MonoFun.FindTextAndDoAction(obj, "ContentPanel/Time/", null);
         if (text == null) yield break;
         text.Node.ActiveSelf = true;
         for (; IsVaild() && text.Exists(); )
         {
-            text.Text = string.Format(CultureInfo.InvariantCulture, strFormat == "" ? "Promotion Ends In: {0}" : strFormat, TimeUtils.GetRemain_Day_OR_HMSR(endTime));
+            text.Text = string.Format(CultureInfo.InvariantCulture,
+                strFormat == "" ? "Promotion Ends In: {0}" : strFormat, TimeUtils.GetRemain_Day_OR_HMSR(endTime));
             yield return Wait.Seconds(1);
         }
     }
@@ -93,7 +95,8 @@ public sealed class ActivityNode
     string Themed(string key)
     {
         var bundle = DictionaryUtil.GetDictStringByKey(bundleDict, key);
-        return bundle == "" || themeName == "" ? bundle : string.Create(CultureInfo.InvariantCulture, $"{bundle}_{themeName}");
+        return bundle == "" || themeName == ""
+            ? bundle : string.Create(CultureInfo.InvariantCulture, $"{bundle}_{themeName}");
     }
 }
 
@@ -105,5 +108,6 @@ public sealed class ActivityEvent(ActivityNode node, Dict entry)
     public QMEvent? Event { get; internal set; }
 
     /// <summary>The dictionaries in a list under "Para".</summary>
-    public IEnumerable<Dict> ParaList(string key) => DictionaryUtil.GetListValue(entry, "Para", key)?.OfType<Dict>() ?? [];
+    public IEnumerable<Dict> ParaList(string key) =>
+        DictionaryUtil.GetListValue(entry, "Para", key)?.OfType<Dict>() ?? [];
 }

@@ -1,6 +1,8 @@
 namespace Game.Actions.Activities;
 
-/// <summary>The player's records, replaced as a whole by each reply that has them. A record past its end is out of sight.</summary>
+/// <summary>
+/// The player's records, replaced as a whole by each reply that has them. A record past its end is out of sight.
+/// </summary>
 public sealed class ActivityRecordManager
 {
     public const string UpdateRecordResponse_Key = "UpdateRecordResponse";
@@ -29,10 +31,12 @@ public sealed class ActivityRecordManager
         }
     }
 
-    public ActivityRecordNode? GetActivityRecordNodeByKey(string key) => activityRecordNodes.GetValueOrDefault(key)?.IsCheck();
+    public ActivityRecordNode? GetActivityRecordNodeByKey(string key) =>
+        activityRecordNodes.GetValueOrDefault(key)?.IsCheck();
 
     /// <summary>Without a record, an empty one that isn't kept.</summary>
-    public ActivityRecordNode GetRecordNodeByKeyAndCreateNew(string key) => GetActivityRecordNodeByKey(key) ?? new() { Type = key, ExtraData = [] };
+    public ActivityRecordNode GetRecordNodeByKeyAndCreateNew(string key) =>
+        GetActivityRecordNodeByKey(key) ?? new() { Type = key, ExtraData = [] };
 
     public long GetActivityRecordCountByKey(string key) => GetActivityRecordNodeByKey(key)?.Count ?? 0;
     public int GetActivityRecordCount_INT_ByKey(string key) => unchecked((int)GetActivityRecordCountByKey(key));

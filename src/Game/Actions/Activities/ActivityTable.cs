@@ -15,6 +15,9 @@ public static class ActivityTable
     /// <summary>All activities are there: 10 the VIP booster.</summary>
     public static readonly HookTable<ActivityDataManager> Built = new("activities");
 
-    /// <summary>An activity has reached its end; takes its name: 10 carousel ads, 20 the shop, 30 the message, 40 its buff, 50 the VIP booster.</summary>
+    /// <summary>
+    /// An activity has reached its end; takes its name: 10 carousel ads, 20 the shop, 30 the message, 40 its buff, 50
+    /// the VIP booster.
+    /// </summary>
     public static readonly HookTable<string> Ended = new("activity end");
 }

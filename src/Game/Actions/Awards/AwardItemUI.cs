@@ -25,6 +25,7 @@ public class AwardItemUI : Component
     {
         MonoFun.FindTextAndSetText(Node, "Text", strText);
         MonoFun.FindTextAndSetText(Node, "Label", strLabel);
-        MonoFun.FindImageAndSetTexture(Node, "Icon", TypeUtil.LoadAwardIconByName(iconName) ?? TypeUtil.VipLevelIconByName(iconName));
+        MonoFun.FindImageAndSetTexture(Node, "Icon",
+            TypeUtil.LoadAwardIconByName(iconName) ?? TypeUtil.VipLevelIconByName(iconName));
     }
 }

@@ -36,7 +36,8 @@ public class AwardNode
         Count = DictionaryUtil.GetDoubleByKey(awardDict, "Count");
         Weight = DictionaryUtil.GetFloatByKey(awardDict, "Weight");
         ExtraData = DictionaryUtil.GetDictionaryValue(awardDict, "ExtraData");
-        Priority = AwardNodeManager.Instance.GetAwardConfigPriority(Type, DictionaryUtil.GetIntByKey(awardDict, "Priority"));
+        Priority = AwardNodeManager.Instance.GetAwardConfigPriority(Type,
+            DictionaryUtil.GetIntByKey(awardDict, "Priority"));
     }
 
     /// <summary>Factor on the icon's scale.</summary>
@@ -54,7 +55,8 @@ public class AwardNode
     public string InWords()
     {
         var name = Type_Short_Label();
-        return string.Concat(name.Select((c, i) => Begins(i) ? " " + c : c.ToString())).Replace("Vip", "VIP").Replace("Xp", "XP");
+        return string.Concat(name.Select((c, i) => Begins(i) ? " " + c : c.ToString())).Replace("Vip", "VIP")
+            .Replace("Xp", "XP");
 
         bool Begins(int i) => i > 0 && name[i - 1] is not (' ' or '&') && char.IsUpper(name[i])
             && (char.IsLower(name[i - 1]) || i + 1 < name.Length && char.IsLower(name[i + 1]));
@@ -75,7 +77,8 @@ public class AwardNode
         Written(group, Utilities.ThousandSeparatorNumber(GetCountInLongType()));
 
     /// <summary>An amount in the group's format; null when there is none.</summary>
-    protected string? Written(string group, string amount) => GetAwardTextGroupTextFormat(group) is { Length: > 0 } format
+    protected string? Written(string group, string amount) =>
+        GetAwardTextGroupTextFormat(group) is { Length: > 0 } format
         ? format.Replace("{0}", amount, StringComparison.Ordinal)
         : null;
 
@@ -93,14 +96,17 @@ public class AwardNode
     /// <summary>Whether the dialog after a purchase lists it.</summary>
     public virtual bool IsShowPurChase() => Kind?.IsShowPurChase ?? true;
 
-    /// <summary>Screens of this kind's own in rows of goods and in purchase results; null takes the common one.</summary>
+    /// <summary>
+    /// Screens of this kind's own in rows of goods and in purchase results; null takes the common one.
+    /// </summary>
     public virtual string? GetGoodsIconUIPrefab() => null;
     public virtual string? GetGoodsMoreUIPrefab() => null;
     public virtual string? GetPurchaseItemUIPrefab() => null;
     public virtual string? GetAwardPrefab() => null;
 
     /// <summary>A picture's name, from the given folder or from that of all awards.</summary>
-    public virtual string? LoadAwardIconByName(string iconName, string resourcePath) => TypeUtil.LoadAwardIconByName(iconName, resourcePath);
+    public virtual string? LoadAwardIconByName(string iconName, string resourcePath) =>
+        TypeUtil.LoadAwardIconByName(iconName, resourcePath);
 
     public long GetCountInLongType() => (long)GetCount();
     public int GetCountInIntType() => (int)GetCount();

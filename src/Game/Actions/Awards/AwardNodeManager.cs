@@ -1,6 +1,8 @@
 namespace Game.Actions.Awards;
 
-/// <summary>Turns reward entries into nodes, searches them, and rewrites entries before they are shown or sent on.</summary>
+/// <summary>
+/// Turns reward entries into nodes, searches them, and rewrites entries before they are shown or sent on.
+/// </summary>
 public sealed class AwardNodeManager
 {
     Dict mMissionPassLevelMapDict = [];
@@ -20,10 +22,12 @@ public sealed class AwardNodeManager
 
     public void ParseAwardIconInfo()
     {
-        if (QMConfig.Instant.GetDictionaryValue("AwardIconInfo") is { Count: > 0 } info) mMissionPassLevelMapDict = info;
+        if (QMConfig.Instant.GetDictionaryValue("AwardIconInfo") is { Count: > 0 } info)
+            mMissionPassLevelMapDict = info;
     }
 
-    public Dict? GetAwardConfigInfoByType(string strType) => DictionaryUtil.GetDictionaryValue(mMissionPassLevelMapDict, strType);
+    public Dict? GetAwardConfigInfoByType(string strType) =>
+        DictionaryUtil.GetDictionaryValue(mMissionPassLevelMapDict, strType);
 
     /// <summary>An entry's own priority counts only for kinds that the configuration lists without one.</summary>
     public int GetAwardConfigPriority(string strType, int defaultValue) =>
@@ -40,7 +44,8 @@ public sealed class AwardNodeManager
     }
 
     /// <summary>One place for each element, null where it makes no node: for fixed slots.</summary>
-    public static List<AwardNode?> RewardObjectListToAwardNode_With_NULL(List<object?>? rewardObjList, bool sort = false) =>
+    public static List<AwardNode?> RewardObjectListToAwardNode_With_NULL(List<object?>? rewardObjList,
+        bool sort = false) =>
         rewardObjList?.ConvertAll(static entry => CreateAwardNodeByDict(entry as Dict)) ?? [];
 
     /// <param name="sort">Highest priority first, equal ones as they stood.</param>
@@ -68,21 +73,24 @@ public sealed class AwardNodeManager
     public static bool CheckAwardNodeFromRewardListByContainsType(List<AwardNode>? awardNodeList, string strType) =>
         GetAwardNodeFromRewardListByContainsType(awardNodeList, strType) != null;
 
-    public static void FindAwardNodeFromRewardObjectListAndDoAction(List<object?>? rewardObjList, string strType, Action<AwardNode> callBack)
+    public static void FindAwardNodeFromRewardObjectListAndDoAction(List<object?>? rewardObjList, string strType,
+        Action<AwardNode> callBack)
     {
         foreach (var node in RewardObjectListToAwardNode(rewardObjList))
             if (node.CheckTypeByKey(strType)) callBack(node);
     }
 
     /// <summary>Calls back with each entry whose kind contains the name.</summary>
-    public static void FindAwardDictFromRewardObjectListAndDoAction(List<object?>? rewardObjList, string strType, Action<Dict> callBack)
+    public static void FindAwardDictFromRewardObjectListAndDoAction(List<object?>? rewardObjList, string strType,
+        Action<Dict> callBack)
     {
         if (strType == "") return;
         foreach (var entry in rewardObjList ?? [])
             if (TypeOf(entry)?.Contains(strType, StringComparison.Ordinal) == true) callBack((Dict)entry!);
     }
 
-    public static string GetAwardNodeDurationFromRewardListByType(List<object?>? rewardObjList, string strType, string durationFormat) =>
+    public static string GetAwardNodeDurationFromRewardListByType(List<object?>? rewardObjList, string strType,
+        string durationFormat) =>
         GetAwardNodeFromRewardListByType(rewardObjList, strType)?.GetAwardDuration(durationFormat) ?? "";
 
     public static void DealRewardList_ABCoins(List<object?>? rewardObjList, Dict adCoinsExtraDataDict) =>
@@ -101,9 +109,12 @@ public sealed class AwardNodeManager
 
     /// <summary>Amounts given as a share of a package become coins.</summary>
     public static void CheckReplacePidCoins(List<object?>? rewardObjList) =>
-        FindAwardDictFromRewardObjectListAndDoAction(rewardObjList, "PidCoins", static entry => entry["Count"] = CreateAwardNodeByDict(entry)!.GetCount());
+        FindAwardDictFromRewardObjectListAndDoAction(rewardObjList, "PidCoins",
+            static entry => entry["Count"] = CreateAwardNodeByDict(entry)!.GetCount());
 
-    /// <summary>The picture of a bundle of awards: their kinds in alphabetical order, currencies and boosters left out.</summary>
+    /// <summary>
+    /// The picture of a bundle of awards: their kinds in alphabetical order, currencies and boosters left out.
+    /// </summary>
     public static string AwardNodeListToPngName(List<AwardNode>? buffNodeList)
     {
         if (buffNodeList is not { Count: > 0 }) return "";
@@ -119,5 +130,6 @@ public sealed class AwardNodeManager
 
     static string PngName(IEnumerable<string> types) => string.Join('_', types) + ".png";
 
-    static string? TypeOf(object? entry) => DictionaryUtil.GetDictStringByKey(entry as Dict, "Type") is { Length: > 0 } type ? type : null;
+    static string? TypeOf(object? entry) =>
+        DictionaryUtil.GetDictStringByKey(entry as Dict, "Type") is { Length: > 0 } type ? type : null;
 }

@@ -26,7 +26,9 @@ public sealed class AwardNodePoolsMgr : Component
     /// <summary>A view that this pool didn't make, or that was renamed, stays where it is.</summary>
     public void RecycleItem(Node? awardObj)
     {
-        if (!awardObj.Exists() || !mTypeAwareObjPoolDict.TryGetValue(awardObj.Name, out var idle) || idle.Contains(awardObj)) return;
+        if (!awardObj.Exists() || !mTypeAwareObjPoolDict.TryGetValue(awardObj.Name, out var idle)
+            || idle.Contains(awardObj))
+            return;
         idle.Enqueue(awardObj);
         awardObj.ActiveSelf = false;
         MonoFun.SetParent(awardObj, Shelf);

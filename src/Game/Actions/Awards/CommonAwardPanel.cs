@@ -36,7 +36,8 @@ public class CommonAwardPanel : PlayAnimatorMono
             var award = awards[shown];
             slot.ActiveSelf = true;
             slot.GetOrAdd<AwardItemUI>().AwardItemUIInit(award);
-            MonoFun.FindTextAndSetText(slot, "Label", award.GetLabel() == "" && names && !own ? award.InWords() : award.GetLabel());
+            MonoFun.FindTextAndSetText(slot, "Label",
+                award.GetLabel() == "" && names && !own ? award.InWords() : award.GetLabel());
         }
         for (var i = shown; Node.Find(SlotName(i)) is { } spare; i++) spare.ActiveSelf = false;
         if (!own && shown > 0) Arrange(shown);
@@ -52,7 +53,9 @@ public class CommonAwardPanel : PlayAnimatorMono
         return Node.Add(slot);
     }
 
-    /// <summary>In the middle, in one row or from seven on in two. Slots are scaled as a whole, with their texts.</summary>
+    /// <summary>
+    /// In the middle, in one row or from seven on in two. Slots are scaled as a whole, with their texts.
+    /// </summary>
     void Arrange(int count)
     {
         if (Get<Row>() is { } row) row.Enabled = false;

@@ -25,9 +25,11 @@ static class CommonAwards
         foreach (var kind in new[] { "Coupon", "GemsCoupon", "PiggyCoupon", "ShopCoupon" })
             AwardTable.Add(kind, new AwardKind(static () => new CouponAward(), Format: "+{0}"));
 
-        AwardTable.Add("DoubleXp", new AwardKind(static () => new StatusAward()) { IsReward = true, IconScale = 0.85f });
+        AwardTable.Add("DoubleXp",
+            new AwardKind(static () => new StatusAward()) { IsReward = true, IconScale = 0.85f });
         foreach (var kind in new[] { "LevelBlast", "PowerWheel", "SuperDice" })
-            AwardTable.Add(kind, new AwardKind(static () => new StatusAward()) { IsReward = true, IsShowPurChase = false });
+            AwardTable.Add(kind, new AwardKind(static () => new StatusAward()) { IsReward = true,
+                IsShowPurChase = false });
         AwardTable.Status("Turbo", isReward: true);
         AwardTable.Status("OneHRSpeedy", name: "Speedy Bonus", isReward: true);
         AwardTable.Add("BigWinWheel", static () => new ShareAward("Multipler"), name: "Win Wheel");

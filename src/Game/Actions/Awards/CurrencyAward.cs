@@ -33,7 +33,8 @@ public sealed class ABCoinsAward : CurrencyAward
     public override double GetCount() => base.GetCount() * Factor(ExtraData);
 
     public static float Factor(Dict? extraData) => DictionaryUtil.GetFloatByKey(extraData, "reward_per", 1)
-        * DictionaryUtil.GetFloatByKey(extraData, "reward_base", 1) * DictionaryUtil.GetLongByKey(extraData, "avgBet", 1);
+        * DictionaryUtil.GetFloatByKey(extraData, "reward_base", 1) * DictionaryUtil.GetLongByKey(extraData,
+            "avgBet", 1);
 }
 
 /// <summary>Coins in the player's average bets.</summary>
@@ -49,7 +50,8 @@ public sealed class PidCoinsAward : CounterAward
     public override void RefreshData(Dict awardDict)
     {
         base.RefreshData(awardDict);
-        if (PaymentManager.GetInstance.getSku("Shop_0_99") is { } sku) Count = sku.defaultCoins * GetIntFromExtraDataByKey("PidCount");
+        if (PaymentManager.GetInstance.getSku("Shop_0_99") is { } sku)
+            Count = sku.defaultCoins * GetIntFromExtraDataByKey("PidCount");
     }
 
     public override string GetAwardTextGroupText(string group) => Utilities.AbbreviateNumber(GetCount());
@@ -65,7 +67,8 @@ public sealed class ShopCoinsAward : CurrencyAward
     /// <summary>The name of the package that an entry means; empty when there is none.</summary>
     /// <param name="shop">The shop's list, largest package first.</param>
     public static string SkuName(Dict? extraData, List<object?>? shop) => DictionaryUtil.GetDictStringByKey(
-        shop?.ElementAtOrDefault(Array.IndexOf(Tiers, DictionaryUtil.GetDictStringByKey(extraData, "SubType"))) as Dict, "Sku");
+        shop?.ElementAtOrDefault(Array.IndexOf(Tiers, DictionaryUtil.GetDictStringByKey(extraData, "SubType"))) as Dict,
+            "Sku");
 
     public override void RefreshData(Dict awardDict)
     {

@@ -9,7 +9,8 @@ public class StatusAward : AwardNode
 
     public override string? GetAwardTextGroupText(string group) => Written(group, Length("{0} {1}"));
 
-    /// <param name="durationFormat">Takes number and unit; without one they stand on two lines, except for "1 HR".</param>
+    /// <param name="durationFormat">Takes number and unit; without one they stand on two lines, except for "1
+    /// HR".</param>
     public override string GetAwardDuration(string durationFormat) => GetCount() switch
     {
         <= 0 => "",

@@ -11,10 +11,12 @@ public sealed class ConditionManager
     public static ConditionManager Instance => Singleton<ConditionManager>.getInstance();
 
     /// <summary>
-    /// A dictionary holds when all of its conditions do, a list when any of its dictionaries does. Anything else holds always.
+    /// A dictionary holds when all of its conditions do, a list when any of its dictionaries does. Anything else holds
+    /// always.
     /// </summary>
     public static ConditionItem CreateConditionUnit(object? value, string ownerName) => value is List<object?> list
-        ? new ConditionUnits { owner = ownerName, mConditionUnitList = [.. list.Select(element => Unit(element, ownerName))] }
+        ? new ConditionUnits { owner = ownerName,
+            mConditionUnitList = [.. list.Select(element => Unit(element, ownerName))] }
         : Unit(value, ownerName);
 
     static ConditionUnit Unit(object? value, string ownerName) =>

@@ -22,7 +22,8 @@ public static class ConditionTable
     public static bool Has(string key) => TypeUtil.IsRegistered(Prefix + key);
 
     /// <param name="make">Takes the configured value; an error means that the condition never holds.</param>
-    public static void Add(string key, Func<object?, ConditionItem> make) => TypeUtil.Register(Prefix + key, arguments => make(arguments[0]));
+    public static void Add(string key, Func<object?, ConditionItem> make) =>
+        TypeUtil.Register(Prefix + key, arguments => make(arguments[0]));
 
     /// <summary>Holds with the test, where it is configured true.</summary>
     public static void Switch(string key, Func<bool> test) => Add(key, value => new Switch(value, test));

@@ -5,5 +5,6 @@ public sealed class ConditionUnits : ConditionItem
 {
     public List<ConditionUnit> mConditionUnitList = [];
 
-    public override bool IsSatisfy() => mConditionUnitList.Count == 0 || mConditionUnitList.Exists(static unit => unit.IsSatisfy());
+    public override bool IsSatisfy() =>
+        mConditionUnitList.Count == 0 || mConditionUnitList.Exists(static unit => unit.IsSatisfy());
 }

@@ -5,8 +5,8 @@ using Game.Profile;
 namespace Game.Actions.Gifts;
 
 /// <summary>
-/// Shows a gift from the server and pays it, once, when the player accepts. The gift is the "ButtonAction" of the opening
-/// action; without one of the right kind the button only closes.
+/// Shows a gift from the server and pays it, once, when the player accepts. The gift is the "ButtonAction" of the
+/// opening action; without one of the right kind the button only closes.
 /// </summary>
 public abstract class GiftDialog<T> : UIDialog where T : AddAmount
 {
@@ -46,7 +46,8 @@ public abstract class GiftDialog<T> : UIDialog where T : AddAmount
     /// <summary>Amount and message as the event words them; without words the gift's own amount.</summary>
     protected void WriteConfigured(T gift)
     {
-        Write("CoinsText", DictionaryUtil.GetDictStringByKey(qmAction!.para, "CoinsText", Utilities.ThousandSeparatorNumber(gift.count)));
+        Write("CoinsText", DictionaryUtil.GetDictStringByKey(qmAction!.para, "CoinsText",
+            Utilities.ThousandSeparatorNumber(gift.count)));
         Write("Content", DictionaryUtil.GetDictStringByKey(qmAction.para, "Content"));
     }
 }

@@ -27,7 +27,8 @@ public sealed class GiveOutOfCoinsRewardDialog : UIDialog
             var request = new WebRequestQMEvent(static _ => MonoFun_Slot.OpenShopWithAction("OutOfCoinsReward"))
                 .SetTringgerPoint("GiveOutOfCoinsReward");
             Stage.Bus.Send(AddAmount.CollectBonus, accept.Node, PathType.Position, 15);
-            UserProfile.Instance.IncreaseBalance(gift, AddCoinType.GiveOutOfCoinsReward, told, showWaitingDailog: true, request);
+            UserProfile.Instance.IncreaseBalance(gift, AddCoinType.GiveOutOfCoinsReward, told, showWaitingDailog: true,
+                request);
             Close();
         });
     }

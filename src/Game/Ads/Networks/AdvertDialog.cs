@@ -25,7 +25,8 @@ public sealed class AdvertDialog : UIDialog
         Node.Write("ContentPanel/Title", art.Title);
         if (art.Feature != "") Node.Write("ContentPanel/Feature", art.Feature.ToUpperInvariant());
         for (var i = 0; i < 3; i++)
-            MonoFun.FindImageAndSetTexture(Node, FormattableString.Invariant($"ContentPanel/Symbols/Hero{i}"), art.Picture(i));
+            MonoFun.FindImageAndSetTexture(Node, FormattableString.Invariant($"ContentPanel/Symbols/Hero{i}"),
+                art.Picture(i));
         Node.Write("ContentPanel/BtnAccept/Text", pays ? "COLLECT" : "CONTINUE");
         Node.OnTap("ContentPanel/BtnAccept", Close);
     }

@@ -13,7 +13,8 @@ sealed class MEDIATIONInit
         {
             own.isInit = true;
             AdManager.LogInitEvent(ADCompany.MEDIATION);
-            if (error != "") CloudReport.LogDebug("AdInit", new Dict { ["company"] = nameof(ADCompany.MEDIATION), ["error"] = error });
+            if (error != "") CloudReport.LogDebug("AdInit",
+                new Dict { ["company"] = nameof(ADCompany.MEDIATION), ["error"] = error });
         });
     }
 }

@@ -10,7 +10,8 @@ public sealed class VungleInit
     public static string windowsAppID => Id("Windows");
 
     public static IEnumerable<string> placements =>
-        QMConfig.Instant.GetListValue("AdServer", "CompanySet", nameof(ADCompany.Vungle), "Placements")?.OfType<string>() ?? [];
+        QMConfig.Instant.GetListValue("AdServer", "CompanySet", nameof(ADCompany.Vungle), "Placements")
+            ?.OfType<string>() ?? [];
 
     public bool isInit { get; private set; }
 

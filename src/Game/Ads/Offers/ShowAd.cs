@@ -16,14 +16,16 @@ public sealed class ShowAd(Dict? para, Dict? log) : QMAction(para, log)
 
     protected override void Do()
     {
-        var placement = DictionaryUtil.GetDictStringByKey(para, "placement") is { Length: > 0 } named ? named : triggerPoint;
+        var placement = DictionaryUtil.GetDictStringByKey(para, "placement") is { Length: > 0 } named
+            ? named : triggerPoint;
         if (AdUse.Offer(placement, null) is not { } item)
         {
             onEnd();
             return;
         }
         item.triggerPoint = triggerPoint;
-        CloudReport.LogEvent("ShowAd", new Dict { ["placement"] = placement, ["state"] = "trigger", ["triggerPoint"] = triggerPoint });
+        CloudReport.LogEvent("ShowAd",
+            new Dict { ["placement"] = placement, ["state"] = "trigger", ["triggerPoint"] = triggerPoint });
         if (item.adType == ADType.Interstitial)
         {
             onEnd();

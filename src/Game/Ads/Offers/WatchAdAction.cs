@@ -3,7 +3,9 @@ using Game.Inbox;
 
 namespace Game.Ads.Offers;
 
-/// <summary>The button of a letter that offers a video. It ends at once, since a video that is left reports no reward.</summary>
+/// <summary>
+/// The button of a letter that offers a video. It ends at once, since a video that is left reports no reward.
+/// </summary>
 public sealed class WatchAdAction(Dict? para, Dict? log) : QMAction(para, log)
 {
     protected override void Do()

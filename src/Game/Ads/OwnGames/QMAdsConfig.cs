@@ -2,7 +2,9 @@ using Game.Resources;
 
 namespace Game.Ads.OwnGames;
 
-/// <summary>What the maker has to say of his other games. A loader hands the enciphered list to <see cref="OnSuccess"/>.</summary>
+/// <summary>
+/// What the maker has to say of his other games. A loader hands the enciphered list to <see cref="OnSuccess"/>.
+/// </summary>
 public sealed class QMAdsConfig
 {
     List<object?> _bannerInfos = [];
@@ -35,7 +37,8 @@ public sealed class QMAdsConfig
         _bannerInfos = DictionaryUtil.GetListValue(ads, "BannerAds", "AppsInfo") ?? [];
         var icons = DictionaryUtil.GetStringValue(ads, "", "BannerAds", "IconsURL");
         if (!CommonUtil.IsHTTPURL(icons)) return;
-        IconFolder = Path.Combine(Device.Current.DataPath, Path.GetFileNameWithoutExtension(UriHelper.GetFileName(icons)));
+        IconFolder = Path.Combine(Device.Current.DataPath,
+            Path.GetFileNameWithoutExtension(UriHelper.GetFileName(icons)));
         new SimpleZipDownloader(icons, OnIconsLoad).StartLoader();
     }
 

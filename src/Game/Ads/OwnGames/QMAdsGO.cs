@@ -36,7 +36,8 @@ public sealed class MoregamePanelGO : Component
         {
             // The name comes from outside, and must not lead out of the folder.
             var file = DictionaryUtil.GetDictStringByKey(entry, "AppName") + ".png";
-            if (file != Path.GetFileName(file) || FileUtil.LoadSprite(Path.Combine(iconFolder, file)) is not { } icon) continue;
+            if (file != Path.GetFileName(file) || FileUtil.LoadSprite(Path.Combine(iconFolder, file)) is not { } icon)
+                continue;
             MonoFun.LoadSceneObjectBypath("OwnGameCard", Node.Find("ScrollView/Viewport/Content"))!
                 .Get<BannerAdGO>()!.SetConfig(entry, icon);
         }

@@ -12,7 +12,8 @@ public sealed class CollectEmailDialog : EmailDialog
 
     Button Accept => Panel.Get<Button>("BtnAccept")!;
     List<object?> Reward => DictionaryUtil.GetListValue(qmAction?.para, "reward") ?? [];
-    long Coins => _awards.Where(static award => award.CheckTypeContainsKey("Coins")).Sum(static award => award.GetCountInLongType());
+    long Coins => _awards.Where(static award => award.CheckTypeContainsKey("Coins"))
+        .Sum(static award => award.GetCountInLongType());
 
     /// <summary>0 without an address, 1 while the reward waits, 2 when it is paid.</summary>
     static int Status => GroupConfig.GetInt("emailStatus", 0);
@@ -36,7 +37,8 @@ public sealed class CollectEmailDialog : EmailDialog
         if (Destroyed) return;
         Accept.Interactable = true;
         FindSceneObjectAndSetActive(Panel, "InputField", Status == 0);
-        FindTextAndSetText(FindSceneObjectAndSetActive(Panel, "Thanks", Status != 0), "", Status == 1 ? "YOUR GIFT IS READY!" : "THANK YOU!");
+        FindTextAndSetText(FindSceneObjectAndSetActive(Panel, "Thanks", Status != 0), "",
+            Status == 1 ? "YOUR GIFT IS READY!" : "THANK YOU!");
         FindTextAndSetText(Accept.Node, "Text", Status switch { 0 => "SUBMIT", 1 => "COLLECT", _ => "OK" });
     }
 
@@ -50,7 +52,8 @@ public sealed class CollectEmailDialog : EmailDialog
     void Collect()
     {
         Accept.Interactable = false;
-        var others = Reward.FindAll(static award => !DictionaryUtil.GetDictStringByKey(award as Dict, "Type").Contains("Coins"));
+        var others = Reward.FindAll(static award =>
+            !DictionaryUtil.GetDictStringByKey(award as Dict, "Type").Contains("Coins"));
         UserProfile.Instance.IncreaseBalance(Coins, AddCoinType.emailReward, new() { ["reward"] = others }, true, BonusViews.Answer(success =>
         {
             if (success && !Destroyed) Rewards.Fly(Accept.Node, _awards);

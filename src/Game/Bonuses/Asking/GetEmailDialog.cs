@@ -32,7 +32,8 @@ public sealed class GetEmailDialog : EmailDialog
             ShowError("Network error,try again ");
             return;
         }
-        new AddCoin(new() { ["Count"] = (long)GroupConfig.eBindBonus }, null) { eventID = qmAction!.eventID, owner = RegisterButton.Node }.doAction();
+        new AddCoin(new() { ["Count"] = (long)GroupConfig.eBindBonus }, null) { eventID = qmAction!.eventID,
+            owner = RegisterButton.Node }.doAction();
         Close();
     }
 }

@@ -8,7 +8,8 @@ public sealed class DailyBonusAwardDialog : BonusRewardDialog
     public void DialogInit(Dict continueDayDict)
     {
         bResponseBackButton = false;
-        FindTextAndSetText(Node, "ContentPanel/Text", $"You have collected on {DictionaryUtil.GetIntByKey(continueDayDict, "nDay")} days!");
+        FindTextAndSetText(Node, "ContentPanel/Text",
+            $"You have collected on {DictionaryUtil.GetIntByKey(continueDayDict, "nDay")} days!");
         Offer(DictionaryUtil.GetListValue(continueDayDict, "reward"), AddCoinType.dailyAward, continueDayDict);
     }
 }

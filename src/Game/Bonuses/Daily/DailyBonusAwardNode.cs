@@ -27,6 +27,7 @@ public sealed class DailyBonusAwardNode : Component
     {
         Chest.Show(taken: false, ready: true);
         AudioEntity.Instance.PlayEffect("Box");
-        this.After(1.2, () => BonusViews.Open<DailyBonusAwardDialog>(dialog => dialog.DialogInit(mAwardNodeDict), collected));
+        this.After(1.2, () => BonusViews.Open<DailyBonusAwardDialog>(dialog => dialog.DialogInit(mAwardNodeDict),
+            collected));
     }
 }

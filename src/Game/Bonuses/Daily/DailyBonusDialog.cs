@@ -11,8 +11,8 @@ using static Game.UI.MonoFun;
 namespace Game.Bonuses.Daily;
 
 /// <summary>
-/// The week of days in a row, and the chests for days collected in all. The server has counted today already: while today's
-/// gift waits, the dialog shows yesterday's count, and moves on when it is collected.
+/// The week of days in a row, and the chests for days collected in all. The server has counted today already: while
+/// today's gift waits, the dialog shows yesterday's count, and moves on when it is collected.
 /// </summary>
 public sealed class DailyBonusDialog : UIDialog
 {
@@ -28,7 +28,8 @@ public sealed class DailyBonusDialog : UIDialog
     Button Accept => Node.Get<Button>("Ledge/BtnAccept")!;
 
     [ModuleInitializer]
-    internal static void Register() => ActionTable.Dialog("OpenDoubleDailyBonusRewardsDialog", "DoubleDailyBonusRewardsDialog",
+    internal static void Register() =>
+        ActionTable.Dialog("OpenDoubleDailyBonusRewardsDialog", "DoubleDailyBonusRewardsDialog",
         static () => ActivityDataManager.Instance.GetDialogBundleNotCheck("DoubleDailyBonusRewards"));
 
     public override void InitUI()
@@ -70,7 +71,8 @@ public sealed class DailyBonusDialog : UIDialog
     void LayBoxes(int days)
     {
         var (rows, bar) = (Rows("CumulativeRewards"), Panel.Find("Slider")!);
-        MaxDayNum = Math.Max(1, rows.Select(static row => DictionaryUtil.GetIntByKey(row, "nDay")).DefaultIfEmpty().Max());
+        MaxDayNum = Math.Max(1, rows.Select(static row => DictionaryUtil.GetIntByKey(row, "nDay")).DefaultIfEmpty()
+            .Max());
         foreach (var (index, row) in rows.Index())
         {
             if (Panel.Get<DailyBonusAwardNode>($"DailyBonusAwardNode_{index + 1}") is not { } box) continue;
@@ -84,7 +86,8 @@ public sealed class DailyBonusDialog : UIDialog
     }
 
     void ShowCount(int days) =>
-        FindTextAndSetText(Panel, "SliderText", $"{(days > MaxDayNum ? days % MaxDayNum : Math.Max(0, days))}/{MaxDayNum}");
+        FindTextAndSetText(Panel, "SliderText",
+            $"{(days > MaxDayNum ? days % MaxDayNum : Math.Max(0, days))}/{MaxDayNum}");
 
     void Collect(DailyItem tile)
     {

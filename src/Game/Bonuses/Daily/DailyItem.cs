@@ -51,7 +51,8 @@ public sealed class DailyItem : Component
     {
         yield return Wait.Seconds(0.7f);
         if (_raised) yield break;
-        yield return BonusViews.FlyFactor(Node.Find("NormalPanel/Vip"), Node.Find("Coins"), Utilities.TestPercentString(VipFactor));
+        yield return BonusViews.FlyFactor(Node.Find("NormalPanel/Vip"), Node.Find("Coins"),
+            Utilities.TestPercentString(VipFactor));
         RefreshVipAward();
     }
 
@@ -76,7 +77,8 @@ public sealed class DailyItem : Component
     void ShowAwards()
     {
         var awards = Awards;
-        FindTextAndSetText(Node, "Coins", BonusViews.Coins(awards.Where(Rewards.IsCoins).Sum(static coins => coins.GetCountInLongType())));
+        FindTextAndSetText(Node, "Coins",
+            BonusViews.Coins(awards.Where(Rewards.IsCoins).Sum(static coins => coins.GetCountInLongType())));
         AwardRow.Fill(Node, "Extras", awards.Where(static award => !Rewards.IsCoins(award)));
     }
 }

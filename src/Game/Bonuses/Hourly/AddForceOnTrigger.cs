@@ -11,7 +11,8 @@ public class AddForceOnTrigger : Component
 
     public void OnTriggerEnter()
     {
-        var strength = Node.GetAbove<GravityOverrideUIDialog>()?.AddForceValue ?? Node.GetAbove<LotteryGamePayDialog>()?.AddForceValue ?? 0;
+        var strength = Node.GetAbove<GravityOverrideUIDialog>()?.AddForceValue
+            ?? Node.GetAbove<LotteryGamePayDialog>()?.AddForceValue ?? 0;
         Velocity += new Vector2(0, strength * LotteryDrum.Metre / 3);
     }
 }

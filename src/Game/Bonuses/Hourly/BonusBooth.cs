@@ -5,7 +5,9 @@ using static Game.UI.MonoFun;
 
 namespace Game.Bonuses.Hourly;
 
-/// <summary>One reward of the centre. Its amount begins plain; then the multiplier and the league's bonus fly in and raise it.</summary>
+/// <summary>
+/// One reward of the centre. Its amount begins plain; then the multiplier and the league's bonus fly in and raise it.
+/// </summary>
 public abstract class BonusBooth : LobbyBottomAwardDialogSubUI
 {
     const string CoinsText = "CommonPanel/CoinsText";

@@ -10,8 +10,8 @@ using static Game.UI.MonoFun;
 namespace Game.Bonuses.Hourly;
 
 /// <summary>
-/// One more spin after the mega wheel, with every wedge worth many times as much. Each bought spin that misses the top prize
-/// turns another wedge into it.
+/// One more spin after the mega wheel, with every wedge worth many times as much. Each bought spin that misses the top
+/// prize turns another wedge into it.
 /// </summary>
 public sealed class DealWheelDialog : SecondChanceDialog
 {
@@ -28,14 +28,18 @@ public sealed class DealWheelDialog : SecondChanceDialog
 
     [ModuleInitializer]
     internal static void Register() => ActionTable.Dialog(
-        "OpenDealWheeSaleDialog", "DealWheeSaleDialog", static () => ActivityDataManager.Instance.GetDialogBundle(Sale));
+        "OpenDealWheeSaleDialog", "DealWheeSaleDialog",
+            static () => ActivityDataManager.Instance.GetDialogBundle(Sale));
 
-    public static RandomStrip<long>? GetWheelDataByDealRound(int round) => BonusViews.Table<long>("HourlyBonus", $"WheelData_Black{round}");
+    public static RandomStrip<long>? GetWheelDataByDealRound(int round) =>
+        BonusViews.Table<long>("HourlyBonus", $"WheelData_Black{round}");
 
     /// <summary>The wedge that turns black in the next round; -1 when none does.</summary>
-    public static int CheckNewBlcakWedgeIndex(RandomStrip<long>? current, RandomStrip<long>? next) => current == null || next == null
+    public static int CheckNewBlcakWedgeIndex(RandomStrip<long>? current, RandomStrip<long>? next) =>
+        current == null || next == null
         ? -1
-        : Enumerable.Range(1, Math.Min(current.Count, next.Count) - 1).FirstOrDefault(i => next.GetFlag(i) && !current.GetFlag(i), -1);
+        : Enumerable.Range(1, Math.Min(current.Count, next.Count) - 1)
+            .FirstOrDefault(i => next.GetFlag(i) && !current.GetFlag(i), -1);
 
     public override void InitUI()
     {
@@ -49,7 +53,8 @@ public sealed class DealWheelDialog : SecondChanceDialog
         FindTextAndSetText(Node, "ContentPanel/Badge/MultiplerText", times);
         FindTextAndSetText(Node, "ContentPanel/Prize/Text", $"Every wedge is worth {times}");
         FindTextAndSetText(Node, "CloseSurePanel/ContentPanel/Text", $"ALL WEDGES ARE WORTH {times} THE WHEEL BONUS!");
-        Offer(QMConfig.Instant.GetStringValue("", "HourlyBonus", "Sku"), "SPIN FOR ${0}", "OnPlayDealWheelGame", "DealWheel");
+        Offer(QMConfig.Instant.GetStringValue("", "HourlyBonus", "Sku"), "SPIN FOR ${0}", "OnPlayDealWheelGame",
+            "DealWheel");
         FindButtonAndSetOnClick(Node, "ContentPanel/BtnSpin", () =>
         {
             Node.Get<Button>("ContentPanel/BtnSpin")!.Interactable = false;
@@ -64,7 +69,9 @@ public sealed class DealWheelDialog : SecondChanceDialog
         Run(Raise());
     }
 
-    /// <summary>Drawn once for each opening: a second press must not change what a purchase under way has paid for.</summary>
+    /// <summary>
+    /// Drawn once for each opening: a second press must not change what a purchase under way has paid for.
+    /// </summary>
     protected override Dict Draw()
     {
         ShowRound(_round);
@@ -72,7 +79,8 @@ public sealed class DealWheelDialog : SecondChanceDialog
         _drawn = true;
         return new()
         {
-            ["finalCoins"] = _view.Wheel.GetTargetWedgeValue(), ["DealWheelReset"] = _view.Wheel.GetTargetWedgeFlag(), ["source"] = "DealWheel",
+            ["finalCoins"] = _view.Wheel.GetTargetWedgeValue(), ["DealWheelReset"] = _view.Wheel.GetTargetWedgeFlag(),
+            ["source"] = "DealWheel",
         };
     }
 
@@ -86,7 +94,8 @@ public sealed class DealWheelDialog : SecondChanceDialog
         {
             if (!_drawn) ShowRound(_round, withVip: false);
             yield return Wait.Seconds(0.7f);
-            yield return _view.Fly(Node.Get<VipStrip>("ContentPanel/VipPanel")!.Own, "+" + Utilities.TestPercentString(_vip));
+            yield return _view.Fly(Node.Get<VipStrip>("ContentPanel/VipPanel")!.Own,
+                "+" + Utilities.TestPercentString(_vip));
         }
         // A purchase has shown the full amounts already.
         if (!_drawn) ShowRound(_round);
@@ -103,7 +112,8 @@ public sealed class DealWheelDialog : SecondChanceDialog
     void Collect()
     {
         var wheel = _view.Wheel;
-        if (isWatchedAd) UserProfile.Instance.IncreaseBalance(wheel.GetTargetWedgeValue(), AddCoinType.DealWheel, paras);
+        if (isWatchedAd) UserProfile.Instance.IncreaseBalance(wheel.GetTargetWedgeValue(), AddCoinType.DealWheel,
+            paras);
         var newBlack = CheckNewBlcakWedgeIndex(GetWheelDataByDealRound(_round), GetWheelDataByDealRound(_round + 1));
         if (isWatchedAd || wheel.GetTargetWedgeFlag() || newBlack < 0)
         {

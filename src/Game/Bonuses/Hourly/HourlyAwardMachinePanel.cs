@@ -3,7 +3,9 @@ using static Game.UI.MonoFun;
 
 namespace Game.Bonuses.Hourly;
 
-/// <summary>The centre in a machine's top bar: the multiplier that the spins fill, and the wait for lucky coins.</summary>
+/// <summary>
+/// The centre in a machine's top bar: the multiplier that the spins fill, and the wait for lucky coins.
+/// </summary>
 public sealed class HourlyAwardMachinePanel : HourlyEntry
 {
     [Child("Slider")] SliderSmoothMgr mSlider = null!;

@@ -4,7 +4,9 @@ using static Game.UI.MonoFun;
 
 namespace Game.Bonuses.Hourly;
 
-/// <summary>A door to the centre. It shows what is ready, and lets the multiplier fall back when the day ends.</summary>
+/// <summary>
+/// A door to the centre. It shows what is ready, and lets the multiplier fall back when the day ends.
+/// </summary>
 public abstract class HourlyEntry : Component
 {
     DateTime _dayEnd;

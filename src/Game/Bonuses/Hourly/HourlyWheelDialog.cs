@@ -7,8 +7,8 @@ using static Game.UI.MonoFun;
 namespace Game.Bonuses.Hourly;
 
 /// <summary>
-/// The mega wheel. Its wedge is drawn when it opens, so it can't be left unpaid; the VIP level, the centre's multiplier and
-/// the league then raise all wedges in turn. The deal wheel follows it.
+/// The mega wheel. Its wedge is drawn when it opens, so it can't be left unpaid; the VIP level, the centre's multiplier
+/// and the league then raise all wedges in turn. The deal wheel follows it.
 /// </summary>
 public sealed class HourlyWheelDialog : UIDialog
 {
@@ -23,14 +23,16 @@ public sealed class HourlyWheelDialog : UIDialog
     [ModuleInitializer]
     internal static void Register() => GrantedGame.Add("OpenMegaWheelGameDialog", static action =>
         AddHourlyWheel(null,
-            coins => UserProfile.Instance.IncreaseBalance(coins, AddCoinType.MegaWheelGame, new() { ["EventID"] = action.eventID }),
+            coins => UserProfile.Instance.IncreaseBalance(coins, AddCoinType.MegaWheelGame,
+                new() { ["EventID"] = action.eventID }),
             new QMEvent { OnComplete = action.onEnd }));
 
     /// <param name="onHourlyWheelStop">Pays the prize.</param>
     /// <param name="onGroupEndEvent">Ends when the deal wheel has closed.</param>
     public static void AddHourlyWheel(QMAction? action, Action<long>? onHourlyWheelStop, QMEvent? onGroupEndEvent) =>
         BonusViews.Open<HourlyWheelDialog>(
-            dialog => (dialog.onHourlyWheelStop, dialog.onGroupEndEvent) = (onHourlyWheelStop, onGroupEndEvent), action: action);
+            dialog => (dialog.onHourlyWheelStop, dialog.onGroupEndEvent) = (onHourlyWheelStop, onGroupEndEvent),
+                action: action);
 
     public override void InitUI()
     {
@@ -61,7 +63,8 @@ public sealed class HourlyWheelDialog : UIDialog
     {
         var strip = Node.Get<VipStrip>("ContentPanel/VipPanel")!;
         strip.Show(Perks.WheelBonus);
-        if (Perks.Vip(Perks.WheelBonus) is > 0 and var vip) _steps.Enqueue((strip.Own, "+" + Utilities.TestPercentString(vip), 1 + vip));
+        if (Perks.Vip(Perks.WheelBonus) is > 0 and var vip)
+            _steps.Enqueue((strip.Own, "+" + Utilities.TestPercentString(vip), 1 + vip));
         Chip("Power", mTotalMultiplier, flies: false);
         Chip("Multiplier", IsHourly ? DictionaryUtil.GetIntByKey(qmAction!.para, "rewardBonusMultiplier", 1) : 1);
         Chip("League", IsHourly && Neighbours.LeaguesUnlocked() ? Neighbours.LeagueFactor() : 1);
@@ -88,7 +91,8 @@ public sealed class HourlyWheelDialog : UIDialog
     }
 
     void ShowWedges(float seconds) => _view.Show(BonusViews.Table<long>("HourlyBonus", "WheelData_Black1")
-        ?? throw new InvalidDataException("The mega wheel has no wedges"), mTotalMultiplier, UserProfile.Instance.timelyBonus, seconds);
+        ?? throw new InvalidDataException("The mega wheel has no wedges"), mTotalMultiplier,
+            UserProfile.Instance.timelyBonus, seconds);
 
     void OnWheelRollStop()
     {
@@ -99,7 +103,8 @@ public sealed class HourlyWheelDialog : UIDialog
         FindSceneObjectAndSetActive(Node, "ContentPanel/BtnStop", false);
         var prize = _view.Wheel.GetTargetWedgeValue();
         if (onHourlyWheelStop != null) onHourlyWheelStop(prize);
-        else UserProfile.Instance.IncreaseBalance(prize, AddCoinType.WheelGame, null, true, BonusViews.Answer(static _ => { }, "WheelGame"));
+        else UserProfile.Instance.IncreaseBalance(prize, AddCoinType.WheelGame, null, true,
+            BonusViews.Answer(static _ => { }, "WheelGame"));
         EventManager.Instance.RemoveServerEventByID(qmAction?.eventID);
         _view.Settle(prize, () => this.After(1, OpenDealWheel));
     }
@@ -107,7 +112,8 @@ public sealed class HourlyWheelDialog : UIDialog
     void OpenDealWheel()
     {
         var action = new QMAction(new() { ["isHourly"] = IsHourly }, null).SetOwnerName(Node.Name);
-        BonusViews.Open<DealWheelDialog>(deal => deal.TakeOver(onGroupEndEvent, _view.Wheel.GetWheelTransformRotation()), action: action);
+        BonusViews.Open<DealWheelDialog>(deal =>
+            deal.TakeOver(onGroupEndEvent, _view.Wheel.GetWheelTransformRotation()), action: action);
         this.After(0.2, ForceClose);
     }
 }

@@ -26,7 +26,8 @@ public sealed class LobbyBottomAwardDialogMegaWheelPanel : BonusBooth
     {
         if (IsCollecting) return;
         IsCollecting = true;
-        var action = new QMAction().SetOwnerName(button.Name).SetOwner(button).SetOnComplete(() => IsCollecting = false);
+        var action = new QMAction().SetOwnerName(button.Name).SetOwner(button)
+            .SetOnComplete(() => IsCollecting = false);
         if (PowerWheelSaleDialog.IsOffered) BonusViews.Open<PowerWheelSaleDialog>(action: action);
         else Centre.OpenHourlyDialog(action);
     }

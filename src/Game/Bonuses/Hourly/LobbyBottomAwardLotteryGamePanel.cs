@@ -22,6 +22,7 @@ public sealed class LobbyBottomAwardLotteryGamePanel : BonusBooth
     {
         if (IsCollecting) return;
         IsCollecting = true;
-        BonusViews.Open<LotteryGameDialog>(static dialog => dialog.paras["isSignUp"] = true, () => IsCollecting = false, Centre.Mark());
+        BonusViews.Open<LotteryGameDialog>(static dialog => dialog.paras["isSignUp"] = true, () => IsCollecting = false,
+            Centre.Mark());
     }
 }

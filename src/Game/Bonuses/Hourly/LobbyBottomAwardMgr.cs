@@ -82,7 +82,8 @@ public sealed class LobbyBottomAwardMgr
     {
         if (mMultiplierList.Count == 0) return;
         var step = mNowMultiplierIndex;
-        var increment = mRTPRate / (hRewardMultiplierMaximumProgressList.ElementAtOrDefault(step) * GetSpinCountByCurrentBet());
+        var increment = mRTPRate / (hRewardMultiplierMaximumProgressList.ElementAtOrDefault(
+            step) * GetSpinCountByCurrentBet());
         var full = mMultiplierProgressValue + increment >= step + 1;
         mMultiplierProgressValue = full ? step + 1 : mMultiplierProgressValue + increment;
         para[GroupConfig.hMultiplierProgress] = (double)mMultiplierProgressValue;
@@ -94,11 +95,15 @@ public sealed class LobbyBottomAwardMgr
         var (bets, services) = (BetConfig.GetInstance(), SlotServices.Current);
         if (services.UltraBet.CheckSpinIsUseUltraBet()) return (int)Setting("Int_C_0", 5);
         var top = bets.GetMaxIndexAtlevel(Profile.lv, false);
-        var clubTop = services.WinnerClub is { IsWinnerClubMachine: true } ? bets.GetMaxIndexAtlevel(Profile.lv, true) : top;
+        var clubTop = services.WinnerClub is { IsWinnerClubMachine: true }
+            ? bets.GetMaxIndexAtlevel(Profile.lv, true) : top;
         return SpinsForBet(bets.GetCurrentBetIndex(), bets.GetMiniIndexAtCurretLv(), top, clubTop);
     }
 
-    /// <summary>Paid spins that fill a step of weight 1. Steps are added one by one in single precision: the counts depend on it.</summary>
+    /// <summary>
+    /// Paid spins that fill a step of weight 1. Steps are added one by one in single precision: the counts depend on
+    /// it.
+    /// </summary>
     /// <param name="clubTop">The highest bet of a winner club's machine.</param>
     public static int SpinsForBet(int index, int mini, int top, int clubTop)
     {
@@ -129,7 +134,8 @@ public sealed class LobbyBottomAwardMgr
 
     /// <summary>The best reward that is ready; null when none is.</summary>
     public static string? GetLobbyBottomAwardCollectAniTrigger() =>
-        IsLotteryGameCollcet() ? "LotteryGame" : IsMegaWheelGameCollcet() ? "MegaWheel" : IsSuperDiceCollect() ? "SuperDice"
+        IsLotteryGameCollcet() ? "LotteryGame" : IsMegaWheelGameCollcet() ? "MegaWheel" : IsSuperDiceCollect()
+            ? "SuperDice"
         : IsSuperCoinsCollcet() ? "SuperCoins" : IsLuckyCoinsCollcet() ? "LuckyCoins" : null;
 
     /// <summary>The offset bridges the time until a reply brings the server's next day.</summary>
@@ -193,11 +199,13 @@ public sealed class LobbyBottomAwardMgr
     public static void OnWheelStop(long finalCoins)
     {
         var para = new Dict { ["as"] = Profile.GetHourlyBonusDelayTime(), ["source"] = "HourlyRewardMegaWheel" };
-        var told = new WebRequestQMEvent(static _ => Stage.Current.Bus.Send(MegaWheelMsg)).SetTringgerPoint("HourlyCoins");
+        var told = new WebRequestQMEvent(static _ => Stage.Current.Bus.Send(MegaWheelMsg))
+            .SetTringgerPoint("HourlyCoins");
         Profile.IncreaseBalance(finalCoins, AddCoinType.hourly, para, true, told);
     }
 
-    internal static QMEvent CheckCardsAtEnd() => new() { OnComplete = static () => SlotEventPoint.OnCheckNewCardPackage() };
+    internal static QMEvent CheckCardsAtEnd() =>
+        new() { OnComplete = static () => SlotEventPoint.OnCheckNewCardPackage() };
 
     static void Collect(long coins, Node from, long delay, string source, string point, Action answered)
     {

@@ -20,5 +20,6 @@ public class LobbyBottomAwardSuperRewardPanel : TimedBooth
 
     protected override long Amount(float factor) => (long)(LobbyBottomAwardMgr.mHourlySuperCoinsBase * factor);
 
-    protected override void Collect(Node button) => Centre.CollectSuperCoins(Centre.GetCurrentmHourlySuperCoins(), button);
+    protected override void Collect(Node button) =>
+        Centre.CollectSuperCoins(Centre.GetCurrentmHourlySuperCoins(), button);
 }

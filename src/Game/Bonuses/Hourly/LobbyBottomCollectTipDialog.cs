@@ -10,6 +10,7 @@ public sealed class LobbyBottomCollectTipDialog : UIDialog
     {
         base.InitUI();
         FindButtonAndSetOnClick(Node, "ContentPanel/BtnAccept",
-            () => MonoFun_Slot.OpenShopWithAction(Node, "BtnAccept", Close, onClick: true, btnMessageType: "Boosters"), repeat: false);
+            () => MonoFun_Slot.OpenShopWithAction(Node, "BtnAccept", Close, onClick: true, btnMessageType: "Boosters"),
+                repeat: false);
     }
 }

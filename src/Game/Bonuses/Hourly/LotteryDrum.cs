@@ -86,5 +86,6 @@ public sealed class LotteryDrum : Component
         (a.Velocity, b.Velocity) = (a.Velocity - push, b.Velocity + push);
     }
 
-    static string Picture(RandomStrip<long> table, int index) => $"LotteryBall:{table.GetValue(index)}X:{Palettes[index % Palettes.Length]}";
+    static string Picture(RandomStrip<long> table, int index) =>
+        $"LotteryBall:{table.GetValue(index)}X:{Palettes[index % Palettes.Length]}";
 }

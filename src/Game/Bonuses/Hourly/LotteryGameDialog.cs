@@ -7,7 +7,9 @@ using static Game.UI.MonoFun;
 
 namespace Game.Bonuses.Hourly;
 
-/// <summary>The free lottery: a ball multiplies the base coins. It is drawn when the dialog opens; the paid lottery follows.</summary>
+/// <summary>
+/// The free lottery: a ball multiplies the base coins. It is drawn when the dialog opens; the paid lottery follows.
+/// </summary>
 public sealed class LotteryGameDialog : GravityOverrideUIDialog
 {
     public const string Section = "LotteryBonus";
@@ -33,12 +35,14 @@ public sealed class LotteryGameDialog : GravityOverrideUIDialog
         base.InitUI();
         bResponseBackButton = false;
         SetMyBackGroundMusic("lottery_background");
-        var table = BonusViews.Table<long>(Section, "LotteryData") ?? throw new InvalidDataException("The lottery has no balls");
+        var table = BonusViews.Table<long>(Section, "LotteryData")
+            ?? throw new InvalidDataException("The lottery has no balls");
         lotteryController.SetData(table);
         lotteryController.CreateData();
         Drum.Fill(table);
         BonusViews.Roll(Node, "ContentPanel/Prize/Amount/Text", BaseCoins());
-        FindTextAndSetText(Node, "ContentPanel/Prize/Text", $"times the ball, up to {table.GetValue(table.Count - 1)}X");
+        FindTextAndSetText(Node, "ContentPanel/Prize/Text",
+            $"times the ball, up to {table.GetValue(table.Count - 1)}X");
         FindButtonAndSetOnClick(Node, "ContentPanel/BtnAccept", () => Run(Play()), repeat: false);
     }
 
@@ -56,7 +60,8 @@ public sealed class LotteryGameDialog : GravityOverrideUIDialog
         {
             if (factor <= 1) continue;
             yield return Wait.Seconds(0.7f);
-            yield return BonusViews.FlyFactor(Drum.Node, Node.Find("ContentPanel/Prize/Amount"), BonusViews.Times(factor));
+            yield return BonusViews.FlyFactor(Drum.Node, Node.Find("ContentPanel/Prize/Amount"),
+                BonusViews.Times(factor));
             mExtraMultiplier *= factor;
             BonusViews.Roll(Node, "ContentPanel/Prize/Amount/Text", BaseCoins(mExtraMultiplier), 0.5f);
         }
@@ -71,11 +76,13 @@ public sealed class LotteryGameDialog : GravityOverrideUIDialog
     }
 
     void OpenCollectDialog() => BonusViews.Open<CollectBonusDialog>(
-        dialog => dialog.Collect(AddCoinType.LotteryBonus, BaseCoins(mExtraMultiplier), lotteryController.GetTargetWedgeValue(), paras, null),
+        dialog => dialog.Collect(AddCoinType.LotteryBonus, BaseCoins(mExtraMultiplier),
+            lotteryController.GetTargetWedgeValue(), paras, null),
         () => this.After(0.3, () =>
         {
             var action = new QMAction(qmAction?.para, null);
-            AddCloseOnClick(() => BonusViews.Open<LotteryGamePayDialog>(paid => paid.TakeOver(onGroupEndEvent), action: action));
+            AddCloseOnClick(() => BonusViews.Open<LotteryGamePayDialog>(paid => paid.TakeOver(onGroupEndEvent),
+                action: action));
             ForceClose();
         }));
 }

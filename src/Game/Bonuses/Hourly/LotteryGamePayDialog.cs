@@ -19,14 +19,16 @@ public sealed class LotteryGamePayDialog : SecondChanceDialog
     {
         base.InitUI();
         SetMyBackGroundMusic("lottery_background");
-        var table = BonusViews.Table<long>(Section, "LotteryData_Pay") ?? throw new InvalidDataException("The lottery has no balls");
+        var table = BonusViews.Table<long>(Section, "LotteryData_Pay")
+            ?? throw new InvalidDataException("The lottery has no balls");
         lotteryController.SetData(table);
         lotteryController.CreateData();
         Drum.Fill(table);
         var best = QMConfig.Instant.GetIntValue(0, Section, "MaxValue");
         BonusViews.Roll(Node, "ContentPanel/Prize/Amount/Text", LotteryGameDialog.BaseCoins(best));
         FindTextAndSetText(Node, "ContentPanel/Prize/Text", $"Every ball pays {table.GetValue(0)}X or more");
-        FindTextAndSetText(Node, "CloseSurePanel/ContentPanel/Text", $"WIN UP TO {BonusViews.Coins(LotteryGameDialog.BaseCoins(best))} COINS!");
+        FindTextAndSetText(Node, "CloseSurePanel/ContentPanel/Text",
+            $"WIN UP TO {BonusViews.Coins(LotteryGameDialog.BaseCoins(best))} COINS!");
         Offer(QMConfig.Instant.GetStringValue("", Section, "Sku"), "ONLY $ {0}", "OnPlayLotteryGame", "LotteryGame");
     }
 
@@ -34,7 +36,8 @@ public sealed class LotteryGamePayDialog : SecondChanceDialog
 
     protected override Dict Draw() => new()
     {
-        ["finalCoins"] = (long)(UserProfile.Instance.timelyBonus * 1.3f * lotteryController.GetTargetWedgeValue() * (1 + Perks.Vip(Section))),
+        ["finalCoins"] = (long)(UserProfile.Instance.timelyBonus * 1.3f * lotteryController.GetTargetWedgeValue() * (1
+            + Perks.Vip(Section))),
     };
 
     protected override void Play() => Run(Drop());
@@ -48,7 +51,8 @@ public sealed class LotteryGamePayDialog : SecondChanceDialog
         Gravity.Value = new(0, -mMultipiler);
         yield return Drum.Drop(lotteryController);
         BonusViews.Open<CollectBonusDialog>(
-            dialog => dialog.Collect(AddCoinType.LotteryBonus, LotteryGameDialog.BaseCoins(), lotteryController.GetTargetWedgeValue(), paras, null),
+            dialog => dialog.Collect(AddCoinType.LotteryBonus, LotteryGameDialog.BaseCoins(),
+                lotteryController.GetTargetWedgeValue(), paras, null),
             ForceClose);
     }
 }

@@ -4,8 +4,8 @@ using static Game.UI.MonoFun;
 namespace Game.Bonuses.Hourly;
 
 /// <summary>
-/// The quick bonus in a machine's menu: the plain hourly coins without a multiplier, a wheel in place of every fifth, and a
-/// lottery for every third day of play. It shares its wait with the centre's super coins, and counts by itself.
+/// The quick bonus in a machine's menu: the plain hourly coins without a multiplier, a wheel in place of every fifth,
+/// and a lottery for every third day of play. It shares its wait with the centre's super coins, and counts by itself.
 /// </summary>
 public sealed class MidShufflePanel : Component
 {
@@ -52,8 +52,10 @@ public sealed class MidShufflePanel : Component
         FindTextAndSetText(Node, "BtnAccept/Text", LottoReady ? "LOTTO" : isCollect ? "WHEEL" : "COLLECT");
         FindTextAndSetText(Node, "Coins/Text", BonusViews.Coins(Profile.timelyBonus));
         var left = Profile.GetHourlyBonusTimer() - ServerTime.Now;
-        FindTextAndSetText(Node, "Time", "IN " + TimeUtils.GetRemain_Day_TO_HMSR(left > default(TimeSpan) ? left : default));
-        FindTextAndSetText(Node, "Lotto", days < 1 ? "LOTTO BONUS IS READY" : $"LOTTO BONUS IN {days} {(days > 1 ? "DAYS" : "DAY")}");
+        FindTextAndSetText(Node, "Time",
+            "IN " + TimeUtils.GetRemain_Day_TO_HMSR(left > default(TimeSpan) ? left : default));
+        FindTextAndSetText(Node, "Lotto",
+            days < 1 ? "LOTTO BONUS IS READY" : $"LOTTO BONUS IN {days} {(days > 1 ? "DAYS" : "DAY")}");
         foreach (var (index, mark) in Node.Find("Marks")!.Children.Index())
             FindSceneObjectAndSetActive(mark, "On", index < (GroupConfig.hourlyCollectTime + Cycle - 1) % Cycle);
     }
@@ -82,5 +84,6 @@ public sealed class MidShufflePanel : Component
     public static void OnWheelStop(long finalCoins) => Profile.IncreaseBalance(finalCoins, AddCoinType.hourly,
         new(Fields()) { ["WheelGame"] = "WheelGame" }, true, new WebRequestQMEvent().SetTringgerPoint("HourlyCoins"));
 
-    static Dict Fields() => new() { ["as"] = Profile.GetHourlyBonusDelayTime(), ["hourly"] = (long)GroupConfig.hourlyCollectTime };
+    static Dict Fields() => new() { ["as"] = Profile.GetHourlyBonusDelayTime(),
+        ["hourly"] = (long)GroupConfig.hourlyCollectTime };
 }

@@ -8,7 +8,9 @@ using static Game.UI.MonoFun;
 
 namespace Game.Bonuses.Hourly;
 
-/// <summary>Offers the buff that raises every wedge, just before the wheel turns. Bought or not, the wheel follows.</summary>
+/// <summary>
+/// Offers the buff that raises every wedge, just before the wheel turns. Bought or not, the wheel follows.
+/// </summary>
 public sealed class PowerWheelSaleDialog : TradeUIDialog
 {
     const int FromLevel = 20;
@@ -18,7 +20,8 @@ public sealed class PowerWheelSaleDialog : TradeUIDialog
     public override void InitUI()
     {
         base.InitUI();
-        var sku = PaymentManager.GetInstance.getSku(QMConfig.Instant.GetStringValue("", "Payment", "PowerWheelOffer", "Sku"));
+        var sku = PaymentManager.GetInstance.getSku(QMConfig.Instant.GetStringValue("", "Payment", "PowerWheelOffer",
+            "Sku"));
         Sell(Node.Get<Button>("ContentPanel/BtnAccept")!, sku, new() { ["type"] = Perks.PowerWheel });
         FindTextAndSetText(Node, "ContentPanel/BtnAccept/Text", $"BOOST FOR {sku?.PriceText}");
         AwardRow.Fill(Node, "ContentPanel/AwardPanel", AwardNodeManager.RewardObjectListToAwardNode(sku?.reward));
@@ -35,7 +38,8 @@ public sealed class PowerWheelSaleDialog : TradeUIDialog
         if (MUIDisplayState != UIDisplayState.Normal) return;
         AddCloseOnClick(static () =>
         {
-            if (LobbyBottomAwardMgr.IsMegaWheelGameCollcet() || MidShufflePanel.isCollect) LobbyBottomAwardMgr.Instance.OpenHourlyDialog();
+            if (LobbyBottomAwardMgr.IsMegaWheelGameCollcet() || MidShufflePanel.isCollect)
+                LobbyBottomAwardMgr.Instance.OpenHourlyDialog();
         });
         base.Close();
     }

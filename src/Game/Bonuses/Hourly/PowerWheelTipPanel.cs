@@ -10,7 +10,8 @@ public sealed class PowerWheelTipPanel : CommonAniTipPanel
         base.Created();
         Listen("ClickPowerWheelMsg", () =>
         {
-            FindTextAndSetText(Node, "Text", $"Power Wheel: all wedges are worth {BonusViews.Times(Perks.Factor(Perks.PowerWheel))}!");
+            FindTextAndSetText(Node, "Text",
+                $"Power Wheel: all wedges are worth {BonusViews.Times(Perks.Factor(Perks.PowerWheel))}!");
             OnCommonAniTipButtonClick();
         });
     }

@@ -6,7 +6,9 @@ using static Game.UI.MonoFun;
 
 namespace Game.Bonuses.Hourly;
 
-/// <summary>The paid round after a free game: bought, or from its second showing on earned by a video. Leaving asks once more.</summary>
+/// <summary>
+/// The paid round after a free game: bought, or from its second showing on earned by a video. Leaving asks once more.
+/// </summary>
 public abstract class SecondChanceDialog : TradeUIDialog
 {
     const string Placement = "LotteryAndWheelReward";
@@ -39,10 +41,12 @@ public abstract class SecondChanceDialog : TradeUIDialog
             FindTextAndSetText(Node, path + "/Text", isActiveAd ? "WATCH A VIDEO" : price);
             FindButtonAndSetOnClick(Node, path, Pay)!.Interactable = isActiveAd || _sku != null;
         }
-        FindButtonAndSetOnClick(Node, "ContentPanel/BtnCloseSure", () => FindSceneObjectAndSetActive(Node, "CloseSurePanel", true));
+        FindButtonAndSetOnClick(Node, "ContentPanel/BtnCloseSure",
+            () => FindSceneObjectAndSetActive(Node, "CloseSurePanel", true));
         BtnClose = FindButtonAndSetOnClick(Node, "CloseSurePanel/ContentPanel/BtnCancel", Close);
         Listen<QMAction>("OnWatchLotteryAndWheelAdMsg", _ => OnWatched(source));
-        if (!isActiveAd) _benefits = MonoFun_Slot.CreatePurchaseBenefits(_sku, Node.Find("ContentPanel"), scale: 0.8f, posX: 360)?.Node;
+        if (!isActiveAd) _benefits = MonoFun_Slot.CreatePurchaseBenefits(_sku, Node.Find("ContentPanel"), scale: 0.8f,
+            posX: 360)?.Node;
         AddCloseOnClick(Follow);
     }
 

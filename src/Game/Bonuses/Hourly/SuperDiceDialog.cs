@@ -24,7 +24,8 @@ public sealed class SuperDiceDialog : UIDialog
         FindTextAndSetText(panel, "CoinsText", "$" + BonusViews.Coins(mDiceCoins));
         FindButtonAndSetOnClick(panel, "BtnAccept", () =>
         {
-            var paid = centre.CollectSuperCoins(mDiceCoins, panel.Find("BtnAccept")!, () => this.After(0.8, ForceClose));
+            var paid = centre.CollectSuperCoins(mDiceCoins, panel.Find("BtnAccept")!,
+                () => this.After(0.8, ForceClose));
             // The wait may have grown meanwhile, when a speed-up ran out.
             if (!paid) ForceClose();
         }, repeat: false);
@@ -52,7 +53,8 @@ public sealed class SuperDiceDialog : UIDialog
     void ShowFace(int number)
     {
         var (die, pips) = (Node.Find("ContentPanel/Dice/Body")!, Faces.ElementAtOrDefault(number - 1) ?? "");
-        foreach (var (place, pip) in die.Find("Pips")!.Children.Index()) pip.ActiveSelf = pips.Contains((char)('0' + place));
+        foreach (var (place, pip) in die.Find("Pips")!.Children.Index())
+            pip.ActiveSelf = pips.Contains((char)('0' + place));
         FindSceneObjectAndSetActive(die, "Gold", pips == "");
         FindTextAndSetText(die, "Gold/Text", BonusViews.Times(number));
     }

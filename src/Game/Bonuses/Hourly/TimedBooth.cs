@@ -21,14 +21,16 @@ public abstract class TimedBooth : BonusBooth
     protected override void Created()
     {
         base.Created();
-        ListenWhileShown<QMAction>($"OnWatch{Video.Placement}AdMsg", _ => BonusViews.ReportVideo(Video.Source, static () => { }));
+        ListenWhileShown<QMAction>($"OnWatch{Video.Placement}AdMsg",
+            _ => BonusViews.ReportVideo(Video.Source, static () => { }));
     }
 
     public override void RefreshUI()
     {
         base.RefreshUI();
         var left = Due - ServerTime.Now;
-        FindTextAndSetText(Node, "DoingPanel/Text", TimeUtils.GetRemain_Day_TO_HMSR(left > default(TimeSpan) ? left : default));
+        FindTextAndSetText(Node, "DoingPanel/Text",
+            TimeUtils.GetRemain_Day_TO_HMSR(left > default(TimeSpan) ? left : default));
         var offered = left > default(TimeSpan) && AdStatus == 0 && IRewardVideos.Current.IsSatisfy(Video.Placement);
         FindSceneObjectAndSetActive(Node, "AdPanel", offered);
     }

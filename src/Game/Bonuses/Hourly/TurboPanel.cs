@@ -12,7 +12,8 @@ public sealed class TurboPanel : Component
 
     protected override void Created()
     {
-        foreach (var message in new[] { "LobbyInit", BuffDataManager.RefreshBuffMsg, "TurboExpireMsg", "OneHRSpeedyExpireMsg" })
+        foreach (var message in new[] { "LobbyInit", BuffDataManager.RefreshBuffMsg, "TurboExpireMsg",
+            "OneHRSpeedyExpireMsg" })
             Listen(message, OnRefreshBuffMsg);
         FindButtonAndSetOnClick(Node, "", () => Stage.Bus.Send(
             $"ClickBtn{(Perks.Has(Perks.OneHRSpeedy) ? "One" : "No")}HRSpeedy{(Perks.Has(Perks.Turbo) ? "" : "No")}TurboMsg"));

@@ -14,7 +14,8 @@ public sealed class KickOffVIPPointActivityDialog : UIDialog
         var (usual, added) = (manager.NormalAddedVipPoint, manager.AddedVipPointInActivity);
         if (qmAction is { eventID: not "", para: var para } && para.ContainsKey("vipLevel"))
         {
-            (level, year) = (DictionaryUtil.GetIntByKey(para, "vipLevel"), DictionaryUtil.GetIntByKey(para, "year", year));
+            (level, year) = (DictionaryUtil.GetIntByKey(para, "vipLevel"),
+                DictionaryUtil.GetIntByKey(para, "year", year));
             usual = DictionaryUtil.GetIntByKey(para, "normalAddedVipPoint");
             added = DictionaryUtil.GetIntByKey(para, "addedVipPointInActivity");
             FindTextAndSetText(Node, "ContentPanel/BottomText", "Thank you for {0}! These points are yours now.");

@@ -9,9 +9,11 @@ public sealed class KickOffVIPPointLearnMoreDialog : UIDialog
     public override void InitUI()
     {
         base.InitUI();
-        var (share, multiple) = (Perks.Vip(KickOffVIPPointManager.Share, 1), Perks.Vip(KickOffVIPPointManager.Multiple, 1));
+        var (share, multiple) = (Perks.Vip(KickOffVIPPointManager.Share, 1),
+            Perks.Vip(KickOffVIPPointManager.Multiple, 1));
         var (usual, added) = ((int)(share * 10000), (int)(multiple * 5000));
-        KickOffVIPPointManager.Fill(Node, "Text", Utilities.TestPercentString(share), BonusViews.Coins(usual), multiple, BonusViews.Coins(added));
+        KickOffVIPPointManager.Fill(Node, "Text", Utilities.TestPercentString(share), BonusViews.Coins(usual), multiple,
+            BonusViews.Coins(added));
         KickOffVIPPointManager.Fill(Node, "TotalText", BonusViews.Coins(usual + added));
         KickOffVIPPointManager.Fill(Node, "Own", Utilities.TestPercentString(Perks.Vip(KickOffVIPPointManager.Share)));
         FindButtonAndSetOnClick(Node, "ContentPanel/BtnAccept", Close);

@@ -5,10 +5,13 @@ using Game.Actions;
 
 namespace Game.Bonuses.Promotions;
 
-/// <summary>The VIP points that the new year begins with: a share of the usual ones, and a multiple of those from the event.</summary>
+/// <summary>
+/// The VIP points that the new year begins with: a share of the usual ones, and a multiple of those from the event.
+/// </summary>
 public sealed class KickOffVIPPointManager
 {
-    public const string KickOffVIPPoint = nameof(KickOffVIPPoint), Share = "KickOffVIPPointPencent", Multiple = "KickOffVIPPointMultipler";
+    public const string KickOffVIPPoint = nameof(KickOffVIPPoint), Share = "KickOffVIPPointPencent",
+        Multiple = "KickOffVIPPointMultipler";
 
     int mNormalAddedVipPoint, mAddedVipPointInActivity;
 
@@ -38,7 +41,9 @@ public sealed class KickOffVIPPointManager
 
     public void OnBuyResponse(Dict? userData)
     {
-        if (DictionaryUtil.GetDictStringByKey(userData, "vipPointRecord") is not { Length: > 0 } text || Json.ParseDict(text) is not { } totals) return;
+        if (DictionaryUtil.GetDictStringByKey(userData, "vipPointRecord") is not { Length: > 0 } text
+            || Json.ParseDict(text) is not { } totals)
+            return;
         mNormalAddedVipPoint = DictionaryUtil.GetIntByKey(totals, "normalAddedVipPoint");
         mAddedVipPointInActivity = DictionaryUtil.GetIntByKey(totals, "addedVipPointInActivity");
     }

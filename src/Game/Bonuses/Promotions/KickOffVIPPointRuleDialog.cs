@@ -9,7 +9,8 @@ public sealed class KickOffVIPPointRuleDialog : UIDialog
     {
         base.InitUI();
         KickOffVIPPointManager.Fill(Node, "Bottom", Perks.VipName().ToUpperInvariant());
-        KickOffVIPPointManager.Fill(Node, "Before", Utilities.TestPercentString(Perks.Vip(KickOffVIPPointManager.Share)));
+        KickOffVIPPointManager.Fill(Node, "Before",
+            Utilities.TestPercentString(Perks.Vip(KickOffVIPPointManager.Share)));
         FindButtonAndSetOnClick(Node, "ContentPanel/BtnOK", Close);
         FindButtonAndSetOnClick(Node, "ContentPanel/BtnAccept", () =>
         {

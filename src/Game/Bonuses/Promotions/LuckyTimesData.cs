@@ -6,7 +6,9 @@ using Game.Slots.Panels;
 
 namespace Game.Bonuses.Promotions;
 
-/// <summary>While the activity runs, every few purchases of coins pay twice; other players' lucky wins are told.</summary>
+/// <summary>
+/// While the activity runs, every few purchases of coins pay twice; other players' lucky wins are told.
+/// </summary>
 public sealed class LuckyTimesData : KeepAliveHandler
 {
     public const string Activity = "LuckyTimes";
@@ -43,6 +45,7 @@ public sealed class LuckyTimesData : KeepAliveHandler
         string Text(string key) => DictionaryUtil.GetDictStringByKey(win, key);
         if (Text("uid") == AccountManager.Instance.uid) return;
         Stage.Current.Bus.Send(ComShowLuckyWinPanel.ComShowLuckyWinMsg, new LuckyData(
-            Text("uid"), DictionaryUtil.GetLongByKey(win, "coins"), Text("url"), Text("name"), Text("facebookUrl"), Text("avatarFrame")));
+            Text("uid"), DictionaryUtil.GetLongByKey(win, "coins"), Text("url"), Text("name"), Text("facebookUrl"),
+                Text("avatarFrame")));
     }
 }

@@ -7,6 +7,7 @@ public sealed class LuckyTimesDialog : PromotionDialog
     public override void InitUI()
     {
         base.InitUI();
-        FindTextAndSetText(Node, "ContentPanel/Text", $"Every {LuckyTimesData.Ordinal} pack of coins that you buy pays its coins twice!");
+        FindTextAndSetText(Node, "ContentPanel/Text",
+            $"Every {LuckyTimesData.Ordinal} pack of coins that you buy pays its coins twice!");
     }
 }

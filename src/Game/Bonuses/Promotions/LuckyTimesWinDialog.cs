@@ -12,7 +12,8 @@ public sealed class LuckyTimesWinDialog : UIDialog
         base.InitUI();
         bResponseBackButton = false;
         var finalCoins = Deal.LastCoins;
-        FindTextAndSetText(Node, "ContentPanel/Content", $"Your {LuckyTimesData.Ordinal} purchase is lucky: here are its coins once more.");
+        FindTextAndSetText(Node, "ContentPanel/Content",
+            $"Your {LuckyTimesData.Ordinal} purchase is lucky: here are its coins once more.");
         BonusViews.Roll(Node, "ContentPanel/CoinsText", finalCoins);
         FindButtonAndSetOnClick(Node, "ContentPanel/BtnAccept", () =>
         {

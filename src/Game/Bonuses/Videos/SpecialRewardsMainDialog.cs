@@ -10,7 +10,9 @@ using static Game.UI.MonoFun;
 
 namespace Game.Bonuses.Videos;
 
-/// <summary>A light runs round a ring of prizes: once a day for free, and again for each video. Videos also fill a bar of gifts.</summary>
+/// <summary>
+/// A light runs round a ring of prizes: once a day for free, and again for each video. Videos also fill a bar of gifts.
+/// </summary>
 public sealed class SpecialRewardsMainDialog : UIDialog
 {
     const string Section = "SpecialRewards";
@@ -18,7 +20,8 @@ public sealed class SpecialRewardsMainDialog : UIDialog
     RunningLight _light = null!;
     bool _busy;
 
-    public static ActivityRecordNode? Record => ActivityRecordManager.Instance.GetActivityRecordNodeByKey("AdSpecialReward");
+    public static ActivityRecordNode? Record =>
+        ActivityRecordManager.Instance.GetActivityRecordNodeByKey("AdSpecialReward");
     public static bool HasSpin => Record?.GetBoolValueFromExtraData("spinChance") == true;
 
     static int MaxCount => QMConfig.Instant.GetIntValue(0, Section, "dailyMaxAdCount");
@@ -65,7 +68,8 @@ public sealed class SpecialRewardsMainDialog : UIDialog
     static int Goal(Dict gift) => DictionaryUtil.GetIntByKey(gift, "AdCount");
 
     static bool IsTaken(Dict gift) =>
-        Record?.GetListValueFromExtraData("collectedReward")?.Exists(count => Utilities.CastValueInt(count) == Goal(gift)) == true;
+        Record?.GetListValueFromExtraData("collectedReward")
+            ?.Exists(count => Utilities.CastValueInt(count) == Goal(gift)) == true;
 
     static void ShowAward(Node cell, Dict entry, string key) => cell.Get<AwardItemUI>("Award")!
         .AwardItemUIInit(AwardNodeManager.CreateAwardNodeByDict(DictionaryUtil.GetDictionaryValue(entry, key)));
@@ -81,7 +85,8 @@ public sealed class SpecialRewardsMainDialog : UIDialog
         };
     }
 
-    void Tell(string what) => UserProfile.Instance.IncreaseBalance(0, AddCoinType.AdSpecialRewards, new() { [what] = true },
+    void Tell(string what) =>
+        UserProfile.Instance.IncreaseBalance(0, AddCoinType.AdSpecialRewards, new() { [what] = true },
         webRequest: BonusViews.Answer(_ => Refresh()));
 
     public override void Refresh()
@@ -92,16 +97,19 @@ public sealed class SpecialRewardsMainDialog : UIDialog
         Panel.Get<Button>("BtnSpin")!.Interactable = !_busy && SpinsLeft > 0;
         (BtnClose!.Node.ActiveSelf, bResponseBackButton) = (!_busy, !_busy);
         var bar = Panel.Find("Slider")!;
-        this.After(0.3, () => bar.Get<SliderSmoothMgr>()!.SetValueSmooth((float)Count("dailyAdCount") / Math.Max(1, MaxCount)));
+        this.After(0.3, () => bar.Get<SliderSmoothMgr>()!.SetValueSmooth((float)Count("dailyAdCount") / Math.Max(1,
+            MaxCount)));
         foreach (var (marker, gift) in Panel.Find("Gifts")!.Children.Zip(Rows("AdRewardList")))
         {
             ShowAward(marker, gift, "Reward");
-            marker.LocalPosition = marker.LocalPosition with { X = bar.LocalPosition.X + bar.Size.X * ((float)Goal(gift) / MaxCount - 0.5f) };
+            marker.LocalPosition = marker.LocalPosition with { X = bar.LocalPosition.X
+                + bar.Size.X * ((float)Goal(gift) / MaxCount - 0.5f) };
             FindTextAndSetText(marker, "Goal/Text", $"{Goal(gift)}");
             FindSceneObjectAndSetActive(marker, "Done", IsTaken(gift));
         }
         var reset = TimeUtils.ToDateTimeFromMillTimeStamp(Record?.GetLongValueFromExtraDataByKey("resetTime") ?? 0);
-        if (reset > ServerTime.Now) CountdownText.Start(Node, "Top/Time/Text", reset, () => this.After(1, () => Tell("adSpecialRewardsReset")));
+        if (reset > ServerTime.Now)
+            CountdownText.Start(Node, "Top/Time/Text", reset, () => this.After(1, () => Tell("adSpecialRewardsReset")));
     }
 
     void OnSpinClick()

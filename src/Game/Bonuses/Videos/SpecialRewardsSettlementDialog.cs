@@ -6,7 +6,8 @@ public sealed class SpecialRewardsSettlementDialog : BonusRewardDialog
     public void OnSettlement(Dict para)
     {
         bResponseBackButton = false;
-        Offer([.. DictionaryUtil.GetListValue(para, "spinReward") ?? [], .. DictionaryUtil.GetListValue(para, "dailyAdReward") ?? []],
+        Offer([.. DictionaryUtil.GetListValue(para, "spinReward") ?? [],
+            .. DictionaryUtil.GetListValue(para, "dailyAdReward") ?? []],
             AddCoinType.AdSpecialRewards, para);
     }
 }

@@ -11,7 +11,9 @@ using static Game.UI.MonoFun;
 
 namespace Game.Bonuses.Welcome;
 
-/// <summary>The newcomer's guide: the welcome bonus, the card of a first machine, and inside it the first spin.</summary>
+/// <summary>
+/// The newcomer's guide: the welcome bonus, the card of a first machine, and inside it the first spin.
+/// </summary>
 public sealed class WelcomeDialog : UIDialog
 {
     const string DoSpin = "DoSpin", FirstMachine = "RadeDiz7_5Line";
@@ -24,11 +26,13 @@ public sealed class WelcomeDialog : UIDialog
     static int Step { get => GuideManager.Instance.mGuideIndex; set => GuideManager.Instance.mGuideIndex = value; }
 
     static MachineConfig? Machine => DataConfigManager.GetInstance() is var machines
-        ? machines.GetSlotMachineConfigByName(FirstMachine) ?? machines.slotMachineConfigs.Find(static m => m.requiredLevel <= 1)
+        ? machines.GetSlotMachineConfigByName(FirstMachine)
+            ?? machines.slotMachineConfigs.Find(static m => m.requiredLevel <= 1)
         : null;
 
     [ModuleInitializer]
-    internal static void Register() => ConditionTable.Test("GuideOver", static () => !HasGuide && GroupConfig.hasGrantWelcomeBonus);
+    internal static void Register() =>
+        ConditionTable.Test("GuideOver", static () => !HasGuide && GroupConfig.hasGrantWelcomeBonus);
 
     public override void InitUI()
     {
@@ -39,7 +43,8 @@ public sealed class WelcomeDialog : UIDialog
             InviteSpin();
             return;
         }
-        var awards = AwardNodeManager.RewardObjectListToAwardNode(QMConfig.Instant.GetListValue("Welcome", "RewardList"));
+        var awards = AwardNodeManager.RewardObjectListToAwardNode(QMConfig.Instant.GetListValue("Welcome",
+            "RewardList"));
         var (coins, gems) = (Count("Coins"), Count("Gems"));
         BonusViews.Roll(Node, "ContentPanel/Coins/Text", coins, 1);
         BonusViews.Roll(Node, "ContentPanel/Gems/Text", gems);
@@ -49,7 +54,8 @@ public sealed class WelcomeDialog : UIDialog
         FindButtonAndSetOnClick(Node, "Welcome2/BtnAccept", Welcome2);
         this.After(5, () => Welcome1(coins, gems));
 
-        long Count(string kind) => AwardNodeManager.GetAwardNodeFromRewardListByType(awards, kind)?.GetCountInLongType() ?? 0;
+        long Count(string kind) =>
+            AwardNodeManager.GetAwardNodeFromRewardListByType(awards, kind)?.GetCountInLongType() ?? 0;
     }
 
     void Welcome1(long coins, long gems)

@@ -7,7 +7,8 @@ public sealed class WelcomeHomeBoxRewardDialog : BonusRewardDialog
 {
     public void OnCollectBoxReward(int scoreIndex)
     {
-        var reward = DictionaryUtil.GetListValue(WelcomeHomeManager.Instance.GetBoxRewardListByIndex(scoreIndex)?.Copy(), "Reward");
+        var reward = DictionaryUtil.GetListValue(WelcomeHomeManager.Instance.GetBoxRewardListByIndex(scoreIndex)
+            ?.Copy(), "Reward");
         AwardNodeManager.CheckReplacePidCoins(reward);
         Offer(reward, AddCoinType.WelcomeHome, new() { ["reward"] = reward, ["scoreRewardIndex"] = (long)scoreIndex });
     }

@@ -9,7 +9,8 @@ public sealed class WelcomeHomeDailyRewardItem : Component
 {
     protected override void Created()
     {
-        FindButtonAndSetOnClick(Node, "BtnAccept", () => BonusViews.Open<WelcomeHomeDailyRewardDialog>(closed: OnDailyReward));
+        FindButtonAndSetOnClick(Node, "BtnAccept",
+            () => BonusViews.Open<WelcomeHomeDailyRewardDialog>(closed: OnDailyReward));
         OnDailyReward();
     }
 
@@ -24,6 +25,7 @@ public sealed class WelcomeHomeDailyRewardItem : Component
         FindSceneObjectAndSetActive(Node, "Done", taken && !tomorrow);
         var shown = home.GetDailyRewardListByIndex(home.GetWelcomeHomeDay() + (tomorrow ? 1 : 0));
         AwardRow.Fill(Node, "AwardPanel", AwardNodeManager.RewardObjectListToAwardNode(shown));
-        CountdownText.Start(Node, "TimeText", TimeUtils.ToDateTimeFromMillTimeStamp(GroupConfig.NextDay), form: TimeForm.AllHours);
+        CountdownText.Start(Node, "TimeText", TimeUtils.ToDateTimeFromMillTimeStamp(GroupConfig.NextDay),
+            form: TimeForm.AllHours);
     }
 }

@@ -4,7 +4,9 @@ using static Game.UI.MonoFun;
 
 namespace Game.Bonuses.Welcome;
 
-/// <summary>The house: a tab for each day with its tasks, the track of hearts with its boxes, and the gift of the day.</summary>
+/// <summary>
+/// The house: a tab for each day with its tasks, the track of hearts with its boxes, and the gift of the day.
+/// </summary>
 public sealed class WelcomeHomeMainDialog : ShowingUIDialog
 {
     int _day;
@@ -18,10 +20,12 @@ public sealed class WelcomeHomeMainDialog : ShowingUIDialog
     {
         base.InitUI();
         _day = Home.GetWelcomeHomeDay();
-        if (WelcomeHomeManager.Record is { } record) CountdownText.Start(Node, "Top/Time/Text", record.EndTime, Close, form: TimeForm.DaysUpper);
+        if (WelcomeHomeManager.Record is { } record)
+            CountdownText.Start(Node, "Top/Time/Text", record.EndTime, Close, form: TimeForm.DaysUpper);
         foreach (var (day, tab) in Tabs.Index()) FindButtonAndSetOnClick(tab, "", () => SelectDay(day));
         FindButtonAndSetOnClick(Panel, "BtnOffers", () => BonusViews.Open<WelcomeHomeOfferDialog>(closed: Refresh));
-        FindButtonAndSetOnClick(Node, "Top/BtnInfo", static () => IDialogOpener.Current.Open(new("WelcomeHomeRuleDialog", null, AtOnce: true)));
+        FindButtonAndSetOnClick(Node, "Top/BtnInfo",
+            static () => IDialogOpener.Current.Open(new("WelcomeHomeRuleDialog", null, AtOnce: true)));
         Listen(WelcomeHomeManager.OnRefreshWelcomeHomeTaskMsg, Refresh);
         Refresh();
     }
@@ -34,7 +38,8 @@ public sealed class WelcomeHomeMainDialog : ShowingUIDialog
         {
             FindSceneObjectAndSetActive(tab, "On", day == _day);
             FindSceneObjectAndSetActive(tab, "Lock", day > today);
-            FindSceneObjectAndSetActive(tab, "Badge", day <= today && Home.GetTasksOfDay(day).Exists(static task => task.IsTaskCollect()));
+            FindSceneObjectAndSetActive(tab, "Badge",
+                day <= today && Home.GetTasksOfDay(day).Exists(static task => task.IsTaskCollect()));
         }
         var tasks = Home.GetTasksOfDay(_day);
         foreach (var (index, item) in Panel.Find("Tasks")!.Children.Index())

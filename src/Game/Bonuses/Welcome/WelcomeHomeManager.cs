@@ -10,7 +10,9 @@ using Game.Tasks;
 
 namespace Game.Bonuses.Welcome;
 
-/// <summary>A week of tasks, gifts and offers for who is new or has been away for long. All progress is the server's.</summary>
+/// <summary>
+/// A week of tasks, gifts and offers for who is new or has been away for long. All progress is the server's.
+/// </summary>
 public sealed class WelcomeHomeManager
 {
     public const string Key = "WelcomeHome", OnRefreshWelcomeHomeTaskMsg = nameof(OnRefreshWelcomeHomeTaskMsg),
@@ -36,9 +38,12 @@ public sealed class WelcomeHomeManager
     {
         GameHooks.SignedUp.Add(31, "welcome home", static reply => Instance.OnSignUpResponse(reply));
         GameHooks.Answered.Add(4, "welcome home", static answer => Instance.RefreshWelcomeHomeTaskData(answer.Reply));
-        ReceiveRewardRequest.Received.Add(3, "welcome home", static reply => Instance.RefreshWelcomeHomeTaskData(reply));
-        ActionTable.Dialog("OpenWelcomeHomeMainDialog", nameof(WelcomeHomeMainDialog), static () => Instance.Bundle("Main"), atOnce: true);
-        ActionTable.Dialog("OpenWelcomeHomeOfferDialog", nameof(WelcomeHomeOfferDialog), static () => Instance.Bundle("Offer"), atOnce: true);
+        ReceiveRewardRequest.Received.Add(3, "welcome home",
+            static reply => Instance.RefreshWelcomeHomeTaskData(reply));
+        ActionTable.Dialog("OpenWelcomeHomeMainDialog", nameof(WelcomeHomeMainDialog),
+            static () => Instance.Bundle("Main"), atOnce: true);
+        ActionTable.Dialog("OpenWelcomeHomeOfferDialog", nameof(WelcomeHomeOfferDialog),
+            static () => Instance.Bundle("Offer"), atOnce: true);
         ConditionTable.Test("WelcomeHomeOfferSwitch", static () => GetWelcomeHomeOfferRound() < OfferRounds);
         AwardTable.Counter("WelcomeHomeScore", "heart", "Hearts");
     }
@@ -74,7 +79,8 @@ public sealed class WelcomeHomeManager
     public string Bundle(string part) => mBundleLoader.DealThemeBundleName(Key + part);
 
     /// <summary>Today, counted from 0.</summary>
-    public int GetWelcomeHomeDay() => GroupConfig.welcomeHomeDays() is not -1 and var left ? mWelcomeHomeDays - left : 0;
+    public int GetWelcomeHomeDay() =>
+        GroupConfig.welcomeHomeDays() is not -1 and var left ? mWelcomeHomeDays - left : 0;
 
     public int GetRemainDays() => mWelcomeHomeDays - GetWelcomeHomeDay() - 1;
     public string GetNowWelcomeHomeDayText() => $"DAY {GetWelcomeHomeDay() + 1}/{mWelcomeHomeDays}";
@@ -94,18 +100,23 @@ public sealed class WelcomeHomeManager
     public float GetMoreByIndex(int index) => Utilities.CastValueFloat(At(index, "MoreList") ?? 0L);
 
     public BaseTask? GetDayTaskByIndex(int day) =>
-        mAllDayTaskDict.Values.Where(static task => task.parentID != "" && task.IsNodeTask()).OrderBy(static task => task.index).ElementAtOrDefault(day);
+        mAllDayTaskDict.Values.Where(static task => task.parentID != "" && task.IsNodeTask())
+            .OrderBy(static task => task.index).ElementAtOrDefault(day);
 
     public List<BaseTask> GetTasksOfDay(int day) =>
-        [.. (GetDayTaskByIndex(day)?.ctasks ?? []).OfType<string>().Select(id => mAllDayTaskDict.GetValueOrDefault(id)).OfType<BaseTask>()];
+        [.. (GetDayTaskByIndex(day)?.ctasks ?? []).OfType<string>().Select(id => mAllDayTaskDict.GetValueOrDefault(id))
+            .OfType<BaseTask>()];
 
     /// <summary>How many tasks, boxes and gifts can be collected now.</summary>
     public int CountWaiting() => (IsCollectDaiylyReward() ? 0 : 1)
-        + Enumerable.Range(0, Math.Max(0, GetWelcomeHomeDay() + 1)).Sum(day => GetTasksOfDay(day).Count(static task => task.IsTaskCollect()))
+        + Enumerable.Range(0, Math.Max(0, GetWelcomeHomeDay() + 1))
+            .Sum(day => GetTasksOfDay(day).Count(static task => task.IsTaskCollect()))
         + Enumerable.Range(0, DictionaryUtil.GetListValue(_section, "BoxRewardList")?.Count ?? 0).Count(IsBoxReady);
 
     public bool IsBoxReady(int index) =>
-        !CheckBoxRewardIsCollect(index) && GetWelcomeHomeScore() >= DictionaryUtil.GetIntByKey(GetBoxRewardListByIndex(index), "Score");
+        !CheckBoxRewardIsCollect(index)
+            && GetWelcomeHomeScore() >= DictionaryUtil.GetIntByKey(GetBoxRewardListByIndex(index), "Score");
 
-    object? At(int index, params ReadOnlySpan<string> path) => DictionaryUtil.GetListValue(_section, path)?.ElementAtOrDefault(index);
+    object? At(int index, params ReadOnlySpan<string> path) =>
+        DictionaryUtil.GetListValue(_section, path)?.ElementAtOrDefault(index);
 }

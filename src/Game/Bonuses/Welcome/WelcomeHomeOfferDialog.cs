@@ -7,9 +7,11 @@ namespace Game.Bonuses.Welcome;
 /// <summary>A row of offers, paid and free, of which each opens the next.</summary>
 public sealed class WelcomeHomeOfferDialog : TradeUIDialog
 {
-    public static bool IsOpen => End > ServerTime.Now && WelcomeHomeManager.GetWelcomeHomeOfferRound() < WelcomeHomeManager.OfferRounds;
+    public static bool IsOpen =>
+        End > ServerTime.Now && WelcomeHomeManager.GetWelcomeHomeOfferRound() < WelcomeHomeManager.OfferRounds;
 
-    static DateTime End => TimeUtils.ToDateTimeFromMillTimeStamp(WelcomeHomeManager.Record?.GetLongValueFromExtraDataByKey("offerEndTime") ?? 0);
+    static DateTime End => TimeUtils.ToDateTimeFromMillTimeStamp(
+        WelcomeHomeManager.Record?.GetLongValueFromExtraDataByKey("offerEndTime") ?? 0);
 
     public override void InitUI()
     {

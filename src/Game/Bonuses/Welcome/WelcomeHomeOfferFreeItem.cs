@@ -17,7 +17,8 @@ public sealed class WelcomeHomeOfferFreeItem : WelcomeHomeOfferPayItem
             Accept.Interactable = false;
             BonusViews.FlyCoins(Accept.Node, 10);
             // Also after a failure: the items then show the round as it still is.
-            UserProfile.Instance.IncreaseBalance(coins, AddCoinType.WelcomeHomeOffer, new() { ["round"] = (long)mRound }, true,
+            UserProfile.Instance.IncreaseBalance(coins, AddCoinType.WelcomeHomeOffer,
+                new() { ["round"] = (long)mRound }, true,
                 BonusViews.Answer(static _ => Stage.Current.Bus.Send(WelcomeHomeManager.OnUnlockWelcomeHomeOfferMsg)));
         });
     }

@@ -5,7 +5,9 @@ using static Game.UI.MonoFun;
 
 namespace Game.Bonuses.Welcome;
 
-/// <summary>One offer of the row: a package with more coins than usual. Only that of the current round can be taken.</summary>
+/// <summary>
+/// One offer of the row: a package with more coins than usual. Only that of the current round can be taken.
+/// </summary>
 public class WelcomeHomeOfferPayItem : Component
 {
     public int mRound, mSkuIndex;
@@ -41,10 +43,13 @@ public class WelcomeHomeOfferPayItem : Component
         var old = PaymentManager.GetInstance.getSku(Home.GetOldSkuByIndex(mSkuIndex));
         FindTextAndSetText(Node, "Doing/CoinsText", "$ " + BonusViews.Coins(coins));
         FindTextAndSetText(Node, "Doing/OldCoinsText", "WAS " + BonusViews.Coins(sku.defaultCoins));
-        FindTextAndSetText(FindSceneObjectAndSetActive(Node, "Doing/MorePanel", true), "Text", "+" + Utilities.ToPercentNumber_INT(more));
+        FindTextAndSetText(FindSceneObjectAndSetActive(Node, "Doing/MorePanel", true), "Text",
+            "+" + Utilities.ToPercentNumber_INT(more));
         FindTextAndSetText(Node, "Doing/OldText", old == null ? "" : "WAS " + old.PriceText);
         FindTextAndSetText(Accept.Node, "Text", sku.PriceText);
-        purChaseBenefits = MonoFun_Slot.CreatePurchaseBenefits(Node.GetAbove<UIDialog>()!.Node, sku, SkuType.WelcomeHomeOffer, posY: -322);
-        Accept.Clicked.Add(() => Node.GetAbove<TradeUIDialog>()!.Buy(sku, new() { ["round"] = (long)mRound, ["finalCoins"] = coins }));
+        purChaseBenefits = MonoFun_Slot.CreatePurchaseBenefits(Node.GetAbove<UIDialog>()!.Node, sku,
+            SkuType.WelcomeHomeOffer, posY: -322);
+        Accept.Clicked.Add(() =>
+            Node.GetAbove<TradeUIDialog>()!.Buy(sku, new() { ["round"] = (long)mRound, ["finalCoins"] = coins }));
     }
 }

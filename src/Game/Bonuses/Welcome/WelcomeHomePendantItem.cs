@@ -10,7 +10,8 @@ public sealed class WelcomeHomePendantItem : PendantItem
 {
     protected override void Created()
     {
-        FindButtonAndSetOnClick(Node, "", () => DialogManagerInstance.OpenNormalDialog<WelcomeHomeMainDialog>(null, null, RefreshWelcomeHomeTask));
+        FindButtonAndSetOnClick(Node, "",
+            () => DialogManagerInstance.OpenNormalDialog<WelcomeHomeMainDialog>(null, null, RefreshWelcomeHomeTask));
         Listen(WelcomeHomeManager.OnRefreshWelcomeHomeTaskMsg, RefreshWelcomeHomeTask);
         Listen("AssetConfigChanged", RefreshWelcomeHomeTask);
         PlayAnimation("collecting");

@@ -20,7 +20,8 @@ public sealed class WelcomeHomeScorePanel : Component
             var score = DictionaryUtil.GetIntByKey(row, "Score");
             box.ActiveSelf = row != null;
             box.Get<RewardChest>()!.Fill(score, DictionaryUtil.GetListValue(row?.Copy(), "Reward"));
-            box.LocalPosition = box.LocalPosition with { X = Bar.LocalPosition.X + Bar.Size.X * ((float)score / Home.MaxScore - 0.5f) };
+            box.LocalPosition = box.LocalPosition with { X = Bar.LocalPosition.X
+                + Bar.Size.X * ((float)score / Home.MaxScore - 0.5f) };
             FindButtonAndSetOnClick(box, "", () => OpenBox(index));
         }
         Listen(WelcomeHomeManager.OnRefreshWelcomeHomeTaskMsg, OnCollectTaskReward);
@@ -40,7 +41,8 @@ public sealed class WelcomeHomeScorePanel : Component
     void OpenBox(int index)
     {
         if (Home.IsBoxReady(index))
-            BonusViews.Open<WelcomeHomeBoxRewardDialog>(dialog => dialog.OnCollectBoxReward(index), OnCollectTaskReward);
+            BonusViews.Open<WelcomeHomeBoxRewardDialog>(dialog => dialog.OnCollectBoxReward(index),
+                OnCollectTaskReward);
         else Boxes[index].Get<RewardChest>()!.ToggleTip();
     }
 }

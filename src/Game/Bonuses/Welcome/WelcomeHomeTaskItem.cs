@@ -16,7 +16,8 @@ public sealed class WelcomeHomeTaskItem : Component
     {
         FindButtonAndSetOnClick(Node, "Collect", () =>
         {
-            if (mTask is { } task && task.IsTaskCollect()) BonusViews.Open<WelcomeHomeTaskRewardDialog>(dialog => dialog.CollectTaskReward(task));
+            if (mTask is { } task && task.IsTaskCollect())
+                BonusViews.Open<WelcomeHomeTaskRewardDialog>(dialog => dialog.CollectTaskReward(task));
         });
         FindButtonAndSetOnClick(Node, "Doing", () =>
         {

@@ -79,7 +79,8 @@ public sealed class BonusWheelMainDialog : TradeUIDialog
         FindTextAndSetText(Panel, "BtnAccept/Text", _sku?.PriceText ?? "SPIN");
         BonusViews.Roll(Panel, "Prize/Amount/Text", coins);
         if (table == null) return;
-        _view.Wheel.SetWheelData(table, 1, (label, value) => label.Text = isPlus ? $"{(long)value}X" : $"X{(long)value}");
+        _view.Wheel.SetWheelData(table, 1,
+            (label, value) => label.Text = isPlus ? $"{(long)value}X" : $"X{(long)value}");
         _view.Wheel.CreateData();
         FindTextAndSetText(Panel, "Prize/Text", $"Win up to {BonusViews.Coins(coins * table.GetValueList().Max())}");
     }

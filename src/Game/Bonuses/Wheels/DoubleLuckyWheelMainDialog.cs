@@ -26,20 +26,26 @@ public sealed class DoubleLuckyWheelMainDialog : UIDialog
         PurchaseSteps.Unlocked.Add(5, "double lucky wheel", OpenWheel);
         ShopDialog.Opened.Add(35, "double lucky wheel", static shop =>
         {
-            if (NormalFeatureManager.Instance.CheckNormalFeatureExist(Feature)) shop.AddButton("DoubleLuckyWheelShopButton");
+            if (NormalFeatureManager.Instance.CheckNormalFeatureExist(Feature))
+                shop.AddButton("DoubleLuckyWheelShopButton");
         });
         PaymentManager.onGetSku.Add(35, "double lucky wheel", static sku =>
         {
             if (QMConfig.Instant.GetDictionaryValue(Feature, "Packages", sku.name) is not { } extra) return;
-            if (!NormalFeatureManager.Instance.CheckNormalFeatureExist(Feature) || sku.GetRewardItemByType(Feature) != null) return;
+            if (!NormalFeatureManager.Instance.CheckNormalFeatureExist(Feature)
+                || sku.GetRewardItemByType(Feature) != null)
+                return;
             sku.reward = [.. sku.reward, new Dict { ["Type"] = Feature, ["Count"] = 1L, ["ExtraData"] = extra }];
         });
     }
 
     static void OpenWheel(Purchased purchased)
     {
-        if (purchased.Sku.GetRewardItemByType(Feature) == null || !NormalFeatureManager.Instance.CheckNormalFeatureExist(Feature)) return;
-        purchased.Add(98, step => BonusViews.Open<DoubleLuckyWheelMainDialog>(dialog => dialog.InitWheel(purchased.Sku), step.onEnd));
+        if (purchased.Sku.GetRewardItemByType(Feature) == null
+            || !NormalFeatureManager.Instance.CheckNormalFeatureExist(Feature))
+            return;
+        purchased.Add(98, step =>
+            BonusViews.Open<DoubleLuckyWheelMainDialog>(dialog => dialog.InitWheel(purchased.Sku), step.onEnd));
     }
 
     public void InitWheel(Sku sku)
@@ -47,9 +53,12 @@ public sealed class DoubleLuckyWheelMainDialog : UIDialog
         var tier = DictionaryUtil.GetIntValue(sku.GetRewardItemByType(Feature), 0, "ExtraData", "Tap");
         var coins = sku.finalCoins;
         BonusViews.Roll(Panel, "Coins/Text", coins);
-        if (BonusViews.Table<float>(Feature, "DoubleLuckyWheelData", $"WheelData{tier}", "WheelMultiplerData") is not { } shares
-            || BonusViews.Table<int>(Feature, "DoubleLuckyWheelData", $"WheelData{tier}", "WheelGemData") is not { } gems) return;
-        var (shareWheel, gemWheel) = (Panel.Get<WheelController_Float>("Wheel/Turning")!, Panel.Get<WheelController>("GemWheel/Turning")!);
+        if (BonusViews.Table<float>(Feature, "DoubleLuckyWheelData", $"WheelData{tier}",
+            "WheelMultiplerData") is not { } shares
+            || BonusViews.Table<int>(Feature, "DoubleLuckyWheelData", $"WheelData{tier}",
+                "WheelGemData") is not { } gems) return;
+        var (shareWheel, gemWheel) = (Panel.Get<WheelController_Float>("Wheel/Turning")!,
+            Panel.Get<WheelController>("GemWheel/Turning")!);
         shareWheel.SetWheelData(shares, 1, static (label, share) => label.Text = Utilities.TestPercentString(share));
         gemWheel.SetWheelData(gems, 1, static (label, count) =>
         {
@@ -76,11 +85,13 @@ public sealed class DoubleLuckyWheelMainDialog : UIDialog
         var end = FindSceneObjectAndSetActive(Node, "SettlementPanel", true)!.Find("ContentPanel")!;
         AudioEntity.Instance.PlayEffect("WheelSettlement");
         BonusViews.Roll(end, "WInCoins", coins, 1);
-        FindTextAndSetText(end, "Sum", $"{Utilities.TestPercentString(share)} of your pack of {BonusViews.Coins(bought)}");
+        FindTextAndSetText(end, "Sum",
+            $"{Utilities.TestPercentString(share)} of your pack of {BonusViews.Coins(bought)}");
         FindTextAndSetText(FindSceneObjectAndSetActive(end, "GemPanel", gems > 0), "Text", $"X{gems}");
         FindButtonAndSetOnClick(end, "BtnAccept", () =>
         {
-            UserProfile.Instance.IncreaseBalanceAndGems(coins, gems, AddCoinType.activity, new() { ["source"] = Feature }, true);
+            UserProfile.Instance.IncreaseBalanceAndGems(coins, gems, AddCoinType.activity,
+                new() { ["source"] = Feature }, true);
             BonusViews.FlyCoins(end.Find("BtnAccept")!, 10);
             if (gems > 0) BonusViews.FlyCoins(end.Find("BtnAccept")!, 10, PathType.GemPosition);
             this.After(0.5, ForceClose);

@@ -12,8 +12,10 @@ public sealed class DoubleLuckyWheelText : Component
     protected override void Created()
     {
         var first = QMConfig.Instant.GetListValue("Payment", "ShopPidData")?.FirstOrDefault() as Dict;
-        var item = PaymentManager.GetInstance.getSku(DictionaryUtil.GetDictStringByKey(first, "Sku"))?.GetRewardItemByType("DoubleLuckyWheel");
+        var item = PaymentManager.GetInstance.getSku(DictionaryUtil.GetDictStringByKey(first, "Sku"))
+            ?.GetRewardItemByType("DoubleLuckyWheel");
         if (item == null) return;
-        FindTextAndSetText(Node, "", format.Replace("{0}", Utilities.ToPercentNumber(DictionaryUtil.GetFloatValue(item, 0, "ExtraData", "Multipler"))));
+        FindTextAndSetText(Node, "", format.Replace("{0}",
+            Utilities.ToPercentNumber(DictionaryUtil.GetFloatValue(item, 0, "ExtraData", "Multipler"))));
     }
 }

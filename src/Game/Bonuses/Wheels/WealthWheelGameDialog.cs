@@ -7,7 +7,9 @@ using static Game.UI.MonoFun;
 
 namespace Game.Bonuses.Wheels;
 
-/// <summary>A granted wheel of awards, round which a light runs. Its best two prizes stand twice, at half their weight.</summary>
+/// <summary>
+/// A granted wheel of awards, round which a light runs. Its best two prizes stand twice, at half their weight.
+/// </summary>
 public sealed class WealthWheelGameDialog : UIDialog
 {
     const int Entries = 14;
@@ -60,8 +62,10 @@ public sealed class WealthWheelGameDialog : UIDialog
             sector.Rotation = -360f * index / _positions.Count;
             var award = AwardNodeManager.CreateAwardNodeByDict(DictionaryUtil.GetDictionaryValue(position, "Value"))!;
             var coins = award.CheckTypeContainsKey("Coins");
-            FindImageAndSetTexture(sector, "Icon", coins ? index % (_positions.Count / 2) == 0 ? "crown" : "coin" : award.Picture);
-            FindTextAndSetText(sector, "Text", coins ? Utilities.AbbreviateNumberWithOneF(award.GetCount()) : award.Caption());
+            FindImageAndSetTexture(sector, "Icon",
+                coins ? index % (_positions.Count / 2) == 0 ? "crown" : "coin" : award.Picture);
+            FindTextAndSetText(sector, "Text",
+                coins ? Utilities.AbbreviateNumberWithOneF(award.GetCount()) : award.Caption());
             if (index == 0) BonusViews.Roll(Node, "ContentPanel/Prize/Amount/Text", award.GetCountInLongType());
         }
     }
@@ -70,7 +74,8 @@ public sealed class WealthWheelGameDialog : UIDialog
     {
         Node.Get<Button>("ContentPanel/BtnAccept")!.Interactable = false;
         var won = RunningLight.Draw(_positions);
-        yield return new RunningLight(Node.Find("ContentPanel/Wheel/Sectors")!.Children, "SpecialRewardsRun").Run(won, laps: 3);
+        yield return new RunningLight(Node.Find("ContentPanel/Wheel/Sectors")!.Children, "SpecialRewardsRun")
+            .Run(won, laps: 3);
         List<object?> reward = [_positions[won]["Value"]];
         if (AwardNodeManager.GetAwardNodeFromRewardListByType(reward, "ShopCoins") is { } coins)
             BonusViews.Open<WealthWheelGameShopCoinsDialog>(dialog => dialog.RefreshUI(coins, paras), _end);

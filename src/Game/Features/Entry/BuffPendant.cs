@@ -6,8 +6,8 @@ using Game.Features.Kit;
 namespace Game.Features.Entry;
 
 /// <summary>
-/// Beside the reels, a buff that comes with purchases. Without the buff it is locked and leads to the promotion; it goes
-/// when both are over.
+/// Beside the reels, a buff that comes with purchases. Without the buff it is locked and leads to the promotion; it
+/// goes when both are over.
 /// </summary>
 public abstract class BuffPendant : PendantItem
 {

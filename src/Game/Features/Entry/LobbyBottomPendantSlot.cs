@@ -8,7 +8,9 @@ public sealed class LobbyBottomPendantSlot : PendantSlot
 {
     const int Roomy = 4;
 
-    /// <summary>From the strip's middle to where a side begins, a side's width, and the least for a full-size pendant.</summary>
+    /// <summary>
+    /// From the strip's middle to where a side begins, a side's width, and the least for a full-size pendant.
+    /// </summary>
     const float Gap = 158, Side = 464, Crowded = 488, Step = 108;
 
     public LobbyBottomPendantSlot() => ePendantType = EPendantType.LobbyBottom;
@@ -34,7 +36,8 @@ public sealed class LobbyBottomPendantSlot : PendantSlot
             if (item.Node.Parent != place) item.SetMyParent(place);
             if (place == null) continue;
             item.Node.GetOrAdd<ChangeColor>();
-            var (x, scale) = (i < perSide ? i * step - side - gap : (i - perSide) * step + gap, Math.Min(1, step / Step));
+            var (x, scale) = (i < perSide ? i * step - side - gap : (i - perSide) * step + gap,
+                Math.Min(1, step / Step));
             place.LocalPosition = new(x + step / 2, (scale - 1) * place.Size.Y / 2);
             place.Scale = new(scale);
             item.Get<LobbyIndieGameButton>()?.OnAfterSetPendant();

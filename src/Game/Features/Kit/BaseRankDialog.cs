@@ -59,7 +59,8 @@ public class BaseRankDialog : UIDialog
         SendGameRankRequest();
     }
 
-    public virtual void SendGameRankRequest() => new GetGameRankRequest(GameType, new RequestCallback((reply, success) =>
+    public virtual void SendGameRankRequest() => new GetGameRankRequest(GameType,
+        new RequestCallback((reply, success) =>
     {
         if (Destroyed) return;
         if (success) Show(reply);

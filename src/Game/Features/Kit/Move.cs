@@ -27,7 +27,9 @@ public sealed record Move
     /// <summary>Whether the section follows from what the game knows. If not, the state is asked for anew.</summary>
     public Func<Dict, bool>? Check { get; init; }
 
-    /// <summary>The event's screen redraws itself from the status, so a failed check needs no word to the player.</summary>
+    /// <summary>
+    /// The event's screen redraws itself from the status, so a failed check needs no word to the player.
+    /// </summary>
     public bool Mends { get; init; }
 
     /// <summary>Takes in the reply and the event's section of it, whose score has been read already.</summary>

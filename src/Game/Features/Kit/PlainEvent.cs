@@ -35,7 +35,8 @@ public readonly record struct PlainEvent(string Key)
     {
         var request = new DialogRequest(screen, null, AtOnce: true)
         {
-            BundleName = Bundle(part), LoadType = Resources.ResourceManager.streamBundle_TYPE, Init = init, Close = closed,
+            BundleName = Bundle(part), LoadType = Resources.ResourceManager.streamBundle_TYPE, Init = init,
+            Close = closed,
         };
         if (!IDialogOpener.Current.Open(request)) closed?.Invoke();
     }

@@ -9,7 +9,8 @@ public class BuffPanel : PlayAnimationMono
 
     public string buff = "";
 
-    protected internal virtual DateTime Ends => BuffDataManager.Instance.GetBuffNodeByKey(buff)?.GetExpireDateTime() ?? default;
+    protected internal virtual DateTime Ends =>
+        BuffDataManager.Instance.GetBuffNodeByKey(buff)?.GetExpireDateTime() ?? default;
 
     public virtual void OnStartBuff()
     {

@@ -14,7 +14,8 @@ public class DialogButton : Component
         if (!Templates.Has(dialog)) Node.ActiveSelf = false;
         Get<Button>()?.Clicked.Add(() =>
         {
-            IDialogOpener.Current.Open(new(dialog, new QMAction().SetOwnerName(Node.Name), AtOnce: true) { Init = OnOpened });
+            IDialogOpener.Current.Open(new(dialog, new QMAction().SetOwnerName(Node.Name),
+                AtOnce: true) { Init = OnOpened });
             AudioEntity.Instance.PlayClickEffect();
             ThirdPartyTraceManager.Instance.LOBBY_ICON_Trace(Node.Name);
         });

@@ -20,5 +20,6 @@ public sealed class InboxButton : DialogButton
         Node.Switch("Coupon", Shop.CouponManager.Instance.HasInboxCounponQmEvent());
     }
 
-    protected override void OnOpened(Component opened) => Stage.Bus.Send("OnPersonalDetailBtnPressMsg", CommonBtnMessageType.PersonalGifts);
+    protected override void OnOpened(Component opened) =>
+        Stage.Bus.Send("OnPersonalDetailBtnPressMsg", CommonBtnMessageType.PersonalGifts);
 }

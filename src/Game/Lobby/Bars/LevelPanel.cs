@@ -49,12 +49,15 @@ public class LevelPanel : Component
     }
 
     /// <summary>A level that isn't complete never reads 100 %.</summary>
-    void Write(float progress) => percent.Text = Utilities.TestPercentString(progress < 1 ? Math.Clamp(progress, float.Epsilon, 0.99f) : progress);
+    void Write(float progress) =>
+        percent.Text = Utilities.TestPercentString(progress < 1
+            ? Math.Clamp(progress, float.Epsilon, 0.99f) : progress);
 
     Motion MoveTo(float value)
     {
         testTweener?.Kill();
-        return testTweener = Tween.To(() => slider.Value, value, Time, v => slider.Value = v, ActionCurve.EaseInOutQuad, owner: this);
+        return testTweener = Tween.To(() => slider.Value, value, Time, v => slider.Value = v, ActionCurve.EaseInOutQuad,
+            owner: this);
     }
 
     public void OnLevelPanelClick()

@@ -10,7 +10,9 @@ public sealed class LevelUnits : PlayAnimatorMono
         OnRefreshBuffMsg();
     }
 
-    public void OnRefreshBuffMsg() => PlayAnimation(Runs("LevelBlast") ? "LevelBlast" : Runs("DoubleXp") || Runs("LevelUpFaster") ? "DoubleXp" : "normal");
+    public void OnRefreshBuffMsg() =>
+        PlayAnimation(Runs("LevelBlast") ? "LevelBlast" : Runs("DoubleXp") || Runs("LevelUpFaster")
+            ? "DoubleXp" : "normal");
 
     static bool Runs(string buff) => BuffDataManager.Instance.CheckBuffExistByKey(buff);
 }

@@ -35,5 +35,6 @@ public sealed class MenuButton : Component
 
     /// <summary>Only what can be opened is announced.</summary>
     public void UpdateInbox() =>
-        MonoFun.SetSceneObject_Active(RedPoint, Templates.Has("PersonalDetailDialog") && EventManager.Instance.GetInboxQmEventCount() > 0);
+        MonoFun.SetSceneObject_Active(RedPoint,
+            Templates.Has("PersonalDetailDialog") && EventManager.Instance.GetInboxQmEventCount() > 0);
 }

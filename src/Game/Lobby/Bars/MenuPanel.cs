@@ -9,7 +9,8 @@ namespace Game.Lobby;
 /// <summary>The menu that drops from its button: settings, inbox, rating, and the switch for sound.</summary>
 public sealed class MenuPanel : Component
 {
-    public const string SoundEnabledChangeMsg = "SoundEnabledChangeMsg", TouchCloseMenuPanelMsg = "TouchCloseMenuPanelMsg";
+    public const string SoundEnabledChangeMsg = "SoundEnabledChangeMsg",
+        TouchCloseMenuPanelMsg = "TouchCloseMenuPanelMsg";
 
     [Child("SoundPanel/Button")] Toggle mSoundToggleButton = null!;
     [Child("BtnInbox/Badge")] RedPointUI? RedPoint;

@@ -6,7 +6,8 @@ namespace Game.Lobby;
 /// <summary>The lobby's upper bar. Pages that open within the lobby ask it for a way back home.</summary>
 public sealed class TopperPanel : Component
 {
-    public const string ShowLobbyHomePanelMsg = "ShowLobbyHomePanelMsg", HideLobbyHomePanelMsg = "HideLobbyHomePanelMsg", ClickLobbyBtnGoHomeMsg = "ClickLobbyBtnGoHomeMsg";
+    public const string ShowLobbyHomePanelMsg = "ShowLobbyHomePanelMsg",
+        HideLobbyHomePanelMsg = "HideLobbyHomePanelMsg", ClickLobbyBtnGoHomeMsg = "ClickLobbyBtnGoHomeMsg";
 
     [Child("Left/BtnBack")] Button btnGoHomeGO = null!;
 

@@ -23,9 +23,11 @@ public class AdItemUI : Component
     public virtual void SetConfigData(CarouselAdItem ad)
     {
         mCarouselAdItem = ad;
-        if (DictionaryUtil.GetDictStringByKey(ad.para, "MachineConfigName") is { Length: > 0 } machine) art?.Show(MachineArt.Of(machine));
+        if (DictionaryUtil.GetDictStringByKey(ad.para, "MachineConfigName") is { Length: > 0 } machine)
+            art?.Show(MachineArt.Of(machine));
         if (ad.linkURL != "")
-            ResourceManager.Instance.LoadResourceName(ad.linkURL, picture => MonoFun.SetImage_Texture(Node.Living()?.Get<Image>(), picture));
+            ResourceManager.Instance.LoadResourceName(ad.linkURL,
+                picture => MonoFun.SetImage_Texture(Node.Living()?.Get<Image>(), picture));
     }
 
     /// <summary>Starts the countdown, and covers a banner that needs a newer version of the game.</summary>
@@ -35,11 +37,14 @@ public class AdItemUI : Component
         // A lasting feature has an end too, which nobody will see.
         ad.isOpenTime = ad.GetEndTime < ServerTime.Now.AddYears(1) && Node.Find("Time") != null;
         MonoFun.FindSceneObjectAndSetActive(Node, "Time", ad.isOpenTime);
-        if (ad.isOpenTime) CountdownText.Start(Node, "Time", ad.GetEndTime, () => Stage.Bus.Send(CarouselAdUnitItem.RefreshAds));
+        if (ad.isOpenTime) CountdownText.Start(Node, "Time", ad.GetEndTime,
+            () => Stage.Bus.Send(CarouselAdUnitItem.RefreshAds));
         MonoFun.FindSceneObjectAndSetActive(Node, "Mask", MonoFun.IsOverVersion(ad.GetVersion));
     }
 
-    /// <summary>A new banner under the parent, filling it: from the ad's bundle, else the built-in one of its name.</summary>
+    /// <summary>
+    /// A new banner under the parent, filling it: from the ad's bundle, else the built-in one of its name.
+    /// </summary>
     public static AdItemUI? Make(CarouselAdItem ad, Node parent)
     {
         var node = ResourceManager.LoadFromBundleAndInstantiate(ad.AssetBundlePath, ad.BundleName)

@@ -2,7 +2,9 @@ using Game.Actions;
 
 namespace Game.Lobby;
 
-/// <summary>Announces a machine. While the newest one is behind its early-access offer, a tap shows the offer.</summary>
+/// <summary>
+/// Announces a machine. While the newest one is behind its early-access offer, a tap shows the offer.
+/// </summary>
 public sealed class AdMachineItemUI : AdItemUI
 {
     static NewMachineManager Newest => NewMachineManager.Instance;

@@ -79,12 +79,14 @@ public class CardContainerNew : PointerRelay
 
     protected virtual MachineState State => machineConfig!.currentState;
 
-    protected virtual string LockWords => string.Create(CultureInfo.InvariantCulture, $"LEVEL {machineConfig!.requiredLevel}");
+    protected virtual string LockWords =>
+        string.Create(CultureInfo.InvariantCulture, $"LEVEL {machineConfig!.requiredLevel}");
 
     /// <summary>The machine is entered as one of the winner club's.</summary>
     protected virtual bool EntersClub => false;
 
-    protected virtual string LasPlayedMachineConfigName() => DataConfigManager.GetInstance().LasPlayedMachineConfigName();
+    protected virtual string LasPlayedMachineConfigName() =>
+        DataConfigManager.GetInstance().LasPlayedMachineConfigName();
 
     public override void OnPress(Touch touch)
     {
@@ -131,7 +133,9 @@ public class CardContainerNew : PointerRelay
 
     void UpdataJackpotInfo() => ShowJackpot(2.9f);
 
-    /// <summary>Of the largest bet that the player could make. Machines without a jackpot say what is special about them.</summary>
+    /// <summary>
+    /// Of the largest bet that the player could make. Machines without a jackpot say what is special about them.
+    /// </summary>
     void ShowJackpot(float seconds, bool fromBelow = false)
     {
         if (machineConfig is not { } machine) return;
@@ -141,7 +145,8 @@ public class CardContainerNew : PointerRelay
         feature.ActiveSelf = !has && !covered && _art?.Feature is { Length: > 0 };
         featureText.Text = _art?.Feature ?? "";
         if (!has) return;
-        var amount = JackpotData.Instance.GetJackpotRoomByMachineName(machine.name).GetServerPoolCoins(BetConfig.GetInstance().GetMaxBetForCurrentLevel(), 0);
+        var amount = JackpotData.Instance.GetJackpotRoomByMachineName(machine.name)
+            .GetServerPoolCoins(BetConfig.GetInstance().GetMaxBetForCurrentLevel(), 0);
         if (fromBelow || jackpotPool.target == 0) jackpotPool.SetTo(Math.Max(0, amount - 100), 0);
         jackpotPool.SetTo(amount, seconds);
     }

@@ -4,8 +4,8 @@ using Game.Slots.Data;
 namespace Game.Lobby;
 
 /// <summary>
-/// The small marks that events put on machines' cards: a medal to be won, a challenge, lucky cards. An event adds its own
-/// from its module initializer, and sends <see cref="ChangedMsg"/> when other machines get it.
+/// The small marks that events put on machines' cards: a medal to be won, a challenge, lucky cards. An event adds its
+/// own from its module initializer, and sends <see cref="ChangedMsg"/> when other machines get it.
 /// <code>CardMarks.Add(10, "medal", machine => MedalManager.Instance.CheckMachineHasMedal(machine.name));</code>
 /// </summary>
 public sealed class CardMarks : Component
@@ -17,7 +17,8 @@ public sealed class CardMarks : Component
     MachineConfig? _machine;
 
     /// <param name="place">Lower ones stand higher on the card.</param>
-    public static void Add(int place, string picture, Func<MachineConfig, bool> has) => Table.Add(place, picture, card =>
+    public static void Add(int place, string picture, Func<MachineConfig, bool> has) => Table.Add(place, picture,
+        card =>
     {
         if (has(card.Machine)) card.Pictures.Add(picture);
     });

@@ -110,7 +110,8 @@ public class CarouselAdUnitItem : LoopCardScrollItemUI
     AdItemUI? Banner(int place)
     {
         var ad = _ads[Wrap(place)];
-        if (!_banners.TryGetValue(ad, out var banner) && (banner = AdItemUI.Make(ad, adItemUIParent)) != null) _banners[ad] = banner;
+        if (!_banners.TryGetValue(ad, out var banner) && (banner = AdItemUI.Make(ad, adItemUIParent)) != null)
+            _banners[ad] = banner;
         return banner;
     }
 

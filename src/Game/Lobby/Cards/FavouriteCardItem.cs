@@ -43,11 +43,13 @@ public sealed class FavouriteCardItem : LoopCardScrollItemUI
     {
         var manager = LobbyModelCardManager.Instance;
         _machines.Clear();
-        _machines.AddRange(manager.GetFavouriteMachine().Take(manager.GetFavouriteCount()).Where(static m => DataConfigManager.GetInstance().CheckMachineInSlotInfo(m)));
+        _machines.AddRange(manager.GetFavouriteMachine().Take(manager.GetFavouriteCount())
+            .Where(static m => DataConfigManager.GetInstance().CheckMachineInSlotInfo(m)));
         for (var i = 0; i < heroes.Children.Count; i++)
         {
             heroes.Children[i].ActiveSelf = i < _machines.Count;
-            if (i < _machines.Count) MonoFun.SetImage_Texture(heroes.Children[i].Get<Image>(), MachineArt.Of(_machines[i]).Picture(0));
+            if (i < _machines.Count)
+                MonoFun.SetImage_Texture(heroes.Children[i].Get<Image>(), MachineArt.Of(_machines[i]).Picture(0));
         }
         if (mIsExpand) InitMachines();
         SetWidth(mIsExpand ? 1 : 0);
@@ -67,7 +69,8 @@ public sealed class FavouriteCardItem : LoopCardScrollItemUI
         SetWidth(from);
         list.Resized(Get<ListRow>()!.Index);
         // The strip moves to the left edge, so that there is room for its cards.
-        var (start, place) = (list.Offset, mIsExpand ? Math.Max(0, list.PlaceOf(Get<ListRow>()!.Index) - ArrowRoom) : list.Offset);
+        var (start, place) = (list.Offset,
+            mIsExpand ? Math.Max(0, list.PlaceOf(Get<ListRow>()!.Index) - ArrowRoom) : list.Offset);
         Tween.Run(from, to, mIsExpand ? OpenTime : CloseTime, part =>
         {
             SetWidth(part);
@@ -104,7 +107,9 @@ public sealed class FavouriteCardItem : LoopCardScrollItemUI
         {
             var card = mExpandContent.Children[i];
             card.ActiveSelf = i < _machines.Count;
-            if (i < _machines.Count) card.GetBelow<CardContainerNew>()!.Show(DataConfigManager.GetInstance().GetSlotMachineConfigByName(_machines[i])!);
+            if (i < _machines.Count)
+                card.GetBelow<CardContainerNew>()!.Show(DataConfigManager.GetInstance()
+                    .GetSlotMachineConfigByName(_machines[i])!);
         }
     }
 }

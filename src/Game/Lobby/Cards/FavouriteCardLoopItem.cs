@@ -6,6 +6,7 @@ namespace Game.Lobby;
 public sealed class FavouriteCardLoopItem : LobbyCardLoopItemDataBase
 {
     protected override IEnumerable<LoopCardScrollItem> Entries() =>
-        DataConfigManager.GetInstance().slotOrderMachineConfigs.Where(static m => LobbyModelCardManager.Instance.CheckMachineIsInFavourite(m.name))
+        DataConfigManager.GetInstance().slotOrderMachineConfigs.Where(static m =>
+            LobbyModelCardManager.Instance.CheckMachineIsInFavourite(m.name))
             .Select(static m => new SlotLoopCardScrollItem(m));
 }

@@ -22,7 +22,8 @@ public sealed class LobbyCardLoopItemData : LobbyCardLoopItemDataBase
         // There is room for one large picture at first sight, and a banner takes it.
         var small = carousel || banners.Count > 0 ? FirstSight : 0;
         foreach (var machine in DataConfigManager.GetInstance().slotOrderMachineConfigs)
-            if (!LeftOut.Contains(machine.name)) yield return new SlotLoopCardScrollItem(machine, mayBeLarge: small-- <= 0);
+            if (!LeftOut.Contains(machine.name))
+                yield return new SlotLoopCardScrollItem(machine, mayBeLarge: small-- <= 0);
         yield return new ComingSoonScrollItem();
     }
 }

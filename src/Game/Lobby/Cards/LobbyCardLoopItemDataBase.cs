@@ -36,7 +36,8 @@ public abstract class LobbyCardLoopItemDataBase
     {
         var banners = Columns.Where(static column => column[0] is CarouselAdLoopCardScrollItem).Skip(1).ToList();
         Columns.RemoveAll(banners.Contains);
-        for (var i = 0; i < banners.Count; i++) Columns.Insert(Math.Min((i + 1) * (BannerGap + 1), Columns.Count), banners[i]);
+        for (var i = 0; i < banners.Count; i++)
+            Columns.Insert(Math.Min((i + 1) * (BannerGap + 1), Columns.Count), banners[i]);
     }
 
     protected abstract IEnumerable<LoopCardScrollItem> Entries();

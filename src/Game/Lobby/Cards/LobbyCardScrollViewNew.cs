@@ -80,11 +80,14 @@ public sealed class LobbyCardScrollViewNew : Component
         SharedPrefs.SetFloat(OffsetKey, mLoopListView.PlaceInView(row));
     }
 
-    /// <summary>Back from a machine: its card stands where it was tapped, though the order may have changed since.</summary>
+    /// <summary>
+    /// Back from a machine: its card stands where it was tapped, though the order may have changed since.
+    /// </summary>
     public void OnMoveMachineCard()
     {
         var machine = SharedPrefs.GetString(MachineKey);
-        var column = _data.Columns.FindIndex(c => c.Any(entry => entry is SlotLoopCardScrollItem card && card.mMachineConfig.name == machine));
+        var column = _data.Columns.FindIndex(c =>
+            c.Any(entry => entry is SlotLoopCardScrollItem card && card.mMachineConfig.name == machine));
         if (column >= 0) mLoopListView.JumpTo(column, SharedPrefs.GetFloat(OffsetKey));
     }
 
@@ -115,6 +118,7 @@ public sealed class LobbyCardScrollViewNew : Component
         _turning?.Finish();
         mLoopListView.Stop();
         var to = Math.Clamp(mLoopListView.Offset + way * mLoopListView.Length * 0.7f, 0, mLoopListView.MaxOffset);
-        _turning = Tween.To(() => mLoopListView.Offset, to, 0.45f, offset => mLoopListView.Offset = offset, ActionCurve.EaseInOutQuad, owner: this);
+        _turning = Tween.To(() => mLoopListView.Offset, to, 0.45f, offset => mLoopListView.Offset = offset,
+            ActionCurve.EaseInOutQuad, owner: this);
     }
 }

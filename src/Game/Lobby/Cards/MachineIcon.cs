@@ -7,6 +7,7 @@ public sealed class MachineIcon : Component
 {
     public void Init(string? machineName)
     {
-        if (!string.IsNullOrEmpty(machineName)) MonoFun.SetImage_Texture(Get<Image>(), MachineArt.Of(machineName).Picture(0));
+        if (!string.IsNullOrEmpty(machineName))
+            MonoFun.SetImage_Texture(Get<Image>(), MachineArt.Of(machineName).Picture(0));
     }
 }

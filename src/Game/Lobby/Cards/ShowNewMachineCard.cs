@@ -2,7 +2,9 @@ using Game.Slots.Data;
 
 namespace Game.Lobby;
 
-/// <summary>A machine's card within a dialog, only to be looked at: the newest machine's, unless it is told another.</summary>
+/// <summary>
+/// A machine's card within a dialog, only to be looked at: the newest machine's, unless it is told another.
+/// </summary>
 public sealed class ShowNewMachineCard : Component
 {
     [Child("Card")] MachineCardArt art = null!;

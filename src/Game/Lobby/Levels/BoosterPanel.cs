@@ -57,10 +57,13 @@ public sealed class BoosterPanel : AniTipPanel
         List<string> running = [];
         if (blast != null) running.Add(FormattableString.Invariant($"LEVEL BLAST X{factor}"));
         if (Buff("DoubleXp") != null) running.Add("DOUBLE XP");
-        else if (faster != null) running.Add($"LEVEL UP {Utilities.ToPercentNumber(faster.GetFloatFromExtraDataByKey("Multiplier"))} FASTER!");
+        else if (faster != null)
+            running.Add($"LEVEL UP {Utilities.ToPercentNumber(faster.GetFloatFromExtraDataByKey("Multiplier"))} FASTER!");
         MonoFun.FindTextAndSetText(Node, "Running", running.Count == 0 ? "BOOST ME!" : string.Join('\n', running));
-        MonoFun.FindTextAndSetText(Node, "NeedExp", Utilities.ThousandSeparatorNumber((long)Math.Ceiling(UserProfile.Instance.GetCurrentLevelRequireExp())));
-        MonoFun.FindTextAndSetText(Node, "NowCoins", Utilities.ThousandSeparatorNumber((long)(factor * coins)) + " COINS");
+        MonoFun.FindTextAndSetText(Node, "NeedExp",
+            Utilities.ThousandSeparatorNumber((long)Math.Ceiling(UserProfile.Instance.GetCurrentLevelRequireExp())));
+        MonoFun.FindTextAndSetText(Node, "NowCoins",
+            Utilities.ThousandSeparatorNumber((long)(factor * coins)) + " COINS");
         MonoFun.FindTextAndSetText(Node, "OldCoins", Utilities.ThousandSeparatorNumber(coins) + " COINS");
         MonoFun.FindSceneObjectAndSetActive(Node, "OldCoins", blast != null);
         MonoFun.FindSceneObjectAndSetActive(Node, "Brings", blast == null);

@@ -16,17 +16,20 @@ public sealed class LevelBlastSaleDialog : TradeUIDialog
 
     [ModuleInitializer]
     internal static void Register() =>
-        ConditionTable.Switch("HaveLevelBlast", static () => Last is { } buff && !buff.IsInBuffTime() && buff.endTime != SharedPrefs.GetLong(Buff));
+        ConditionTable.Switch("HaveLevelBlast",
+            static () => Last is { } buff && !buff.IsInBuffTime() && buff.endTime != SharedPrefs.GetLong(Buff));
 
     public override void InitUI()
     {
         base.InitUI();
         if (Last is { } buff) SharedPrefs.SetLong(Buff, buff.endTime);
-        var sku = PaymentManager.GetInstance.getSku(QMConfig.Instant.GetStringValue("", "Payment", "LevelBlastOffer", "Sku"));
+        var sku = PaymentManager.GetInstance.getSku(QMConfig.Instant.GetStringValue("", "Payment", "LevelBlastOffer",
+            "Sku"));
         Sell(BtnAccept, sku);
         if (sku == null) return;
         MonoFun.FindTextAndSetText(BtnAccept.Node, "Text", "BOOST FOR " + sku.PriceText);
-        MonoFun.FindTextAndSetText(Node, "ContentPanel/Unit/Text", Goods.Of(sku).Find(static node => node.Type == Buff)?.GetAwardDuration("FOR {0} {1}"));
+        MonoFun.FindTextAndSetText(Node, "ContentPanel/Unit/Text",
+            Goods.Of(sku).Find(static node => node.Type == Buff)?.GetAwardDuration("FOR {0} {1}"));
     }
 
     public override void OnPaymentSucceededMsg(PurchaseResult purchaseResult)

@@ -26,8 +26,10 @@ public sealed class LevelBundleUI : Component
     {
         if (PaymentManager.GetInstance.getSku(DictionaryUtil.GetDictStringByKey(para, "Sku")) is not { } sku) return;
         var multiple = DictionaryUtil.GetFloatByKey(para, "Multiplier");
-        var coins = PackageAmounts.LevelBundleCoins(multiple, PaymentManager.GetInstance.getSku("Shop_0_99")?.OldCoins ?? 0, sku.multiplier, sku.price);
-        var gems = PackageAmounts.LevelBundleGems(multiple, DictionaryUtil.GetLongByKey(sku.GetRewardItemByType("Gems"), "Count"));
+        var coins = PackageAmounts.LevelBundleCoins(multiple,
+            PaymentManager.GetInstance.getSku("Shop_0_99")?.OldCoins ?? 0, sku.multiplier, sku.price);
+        var gems = PackageAmounts.LevelBundleGems(multiple,
+            DictionaryUtil.GetLongByKey(sku.GetRewardItemByType("Gems"), "Count"));
         (_event, _ad) = (eventID, adKey);
         sku.GetRewardItemByType("Gems")?["Count"] = gems;
         MonoFun.FindButtonAndSetOnClick(Node, "Benefits", () => ShopMoreDialog.Show(Goods.Of(sku)));
@@ -39,7 +41,8 @@ public sealed class LevelBundleUI : Component
         MonoFun.SetTextWithEmpty_text(price, sku.PriceText);
         MonoFun.SetButtonOnClick(buy, () => PaymentManager.BuyCoins(sku, new Dict
         {
-            ["EventID"] = eventID, ["BuyAction"] = (Action<PurchaseResult>)OnPaymentSucceededMsg, ["finalCoins"] = coins, ["Gems"] = gems,
+            ["EventID"] = eventID, ["BuyAction"] = (Action<PurchaseResult>)OnPaymentSucceededMsg,
+            ["finalCoins"] = coins, ["Gems"] = gems,
         }));
     }
 

@@ -10,7 +10,9 @@ public sealed record LevelGift(string Icon, string Amount, string Title);
 /// <summary>What dialog and note say of a new level. They only show it; the server has granted it.</summary>
 public static class LevelGifts
 {
-    /// <summary>Events change the list of the dialog: the winner club puts its points in the place of "HourlyBonus".</summary>
+    /// <summary>
+    /// Events change the list of the dialog: the winner club puts its points in the place of "HourlyBonus".
+    /// </summary>
     public static readonly HookTable<List<LevelGift>> Listing = new("level gifts");
 
     /// <summary>The player has collected this level: the missions announce themselves at theirs.</summary>
@@ -18,7 +20,8 @@ public static class LevelGifts
 
     /// <summary>What the level blast makes of this level's coins; empty while none runs.</summary>
     public static string Blast =>
-        BuffDataManager.Instance.CheckBuffExistByKey("LevelBlast") ? FormattableString.Invariant($"X{BlastFactor(GroupConfig.levelData.lv - 1)}") : "";
+        BuffDataManager.Instance.CheckBuffExistByKey("LevelBlast")
+            ? FormattableString.Invariant($"X{BlastFactor(GroupConfig.levelData.lv - 1)}") : "";
 
     /// <param name="finished">The level that has been left behind.</param>
     public static int BlastFactor(long finished) => finished % 10 == 0 ? 30 : 2;
@@ -33,9 +36,11 @@ public static class LevelGifts
         [
             new("MaxBet", Utilities.AbbreviateNumber(BetConfig.GetInstance().MaximumBettingAtlevel(lv)), "MAX BET"),
             new("HourlyBonus", Utilities.ThousandSeparatorNumber(hourly), "HOURLY BONUS"),
-            new("Wheel", Utilities.AbbreviateNumberWithOneF(DictionaryUtil.GetDoubleByKey(wedge, "Value") * hourly), "WHEEL BONUS"),
+            new("Wheel", Utilities.AbbreviateNumberWithOneF(DictionaryUtil.GetDoubleByKey(wedge, "Value") * hourly),
+                "WHEEL BONUS"),
         ];
-        if (QMConfig.Instant.GetListValue("VIP", "VIPLevelProfile")?.ElementAtOrDefault(UserProfile.Instance.vipLevel) is Dict vip)
+        if (QMConfig.Instant.GetListValue("VIP", "VIPLevelProfile")
+            ?.ElementAtOrDefault(UserProfile.Instance.vipLevel) is Dict vip)
             gifts.Add(new(DictionaryUtil.GetDictStringByKey(vip, "Name"), VipPoints, "VIP POINTS"));
         Listing.Run(gifts);
         return gifts;

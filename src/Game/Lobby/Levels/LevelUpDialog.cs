@@ -8,7 +8,9 @@ using Game.Slots.Runtime;
 
 namespace Game.Lobby;
 
-/// <summary>Celebrates every fifth level: its coins, more of them for a video, and what the level brings besides.</summary>
+/// <summary>
+/// Celebrates every fifth level: its coins, more of them for a video, and what the level brings besides.
+/// </summary>
 public sealed class LevelUpDialog : UIDialog, ILevelUpDialog
 {
     public const string OnWatchOtherRewardAdMsg = "OnWatchOtherRewardAdMsg";
@@ -40,7 +42,8 @@ public sealed class LevelUpDialog : UIDialog, ILevelUpDialog
         WriteCoins(bonus);
         MonoFun.FindTextAndSetText(ads.Node, "Text", $"WATCH +{Utilities.AbbreviateNumberWithOneF(adCoins)}");
         ads.Node.ActiveSelf = IRewardVideos.Current.IsSatisfy(Placement);
-        if (ads.Node.ActiveSelf) CollectButton.Node.AnchoredPosition += new System.Numerics.Vector2(ads.Node.Size.X / 2, 0);
+        if (ads.Node.ActiveSelf)
+            CollectButton.Node.AnchoredPosition += new System.Numerics.Vector2(ads.Node.Size.X / 2, 0);
         MonoFun.FindSceneObjectAndSetActive(Node, "ContentPanel/LevelBlastPanel", LevelGifts.Blast != "");
         MonoFun.FindTextAndSetText(Node, "ContentPanel/LevelBlastPanel/Text", LevelGifts.Blast);
         var gifts = LevelGifts.Of(lv);

@@ -28,7 +28,8 @@ public sealed class LevelUpInfoTipPanel : AniTipPanel
     {
         var needed = (long)Math.Ceiling(UserProfile.Instance.GetCurrentLevelRequireExp());
         MonoFun.FindTextAndSetText(Node, "NextLevelNeedXP", Utilities.ThousandSeparatorNumber(needed));
-        MonoFun.FindTextAndSetText(Node, "Coins/Text", Utilities.ThousandSeparatorNumber(GroupConfig.levelData.awardcoin));
+        MonoFun.FindTextAndSetText(Node, "Coins/Text",
+            Utilities.ThousandSeparatorNumber(GroupConfig.levelData.awardcoin));
         base.OpenTipPanel();
     }
 

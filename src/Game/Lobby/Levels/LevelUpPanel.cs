@@ -4,7 +4,9 @@ using Game.Slots.Runtime;
 
 namespace Game.Lobby;
 
-/// <summary>The small note about a new level, below the level bar. Its coins fly to the balance when it closes.</summary>
+/// <summary>
+/// The small note about a new level, below the level bar. Its coins fly to the balance when it closes.
+/// </summary>
 public sealed class LevelUpPanel : AniTipPanel
 {
     [Child("Level/Text")] Label level = null!;
@@ -29,7 +31,8 @@ public sealed class LevelUpPanel : AniTipPanel
 
     public override void OnTipPanelClose()
     {
-        if (PlayContext.Current.HeldCoins > 0) Stage.Bus.Send(AddAmount.CollectBonus, coins.Node, PathType.Position, 15);
+        if (PlayContext.Current.HeldCoins > 0)
+            Stage.Bus.Send(AddAmount.CollectBonus, coins.Node, PathType.Position, 15);
         PlayContext.Current.PayHeld();
         base.OnTipPanelClose();
     }

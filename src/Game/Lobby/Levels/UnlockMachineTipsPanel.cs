@@ -14,7 +14,9 @@ public sealed class UnlockMachineTipsPanel : AniTipPanel
         base.Created();
         Listen("OnLevelCloseMsg", () =>
         {
-            if (DataConfigManager.GetInstance().GetNewUnlockMachineByLevel(UserProfile.Instance.lv) is not [_, ..] opened) return;
+            if (DataConfigManager.GetInstance()
+                .GetNewUnlockMachineByLevel(UserProfile.Instance.lv) is not [_, ..] opened)
+                return;
             _opened = opened;
             ShowAniTipsPane(ETipPanelType.UnlockMachine);
         });

@@ -13,7 +13,8 @@ public sealed class BtnEventsOffer : DialogButton
     protected override void Created()
     {
         base.Created();
-        foreach (var message in new[] { EventListDataManager.RefreshBtnEventsOfferUIMsg, "LevelUpMag", "OnSceneInit", CarouselAdUnitItem.RefreshAds })
+        foreach (var message in new[] { EventListDataManager.RefreshBtnEventsOfferUIMsg, "LevelUpMag", "OnSceneInit",
+            CarouselAdUnitItem.RefreshAds })
             Listen(message, Refresh);
         Refresh();
     }

@@ -6,8 +6,9 @@ using Game.Actions.Conditions;
 namespace Game.Lobby.News;
 
 /// <summary>
-/// The list of events that run, and which of them the player has looked at today. An event joins it with "EventListDict"
-/// in the parameters of an entry whose action opens a dialog: "ButtonText", "Priority" and, if it likes, "Icon".
+/// The list of events that run, and which of them the player has looked at today. An event joins it with
+/// "EventListDict" in the parameters of an entry whose action opens a dialog: "ButtonText", "Priority" and, if it
+/// likes, "Icon".
 /// </summary>
 public sealed class EventListDataManager : Manager
 {
@@ -34,20 +35,24 @@ public sealed class EventListDataManager : Manager
     /// <summary>Takes the place of an entry with the same id.</summary>
     public void AddEventList(QMEvent qmEvent)
     {
-        if (qmEvent.IsContainParaKey(EventListDict)) mAllQMEventList[qmEvent.eventID == "" ? Label(qmEvent) : qmEvent.eventID] = qmEvent;
+        if (qmEvent.IsContainParaKey(EventListDict))
+            mAllQMEventList[qmEvent.eventID == "" ? Label(qmEvent) : qmEvent.eventID] = qmEvent;
     }
 
     /// <summary>Those that hold now, highest priority first.</summary>
     public List<QMEvent> GetValidQMEventList() =>
     [
-        .. mAllQMEventList.Values.Where(static e => e.CheckSatisfy() && EventManager.Instance.GetSeverEventByID(e.eventID) != null)
+        .. mAllQMEventList.Values.Where(static e => e.CheckSatisfy()
+            && EventManager.Instance.GetSeverEventByID(e.eventID) != null)
             .OrderByDescending(static e => e.GetIntValueByPath(EventListDict, "Priority")),
     ];
 
-    public static string Label(QMEvent entry) => entry.GetParaStringByPath(EventListDict, "ButtonText").ToUpperInvariant();
+    public static string Label(QMEvent entry) =>
+        entry.GetParaStringByPath(EventListDict, "ButtonText").ToUpperInvariant();
 
     /// <summary>An entry without a label needn't be looked at.</summary>
-    public static bool CheckHasShownByActivityDailogName(string label) => label == "" || Seen().Split(' ').Contains(DealDialogName(label));
+    public static bool CheckHasShownByActivityDailogName(string label) =>
+        label == "" || Seen().Split(' ').Contains(DealDialogName(label));
 
     public static void AddHasShownActivityDailogName(string label)
     {
@@ -56,7 +61,8 @@ public sealed class EventListDataManager : Manager
         Stage.Current.Bus.Send(RefreshBtnEventsOfferUIMsg);
     }
 
-    public int GetHasNotShowActivityCount() => GetValidQMEventList().Count(static e => !CheckHasShownByActivityDailogName(Label(e)));
+    public int GetHasNotShowActivityCount() =>
+        GetValidQMEventList().Count(static e => !CheckHasShownByActivityDailogName(Label(e)));
 
     public int GetLevelLimit() => levelLimit;
 
@@ -67,14 +73,17 @@ public sealed class EventListDataManager : Manager
         Multiplier(QMConfig.Instant.GetDictionaryValue("GameNews"), GroupConfig.GetInt("gameNewsContinuous", 0));
 
     /// <param name="gameNews">The section of the configuration.</param>
-    public static float Multiplier(Dict? gameNews, int days) => DictionaryUtil.GetListValue(gameNews, "multiplier") is [_, ..] list
+    public static float Multiplier(Dict? gameNews, int days) =>
+        DictionaryUtil.GetListValue(gameNews, "multiplier") is [_, ..] list
         ? Utilities.CastValueFloat(list[Math.Clamp(days, 0, list.Count - 1)])
         : 0;
 
     public static double GetGameNewsCoins() => GetGameNewsAwardMultiplier()
-        * (AwardNodeManager.GetAwardNodeFromRewardListByType(QMConfig.Instant.GetListValue("GameNews", "reward"), "HCoins")?.GetCount() ?? 0);
+        * (AwardNodeManager.GetAwardNodeFromRewardListByType(QMConfig.Instant.GetListValue("GameNews", "reward"),
+            "HCoins")?.GetCount() ?? 0);
 
-    public string GetAwardAniTrigger() => HasCollectTodayAward() ? "done" : GetHasNotShowActivityCount() == 0 ? "ready" : "doing";
+    public string GetAwardAniTrigger() =>
+        HasCollectTodayAward() ? "done" : GetHasNotShowActivityCount() == 0 ? "ready" : "doing";
 
     static string DealDialogName(string label) => label.Replace('\n', '_').Replace(' ', '_');
 

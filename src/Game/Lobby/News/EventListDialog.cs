@@ -23,7 +23,8 @@ public sealed class EventListDialog : ShowingUIDialog
         MonoFun.FindButtonAndSetOnClick(Node, "ContentPanel/Tips/Mask", mCommonAniTipPanel.OnCloseAniTipButtonClick);
         MonoFun.FindButtonAndSetOnClick(Node, "ContentPanel/Tips/BtnTip", mCommonAniTipPanel.OnCommonAniTipButtonClick);
         mQMEventList = EventListDataManager.Instance.GetValidQMEventList();
-        if (mQMEventList is [var first, ..]) EventListDataManager.AddHasShownActivityDailogName(EventListDataManager.Label(first));
+        if (mQMEventList is [var first, ..])
+            EventListDataManager.AddHasShownActivityDailogName(EventListDataManager.Label(first));
     }
 
     protected override void Started()
@@ -45,14 +46,16 @@ public sealed class EventListDialog : ShowingUIDialog
         MonoFun.FindTextAndSetText(row.Node, "Button/On/Text", label);
         MonoFun.FindTextAndSetText(row.Node, "Button/Off/Text", label);
         MonoFun.FindImageAndSetTexture(row.Node, "Button/Icon", icon == "" ? "party-popper" : icon);
-        MonoFun.FindSceneObjectAndSetActive(row.Node, "RedPoint", !EventListDataManager.CheckHasShownByActivityDailogName(label));
+        MonoFun.FindSceneObjectAndSetActive(row.Node, "RedPoint",
+            !EventListDataManager.CheckHasShownByActivityDailogName(label));
         return row;
     }
 
     /// <summary>The tabs follow the pages, and the red point of an unseen one flies into the gift.</summary>
     void Turned(int index)
     {
-        var (top, bottom) = (tabs.PlaceOf(index), index + 1 < tabs.Count ? tabs.PlaceOf(index + 1) : tabs.MaxOffset + tabs.Length);
+        var (top, bottom) = (tabs.PlaceOf(index),
+            index + 1 < tabs.Count ? tabs.PlaceOf(index + 1) : tabs.MaxOffset + tabs.Length);
         var offset = Math.Clamp(Math.Min(top, Math.Max(tabs.Offset, bottom - tabs.Length)), 0, tabs.MaxOffset);
         Engine.Animation.Tween.To(() => tabs.Offset, offset, 0.3, at => tabs.Offset = at, owner: this);
 
@@ -60,7 +63,8 @@ public sealed class EventListDialog : ShowingUIDialog
         if (!EventListDataManager.CheckHasShownByActivityDailogName(label))
         {
             EventListDataManager.AddHasShownActivityDailogName(label);
-            new FlyBezier(redPoint).CreateCoinBezierFrom(tabs.RowAt(index)?.Node.Find("RedPoint") ?? tabs.Node, gift.Box, null, 1, _ => gift.Living()?.Hit());
+            new FlyBezier(redPoint).CreateCoinBezierFrom(tabs.RowAt(index)?.Node.Find("RedPoint") ?? tabs.Node,
+                gift.Box, null, 1, _ => gift.Living()?.Hit());
         }
         tabs.Refresh();
     }

@@ -41,7 +41,8 @@ public sealed class EventListPages : Component, IDraggable, IWheelTarget
         Current = Math.Clamp(index, 0, _entries.Count - 1);
         _moving?.Kill();
         // The pages between are skipped: each would have to be made.
-        _moving = Tween.Run(Math.Clamp(_place, Current - 1, Current + 1), (float)Current, 0.5, Show, ActionCurve.EaseOutQuint, owner: this);
+        _moving = Tween.Run(Math.Clamp(_place, Current - 1, Current + 1), (float)Current, 0.5, Show,
+            ActionCurve.EaseOutQuint, owner: this);
         if (Current != before) _turned?.Invoke(Current);
     }
 
@@ -49,9 +50,11 @@ public sealed class EventListPages : Component, IDraggable, IWheelTarget
 
     void IDraggable.OnDragBegin(Touch touch) => _moving?.Kill();
 
-    void IDraggable.OnDrag(Touch touch) => Show(Math.Clamp(Current + Dragged(touch) / Node.Size.Y, -0.15f, _entries.Count - 0.85f));
+    void IDraggable.OnDrag(Touch touch) =>
+        Show(Math.Clamp(Current + Dragged(touch) / Node.Size.Y, -0.15f, _entries.Count - 0.85f));
 
-    void IDraggable.OnDragEnd(Touch touch) => TurnTo(Current + (MathF.Abs(Dragged(touch)) < Flick ? 0 : MathF.Sign(Dragged(touch))));
+    void IDraggable.OnDragEnd(Touch touch) =>
+        TurnTo(Current + (MathF.Abs(Dragged(touch)) < Flick ? 0 : MathF.Sign(Dragged(touch))));
 
     bool IWheelTarget.OnWheel(Vector2 turn)
     {
@@ -101,7 +104,8 @@ public sealed class EventListPages : Component, IDraggable, IWheelTarget
     static Node? Load(OpenDialog action)
     {
         action.DealParaDict();
-        string Para(string key, string otherwise = "") => DictionaryUtil.GetDictStringByKey(action.para, key, otherwise);
+        string Para(string key, string otherwise = "") =>
+            DictionaryUtil.GetDictStringByKey(action.para, key, otherwise);
         return AssetBundle.LoadTemplate(Para("BundleName"), Para("ResourcePath", Para("DialogName")));
     }
 
@@ -110,7 +114,8 @@ public sealed class EventListPages : Component, IDraggable, IWheelTarget
     {
         var panel = dialog.Find("ContentPanel") ?? dialog;
         var (low, high) = (panel.Corner, panel.Corner + panel.Size);
-        foreach (var part in panel.Children.Where(static part => part.ActiveSelf && part.Name is not ("Light" or "BtnClose")))
+        foreach (var part in panel.Children.Where(static part => part.ActiveSelf
+            && part.Name is not ("Light" or "BtnClose")))
         {
             low = Vector2.Min(low, part.LocalPosition + part.Corner);
             high = Vector2.Max(high, part.LocalPosition + part.Corner + part.Size);

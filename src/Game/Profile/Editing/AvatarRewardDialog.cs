@@ -23,7 +23,8 @@ public class AvatarRewardDialog : UIDialog
     {
         base.InitUI();
         EventManager.Instance.RemoveServerEventByID(qmAction?.eventID);
-        var reward = DictionaryUtil.GetListValue(qmAction?.para, "Reward") ?? DictionaryUtil.GetListValue(qmAction?.para, "reward");
+        var reward = DictionaryUtil.GetListValue(qmAction?.para, "Reward")
+            ?? DictionaryUtil.GetListValue(qmAction?.para, "reward");
         var name = DictionaryUtil.GetStringValue(reward?.FirstOrDefault() as Dict, "", "ExtraData", "Name");
         itemInfo = Catalogue.FirstOrDefault(info => info.name == name);
         Node.Get<AvatarItemUI>("ContentPanel/Icon")!.TryOn(itemInfo);

@@ -23,7 +23,8 @@ public class PersonalDetailAvatarPanel : Component
 
     protected virtual void OnInitAvatar()
     {
-        InitAvatar<PersonalDetailFacebookItem>("FacebookAvatarItem", [PersonalDetailManager.Instance.GetFacebookItemInfo()]);
+        InitAvatar<PersonalDetailFacebookItem>("FacebookAvatarItem",
+            [PersonalDetailManager.Instance.GetFacebookItemInfo()]);
         InitAvatar<PersonalAvatarItem>("AvatarItem", PersonalDetailManager.Instance.AvatarItemInfos);
     }
 

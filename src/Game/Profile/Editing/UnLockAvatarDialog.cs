@@ -31,7 +31,8 @@ public class UnLockAvatarDialog : UIDialog
         player.IncreaseGemsAndSendMessage(-info.price);
         var record = AccountManager.Instance.player;
         var award = new Dict { ["Type"] = Kind, ["Count"] = 1L, ["ExtraData"] = new Dict { ["Name"] = info.name } };
-        var ask = new Dict { ["reward"] = new List<object?> { award }, ["useGems"] = (long)info.price, ["type"] = Kind };
+        var ask = new Dict { ["reward"] = new List<object?> { award }, ["useGems"] = (long)info.price,
+            ["type"] = Kind };
         var answer = new WebRequestQMEvent().SetTringgerPoint("UnLock" + Kind).SetRequestCallBackWithOnEnd((_, success) =>
         {
             if (success)

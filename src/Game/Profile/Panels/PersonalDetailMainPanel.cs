@@ -70,7 +70,8 @@ public sealed class PersonalDetailMainPanel : Component
         var locked = club.CheckLimitLevel();
         Node.Switch(Club + "/Lock", locked);
         Node.Switch(Club + "/Text", !locked);
-        Node.Write(Club + "/LockTipPanel/Text", FormattableString.Invariant($"Reach level {club.levelLimit} to unlock"));
+        Node.Write(Club + "/LockTipPanel/Text",
+            FormattableString.Invariant($"Reach level {club.levelLimit} to unlock"));
         Node.OnTap(Club, () =>
         {
             AudioEntity.Instance.PlayClickEffect();

@@ -28,7 +28,8 @@ public class PersonalMainItem : Component
     protected virtual void OnClick() { }
 
     protected void Say(IndieGameBase feature, string open) => Node.Write("Text",
-        feature.CheckLimitLevel() ? FormattableString.Invariant($"Reach\nlevel {feature.levelLimit}\nto unlock") : open);
+        feature.CheckLimitLevel()
+            ? FormattableString.Invariant($"Reach\nlevel {feature.levelLimit}\nto unlock") : open);
 }
 
 public sealed class PersonalMedalMainItem : PersonalMainItem

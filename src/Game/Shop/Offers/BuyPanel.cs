@@ -3,14 +3,17 @@ using Game.Lobby;
 
 namespace Game.Shop.Offers;
 
-/// <summary>The one badge on the lobby's buy button: a ready store bonus, else a level's bundle, else extra spins.</summary>
+/// <summary>
+/// The one badge on the lobby's buy button: a ready store bonus, else a level's bundle, else extra spins.
+/// </summary>
 public sealed class BuyPanel : Component
 {
     public const string BuyPanelMsg = "BuyPanelMsg", BuyPanelEventComplete = "BuyPanelEventComplete";
 
     protected override void Created()
     {
-        foreach (var message in (ReadOnlySpan<string>)["RefreshBuyPanlIcon", LevelBundleUI.LevelBundlePurchase, "OnLevelCloseMsg"])
+        foreach (var message in (ReadOnlySpan<string>)["RefreshBuyPanlIcon", LevelBundleUI.LevelBundlePurchase,
+            "OnLevelCloseMsg"])
             Listen(message, CheckShowExtraSpinIcon);
         CheckShowExtraSpinIcon();
     }
@@ -19,7 +22,8 @@ public sealed class BuyPanel : Component
     {
         var bonus = UserProfile.Instance.GetShopBonusTimer() <= ServerTime.Now;
         var bundle = EventManager.Instance.GetQMEventListByEnterName("OnLevelBundle")!
-            .Where(static offer => offer.CheckSatisfy()).Select(static offer => offer.GetParaFloatByPath("Multiplier")).Append(0).Max();
+            .Where(static offer => offer.CheckSatisfy()).Select(static offer => offer.GetParaFloatByPath("Multiplier"))
+            .Append(0).Max();
         var spins = ShopManager.Packages("ShopPidData").Exists(static package => package.ContainsKey("ExtraSpin"));
         MonoFun.FindSceneObjectAndSetActive(Node, "ShopBonus", bonus);
         MonoFun.FindSceneObjectAndSetActive(Node, "LevelBundle", !bonus && bundle > 0);

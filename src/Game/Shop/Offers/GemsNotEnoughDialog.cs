@@ -10,6 +10,7 @@ public sealed class GemsNotEnoughDialog : UIDialog
     public override void InitUI()
     {
         base.InitUI();
-        MonoFun.FindButtonAndSetOnClick(Node, "ContentPanel/BtnAccept", () => MonoFun_Slot.OpenShopWithAction(Node, "BuyBtn", Close, btnMessageType: "Gems"));
+        MonoFun.FindButtonAndSetOnClick(Node, "ContentPanel/BtnAccept",
+            () => MonoFun_Slot.OpenShopWithAction(Node, "BuyBtn", Close, btnMessageType: "Gems"));
     }
 }

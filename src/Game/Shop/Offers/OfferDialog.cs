@@ -18,7 +18,8 @@ public abstract class OfferDialog(string offer) : TradeUIDialog
     protected bool IsMachineOffer => DictionaryUtil.GetDictStringByKey(qmAction?.para, "Type") != "";
 
     /// <summary>Null when it doesn't run out.</summary>
-    protected virtual DateTime? Begin() => Event is { } running && running.EndDateTime != DateTime.MaxValue ? running.EndDateTime : null;
+    protected virtual DateTime? Begin() =>
+        Event is { } running && running.EndDateTime != DateTime.MaxValue ? running.EndDateTime : null;
 
     public override void InitUI()
     {
@@ -33,12 +34,14 @@ public abstract class OfferDialog(string offer) : TradeUIDialog
         MonoFun.FindTextAndSetText(panel, "CoinsText", Utilities.ThousandSeparatorNumber(sku.finalCoins));
         MonoFun.FindTextAndSetText(panel, "OldCoinsText", "WAS  " + Utilities.ThousandSeparatorNumber(sku.OldCoins));
         MonoFun.FindTextAndSetText(panel, "Percent", Utilities.TestPercentString(sku.offerMore));
-        foreach (var path in (ReadOnlySpan<string>)["OldCoinsText", "Badge", "Percent", "More"]) MonoFun.FindSceneObjectAndSetActive(panel, path, sku.offerMore > 0);
+        foreach (var path in (ReadOnlySpan<string>)["OldCoinsText", "Badge", "Percent", "More"])
+            MonoFun.FindSceneObjectAndSetActive(panel, path, sku.offerMore > 0);
         Sell(BtnAccept, sku);
         MonoFun_Slot.CreatePurchaseBenefits(sku, Node);
 
         var end = Begin();
-        foreach (var path in (ReadOnlySpan<string>)["TimeName", "Time"]) MonoFun.FindSceneObjectAndSetActive(panel, path, end != null);
+        foreach (var path in (ReadOnlySpan<string>)["TimeName", "Time"])
+            MonoFun.FindSceneObjectAndSetActive(panel, path, end != null);
         if (end != null) CountdownText.Start(panel, "Time", end.Value, Close, form: TimeForm.Hours);
         if (!IsMachineOffer) return;
         MonoFun.FindTextAndSetText(panel, "Title", "EARLY ACCESS");

@@ -2,11 +2,14 @@ using Game.Actions;
 
 namespace Game.Shop.Offers;
 
-/// <summary>The time for which an offer stands once it has been made. It is kept over restarts, and begins anew when it is over.</summary>
+/// <summary>
+/// The time for which an offer stands once it has been made. It is kept over restarts, and begins anew when it is over.
+/// </summary>
 public sealed class OfferTime
 {
     /// <summary>Of the offers that follow the closed shop, and of the one that stands when there are none.</summary>
-    public static readonly OfferTime Deal = new("DealTime", "OnShopClickClose"), Default = new("DefaultTime", "OnDefaultOffer");
+    public static readonly OfferTime Deal = new("DealTime", "OnShopClickClose"),
+        Default = new("DefaultTime", "OnDefaultOffer");
 
     readonly string _key, _point;
 
@@ -18,7 +21,8 @@ public sealed class OfferTime
     public DateTime? Run()
     {
         if (EventManager.Instance.GetEvent(_point) is not { Time: > 0 } offer) return null;
-        if (End <= ServerTime.Now) SharedPrefs.SetLong(_key, TimeUtils.CurrentServerTimeMilliSeconds() + (long)(offer.Time * 60_000L));
+        if (End <= ServerTime.Now)
+            SharedPrefs.SetLong(_key, TimeUtils.CurrentServerTimeMilliSeconds() + (long)(offer.Time * 60_000L));
         return End;
     }
 

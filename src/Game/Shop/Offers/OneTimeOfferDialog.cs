@@ -11,8 +11,10 @@ public sealed class OneTimeOfferDialog() : OfferDialog("OneTimeOffer")
         base.InitUI();
         if (sku == null) return;
         MonoFun.FindTextAndSetText(Node, "ContentPanel/BtnAccept/Text", "ONLY " + sku.PriceText);
-        MonoFun.FindSceneObjectAndSetActive(Node, "ContentPanel/LuckyPanel", ActivityDataManager.Instance.GetCheckLevel("LuckyTimes"));
-        MonoFun.FindButtonAndSetOnClick(Node, "ContentPanel/BtnAccept", static () => CloudReport.SendEventLog("af_purchase_pack1"));
+        MonoFun.FindSceneObjectAndSetActive(Node, "ContentPanel/LuckyPanel",
+            ActivityDataManager.Instance.GetCheckLevel("LuckyTimes"));
+        MonoFun.FindButtonAndSetOnClick(Node, "ContentPanel/BtnAccept",
+            static () => CloudReport.SendEventLog("af_purchase_pack1"));
     }
 
     protected override DateTime? Begin()

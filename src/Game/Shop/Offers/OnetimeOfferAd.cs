@@ -4,5 +4,6 @@ namespace Game.Shop.Offers;
 public sealed class OnetimeOfferAd : RateText
 {
     protected override float GetPromotion() =>
-        PaymentManager.GetInstance.getSku(QMConfig.Instant.GetStringValue("", "Payment", "OneTimeOffer", "Sku"))?.offerMore ?? 0;
+        PaymentManager.GetInstance.getSku(QMConfig.Instant.GetStringValue("", "Payment", "OneTimeOffer",
+            "Sku"))?.offerMore ?? 0;
 }

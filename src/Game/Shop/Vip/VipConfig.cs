@@ -21,7 +21,8 @@ public sealed class VipConfig
     [ModuleInitializer]
     internal static void Register()
     {
-        UserProfile.VipLevelRule = static level => GetInstance() is { HasVipBooster: true } vip ? Math.Min(level + 1, vip.MaxVIPLevel) : level;
+        UserProfile.VipLevelRule = static level =>
+            GetInstance() is { HasVipBooster: true } vip ? Math.Min(level + 1, vip.MaxVIPLevel) : level;
         Terms.VipPointMultiple = static () => Math.Max(1, GetInstance().GetCurrentVIPPointMultiple());
         PurchaseSteps.Unlocked.Add(3, "VIP level", VipLevelUpDialog.OpenVip);
     }
@@ -40,7 +41,8 @@ public sealed class VipConfig
     public int vipPoint => UserProfile.Instance.vipPoint;
 
     /// <summary>Null outside the ladder.</summary>
-    public VIPLevelData? GetVipLevelData(int level) => Levels.ElementAtOrDefault(level) is Dict profile ? new(profile) : null;
+    public VIPLevelData? GetVipLevelData(int level) =>
+        Levels.ElementAtOrDefault(level) is Dict profile ? new(profile) : null;
 
     public VIPLevelData GetCurrentVipData() => GetVipLevelData(vipLevel) ?? None;
 
@@ -66,7 +68,8 @@ public sealed class VipConfig
     public float GetCurrentDailyGift() => GetCurrentVipData().RewardsInbox;
 
     public int GetCurrentVIPPointMultiple() =>
-        GetCurrentVipData().VIPPointMultiple * (HasVipBooster ? QMConfig.Instant.GetIntValue(1, VIPBooster, "Times") : 1);
+        GetCurrentVipData().VIPPointMultiple * (HasVipBooster
+            ? QMConfig.Instant.GetIntValue(1, VIPBooster, "Times") : 1);
 
     /// <summary>A level above the ladder counts as the top.</summary>
     public float GetBonusByType(int level, string type) => GetVipLevelData(Math.Min(level, MaxVIPLevel))?[type] ?? 0;

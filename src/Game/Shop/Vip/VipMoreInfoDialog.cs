@@ -50,7 +50,9 @@ public sealed class VipMoreInfoDialog : UIDialog
         return parent.Add(line);
     }
 
-    /// <summary>The points lead to the level above the one that the server has granted, whatever the booster lends.</summary>
+    /// <summary>
+    /// The points lead to the level above the one that the server has granted, whatever the booster lends.
+    /// </summary>
     void ShowProgress()
     {
         var granted = UserProfile.Instance.getPlayer().vipLv;
@@ -58,10 +60,14 @@ public sealed class VipMoreInfoDialog : UIDialog
         progress.Find("CurrentLevel")!.Get<VipElement>()!.OnAwake(Vip.GetVipLevelData(granted));
         MonoFun.FindSceneObjectAndSetActive(progress, "NextLevel", next != null)!.Get<VipElement>()!.OnAwake(next);
         var points = Utilities.ThousandSeparatorNumber(Vip.vipPoint);
-        MonoFun.FindTextAndSetText(progress, "Slider/Text", next == null ? points : $"{points} / {Utilities.ThousandSeparatorNumber(next.MinPointsRequire)}");
+        MonoFun.FindTextAndSetText(progress, "Slider/Text",
+            next == null ? points : $"{points} / {Utilities.ThousandSeparatorNumber(next.MinPointsRequire)}");
         var slider = progress.Get<Slider>("Slider")!;
-        Tween.Run(0, next == null ? 1 : (float)Vip.vipPoint / next.MinPointsRequire, 1.3f, value => slider.Value = value, ActionCurve.EaseOutCubic, owner: this);
-        if (ActivityDataManager.Instance.GetActivityNodeByKey(VipConfig.VIPBooster) is not { } booster || !Vip.HasVipBooster) return;
+        Tween.Run(0, next == null ? 1 : (float)Vip.vipPoint / next.MinPointsRequire, 1.3f,
+            value => slider.Value = value, ActionCurve.EaseOutCubic, owner: this);
+        if (ActivityDataManager.Instance.GetActivityNodeByKey(VipConfig.VIPBooster) is not { } booster
+            || !Vip.HasVipBooster)
+            return;
         CountdownText.Start(progress, "Hint", booster.endTime, format: "For {0} enjoy " + Vip.GetCurrentVipData().Name);
     }
 

@@ -6,8 +6,8 @@ using Game.Slots.Runtime;
 namespace Game.Slots.Bonus;
 
 /// <summary>
-/// The extra game that a spin can win: a pick, a wheel, a second scene. Its award was drawn with the spin; it plays that
-/// back and credits it, once, in <see cref="OnGameEnd"/>.
+/// The extra game that a spin can win: a pick, a wheel, a second scene. Its award was drawn with the spin; it plays
+/// that back and credits it, once, in <see cref="OnGameEnd"/>.
 /// </summary>
 public class BonusGame : BaseExtraAward
 {
@@ -34,13 +34,15 @@ public class BonusGame : BaseExtraAward
         foreach (var child in childrenGames) child.SetParentBonusGame(this);
     }
 
-    public void SetParentBonusGame(BonusGame parentGame) => (this.parentGame, machineController) = (parentGame, parentGame.machineController);
+    public void SetParentBonusGame(BonusGame parentGame) =>
+        (this.parentGame, machineController) = (parentGame, parentGame.machineController);
 
     /// <summary>The reels are built.</summary>
     public virtual void TranIn() { }
 
     /// <summary>The winning symbols move; then the game opens.</summary>
-    public virtual void PlayWinBonusGameAnimation(GameCallback? callBack) => this.After(machineController.gameConfigs.TileAnimationDuration, () =>
+    public virtual void PlayWinBonusGameAnimation(GameCallback? callBack) => this.After(
+        machineController.gameConfigs.TileAnimationDuration, () =>
     {
         machineController.reelsAnimation.Stop();
         callBack?.Invoke();
@@ -55,7 +57,8 @@ public class BonusGame : BaseExtraAward
     /// <summary>Counts the win up in a dialog, whose end is the game's.</summary>
     public virtual void ShowBonusCashDialog() => ShowBonusCashDialog(WinCoins, OnGameEnd);
 
-    public void ShowBonusCashDialog(long coins, GameCallback? closed) => MachineDialogs.Open(machineController, nameof(BonusCashDialog), this,
+    public void ShowBonusCashDialog(long coins, GameCallback? closed) =>
+        MachineDialogs.Open(machineController, nameof(BonusCashDialog), this,
         dialog => (dialog as BonusCashDialog)?.AwardCoinsRollUp(coins), closed);
 
     public override void OnGameEnd()
@@ -76,7 +79,8 @@ public class BonusGame : BaseExtraAward
 
     public virtual void PlayBigWinAnimation(GameCallback changeState)
     {
-        if (machineController.ShowWin()) machineController.reelsAnimation.PlayBigWinAnimation(changeState, (long)awardInfo.v);
+        if (machineController.ShowWin())
+            machineController.reelsAnimation.PlayBigWinAnimation(changeState, (long)awardInfo.v);
         else changeState();
     }
 
@@ -101,7 +105,9 @@ public class BonusGame : BaseExtraAward
         else SlotController.Current?.PlayBaseGameMusic();
     }
 
-    /// <summary>A machine that spins by itself doesn't wait for the player: after some seconds this is done for him.</summary>
+    /// <summary>
+    /// A machine that spins by itself doesn't wait for the player: after some seconds this is done for him.
+    /// </summary>
     public Motion? WhenUnattended(Action step, float seconds = 4) =>
         machineController.machineGameState.autoRun ? this.After(seconds, step) : null;
 

@@ -4,13 +4,15 @@ using Game.Slots.Runtime;
 namespace Game.Slots.Bonus;
 
 /// <summary>
-/// A run of respins that a spin can start, on a data set and layout of its own. Every respin pays for itself; the run's total
-/// is only shown.
+/// A run of respins that a spin can start, on a data set and layout of its own. Every respin pays for itself; the run's
+/// total is only shown.
 /// </summary>
 public class FeatureGame : BaseExtraAward
 {
-    public const string respinIn_Key = "respinIn", respinLeft_Key = "respinLeft", freespin1_Key = "freespin1", freespin2_Key = "freespin2",
-        j01_j02_Key = "j01_j02", xinFly_Key = "xinFly", xinFlyEnd_Key = "xinFlyEnd", featureGameBG_Key = "featureGameBG", linkReelSpin_Key = "linkReelSpin";
+    public const string respinIn_Key = "respinIn", respinLeft_Key = "respinLeft", freespin1_Key = "freespin1",
+    freespin2_Key = "freespin2",
+        j01_j02_Key = "j01_j02", xinFly_Key = "xinFly", xinFlyEnd_Key = "xinFlyEnd",
+        featureGameBG_Key = "featureGameBG", linkReelSpin_Key = "linkReelSpin";
 
     /// <summary>Lets the win presentation go on.</summary>
     [KeepOut] public GameCallback? animationEnd;
@@ -39,14 +41,16 @@ public class FeatureGame : BaseExtraAward
         {
             // On a grid the count begins with its data set.
             var layout = machineController.dataSwitch.SwitchRespin();
-            Stage.Bus.Send(SlotControllerConstants.ShowRespinPanelMsg, true, machineController.machineData.awardProcess.lfht + 1);
+            Stage.Bus.Send(SlotControllerConstants.ShowRespinPanelMsg, true,
+                machineController.machineData.awardProcess.lfht + 1);
             machineController.RelayOut(layout);
             this.After(1, () => machineController.StartRun());
         }));
     }
 
     public virtual void ShowTriggerDialog(GameCallback callback) =>
-        MachineDialogs.Open(machineController, "WinRespinDialog", this, static dialog => MachineDialogs.CloseAfter(dialog, 2), callback);
+        MachineDialogs.Open(machineController, "WinRespinDialog", this,
+            static dialog => MachineDialogs.CloseAfter(dialog, 2), callback);
 
     public override void OnSpinStart()
     {
@@ -81,10 +85,13 @@ public class FeatureGame : BaseExtraAward
         awardPayLine.PlayAwardAnimation();
     }
 
-    /// <summary>For a waiting step of <see cref="animationAction"/>: shows the grand jackpot of this respin, then lets it go on.</summary>
+    /// <summary>
+    /// For a waiting step of <see cref="animationAction"/>: shows the grand jackpot of this respin, then lets it go on.
+    /// </summary>
     public void OpenJackpotDialog()
     {
-        if (machineController.JackpotAward(0) is { } line) OnJackpotProcess.OpenJackpotFormExtend(this, line.v, animationAction.PlayNextChildAction);
+        if (machineController.JackpotAward(0) is { } line)
+            OnJackpotProcess.OpenJackpotFormExtend(this, line.v, animationAction.PlayNextChildAction);
         else animationAction.PlayNextChildAction();
     }
 
@@ -111,7 +118,8 @@ public class FeatureGame : BaseExtraAward
         }
     }
 
-    public virtual void ShowRespinEndDialog(GameCallback callback) => MachineDialogs.Open(machineController, "RespinEndDialog", this,
+    public virtual void ShowRespinEndDialog(GameCallback callback) =>
+        MachineDialogs.Open(machineController, "RespinEndDialog", this,
         dialog => (dialog as IWinCoinDialog)?.SetWinCoin((long)awardInfo.v, true), callback);
 
     public override void OnGameEnd()

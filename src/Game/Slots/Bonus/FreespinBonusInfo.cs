@@ -18,5 +18,6 @@ public sealed class FreespinBonusInfo(Dict? info)
     }
 
     static Dictionary<int, int>? Convernt(Dict? rawInfo) => rawInfo is not { Count: > 0 } ? null
-        : rawInfo.ToDictionary(e => int.Parse(e.Key, System.Globalization.CultureInfo.InvariantCulture), e => DictionaryUtil.GetIntByKey(rawInfo, e.Key));
+        : rawInfo.ToDictionary(e => int.Parse(e.Key, System.Globalization.CultureInfo.InvariantCulture),
+            e => DictionaryUtil.GetIntByKey(rawInfo, e.Key));
 }

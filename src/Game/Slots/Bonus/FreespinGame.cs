@@ -13,7 +13,9 @@ public class FreespinGame : BaseExtraAward
     /// <summary>How long the notice of further free spins stays.</summary>
     public float appendTime = 4;
 
-    /// <summary>Seconds from the winning spin, and from the last one, to their dialogs; 0 for as long as a line shows.</summary>
+    /// <summary>
+    /// Seconds from the winning spin, and from the last one, to their dialogs; 0 for as long as a line shows.
+    /// </summary>
     public float pauseTime;
 
     protected float Pause => pauseTime > 0 ? pauseTime : machineController.gameConfigs.TileAnimationDuration;
@@ -82,13 +84,15 @@ public class FreespinGame : BaseExtraAward
         }, () => endCallback?.Invoke());
     }
 
-    public virtual void ShowFreespinEndDialog(GameCallback changeUI, GameCallback changeState, GameCallback startAction) =>
+    public virtual void ShowFreespinEndDialog(GameCallback changeUI, GameCallback changeState,
+        GameCallback startAction) =>
         ShowFreespinEndDialog(changeUI, changeState, startAction, true);
 
     /// <param name="changeUI">Runs behind the dialog: back to the base game's reels.</param>
     /// <param name="changeState">Runs when the dialog has closed.</param>
     /// <param name="startAction">Runs as the dialog opens.</param>
-    public virtual void ShowFreespinEndDialog(GameCallback changeUI, GameCallback changeState, GameCallback startAction, bool IsInTopAndBottom) =>
+    public virtual void ShowFreespinEndDialog(GameCallback changeUI, GameCallback changeState, GameCallback startAction,
+        bool IsInTopAndBottom) =>
         this.After(Pause, () =>
         {
             Stage.Bus.Send(SlotControllerConstants.OnBottomButtonActive, true);

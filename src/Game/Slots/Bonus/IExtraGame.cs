@@ -4,8 +4,9 @@ using Game.Slots.Runtime;
 namespace Game.Slots.Bonus;
 
 /// <summary>
-/// A piece of a machine that runs beside the ordinary spin: free spins, bonus games, respins, jackpots, steps before and
-/// after the reels. The machine finds these components on its own node and calls their hooks at fixed points of a spin.
+/// A piece of a machine that runs beside the ordinary spin: free spins, bonus games, respins, jackpots, steps before
+/// and after the reels. The machine finds these components on its own node and calls their hooks at fixed points of a
+/// spin.
 /// </summary>
 public interface IExtraGame
 {

@@ -18,7 +18,10 @@ public class OnJackpotProcess : BaseExtraAward
     /// <summary>Seconds until the dialog closes by itself; 0 waits for the player.</summary>
     public float dilogShowTime = 4;
 
-    /// <summary>Its children are the jackpots, the grand one first: they fill the lists of texts and lights that the screen leaves empty.</summary>
+    /// <summary>
+    /// Its children are the jackpots, the grand one first: they fill the lists of texts and lights that the screen
+    /// leaves empty.
+    /// </summary>
     public Node? jackpotRow;
 
     /// <summary>By jackpot: pictures for the dialog; without them it says GRAND, MAJOR, MINOR or MINI.</summary>
@@ -57,12 +60,14 @@ public class OnJackpotProcess : BaseExtraAward
         SetJackpotMaskAnimation();
     }
 
-    public JackpotProcessItem? GetProcessItem(int index) => jackpotObj.ElementAtOrDefault(index).Living()?.Get<JackpotProcessItem>();
+    public JackpotProcessItem? GetProcessItem(int index) =>
+        jackpotObj.ElementAtOrDefault(index).Living()?.Get<JackpotProcessItem>();
 
     /// <summary>An item plays its win; any other node is a light that is switched.</summary>
     public virtual void SetJackpotObj(int index, bool flag)
     {
-        if (GetProcessItem(index) is not { } item) MonoFun.SetSceneObject_Active(jackpotObj.ElementAtOrDefault(index), flag);
+        if (GetProcessItem(index) is not { } item)
+            MonoFun.SetSceneObject_Active(jackpotObj.ElementAtOrDefault(index), flag);
         else if (flag) item.Win();
         else item.Idle();
     }
@@ -115,19 +120,23 @@ public class OnJackpotProcess : BaseExtraAward
     {
         if (jackpotRoom is not { } room) return;
         room.OnSpin();
-        for (var i = 0; i < jackpotText.Count; i++) jackpotText[i].SetTo(room.GetPoolCoins_WithoutCoins(i, Coins, Bet), RollTime);
+        for (var i = 0; i < jackpotText.Count; i++)
+            jackpotText[i].SetTo(room.GetPoolCoins_WithoutCoins(i, Coins, Bet), RollTime);
     }
 
     /// <summary>Presents the spin's first jackpot.</summary>
     public override void PlayAnimation()
     {
-        if (machineController.JackpotAwards(true) is [var line, ..]) ShowJackpot(line.jackpotIndex, GetJackpotWin(line), OnGameEnd);
+        if (machineController.JackpotAwards(true) is [var line, ..])
+            ShowJackpot(line.jackpotIndex, GetJackpotWin(line), OnGameEnd);
         else OnGameEnd();
     }
 
     public static long GetJackpotWin(AwardLineElement awardPayLine) => awardPayLine.v;
 
-    /// <summary>Lamp and jackpot light up, then its dialog counts the coins; also for a jackpot won in a bonus game.</summary>
+    /// <summary>
+    /// Lamp and jackpot light up, then its dialog counts the coins; also for a jackpot won in a bonus game.
+    /// </summary>
     /// <param name="closed">Runs once, however the dialog ends.</param>
     public void ShowJackpot(int index, long coins, GameCallback? closed)
     {
@@ -138,7 +147,8 @@ public class OnJackpotProcess : BaseExtraAward
         {
             if (opened is not JackpotWinDialog dialog) return;
             if (dilogShowTime > 0) MachineDialogs.CloseAfter(dialog, dilogShowTime);
-            dialog.Show(coins, CountTime, jackpotNumber.Count > 0 ? At(jackpotNumber, index) : JackpotWinDialog.Name(index), At(JackpotSymbol, index));
+            dialog.Show(coins, CountTime, jackpotNumber.Count > 0
+                ? At(jackpotNumber, index) : JackpotWinDialog.Name(index), At(JackpotSymbol, index));
             OnJackpotDialog(dialog, index);
         }, () =>
         {
@@ -159,7 +169,8 @@ public class OnJackpotProcess : BaseExtraAward
     protected virtual void OnJackpotDialog(JackpotWinDialog dialog, int index) { }
 
     /// <summary>The dialog alone, for five seconds, on the open machine.</summary>
-    public static void OpenJackpotFormExtend(BaseExtraAward owner, long v, GameCallback? callback, int jackpotIndex = 0) =>
+    public static void OpenJackpotFormExtend(BaseExtraAward owner, long v, GameCallback? callback,
+        int jackpotIndex = 0) =>
         MachineDialogs.Open(owner.machineController, nameof(JackpotWinDialog), owner, dialog =>
         {
             MachineDialogs.CloseAfter(dialog, 5);
@@ -173,7 +184,8 @@ public class OnJackpotProcess : BaseExtraAward
     }
 
     JackpotProcessItem? InBonusView(int index) =>
-        machineController.bonusGame?.jackpotText.ElementAtOrDefault(index).Living()?.Node.GetAbove<JackpotProcessItem>();
+        machineController.bonusGame?.jackpotText.ElementAtOrDefault(index)
+            .Living()?.Node.GetAbove<JackpotProcessItem>();
 
     static string At(List<string> pictures, int index) => index >= 0 && index < pictures.Count ? pictures[index] : "";
 }

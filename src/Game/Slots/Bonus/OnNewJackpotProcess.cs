@@ -45,7 +45,9 @@ public class OnNewJackpotProcess : OnJackpotProcess
         else item.Idle();
     }
 
-    /// <summary>Jackpots that the new bet reaches unlock, the dearest of them with a tip; those that it leaves lock.</summary>
+    /// <summary>
+    /// Jackpots that the new bet reaches unlock, the dearest of them with a tip; those that it leaves lock.
+    /// </summary>
     public override void SetJackpotMaskAnimation()
     {
         if (!isInit || jackpotRoom is not { } room) return;
@@ -62,5 +64,6 @@ public class OnNewJackpotProcess : OnJackpotProcess
         for (var i = before; i < (now < 0 ? jackpotObj.Count : now); i++) GetProcessItem(i)?.LockJackpot();
     }
 
-    public void OnSetJackpotIndex(int jackpotIndex) => SlotController.Current?.RaiseBet(jackpotRoom?.GetBetByIndex(jackpotIndex) ?? 0);
+    public void OnSetJackpotIndex(int jackpotIndex) =>
+        SlotController.Current?.RaiseBet(jackpotRoom?.GetBetByIndex(jackpotIndex) ?? 0);
 }

@@ -23,7 +23,8 @@ public class OnNormalJackpotProcess : OnJackpotProcess
         jackpots.ClearBackEndWinInfo();
         Stage.Bus.Send(SlotControllerConstants.AddWinText, 1f, jackpotWin, true);
         MachineDialogs.Open(machineController, nameof(JackpotWinDialog), this,
-            dialog => (dialog as JackpotWinDialog)?.Show(jackpotWin, CountTime, JackpotWinDialog.Name(level)), OnGameEnd, IsInTopAndBottom: false);
+            dialog => (dialog as JackpotWinDialog)?.Show(jackpotWin, CountTime, JackpotWinDialog.Name(level)),
+                OnGameEnd, IsInTopAndBottom: false);
     }
 
     public override void OnGameEnd() => OnGameOver?.Invoke();

@@ -4,7 +4,8 @@ namespace Game.Slots.Bonus;
 public static class Steps
 {
     /// <summary>A step that takes so long.</summary>
-    public static BaseActionNormal Step(this ActionSequence sequence, float seconds, Action? start = null, Action? end = null)
+    public static BaseActionNormal Step(this ActionSequence sequence, float seconds, Action? start = null,
+        Action? end = null)
     {
         var step = new BaseActionNormal { PlayTime = seconds };
         step.PlayCallBack.AddStartMethod(start);

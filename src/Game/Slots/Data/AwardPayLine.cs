@@ -6,7 +6,8 @@ public readonly record struct SymbolIndex(int rIdx, int sInR);
 /// <summary>The animations that a symbol's animator knows by these names.</summary>
 public enum AnimationState
 {
-    Normal = 0, WinLowCoins = 1, WinHighCoins = 2, BounsAndFreespin = 3, SmartEffect = 4, Respin = 5, RespinRevert = 6, BonusAnimation = 7, Emission = 8,
+    Normal = 0, WinLowCoins = 1, WinHighCoins = 2, BounsAndFreespin = 3, SmartEffect = 4, Respin = 5, RespinRevert = 6,
+    BonusAnimation = 7, Emission = 8,
     Hit = 9, LinkBlink = 10,
 }
 
@@ -90,7 +91,8 @@ public class AwardPayLine : GameAward
 
     /// <summary>"(A,B,C)", or "" without symbols.</summary>
     public string GetAwardSymbols(ItemManager symboMap) =>
-        awardSymbolValue.Count == 0 ? "" : $"({string.Join(',', awardSymbolValue.Select(s => symboMap.NameOf(s)).Where(s => s != null))})";
+        awardSymbolValue.Count == 0
+            ? "" : $"({string.Join(',', awardSymbolValue.Select(s => symboMap.NameOf(s)).Where(s => s != null))})";
 
     /// <summary>As new, for another award.</summary>
     internal AwardPayLine Renew(int lineIndex)

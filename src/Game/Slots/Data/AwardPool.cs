@@ -12,7 +12,9 @@ internal sealed class AwardPool
         return award;
     }
 
-    /// <summary>Once for each award taken. Those that a machine made itself, or has from another one, stay out.</summary>
+    /// <summary>
+    /// Once for each award taken. Those that a machine made itself, or has from another one, stay out.
+    /// </summary>
     public void Return(AwardPayLine award)
     {
         if (award.Home != this) return;

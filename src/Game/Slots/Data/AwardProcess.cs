@@ -74,9 +74,11 @@ public sealed partial class AwardProcess
     public List<List<int>>? getLastDisplaySymbols() => dp.Count == 0 ? null : dp[^1];
 
     /// <summary>While the result is made, the last grid; afterwards the one being presented.</summary>
-    public List<List<int>>? getCurrentDisplaySymbols() => dp.Count == 0 ? null : _afterCreateData ? dp[_processIndex] : dp[^1];
+    public List<List<int>>? getCurrentDisplaySymbols() =>
+        dp.Count == 0 ? null : _afterCreateData ? dp[_processIndex] : dp[^1];
 
-    public List<List<int>>? getCurrentDisplaySymbolsByProcessIndex(int processIndex) => processIndex >= 0 && processIndex < dp.Count ? dp[processIndex] : null;
+    public List<List<int>>? getCurrentDisplaySymbolsByProcessIndex(int processIndex) =>
+        processIndex >= 0 && processIndex < dp.Count ? dp[processIndex] : null;
 
     /// <summary>The presentation moves on to the next grid.</summary>
     public void AddProcess() => _processIndex++;

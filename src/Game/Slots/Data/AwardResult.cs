@@ -3,8 +3,8 @@ using static Game.Slots.Data.AwardPayLine;
 namespace Game.Slots.Data;
 
 /// <summary>
-/// The awards of a spin. Coin and jackpot awards are sorted by value, highest first, others stand before them or where they
-/// were added. The total is in pay-table credits while the result is evaluated, in coins afterwards.
+/// The awards of a spin. Coin and jackpot awards are sorted by value, highest first, others stand before them or where
+/// they were added. The total is in pay-table credits while the result is evaluated, in coins afterwards.
 /// </summary>
 public sealed class AwardResult : GameAward
 {
@@ -36,15 +36,19 @@ public sealed class AwardResult : GameAward
     /// <summary>No award uses any cell.</summary>
     public bool IsAwardElementIndexOfDisplayDictEmpty() => _awardedCells == 0;
 
-    /// <summary>For evaluated awards: what isn't awarded is dropped, a jackpot takes the value of its live pool.</summary>
+    /// <summary>
+    /// For evaluated awards: what isn't awarded is dropped, a jackpot takes the value of its live pool.
+    /// </summary>
     public void AddAwardPayLine(AwardPayLine? awardPayLine, int lineAnimationTag, MachineData machineData)
     {
         if (awardPayLine == null || !awardPayLine.isAwarded()) return;
-        if (awardPayLine.jackpotIndex >= 0) awardPayLine.v = machineData.GetJackpotAwardWithCoins(awardPayLine.jackpotIndex);
+        if (awardPayLine.jackpotIndex >= 0)
+            awardPayLine.v = machineData.GetJackpotAwardWithCoins(awardPayLine.jackpotIndex);
         foreach (var cell in awardPayLine.symbolIndexs) AddAwardElementIndexOfDisplay(cell.rIdx, cell.sInR);
         if (awardPayLine.IsCoins())
         {
-            Animate(awardPayLine, awardPayLine.v < lineAnimationTag ? AnimationState.WinLowCoins : AnimationState.WinHighCoins);
+            Animate(awardPayLine, awardPayLine.v < lineAnimationTag
+                ? AnimationState.WinLowCoins : AnimationState.WinHighCoins);
             InsertAward(awardPayLine);
         }
         else
@@ -58,14 +62,17 @@ public sealed class AwardResult : GameAward
     public void InsertAward(AwardPayLine bounusAwardLine)
     {
         var at = 0;
-        while (at < awardPayLineInfo.Count && !(awardPayLineInfo[at].IsCoins() && awardPayLineInfo[at].v < bounusAwardLine.v)) at++;
+        while (at < awardPayLineInfo.Count
+            && !(awardPayLineInfo[at].IsCoins() && awardPayLineInfo[at].v < bounusAwardLine.v))
+            at++;
         awardPayLineInfo.Insert(at, bounusAwardLine);
         v += bounusAwardLine.v;
     }
 
     /// <summary>A coin award at one cell, listed whatever its value.</summary>
     public void AddAwardPayLine(double awardValue, string awardName, int reelIndex, int sindex) =>
-        Append(AwardType.Coins, awardValue, awardName, new SymbolIndex(reelIndex, sindex), AnimationState.WinHighCoins, true);
+        Append(AwardType.Coins, awardValue, awardName, new SymbolIndex(reelIndex, sindex), AnimationState.WinHighCoins,
+            true);
 
     public void AddAwardPayLine(double awardValue, string awardName, IEnumerable<SymbolIndex> symbolIndexs) =>
         Append(AwardType.Coins, awardValue, awardName, symbolIndexs, AnimationState.WinHighCoins, true);
@@ -74,11 +81,13 @@ public sealed class AwardResult : GameAward
     public void AddAwardPayLine(double awardValue, string awardName) =>
         Append(AwardType.Coins, awardValue, awardName, [], AnimationState.WinHighCoins, true);
 
-    public void AddJackpotAward(int jackpotIndex, double awardValue, string awardName, int reelIndex, int sindex, bool needInsert) =>
+    public void AddJackpotAward(int jackpotIndex, double awardValue, string awardName, int reelIndex, int sindex,
+        bool needInsert) =>
         AddJackpotAward(jackpotIndex, awardValue, awardName, [new SymbolIndex(reelIndex, sindex)], needInsert);
 
     /// <param name="needInsert">The award goes to the front.</param>
-    public void AddJackpotAward(int jackpotIndex, double awardValue, string awardName, IEnumerable<SymbolIndex> symbolIndexs, bool needInsert)
+    public void AddJackpotAward(int jackpotIndex, double awardValue, string awardName,
+        IEnumerable<SymbolIndex> symbolIndexs, bool needInsert)
     {
         var line = Append(AwardType.Jackpot, awardValue, awardName, symbolIndexs, AnimationState.WinHighCoins, true);
         line.jackpotIndex = jackpotIndex;
@@ -92,19 +101,22 @@ public sealed class AwardResult : GameAward
 
     public void AddFreespinAward(int awardValue, IEnumerable<SymbolIndex> symbolIndexs, string machineData)
     {
-        if (awardValue > 0) Append(AwardType.Freespin, awardValue, "Freespin", symbolIndexs, AnimationState.BounsAndFreespin, false).machineData = machineData;
+        if (awardValue > 0) Append(AwardType.Freespin, awardValue, "Freespin", symbolIndexs,
+            AnimationState.BounsAndFreespin, false).machineData = machineData;
     }
 
     /// <summary>A feature of the machine's own. It is named like free spins.</summary>
     public void AddCustomAward(double awardValue, int reelIndex, int sindex, string machineData)
     {
         if (awardValue > 0)
-            Append(AwardType.Custom, awardValue, "Freespin", new SymbolIndex(reelIndex, sindex), AnimationState.BounsAndFreespin, false).machineData = machineData;
+            Append(AwardType.Custom, awardValue, "Freespin", new SymbolIndex(reelIndex, sindex),
+                AnimationState.BounsAndFreespin, false).machineData = machineData;
     }
 
     /// <summary>Lists a value that the total already holds.</summary>
     public void AddAwardPayLineWithoutV(double awardValue, int count, AnimationState animationState) =>
-        Append(AwardType.Coins, awardValue, string.Create(System.Globalization.CultureInfo.InvariantCulture, $"Lock_{count}_Coins"), [], animationState, false);
+        Append(AwardType.Coins, awardValue, string.Create(System.Globalization.CultureInfo.InvariantCulture,
+            $"Lock_{count}_Coins"), [], animationState, false);
 
     public List<AwardPayLine> GetFreespinwin() => awardPayLineInfo.FindAll(l => l.IsFreespinAward());
     public List<AwardPayLine> GetCoinswin() => awardPayLineInfo.FindAll(l => l.IsCoins());
@@ -118,7 +130,8 @@ public sealed class AwardResult : GameAward
     }
 
     /// <summary>The won jackpots, each once, in the order of the awards.</summary>
-    public List<int> GetJackpotWin() => [.. awardPayLineInfo.Where(IsJackpotWin).Select(l => l.jackpotIndex).Distinct()];
+    public List<int> GetJackpotWin() =>
+        [.. awardPayLineInfo.Where(IsJackpotWin).Select(l => l.jackpotIndex).Distinct()];
 
     public AwardPayLine? GetJackpotWinAwardPayLine()
     {
@@ -127,32 +140,37 @@ public sealed class AwardResult : GameAward
         return null;
     }
 
-    public AwardPayLine? GetJackpotWinAwardPayLine(int jackpotIndex) => awardPayLineInfo.Find(l => l.IsCoins() && l.jackpotIndex == jackpotIndex);
+    public AwardPayLine? GetJackpotWinAwardPayLine(int jackpotIndex) =>
+        awardPayLineInfo.Find(l => l.IsCoins() && l.jackpotIndex == jackpotIndex);
     public bool GetAwardPayLineByLineIndex(int lineIndex) => awardPayLineInfo.Exists(l => l.LineIndex == lineIndex);
 
     /// <summary>What a line of these symbols would pay. Nothing is added.</summary>
     public static AwardPayLine CreateLineData(MachineData machineData, IEnumerable<string> symbols) =>
         machineData.payTable.CreateAwardResult(machineData.itemManager, 0,
-            [.. symbols.Where(machineData.itemManager.indexMap.ContainsKey).Select(machineData.itemManager.getSymbolIndex)],
+            [.. symbols.Where(machineData.itemManager.indexMap.ContainsKey)
+                .Select(machineData.itemManager.getSymbolIndex)],
             machineData.machineSubConfig.wildAccumulation);
 
     private static bool IsJackpotWin(AwardPayLine line) => line.IsCoins() && line.jackpotIndex >= 0;
 
-    private AwardPayLine Append(AwardType type, double value, string name, SymbolIndex cell, AnimationState animation, bool counts)
+    private AwardPayLine Append(AwardType type, double value, string name, SymbolIndex cell, AnimationState animation,
+        bool counts)
     {
         var line = _pool.Take(-1);
         line.symbolIndexs.Add(cell);
         return Append(line, type, value, name, animation, counts);
     }
 
-    private AwardPayLine Append(AwardType type, double value, string name, IEnumerable<SymbolIndex> cells, AnimationState animation, bool counts)
+    private AwardPayLine Append(AwardType type, double value, string name, IEnumerable<SymbolIndex> cells,
+        AnimationState animation, bool counts)
     {
         var line = _pool.Take(-1);
         line.symbolIndexs.AddRange(cells);
         return Append(line, type, value, name, animation, counts);
     }
 
-    private AwardPayLine Append(AwardPayLine line, AwardType type, double value, string name, AnimationState animation, bool counts)
+    private AwardPayLine Append(AwardPayLine line, AwardType type, double value, string name, AnimationState animation,
+        bool counts)
     {
         line.awardType = type;
         line.v = value;

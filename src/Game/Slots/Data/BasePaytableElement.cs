@@ -31,8 +31,10 @@ public class BasePaytableElement
     public BasePaytableElement(Dict info)
     {
         rawInfo = info;
-        symbolList = MachineFileException.In(Paytable.SYMBOL_LIST, () => info.TryGetValue(Paytable.SYMBOL_LIST, out var list) && list is not ""
-            ? Utilities.CommaSeparateToListInt(list as string ?? throw new FormatException($"{list ?? "nothing"} isn't a text")) : []);
+        symbolList = MachineFileException.In(Paytable.SYMBOL_LIST,
+            () => info.TryGetValue(Paytable.SYMBOL_LIST, out var list) && list is not ""
+            ? Utilities.CommaSeparateToListInt(list as string
+                ?? throw new FormatException($"{list ?? "nothing"} isn't a text")) : []);
         ReadMap(Paytable.AWARD_MAP, awardMap, static o => Utilities.CastValueFloat(o));
         ReadMap(Paytable.AwardName, awardNames, static o => o as string ?? "");
         var type = DictionaryUtil.GetStringValue(info, "", "AwardType");
@@ -54,10 +56,12 @@ public class BasePaytableElement
     public bool IsFreespinAward() => awardType == AwardType.Freespin;
     public bool IsBonusgame() => awardType == AwardType.Bonusgame;
 
-    public string getStringValue(string infoName, string defaultValue) => Attributes.Text(rawInfo, infoName, defaultValue);
+    public string getStringValue(string infoName, string defaultValue) =>
+        Attributes.Text(rawInfo, infoName, defaultValue);
     public bool getBoolValue(string infoName, bool defaultValue) => Attributes.Bool(rawInfo, infoName, defaultValue);
     public int getIntValue(string infoName, int defaultValue) => Attributes.Int(rawInfo, infoName, defaultValue);
-    public float getFloatValue(string infoName, float defaultValue) => Attributes.Float(rawInfo, infoName, defaultValue);
+    public float getFloatValue(string infoName, float defaultValue) =>
+        Attributes.Float(rawInfo, infoName, defaultValue);
 
     /// <summary>By reel the cells that show one of the symbols, each once: those of the first symbol first.</summary>
     public SortedDictionary<int, List<int>> GetSymbolIndexMap(MachineData machineData)
@@ -73,7 +77,9 @@ public class BasePaytableElement
         return cells;
     }
 
-    /// <summary>Pays the largest configured count that the grid reaches. The award lists the cells even when it doesn't pay.</summary>
+    /// <summary>
+    /// Pays the largest configured count that the grid reaches. The award lists the cells even when it doesn't pay.
+    /// </summary>
     public virtual AwardPayLine CheckScatterAward(MachineData machineData)
     {
         var award = machineData.NewAward(-3);
@@ -89,13 +95,16 @@ public class BasePaytableElement
             break;
         }
         var layout = machineData.machineSubConfig;
-        for (var i = 0; i < cells.Count && layout.IsGridModle(); i++) cells[i] = new SymbolIndex(layout.GetXIndex(cells[i].rIdx), layout.GetYIndex(cells[i].rIdx));
+        for (var i = 0; i < cells.Count && layout.IsGridModle(); i++)
+            cells[i] = new SymbolIndex(layout.GetXIndex(cells[i].rIdx), layout.GetYIndex(cells[i].rIdx));
         return award;
     }
 
     /// <summary>An object whose members are counts in decimal text.</summary>
-    protected void ReadMap<T>(string key, Dictionary<int, T> map, Func<object?, T> cast) => MachineFileException.In(key, () =>
+    protected void ReadMap<T>(string key, Dictionary<int, T> map, Func<object?, T> cast) => MachineFileException.In(key,
+        () =>
     {
-        foreach (var (count, value) in DictionaryUtil.GetDictionaryValue(rawInfo, key) ?? []) map.Add(int.Parse(count, CultureInfo.InvariantCulture), cast(value));
+        foreach (var (count, value) in DictionaryUtil.GetDictionaryValue(rawInfo, key) ?? [])
+            map.Add(int.Parse(count, CultureInfo.InvariantCulture), cast(value));
     });
 }

@@ -17,11 +17,13 @@ public sealed class BetConfig
     {
         var bets = DictionaryUtil.GetDictionaryValue(SlotServices.Current.Config, "Bets");
         foreach (var step in DictionaryUtil.GetListValue(bets, "Base") ?? [])
-            baseBet.Add(new BetItem(DictionaryUtil.GetLongValue(step as Dict, 1000L, "bet"), DictionaryUtil.GetIntValue(step as Dict, 1, "limitLV")));
+            baseBet.Add(new BetItem(DictionaryUtil.GetLongValue(step as Dict, 1000L, "bet"),
+                DictionaryUtil.GetIntValue(step as Dict, 1, "limitLV")));
         if (baseBet.Count == 0) baseBet.Add(new BetItem(1000, 1));
         maxRange = DictionaryUtil.GetIntValue(bets, -1, "maxRange");
         foreach (var (name, steps) in bets ?? [])
-            if (name.StartsWith("B_", StringComparison.Ordinal) && steps is List<object?> { Count: > 0 } list) betInfos[name] = ReadLadder(list);
+            if (name.StartsWith("B_", StringComparison.Ordinal) && steps is List<object?> { Count: > 0 } list)
+                betInfos[name] = ReadLadder(list);
         currentBet = baseBet;
     }
 
@@ -33,10 +35,14 @@ public sealed class BetConfig
 
     public static BetConfig GetInstance() => Services.Bets;
 
-    /// <summary>Takes a machine's ladder into use (the base ladder for an unknown name) and moves the player's bet onto its nearest step.</summary>
+    /// <summary>
+    /// Takes a machine's ladder into use (the base ladder for an unknown name) and moves the player's bet onto its
+    /// nearest step.
+    /// </summary>
     public void SetMachineBet(string? betName)
     {
-        currentBet = betName is not (null or "" or "base") && betInfos.TryGetValue(betName, out var ladder) ? ladder : baseBet;
+        currentBet = betName is not (null or "" or "base") && betInfos.TryGetValue(betName, out var ladder)
+            ? ladder : baseBet;
         if (AtUltraBet) return;
         var bet = Player.currentBetNumber;
         var max = GetMaxBetForCurrentLevel();
@@ -63,7 +69,8 @@ public sealed class BetConfig
     {
         var index = currentBet.FindLastIndex(s => s.limitLV <= lv);
         if (index < 0) index = currentBet.Count - 1;
-        return isWinnerClubMachine ? Math.Clamp(index + (Services.WinnerClub?.betUpOffet ?? 0), 0, currentBet.Count - 1) : index;
+        return isWinnerClubMachine
+            ? Math.Clamp(index + (Services.WinnerClub?.betUpOffet ?? 0), 0, currentBet.Count - 1) : index;
     }
 
     public int GetMaxIndexForCurrentLevel() => GetMaxIndexAtlevel(Player.lv, InWinnerClub);
@@ -76,11 +83,13 @@ public sealed class BetConfig
     public int GetMiniIndexAtCurretLv()
     {
         var top = GetMaxIndexAtlevel(Player.lv, false);
-        return Math.Max(0, InWinnerClub ? top - Services.WinnerClub!.betDownOffet : maxRange < 1 ? 0 : top - maxRange + 1);
+        return Math.Max(0, InWinnerClub ? top - Services.WinnerClub!.betDownOffet : maxRange < 1
+            ? 0 : top - maxRange + 1);
     }
 
     /// <param name="bet">Any amount.</param>
-    /// <param name="straight">False: the highest step up to the bet, or the first. True: the lowest step from the bet on, or the last.</param>
+    /// <param name="straight">False: the highest step up to the bet, or the first. True: the lowest step from the bet
+    /// on, or the last.</param>
     public int GetLevelDataByBet(long bet, bool straight)
     {
         if (!straight) return Math.Max(0, currentBet.FindLastIndex(s => s.bet <= bet));
@@ -88,19 +97,25 @@ public sealed class BetConfig
         return index < 0 ? currentBet.Count - 1 : index;
     }
 
-    public int GetCurrentBetIndex() => AtUltraBet ? GetMaxIndexForCurrentLevel() : GetLevelDataByBet(Player.currentBetNumber, false);
+    public int GetCurrentBetIndex() =>
+        AtUltraBet ? GetMaxIndexForCurrentLevel() : GetLevelDataByBet(Player.currentBetNumber, false);
 
     public bool CanFall() => AtUltraBet || GetCurrentBetIndex() > GetMiniIndexAtCurretLv();
-    public bool CanRise() => !AtUltraBet && (Services.UltraBet.IsOpenUltraBet() || GetCurrentBetIndex() < GetMaxIndexForCurrentLevel());
+    public bool CanRise() =>
+        !AtUltraBet && (Services.UltraBet.IsOpenUltraBet() || GetCurrentBetIndex() < GetMaxIndexForCurrentLevel());
 
-    /// <summary>One step down, from the Ultra Bet to the highest step. False when the bet is already the lowest.</summary>
+    /// <summary>
+    /// One step down, from the Ultra Bet to the highest step. False when the bet is already the lowest.
+    /// </summary>
     public bool PrevBetting()
     {
         var target = AtUltraBet ? GetMaxIndexForCurrentLevel() : GetLevelDataByBet(Player.currentBetNumber, true) - 1;
         return (AtUltraBet || target >= GetMiniIndexAtCurretLv()) && SetBet(currentBet[target].bet);
     }
 
-    /// <summary>One step up, from the highest step to the Ultra Bet when it is open. True only for a step within the ladder.</summary>
+    /// <summary>
+    /// One step up, from the highest step to the Ultra Bet when it is open. True only for a step within the ladder.
+    /// </summary>
     /// <param name="maxBetCallback">Hears whether the bet is now at the top; nothing when it can't rise.</param>
     public bool NextBetting(Action<bool>? maxBetCallback)
     {
@@ -122,11 +137,13 @@ public sealed class BetConfig
         return SetBet(currentBet[index + 1].bet);
     }
 
-    public bool UtraBetting() => Player.currentBetNumber == Services.UltraBet.ultraBet || SetBet(Services.UltraBet.ultraBet);
+    public bool UtraBetting() =>
+        Player.currentBetNumber == Services.UltraBet.ultraBet || SetBet(Services.UltraBet.ultraBet);
     public bool MaximumBetting() => SetBet(currentBet[GetMaxIndexForCurrentLevel()].bet);
 
     /// <summary>That many steps below the highest unlocked one, or the first.</summary>
-    public long MaxSubBetForCurrentLevel(int subCount) => currentBet[Math.Clamp(GetMaxIndexForCurrentLevel() - subCount, 0, currentBet.Count - 1)].bet;
+    public long MaxSubBetForCurrentLevel(int subCount) =>
+        currentBet[Math.Clamp(GetMaxIndexForCurrentLevel() - subCount, 0, currentBet.Count - 1)].bet;
 
     /// <summary>The base ladder's last bet, whatever the level.</summary>
     public long GetNormalMaxBet() => baseBet[^1].bet;

@@ -10,7 +10,8 @@ public sealed class BlackOutPaytableElement
     /// <summary>"SymbolList" holds names here.</summary>
     public BlackOutPaytableElement(ItemManager symbolMap, Dict info)
     {
-        symbolList = Utilities.ListObjectToListString(DictionaryUtil.GetListValue(info, Paytable.SYMBOL_LIST)).ConvertAll(symbolMap.getSymbolIndex);
+        symbolList = Utilities.ListObjectToListString(DictionaryUtil.GetListValue(info, Paytable.SYMBOL_LIST))
+            .ConvertAll(symbolMap.getSymbolIndex);
         awardMap = DictionaryUtil.GetIntValue(info, 0, Paytable.AWARD_MAP);
         awardName = DictionaryUtil.GetObject(info, Paytable.AwardName) as string;
     }

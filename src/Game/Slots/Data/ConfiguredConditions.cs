@@ -5,7 +5,8 @@ namespace Game.Slots.Data;
 /// <summary>Chooses strips by the game's own conditions, in play and in simulation alike.</summary>
 public sealed class ConfiguredConditions : IConditions
 {
-    public IResultSelector Select(Dict? entries) => new Selector(new SelectManager<Entry>(entries, "UserStatusCondition"));
+    public IResultSelector Select(Dict? entries) =>
+        new Selector(new SelectManager<Entry>(entries, "UserStatusCondition"));
 
     sealed class Entry : ResultSelect, IResultSelect
     {

@@ -55,7 +55,8 @@ public sealed class DataConfigManager
     }
 
     public int GetCurrentUnlockMachineCount() => slotMachineConfigs.Count(m => m.requiredLevel <= Services.Player.lv);
-    public List<MachineConfig> GetNewUnlockMachineByLevel(int level) => slotMachineConfigs.FindAll(m => m.requiredLevel == level);
+    public List<MachineConfig> GetNewUnlockMachineByLevel(int level) =>
+        slotMachineConfigs.FindAll(m => m.requiredLevel == level);
     public bool CheckMachineInSlotInfo(string machineName) => GetSlotMachineConfigByName(machineName) != null;
     public bool IsFavouriteMachine(string machineName) => mFavouriteMachineList.Contains(machineName);
 
@@ -65,7 +66,9 @@ public sealed class DataConfigManager
         if (_slotOrderMachineConfigs != null) slotOrderMachineConfigs = [.. _slotOrderMachineConfigs];
     }
 
-    /// <summary>The machine played last comes first, then the advertised one, which is unlocked until the next sign-up.</summary>
+    /// <summary>
+    /// The machine played last comes first, then the advertised one, which is unlocked until the next sign-up.
+    /// </summary>
     public List<MachineConfig>? GetMachineConfigListByLastPlayed()
     {
         if (_slotOrderMachineConfigs == null) return null;

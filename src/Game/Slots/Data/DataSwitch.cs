@@ -1,8 +1,8 @@
 namespace Game.Slots.Data;
 
 /// <summary>
-/// Holds the data set in play, a complete model of its own: the normal game, free spins, respins. Every switch makes a new
-/// one, of the class that the machine file names.
+/// Holds the data set in play, a complete model of its own: the normal game, free spins, respins. Every switch makes a
+/// new one, of the class that the machine file names.
 /// </summary>
 public sealed class DataSwitch
 {
@@ -30,7 +30,8 @@ public sealed class DataSwitch
         this.machineConfig = machineConfig;
         jackpotRoom = room ?? JackpotData.Instance.GetJackpotRoomByMachineName(machineConfig.name);
         dataName = dataName == "" ? defaultDataName : dataName;
-        if (SwitchData(dataName, false) == "") throw new MachineFileException(machineConfig.name, $"MachinesDatas has no {dataName}");
+        if (SwitchData(dataName, false) == "")
+            throw new MachineFileException(machineConfig.name, $"MachinesDatas has no {dataName}");
     }
 
     public JackpotRoom jackpotRoom { get; }
@@ -54,7 +55,8 @@ public sealed class DataSwitch
     public string SwitchData(string dataName, bool neadSave)
     {
         if (string.IsNullOrEmpty(dataName) || dataName == currentDataName) return "";
-        if (DictionaryUtil.GetDictionaryValue(machineConfig.machinesDatas, dataName) is not { Count: > 0 } section) return "";
+        if (DictionaryUtil.GetDictionaryValue(machineConfig.machinesDatas, dataName) is not { Count: > 0 } section)
+            return "";
         var next = Create(DictionaryUtil.GetStringValue(section, nameof(MachineData), "DataModle"), dataName);
         next.dataSwitch = this;
         if (neadSave) next.OnDataChange(machineData);
@@ -86,7 +88,8 @@ public sealed class DataSwitch
         jackpotRoom.OnBetChanged(_machineGameState.currentBetNumber, machineData.machineSubConfig.coins);
     }
 
-    // A machine whose class is missing still plays, by the plain rules; that is reported, since it may pay otherwise than meant.
+    // A machine whose class is missing still plays, by the plain rules; that is reported, since it may pay otherwise
+    // than meant.
     private MachineData Create(string className, string dataName)
     {
         if (className is not ("" or nameof(MachineData)))
@@ -97,7 +100,8 @@ public sealed class DataSwitch
             }
             catch (Exception e)
             {
-                SlotServices.Current.Report($"{machineConfig.name}: MachinesDatas/{dataName}/DataModle {className}: {e.Message}");
+                SlotServices.Current.Report(
+                    $"{machineConfig.name}: MachinesDatas/{dataName}/DataModle {className}: {e.Message}");
             }
         }
         return new MachineData(machineConfig, dataName);

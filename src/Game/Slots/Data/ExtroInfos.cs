@@ -17,9 +17,11 @@ public sealed class ExtroInfos
     public ExtroInfos(Dict? infos)
     {
         this.infos = infos ?? throw new FormatException("the section is missing");
-        foreach (var (name, table) in DictionaryUtil.GetDictionaryValue(infos, "Stack") ?? throw new MachineFileException("Stack", "the section is missing"))
+        foreach (var (name, table) in DictionaryUtil.GetDictionaryValue(infos, "Stack")
+            ?? throw new MachineFileException("Stack", "the section is missing"))
         {
-            var text = table as string ?? throw new MachineFileException($"Stack/{name}", $"{table ?? "nothing"} isn't a table's text");
+            var text = table as string
+                ?? throw new MachineFileException($"Stack/{name}", $"{table ?? "nothing"} isn't a table's text");
             if (name.StartsWith("ListInt", StringComparison.Ordinal)) Add(stacksListInt, name, text);
             else if (name.StartsWith("Int", StringComparison.Ordinal)) Add(stacksInt, name, text);
             else if (name.StartsWith("ListString", StringComparison.Ordinal)) Add(stacksListString, name, text);

@@ -9,13 +9,15 @@ public sealed class FixedResultCombination
     public FixedResultCombination(List<object?> info)
     {
         foreach (var item in info)
-            fixedResults.Add(MachineFileException.In($"result {fixedResults.Count}", () => new FixedResult(item as Dict ?? [])));
+            fixedResults.Add(MachineFileException.In($"result {fixedResults.Count}",
+                () => new FixedResult(item as Dict ?? [])));
         totalWeight = fixedResults.Sum(r => r.weight);
     }
 
     /// <summary>One by weight; null when the set is empty.</summary>
     public FixedResult? GetFixedResult() =>
-        fixedResults.Count == 0 ? null : fixedResults[Weights.Pick(fixedResults, static r => r.weight, totalWeight, SlotServices.Current.Random)];
+        fixedResults.Count == 0 ? null
+            : fixedResults[Weights.Pick(fixedResults, static r => r.weight, totalWeight, SlotServices.Current.Random)];
 
     public FixedResult? GetFixedResultByName(string resultName) => fixedResults.Find(r => r.name == resultName);
     public List<string> GetResultNames() => fixedResults.ConvertAll(r => r.name);

@@ -22,15 +22,19 @@ public class GameData(string name, Dict? gameInfos)
     /// <summary>From the award's JSON; here only its name and value.</summary>
     public virtual void SetGameAward(string awardInfo) => gameAward = Read<GameAward>(awardInfo);
 
-    protected static T Read<T>(string awardInfo) where T : GameAward, new() => Json.ToObject<T>(awardInfo == "" ? "{}" : awardInfo) ?? new T();
+    protected static T Read<T>(string awardInfo) where T : GameAward, new() =>
+        Json.ToObject<T>(awardInfo == "" ? "{}" : awardInfo) ?? new T();
 
     public virtual void Clear() => gameAward.v = 0;
 
-    /// <summary>What the tools shall report and the test of all machines shall play, beside the bonus game as such.</summary>
+    /// <summary>
+    /// What the tools shall report and the test of all machines shall play, beside the bonus game as such.
+    /// </summary>
     public virtual IEnumerable<MachineFeature> Features => [];
 
     /// <summary>Does to the rules what the bonus scene does: here it credits what was drawn.</summary>
-    public virtual void Simulate(MachineData machineData, ISimulation scene) => scene.Credit(machineData.GetBonusGameWin());
+    public virtual void Simulate(MachineData machineData, ISimulation scene) =>
+        scene.Credit(machineData.GetBonusGameWin());
 
     /// <summary>After each raw draw: may change drawn values.</summary>
     public virtual void ChangeValueOnCreateRaw(MachineData machineData) { }

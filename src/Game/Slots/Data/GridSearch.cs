@@ -24,7 +24,8 @@ internal static class GridSearch
     public static Dictionary<int, List<int>> FindInMiddle(IEnumerable<List<int>> columns, Func<int, bool> fits)
     {
         var map = new Dictionary<int, List<int>>();
-        foreach (var column in columns) map.Add(map.Count, column.Count > 0 && fits(column[column.Count / 2]) ? [column.Count / 2] : []);
+        foreach (var column in columns)
+            map.Add(map.Count, column.Count > 0 && fits(column[column.Count / 2]) ? [column.Count / 2] : []);
         return map;
     }
 }

@@ -1,6 +1,8 @@
 namespace Game.Slots.Data;
 
-/// <summary>The symbols of a data set. A symbol's "Index" is the value that strips, grids and pay rules carry in its place.</summary>
+/// <summary>
+/// The symbols of a data set. A symbol's "Index" is the value that strips, grids and pay rules carry in its place.
+/// </summary>
 public sealed class ItemManager
 {
     public const string SYMBOL_MAP = "SymbolMap";
@@ -23,14 +25,17 @@ public sealed class ItemManager
 
     private readonly Dictionary<string, List<int>> _tagged = [];
 
-    /// <summary>Each member's name is a symbol's, its object that symbol's attributes. A symbol without "Index" is the blank.</summary>
+    /// <summary>
+    /// Each member's name is a symbol's, its object that symbol's attributes. A symbol without "Index" is the blank.
+    /// </summary>
     public ItemManager(Dict? infos)
     {
         foreach (var (name, attributes) in infos ?? [])
         {
             var item = new ItemInfo(attributes as Dict, name);
             if (!elementInfos.TryAdd(item.Index, item))
-                throw new MachineFileException(name, $"its Index {item.Index} is also that of {elementInfos[item.Index].name}");
+                throw new MachineFileException(name,
+                    $"its Index {item.Index} is also that of {elementInfos[item.Index].name}");
             indexMap[name] = item.Index;
             if (item.isWild) wildElements.Add(item);
             else if (!item.IsBlank()) normalElements.Add(item);
@@ -49,11 +54,13 @@ public sealed class ItemManager
     public ItemInfo? getSymbolInfo(int index)
     {
         if (elementInfos.TryGetValue(index, out var item)) return item;
-        SlotServices.Current.Warn(string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{index} dont exists"));
+        SlotServices.Current.Warn(string.Create(System.Globalization.CultureInfo.InvariantCulture,
+            $"{index} dont exists"));
         return null;
     }
 
-    public List<ItemInfo> getSpecialSymbols(string specialTag) => [.. elementInfos.Values.Where(i => i.getBoolValue(specialTag, false))];
+    public List<ItemInfo> getSpecialSymbols(string specialTag) =>
+        [.. elementInfos.Values.Where(i => i.getBoolValue(specialTag, false))];
 
     /// <summary>The first symbol's value that has the tag, or -1.</summary>
     public int getOneSpecialValue(string specialTag)
@@ -69,7 +76,8 @@ public sealed class ItemManager
     /// <summary>The values of all symbols with the tag; looked up once, since symbols never change.</summary>
     internal List<int> Tagged(string tag)
     {
-        if (!_tagged.TryGetValue(tag, out var values)) _tagged[tag] = values = getSpecialSymbols(tag).ConvertAll(i => i.Index);
+        if (!_tagged.TryGetValue(tag, out var values))
+            _tagged[tag] = values = getSpecialSymbols(tag).ConvertAll(i => i.Index);
         return values;
     }
 
@@ -98,7 +106,9 @@ public sealed class ItemManager
 
         public bool isWild { get; }
 
-        /// <summary>Multiplies the wins that the symbol takes part in, or adds to their multiplier when <see cref="isAdd"/>.</summary>
+        /// <summary>
+        /// Multiplies the wins that the symbol takes part in, or adds to their multiplier when <see cref="isAdd"/>.
+        /// </summary>
         public int Mutipler { get; }
 
         /// <summary>For how many symbols this one counts.</summary>
@@ -120,8 +130,10 @@ public sealed class ItemManager
         public bool IsBlank() => Index == -1;
 
         public int getIntValue(string infoName, int defaultValue) => Attributes.Int(info, infoName, defaultValue);
-        public float getFloatValue(string infoName, float defaultValue) => Attributes.Float(info, infoName, defaultValue);
+        public float getFloatValue(string infoName, float defaultValue) =>
+            Attributes.Float(info, infoName, defaultValue);
         public bool getBoolValue(string infoName, bool defaultValue) => Attributes.Bool(info, infoName, defaultValue);
-        public string getStringValue(string infoName, string defaultValue) => Attributes.Text(info, infoName, defaultValue);
+        public string getStringValue(string infoName, string defaultValue) =>
+            Attributes.Text(info, infoName, defaultValue);
     }
 }

@@ -5,7 +5,9 @@ namespace Game.Slots.Data;
 /// <summary>A shared jackpot that the player's spin won, as the server decided.</summary>
 public readonly record struct BackEndWinData(int index, long coins);
 
-/// <summary>The jackpot rooms of all machines, what the server pushes about them, and the shared jackpots won by the last spin.</summary>
+/// <summary>
+/// The jackpot rooms of all machines, what the server pushes about them, and the shared jackpots won by the last spin.
+/// </summary>
 public sealed class JackpotData : KeepAliveHandler
 {
     public const string jkptData = "jkptData";
@@ -36,7 +38,8 @@ public sealed class JackpotData : KeepAliveHandler
             if (levels is not List<object?> list) continue;
             var known = GetJackpotRoomByMachineName(machine).jackpotLevelDataList;
             known.Clear();
-            known.AddRange(list.Select(l => Utilities.DictionaryToObject<JackpotLevelData>(l as Dict) ?? new JackpotLevelData()));
+            known.AddRange(list.Select(l => Utilities.DictionaryToObject<JackpotLevelData>(l as Dict)
+                ?? new JackpotLevelData()));
         }
     }
 
@@ -48,16 +51,21 @@ public sealed class JackpotData : KeepAliveHandler
     }
 
     /// <summary>That of the running machine; null outside machines.</summary>
-    public JackpotRoom? GetCurrentJackpotRoom() => Services.RunningMachine == "" ? null : GetJackpotRoomByMachineName(Services.RunningMachine);
+    public JackpotRoom? GetCurrentJackpotRoom() =>
+        Services.RunningMachine == "" ? null : GetJackpotRoomByMachineName(Services.RunningMachine);
 
-    public List<JackpotLevelData>? GetJackpotLevelDataListByMachine(MachineConfig? machineConfig) => Room(machineConfig?.name)?.jackpotLevelDataList;
-    public JackpotLevelData? GetGrandJackpotLevelDataByMachine(MachineConfig? machineConfig) => GetJackpotLevelDataListByMachine(machineConfig)?.FirstOrDefault();
+    public List<JackpotLevelData>? GetJackpotLevelDataListByMachine(MachineConfig? machineConfig) =>
+        Room(machineConfig?.name)?.jackpotLevelDataList;
+    public JackpotLevelData? GetGrandJackpotLevelDataByMachine(MachineConfig? machineConfig) =>
+        GetJackpotLevelDataListByMachine(machineConfig)?.FirstOrDefault();
     public bool HasJackPot(string name) => Room(name)?.HasJackPot() ?? false;
-    public bool ShowLobbyTitle(string name) => HasJackPot(name) && Room(name)!.jackpotLevelDataList is [{ ShowLobbyTitle: true }, ..];
+    public bool ShowLobbyTitle(string name) =>
+        HasJackPot(name) && Room(name)!.jackpotLevelDataList is [{ ShowLobbyTitle: true }, ..];
     public bool HasCommonJackpot(string name) => Room(name)?.isBackEndJackport() ?? false;
 
     public bool ShowSelectBetDialog(string name) =>
-        Services.Player.lv >= DictionaryUtil.GetLongValue(Services.GroupConfig, 10L, "jbetopenlevel") && HasJackPot(name) && Room(name)!.OpenBetSelect();
+        Services.Player.lv >= DictionaryUtil.GetLongValue(Services.GroupConfig, 10L, "jbetopenlevel")
+            && HasJackPot(name) && Room(name)!.OpenBetSelect();
 
     public void OnConnected() { }
     public void OnDisconnected() { }
@@ -94,7 +102,8 @@ public sealed class JackpotData : KeepAliveHandler
             if (DictionaryUtil.GetStringValue(data, "", jkptData) is { Length: > 0 } pools)
             {
                 jackpotDatasDict = Json.Parse(pools) as Dict;
-                foreach (var (machine, pool) in jackpotDatasDict ?? []) jackpotServerDatas.Add(new JackpotServerData(machine, pool as List<object?>));
+                foreach (var (machine, pool) in jackpotDatasDict ?? [])
+                    jackpotServerDatas.Add(new JackpotServerData(machine, pool as List<object?>));
             }
             notifcations.Clear();
             if (DictionaryUtil.GetStringValue(data, "", jkptWin) is { Length: > 0 } wins)

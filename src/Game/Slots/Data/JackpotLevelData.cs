@@ -20,5 +20,6 @@ public sealed class JackpotLevelData
 
     public bool ShowLobbyTitle { get; set; } = true;
 
-    public long GetJackpotLevelPrize(long curBet, long extraPrize) => extraPrize + baseBet * resetMulti + curBet * betMulti;
+    public long GetJackpotLevelPrize(long curBet, long extraPrize) =>
+        extraPrize + baseBet * resetMulti + curBet * betMulti;
 }

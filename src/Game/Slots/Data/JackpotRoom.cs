@@ -6,7 +6,8 @@ public sealed class JackpotServerData(string? name = null, List<object?>? prizeP
     public readonly string? name = name;
     public readonly List<object?>? prizePool = prizePool;
 
-    public long GetPool(int index) => prizePool != null && index >= 0 && index < prizePool.Count ? Utilities.CastValueLong(prizePool[index]) : 0;
+    public long GetPool(int index) =>
+        prizePool != null && index >= 0 && index < prizePool.Count ? Utilities.CastValueLong(prizePool[index]) : 0;
 }
 
 /// <summary>
@@ -43,18 +44,22 @@ public sealed class JackpotRoom(string machineName)
 
     /// <summary>What a shared jackpot is worth.</summary>
     public long GetServerPoolCoins(long bet, int index) =>
-        index >= 0 && index < jackpotLevelDataList.Count ? jackpotLevelDataList[index].GetJackpotLevelPrize(bet, GetServerAddPoolCoins(index)) : 0;
+        index >= 0 && index < jackpotLevelDataList.Count
+            ? jackpotLevelDataList[index].GetJackpotLevelPrize(bet, GetServerAddPoolCoins(index)) : 0;
 
     /// <summary>What a local jackpot is worth as an award: credits times the bet.</summary>
     public long GetPoolCoins(int index, int coins, long currentBet) =>
-        OrMapping(GetServerAddPoolCoins(index) * coins, GetJackpotElement(index)?.GetpoolByIndex(index, currentBet), index, currentBet);
+        OrMapping(GetServerAddPoolCoins(index) * coins, GetJackpotElement(index)?.GetpoolByIndex(index, currentBet),
+            index, currentBet);
 
     /// <summary>What a local jackpot is worth in coins.</summary>
     public long GetPoolCoins_WithoutCoins(int index, int coins, long currentBet) =>
-        OrMapping(GetServerAddPoolCoins(index), GetJackpotElement(index)?.GetpoolByIndexWithoutCoins(index, currentBet, coins), index, currentBet);
+        OrMapping(GetServerAddPoolCoins(index),
+            GetJackpotElement(index)?.GetpoolByIndexWithoutCoins(index, currentBet, coins), index, currentBet);
 
     /// <summary>The pay table's part alone.</summary>
-    public long GetPoolCoins(int index, long currentBet) => (long)(GetJackpotElement(index)?.GetpoolByIndex(index, currentBet) ?? 0);
+    public long GetPoolCoins(int index, long currentBet) =>
+        (long)(GetJackpotElement(index)?.GetpoolByIndex(index, currentBet) ?? 0);
 
     /// <summary>Takes the jackpot rules of the data set in play.</summary>
     public void Init(Paytable payTable)
@@ -75,9 +80,11 @@ public sealed class JackpotRoom(string machineName)
 
     public void OnSpin() { }
 
-    public PaytableJackpotElement? GetJackpotElement(int index) => index >= 0 && index < jackpotElements.Count ? jackpotElements[index] : null;
+    public PaytableJackpotElement? GetJackpotElement(int index) =>
+        index >= 0 && index < jackpotElements.Count ? jackpotElements[index] : null;
     public bool GetEnable(int index) => GetJackpotElement(index)?.GetEnableByIndex(index) ?? false;
-    public bool GetEnableByMiniBetAndShiftBet(int index) => GetJackpotElement(index)?.GetEnableByMiniBetAndShiftBet(index) ?? false;
+    public bool GetEnableByMiniBetAndShiftBet(int index) =>
+        GetJackpotElement(index)?.GetEnableByMiniBetAndShiftBet(index) ?? false;
     public long GetMiniBetByIndex(int index) => GetJackpotElement(index)?.GetMiniBetByIndex(index) ?? 0;
     public long GetBetByIndex(int index) => GetJackpotElement(index)?.GetEnableBoth(index) ?? 0;
 
@@ -97,5 +104,6 @@ public sealed class JackpotRoom(string machineName)
     }
 
     internal static long Mapped(int index, long currentBet) => (long)(currentBet *
-        DictionaryUtil.GetFloatValue(SlotServices.Current.GroupConfig, 0.5f, "JackpotMaping", FormattableString.Invariant($"{index}")));
+        DictionaryUtil.GetFloatValue(SlotServices.Current.GroupConfig, 0.5f, "JackpotMaping",
+            FormattableString.Invariant($"{index}")));
 }

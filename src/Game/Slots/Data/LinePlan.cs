@@ -1,8 +1,8 @@
 namespace Game.Slots.Data;
 
 /// <summary>
-/// How a data set's lines are looked through quickly. Worked out once for a machine: every switch between free spins and the
-/// normal game makes new machine data.
+/// How a data set's lines are looked through quickly. Worked out once for a machine: every switch between free spins
+/// and the normal game makes new machine data.
 /// </summary>
 internal sealed class LinePlan
 {
@@ -11,7 +11,9 @@ internal sealed class LinePlan
 
     public readonly LineSieve Sieve;
 
-    /// <summary>The lines as places in the grid laid out flat; null for machines that read their lines in their own way.</summary>
+    /// <summary>
+    /// The lines as places in the grid laid out flat; null for machines that read their lines in their own way.
+    /// </summary>
     public readonly int[][]? Lines;
 
     private LinePlan(MachineData data)
@@ -21,8 +23,10 @@ internal sealed class LinePlan
         Sieve = new LineSieve(data.payTable, data.itemManager);
         var lenths = data.machineSubConfig.GetLenths();
         if (!IsOwn(data.GetResultByLine) || !IsOwn(data.CreateLineExtendWin) || data.machineSubConfig.IsGridModle()
-            || !_table.Lines.TrueForAll(l => l.RowNumbers().Zip(lenths).All(c => c.First >= 0 && c.First < c.Second))) return;
-        Lines = [.. _table.Lines.Select(l => l.RowNumbers().Take(lenths.Count).Select((row, r) => row + lenths.Take(r).Sum()).ToArray())];
+            || !_table.Lines.TrueForAll(l =>
+                l.RowNumbers().Zip(lenths).All(c => c.First >= 0 && c.First < c.Second))) return;
+        Lines = [.. _table.Lines.Select(l =>
+            l.RowNumbers().Take(lenths.Count).Select((row, r) => row + lenths.Take(r).Sum()).ToArray())];
     }
 
     public static LinePlan Of(MachineData data, string dataName)
@@ -34,7 +38,8 @@ internal sealed class LinePlan
     }
 
     // Tables without lines are made anew for everyone who asks.
-    private bool Reads(LineTable table) => table == _table || table.TotalPayLineCount() == 0 && _table.TotalPayLineCount() == 0;
+    private bool Reads(LineTable table) =>
+        table == _table || table.TotalPayLineCount() == 0 && _table.TotalPayLineCount() == 0;
 
     private static bool IsOwn(Delegate step) => step.Method.DeclaringType == typeof(MachineData);
 }

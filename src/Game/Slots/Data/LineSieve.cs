@@ -2,8 +2,8 @@ namespace Game.Slots.Data;
 
 /// <summary>
 /// Tells at a glance which lines can't pay, so that only the few others are held against the rules. Each line rule is a
-/// bit; for every symbol the sieve knows which rules it can take part in. It may let a losing line through, never hold a
-/// winning one back.
+/// bit; for every symbol the sieve knows which rules it can take part in. It may let a losing line through, never hold
+/// a winning one back.
 /// </summary>
 internal sealed class LineSieve
 {
@@ -37,7 +37,8 @@ internal sealed class LineSieve
             foreach (var (value, symbol) in symbols.elementInfos)
             {
                 // Lines see a symbol's replacement in its place.
-                var seen = symbol.ReplaceIndex >= 0 ? symbols.elementInfos.GetValueOrDefault(symbol.ReplaceIndex) : symbol;
+                var seen = symbol.ReplaceIndex >= 0
+                    ? symbols.elementInfos.GetValueOrDefault(symbol.ReplaceIndex) : symbol;
                 if (seen != null && !seen.isWild && !rule.symbolList.Contains(seen.Index)) continue;
                 heaviest = Math.Max(heaviest, seen?.Weight ?? 1);
                 if (value + 1 < _fits.Length && value >= -1) _fits[value + 1] |= mark;

@@ -36,7 +36,8 @@ public sealed class LineTable(LineTable.TableType tableType)
     /// <summary>A new list.</summary>
     public List<PayLine> PayLines() => [.. Lines];
 
-    public PayLine? GetPayLineAtIndex(int index) => index >= 0 && index < TotalPayLineCount() ? _payLines![index] : null;
+    public PayLine? GetPayLineAtIndex(int index) =>
+        index >= 0 && index < TotalPayLineCount() ? _payLines![index] : null;
     public int GetRowPosition(int payLineIndex, int reelIndex) => _payLines![payLineIndex].RowNumberAt(reelIndex);
 
     public void AddPayLine(PayLine payline)
@@ -55,5 +56,6 @@ public sealed class LineTable(LineTable.TableType tableType)
     }
 
     /// <summary>How many rows the lines reach.</summary>
-    public int RowCountInFrame_deprecated() => Lines.SelectMany(l => l.RowNumbers()).Select(r => r + 1).DefaultIfEmpty(0).Max();
+    public int RowCountInFrame_deprecated() =>
+        Lines.SelectMany(l => l.RowNumbers()).Select(r => r + 1).DefaultIfEmpty(0).Max();
 }

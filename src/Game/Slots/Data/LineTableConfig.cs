@@ -12,13 +12,15 @@ public sealed class LineTableConfig
     public LineTableConfig(Dict? section)
     {
         foreach (var (name, lines) in section ?? [])
-            lineTables[name] = MachineFileException.In($"{LINE_TABLES_KEY}/{name}", () => LineTable.ParseLineTable(name, Utilities.ListObjectToListString(lines as List<object?>)));
+            lineTables[name] = MachineFileException.In($"{LINE_TABLES_KEY}/{name}",
+                () => LineTable.ParseLineTable(name, Utilities.ListObjectToListString(lines as List<object?>)));
     }
 
     /// <summary>"CountSymbol" always gives a new table of that type.</summary>
     public LineTable GetLineTable(string name)
     {
         if (name == nameof(LineTable.TableType.CountSymbol)) return new LineTable(LineTable.TableType.CountSymbol);
-        return lineTables.TryGetValue(name, out var table) ? table : throw new ArgumentException("can't find line table:" + name);
+        return lineTables.TryGetValue(name, out var table)
+            ? table : throw new ArgumentException("can't find line table:" + name);
     }
 }

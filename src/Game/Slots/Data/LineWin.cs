@@ -1,6 +1,8 @@
 namespace Game.Slots.Data;
 
-/// <summary>The running sums of one rule on one line, as every check of <see cref="PaytableElement"/> keeps them.</summary>
+/// <summary>
+/// The running sums of one rule on one line, as every check of <see cref="PaytableElement"/> keeps them.
+/// </summary>
 internal struct LineWin(PaytableElement rule, AwardPayLine award)
 {
     private float _multiplier = 1;
@@ -11,7 +13,9 @@ internal struct LineWin(PaytableElement rule, AwardPayLine award)
 
     public int Count;
 
-    /// <summary>When the count is one that pays, the award takes its pay; a higher count reached later replaces it.</summary>
+    /// <summary>
+    /// When the count is one that pays, the award takes its pay; a higher count reached later replaces it.
+    /// </summary>
     /// <param name="weight">How many symbols are added.</param>
     /// <param name="exact">The pay becomes the double that reads like the configured number.</param>
     public void Add(int weight, bool exact = false)

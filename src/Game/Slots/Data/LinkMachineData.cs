@@ -3,8 +3,8 @@ using static Game.Slots.Data.LinkPostGameAward;
 namespace Game.Slots.Data;
 
 /// <summary>
-/// Every held cell carries cash, a jackpot, free spins or a collector, by its symbol's "JackpotType" and "TB". The feature pays
-/// them all, and the grand jackpot for a full grid. Its "PostGame" is a <see cref="LinkPostGame"/>.
+/// Every held cell carries cash, a jackpot, free spins or a collector, by its symbol's "JackpotType" and "TB". The
+/// feature pays them all, and the grand jackpot for a full grid. Its "PostGame" is a <see cref="LinkPostGame"/>.
 /// </summary>
 public class LinkMachineData : ReelLockMachineData
 {
@@ -12,12 +12,14 @@ public class LinkMachineData : ReelLockMachineData
 
     public LinkMachineData(MachineConfig machineConfig, string dataName) : base(machineConfig, dataName)
     {
-        if (postGameData?.GetGameAward() is not LinkPostGameAward) throw new FormatException("its PostGame must be a LinkPostGame");
+        if (postGameData?.GetGameAward() is not LinkPostGameAward)
+            throw new FormatException("its PostGame must be a LinkPostGame");
     }
 
     public LinkPostGameAward LinkAward => (LinkPostGameAward)postGameData!.GetGameAward();
 
-    public override IEnumerable<MachineFeature> Features => itemManager.elementInfos.Values.Any(s => s.getIntValue(JackpotType, 0) == Collector)
+    public override IEnumerable<MachineFeature> Features =>
+        itemManager.elementInfos.Values.Any(s => s.getIntValue(JackpotType, 0) == Collector)
         ? [new("collector", () => awardProcess.fh == 2 && LinkAward.its.Values.Any(cell => cell.i == Collector))]
         : [];
 
@@ -55,7 +57,8 @@ public class LinkMachineData : ReelLockMachineData
     public virtual void AddNewLock(LinkPostGameAward award, string key, ItemManager.ItemInfo itemInfo)
     {
         if (!itemInfo.isLock || award.its.ContainsKey(key)) return;
-        award.its[key] = new ItemGroup { v = itemInfo.getFloatValue(ItemManager.TB, 0), i = itemInfo.getIntValue(JackpotType, 0) };
+        award.its[key] = new ItemGroup { v = itemInfo.getFloatValue(ItemManager.TB, 0),
+            i = itemInfo.getIntValue(JackpotType, 0) };
         award.ns.Add(key);
     }
 
@@ -64,7 +67,8 @@ public class LinkMachineData : ReelLockMachineData
         StepProcess();
         var award = LinkAward;
         foreach (var cell in Cells())
-            if (AwardIsValid(award, Key(cell.Number))) AddReward(award.its[Key(cell.Number)], cell.Symbol.name, cell.Column, cell.Row);
+            if (AwardIsValid(award, Key(cell.Number)))
+                AddReward(award.its[Key(cell.Number)], cell.Symbol.name, cell.Column, cell.Row);
         AddJackpot();
     }
 
@@ -73,8 +77,10 @@ public class LinkMachineData : ReelLockMachineData
     public virtual void AddReward(ItemGroup itemGroup, string name, int reelIndex, int sindex)
     {
         var kind = itemGroup.i;
-        if (kind >= 0) awardResult.AddJackpotAward(kind, GetJackpotAwardWithCoins(kind), name, reelIndex, sindex, false);
-        if (kind is Cash or Collector or CashAndFreeSpins) awardResult.AddAwardPayLine(itemGroup.v, name, reelIndex, sindex);
+        if (kind >= 0) awardResult.AddJackpotAward(kind, GetJackpotAwardWithCoins(kind), name, reelIndex, sindex,
+            false);
+        if (kind is Cash or Collector or CashAndFreeSpins)
+            awardResult.AddAwardPayLine(itemGroup.v, name, reelIndex, sindex);
         if (kind is FreeSpins or CashAndFreeSpins)
             awardResult.AddFreespinAward(GetFreespinTime(), reelIndex, sindex, DataSwitch.NormalMachineData);
     }
@@ -87,14 +93,17 @@ public class LinkMachineData : ReelLockMachineData
             awardResult.AddJackpotAward(0, GetJackpotAwardWithCoins(0), "GrandJackpot", 0, 0, false);
     }
 
-    /// <summary>The visible cells of the current grid, columns from the left; on a grid each from its last cell to its first.</summary>
+    /// <summary>
+    /// The visible cells of the current grid, columns from the left; on a grid each from its last cell to its first.
+    /// </summary>
     protected IEnumerable<(int Number, int Column, int Row, ItemManager.ItemInfo Symbol)> Cells()
     {
         var display = awardProcess.getCurrentDisplaySymbols() ?? [];
         var symbols = itemManager.elementInfos;
         if (machineSubConfig.IsGridModle())
         {
-            for (int x = 0, before = 0; x < machineSubConfig.GetXReelCount(); before += machineSubConfig.GetYReelCount(x++))
+            for (int x = 0, before = 0; x < machineSubConfig.GetXReelCount(); before += machineSubConfig.GetYReelCount(
+                x++))
                 for (var row = machineSubConfig.GetYReelCount(x) - 1; row >= 0; row--)
                     if (before + row < display.Count && symbols.TryGetValue(display[before + row][0], out var symbol))
                         yield return (before + row, x, row, symbol);
@@ -103,6 +112,7 @@ public class LinkMachineData : ReelLockMachineData
         var edge = overlapHalfSymbol ? 1 : 0;
         for (var reel = 0; reel < display.Count; reel++)
             for (var row = edge; row < display[reel].Count - edge; row++)
-                if (symbols.TryGetValue(display[reel][row], out var symbol)) yield return (row + 1000 * reel, reel, row, symbol);
+                if (symbols.TryGetValue(display[reel][row], out var symbol))
+                    yield return (row + 1000 * reel, reel, row, symbol);
     }
 }

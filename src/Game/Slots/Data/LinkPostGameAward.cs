@@ -14,7 +14,9 @@ public class LinkPostGameAward : GameAward
     /// <summary>The keys that the last scan added, in its order.</summary>
     public List<string> ns { get; set; } = [];
 
-    /// <summary>Each new collector adds up cash cells and other collectors, but no new collector of a higher key.</summary>
+    /// <summary>
+    /// Each new collector adds up cash cells and other collectors, but no new collector of a higher key.
+    /// </summary>
     public virtual void DealData()
     {
         foreach (var key in ns)

@@ -3,8 +3,9 @@ using System.Globalization;
 namespace Game.Slots.Data;
 
 /// <summary>
-/// Finds lock symbols in a fresh result and triggers the lock feature when there are enough. Its layout names the data set
-/// of the feature ("respinModle"), the count that triggers it ("FirstTrigerCount") and whether held cells bring respins ("lockRespin").
+/// Finds lock symbols in a fresh result and triggers the lock feature when there are enough. Its layout names the data
+/// set of the feature ("respinModle"), the count that triggers it ("FirstTrigerCount") and whether held cells bring
+/// respins ("lockRespin").
 /// </summary>
 public class LockMachineData(MachineConfig machineConfig, string dataName) : MachineData(machineConfig, dataName)
 {
@@ -17,7 +18,8 @@ public class LockMachineData(MachineConfig machineConfig, string dataName) : Mac
 
     public override void CheckRespin()
     {
-        if (machineSubConfig.getBoolValue("lockRespin", false)) awardProcess.trs = awardProcess.ntlv.Count > 0 || awardProcess.lfht >= 0;
+        if (machineSubConfig.getBoolValue("lockRespin", false))
+            awardProcess.trs = awardProcess.ntlv.Count > 0 || awardProcess.lfht >= 0;
     }
 
     public virtual void CheckNewLock()

@@ -1,7 +1,8 @@
 namespace Game.Slots.Data;
 
 /// <summary>Reels with a lock symbol stay held for one respin, and for another after each that wins.</summary>
-public class LockUntilLoseMachineData(MachineConfig machineConfig, string dataName) : ReelLockMachineData(machineConfig, dataName)
+public class LockUntilLoseMachineData(MachineConfig machineConfig, string dataName)
+    : ReelLockMachineData(machineConfig, dataName)
 {
     public override void CheckNewLock()
     {

@@ -74,17 +74,20 @@ public class MachineConfig : IData
         get
         {
             var lobby = SlotServices.Current.Lobby;
-            if (IsNewMachine) return lobby is { IsHaveNewMachineOffer: true } ? MachineState.EarlyAccess : MachineState.Ready;
+            if (IsNewMachine) return lobby is { IsHaveNewMachineOffer: true }
+                ? MachineState.EarlyAccess : MachineState.Ready;
             if (IsSlotMachineLockedForLevelRestricted()) return MachineState.NeedUnlock;
             if (IsOverVersion()) return MachineState.Update;
             if (lobby == null) return MachineState.Ready;
-            return lobby.IsLoading(nameToLower) ? MachineState.Downloading : lobby.IsCustomCaching(nameToLower) ? MachineState.Ready : MachineState.NeedDownload;
+            return lobby.IsLoading(nameToLower) ? MachineState.Downloading : lobby.IsCustomCaching(nameToLower)
+                ? MachineState.Ready : MachineState.NeedDownload;
         }
     }
 
     /// <summary>A favourite machine is never locked.</summary>
     public bool IsSlotMachineLockedForLevelRestricted() =>
-        SlotServices.Current.Player.lv < requiredLevel && !(SlotServices.Current.Lobby?.CheckMachineIsInFavourite(name) ?? false);
+        SlotServices.Current.Player.lv < requiredLevel
+            && !(SlotServices.Current.Lobby?.CheckMachineIsInFavourite(name) ?? false);
 
     public bool IsOverVersion() => SlotServices.Current.Lobby?.IsOverVersion(MiniVersion) ?? false;
 
@@ -94,7 +97,9 @@ public class MachineConfig : IData
         if (!IsDataInit) ParseDict(SlotServices.Current.ReadResource(MachineFile.PathOf(dataName)));
     }
 
-    /// <summary>Parses a configuration file, once. After an error, which names machine, place and value, it can be parsed again.</summary>
+    /// <summary>
+    /// Parses a configuration file, once. After an error, which names machine, place and value, it can be parsed again.
+    /// </summary>
     /// <exception cref="MachineFileException">The file can't be used.</exception>
     public void ParseDict(byte[]? bytes)
     {
@@ -121,7 +126,8 @@ public class MachineConfig : IData
 
     /// <summary>One of the machine's file, else one that all machines share.</summary>
     public LineTable GetLineTable(string name) =>
-        _ownLines?.lineTables.GetValueOrDefault(name) ?? SlotServices.Current.Machines.lineTableConfig.GetLineTable(name);
+        _ownLines?.lineTables.GetValueOrDefault(name)
+            ?? SlotServices.Current.Machines.lineTableConfig.GetLineTable(name);
 
     public ResultData? GetResultData(string name) => resultDatas.GetValueOrDefault(name);
 
@@ -143,7 +149,8 @@ public class MachineConfig : IData
     private void Parse(Dict root)
     {
         var segment = SlotServices.Current.Segment;
-        PlistDict = MachineFileException.In("Segments", () => DictionaryUtil.MergeData(DictionaryUtil.MergeData(root, segment), segment));
+        PlistDict = MachineFileException.In("Segments",
+            () => DictionaryUtil.MergeData(DictionaryUtil.MergeData(root, segment), segment));
         Read("SymbolMaps", symbloMaps, s => new ItemManager(s as Dict));
         Read("ResultDatas", resultDatas, s => new ResultData(s as Dict));
         Read("SmartGroups", smartGroups, s => new SmartEffectGroup(s as List<object?>));
@@ -151,8 +158,10 @@ public class MachineConfig : IData
         Read("ReelManagerConfigs", machineSubConfigs, s => new MachineSubConfig(s as Dict));
         _ownLines = new LineTableConfig(DictionaryUtil.GetDictionaryValue(PlistDict, LineTableConfig.LINE_TABLES_KEY));
         machinesDatas = DictionaryUtil.GetDictionaryValue(PlistDict, "MachinesDatas");
-        extroInfos = MachineFileException.In(ExtroInfos.EXTRA_INFOS, () => new ExtroInfos(DictionaryUtil.GetDictionaryValue(PlistDict, ExtroInfos.EXTRA_INFOS)));
-        rtpLevel = MachineFileException.In("RtpLevel", () => new RtpLevel(DictionaryUtil.GetDictionaryValue(PlistDict, "RtpLevel")));
+        extroInfos = MachineFileException.In(ExtroInfos.EXTRA_INFOS,
+            () => new ExtroInfos(DictionaryUtil.GetDictionaryValue(PlistDict, ExtroInfos.EXTRA_INFOS)));
+        rtpLevel = MachineFileException.In("RtpLevel",
+            () => new RtpLevel(DictionaryUtil.GetDictionaryValue(PlistDict, "RtpLevel")));
         RateShowName = DictionaryUtil.GetStringValue(PlistDict, name, RATE_ALERT_NAME);
         betConfig = DictionaryUtil.GetStringValue(PlistDict, "", "BetConfig");
         foreach (var (name, data) in machinesDatas ?? [])
@@ -164,18 +173,21 @@ public class MachineConfig : IData
     private void Read<T>(string section, Dictionary<string, T> members, Func<object?, T> make)
     {
         members.Clear();
-        foreach (var (name, value) in DictionaryUtil.GetDictionaryValue(PlistDict, section) ?? throw new MachineFileException(section, "the section is missing"))
+        foreach (var (name, value) in DictionaryUtil.GetDictionaryValue(PlistDict, section)
+            ?? throw new MachineFileException(section, "the section is missing"))
             members[name] = MachineFileException.In($"{section}/{name}", () => make(value));
     }
 
-    // A data set that names what isn't there could not be played: better to hear of it now than in the middle of a game.
+    // A data set that names what isn't there could not be played: better to hear of it now than in the middle of a
+    // game.
     private void Check(Dict set)
     {
         Named(set, MachineData.SYMBOL_MAP, symbloMaps);
         Named(set, MachineData.PAY_TABLE, paytables);
         var strips = Named(set, MachineData.RESULT_DATA, resultDatas).RandomStrips.Count;
         var reels = Named(set, MachineData.REEL_MANAGER_CONFIG, machineSubConfigs).reelNumber;
-        if (strips > reels) throw new MachineFileException(MachineData.RESULT_DATA, FormattableString.Invariant($"{strips} strips are too many for {reels} reels"));
+        if (strips > reels) throw new MachineFileException(MachineData.RESULT_DATA,
+            FormattableString.Invariant($"{strips} strips are too many for {reels} reels"));
         GetLineTable(DictionaryUtil.GetStringValue(set, "", MachineData.LINE_TABLE));
     }
 

@@ -8,8 +8,10 @@ internal sealed class MachineConfigParse
 
     public MachineConfigParse(Dict config)
     {
-        var info = DictionaryUtil.GetDictionaryValue(config, "SlotInfo") ?? throw new MachineFileException("SlotInfo", "the section is missing");
-        var orders = DictionaryUtil.GetListValue(config, "SlotOrder") ?? throw new MachineFileException("SlotOrder", "the section is missing");
+        var info = DictionaryUtil.GetDictionaryValue(config, "SlotInfo")
+            ?? throw new MachineFileException("SlotInfo", "the section is missing");
+        var orders = DictionaryUtil.GetListValue(config, "SlotOrder")
+            ?? throw new MachineFileException("SlotOrder", "the section is missing");
         var levels = Utilities.ListObjectToListInt(DictionaryUtil.GetListValue(config, "UnlockLevel"));
         foreach (var (name, entry) in info)
             if (entry is Dict section) Machines.Add(Read(name, section));
@@ -42,5 +44,6 @@ internal sealed class MachineConfigParse
 
     // Past the list each machine unlocks five levels after the one before it.
     private static int LevelOf(int position, List<int> levels) =>
-        levels.Count == 0 ? 0 : position < levels.Count ? levels[position] : levels[^1] + 5 * (position - levels.Count + 1);
+        levels.Count == 0 ? 0 : position < levels.Count
+            ? levels[position] : levels[^1] + 5 * (position - levels.Count + 1);
 }

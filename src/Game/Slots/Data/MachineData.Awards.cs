@@ -4,7 +4,9 @@ public partial class MachineData
 {
     private readonly List<List<int>> _effectGrid = [];
 
-    /// <summary>Prices the current grid. True asks for another draw: this one was rejected and has left no trace.</summary>
+    /// <summary>
+    /// Prices the current grid. True asks for another draw: this one was rejected and has left no trace.
+    /// </summary>
     public bool CreateAwardData(bool shouldChange, RtpLevel.LevelItem? levelItem)
     {
         hitFreespin = false;
@@ -38,7 +40,8 @@ public partial class MachineData
             SaveData();
             state.onceSpinWinCoins = currentWin;
             if (!fromOther)
-                foreach (var award in awardResult.awardPayLineInfo) awardProcess.effs.sAni.Add(new EffectInfos.SymbolAnimation(award));
+                foreach (var award in awardResult.awardPayLineInfo)
+                    awardProcess.effs.sAni.Add(new EffectInfos.SymbolAnimation(award));
             state.AddFreeTimes(awardProcess.wfst);
             AfterCreateData();
             // A bonus game that this spin didn't win keeps its old award, which is no win.
@@ -71,8 +74,10 @@ public partial class MachineData
     public virtual bool CheckData(RtpLevel.LevelItem? levelItem, double currentWin)
     {
         if (levelItem == null) return false;
-        var feature = hitFreespin || awardProcess.wb || awardProcess.fh == 0 || awardProcess.moves.Count > 0 || lockPosition.Count > 0 || CustomFeature();
-        return levelItem.NeedCreate(feature, currentWin / machineGameState.currentBetNumber, awardResult.GetJackpotWinAwardPayLine() != null);
+        var feature = hitFreespin || awardProcess.wb || awardProcess.fh == 0 || awardProcess.moves.Count > 0
+            || lockPosition.Count > 0 || CustomFeature();
+        return levelItem.NeedCreate(feature, currentWin / machineGameState.currentBetNumber,
+            awardResult.GetJackpotWinAwardPayLine() != null);
     }
 
     /// <summary>The outcome holds a feature that only the machine knows.</summary>
@@ -108,7 +113,8 @@ public partial class MachineData
     public virtual double GetBonusGameWin() => GetBonusGameWinWithOutBet() * machineGameState.currentBetNumber;
 
     /// <summary>In bets.</summary>
-    public double GetBonusGameWinWithOutBet() => bonusGameData!.GetGameAward().v / (machineSubConfig.bonusWithCoins ? 1 : machineSubConfig.coins);
+    public double GetBonusGameWinWithOutBet() =>
+        bonusGameData!.GetGameAward().v / (machineSubConfig.bonusWithCoins ? 1 : machineSubConfig.coins);
 
     /// <summary>Coins in a credit.</summary>
     public float GetBaseWeight() => machineGameState.currentBetNumber / machineSubConfig.coins;
@@ -117,21 +123,26 @@ public partial class MachineData
 
     /// <summary>What a jackpot is worth in credits, as lines are.</summary>
     public double GetJackpotAwardWithCoins(int i) =>
-        (double)dataSwitch.jackpotRoom.GetPoolCoins(i, (int)machineSubConfig.coins, machineGameState.currentBetNumber) / machineGameState.currentBetNumber;
+        (double)dataSwitch.jackpotRoom.GetPoolCoins(i, (int)machineSubConfig.coins,
+            machineGameState.currentBetNumber) / machineGameState.currentBetNumber;
 
     public double GetJackpotAwardWithCoinsNoServerValue(int i) =>
-        (double)dataSwitch.jackpotRoom.GetPoolCoins(i, machineGameState.currentBetNumber) / machineGameState.currentBetNumber;
+        (double)dataSwitch.jackpotRoom.GetPoolCoins(i,
+            machineGameState.currentBetNumber) / machineGameState.currentBetNumber;
 
     /// <summary>Without the server's part while the bet is too low for it.</summary>
     public double GetJackpotAwardWithCoinsNew(int i) =>
-        dataSwitch.jackpotRoom.GetEnableByMiniBetAndShiftBet(i) ? GetJackpotAwardWithCoins(i) : GetJackpotAwardWithCoinsNoServerValue(i);
+        dataSwitch.jackpotRoom.GetEnableByMiniBetAndShiftBet(i)
+            ? GetJackpotAwardWithCoins(i) : GetJackpotAwardWithCoinsNoServerValue(i);
 
     public double GetJackpotAwardWithoutCoins(int i) => GetJackpotAwardWithCoins(i) / machineSubConfig.coins;
-    public double GetJackpotAwardWithoutCoinsNoServerValue(int i) => GetJackpotAwardWithCoinsNoServerValue(i) / machineSubConfig.coins;
+    public double GetJackpotAwardWithoutCoinsNoServerValue(int i) =>
+        GetJackpotAwardWithCoinsNoServerValue(i) / machineSubConfig.coins;
 
     /// <summary>In coins.</summary>
     public virtual long GetJackpotAwardCoins_test(int i) =>
-        dataSwitch.jackpotRoom.GetPoolCoins_WithoutCoins(i, (int)machineSubConfig.coins, machineGameState.currentBetNumber);
+        dataSwitch.jackpotRoom.GetPoolCoins_WithoutCoins(i, (int)machineSubConfig.coins,
+            machineGameState.currentBetNumber);
 
     /// <summary>Puts the result aside and goes on with an empty one.</summary>
     public void SaveLastAwardResult()
@@ -153,7 +164,8 @@ public partial class MachineData
         }
         resultData.ListWindows(_effectGrid);
         smartSoundGroup.CreateSmartEffect(_effectGrid, lineTable, NotAllLine());
-        if (machineGameState.isFreerun && smartSoundGroup.smartEffectResult.HasTriggerAnticipation()) machineGameState.anticipationTriggeredTimes++;
+        if (machineGameState.isFreerun && smartSoundGroup.smartEffectResult.HasTriggerAnticipation())
+            machineGameState.anticipationTriggeredTimes++;
     }
 
     private void Reject()
@@ -178,6 +190,7 @@ public partial class MachineData
     {
         if (fromOther) return;
         if (postGameData != null) awardProcess.ei[POST_GAME_DATA] = Write(postGameData.GetGameAward());
-        if (bonusGameData != null && awardProcess.wb) awardProcess.ei[BONUS_GAME_DATA] = Write(bonusGameData.GetGameAward());
+        if (bonusGameData != null && awardProcess.wb)
+            awardProcess.ei[BONUS_GAME_DATA] = Write(bonusGameData.GetGameAward());
     }
 }

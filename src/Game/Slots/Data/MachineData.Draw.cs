@@ -28,7 +28,8 @@ public partial class MachineData
         {
             // Held cells and free spins are never steered.
             var shouldChange = lockPosition.Count == 0 && !machineGameState.isFreerun;
-            var levelItem = shouldChange ? machineConfig.rtpLevel.GetLevelItem(dataSwitch.jackpotRoom.isLocalJackport2()) : null;
+            var levelItem = shouldChange
+                ? machineConfig.rtpLevel.GetLevelItem(dataSwitch.jackpotRoom.isLocalJackport2()) : null;
             if (shouldChange)
             {
                 MarkProgress();
@@ -110,8 +111,8 @@ public partial class MachineData
     }
 
     /// <summary>
-    /// On the new data set, when the spin goes on in it. An ordinary layout takes the old record itself. On a grid a respin
-    /// begins: each visible cell becomes a reel of its own, and lock symbols are held.
+    /// On the new data set, when the spin goes on in it. An ordinary layout takes the old record itself. On a grid a
+    /// respin begins: each visible cell becomes a reel of its own, and lock symbols are held.
     /// </summary>
     public virtual void OnDataChange(MachineData old)
     {

@@ -17,7 +17,8 @@ public partial class MachineData
 
     /// <summary>An award of the bonus game in whole coins, as it would be credited.</summary>
     public long BonusCoins(double award) =>
-        (long)(award * machineGameState.currentBetNumber / (machineSubConfig.bonusWithCoins ? 1 : machineSubConfig.coins));
+        (long)(award * machineGameState.currentBetNumber / (machineSubConfig.bonusWithCoins
+            ? 1 : machineSubConfig.coins));
 
     /// <summary>Free spins that are won after the spin was evaluated, as by a pick.</summary>
     public void GrantFreespins(int count)
@@ -31,7 +32,8 @@ public partial class MachineData
     }
 
     /// <summary>A small machine on another data set of the file, with a bet of 1 and without jackpots.</summary>
-    protected DataSwitch CreateInnerMachine(string dataName) => new(machineConfig, dataName, new JackpotRoom(machineConfig.name))
+    protected DataSwitch CreateInnerMachine(string dataName) => new(machineConfig, dataName,
+        new JackpotRoom(machineConfig.name))
     {
         machineGameState = new MachineSpinState { currentBetNumber = 1, slotMachineConfig = machineConfig },
     };
@@ -43,7 +45,9 @@ public partial class MachineData
         award.v = value;
     }
 
-    /// <summary>In <see cref="ReCheckAward"/>: a line of wilds alone pays times the product of their multipliers.</summary>
+    /// <summary>
+    /// In <see cref="ReCheckAward"/>: a line of wilds alone pays times the product of their multipliers.
+    /// </summary>
     /// <param name="unmarked">What a wild without a "Mutipler" counts.</param>
     public void MultiplyAllWildLines(int unmarked = 1)
     {
@@ -52,14 +56,17 @@ public partial class MachineData
             if (!line.allIsWild || line.LineIndex < 0) continue;
             var product = 1;
             foreach (var value in line.awardSymbolValue)
-                product *= itemManager.elementInfos.GetValueOrDefault(value)?.getIntValue(ItemManager.MUTIPLER, unmarked) ?? 1;
+                product *= itemManager.elementInfos.GetValueOrDefault(value)?.getIntValue(ItemManager.MUTIPLER,
+                    unmarked) ?? 1;
             if (product < 2) continue;
             ChangeAward(line, line.v * product);
             line.n = FormattableString.Invariant($"{line.n}_{product}");
         }
     }
 
-    /// <summary>In <see cref="ReCheckAward"/>: the first jackpot, if it lies on another line, pays so many credits instead.</summary>
+    /// <summary>
+    /// In <see cref="ReCheckAward"/>: the first jackpot, if it lies on another line, pays so many credits instead.
+    /// </summary>
     public void KeepJackpotOnLine(int lineIndex, double elsewhere)
     {
         if (awardResult.GetJackpotWinAwardPayLine() is not { } line || line.LineIndex == lineIndex) return;

@@ -1,8 +1,8 @@
 namespace Game.Slots.Data;
 
 /// <summary>
-/// Where symbols stand in the result, and how many. On a machine of exactly one line only the middle row counts, unless all
-/// rows are asked for.
+/// Where symbols stand in the result, and how many. On a machine of exactly one line only the middle row counts, unless
+/// all rows are asked for.
 /// </summary>
 public partial class MachineData
 {
@@ -22,11 +22,14 @@ public partial class MachineData
         ? resultData.GetPositionByName(symbolName, itemManager, NotAllLine())
         : resultData.GetMiddleLinePositionByName(symbolName, itemManager);
 
-    public Dictionary<int, List<int>> GetPositionByValue(int symbolValue, bool scatter = false) => n_singleLine || scatter
+    public Dictionary<int, List<int>> GetPositionByValue(int symbolValue, bool scatter = false) =>
+        n_singleLine || scatter
         ? resultData.GetPositionByVaule(symbolValue, NotAllLine())
         : resultData.GetMiddleLinePositionByVaule(symbolValue);
 
-    /// <summary>The cells of <see cref="GetPositionByValue"/> for several symbols, each cell once, reel by reel.</summary>
+    /// <summary>
+    /// The cells of <see cref="GetPositionByValue"/> for several symbols, each cell once, reel by reel.
+    /// </summary>
     internal void ListCells(List<int> symbols, bool scatter, List<SymbolIndex> cells)
     {
         var all = n_singleLine || scatter;
@@ -37,7 +40,8 @@ public partial class MachineData
             for (var s = 0; s < symbols.Count; s++)
             {
                 if (symbols.IndexOf(symbols[s]) < s) continue;
-                for (var row = all ? edge : window.Count / 2; row < (all ? window.Count - edge : Math.Min(window.Count, window.Count / 2 + 1)); row++)
+                for (var row = all ? edge : window.Count / 2; row < (all
+                    ? window.Count - edge : Math.Min(window.Count, window.Count / 2 + 1)); row++)
                     if (window[row] == symbols[s]) cells.Add(new SymbolIndex(reel, row));
             }
         }
@@ -52,12 +56,15 @@ public partial class MachineData
         itemManager.getSymbolInfo(resultData.RandomStrips.GetResultValue(reelIndex, itemIndex));
 
     /// <summary>Null when there is no such line.</summary>
-    public List<int>? GetResultByPayLine(int index) => lineTable.GetPayLineAtIndex(index) is { } payLine ? [.. GetResultByLine(payLine)] : null;
+    public List<int>? GetResultByPayLine(int index) =>
+        lineTable.GetPayLineAtIndex(index) is { } payLine ? [.. GetResultByLine(payLine)] : null;
 
-    public double IsMaybeWinInLine(int lineIndex) => GetResultByPayLine(lineIndex) is { } result ? payTable.IsMaybeWinInLine(itemManager, result) : -1;
+    public double IsMaybeWinInLine(int lineIndex) =>
+        GetResultByPayLine(lineIndex) is { } result ? payTable.IsMaybeWinInLine(itemManager, result) : -1;
 
     /// <summary>For developers.</summary>
-    public string GetResultStripName() => $"R = {resultData.currentSelectResult.rName},  Strip = {resultData.currentSelectResult.stripName}";
+    public string GetResultStripName() =>
+        $"R = {resultData.currentSelectResult.rName},  Strip = {resultData.currentSelectResult.stripName}";
 
     /// <summary>Award cells are column and place on a grid, and must be turned into reels.</summary>
     public virtual bool ChangeSymbolIndex() => machineSubConfig.IsGridModle();

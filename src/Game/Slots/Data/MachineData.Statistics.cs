@@ -7,13 +7,16 @@ public partial class MachineData
 {
     public Dictionary<string, object?> GetOneSpinMachineData() => mOneSpinMachineData;
 
-    /// <summary>Right after the result is made. False when the machine has no open task or the bet doesn't count.</summary>
+    /// <summary>
+    /// Right after the result is made. False when the machine has no open task or the bet doesn't count.
+    /// </summary>
     public virtual bool CreateOneSpinMachineData() => Measure(Measured);
 
     /// <summary>Adds the measures to the report when the player's level and bet count for medals.</summary>
     public virtual void AddOneSpinMachineData()
     {
-        if (mMedalTaskData.Count > 0 && SlotServices.Current.Medals is { } medals && !medals.CheckLimitLevel() && medals.CheckOpenMachineMedal())
+        if (mMedalTaskData.Count > 0 && SlotServices.Current.Medals is { } medals && !medals.CheckLimitLevel()
+            && medals.CheckOpenMachineMedal())
             mOneSpinMachineData[medals.GetIndieGame_Key()] = mMedalTaskData;
     }
 
@@ -44,12 +47,15 @@ public partial class MachineData
         mOneSpinMachineData.Clear();
         mMedalTaskData.Clear();
         var medals = SlotServices.Current.Medals;
-        if (medals?.GetMachineMedalTaskByName(machineConfig.name) is not { } task || task.TaskComplete() || !medals.CheckOpenMachineMedal()) return false;
+        if (medals?.GetMachineMedalTaskByName(machineConfig.name) is not { } task || task.TaskComplete()
+            || !medals.CheckOpenMachineMedal())
+            return false;
         foreach (var sub in task.SubTasks)
         {
             try
             {
-                if (measure(sub) is var measured and >= 1) mMedalTaskData[sub.index.ToString(CultureInfo.InvariantCulture)] = measured;
+                if (measure(sub) is var measured and >= 1)
+                    mMedalTaskData[sub.index.ToString(CultureInfo.InvariantCulture)] = measured;
             }
             catch (Exception e)
             {
@@ -82,8 +88,12 @@ public partial class MachineData
             ("CollectSymbol", _) => Collected(task.subType),
             ("SameSymbol", ItemManager.IS_WILD) => One(GetWildSymbol() == 6),
             ("WinBySymbol", ItemManager.IS_WILD) => One(GetWildSymbol() == 3),
-            ("WinBiggerJackpot", not "") => One(awardResult.GetJackpotWinAwardPayLine() is { } j && j.jackpotIndex <= Utilities.CastValueInt(task.subType)),
-            ("WinJackpot", not "") => One(awardResult.GetJackpotWinAwardPayLine() is { } j && j.jackpotIndex == Utilities.CastValueInt(task.subType)),
+            ("WinBiggerJackpot", not "") =>
+                One(awardResult.GetJackpotWinAwardPayLine() is { } j
+                    && j.jackpotIndex <= Utilities.CastValueInt(task.subType)),
+            ("WinJackpot", not "") =>
+                One(awardResult.GetJackpotWinAwardPayLine() is { } j
+                    && j.jackpotIndex == Utilities.CastValueInt(task.subType)),
             _ => 0,
         };
     }
@@ -92,9 +102,11 @@ public partial class MachineData
     {
         var state = machineGameState;
         var win = bonus && state.triggerBonus && hasBonus ? GetBonusGameWin()
-            : task.subType == "Freespin" && state.currentIsFreespin || task.subType == "Respin" && state.currentIsRespin ? state.onceSpinWinCoins
+            : task.subType == "Freespin" && state.currentIsFreespin || task.subType == "Respin" && state.currentIsRespin
+                ? state.onceSpinWinCoins
             : -1;
-        return win < 0 ? 0 : task.taskType == "WinInFeature" ? (long)win : One((long)win / state.currentBetNumber >= task.count);
+        return win < 0 ? 0 : task.taskType == "WinInFeature"
+            ? (long)win : One((long)win / state.currentBetNumber >= task.count);
     }
 
     private long Collected(string symbols) => symbols switch
@@ -103,7 +115,8 @@ public partial class MachineData
         ItemManager.IS_WILD => GetWildSymbol(),
         ItemManager.IsLock => GetLockSymbol(),
         "IsCollect" => GetCollectSymbol(),
-        _ => Utilities.CommaSeparateToListInt(symbols).Sum(s => Utilities.GetCountInDictList(GetPositionByValue(s, true)!)),
+        _ => Utilities.CommaSeparateToListInt(symbols)
+            .Sum(s => Utilities.GetCountInDictList(GetPositionByValue(s, true)!)),
     };
 
     private static long One(bool achieved) => achieved ? 1 : 0;

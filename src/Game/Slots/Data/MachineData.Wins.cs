@@ -27,14 +27,17 @@ public partial class MachineData
         }
     }
 
-    /// <summary>The symbols along a line of the current grid, left to right. The list is used again for the next line.</summary>
+    /// <summary>
+    /// The symbols along a line of the current grid, left to right. The list is used again for the next line.
+    /// </summary>
     public virtual List<int> GetResultByLine(PayLine payLine)
     {
         _line.Clear();
         var display = awardProcess.getCurrentDisplaySymbols() ?? [];
         if (!machineSubConfig.IsGridModle())
         {
-            for (var r = 0; r < display.Count && r < payLine.GetSize(); r++) _line.Add(display[r][payLine.RowNumberAt(r)]);
+            for (var r = 0; r < display.Count && r < payLine.GetSize(); r++)
+                _line.Add(display[r][payLine.RowNumberAt(r)]);
             return _line;
         }
         for (var r = 0; r < machineSubConfig.GetXReelCount() && r < payLine.GetSize(); r++)
@@ -77,14 +80,17 @@ public partial class MachineData
         if (paytable == payTable && !_plan.Sieve.MayPay(result)) return;
         _seen.Clear();
         foreach (var value in result)
-            if (itemManager.elementInfos.TryGetValue(value, out var symbol)) _seen.Add(symbol.ReplaceIndex >= 0 ? symbol.ReplaceIndex : value);
-        var award = paytable.CreateAwardResult(itemManager, lineNumber, _seen, machineSubConfig.wildAccumulation, _pool);
+            if (itemManager.elementInfos.TryGetValue(value, out var symbol))
+                _seen.Add(symbol.ReplaceIndex >= 0 ? symbol.ReplaceIndex : value);
+        var award = paytable.CreateAwardResult(itemManager, lineNumber, _seen, machineSubConfig.wildAccumulation,
+            _pool);
         if (!award.isAwarded())
         {
             _pool.Return(award);
             return;
         }
-        award.CreateDefaultAnimations(award.v < machineSubConfig.lineAnimationTag ? AnimationState.WinLowCoins : AnimationState.WinHighCoins, size);
+        award.CreateDefaultAnimations(award.v < machineSubConfig.lineAnimationTag
+            ? AnimationState.WinLowCoins : AnimationState.WinHighCoins, size);
         awardResult.InsertAward(award);
         award.awardSymbolValue.AddRange(result);
     }
@@ -128,7 +134,9 @@ public partial class MachineData
         }
     }
 
-    /// <summary>On a grid: every lock symbol pays its own prize. Columns from the left, cells from the bottom.</summary>
+    /// <summary>
+    /// On a grid: every lock symbol pays its own prize. Columns from the left, cells from the bottom.
+    /// </summary>
     public virtual void CreateCountSymbolAward()
     {
         var display = awardProcess.getCurrentDisplaySymbols() ?? [];

@@ -1,11 +1,11 @@
 namespace Game.Slots.Data;
 
 /// <summary>
-/// Makes the result of every spin on one data set: draws the grid, prices it, and draws again while the server's instruction
-/// rejects the outcome. The base of all machines' own classes, which change the spin by overriding its steps; the order in
-/// which <see cref="CreateData"/> and <see cref="CreateAwardData"/> call them is what they rely on. Steps between the draw
-/// and <see cref="SaveData"/> may run hundreds of times for one spin: what they change for later spins belongs into a record
-/// of <see cref="Keep"/> or <see cref="KeepByBet"/>.
+/// Makes the result of every spin on one data set: draws the grid, prices it, and draws again while the server's
+/// instruction rejects the outcome. The base of all machines' own classes, which change the spin by overriding its
+/// steps; the order in which <see cref="CreateData"/> and <see cref="CreateAwardData"/> call them is what they rely on.
+/// Steps between the draw and <see cref="SaveData"/> may run hundreds of times for one spin: what they change for later
+/// spins belongs into a record of <see cref="Keep"/> or <see cref="KeepByBet"/>.
 /// </summary>
 public partial class MachineData
 {
@@ -89,8 +89,10 @@ public partial class MachineData
             resultData = MachineConfig.Named(machineInfoNames, RESULT_DATA, machineConfig.resultDatas);
             payTable = MachineConfig.Named(machineInfoNames, PAY_TABLE, machineConfig.paytables);
             lineTable = machineConfig.GetLineTable(DictionaryUtil.GetStringValue(machineInfoNames, "", LINE_TABLE));
-            smartSoundGroup = machineConfig.smartGroups.GetValueOrDefault(DictionaryUtil.GetStringValue(machineInfoNames, "", SMART_GROUP)) ?? new SmartEffectGroup();
-            machineSubConfig = MachineConfig.Named(machineInfoNames, REEL_MANAGER_CONFIG, machineConfig.machineSubConfigs);
+            smartSoundGroup = machineConfig.smartGroups.GetValueOrDefault(
+                DictionaryUtil.GetStringValue(machineInfoNames, "", SMART_GROUP)) ?? new SmartEffectGroup();
+            machineSubConfig = MachineConfig.Named(machineInfoNames, REEL_MANAGER_CONFIG,
+                machineConfig.machineSubConfigs);
         });
         _plan = LinePlan.Of(this, dataName);
         _cells = new ulong[machineSubConfig.symbolNumber];
@@ -105,11 +107,13 @@ public partial class MachineData
         var className = DictionaryUtil.GetStringValue(gameInfo, "", "Class");
         try
         {
-            return TypeUtil.GetInstanceByName<GameData>(DataSwitch.ClassPrefix + className, [name, DictionaryUtil.GetDictionaryValue(gameInfo, "Data")]);
+            return TypeUtil.GetInstanceByName<GameData>(DataSwitch.ClassPrefix + className,
+                [name, DictionaryUtil.GetDictionaryValue(gameInfo, "Data")]);
         }
         catch (Exception e)
         {
-            SlotServices.Current.Report($"{machineConfig.name}: {ExtroInfos.EXTRA_INFOS}/{name}/Class {className}: {e.Message}");
+            SlotServices.Current.Report(
+                $"{machineConfig.name}: {ExtroInfos.EXTRA_INFOS}/{name}/Class {className}: {e.Message}");
             return null;
         }
     }

@@ -5,7 +5,8 @@ namespace Game.Slots.Data;
 /// the test of all machines plays it in the machine's scene.
 /// </summary>
 /// <param name="Name">In plain small words: "fixed wilds".</param>
-/// <param name="Came">Asked after every spin, free ones too, when its result stands and its bonus game is played.</param>
+/// <param name="Came">Asked after every spin, free ones too, when its result stands and its bonus game is
+/// played.</param>
 /// <param name="Rare">Like a top jackpot: no fault if a test never meets it.</param>
 public readonly record struct MachineFeature(string Name, Func<bool> Came, bool Rare = false)
 {

@@ -5,9 +5,12 @@ namespace Game.Slots.Data;
 /// <summary>The form of machine files: JSON, enciphered under the key of the settings.</summary>
 public static class MachineFile
 {
-    /// <summary>Where a machine's file lies in the resource folder. A name from the server never leads out of it.</summary>
+    /// <summary>
+    /// Where a machine's file lies in the resource folder. A name from the server never leads out of it.
+    /// </summary>
     public static string PathOf(string dataName) =>
-        dataName != "" && dataName.IndexOfAny(['/', '\\', ':', '\0']) < 0 && !dataName.Contains("..", StringComparison.Ordinal)
+        dataName != "" && dataName.IndexOfAny(['/', '\\', ':', '\0']) < 0
+            && !dataName.Contains("..", StringComparison.Ordinal)
             ? "Machines/" + dataName
             : throw new MachineFileException("DataName", $"\"{dataName}\" isn't the name of a file");
 

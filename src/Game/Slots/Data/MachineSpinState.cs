@@ -1,8 +1,8 @@
 namespace Game.Slots.Data;
 
 /// <summary>
-/// What a machine remembers from spin to spin: bet, free spins, wins and counts. The mathematics reads and writes it; the
-/// running machine's state derives from it and adds requests and presentation.
+/// What a machine remembers from spin to spin: bet, free spins, wins and counts. The mathematics reads and writes it;
+/// the running machine's state derives from it and adds requests and presentation.
 /// </summary>
 public class MachineSpinState
 {
@@ -104,7 +104,9 @@ public class MachineSpinState
     /// <summary>A tier was reached: the app counts its shows.</summary>
     protected virtual void OnTier(string name) { }
 
-    /// <summary>Before the result is made: decides whether the spin is free, and takes the bet or a free spin.</summary>
+    /// <summary>
+    /// Before the result is made: decides whether the spin is free, and takes the bet or a free spin.
+    /// </summary>
     /// <param name="hitRespin">The last result announced a respin.</param>
     public virtual void ResetOnSpinStart(bool hitRespin)
     {

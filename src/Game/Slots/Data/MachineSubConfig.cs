@@ -12,7 +12,8 @@ public sealed class MachineSubConfig
     {
         this.config = config ?? [];
         coins = DictionaryUtil.GetFloatValue(config, 1, "coins");
-        if (!(coins > 0)) throw new MachineFileException("coins", FormattableString.Invariant($"{coins} isn't above 0"));
+        if (!(coins > 0)) throw new MachineFileException("coins",
+            FormattableString.Invariant($"{coins} isn't above 0"));
         lineAnimationTag = (int)(DictionaryUtil.GetIntValue(config, 2, "lineAnimationTag") * coins);
         niceAnimationTag = getIntValue("niceAnimationTag", 5);
         bigAnimationTag = getIntValue("bigAnimationTag", 10);
@@ -21,8 +22,10 @@ public sealed class MachineSubConfig
         ultimateAnimationTag = getIntValue("ultimateAnimationTag", 100);
         wildAccumulation = getBoolValue("wildAccumulation", true);
         overlapHalfSymbol = getBoolValue("hasBlank", true);
-        reelLenths = MachineFileException.In("reelLenths", () => Utilities.StringToListListInt(getStringValue("reelLenths", "")));
-        startPositions = MachineFileException.In("startPositions", () => Utilities.StringToListListInt(getStringValue("startPositions", "")));
+        reelLenths = MachineFileException.In("reelLenths",
+            () => Utilities.StringToListListInt(getStringValue("reelLenths", "")));
+        startPositions = MachineFileException.In("startPositions",
+            () => Utilities.StringToListListInt(getStringValue("startPositions", "")));
         cashOnQuit = getBoolValue("cashOnQuit", false);
         bonusWithCoins = getBoolValue("bonusWithCoins", false);
         _lenths = reelLenths.Count == 1 ? reelLenths[0] : [.. reelLenths.SelectMany(l => l)];
@@ -65,15 +68,19 @@ public sealed class MachineSubConfig
     public int reelNumber { get; }
     public int symbolNumber { get; }
 
-    public int getIntValue(string infoName, int defaultValue) => DictionaryUtil.GetIntValue(config, defaultValue, infoName);
-    public bool getBoolValue(string infoName, bool defaultValue) => DictionaryUtil.GetBoolValue(config, defaultValue, infoName);
-    public string getStringValue(string infoName, string defaultValue) => DictionaryUtil.GetStringValue(config, defaultValue, infoName);
+    public int getIntValue(string infoName, int defaultValue) =>
+        DictionaryUtil.GetIntValue(config, defaultValue, infoName);
+    public bool getBoolValue(string infoName, bool defaultValue) =>
+        DictionaryUtil.GetBoolValue(config, defaultValue, infoName);
+    public string getStringValue(string infoName, string defaultValue) =>
+        DictionaryUtil.GetStringValue(config, defaultValue, infoName);
 
     /// <summary>Of all reels, column by column. Not to be changed.</summary>
     public List<int> GetLenths() => _lenths;
 
     public int GetSymbolCount() => symbolNumber;
-    public int GetReelLenth(int IndexOfDisplay) => IndexOfDisplay >= 0 && IndexOfDisplay < _lenths.Count ? _lenths[IndexOfDisplay] : 0;
+    public int GetReelLenth(int IndexOfDisplay) =>
+        IndexOfDisplay >= 0 && IndexOfDisplay < _lenths.Count ? _lenths[IndexOfDisplay] : 0;
     public bool IsGridModle() => reelLenths.Count > 1;
     public int GetXReelCount() => IsGridModle() ? reelLenths.Count : reelNumber;
     public int GetYReelCount(int xReelIndex) => IsGridModle() ? reelLenths[xReelIndex].Count : 1;

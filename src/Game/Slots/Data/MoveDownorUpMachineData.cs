@@ -1,7 +1,8 @@
 namespace Game.Slots.Data;
 
 /// <summary>A reel with a feature symbol moves so that the better of its two neighbours takes its place.</summary>
-public class MoveDownorUpMachineData(MachineConfig machineConfig, string dataName) : MoveMachineData(machineConfig, dataName)
+public class MoveDownorUpMachineData(MachineConfig machineConfig, string dataName)
+    : MoveMachineData(machineConfig, dataName)
 {
     public override void CheckMove()
     {
@@ -13,7 +14,8 @@ public class MoveDownorUpMachineData(MachineConfig machineConfig, string dataNam
     int Step(int reel, int row)
     {
         var (before, after) = (At(reel, row - 1), At(reel, row + 1));
-        var stays = (before?.Mutipler ?? 0) >= (after?.Mutipler ?? 0) && (after?.isWild != true || before?.isWild == true);
+        var stays = (before?.Mutipler ?? 0) >= (after?.Mutipler ?? 0)
+            && (after?.isWild != true || before?.isWild == true);
         return stays ? -1 : 1;
     }
 

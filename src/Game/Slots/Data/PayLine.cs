@@ -9,7 +9,9 @@ public sealed class PayLine
 
     private readonly int[] _rowNumbers;
 
-    /// <summary>On a grid: each number is a column times 100 plus a row, so that a line may run down a column.</summary>
+    /// <summary>
+    /// On a grid: each number is a column times 100 plus a row, so that a line may run down a column.
+    /// </summary>
     public bool NamesCells { get; internal set; }
 
     public PayLine(int[] rowNumbers)
@@ -25,7 +27,8 @@ public sealed class PayLine
     public int ColumnAt(int place) => NamesCells ? _rowNumbers[place] / Column : place;
 
     public int GetSize() => _rowNumbers.Length;
-    public override string ToString() => string.Join(',', _rowNumbers.Select(r => r.ToString(CultureInfo.InvariantCulture)));
+    public override string ToString() =>
+        string.Join(',', _rowNumbers.Select(r => r.ToString(CultureInfo.InvariantCulture)));
 
     /// <summary>Both lines run through the same cells on that reel and the next.</summary>
     public bool isSameAtIndex(PayLine payLine, int index) =>

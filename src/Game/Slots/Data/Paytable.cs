@@ -1,6 +1,8 @@
 namespace Game.Slots.Data;
 
-/// <summary>The rules of a machine, sorted by kind. A line pays the best of all rules that fit it; of equal ones the first.</summary>
+/// <summary>
+/// The rules of a machine, sorted by kind. A line pays the best of all rules that fit it; of equal ones the first.
+/// </summary>
 public sealed class Paytable
 {
     public const string PAY_TABLE = "PayTable";
@@ -67,17 +69,21 @@ public sealed class Paytable
             if (rule.isScatter) scatterPays.Add(rule);
             else if (rule.isInorder) inorderPays.Add(rule);
             else if (!rule.SingleElement()) paysWithSymbols.Add(rule);
-            else if (!(rule.isContinuity ? singleSymbolPaysCon : singleSymbolPaysNoCon).TryAdd(rule.GetFirstSymbol(), rule))
-                throw new MachineFileException(SYMBOL_LIST, $"symbol {rule.GetFirstSymbol()} has two rules of this kind");
+            else if (!(rule.isContinuity ? singleSymbolPaysCon : singleSymbolPaysNoCon)
+                .TryAdd(rule.GetFirstSymbol(), rule))
+                throw new MachineFileException(SYMBOL_LIST,
+                    $"symbol {rule.GetFirstSymbol()} has two rules of this kind");
         }
         allPaytebles.Add(rule);
     }
 
     /// <summary>The line's best award, not awarded when nothing fits.</summary>
-    public AwardPayLine CreateAwardResult(ItemManager symbolMap, int lineNumber, List<int>? results, bool wildAccumulation) =>
+    public AwardPayLine CreateAwardResult(ItemManager symbolMap, int lineNumber, List<int>? results,
+        bool wildAccumulation) =>
         CreateAwardResult(symbolMap, lineNumber, results, wildAccumulation, new AwardPool());
 
-    internal AwardPayLine CreateAwardResult(ItemManager symbolMap, int lineNumber, List<int>? results, bool wildAccumulation, AwardPool pool)
+    internal AwardPayLine CreateAwardResult(ItemManager symbolMap, int lineNumber, List<int>? results,
+        bool wildAccumulation, AwardPool pool)
     {
         var best = pool.Take(lineNumber);
         if (results == null || results.Count == 0) return best;
@@ -89,16 +95,20 @@ public sealed class Paytable
 
         if (hasContinuity && ContiniutySame(symbolMap, results, out var runSymbol) is var run and > 0)
         {
-            if (symbolMap.elementInfos.TryGetValue(results[0], out var first) && first.isWild && singleSymbolPaysCon.TryGetValue(results[0], out var wildRule))
+            if (symbolMap.elementInfos.TryGetValue(results[0], out var first) && first.isWild
+                && singleSymbolPaysCon.TryGetValue(results[0], out var wildRule))
                 Compare(wildRule.CheckAwardSingle(symbolMap, results, run, next));
-            if (singleSymbolPaysCon.TryGetValue(runSymbol, out var rule)) Compare(rule.CheckAwardSingle(symbolMap, results, run, next));
+            if (singleSymbolPaysCon.TryGetValue(runSymbol, out var rule))
+                Compare(rule.CheckAwardSingle(symbolMap, results, run, next));
         }
-        if (same && singleSymbolPaysNoCon.TryGetValue(sameSymbol, out var all)) Compare(all.CheckAwardSingle(symbolMap, results, results.Count, next));
+        if (same && singleSymbolPaysNoCon.TryGetValue(sameSymbol, out var all))
+            Compare(all.CheckAwardSingle(symbolMap, results, results.Count, next));
         foreach (var rule in paysWithSymbols)
             Compare(rule.isContinuity ? rule.CheckAwardContinue(symbolMap, results, next)
                 : rule.isFixed ? rule.CheckFixed(symbolMap, results, next)
                 : rule.CheckAward(symbolMap, results, next));
-        for (var i = 0; i < singleSymbolPaysNoCon.Count; i++) Compare(singleSymbolPaysNoCon.GetAt(i).Value.CheckAward(symbolMap, results, next));
+        for (var i = 0; i < singleSymbolPaysNoCon.Count; i++)
+            Compare(singleSymbolPaysNoCon.GetAt(i).Value.CheckAward(symbolMap, results, next));
         foreach (var rule in inorderPays) Compare(rule.CheckInorder(symbolMap, results, next));
         foreach (var rule in lineJackpotPays) Compare(rule.CheckJackpotAward(symbolMap, results, next));
         pool.Return(next);
@@ -160,7 +170,8 @@ public sealed class Paytable
         return true;
     }
 
-    public static bool AllIsWild(ItemManager symbolMap, List<int>? results) => results?.Count > 0 && getWildNumber(symbolMap, results) == results.Count;
+    public static bool AllIsWild(ItemManager symbolMap, List<int>? results) =>
+        results?.Count > 0 && getWildNumber(symbolMap, results) == results.Count;
 
     /// <summary>The pay for three of the first rule that the line's first two cells fit, else -1.</summary>
     public double IsMaybeWinInLine(ItemManager itemManager, List<int> results)
@@ -171,12 +182,15 @@ public sealed class Paytable
     }
 
     /// <summary>Whether some rule, counting the line one cell ahead, pays at least the threshold.</summary>
-    public bool MaybeWinBigAward(ItemManager symbolMap, double thresholdValue, List<int>? results, bool wildAccumulation)
+    public bool MaybeWinBigAward(ItemManager symbolMap, double thresholdValue, List<int>? results,
+        bool wildAccumulation)
     {
         if (results == null || results.Count == 0) return false;
         if (AllIsWild(symbolMap, results)) return true;
-        return ContiniutySame(symbolMap, results, out var run) > 0 && singleSymbolPaysCon.TryGetValue(run, out var rule) && Big(rule)
-            || AllIsSame(symbolMap, results, out var same) && singleSymbolPaysNoCon.TryGetValue(same, out rule) && Big(rule)
+        return ContiniutySame(symbolMap, results, out var run) > 0 && singleSymbolPaysCon.TryGetValue(run, out var rule)
+            && Big(rule)
+            || AllIsSame(symbolMap, results, out var same) && singleSymbolPaysNoCon.TryGetValue(same, out rule)
+                && Big(rule)
             || paysWithSymbols.Exists(r => (r.isContinuity || !r.isFixed) && Big(r))
             || singleSymbolPaysNoCon.Values.Any(Big);
 
@@ -187,16 +201,19 @@ public sealed class Paytable
     public float GetAwardValueBySymbolIndex(int symbolIndex, int symbolAllCount, out string awardName)
     {
         awardName = "";
-        if (!singleSymbolPaysNoCon.TryGetValue(symbolIndex, out var rule) || !rule.IsContainsCount(symbolAllCount)) return 0;
+        if (!singleSymbolPaysNoCon.TryGetValue(symbolIndex, out var rule) || !rule.IsContainsCount(symbolAllCount))
+            return 0;
         awardName = rule.GetAwardName(symbolAllCount);
         return rule.GetAwardMapValue(symbolAllCount);
     }
 
     /// <summary>The rule that pays this jackpot, those on lines first.</summary>
     public PaytableJackpotElement? GetJackpotElement(int index) =>
-        lineJackpotPays.Find(r => r.ValidJackpotElement(index)) ?? scaterJackpotPays.Find(r => r.ValidJackpotElement(index));
+        lineJackpotPays.Find(r => r.ValidJackpotElement(index))
+            ?? scaterJackpotPays.Find(r => r.ValidJackpotElement(index));
 
-    private static bool IsWild(ItemManager symbolMap, int value) => symbolMap.elementInfos.TryGetValue(value, out var symbol) && symbol.isWild;
+    private static bool IsWild(ItemManager symbolMap, int value) =>
+        symbolMap.elementInfos.TryGetValue(value, out var symbol) && symbol.isWild;
 
     private static int getWildNumber(ItemManager symbolMap, List<int> results)
     {

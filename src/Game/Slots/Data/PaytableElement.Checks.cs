@@ -147,7 +147,9 @@ public partial class PaytableElement
         return awardPayLine;
     }
 
-    /// <summary>The listed symbols must appear in their order, with gaps allowed; cells after the last needed one get no mark.</summary>
+    /// <summary>
+    /// The listed symbols must appear in their order, with gaps allowed; cells after the last needed one get no mark.
+    /// </summary>
     public AwardPayLine CheckInorder(ItemManager symbolMap, List<int> results, AwardPayLine awardPayLine)
     {
         awardPayLine.Clear();
@@ -165,7 +167,8 @@ public partial class PaytableElement
                 wanted++;
                 win.Add(1);
             }
-            for (; awardPayLine.v > 0 && at < results.Count; at++) awardPayLine.awardPosition.Add(symbolList.Contains(results[at]));
+            for (; awardPayLine.v > 0 && at < results.Count; at++)
+                awardPayLine.awardPosition.Add(symbolList.Contains(results[at]));
             return awardPayLine;
         }
         for (; at < results.Count && wanted < symbolList.Count; at++)
@@ -187,8 +190,11 @@ public partial class PaytableElement
         return awardPayLine;
     }
 
-    /// <summary>For rules that open a feature, on the first <paramref name="count"/> cells. Neither wilds nor multipliers count.</summary>
-    public AwardPayLine CheckAwardSingleByAwardType(ItemManager symbolMap, List<int> results, int count, AwardPayLine awardPayLine)
+    /// <summary>
+    /// For rules that open a feature, on the first <paramref name="count"/> cells. Neither wilds nor multipliers count.
+    /// </summary>
+    public AwardPayLine CheckAwardSingleByAwardType(ItemManager symbolMap, List<int> results, int count,
+        AwardPayLine awardPayLine)
     {
         awardPayLine.Clear();
         var sum = 0;

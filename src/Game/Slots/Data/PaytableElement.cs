@@ -69,7 +69,8 @@ public partial class PaytableElement : BasePaytableElement
                 return false;
             }
             count += symbol.Weight;
-            if (count >= results.Count && awardMap.TryGetValue(count, out var pay)) return multiplier * pay >= thresholdValue;
+            if (count >= results.Count && awardMap.TryGetValue(count, out var pay))
+                return multiplier * pay >= thresholdValue;
         }
         return false;
     }
@@ -82,7 +83,8 @@ public partial class PaytableElement : BasePaytableElement
         return _missing;
     }
 
-    private protected static ItemManager.ItemInfo Info(ItemManager symbolMap, int value) => symbolMap.elementInfos.GetValueOrDefault(value) ?? Unknown;
+    private protected static ItemManager.ItemInfo Info(ItemManager symbolMap, int value) =>
+        symbolMap.elementInfos.GetValueOrDefault(value) ?? Unknown;
 
     // A value without a record takes part in nothing.
     private static readonly ItemManager.ItemInfo Unknown = new(null, "");

@@ -3,8 +3,9 @@ using static Game.Slots.Data.AwardPayLine;
 namespace Game.Slots.Data;
 
 /// <summary>
-/// A rule whose counts stand for jackpots. A jackpot may be on only from a bet: a fixed one, one relative to the player's
-/// highest, or both. With both it can be won at any bet, but the server's growth of the pool is added only from the larger.
+/// A rule whose counts stand for jackpots. A jackpot may be on only from a bet: a fixed one, one relative to the
+/// player's highest, or both. With both it can be won at any bet, but the server's growth of the pool is added only
+/// from the larger.
 /// </summary>
 public sealed class PaytableJackpotElement : PaytableElement
 {
@@ -34,26 +35,34 @@ public sealed class PaytableJackpotElement : PaytableElement
     {
         ReadMap("JackpotIndex", jackpotIndex, static o => Utilities.CastValueInt(o));
         foreach (var (count, level) in jackpotIndex)
-            if (!jackpotIndexAndNumber.TryAdd(level, count)) throw new MachineFileException("JackpotIndex", $"jackpot {level} stands for two counts");
+            if (!jackpotIndexAndNumber.TryAdd(level, count))
+                throw new MachineFileException("JackpotIndex", $"jackpot {level} stands for two counts");
         ReadMap("OpenJackpotDialog", openJackpotDialog, static o => Utilities.CastValueBool(o));
         ReadMap("Minibet", miniBet, static o => Utilities.CastValueInt(o));
         var shifts = new Dictionary<int, int>();
         ReadMap("MinibetShift", shifts, static o => Utilities.CastValueInt(o));
         foreach (var (count, shift) in shifts)
-            miniBetShift[jackpotIndex.TryGetValue(count, out var level) ? level : throw new MachineFileException("MinibetShift", $"count {count} has no jackpot")] = shift;
+            miniBetShift[jackpotIndex.TryGetValue(count, out var level)
+                ? level : throw new MachineFileException("MinibetShift", $"count {count} has no jackpot")] = shift;
         ReadMap("AddRate", addRate, static o => Utilities.CastValueFloat(o));
     }
 
-    public bool ValidJackpotElement(int index) => jackpotIndexAndNumber.TryGetValue(index, out var count) && awardMap.ContainsKey(count);
-    public double GetpoolByIndexWithOutBet(int index) => jackpotIndexAndNumber.TryGetValue(index, out var count) ? awardMap.GetValueOrDefault(count) : 0;
+    public bool ValidJackpotElement(int index) =>
+        jackpotIndexAndNumber.TryGetValue(index, out var count) && awardMap.ContainsKey(count);
+    public double GetpoolByIndexWithOutBet(int index) =>
+        jackpotIndexAndNumber.TryGetValue(index, out var count) ? awardMap.GetValueOrDefault(count) : 0;
     public double GetpoolByIndex(int index, long currentBet) => GetpoolByIndexWithOutBet(index) * currentBet;
-    public double GetpoolByIndexWithoutCoins(int index, long currentBet, float coins) => GetpoolByIndexWithOutBet(index) * currentBet / coins;
-    public float GetAddRate(int index) => jackpotIndexAndNumber.TryGetValue(index, out var count) ? addRate.GetValueOrDefault(count) * bet : 0;
-    public int GetMiniBetByIndex(int index) => jackpotIndexAndNumber.TryGetValue(index, out var count) ? miniBet.GetValueOrDefault(count) : 0;
+    public double GetpoolByIndexWithoutCoins(int index, long currentBet, float coins) =>
+        GetpoolByIndexWithOutBet(index) * currentBet / coins;
+    public float GetAddRate(int index) =>
+        jackpotIndexAndNumber.TryGetValue(index, out var count) ? addRate.GetValueOrDefault(count) * bet : 0;
+    public int GetMiniBetByIndex(int index) =>
+        jackpotIndexAndNumber.TryGetValue(index, out var count) ? miniBet.GetValueOrDefault(count) : 0;
 
     /// <summary>A shift of 0 asks for the player's highest bet.</summary>
     public long GetMiniBetShiftByIndex(int index) =>
-        jackpotIndexAndNumber.ContainsKey(index) && miniBetShift.TryGetValue(index, out var shift) ? BetConfig.GetInstance().MaxSubBetForCurrentLevel(shift) : 0;
+        jackpotIndexAndNumber.ContainsKey(index) && miniBetShift.TryGetValue(index, out var shift)
+            ? BetConfig.GetInstance().MaxSubBetForCurrentLevel(shift) : 0;
 
     /// <summary>The larger threshold of a jackpot that has both; else -1.</summary>
     public long GetEnableBoth(int JackpotIndex) =>
@@ -62,7 +71,8 @@ public sealed class PaytableJackpotElement : PaytableElement
 
     /// <summary>Whether the bet reaches both thresholds; true for a jackpot that doesn't have both.</summary>
     public bool GetEnableByMiniBetAndShiftBet(int JackpotIndex) =>
-        jackpotIndexAndNumber.ContainsKey(JackpotIndex) && (GetEnableBoth(JackpotIndex) is var least && (least == -1 || bet >= least));
+        jackpotIndexAndNumber.ContainsKey(JackpotIndex)
+            && (GetEnableBoth(JackpotIndex) is var least && (least == -1 || bet >= least));
 
     /// <summary>Whether the jackpot can be won at this bet.</summary>
     public bool GetEnable(int Number, int JackpotIndex)
@@ -71,8 +81,10 @@ public sealed class PaytableJackpotElement : PaytableElement
         return bet >= (miniBet.TryGetValue(Number, out var least) ? least : GetMiniBetShiftByIndex(JackpotIndex));
     }
 
-    public bool GetEnableByIndex(int index) => jackpotIndexAndNumber.TryGetValue(index, out var count) && GetEnable(count, index);
-    public bool OpenDialog(int index) => jackpotIndexAndNumber.TryGetValue(index, out var count) && openJackpotDialog.GetValueOrDefault(count);
+    public bool GetEnableByIndex(int index) =>
+        jackpotIndexAndNumber.TryGetValue(index, out var count) && GetEnable(count, index);
+    public bool OpenDialog(int index) =>
+        jackpotIndexAndNumber.TryGetValue(index, out var count) && openJackpotDialog.GetValueOrDefault(count);
 
     /// <summary>Counts the symbols anywhere on the line; the highest count whose jackpot is on wins.</summary>
     public AwardPayLine CheckJackpotAward(ItemManager symbolMap, List<int> results, AwardPayLine awardPayLine)
@@ -95,7 +107,10 @@ public sealed class PaytableJackpotElement : PaytableElement
         return awardPayLine;
     }
 
-    /// <summary>Counts the symbols on the grid; the highest count whose jackpot is on wins. The award lists the cells in any case.</summary>
+    /// <summary>
+    /// Counts the symbols on the grid; the highest count whose jackpot is on wins. The award lists the cells in any
+    /// case.
+    /// </summary>
     public override AwardPayLine CheckScatterAward(MachineData machineData)
     {
         var award = machineData.NewAward(-4);
@@ -105,7 +120,8 @@ public sealed class PaytableJackpotElement : PaytableElement
         if (StartAtZero)
         {
             var reel = 0;
-            for (count = 0; count < cells.Count && cells[count].rIdx <= reel && cells[count].rIdx < machineData.machineSubConfig.GetXReelCount(); count++)
+            for (count = 0; count < cells.Count && cells[count].rIdx <= reel
+                && cells[count].rIdx < machineData.machineSubConfig.GetXReelCount(); count++)
                 reel = cells[count].rIdx + 1;
         }
         while (count > 0 && !TryWin(count, award)) count--;
@@ -114,7 +130,9 @@ public sealed class PaytableJackpotElement : PaytableElement
 
     private bool TryWin(int count, AwardPayLine award)
     {
-        if (!awardMap.TryGetValue(count, out var pay) || !jackpotIndex.TryGetValue(count, out var level) || !GetEnable(count, level)) return false;
+        if (!awardMap.TryGetValue(count, out var pay) || !jackpotIndex.TryGetValue(count, out var level)
+            || !GetEnable(count, level))
+            return false;
         award.awardType = AwardType.Jackpot;
         award.jackpotIndex = level;
         award.openJackpotDialog = openJackpotDialog.GetValueOrDefault(count);

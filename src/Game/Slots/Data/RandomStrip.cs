@@ -11,15 +11,17 @@ public sealed class RandomStrip<T>
     /// <summary>What a read of a place that doesn't exist gives, converted to T.</summary>
     public const int invalidValue = -10000;
 
-    // One of them is always there: a copy has no entries of its own before somebody asks for them, and after a change of an
-    // entry the table is made anew.
+    // One of them is always there: a copy has no entries of its own before somebody asks for them, and after a change
+    // of an entry the table is made anew.
     private StripTable<T>? _table;
     private List<WeightData<T>>? _entries;
 
     /// <summary>The window. Some callers replace it by a list of their own.</summary>
     public List<T> results = [];
 
-    /// <summary>The strip position of the window's first row; after drawing a single value, that value's index.</summary>
+    /// <summary>
+    /// The strip position of the window's first row; after drawing a single value, that value's index.
+    /// </summary>
     public int resultStartAtReel;
 
     public int resultEndAtReel;
@@ -38,19 +40,23 @@ public sealed class RandomStrip<T>
     public RandomStrip(RandomStrip<T> reelStrip, List<int>? excludeIndex) : this(reelStrip, excludeIndex, false) { }
 
     /// <summary>Leaves out entries by index, or by value.</summary>
-    public RandomStrip(RandomStrip<T> reelStrip, List<int>? excludeIndex, bool isValueExclude) : this(reelStrip.weightDatas
-        .Where((e, i) => excludeIndex == null || !excludeIndex.Contains(isValueExclude ? Utilities.CastValueInt(e.value) : i))
+    public RandomStrip(RandomStrip<T> reelStrip, List<int>? excludeIndex, bool isValueExclude)
+        : this(reelStrip.weightDatas
+        .Where((e, i) => excludeIndex == null
+            || !excludeIndex.Contains(isValueExclude ? Utilities.CastValueInt(e.value) : i))
         .Select(static e => new WeightData<T>(e))) { }
 
     /// <summary>Lowers the weight of these values.</summary>
     public RandomStrip(RandomStrip<T> reelStrip, List<T>? excludeIndex, int weight) : this(reelStrip.weightDatas
-        .Select(e => new WeightData<T>(e.value, e.weight - (excludeIndex != null && excludeIndex.Contains(e.value) ? weight : 0)))) { }
+        .Select(e => new WeightData<T>(e.value,
+            e.weight - (excludeIndex != null && excludeIndex.Contains(e.value) ? weight : 0)))) { }
 
     /// <summary>Objects with "Value", "Weight" and "Flag".</summary>
     public RandomStrip(List<object?> infos) : this(infos.Select(static o => new WeightData<T>(o as Dict ?? []))) { }
 
     /// <summary>These values with weight 1 each.</summary>
-    public RandomStrip(List<int> infos) : this(infos.Select(static v => new WeightData<T>(Utilities.CastValue<T>(v), 1))) { }
+    public RandomStrip(List<int> infos)
+        : this(infos.Select(static v => new WeightData<T>(Utilities.CastValue<T>(v), 1))) { }
 
     private RandomStrip(IEnumerable<WeightData<T>> entries)
     {
@@ -61,7 +67,8 @@ public sealed class RandomStrip<T>
     /// <summary>Of the weights as the strip was built.</summary>
     public int TotalWeights { get; }
 
-    public IReadOnlyList<WeightData<T>> weightDatas => _entries ??= Own([.. _table!.Values.Select((v, i) => new WeightData<T>(v, _table.Weights[i]))]);
+    public IReadOnlyList<WeightData<T>> weightDatas =>
+        _entries ??= Own([.. _table!.Values.Select((v, i) => new WeightData<T>(v, _table.Weights[i]))]);
     public int Count => Table.Values.Length;
     public int ResultCount => results.Count;
 
@@ -69,7 +76,9 @@ public sealed class RandomStrip<T>
 
     internal StripTable<T> Table => _table ??= new StripTable<T>(_entries!);
 
-    /// <summary>Draws a stop by weight and shows the window around it. The list is the strip's own: the next draw changes it.</summary>
+    /// <summary>
+    /// Draws a stop by weight and shows the window around it. The list is the strip's own: the next draw changes it.
+    /// </summary>
     public List<T> CreateResult(int lenth) => CreateResult(lenth, SlotServices.Current.Random);
 
     internal List<T> CreateResult(int lenth, Random random) => CreateResult(lenth, CreateMiddlePosition(random));
@@ -88,7 +97,9 @@ public sealed class RandomStrip<T>
 
     internal T GetAndCreateOne(Random random) => CreateResult(1, random)[0];
 
-    /// <summary>Draws different entries, each weighted among those left, at most as many as there are. The strip isn't changed.</summary>
+    /// <summary>
+    /// Draws different entries, each weighted among those left, at most as many as there are. The strip isn't changed.
+    /// </summary>
     public void GetDifferentValuesAndDoAction(int nCount, Action<T>? callback)
     {
         var work = new RandomStrip<T>(this);
@@ -100,7 +111,9 @@ public sealed class RandomStrip<T>
         }
     }
 
-    /// <summary>Moves the window along the strip; each step forward drops the top row and takes one at the bottom.</summary>
+    /// <summary>
+    /// Moves the window along the strip; each step forward drops the top row and takes one at the bottom.
+    /// </summary>
     public void MoveResult(int move)
     {
         var n = Count;

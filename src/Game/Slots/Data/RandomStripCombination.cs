@@ -17,7 +17,8 @@ public sealed class RandomStripCombination<T>
         reelStrips = [];
         foreach (var text in config ?? [])
             reelStrips.Add(MachineFileException.In($"reel {reelStrips.Count}", () =>
-                new RandomStrip<T>(text as string ?? throw new FormatException($"{text ?? "nothing"} isn't a strip's text"))));
+                new RandomStrip<T>(text as string
+                    ?? throw new FormatException($"{text ?? "nothing"} isn't a strip's text"))));
     }
 
     /// <summary>A copy to draw on; it holds no reel. A copy of nothing has no reels.</summary>
@@ -33,12 +34,14 @@ public sealed class RandomStripCombination<T>
 
     public RandomStrip<T>? GetRandomStrip(int index) => index >= 0 && index < Count ? reelStrips![index] : null;
     public int GetStripCount(int index) => GetRandomStrip(index)?.Count ?? 0;
-    public T GetItemValue(int stripIndex, int itemIndex) => GetRandomStrip(stripIndex) is { } strip ? strip.GetValue(itemIndex) : Invalid;
+    public T GetItemValue(int stripIndex, int itemIndex) =>
+        GetRandomStrip(stripIndex) is { } strip ? strip.GetValue(itemIndex) : Invalid;
 
     /// <summary>The window itself, not a copy.</summary>
     public List<T>? GetStripResults(int stripIndex) => GetRandomStrip(stripIndex)?.results;
 
-    public T GetResultValue(int stripIndex, int resultIndex) => GetRandomStrip(stripIndex) is { } strip ? strip.GetResultValue(resultIndex) : Invalid;
+    public T GetResultValue(int stripIndex, int resultIndex) =>
+        GetRandomStrip(stripIndex) is { } strip ? strip.GetResultValue(resultIndex) : Invalid;
     public int GetResultsCount(int stripIndex) => GetRandomStrip(stripIndex)?.ResultCount ?? 0;
 
     public bool SetRandomStrip(int index, RandomStrip<T> strip)
@@ -48,8 +51,10 @@ public sealed class RandomStripCombination<T>
         return true;
     }
 
-    public void SetResultValue(int stripIndex, int resultIndex, T v) => GetRandomStrip(stripIndex)?.SetResultValue(resultIndex, v);
-    public void ChangeOneSymbolResult(int reelIndex, int elementIndex, T symbolIndex) => SetResultValue(reelIndex, elementIndex, symbolIndex);
+    public void SetResultValue(int stripIndex, int resultIndex, T v) =>
+        GetRandomStrip(stripIndex)?.SetResultValue(resultIndex, v);
+    public void ChangeOneSymbolResult(int reelIndex, int elementIndex, T symbolIndex) =>
+        SetResultValue(reelIndex, elementIndex, symbolIndex);
 
     /// <summary>Overwrites the window from its top; its length stays.</summary>
     public void ChangeOneReelResult(int reelIndex, List<T> changedResults)
@@ -88,7 +93,8 @@ public sealed class RandomStripCombination<T>
     {
         foreach (var (reel, rows) in values)
             foreach (var (row, value) in rows)
-                SetResultValue(int.Parse(reel, CultureInfo.InvariantCulture), int.Parse(row, CultureInfo.InvariantCulture), value);
+                SetResultValue(int.Parse(reel, CultureInfo.InvariantCulture),
+                    int.Parse(row, CultureInfo.InvariantCulture), value);
     }
 
     /// <summary>Replaces a by the reel's value of b. Only rows up to b's length are looked at.</summary>
@@ -109,7 +115,8 @@ public sealed class RandomStripCombination<T>
         if (randomStrip == null) return;
         foreach (var strip in reelStrips ?? [])
             for (var row = 0; row < strip.results.Count; row++)
-                if (EqualityComparer<T>.Default.Equals(strip.results[row], a)) strip.results[row] = randomStrip.GetAndCreateOne();
+                if (EqualityComparer<T>.Default.Equals(strip.results[row], a))
+                    strip.results[row] = randomStrip.GetAndCreateOne();
     }
 
     /// <summary>Held reels move too.</summary>

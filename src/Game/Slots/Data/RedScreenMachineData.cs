@@ -4,7 +4,8 @@ namespace Game.Slots.Data;
 public class RedScreenMachineData : MachineData
 {
     public RedScreenMachineData(MachineConfig machineConfig, string dataName) : base(machineConfig, dataName) =>
-        Queued = (postGameData as RedScreenPostGame ?? throw new FormatException("its PostGame must be a RedScreenPostGame")).results;
+        Queued = (postGameData as RedScreenPostGame
+            ?? throw new FormatException("its PostGame must be a RedScreenPostGame")).results;
 
     protected List<List<int>> Queued { get; }
 

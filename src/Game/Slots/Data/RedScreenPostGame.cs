@@ -25,12 +25,14 @@ public class RedScreenPostGame : GameData
         foreach (var series in (DictionaryUtil.GetListValue(gameInfos, "Pays") ?? []).OfType<List<object?>>())
             ElementDatas.Add(series.ConvertAll(static element => new ElementData(element as Dict)));
         foreach (var (key, sets) in DictionaryUtil.GetDictionaryValue(gameInfos, "PayResults") ?? [])
-            displayIndexs[key] = [.. $"{sets}".Split(';', StringSplitOptions.RemoveEmptyEntries).Select(static s => Utilities.StringToListInt(s, ','))];
+            displayIndexs[key] = [.. $"{sets}".Split(';', StringSplitOptions.RemoveEmptyEntries)
+                .Select(static s => Utilities.StringToListInt(s, ','))];
         maxRandom = DictionaryUtil.GetIntValue(gameInfos, 10_000_000, "MaxRandom");
         blankScale = DictionaryUtil.GetFloatValue(gameInfos, 2.5f, "BlankScale");
         sequenceRandom = (int)(blankScale * ElementDatas.Count);
         foreach (var needed in ElementDatas.SelectMany(static s => s).Select(static e => e.name).Append(Ordinary))
-            if (displayIndexs.GetValueOrDefault(needed) is not { Count: > 0 }) throw new FormatException($"PayResults has no \"{needed}\"");
+            if (displayIndexs.GetValueOrDefault(needed) is not { Count: > 0 })
+                throw new FormatException($"PayResults has no \"{needed}\"");
     }
 
     public override void SetMiddlePosition(MachineData machineData)

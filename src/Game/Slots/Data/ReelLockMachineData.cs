@@ -3,10 +3,11 @@ using System.Globalization;
 namespace Game.Slots.Data;
 
 /// <summary>
-/// Reels with lock symbols stay held while the respins of "lockCount" run out; every new lock restores their count. When
-/// "maxLock" reels are held the feature ends at once.
+/// Reels with lock symbols stay held while the respins of "lockCount" run out; every new lock restores their count.
+/// When "maxLock" reels are held the feature ends at once.
 /// </summary>
-public class ReelLockMachineData(MachineConfig machineConfig, string dataName) : LockMachineData(machineConfig, dataName)
+public class ReelLockMachineData(MachineConfig machineConfig, string dataName)
+    : LockMachineData(machineConfig, dataName)
 {
     public override void DealLock()
     {

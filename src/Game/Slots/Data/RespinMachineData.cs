@@ -1,8 +1,8 @@
 namespace Game.Slots.Data;
 
 /// <summary>
-/// Three reels. A respin symbol in the centre of the middle one nudges that reel through the ring of "RespinList" to a respin
-/// symbol drawn by "RespinWeight", which grants its "Respin" respins of the outer reels.
+/// Three reels. A respin symbol in the centre of the middle one nudges that reel through the ring of "RespinList" to a
+/// respin symbol drawn by "RespinWeight", which grants its "Respin" respins of the outer reels.
 /// </summary>
 public class RespinMachineData : MachineData
 {
@@ -27,7 +27,8 @@ public class RespinMachineData : MachineData
             .ConvertAll(symbol => Utilities.CastValueInt(symbol));
         midElementIndex = lenth / 2;
         foreach (var symbol in respinSymbolInfoList.Select(info => info.Index).Append(1).Append(2))
-            if (GetIndex(symbol) < 0) throw new FormatException(FormattableString.Invariant($"RespinList lacks symbol {symbol}"));
+            if (GetIndex(symbol) < 0)
+                throw new FormatException(FormattableString.Invariant($"RespinList lacks symbol {symbol}"));
     }
 
     public override void CreateRawResult()

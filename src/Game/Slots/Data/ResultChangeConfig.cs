@@ -1,6 +1,9 @@
 namespace Game.Slots.Data;
 
-/// <summary>How a result that didn't hit may be changed. It is read and kept for machines that want it; no draw of the core applies it.</summary>
+/// <summary>
+/// How a result that didn't hit may be changed. It is read and kept for machines that want it; no draw of the core
+/// applies it.
+/// </summary>
 public sealed class ResultChangeConfig
 {
     /// <summary>"FixedResult" and "RandomRate" count only beside "ReelRandomConfig".</summary>
@@ -40,7 +43,8 @@ public sealed class ResultChangeConfig
     }
 
     private int NotHitReelIndex() =>
-        Weights.Pick(reelChangeConfigs, static r => r.winSymbolDisappearWeight, totalChangeWeight, SlotServices.Current.Random);
+        Weights.Pick(reelChangeConfigs, static r => r.winSymbolDisappearWeight, totalChangeWeight,
+            SlotServices.Current.Random);
 }
 
 public sealed class ReelChangeConfig(Dict? info)

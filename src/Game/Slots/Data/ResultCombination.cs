@@ -19,5 +19,6 @@ public sealed class ResultCombination
 
     /// <summary>"" when the list is empty.</summary>
     public string GetResult() =>
-        results.Count == 0 ? "" : results[Weights.Pick(resultWeight, static w => w, totalWeight, SlotServices.Current.Random)];
+        results.Count == 0 ? "" : results[Weights.Pick(resultWeight, static w => w, totalWeight,
+            SlotServices.Current.Random)];
 }

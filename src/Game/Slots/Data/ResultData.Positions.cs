@@ -3,7 +3,9 @@ using System.Runtime.InteropServices;
 
 namespace Game.Slots.Data;
 
-/// <summary>Where symbols stand in the drawn grid. Maps have an entry for every reel, empty where nothing matches.</summary>
+/// <summary>
+/// Where symbols stand in the drawn grid. Maps have an entry for every reel, empty where nothing matches.
+/// </summary>
 public sealed partial class ResultData
 {
     public List<int> GetReelSymbols(int reelIndex) => [.. RandomStrips.GetStripResults(reelIndex) ?? []];
@@ -41,7 +43,8 @@ public sealed partial class ResultData
         {
             var found = values[reel] = [];
             foreach (var row in rows)
-                if (row >= 0 && row < RandomStrips.GetResultsCount(reel)) found[row] = RandomStrips.GetResultValue(reel, row);
+                if (row >= 0 && row < RandomStrips.GetResultsCount(reel))
+                    found[row] = RandomStrips.GetResultValue(reel, row);
         }
         return values;
     }
@@ -62,10 +65,12 @@ public sealed partial class ResultData
     }
 
     /// <summary>With blanks, that many rows at either end are left out.</summary>
-    public Dictionary<int, List<int>> GetPositionByTag(string speicalTag, ItemManager symbolMap, bool hasBlank, int offset) =>
+    public Dictionary<int, List<int>> GetPositionByTag(string speicalTag, ItemManager symbolMap, bool hasBlank,
+        int offset) =>
         Find(symbolMap.Tagged(speicalTag).Contains, hasBlank ? offset : 0);
 
-    public Dictionary<int, List<int>> GetPositionByVaule(int symbolValue, bool hasBlank) => Find(v => v == symbolValue, hasBlank ? 1 : 0);
+    public Dictionary<int, List<int>> GetPositionByVaule(int symbolValue, bool hasBlank) =>
+        Find(v => v == symbolValue, hasBlank ? 1 : 0);
 
     public Dictionary<int, List<int>> GetPositionByName(string symbolName, ItemManager symbolMap, bool hasBlank) =>
         GetPositionByVaule(symbolMap.getSymbolIndex(symbolName), hasBlank);
@@ -73,7 +78,8 @@ public sealed partial class ResultData
     public Dictionary<int, List<int>> GetMiddleLinePositionByTag(string speicalTag, ItemManager symbolMap) =>
         FindInMiddle(symbolMap.Tagged(speicalTag).Contains);
 
-    public Dictionary<int, List<int>> GetMiddleLinePositionByVaule(int symbolValue) => FindInMiddle(v => v == symbolValue);
+    public Dictionary<int, List<int>> GetMiddleLinePositionByVaule(int symbolValue) =>
+        FindInMiddle(v => v == symbolValue);
 
     public Dictionary<int, List<int>> GetMiddleLinePositionByName(string symbolName, ItemManager symbolMap) =>
         GetMiddleLinePositionByVaule(symbolMap.getSymbolIndex(symbolName));
@@ -81,14 +87,16 @@ public sealed partial class ResultData
     public List<int> GetMiddleLineSymbolValues()
     {
         var values = new List<int>();
-        for (var reel = 0; reel < RandomStrips.Count; reel++) values.Add(RandomStrips.GetResultValue(reel, RandomStrips.GetResultsCount(reel) / 2));
+        for (var reel = 0; reel < RandomStrips.Count; reel++)
+            values.Add(RandomStrips.GetResultValue(reel, RandomStrips.GetResultsCount(reel) / 2));
         return values;
     }
 
     public Dictionary<int, List<int>> GetSymbolPositionByTag(string speicalTag, ItemManager symbolMap, bool hasBlank) =>
         Find(symbolMap.Tagged(speicalTag).Contains, hasBlank ? 1 : 0);
 
-    public Dictionary<int, List<int>> GetSymbolPositionByName(string symbolName, ItemManager symbolMap, bool hasBlank) =>
+    public Dictionary<int, List<int>> GetSymbolPositionByName(string symbolName, ItemManager symbolMap,
+        bool hasBlank) =>
         Find(v => symbolMap.NameOf(v) == symbolName, hasBlank ? 1 : 0);
 
     private IEnumerable<List<int>> Windows => (RandomStrips.reelStrips ?? []).Select(static s => s.results);

@@ -2,7 +2,8 @@ namespace Game.Slots.Data;
 
 /// <summary>
 /// Where a spin's raw grid comes from: chooses strips or a fixed result by the player's conditions and draws the
-/// windows. The working strips stay as they are while the same strip set is chosen, with the changes that a machine has made to them.
+/// windows. The working strips stay as they are while the same strip set is chosen, with the changes that a machine has
+/// made to them.
 /// </summary>
 public sealed partial class ResultData
 {
@@ -20,12 +21,14 @@ public sealed partial class ResultData
 
     public ResultData(Dict? info)
     {
-        conditionManager = SlotServices.Current.Conditions.Select(DictionaryUtil.GetDictionaryValue(info, "Conditions", "UserStatusCondition"));
+        conditionManager = SlotServices.Current.Conditions.Select(DictionaryUtil.GetDictionaryValue(info, "Conditions",
+            "UserStatusCondition"));
         resultRawData = new ResultRawData(DictionaryUtil.GetDictionaryValue(info, "ResultRawData"));
         defaultReelStrips = DictionaryUtil.GetStringValue(info, "default", "DefaultReelStrips");
         currentSelectResult = resultRawData.GetSelectedResult(defaultReelStrips);
         // A default that happens to pick a fixed result still needs reels to lay it on.
-        RandomStrips = new RandomStripCombination<int>(currentSelectResult.randomStripCombination ?? resultRawData.reelStripCombinations.Values.FirstOrDefault());
+        RandomStrips = new RandomStripCombination<int>(currentSelectResult.randomStripCombination
+            ?? resultRawData.reelStripCombinations.Values.FirstOrDefault());
         resultChangeConfig = new ResultChangeConfig(DictionaryUtil.GetDictionaryValue(info, "ResultChangeConfig"));
     }
 
@@ -56,7 +59,8 @@ public sealed partial class ResultData
         {
             // A default without strips stands for fixed results, of which each draw picks one.
             currentSelectResult.fixedResult = null;
-            if (defaultReelStrips != currentSelectResult.stripName || currentSelectResult.randomStripCombination == null)
+            if (defaultReelStrips != currentSelectResult.stripName
+                || currentSelectResult.randomStripCombination == null)
                 Switch(resultRawData.GetSelectedResult(defaultReelStrips));
         }
         RandomStrips.CreateResult(reelConfigs.GetLenths(), middlePositions);

@@ -2,7 +2,10 @@ namespace Game.Slots.Data;
 
 public sealed partial class RtpLevel
 {
-    /// <summary>One kind of outcome to aim at. The roll at the spin's start decides whether and for what; then each draw is tested.</summary>
+    /// <summary>
+    /// One kind of outcome to aim at. The roll at the spin's start decides whether and for what; then each draw is
+    /// tested.
+    /// </summary>
     public sealed class LevelItem
     {
         /// <summary>A rate of this much is certain.</summary>
@@ -33,7 +36,8 @@ public sealed partial class RtpLevel
         {
             this.info = info;
             forceNowin = DictionaryUtil.GetBoolValue(info, true, "ForceNowin");
-            SetWinRange(DictionaryUtil.GetFloatValue(info, 0, "MinWin"), DictionaryUtil.GetFloatValue(info, 0, "MaxWin"));
+            SetWinRange(DictionaryUtil.GetFloatValue(info, 0, "MinWin"),
+                DictionaryUtil.GetFloatValue(info, 0, "MaxWin"));
         }
 
         /// <summary>Rates as fractions.</summary>
@@ -67,7 +71,8 @@ public sealed partial class RtpLevel
                 if (featureRate > 0) featureRate = rate;
                 if (winRate > 0) winRate = rate;
             }
-            return (isFeatrue = Roll() < featureRate) || (isNormalWin = Roll() < winRate) || (isJackpot = isLocalJackpot && Roll() < jackpotRate);
+            return (isFeatrue = Roll() < featureRate) || (isNormalWin = Roll() < winRate)
+                || (isJackpot = isLocalJackpot && Roll() < jackpotRate);
         }
 
         /// <summary>True when the outcome doesn't fit and another draw is allowed.</summary>
@@ -80,7 +85,8 @@ public sealed partial class RtpLevel
             var fits = add
                 ? isNormalWin && minWin <= currentWin && currentWin <= maxWin && (currentWin != 0 || !currentHitFeature)
                     || isFeatrue && currentHitFeature || isJackpot && currentHitJackpot
-                : isNormalWin && currentWin < minWin && !(forceNowin && currentHitFeature) || isFeatrue && !currentHitFeature;
+                : isNormalWin && currentWin < minWin && !(forceNowin && currentHitFeature)
+                    || isFeatrue && !currentHitFeature;
             return !fits && count <= maxCount;
         }
 

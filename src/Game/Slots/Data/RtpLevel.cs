@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Game.Slots.Data;
 
 /// <summary>
-/// Turns the server's instruction for one spin into the kind of outcome that the spin is drawn again for. The instruction
-/// is the group value "Rtp"; it is used once.
+/// Turns the server's instruction for one spin into the kind of outcome that the spin is drawn again for. The
+/// instruction is the group value "Rtp"; it is used once.
 /// </summary>
 public sealed partial class RtpLevel
 {
@@ -25,7 +25,8 @@ public sealed partial class RtpLevel
         hasFeature = DictionaryUtil.GetBoolValue(info, false, "HasFeature");
         foreach (var (name, min, max) in new[]
         {
-            ("win50,80", 50f, 80f), ("win30,60", 30, 60), ("win20,35", 20, 35), ("win15,25", 15, 25), ("win10,15", 10, 15), ("win8,12", 8, 12),
+            ("win50,80", 50f, 80f), ("win30,60", 30, 60), ("win20,35", 20, 35), ("win15,25", 15, 25),
+            ("win10,15", 10, 15), ("win8,12", 8, 12),
             ("win5,8", 5, 8), ("win3,5", 3, 5), ("win1,3", 1, 3), ("win0.5,2", 0.5f, 2), ("win0,0", 0, 0),
         })
             groups[name] = CreateWin(min, max);
@@ -76,13 +77,16 @@ public sealed partial class RtpLevel
         }
     }
 
-    private static long GetQuotient(SlotPlayer player) => player.currentBetNumber == 0 ? 0 : player.coin / player.currentBetNumber;
+    private static long GetQuotient(SlotPlayer player) =>
+        player.currentBetNumber == 0 ? 0 : player.coin / player.currentBetNumber;
 
     private LevelItem? Find(ref string status)
     {
         if (groups.TryGetValue(status, out var item)) return item;
         if (status is "Feature" or "Jackpot") return GetItem(status = "win15,25");
-        if (!status.StartsWith("win", StringComparison.Ordinal) || status[3..].Split(',') is not [var min, var max]) return null;
-        return groups[status] = CreateWin(float.Parse(min, CultureInfo.InvariantCulture), float.Parse(max, CultureInfo.InvariantCulture));
+        if (!status.StartsWith("win", StringComparison.Ordinal) || status[3..].Split(',') is not [var min, var max])
+            return null;
+        return groups[status] = CreateWin(float.Parse(min, CultureInfo.InvariantCulture),
+            float.Parse(max, CultureInfo.InvariantCulture));
     }
 }

@@ -1,7 +1,8 @@
 namespace Game.Slots.Data;
 
 /// <summary>What a name of a result data set stands for at one draw.</summary>
-public sealed class SelectedResult(string stripName, RandomStripCombination<int>? reelStripCombination, FixedResult? fixedResult)
+public sealed class SelectedResult(string stripName, RandomStripCombination<int>? reelStripCombination,
+    FixedResult? fixedResult)
 {
     /// <summary>The strip set's name; "" when there is none.</summary>
     public string stripName = stripName;
@@ -16,7 +17,8 @@ public sealed class SelectedResult(string stripName, RandomStripCombination<int>
     public ItemManager? itemManager;
 
     /// <summary>Uses the first strip as a plain weighted table.</summary>
-    public int GenOneValue() => randomStripCombination?.GetRandomStrip(0)?.GetAndCreateOne() ?? RandomStrip<int>.invalidValue;
+    public int GenOneValue() =>
+        randomStripCombination?.GetRandomStrip(0)?.GetAndCreateOne() ?? RandomStrip<int>.invalidValue;
 
     public ItemManager.ItemInfo? GetInfo() => itemManager?.getSymbolInfo(GenOneValue());
 }

@@ -1,9 +1,9 @@
 namespace Game.Slots.Data;
 
 /// <summary>
-/// What the slot mathematics asks of the rest of the game, and the managers that belong to it. Under a stage the session
-/// owns them; without one, a thread has its own, so that machines can be played by the million with nothing around them.
-/// What is missing answers "none".
+/// What the slot mathematics asks of the rest of the game, and the managers that belong to it. Under a stage the
+/// session owns them; without one, a thread has its own, so that machines can be played by the million with nothing
+/// around them. What is missing answers "none".
 /// </summary>
 public class SlotServices
 {
@@ -16,7 +16,8 @@ public class SlotServices
     private DataConfigManager? _machines;
     private UltraBetManager? _ultraBet;
 
-    public static SlotServices Current => _used ?? (Stage.Exists ? Stage.Current.Service(Make) : _alone ??= new SlotServices());
+    public static SlotServices Current =>
+        _used ?? (Stage.Exists ? Stage.Current.Service(Make) : _alone ??= new SlotServices());
 
     // Whoever plays with services of its own has none of the game around it, whatever ran on this thread before.
     internal static bool InGame => _used == null && Stage.Exists;
@@ -53,8 +54,8 @@ public class SlotServices
     public virtual DataSwitch? OpenMachine { get; set; }
 
     /// <summary>
-    /// For tests: so many draws are thrown away before each paid spin's own, on a chance of their own. A sound machine plays
-    /// the same whatever the number.
+    /// For tests: so many draws are thrown away before each paid spin's own, on a chance of their own. A sound machine
+    /// plays the same whatever the number.
     /// </summary>
     public int ThrownAway { get; set; }
 
@@ -88,7 +89,9 @@ public class SlotServices
     public DataConfigManager Machines => _machines ??= new DataConfigManager();
     public UltraBetManager UltraBet => _ultraBet ??= new UltraBetManager();
 
-    /// <summary>Before a machine's data is made: nothing of the machine before is left, and progress is read anew.</summary>
+    /// <summary>
+    /// Before a machine's data is made: nothing of the machine before is left, and progress is read anew.
+    /// </summary>
     public void EnterMachine(string name)
     {
         RunningMachine = name;
@@ -116,7 +119,8 @@ public class SlotServices
     /// <summary>The running machine takes the player's bet.</summary>
     public virtual void SetMainMachineBet() { }
 
-    public virtual long NowMilliseconds => InGame ? (long)(Stage.Current.Clock.DeviceNow - DateTime.UnixEpoch).TotalMilliseconds : 0;
+    public virtual long NowMilliseconds =>
+        InGame ? (long)(Stage.Current.Clock.DeviceNow - DateTime.UnixEpoch).TotalMilliseconds : 0;
 
     /// <summary>A failure that the game survives.</summary>
     public virtual void Report(string message)

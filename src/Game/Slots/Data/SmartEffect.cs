@@ -20,9 +20,12 @@ public sealed class SmartEffect
     public SmartEffect(Dict info)
     {
         satisfyPayLine = DictionaryUtil.GetBoolValue(info, true, "satisfyPayLine");
-        foreach (var (reel, item) in DictionaryUtil.GetDictionaryValue(info, "SmartEffect") ?? throw new FormatException("\"SmartEffect\" is missing"))
-            smartItems[int.Parse(reel, CultureInfo.InvariantCulture)] = MachineFileException.In($"reel {reel}", () => new SmartEffectItem(item as Dict));
-        _byReel = [.. Enumerable.Range(0, Math.Min(smartItems.Keys.DefaultIfEmpty(-1).Max(), MostReels - 1) + 1).Select(r => smartItems.GetValueOrDefault(r))];
+        foreach (var (reel, item) in DictionaryUtil.GetDictionaryValue(info, "SmartEffect")
+            ?? throw new FormatException("\"SmartEffect\" is missing"))
+            smartItems[int.Parse(reel, CultureInfo.InvariantCulture)] = MachineFileException.In($"reel {reel}",
+                () => new SmartEffectItem(item as Dict));
+        _byReel = [.. Enumerable.Range(0, Math.Min(smartItems.Keys.DefaultIfEmpty(-1).Max(), MostReels - 1) + 1)
+            .Select(r => smartItems.GetValueOrDefault(r))];
     }
 
     /// <summary>As a reel starts: only symbols of the reels before it have been counted.</summary>
@@ -32,13 +35,15 @@ public sealed class SmartEffect
             smartEffectResult.getReelResult(reelIndex).TriggerAnticipation(true);
     }
 
-    public void CreateEffectGroupBypayLine(int symbolValue, PayLine payLine, int paylineIndex, int reelIndex, int symbolDisplayIndex, SmartEffectResult smartEffectResult)
+    public void CreateEffectGroupBypayLine(int symbolValue, PayLine payLine, int paylineIndex, int reelIndex,
+        int symbolDisplayIndex, SmartEffectResult smartEffectResult)
     {
         if (satisfyPayLine && reelIndex < payLine.GetSize() && payLine.RowNumberAt(reelIndex) == symbolDisplayIndex)
             CheckSmart(symbolValue, reelIndex, symbolDisplayIndex, paylineIndex, smartEffectResult);
     }
 
-    public void CreateEffectGroupByAll(int symbolValue, int reelIndex, int symbolDisplayIndex, SmartEffectResult smartEffectResult)
+    public void CreateEffectGroupByAll(int symbolValue, int reelIndex, int symbolDisplayIndex,
+        SmartEffectResult smartEffectResult)
     {
         if (!satisfyPayLine) CheckSmart(symbolValue, reelIndex, symbolDisplayIndex, 0, smartEffectResult);
     }
@@ -51,7 +56,8 @@ public sealed class SmartEffect
     private void CheckSmart(int value, int reel, int row, int line, SmartEffectResult result)
     {
         if (ItemOf(reel) is not { } item) return;
-        if (satisfyPayLine && Counted(line) >= item.anticipationTriggerCount) result.getReelResult(reel).TriggerAnticipation(true);
+        if (satisfyPayLine && Counted(line) >= item.anticipationTriggerCount)
+            result.getReelResult(reel).TriggerAnticipation(true);
         if (!item.Counts(value) || Counted(line) < item.smartTriggerCount) return;
         while (currentSmartCountInPayline.Count <= line) currentSmartCountInPayline.Add(0);
         currentSmartCountInPayline[line]++;
@@ -64,7 +70,8 @@ public sealed class SmartEffect
 /// <summary>The rule for one reel. Both counts are of symbols before this one; their default means never.</summary>
 public sealed class SmartEffectItem(Dict? info)
 {
-    public List<int> symbols { get; } = Utilities.CommaSeparateToListInt(DictionaryUtil.GetStringValue(info, "", "symbols"));
+    public List<int> symbols { get; } =
+        Utilities.CommaSeparateToListInt(DictionaryUtil.GetStringValue(info, "", "symbols"));
 
     internal bool Counts(int value) => symbols.Count == 1 ? symbols[0] == value : symbols.Contains(value);
 

@@ -1,8 +1,8 @@
 namespace Game.Slots.Data;
 
 /// <summary>
-/// The staged tension on the reels: which landing symbols light up, and which reels run longer because a feature is near.
-/// All of it is worked out on the final grid, before the reels run.
+/// The staged tension on the reels: which landing symbols light up, and which reels run longer because a feature is
+/// near. All of it is worked out on the final grid, before the reels run.
 /// </summary>
 public sealed class SmartEffectGroup
 {
@@ -14,7 +14,8 @@ public sealed class SmartEffectGroup
     public SmartEffectGroup(List<object?>? info)
     {
         foreach (var rules in info ?? throw new FormatException("it isn't a list"))
-            smartEffects.Add(MachineFileException.In($"rules {smartEffects.Count}", () => new SmartEffect(rules as Dict ?? [])));
+            smartEffects.Add(MachineFileException.In($"rules {smartEffects.Count}",
+                () => new SmartEffect(rules as Dict ?? [])));
     }
 
     /// <param name="symbolResult">The grid, a list for each reel.</param>
@@ -33,11 +34,13 @@ public sealed class SmartEffectGroup
             var rows = symbolResult[reel];
             for (var row = edge; row < rows.Count - edge; row++)
             {
-                foreach (var effect in smartEffects) effect.CreateEffectGroupByAll(rows[row], reel, row, smartEffectResult);
+                foreach (var effect in smartEffects)
+                    effect.CreateEffectGroupByAll(rows[row], reel, row, smartEffectResult);
                 if (!alongLines) continue;
                 for (var line = 0; line < lineTable.TotalPayLineCount(); line++)
                     foreach (var effect in smartEffects)
-                        effect.CreateEffectGroupBypayLine(rows[row], lineTable.Lines[line], line, reel, row, smartEffectResult);
+                        effect.CreateEffectGroupBypayLine(rows[row], lineTable.Lines[line], line, reel, row,
+                            smartEffectResult);
             }
         }
     }

@@ -3,8 +3,8 @@ namespace Game.Slots.Data;
 /// <summary>What a strip's draws look at. It never changes, so that copies of a strip share it.</summary>
 internal sealed class StripTable<T>
 {
-    // The running sums of the weights, and for each slice of their total the first entry that reaches into it. Without sums
-    // (a negative weight) a draw walks the entries.
+    // The running sums of the weights, and for each slice of their total the first entry that reaches into it. Without
+    // sums (a negative weight) a draw walks the entries.
     private readonly int[]? _ends;
     private readonly byte[] _guide = new byte[64];
     private readonly int _shift;
@@ -29,7 +29,9 @@ internal sealed class StripTable<T>
         }
     }
 
-    /// <summary>An entry takes the draws from the sum of the weights before it up to its own; the last one takes all others.</summary>
+    /// <summary>
+    /// An entry takes the draws from the sum of the weights before it up to its own; the last one takes all others.
+    /// </summary>
     public int Stop(int draw)
     {
         var last = Values.Length - 1;

@@ -1,12 +1,16 @@
 namespace Game.Slots.Data;
 
-/// <summary>Single cells are held while all reels spin on. With exactly "maxLock" of them the feature ends at once.</summary>
-public class SymbolLockMachineData(MachineConfig machineConfig, string dataName) : LockMachineData(machineConfig, dataName)
+/// <summary>
+/// Single cells are held while all reels spin on. With exactly "maxLock" of them the feature ends at once.
+/// </summary>
+public class SymbolLockMachineData(MachineConfig machineConfig, string dataName)
+    : LockMachineData(machineConfig, dataName)
 {
     public override void DealLock()
     {
         var process = awardProcess;
-        if (process.ntl.Values.Sum(rows => rows.Count) == machineSubConfig.getIntValue("maxLock", machineSubConfig.symbolNumber))
+        if (process.ntl.Values.Sum(rows => rows.Count) == machineSubConfig.getIntValue("maxLock",
+            machineSubConfig.symbolNumber))
         {
             process.ntl.Clear();
             process.nwl.Clear();

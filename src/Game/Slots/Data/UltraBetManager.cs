@@ -1,8 +1,8 @@
 namespace Game.Slots.Data;
 
 /// <summary>
-/// One extra bet above the ladder for players with many coins. Once used it stays on for a configured time; afterwards it
-/// is on while it is offered anew and the coins last.
+/// One extra bet above the ladder for players with many coins. Once used it stays on for a configured time; afterwards
+/// it is on while it is offered anew and the coins last.
 /// </summary>
 public sealed class UltraBetManager
 {
@@ -73,8 +73,10 @@ public sealed class UltraBetManager
     /// <summary>Starts the time for which it stays on.</summary>
     public void UseUltraBet() => Services.Store.SetLong(UltraBetTime_Key, Services.NowMilliseconds);
 
-    public bool CheckUltraBetTimeCondition() => Services.NowMilliseconds < Services.Store.GetLong(UltraBetTime_Key) + closeUltraBetDays * 60_000L;
-    public bool CheckOpenUltraBet() => Services.Player.lv >= openUltraBetLevelLimit && Coins > (double)openUltraBetValue * HighestBet;
+    public bool CheckUltraBetTimeCondition() =>
+        Services.NowMilliseconds < Services.Store.GetLong(UltraBetTime_Key) + closeUltraBetDays * 60_000L;
+    public bool CheckOpenUltraBet() =>
+        Services.Player.lv >= openUltraBetLevelLimit && Coins > (double)openUltraBetValue * HighestBet;
     public bool CheckUltraBetCoinsCondition() => (double)closeUltraBetValue * HighestBet > Coins;
     public bool CheckCloseUltraBetCondition() => !CheckUltraBetTimeCondition() && CheckUltraBetCoinsCondition();
 

@@ -9,7 +9,9 @@ public class WheelBonusAward : GameAward
     public int i { get; set; }
 }
 
-/// <summary>One turn of a weighted wheel. "Base" and "Free" of its data may each name a "Wheel", the latter for respins.</summary>
+/// <summary>
+/// One turn of a weighted wheel. "Base" and "Free" of its data may each name a "Wheel", the latter for respins.
+/// </summary>
 public class WheelBonusData(string name, Dict? gameInfos) : GameData(name, gameInfos)
 {
     public WheelBonusAward wheelBonusAward = new();
@@ -23,7 +25,8 @@ public class WheelBonusData(string name, Dict? gameInfos) : GameData(name, gameI
     {
         var award = wheelBonusAward;
         (award.n, award.v, award.vs, award.i) = ("BonusGame", 0, 0, -1);
-        Wheel = DictionaryUtil.GetStringValue(gameInfos, Wheel, machineData.awardProcess.trs ? "Free" : "Base", "Wheel");
+        Wheel = DictionaryUtil.GetStringValue(gameInfos, Wheel, machineData.awardProcess.trs ? "Free" : "Base",
+            "Wheel");
         if (GetWheel(machineData) is not { } wheel) return;
         award.vs = wheel.GetAndCreateOne();
         award.i = wheel.resultStartAtReel;

@@ -46,7 +46,8 @@ static class Keys
                 throw new MachineFileException(key, $"no such key; there are: {string.Join(", ", known)}");
     }
 
-    public static string Text(this Dict section, string key, string fallback = "") => section.GetValueOrDefault(key) switch
+    public static string Text(this Dict section, string key,
+        string fallback = "") => section.GetValueOrDefault(key) switch
     {
         null => fallback,
         string text => text,

@@ -16,7 +16,8 @@ static class StopMaker
         var placed = new Dict();
         foreach (var (name, sets) in named)
             placed[name] = MachineFileException.In($"PayResults/{name}",
-                () => string.Join(';', Split($"{sets}", ';').Select(set => string.Join(',', Split(set, ',').Select(PlaceOf)))));
+                () => string.Join(';', Split($"{sets}", ';')
+                    .Select(set => string.Join(',', Split(set, ',').Select(PlaceOf)))));
         // The description keeps its names: it is made again for every step of the tuning.
         var game = new Dict((Dict)extra["PostGame"]!);
         game["Data"] = new Dict((Dict)game["Data"]!) { ["PayResults"] = placed };
@@ -27,5 +28,6 @@ static class StopMaker
             : throw new FormatException($"{symbol} isn't on reel {reel}");
     }
 
-    static string[] Split(string text, char at) => text.Split(at, StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+    static string[] Split(string text, char at) =>
+        text.Split(at, StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
 }

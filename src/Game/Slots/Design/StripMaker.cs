@@ -8,7 +8,8 @@ sealed class StripMaker(SymbolSet symbols, Tuning tuning)
 
     readonly List<SymbolDescription> _ranked = [.. symbols.Where(s => s.TopPay > 0).OrderBy(s => s.TopPay)];
 
-    /// <param name="shares">How often each symbol is on this strip; a part of a place is a place that weighs less.</param>
+    /// <param name="shares">How often each symbol is on this strip; a part of a place is a place that weighs
+    /// less.</param>
     /// <param name="rows">How many symbols the reel shows.</param>
     /// <param name="reel">Strips of the same shares differ by reel.</param>
     /// <param name="seed">Of the machine.</param>

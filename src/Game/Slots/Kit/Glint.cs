@@ -18,6 +18,7 @@ public sealed class Glint : Graphic
         var at = area.Corner + area.Size * new Vector2(0.15f + 0.7f * way, 0.5f + 0.1f * swell);
         painter.Transform = Matrix3x2.CreateScale(0.6f + 0.4f * swell) * Matrix3x2.CreateRotation(way * -MathF.PI)
             * Matrix3x2.CreateTranslation(at) * painter.Transform;
-        painter.Shape(spark, Palette.Default, new(new Vector2(-Largest / 2), new Vector2(Largest)), Colour.WithAlpha(swell));
+        painter.Shape(spark, Palette.Default, new(new Vector2(-Largest / 2), new Vector2(Largest)),
+            Colour.WithAlpha(swell));
     }
 }

@@ -15,7 +15,8 @@ public class JackpotBonusGame : PickBoardGame
 
     protected override List<PickPrize> Missed()
     {
-        var left = Data.NeedTable(JackpotBonusData.Table)?.weightDatas.Select(static entry => entry.value).ToList() ?? [];
+        var left = Data.NeedTable(JackpotBonusData.Table)?.weightDatas.Select(static entry => entry.value).ToList()
+            ?? [];
         foreach (var shown in Award.vs) left.Remove(shown);
         var mixed = left.ToArray();
         new Random(Picked[^1].Node.SiblingIndex).Shuffle(mixed);
@@ -34,11 +35,13 @@ public class JackpotBonusGame : PickBoardGame
 
     protected override void OnAllPicked()
     {
-        if (machineController.onJackpotProcess is OnJackpotProcess jackpots) jackpots.ShowJackpot(Award.j, WinCoins, OnGameEnd);
+        if (machineController.onJackpotProcess is OnJackpotProcess jackpots)
+            jackpots.ShowJackpot(Award.j, WinCoins, OnGameEnd);
         else OnJackpotProcess.OpenJackpotFormExtend(this, WinCoins, OnGameEnd, Award.j);
     }
 
     protected override void AddCreditParameters(Dict para) => para["JackpotID"] = new List<int> { Award.j };
 
-    PickPrize Prize(int jackpot) => new(names.ElementAtOrDefault(jackpot) ?? "", pictures.ElementAtOrDefault(jackpot) ?? "");
+    PickPrize Prize(int jackpot) =>
+        new(names.ElementAtOrDefault(jackpot) ?? "", pictures.ElementAtOrDefault(jackpot) ?? "");
 }

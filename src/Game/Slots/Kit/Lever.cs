@@ -6,5 +6,6 @@ namespace Game.Slots.Kit;
 /// <summary>Dips at each spin.</summary>
 public sealed class Lever : Component
 {
-    protected override void Created() => Listen(SlotControllerConstants.OnSpinStart, () => Get<Animator>()?.Trigger("pull"));
+    protected override void Created() =>
+        Listen(SlotControllerConstants.OnSpinStart, () => Get<Animator>()?.Trigger("pull"));
 }

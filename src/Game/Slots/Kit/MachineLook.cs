@@ -15,7 +15,9 @@ public static class MachineLook
             : use.ToString();
     }
 
-    /// <summary>A new frame of its kind and material, around an empty "Reels"; nothing for a machine that names none.</summary>
+    /// <summary>
+    /// A new frame of its kind and material, around an empty "Reels"; nothing for a machine that names none.
+    /// </summary>
     public static Node? Frame(string machine) =>
         Screens.UseAt(machine, "Machine/Panel/Frame") is { } use ? Screens.Find(use)?.Build() : null;
 

@@ -8,8 +8,8 @@ namespace Game.Slots.Kit;
 public readonly record struct Offer(List<int> Lit, long Coins);
 
 /// <summary>
-/// Offers, one after another, in a scene above the reels: the player takes one or asks for the next, and must take the last.
-/// The children of the board play "normal", "blink" and "light".
+/// Offers, one after another, in a scene above the reels: the player takes one or asks for the next, and must take the
+/// last. The children of the board play "normal", "blink" and "light".
 /// </summary>
 public abstract class OfferBoardGame : CameraMoveBonusGame
 {
@@ -40,14 +40,17 @@ public abstract class OfferBoardGame : CameraMoveBonusGame
     /// <summary>What a place says at the present bet.</summary>
     protected abstract string TextOf(int place);
 
-    /// <summary>Once in each bonus: makes this offer the award, and leads to <see cref="BaseExtraAward.OnGameEnd"/>.</summary>
+    /// <summary>
+    /// Once in each bonus: makes this offer the award, and leads to <see cref="BaseExtraAward.OnGameEnd"/>.
+    /// </summary>
     protected abstract void OnTaken(int index);
 
     protected virtual string NameOf(int index) =>
         index == OfferCount - 1 ? "FINAL OFFER" : $"OFFER {index + 1} OF {OfferCount}";
 
     /// <summary>The places that blink in one step of the wandering.</summary>
-    protected virtual IEnumerable<int> Blinking(Random wander) => [wander.Next(Places.Count), wander.Next(Places.Count)];
+    protected virtual IEnumerable<int> Blinking(Random wander) =>
+        [wander.Next(Places.Count), wander.Next(Places.Count)];
 
     /// <summary>Of an offer's lights, counted from 1.</summary>
     protected virtual string LightSound(int number) => lightSound;
@@ -68,7 +71,8 @@ public abstract class OfferBoardGame : CameraMoveBonusGame
 
     public override void OnEnterGame()
     {
-        for (var place = 0; place < Places.Count; place++) MonoFun.SetText_text(Places[place].GetBelow<Label>(), TextOf(place));
+        for (var place = 0; place < Places.Count; place++)
+            MonoFun.SetText_text(Places[place].GetBelow<Label>(), TextOf(place));
         MoveUp();
         Show(0);
     }
@@ -118,5 +122,6 @@ public abstract class OfferBoardGame : CameraMoveBonusGame
         if (waiting) _unattended = WhenUnattended(tryButton.Interactable && !IsGood(Index) ? TryAgain : Take);
     }
 
-    protected void Play(int place, string trigger) => MonoFun.FindAnimatorSetTrigger(Places.ElementAtOrDefault(place), "", trigger);
+    protected void Play(int place, string trigger) =>
+        MonoFun.FindAnimatorSetTrigger(Places.ElementAtOrDefault(place), "", trigger);
 }

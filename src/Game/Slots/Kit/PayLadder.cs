@@ -4,7 +4,9 @@ using Game.Slots.Runtime;
 
 namespace Game.Slots.Kit;
 
-/// <summary>A machine's dearest line pays at the present bet, from its own file. A row lights up when it is hit.</summary>
+/// <summary>
+/// A machine's dearest line pays at the present bet, from its own file. A row lights up when it is hit.
+/// </summary>
 public sealed class PayLadder : Component
 {
     /// <summary>How many it shows, and how many dearer ones it leaves to another ladder.</summary>
@@ -39,7 +41,8 @@ public sealed class PayLadder : Component
         foreach (var (row, _, _) in _rows) row.DestroyNow();
         _rows.Clear();
         var pays = data.payTable.allPaytebles.Where(static rule => rule.IsListed)
-            .SelectMany(rule => rule.awardMap.Select(award => (Rule: rule, Count: award.Key, Pay: (double)award.Value)));
+            .SelectMany(rule => rule.awardMap.Select(award =>
+                (Rule: rule, Count: award.Key, Pay: (double)award.Value)));
         foreach (var (rule, count, pay) in pays.OrderByDescending(p => p.Pay).Skip(skip).Take(rows))
         {
             var row = Copy.Of(template, list);

@@ -4,7 +4,9 @@ using Engine.Timing;
 
 namespace Game.Slots.Kit;
 
-/// <summary>A bar that fills with what a machine collects, with its prizes along it. The machine's class tells it how far it is.</summary>
+/// <summary>
+/// A bar that fills with what a machine collects, with its prizes along it. The machine's class tells it how far it is.
+/// </summary>
 public sealed class PrizeMeter : Component
 {
     /// <summary>Parts of the bar a second.</summary>

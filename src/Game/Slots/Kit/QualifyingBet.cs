@@ -6,7 +6,10 @@ using Game.Slots.Runtime;
 
 namespace Game.Slots.Kit;
 
-/// <summary>On a meter or ladder that needs a qualifying bet: plays "lock" and "unlock" with the bet. A tap raises the bet as far.</summary>
+/// <summary>
+/// On a meter or ladder that needs a qualifying bet: plays "lock" and "unlock" with the bet. A tap raises the bet as
+/// far.
+/// </summary>
 public class QualifyingBet : PlayAnimatorMono, IPressable
 {
     /// <summary>Below the level's highest bet.</summary>

@@ -4,8 +4,8 @@ using Game.Slots.Runtime;
 namespace Game.Slots.Kit;
 
 /// <summary>
-/// A copy of its first child for each cell, or each reel: frames, locks, lights. Its node must be as large as the reels. The
-/// copies are made anew with every layout, so ask for them each time.
+/// A copy of its first child for each cell, or each reel: frames, locks, lights. Its node must be as large as the
+/// reels. The copies are made anew with every layout, so ask for them each time.
 /// </summary>
 public class ReelMarks : Component
 {

@@ -40,7 +40,8 @@ public sealed class StackedWilds : ReelMarks
         for (var i = 0; i < _clips.Length; i++)
         {
             var reel = Followed!.Reels[i];
-            var clip = !IsFull(reel) ? "out" : _clips[i] is "out" ? "in" : Wins(reel) ? "win" : _clips[i] is "in" ? "in" : "rest";
+            var clip = !IsFull(reel) ? "out" : _clips[i] is "out" ? "in" : Wins(reel) ? "win" : _clips[i] is "in"
+                ? "in" : "rest";
             if (clip == _clips[i]) continue;
             Play(i, 0, _clips[i] = clip);
             // The single wilds would show around it as they swell.

@@ -5,7 +5,9 @@ using Game.Slots.Runtime;
 
 namespace Game.Slots.Kit;
 
-/// <summary>How a symbol moves in its cell: it lands as hard as its rank is high; wilds and coins then breathe.</summary>
+/// <summary>
+/// How a symbol moves in its cell: it lands as hard as its rank is high; wilds and coins then breathe.
+/// </summary>
 public sealed class SymbolBreath : Component
 {
     const float Swell = 0.03f, Period = 2.4f, Landing = 0.5f;
@@ -35,7 +37,8 @@ public sealed class SymbolBreath : Component
         if (cell.symbolValue != _value)
         {
             _value = cell.symbolValue;
-            var info = cell.ReelContronller?.machineController.machineData.itemManager.elementInfos.GetValueOrDefault(_value);
+            var info = cell.ReelContronller?.machineController.machineData.itemManager.elementInfos.GetValueOrDefault(
+                _value);
             _breathes = info != null && (info.isWild || info.getBoolValue(ItemManager.IsLock, false));
             if (_landed > 0) _landed = 1;
         }
@@ -44,7 +47,8 @@ public sealed class SymbolBreath : Component
         _moved = moves;
         _landed = MathF.Min(1, _landed + Clock.Step / Landing);
         _gleam?.At = _rank >= SymbolRank.Special ? _landed : 0;
-        var breath = _breathes ? Swell / 2 * (1 - MathF.Cos((float)(Stage.Clock.Time % Period) * MathF.Tau / Period)) : 0;
+        var breath = _breathes ? Swell / 2 * (1 - MathF.Cos((float)(Stage.Clock.Time % Period) * MathF.Tau / Period))
+            : 0;
         var squash = Weights[(int)_rank] * MathF.Sin(_landed * 3 * MathF.PI) * (1 - _landed) * (1 - _landed);
         symbol.Scale = new Vector2(1 + breath + squash * 0.6f, 1 + breath - squash);
     }

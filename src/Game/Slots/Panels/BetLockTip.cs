@@ -7,7 +7,8 @@ public class BetLockTip : WinnerClubBetTip
 
     public override void OpenTipPanel()
     {
-        MonoFun.FindTextAndSetText(Node, "Text", $"BET {Utilities.ThousandSeparator(Club?.customBet ?? 0)} TO PLAY FOR THE WINNER CLUB");
+        MonoFun.FindTextAndSetText(Node, "Text",
+            $"BET {Utilities.ThousandSeparator(Club?.customBet ?? 0)} TO PLAY FOR THE WINNER CLUB");
         base.OpenTipPanel();
     }
 }

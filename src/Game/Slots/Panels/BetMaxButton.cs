@@ -15,7 +15,8 @@ public class BetMaxButton : BetStepButton
         OnClick(() =>
         {
             var bets = BetConfig.GetInstance();
-            if (bets.GetMaxIndexForCurrentLevel() != bets.GetCurrentBetIndex()) BetText.ToTheTop(Stage, () => bets.MaximumBetting());
+            if (bets.GetMaxIndexForCurrentLevel() != bets.GetCurrentBetIndex())
+                BetText.ToTheTop(Stage, () => bets.MaximumBetting());
         });
     }
 

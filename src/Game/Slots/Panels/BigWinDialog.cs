@@ -7,7 +7,9 @@ using Game.Slots.Runtime;
 
 namespace Game.Slots.Panels;
 
-/// <summary>The dialog of all five win tiers: it counts the win up and closes by itself; a tap takes it to the end.</summary>
+/// <summary>
+/// The dialog of all five win tiers: it counts the win up and closes by itself; a tap takes it to the end.
+/// </summary>
 public class BigWinDialog : UIDialog, IBigWinDialog, IPressable
 {
     const string Number = "ContentPanel/CoinPanel/WinCoinsText/";

@@ -18,7 +18,8 @@ public class BonusCashDialog : UIDialog
     {
         base.InitUI();
         AudioEntity.Instance.PlayEffect("Settlement");
-        var button = Node.Get<Button>("Animation/FrontCanvas/Button/") ?? Node.Get<Button>("Animation/ContentPanel/BtnAccept");
+        var button = Node.Get<Button>("Animation/FrontCanvas/Button/")
+            ?? Node.Get<Button>("Animation/ContentPanel/BtnAccept");
         button?.Clicked.Add(() =>
         {
             Text?.SetTo(mAwardCoins, 0);
@@ -29,7 +30,8 @@ public class BonusCashDialog : UIDialog
 
     public void AwardCoinsRollUp(long awardCoins)
     {
-        Text = FeatureDialogs.Number(this, "Animation/FrontCanvas/Image/Text/", "Animation/WinCoins", "Animation/ContentPanel/CoinsText");
+        Text = FeatureDialogs.Number(this, "Animation/FrontCanvas/Image/Text/", "Animation/WinCoins",
+            "Animation/ContentPanel/CoinsText");
         if (Text == null) return;
         mAwardCoins = awardCoins;
         FeatureDialogs.Count(Text, awardCoins, CountTime, true, done => _counted = done);

@@ -9,5 +9,6 @@ public class BottomPanel : Component
 
     protected override void Created() => Listen("OnSceneInit", OnSenceInit);
 
-    void OnSenceInit() => MonoFun.SetSceneObject_Active(textPanel, DictionaryUtil.GetIntByKey(SlotController.Current?.slotMachineConfig?.PlistDict, "BottomType") != 1);
+    void OnSenceInit() => MonoFun.SetSceneObject_Active(textPanel,
+        DictionaryUtil.GetIntByKey(SlotController.Current?.slotMachineConfig?.PlistDict, "BottomType") != 1);
 }

@@ -4,7 +4,9 @@ using Game.Slots.Runtime;
 
 namespace Game.Slots.Panels;
 
-/// <summary>A button of a machine's bars: it rests while the reels run, and its face is away during free spins.</summary>
+/// <summary>
+/// A button of a machine's bars: it rests while the reels run, and its face is away during free spins.
+/// </summary>
 public class ButtonActiveOnMessage : Component
 {
     protected Button? button;

@@ -1,6 +1,8 @@
 namespace Game.Slots.Panels;
 
-/// <summary>What a clip of a <see cref="SelectBonusDialog"/> calls to let two choices change places in depth, and to end it.</summary>
+/// <summary>
+/// What a clip of a <see cref="SelectBonusDialog"/> calls to let two choices change places in depth, and to end it.
+/// </summary>
 public sealed class ChangeAnimatorLayer : Component
 {
     public Node? canvasO, canvasT;

@@ -20,13 +20,17 @@ public class ComJkptWinTipsPanel : AniTipPanel
         if (qMEvent?.para.GetValueOrDefault(ComJkptWinPanel.JackpotWins) is not JackpotWinData win) return;
         var name = string.IsNullOrEmpty(win.name) ? "Guest " + win.user : win.name;
         // What players call themselves is no place for tags.
-        MonoFun.SetText_text(content, $"{name.Replace('<', '‹')}\nWON THE {(win.jackpotID > 0 ? "JACKPOT" : "GRAND JACKPOT")}\n" +
+        MonoFun.SetText_text(content,
+            $"{name.Replace('<', '‹')}\nWON THE {(win.jackpotID > 0 ? "JACKPOT" : "GRAND JACKPOT")}\n" +
             $" <color=#FFFF00FF><size=25>{Utilities.ThousandSeparatorNumber(win.coin)}</size></color>");
         ShowWinner(mAvatarIconUI, win.user, win.url, win.facebookUrl, win.avatarFrame);
-        var card = DictionaryUtil.GetStringValue(QMConfig.Instant.GetDictionaryValue("SlotInfo", win.machine ?? ""), "", "Card");
+        var card = DictionaryUtil.GetStringValue(QMConfig.Instant.GetDictionaryValue("SlotInfo", win.machine ?? ""), "",
+            "Card");
         MonoFun.SetImage_Texture(machineImage, card == "" ? defaultMachine : card.Split(' ')[0]);
     }
 
-    internal static void ShowWinner(AvatarIconUI? head, string? user, string? url, string? facebookUrl, string? frame) => head?.InitAatar(
-        user ?? "", PersonalDetailManager.GetSystemIconOrFaceBookIcon(string.IsNullOrEmpty(url) ? "Avatar_1" : url, facebookUrl ?? ""), frame ?? "");
+    internal static void ShowWinner(AvatarIconUI? head, string? user, string? url, string? facebookUrl,
+        string? frame) => head?.InitAatar(
+        user ?? "", PersonalDetailManager.GetSystemIconOrFaceBookIcon(string.IsNullOrEmpty(url) ? "Avatar_1" : url,
+            facebookUrl ?? ""), frame ?? "");
 }

@@ -5,7 +5,8 @@ using Game.Resources;
 namespace Game.Slots.Panels;
 
 /// <summary>Another player's lucky win, as the server tells it.</summary>
-public sealed record LuckyData(string uid, long coins, string url = "", string name = "", string facebookUrl = "", string avatarFrame = "");
+public sealed record LuckyData(string uid, long coins, string url = "", string name = "", string facebookUrl = "",
+    string avatarFrame = "");
 
 /// <summary>Tells of another player's lucky win.</summary>
 public class ComShowLuckyWinPanel : AniTipPanel
@@ -15,7 +16,8 @@ public class ComShowLuckyWinPanel : AniTipPanel
 
     protected override void Created()
     {
-        if (ActivityDataManager.Instance.GetCheckLevel(Activity) && Node.Find("AnimationPanel/Mask") is { } mask && Setting("ResourcePath") is { Length: > 0 } path
+        if (ActivityDataManager.Instance.GetCheckLevel(Activity) && Node.Find("AnimationPanel/Mask") is { } mask
+            && Setting("ResourcePath") is { Length: > 0 } path
             && AssetBundle.LoadTemplate(Setting("BundleName"), path) is { } sign)
             mask.Add(sign).Scale = new(0.5f);
         base.Created();
@@ -29,10 +31,12 @@ public class ComShowLuckyWinPanel : AniTipPanel
             MonoFun.FindTextAndSetText(Node, "AnimationPanel/Content",
                 $"A lucky player won the reward \n<color=#FFFF00FF><size=25>{Utilities.ThousandSeparatorNumber(lucky.coins)}</size></color>\n" +
                 $"in <color=#FF6A70><size=25> the LUCKY {Setting("Content", "3rd")}</size></color>");
-            ComJkptWinTipsPanel.ShowWinner(Node.Get<AvatarIconUI>("AnimationPanel/Avatar"), lucky.uid, lucky.url, lucky.facebookUrl, lucky.avatarFrame);
+            ComJkptWinTipsPanel.ShowWinner(Node.Get<AvatarIconUI>("AnimationPanel/Avatar"), lucky.uid, lucky.url,
+                lucky.facebookUrl, lucky.avatarFrame);
         }
         ShowAniTipsPane();
     }
 
-    static string Setting(string key, string missing = "") => DictionaryUtil.GetStringValue(QMConfig.Instant.Data, missing, Activity, key);
+    static string Setting(string key, string missing = "") =>
+        DictionaryUtil.GetStringValue(QMConfig.Instant.Data, missing, Activity, key);
 }

@@ -34,5 +34,6 @@ public class CommonFreespinPanel : PlayAnimationMono
         foreach (var other in mGameObjList) MonoFun.SetSceneObject_Active(other, flag);
     }
 
-    void OnEnterMachineCommonFreespin(Node cashObj, Label cashText) => (freespinPanel, freespinText) = (cashObj, cashText);
+    void OnEnterMachineCommonFreespin(Node cashObj, Label cashText) =>
+        (freespinPanel, freespinText) = (cashObj, cashText);
 }

@@ -7,9 +7,12 @@ namespace Game.Slots.Panels;
 /// <summary>The dearest shared jackpot that a bet reaches.</summary>
 public enum EJackpotLevel { EJackpotLevel_Minor = 0, EJackpotLevel_Major = 1, EJackpotLevel_Grant = 2 }
 
-public enum EJackpotChangeBet { EJackpotChangeBet_default = 0, up_major = 1, up_grand = 2, down_grand = 3, down_major = 4 }
+public enum EJackpotChangeBet { EJackpotChangeBet_default = 0, up_major = 1, up_grand = 2, down_grand = 3,
+    down_major = 4 }
 
-/// <summary>The banner of the jackpots that all players share. It covers those that the bet doesn't reach, and can be put away.</summary>
+/// <summary>
+/// The banner of the jackpots that all players share. It covers those that the bet doesn't reach, and can be put away.
+/// </summary>
 public class CommonJackpotPanel : Component
 {
     public const string left_key = "left", right_key = "right", CommonJkptMoveAni_Key = "CommonJkptMoveAni";
@@ -24,7 +27,8 @@ public class CommonJackpotPanel : Component
     EJackpotLevel preLevel;
 
     /// <summary>Those of the open machine, the grand one first.</summary>
-    internal static List<JackpotLevelData> Levels => JackpotData.Instance.GetCurrentJackpotRoom()?.jackpotLevelDataList ?? [];
+    internal static List<JackpotLevelData> Levels =>
+        JackpotData.Instance.GetCurrentJackpotRoom()?.jackpotLevelDataList ?? [];
 
     protected override void Created()
     {
@@ -37,7 +41,8 @@ public class CommonJackpotPanel : Component
     {
         var (levels, bet) = (Levels, UserProfile.Instance.currentBetNumber);
         if (levels.Count > 0 && bet >= levels[0].MinBet) return EJackpotLevel.EJackpotLevel_Grant;
-        return levels.Count > 1 && bet >= levels[1].MinBet ? EJackpotLevel.EJackpotLevel_Major : EJackpotLevel.EJackpotLevel_Minor;
+        return levels.Count > 1 && bet >= levels[1].MinBet
+            ? EJackpotLevel.EJackpotLevel_Major : EJackpotLevel.EJackpotLevel_Minor;
     }
 
     public void OnSceneInitMsg()

@@ -10,7 +10,8 @@ public class CommonJkptBetAniEvent : Component
     EJackpotChangeBet mEJackpotChangeBet;
 
     protected override void Created() =>
-        Listen<EJackpotChangeBet>(SlotControllerConstants.ShowComJkptBtChgePnlMsg, change => mEJackpotChangeBet = change);
+        Listen<EJackpotChangeBet>(SlotControllerConstants.ShowComJkptBtChgePnlMsg,
+            change => mEJackpotChangeBet = change);
 
     public void OpenJackpotMajorEvent() => Cover(EJackpotChangeBet.up_major, grand: true, major: false);
     public void CloseJackpotMajorEvent() => Cover(EJackpotChangeBet.down_major, grand: true, major: true);

@@ -11,10 +11,14 @@ static class FeatureDialogs
 {
     const int Boosts = 6;
 
-    /// <summary>By itself after some seconds where it has no button, and while the machine spins by itself: those spins must go on.</summary>
+    /// <summary>
+    /// By itself after some seconds where it has no button, and while the machine spins by itself: those spins must go
+    /// on.
+    /// </summary>
     public static void CloseAfter(UIDialog dialog, Button? button, float seconds)
     {
-        if (button == null || SlotController.Current?.machineGameState is { autoRun: true }) dialog.After(seconds, dialog.Close);
+        if (button == null || SlotController.Current?.machineGameState is { autoRun: true })
+            dialog.After(seconds, dialog.Close);
     }
 
     /// <summary>The rolling number at the first of these paths that has one.</summary>

@@ -21,7 +21,8 @@ public class FreespinEndDialog : UIDialog, IFreespinEndDialog
         BtnClose ??= Node.Get<Button>("Animation/BtnAccept/") ?? Node.Get<Button>("Animation/ContentPanel/BtnAccept");
         base.InitUI();
         FeatureDialogs.CloseAfter(this, BtnClose, Stay);
-        winCoinText = FeatureDialogs.Number(this, "Animation/CoinFrame/WinCoin/", "CoinsText/", "Animation/CoinsText/", "Animation/ContentPanel/CoinsText/");
+        winCoinText = FeatureDialogs.Number(this, "Animation/CoinFrame/WinCoin/", "CoinsText/", "Animation/CoinsText/",
+            "Animation/ContentPanel/CoinsText/");
         MonoFun.FindTextAndSetText(winCoinText?.Node, "", "0");
         AudioEntity.Instance.PlayEffect("Settlement");
         Stage.Bus.Send(SlotControllerConstants.SetSideLightAnimatorTriggrMsg, "idle");
@@ -31,7 +32,8 @@ public class FreespinEndDialog : UIDialog, IFreespinEndDialog
     {
         SetWinCoin(winCoins, flag);
         var number = $"{spinNum}";
-        foreach (var path in (ReadOnlySpan<string>)["Animation/SpinNum/", "Animation/SpinNum/Add", "SpinNum"]) MonoFun.FindTextAndSetText(Node, path, number);
+        foreach (var path in (ReadOnlySpan<string>)["Animation/SpinNum/", "Animation/SpinNum/Add", "SpinNum"])
+            MonoFun.FindTextAndSetText(Node, path, number);
         ShowTotal(winCoins);
         ThirdPartyTraceManager.Instance.CURRENCY_CHANGE_Trace(Node.Name, winCoins);
     }
@@ -46,7 +48,8 @@ public class FreespinEndDialog : UIDialog, IFreespinEndDialog
     }
 
     /// <param name="flag">With the sound of counting.</param>
-    public void SetWinCoin(long tgtCoins, bool flag) => FeatureDialogs.Count(winCoinText, tgtCoins, rollingUpDuration, flag, done => isCompleteEffect = done);
+    public void SetWinCoin(long tgtCoins, bool flag) =>
+        FeatureDialogs.Count(winCoinText, tgtCoins, rollingUpDuration, flag, done => isCompleteEffect = done);
 
     protected override void Gone()
     {
@@ -60,6 +63,8 @@ public class FreespinEndDialog : UIDialog, IFreespinEndDialog
         SlotController.Current?.machineGameState?.machineController.Living()?.reelsAnimation.OnFreespinEndDialogClose();
     }
 
-    public void FreespinInAnimation(Action callback) => FeatureDialogs.Relay<FreespinEndAnimation>(this)?.FreespinInCallBack = callback;
-    public void FreespinOutAnimation(Action callback) => FeatureDialogs.Relay<FreespinEndAnimation>(this)?.FreespinOutCallBack = callback;
+    public void FreespinInAnimation(Action callback) =>
+        FeatureDialogs.Relay<FreespinEndAnimation>(this)?.FreespinInCallBack = callback;
+    public void FreespinOutAnimation(Action callback) =>
+        FeatureDialogs.Relay<FreespinEndAnimation>(this)?.FreespinOutCallBack = callback;
 }

@@ -17,7 +17,8 @@ public class FreespinStartDialog : UIDialog, IFreespinDialog
     {
         base.InitUI();
         AudioEntity.Instance.PlayEffect("FreeSpinIn");
-        var accept = MonoFun.SetButtonOnClick(Node.Get<Button>("Animation/BtnAccept/") ?? Node.Get<Button>("Animation/ContentPanel/BtnAccept"), Close);
+        var accept = MonoFun.SetButtonOnClick(Node.Get<Button>("Animation/BtnAccept/")
+            ?? Node.Get<Button>("Animation/ContentPanel/BtnAccept"), Close);
         FeatureDialogs.CloseAfter(this, accept, delayTime);
         Stage.Bus.Send(SlotControllerConstants.SetSideLightAnimatorTriggrMsg, "bonus");
     }
@@ -36,6 +37,8 @@ public class FreespinStartDialog : UIDialog, IFreespinDialog
         slotController?.machineGameState?.machineController.Living()?.reelsAnimation.OnFreespinStartDialogClose();
     }
 
-    public void FreespinInAnimation(Action callback) => FeatureDialogs.Relay<FreespinStartAnimation>(this)?.FreespinInCallBack = callback;
-    public void FreespinOutAnimation(Action callback) => FeatureDialogs.Relay<FreespinStartAnimation>(this)?.FreespinOutCallBack = callback;
+    public void FreespinInAnimation(Action callback) =>
+        FeatureDialogs.Relay<FreespinStartAnimation>(this)?.FreespinInCallBack = callback;
+    public void FreespinOutAnimation(Action callback) =>
+        FeatureDialogs.Relay<FreespinStartAnimation>(this)?.FreespinOutCallBack = callback;
 }

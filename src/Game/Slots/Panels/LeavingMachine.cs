@@ -1,8 +1,8 @@
 namespace Game.Slots.Panels;
 
 /// <summary>
-/// Events that the player has entered the machine for show their own screen before he leaves it. Each is asked in order;
-/// one that answers true has opened its screen, whose way back then runs what it was given.
+/// Events that the player has entered the machine for show their own screen before he leaves it. Each is asked in
+/// order; one that answers true has opened its screen, whose way back then runs what it was given.
 /// </summary>
 public static class LeavingMachine
 {
@@ -15,7 +15,8 @@ public static class LeavingMachine
 
     /// <param name="stage">Asked on this stage alone.</param>
     public static void Add(int place, Func<Action, bool> asked, Stage? stage = null) =>
-        Events.Add(place, asked.Method.DeclaringType?.FullName ?? "", leaving => leaving.Taken = leaving.Taken || asked(leaving.Leave), stage: stage);
+        Events.Add(place, asked.Method.DeclaringType?.FullName ?? "",
+            leaving => leaving.Taken = leaving.Taken || asked(leaving.Leave), stage: stage);
 
     internal static bool Taken(Action leave)
     {

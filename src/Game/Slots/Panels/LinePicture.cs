@@ -42,7 +42,8 @@ public sealed class LinePicture : Graphic
         float width = (area.Width + gap) / Way.Count, height = (area.Height + gap) / Rows;
         for (var reel = 0; reel < Way.Count; reel++)
             for (var row = 0; row < Rows; row++)
-                painter.Fill(new(area.Left + reel * width, area.Bottom + row * height, width - gap, height - gap), Passes(reel, row) ? Lit : Colour);
+                painter.Fill(new(area.Left + reel * width, area.Bottom + row * height, width - gap, height - gap),
+                    Passes(reel, row) ? Lit : Colour);
     }
 
     int ColumnAt(int place) => _columns?[place] ?? place;

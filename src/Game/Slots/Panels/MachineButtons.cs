@@ -4,7 +4,9 @@ using Engine.Graphics;
 
 namespace Game.Slots.Panels;
 
-/// <summary>Buttons that rest during each spin grow a little darker; all of them turning gray and back again would flicker.</summary>
+/// <summary>
+/// Buttons that rest during each spin grow a little darker; all of them turning gray and back again would flicker.
+/// </summary>
 static class MachineButtons
 {
     const float Rest = 0.62f, Fade = 0.18f;
@@ -15,6 +17,7 @@ static class MachineButtons
         button.ShowsOff = false;
         button.Interactable = on;
         var look = button.Node.GetOrAdd<Group>();
-        Tween.Run(look.Colour.R, on ? 1 : Rest, Fade, light => look.Colour = new(light, light, light, 1), owner: button);
+        Tween.Run(look.Colour.R, on ? 1 : Rest, Fade, light => look.Colour = new(light, light, light, 1),
+            owner: button);
     }
 }

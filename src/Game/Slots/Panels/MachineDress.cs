@@ -5,8 +5,8 @@ using Game.Slots.Runtime;
 namespace Game.Slots.Panels;
 
 /// <summary>
-/// Gives what all machines share the colours and pictures of the one that is played: the palette "machine" becomes its own,
-/// and the heroes its card's pictures, unless the screen has set them. A feature's dialog gets its frame and logo.
+/// Gives what all machines share the colours and pictures of the one that is played: the palette "machine" becomes its
+/// own, and the heroes its card's pictures, unless the screen has set them. A feature's dialog gets its frame and logo.
 /// </summary>
 public class MachineDress : Component
 {
@@ -18,7 +18,8 @@ public class MachineDress : Component
 
     internal void Dress()
     {
-        if (Node.Find("Animation/ContentPanel/Cabinet") is { } cabinet) Frame(cabinet, SlotController.machineName ?? "");
+        if (Node.Find("Animation/ContentPanel/Cabinet") is { } cabinet)
+            Frame(cabinet, SlotController.machineName ?? "");
         var entry = QMConfig.Instant.GetDictionaryValue("SlotInfo", SlotController.machineName ?? "");
         if (DictionaryUtil.GetStringValue(entry, "", "Palette") is { Length: > 0 } palette)
         {
@@ -29,7 +30,8 @@ public class MachineDress : Component
             foreach (var label in Node.GetAllBelow<Label>(true))
                 if (label.Palette == Any) label.Palette = palette;
         }
-        var pictures = DictionaryUtil.GetStringValue(entry, "", "Card").Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var pictures = DictionaryUtil.GetStringValue(entry, "", "Card")
+            .Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (pictures.Length == 0) pictures = ["gem", "coin"];
         Show(leftHero, 0);
         Show(rightHero, 1);

@@ -7,15 +7,17 @@ using Game.Slots.Runtime;
 namespace Game.Slots.Panels;
 
 /// <summary>
-/// What a machine pays, on pages made of its own file: what is special about it, all pays at the present bet, and the lines.
-/// A machine's screen may hold pages of its own; they come first.
+/// What a machine pays, on pages made of its own file: what is special about it, all pays at the present bet, and the
+/// lines. A machine's screen may hold pages of its own; they come first.
 /// </summary>
 public class MachinePaytableDialog : PaytablePointDialog
 {
     const int RulesOnPage = 3, PaysOnPage = 12, LinesOnPage = 25;
     const float Gap = 12, Largest = 1.6f;
 
-    /// <summary>Copied for each page of pays and of lines, each special symbol, each pay, each line, and each page's point.</summary>
+    /// <summary>
+    /// Copied for each page of pays and of lines, each special symbol, each pay, each line, and each page's point.
+    /// </summary>
     public Node? pays, lines, rule, pay, line, point;
 
     public override void InitUI()
@@ -46,7 +48,8 @@ public class MachinePaytableDialog : PaytablePointDialog
             foreach (var element in some) ShowPay(New(pay, page), element, data);
             Spread(page);
         }
-        if (data.lineTable is not { tableType: LineTable.TableType.Line } table || table.TotalPayLineCount() < 2) return;
+        if (data.lineTable is not { tableType: LineTable.TableType.Line } table || table.TotalPayLineCount() < 2)
+            return;
         var rows = Math.Max(data.machineSubConfig.GetYReelCount(0), data.machineSubConfig.GetReelLenth(0));
         var number = 0;
         foreach (var some in Pages([.. table.PayLines()], LinesOnPage))
@@ -100,27 +103,34 @@ public class MachinePaytableDialog : PaytablePointDialog
                 .Select(card => ($"{card["Picture"]}", $"{card["Title"]}", $"{card["Text"]}")),
         ];
         if (rules.Count > 0) return rules;
-        foreach (var (index, symbol) in data.itemManager.elementInfos.OrderBy(s => s.Value.getBoolValue(ItemManager.IS_WILD, false) ? 0 : 1))
+        foreach (var (index, symbol) in data.itemManager.elementInfos.OrderBy(
+            s => s.Value.getBoolValue(ItemManager.IS_WILD, false) ? 0 : 1))
         {
             var picture = symbol.getStringValue("Picture", "");
             if (picture == "") continue;
             if (symbol.getBoolValue(ItemManager.IS_WILD, false))
             {
                 var times = symbol.getIntValue(ItemManager.MUTIPLER, 1);
-                rules.Add((picture, "WILD", "Stands for all paying symbols." + (times > 1 ? $" Wins with it pay {times} times as much." : "")));
+                rules.Add((picture, "WILD",
+                    "Stands for all paying symbols." + (times > 1 ? $" Wins with it pay {times} times as much." : "")));
             }
-            else if (data.payTable.scatterGamePay.Find(p => p.IsFreespinAward() && p.symbolList.Contains(index)) is { } free)
+            else if (data.payTable.scatterGamePay.Find(p => p.IsFreespinAward()
+                && p.symbolList.Contains(index)) is { } free)
             {
-                rules.Add((picture, "FREE SPINS", $"{Counts(free)} of them anywhere bring {string.Join(", ", free.awardMap.OrderBy(a => a.Key).Select(a => a.Value))} free spins."));
+                rules.Add((picture, "FREE SPINS",
+                    $"{Counts(free)} of them anywhere bring {string.Join(", ", free.awardMap.OrderBy(a => a.Key).Select(a => a.Value))} free spins."));
             }
-            else if (data.payTable.allPaytebles.Find(p => p.getBoolValue(Paytable.IS_JACKPOT, false) && p.symbolList.Contains(index)) is { } jackpot)
+            else if (data.payTable.allPaytebles.Find(p => p.getBoolValue(Paytable.IS_JACKPOT, false)
+                && p.symbolList.Contains(index)) is { } jackpot)
             {
-                rules.Add((picture, "JACKPOTS", $"{Counts(jackpot)} of them anywhere win a jackpot: the more, the larger."));
+                rules.Add((picture, "JACKPOTS",
+                    $"{Counts(jackpot)} of them anywhere win a jackpot: the more, the larger."));
             }
             else if (symbol.getBoolValue(ItemManager.IsLock, false) && !rules.Exists(r => r.Title == "RESPINS"))
             {
                 var need = data.machineSubConfig.getIntValue("FirstTrigerCount", 6);
-                rules.Add((picture, "RESPINS", $"{need} or more hold their places while all others spin again. In the end each pays its prize."));
+                rules.Add((picture, "RESPINS",
+                    $"{need} or more hold their places while all others spin again. In the end each pays its prize."));
             }
         }
         return rules;
@@ -130,7 +140,8 @@ public class MachinePaytableDialog : PaytablePointDialog
 
     static void ShowPay(Node shown, PaytableElement element, MachineData data)
     {
-        var pictures = element.symbolList.Select(s => data.itemManager.getSymbolInfo(s)?.getStringValue("Picture", "") ?? "").Where(p => p != "").Distinct().ToList();
+        var pictures = element.symbolList.Select(s => data.itemManager.getSymbolInfo(s)?.getStringValue("Picture", "")
+            ?? "").Where(p => p != "").Distinct().ToList();
         MonoFun.FindImageAndSetTexture(shown, "Icon", pictures.FirstOrDefault());
         for (var i = 1; i <= 2; i++)
         {

@@ -35,5 +35,6 @@ public class NormalCameraAniMgr : PlayAnimationMono
     }
 
     internal static string In(EMachineCameraAnticipationShakeType type) => $"atc_in_{type}";
-    internal static string Out(EMachineCameraAnticipationShakeType type) => type == EMachineCameraAnticipationShakeType.Normal ? "atc_out_Normal" : "atc_out_Shake";
+    internal static string Out(EMachineCameraAnticipationShakeType type) =>
+        type == EMachineCameraAnticipationShakeType.Normal ? "atc_out_Normal" : "atc_out_Shake";
 }

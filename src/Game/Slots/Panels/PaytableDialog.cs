@@ -4,10 +4,15 @@ using Game.Dialogs;
 
 namespace Game.Slots.Panels;
 
-/// <summary>A dialog with pages that slide: the children of "TablePanel/Viewport/Content". Machines, and events with rules, have one.</summary>
+/// <summary>
+/// A dialog with pages that slide: the children of "TablePanel/Viewport/Content". Machines, and events with rules, have
+/// one.
+/// </summary>
 public class PaytableDialog : UIDialog
 {
-    /// <summary>Turns pages from elsewhere: two whole numbers, of which the first says back (above 0) or on (below).</summary>
+    /// <summary>
+    /// Turns pages from elsewhere: two whole numbers, of which the first says back (above 0) or on (below).
+    /// </summary>
     public const string TouchPaytableInputMsg = "TouchPaytableInputMsg";
 
     /// <summary>How far a finger has to go sideways to turn a page.</summary>
@@ -104,5 +109,6 @@ public class PaytableDialog : UIDialog
         else if (horizontal < 0) OnBtnNextClick();
     }
 
-    (Button?, Image?) Bind(string path, Action click) => (MonoFun.FindButtonAndSetOnClick(Node, path, click), Node.Get<Image>(path));
+    (Button?, Image?) Bind(string path, Action click) =>
+        (MonoFun.FindButtonAndSetOnClick(Node, path, click), Node.Get<Image>(path));
 }

@@ -6,7 +6,9 @@ namespace Game.Slots.Panels;
 /// <summary>Paged information inside any screen: the pages are the children of "Viewport/Content".</summary>
 public class PaytablePanel : Component
 {
-    /// <summary>The message that turns pages from elsewhere: two whole numbers, of which the first says back (above 0) or on.</summary>
+    /// <summary>
+    /// The message that turns pages from elsewhere: two whole numbers, of which the first says back (above 0) or on.
+    /// </summary>
     public string TouchPaytableInputMsg = PaytableDialog.TouchPaytableInputMsg;
 
     /// <summary>Of one page.</summary>
@@ -47,7 +49,8 @@ public class PaytablePanel : Component
 
     void Turn(int by, bool managed, Button? button)
     {
-        if (managed || button is not { Interactable: false }) _pages.Turn(by, sliderTableDuration, ShowButtons, OnBtnClick);
+        if (managed || button is not { Interactable: false })
+            _pages.Turn(by, sliderTableDuration, ShowButtons, OnBtnClick);
     }
 
     void ShowButtons()
@@ -62,5 +65,6 @@ public class PaytablePanel : Component
         else if (horizontal < 0) OnBtnNextClick();
     }
 
-    (Button?, Image?) Bind(string path, Action click) => (MonoFun.FindButtonAndSetOnClick(Node, path, click), Node.Get<Image>(path));
+    (Button?, Image?) Bind(string path, Action click) =>
+        (MonoFun.FindButtonAndSetOnClick(Node, path, click), Node.Get<Image>(path));
 }

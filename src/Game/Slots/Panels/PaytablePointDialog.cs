@@ -5,7 +5,9 @@ namespace Game.Slots.Panels;
 /// <summary>Shows with a row of points which page is open.</summary>
 public class PaytablePointDialog : PaytableDialog
 {
-    /// <summary>Style records of the open page's point and of the others; without both, the points stay as they are.</summary>
+    /// <summary>
+    /// Style records of the open page's point and of the others; without both, the points stay as they are.
+    /// </summary>
     public string pointEnable = "", pointDisable = "";
 
     public Node? pointPanel;
@@ -23,6 +25,8 @@ public class PaytablePointDialog : PaytableDialog
 
     public override void OnBtnClick(int currentTableIndex)
     {
-        if (pointEnable != "" && pointDisable != "" && PageStrip.Mark(points, lastTableIndex, currentTableIndex, pointDisable, pointEnable)) lastTableIndex = currentTableIndex;
+        if (pointEnable != "" && pointDisable != "" && PageStrip.Mark(points, lastTableIndex, currentTableIndex,
+            pointDisable, pointEnable))
+            lastTableIndex = currentTableIndex;
     }
 }

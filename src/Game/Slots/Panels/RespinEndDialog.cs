@@ -24,7 +24,8 @@ public class RespinEndDialog : RespinEndDialogBase, IWinCoinDialog
     /// <param name="flag">With the sound of counting.</param>
     public void SetWinCoin(long tgtCoins, bool flag)
     {
-        var number = FeatureDialogs.Number(this, "Animation/CoinFrame/WinCoin/", "CoinsText/", "CoinFrame/WinCoin", "ContentPanel/CoinsBg/Text");
+        var number = FeatureDialogs.Number(this, "Animation/CoinFrame/WinCoin/", "CoinsText/", "CoinFrame/WinCoin",
+            "ContentPanel/CoinsBg/Text");
         if (number != null) FeatureDialogs.Count(number, tgtCoins, winTime, flag, done => isCompleteEffect = done);
     }
 

@@ -4,7 +4,9 @@ using Game.Slots.Data;
 
 namespace Game.Slots.Panels;
 
-/// <summary>A button of the bar that has another look for members of the winner club. Looks are style records.</summary>
+/// <summary>
+/// A button of the bar that has another look for members of the winner club. Looks are style records.
+/// </summary>
 public class SlotBottomButton : Component
 {
     public string normalSprite = "", pressSprite = "", changeSprite = "", changePress = "";
@@ -18,7 +20,8 @@ public class SlotBottomButton : Component
 
     public void ButtonImageChange()
     {
-        var club = SlotServices.Current.WinnerClub is { IsWinnerClubMachine: true } && BuffDataManager.Instance.CheckBuffExistByKey("WinnerClub");
+        var club = SlotServices.Current.WinnerClub is { IsWinnerClubMachine: true }
+            && BuffDataManager.Instance.CheckBuffExistByKey("WinnerClub");
         SetImage(club ? changeSprite : normalSprite);
         SetSpritSate(club ? changePress : pressSprite);
     }

@@ -2,7 +2,9 @@ using Game.Slots.Runtime;
 
 namespace Game.Slots.Panels;
 
-/// <summary>Lets the top bar move as the view does. Where the view stands still, or leaves the bar alone, it goes.</summary>
+/// <summary>
+/// Lets the top bar move as the view does. Where the view stands still, or leaves the bar alone, it goes.
+/// </summary>
 public class TopPanelCameraMgr : PlayAnimationMono
 {
     public EMachineCameraAnticipationShakeType mAnticipationShakeType;
@@ -20,7 +22,8 @@ public class TopPanelCameraMgr : PlayAnimationMono
 
     public void CheckTopPanelSynchronous()
     {
-        if (SlotController.Current?.Node.GetBelow<NormalCameraAniMgr>() is { IsTopPanelSynchronous: true } view) mAnticipationShakeType = view.mAnticipationShakeType;
+        if (SlotController.Current?.Node.GetBelow<NormalCameraAniMgr>() is { IsTopPanelSynchronous: true } view)
+            mAnticipationShakeType = view.mAnticipationShakeType;
         else Destroy();
     }
 

@@ -25,7 +25,8 @@ public class WheelBonusDialog : UIDialog
     }
 
     /// <param name="changeText">Writes the wedges; without it they show their numbers.</param>
-    public void InitWheel(RandomStrip<int> wheelData, float awardValue, int awardIndex, ChangeTextDelegate? changeText = null)
+    public void InitWheel(RandomStrip<int> wheelData, float awardValue, int awardIndex,
+        ChangeTextDelegate? changeText = null)
     {
         (this.awardValue, this.awardIndex) = (awardValue, awardIndex);
         wheelController?.SetWheelData(wheelData, 1, changeText);

@@ -6,8 +6,8 @@ using Game.Slots.Runtime;
 namespace Game.Slots.Panels;
 
 /// <summary>
-/// A spin's win over the reels, for a moment, where it covers no winning cell. Wins below the bet, and those that have a
-/// dialog, do without.
+/// A spin's win over the reels, for a moment, where it covers no winning cell. Wins below the bet, and those that have
+/// a dialog, do without.
 /// </summary>
 public class WinFlash : Component
 {
@@ -41,7 +41,8 @@ public class WinFlash : Component
             (At: Node.ToLocal(cell.Node.ToWorld(cell.Node.Corner + cell.Node.Size / 2)) - middle, cell.Node.Size));
         var room = Sizes
             .SelectMany(scale => Spots(size * scale).Select(at => (At: at, Scale: scale)))
-            .FirstOrDefault(spot => !cells.Exists(cell => Overlap(spot.At - cell.At, (size * spot.Scale + cell.Size) / 2)));
+            .FirstOrDefault(spot => !cells.Exists(cell =>
+                Overlap(spot.At - cell.At, (size * spot.Scale + cell.Size) / 2)));
         var found = room.Scale > 0;
         place.AnchoredPosition = found ? room.At : new(0, Node.Size.Y / 2 + AboveReels);
         place.Scale = new(found ? room.Scale : 0.8f);
@@ -49,7 +50,8 @@ public class WinFlash : Component
         plate.ActiveSelf = !found;
         plate.Size = new(size.X + 70, plate.Size.Y);
 
-        static bool Overlap(Vector2 apart, Vector2 reach) => MathF.Abs(apart.X) < reach.X && MathF.Abs(apart.Y) < reach.Y;
+        static bool Overlap(Vector2 apart, Vector2 reach) =>
+            MathF.Abs(apart.X) < reach.X && MathF.Abs(apart.Y) < reach.Y;
     }
 
     /// <summary>Places at which something of a size lies within the reels, from the middle outwards.</summary>

@@ -29,9 +29,11 @@ public class WinText : PlayAnimationMono
         Listen<float, long, bool>(SlotControllerConstants.AddWinText, AddWinAnimation);
     }
 
-    public void AddWinAnimation(float duration, long addwin, bool playSound) => OnWinAnimation(duration, winStep, addwin, playSound);
+    public void AddWinAnimation(float duration, long addwin, bool playSound) =>
+        OnWinAnimation(duration, winStep, addwin, playSound);
 
-    /// <param name="from">What has been won before; <paramref name="win"/> is added to it within <paramref name="duration"/> seconds.</param>
+    /// <param name="from">What has been won before; <paramref name="win"/> is added to it within
+    /// <paramref name="duration"/> seconds.</param>
     public void OnWinAnimation(float duration, long from, long win, bool playSound)
     {
         // The end of a roll that is cut short would else stop the sound of the next one.
@@ -66,5 +68,7 @@ public class WinText : PlayAnimationMono
         });
     }
 
-    void Show(long coins) => MonoFun.SetTextWithEmpty_text(winText, coins == 0 && wish != "" ? wish : Utilities.ThousandSeparatorNumber(coins));
+    void Show(long coins) =>
+        MonoFun.SetTextWithEmpty_text(winText,
+            coins == 0 && wish != "" ? wish : Utilities.ThousandSeparatorNumber(coins));
 }

@@ -6,8 +6,8 @@ using Game.Slots.Runtime;
 namespace Game.Slots.Respins;
 
 /// <summary>
-/// Presents all that <see cref="LinkMachineData"/> has: values fly to each new collector, and cells with free spins tell
-/// their number at the settlement.
+/// Presents all that <see cref="LinkMachineData"/> has: values fly to each new collector, and cells with free spins
+/// tell their number at the settlement.
 /// </summary>
 public class CollectorFeatureGame : LockIndepRepinFeatureGame
 {
@@ -16,7 +16,9 @@ public class CollectorFeatureGame : LockIndepRepinFeatureGame
 
     public Node? bezierObject;
 
-    /// <summary>Keys of cells in the order in which they fly to a collector; empty for columns from the left, each from its top.</summary>
+    /// <summary>
+    /// Keys of cells in the order in which they fly to a collector; empty for columns from the left, each from its top.
+    /// </summary>
     public List<string> strSortList = [];
 
     /// <summary>Seconds for each cell that is collected.</summary>
@@ -24,7 +26,8 @@ public class CollectorFeatureGame : LockIndepRepinFeatureGame
 
     protected FlyBezier? flyBezier;
 
-    public CollectorFeatureGame() => (music, relayOutDelay, endFlyBezierTimeRange) = (featureGameBG_Key, 2.14f, new Vector2(0.6f));
+    public CollectorFeatureGame() =>
+        (music, relayOutDelay, endFlyBezierTimeRange) = (featureGameBG_Key, 2.14f, new Vector2(0.6f));
 
     public override void Init(MachineController machineController, GameCallback? onGameOver, GameCallback? animationEnd)
     {
@@ -36,7 +39,8 @@ public class CollectorFeatureGame : LockIndepRepinFeatureGame
     protected override void OnGridEntered() => machineController.AddEmptySymbolInRespin();
     protected override void OnCounterShown() => Sounds.PlayEffect(respinLeft_Key);
     public override void OnSpinStartStartAction() => Sounds.PlayEffect(linkReelSpin_Key);
-    public override void OnAnimationEndStartAction() => (machineController.onJackpotProcess as OnJackpotProcess)?.SetJackpotText();
+    public override void OnAnimationEndStartAction() =>
+        (machineController.onJackpotProcess as OnJackpotProcess)?.SetJackpotText();
     public override void ShowRespinEndStartAction() => Sounds.StopAllMusic();
 
     protected override void AddRespinSteps()
@@ -53,7 +57,8 @@ public class CollectorFeatureGame : LockIndepRepinFeatureGame
         foreach (var other in InOrder(link.its[key].rs))
         {
             // A collector that has its turn later was worth only itself.
-            var waits = link.its[other].i == LinkPostGameAward.Collector && link.ns.IndexOf(other) > link.ns.IndexOf(key);
+            var waits = link.its[other].i == LinkPostGameAward.Collector
+                && link.ns.IndexOf(other) > link.ns.IndexOf(key);
             var reached = sum += waits ? Own(other) : link.its[other].v;
             animationAction.Step(collectTime, () =>
             {
@@ -90,5 +95,7 @@ public class CollectorFeatureGame : LockIndepRepinFeatureGame
         ? strSortList.Where(keys.Contains)
         : keys.OrderBy(key => Cell(key).ReelContronller.xIndex).ThenByDescending(LinkPostGameAward.Number);
 
-    double Own(string key) => machineController.machineData.itemManager.getSymbolInfo(Cell(key).symbolValue)?.getFloatValue(ItemManager.TB, 0) ?? 0;
+    double Own(string key) =>
+        machineController.machineData.itemManager.getSymbolInfo(Cell(key).symbolValue)?.getFloatValue(ItemManager.TB, 0)
+            ?? 0;
 }

@@ -8,8 +8,10 @@ public sealed class FixedReel : BaseReel
     /// <param name="ground">Copied under each cell's symbol, to hide the reel that runs below.</param>
     internal void Cover(BaseReel reel, Node? ground)
     {
-        (machineController, elementConfigs, IndexOfDisplay) = (reel.machineController, reel.elementConfigs, reel.IndexOfDisplay);
-        (xIndex, yIndex, ElementNumber, elementRelativelyHeight) = (reel.xIndex, reel.yIndex, reel.ElementNumber, reel.elementRelativelyHeight);
+        (machineController, elementConfigs, IndexOfDisplay) = (reel.machineController, reel.elementConfigs,
+            reel.IndexOfDisplay);
+        (xIndex, yIndex, ElementNumber, elementRelativelyHeight) = (reel.xIndex, reel.yIndex, reel.ElementNumber,
+            reel.elementRelativelyHeight);
         Layout(ElementNumber);
         foreach (var cell in Elements)
         {

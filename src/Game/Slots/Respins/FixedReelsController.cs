@@ -41,7 +41,8 @@ public abstract class FixedReelsController : MachineController
         var shown = new List<BaseSymbolElement>();
         foreach (var (reel, rows) in values)
             foreach (var (row, symbol) in rows)
-                if (FixedReels.ElementAtOrDefault(LinkPostGameAward.Number(reel))?.Hold(LinkPostGameAward.Number(row), symbol) is { } cell)
+                if (FixedReels.ElementAtOrDefault(LinkPostGameAward.Number(reel))
+                    ?.Hold(LinkPostGameAward.Number(row), symbol) is { } cell)
                     shown.Add(cell);
         foreach (var cell in FixedReels.SelectMany(reel => reel.Elements).Except(shown)) cell.Node.ActiveSelf = false;
         return shown;

@@ -3,7 +3,9 @@ using Game.Slots.Runtime;
 
 namespace Game.Slots.Respins;
 
-/// <summary>A cell's symbol and amount in the air. It shrinks on its way and is gone as it lands, but for its trail.</summary>
+/// <summary>
+/// A cell's symbol and amount in the air. It shrinks on its way and is gone as it lands, but for its trail.
+/// </summary>
 public sealed class FlyingPrize : BezierObject
 {
     [Child("Face")] Node face = null!;

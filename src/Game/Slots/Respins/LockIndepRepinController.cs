@@ -5,8 +5,8 @@ using Game.Slots.Runtime;
 namespace Game.Slots.Respins;
 
 /// <summary>
-/// A link machine. Its respins play on a grid in which every cell is a reel; a coin that lands is copied onto the fixed reel
-/// over its cell and stays there, while all else runs dark.
+/// A link machine. Its respins play on a grid in which every cell is a reel; a coin that lands is copied onto the fixed
+/// reel over its cell and stays there, while all else runs dark.
 /// </summary>
 public class LockIndepRepinController : FixedReelsController
 {
@@ -113,7 +113,8 @@ public class LockIndepRepinController : FixedReelsController
 
     /// <summary>A jackpot that the settlement has shown gets no second dialog.</summary>
     public override List<AwardLineElement> JackpotAwards(bool openJackpotDialog) =>
-        openJackpotDialog && IsGrid && featureGame is LockIndepRepinFeatureGame { ShowsJackpots: true } ? [] : base.JackpotAwards(openJackpotDialog);
+        openJackpotDialog && IsGrid && featureGame is LockIndepRepinFeatureGame { ShowsJackpots: true }
+            ? [] : base.JackpotAwards(openJackpotDialog);
 
     /// <summary>Events beside the machine wait for the end of the respins: their dialogs would hide them.</summary>
     public override void CheckTriggerMachineStatusSettlement()
@@ -124,10 +125,12 @@ public class LockIndepRepinController : FixedReelsController
     public ItemManager.ItemInfo? Info(int symbol) => machineData.itemManager.elementInfos.GetValueOrDefault(symbol);
 
     string AnimationOf(BaseSymbolElement cell) =>
-        gameConfigs.GetAnimation(cell.symbolValue) is var own && own != gameConfigs.symbolAnimation ? own : heldAnimation;
+        gameConfigs.GetAnimation(cell.symbolValue) is var own && own != gameConfigs.symbolAnimation
+            ? own : heldAnimation;
 
     protected virtual void TellHeld() =>
-        Stage.Bus.Send(HeldCellsMsg, IsGrid ? FixedReels.Count(reel => reel.Elements[0].Node.ActiveSelf) : 0, IsGrid ? Reels.Count : 0);
+        Stage.Bus.Send(HeldCellsMsg, IsGrid ? FixedReels.Count(reel => reel.Elements[0].Node.ActiveSelf) : 0,
+            IsGrid ? Reels.Count : 0);
 
     void Dress(Node? template, BaseReel reel, Node parent)
     {

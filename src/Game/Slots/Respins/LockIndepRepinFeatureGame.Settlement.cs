@@ -43,7 +43,8 @@ public partial class LockIndepRepinFeatureGame
     {
         base.Init(machineController, onGameOver, animationEnd);
         if (endBezierObj != null)
-            endFlyBezier = new(endBezierObj) { timeRange = endFlyBezierTimeRange, endHideDelay = endFlyBezierHideDelay, startDelay = endStartDelay };
+            endFlyBezier = new(endBezierObj) { timeRange = endFlyBezierTimeRange, endHideDelay = endFlyBezierHideDelay,
+                startDelay = endStartDelay };
     }
 
     public override void PlayAnimation()
@@ -147,7 +148,8 @@ public partial class LockIndepRepinFeatureGame
     public override void OnAnimationEnd()
     {
         // Prizes are cut to whole coins one by one, the win as a whole.
-        if (Process.fh == 2 && machineController.machineData.machineSubConfig.cashOnQuit) awardInfo.v = State.onceSpinWinCoins;
+        if (Process.fh == 2 && machineController.machineData.machineSubConfig.cashOnQuit)
+            awardInfo.v = State.onceSpinWinCoins;
         OnAnimationEndStartAction();
         base.OnAnimationEnd();
     }

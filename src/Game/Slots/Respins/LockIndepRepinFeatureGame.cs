@@ -7,14 +7,16 @@ using Game.Slots.Runtime;
 namespace Game.Slots.Respins;
 
 /// <summary>
-/// The respins of a link machine: the way into the grid and back, and between them the steps of each respin. A machine sets
-/// the fields, and overrides the steps that are its own.
+/// The respins of a link machine: the way into the grid and back, and between them the steps of each respin. A machine
+/// sets the fields, and overrides the steps that are its own.
 /// </summary>
 public partial class LockIndepRepinFeatureGame : FeatureGame
 {
     public string music = "respinBackground";
 
-    /// <summary>Seconds from the opening of the first dialog until the grid comes behind it; below 0 it comes afterwards.</summary>
+    /// <summary>
+    /// Seconds from the opening of the first dialog until the grid comes behind it; below 0 it comes afterwards.
+    /// </summary>
     public float relayOutDelay = -1;
 
     /// <summary>From the counter's coming to the first respin.</summary>
@@ -34,7 +36,8 @@ public partial class LockIndepRepinFeatureGame : FeatureGame
     protected AwardProcess Process => machineController.machineData.awardProcess;
 
     /// <summary>Null on a machine whose cells only pay what they show.</summary>
-    protected LinkPostGameAward? Link => machineController.machineData.postGameData?.GetGameAward() as LinkPostGameAward;
+    protected LinkPostGameAward? Link =>
+        machineController.machineData.postGameData?.GetGameAward() as LinkPostGameAward;
 
     public override void OnEnterGame()
     {
@@ -61,7 +64,8 @@ public partial class LockIndepRepinFeatureGame : FeatureGame
         }));
     }
 
-    public override void ShowTriggerDialog(GameCallback callback) => MachineDialogs.Open(machineController, nameof(WinRespinDialog), this, dialog =>
+    public override void ShowTriggerDialog(GameCallback callback) => MachineDialogs.Open(machineController,
+        nameof(WinRespinDialog), this, dialog =>
     {
         MachineDialogs.CloseAfter(dialog, 2);
         if (relayOutDelay >= 0) this.After(relayOutDelay, EnterGrid);

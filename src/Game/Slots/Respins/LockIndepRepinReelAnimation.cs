@@ -5,7 +5,9 @@ using Game.Slots.Runtime;
 
 namespace Game.Slots.Respins;
 
-/// <summary>Moves the held symbols of a <see cref="LockIndepRepinController"/>, and keeps their idle loops in step.</summary>
+/// <summary>
+/// Moves the held symbols of a <see cref="LockIndepRepinController"/>, and keeps their idle loops in step.
+/// </summary>
 public class LockIndepRepinReelAnimation : ReelsAnimation
 {
     public const string SymbolTriggerMsg = "SymbolTriggerMsg";
@@ -28,7 +30,8 @@ public class LockIndepRepinReelAnimation : ReelsAnimation
     }
 
     /// <summary>For a symbol that was brought into the grid.</summary>
-    public virtual void CheckPlayLinkSymbolAnimation_LinkIdle_Ani(BaseSymbolElement baseSymbolElement, string go, string aniTrigger) =>
+    public virtual void CheckPlayLinkSymbolAnimation_LinkIdle_Ani(BaseSymbolElement baseSymbolElement, string go,
+        string aniTrigger) =>
         lockSymbolAnimatorList.Add(CheckPlayLinkSymbolAnimation(baseSymbolElement, go, aniTrigger));
 
     /// <summary>For one that has landed.</summary>
@@ -40,7 +43,8 @@ public class LockIndepRepinReelAnimation : ReelsAnimation
     }
 
     /// <param name="go">The screen that becomes the cell's last child, in place of its still picture.</param>
-    public virtual Animator? CheckPlayLinkSymbolAnimation(BaseSymbolElement baseSymbolElement, string go, string aniTrigger)
+    public virtual Animator? CheckPlayLinkSymbolAnimation(BaseSymbolElement baseSymbolElement, string go,
+        string aniTrigger)
     {
         if (go == "" || Templates.Load(go) is not { } made) return null;
         foreach (var part in made.GetAllBelow<ISymbolPart>()) part.Show(baseSymbolElement);
@@ -53,7 +57,8 @@ public class LockIndepRepinReelAnimation : ReelsAnimation
     }
 
     /// <summary>Of a held cell's animation.</summary>
-    public static Animator? AnimatorOf(BaseSymbolElement cell) => cell.Node.Children[^1].Children is [var first, ..] ? first.Get<Animator>() : null;
+    public static Animator? AnimatorOf(BaseSymbolElement cell) =>
+        cell.Node.Children[^1].Children is [var first, ..] ? first.Get<Animator>() : null;
 
     /// <summary>Writes on a cell's symbol, and on the animations that show it.</summary>
     public static void SetText(BaseSymbolElement cell, string text)
@@ -82,9 +87,11 @@ public class LockIndepRepinReelAnimation : ReelsAnimation
     /// <summary>The symbols that have won the respins show themselves, in place of the spin's lines.</summary>
     public void PlayBonusAndFreespinAnimation()
     {
-        var won = machineController.machineData.awardProcess.nwl.ToDictionary(reel => LinkPostGameAward.Number(reel.Key), reel => reel.Value);
+        var won = machineController.machineData.awardProcess.nwl.ToDictionary(reel =>
+            LinkPostGameAward.Number(reel.Key), reel => reel.Value);
         Stop();
-        foreach (var cell in machineController.GetSymbolByIndexDict(won)) cell.PlayAnimation(AnimationState.BounsAndFreespin);
+        foreach (var cell in machineController.GetSymbolByIndexDict(won))
+            cell.PlayAnimation(AnimationState.BounsAndFreespin);
     }
 
     /// <summary>On the grid the feature presents what is paid.</summary>

@@ -2,7 +2,9 @@ using Game.Slots.Runtime;
 
 namespace Game.Slots.Respins;
 
-/// <summary>Lets symbols fly apart from a settlement: into a jar, a meter, a collector. It lies beside the controller.</summary>
+/// <summary>
+/// Lets symbols fly apart from a settlement: into a jar, a meter, a collector. It lies beside the controller.
+/// </summary>
 public sealed class PrizeFlights : Component
 {
     /// <summary>A <see cref="FlyingPrize"/>, and its way.</summary>

@@ -4,7 +4,9 @@ using Game.Slots.Runtime;
 
 namespace Game.Slots.Respins;
 
-/// <summary>A reel of a <see cref="RespinReelManager"/>. The middle one plays its nudges before it counts as stopped.</summary>
+/// <summary>
+/// A reel of a <see cref="RespinReelManager"/>. The middle one plays its nudges before it counts as stopped.
+/// </summary>
 public class RespinReel : RollReelPanel
 {
     const float Speed = 1.1f;

@@ -4,7 +4,9 @@ using Game.Slots.Runtime;
 
 namespace Game.Slots.Respins;
 
-/// <summary>Announces the first respin of a run before the reels start; it needs a <see cref="RespinPreRun"/> beside it.</summary>
+/// <summary>
+/// Announces the first respin of a run before the reels start; it needs a <see cref="RespinPreRun"/> beside it.
+/// </summary>
 public class RespinReelsAnimation : ReelsAnimation
 {
     /// <summary>Shown for the process's "Duration" before the first respin.</summary>

@@ -37,7 +37,8 @@ public class RespinReverseReelsAnimation : RespinReelsAnimation
 
     public override void PlayFinishRespinAnimation() => StopRespinReverseAnimation(-1);
 
-    public override void PlaySmartEffect(int reelIndex, SmartEffectReelResult result, Dictionary<int, BaseSymbolElement> positionMap)
+    public override void PlaySmartEffect(int reelIndex, SmartEffectReelResult result,
+        Dictionary<int, BaseSymbolElement> positionMap)
     {
         base.PlaySmartEffect(reelIndex, result, positionMap);
         StopRespinReverseAnimation(reelIndex);

@@ -3,7 +3,9 @@ using Game.Slots.Data;
 
 namespace Game.Slots.Runtime;
 
-/// <summary>The usual cell: its symbol's animation is a screen whose first child has an animator with a clip for each trigger.</summary>
+/// <summary>
+/// The usual cell: its symbol's animation is a screen whose first child has an animator with a clip for each trigger.
+/// </summary>
 public class AnimatorElement : BaseSymbolElement
 {
     /// <summary>Of the animation that plays.</summary>

@@ -51,7 +51,8 @@ public class AnimatorElementTextAndImage : AnimatorElement
         for (var i = 0; i < indexes.Count && i < parts.rawImages.Count; i++)
         {
             if (indexes[i] == NoPicture) parts.rawImages[i].Enabled = false;
-            else if (indexes[i] >= 0 && indexes[i] < parts.sprites.Count) parts.rawImages[i].Picture = parts.sprites[indexes[i]];
+            else if (indexes[i] >= 0 && indexes[i] < parts.sprites.Count)
+                parts.rawImages[i].Picture = parts.sprites[indexes[i]];
         }
     }
 
@@ -66,7 +67,8 @@ public class AnimatorElementTextAndImage : AnimatorElement
     }
 
     static List<int> Indexes(string text) =>
-        [.. text.Split(['[', ']', ','], StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(i => int.Parse(i, CultureInfo.InvariantCulture))];
+        [.. text.Split(['[', ']', ','], StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
+            .Select(i => int.Parse(i, CultureInfo.InvariantCulture))];
 
     void ShowFixed(bool shown)
     {

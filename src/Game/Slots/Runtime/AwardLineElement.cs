@@ -18,7 +18,8 @@ public class AwardLineElement(EffectInfos.SymbolAnimation info, float betWeight)
     public readonly AwardPayLine.AwardType awardType = (AwardPayLine.AwardType)info.t;
 
     /// <summary>In coins, where it pays coins.</summary>
-    public readonly long v = (long)((AwardPayLine.AwardType)info.t is AwardPayLine.AwardType.Coins or AwardPayLine.AwardType.Jackpot
+    public readonly long v =
+        (long)((AwardPayLine.AwardType)info.t is AwardPayLine.AwardType.Coins or AwardPayLine.AwardType.Jackpot
         ? Math.Round(info.v * betWeight, 3) : info.v);
 
     public bool IsFreespinAward() => awardType == AwardPayLine.AwardType.Freespin;

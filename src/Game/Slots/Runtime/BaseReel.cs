@@ -6,8 +6,8 @@ using Game.Slots.Data;
 namespace Game.Slots.Runtime;
 
 /// <summary>
-/// One reel: a short ring of cells, one more than it shows. Places are anchors of the reel's own rectangle, 0 at its lower
-/// and 1 at its upper edge; row 0 is the lowest visible one.
+/// One reel: a short ring of cells, one more than it shows. Places are anchors of the reel's own rectangle, 0 at its
+/// lower and 1 at its upper edge; row 0 is the lowest visible one.
 /// </summary>
 public class BaseReel : Component
 {
@@ -188,9 +188,11 @@ public class BaseReel : Component
     }
 
     public virtual bool NeedPlayAnticipationEffect() => machineController.NeedPlayAnticipationEffect(IndexOfDisplay);
-    public virtual void PlayAnticipationAnimationSlowEffect() => Presentation.PlayAnticipationAnimationSlowEffect(IndexOfDisplay);
+    public virtual void PlayAnticipationAnimationSlowEffect() =>
+        Presentation.PlayAnticipationAnimationSlowEffect(IndexOfDisplay);
     public virtual BaseReelState? NextReelState(BaseReelState? currentReelState) => null;
-    public virtual float GetBackDistance() => NeedPlayAnticipationEffect() ? elementConfigs.anticipationBackDistace : elementConfigs.backDistace;
+    public virtual float GetBackDistance() =>
+        NeedPlayAnticipationEffect() ? elementConfigs.anticipationBackDistace : elementConfigs.backDistace;
 
     public int ReelDataLenth() => Data.resultData.RandomStrips.GetStripCount(IndexOfDisplay);
 
@@ -216,18 +218,23 @@ public class BaseReel : Component
     }
 
     public void PlaySmartEffect() =>
-        Presentation.PlaySmartEffect(IndexOfDisplay, Data.smartSoundGroup.smartEffectResult.getReelResult(IndexOfDisplay), positionMap);
+        Presentation.PlaySmartEffect(IndexOfDisplay,
+            Data.smartSoundGroup.smartEffectResult.getReelResult(IndexOfDisplay), positionMap);
 
-    /// <summary>Reels of a wide machine climb through five sounds. A reel keeps its sound, whatever runs before it later.</summary>
+    /// <summary>
+    /// Reels of a wide machine climb through five sounds. A reel keeps its sound, whatever runs before it later.
+    /// </summary>
     public void PlayReelEndSound()
     {
         if (PlayReelStop || Data.machineSubConfig.IsGridModle()) return;
         var reels = machineController.Reels.Count;
-        endSoundName ??= string.Create(CultureInfo.InvariantCulture, $"ReelStop{(reels < 4 ? reels : 5)}_{IndexOfRunning + 1}");
+        endSoundName ??= string.Create(CultureInfo.InvariantCulture,
+            $"ReelStop{(reels < 4 ? reels : 5)}_{IndexOfRunning + 1}");
         AudioEntity.Instance.PlayReelStopEffect(endSoundName);
     }
 
-    static readonly Comparison<BaseSymbolElement> Upwards = static (a, b) => a.Bottom.CompareTo(b.Bottom), Downwards = static (a, b) => b.Bottom.CompareTo(a.Bottom);
+    static readonly Comparison<BaseSymbolElement> Upwards = static (a, b) =>
+        a.Bottom.CompareTo(b.Bottom), Downwards = static (a, b) => b.Bottom.CompareTo(a.Bottom);
 
     /// <summary>The next cell to leave comes first.</summary>
     public void SortElements() => Elements.Sort(reelConfig.isReverse ? Downwards : Upwards);

@@ -1,8 +1,8 @@
 namespace Game.Slots.Runtime;
 
 /// <summary>
-/// A phase of a reel's run. It moves the reel by the step of the frame, which never changes, and measures its own length by
-/// the real clock. Speeds are reel heights a second.
+/// A phase of a reel's run. It moves the reel by the step of the frame, which never changes, and measures its own
+/// length by the real clock. Speeds are reel heights a second.
 /// </summary>
 public class BaseReelState(ReelStateManager reelStateManager)
 {
@@ -22,12 +22,14 @@ public class BaseReelState(ReelStateManager reelStateManager)
     public virtual void Updata(float deltaTime) { }
 
     /// <summary>A cell comes in at the far end: gives it its symbol.</summary>
-    public virtual void OnMovedOneSymbol(BaseSymbolElement element) => element.symbolValue = baseReel.GenerateSymbolValue();
+    public virtual void OnMovedOneSymbol(BaseSymbolElement element) =>
+        element.symbolValue = baseReel.GenerateSymbolValue();
 
     public virtual void OnEnterState() { }
 
     /// <summary>On to the phase that the reel names.</summary>
-    /// <param name="left">What this phase didn't use of the step: the next one moves on for so long, so that no frame stands still.</param>
+    /// <param name="left">What this phase didn't use of the step: the next one moves on for so long, so that no frame
+    /// stands still.</param>
     public void SetState(float left = 0)
     {
         var next = baseReel.NextReelState(reelStateManager.currentState);

@@ -10,12 +10,15 @@ public partial class BaseSymbolElement
         ("TileOrb", SymbolRank.Special), ("TileBall", SymbolRank.Special),
     ];
 
-    /// <summary>As the player reads it: from the picture's treatment. A treatment of the machine's own counts as dear.</summary>
+    /// <summary>
+    /// As the player reads it: from the picture's treatment. A treatment of the machine's own counts as dear.
+    /// </summary>
     public virtual SymbolRank Rank
     {
         get
         {
-            var info = ReelContronller.machineController.machineData.itemManager.elementInfos.GetValueOrDefault(_symbolValue);
+            var info = ReelContronller.machineController.machineData.itemManager.elementInfos.GetValueOrDefault(
+                _symbolValue);
             if (info == null || ReelContronller.elementConfigs.GetNormalSprite(_symbolValue) is not { } sprite)
                 return SymbolRank.Cheap;
             if (info.isWild) return SymbolRank.Wild;

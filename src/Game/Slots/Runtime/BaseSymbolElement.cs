@@ -5,8 +5,8 @@ using Game.Slots.Data;
 namespace Game.Slots.Runtime;
 
 /// <summary>
-/// One cell of a reel: a symbol's picture, a background and a mark perhaps. Its animations play in a layer above all reels,
-/// in a slot that keeps to the cell's place.
+/// One cell of a reel: a symbol's picture, a background and a mark perhaps. Its animations play in a layer above all
+/// reels, in a slot that keeps to the cell's place.
 /// </summary>
 public partial class BaseSymbolElement : Component
 {
@@ -62,7 +62,8 @@ public partial class BaseSymbolElement : Component
             _indexOfDisplay = value;
             ReelContronller.positionMap[value] = this;
             // The cell beyond a masked reel would cast its shadow into the visible ones.
-            if (staticImage != null && ReelContronller.IsMasked) staticImage.Shadow = value < ReelContronller.ElementNumber;
+            if (staticImage != null && ReelContronller.IsMasked)
+                staticImage.Shadow = value < ReelContronller.ElementNumber;
             SetSiblingIndex(value);
         }
     }
@@ -101,7 +102,8 @@ public partial class BaseSymbolElement : Component
         }
         // A picture larger than the cell reaches over its edges.
         var configs = ReelContronller.elementConfigs;
-        image.Node.Scale = new Vector2(sprite.Size.X / configs.ReelWidth, sprite.Size.Y / ReelContronller.reelConfig.elementHeight) * ScaleFacter;
+        image.Node.Scale = new Vector2(sprite.Size.X / configs.ReelWidth,
+            sprite.Size.Y / ReelContronller.reelConfig.elementHeight) * ScaleFacter;
         image.KeepAspect = false;
         image.Picture = sprite.Picture;
     }
@@ -144,7 +146,9 @@ public partial class BaseSymbolElement : Component
     }
 
     /// <summary>Which mark the symbol carries; -1 for none.</summary>
-    public virtual int GetFeatureId() => ReelContronller.machineController.machineData.itemManager.elementInfos.GetValueOrDefault(_symbolValue)?.featureId ?? -1;
+    public virtual int GetFeatureId() =>
+        ReelContronller.machineController.machineData.itemManager.elementInfos.GetValueOrDefault(
+            _symbolValue)?.featureId ?? -1;
 
     public virtual void SetFeature(Sprite? sprite) => Set(featureImage, sprite);
     public virtual void SetBackGround(Sprite? sprite) => Set(bgImage, sprite);

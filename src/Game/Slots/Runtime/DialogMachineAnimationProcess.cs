@@ -1,7 +1,8 @@
 namespace Game.Slots.Runtime;
 
 /// <summary>Of a small machine in a dialog: no dialogs of its own.</summary>
-public class DialogMachineAnimationProcess(MachineGameState machineGameState) : MachineAnimationProcessBase(machineGameState)
+public class DialogMachineAnimationProcess(MachineGameState machineGameState)
+    : MachineAnimationProcessBase(machineGameState)
 {
     public override void InitAnimationSequence()
     {

@@ -14,7 +14,8 @@ public class DiffLayoutMachine : MachineController
     public override float GetReelSpacePercent(int reelIndex, int reelNumber)
     {
         if (reelSpaceFractions.Length == 0) return base.GetReelSpacePercent(reelIndex, reelNumber);
-        var known = reelNumber >= 2 && reelIndex >= 0 && reelIndex < reelNumber && reelIndex < reelSpaceFractions.Length;
+        var known = reelNumber >= 2 && reelIndex >= 0 && reelIndex < reelNumber
+            && reelIndex < reelSpaceFractions.Length;
         return known ? reelSpaceFractions[reelIndex] / TotalWidth() : 0;
     }
 

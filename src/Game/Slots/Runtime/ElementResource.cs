@@ -19,13 +19,15 @@ public sealed class ElementResource : IParsable<ElementResource>
         var made = new ElementResource();
         foreach (var word in s.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
-            if (word.StartsWith("fast=", StringComparison.Ordinal)) made.fastStaticSprite = Sprite.Parse(word[5..], provider);
+            if (word.StartsWith("fast=", StringComparison.Ordinal))
+                made.fastStaticSprite = Sprite.Parse(word[5..], provider);
             else if (word.StartsWith("play=", StringComparison.Ordinal)) made.animationGO = word[5..];
             else made.staticSprite = Sprite.Parse(word, provider);
         }
         return made;
     }
 
-    public static bool TryParse([NotNullWhen(true)] string? s, IFormatProvider? provider, [MaybeNullWhen(false)] out ElementResource result) =>
+    public static bool TryParse([NotNullWhen(true)] string? s, IFormatProvider? provider,
+        [MaybeNullWhen(false)] out ElementResource result) =>
         Parsing.Try(s, provider, out result);
 }

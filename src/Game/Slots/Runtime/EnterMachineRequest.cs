@@ -1,6 +1,9 @@
 namespace Game.Slots.Runtime;
 
-/// <summary>Asks the server to let the player into a machine. The scene is loaded when it agrees; a refusal leaves the loading dialog as it is.</summary>
+/// <summary>
+/// Asks the server to let the player into a machine. The scene is loaded when it agrees; a refusal leaves the loading
+/// dialog as it is.
+/// </summary>
 public sealed class EnterMachineRequest : BaseWebRequest
 {
     public const string enterMachine_format = "{0}enterMachine";

@@ -5,13 +5,16 @@ using Game.Slots.Data;
 namespace Game.Slots.Runtime;
 
 /// <summary>
-/// How a machine is laid out and how its reels feel: beside its <see cref="MachineController"/>, set by its screen file.
-/// Speeds are reel heights a second, accelerations reel heights a second squared. What a screen leaves out of reels and
-/// symbols follows from the machine's file.
+/// How a machine is laid out and how its reels feel: beside its <see cref="MachineController"/>, set by its screen
+/// file. Speeds are reel heights a second, accelerations reel heights a second squared. What a screen leaves out of
+/// reels and symbols follows from the machine's file.
 /// </summary>
 public class GameConfigs : Component
 {
-    /// <summary>Of the whole reel area and of one reel, in design units. A reel's width that is left at 1 follows from the number of reels.</summary>
+    /// <summary>
+    /// Of the whole reel area and of one reel, in design units. A reel's width that is left at 1 follows from the
+    /// number of reels.
+    /// </summary>
     public float PanelWidth = 1, PanelHeight = 1, ReelPanelWidth = 1;
 
     /// <summary>The reel area is as large as the controller's node, which fills the window of its frame.</summary>
@@ -38,7 +41,9 @@ public class GameConfigs : Component
     /// <summary>From one reel's stop to the next, and from one reel's start to the next.</summary>
     public float addTimeWhenReelIncrease = 0.35f, startDelayTimeAddWhenReelIncrease;
 
-    /// <summary>Both times, and the fall at the stop, are that much shorter where every cell is a reel of its own.</summary>
+    /// <summary>
+    /// Both times, and the fall at the stop, are that much shorter where every cell is a reel of its own.
+    /// </summary>
     public float gridTimeFactor = 1;
 
     public float anticipationRunTime = 2;
@@ -47,7 +52,9 @@ public class GameConfigs : Component
     /// <summary>At which a reel comes to its place, and how it slows down to that.</summary>
     public float stopV = 10, stopA = 30;
 
-    /// <summary>At which it reaches its place: it slows down to that while the result comes in; 0 keeps <see cref="stopV"/>.</summary>
+    /// <summary>
+    /// At which it reaches its place: it slows down to that while the result comes in; 0 keeps <see cref="stopV"/>.
+    /// </summary>
     public float landV;
 
     /// <summary>How far a reel falls below its place when it stops, in heights of a cell.</summary>
@@ -59,9 +66,13 @@ public class GameConfigs : Component
     public float backDownA = 20, backUpA = 20;
 
     // The same for a reel on which a feature may be won.
-    public float anticipationStopV = 10, anticipationStopA = 20, anticipationFastRunV = 20, anticipationRunBackUpV = 1, anticipationBackDistace = 0.15f;
+    public float anticipationStopV = 10, anticipationStopA = 20, anticipationFastRunV = 20, anticipationRunBackUpV = 1,
+        anticipationBackDistace = 0.15f;
 
-    /// <summary>How far a reel draws back before it runs, in heights of a cell, for how long, and how fast it then picks up speed; 0 starts at full speed.</summary>
+    /// <summary>
+    /// How far a reel draws back before it runs, in heights of a cell, for how long, and how fast it then picks up
+    /// speed; 0 starts at full speed.
+    /// </summary>
     public float pullBackDistace, pullBackTime, runA;
 
     /// <summary>The frames of single reels shake while the reels run.</summary>
@@ -124,7 +135,8 @@ public class GameConfigs : Component
     /// <summary>Once, when the machine is set up.</summary>
     public virtual void OnInit()
     {
-        if (eTournamentBGColor != ETournamentBGColor.Dialog) Stage.Bus.Send(SlotControllerConstants.SetTournamentPanelBgColorMsg, (int)eTournamentBGColor);
+        if (eTournamentBGColor != ETournamentBGColor.Dialog)
+            Stage.Bus.Send(SlotControllerConstants.SetTournamentPanelBgColorMsg, (int)eTournamentBGColor);
         if (mAwardLinesSymbolSync) DrawPayLine = false;
     }
 
@@ -135,10 +147,12 @@ public class GameConfigs : Component
     public ReelConfigs GetReelConfigs(int index) => (_reels ?? reelConfigs)![index];
     public int GetReelNumber() => (_reels ?? reelConfigs)?.Length ?? 0;
     public Sprite? GetNormalSprite(int symbolValue) => At(Symbols, symbolValue)?.staticSprite;
-    public Sprite? GetRunningSprite(int symbolValue) => At(Symbols, symbolValue) is { } known ? known.fastStaticSprite ?? known.staticSprite : null;
+    public Sprite? GetRunningSprite(int symbolValue) =>
+        At(Symbols, symbolValue) is { } known ? known.fastStaticSprite ?? known.staticSprite : null;
 
     /// <summary>A screen file; nothing for a symbol that doesn't move.</summary>
-    public string GetAnimation(int symbolValue) => At(Symbols, symbolValue) is not { } known ? "" : known.animationGO == "" ? symbolAnimation : known.animationGO;
+    public string GetAnimation(int symbolValue) =>
+        At(Symbols, symbolValue) is not { } known ? "" : known.animationGO == "" ? symbolAnimation : known.animationGO;
 
     public Sprite? GetBackground(int backgroundId) => At(backgroundSprites, backgroundId);
     public Sprite? GetFeatureSprite(int featureId) => At(featureSprites, featureId);
@@ -157,7 +171,8 @@ public class GameConfigs : Component
             _reels[reel] = At(reelConfigs, reel) ?? new ReelConfigs { elementHeight = CellHeight(layout, reel) };
         Palette = palette != "" ? palette : DictionaryUtil.GetStringValue(data.machineConfig.PlistDict, "", "Palette");
         var columns = layout.GetXReelCount();
-        ReelWidth = ReelPanelWidth == 1 && PanelWidth > columns ? (PanelWidth - (columns - 1) * reelGap) / columns : ReelPanelWidth;
+        ReelWidth = ReelPanelWidth == 1 && PanelWidth > columns
+            ? (PanelWidth - (columns - 1) * reelGap) / columns : ReelPanelWidth;
         _symbols = Resources(data.itemManager, new(ReelWidth, _reels[0].elementHeight));
     }
 
@@ -183,9 +198,12 @@ public class GameConfigs : Component
         for (var value = 0; value < made.Length; value++)
         {
             made[value] = new ElementResource();
-            if (symbols.elementInfos.GetValueOrDefault(value) is not { } symbol || symbol.getStringValue("Picture", "") is not { Length: > 0 } picture) continue;
+            if (symbols.elementInfos.GetValueOrDefault(value) is not { } symbol
+                || symbol.getStringValue("Picture", "") is not { Length: > 0 } picture)
+                continue;
             var sprite = made[value].staticSprite = Sprite.InCell(picture, cell, symbol.getStringValue("Word", ""));
-            made[value].fastStaticSprite = new Sprite(sprite.Picture + "~", sprite.Size with { Y = sprite.Size.Y * (1 + 2 * Picture.Streak) });
+            made[value].fastStaticSprite = new Sprite(sprite.Picture + "~",
+                sprite.Size with { Y = sprite.Size.Y * (1 + 2 * Picture.Streak) });
             // Painting takes its time: not where nobody looks.
             if (!SceneRenderer.Of(Stage).HasDrawn) continue;
             Pictures.Find(sprite.Picture)?.Preload();
@@ -194,5 +212,6 @@ public class GameConfigs : Component
         return made;
     }
 
-    static T? At<T>(T[]? list, int index) where T : class => list != null && index >= 0 && index < list.Length ? list[index] : null;
+    static T? At<T>(T[]? list, int index) where T : class =>
+        list != null && index >= 0 && index < list.Length ? list[index] : null;
 }

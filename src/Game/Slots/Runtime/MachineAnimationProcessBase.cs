@@ -8,7 +8,8 @@ public class MachineAnimationProcessBase
 {
     protected readonly ActionSequence animationAction = new();
     protected readonly MachineGameState machineGameState;
-    protected readonly BaseActionNormal createAwardAnimationAction, normalAnimationStartAction, awardSymbolsAnimationAction, normalAnimationEndAction;
+    protected readonly BaseActionNormal createAwardAnimationAction, normalAnimationStartAction,
+        awardSymbolsAnimationAction, normalAnimationEndAction;
 
     public MachineAnimationProcessBase(MachineGameState machineGameState)
     {

@@ -14,7 +14,9 @@ public partial class MachineController
         else machineGameState.PlayNext();
     }
 
-    /// <summary>Decides what comes next: a feature, a respin, the end of the free spins, the next spin, or the player's turn.</summary>
+    /// <summary>
+    /// Decides what comes next: a feature, a respin, the end of the free spins, the next spin, or the player's turn.
+    /// </summary>
     public void OnSpinEnd()
     {
         var state = machineGameState;
@@ -56,7 +58,8 @@ public partial class MachineController
     /// <summary>The spin that a respin result asks for: after a win, once it was seen.</summary>
     public virtual void StartAutoFreespin()
     {
-        if (machineData.awardResult.isAwarded()) machineGameState.Continue(gameConfigs.TileAnimationDuration, () => StartRun());
+        if (machineData.awardResult.isAwarded())
+            machineGameState.Continue(gameConfigs.TileAnimationDuration, () => StartRun());
         else StartRun();
     }
 
@@ -64,7 +67,8 @@ public partial class MachineController
     {
         var state = machineGameState;
         if (state.autoRun || state.leftFreespinTime > 0) state.Continue(NextSpinPause, state.ExeForAutoSpin);
-        else if (!state.nextHasLock && !Process.trs && DisActiveButtons()) Stage.Bus.Send(SlotControllerConstants.ActiveButtons);
+        else if (!state.nextHasLock && !Process.trs && DisActiveButtons())
+            Stage.Bus.Send(SlotControllerConstants.ActiveButtons);
         state.spinning = state.addLastWinCoinsToDisplay = false;
     }
 
@@ -82,7 +86,8 @@ public partial class MachineController
         TriggerMachineStatusSettlement();
     }
 
-    public virtual void TriggerMachineStatusSettlement() => Stage.Bus.Send(SlotControllerConstants.TriggerMachineStatusSettlementMsg);
+    public virtual void TriggerMachineStatusSettlement() =>
+        Stage.Bus.Send(SlotControllerConstants.TriggerMachineStatusSettlementMsg);
 
     /// <summary>The last free spin is over.</summary>
     public void OnQuitFreeSpin()

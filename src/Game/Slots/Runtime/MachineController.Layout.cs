@@ -14,7 +14,8 @@ public partial class MachineController
     public virtual void Layout()
     {
         gameConfigs.Complete(machineData);
-        if ((gameConfigs.offsetMin - gameConfigs.offsetMax).LengthSquared() >= 1e-10f || gameConfigs.offsetMin.LengthSquared() >= 1e-10f)
+        if ((gameConfigs.offsetMin - gameConfigs.offsetMax).LengthSquared() >= 1e-10f
+            || gameConfigs.offsetMin.LengthSquared() >= 1e-10f)
             Node.SetAnchors(gameConfigs.offsetMin, gameConfigs.offsetMax);
         foreach (var reel in Reels) reel.DestroyReel();
         Reels.Clear();
@@ -46,16 +47,20 @@ public partial class MachineController
         foreach (var above in gameConfigs.aniTransfmAboveSymbolAniList) above.SiblingIndex = int.MaxValue;
         if (Get<Mask>() is { } mask) mask.Enabled = !layout.IsGridModle();
         Node.SetLayer(Node.Layer);
-        foreach (var marks in (Node.GetAbove<SlotMiddlePanel>()?.Node ?? Node.Parent ?? Node).GetAllBelow<ReelMarks>(true)) marks.Follow(this);
+        foreach (var marks in (Node.GetAbove<SlotMiddlePanel>()?.Node ?? Node.Parent ?? Node)
+            .GetAllBelow<ReelMarks>(true))
+            marks.Follow(this);
     }
 
-    public virtual int GetStartPosition(int IndexOfDisplay, int stripLenth) => machineData.machineSubConfig.GetStartPosition(IndexOfDisplay, stripLenth);
+    public virtual int GetStartPosition(int IndexOfDisplay, int stripLenth) =>
+        machineData.machineSubConfig.GetStartPosition(IndexOfDisplay, stripLenth);
 
     /// <summary>For each new reel.</summary>
     public virtual void OnCreatReel(BaseReel baseReel) { }
 
     /// <summary>What the reels leave of the width.</summary>
-    public virtual float GetTotalReelPanelSpaceWidthPercent(int reelNumber) => MathF.Max(0, 1 - GetTotalReelPanelWidthPercent(reelNumber));
+    public virtual float GetTotalReelPanelSpaceWidthPercent(int reelNumber) =>
+        MathF.Max(0, 1 - GetTotalReelPanelWidthPercent(reelNumber));
 
     public virtual float GetTotalReelPanelWidthPercent(int reelNumber)
     {
@@ -74,8 +79,8 @@ public partial class MachineController
     public virtual float GetReelPanelWidth(int reelIndex) => gameConfigs.ReelWidth;
 
     /// <summary>
-    /// Changes to the measures that belong to a data set: the machine's own, or those on the child of its name. A grid of
-    /// another shape is laid out anew in any case.
+    /// Changes to the measures that belong to a data set: the machine's own, or those on the child of its name. A grid
+    /// of another shape is laid out anew in any case.
     /// </summary>
     public void RelayOut(string dataName)
     {
@@ -125,7 +130,8 @@ public partial class MachineController
     bool SameShape()
     {
         var lenths = machineData.machineSubConfig.reelLenths;
-        return ReferenceEquals(lenths, _laidOut) || _laidOut?.Count == lenths.Count && _laidOut.Zip(lenths).All(c => c.First.SequenceEqual(c.Second));
+        return ReferenceEquals(lenths, _laidOut)
+            || _laidOut?.Count == lenths.Count && _laidOut.Zip(lenths).All(c => c.First.SequenceEqual(c.Second));
     }
 
     static Node Fill(Node node, Vector2 from, Vector2 to)

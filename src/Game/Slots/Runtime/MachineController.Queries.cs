@@ -42,9 +42,12 @@ public partial class MachineController
     }
 
     public List<BaseSymbolElement> GetSymbolElementsByPos(Dictionary<int, List<int>> map) => GetSymbolByIndexDict(map);
-    public List<BaseSymbolElement> GetElementByTag(string tag) => GetSymbolByIndexDict(machineData.GetPositionByTag(tag));
-    public List<BaseSymbolElement> GetElementsByName(string symbolName) => GetSymbolByIndexDict(machineData.GetPositionsByName(symbolName));
-    public List<BaseSymbolElement> GetElementsByIndex(int symbolValue) => GetSymbolByIndexDict(machineData.GetPositionByValue(symbolValue));
+    public List<BaseSymbolElement> GetElementByTag(string tag) =>
+        GetSymbolByIndexDict(machineData.GetPositionByTag(tag));
+    public List<BaseSymbolElement> GetElementsByName(string symbolName) =>
+        GetSymbolByIndexDict(machineData.GetPositionsByName(symbolName));
+    public List<BaseSymbolElement> GetElementsByIndex(int symbolValue) =>
+        GetSymbolByIndexDict(machineData.GetPositionByValue(symbolValue));
     public virtual List<BaseSymbolElement> GetFreespinSymbols() => GetElementByTag(ItemManager.IS_FREESPIN);
     public virtual List<BaseSymbolElement> GetBonusGameSymbols() => GetElementByTag(ItemManager.IS_BONUS);
     public virtual List<BaseSymbolElement> GetWildSymbols() => GetElementByTag(ItemManager.IS_WILD);
@@ -52,32 +55,39 @@ public partial class MachineController
     /// <summary>After every change of a cell's symbol.</summary>
     public virtual void OnSymbolVauleSet(BaseSymbolElement symbolElement) { }
 
-    public AwardLineElement? JackpotAward(int jackpotIndex) => reelsAnimation.awardLines.Find(l => l.IsJackpot() && l.jackpotIndex == jackpotIndex);
+    public AwardLineElement? JackpotAward(int jackpotIndex) =>
+        reelsAnimation.awardLines.Find(l => l.IsJackpot() && l.jackpotIndex == jackpotIndex);
 
     /// <summary>In the order in which they are presented.</summary>
     /// <param name="openJackpotDialog">Only those that have a dialog.</param>
-    public virtual List<AwardLineElement> JackpotAwards(bool openJackpotDialog) => reelsAnimation.awardLines.FindAll(l =>
-        l.IsJackpot() && (!openJackpotDialog || dataSwitch.jackpotRoom.GetJackpotElement(l.jackpotIndex)?.OpenDialog(l.jackpotIndex) == true));
+    public virtual List<AwardLineElement> JackpotAwards(bool openJackpotDialog) =>
+        reelsAnimation.awardLines.FindAll(l =>
+        l.IsJackpot() && (!openJackpotDialog
+            || dataSwitch.jackpotRoom.GetJackpotElement(l.jackpotIndex)?.OpenDialog(l.jackpotIndex) == true));
 
     public virtual List<int> StoreJackpotWin() => machineData.awardResult.GetJackpotWin();
 
     public long GetJackpotWinCoins()
     {
         var sum = 0L;
-        foreach (var line in machineData.awardResult.GetJackpotAwardPayLine()) sum += machineData.GetJackpotAwardCoins_test(line.jackpotIndex);
+        foreach (var line in machineData.awardResult.GetJackpotAwardPayLine())
+            sum += machineData.GetJackpotAwardCoins_test(line.jackpotIndex);
         return sum;
     }
 
     public bool ShowJackpotWinDialog() =>
-        onJackpotProcess != null && (JackpotAwards(true).Count > 0 || backEndJackpot && JackpotData.Instance.GetFirstBackEndWin() > 0);
+        onJackpotProcess != null
+            && (JackpotAwards(true).Count > 0 || backEndJackpot && JackpotData.Instance.GetFirstBackEndWin() > 0);
 
     public bool HasWin() => machineData.HasAwardSymbol() && machineGameState.hasWincoins && !ReturnFormFreeSpin;
 
     /// <summary>A win's dialog may be shown: not inside free spins or a feature, whose end has its own.</summary>
     public virtual bool ShowWin() => ShowBigWin() || ShowNiceWin();
 
-    public virtual bool ShowBigWin() => !machineGameState.currentIsFreespin && !InFreatrueAndTriger() && machineGameState.ShowBigwin();
-    public virtual bool ShowNiceWin() => !machineGameState.currentIsFreespin && !InFreatrueAndTriger() && machineGameState.ShowNiceWin();
+    public virtual bool ShowBigWin() =>
+        !machineGameState.currentIsFreespin && !InFreatrueAndTriger() && machineGameState.ShowBigwin();
+    public virtual bool ShowNiceWin() =>
+        !machineGameState.currentIsFreespin && !InFreatrueAndTriger() && machineGameState.ShowNiceWin();
 
     public bool InFreatrueAndTriger() => featureGame != null && Process.fh is 0 or 1 or 2;
     public bool InFreatrue() => featureGame != null && Process.fh is 1 or 2;

@@ -90,7 +90,9 @@ public partial class MachineController
         else ReelsStartRun();
     }
 
-    /// <summary>Sounds, order, start, shake: a machine overrides the step that differs, or leaves one out here.</summary>
+    /// <summary>
+    /// Sounds, order, start, shake: a machine overrides the step that differs, or leaves one out here.
+    /// </summary>
     public virtual void ReelsStartRun()
     {
         PlayStartSounds();
@@ -129,7 +131,9 @@ public partial class MachineController
     /// <summary>Whether a reel runs in this spin: not while the result holds it.</summary>
     public virtual bool ReelRuns(BaseReel reel) => !machineData.resultData.IsLockedReel(reel.IndexOfDisplay);
 
-    /// <summary>Starts the reels of the sequence. Where there are none, the spin ends with the server's answer.</summary>
+    /// <summary>
+    /// Starts the reels of the sequence. Where there are none, the spin ends with the server's answer.
+    /// </summary>
     public void StartReels()
     {
         foreach (var reel in reelRunningSequence) StartReel(reel);
@@ -143,7 +147,9 @@ public partial class MachineController
         if (ReelRuns(reel)) reelRunningSequence.Add(reel);
     }
 
-    /// <summary>Asks the reels to stop: those that may do so by themselves now, the others each after the one before.</summary>
+    /// <summary>
+    /// Asks the reels to stop: those that may do so by themselves now, the others each after the one before.
+    /// </summary>
     public virtual void StopRun()
     {
         if (State != GameState.RUNNING) return;
@@ -199,12 +205,14 @@ public partial class MachineController
     /// <summary>The reels of a stalled spin stop whatever holds them.</summary>
     internal bool HoldsOverruled { get; set; }
 
-    public virtual bool NeedPlayAnticipationEffect(int IndexOfDisplay) => IsTeased || Tension(IndexOfDisplay).anticipationTriggered;
+    public virtual bool NeedPlayAnticipationEffect(int IndexOfDisplay) =>
+        IsTeased || Tension(IndexOfDisplay).anticipationTriggered;
 
     /// <summary>A reel begins its tense run: the symbols before it that brought it there move.</summary>
     public virtual void OnAnticipationAnimationPlay(int anticipationReelIndex)
     {
-        for (var i = 0; i < anticipationReelIndex && i < Reels.Count; i++) reelsAnimation.PlayBonusAnimation(i, Tension(i), Reels[i].positionMap, null);
+        for (var i = 0; i < anticipationReelIndex && i < Reels.Count; i++)
+            reelsAnimation.PlayBonusAnimation(i, Tension(i), Reels[i].positionMap, null);
     }
 
     /// <summary>Ready for another spin, and nothing of the last one under way.</summary>
@@ -222,7 +230,8 @@ public partial class MachineController
 
     public void CheckReelShakeEnd(int reelIndex)
     {
-        if (gameConfigs.enableShakeReelShake && reelIndex < mTestReelPanelShakeList?.Count) mTestReelPanelShakeList[reelIndex].EndShake();
+        if (gameConfigs.enableShakeReelShake && reelIndex < mTestReelPanelShakeList?.Count)
+            mTestReelPanelShakeList[reelIndex].EndShake();
     }
 
     SmartEffectReelResult Tension(int reel) => machineData.smartSoundGroup.smartEffectResult.getReelResult(reel);

@@ -18,7 +18,10 @@ public partial class MachineController
         });
     }
 
-    /// <summary>After the start of the reels: shows that something big is coming, holds them meanwhile, then lets them run tense.</summary>
+    /// <summary>
+    /// After the start of the reels: shows that something big is coming, holds them meanwhile, then lets them run
+    /// tense.
+    /// </summary>
     public void PlayTeaser(float seconds, Node? shown, Action? then = null)
     {
         IsTeased = true;

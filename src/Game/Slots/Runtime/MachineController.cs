@@ -6,9 +6,9 @@ namespace Game.Slots.Runtime;
 public enum GameState { READY = 0, PRERUNNING = 1, RUNNING = 2, STOPPING = 3, STOP = 4 }
 
 /// <summary>
-/// A slot machine. It sits on the node of the reels, owns them, and leads every spin from the draw to the last reel's stop;
-/// what comes then is its owner's. Machines of their own kind derive from it and override its steps, whose order they rely
-/// on. Several can run at once.
+/// A slot machine. It sits on the node of the reels, owns them, and leads every spin from the draw to the last reel's
+/// stop; what comes then is its owner's. Machines of their own kind derive from it and override its steps, whose order
+/// they rely on. Several can run at once.
 /// </summary>
 public partial class MachineController : Component
 {
@@ -76,7 +76,8 @@ public partial class MachineController : Component
     /// <param name="dataName">The data set; empty for the normal one.</param>
     /// <param name="onStop">All reels have stopped.</param>
     /// <param name="onStart">The result exists: the owner takes the bet and reports the spin.</param>
-    public void InitReels(MachineGroupController? machineGroupController, MachineAnimationProcessBase slotAnimationProcess, MachineGameState machineGameState,
+    public void InitReels(MachineGroupController? machineGroupController,
+        MachineAnimationProcessBase slotAnimationProcess, MachineGameState machineGameState,
         string dataName, GameCallback? onStop, GameCallback? onStart)
     {
         this.machineGroupController = machineGroupController;
@@ -116,12 +117,14 @@ public partial class MachineController : Component
         bonusGame?.Init(this, null);
         onJackpotProcess?.Init(this, slotAnimationProcess.PlayNextProcess);
         featureGame?.Init(this, machineGameState.PlayNext, slotAnimationProcess.PlayNextProcess);
-        OnStart += () => reelsAnimation.SetSideLightAnimatorTriggr(machineGameState.currentIsFreespin ? "bonus" : "idle");
+        OnStart += () => reelsAnimation.SetSideLightAnimatorTriggr(machineGameState.currentIsFreespin
+            ? "bonus" : "idle");
         CreateDataCallBack();
     }
 
     public virtual void InitDataSwitch(MachineGameState machineGameState, string dataName) =>
-        dataSwitch = new DataSwitch(machineGameState.slotMachineConfig!, dataName) { machineGameState = machineGameState };
+        dataSwitch = new DataSwitch(machineGameState.slotMachineConfig!,
+            dataName) { machineGameState = machineGameState };
 
     /// <summary>The last step of the set-up.</summary>
     public virtual void CreateDataCallBack() { }

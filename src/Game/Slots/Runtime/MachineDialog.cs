@@ -4,7 +4,10 @@ using Game.Slots.Data;
 
 namespace Game.Slots.Runtime;
 
-/// <summary>A dialog with a small machine of its own. It reports no spins: whoever derives from it starts them and pays what they win.</summary>
+/// <summary>
+/// A dialog with a small machine of its own. It reports no spins: whoever derives from it starts them and pays what
+/// they win.
+/// </summary>
 public class MachineDialog : UIDialog
 {
     /// <summary>The machine's file, as in content/machines/made.</summary>
@@ -17,18 +20,21 @@ public class MachineDialog : UIDialog
     {
         if (machineName == "") return;
         machineGameState.bePaused = false;
-        machineGameState.slotMachineConfig = new MachineConfig { name = machineName, dataName = machineName.ToLowerInvariant() };
+        machineGameState.slotMachineConfig = new MachineConfig { name = machineName,
+            dataName = machineName.ToLowerInvariant() };
         SetParseDict(machineName);
         if (Node.GetBelow<MachineController>() is not { } machine) return;
         InitMachineDataBefore();
         machine.OnEnter();
-        machine.InitReels(null, new DialogMachineAnimationProcess(machineGameState), machineGameState, "", OnStop, OnStart);
+        machine.InitReels(null, new DialogMachineAnimationProcess(machineGameState), machineGameState, "", OnStop,
+            OnStart);
         machine.TranIn();
         InitMachineDataAfter();
     }
 
     public virtual void SetParseDict(string machineName) =>
-        machineGameState.slotMachineConfig!.ParseDict(Json.Parse(File.ReadAllText(Content.File($"machines/made/{defaultTextAsset}.json"))) as Dict ?? []);
+        machineGameState.slotMachineConfig!.ParseDict(
+            Json.Parse(File.ReadAllText(Content.File($"machines/made/{defaultTextAsset}.json"))) as Dict ?? []);
 
     public virtual void OnStop() => machineGameState.Play();
 

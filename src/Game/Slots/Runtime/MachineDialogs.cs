@@ -4,25 +4,32 @@ using Game.Resources;
 
 namespace Game.Slots.Runtime;
 
-/// <summary>Opens the dialogs of a machine: its own where it has one, such as "OrchardRiot.FreespinEndDialog", else the common one.</summary>
+/// <summary>
+/// Opens the dialogs of a machine: its own where it has one, such as "OrchardRiot.FreespinEndDialog", else the common
+/// one.
+/// </summary>
 public static class MachineDialogs
 {
     /// <summary>Those that any spin may open, the likeliest first.</summary>
     internal static readonly string[] Names =
-        ["NiceWinDialog", "BigWinDialog", "FreespinStartDialog", "MegaWinDialog", "FreespinEndDialog", "ColossalWinDialog", "UltimateWinDialog", "WinRespinDialog", "RespinEndDialog"];
+        ["NiceWinDialog", "BigWinDialog", "FreespinStartDialog", "MegaWinDialog", "FreespinEndDialog",
+            "ColossalWinDialog", "UltimateWinDialog", "WinRespinDialog", "RespinEndDialog"];
 
     /// <param name="name">The dialog's class.</param>
     /// <param name="owner">Who opens it, for the event log.</param>
     /// <param name="init">Gets the dialog once it is made.</param>
-    /// <param name="close">Runs once: when the dialog has closed, or at once when there is none; not after the machine was left.</param>
+    /// <param name="close">Runs once: when the dialog has closed, or at once when there is none; not after the machine
+    /// was left.</param>
     /// <param name="IsInTopAndBottom">Beside the machine's bars.</param>
     /// <param name="missing">Runs in place of <paramref name="init"/> when there is no such dialog.</param>
-    public static void Open(MachineController machine, string name, Component owner, Action<Component>? init, GameCallback? close,
+    public static void Open(MachineController machine, string name, Component owner, Action<Component>? init,
+        GameCallback? close,
         bool IsInTopAndBottom = true, GameCallback? missing = null)
     {
         var request = new DialogRequest(name, new QMAction().SetOwnerName(owner.Node.Name).SetOwner(owner))
         {
-            BundleName = machine.machineGameState.slotMachineConfig?.name ?? "", LoadType = ResourceManager.streamBundle_TYPE,
+            BundleName = machine.machineGameState.slotMachineConfig?.name ?? "",
+            LoadType = ResourceManager.streamBundle_TYPE,
             IsInTopAndBottom = IsInTopAndBottom,
             Init = dialog =>
             {

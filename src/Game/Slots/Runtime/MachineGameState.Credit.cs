@@ -15,7 +15,8 @@ public partial class MachineGameState
         var (bets, services) = (BetConfig.GetInstance(), SlotServices.Current);
         var para = new Dict
         {
-            ["themeName"] = slotMachineConfig!.name, ["bet"] = currentBetNumber, ["betIndex"] = bets.GetCurrentBetIndex(),
+            ["themeName"] = slotMachineConfig!.name, ["bet"] = currentBetNumber,
+            ["betIndex"] = bets.GetCurrentBetIndex(),
             ["betMaxIndex"] = bets.GetMaxIndexForCurrentLevel(), ["maxbet"] = bets.GetMaxBetForCurrentLevel(),
             ["brixaLeagueScore"] = services.Leagues?.GetSpinScore(this) ?? 0L,
             ["isQuest"] = services.Quests?.IsDoingQuestGameTask ?? false,

@@ -15,7 +15,8 @@ public partial class MachineGameState
     public void InitParameter()
     {
         spinning = true;
-        if (!addLastWinCoinsToDisplay && !isFreerun) Bus.Send(SlotControllerConstants.OnChangeWinText, 1f, 0L, 0L, false);
+        if (!addLastWinCoinsToDisplay && !isFreerun)
+            Bus.Send(SlotControllerConstants.OnChangeWinText, 1f, 0L, 0L, false);
         Bus.Send(SlotControllerConstants.OnSpinStart);
         Bus.Send(SlotControllerConstants.DisactiveButtons);
         var para = Report();
@@ -44,8 +45,8 @@ public partial class MachineGameState
     }
 
     /// <summary>
-    /// Pays the coins of the level-up that was shown. The server has booked them already; whoever shows them first calls
-    /// this, later calls pay nothing.
+    /// Pays the coins of the level-up that was shown. The server has booked them already; whoever shows them first
+    /// calls this, later calls pay nothing.
     /// </summary>
     public void PayLevelUpBonus()
     {
@@ -68,14 +69,16 @@ public partial class MachineGameState
         var record = machineController.machineData.GetOneSpinMachineData();
         var para = new Dict
         {
-            ["themeName"] = slotMachineConfig!.name, ["betIndex"] = bets.GetCurrentBetIndex(), ["betMaxIndex"] = bets.GetMaxIndexForCurrentLevel(),
+            ["themeName"] = slotMachineConfig!.name, ["betIndex"] = bets.GetCurrentBetIndex(),
+            ["betMaxIndex"] = bets.GetMaxIndexForCurrentLevel(),
             [slotMachineConfig.name] = record,
         };
         DebuggerUtil.Log(Json.Write(record));
         Player.IncreaseBalance(0, AddCoinType.otherSpin, para, true);
     }
 
-    public bool CreateBonusMachineData(Dict para, long win) => machineController.machineData.CreateBonusMachineData(para, win);
+    public bool CreateBonusMachineData(Dict para, long win) =>
+        machineController.machineData.CreateBonusMachineData(para, win);
 
     Dict Report()
     {
@@ -83,18 +86,22 @@ public partial class MachineGameState
         var data = machineController.machineData;
         var para = new Dict
         {
-            ["bet"] = currentBetNumber, ["maxbet"] = bets.GetMaxBetForCurrentLevel(), ["minbet"] = bets.GetMinBet(), ["freeRun"] = isFreerun,
-            ["isBigwin"] = isBigwin, ["isMegawin"] = isMegawin, ["isColossalWin"] = isColossalWin, ["isUltimateWin"] = isUltimateWin,
+            ["bet"] = currentBetNumber, ["maxbet"] = bets.GetMaxBetForCurrentLevel(), ["minbet"] = bets.GetMinBet(),
+            ["freeRun"] = isFreerun,
+            ["isBigwin"] = isBigwin, ["isMegawin"] = isMegawin, ["isColossalWin"] = isColossalWin,
+            ["isUltimateWin"] = isUltimateWin,
             ["isRespin"] = currentIsRespin, ["isFreespin"] = currentIsFreespin,
             // The event that this belongs to writes what holds.
             ["IsCheckHistoryDiamond"] = false,
             ["isQuest"] = SlotServices.Current.Quests?.IsDoingQuestGameTask ?? false,
             ["isBrixaQuest"] = SlotServices.Current.Quests?.IsDoingBrixaQuestTask ?? false,
             ["collectSymbol"] = data.GetCollectSymbol(), ["themeName"] = slotMachineConfig!.name,
-            ["triggerBonus"] = triggerBonus, ["triggerFreeSpin"] = triggerFreeSpin, ["triggerReSpin"] = triggerReSpin, ["bonusType"] = bonusType,
+            ["triggerBonus"] = triggerBonus, ["triggerFreeSpin"] = triggerFreeSpin, ["triggerReSpin"] = triggerReSpin,
+            ["bonusType"] = bonusType,
             ["isWinnerClub"] = SlotServices.Current.WinnerClub?.IsWinnerClubMachine ?? false,
             ["betIndex"] = bets.GetCurrentBetIndex(), ["betMaxIndex"] = bets.GetMaxIndexForCurrentLevel(),
-            ["ultraBet"] = SlotServices.Current.UltraBet.CheckSpinIsUseUltraBet(), ["LuckyFlag"] = slotMachineConfig.LuckyFlag,
+            ["ultraBet"] = SlotServices.Current.UltraBet.CheckSpinIsUseUltraBet(),
+            ["LuckyFlag"] = slotMachineConfig.LuckyFlag,
         };
         if (machineController.StoreJackpotWin() is { Count: > 0 } jackpots)
         {
@@ -107,8 +114,10 @@ public partial class MachineGameState
 
     void TraceSpin() => ThirdPartyTraceManager.Instance.TraceKeyEvent("T0_Spin", new Dictionary<string, string>
     {
-        ["G"] = slotMachineConfig!.name, ["L"] = Text(Player.lv), ["R"] = Text((long)onceSpinWinCoins), ["C"] = Text(cost), ["TYPE"] = isFreerun ? "free" : "spin",
-        ["TOTAL_SPIN_TIMES"] = Text(Player.spinCount), ["AFTER_MONEY"] = Text(Player.coin), ["U"] = AccountManager.Instance.uid,
+        ["G"] = slotMachineConfig!.name, ["L"] = Text(Player.lv), ["R"] = Text((long)onceSpinWinCoins),
+        ["C"] = Text(cost), ["TYPE"] = isFreerun ? "free" : "spin",
+        ["TOTAL_SPIN_TIMES"] = Text(Player.spinCount), ["AFTER_MONEY"] = Text(Player.coin),
+        ["U"] = AccountManager.Instance.uid,
     });
 
     static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);

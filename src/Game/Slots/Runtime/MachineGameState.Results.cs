@@ -9,7 +9,9 @@ public partial class MachineGameState
     /// <summary>What follows the stop of the reels, one after another.</summary>
     public ActionSequence resultStateAction { get; } = new();
 
-    /// <summary>Grows with each queue: whoever started a spin inside the end of the last one must not push on the new queue.</summary>
+    /// <summary>
+    /// Grows with each queue: whoever started a spin inside the end of the last one must not push on the new queue.
+    /// </summary>
     internal int Round { get; private set; }
 
     /// <summary>The step of the queue that began last.</summary>
@@ -45,12 +47,17 @@ public partial class MachineGameState
         else resultStateAction.AppendAction(stateAction);
     }
 
-    public void AddResultIn(bool addAfterCurrentstate) => AddState(new ResultInState(this).action, addAfterCurrentstate);
-    public void AddNormal(bool addAfterCurrentstate) => AddState(new NormalAnimationState(this).action, addAfterCurrentstate);
-    public void AddBonusGame(bool addAfterCurrentstate) => AddState(new BonusGameResult(this).action, addAfterCurrentstate);
+    public void AddResultIn(bool addAfterCurrentstate) =>
+        AddState(new ResultInState(this).action, addAfterCurrentstate);
+    public void AddNormal(bool addAfterCurrentstate) =>
+        AddState(new NormalAnimationState(this).action, addAfterCurrentstate);
+    public void AddBonusGame(bool addAfterCurrentstate) =>
+        AddState(new BonusGameResult(this).action, addAfterCurrentstate);
     public void AddLevelup(bool addAfterCurrentstate) => AddState(new LevelUpState(this).action, addAfterCurrentstate);
-    public void AddResultOut(bool addAfterCurrentstate) => AddState(new ResultOutState(this).action, addAfterCurrentstate);
-    public void AddCheckNextSpin(bool addAfterCurrentstate) => AddState(new CheckNextSpinState(this).action, addAfterCurrentstate);
+    public void AddResultOut(bool addAfterCurrentstate) =>
+        AddState(new ResultOutState(this).action, addAfterCurrentstate);
+    public void AddCheckNextSpin(bool addAfterCurrentstate) =>
+        AddState(new CheckNextSpinState(this).action, addAfterCurrentstate);
 
     public void AddFreespin(int freespinTime, bool addAfterCurrentstate)
     {
@@ -72,7 +79,8 @@ public partial class MachineGameState
     {
         var machine = machineController;
         if (!autoRun && leftFreespinTime <= 0 || !machine.Exists()) return;
-        var won = isNiceWin || isBigwin || isMegawin || isColossalWin || isUltimateWin || machine.machineData.awardResult.isAwarded();
+        var won = isNiceWin || isBigwin || isMegawin || isColossalWin || isUltimateWin
+            || machine.machineData.awardResult.isAwarded();
         if (!won)
         {
             AutoRun();
@@ -93,17 +101,22 @@ public partial class MachineGameState
         }
     }
 
-    /// <summary>The next spin, unless a dialog hides the machine: nobody should pay for spins that he can't see.</summary>
+    /// <summary>
+    /// The next spin, unless a dialog hides the machine: nobody should pay for spins that he can't see.
+    /// </summary>
     public void AutoRun()
     {
         // Switched off while the last win was shown.
         if (!autoRun && leftFreespinTime <= 0) return;
-        var covered = DialogManager.Instance.Showing.Any(dialog => dialog.Exists() && !machineController.Node.IsUnder(dialog.Node));
+        var covered = DialogManager.Instance.Showing.Any(dialog => dialog.Exists()
+            && !machineController.Node.IsUnder(dialog.Node));
         if (covered) Continue(0.25, ForAutoSpin);
         else DoSpin();
     }
 
-    /// <summary>The one delayed step towards the next spin. A spin that the player starts meanwhile takes its place.</summary>
+    /// <summary>
+    /// The one delayed step towards the next spin. A spin that the player starts meanwhile takes its place.
+    /// </summary>
     public void Continue(double seconds, Action step)
     {
         DropNext();

@@ -5,13 +5,14 @@ using Game.Slots.Data;
 namespace Game.Slots.Runtime;
 
 /// <summary>
-/// One machine across its spins: who may spin, what a spin costs, what it has won, what follows it. Each machine has its
-/// own; the mathematics writes the result into it.
+/// One machine across its spins: who may spin, what a spin costs, what it has won, what follows it. Each machine has
+/// its own; the mathematics writes the result into it.
 /// </summary>
 public partial class MachineGameState : MachineSpinState
 {
     static readonly (string Sound, string Dialog)[] Tiers =
-        [("NiceWin", "NiceWinDialog"), ("BigWin", "BigWinDialog"), ("MegaWin", "MegaWinDialog"), ("ColossalWin", "ColossalWinDialog"), ("UltimateWin", "UltimateWinDialog")];
+        [("NiceWin", "NiceWinDialog"), ("BigWin", "BigWinDialog"), ("MegaWin", "MegaWinDialog"),
+            ("ColossalWin", "ColossalWinDialog"), ("UltimateWin", "UltimateWinDialog")];
 
     /// <summary>Set by <see cref="MachineController.InitReels"/>.</summary>
     public MachineController machineController { get; set; } = null!;
@@ -45,7 +46,9 @@ public partial class MachineGameState : MachineSpinState
     static UserProfile Player => UserProfile.Instance;
     static MessageBus Bus => Stage.Current.Bus;
 
-    /// <summary>Starts a spin if the player can pay for it. Every refusal ends automatic spins and gives the buttons back.</summary>
+    /// <summary>
+    /// Starts a spin if the player can pay for it. Every refusal ends automatic spins and gives the buttons back.
+    /// </summary>
     public bool DoSpin()
     {
         if (spinning) return false;
@@ -95,7 +98,8 @@ public partial class MachineGameState : MachineSpinState
     }
 
     /// <summary>Both broadcast: free spins left, and those of the whole run.</summary>
-    public void RefreshFreespinTimes() => Bus.Send(SlotControllerConstants.OnFreespinTimesChanged, leftFreespinTime, totalFreespinTime);
+    public void RefreshFreespinTimes() =>
+        Bus.Send(SlotControllerConstants.OnFreespinTimesChanged, leftFreespinTime, totalFreespinTime);
 
     public bool ShowBigwin() => isBigwin;
     public bool ShowNiceWin() => isNiceWin;

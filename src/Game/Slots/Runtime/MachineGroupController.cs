@@ -23,7 +23,8 @@ public class MachineGroupController : Component
     {
         slotMachineConfig = slotController.slotMachineConfig;
         if (featureMachines.Count == 0) return;
-        var state = new MachineGameState { forAutoSpin = slotController.ForAutoSpin, slotMachineConfig = slotMachineConfig };
+        var state = new MachineGameState { forAutoSpin = slotController.ForAutoSpin,
+            slotMachineConfig = slotMachineConfig };
         foreach (var machine in featureMachines)
         {
             var name = machine.Node.Name;
@@ -57,11 +58,15 @@ public class MachineGroupController : Component
     /// <summary>An unknown name changes nothing.</summary>
     public void SetCurrentMachine(string machineName, Action? StartChangeAction, Action? DisableCallBackAction)
     {
-        if (machineControllers.TryGetValue(machineName, out var machine)) SetCurrentMachine(machine, StartChangeAction, DisableCallBackAction);
+        if (machineControllers.TryGetValue(machineName, out var machine))
+            SetCurrentMachine(machine, StartChangeAction, DisableCallBackAction);
     }
 
-    /// <summary>The same with a choice: all further machines at once, or one alone. An unknown name changes nothing.</summary>
-    public void SetCurrentMachine(string machineName, bool isMultiply, Action<MachineController>? StartChangeAction, Action? DisableCallBackAction)
+    /// <summary>
+    /// The same with a choice: all further machines at once, or one alone. An unknown name changes nothing.
+    /// </summary>
+    public void SetCurrentMachine(string machineName, bool isMultiply, Action<MachineController>? StartChangeAction,
+        Action? DisableCallBackAction)
     {
         if (!machineControllers.TryGetValue(machineName, out var machine)) return;
         (lastMachine, currentMachine) = (currentMachine, machine);

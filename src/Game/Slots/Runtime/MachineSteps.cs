@@ -17,7 +17,8 @@ static class MachineSteps
         spin.Add(9, "shared jackpots", static r => JackpotData.Instance.DealBackEndJackpotWin(r.Reply));
         spin.Add(10, "level-up", static r =>
         {
-            if (Of(r) is { } state) state.TakeLevelUp(DictionaryUtil.GetBoolByKey(r.Reply, UserProfile.lvUp_Key), DictionaryUtil.GetLongByKey(r.Reply, UserProfile.lvUpBonus_Key));
+            if (Of(r) is { } state) state.TakeLevelUp(DictionaryUtil.GetBoolByKey(r.Reply, UserProfile.lvUp_Key),
+                DictionaryUtil.GetLongByKey(r.Reply, UserProfile.lvUpBonus_Key));
             // Nobody is left to show it.
             else PlayContext.Current.PayUnpaid();
         });

@@ -12,8 +12,8 @@ public sealed class MachineGameCallback
 }
 
 /// <summary>
-/// Two machines, "GameAMachine" and "GameBMachine", that spin as one: one tap, one report. The second runs until the first has
-/// stopped, and what follows a spin begins when both have.
+/// Two machines, "GameAMachine" and "GameBMachine", that spin as one: one tap, one report. The second runs until the
+/// first has stopped, and what follows a spin begins when both have.
 /// </summary>
 public class MultiplySlotController : MachineGroupController
 {
@@ -31,7 +31,8 @@ public class MultiplySlotController : MachineGroupController
             var shared = name == First;
             var state = shared ? main.machineGameState : new MachineGameState
             {
-                forAutoSpin = slotController.ForAutoSpin, slotMachineConfig = slotMachineConfig, currentBetNumber = UserProfile.Instance.currentBetNumber,
+                forAutoSpin = slotController.ForAutoSpin, slotMachineConfig = slotMachineConfig,
+                currentBetNumber = UserProfile.Instance.currentBetNumber,
             };
             if (shared)
             {
@@ -52,7 +53,8 @@ public class MultiplySlotController : MachineGroupController
 
     void OnSetGameCallbackEvent()
     {
-        if (!machineControllers.TryGetValue(First, out var a) || !machineControllers.TryGetValue(Second, out var b)) return;
+        if (!machineControllers.TryGetValue(First, out var a) || !machineControllers.TryGetValue(Second, out var b))
+            return;
         _machineGameCallbacks[a].SetStartMethod(() =>
         {
             a.machineGameState.spinConnecting = false;

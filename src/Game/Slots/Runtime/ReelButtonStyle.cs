@@ -16,7 +16,8 @@ public class ReelButtonStyle : Component, IPressable
     }
 
     /// <summary>Covers the reels of the machine that was loaded, wherever it lies.</summary>
-    public void OnInitSlotScene(SlotController slotController, GameCallback onStop, GameCallback onStart) => this.After(0.5, () =>
+    public void OnInitSlotScene(SlotController slotController, GameCallback onStop,
+        GameCallback onStart) => this.After(0.5, () =>
     {
         if (slotController.machineGameState?.machineController.Living() is not { } machine) return;
         var size = machine.Node.Size * machine.Node.WorldScale / Node.WorldScale;
@@ -28,7 +29,9 @@ public class ReelButtonStyle : Component, IPressable
     public void OnRelease(Touch touch)
     {
         var scene = SlotController.Current;
-        if (scene?.machineGameState is not { } spin || spin.machineController.Living() is not { } machine || !mSpinButtonStyle.Exists()) return;
+        if (scene?.machineGameState is not { } spin || spin.machineController.Living() is not { } machine
+            || !mSpinButtonStyle.Exists())
+            return;
         if (mSpinButtonStyle.state == SpinButtonState.AUTOSPIN)
         {
             mSpinButtonStyle.state = SpinButtonState.NORMAL;

@@ -38,7 +38,8 @@ public sealed class ReelConfigs : IParsable<ReelConfigs>
         return made;
     }
 
-    public static bool TryParse([NotNullWhen(true)] string? s, IFormatProvider? provider, [MaybeNullWhen(false)] out ReelConfigs result) =>
+    public static bool TryParse([NotNullWhen(true)] string? s, IFormatProvider? provider,
+        [MaybeNullWhen(false)] out ReelConfigs result) =>
         Parsing.Try(s, provider, out result);
 
     static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);

@@ -1,7 +1,7 @@
 namespace Game.Slots.Runtime;
 
-// These move a reel that has stopped. Whoever wants one makes it and gives it to the reel's state manager. Distances are in
-// half cells; the display grids of the award process supply the entering symbols.
+// These move a reel that has stopped. Whoever wants one makes it and gives it to the reel's state manager. Distances
+// are in half cells; the display grids of the award process supply the entering symbols.
 
 /// <summary>Shakes a reel in place, growing stronger and weaker again.</summary>
 public class ReelShakeRepeat : BaseReelState
@@ -49,7 +49,8 @@ public class ReelShakeRepeat : BaseReelState
         var x = (stepInfo.isSlowStop ? t / 2 : t) + curve[1];
         var frequency = (int)(stepInfo.coefficient * (curve[0] * x * x + curve[2])) * MathF.PI;
         var strength = stepInfo.isSlowStop && t >= end / 2 ? 0.024f : 0.025f;
-        var shift = stepInfo.offsetCoefficient * stepInfo.offset * MathF.Sin(MathF.PI * t / end) * (stepInfo.isUp ? 1 : -1)
+        var shift = stepInfo.offsetCoefficient * stepInfo.offset * MathF.Sin(MathF.PI * t / end) * (stepInfo.isUp
+            ? 1 : -1)
             + MathF.Sin(t * frequency) * strength * stepInfo.amplitudeCoefficient;
         foreach (var cell in baseReel.Elements) SetPosition_Shake(cell, shift);
     }

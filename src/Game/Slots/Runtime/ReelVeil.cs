@@ -3,7 +3,9 @@ using Engine.Graphics;
 
 namespace Game.Slots.Runtime;
 
-/// <summary>While it is shown, the reels sink into the machine's colour. They are tinted: a dark cover turns pale ones gray.</summary>
+/// <summary>
+/// While it is shown, the reels sink into the machine's colour. They are tinted: a dark cover turns pale ones gray.
+/// </summary>
 public sealed class ReelVeil : Component
 {
     public Node? reels;

@@ -19,7 +19,9 @@ public partial class ReelsAnimation
 
     protected override void Update() => playAnimationDelayAction?.Update(Clock.Step);
 
-    /// <summary>Turns the records of a result into lines on the reels. A line of which a cell is missing isn't shown.</summary>
+    /// <summary>
+    /// Turns the records of a result into lines on the reels. A line of which a cell is missing isn't shown.
+    /// </summary>
     public virtual void GetAwardAniamtionElement(List<EffectInfos.SymbolAnimation> awardInfos)
     {
         awardElements.Clear();
@@ -49,7 +51,8 @@ public partial class ReelsAnimation
     public void PlaySymbolAnimationByLine()
     {
         if (awardLines.Count == 0) return;
-        playAnimationDelayAction = new DelayActionInUpdate(DelayTime(), PlayOneLineAnimationStart, PlayOneLineAnimationEnd) { Loop = true };
+        playAnimationDelayAction = new DelayActionInUpdate(DelayTime(), PlayOneLineAnimationStart,
+            PlayOneLineAnimationEnd) { Loop = true };
         awardLineChanged = true;
         (animationCurrentIndex, animationNextIndex, playAnimationCount) = (-1, 0, 0);
         playAnimationDelayAction.Play();
@@ -59,7 +62,8 @@ public partial class ReelsAnimation
     {
         if (awardLines.Count == 0) return;
         PlayOneLineStartOnBonus();
-        if (animationCurrentIndex >= 0 && animationCurrentIndex != animationNextIndex && awardLines.Count > 1) awardLines[animationCurrentIndex].PauseAwardAnimation();
+        if (animationCurrentIndex >= 0 && animationCurrentIndex != animationNextIndex && awardLines.Count > 1)
+            awardLines[animationCurrentIndex].PauseAwardAnimation();
         awardLines[animationNextIndex].PlayAwardAnimation();
         CheckDrawLine();
         CheckUnDrawLine();
@@ -99,7 +103,8 @@ public partial class ReelsAnimation
 
     public void PlayOneLineStartOnBonus()
     {
-        if (!GetIsPlayOneLineStartOnBonus() || awardLines.FindIndex(l => l.IsBonusgame()) is not (>= 0 and var at)) return;
+        if (!GetIsPlayOneLineStartOnBonus() || awardLines.FindIndex(l => l.IsBonusgame()) is not (>= 0 and var at))
+            return;
         var line = awardLines[at];
         awardLines.RemoveAt(at);
         awardLines.Add(line);
@@ -123,6 +128,7 @@ public partial class ReelsAnimation
             (reel, row) = (y, 0);
             for (var column = 0; column < x; column++) reel += layout.GetYReelCount(column);
         }
-        return reel >= 0 && reel < machineController.Reels.Count ? machineController.Reels[reel].positionMap.GetValueOrDefault(row) : null;
+        return reel >= 0 && reel < machineController.Reels.Count
+            ? machineController.Reels[reel].positionMap.GetValueOrDefault(row) : null;
     }
 }

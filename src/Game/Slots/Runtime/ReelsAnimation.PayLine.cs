@@ -35,7 +35,9 @@ public partial class ReelsAnimation
 
     public virtual void InitQMLineRenderer()
     {
-        if (machineController.machineData.lineTable.TotalPayLineCount() <= 1 || !machineController.gameConfigs.DrawPayLine) return;
+        if (machineController.machineData.lineTable.TotalPayLineCount() <= 1
+            || !machineController.gameConfigs.DrawPayLine)
+            return;
         var line = IsEnableSpecialPayLine ? new QMLineRendererUVScroll() : new QMLineRenderer();
         lineRenderer = (lineParent ?? Node).Add("QMLineRenderer").Stretch().Add(line);
         line.LineThickness = LineThickness;
@@ -68,7 +70,9 @@ public partial class ReelsAnimation
         return Grow(lineIndex, lineRenderer!, points);
     }
 
-    /// <summary>The same on a further graphic, for machines that show several lines at once. They clear it themselves.</summary>
+    /// <summary>
+    /// The same on a further graphic, for machines that show several lines at once. They clear it themselves.
+    /// </summary>
     public IEnumerator DrawLineCoroutineByLineRenderer(int lineIndex, QMLineRenderer lineRenderer) =>
         Grow(lineIndex, lineRenderer, []);
 

@@ -10,7 +10,9 @@ public partial class ReelsAnimation
     /// <summary>By reel: flashes when it stops with a symbol that brings a feature nearer.</summary>
     public ReelMarks? mBlinks;
 
-    /// <summary>Something may be won on this reel: it runs longer. Not when the player wants the reels to stop.</summary>
+    /// <summary>
+    /// Something may be won on this reel: it runs longer. Not when the player wants the reels to stop.
+    /// </summary>
     public virtual void PlayAnticipationAnimation(int reelIndex)
     {
         if (machineController.fastStop) return;
@@ -27,11 +29,13 @@ public partial class ReelsAnimation
         ShowAnticipation(reelIndex, false);
         if (reelIndex <= 0 || reelIndex + 1 != machineController.reelRunningSequence.Count) return;
         for (var i = 0; i < reelIndex; i++)
-            StopBonusAnimation(i, machineController.machineData.smartSoundGroup.smartEffectResult.getReelResult(i), machineController.Reels[i].positionMap);
+            StopBonusAnimation(i, machineController.machineData.smartSoundGroup.smartEffectResult.getReelResult(i),
+                machineController.Reels[i].positionMap);
     }
 
     /// <summary>As a reel stops: its symbols that bring a feature nearer light up.</summary>
-    public virtual void PlaySmartEffect(int reelIndex, SmartEffectReelResult result, Dictionary<int, BaseSymbolElement> positionMap)
+    public virtual void PlaySmartEffect(int reelIndex, SmartEffectReelResult result,
+        Dictionary<int, BaseSymbolElement> positionMap)
     {
         var cells = Cells(result, positionMap);
         foreach (var cell in cells) PlaySmartSymbol(reelIndex, cell);
@@ -41,13 +45,15 @@ public partial class ReelsAnimation
         if (cells.Count > 0) PlaySmartSound(reelIndex, result, cells[^1]);
     }
 
-    protected virtual void PlaySmartSymbol(int reelIndex, BaseSymbolElement cell) => cell.PlayAnimation(AnimationState.SmartEffect);
+    protected virtual void PlaySmartSymbol(int reelIndex, BaseSymbolElement cell) =>
+        cell.PlayAnimation(AnimationState.SmartEffect);
 
     /// <param name="last">The last of the reel's symbols that lit up.</param>
     protected virtual void PlaySmartSound(int reelIndex, SmartEffectReelResult result, BaseSymbolElement last) =>
         AudioEntity.Instance.PlaySmartSoundEffect(result.soundIndex);
 
-    public virtual void PlayBonusAnimation(int reelIndex, SmartEffectReelResult result, Dictionary<int, BaseSymbolElement> positionMap, Action<BaseSymbolElement>? callBack)
+    public virtual void PlayBonusAnimation(int reelIndex, SmartEffectReelResult result,
+        Dictionary<int, BaseSymbolElement> positionMap, Action<BaseSymbolElement>? callBack)
     {
         foreach (var cell in Cells(result, positionMap))
         {
@@ -56,7 +62,8 @@ public partial class ReelsAnimation
         }
     }
 
-    public virtual void StopBonusAnimation(int reelIndex, SmartEffectReelResult result, Dictionary<int, BaseSymbolElement> positionMap)
+    public virtual void StopBonusAnimation(int reelIndex, SmartEffectReelResult result,
+        Dictionary<int, BaseSymbolElement> positionMap)
     {
         foreach (var cell in Cells(result, positionMap)) cell.StopAnimation();
     }
@@ -98,7 +105,8 @@ public partial class ReelsAnimation
     /// <summary>Slides a reel by half cells: down for a positive move, up for a negative one.</summary>
     public void PlayMove(bool reverse, RollReelPanel reel, int move)
     {
-        reel.reelStateManager.currentState = new RollMoveDistance(reel.reelStateManager, reverse ? move : -move, 2, !reverse);
+        reel.reelStateManager.currentState = new RollMoveDistance(reel.reelStateManager, reverse ? move : -move, 2,
+            !reverse);
         AudioEntity.Instance.PlaySlidingEffect();
     }
 
@@ -112,7 +120,8 @@ public partial class ReelsAnimation
             made.OffsetMin = made.OffsetMax = default;
             anticipationAnimations.Add(made);
         }
-        if (reel >= 0 && reel < anticipationAnimations.Count) MonoFun.SetSceneObject_Active(anticipationAnimations[reel], shown);
+        if (reel >= 0 && reel < anticipationAnimations.Count)
+            MonoFun.SetSceneObject_Active(anticipationAnimations[reel], shown);
     }
 
     static List<BaseSymbolElement> Cells(SmartEffectReelResult result, Dictionary<int, BaseSymbolElement> positionMap)

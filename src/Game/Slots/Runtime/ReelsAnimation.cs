@@ -8,9 +8,9 @@ using Game.Slots.Data;
 namespace Game.Slots.Runtime;
 
 /// <summary>
-/// Presents what the reels show: winning lines one after another, dimmed losers, tension while reels stop, the dialog of a
-/// big win. It decides nothing about money. Most machines change some of its steps; the order in which they run is that of
-/// the <see cref="MachineAnimationProcessBase"/>.
+/// Presents what the reels show: winning lines one after another, dimmed losers, tension while reels stop, the dialog
+/// of a big win. It decides nothing about money. Most machines change some of its steps; the order in which they run is
+/// that of the <see cref="MachineAnimationProcessBase"/>.
 /// </summary>
 public partial class ReelsAnimation : Component
 {
@@ -28,7 +28,9 @@ public partial class ReelsAnimation : Component
 
     public Animator? AtmosphereLampAnimator;
 
-    /// <summary>Lights that play "bigWin" on a big win, "win" on any other, and "normal" when the presentation stops.</summary>
+    /// <summary>
+    /// Lights that play "bigWin" on a big win, "win" on any other, and "normal" when the presentation stops.
+    /// </summary>
     public List<Animator> winLights = [];
 
     /// <summary>All lines move at once, and big wins shake the screen.</summary>
@@ -64,15 +66,22 @@ public partial class ReelsAnimation : Component
     public virtual void OnBetChanged() { }
     public virtual void OnInit() { }
 
-    /// <summary>Plays a win for a moment behind the first reel, so that the first real one finds everything read and painted.</summary>
+    /// <summary>
+    /// Plays a win for a moment behind the first reel, so that the first real one finds everything read and painted.
+    /// </summary>
     public void Rehearse()
     {
-        if (machineController.Reels is not [var reel, ..] || Node.Parent is not { } behind || reel.Elements is not [var cell, ..]) return;
-        if (reel.elementConfigs.GetAnimation(cell.symbolValue) is not { Length: > 0 } name || Templates.Load(name) is not { } shown) return;
+        if (machineController.Reels is not [var reel, ..] || Node.Parent is not { } behind
+            || reel.Elements is not [var cell, ..])
+            return;
+        if (reel.elementConfigs.GetAnimation(cell.symbolValue) is not { Length: > 0 } name
+            || Templates.Load(name) is not { } shown)
+            return;
         foreach (var part in shown.GetAllBelow<ISymbolPart>()) part.Show(cell);
         var node = behind.Add("Rehearsal");
         node.SiblingIndex = 0;
-        node.SetAnchors(reel.Node.AnchorMin, new(reel.Node.AnchorMax.X, reel.Node.AnchorMin.Y + (reel.Node.AnchorMax.Y - reel.Node.AnchorMin.Y) * reel.elementRelativelyHeight));
+        node.SetAnchors(reel.Node.AnchorMin, new(reel.Node.AnchorMax.X,
+            reel.Node.AnchorMin.Y + (reel.Node.AnchorMax.Y - reel.Node.AnchorMin.Y) * reel.elementRelativelyHeight));
         node.OffsetMin = node.OffsetMax = default;
         node.Add(shown);
         shown.GetBelow<Animator>()?.Trigger(nameof(AnimationState.WinLowCoins));
@@ -149,7 +158,8 @@ public partial class ReelsAnimation : Component
     public virtual void PlayChangeWinTextAnimation()
     {
         var win = (long)State.onceSpinWinCoins;
-        Stage.Bus.Send(SlotControllerConstants.OnChangeWinText, 1f, State.displayWinCoins - win, win, !machineController.ShowWin() && !State.triggerFeature);
+        Stage.Bus.Send(SlotControllerConstants.OnChangeWinText, 1f, State.displayWinCoins - win, win,
+            !machineController.ShowWin() && !State.triggerFeature);
     }
 
     /// <summary>The winning symbols come with the sound of a won feature.</summary>
@@ -168,7 +178,8 @@ public partial class ReelsAnimation : Component
         else
         {
             PauseAllSymbolAnimation();
-            if (machineController.machineData.lineTable.tableType != LineTable.TableType.CountSymbol) PlaySymbolAnimationByLine();
+            if (machineController.machineData.lineTable.tableType != LineTable.TableType.CountSymbol)
+                PlaySymbolAnimationByLine();
         }
         DisableAllUnAwardSymbol();
     }
@@ -190,7 +201,8 @@ public partial class ReelsAnimation : Component
 
     public virtual void DisableAllUnAwardSymbol()
     {
-        for (var reel = 0; disableUnawardSymbols && reel < machineController.Reels.Count; reel++) DisableUnAwardSymbol(reel);
+        for (var reel = 0; disableUnawardSymbols && reel < machineController.Reels.Count; reel++)
+            DisableUnAwardSymbol(reel);
     }
 
     /// <summary>Winning cells show their animation, which keeps its colours.</summary>
@@ -198,7 +210,8 @@ public partial class ReelsAnimation : Component
 
     public virtual void EnableAllSymbol()
     {
-        for (var reel = 0; disableUnawardSymbols && reel < machineController.Reels.Count; reel++) EnableUnAwardSymbol(reel);
+        for (var reel = 0; disableUnawardSymbols && reel < machineController.Reels.Count; reel++)
+            EnableUnAwardSymbol(reel);
     }
 
     public virtual void EnableUnAwardSymbol(int reelIndex) => Tint(reelIndex, Colour.White);
@@ -221,7 +234,8 @@ public partial class ReelsAnimation : Component
     public virtual float GetRunningV(int reelIndex) => machineController.gameConfigs.runningStateV;
 
     public virtual Sprite? GetSymbolStaticSprite(BaseReel reel, int symbolValue) =>
-        reel.fastBySymbolState ? reel.elementConfigs.GetRunningSprite(symbolValue) : reel.elementConfigs.GetNormalSprite(symbolValue);
+        reel.fastBySymbolState ? reel.elementConfigs.GetRunningSprite(symbolValue)
+            : reel.elementConfigs.GetNormalSprite(symbolValue);
 
     /// <summary>Before the reels start.</summary>
     public virtual void CheckSetReelsRunRespin() { }
@@ -229,9 +243,11 @@ public partial class ReelsAnimation : Component
     public virtual void PlayWheelAnimation() { }
 
     /// <summary>The dialog of the highest tier that the spin's win reaches.</summary>
-    public virtual void PlayBigWinAnimation(GameCallback? dialogCloseCallBack) => OpenBigWin((long)State.onceSpinWinCoins, dialogCloseCallBack);
+    public virtual void PlayBigWinAnimation(GameCallback? dialogCloseCallBack) =>
+        OpenBigWin((long)State.onceSpinWinCoins, dialogCloseCallBack);
 
-    public virtual void PlayBigWinAnimation(GameCallback? dialogCloseCallBack, long totalCoins) => OpenBigWin(totalCoins, dialogCloseCallBack);
+    public virtual void PlayBigWinAnimation(GameCallback? dialogCloseCallBack, long totalCoins) =>
+        OpenBigWin(totalCoins, dialogCloseCallBack);
 
     /// <summary>The missions hear of the spin. After a level-up they do so later.</summary>
     public virtual void PlayMissionAnimation(GameCallback? callBack)
@@ -246,7 +262,8 @@ public partial class ReelsAnimation : Component
 
     // Lights.
 
-    public void SetSideLightAnimatorTriggr(string trigger) => Stage.Bus.Send(SlotControllerConstants.SetSideLightAnimatorTriggrMsg, trigger);
+    public void SetSideLightAnimatorTriggr(string trigger) =>
+        Stage.Bus.Send(SlotControllerConstants.SetSideLightAnimatorTriggrMsg, trigger);
 
     public void AtmosphereLampInit()
     {
@@ -280,12 +297,15 @@ public partial class ReelsAnimation : Component
             closed?.Invoke();
             return;
         }
-        if (machineController.gameConfigs.dontShowBigwinInRespining && State.currentIsRespin) coins = State.displayWinCoins;
+        if (machineController.gameConfigs.dontShowBigwinInRespining && State.currentIsRespin)
+            coins = State.displayWinCoins;
         State.PlayBigWinEffect();
-        var action = new QMAction(new Dict { [SlotControllerConstants.bigWinCoin_Key] = coins }, null).SetOwnerName("SlotController").SetOwner(this);
+        var action = new QMAction(new Dict { [SlotControllerConstants.bigWinCoin_Key] = coins }, null)
+            .SetOwnerName("SlotController").SetOwner(this);
         var opened = IDialogOpener.Current.Open(new DialogRequest(State.GetBigWinDialogName(), action)
         {
-            Init = static dialog => (dialog as IBigWinDialog)?.SetCoinsNumber(null), Close = closed == null ? null : () => closed(),
+            Init = static dialog => (dialog as IBigWinDialog)?.SetCoinsNumber(null),
+            Close = closed == null ? null : () => closed(),
         });
         if (!opened) closed?.Invoke();
     }

@@ -8,8 +8,8 @@ using Engine.Screens;
 namespace Game.Slots.Runtime;
 
 /// <summary>
-/// Makes ready what a first win needs, while the player looks at a machine that was just opened: else the picture would halt
-/// at the very moment of a big win.
+/// Makes ready what a first win needs, while the player looks at a machine that was just opened: else the picture would
+/// halt at the very moment of a big win.
 /// </summary>
 static class Rehearsal
 {
@@ -44,12 +44,16 @@ static class Rehearsal
     /// <summary>Some thousand methods in half a second, on another thread.</summary>
     static void Compile()
     {
-        const BindingFlags own = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        foreach (var type in new[] { typeof(Rehearsal).Assembly, typeof(Component).Assembly }.SelectMany(a => a.GetTypes()))
+        const BindingFlags own =
+            BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        foreach (var type in new[] { typeof(Rehearsal).Assembly,
+            typeof(Component).Assembly }.SelectMany(a => a.GetTypes()))
         {
-            if (type.ContainsGenericParameters || type.IsInterface || !Array.Exists(Needed, type.FullName!.StartsWith)) continue;
+            if (type.ContainsGenericParameters || type.IsInterface || !Array.Exists(Needed, type.FullName!.StartsWith))
+                continue;
             foreach (var method in type.GetMethods(own).Concat<MethodBase>(type.GetConstructors(own)))
-                if (!method.ContainsGenericParameters && method.GetMethodBody() != null) RuntimeHelpers.PrepareMethod(method.MethodHandle);
+                if (!method.ContainsGenericParameters && method.GetMethodBody() != null)
+                    RuntimeHelpers.PrepareMethod(method.MethodHandle);
         }
     }
 }

@@ -1,7 +1,7 @@
 namespace Game.Slots.Runtime;
 
-// These move a reel that has stopped. Whoever wants one makes it and gives it to the reel's state manager. Distances are in
-// half cells; the display grids of the award process supply the entering symbols.
+// These move a reel that has stopped. Whoever wants one makes it and gives it to the reel's state manager. Distances
+// are in half cells; the display grids of the award process supply the entering symbols.
 
 /// <summary>Slides a reel by a number of half cells.</summary>
 public class RollMoveDistance : BaseReelState
@@ -39,13 +39,16 @@ public class RollMoveDistance : BaseReelState
         var i = d - 1 - movedNumber;
         if (!isReverse) element.symbolValue = column[Wrap(size + movedNumber - d, size)];
         else if (i >= 0) element.symbolValue = column[i % size];
-        else element.symbolValue = Machine.machineData.resultData.RandomStrips.GetRandomStrip(baseReel.IndexOfDisplay)!.GetOffValue(i);
+        else element.symbolValue =
+            Machine.machineData.resultData.RandomStrips.GetRandomStrip(baseReel.IndexOfDisplay)!.GetOffValue(i);
         movedNumber++;
     }
 
     internal static int Wrap(int index, int size) => (index % size + size) % size;
 
-    /// <summary>Gives every cell the row that it will have after the slide, and the hidden one the symbol that comes in first.</summary>
+    /// <summary>
+    /// Gives every cell the row that it will have after the slide, and the hidden one the symbol that comes in first.
+    /// </summary>
     internal static void Renumber(RollReelPanel reel, List<int> column, int d, bool isReverse, ref int moved)
     {
         reel.positionMap.Clear();

@@ -1,7 +1,7 @@
 namespace Game.Slots.Runtime;
 
-// These move a reel that has stopped. Whoever wants one makes it and gives it to the reel's state manager. Distances are in
-// half cells; the display grids of the award process supply the entering symbols.
+// These move a reel that has stopped. Whoever wants one makes it and gives it to the reel's state manager. Distances
+// are in half cells; the display grids of the award process supply the entering symbols.
 
 /// <summary>Several slides in a row, with callbacks between them.</summary>
 public class RollMoveRepeat : BaseReelState
@@ -56,7 +56,8 @@ public class RollMoveRepeat : BaseReelState
         var info = stepInfos[count];
         var column = Column(info);
         int size = column.Count, d = info.moveSymbolNumber;
-        element.symbolValue = column[RollMoveDistance.Wrap(info.isReverse ? d - 1 - movedNumber + size : size + movedNumber - d, size)];
+        element.symbolValue = column[RollMoveDistance.Wrap(info.isReverse
+            ? d - 1 - movedNumber + size : size + movedNumber - d, size)];
         movedNumber++;
     }
 
@@ -75,6 +76,7 @@ public class RollMoveRepeat : BaseReelState
     List<int> Column(StepInfo info)
     {
         var process = Machine.machineData.awardProcess;
-        return (info.processIndex == -1 ? process.getCurrentDisplaySymbols() : process.getCurrentDisplaySymbolsByProcessIndex(info.processIndex))![baseReel.IndexOfDisplay];
+        return (info.processIndex == -1 ? process.getCurrentDisplaySymbols()
+            : process.getCurrentDisplaySymbolsByProcessIndex(info.processIndex))![baseReel.IndexOfDisplay];
     }
 }

@@ -1,8 +1,8 @@
 namespace Game.Slots.Runtime;
 
 /// <summary>
-/// Lets the result in. The first of its symbols enters with the next cell, and from there the reel runs exactly so far that
-/// all of them stand in their rows.
+/// Lets the result in. The first of its symbols enters with the next cell, and from there the reel runs exactly so far
+/// that all of them stand in their rows.
 /// </summary>
 public class RollMoveToTarget(ReelStateManager manager) : BaseReelState(manager)
 {
@@ -28,7 +28,8 @@ public class RollMoveToTarget(ReelStateManager manager) : BaseReelState(manager)
 
     public override void Updata(float deltaTime)
     {
-        if (subType == SubType.FindStartStopPoint && jumpToStoping && baseReel.LocomotiveElement != null) PrepareFinalMove();
+        if (subType == SubType.FindStartStopPoint && jumpToStoping && baseReel.LocomotiveElement != null)
+            PrepareFinalMove();
         if (subType == SubType.FinalMove) FinalMove(deltaTime);
         else baseReel.ChangeElementsPosition(currentV * deltaTime);
     }
@@ -82,7 +83,8 @@ public class RollMoveToTarget(ReelStateManager manager) : BaseReelState(manager)
             return;
         }
         element.symbolValue = result[ResultIndex];
-        // An upward reel's result begins with the symbol below the lowest row, which stands in for the one above the highest.
+        // An upward reel's result begins with the symbol below the lowest row, which stands in for the one above the
+        // highest.
         element.IndexOfDisplay = reelConfig.isReverse ? (ResultIndex + result.Count - 1) % result.Count : ResultIndex;
         ResultIndex += reelConfig.isReverse ? -1 : 1;
     }

@@ -1,8 +1,8 @@
 namespace Game.Slots.Runtime;
 
 /// <summary>
-/// Runs at full speed until the reel may stop: not before the server has answered. The first reel that has run long enough
-/// asks all of them to stop; each then runs on for its own while, so that they stop one after another.
+/// Runs at full speed until the reel may stop: not before the server has answered. The first reel that has run long
+/// enough asks all of them to stop; each then runs on for its own while, so that they stop one after another.
 /// </summary>
 public class RollNormalRun(ReelStateManager manager) : BaseReelState(manager)
 {
@@ -83,7 +83,8 @@ public class RollNormalRun(ReelStateManager manager) : BaseReelState(manager)
         var pulled = Now - _runSince;
         if (subState == SubState.Run && configs.pullBackDistace > 0 && pulled < configs.pullBackTime)
         {
-            var back = configs.pullBackDistace * baseReel.elementRelativelyHeight * MathF.Sin(MathF.PI / 2 * (float)(pulled / configs.pullBackTime));
+            var back = configs.pullBackDistace * baseReel.elementRelativelyHeight * MathF.Sin(
+                MathF.PI / 2 * (float)(pulled / configs.pullBackTime));
             baseReel.DrawBack(back - _back);
             _back = back;
             return;

@@ -1,8 +1,8 @@
 namespace Game.Slots.Runtime;
 
 /// <summary>
-/// The reel of every machine. It moves by its <see cref="BaseReelState"/>; cells that leave at one end come in again at the
-/// other with the strip's next symbol, and at last with the result.
+/// The reel of every machine. It moves by its <see cref="BaseReelState"/>; cells that leave at one end come in again at
+/// the other with the strip's next symbol, and at last with the result.
 /// </summary>
 public class RollReelPanel : BaseReel
 {
@@ -44,24 +44,29 @@ public class RollReelPanel : BaseReel
         var manager = reelStateManager;
         var type = currentReelState?.GetType();
         if (type == typeof(ReelReady)) return new RollNormalRun(manager);
-        if (type == typeof(RollNormalRun)) return NeedPlayAnticipationEffect() ? new RollAnticipationRun(manager) : new RollSlowDown(manager);
+        if (type == typeof(RollNormalRun))
+            return NeedPlayAnticipationEffect() ? new RollAnticipationRun(manager) : new RollSlowDown(manager);
         if (type == typeof(RollAnticipationRun)) return new RollSlowDown(manager);
         if (type == typeof(RollSlowDown)) return new RollMoveToTarget(manager);
-        if (type == typeof(RollMoveToTarget)) return machineController.gameConfigs.enableShakeReelRun ? new RollShakeMove(manager) : new RollStopEffect(manager);
+        if (type == typeof(RollMoveToTarget)) return machineController.gameConfigs.enableShakeReelRun
+            ? new RollShakeMove(manager) : new RollStopEffect(manager);
         if (type == typeof(RollStopEffect) || type == typeof(RollShakeMove)) return new ReelRunEnd(manager);
-        if (type == typeof(ReelRunEnd) || type == typeof(RollMoveDistance) || type == typeof(ReelShakeRepeat)) return new ReelReady(manager);
+        if (type == typeof(ReelRunEnd) || type == typeof(RollMoveDistance) || type == typeof(ReelShakeRepeat))
+            return new ReelReady(manager);
         return type == typeof(RollMoveRepeat) ? NextReelRollMoveRepeat() : null;
     }
 
     /// <summary>The lower edge of a cell right after it came in.</summary>
-    public virtual float LocomotiveElementStartMinY() => (reelConfig.isReverse ? 0 : addWhenChange) - elementRelativelyHeight - offsetFromMiddle;
+    public virtual float LocomotiveElementStartMinY() =>
+        (reelConfig.isReverse ? 0 : addWhenChange) - elementRelativelyHeight - offsetFromMiddle;
 
     /// <summary>The lower edge of the first result cell at rest.</summary>
     public virtual float LocomotiveElementFinalMinY()
     {
         var h = elementRelativelyHeight;
         var overlap = Data.overlapHalfSymbol;
-        return (reelConfig.isReverse ? addWhenChange - (overlap ? 1.5f : 2) * h : overlap ? -h / 2 : 0) - offsetFromMiddle;
+        return (reelConfig.isReverse ? addWhenChange - (overlap ? 1.5f : 2) * h : overlap
+            ? -h / 2 : 0) - offsetFromMiddle;
     }
 
     public virtual void ReelAnimationEnd()
@@ -82,21 +87,27 @@ public class RollReelPanel : BaseReel
         // After a step longer than the whole ring the stack is laid out anew.
         float first = isReverse ? topElementMaxY() - elementRelativelyHeight : bottomElementMinY();
         if (isReverse ? Elements[0].Bottom <= first : Elements[0].Bottom >= first) return;
-        for (var k = 0; k < Elements.Count; k++) Move(Elements[k], isReverse ? first - AddOffset() * k : first + AddOffset() * k);
+        for (var k = 0; k < Elements.Count; k++)
+            Move(Elements[k], isReverse ? first - AddOffset() * k : first + AddOffset() * k);
     }
 
-    /// <summary>Moves the reel a little against its direction, before it runs. The cell beyond its far end fills the gap at the near one.</summary>
+    /// <summary>
+    /// Moves the reel a little against its direction, before it runs. The cell beyond its far end fills the gap at the
+    /// near one.
+    /// </summary>
     public void DrawBack(float offset)
     {
         var reverse = reelConfig.isReverse;
-        var bare = reverse ? topElementMaxY() - Elements[0].Bottom - elementRelativelyHeight : Elements[0].Bottom - bottomElementMinY();
+        var bare = reverse ? topElementMaxY() - Elements[0].Bottom - elementRelativelyHeight
+            : Elements[0].Bottom - bottomElementMinY();
         if (bare > AddOffset() * 0.75f)
         {
             var cell = Elements[^1];
             Elements.RemoveAt(Elements.Count - 1);
             Elements.Insert(0, cell);
             var length = ReelDataLenth();
-            cell.symbolValue = Data.GenerateSymbolValue(IndexOfDisplay, ((PostionOfReelData - Elements.Count - 1) % length + length) % length);
+            cell.symbolValue = Data.GenerateSymbolValue(IndexOfDisplay,
+                ((PostionOfReelData - Elements.Count - 1) % length + length) % length);
             Move(cell, Elements[1].Bottom + (reverse ? AddOffset() : -AddOffset()));
         }
         foreach (var cell in Elements) ChangePositionOnly(cell, -offset);
@@ -106,7 +117,8 @@ public class RollReelPanel : BaseReel
     public bool ChangePosition(BaseSymbolElement element, float offset, bool isReverse)
     {
         var bottom = element.Bottom + (isReverse ? offset : -offset);
-        var wraps = isReverse ? bottom + elementRelativelyHeight >= topElementMaxY() - Near : bottom <= bottomElementMinY() + Near;
+        var wraps = isReverse ? bottom + elementRelativelyHeight >= topElementMaxY() - Near
+            : bottom <= bottomElementMinY() + Near;
         if (wraps)
         {
             // The cell gets its symbol before the reading place moves on.
@@ -118,13 +130,15 @@ public class RollReelPanel : BaseReel
         return wraps;
     }
 
-    public void ChangePositionOnly(BaseSymbolElement element, float offset) => Move(element, element.Bottom + (reelConfig.isReverse ? offset : -offset));
+    public void ChangePositionOnly(BaseSymbolElement element, float offset) =>
+        Move(element, element.Bottom + (reelConfig.isReverse ? offset : -offset));
 
     /// <summary>Puts a cell exactly on its row, with its symbol of the result.</summary>
     public void SetPosition(BaseSymbolElement element)
     {
         GetCurrentElementPos(element);
-        var row = reelConfig.isReverse ? (element.IndexOfDisplay + 1) % Math.Max(Result.Count, 1) : element.IndexOfDisplay;
+        var row = reelConfig.isReverse
+            ? (element.IndexOfDisplay + 1) % Math.Max(Result.Count, 1) : element.IndexOfDisplay;
         if (row >= 0 && row < Result.Count) element.symbolValue = Result[row];
         else DebuggerUtil.Log($"element.IndexOfDisplay : {element.IndexOfDisplay}");
     }

@@ -8,7 +8,8 @@ public class RollSlowDown(ReelStateManager manager) : BaseReelState(manager)
     {
         currentV = baseReel.GetRunningV();
         var tense = baseReel.NeedPlayAnticipationEffect();
-        (currentA, stopV) = tense ? (gameConfigs.anticipationStopA, gameConfigs.anticipationStopV) : (gameConfigs.stopA, baseReel.GetStopV());
+        (currentA, stopV) = tense
+            ? (gameConfigs.anticipationStopA, gameConfigs.anticipationStopV) : (gameConfigs.stopA, baseReel.GetStopV());
         if (tense) baseReel.PlayAnticipationAnimationSlowEffect();
         stateStartTime = Now;
     }

@@ -16,7 +16,8 @@ public class RollStopEffect(ReelStateManager manager) : BaseReelState(manager)
         baseReel.PlayReelEndSound();
         baseReel.PlayLanding();
         baseReel.PlaySmartEffect();
-        if (baseReel.NeedPlayAnticipationEffect() && gameConfigs.landV <= 0) currentV = backDonwV = gameConfigs.anticipationStopV;
+        if (baseReel.NeedPlayAnticipationEffect() && gameConfigs.landV <= 0)
+            currentV = backDonwV = gameConfigs.anticipationStopV;
         else (currentV, backDonwV) = (gameConfigs.runBackDownV / baseReel.Pace, baseReel.GetLandV(baseReel.GetStopV()));
         backDownA = gameConfigs.backDownA;
         totalMove = Beyond();

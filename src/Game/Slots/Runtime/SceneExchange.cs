@@ -7,7 +7,8 @@ namespace Game.Slots.Runtime;
 public sealed class SceneExchange(Action<string> toLobby)
 {
     public static void ToLobby(string asker) =>
-        Stage.Current.Service(static () => new SceneExchange(static _ => DialogManagerInstance.OpenSceneExchange(null, null, "Lobby"))).Go(asker);
+        Stage.Current.Service(static () =>
+            new SceneExchange(static _ => DialogManagerInstance.OpenSceneExchange(null, null, "Lobby"))).Go(asker);
 
     void Go(string asker) => toLobby(asker);
 }

@@ -7,7 +7,8 @@ public class SceneMachineAnimationProcess : MachineAnimationProcessBase
 {
     const float Shake = 2;
 
-    readonly BaseActionNormal onStopAnimationAction, cashAnimationAction, onPostAwardAnimationAction, delayAction, mWinShakeScreenAnimationAction,
+    readonly BaseActionNormal onStopAnimationAction, cashAnimationAction, onPostAwardAnimationAction, delayAction,
+    mWinShakeScreenAnimationAction,
         jackpotWinAnimationAction, bigWinAnimationAction, mWinCoinsAnimationAction, missionAnimationAction;
 
     public SceneMachineAnimationProcess(MachineGameState machineGameState) : base(machineGameState)
@@ -33,7 +34,8 @@ public class SceneMachineAnimationProcess : MachineAnimationProcessBase
         Add(awardSymbolsAnimationAction);
         Add(onPostAwardAnimationAction, Machine.onPostAwardProcess != null);
         Add(delayAction, pause > 0);
-        Add(mWinShakeScreenAnimationAction, Reels.mIsEnableShake && (Machine.ShowJackpotWinDialog() || Machine.ShowBigWin()));
+        Add(mWinShakeScreenAnimationAction,
+            Reels.mIsEnableShake && (Machine.ShowJackpotWinDialog() || Machine.ShowBigWin()));
         Add(jackpotWinAnimationAction);
         Add(bigWinAnimationAction, Machine.ShowWin());
         Add(mWinCoinsAnimationAction);

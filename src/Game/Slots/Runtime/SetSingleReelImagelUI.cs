@@ -1,6 +1,8 @@
 namespace Game.Slots.Runtime;
 
-/// <summary>The frame of one reel, whose picture follows a message: the reel's place (−1 for all) and the picture's.</summary>
+/// <summary>
+/// The frame of one reel, whose picture follows a message: the reel's place (−1 for all) and the picture's.
+/// </summary>
 public class SetSingleReelImagelUI : Component
 {
     public const string SetSingleReelPanelBGTextureMsg = "SetSingleReelPanelBGTextureMsg";
@@ -20,6 +22,7 @@ public class SetSingleReelImagelUI : Component
     void SetTexture(int reelIndex, int index)
     {
         if (reelIndex != -1 && reelIndex != mReelIndex) return;
-        MonoFun.SetImage_Texture(mReelBgTexture, index >= 0 && index < mReelBGImageList.Count ? mReelBGImageList[index] : "");
+        MonoFun.SetImage_Texture(mReelBgTexture,
+            index >= 0 && index < mReelBGImageList.Count ? mReelBGImageList[index] : "");
     }
 }

@@ -23,7 +23,8 @@ public class SlotConsole : Component
         }
         catch (Exception e)
         {
-            CloudReport.LogEvent("LoadMachineError", new Dict { ["errormessage"] = e.Message, ["filename"] = SlotController.machineName });
+            CloudReport.LogEvent("LoadMachineError",
+                new Dict { ["errormessage"] = e.Message, ["filename"] = SlotController.machineName });
             Stage.Report(e, $"machine {SlotController.machineName}");
             UserProfile.Instance.Save();
             SceneExchange.ToLobby(Node.Name);
@@ -34,8 +35,10 @@ public class SlotConsole : Component
     {
         slotMiddlePanel = Node.GetBelow<SlotMiddlePanel>();
         if (slotMiddlePanel != null) return;
-        var config = slotController.slotMachineConfig ?? throw new InvalidOperationException($"there is no machine '{SlotController.machineName}'");
-        var panel = MachineTemplates.Load(config.name, "MiddlePanel") ?? throw new FileNotFoundException($"{config.name} has no middle panel");
+        var config = slotController.slotMachineConfig
+            ?? throw new InvalidOperationException($"there is no machine '{SlotController.machineName}'");
+        var panel = MachineTemplates.Load(config.name, "MiddlePanel")
+            ?? throw new FileNotFoundException($"{config.name} has no middle panel");
         slotMiddlePanel = panel.GetOrAdd<SlotMiddlePanel>();
         Node.Add(panel).SiblingIndex = 0;
     }

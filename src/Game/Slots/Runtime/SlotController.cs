@@ -4,7 +4,9 @@ using Game.Slots.Data;
 
 namespace Game.Slots.Runtime;
 
-/// <summary>A machine's scene, as the rest of the game sees it. Everything that acts on "the machine" goes through here.</summary>
+/// <summary>
+/// A machine's scene, as the rest of the game sees it. Everything that acts on "the machine" goes through here.
+/// </summary>
 public class SlotController : Component
 {
     sealed class Place
@@ -77,7 +79,9 @@ public class SlotController : Component
     public void RaiseBet(long least)
     {
         var player = UserProfile.Instance;
-        if (machineGameState is not { spinning: false, autoRun: false, leftFreespinTime: 0, IsInFreeSpin: false, IsInFeatureGame: false }) return;
+        if (machineGameState is not { spinning: false, autoRun: false, leftFreespinTime: 0, IsInFreeSpin: false,
+            IsInFeatureGame: false })
+            return;
         if (player.currentBetNumber >= least || least > BetConfig.GetInstance().GetMaxBetForCurrentLevel()) return;
         player.currentBetNumber = least;
         SetCurrentBetNumber();
@@ -121,7 +125,9 @@ public class SlotController : Component
         OnSlotMachineControllerStart();
     }
 
-    /// <summary>Opens the machine: its reels are built within the first broadcast, the rest of the screen follows in the second.</summary>
+    /// <summary>
+    /// Opens the machine: its reels are built within the first broadcast, the rest of the screen follows in the second.
+    /// </summary>
     void OnSlotMachineControllerStart()
     {
         (Kept.Open, Coming) = (this, "");
@@ -138,7 +144,8 @@ public class SlotController : Component
             AudioManager.Instance.Mood = DictionaryUtil.GetStringValue(config.PlistDict, "", "Palette");
             PlayContext.Current.Machine = PlayContext.Current.LastMachine = config.name;
         }
-        Stage.Bus.Send<SlotController, GameCallback, GameCallback>(SlotControllerConstants.InitSlotScene, this, OnRollEnd, OnRollStart);
+        Stage.Bus.Send<SlotController, GameCallback, GameCallback>(SlotControllerConstants.InitSlotScene, this,
+            OnRollEnd, OnRollStart);
         Stage.Bus.Send("OnSceneInit");
         UI.Displays.Balances.ShowNow(Node);
         UserProfile.Instance.JustSendMessage();
@@ -165,7 +172,8 @@ public class SlotController : Component
         if (machineGameState is { } state)
             ThirdPartyTraceManager.Instance.Main_3_Trace(new()
             {
-                ["R"] = FormattableString.Invariant($"{state.totalWin}"), ["C"] = FormattableString.Invariant($"{state.totalCost}"),
+                ["R"] = FormattableString.Invariant($"{state.totalWin}"),
+                ["C"] = FormattableString.Invariant($"{state.totalCost}"),
                 ["S"] = FormattableString.Invariant($"{state.totalSpinTime}"),
             });
         Kept.Open = null;

@@ -7,8 +7,8 @@ namespace Game.Slots.Runtime;
 public enum SpinButtonState { NORMAL = 0, AUTOSPIN = 1, Disable = 2 }
 
 /// <summary>
-/// The player's main control. A tap spins, or stops the running reels; held for a second it spins and goes on by itself,
-/// and the next tap ends that. Looks are style records of its dome.
+/// The player's main control. A tap spins, or stops the running reels; held for a second it spins and goes on by
+/// itself, and the next tap ends that. Looks are style records of its dome.
 /// </summary>
 public class SpinButtonStyle : Component, IPressable
 {
@@ -17,12 +17,16 @@ public class SpinButtonStyle : Component, IPressable
 
     const string WinnerClub = "WinnerClub";
 
-    public string SpinNormal = "spinDome", SpinPress = "spinDomeDown", SpiningNormal = "spinDomeDown", AutoSpinNormal = "autoDome", AutoPress = "autoDomeDown";
+    public string SpinNormal = "spinDome", SpinPress = "spinDomeDown", SpiningNormal = "spinDomeDown",
+        AutoSpinNormal = "autoDome", AutoPress = "autoDomeDown";
 
     /// <summary>The same for members of the winner club.</summary>
-    public string changeSpin = "clubDome", changeSpinPress = "clubDomeDown", changeAuto = "autoDome", changeAutoPress = "autoDomeDown";
+    public string changeSpin = "clubDome", changeSpinPress = "clubDomeDown", changeAuto = "autoDome",
+        changeAutoPress = "autoDomeDown";
 
-    /// <summary>Over the dome: before a spin, while the reels can be stopped, and while the machine spins by itself.</summary>
+    /// <summary>
+    /// Over the dome: before a spin, while the reels can be stopped, and while the machine spins by itself.
+    /// </summary>
     public string spinWord = "SPIN", stopWord = "STOP", autoWord = "AUTO";
 
     /// <summary>Below it: what a hold does, and what a tap does during automatic spins.</summary>
@@ -71,7 +75,8 @@ public class SpinButtonStyle : Component, IPressable
     /// <summary>Chooses between the ordinary looks and the club's.</summary>
     public void ChangeButtonImage()
     {
-        var club = BuffDataManager.Instance.CheckBuffExistByKey(WinnerClub) && SlotServices.Current.WinnerClub is { IsWinnerClubMachine: true };
+        var club = BuffDataManager.Instance.CheckBuffExistByKey(WinnerClub)
+            && SlotServices.Current.WinnerClub is { IsWinnerClubMachine: true };
         (spinBtnNormal, spinBtnPress, autoBtnNormal, autoBtnPress) = club
             ? (changeSpin, changeSpinPress, changeAuto, changeAutoPress)
             : (SpinNormal, SpinPress, AutoSpinNormal, AutoPress);
@@ -191,6 +196,7 @@ public class SpinButtonStyle : Component, IPressable
     {
         var auto = state == SpinButtonState.AUTOSPIN;
         if (_hint != null) _hint.Text = auto ? autoHint : holdHint;
-        if (_word != null) _word.Text = auto ? autoWord : Machine is { State: not GameState.READY, fastStop: false, fastStopDisabled: false } ? stopWord : spinWord;
+        if (_word != null) _word.Text = auto ? autoWord
+            : Machine is { State: not GameState.READY, fastStop: false, fastStopDisabled: false } ? stopWord : spinWord;
     }
 }

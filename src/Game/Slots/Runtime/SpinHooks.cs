@@ -17,7 +17,9 @@ public static class SpinHooks
     /// <summary>The spin won coins, which are now shown.</summary>
     public static readonly HookTable<MachineGameState> Won = new("spin won");
 
-    /// <summary>The server's answer to a feature that the player chose in a bonus game; tasks read it as they do a spin's.</summary>
+    /// <summary>
+    /// The server's answer to a feature that the player chose in a bonus game; tasks read it as they do a spin's.
+    /// </summary>
     public static readonly HookTable<Dict> ChoiceAnswered = new("bonus choice");
 
     /// <summary>Adds to what the server is told and asked as a machine is entered.</summary>

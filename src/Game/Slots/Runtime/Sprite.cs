@@ -18,11 +18,13 @@ public sealed record Sprite(string Picture, Vector2 Size, string Word = "") : IP
         var name = plus < 0 ? s : s[..plus];
         // An @ before a letter belongs to the picture's name.
         var at = name.LastIndexOf('@');
-        string[] parts = at > 0 && at + 1 < name.Length && char.IsAsciiDigit(name[at + 1]) ? [name[..at], name[(at + 1)..]] : [name];
+        string[] parts = at > 0 && at + 1 < name.Length && char.IsAsciiDigit(name[at + 1])
+            ? [name[..at], name[(at + 1)..]] : [name];
         if (parts.Length == 1) return new(parts[0], Pictures.Find(parts[0])?.Size ?? new(100), word);
         var sides = parts[1].Split('x');
         var first = float.Parse(sides[0], CultureInfo.InvariantCulture);
-        return sides.Length == 1 ? Of(parts[0], first, word) : new(parts[0], new(first, float.Parse(sides[1], CultureInfo.InvariantCulture)), word);
+        return sides.Length == 1 ? Of(parts[0], first, word)
+            : new(parts[0], new(first, float.Parse(sides[1], CultureInfo.InvariantCulture)), word);
     }
 
     /// <summary>In the picture's own shape.</summary>
@@ -41,6 +43,7 @@ public sealed record Sprite(string Picture, Vector2 Size, string Word = "") : IP
         return new(string.Create(CultureInfo.InvariantCulture, $"{picture}#{cell.X:0}x{cell.Y:0}"), cell, word);
     }
 
-    public static bool TryParse([NotNullWhen(true)] string? s, IFormatProvider? provider, [MaybeNullWhen(false)] out Sprite result) =>
+    public static bool TryParse([NotNullWhen(true)] string? s, IFormatProvider? provider,
+        [MaybeNullWhen(false)] out Sprite result) =>
         Parsing.Try(s, provider, out result);
 }

@@ -43,7 +43,8 @@ public class SymbolPicture : Component, ISymbolPart
         var word = Node.Add("Word");
         word.SetAnchors(new(0, 0.09f), new(1, 0.43f));
         word.OffsetMin = word.OffsetMax = default;
-        word.Add(new Label { Text = sprite.Word, Style = wordStyle, Size = cell.ReelContronller.elementConfigs.WordSize });
+        word.Add(new Label { Text = sprite.Word, Style = wordStyle,
+            Size = cell.ReelContronller.elementConfigs.WordSize });
     }
 
     /// <summary>The amount that the cell shows, at the same place.</summary>

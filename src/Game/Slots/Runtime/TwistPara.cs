@@ -16,6 +16,7 @@ public sealed class TwistPara : Component
     protected override void LateUpdate()
     {
         var drum = (rect.Living() ?? Node).GetOrAdd<Drum>();
-        (drum.Depth, drum.Enabled) = (parameterA, ActivateTwistEffect && SlotController.Current?.slotMachineConfig is not { TwistEnable: false });
+        (drum.Depth, drum.Enabled) = (parameterA,
+            ActivateTwistEffect && SlotController.Current?.slotMachineConfig is not { TwistEnable: false });
     }
 }

@@ -78,7 +78,8 @@ public sealed class FacebookSendGiftDialog : UIDialog
     {
         var (sent, total) = (Social.deleteFriends.Count, Social.friendInfo?.Count ?? 0);
         var done = total > 0 && sent >= total;
-        Node.Write("ContentPanel/FriendsPanel/CountText", FormattableString.Invariant($"Sent {sent} / {total} Friends"));
+        Node.Write("ContentPanel/FriendsPanel/CountText",
+            FormattableString.Invariant($"Sent {sent} / {total} Friends"));
         Node.Switch("ContentPanel/FriendsPanel", !done);
         Node.Switch("ContentPanel/SearchPanel", !done);
         Node.Switch("ContentPanel/AwosomePanel", done);

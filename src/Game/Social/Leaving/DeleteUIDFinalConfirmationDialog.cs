@@ -17,7 +17,8 @@ public sealed class DeleteUIDFinalConfirmationDialog : UIDialog
         new DeleteUIDRequest(uid, "delete", static reply =>
         {
             Lobby.LobbyController.ResetInit();
-            SharedPrefs.SetLong(DeleteUIDRequest.DeleteTime, DictionaryUtil.GetLongByKey(reply, DeleteUIDRequest.DeleteTime));
+            SharedPrefs.SetLong(DeleteUIDRequest.DeleteTime,
+                DictionaryUtil.GetLongByKey(reply, DeleteUIDRequest.DeleteTime));
             SharedPrefs.Save();
             INotices.Current.LoadLoadingScene();
         }).Send();

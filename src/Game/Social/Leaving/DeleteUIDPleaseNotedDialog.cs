@@ -9,7 +9,8 @@ public sealed class DeleteUIDPleaseNotedDialog : UIDialog
     {
         base.InitUI();
         bResponseBackButton = false;
-        var time = SharedPrefs.GetLong(DeleteUIDRequest.DeleteTime) is not 0 and var kept ? kept : GroupConfig.deleteUserTime();
+        var time = SharedPrefs.GetLong(DeleteUIDRequest.DeleteTime) is not 0 and var kept
+            ? kept : GroupConfig.deleteUserTime();
         var left = TimeUtils.GetRemain_Day_OR_HMSR(TimeUtils.ToDateTimeFromMillTimeStamp(time) - ServerTime.Now);
         Node.Write("ContentPanel/Text", $"Your account is locked ({left} remaining). If you continue\n"
             + "to log in, the account deletion process will be canceled.\nAre you sure you want to continue logging in?");

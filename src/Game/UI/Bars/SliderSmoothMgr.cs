@@ -36,7 +36,8 @@ public class SliderSmoothMgr : SmoothBar
     protected override void OnMove(float duration)
     {
         if (FillShine.Exists())
-            Tween.Run(0f, 2f, duration * 2, v => FillShine.Alpha = v <= 1 ? v : 2 - v, ActionCurve.Linear, owner: FillShine);
+            Tween.Run(0f, 2f, duration * 2, v => FillShine.Alpha = v <= 1 ? v : 2 - v, ActionCurve.Linear,
+                owner: FillShine);
     }
 
     protected override void OnArrived(float value)

@@ -2,7 +2,10 @@ using Engine.Animation;
 
 namespace Game.UI.Bars;
 
-/// <summary>A bar that moves to its new value instead of jumping: a full bar takes a second. A new move takes the place of the one before.</summary>
+/// <summary>
+/// A bar that moves to its new value instead of jumping: a full bar takes a second. A new move takes the place of the
+/// one before.
+/// </summary>
 public abstract class SmoothBar : Component
 {
     const float ResetTime = 0.25f;
@@ -33,7 +36,8 @@ public abstract class SmoothBar : Component
     /// <param name="updateCallBack">Told each value on the way.</param>
     /// <param name="endCallBack">Called on arrival; at once when the value shows already.</param>
     /// <param name="completeBack">Called after it when the bar is full.</param>
-    public void SetValueSmooth(float value, Action<float>? updateCallBack = null, Action? endCallBack = null, Action? completeBack = null)
+    public void SetValueSmooth(float value, Action<float>? updateCallBack = null, Action? endCallBack = null,
+        Action? completeBack = null)
     {
         value = Math.Min(value, 1);
         if (value == _target)
@@ -45,17 +49,21 @@ public abstract class SmoothBar : Component
         Move(value, Math.Max(Math.Abs(value - GetTgtValue()), minDuration), updateCallBack, endCallBack, completeBack);
     }
 
-    public void SetValueSmooth(float value, float duration, Action<float>? updateCallBack = null, Action? endCallBack = null)
+    public void SetValueSmooth(float value, float duration, Action<float>? updateCallBack = null,
+        Action? endCallBack = null)
     {
         if (value == _target) endCallBack?.Invoke();
         else Move(value, duration, updateCallBack, endCallBack, null);
     }
 
     /// <summary>Adds to what shows, up to a full bar.</summary>
-    public void AddValueSmooth(float value, Action<float>? updateCallBack = null, Action? endCallBack = null, Action? completeBack = null) =>
-        Move(Math.Min(GetTgtValue() + value, 1), Math.Max(Math.Min(value, 1 - GetTgtValue()), minDuration), updateCallBack, endCallBack, completeBack);
+    public void AddValueSmooth(float value, Action<float>? updateCallBack = null, Action? endCallBack = null,
+        Action? completeBack = null) =>
+        Move(Math.Min(GetTgtValue() + value, 1), Math.Max(Math.Min(value, 1 - GetTgtValue()), minDuration),
+            updateCallBack, endCallBack, completeBack);
 
-    public void ResetSmooth(Action<float>? updateCallBack = null, Action? endCallBack = null) => Move(0, ResetTime, updateCallBack, endCallBack, null);
+    public void ResetSmooth(Action<float>? updateCallBack = null, Action? endCallBack = null) =>
+        Move(0, ResetTime, updateCallBack, endCallBack, null);
 
     /// <summary>Stops where it is; nobody is told.</summary>
     public void Kill() => _move?.Kill();

@@ -33,7 +33,8 @@ public sealed class UIProgress : Component
     {
         if (RealCurrent == Current) return;
         var step = Speed * Clock.Step;
-        RealCurrent = RealCurrent < Current ? Math.Min(RealCurrent + step, Current) : Math.Max(RealCurrent - step, Current);
+        RealCurrent = RealCurrent < Current
+            ? Math.Min(RealCurrent + step, Current) : Math.Max(RealCurrent - step, Current);
         var part = RealCurrent / (Total == 0 ? 100 : Total);
         if (FrontImage.Exists()) (FrontImage.Fill, FrontImage.FillAmount) = (FillKind.Horizontal, part);
         if (HeadImage.Exists())

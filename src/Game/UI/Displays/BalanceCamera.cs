@@ -12,7 +12,8 @@ public class BalanceCamera : Component
     Canvas? _canvas;
     Group? _group;
 
-    protected virtual (string Open, string Close) Messages => (CoinsFlyBezierObject.BalanceCoinsOpen, CoinsFlyBezierObject.BalanceCoinsClose);
+    protected virtual (string Open, string Close) Messages =>
+        (CoinsFlyBezierObject.BalanceCoinsOpen, CoinsFlyBezierObject.BalanceCoinsClose);
 
     Node? Target => Node.GetBelow<BalanceCoinsTransform>() == null ? null : FlyAnimation.balanceTransform;
 

@@ -24,12 +24,16 @@ public class BalanceText : Component
     public void AddBalanceNumber(long addCoins) => SetBalanceNumber(Math.Max(lastBalance, 0) + addCoins);
 }
 
-/// <summary>Counters of a screen that opens over others: they show at once what the player has, and roll only from there.</summary>
+/// <summary>
+/// Counters of a screen that opens over others: they show at once what the player has, and roll only from there.
+/// </summary>
 public static class Balances
 {
     public static void ShowNow(Node screen)
     {
-        foreach (var coins in screen.GetAllBelow<BalanceText>()) coins.Get<IncreaseText>()?.SetTo(UserProfile.Instance.coin, 0);
-        foreach (var gems in screen.GetAllBelow<GemsText>()) gems.Node.Get<IncreaseText>("Text")?.SetTo(UserProfile.Instance.gems, 0);
+        foreach (var coins in screen.GetAllBelow<BalanceText>())
+            coins.Get<IncreaseText>()?.SetTo(UserProfile.Instance.coin, 0);
+        foreach (var gems in screen.GetAllBelow<GemsText>())
+            gems.Node.Get<IncreaseText>("Text")?.SetTo(UserProfile.Instance.gems, 0);
     }
 }

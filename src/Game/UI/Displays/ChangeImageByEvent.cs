@@ -10,6 +10,7 @@ public sealed class ChangeImageByEvent : Component
 
     protected override void Created()
     {
-        if (texturePath != "" && Get<Image>() is { } image) ResManager.Instance.SetResImage(texturePath, picture => MonoFun.SetImage_Texture(image, picture));
+        if (texturePath != "" && Get<Image>() is { } image)
+            ResManager.Instance.SetResImage(texturePath, picture => MonoFun.SetImage_Texture(image, picture));
     }
 }

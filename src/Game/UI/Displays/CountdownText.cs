@@ -25,8 +25,8 @@ public enum TimeForm
 }
 
 /// <summary>
-/// Counts down to a moment of the server's clock on its label. It rests while it is hidden, goes on when it is shown, and
-/// tells of the end once, also when the end came meanwhile.
+/// Counts down to a moment of the server's clock on its label. It rests while it is hidden, goes on when it is shown,
+/// and tells of the end once, also when the end came meanwhile.
 /// </summary>
 public sealed class CountdownText : Component
 {
@@ -48,7 +48,8 @@ public sealed class CountdownText : Component
     public TimeSpan timeSpan => _end == null || _end() - ServerTime.Now is not { Ticks: > 0 } left ? default : left;
 
     /// <summary>Starts on the label at a path. Without one nothing counts, and the end is never told.</summary>
-    public static CountdownText? Start(Node? transfm, string? path, DateTime end, Action? ended = null, string? format = null, TimeForm? form = null)
+    public static CountdownText? Start(Node? transfm, string? path, DateTime end, Action? ended = null,
+        string? format = null, TimeForm? form = null)
     {
         if (MonoFun.FindTextAndDoAction(transfm, path, null) is not { } label) return null;
         var countdown = label.Node.GetOrAdd<CountdownText>();

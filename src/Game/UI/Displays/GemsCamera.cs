@@ -3,5 +3,6 @@ namespace Game.UI.Displays;
 /// <inheritdoc/>
 public sealed class GemsCamera : BalanceCamera
 {
-    protected override (string Open, string Close) Messages => (GemsFlyBezierObject.GemsCameraOpen, GemsFlyBezierObject.GemsCameraClose);
+    protected override (string Open, string Close) Messages =>
+        (GemsFlyBezierObject.GemsCameraOpen, GemsFlyBezierObject.GemsCameraClose);
 }

@@ -1,6 +1,8 @@
 namespace Game.UI.Displays;
 
-/// <summary>The place with the player's gems. Its children: "Text" with the number, and "Gem", where gems land.</summary>
+/// <summary>
+/// The place with the player's gems. Its children: "Text" with the number, and "Gem", where gems land.
+/// </summary>
 public class GemsText : BalancePanel
 {
     public const string SetMsg = "OnGemsChangeForDisPlay", ShowGemsLightMsg = "ShowGemsLightMsg";

@@ -17,5 +17,6 @@ public class GoodsIconUI : Component
     public virtual void OnShopItemPanelInit(int shopItemPanelIndex) { }
 
     protected virtual string Amount(AwardNode goodsNode) =>
-        goodsNode.GetAwardTextGroupText(Group) is { Length: > 0 } text ? text : Utilities.ThousandSeparatorNumber(goodsNode.GetCount());
+        goodsNode.GetAwardTextGroupText(Group) is { Length: > 0 } text
+            ? text : Utilities.ThousandSeparatorNumber(goodsNode.GetCount());
 }

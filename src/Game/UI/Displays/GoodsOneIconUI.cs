@@ -5,5 +5,6 @@ namespace Game.UI.Displays;
 /// <summary>An award as a number of pieces: "X5".</summary>
 public class GoodsOneIconUI : GoodsIconUI
 {
-    protected override string Amount(AwardNode goodsNode) => string.Format(System.Globalization.CultureInfo.InvariantCulture, "X{0}", goodsNode.Count);
+    protected override string Amount(AwardNode goodsNode) =>
+        string.Format(System.Globalization.CultureInfo.InvariantCulture, "X{0}", goodsNode.Count);
 }

@@ -42,11 +42,13 @@ public class IncreaseText : Component
         SetText(display);
     }
 
-    public void SetTo_New(long target, float rollingupDuration = 2, bool resetCompleted = false, bool isReset = false) =>
+    public void SetTo_New(long target, float rollingupDuration = 2, bool resetCompleted = false,
+        bool isReset = false) =>
         SetTo(target, rollingupDuration, resetCompleted, isReset);
 
     /// <summary>Adds to where the number is going, not to what shows.</summary>
-    public void Add(long add, float rollingupDuration = 2, bool resetCompleted = false) => SetTo(target + add, rollingupDuration, resetCompleted);
+    public void Add(long add, float rollingupDuration = 2, bool resetCompleted = false) =>
+        SetTo(target + add, rollingupDuration, resetCompleted);
 
     /// <summary>Goes to the end of the roll now.</summary>
     public void Completed()

@@ -6,6 +6,7 @@ public sealed class NowYearText : Component
     protected override void Created()
     {
         var year = ServerTime.Now.Year;
-        MonoFun.FindTextAndDoAction(Node, "", label => label.Text = label.Text.Replace("#", $"{year}").Replace("&", $"{year + 1}"));
+        MonoFun.FindTextAndDoAction(Node, "",
+            label => label.Text = label.Text.Replace("#", $"{year}").Replace("&", $"{year + 1}"));
     }
 }

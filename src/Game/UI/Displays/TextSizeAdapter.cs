@@ -2,10 +2,14 @@ using Engine.Graphics;
 
 namespace Game.UI.Displays;
 
-/// <summary>Writes texts, coins for the most part, into its label, and makes the letters smaller the more there are.</summary>
+/// <summary>
+/// Writes texts, coins for the most part, into its label, and makes the letters smaller the more there are.
+/// </summary>
 public class TextSizeAdapter : Component
 {
-    /// <summary>So many letters fit at <see cref="mSize"/>. Below 1, both are taken from the label as it comes.</summary>
+    /// <summary>
+    /// So many letters fit at <see cref="mSize"/>. Below 1, both are taken from the label as it comes.
+    /// </summary>
     public int mLength = 12, mSize = 32;
 
     /// <summary>Short texts may grow, up to <see cref="mMaxSize"/>.</summary>
@@ -37,7 +41,8 @@ public class TextSizeAdapter : Component
     public void SetAbbreviateNumberText(long coins) => SetText(Utilities.AbbreviateNumber(coins));
     public void SetAbbreviateNumberWithOneFText(long coins) => SetText(Utilities.AbbreviateNumberWithOneF(coins));
     public void SetAbbreviateNumberNoFText(long coins) => SetText(Utilities.AbbreviateNumberNoF(coins));
-    public void SetCoinsTextWithDollarPrefix(long coins) => SetText(Utilities.ThousandSeparatorNumberWithDollarPrefix(coins));
+    public void SetCoinsTextWithDollarPrefix(long coins) =>
+        SetText(Utilities.ThousandSeparatorNumberWithDollarPrefix(coins));
     public void SetThousandSeparatorCoinsTextWithDollarPrefix(long coins) => SetCoinsTextWithDollarPrefix(coins);
 }
 

@@ -2,7 +2,9 @@ using Engine.Graphics;
 
 namespace Game.UI.Effects;
 
-/// <summary>Gives the picture on its node another hue, saturation and brightness, or lets it run through all hues.</summary>
+/// <summary>
+/// Gives the picture on its node another hue, saturation and brightness, or lets it run through all hues.
+/// </summary>
 public sealed class ColorGradation : Component
 {
     /// <summary>Degrees between two hues; each is a picture of its own.</summary>
@@ -27,7 +29,8 @@ public sealed class ColorGradation : Component
 
     void Take(string picture)
     {
-        _hues = [picture, .. Enumerable.Range(1, 360 / Step - 1).Select(i => FormattableString.Invariant($"{picture}@hue{i * Step}"))];
+        _hues = [picture, .. Enumerable.Range(1, 360 / Step - 1)
+            .Select(i => FormattableString.Invariant($"{picture}@hue{i * Step}"))];
         // None may be missing for a frame when its turn comes.
         if (ColorSpeed != 0) Array.ForEach(_hues, static hue => Pictures.Find(hue)?.Preload());
     }

@@ -10,7 +10,9 @@ public class ImageGrayMaskController : Component
     /// <summary>From the bottom, or from the left.</summary>
     public FillKind direction = FillKind.Vertical;
 
-    /// <summary>Empty parts of the picture at the side where the colours begin, and where they end: progress skips them.</summary>
+    /// <summary>
+    /// Empty parts of the picture at the side where the colours begin, and where they end: progress skips them.
+    /// </summary>
     public float offsetleft, offsetright;
 
     /// <summary>Light that is added to the gray part.</summary>
@@ -30,7 +32,8 @@ public class ImageGrayMaskController : Component
         foreach (var layer in (Image[])[_colours, _added!])
             (layer.Picture, layer.KeepAspect, layer.Flip) = (image.Picture, image.KeepAspect, image.Flip);
         image.Saturation = saturation;
-        (_added!.Flat, _added.Look, _added.Colour, _added.Enabled) = (true, Look.Add, ColorAdd, ColorAdd != Colour.Black);
+        (_added!.Flat, _added.Look, _added.Colour, _added.Enabled) = (true, Look.Add, ColorAdd,
+            ColorAdd != Colour.Black);
         var part = mMaxValue * progress;
         _colours.Fill = direction;
         _colours.FillAmount = part <= 0 ? 0 : part >= 1 ? 1 : float.Lerp(offsetleft, 1 - offsetright, part);

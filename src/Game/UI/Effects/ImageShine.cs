@@ -38,6 +38,7 @@ public sealed class ImageShine : Graphic
 
         void Band(float from, uint colourFrom, float to, uint colourTo) => painter.Quad(
             new(middle + from + tilt, area.Top), new(middle + to + tilt, area.Top),
-            new(middle + to - tilt, area.Bottom), new(middle + from - tilt, area.Bottom), colourFrom, colourTo, colourTo, colourFrom);
+            new(middle + to - tilt, area.Bottom), new(middle + from - tilt, area.Bottom), colourFrom, colourTo,
+                colourTo, colourFrom);
     }
 }

@@ -3,7 +3,9 @@ using Engine.Graphics;
 
 namespace Game.UI.Effects;
 
-/// <summary>Plain ribbons through points, each between two bands of shadow. They are meshed once, when a line is added.</summary>
+/// <summary>
+/// Plain ribbons through points, each between two bands of shadow. They are meshed once, when a line is added.
+/// </summary>
 public sealed class MeshPanel : Graphic
 {
     /// <param name="points">In the node's own space.</param>
@@ -66,7 +68,8 @@ public sealed class MeshPanel : Graphic
             var (p, q) = (way[i - 1], way[i]);
             if (p == q) continue;
             var side = Vector2.Normalize(new(p.Y - q.Y, q.X - p.X));
-            if (before is { } last) _quads.Add((p + last * to, p + side * to, p + side * from, p + last * from, colour.Packed));
+            if (before is { } last) _quads.Add((p + last * to, p + side * to, p + side * from, p + last * from,
+                colour.Packed));
             _quads.Add((p + side * to, q + side * to, q + side * from, p + side * from, colour.Packed));
             before = side;
         }

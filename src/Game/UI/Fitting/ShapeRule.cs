@@ -24,12 +24,14 @@ public readonly record struct ShapeRule(ScreenShape Shape) : IParsable<ShapeRule
     {
         var words = s.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (words.Length < 2 || !Shapes.TryGetValue(words[0], out var shape))
-            throw new FormatException($"'{s}' should begin with one of {string.Join(", ", Shapes.Keys)} and say what differs there");
+            throw new FormatException(
+                $"'{s}' should begin with one of {string.Join(", ", Shapes.Keys)} and say what differs there");
         var rule = new ShapeRule(shape);
         foreach (var word in words.AsSpan(1))
         {
             var cut = word.IndexOf('=');
-            var numbers = cut < 0 ? [] : Array.ConvertAll(word[(cut + 1)..].Split(','), n => float.Parse(n, CultureInfo.InvariantCulture));
+            var numbers = cut < 0 ? []
+                : Array.ConvertAll(word[(cut + 1)..].Split(','), n => float.Parse(n, CultureInfo.InvariantCulture));
             rule = word[..Math.Max(cut, 0)] switch
             {
                 "x" => rule with { X = numbers[0] },

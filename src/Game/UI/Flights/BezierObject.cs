@@ -4,8 +4,8 @@ using Engine.Animation;
 namespace Game.UI.Flights;
 
 /// <summary>
-/// One thing in the air: it waits, flies, tells that it has landed, and goes away. Derived classes look different on the
-/// way or do something else at its end.
+/// One thing in the air: it waits, flies, tells that it has landed, and goes away. Derived classes look different on
+/// the way or do something else at its end.
 /// </summary>
 public class BezierObject : Component
 {
@@ -14,7 +14,10 @@ public class BezierObject : Component
 
     public int totalCount { get; private set; } = 1;
 
-    /// <summary>Seconds until <see cref="MOnAnimationStart"/>, from there to the departure, in the air, and from the landing to the end.</summary>
+    /// <summary>
+    /// Seconds until <see cref="MOnAnimationStart"/>, from there to the departure, in the air, and from the landing to
+    /// the end.
+    /// </summary>
     public float startDelay, delayTime, timeDuration = 1, endHideDelay;
 
     public ActionCurve ease = ActionCurve.EaseInOutQuad;
@@ -33,7 +36,8 @@ public class BezierObject : Component
     public void startAnimation() => this.After(startDelay, () =>
     {
         MOnAnimationStart.Raise(this);
-        Tween.Run(0f, 1f, timeDuration, UpdateAnimation, ease, delayTime, () => MOnAnimationFlyStart.Raise(this), Land, this);
+        Tween.Run(0f, 1f, timeDuration, UpdateAnimation, ease, delayTime, () => MOnAnimationFlyStart.Raise(this), Land,
+            this);
     });
 
     /// <param name="way">How much of the way is done, 0 to 1.</param>

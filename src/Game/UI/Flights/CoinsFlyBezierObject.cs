@@ -3,8 +3,8 @@ using Engine.Animation;
 namespace Game.UI.Flights;
 
 /// <summary>
-/// A coin on its way to the balance. The first one to land sets the number rolling, each makes the counter jump, and the
-/// counter lies above the dialogs from the first landing until shortly after the last.
+/// A coin on its way to the balance. The first one to land sets the number rolling, each makes the counter jump, and
+/// the counter lies above the dialogs from the first landing until shortly after the last.
 /// </summary>
 public class CoinsFlyBezierObject : BezierObject
 {
@@ -19,7 +19,8 @@ public class CoinsFlyBezierObject : BezierObject
     /// <summary>How much larger it starts than it lands, against the usual.</summary>
     public float scale = 1;
 
-    protected virtual (string Open, string Landed, string Close) Messages => (BalanceCoinsOpen, BalancePanel.ShowCoinLightMsg, BalanceCoinsClose);
+    protected virtual (string Open, string Landed, string Close) Messages =>
+        (BalanceCoinsOpen, BalancePanel.ShowCoinLightMsg, BalanceCoinsClose);
 
     protected virtual void ShowBalance() => UserProfile.Instance.JustSendMessage();
 

@@ -25,6 +25,7 @@ public class CommonBezierPathMove : PlayAnimatorMono
 
     /// <summary>Both are called for each thing that flies.</summary>
     public void DoMissionStarFly(Action<BezierObject>? endCallback, Action<BezierObject>? startCallback) =>
-        new FlyBezier(mFlyObj) { timeRange = timeRange, startDelay = startDelay, delayTime = delayTime, endHideDelay = endHideDelay }
+        new FlyBezier(mFlyObj) { timeRange = timeRange, startDelay = startDelay, delayTime = delayTime,
+            endHideDelay = endHideDelay }
             .CreateCoinBezierFrom(mFlyStartPos, mFlyTarget, mBezierPath, mFlyObjCount, endCallback, startCallback);
 }

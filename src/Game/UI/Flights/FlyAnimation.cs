@@ -10,7 +10,9 @@ public static class FlyAnimation
 
     static Targets Own => Stage.Current.Service(static () => new Targets());
 
-    /// <summary>The counter that came last among those that are still there: a dialog's own takes over while it is open.</summary>
+    /// <summary>
+    /// The counter that came last among those that are still there: a dialog's own takes over while it is open.
+    /// </summary>
     public static Node? balanceTransform { get => Last(Own.Coins); set => Note(Own.Coins, value); }
 
     /// <inheritdoc cref="balanceTransform"/>

@@ -25,10 +25,12 @@ public sealed class FlyBezier(Node? template)
     /// <summary>From one node to another. Without a target nothing flies, and nobody is told.</summary>
     /// <param name="onEnd">Told of each landing, after what the thing does itself.</param>
     /// <param name="onBeforeStart">Gets each thing before it starts.</param>
-    public void CreateCoinBezierFrom(Node? from, Node? target, BezierPath? path, int count = 10, Action<BezierObject>? onEnd = null,
+    public void CreateCoinBezierFrom(Node? from, Node? target, BezierPath? path, int count = 10,
+        Action<BezierObject>? onEnd = null,
         Action<BezierObject>? onStart = null, Action<BezierObject>? onBeforeStart = null)
     {
-        if (target.Exists()) Create(from.Living()?.WorldPosition ?? default, target.WorldPosition, path, count, onEnd, onStart, onBeforeStart);
+        if (target.Exists()) Create(from.Living()?.WorldPosition ?? default, target.WorldPosition, path, count, onEnd,
+            onStart, onBeforeStart);
     }
 
     /// <inheritdoc cref="CreateCoinBezierFrom"/>

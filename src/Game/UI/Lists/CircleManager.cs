@@ -27,7 +27,8 @@ public sealed class CircleManager : Component
     {
         AngleDuration = QMSreenUtils.GetScreenSizeType() switch
         {
-            ScreenShape.Tablet4x3 => 20, ScreenShape.Long2436x1125 => 32, ScreenShape.Long18x9 => 29, ScreenShape.Wide16x10 => 23, _ => 26,
+            ScreenShape.Tablet4x3 => 20, ScreenShape.Long2436x1125 => 32, ScreenShape.Long18x9 =>
+                29, ScreenShape.Wide16x10 => 23, _ => 26,
         };
         _lower = isLastPackage ? 0 : 50;
         if (itemCount < perfectItemCount) AngleDuration *= itemCount / (float)perfectItemCount;

@@ -1,6 +1,8 @@
 namespace Game.UI.Lists;
 
-/// <summary>Keeps its node on the arch of the <see cref="ParabolicManager"/> above it, wherever it is moved sideways.</summary>
+/// <summary>
+/// Keeps its node on the arch of the <see cref="ParabolicManager"/> above it, wherever it is moved sideways.
+/// </summary>
 public sealed class ParabolicItem : Component
 {
     ParabolicManager? mParabolicManager;

@@ -4,7 +4,9 @@ using Engine.Controls;
 
 namespace Game.UI.Lists;
 
-/// <summary>A ticker on the content of a scroll view: it scrolls its first row out, puts that last, and begins anew.</summary>
+/// <summary>
+/// A ticker on the content of a scroll view: it scrolls its first row out, puts that last, and begins anew.
+/// </summary>
 public sealed class ScrollContainer : Component
 {
     public Scrollbar? MyScrollBar;
@@ -19,7 +21,8 @@ public sealed class ScrollContainer : Component
         while (MyScrollBar is { } bar)
         {
             yield return Wait.Seconds(2);
-            if (Node.Children.Take(NodeNumber).FirstOrDefault(static child => child.ActiveSelf) is not { } first) continue;
+            if (Node.Children.Take(NodeNumber).FirstOrDefault(static child => child.ActiveSelf) is not { } first)
+                continue;
             Tween.Run(bar.Value, 0f, 0.5f, value => bar.Value = value, ActionCurve.Linear, owner: this);
             yield return Wait.Seconds(1.5);
             if (first.Exists()) first.SiblingIndex = Node.Children.Count - 1;

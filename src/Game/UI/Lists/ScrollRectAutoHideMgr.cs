@@ -26,7 +26,8 @@ public sealed class ScrollRectAutoHideMgr : Component
         var room = view.Size / 2 + new System.Numerics.Vector2(margin);
         foreach (var item in content.Children)
         {
-            var away = System.Numerics.Vector2.Abs(view.ToLocal(item.ToWorld(item.Corner + item.Size / 2)) - view.Corner - view.Size / 2) - item.Size / 2;
+            var away = System.Numerics.Vector2.Abs(
+                view.ToLocal(item.ToWorld(item.Corner + item.Size / 2)) - view.Corner - view.Size / 2) - item.Size / 2;
             var on = _view.Horizontal ? away.X < room.X : away.Y < room.Y;
             foreach (var child in item.Children) child.ActiveSelf = on;
         }

@@ -3,7 +3,9 @@ using Engine.Controls;
 
 namespace Game.UI.Lists;
 
-/// <summary>Moves "Viewport/Content" along with a scroll view elsewhere, as the headings of a table follow its body.</summary>
+/// <summary>
+/// Moves "Viewport/Content" along with a scroll view elsewhere, as the headings of a table follow its body.
+/// </summary>
 public sealed class ScrollViewDrag : Component
 {
     public bool Horizontal, Vertical;

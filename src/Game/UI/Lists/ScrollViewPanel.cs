@@ -4,7 +4,10 @@ using Engine.Controls;
 
 namespace Game.UI.Lists;
 
-/// <summary>Turns the pages of a scroll view with arrows: the children "BtnLeft" and "BtnRight", or "BtnTop" and "BtnBottom". Each is gone at its end.</summary>
+/// <summary>
+/// Turns the pages of a scroll view with arrows: the children "BtnLeft" and "BtnRight", or "BtnTop" and "BtnBottom".
+/// Each is gone at its end.
+/// </summary>
 public class ScrollViewPanel : Component
 {
     ScrollView? _view;
@@ -31,7 +34,8 @@ public class ScrollViewPanel : Component
     void Turn(int way)
     {
         if (_view?.Content is not { } content) return;
-        Vector2 room = content.Size - _view.ViewSize, page = _view.ViewSize * sliderMoveF, at = content.AnchoredPosition;
+        Vector2 room = content.Size - _view.ViewSize, page = _view.ViewSize * sliderMoveF,
+            at = content.AnchoredPosition;
         // Content moves against the way in which the view goes on, and y grows upwards.
         var to = Across ? at with { X = Math.Clamp(at.X - way * page.X, Math.Min(0, -room.X), 0) }
             : at with { Y = Math.Clamp(at.Y + way * page.Y, 0, Math.Max(0, room.Y)) };
@@ -42,7 +46,8 @@ public class ScrollViewPanel : Component
     void Refresh()
     {
         if (_view?.Content is not { } content) return;
-        var (at, room) = Across ? (-content.AnchoredPosition.X, content.Size.X - _view.ViewSize.X) : (content.AnchoredPosition.Y, content.Size.Y - _view.ViewSize.Y);
+        var (at, room) = Across ? (-content.AnchoredPosition.X, content.Size.X - _view.ViewSize.X)
+            : (content.AnchoredPosition.Y, content.Size.Y - _view.ViewSize.Y);
         MonoFun.SetSceneObject_Active(_back, at > 1);
         MonoFun.SetSceneObject_Active(_on, at < room - 1);
     }

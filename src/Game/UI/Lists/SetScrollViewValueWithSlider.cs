@@ -2,7 +2,9 @@ using Engine.Controls;
 
 namespace Game.UI.Lists;
 
-/// <summary>Keeps a slider and a scroll bar in step, and tells when they or the scroll view on its node move: tips close then.</summary>
+/// <summary>
+/// Keeps a slider and a scroll bar in step, and tells when they or the scroll view on its node move: tips close then.
+/// </summary>
 public sealed class SetScrollViewValueWithSlider : Component
 {
     public const string ScrollbarChange = "ScrollbarChange";

@@ -4,8 +4,8 @@ using Game.Dialogs;
 namespace Game.UI.Tabs;
 
 /// <summary>
-/// What a tab of a <see cref="CommonTableUIMgr"/> shows. Its contents may come from a template when they are first seen.
-/// Away, the panel is invisible but awake.
+/// What a tab of a <see cref="CommonTableUIMgr"/> shows. Its contents may come from a template when they are first
+/// seen. Away, the panel is invisible but awake.
 /// </summary>
 public class CommonTableBasePanel : UIDialogSubUI
 {
@@ -32,7 +32,8 @@ public class CommonTableBasePanel : UIDialogSubUI
     {
         if (IsInitUI) return;
         IsInitUI = true;
-        if (GetPrefabs() is { } contents) MonoFun.SetParent(contents, mParentTransfm ?? Node, static c => c.ActiveSelf = true);
+        if (GetPrefabs() is { } contents)
+            MonoFun.SetParent(contents, mParentTransfm ?? Node, static c => c.ActiveSelf = true);
     }
 
     public virtual void DoShow() => See(true);

@@ -4,10 +4,12 @@ using Engine.Graphics;
 namespace Game.UI.Tabs;
 
 /// <summary>
-/// One tab of a group. A click broadcasts the tab; all buttons of the group hear it, and each of them shows or hides its
-/// own panel. Two groups that are open at once need two message names.
+/// One tab of a group. A click broadcasts the tab; all buttons of the group hear it, and each of them shows or hides
+/// its own panel. Two groups that are open at once need two message names.
 /// </summary>
-/// <remarks>A tab shows its state by its children "On" and "Off", by two pictures or styles, or by two triggers.</remarks>
+/// <remarks>
+/// A tab shows its state by its children "On" and "Off", by two pictures or styles, or by two triggers.
+/// </remarks>
 public abstract class TabNode<T> : PlayAnimatorMono where T : struct, Enum
 {
     public Node? targetPanel;

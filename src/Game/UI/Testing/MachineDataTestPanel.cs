@@ -23,7 +23,8 @@ public sealed class MachineDataTestPanel : Component, ISample
     protected override void Created()
     {
         MonoFun.FindButtonAndSetOnClick(Node, "Panel/BtnClose", DisableDebugPanel);
-        MonoFun.FindButtonAndSetOnClick(Node, "Panel/BtnLast", () => processText.Text = Machine is { } machine ? Json.Write(machine.awardProcess) : "");
+        MonoFun.FindButtonAndSetOnClick(Node, "Panel/BtnLast",
+            () => processText.Text = Machine is { } machine ? Json.Write(machine.awardProcess) : "");
         MonoFun.FindButtonAndSetOnClick(Node, "Panel/BtnSpin", Spin);
         Listen(DisableTestPanel, DisableDebugPanel);
         SlotServices.Current.TestRecord = GetAwardProcess;
@@ -46,7 +47,8 @@ public sealed class MachineDataTestPanel : Component, ISample
         var records = new List<AwardProcess>();
         try
         {
-            foreach (var line in processText.Text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+            foreach (var line in processText.Text.Split('\n',
+                StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
                 records.Add(Json.ToObject<AwardProcess>(line) ?? throw new FormatException("A record is an object."));
         }
         catch (Exception e) when (e is System.Text.Json.JsonException or FormatException)
@@ -63,7 +65,8 @@ public sealed class MachineDataTestPanel : Component, ISample
 
     protected override void Shown()
     {
-        var known = Machine?.resultData.resultRawData.GetFixedResultCombinationByName(ResultData.DefineResultForTest)?.fixedResults ?? [];
+        var known = Machine?.resultData.resultRawData.GetFixedResultCombinationByName(
+            ResultData.DefineResultForTest)?.fixedResults ?? [];
         Fill([.. known.Select(result => (result.name, (Action)(() => Force(result)))), .. Canned()]);
     }
 
@@ -77,7 +80,8 @@ public sealed class MachineDataTestPanel : Component, ISample
     /// <summary>The lines "label/record" of the machine's file in content/machines/records.</summary>
     IEnumerable<(string, Action)> Canned()
     {
-        var file = Path.Combine(Device.Current.ContentPath, "machines", "records", $"{Machine?.machineConfig.name}.txt");
+        var file = Path.Combine(Device.Current.ContentPath, "machines", "records",
+            $"{Machine?.machineConfig.name}.txt");
         foreach (var line in FileUtil.ReadAllText(file)?.Split('\n') ?? [])
             if (line.Split('/') is [var label, var record, ..])
                 yield return (label, () =>

@@ -1,6 +1,8 @@
 namespace Game.UI.Testing;
 
-/// <summary>Opens the <see cref="MachineDataTestPanel"/>. Without the setting "TestPanel" in settings.json it is never seen.</summary>
+/// <summary>
+/// Opens the <see cref="MachineDataTestPanel"/>. Without the setting "TestPanel" in settings.json it is never seen.
+/// </summary>
 public sealed class MachineTestButton : Component
 {
     Node? _panel;

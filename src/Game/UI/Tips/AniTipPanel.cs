@@ -4,5 +4,6 @@ namespace Game.UI.Tips;
 public class AniTipPanel : TipPanel
 {
     public void ShowAniTipsPane(ETipPanelType type = ETipPanelType.BetLockTip) =>
-        Stage.Bus.Send(TipsPanelManager.ShowTipPanelMsg, eETipPanelChannel, new PopupWindowData { popupWindow = this, Priority = Priority });
+        Stage.Bus.Send(TipsPanelManager.ShowTipPanelMsg, eETipPanelChannel,
+            new PopupWindowData { popupWindow = this, Priority = Priority });
 }

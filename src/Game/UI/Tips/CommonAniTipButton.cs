@@ -7,5 +7,6 @@ public class CommonAniTipButton : Component
 {
     public CommonAniTipPanel? mCommonAniTipPanel;
 
-    protected override void Created() => Get<Button>()?.Clicked.Add(() => mCommonAniTipPanel.Living()?.OnCommonAniTipButtonClick());
+    protected override void Created() =>
+        Get<Button>()?.Clicked.Add(() => mCommonAniTipPanel.Living()?.OnCommonAniTipButtonClick());
 }

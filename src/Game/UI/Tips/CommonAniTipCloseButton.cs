@@ -9,5 +9,6 @@ public class CommonAniTipCloseButton : Component
 
     protected override void Created() => Get<Button>()?.Clicked.Add(() => OnButtonClick());
 
-    public virtual void OnButtonClick() => (mCommonAniTipPanel ??= Node.GetAbove<CommonAniTipPanel>()).Living()?.OnCloseAniTipButtonClick();
+    public virtual void OnButtonClick() =>
+        (mCommonAniTipPanel ??= Node.GetAbove<CommonAniTipPanel>()).Living()?.OnCloseAniTipButtonClick();
 }

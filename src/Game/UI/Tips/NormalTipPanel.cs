@@ -1,6 +1,8 @@
 namespace Game.UI.Tips;
 
-/// <summary>A tip without a queue. Asked to open while it is open, it closes, and may open again when it has left.</summary>
+/// <summary>
+/// A tip without a queue. Asked to open while it is open, it closes, and may open again when it has left.
+/// </summary>
 public class NormalTipPanel : PlayAnimatorMono
 {
     /// <summary>Seconds.</summary>

@@ -1,8 +1,8 @@
 namespace Game.UI.Tips;
 
 /// <summary>
-/// Lets the tips of one channel take turns. The first of the queue shows, or is about to. One that is at least as important
-/// cuts it short; the others wait, the most important first.
+/// Lets the tips of one channel take turns. The first of the queue shows, or is about to. One that is at least as
+/// important cuts it short; the others wait, the most important first.
 /// </summary>
 public sealed class TipsPanelManager : Component
 {

@@ -6,8 +6,8 @@ using Game.Slots.Runtime;
 namespace Game.UI.Wheels;
 
 /// <summary>
-/// A disc of equal wedges that comes to rest on a chosen one. Give it its table, choose or draw the result, start it, and
-/// wait for the end. The node is what turns; its first wedge stands at the top, the others follow clockwise.
+/// A disc of equal wedges that comes to rest on a chosen one. Give it its table, choose or draw the result, start it,
+/// and wait for the end. The node is what turns; its first wedge stands at the top, the others follow clockwise.
 /// </summary>
 /// <typeparam name="T">The kind of number in the wedges.</typeparam>
 public abstract class PrizeWheel<T> : Component where T : struct
@@ -57,20 +57,25 @@ public abstract class PrizeWheel<T> : Component where T : struct
 
     protected override void Created()
     {
-        if (itemTexts.Count == 0) itemTexts = [.. Node.Children.Select(static c => c.GetBelow<Label>()).OfType<Label>()];
+        if (itemTexts.Count == 0)
+            itemTexts = [.. Node.Children.Select(static c => c.GetBelow<Label>()).OfType<Label>()];
         pointTrans ??= Node.Parent?.Find("Pointer");
         if (pointTrans.Exists()) wheelPointMotion = new(pointTrans);
         _lastTick = Node.Rotation;
     }
 
-    public void OnInitGameConfig(GameCallback? onWheelStartRoll, GameCallback? onWheelEnd, GameCallback? onTrigerCollision) =>
+    public void OnInitGameConfig(GameCallback? onWheelStartRoll, GameCallback? onWheelEnd,
+        GameCallback? onTrigerCollision) =>
         (_onWheelStartRoll, _onWheelEnd, _onTrigerCollision) = (onWheelStartRoll, onWheelEnd, onTrigerCollision);
 
-    /// <summary>Takes the table, its values times <paramref name="m"/>, and writes the labels. The table itself isn't changed.</summary>
+    /// <summary>
+    /// Takes the table, its values times <paramref name="m"/>, and writes the labels. The table itself isn't changed.
+    /// </summary>
     protected void SetTable(RandomStrip<T> randomStrip, float m)
     {
         wheelElements = new(randomStrip);
-        if (Get<WheelFace>() is { } face) itemTexts = face.Lay([.. wheelElements.weightDatas.Select(static e => Utilities.CastValueDouble(e.value))]);
+        if (Get<WheelFace>() is { } face)
+            itemTexts = face.Lay([.. wheelElements.weightDatas.Select(static e => Utilities.CastValueDouble(e.value))]);
         for (var i = 0; i < Count; i++)
         {
             var entry = wheelElements.weightDatas[i];
@@ -88,7 +93,8 @@ public abstract class PrizeWheel<T> : Component where T : struct
     }
 
     /// <summary>Shows a wedge's own value.</summary>
-    protected virtual void Write(int index) => ChangeUIInfo(index, Utilities.CastValueDouble(wheelElements!.GetValue(index)));
+    protected virtual void Write(int index) =>
+        ChangeUIInfo(index, Utilities.CastValueDouble(wheelElements!.GetValue(index)));
 
     /// <summary>Shows a value on a wedge, whatever its own is.</summary>
     public virtual void ChangeUIInfo(int index, double value)
@@ -116,7 +122,9 @@ public abstract class PrizeWheel<T> : Component where T : struct
         if (_roll is not { Done: false }) _ready = true;
     }
 
-    /// <summary>Whether it still waits for its start: not while it turns, nor after it, until it gets a new result.</summary>
+    /// <summary>
+    /// Whether it still waits for its start: not while it turns, nor after it, until it gets a new result.
+    /// </summary>
     public bool CheckRollState() => _ready;
 
     public virtual void StartRoll()

@@ -15,7 +15,8 @@ public class WheelController_FillAmount : PrizeWheel<int>
     /// <summary>Degrees for each unit of weight.</summary>
     public float angel = 3.6f;
 
-    /// <param name="ChangeItem">Gets the picture and the weight; without it, pictures are filled to half the wedge.</param>
+    /// <param name="ChangeItem">Gets the picture and the weight; without it, pictures are filled to half the
+    /// wedge.</param>
     public virtual void SetWheelData(RandomStrip<int> randomStrip, Action<Image, int>? ChangeItem = null)
     {
         _changeItem = ChangeItem;

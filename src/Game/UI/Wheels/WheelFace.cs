@@ -2,7 +2,9 @@ using Engine.Graphics;
 
 namespace Game.UI.Wheels;
 
-/// <summary>Beside a wheel and its <see cref="Wedges"/>: makes a wedge and a label for each entry of the wheel's table.</summary>
+/// <summary>
+/// Beside a wheel and its <see cref="Wedges"/>: makes a wedge and a label for each entry of the wheel's table.
+/// </summary>
 public class WheelFace : Component
 {
     /// <summary>So many wedges leave room for upright words.</summary>
@@ -18,7 +20,9 @@ public class WheelFace : Component
     /// <summary>The pair of the highest value, and of those that aren't coins.</summary>
     public List<Colour> best = [new(0x14062E), new(0x4A1C9C)], special = [new(0xB86A00), new(0xFFD752)];
 
-    /// <summary>Copied for each wedge and turned to it: as large as the wheel, with its label on the way to the top.</summary>
+    /// <summary>
+    /// Copied for each wedge and turned to it: as large as the wheel, with its label on the way to the top.
+    /// </summary>
     public Node? item;
 
     readonly List<Node> _items = [];
@@ -31,7 +35,8 @@ public class WheelFace : Component
         if (Get<Wedges>() is { } disc)
         {
             var top = values.DefaultIfEmpty().Max();
-            disc.Colours = [.. values.SelectMany((value, i) => value <= 0 ? special : value == top ? best : Pair(i, values.Count))];
+            disc.Colours = [.. values.SelectMany((value, i) => value <= 0 ? special : value == top
+                ? best : Pair(i, values.Count))];
         }
         foreach (var old in _items) old.DestroyNow();
         _items.Clear();

@@ -1,6 +1,8 @@
 namespace Server.Events.Bingo;
 
-/// <summary>Five columns of five numbers, the first from 1 to 15 and the last from 61 to 75, and the calls made for them.</summary>
+/// <summary>
+/// Five columns of five numbers, the first from 1 to 15 and the last from 61 to 75, and the calls made for them.
+/// </summary>
 public sealed class BingoCard
 {
     private const int Side = 5, PerColumn = 15;
@@ -23,8 +25,10 @@ public sealed class BingoCard
     public static BingoCard Deal(Random random, int chests)
     {
         int[] Shuffled(IEnumerable<int> numbers) => [.. numbers.OrderBy(_ => random.Next())];
-        var columns = Enumerable.Range(0, Side).Select(column => Shuffled(Enumerable.Range(column * PerColumn + 1, PerColumn))).ToList();
-        var card = new BingoCard { Numbers = [.. Enumerable.Range(0, Side * Side).Select(cell => columns[cell % Side][cell / Side])] };
+        var columns = Enumerable.Range(0, Side)
+            .Select(column => Shuffled(Enumerable.Range(column * PerColumn + 1, PerColumn))).ToList();
+        var card = new BingoCard { Numbers = [.. Enumerable.Range(0, Side * Side)
+            .Select(cell => columns[cell % Side][cell / Side])] };
         card.Chests = [.. Shuffled(card.Numbers).Take(chests)];
         return card;
     }
@@ -39,7 +43,8 @@ public sealed class BingoCard
 
     /// <summary>The numbers on all lines that are full.</summary>
     public List<int> FullLines() =>
-        [.. Lines.Where(line => line.All(cell => Called.Contains(Numbers[cell]))).SelectMany(line => line).Distinct().Select(cell => Numbers[cell])];
+        [.. Lines.Where(line => line.All(cell => Called.Contains(Numbers[cell]))).SelectMany(line => line).Distinct()
+            .Select(cell => Numbers[cell])];
 
     private static int[] Line(int first, int step) => [.. Enumerable.Range(0, Side).Select(i => first + i * step)];
 }

@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Server.Events.Bingo;
 
-/// <summary>Deals the cards, calls the numbers, and pays chests, levels and rounds in the same request as the call.</summary>
+/// <summary>
+/// Deals the cards, calls the numbers, and pays chests, levels and rounds in the same request as the call.
+/// </summary>
 public sealed class BingoEvent : LiveEvent<BingoRules, BingoState>
 {
     private const string ChestBooster = "BingoChestBooster", ShowAward = "OpenBingoGameAwardDialog";
@@ -26,7 +28,8 @@ public sealed class BingoEvent : LiveEvent<BingoRules, BingoState>
 
     protected override void Check(BingoRules rules, Dict section)
     {
-        if (Levels(section).Count == 0 || Levels(section).Count != DictionaryUtil.GetListValue(section, "LevelAward")?.Count)
+        if (Levels(section).Count == 0
+            || Levels(section).Count != DictionaryUtil.GetListValue(section, "LevelAward")?.Count)
             throw new InvalidDataException("each level needs its count of cards and its award.");
         if (rules.Chest.Count == 0) throw new InvalidDataException("chests need something to hold.");
     }
@@ -42,7 +45,8 @@ public sealed class BingoEvent : LiveEvent<BingoRules, BingoState>
     {
         ["AverageBet"] = Bets.Average(call), ["LevelIndex"] = state.Level, ["NowCardIndex"] = state.CardOfLevel,
         ["coinsAddition"] = state.Addition,
-        ["selectNumList"] = state.Card.Numbers, ["bonusNumList"] = state.Card.Chests, ["collectNumList"] = state.Card.Called,
+        ["selectNumList"] = state.Card.Numbers, ["bonusNumList"] = state.Card.Chests,
+        ["collectNumList"] = state.Card.Called,
     };
 
     protected override Dict News(Call call, BingoState state) =>
@@ -95,7 +99,8 @@ public sealed class BingoEvent : LiveEvent<BingoRules, BingoState>
     private void OpenChest(Call call, BingoState state)
     {
         var prize = Rewards.Draw(call, Rules(call).Chest.FindAll(entry =>
-            Kind(entry) != "BingoAddition" || state.Addition + DictionaryUtil.GetDoubleByKey(entry as Dict, "Count") <= 1));
+            Kind(entry) != "BingoAddition"
+                || state.Addition + DictionaryUtil.GetDoubleByKey(entry as Dict, "Count") <= 1));
         Rewards.Pay(call, ShowAward, "DoNow", [prize], new() { ["type"] = Kind(prize) });
         Tasks.Count(call, "BingoChest");
     }
@@ -110,18 +115,21 @@ public sealed class BingoEvent : LiveEvent<BingoRules, BingoState>
         if (++state.CardOfLevel <= levels[state.Level - 1]) return;
 
         var prize = (List<object?>)DictionaryUtil.GetListValue(config, "LevelAward")![state.Level - 1]!;
-        Rewards.Pay(call, ShowAward, "BingoGameLevelEnd", Rewards.Raised(call, prize, 1 + state.Addition), new() { ["type"] = "Level" }, priority: 1);
+        Rewards.Pay(call, ShowAward, "BingoGameLevelEnd", Rewards.Raised(call, prize, 1 + state.Addition),
+            new() { ["type"] = "Level" }, priority: 1);
         (state.CardOfLevel, state.Addition) = (1, 0);
         outcome["SwitchLevel"] = true;
         if (++state.Level <= levels.Count) return;
 
-        Rewards.Pay(call, ShowAward, "BingoGameLevelEnd", DictionaryUtil.GetListValue(config, "RoundRewards") ?? [], new() { ["type"] = "Round" });
+        Rewards.Pay(call, ShowAward, "BingoGameLevelEnd", DictionaryUtil.GetListValue(config, "RoundRewards") ?? [],
+            new() { ["type"] = "Round" });
         state.Level = 1;
         outcome["SwitchRound"] = true;
     }
 
     private static string Kind(object? award) => DictionaryUtil.GetDictStringByKey(award as Dict, "Type");
-    private static List<int> Levels(Dict config) => Utilities.ListObjectToListInt(DictionaryUtil.GetListValue(config, "LevelCardCountList"));
+    private static List<int> Levels(Dict config) =>
+        Utilities.ListObjectToListInt(DictionaryUtil.GetListValue(config, "LevelCardCountList"));
 }
 
 public sealed class BingoRules : EventRules

@@ -21,7 +21,8 @@ public sealed class CashBackBuff() : SettledBuff("CashBack")
     {
         var state = State(call);
         state["end"] = DictionaryUtil.GetLongByKey(state, "end", call.Now) + (long)(minutes * 60_000);
-        state["Ratio"] = Math.Max(DictionaryUtil.GetDoubleByKey(state, "Ratio"), DictionaryUtil.GetDoubleValue(award, Usual, "ExtraData", "Ratio"));
+        state["Ratio"] = Math.Max(DictionaryUtil.GetDoubleByKey(state, "Ratio"),
+            DictionaryUtil.GetDoubleValue(award, Usual, "ExtraData", "Ratio"));
         Add(call, 0);
     }
 
@@ -49,8 +50,10 @@ public sealed class CashBackBuff() : SettledBuff("CashBack")
     /// <summary>The time adds up, and the better of two wheels stays.</summary>
     private static void GiveWheel(Call call, double minutes, Dict award)
     {
-        var held = Buffs.Runs(call, Wheel) ? DictionaryUtil.GetDictionaryValue(call.Player.Part("buff"), Wheel, "ExtraData") : null;
-        var given = DictionaryUtil.GetDictionaryValue(award, "ExtraData") ?? new Dict { ["Tap"] = 1L, ["Multipler"] = 0.25 };
+        var held = Buffs.Runs(call, Wheel)
+            ? DictionaryUtil.GetDictionaryValue(call.Player.Part("buff"), Wheel, "ExtraData") : null;
+        var given = DictionaryUtil.GetDictionaryValue(award, "ExtraData")
+            ?? new Dict { ["Tap"] = 1L, ["Multipler"] = 0.25 };
         Buffs.Extend(call, Wheel, TimeSpan.FromMinutes(minutes));
         if (DictionaryUtil.GetIntByKey(given, "Tap") > DictionaryUtil.GetIntByKey(held, "Tap"))
             DictionaryUtil.GetDictionaryValue(call.Player.Part("buff"), Wheel)!["ExtraData"] = given.Copy();

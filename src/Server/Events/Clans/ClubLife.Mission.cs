@@ -68,7 +68,8 @@ public sealed partial class ClubLife
     /// <summary>Rewards of one kind add up, so that they need one dialog.</summary>
     private void Keep(string action, List<object?> reward, Dict para)
     {
-        if (state.Kept.Find(kept => kept.Action == action) is not { } sum) state.Kept.Add(sum = new() { Action = action });
+        if (state.Kept.Find(kept => kept.Action == action) is not { } sum)
+            state.Kept.Add(sum = new() { Action = action });
         (sum.Reward, sum.Para) = (Rewards.Summed([.. sum.Reward, .. reward]), para);
     }
 

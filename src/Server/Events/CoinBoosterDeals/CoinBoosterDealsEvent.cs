@@ -3,7 +3,10 @@ using Game.Shop;
 
 namespace Server.Events.CoinBoosterDeals;
 
-/// <summary>A chain of packages, free or paid. Their bonuses and extras are drawn once in a round; the last one brings the big award.</summary>
+/// <summary>
+/// A chain of packages, free or paid. Their bonuses and extras are drawn once in a round; the last one brings the big
+/// award.
+/// </summary>
 public sealed class CoinBoosterDealsEvent : LiveEvent<EventRules, CoinBoosterDealsEvent.Chain>
 {
     public sealed class Chain : EventState
@@ -35,7 +38,8 @@ public sealed class CoinBoosterDealsEvent : LiveEvent<EventRules, CoinBoosterDea
         {
             var kind = DictionaryUtil.GetDictStringByKey(Rewards.Draw(call, List(call, "AwardData")), "Value");
             // The last list is never used: the last deal brings the big award instead.
-            var reward = i + 1 < extras.Count ? ((List<object?>)extras[i]!).FindAll(award => Equals(((Dict)award!)["Type"], kind)) : [];
+            var reward = i + 1 < extras.Count
+                ? ((List<object?>)extras[i]!).FindAll(award => Equals(((Dict)award!)["Type"], kind)) : [];
             state.Deals.Add(new Dict { ["coinsMultiplier"] = Rewards.Draw(call, table)["Value"], ["reward"] = reward });
         }
         Record(call, state);
@@ -43,14 +47,17 @@ public sealed class CoinBoosterDealsEvent : LiveEvent<EventRules, CoinBoosterDea
 
     protected override Dict? Receive(Call call, Chain state)
     {
-        if (call.Number("mCoinBoosterRound") != state.Taken + 1 || !DictionaryUtil.GetBoolByKey(Next(call, state), "IsFree")) throw new Refusal("This deal isn't free");
+        if (call.Number("mCoinBoosterRound") != state.Taken + 1
+            || !DictionaryUtil.GetBoolByKey(Next(call, state), "IsFree"))
+            throw new Refusal("This deal isn't free");
         var coins = Take(call, state);
         call.Player.Coins += coins;
         return null;
     }
 
     /// <summary>Booked out of turn or after the round, a deal is its package with all that applies now.</summary>
-    private long Pay(Call call, Product product) => StateOf(call) is { } state && DictionaryUtil.GetDictStringByKey(Next(call, state), "Sku") == product.Sku
+    private long Pay(Call call, Product product) =>
+        StateOf(call) is { } state && DictionaryUtil.GetDictStringByKey(Next(call, state), "Sku") == product.Sku
         ? Take(call, state)
         : Purchases.Worth(call, product).Coins;
 
@@ -61,7 +68,8 @@ public sealed class CoinBoosterDealsEvent : LiveEvent<EventRules, CoinBoosterDea
         Awards.Give(call, DictionaryUtil.GetListValue(deal, "reward") ?? []);
         Record(call, state);
         if (Next(call, state) == null)
-            Rewards.Offer(call, $"{Key}{call.NextNumber()}", "OpenCoinBoosterAwardsDialog", "GetCoinBoosterAwards,EnterApp", List(call, "BigAward"));
+            Rewards.Offer(call, $"{Key}{call.NextNumber()}", "OpenCoinBoosterAwardsDialog",
+                "GetCoinBoosterAwards,EnterApp", List(call, "BigAward"));
         return PackageAmounts.Raised(plain, DictionaryUtil.GetFloatByKey(deal, "coinsMultiplier"));
     }
 

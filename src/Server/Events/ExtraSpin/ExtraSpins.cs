@@ -3,7 +3,9 @@ using Game.Shop;
 
 namespace Server.Events.ExtraSpin;
 
-/// <summary>A marked package of the shop may be bought once more, right after, for a spin that multiplies its coins.</summary>
+/// <summary>
+/// A marked package of the shop may be bought once more, right after, for a spin that multiplies its coins.
+/// </summary>
 public sealed class ExtraSpins() : Feature(Name)
 {
     private const string Name = "ExtraSpin", Sale = "ExtraSpinSale";
@@ -18,8 +20,10 @@ public sealed class ExtraSpins() : Feature(Name)
     public override void OnPurchase(Call call, Product product)
     {
         var marked = DictionaryUtil.GetListValue(call.World.Content.Section("Payment"), "ShopPidData")?.OfType<Dict>()
-            .Any(package => DictionaryUtil.GetDictStringByKey(package, "Sku") == product.Sku && DictionaryUtil.GetBoolByKey(package, Name));
-        if (marked == true && !call.Reply.ContainsKey(Name)) call.Player.State[Name] = new Dict { [product.Sku] = Purchases.BookedCoins(call) };
+            .Any(package => DictionaryUtil.GetDictStringByKey(package, "Sku") == product.Sku
+                && DictionaryUtil.GetBoolByKey(package, Name));
+        if (marked == true && !call.Reply.ContainsKey(Name))
+            call.Player.State[Name] = new Dict { [product.Sku] = Purchases.BookedCoins(call) };
         else call.Player.State.Remove(Name);
     }
 
@@ -27,9 +31,11 @@ public sealed class ExtraSpins() : Feature(Name)
     {
         if (DictionaryUtil.GetLongByKey(call.Player.Part(Name), product.Sku) is not (> 0 and var first)) return null;
         var table = PackageAmounts.ExtraSpinMultipliers(
-            ShopPromotions.IsOn(call, Sale) ? DictionaryUtil.GetListValue(call.World.Content.Section(Sale), "Node") : null);
+            ShopPromotions.IsOn(call, Sale)
+                ? DictionaryUtil.GetListValue(call.World.Content.Section(Sale), "Node") : null);
         var weights = DictionaryUtil.GetListValue(call.World.Content.Rules(Sale), "weights")!;
-        var multiplier = Rewards.Draw(call, table.Index().ToList(), line => Utilities.CastValueDouble(weights[line.Index])).Item;
+        var multiplier = Rewards.Draw(call, table.Index().ToList(),
+            line => Utilities.CastValueDouble(weights[line.Index])).Item;
         var coins = (long)((multiplier - 1.0) * first);
         call.Reply[Name] = new Dict { ["multiplier"] = (double)multiplier, ["coins"] = coins };
         return coins;

@@ -29,7 +29,8 @@ public sealed class LevelClashEvent() : Feature("LevelClash")
 
     /// <summary>The first is played now; behind a free game waits the paid one.</summary>
     private List<object?> Games(Call call) =>
-        DictionaryUtil.GetListValue(State(call), "games") ?? (List<object?>)(State(call)["games"] = new List<object?>());
+        DictionaryUtil.GetListValue(State(call), "games")
+            ?? (List<object?>)(State(call)["games"] = new List<object?>());
 
     private static long Number(Dict game, string key) => DictionaryUtil.GetLongByKey(game, key);
 
@@ -43,7 +44,8 @@ public sealed class LevelClashEvent() : Feature("LevelClash")
     }
 
     /// <summary>After the tasks have counted: the level that opens the event isn't the first of its goal.</summary>
-    public override void OnSpin(Call call, Spin spin) => call.AtEnd(() => FeatureTable.Guarded(call, this, _ => Renew(call)));
+    public override void OnSpin(Call call, Spin spin) =>
+        call.AtEnd(() => FeatureTable.Guarded(call, this, _ => Renew(call)));
 
     /// <summary>A pick; without one, the paid game is declined.</summary>
     public override void OnStatus(Call call)
@@ -57,7 +59,8 @@ public sealed class LevelClashEvent() : Feature("LevelClash")
     public override void OnPurchase(Call call, Product product)
     {
         if (product.CoinType != Key) return;
-        if (Games(call).OfType<Dict>().FirstOrDefault(IsOffer) is not { } game) Games(call).Add(game = Draw(call, true));
+        if (Games(call).OfType<Dict>().FirstOrDefault(IsOffer) is not { } game)
+            Games(call).Add(game = Draw(call, true));
         game["Offer"] = false;
     }
 
@@ -69,7 +72,8 @@ public sealed class LevelClashEvent() : Feature("LevelClash")
         if (goal.All(call).Exists(static task => task.Status == TaskState.Reached))
             ServerEvents.Add(call, $"{Key}{call.NextNumber()}", new()
             {
-                ["Result"] = GrantAction, ["TriggerPoint"] = "EnterApp,BackLobby", ["Para"] = new Dict { ["Source"] = Granted },
+                ["Result"] = GrantAction, ["TriggerPoint"] = "EnterApp,BackLobby",
+                ["Para"] = new Dict { ["Source"] = Granted },
             });
         goal.Clear(call);
         State(call)["round"] = round?.Start ?? 0;
@@ -117,7 +121,8 @@ public sealed class LevelClashEvent() : Feature("LevelClash")
     {
         if (Games(call) is not [Dict game, ..] || IsOffer(game) || Number(game, "Count") < 1)
             throw new Refusal("No pick is left");
-        var (coins, picked) = (DictionaryUtil.GetListValue(game, "CoinList")!, DictionaryUtil.GetListValue(game, "ClickList")!);
+        var (coins, picked) = (DictionaryUtil.GetListValue(game, "CoinList")!,
+            DictionaryUtil.GetListValue(game, "ClickList")!);
         if (place < 0 || place >= coins.Count || picked.Contains(place)) throw new Refusal("No such coin");
         var heads = call.World.Random.NextDouble() < 0.5;
         game["WinCoin"] = Number(game, "WinCoin")

@@ -18,7 +18,8 @@ public sealed class LottoEvent : LiveEvent<LottoRules, LottoState>
     protected override void Begin(Call call, LottoState state) => AddStars(call, state, Rules(call).FirstStars);
 
     /// <summary>Stars were paid for, so they outlast the board.</summary>
-    protected override void OnRoundEnded(Call call, LottoState state, Round round) => Awards.Keep(call, Key, state.Score);
+    protected override void OnRoundEnded(Call call, LottoState state, Round round) =>
+        Awards.Keep(call, Key, state.Score);
 
     protected override void OnSpin(Call call, LottoState state, Spin spin)
     {
@@ -33,7 +34,8 @@ public sealed class LottoEvent : LiveEvent<LottoRules, LottoState>
         foreach (var cell in cells)
         {
             // Clocks may differ by a few seconds.
-            if (cell < 0 || cell >= state.Back.Count || state.Back[cell] > call.Now + 5000) throw new Refusal("This prize is taken");
+            if (cell < 0 || cell >= state.Back.Count || state.Back[cell] > call.Now + 5000)
+                throw new Refusal("This prize is taken");
             state.Spend(board.DrawPoint);
             state.Back[cell] = call.Now + (long)(Rules(call).OutHours * 3_600_000);
             state.Draws = Math.Min(state.Draws + 1, board.DrawCount - 1);

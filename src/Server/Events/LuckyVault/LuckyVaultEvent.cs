@@ -3,7 +3,9 @@ using Server.Events.Missions;
 
 namespace Server.Events.LuckyVault;
 
-/// <summary>Seven days bring a gold and a silver key each; from the last of them on, one of the keys held opens each vault.</summary>
+/// <summary>
+/// Seven days bring a gold and a silver key each; from the last of them on, one of the keys held opens each vault.
+/// </summary>
 public sealed class LuckyVaultEvent : LiveEvent<LuckyVaultRules, LuckyVaultState>
 {
     public const int Days = 7;
@@ -45,7 +47,8 @@ public sealed class LuckyVaultEvent : LiveEvent<LuckyVaultRules, LuckyVaultState
             {
                 ["index"] = (long)day,
                 ["GoldPosNodeList"] = Shape.Write(
-                    state.Gold.Select((key, i) => i == day && key == Missing && !state.Gold.Contains(Opened) ? "Mission" : key)),
+                    state.Gold.Select((key, i) => i == day && key == Missing && !state.Gold.Contains(Opened)
+                        ? "Mission" : key)),
                 ["SilverPosNodeList"] = Shape.Write(state.Silver),
             },
         };

@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Server.Events.MachineQuest;
 
-/// <summary>A chain of machines that the player can enter. Each has a few goals, and pays its box when they are met.</summary>
+/// <summary>
+/// A chain of machines that the player can enter. Each has a few goals, and pays its box when they are met.
+/// </summary>
 public sealed class MachineQuestEvent : LiveEvent<MachineQuestRules, EventState>
 {
     private const long Waiting = -1;

@@ -54,7 +54,8 @@ public sealed partial class PickAdventureEvent
     private Dict? Prize(Call call, int symbol) =>
         DictionaryUtil.GetDictionaryValue(Shipped(call), "RespinSymbols", Text(symbol));
 
-    private static Dict SymbolMap(PickAdventureState state) => new(state.Held.Index().Where(static cell => cell.Item != 0)
+    private static Dict SymbolMap(PickAdventureState state) =>
+        new(state.Held.Index().Where(static cell => cell.Item != 0)
         .Select(static cell => KeyValuePair.Create(Text(cell.Index), (object?)cell.Item)));
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);

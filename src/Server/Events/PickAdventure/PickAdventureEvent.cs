@@ -46,7 +46,9 @@ public sealed partial class PickAdventureEvent : LiveEvent<PickAdventureRules, P
         EnterLevel(call, state, 1);
     }
 
-    /// <summary>What was won and never collected waits for the player, without what only the tomb has a use for.</summary>
+    /// <summary>
+    /// What was won and never collected waits for the player, without what only the tomb has a use for.
+    /// </summary>
     protected override void OnRoundEnded(Call call, PickAdventureState state, Round round)
     {
         List<object?> left = [];

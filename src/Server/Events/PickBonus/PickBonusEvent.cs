@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Server.Events.PickBonus;
 
-/// <summary>After a special offer the buyer picks a share on top. Clients draw it; it pays once, within the table.</summary>
+/// <summary>
+/// After a special offer the buyer picks a share on top. Clients draw it; it pays once, within the table.
+/// </summary>
 public sealed class PickBonusEvent() : Feature(Name)
 {
     private const string Name = "PickBonus", Most = "most", Bought = "bought";

@@ -31,7 +31,8 @@ public sealed class PickBonusGameEvent() : Feature(Name)
     public override void OnListening(Call call)
     {
         if (PicksLeft(call) > 0)
-            call.Push(new() { ["pickerBonus"] = Json.Write(Table(call, "JackpotPool").ConvertAll(tier => Coins(call, tier))) });
+            call.Push(new() { ["pickerBonus"] = Json.Write(Table(call, "JackpotPool")
+                .ConvertAll(tier => Coins(call, tier))) });
     }
 
     /// <summary>A pick, of the hat that "data" names.</summary>
@@ -86,11 +87,13 @@ public sealed class PickBonusGameEvent() : Feature(Name)
     };
 
     private static long PicksLeft(Call call) => DictionaryUtil.GetLongValue(call.Player.State, 0L, Name, Left);
-    private static List<object?> List(Call call, string key) => DictionaryUtil.GetListValue(call.Player.State, Name, key) ?? [];
+    private static List<object?> List(Call call, string key) =>
+        DictionaryUtil.GetListValue(call.Player.State, Name, key) ?? [];
 
     private static long Coins(Call call, object? tier) =>
         Utilities.CastValueLong(tier) * call.World.Levels.Amount(call.Player.Level, "hcoin");
 
     private static List<object?> Table(Call call, string key) =>
-        DictionaryUtil.GetListValue(call.World.Content.Section("PickBonusGameInfo"), "JackpotData", GameType, key) ?? [];
+        DictionaryUtil.GetListValue(call.World.Content.Section("PickBonusGameInfo"), "JackpotData", GameType, key)
+            ?? [];
 }

@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Server.Events.PickCard;
 
-/// <summary>Boards of cards that lie face down. One on each leads to the next level; others hold prizes, or nothing.</summary>
+/// <summary>
+/// Boards of cards that lie face down. One on each leads to the next level; others hold prizes, or nothing.
+/// </summary>
 public sealed class PickCardEvent : LiveEvent<PickCardRules, PickCardState>
 {
     private const int Places = 40, Looks = 4;

@@ -7,7 +7,8 @@ public sealed class PiggyChallengeEvent : LiveEvent<EventRules, PiggyChallengeSt
 {
     private const string FreePiggy = "FreePiggy";
 
-    private PiggyChallengeEvent() : base("PiggyChallenge") => Award(FreePiggy, (call, state, _) => SetFree(call, state, true));
+    private PiggyChallengeEvent() : base("PiggyChallenge") =>
+        Award(FreePiggy, (call, state, _) => SetFree(call, state, true));
 
     [ModuleInitializer]
     internal static void Register()
@@ -31,9 +32,12 @@ public sealed class PiggyChallengeEvent : LiveEvent<EventRules, PiggyChallengeSt
         state.Breaks++;
         Tell(call, state);
         var target = Targets(call).IndexOf(state.Breaks);
-        if (DictionaryUtil.GetDictionaryValue(Config(call), "Reward")?.Values.ElementAtOrDefault(target) is not List<object?> reward) return;
+        if (DictionaryUtil.GetDictionaryValue(Config(call),
+            "Reward")?.Values.ElementAtOrDefault(target) is not List<object?> reward)
+            return;
         var free = reward.Exists(static award => DictionaryUtil.GetDictStringByKey(award as Dict, "Type") == FreePiggy);
-        Rewards.Offer(call, $"{Key}{call.NextNumber()}", "OpenPiggyChallengeAwardDialog", "AddPiggyChallengeReward,EnterApp", reward,
+        Rewards.Offer(call, $"{Key}{call.NextNumber()}", "OpenPiggyChallengeAwardDialog",
+            "AddPiggyChallengeReward,EnterApp", reward,
             new() { ["Type"] = free ? "Piggy" : "Reward" });
     }
 
@@ -50,11 +54,14 @@ public sealed class PiggyChallengeEvent : LiveEvent<EventRules, PiggyChallengeSt
         Tell(call, state);
     }
 
-    private List<int> Targets(Call call) => Utilities.ListObjectToListInt(DictionaryUtil.GetListValue(Config(call), "Level"));
+    private List<int> Targets(Call call) =>
+        Utilities.ListObjectToListInt(DictionaryUtil.GetListValue(Config(call), "Level"));
 
-    private void Tell(Call call, PiggyChallengeState state) => ActivityRecords.Set(call, Key, state.Breaks, RoundAt(call)!.Value.End, new()
+    private void Tell(Call call, PiggyChallengeState state) => ActivityRecords.Set(call, Key, state.Breaks,
+        RoundAt(call)!.Value.End, new()
     {
         ["piggyCount"] = (long)state.Breaks, ["freePiggy"] = state.Free,
-        ["receivedList"] = Targets(call).Where(target => target <= state.Breaks).Select(static target => (object?)(long)target).ToList(),
+        ["receivedList"] = Targets(call).Where(target => target <= state.Breaks)
+            .Select(static target => (object?)(long)target).ToList(),
     });
 }

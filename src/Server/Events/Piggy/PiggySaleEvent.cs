@@ -8,5 +8,6 @@ public sealed class PiggySaleEvent() : LiveEvent<EventRules, EventState>("PiggyS
     [ModuleInitializer]
     internal static void Register() => FeatureTable.Add(new PiggySaleEvent());
 
-    protected override void Begin(Call call, EventState state) => ActivityRecords.Set(call, Key, 1, RoundAt(call)!.Value.End, []);
+    protected override void Begin(Call call, EventState state) =>
+        ActivityRecords.Set(call, Key, 1, RoundAt(call)!.Value.End, []);
 }

@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Server.Events.QuestMap;
 
 /// <summary>
-/// The quest map. A level's tasks are handed out when its option is chosen; a node pays with the spin that meets its last
-/// goal, a level when its chest is claimed.
+/// The quest map. A level's tasks are handed out when its option is chosen; a node pays with the spin that meets its
+/// last goal, a level when its chest is claimed.
 /// </summary>
 public sealed class QuestMapEvent : LiveEvent<QuestMapRules, QuestMapState>
 {
@@ -15,7 +15,8 @@ public sealed class QuestMapEvent : LiveEvent<QuestMapRules, QuestMapState>
 
     private QuestMapEvent() : base("QuestGame")
     {
-        Tree = new("MapQuestTask") { Counts = static (call, _) => call.Flag("isQuest"), Reached = OnReached, Pay = Pay };
+        Tree = new("MapQuestTask") { Counts = static (call, _) => call.Flag("isQuest"), Reached = OnReached,
+            Pay = Pay };
         Award("Pumpkin", static (_, state, count) => state.Points += (long)count);
     }
 
@@ -35,7 +36,8 @@ public sealed class QuestMapEvent : LiveEvent<QuestMapRules, QuestMapState>
         Awards.Add(SuperPrize, static (call, minutes, award) =>
         {
             Buffs.Extend(call, SuperPrize, TimeSpan.FromMinutes(minutes));
-            Buffs.Extra(call, SuperPrize)![Multiplier] = DictionaryUtil.GetObject(award.GetValueOrDefault("ExtraData") as Dict, Multiplier);
+            Buffs.Extra(call, SuperPrize)![Multiplier] =
+                DictionaryUtil.GetObject(award.GetValueOrDefault("ExtraData") as Dict, Multiplier);
         });
     }
 
@@ -43,7 +45,8 @@ public sealed class QuestMapEvent : LiveEvent<QuestMapRules, QuestMapState>
     {
         if (rules.Levels.Count == 0 || rules.Levels.Any(static level => level.Nodes is < 1 or > GemStride))
             throw new InvalidDataException($"the map needs levels of 1 to {GemStride} nodes.");
-        if (rules.Options.Count != 3 || rules.Goals.Count == 0) throw new InvalidDataException("the map needs three options, and goals.");
+        if (rules.Options.Count != 3 || rules.Goals.Count == 0)
+            throw new InvalidDataException("the map needs three options, and goals.");
         foreach (var goal in rules.Goals.SelectMany(static goals => goals)) goal.Check();
     }
 
@@ -62,7 +65,8 @@ public sealed class QuestMapEvent : LiveEvent<QuestMapRules, QuestMapState>
         foreach (var level in Tree.All(call).Where(static task => task is { Parent: "", Status: TaskState.Reached }))
             Rewards.Offer(call, level.Id, "OpenGift", "EnterApp,BackLobby",
                 level.Reward.FindAll(static award => Kind(award) != "Pumpkin"),
-                new Dict { ["TitleText"] = "PUMPKIN QUEST", ["ActionText"] = "COLLECT", ["ContentText"] = "You left a chest on the map!" });
+                new Dict { ["TitleText"] = "PUMPKIN QUEST", ["ActionText"] = "COLLECT",
+                    ["ContentText"] = "You left a chest on the map!" });
         Tree.Clear(call);
         ActivityRecords.Remove(call, Key);
     }
@@ -80,7 +84,8 @@ public sealed class QuestMapEvent : LiveEvent<QuestMapRules, QuestMapState>
                 Awards.Of("Pumpkin", option.Pumpkins),
             })));
         }
-        return new() { ["levelInfo"] = Map(Tree.All(call)), ["LevelTaskMachineList"] = Shape.Write(state.Machines), [Rewarded] = rewards };
+        return new() { ["levelInfo"] = Map(Tree.All(call)), ["LevelTaskMachineList"] = Shape.Write(state.Machines),
+            [Rewarded] = rewards };
     }
 
     /// <summary>The power-up counts the spin once more.</summary>
@@ -93,7 +98,8 @@ public sealed class QuestMapEvent : LiveEvent<QuestMapRules, QuestMapState>
 
     protected override void OnPurchase(Call call, QuestMapState state, Product product)
     {
-        if (RoundAt(call)!.Value.End - call.Now <= TimeMark.Day) Awards.Give(call, [Config(call).GetValueOrDefault("SuperPrize")]);
+        if (RoundAt(call)!.Value.End - call.Now <= TimeMark.Day)
+            Awards.Give(call, [Config(call).GetValueOrDefault("SuperPrize")]);
     }
 
     protected override List<object?> RankRewards(Call call, Leaderboard board) =>
@@ -113,7 +119,8 @@ public sealed class QuestMapEvent : LiveEvent<QuestMapRules, QuestMapState>
         call.Reply["Seasons"] = call.Player.Part(Past).Values.ToList();
     }
 
-    private static Dict Map(IEnumerable<TaskRecord> tasks) => new(tasks.Select(static task => KeyValuePair.Create(task.Id, (object?)task.Data)));
+    private static Dict Map(IEnumerable<TaskRecord> tasks) =>
+        new(tasks.Select(static task => KeyValuePair.Create(task.Id, (object?)task.Data)));
 
     private static string Kind(object? award) => DictionaryUtil.GetDictStringByKey(award as Dict, "Type");
 
@@ -121,18 +128,21 @@ public sealed class QuestMapEvent : LiveEvent<QuestMapRules, QuestMapState>
     {
         var (state, rules, type) = (Playing(call), Rules(call), (int)Math.Clamp(call.Number("type"), 0, 4));
         if (type is < 1 or > 3) throw new Refusal("No such option");
-        if (Tree.All(call).Any(static task => task is { Parent: "", Status: not TaskState.Claimed })) throw new Refusal("A level is in play");
+        if (Tree.All(call).Any(static task => task is { Parent: "", Status: not TaskState.Claimed }))
+            throw new Refusal("A level is in play");
         var (end, bet, option) = (RoundAt(call)!.Value.End, Bets.Usual(call), rules.Options[type - 1]);
         state.Option = type;
         Tree.Clear(call);
-        var chest = (List<object?>)DictionaryUtil.GetListValue(Config(call), Rewarded, "LevelReward", $"{type}")![state.Level]!;
+        var chest = (List<object?>)DictionaryUtil.GetListValue(Config(call), Rewarded, "LevelReward",
+            $"{type}")![state.Level]!;
         var level = Tree.AddNode(call, chest.ConvertAll(award => Kind(award) == "Coins"
             ? Awards.Of("Coins", (long)(DictionaryUtil.GetDoubleByKey(award as Dict, "Count") * bet)) : award), end);
         level["index"] = state.Level;
         var prices = DictionaryUtil.GetListValue(Config(call), "QuestGameLevelTaskGems", $"{type}")!;
         foreach (var (i, machine) in state.Machines[state.Level].Index())
         {
-            var node = Tree.AddNode(call, [Awards.Of("Coins", (long)(option.Bets * bet)), Awards.Of("Pumpkin", option.Pumpkins)], end, level);
+            var node = Tree.AddNode(call,
+                [Awards.Of("Coins", (long)(option.Bets * bet)), Awards.Of("Pumpkin", option.Pumpkins)], end, level);
             node.Data["machineName"] = machine;
             node["useGems"] = Utilities.CastValueInt(prices[state.Level * GemStride + i]);
             (node["taskLength"], node["status"]) = (Goals(call, state, i).Count, Waiting);
@@ -155,7 +165,8 @@ public sealed class QuestMapEvent : LiveEvent<QuestMapRules, QuestMapState>
         var effort = Rules(call).Options[state.Option - 1].Effort * Rules(call).Levels[state.Level].Effort;
         var goals = Goals(call, state, node.Index).ConvertAll(row => Tree.Add(call, new TaskRow
         {
-            Type = row.Type, Count = (long)Math.Round(row.Count * effort), Bets = row.Bets * effort, Machine = node.Machine,
+            Type = row.Type, Count = (long)Math.Round(row.Count * effort), Bets = row.Bets * effort,
+            Machine = node.Machine,
         }, node.End, node));
         return [.. goals, node];
     }
@@ -167,7 +178,8 @@ public sealed class QuestMapEvent : LiveEvent<QuestMapRules, QuestMapState>
         Tree.Claim(call, task);
         if (!task.IsNode) return;
         // Clients tell a finished node by the first key: a task that they don't know yet, or the level.
-        var news = OpenNextNode(call, Playing(call)) is { Count: > 0 } opened ? opened : [Tree.Find(call, task.Parent)!.Value];
+        var news = OpenNextNode(call, Playing(call)) is { Count: > 0 } opened
+            ? opened : [Tree.Find(call, task.Parent)!.Value];
         call.AtEnd(() =>
         {
             Tasks.Branch(call.Reply, "task")[Tree.Name] = Map(news);
@@ -179,13 +191,16 @@ public sealed class QuestMapEvent : LiveEvent<QuestMapRules, QuestMapState>
     {
         if (!task.IsNode) return;
         var (state, isLevel) = (Playing(call), task.Parent == "");
-        Rewards.Pay(call, "OpenQuestGameRewardDialog", isLevel ? "FinishQuestGameLevelTask" : "FinishQuestGameNodeTask", task.Reward,
+        Rewards.Pay(call, "OpenQuestGameRewardDialog", isLevel ? "FinishQuestGameLevelTask" : "FinishQuestGameNodeTask",
+            task.Reward,
             new Dict { ["type"] = isLevel ? "level" : "node", ["themeName"] = task.Machine });
 
         // Clients raise what they show by the super prize themselves.
         var more = DictionaryUtil.GetFloatByKey(Buffs.Extra(call, SuperPrize), Multiplier, 1) - 1;
-        foreach (var award in task.Reward.OfType<Dict>().Where(award => more > 0 && Kind(award) is "Coins" or "Pumpkin"))
-            Awards.Give(call, [Awards.Of(Kind(award), Math.Floor(DictionaryUtil.GetDoubleByKey(award, "Count") * more))]);
+        foreach (var award in task.Reward.OfType<Dict>()
+            .Where(award => more > 0 && Kind(award) is "Coins" or "Pumpkin"))
+            Awards.Give(call, [Awards.Of(Kind(award),
+                Math.Floor(DictionaryUtil.GetDoubleByKey(award, "Count") * more))]);
         if (!isLevel) return;
         foreach (var below in Tree.All(call).Where(static other => other.Parent != "")) Tree.Remove(call, below);
         state.Level = (state.Level + 1) % state.Machines.Count;

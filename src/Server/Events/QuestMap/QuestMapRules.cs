@@ -5,7 +5,9 @@ public sealed class QuestMapRules : EventRules
     public List<QuestMapLevel> Levels = [];
     public List<QuestMapOption> Options = [];
 
-    /// <summary>The goals that nodes take in turn, before the efforts raise them. Only kinds that every machine can give.</summary>
+    /// <summary>
+    /// The goals that nodes take in turn, before the efforts raise them. Only kinds that every machine can give.
+    /// </summary>
     public List<List<TaskRow>> Goals = [];
 }
 

@@ -15,9 +15,11 @@ public sealed class RaffleEvent : LiveEvent<RaffleRules, EventState>
     {
         if (state.Score < 1) return;
         var id = $"{Key}{call.NextNumber()}";
-        if (Rules(call).Prizes.Find(prize => call.World.Random.NextDouble() >= Math.Pow(1 - 1 / prize.OneIn, state.Score)) is { } won)
+        if (Rules(call).Prizes.Find(prize =>
+            call.World.Random.NextDouble() >= Math.Pow(1 - 1 / prize.OneIn, state.Score)) is { } won)
             Rewards.Offer(call, id, "OpenBrixaRaffleSuccessDialog", SettledBuff.Due, won.Reward);
         else
-            ServerEvents.Add(call, id, new() { ["Result"] = "OpenBrixaRaffleFailDialog", ["TriggerPoint"] = SettledBuff.Due });
+            ServerEvents.Add(call, id,
+                new() { ["Result"] = "OpenBrixaRaffleFailDialog", ["TriggerPoint"] = SettledBuff.Due });
     }
 }

@@ -28,7 +28,8 @@ public sealed class RepeatWinBuff() : SettledBuff("RepeatWin")
         var coins = Math.Max(bought, call.World.Products.DefaultCoins(call, "Shop_0_99"));
         var run = new Dict
         {
-            ["awardCoins"] = (long)(coins * DictionaryUtil.GetDoubleValue(award, 0.2, "ExtraData", "Ratio")), ["time"] = (long)(minutes * 60_000),
+            ["awardCoins"] = (long)(coins * DictionaryUtil.GetDoubleValue(award, 0.2, "ExtraData", "Ratio")),
+            ["time"] = (long)(minutes * 60_000),
         };
         if (State(call).Count == 0) Start(call, run, []);
         else Waiting(call).Add(run);
@@ -37,7 +38,8 @@ public sealed class RepeatWinBuff() : SettledBuff("RepeatWin")
 
     private void Start(Call call, Dict run, List<object?> waiting) => call.Player.State[Key] = new Dict
     {
-        ["currentCoins"] = 0L, ["targetCoins"] = TargetBets * Bets.Usual(call), ["awardCoins"] = run["awardCoins"], ["nowStatus"] = 0L,
+        ["currentCoins"] = 0L, ["targetCoins"] = TargetBets * Bets.Usual(call), ["awardCoins"] = run["awardCoins"],
+        ["nowStatus"] = 0L,
         ["buffEndTime"] = call.Now + DictionaryUtil.GetLongByKey(run, "time"), ["buffList"] = waiting,
     };
 
@@ -59,7 +61,8 @@ public sealed class RepeatWinBuff() : SettledBuff("RepeatWin")
         Tell(call);
         ServerEvents.Add(call, id, new()
         {
-            ["Result"] = reached < 1 ? "OpenRepeatWinTimesUpDialog" : "OpenRepeatWinRewardDialog", ["TriggerPoint"] = Due,
+            ["Result"] = reached < 1 ? "OpenRepeatWinTimesUpDialog" : "OpenRepeatWinRewardDialog",
+            ["TriggerPoint"] = Due,
             ["Para"] = new Dict { ["Reward"] = new List<object?> { Awards.Of("Coins", coins) } },
         });
     }
@@ -75,5 +78,6 @@ public sealed class RepeatWinBuff() : SettledBuff("RepeatWin")
     }
 
     private void Tell(Call call) =>
-        Tell(call, Key, State(call).Count == 0 ? call.Now - 1000 : Number(call, "buffEndTime") + 60 * TimeMark.Day, State(call).Copy());
+        Tell(call, Key, State(call).Count == 0 ? call.Now - 1000 : Number(call, "buffEndTime") + 60 * TimeMark.Day,
+            State(call).Copy());
 }

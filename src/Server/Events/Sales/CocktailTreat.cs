@@ -13,7 +13,8 @@ internal static class CocktailTreat
     {
         var section = call.World.Content.Section(Key);
         var place = DictionaryUtil.GetListValue(section, "SkuList")?.IndexOf(product.Sku) ?? -1;
-        var more = Utilities.CastValueDouble(DictionaryUtil.GetListValue(section, "MoreList")?.ElementAtOrDefault(place) ?? 0.0);
+        var more = Utilities.CastValueDouble(DictionaryUtil.GetListValue(section, "MoreList")?.ElementAtOrDefault(place)
+            ?? 0.0);
         return PackageAmounts.Raised(call.World.Products.DefaultCoins(call, product.Sku), (float)more);
     });
 }

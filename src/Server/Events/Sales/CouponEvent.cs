@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Server.Events.Sales;
 
-/// <summary>Gives each player, once in a round, the coupons and price cuts of its rules, and the first step of its ladder.</summary>
+/// <summary>
+/// Gives each player, once in a round, the coupons and price cuts of its rules, and the first step of its ladder.
+/// </summary>
 public sealed class CouponEvent : LiveEvent<CouponEvent.CouponRules, EventState>
 {
     public sealed class CouponRules : EventRules
@@ -25,6 +27,7 @@ public sealed class CouponEvent : LiveEvent<CouponEvent.CouponRules, EventState>
         var end = RoundAt(call)!.Value.End;
         Coupons.StartLadder(call, Key, end);
         foreach (var para in Rules(call).Letters)
-            ServerEvents.Add(call, $"{Key}{call.NextNumber()}", new Dict { ["Result"] = "Empty", ["TriggerPoint"] = "AtOnce", ["EndTime"] = end, ["Para"] = para.Copy() });
+            ServerEvents.Add(call, $"{Key}{call.NextNumber()}", new Dict { ["Result"] = "Empty",
+                ["TriggerPoint"] = "AtOnce", ["EndTime"] = end, ["Para"] = para.Copy() });
     }
 }

@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Server.Events.ScratchCard;
 
-/// <summary>One free card a day, and those that are bought. Clients draw them; each pays once, within its table.</summary>
+/// <summary>
+/// One free card a day, and those that are bought. Clients draw them; each pays once, within its table.
+/// </summary>
 public sealed class ScratchCards() : Feature(Name)
 {
     private const string Name = "ScratchBonus", Bought = "bought";

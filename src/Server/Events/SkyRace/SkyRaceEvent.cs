@@ -43,7 +43,8 @@ public sealed class SkyRaceEvent : LiveEvent<SkyRaceRules, SkyRaceState>
     {
         var section = new Dict
         {
-            ["over"] = true, ["targetLv"] = (long)Rules(call).Target, ["addLv"] = (long)state.Gained, ["awardCoin"] = Base(call),
+            ["over"] = true, ["targetLv"] = (long)Rules(call).Target, ["addLv"] = (long)state.Gained,
+            ["awardCoin"] = Base(call),
         };
         if (state.Start == 0) return section;
         (section["rank"], section["over"]) = ((long)Rank(call, state), state.Finish != 0 || Lost(call, state));
@@ -84,7 +85,8 @@ public sealed class SkyRaceEvent : LiveEvent<SkyRaceRules, SkyRaceState>
             var time = (long)(hours * (0.7 + 0.6 * rivals.Chance(i, 10)) * TimeMark.Day / 24);
             var levels = (int)Math.Min(rules.Target, rules.Target * (call.Now - state.Start) / time);
             var lane = (i + turn) % rules.Hours.Count;
-            return new Racer(rivals[i], lane < middle ? lane : lane + 1, levels, levels == rules.Target ? state.Start + time : 0);
+            return new Racer(rivals[i], lane < middle ? lane : lane + 1, levels,
+                levels == rules.Target ? state.Start + time : 0);
         });
         return [.. field.Prepend(new(Person.Of(call.Player), middle, state.Gained, state.Finish))
             .OrderByDescending(static racer => racer.Levels).ThenBy(static racer => racer.Finish)];
@@ -103,7 +105,8 @@ public sealed class SkyRaceEvent : LiveEvent<SkyRaceRules, SkyRaceState>
         var (field, section) = (Field(call, state), Section(call, state));
         section["userList"] = Json.Write(field.Select(static (racer, i) => (object?)new Dict
         {
-            ["uid"] = racer.Who.Uid, ["name"] = racer.Who.Name, ["url"] = racer.Who.Avatar, ["frameUrl"] = racer.Who.Frame,
+            ["uid"] = racer.Who.Uid, ["name"] = racer.Who.Name, ["url"] = racer.Who.Avatar,
+            ["frameUrl"] = racer.Who.Frame,
             ["number"] = (long)racer.Lane, ["addLv"] = (long)racer.Levels, ["rank"] = i + 1L,
         }).ToList());
         section["lastLv"] = Json.Write(new Dict(field.Select(racer =>

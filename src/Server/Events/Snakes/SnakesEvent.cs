@@ -79,7 +79,8 @@ public sealed class SnakesEvent : LiveEvent<SnakesRules, SnakesState>
             case "LimitBox":
                 // By the server's clock, whatever end the request names.
                 if (state.LimitBoxEnd == 0)
-                    state.LimitBoxEnd = call.Now + 60_000 * DictionaryUtil.GetLongByKey(Config(call), "LimitBoxMinutes");
+                    state.LimitBoxEnd = call.Now
+                        + 60_000 * DictionaryUtil.GetLongByKey(Config(call), "LimitBoxMinutes");
                 break;
             case "LevelAward" when LevelWaits(call, state) && call.Number("nowlevel") == state.Level:
                 Awards.Give(call, LevelPrize(call, state));

@@ -27,9 +27,12 @@ public sealed class StampsEvent() : LiveEvent<StampsRules, StampsState>("NewStam
     protected override void OnPurchase(Call call, StampsState state, Product product)
     {
         var content = call.World.Content;
-        if (DictionaryUtil.GetListValue(content.Section("Payment"), "AwardStampItAllPricePoint", product.PricePoint, "Reward") is not [Dict stamp, ..]) return;
+        if (DictionaryUtil.GetListValue(content.Section("Payment"), "AwardStampItAllPricePoint", product.PricePoint,
+            "Reward") is not [Dict stamp, ..])
+            return;
         var kind = DictionaryUtil.GetDictStringByKey(stamp, "Type");
-        if (DictionaryUtil.GetListValue(content.Section("GoodsType"), kind)?.Contains(product.CoinType) == false) return;
+        if (DictionaryUtil.GetListValue(content.Section("GoodsType"), kind)?.Contains(product.CoinType) == false)
+            return;
 
         state.Seen = Math.Min(Places, state.Stamps.Count);
         state.Multiplier = Math.Max(state.Multiplier, Promotion("StampitBrixa", "Mutiple"));
@@ -40,7 +43,8 @@ public sealed class StampsEvent() : LiveEvent<StampsRules, StampsState>("NewStam
         }
         Tell(call, state);
 
-        int Promotion(string key, string factor) => ShopPromotions.IsOn(call, key) ? DictionaryUtil.GetIntByKey(content.Section(key), factor, 1) : 1;
+        int Promotion(string key, string factor) =>
+            ShopPromotions.IsOn(call, key) ? DictionaryUtil.GetIntByKey(content.Section(key), factor, 1) : 1;
     }
 
     /// <summary>The client draws the wedge; what it pays is worked out here.</summary>
@@ -48,7 +52,8 @@ public sealed class StampsEvent() : LiveEvent<StampsRules, StampsState>("NewStam
     {
         var (state, config, index) = (Playing(call), call.World.Content.Section("StampIt"), (int)call.Number("wedge"));
         if (state.Stamps.Count < Places) throw new Refusal("The card isn't full");
-        if (DictionaryUtil.GetListValue(config, "WheelData")?.ElementAtOrDefault(index) is not Dict wedge) throw new Refusal("No such wedge");
+        if (DictionaryUtil.GetListValue(config, "WheelData")?.ElementAtOrDefault(index) is not Dict wedge)
+            throw new Refusal("No such wedge");
 
         var diamond = DictionaryUtil.GetBoolByKey(wedge, "Flag") || Turned(call, state, Places).Contains(index);
         var prize = PackageAmounts.StampPrize(DictionaryUtil.GetDictionaryValue(config, "StampItInfo"), diamond,
@@ -64,19 +69,23 @@ public sealed class StampsEvent() : LiveEvent<StampsRules, StampsState>("NewStam
 
     private static long Pool(StampsState state, int stamps) => state.Coins.Take(stamps).Sum();
 
-    private IEnumerable<int> Turned(Call call, StampsState state, int stamps) => Rules(call).DiamondWedges.Take(state.Stamps.Take(stamps).Sum());
+    private IEnumerable<int> Turned(Call call, StampsState state, int stamps) =>
+        Rules(call).DiamondWedges.Take(state.Stamps.Take(stamps).Sum());
 
     private void Tell(Call call, StampsState state)
     {
         SettledBuff.Tell(call, Key, RoundAt(call)!.Value.End, new()
         {
-            ["stampItList"] = List(state.Stamps.Take(Places)), ["extraStampList"] = List(state.Stamps.Skip(Places)), ["lastIndex"] = (long)state.Seen,
+            ["stampItList"] = List(state.Stamps.Take(Places)), ["extraStampList"] = List(state.Stamps.Skip(Places)),
+            ["lastIndex"] = (long)state.Seen,
             ["goldCoins"] = Pool(state, Places), ["lastGoldCoins"] = Pool(state, state.Seen),
             ["diamondCoins"] = Pool(state, Places), ["lastDiamondCoins"] = Pool(state, state.Seen),
-            ["wheelDiamondArea"] = List(Turned(call, state, Places)), ["lastWheelDiamondArea"] = (long)Turned(call, state, state.Seen).Count(),
+            ["wheelDiamondArea"] = List(Turned(call, state, Places)),
+            ["lastWheelDiamondArea"] = (long)Turned(call, state, state.Seen).Count(),
             ["mustHit"] = state.Misses >= Rules(call).MostMisses, ["Mutplier"] = (long)state.Multiplier,
         });
 
-        static List<object?> List(IEnumerable<int> numbers) => [.. numbers.Select(static number => (object?)(long)number)];
+        static List<object?> List(IEnumerable<int> numbers) =>
+            [.. numbers.Select(static number => (object?)(long)number)];
     }
 }

@@ -24,14 +24,16 @@ public sealed class StoreExtraPrizesEvent : LiveEvent<StoreExtraPrizesEvent.Pick
         public int Star;
     }
 
-    private StoreExtraPrizesEvent() : base("StoreExtraPrizes") => Award(Key, static (_, state, count) => state.Score += count);
+    private StoreExtraPrizesEvent() : base("StoreExtraPrizes") =>
+        Award(Key, static (_, state, count) => state.Score += count);
 
     [ModuleInitializer]
     internal static void Register() => FeatureTable.Add(new StoreExtraPrizesEvent());
 
     protected override void Check(PickRules rules, Dict section)
     {
-        if (rules.Prizes.Count != 10 || rules.Stars.Count != 10) throw new InvalidDataException("there are ten boxes, each with a prize and stars.");
+        if (rules.Prizes.Count != 10 || rules.Stars.Count != 10)
+            throw new InvalidDataException("there are ten boxes, each with a prize and stars.");
     }
 
     protected override void OnPurchase(Call call, PickState state, Product product)
@@ -40,16 +42,20 @@ public sealed class StoreExtraPrizesEvent : LiveEvent<StoreExtraPrizesEvent.Pick
         state.Spend();
         var prizes = Rules(call).Prizes.OfType<Dict>().OrderBy(_ => call.World.Random.Next()).ToList();
         var stars = Rules(call).Stars.OrderBy(_ => call.World.Random.Next()).ToList();
-        var won = prizes.IndexOf(Rewards.Draw(call, prizes, static prize => DictionaryUtil.GetDoubleByKey(prize, "Weight", 1)));
-        var boxes = prizes.Select((prize, i) => new Dict(Sized(call, prize, product)) { ["Star"] = (long)stars[i] }).ToList();
+        var won = prizes.IndexOf(Rewards.Draw(call, prizes,
+            static prize => DictionaryUtil.GetDoubleByKey(prize, "Weight", 1)));
+        var boxes = prizes.Select((prize, i) => new Dict(Sized(call, prize, product)) { ["Star"] = (long)stars[i] })
+            .ToList();
         var opened = IsWinAll(boxes[won]) ? boxes : [boxes[won]];
         Rewards.Offer(call, $"{Key}{call.NextNumber()}", "OpenStoreExtraPrizesMainDialog", "AfterPurchasePick,EnterApp",
             Rewards.Summed(opened.Where(static box => !IsWinAll(box))),
             new Dict { ["boxes"] = boxes.ToList<object?>(), ["won"] = (long)won, ["Star"] = (long)state.Star });
 
         var full = DictionaryUtil.GetIntByKey(Config(call), "StarCount", 10);
-        for (state.Star += opened.Sum(static box => DictionaryUtil.GetIntByKey(box, "Star")); state.Star >= full; state.Star -= full)
-            Rewards.Offer(call, $"{Key}{call.NextNumber()}", "OpenStoreExtraPrizesWinnerBoosterDialog", "OnPickBarFull,EnterApp",
+        for (state.Star += opened.Sum(static box =>
+            DictionaryUtil.GetIntByKey(box, "Star")); state.Star >= full; state.Star -= full)
+            Rewards.Offer(call, $"{Key}{call.NextNumber()}", "OpenStoreExtraPrizesWinnerBoosterDialog",
+                "OnPickBarFull,EnterApp",
                 DictionaryUtil.GetListValue(Config(call), "WinnerBooster") ?? []);
     }
 
@@ -57,7 +63,9 @@ public sealed class StoreExtraPrizesEvent : LiveEvent<StoreExtraPrizesEvent.Pick
 
     private static Dict Sized(Call call, Dict prize, Product product)
     {
-        var (kind, count) = (DictionaryUtil.GetDictStringByKey(prize, "Type"), DictionaryUtil.GetDoubleByKey(prize, "Count"));
-        return Awards.Of(kind, Math.Floor(count * kind switch { "Coins" => Purchases.BookedCoins(call), "Gems" => Math.Ceiling(product.Price), _ => 1 }));
+        var (kind, count) = (DictionaryUtil.GetDictStringByKey(prize, "Type"),
+            DictionaryUtil.GetDoubleByKey(prize, "Count"));
+        return Awards.Of(kind, Math.Floor(count * kind switch { "Coins" => Purchases.BookedCoins(call),
+            "Gems" => Math.Ceiling(product.Price), _ => 1 }));
     }
 }

@@ -33,7 +33,9 @@ public sealed class TopWinnerState : EventState
     public long Usual, Purchases;
 }
 
-/// <summary>A room ranked by coins won. Goals are reached by the server's own ranks, whatever the game reports.</summary>
+/// <summary>
+/// A room ranked by coins won. Goals are reached by the server's own ranks, whatever the game reports.
+/// </summary>
 public sealed class TopWinnerEvent : LiveEvent<TopWinnerRules, TopWinnerState>
 {
     private const string Quest = "TopWinnerQuest";
@@ -50,7 +52,8 @@ public sealed class TopWinnerEvent : LiveEvent<TopWinnerRules, TopWinnerState>
         Tasks.Add(top.goals);
         TaskKinds.Add("Place");
         Claims.AddTask(top.Key, top.Choose);
-        Records.Configs.Add("[TopWinnerType]", call => call.Reply["TopWinnerType"] = top.RoomType(call, top.Playing(call)));
+        Records.Configs.Add("[TopWinnerType]",
+            call => call.Reply["TopWinnerType"] = top.RoomType(call, top.Playing(call)));
         Routes.Add(top.Key, call => call.Reply["topWinnerUsers"] = Json.Write(top.Rows(call, top.Playing(call))));
         Reasons.Set("trk", call =>
         {
@@ -105,21 +108,25 @@ public sealed class TopWinnerEvent : LiveEvent<TopWinnerRules, TopWinnerState>
                 .FirstOrDefault(row => Holds(DictionaryUtil.GetDictStringByKey(row, "Region"), ',', rank)), "Rate");
         if (Table(call, state, "prices").FirstOrDefault(price => Holds(price.Key, '-', rank)).Value is Dict prize)
         {
-            var share = (long)(DictionaryUtil.GetFloatByKey(prize, "rate") * Board(call, state).Coins(call, round, state.Level));
-            reward = [.. reward, Awards.Of("Coins", share * (1 + bonus)), .. DictionaryUtil.GetListValue(prize, "reward") ?? []];
+            var share = (long)(DictionaryUtil.GetFloatByKey(prize, "rate") * Board(call, state)
+                .Coins(call, round, state.Level));
+            reward = [.. reward, Awards.Of("Coins", share * (1 + bonus)),
+                .. DictionaryUtil.GetListValue(prize, "reward") ?? []];
         }
         if (reward.Count == 0) return;
         Rewards.Offer(call, $"{Key}{round.Start}", "OpenTopWinnerRewardDialog", "EnterApp,BackLobby", reward, new Dict
         {
             ["Rank"] = (long)rank,
-            ["ContentText"] = $"You finished as NO.{rank}" + (bonus > 0 ? $", with a bonus of +{bonus * 100:0}%!" : "!"),
+            ["ContentText"] = $"You finished as NO.{rank}"
+                + (bonus > 0 ? $", with a bonus of +{bonus * 100:0}%!" : "!"),
         });
     }
 
     private static bool Holds(string range, char between, int rank) =>
         Utilities.StringToListInt(range, between) is [var first, var last] && first <= rank && rank <= last;
 
-    private long RoomType(Call call, TopWinnerState state) => 1 + Rules(call).RoomLevels.Count(level => state.Level >= level);
+    private long RoomType(Call call, TopWinnerState state) =>
+        1 + Rules(call).RoomLevels.Count(level => state.Level >= level);
 
     private Dict Table(Call call, TopWinnerState state, string name) =>
         DictionaryUtil.GetDictionaryValue(Config(call), "TopWinnerRoom", $"{RoomType(call, state)}", name) ?? [];
@@ -128,7 +135,8 @@ public sealed class TopWinnerEvent : LiveEvent<TopWinnerRules, TopWinnerState>
         new() { Rivals = Rules(call).Rivals, Best = Rules(call).Best * state.Usual, Pool = Rules(call).Pool };
 
     private List<object?> Rows(Call call, TopWinnerState state) => Board(call, state)
-        .Standings(call, Key, RoundAt(call)!.Value, state.Points).ConvertAll(static row => (object?)row.Row("winCoins"));
+        .Standings(call, Key, RoundAt(call)!.Value, state.Points)
+        .ConvertAll(static row => (object?)row.Row("winCoins"));
 
     private string Room(Call call, TopWinnerState state)
     {
@@ -151,7 +159,8 @@ public sealed class TopWinnerEvent : LiveEvent<TopWinnerRules, TopWinnerState>
             state.Difficulty = (int)difficulty;
             var coins = DictionaryUtil.GetLongByKey(Table(call, state, "difficulty_reward"), $"{difficulty}");
             foreach (var (place, share) in rules.Goals[state.Difficulty - 1].Zip(rules.Shares))
-                goals.Add(call, new() { Type = "Place", Count = place, Reward = [Awards.Of("Coins", Math.Round(coins * share))] },
+                goals.Add(call, new() { Type = "Place", Count = place,
+                    Reward = [Awards.Of("Coins", Math.Round(coins * share))] },
                     RoundAt(call)!.Value.End);
         }
         Record(call, state);
@@ -165,7 +174,8 @@ public sealed class TopWinnerEvent : LiveEvent<TopWinnerRules, TopWinnerState>
     {
         if (state.Difficulty == 0 || (state.Points += win) == 0) return;
         var rank = Board(call, state).Rank(call, Key, RoundAt(call)!.Value, state.Points);
-        foreach (var goal in goals.All(call).Where(goal => rank <= goal["targetx"])) goals.Advance(call, goal, long.MaxValue);
+        foreach (var goal in goals.All(call).Where(goal => rank <= goal["targetx"]))
+            goals.Advance(call, goal, long.MaxValue);
         call.Reply["topWinner"] = Room(call, state);
     }
 }

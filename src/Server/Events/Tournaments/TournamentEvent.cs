@@ -86,7 +86,8 @@ public sealed class TournamentEvent : LiveEvent<TournamentRules, TournamentState
             if (rank <= Rules(call).Prizes.Count)
                 Rewards.Offer(call, $"{Key}{played.Start}", "OpenTouramentWinDialog", SettledBuff.Due,
                     [Awards.Of("Coins", Prize(call, state.Usual, rank))],
-                    new Dict { ["Rank"] = (long)rank, ["ContentText"] = $"You finished the tournament in place {rank}!" });
+                    new Dict { ["Rank"] = (long)rank,
+                        ["ContentText"] = $"You finished the tournament in place {rank}!" });
         }
         if (At(call, call.Now).Start is var start && start != state.Start)
             (state.Start, state.Usual, state.Points, state.Settled) = (start, Bets.Usual(call), 0, false);

@@ -61,7 +61,8 @@ public sealed class TrophyEvent : LiveEvent<TrophyRules, TrophyState>
         IEnumerable<(Person Who, TrophyWin? Win)> wins = call.Text("type") switch
         {
             "personal" => best.Select(win => (Who: me, Win: (TrophyWin?)win)),
-            "weekly" => Others(call, machine, Monday(call), Rules(call).Weekly).Prepend((me, OfWeek(call, state, machine))),
+            "weekly" => Others(call, machine, Monday(call), Rules(call).Weekly)
+                .Prepend((me, OfWeek(call, state, machine))),
             "world" => Others(call, machine, 0, Rules(call).World).Prepend((me, best.FirstOrDefault())),
             _ => throw new Refusal("No such board"),
         };
@@ -85,7 +86,8 @@ public sealed class TrophyEvent : LiveEvent<TrophyRules, TrophyState>
             var time = week > 0 ? week + (long)(when * when * when * Week) : year - (long)(when * 52 * Week);
             var bet = Bets.Usual(call) * (1 + (int)(5 * rivals.Chance(i, 11)));
             var times = Math.Round(2 * best * Math.Exp(-2.8 * (i + rivals.Chance(i, 12)) / count)) / 2;
-            if (time <= call.Now) yield return (rivals[i], new() { Coins = (long)(bet * times), Bet = bet, Time = time });
+            if (time <= call.Now) yield return (rivals[i],
+                new() { Coins = (long)(bet * times), Bet = bet, Time = time });
         }
     }
 }

@@ -24,7 +24,8 @@ public sealed class JackpotWinsBuff() : GatheringBuff("JackpotWins", "coins", "O
 
     protected override long Gather(Call call, Spin spin, long sum)
     {
-        var shared = DictionaryUtil.GetDictionaryValue(call.Reply, "JackpotWin")?.Values.Sum(static won => Utilities.CastValueLong(won));
+        var shared = DictionaryUtil.GetDictionaryValue(call.Reply,
+            "JackpotWin")?.Values.Sum(static won => Utilities.CastValueLong(won));
         var own = call.Body.ContainsKey("jackpotCoins") ? call.Number("jackpotCoins")
             : call.World.Jackpots.WorthOfNamed(call, spin.Bet);
         var won = shared ?? Math.Clamp(own, 0, spin.Win);

@@ -9,7 +9,9 @@ public sealed class RivoZuvizadReelsAnimation : RespinReverseReelsAnimation
     public ReelMarks MaskAnimators = null!;
     public NumberBoard board = null!;
 
-    /// <summary>Several symbols' picks gather on the middle reel; from there, or from the one, all fly to the board.</summary>
+    /// <summary>
+    /// Several symbols' picks gather on the middle reel; from there, or from the one, all fly to the board.
+    /// </summary>
     public CommonBezierPathFly moveFlyBezier = null!, endFlyBezier = null!;
 
     /// <summary>Seconds: until the first flight, from the gathering to the last flight, and after that one.</summary>

@@ -47,14 +47,16 @@ public sealed class CabinetTests
         Assert.All(Coins(), cell =>
         {
             var bets = data.itemManager.elementInfos[cell.symbolValue].getFloatValue(ItemManager.TB, 0) / 25;
-            Assert.Equal(Utilities.AbbreviateNumber(bets * (double)game.Machine.currentBetNumber), cell.CoinsText!.Text);
+            Assert.Equal(Utilities.AbbreviateNumber(bets * (double)game.Machine.currentBetNumber),
+                cell.CoinsText!.Text);
         });
 
         Stage.Current.Bus.Send(SlotControllerConstants.ShowRespinPanelMsg, true, 3);
         Stage.Current.Bus.Send(SlotControllerConstants.OnRespinTimesChanged, 2);
         Assert.Equal([true, true, false], All<Lamp>().Select(lamp => lamp.Lit));
 
-        static IEnumerable<CoinValueElement> Coins() => All<CoinValueElement>().Where(cell => cell.CoinsText!.Text != "");
+        static IEnumerable<CoinValueElement> Coins() =>
+            All<CoinValueElement>().Where(cell => cell.CoinsText!.Text != "");
     }
 
     [Fact]

@@ -17,11 +17,13 @@ public sealed class WinLookTests
         var (flash, reels) = (machine.reelsAnimation.smallAnimation!, machine.Node.Parent!);
         for (var i = 0; i < 8; i++)
         {
-            game.SpinUntil(() => flash.Active && !machine.ShowWin() && game.Machine.onceSpinWinCoins >= game.Machine.currentBetNumber);
+            game.SpinUntil(() => flash.Active && !machine.ShowWin()
+                && game.Machine.onceSpinWinCoins >= game.Machine.currentBetNumber);
             var place = flash.Find("Place")!;
             var middle = flash.ToWorld(flash.Corner + flash.Size / 2 + place.AnchoredPosition);
             foreach (var aside in new Vector2[] { new(0), new(-130, 40), new(130, 40), new(-130, -40), new(130, -40) })
-                Assert.DoesNotContain(machine.reelsAnimation.awardElements, cell => cell.Node.Contains(middle + aside * place.Scale));
+                Assert.DoesNotContain(machine.reelsAnimation.awardElements,
+                    cell => cell.Node.Contains(middle + aside * place.Scale));
             game.Wait(0.2);
             Assert.NotEqual(Colour.White, reels.Get<Group>()!.Colour);
             game.StartSpin();
@@ -35,7 +37,8 @@ public sealed class WinLookTests
         using var game = new PlayedGame(Seat.Seasoned);
         game.Enter("FantailGala");
         var show = game.Machine.machineController.reelsAnimation;
-        var (own, further) = (show.lineParent!.GetBelow<QMLineRenderer>()!, show.Node.Add("Further").Add<QMLineRenderer>());
+        var (own, further) = (show.lineParent!.GetBelow<QMLineRenderer>()!,
+            show.Node.Add("Further").Add<QMLineRenderer>());
         game.SpinUntil(() => own.Node.Active && own.Reach < 0.5f);
         Assert.NotNull(Pictures.Find(own.texture));
         show.Run(show.DrawLineCoroutineByLineRenderer(1, further));

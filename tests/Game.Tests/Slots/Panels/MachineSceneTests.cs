@@ -163,8 +163,10 @@ public sealed class MachineSceneTests : GameFixture
     {
         Open("SugarVolcano", "sugar-volcano");
         var tip = _scene.Get<ComJkptWinTipsPanel>("Wins/Jackpot")!;
-        Stage.Bus.Send(SlotControllerConstants.ShowComJkptWinPanelMsg, new JackpotWinData { user = "77", coin = 27_000_000, machine = "SugarVolcano" });
-        Assert.Equal((true, "Guest 77\nWON THE GRAND JACKPOT\n <color=#FFFF00FF><size=25>27,000,000</size></color>"), (tip.open, tip.content!.Text));
+        Stage.Bus.Send(SlotControllerConstants.ShowComJkptWinPanelMsg,
+            new JackpotWinData { user = "77", coin = 27_000_000, machine = "SugarVolcano" });
+        Assert.Equal((true, "Guest 77\nWON THE GRAND JACKPOT\n <color=#FFFF00FF><size=25>27,000,000</size></color>"),
+            (tip.open, tip.content!.Text));
         var higher = _scene.Get<BetUpdate>("Tips/NewBet")!;
         Stage.Bus.Send(SlotControllerConstants.ShowBetUpdateMsg);
         Assert.False(higher.open);

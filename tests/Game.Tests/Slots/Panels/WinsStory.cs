@@ -15,7 +15,8 @@ public sealed class WinsStory : StoryTest
 
     protected override IEnumerable<Opening> Dialogs =>
     [
-        InMachine<IFreespinDialog>("FreespinStartDialog", dialog => dialog.SetFreespinNum(12)) with { State = game => game.Enter() },
+        InMachine<IFreespinDialog>("FreespinStartDialog",
+            dialog => dialog.SetFreespinNum(12)) with { State = game => game.Enter() },
         InMachine<IFreespinDialog>("FreespinAppendDialog", dialog =>
         {
             dialog.SetFreespinNum(5);

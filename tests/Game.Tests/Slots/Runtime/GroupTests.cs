@@ -9,7 +9,8 @@ public sealed class GroupTests : MachineFixture
 {
     static void AddSet(string name)
     {
-        var sets = DataConfigManager.GetInstance().GetSlotMachineConfigByName(SlotController.machineName)!.machinesDatas!;
+        var sets = DataConfigManager.GetInstance()
+            .GetSlotMachineConfigByName(SlotController.machineName)!.machinesDatas!;
         sets[name] = sets[DataSwitch.NormalMachineData];
     }
 
@@ -60,7 +61,8 @@ public sealed class GroupTests : MachineFixture
         var main = group.currentMachine!;
         main.machineGameState.currentBetNumber = 2000;
         group.SetFeatrueMachine();
-        Assert.Equal((2000, feature, false), (feature.machineGameState.currentBetNumber, Machine, main.Node.ActiveSelf));
+        Assert.Equal((2000, feature, false),
+            (feature.machineGameState.currentBetNumber, Machine, main.Node.ActiveSelf));
         group.SetMainMachine();
         Assert.Equal((main, true, false), (Machine, main.Node.ActiveSelf, feature.Node.ActiveSelf));
     }

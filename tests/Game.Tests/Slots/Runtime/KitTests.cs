@@ -41,9 +41,11 @@ public sealed class KitTests : MachineFixture
         var marks = holder.Add(new ReelMarks());
         Machine.Layout();
         Assert.Equal(15, marks.All.Count());
-        Assert.True((marks.At(3, 2)!.WorldPosition - Machine.Reels[3].positionMap[2].Node.WorldPosition).Length() < 0.1f);
+        Assert.True((marks.At(3, 2)!.WorldPosition - Machine.Reels[3].positionMap[2].Node.WorldPosition)
+            .Length() < 0.1f);
 
-        var grid = Machine.machineData.machineConfig.machinesDatas!.Keys.First(name => name != DataSwitch.NormalMachineData);
+        var grid = Machine.machineData.machineConfig.machinesDatas!.Keys.First(name =>
+            name != DataSwitch.NormalMachineData);
         Machine.RelayOut(Machine.dataSwitch.SwitchData(grid, false));
         Assert.Null(marks.At(3, 2));
         Assert.True((marks.At(14)!.WorldPosition - Machine.Reels[14].Node.WorldPosition).Length() < 0.1f);
@@ -52,7 +54,8 @@ public sealed class KitTests : MachineFixture
     [Fact]
     public void A_tap_on_what_needs_a_higher_bet_raises_it_but_not_during_a_spin()
     {
-        var ladder = new List<object?>(new long[] { 1000, 2000, 5000 }.Select(bet => new Dict { ["bet"] = bet, ["limitLV"] = 1L }));
+        var ladder = new List<object?>(new long[] { 1000, 2000,
+            5000 }.Select(bet => new Dict { ["bet"] = bet, ["limitLV"] = 1L }));
         QMConfig.Instant.Merge(new Dict { ["Bets"] = new Dict { ["Base"] = ladder } });
         Open();
         var meter = Scene.Node.Add("Meter").Add(new QualifyingBet { steps = 1 });

@@ -11,7 +11,9 @@ using Game.Slots.Runtime;
 
 namespace Game.Tests.Slots.Runtime;
 
-/// <summary>A machine of the game in a scene without a window or a server: each spin is answered within its start.</summary>
+/// <summary>
+/// A machine of the game in a scene without a window or a server: each spin is answered within its start.
+/// </summary>
 public abstract class MachineFixture : GameFixture
 {
     /// <summary>Messages and notices in their order, as far as the test listens.</summary>
@@ -33,20 +35,23 @@ public abstract class MachineFixture : GameFixture
 
     /// <summary>Opens Orchard Riot, or another machine, with 100,000 coins at a bet of 1,000.</summary>
     /// <param name="built">Plays in place of the file's machine, without a feature game.</param>
-    protected void Open(string file = "orchard-riot", MachineController? machine = null, Action<GameConfigs>? set = null,
+    protected void Open(string file = "orchard-riot", MachineController? machine = null,
+        Action<GameConfigs>? set = null,
         MachineBuilder? built = null)
     {
         var library = new MachineLibrary(Engine.Files.Content.File("machines"));
         var name = library.Describe(file).Name;
         QMConfig.Instant.Merge(new Dict
         {
-            [LineTableConfig.LINE_TABLES_KEY] = library.LineTables, ["SlotInfo"] = new Dict { [name] = new Dict() }, ["SlotOrder"] = new List<object?> { name },
+            [LineTableConfig.LINE_TABLES_KEY] = library.LineTables, ["SlotInfo"] = new Dict { [name] = new Dict() },
+            ["SlotOrder"] = new List<object?> { name },
         });
         UserProfile.Instance.MachineTestModle = true;
         UserProfile.Instance.coin = 100_000;
         var machines = DataConfigManager.GetInstance();
         machines.SetData(null);
-        machines.GetSlotMachineConfigByName(name)!.ParseDict(built == null ? library.Open(file)! : Json.ParseDict(built.Text())!);
+        machines.GetSlotMachineConfigByName(name)!.ParseDict(built == null
+            ? library.Open(file)! : Json.ParseDict(built.Text())!);
         SlotController.machineName = name;
 
         var scene = new Node("Scene");
@@ -84,8 +89,10 @@ public abstract class MachineFixture : GameFixture
         {
             if (!left.TryDequeue(out var next)) return null;
             var data = Machine.machineData;
-            var rows = next.Rows.Split('/').Select(row => row.Split(' ').Select(data.itemManager.getSymbolIndex).ToArray()).ToArray();
-            var grid = Enumerable.Range(0, rows[0].Length).Select(reel => rows.Select(row => row[reel]).ToList()).ToList();
+            var rows = next.Rows.Split('/')
+                .Select(row => row.Split(' ').Select(data.itemManager.getSymbolIndex).ToArray()).ToArray();
+            var grid = Enumerable.Range(0, rows[0].Length).Select(reel => rows.Select(row => row[reel]).ToList())
+                .ToList();
             data.resultData.RandomStrips.ChangeResult(grid!);
             var record = new AwardProcess();
             record.PushDisplay(grid);

@@ -10,10 +10,12 @@ public sealed class RespinTests : MachineFixture
 {
     static MachineBuilder Coins(string rules) => new()
     {
-        Class = rules, Fixed = "1,2,3;6,2,6;3,1,2", Layout = "'startPositions': '0,0,0', 'coins': 1, 'lockRespin': true, 'lockCount': 2",
+        Class = rules, Fixed = "1,2,3;6,2,6;3,1,2",
+        Layout = "'startPositions': '0,0,0', 'coins': 1, 'lockRespin': true, 'lockCount': 2",
     };
 
-    public RespinTests() => QMConfig.Instant.Merge(Json.ParseDict("""{"LineTables": {"Three": ["1,1,1", "0,0,0"]}}""")!);
+    public RespinTests() => QMConfig.Instant.Merge(
+        Json.ParseDict("""{"LineTables": {"Three": ["1,1,1", "0,0,0"]}}""")!);
 
     [Fact]
     public void The_middle_reel_slides_to_its_symbol_and_the_outer_ones_start_one_after_the_other()
@@ -51,7 +53,8 @@ public sealed class RespinTests : MachineFixture
         Assert.Empty(Held());
 
         IEnumerable<string> Held() => machine.FixedReels.SelectMany(reel => reel.Elements)
-            .Where(cell => cell is { Node.ActiveSelf: true, symbolValue: 6 }).Select(cell => $"{cell.ReelContronller.xIndex}/{cell.IndexOfDisplay}");
+            .Where(cell => cell is { Node.ActiveSelf: true, symbolValue: 6 })
+            .Select(cell => $"{cell.ReelContronller.xIndex}/{cell.IndexOfDisplay}");
     }
 
     [Fact]
@@ -71,6 +74,7 @@ public sealed class RespinTests : MachineFixture
         }
         Until(() => !State.spinning);
         Assert.False(Machine.Reels[0].reelConfig.isReverse);
-        Assert.Equal([1, 2, 3], Machine.Reels[0].Elements.OrderBy(cell => cell.Bottom).Take(3).Select(cell => cell.symbolValue));
+        Assert.Equal([1, 2, 3], Machine.Reels[0].Elements.OrderBy(cell => cell.Bottom).Take(3)
+            .Select(cell => cell.symbolValue));
     }
 }

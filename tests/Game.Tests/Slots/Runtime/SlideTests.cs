@@ -5,7 +5,8 @@ namespace Game.Tests.Slots.Runtime;
 
 public sealed class SlideTests : MachineFixture
 {
-    int[] Shown(int reel) => [.. Enumerable.Range(0, 3).Select(row => Machine.Reels[reel].positionMap[row].symbolValue)];
+    int[] Shown(int reel) =>
+        [.. Enumerable.Range(0, 3).Select(row => Machine.Reels[reel].positionMap[row].symbolValue)];
 
     [Fact]
     public void Reels_slide_on_to_the_next_grid_before_the_win_shows()
@@ -31,7 +32,8 @@ public sealed class SlideTests : MachineFixture
             {
                 Assert.Equal(slid[reel], Shown(reel));
                 var cells = Machine.Reels[reel].positionMap;
-                for (var row = 0; row < 3; row++) Assert.Equal(row * Machine.Reels[reel].AddOffset(), cells[row].Bottom - cells[0].Bottom, 3);
+                for (var row = 0; row < 3; row++)
+                    Assert.Equal(row * Machine.Reels[reel].AddOffset(), cells[row].Bottom - cells[0].Bottom, 3);
             }
             process.moves = [];
             Until(() => !State.spinning);

@@ -63,7 +63,8 @@ public sealed class SpinButtonTests : MachineFixture
     {
         OpenWithButtons();
         Press(1.2);
-        Assert.Equal((1, true, false, SpinButtonState.AUTOSPIN), (State.totalSpinTime, State.autoRun, Machine.fastStop, _button.state));
+        Assert.Equal((1, true, false, SpinButtonState.AUTOSPIN),
+            (State.totalSpinTime, State.autoRun, Machine.fastStop, _button.state));
         Until(() => State.totalSpinTime == 3);
         Heard.Clear();
         Press(0.1);

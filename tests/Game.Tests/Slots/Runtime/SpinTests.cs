@@ -17,7 +17,9 @@ public sealed class SpinTests : MachineFixture
     [InlineData("clover-kettle", false)]
     public void A_spin_stops_on_the_drawn_result(string machine, bool upwards)
     {
-        Open(machine, set: upwards ? configs => configs.reelConfigs = [.. Enumerable.Range(0, 5).Select(_ => new ReelConfigs { isReverse = true, elementHeight = 406 / 3f })] : null);
+        Open(machine, set: upwards
+            ? configs => configs.reelConfigs = [.. Enumerable.Range(0, 5)
+                .Select(_ => new ReelConfigs { isReverse = true, elementHeight = 406 / 3f })] : null);
         for (var i = 0; i < 20; i++)
         {
             Assert.True(Scene.DoSpin());
@@ -28,9 +30,11 @@ public sealed class SpinTests : MachineFixture
             {
                 var cells = Machine.Reels[reel].positionMap;
                 Assert.Equal(drawn[reel], Enumerable.Range(0, drawn[reel].Count).Select(row => cells[row].symbolValue));
-                for (var row = 1; row < drawn[reel].Count; row++) Assert.Equal(Machine.Reels[reel].AddOffset(), cells[row].Bottom - cells[row - 1].Bottom, 4);
+                for (var row = 1; row < drawn[reel].Count; row++)
+                    Assert.Equal(Machine.Reels[reel].AddOffset(), cells[row].Bottom - cells[row - 1].Bottom, 4);
                 // The middle of what is seen is the middle of the reel.
-                Assert.Equal(1, cells[0].Bottom + cells[drawn[reel].Count - 1].Bottom + Machine.Reels[reel].elementRelativelyHeight, 4);
+                Assert.Equal(1, cells[0].Bottom + cells[drawn[reel].Count - 1].Bottom
+                    + Machine.Reels[reel].elementRelativelyHeight, 4);
             }
             Until(() => !State.spinning);
         }
@@ -145,7 +149,8 @@ public sealed class SpinTests : MachineFixture
     {
         Open();
         var won = "Basket Basket Basket Pear Grapes/Cherry Lemon Plum Grapes Pear/Lemon Plum Cherry Peach Melon";
-        Draw((won, record => (record.wfst, record.fm) = (2, "FreeSpins")), (Nothing, record => record.lwb = 2), (Nothing, record => record.lwb = 1));
+        Draw((won, record => (record.wfst, record.fm) = (2, "FreeSpins")), (Nothing, record => record.lwb = 2),
+            (Nothing, record => record.lwb = 1));
         Listen("OnEnterFreespin", "OnQuitFreespin", "ActiveButtons");
         Stage.Bus.Listen<int, int>("OnFreespinTimesChanged", (left, all) => Heard.Add($"{left}/{all}"));
         Scene.DoSpin();
@@ -154,9 +159,12 @@ public sealed class SpinTests : MachineFixture
         Assert.Equal("FreeSpins", Machine.dataSwitch.currentDataName);
         Until(() => !State.spinning && State.leftFreespinTime == 0 && !State.currentIsFreespin);
         Stage.Advance(1);
-        Assert.Equal("FreespinStartDialog 2/2 OnEnterFreespin 1/2 0/2 FreespinEndDialog OnQuitFreespin ActiveButtons", Taken());
-        Assert.Equal((99_000 + 3000, 3000.0, DataSwitch.NormalMachineData), (UserProfile.Instance.coin, Machine.freespinGame!.awardInfo.v, Machine.dataSwitch.currentDataName));
-        Assert.Equal(reels, Machine.Reels.Select(reel => Enumerable.Range(0, 3).Select(row => reel.positionMap[row].symbolValue).ToList()));
+        Assert.Equal("FreespinStartDialog 2/2 OnEnterFreespin 1/2 0/2 FreespinEndDialog OnQuitFreespin ActiveButtons",
+            Taken());
+        Assert.Equal((99_000 + 3000, 3000.0, DataSwitch.NormalMachineData),
+            (UserProfile.Instance.coin, Machine.freespinGame!.awardInfo.v, Machine.dataSwitch.currentDataName));
+        Assert.Equal(reels, Machine.Reels.Select(reel =>
+            Enumerable.Range(0, 3).Select(row => reel.positionMap[row].symbolValue).ToList()));
         Assert.Empty(Errors);
         Spin();
     }

@@ -14,7 +14,8 @@ public sealed class StallTests : MachineFixture
         Open();
         if (reelsHeld) Machine.HoldReels(10_000);
         else Machine.onPostRunProcess = Machine.Node.Add(new Endless());
-        Draw(("Cherry Cherry Cherry Lemon Bell/Lemon Bell Orange Melon Seven/Bell Orange Lemon Seven Melon", record => record.lwb = 2));
+        Draw(("Cherry Cherry Cherry Lemon Bell/Lemon Bell Orange Melon Seven/Bell Orange Lemon Seven Melon",
+            record => record.lwb = 2));
         Assert.True(Scene.DoSpin());
         Assert.InRange(Until(() => !State.spinning, 200), StallWatch.Patience, StallWatch.Patience + 15);
         Assert.Equal(101_000, UserProfile.Instance.coin);

@@ -16,7 +16,8 @@ public sealed class WinTests : MachineFixture
     }
 
     static EffectInfos.SymbolAnimation Award(int line, double value, params int[][] cells) =>
-        new() { lx = line, v = value, j = -1, sxs = [.. cells], axs = [.. cells.Select(_ => (int)AnimationState.WinLowCoins)] };
+        new() { lx = line, v = value, j = -1, sxs = [.. cells],
+            axs = [.. cells.Select(_ => (int)AnimationState.WinLowCoins)] };
 
     [Fact]
     public void Winning_lines_show_in_turn_until_the_next_spin()
