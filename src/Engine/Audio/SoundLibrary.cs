@@ -99,8 +99,12 @@ public sealed class SoundLibrary
     {
         lock (_lock)
         {
-            var owned = _recipes.Where(r => r.Key.Contains('/')).Select(r => r.Value).ToHashSet();
-            foreach (var key in _effects.Keys.Where(k => owned.Contains(k.Item1)).ToList()) _effects.Remove(key);
+            _read.RemoveWhere(static owner => owner != "");
+            _families.RemoveAll(static family => family.Pattern.Contains('/'));
+            foreach (var name in _recipes.Keys.Where(static name => name.Contains('/'))) _recipes.Remove(name);
+            HashSet<Recipe> common = [.. _recipes.Values, .. _families.Select(static family => family.Recipe)];
+            foreach (var key in _effects.Keys.Where(key => !common.Contains(key.Item1))) _effects.Remove(key);
+            foreach (var key in _music.Keys.Where(key => !common.Contains(key.Item1))) _music.Remove(key);
         }
     }
 

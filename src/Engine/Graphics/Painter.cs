@@ -26,6 +26,7 @@ public sealed partial class Painter
     readonly ShapeCache _shapes;
     readonly PictureCache _pictures;
     readonly StrokeCache _strokes;
+    int _swept;
     readonly List<Batch> _batches = [];
     readonly Stack<Limit?> _clips = new();
     Vertex[] _vertices = new Vertex[4096];
@@ -93,6 +94,8 @@ public sealed partial class Painter
         // What was on the screen a moment ago must not blink.
         _pictures.Hurry = Atlas.Tidy(CollectionsMarshal.AsSpan(_batches), Patient, _pictures.Awaited);
         _pictures.Awaited = false;
+        if (_swept != Atlas.Version) _shapes.Sweep();
+        _swept = Atlas.Version;
         _batches.Clear();
         _clips.Clear();
         (_count, _batchStart, _page, _clip) = (0, 0, 0, null);

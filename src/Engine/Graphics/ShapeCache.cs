@@ -7,6 +7,13 @@ sealed class ShapeCache(Atlas atlas)
 {
     readonly Dictionary<(ShapeStyle, Palette, Vector2, float), ShapePicture> _pictures = [];
 
+    /// <summary>Drops those whose page has been given up.</summary>
+    public void Sweep()
+    {
+        foreach (var (key, picture) in _pictures)
+            if (!picture.Slot.Alive) _pictures.Remove(key);
+    }
+
     public ShapePicture Get(ShapeStyle style, Palette palette, Vector2 size, float density)
     {
         size = new(MathF.Max(1, size.X), MathF.Max(1, size.Y));

@@ -6,11 +6,14 @@ namespace Engine.Screens;
 
 /// <summary>
 /// All screens of a folder, found by name in whatever subfolder they lie. Each is read and worked out when it is first
-/// asked for, and kept. Can be shared by stages on several threads.
+/// asked for, and kept for a while. Can be shared by stages on several threads.
 /// </summary>
 public sealed class ScreenLibrary
 {
+    const int RememberedDialogs = 24;
+
     readonly (string Path, string Title)[] _folders;
+    readonly List<string> _dialogs = [];
     readonly Lock _lock = new();
     readonly Dictionary<string, Blueprint?> _ready = [];
     readonly HashSet<string> _told = [];
@@ -166,7 +169,21 @@ public sealed class ScreenLibrary
         bool news;
         lock (_lock) news = problems.Count > 0 && _told.Add(name);
         if (news) Stage.Current.Report(new ContentException(problems), $"screen {name}");
+        if (blueprint?.Kind == "Dialog") Remember(name);
         return blueprint?.Build();
+    }
+
+    /// <summary>Of the hundreds of dialogs, only those last opened stay worked out.</summary>
+    void Remember(string dialog)
+    {
+        lock (_lock)
+        {
+            _dialogs.Remove(dialog);
+            _dialogs.Add(dialog);
+            if (_dialogs.Count <= RememberedDialogs) return;
+            Forget(_dialogs[0]);
+            _dialogs.RemoveAt(0);
+        }
     }
 
     /// <summary>The file's content laid over that of the screen it extends.</summary>
