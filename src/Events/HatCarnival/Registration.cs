@@ -22,7 +22,6 @@ static class Registration
         MissionNeighbours.AfterClaim.Add(2, "hat carnival", static steps => steps.Add(ShowNewHats));
         BrixaClanMissionSettlementDialog.Collected.Add(1, "hat carnival", static _ => ShowNewHats(static () => { }));
         Game.Bonuses.Neighbours.ShowNewHats = ShowNewHats;
-        Game.Stamps.StampItDialog.AfterCard = ShowNewHats;
         // A package without stamps brings hats too.
         PurchaseSteps.Last.Add(12, "hat carnival", static purchased =>
         {

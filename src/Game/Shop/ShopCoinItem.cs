@@ -9,13 +9,7 @@ public class ShopCoinItem : Component
     internal const float Width = 384;
     const int MostIcons = 4;
 
-    /// <summary>Where features mark packages of coins and of gems, by <see cref="AddBadge"/>.</summary>
-    public static readonly HookTable<ShopCoinItem> Filled = new("shop package");
-
     public Sku Sku { get; private set; } = null!;
-
-    /// <summary>Puts a screen of about 44 by 44 into the cell's upper left corner.</summary>
-    public Node AddBadge(string screen) => Node.Find("Badges")!.Add(Templates.Load(screen)!);
 
     /// <param name="size">From 0 for the smallest package to 1 for the largest.</param>
     /// <returns>False when the package isn't on sale.</returns>
@@ -29,7 +23,6 @@ public class ShopCoinItem : Component
         MonoFun.FindTextAndSetText(Node, "BuyBtn/Text", sku.PriceText);
         MonoFun.FindButtonAndSetOnClick(Node, "BuyBtn", () => shop.Purchase(sku, more));
         ShowGoods(Node, Goods.Of(sku));
-        Filled.Run(this);
         return true;
     }
 

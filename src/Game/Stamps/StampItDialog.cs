@@ -5,6 +5,7 @@ using Game.Audio;
 using Game.Dialogs;
 using Game.Shop;
 using Game.Slots.Data;
+using static Game.Bonuses.Neighbours;
 
 namespace Game.Stamps;
 
@@ -12,9 +13,6 @@ namespace Game.Stamps;
 public sealed class StampItDialog : UIDialog
 {
     const string Panel = "ContentPanel/StampItPanel/";
-
-    /// <summary>What else a purchase shows once its card has closed. It has to call back.</summary>
-    public static Action<Action> AfterCard { get; set; } = static next => next();
 
     [Child("ContentPanel/Wheel/Turning")] WheelController_Flag wheelController = null!;
     [Child(Panel + "SpinBtn")] Button spin = null!;
@@ -35,7 +33,7 @@ public sealed class StampItDialog : UIDialog
             return;
         }
         var another = StampCard.IsExtraStampList();
-        StampCard.Feature.Open<StampItDialog>("Main", static dialog => dialog.OnStamp(), () => AfterCard(() =>
+        StampCard.Feature.Open<StampItDialog>("Main", static dialog => dialog.OnStamp(), () => ShowNewHats(() =>
         {
             // A card that couldn't be collected is still full, and waits for the next visit.
             if (another && StampCard.LastIndex == 0) OpenStamp(step);
