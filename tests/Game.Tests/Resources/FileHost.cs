@@ -56,7 +56,7 @@ public abstract class FileHost : GameFixture
     {
         base.Dispose();
         _listener.Close();
-        Directory.Delete(_folder, recursive: true);
+        Scratch.Remove(_folder);
     }
 
     protected string OnDevice(string name) => Path.Combine(_folder, "Res", name);
