@@ -9,9 +9,12 @@ namespace Server;
 /// <summary>The game server on this machine's loopback address: requests over HTTP, pushes over TCP.</summary>
 public sealed class LocalServer(ServerOptions options) : IDisposable
 {
+    public const int BeatSeconds = PushChannel.BeatSeconds;
+
     private World? world;
     private WebApplication? web;
     private PushChannel? push;
+    private int chatPort;
 
     /// <summary>Root of every request path, with a slash at its end.</summary>
     public string Url => $"http://127.0.0.1:{Port}/";
@@ -43,9 +46,13 @@ public sealed class LocalServer(ServerOptions options) : IDisposable
         try
         {
             world = new World(options);
-            push = new PushChannel(world, options.PushPort) { Faults = () => PushFaults?.Invoke() ?? Fault.None };
+            push = new PushChannel(world, options.PushPort, options.Beats)
+            {
+                Faults = () => PushFaults?.Invoke() ?? Fault.None,
+            };
             PushPort = push.Port;
-            world.Chat = new PushChannel(world, 0, isChat: true) { Faults = push.Faults };
+            world.Chat = new PushChannel(world, 0, options.Beats) { IsChat = true, Faults = push.Faults };
+            chatPort = world.Chat.Port;
             web = Build(world);
             web.StartAsync().GetAwaiter().GetResult();
             var address = web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();
@@ -81,6 +88,12 @@ public sealed class LocalServer(ServerOptions options) : IDisposable
 
     /// <summary>Sends a payload to one player's open connections.</summary>
     public void Push(string uid, Game.Data.Dict payload) => push?.Send(uid, payload);
+
+    /// <summary>A push connection without a socket; null when nothing listens on this port.</summary>
+    public IPushLine? Dial(int port) => (port == PushPort ? push : port == chatPort ? world?.Chat : null)?.Dial();
+
+    /// <summary>Pushes the news of the last <see cref="BeatSeconds"/>; see <see cref="ServerOptions.Beats"/>.</summary>
+    public void Beat() => push?.Beat();
 
     public void Dispose() => Stop();
 

@@ -2,6 +2,7 @@ using System.Text.RegularExpressions;
 using Engine.Objects;
 using Game.Core;
 using Game.Data;
+using Game.Network;
 using Game.Platform;
 
 namespace Game.Tests;
@@ -23,6 +24,8 @@ public abstract partial class GameFixture : IDisposable
     {
         Stage.OnError = (e, _) => Errors.Add(e.Message);
         Stage.SetService(new Device { ContentPath = Folder });
+        // Else a request would fail at any frame, or after the test's end.
+        Errands.Of(Stage).Held = true;
     }
 
     public virtual void Dispose()

@@ -3,14 +3,15 @@ using Engine.Objects;
 using Engine.Timing;
 using Game.Account;
 using Game.Data;
+using Game.Network;
 using Game.Platform;
 using Game.Startup;
 
 namespace Server.Tests;
 
 /// <summary>
-/// The game's core without a window, on its own folder, against a real server. Its seconds pass as fast as the machine
-/// allows.
+/// The game's core without a window, on its own folder, against a real server. Requests take no time; pushes come over
+/// sockets, in real time.
 /// </summary>
 public sealed class GameClient : IDisposable
 {
@@ -21,6 +22,7 @@ public sealed class GameClient : IDisposable
     {
         _data = data;
         Stage = new Stage(new Clock(), seed: 1);
+        Errands.Of(Stage).Held = true;
         var settings = new Dict { ["Url"] = server.Url, ["MD5Key"] = TestServer.Key, ["SKey"] = TestServer.FileKey,
             ["StoreKey"] = "0123456789abcdef0123456789abcdef", ["SetRequestHeaderJson"] = json };
         System.IO.File.WriteAllText(File("settings.json"), settings.ToString());
@@ -36,6 +38,12 @@ public sealed class GameClient : IDisposable
     public Stage Stage { get; }
     public List<string> Errors { get; } = [];
 
+    public void Step()
+    {
+        Errands.Of(Stage).Step();
+        Stage.Step();
+    }
+
     /// <summary>Steps until the condition holds; false when it doesn't within the given real seconds.</summary>
     public bool Until(Func<bool> condition, double seconds = 60)
     {
@@ -43,7 +51,7 @@ public sealed class GameClient : IDisposable
         for (var time = Stopwatch.StartNew(); !condition();)
         {
             if (time.Elapsed.TotalSeconds > seconds) return false;
-            Stage.Step();
+            Step();
             Thread.Sleep(1);
         }
         return true;

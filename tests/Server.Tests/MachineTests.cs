@@ -83,10 +83,8 @@ public sealed class MachineTests
         {
             var stage = _client.Stage;
             var open = 0;
-            for (var start = stage.Clock.Time; !condition(); stage.Step())
+            for (var start = stage.Clock.Time; !condition(); _client.Step())
             {
-                // The game's seconds fly, the server's don't: the game must not lose patience with a busy machine.
-                if (State.spinConnecting) Thread.Sleep(1);
                 open = DialogManager.Instance.Showing.Count == 0 ? 0 : open + 1;
                 if (open % 120 == 119 && DialogManager.Instance.Showing[^1].Node.GetBelow<Button>(
                     hidden: false) is { } button)

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Engine.Layout;
 using Server;
 
@@ -6,9 +5,9 @@ namespace Support;
 
 /// <summary>
 /// The whole game with its server, without a window, played as a player would. Both read one clock, which moves with
-/// the frames alone, and requests take no time on it: a run is the same on a busy computer. Only pushes come in real
-/// time. It begins in the lobby, with the first dialogs closed, and fails at its end on every error that wasn't
-/// expected.
+/// the frames alone; requests are answered in their order between two frames, and pushes come with the frames: a seat
+/// gives the same run on any computer. It begins in the lobby, with the first dialogs closed, and fails at its end on
+/// every error that wasn't expected.
 /// </summary>
 public sealed partial class PlayedGame : IDisposable
 {
@@ -37,7 +36,7 @@ public sealed partial class PlayedGame : IDisposable
         _clock.Source = new Clock(_seat.Start);
         var options = ServerOptions.Of(Engine.Files.Content.Root, Path.Combine(_folder, "server"));
         Server = new(_seat.Options(options with { Clock = _clock, Seed = _seat.Seed, Greets = _seat.Greeted,
-            Log = line => Errors.Add("server: " + line) }));
+            Beats = false, Log = line => Errors.Add("server: " + line) }));
         try
         {
             Server.Start();
@@ -81,6 +80,10 @@ public sealed partial class PlayedGame : IDisposable
     public Stage Stage { get; private set; } = null!;
 
     public ErrorLog Errors { get; } = new();
+
+    /// <inheritdoc cref="Errands.Lag"/>
+    public Func<(int There, int Back)>? Lag { get; set; }
+
     public string Uid { get; private set; } = "";
 
     /// <summary>"Loading", "Lobby", or a machine's scene.</summary>
@@ -95,7 +98,8 @@ public sealed partial class PlayedGame : IDisposable
     /// <summary>One frame, after the answers to what the last one has asked. True when there were any.</summary>
     public bool Step()
     {
-        var answered = Errands.Of(Stage).Finish();
+        var answered = Errands.Of(Stage).Step();
+        if ((Stage.Clock.Frame + 1) % (60 * LocalServer.BeatSeconds) == 0) Server.Beat();
         Stage.Enter();
         WatchDialogs();
         Stage.Step();
@@ -123,17 +127,6 @@ public sealed partial class PlayedGame : IDisposable
         for (var end = Stage.Clock.Time + seconds; !condition(); Step())
             if (Stage.Clock.Time >= end) return false;
         return true;
-    }
-
-    /// <summary>For what comes by push: waits in real time.</summary>
-    public void UntilPushed(Func<bool> condition,
-        [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(condition))] string what = "")
-    {
-        for (var time = Stopwatch.StartNew(); !condition(); Step())
-        {
-            if (time.Elapsed.TotalSeconds > Patience) throw Failure($"No push has brought: {what}");
-            Thread.Sleep(10);
-        }
     }
 
     /// <summary>Until no request is open any more, nor one that an answer has led to.</summary>
@@ -220,11 +213,12 @@ public sealed partial class PlayedGame : IDisposable
     {
         _clock.Source = new Clock(_clock.Source.DeviceNow + later);
         Stage = new Stage(_clock.Source, _seat.Seed + _runs++);
+        (Errands.Of(Stage).Held, Errands.Of(Stage).Lag) = (true, () => Lag?.Invoke() ?? default);
         Stage.Resize(ScreenFit.For(_seat.Window).Stage);
         (start ?? GameStart.Play)(Stage, new Device
         {
             DataPath = Path.Combine(_folder, "game"), Region = _seat.Region, SharesClock = true, Version = "1.0.0",
-            BootSeconds = 3600 + (_clock.Source.DeviceNow - _seat.Start).TotalSeconds,
+            BootSeconds = 3600 + (_clock.Source.DeviceNow - _seat.Start).TotalSeconds, Dial = Server.Dial,
         });
         QuillmoreSettings.Url = Server.Url;
         Stage.OnError = (error, where) => Errors.Add(error is GameException ? error.Message : $"{where}: {error}");
@@ -237,9 +231,12 @@ public sealed partial class PlayedGame : IDisposable
 
     void End(bool killed)
     {
-        Errands.Of(Stage).Finish();
+        var errands = Errands.Of(Stage);
+        errands.Finish();
         if (killed) Stage.Dispose();
         else GameStart.End(Stage);
+        // What was sent at the very end still reaches the server.
+        errands.Finish();
         Stage = null!;
     }
 

@@ -8,20 +8,25 @@ public sealed class MonkeyCommand : ICommand
     static readonly TimeSpan Turn = TimeSpan.FromMinutes(30);
 
     public string Name => "monkey";
-    public string Usage => "[--hours N] [--seed S] [--jobs N]";
+    public string Usage => "[--hours N] [--seed S] [--jobs N] [--diary DIR]";
     public string Summary =>
         "Taps whatever can be tapped, over a bad link: half an hour of game time for each seed from S on.";
 
     public int Run(string[] args)
     {
-        var options = new Arguments(args, "hours", "seed", "jobs");
+        var options = new Arguments(args, "hours", "seed", "jobs", "diary");
         var (first, runs) = ((int)options.Number("seed", 1), Math.Max(1, (int)options.Number("hours", 0) * 2));
         var failed = 0;
-        Parallel.For(first, first + runs, new() { MaxDegreeOfParallelism = (int)options.Number("jobs", Environment.ProcessorCount) }, seed =>
+        var jobs = new ParallelOptions { MaxDegreeOfParallelism = (int)options.Number("jobs", Environment.ProcessorCount) };
+        var folder = options.Text("diary", "");
+        if (folder != "") Directory.CreateDirectory(folder);
+        Parallel.For(first, first + runs, jobs, seed =>
         {
+            using var diary = folder == "" ? null : new StreamWriter(Path.Combine(folder, $"{seed}.txt"));
             try
             {
-                Console.WriteLine($"seed {seed}: clean, {Monkey.Play(seed, Turn)} different things tapped");
+                var tapped = Monkey.Play(seed, Turn, diary == null ? null : diary.WriteLine);
+                Console.WriteLine($"seed {seed}: clean, {tapped} different things tapped");
             }
             catch (Exception e)
             {

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Diagnostics;
 using System.Net.Sockets;
 using System.Text;
@@ -40,7 +41,8 @@ public sealed class KeepAlive(string ip, int port = 65432) : IDisposable
         uid = AccountManager.Instance.uid;
         _profile = Profile();
         var stop = _closing.Token;
-        _ = Task.Run(() => Run(stop), CancellationToken.None);
+        if (Device.Current.Dial is { } dial) _stage.Routines.Start(RunByFrames(dial, stop));
+        else _ = Task.Run(() => Run(stop), CancellationToken.None);
     }
 
     /// <summary>From any thread; sent within half a second, together with others.</summary>
@@ -84,6 +86,30 @@ public sealed class KeepAlive(string ip, int port = 65432) : IDisposable
         }
     }
 
+    /// <summary>The same over lines without sockets, with the beat in game time.</summary>
+    IEnumerator RunByFrames(Func<int, IPushLine?> dial, CancellationToken stop)
+    {
+        var beat = (int)(Beat.TotalSeconds * 60);
+        while (!stop.IsCancellationRequested)
+        {
+            if (dial(port) is not { } line)
+            {
+                yield return Wait.Seconds(RetryPause.TotalSeconds);
+                continue;
+            }
+            var connection = new Connection(this);
+            using (stop.Register(line.Dispose))
+                for (var frame = 1; !stop.IsCancellationRequested && line.Read() is { } text; frame++)
+                {
+                    if (text != "") connection.Take(text);
+                    if (frame % beat == 0) connection.Send(line);
+                    yield return null;
+                }
+            Post(Disconnected);
+            yield return Wait.Seconds(Beat.TotalSeconds);
+        }
+    }
+
     /// <summary>One connection, from its start to its end.</summary>
     async Task Talk(CancellationToken stop)
     {
@@ -94,8 +120,9 @@ public sealed class KeepAlive(string ip, int port = 65432) : IDisposable
             await client.ConnectAsync(ip, port, time.Token).ConfigureAwait(false);
         }
         using var link = CancellationTokenSource.CreateLinkedTokenSource(stop);
-        var connection = new Connection(this, client.GetStream());
-        Task[] halves = [connection.Receive(link.Token), connection.Send(link.Token)];
+        var connection = new Connection(this);
+        var stream = client.GetStream();
+        Task[] halves = [connection.Receive(stream, link.Token), connection.Send(stream, link.Token)];
         try
         {
             await (await Task.WhenAny(halves).ConfigureAwait(false)).ConfigureAwait(false);
@@ -157,8 +184,8 @@ public sealed class KeepAlive(string ip, int port = 65432) : IDisposable
         }
     }
 
-    /// <summary>The talk over one socket, on background threads.</summary>
-    sealed class Connection(KeepAlive owner, NetworkStream stream)
+    /// <summary>The talk over one socket, on background threads, or over one line.</summary>
+    sealed class Connection(KeepAlive owner)
     {
         readonly PushReader _reader = new();
         readonly Stopwatch _heard = Stopwatch.StartNew();
@@ -167,37 +194,37 @@ public sealed class KeepAlive(string ip, int port = 65432) : IDisposable
         /// <summary>Still to be sent, ahead of all other messages.</summary>
         Dict? _greeting;
 
-        public async Task Receive(CancellationToken stop)
+        public async Task Receive(NetworkStream stream, CancellationToken stop)
         {
             var buffer = new byte[16384];
             for (int read; (read = await stream.ReadAsync(buffer, stop).ConfigureAwait(false)) > 0;)
             {
                 _heard.Restart();
-                foreach (var item in _reader.Take(Encoding.ASCII.GetString(buffer, 0, read)))
-                {
-                    if (item == PushFormat.Greeting) Establish();
-                    else if (_established) Open(item);
-                }
+                Take(Encoding.ASCII.GetString(buffer, 0, read));
             }
         }
 
-        public async Task Send(CancellationToken stop)
+        public void Take(string text)
+        {
+            foreach (var item in _reader.Take(text))
+            {
+                if (item == PushFormat.Greeting) Establish();
+                else if (_established) Open(item);
+            }
+        }
+
+        public async Task Send(NetworkStream stream, CancellationToken stop)
         {
             var spoke = Stopwatch.StartNew();
             while (_heard.Elapsed <= Silence)
             {
                 await Task.Delay(Beat, stop).ConfigureAwait(false);
                 if (!_established) continue;
-                List<object?> batch;
-                lock (owner.syslock) (batch, owner.messageQueue) = (owner.messageQueue, []);
-                if (_greeting == null && batch.Count == 0 && spoke.Elapsed <= Quiet) continue;
+                var line = Gather(out var batch);
+                if (line == PushFormat.Heartbeat && spoke.Elapsed <= Quiet) continue;
                 try
                 {
-                    List<object?> messages = _greeting == null ? batch : [_greeting, .. batch];
-                    var line = messages.Count == 0
-                        ? PushFormat.Heartbeat : PushFormat.SealBatch(owner.uid, owner.v, messages);
                     await stream.WriteAsync(Encoding.UTF8.GetBytes(line + "\r\n"), stop).ConfigureAwait(false);
-                    _greeting = null;
                 }
                 catch
                 {
@@ -206,6 +233,20 @@ public sealed class KeepAlive(string ip, int port = 65432) : IDisposable
                 }
                 spoke.Restart();
             }
+        }
+
+        public void Send(IPushLine line)
+        {
+            if (_established && Gather(out _) is var text and not PushFormat.Heartbeat) line.Write(text);
+        }
+
+        /// <summary>The line with all that waits to be sent; a heartbeat when nothing does.</summary>
+        string Gather(out List<object?> batch)
+        {
+            lock (owner.syslock) (batch, owner.messageQueue) = (owner.messageQueue, []);
+            List<object?> messages = _greeting == null ? batch : [_greeting, .. batch];
+            _greeting = null;
+            return messages.Count == 0 ? PushFormat.Heartbeat : PushFormat.SealBatch(owner.uid, owner.v, messages);
         }
 
         void Establish()

@@ -11,7 +11,15 @@ public static class PushFormat
     public const string PayloadEnd = "+-+-=";
 
     /// <summary>Server to client.</summary>
-    public static string SealPayload(string uid, Dict payload) => PayloadStart + Seal(uid, payload) + PayloadEnd;
+    public static string SealPayload(string uid, Dict payload)
+    {
+        // A cipher text may spell the start mark by chance, and would be read as cut off. A space makes it another.
+        for (var text = Json.Write(payload); ; text = " " + text)
+        {
+            var cipher = DESUtil.Encrypt(text, DESUtil.GetMD5(uid));
+            if (!cipher.Contains(PayloadStart, StringComparison.Ordinal)) return PayloadStart + cipher + PayloadEnd;
+        }
+    }
 
     /// <param name="cipher">The text between the two marks.</param>
     /// <returns>Null when the payload isn't a dictionary.</returns>

@@ -17,6 +17,7 @@ public sealed class WebTransfer : IDisposable
 
     readonly CancellationTokenSource _stop = new();
     readonly long _maxBytes;
+    readonly Task _work;
     volatile Outcome? _outcome;
     volatile float _progress;
 
@@ -24,10 +25,10 @@ public sealed class WebTransfer : IDisposable
     public WebTransfer(HttpRequestMessage request, double timeOut, long maxBytes = MaxBytes)
     {
         _maxBytes = maxBytes;
-        if (timeOut > 0) _stop.CancelAfter(TimeSpan.FromSeconds(timeOut));
+        if (timeOut > 0) _stop.CancelAfter(Errands.Limit(timeOut));
         // The token of a disposed source throws when read, so it is taken here.
         var token = _stop.Token;
-        Errands.Run(() => Run(request, token));
+        _work = Errands.Run(() => Run(request, token));
     }
 
     /// <summary>A post of text, by default in the form of a web form's body.</summary>
@@ -36,19 +37,21 @@ public sealed class WebTransfer : IDisposable
         new(new HttpRequestMessage(HttpMethod.Post,
             url) { Content = new StringContent(body, new UTF8Encoding(false), contentType) }, timeOut);
 
-    public bool IsDone => _outcome != null;
+    Outcome? Result => _work.IsCompleted ? _outcome : null;
+
+    public bool IsDone => Result != null;
 
     /// <summary>No connection, no time left, too much data, or a status of 400 and above.</summary>
-    public bool IsError => _outcome is { Error: not "" };
+    public bool IsError => Result is { Error: not "" };
 
     /// <summary>There was no way to the other side at all.</summary>
-    public bool Unreachable => _outcome is { Unreachable: true };
+    public bool Unreachable => Result is { Unreachable: true };
 
-    public string Error => _outcome?.Error ?? "";
+    public string Error => Result?.Error ?? "";
 
     /// <summary>0 without an answer.</summary>
-    public int Status => _outcome?.Status ?? 0;
-    public byte[]? Bytes => _outcome?.Bytes;
+    public int Status => Result?.Status ?? 0;
+    public byte[]? Bytes => Result?.Bytes;
     public string? Text => Bytes is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
 
     /// <summary>0 to 1, of the download.</summary>

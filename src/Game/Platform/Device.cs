@@ -36,6 +36,11 @@ public sealed class Device
     /// </summary>
     public bool SharesClock { get; init; }
 
+    /// <summary>
+    /// Opens the push connection of a port, in place of a socket: pushes then come with the frames, not in real time.
+    /// </summary>
+    public Func<int, Network.IPushLine?>? Dial { get; init; }
+
     /// <summary>False from a request that found no way to the game's server until one is answered again.</summary>
     public bool NetworkReachable { get; set; } = true;
 

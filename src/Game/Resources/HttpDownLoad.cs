@@ -33,8 +33,10 @@ public sealed class HttpDownLoad
 
     public IEnumerator DownLoad(string url, string filePath)
     {
-        var silence = Silence;
+        var silence = Errands.Limit(Silence);
         var work = Errands.Run(() => Run(url, filePath, silence));
+        // Else it would go on writing after the game has ended.
+        using var ending = Session.Current.Ending.Register(Close);
         try
         {
             while (!work.IsCompleted) yield return null;
@@ -50,12 +52,12 @@ public sealed class HttpDownLoad
     /// <summary>Ends the transfer. What has arrived stays in the file.</summary>
     public void Close() => _stop.Cancel();
 
-    async Task Run(string url, string filePath, double silence)
+    async Task Run(string url, string filePath, TimeSpan silence)
     {
         using var patience = CancellationTokenSource.CreateLinkedTokenSource(_stop.Token);
         try
         {
-            patience.CancelAfter(TimeSpan.FromSeconds(silence));
+            patience.CancelAfter(silence);
             using var head = await Client.SendAsync(new HttpRequestMessage(HttpMethod.Head, url), patience.Token)
                 .ConfigureAwait(false);
             head.EnsureSuccessStatusCode();
@@ -80,7 +82,8 @@ public sealed class HttpDownLoad
         }
     }
 
-    async Task Fetch(string url, string filePath, long have, long total, double silence, CancellationTokenSource patience)
+    async Task Fetch(string url, string filePath, long have, long total, TimeSpan silence,
+        CancellationTokenSource patience)
     {
         using var request = new HttpRequestMessage(HttpMethod.Get, url);
         if (have > 0) request.Headers.Range = new RangeHeaderValue(have, null);
@@ -95,7 +98,7 @@ public sealed class HttpDownLoad
         var buffer = new byte[65536];
         for (int read; (read = await source.ReadAsync(buffer, patience.Token).ConfigureAwait(false)) > 0;)
         {
-            patience.CancelAfter(TimeSpan.FromSeconds(silence));
+            patience.CancelAfter(silence);
             target.Write(buffer, 0, read);
             have += read;
             if (have > total) throw new InvalidDataException("The file is longer than announced");

@@ -43,7 +43,7 @@ public sealed partial class ResourceManager
         if (old && persistentRoot != "" && File.Exists(archive))
         {
             var folder = Device.Current.DataPath;
-            var work = Errands.Add(Task.Run(() => Utility_ZipCommands.ExtractTGZ(archive, folder)));
+            var work = Errands.Run(() => Utility_ZipCommands.ExtractTGZ(archive, folder));
             while (!work.IsCompleted) yield return null;
             if (work.Exception is { } e) CloudReport.LogCodeException($"{data}:{e.InnerException?.Message}");
             else TakePacked(DictionaryUtil.GetDictionaryValue(packed, TypeUtil.OSNameBulid));

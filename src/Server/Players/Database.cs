@@ -124,7 +124,7 @@ public sealed class Database : IDisposable
     public Order? Order(string id) => Orders("id = $0", id).FirstOrDefault();
 
     public List<Order> OrdersOf(string uid, string state) =>
-        Orders("uid = $0 AND state = $1 ORDER BY created, id", uid, state);
+        Orders("uid = $0 AND state = $1 ORDER BY created, rowid", uid, state);
 
     /// <summary>A value that belongs to all players.</summary>
     public string? Shared(string name) => Scalar("SELECT value FROM shared WHERE name = $0", name) as string;

@@ -1,4 +1,4 @@
-using System.Collections.Concurrent;
+using System.Collections.Immutable;
 using System.Net;
 using System.Net.Sockets;
 
@@ -7,42 +7,76 @@ namespace Server.Push;
 /// <summary>The long-lived connections over which players hear what happens without asking.</summary>
 internal sealed class PushChannel : IDisposable
 {
+    public const int BeatSeconds = 5;
+
     private readonly World world;
-    private readonly bool isChat;
     private readonly TcpListener listener;
     private readonly CancellationTokenSource closing = new();
-    private readonly ConcurrentDictionary<PushConnection, bool> connections = new();
+    private ImmutableList<PushConnection> connections = [];
+    private int beats;
 
     /// <param name="port">0 takes any free port.</param>
-    /// <param name="isChat">It carries the clubs' chat, and none of the common news.</param>
-    public PushChannel(World world, int port, bool isChat = false)
+    /// <param name="timed">It beats by itself, in real time.</param>
+    public PushChannel(World world, int port, bool timed)
     {
-        (this.world, this.isChat) = (world, isChat);
+        this.world = world;
         listener = new TcpListener(IPAddress.Loopback, port);
         listener.Start();
         _ = Task.Run(Accept);
-        _ = Task.Run(Beat);
+        if (timed) _ = Task.Run(KeepBeating);
     }
 
     public int Port => ((IPEndPoint)listener.LocalEndpoint).Port;
 
     public Func<Fault> Faults { get; init; } = () => Fault.None;
 
+    /// <summary>It carries the clubs' chat, and none of the common news.</summary>
+    public bool IsChat { get; init; }
+
     /// <summary>Players who listen now.</summary>
     public IEnumerable<string> Listeners =>
-        connections.Keys.Select(connection => connection.Uid).Where(uid => uid != "").Distinct();
+        connections.Select(connection => connection.Uid).Where(uid => uid != "").Distinct();
 
     public void Send(string uid, Dict payload)
     {
-        foreach (var connection in connections.Keys.Where(connection => connection.Uid == uid))
+        foreach (var connection in connections.Where(connection => connection.Uid == uid))
             connection.Send(payload);
+    }
+
+    public IPushLine Dial() => Add(new DirectConnection(world, this));
+
+    public void Forget(PushConnection connection) =>
+        ImmutableInterlocked.Update(ref connections, known => known.Remove(connection));
+
+    /// <summary>
+    /// Every connection hears something at least every few seconds: clients give up after 30 s of silence.
+    /// </summary>
+    public void Beat()
+    {
+        foreach (var connection in connections) connection.Beat();
+        if (IsChat) return;
+        try
+        {
+            World.Unasked(() => world.Jackpots.Push(this));
+            foreach (var uid in ++beats % 6 == 0 ? Listeners : []) world.Tell(uid);
+        }
+        catch (Exception e)
+        {
+            world.Log("The news could not be pushed: " + e);
+        }
     }
 
     public void Dispose()
     {
         closing.Cancel();
         listener.Stop();
-        foreach (var connection in connections.Keys) connection.Dispose();
+        foreach (var connection in connections) connection.Dispose();
+    }
+
+    private T Add<T>(T connection) where T : PushConnection
+    {
+        ImmutableInterlocked.Update(ref connections, known => known.Add(connection));
+        return connection;
     }
 
     private async Task Accept()
@@ -52,10 +86,7 @@ internal sealed class PushChannel : IDisposable
             try
             {
                 var client = await listener.AcceptTcpClientAsync(closing.Token);
-                var connection = new PushConnection(world, client, Faults, isChat);
-                connections[connection] = true;
-                _ = connection.Listen().ContinueWith(_ => connections.TryRemove(connection, out var _),
-                    TaskScheduler.Default);
+                _ = Add(new SocketConnection(world, this, client)).Listen();
             }
             catch (Exception e) when (e is OperationCanceledException or ObjectDisposedException)
             {
@@ -68,28 +99,12 @@ internal sealed class PushChannel : IDisposable
         }
     }
 
-    /// <summary>
-    /// Every connection hears something at least every few seconds: clients give up after 30 s of silence.
-    /// </summary>
-    private async Task Beat()
+    private async Task KeepBeating()
     {
-        using var timer = new PeriodicTimer(TimeSpan.FromSeconds(5));
+        using var timer = new PeriodicTimer(TimeSpan.FromSeconds(BeatSeconds));
         try
         {
-            for (var beat = 1; await timer.WaitForNextTickAsync(closing.Token); beat++)
-            {
-                foreach (var connection in connections.Keys) connection.Beat();
-                if (isChat) continue;
-                try
-                {
-                    World.Unasked(() => world.Jackpots.Push(this));
-                    foreach (var uid in beat % 6 == 0 ? Listeners : []) world.Tell(uid);
-                }
-                catch (Exception e)
-                {
-                    world.Log("The news could not be pushed: " + e);
-                }
-            }
+            while (await timer.WaitForNextTickAsync(closing.Token)) Beat();
         }
         catch (OperationCanceledException)
         {

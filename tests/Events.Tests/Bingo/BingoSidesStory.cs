@@ -141,7 +141,7 @@ public sealed class BingoSidesStory : StoryTest
 
     static void Rank(PlayedGame game)
     {
-        game.UntilPushed(() => BingoGameData.Instance.totalCoins > 0);
+        game.Until(() => BingoGameData.Instance.totalCoins > 0);
         game.Click("Ledge/BtnRank");
         game.Meet<BingoGameRankDialog>();
         Assert.Equal(BingoGameData.Instance.totalCoins, game.Number("PrizePoolPanel/Coins/Text"));

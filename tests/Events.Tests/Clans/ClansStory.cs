@@ -130,7 +130,7 @@ public sealed class ClansStory : StoryTest
         Tap(game, "BtnEmoji");
         game.Picture("emoji");
         Tap(game, "emoji_9");
-        game.UntilPushed(() =>
+        game.Until(() =>
             Clan.mChatMsgList.Count(static m => m is { IsOwn: true, mMsgType: MsgTypeEnum.Chat }) == 2);
         game.Wait(0.5);
         game.Picture("talk");
@@ -299,7 +299,7 @@ public sealed class ClansStory : StoryTest
             game.Click(Show(game, knock).Find("BtnAccept")!);
             game.Settle();
         }
-        game.UntilPushed(static () => Clan.mBrixaClanMateList.Count == 3);
+        game.Until(static () => Clan.mBrixaClanMateList.Count == 3);
         game.Picture("at the door");
         Leave(game, "BrixaClanChatDialog");
 

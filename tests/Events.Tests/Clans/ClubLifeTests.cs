@@ -119,7 +119,7 @@ public sealed class ClubLifeTests
         game.Meet("BrixaClanChatDialog");
         int Heard(string line) => Clan.mChatMsgList.Count(message => message.mSrtMsg == line);
         Clan.AddMyChatMsgData("first");
-        game.UntilPushed(() => Heard("first") > 0);
+        game.Until(() => Heard("first") > 0);
 
         var cut = false;
         game.Server.PushFaults = () =>
@@ -128,9 +128,9 @@ public sealed class ClubLifeTests
             return Fault.Cut;
         };
         Clan.AddMyChatMsgData("second");
-        game.UntilPushed(() => cut && StateOf(game).Club!.Chat.Exists(static message => message.Text == "second"));
+        game.Until(() => cut && StateOf(game).Club!.Chat.Exists(static message => message.Text == "second"));
         game.Server.PushFaults = null;
-        game.UntilPushed(() => Heard("second") > 0);
+        game.Until(() => Heard("second") > 0);
         Assert.Equal((1, 1), (Heard("first"), Heard("second")));
     });
 

@@ -175,7 +175,7 @@ public sealed class CookingStory : StoryTest
     static void Rank(PlayedGame game)
     {
         Change(game, state => state.Points = 1200);
-        game.UntilPushed(() => CookingMasterData.Instance.myRank == 1);
+        game.Until(() => CookingMasterData.Instance.myRank == 1);
         game.Click("BtnRank");
         game.Meet<CookingMasterRankDialog>();
         Assert.Equal(1200, game.Number("PersonalItem/Score"));

@@ -59,7 +59,7 @@ public sealed class MissionsDiamondStory : StoryTest
         game.Picture("top prize");
         game.Click("Game/BtnRewards");
         game.Until(() => game.Shows("Game/TipPanel"));
-        game.UntilPushed(static () => MissionDiamondChallengeData.Instance.totalCoins > 0);
+        game.Until(static () => MissionDiamondChallengeData.Instance.totalCoins > 0);
         game.Click("BtnLeaderBoards");
         game.Meet<MissionDiamondChallengeRankDialog>();
         Assert.Equal(90, game.Number("MyItem/Score"));

@@ -22,7 +22,7 @@ public sealed class PickBonusGameStory : StoryTest
         game.Server.Setup.Give(game.Uid, "PickBonusGame", 3);
         game.Restart();
         game.Meet<PickBonusGameMainDialog>();
-        game.UntilPushed(() => PickerBonusData.Instance.GetPickerBonusSeverData() != null);
+        game.Until(() => PickerBonusData.Instance.GetPickerBonusSeverData() != null);
         Assert.Equal(40 * UserProfile.Instance.timelyBonus, game.Number("Tiers/Grand/Text"));
         game.Click("Hat3");
         game.Wait(1.3);

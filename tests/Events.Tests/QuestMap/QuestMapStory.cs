@@ -43,7 +43,7 @@ public sealed class QuestMapStory : StoryTest
         RestOfTheLevelByGems(game, level: 1);
         Assert.Equal((1, "none"), (Quest.VisibleLevelWidthIndex, Quest.GetNodeTaskAnimation(1, 0)));
         game.Click("Ledge/BtnPumpkin");
-        game.UntilPushed(() => QuestGameData.Instance.myRank > 0);
+        game.Until(() => QuestGameData.Instance.myRank > 0);
         game.Meet<QuestGameRankDialog>();
         game.Until(() => game.Number("MyItem/Score") == 3 * 5 + 5);
 

@@ -15,7 +15,7 @@ public sealed class TournamentsStory : StoryTest
         game.Enter();
         game.SpinUntil(() => game.Machine.onceSpinWinCoins > UserProfile.Instance.currentBetNumber);
         game.FinishSpin();
-        game.UntilPushed(() => TourData.Instance.tourRoom?.Own?.Points > 0);
+        game.Until(() => TourData.Instance.tourRoom?.Own?.Points > 0);
         game.Wait(0.5);
         game.Picture("the tournament");
         game.Click("TouramentPanel/Panel/Frame");

@@ -80,7 +80,7 @@ public sealed class BonusRulesTests
     {
         using var game = new PlayedGame(Seat.Newcomer with { Level = 5, Events = ["LuckyTimes"] });
         game.Enter();
-        game.UntilPushed(() =>
+        game.Until(() =>
         {
             game.Server.Setup.Change(game.Uid,
                 Server.Features.FeatureTable.Get<Server.Bonuses.PurchaseBonuses>().OnListening);

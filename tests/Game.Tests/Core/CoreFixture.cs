@@ -43,7 +43,7 @@ public abstract class CoreFixture : IDisposable
     public void Dispose()
     {
         Stage.Dispose();
-        Scratch.Remove(Folder);
+        Directory.Delete(Folder, recursive: true);
         GC.SuppressFinalize(this);
         Assert.True(Errors.Count == 0, "Errors that no TakeErrors expected: " + string.Join('\n', Errors.Distinct()));
     }

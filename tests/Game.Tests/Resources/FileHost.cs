@@ -1,4 +1,6 @@
 using System.Net;
+using System.Net.Sockets;
+using System.Text;
 using Engine.Objects;
 using Game.Data;
 using Game.Network;
@@ -14,7 +16,7 @@ public abstract class FileHost : GameFixture
 {
     const string Key = "0123456789abcdef";
 
-    readonly HttpListener _listener = new();
+    readonly TcpListener _listener = new(IPAddress.Loopback, 0);
     readonly string _folder = Directory.CreateTempSubdirectory("resources-test").FullName;
 
     protected readonly Dictionary<string, byte[]> Files = [];
@@ -30,33 +32,20 @@ public abstract class FileHost : GameFixture
 
     protected FileHost()
     {
-        var port = Random.Shared.Next(20000, 60000);
-        while (true)
-            try
-            {
-                _listener.Prefixes.Add($"http://127.0.0.1:{port}/");
-                _listener.Start();
-                break;
-            }
-            catch (HttpListenerException)
-            {
-                // One that has failed to start is closed for good.
-                _listener = new();
-                port++;
-            }
-        _ = Serve();
+        _listener.Start();
+        _ = Task.Run(Serve);
         File.WriteAllText(Path.Combine(_folder, "settings.json"),
             new Dict { ["SKey"] = Key, ["StoreKey"] = new string('k', 32) }.ToString());
         Stage.SetService(new Device { ContentPath = _folder, DataPath = _folder });
-        Configure($"{{'Resource': {{'URL': 'http://127.0.0.1:{port}/'}}}}");
+        Configure($"{{'Resource': {{'URL': 'http://{_listener.LocalEndpoint}/'}}}}");
         WebRequestManager.Instance.Init();
     }
 
     public override void Dispose()
     {
+        _listener.Dispose();
+        Directory.Delete(_folder, recursive: true);
         base.Dispose();
-        _listener.Close();
-        Scratch.Remove(_folder);
     }
 
     protected string OnDevice(string name) => Path.Combine(_folder, "Res", name);
@@ -70,7 +59,7 @@ public abstract class FileHost : GameFixture
             list.versionDict[name] = new() { m = DESUtil.GetMD5(bytes), s = 1 };
             change?.Invoke(name, list.versionDict[name]);
         }
-        return DESUtil.Encrypt(System.Text.Encoding.UTF8.GetBytes(Json.Write(list)), Key);
+        return DESUtil.Encrypt(Encoding.UTF8.GetBytes(Json.Write(list)), Key);
     }
 
     protected void Until(Func<bool> done)
@@ -78,8 +67,8 @@ public abstract class FileHost : GameFixture
         for (var i = 0; !done(); i++)
         {
             Assert.True(i < 10000, string.Join('\n', Errors.Append("It never came to pass")));
+            Errands.Of(Stage).Step();
             Stage.Step();
-            Thread.Sleep(1);
         }
     }
 
@@ -87,37 +76,28 @@ public abstract class FileHost : GameFixture
     {
         try
         {
-            while (true) await Answer(await _listener.GetContextAsync());
+            while (true)
+            {
+                using var client = await _listener.AcceptTcpClientAsync();
+                var stream = client.GetStream();
+                var (reader, head) = (new StreamReader(stream), new List<string>());
+                while (await reader.ReadLineAsync() is { Length: > 0 } line) head.Add(line);
+                await stream.WriteAsync(Answer(head));
+            }
         }
-        catch (Exception e) when (e is HttpListenerException or ObjectDisposedException) { }
+        catch (Exception e) when (e is SocketException or InvalidOperationException) { }
     }
 
-    async Task Answer(HttpListenerContext context)
+    byte[] Answer(List<string> head)
     {
-        var (request, response) = (context.Request, context.Response);
-        var name = Uri.UnescapeDataString(request.Url!.AbsolutePath)["/Res/".Length..];
-        var range = request.Headers["Range"];
-        lock (Asked) Asked.Add($"{request.HttpMethod} {name}{(range == null ? "" : " " + range)}");
-        if (!Files.TryGetValue(name, out var file))
-        {
-            response.StatusCode = 404;
-            response.Close();
-            return;
-        }
-        if (range != null && KnowsRanges)
-        {
-            file = file[int.Parse(range[6..^1])..];
-            response.StatusCode = 206;
-        }
-        response.ContentLength64 = file.Length;
-        if (request.HttpMethod == "GET" && Cuts.TryDequeue(out var cut))
-        {
-            await response.OutputStream.WriteAsync(file.AsMemory(0, cut));
-            await response.OutputStream.FlushAsync();
-            response.Abort();
-            return;
-        }
-        if (request.HttpMethod == "GET") await response.OutputStream.WriteAsync(file);
-        response.Close();
+        var words = head[0].Split(' ');
+        var (method, name) = (words[0], Uri.UnescapeDataString(words[1].Split('?')[0])["/Res/".Length..]);
+        var range = head.Find(static line => line.StartsWith("Range: ", StringComparison.Ordinal))?["Range: ".Length..];
+        Asked.Add($"{method} {name}{(range == null ? "" : " " + range)}");
+        var (status, file) = Files.TryGetValue(name, out var whole) ? (200, whole) : (404, []);
+        if (status == 200 && range != null && KnowsRanges) (status, file) = (206, file[int.Parse(range[6..^1])..]);
+        var sent = method != "GET" ? 0 : status != 404 && Cuts.TryDequeue(out var cut) ? cut : file.Length;
+        var answer = $"HTTP/1.1 {status} -\r\nContent-Length: {file.Length}\r\nConnection: close\r\n\r\n";
+        return [.. Encoding.ASCII.GetBytes(answer), .. file[..sent]];
     }
 }

@@ -9,22 +9,25 @@ namespace Support.Wear;
 public sealed class Monkey : Wanderer
 {
     const double Stint = 300;
-    const int FaultOneIn = 150, OutageOneIn = 200;
+    const int FaultOneIn = 150, OutageOneIn = 200, LateOneIn = 12, LongestLag = 150;
 
-    static readonly Fault[] Faults = [Fault.LoseRequest, Fault.LoseReply, Fault.Delay, Fault.Repeat];
+    static readonly Fault[] Faults = [Fault.LoseRequest, Fault.LoseReply, Fault.Repeat];
 
     readonly Random _network;
-    volatile Fault _outage;
+    Fault _outage;
     double _outageEnd;
 
     Monkey(PlayedGame game, int seed) : base(game, seed) => _network = new(seed);
 
+    /// <param name="diary">Hears of each tap and each answered request, with the time and the balance.</param>
     /// <returns>How many different things it has tapped.</returns>
     /// <exception cref="PlayException">With the last taps.</exception>
-    public static int Play(int seed, TimeSpan time)
+    public static int Play(int seed, TimeSpan time, Action<string>? diary = null)
     {
         using var game = new PlayedGame(SeatOf(seed) with { Seed = seed });
-        var monkey = new Monkey(game, seed);
+        var monkey = new Monkey(game, seed) { Diary = diary };
+        if (diary != null)
+            game.Server.Setup.OnAnswered = (path, call) => diary($"{call.Now} /{path} {call.Gain:+0;-0}");
         try
         {
             while (monkey.played < time.TotalSeconds) monkey.PlayStint(Math.Min(Stint, time.TotalSeconds));
@@ -53,17 +56,15 @@ public sealed class Monkey : Wanderer
 
     void PlayStint(double seconds)
     {
-        game.Server.Faults = _ =>
-        {
-            if (_outage != Fault.None) return _outage;
-            lock (_network) return _network.Next(FaultOneIn) == 0 ? Faults[_network.Next(Faults.Length)] : Fault.None;
-        };
+        game.Server.Faults = _ => _outage != Fault.None ? _outage
+            : _network.Next(FaultOneIn) == 0 ? Faults[_network.Next(Faults.Length)] : Fault.None;
+        game.Lag = () => _network.Next(LateOneIn) == 0 ? (Frames(), Frames()) : default;
         for (var end = played + seconds; played < end || _outage != Fault.None;)
         {
             ChangeLink();
             Move(homeward: false);
         }
-        game.Server.Faults = null;
+        (game.Server.Faults, game.Lag) = (null, null);
         if (chance.Next(6) == 0) Restart(killed: true);
         GoHome();
         var booked = game.Server.Setup.Read(AccountManager.Instance.uid);
@@ -73,6 +74,9 @@ public sealed class Monkey : Wanderer
         if (chance.Next(4) == 0) Restart(killed: false);
         else if (chance.Next(8) == 0) game.Skip(chance.NextDouble() * 2);
     }
+
+    /// <summary>Of a delay: mostly few.</summary>
+    int Frames() => _network.Next(1 + _network.Next(LongestLag));
 
     /// <summary>
     /// Now and then the link is down for some seconds, so that requests fail through all their tries.

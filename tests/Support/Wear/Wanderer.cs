@@ -16,6 +16,8 @@ public abstract class Wanderer(PlayedGame game, int seed)
 
     readonly Queue<string> _trail = [];
 
+    protected Action<string>? Diary { get; init; }
+
     /// <summary>An error with the last taps before it.</summary>
     protected PlayException WithTrail(Exception error)
     {
@@ -94,6 +96,7 @@ public abstract class Wanderer(PlayedGame game, int seed)
 
     protected void Note(string what)
     {
+        Diary?.Invoke($"{game.Now} {what} {game.Coins} {UserProfile.Instance.gems}");
         _trail.Enqueue(what);
         if (_trail.Count > 8) _trail.Dequeue();
     }
