@@ -32,10 +32,7 @@ public sealed class StoreExtraPrizesMainDialog : UIDialog
         AwardTable.Add(StoreExtraPrizesPickItem.WinAll,
             new AwardKind(static () => new AwardNode(), "1f451", "Win All", "WIN ALL"));
         PurchaseSteps.Last.Add(5, "store prizes", static purchased =>
-        {
-            if (purchased.Sku.GetRewardItemByType(Key) != null)
-                purchased.Group.Add(EventManager.Instance.GetQMEventGroup("AfterPurchasePick", false));
-        }, within: -1);
+            purchased.Group.Add(EventManager.Instance.GetQMEventGroup("AfterPurchasePick", false)), within: -1);
 
         static void Opens(string dialog, string part, bool atOnce) =>
             ActionTable.Dialog($"Open{Key}{dialog}Dialog", $"{Key}{dialog}Dialog",

@@ -21,7 +21,8 @@ public sealed class BoosterItem : Component
         MonoFun.FindTextAndSetText(Node, "BuyBtn/Text", sku.PriceText);
         MonoFun.FindButtonAndSetOnClick(Node, "BuyBtn",
             () => shop.Purchase(sku, new Dict { ["type"] = boosterType.ToString() }));
-        ShopCoinItem.ShowGoods(Node, Goods.Of(sku), without: kind);
+        MonoFun.FindButtonAndSetOnClick(Node, "MoreBtn", () => ShopMoreDialog.Show(Goods.Of(sku)));
+        ShopCoinItem.ShowGoods(Node, Goods.Of(sku).Where(node => bundle || node.Type != kind));
         return true;
     }
 

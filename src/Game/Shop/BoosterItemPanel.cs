@@ -5,16 +5,17 @@ namespace Game.Shop;
 /// <summary>One booster in the shop: its packages to turn through, and on the back what it does.</summary>
 public sealed class BoosterItemPanel : Component
 {
-    static readonly OrderedDictionary<BoosterType, (string Name, string Text)> Looks = new()
+    static readonly OrderedDictionary<BoosterType, (string Name, string Palette, string Text)> Looks = new()
     {
-        [BoosterType.BoosterBundle] = ("BOOSTER BUNDLE",
+        [BoosterType.BoosterBundle] = ("BOOSTER BUNDLE", "shop-popular",
             "Level Blast, Double XP and Turbo in one. Your first bundle lasts twice as long."),
-        [BoosterType.LevelBlast] = ("LEVEL BLAST",
+        [BoosterType.LevelBlast] = ("LEVEL BLAST", "shop-coins",
             "Every new level pays twice its coins, and every tenth pays thirty times."),
-        [BoosterType.DoubleXp] = ("DOUBLE XP", "Every spin counts twice on the way to your next level."),
-        [BoosterType.Turbo] = ("TURBO", "Your hourly bonus is ready in half the time."),
-        [BoosterType.SuperDice] = ("SUPER DICE", "The dice of your hourly bonus pay more."),
-        [BoosterType.PowerWheel] = ("POWER WHEEL", "The wheel of your hourly bonus pays more."),
+        [BoosterType.DoubleXp] = ("DOUBLE XP", "event-cards",
+            "Every spin counts twice on the way to your next level."),
+        [BoosterType.Turbo] = ("TURBO", "event-missions", "Your hourly bonus is ready in half the time."),
+        [BoosterType.SuperDice] = ("SUPER DICE", "event-league", "The dice of your hourly bonus pay more."),
+        [BoosterType.PowerWheel] = ("POWER WHEEL", "event-piggy", "The wheel of your hourly bonus pays more."),
     };
 
     internal static IEnumerable<BoosterType> OnSale =>
@@ -23,9 +24,10 @@ public sealed class BoosterItemPanel : Component
     /// <returns>False when none of its packages is on sale.</returns>
     internal bool Init(ShopDialog shop, BoosterType boosterType)
     {
-        var (name, text) = Looks[boosterType];
+        var (name, palette, text) = Looks[boosterType];
+        Get<Image>()!.Palette = palette;
         MonoFun.FindTextAndSetText(Node, "Label/Text", name);
-        MonoFun.FindImageAndSetTexture(Node, "ItemPanel/Hero",
+        MonoFun.FindImageAndSetTexture(Node, "Art/Hero",
             TypeUtil.LoadAwardIconByName(boosterType.ToString()) ?? "gift");
         MonoFun.FindTextAndSetText(Node, "TextPanel/Text", text);
         MonoFun.FindButtonAndSetOnClick(Node, "ItemPanel/InfoBtn", () => Turn(back: true));
@@ -36,7 +38,7 @@ public sealed class BoosterItemPanel : Component
             var item = pages.Add(Templates.Load("BoosterItem")!).Stretch();
             if (!item.Get<BoosterItem>()!.Init(shop, ShopManager.SkuOf(package), boosterType)) item.DestroyNow();
         }
-        Node.Find("ItemPanel")!.Get<ShopBuffPanel>()!.Show(0);
+        Node.Find("ItemPanel")!.Get<ShopBuffPanel>()!.Begin();
         return pages.Children.Count > 0;
     }
 

@@ -7,6 +7,12 @@ namespace Game.Shop;
 /// </summary>
 public sealed class Deal(PurchaseResult result, Sku sku)
 {
+    /// <summary>Where the answer to a credit tells the "coins" and "gems" that the order has paid.</summary>
+    public const string Booked = "booked";
+
+    /// <summary>What waits for the server's answer; null once that has come.</summary>
+    List<Action<Dict?>>? _waiting = [];
+
     public PurchaseResult Result => result;
     public Sku Sku => sku;
 
@@ -16,8 +22,10 @@ public sealed class Deal(PurchaseResult result, Sku sku)
     /// <summary>Goes to the server with the credit.</summary>
     public Dict Para { get; } = [];
 
-    /// <summary>The coins of the package; the piggy bank sets its own.</summary>
-    public long Coins { get; set; } = sku.finalCoins;
+    /// <summary>The coins of the package, and no fewer than at the tap; the piggy bank sets its own.</summary>
+    public long Coins { get; set; } = Math.Max(sku.finalCoins, DictionaryUtil.GetLongByKey(result.paras, "coins"));
+
+    public long Gems { get; } = Math.Max(sku.finalGems, DictionaryUtil.GetLongByKey(result.paras, "gems"));
 
     public long ParasCoins => DictionaryUtil.GetLongByKey(Paras, "finalCoins");
 
@@ -60,10 +68,27 @@ public sealed class Deal(PurchaseResult result, Sku sku)
     }
 
     /// <summary>Shows the package with these coins.</summary>
-    public void Show(long coins)
+    public void Show(long coins) =>
+        Tell("coins", coins, booked => IPurchaseDialogs.Current.ShowCoins(sku, LastCoins = booked));
+
+    public void ShowGems() => Tell("gems", Gems, booked => IPurchaseDialogs.Current.ShowGems(sku, booked));
+
+    /// <summary>For packages whose own screen shows what they pay: it is gone when the game has begun anew.</summary>
+    public void ShowIfResumed()
     {
-        LastCoins = coins;
-        IPurchaseDialogs.Current.ShowCoins(sku, coins);
+        if (result.IsResumed) Show(0);
+    }
+
+    /// <summary>What an order of an earlier run was worth, only the server knows.</summary>
+    void Tell(string kind, long amount, Action<long> show)
+    {
+        if (!result.IsResumed || _waiting == null) show(amount);
+        else _waiting.Add(reply =>
+        {
+            var booked = DictionaryUtil.GetLongValue(reply, amount, Booked, kind);
+            if (booked > 0) show(booked);
+            else IPurchaseDialogs.Current.ShowAwards(sku);
+        });
     }
 
     /// <summary>The coins of the last purchase, for features that raise them afterwards.</summary>
@@ -73,11 +98,13 @@ public sealed class Deal(PurchaseResult result, Sku sku)
         set => StoreListener.GetInstance().LastCoins = value;
     }
 
-    static WebRequestQMEvent Answer(Action<Dict?>? reply, bool tells = true) => new WebRequestQMEvent()
+    WebRequestQMEvent Answer(Action<Dict?>? reply, bool tells = true) => new WebRequestQMEvent()
         .SetRequestCallBackWithOnEnd((userData, success) =>
     {
+        (var waiting, _waiting) = (_waiting, null);
         if (!success) return;
         if (tells) Stage.Current.Bus.Send("PurchaseSuccessUpdateMsg", userData ?? []);
         reply?.Invoke(userData);
+        waiting?.ForEach(show => show(userData));
     });
 }

@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Game.Lobby;
 
 namespace Game.Shop;
 
@@ -10,10 +11,10 @@ static class DealRows
     {
         // These wheels leave the payment of a bought spin to the purchase.
         DealTable.Add(6, "deal wheel", Named("DealWheel"),
-            d => d.As("DealWheel", d.ParasCoins).With("DealWheelReset").Credit(d.ParasCoins));
+            d => d.As("DealWheel", d.ParasCoins).With("DealWheelReset").Credit(d.ParasCoins).ShowIfResumed());
         DealTable.Add(7, "level clash", Named("LevelClash"), d => d.As("LevelClash", 0).Credit(0));
         DealTable.Add(10, "tickets", d => d.Sku.CoinType is nameof(SkuType.Lottery) or nameof(SkuType.Scratch),
-            d => d.As(d.Sku.CoinType, d.ParasCoins).With("finalCoins").Credit(0));
+            d => d.As(d.Sku.CoinType, d.ParasCoins).With("finalCoins").Credit(0).ShowIfResumed());
         DealTable.Add(11, "booster", Kind(SkuType.Booster), d =>
         {
             var type = DictionaryUtil.GetDictStringByKey(d.Paras, "type");
@@ -22,17 +23,13 @@ static class DealRows
         });
         DealTable.Add(12, "winner booster", Kind(SkuType.WinnerBooster),
             d => ShowAwards(d.As(d.Sku.CoinType, 0).Credit(0)));
-        DealTable.Add(13, "gems", Kind(SkuType.Gem), d =>
-        {
-            d.As(d.Sku.CoinType, 0).CreditGems(d.Sku.finalGems);
-            IPurchaseDialogs.Current.ShowGems(d.Sku, d.Sku.finalGems);
-        });
+        DealTable.Add(13, "gems", Kind(SkuType.Gem), d => d.As(d.Sku.CoinType, 0).CreditGems(d.Gems).ShowGems());
         DealTable.Add(14, "pick game cat", Named("SecPickGameCat"),
             d => d.As(d.Sku.CoinType, 0).With("source").Credit(0, _ => ShowAwards(d), tells: false));
         DealTable.Add(15, "bonus wheel", Kind(SkuType.BonusWheel), d =>
         {
             d.Para["type"] = d.Sku.CoinType;
-            d.Credit(d.ParasCoins);
+            d.Credit(d.ParasCoins).ShowIfResumed();
         });
         DealTable.Add(17, "cocktail treat", Kind(SkuType.CocktailTreat),
             d => d.As(d.Sku.CoinType, d.ParasCoins).Named().Credit(d.ParasCoins).Show(d.ParasCoins));
@@ -55,6 +52,7 @@ static class DealRows
     static void LevelBundle(Deal d)
     {
         var gems = DictionaryUtil.GetLongByKey(d.Paras, "Gems");
+        if (d.Result.IsResumed) gems = LevelBundleUI.TakeResumed(d.Sku);
         if (d.Sku.GetRewardItemByType("Gems") is { } item)
         {
             d.Sku.reward.Remove(item);

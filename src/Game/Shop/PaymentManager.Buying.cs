@@ -23,10 +23,10 @@ public sealed partial class PaymentManager
         Audio.AudioEntity.Instance.PlayEffect("ClickBuy");
         log ??= [];
         addNormlParaOnBuyStart.Run(log);
-        StoreListener.Log("PurchaseButtonClick", log, ("pid", sku.pid), ("sku", sku.name), ("coins", sku.finalCoins),
-            ("gems", sku.finalGems));
+        var paras = new Dict(log) { ["coins"] = sku.finalCoins, ["gems"] = sku.finalGems };
+        StoreListener.Log("PurchaseButtonClick", paras, ("pid", sku.pid), ("sku", sku.name));
         INotices.Current.OpenWaiting(60, closesItself: true);
-        new NewOrder(sku.name, sku.pid, new Dict(log), callback).Send();
+        new NewOrder(sku.name, sku.pid, paras, callback).Send();
         return true;
     }
 
@@ -38,17 +38,23 @@ public sealed partial class PaymentManager
         if (GetInstance.FindSku(sku, pid) is not { } found)
         {
             CloudReport.LogCodeException($"Order of an unknown package: {sku} {pid}");
+            OnBuyFailed(7000, "failed", false, pid, sku);
             return false;
         }
         var store = StoreListener.GetInstance();
         if (!store.Dealt.Add(oid)) return true;
         var paras = new Dict(log ?? [])
         {
-            ["pid"] = pid, ["sku"] = sku, ["orderid"] = oid, ["coins"] = found.finalCoins, ["gems"] = found.finalGems,
-            ["price"] = found.price,
+            ["pid"] = pid, ["sku"] = sku, ["orderid"] = oid, ["price"] = found.price,
+            // A promotion that has ended since the tap still counts, here as on the server.
+            ["coins"] = Math.Max(found.finalCoins, DictionaryUtil.GetLongByKey(log, "coins")),
+            ["gems"] = Math.Max(found.finalGems, DictionaryUtil.GetLongByKey(log, "gems")),
         };
         store.lastPayTimeInSession = TimeUtils.CurrentTimeSeconds();
-        var result = new PurchaseResult { sku = found, OrderId = oid, paras = paras };
+        var result = new PurchaseResult
+        {
+            sku = found, OrderId = oid, paras = paras, IsResumed = log?.ContainsKey("coins") != true,
+        };
         QMCross.AddOnEnterLobbyAction(() =>
         {
             var revenue = found.price * GroupConfig.GetFloat("FBPurchasePushFactor", 1);
@@ -77,6 +83,7 @@ public sealed partial class PaymentManager
         foreach (var order in DictionaryUtil.GetListValue(userData, "order")?.OfType<Dict>() ?? [])
         {
             string Text(string key) => DictionaryUtil.GetDictStringByKey(order, key);
+            GetInstance.AddSkuOf(order);
             if (Text("state") == "dealing" && Text("id") != "" && Text("pid") != "" && Text("sku") != "")
                 OnBuySucceeded(Text("sku"), Text("pid"), Text("id"), order);
         }

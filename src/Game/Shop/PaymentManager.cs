@@ -108,6 +108,14 @@ public sealed partial class PaymentManager
         foreach (var (name, sku) in Parse(info)) skus[name] = sku;
     }
 
+    /// <summary>An order brings its package along, since the event that sold it may be over.</summary>
+    internal void AddSkuOf(Dict? order)
+    {
+        var name = DictionaryUtil.GetDictStringByKey(order, "sku");
+        if (!skus.ContainsKey(name) && DictionaryUtil.GetDictionaryValue(order, "package") is { } package)
+            AddSkusByDict(new Dict { [name] = package });
+    }
+
     public void AddPromotion(QMEvent qmEvent)
     {
         if (qmEvent.IsContainParaKey("Promotion")) promotionQMEvents.Add(qmEvent);

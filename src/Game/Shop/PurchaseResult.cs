@@ -11,6 +11,9 @@ public sealed class PurchaseResult
     /// What the buyer's screen sent along, and the keys of the order. May hold callbacks and objects.
     /// </summary>
     public Dict paras { get; init; } = [];
+    /// <summary>It was tapped in an earlier run, so <see cref="paras"/> holds nothing of the buyer's screen.</summary>
+    public bool IsResumed { get; init; }
+
     public int ErrorCode { get; init; }
     public string Error { get; init; } = "";
     public bool IsCancelled { get; init; }

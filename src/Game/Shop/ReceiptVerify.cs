@@ -38,6 +38,7 @@ public sealed class ReceiptVerify : BaseWebRequest
             {
                 case "success" or "dealing":
                     StoreListener.Log("PurchaseVerifySucceeded", verify.paras);
+                    PaymentManager.GetInstance.AddSkuOf(userData);
                     // An unknown package stays with the store, so that a later version of the game can still deliver
                     // it.
                     if (PaymentManager.OnBuySucceeded(Reply("sku"), Reply("pid"), Reply("id"), verify.paras))
@@ -45,7 +46,9 @@ public sealed class ReceiptVerify : BaseWebRequest
                     break;
                 case "repeat":
                     store.Confirm(verify.p);
-                    PaymentManager.OnBuyFailed(5000, "repeatverify", false, Reply("pid"), Reply("sku"));
+                    // The sign-up's list of open orders may have been quicker than the store; that is no failure.
+                    if (!store.Dealt.Contains(Reply("id")))
+                        PaymentManager.OnBuyFailed(5000, "repeatverify", false, Reply("pid"), Reply("sku"));
                     break;
                 case "notfind":
                     store.Confirm(verify.p);

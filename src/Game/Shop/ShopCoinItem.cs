@@ -1,13 +1,18 @@
 using Engine.Graphics;
 using Game.Actions.Awards;
+using Game.UI.Displays;
 
 namespace Game.Shop;
 
-/// <summary>One package of coins in the shop, with all that applies to it.</summary>
+/// <summary>One package of coins in the shop: a line for each promotion, and a seal with their sum.</summary>
 public class ShopCoinItem : Component
 {
-    internal const float Width = 384;
     const int MostIcons = 4;
+    const float RollSeconds = 1.5f, LineHeight = 26;
+
+    Dict _package = [];
+    float _artBottom;
+    (long Coins, long Gems, float Price, int Goods) _shown;
 
     public Sku Sku { get; private set; } = null!;
 
@@ -15,76 +20,110 @@ public class ShopCoinItem : Component
     /// <returns>False when the package isn't on sale.</returns>
     internal bool Init(ShopDialog shop, Dict package, float size)
     {
-        if (Find(ShopManager.SkuOf(package)) is not { } sku) return false;
-        Sku = sku;
-        var more = new Dict();
-        Show(package, more);
+        (_package, _artBottom) = (package, Node.Find("Art")!.OffsetMin.Y);
+        if (!Refresh()) return false;
         Dress(DictionaryUtil.GetDictStringByKey(package, "Label"), size);
-        MonoFun.FindTextAndSetText(Node, "BuyBtn/Text", sku.PriceText);
-        MonoFun.FindButtonAndSetOnClick(Node, "BuyBtn", () => shop.Purchase(sku, more));
+        var spin = DictionaryUtil.GetBoolByKey(package, "ExtraSpin");
+        MonoFun.FindSceneObjectAndSetActive(Node, "Art/ExtraSpin", spin);
+        MonoFun.FindButtonAndSetOnClick(Node, "BuyBtn", () =>
+        {
+            // What has changed under the finger is shown, not sold.
+            if (!Refresh()) shop.Purchase(Sku, spin ? new Dict { ["ExtraSpin"] = "ShopItemPanel" } : []);
+        });
+        MonoFun.FindButtonAndSetOnClick(Node, "MoreBtn", () => ShopMoreDialog.Show(Goods.Of(Sku)));
+        return true;
+    }
+
+    /// <summary>Shows the package as it is now; false when nothing has changed.</summary>
+    internal bool Refresh()
+    {
+        if (Find(ShopManager.SkuOf(_package)) is not { } sku) return false;
+        var now = (sku.finalCoins, sku.finalGems, sku.price, sku.reward.Count);
+        if (now == _shown) return false;
+        (Sku, _shown) = (sku, now);
+        Show();
+        ShowPrice();
         ShowGoods(Node, Goods.Of(sku));
+        var (art, lines) = (Node.Find("Art")!, Node.Find("SalePanel")!.Children.Count(static line => line.ActiveSelf));
+        art.OffsetMin = art.OffsetMin with { Y = _artBottom + lines * LineHeight };
         return true;
     }
 
     protected virtual Sku? Find(string name) => PaymentManager.GetInstance.getSku(name);
 
-    /// <param name="more">Goes along with a purchase.</param>
-    protected virtual void Show(Dict package, Dict more)
+    protected virtual void Show()
     {
-        var first = GroupConfig.hasBuyCoinPack
-            ? 0 : QMConfig.Instant.GetFloatValue(0, "Payment", "FirstPurChase", "Rate");
-        Amounts(Sku.finalCoins, Sku.defaultCoins);
-        Badge("FirstPurchase", first);
-        Badge("PriceCut", Sku.shopPriceCutOff, "-{0}");
+        Amounts(Sku.finalCoins, Sku.defaultCoins, Sku.totalPromotion - 1);
         Badge("Extra", Sku.UptoPromotion);
         Badge("Coupon", Sku.CouponPromotion);
-        if (Sku.oldPricePoint is { } old)
-        {
-            MonoFun.FindSceneObjectAndSetActive(Node, "BuyBtn/OldPanel", true);
-            MonoFun.FindTextAndSetText(Node, "BuyBtn/OldPanel/OldText", FormattableString.Invariant($"${old.price}"));
-        }
-        if (!DictionaryUtil.GetBoolByKey(package, "ExtraSpin")) return;
-        MonoFun.FindSceneObjectAndSetActive(Node, "ExtraSpin", true);
-        more["ExtraSpin"] = "ShopItemPanel";
+        Badge("FirstPurchase",
+            GroupConfig.hasBuyCoinPack ? 0 : QMConfig.Instant.GetFloatValue(0, "Payment", "FirstPurChase", "Rate"));
+        MonoFun.FindTextAndSetText(Node, "SalePanel/Coupon/Name",
+            Terms.Coupon(CouponManager.ShopCouponID) <= 0 ? "SALE"
+            : PaymentManager.GetInstance.PromotionRate > 0 ? "SUPER SALE" : "COUPON");
     }
 
-    protected void Amounts(long now, long before)
+    /// <summary>The amount rolls up from what it was without promotions.</summary>
+    protected void Amounts(long now, long before, float more)
     {
-        MonoFun.FindTextAndSetText(Node, "Text", Utilities.ThousandSeparatorNumber(now));
+        var raised = now > before;
+        var amount = Node.Get<IncreaseText>("Text")!;
+        amount.SetTo(raised ? before : now, 0);
+        if (raised) amount.SetTo(now, RollSeconds);
         MonoFun.FindTextAndSetText(Node, "OldText", "WAS " + Utilities.ThousandSeparatorNumber(before));
-        MonoFun.FindSceneObjectAndSetActive(Node, "OldText", now > before);
+        MonoFun.FindSceneObjectAndSetActive(Node, "OldText", raised);
+        MonoFun.FindSceneObjectAndSetActive(Node, "Unit", !raised);
+        MonoFun.FindTextAndSetText(MonoFun.FindSceneObjectAndSetActive(Node, "More", more > 0), "Text",
+            Utilities.TestPercentString(more));
     }
 
-    protected void Badge(string name, float share, string format = "+{0}")
+    protected void Badge(string name, float share) =>
+        MonoFun.FindTextAndSetText(MonoFun.FindSceneObjectAndSetActive(Node, "SalePanel/" + name, share > 0), "Text",
+            "+" + Utilities.TestPercentString(share));
+
+    /// <summary>Under a price cut, a tag with the old price takes the button's left end.</summary>
+    void ShowPrice()
     {
-        var badge = MonoFun.FindSceneObjectAndSetActive(Node, "SalePanel/" + name, share > 0);
-        MonoFun.FindTextAndSetText(badge, "Text", format.Replace("{0}", Utilities.TestPercentString(share)));
+        var (text, old) = (Node.Find("BuyBtn/Text")!, Sku.oldPricePoint);
+        var tag = MonoFun.FindSceneObjectAndSetActive(Node, "BuyBtn/OldPanel", old != null)!;
+        MonoFun.FindTextAndSetText(Node, "BuyBtn/Text", Sku.PriceText);
+        text.OffsetMin = text.OffsetMin with { X = old == null ? 12 : tag.Size.X };
+        text.OffsetMax = text.OffsetMax with { X = -12 };
+        if (old == null) return;
+        MonoFun.FindTextAndSetText(tag, "OldText", FormattableString.Invariant($"${old.price}"));
+        MonoFun.FindTextAndSetText(tag, "PriceCut", "-" + Utilities.TestPercentString(Sku.shopPriceCutOff));
     }
 
-    /// <summary>The heap grows with the package, and the largest lies on gold.</summary>
+    /// <summary>The heap grows with the package; the largest and those with a label have colours of their own.</summary>
     void Dress(string label, float size)
     {
-        var heaps = Node.Find("Heaps")!.Children;
+        var heaps = Node.Find("Art/Heaps")!.Children;
         foreach (var (i, heap) in heaps.Index()) heap.ActiveSelf = i == (int)MathF.Round(size * (heaps.Count - 1));
         MonoFun.FindTextAndSetText(MonoFun.FindSceneObjectAndSetActive(Node, "Label", label != ""), "Text", label);
-        if (size < 1) return;
-        Get<Image>()!.Style = "cardBest";
-        foreach (var path in (ReadOnlySpan<string>)["Text", "OldText"])
-            MonoFun.FindTextAndDoAction(Node, path, static text => text.Style = "gold");
+        var card = Get<Image>()!;
+        if (size >= 1) (card.Style, card.Palette) = ("shopCardBest", "shop-best");
+        else if (label != "") card.Palette = "shop-popular";
     }
 
-    /// <summary>The first goods as icons under "ShowItemPanel", and all of them behind "MoreBtn".</summary>
-    internal static void ShowGoods(Node cell, List<AwardNode> goods, string without = "")
+    /// <summary>The first goods, as icons under "ShowItemPanel".</summary>
+    internal static void ShowGoods(Node cell, IEnumerable<AwardNode> goods)
     {
-        MonoFun.FindButtonAndSetOnClick(cell, "MoreBtn", () => ShopMoreDialog.Show(goods));
-        var row = cell.Find("ShowItemPanel")!;
-        var shown = goods.Where(node => node.HasIcon() && node.Type != without).Take(MostIcons).ToList();
+        var grid = cell.Find("ShowItemPanel")!;
+        foreach (var old in grid.Children.ToList()) old.DestroyNow();
+        var shown = goods.Where(static node => node.HasIcon()).Take(MostIcons).ToList();
         foreach (var node in shown)
         {
-            var icon = Goods.AddIcon(node, row, cell);
-            icon.SizeDelta = icon.SizeDelta with { X = Math.Min(icon.SizeDelta.X, row.Size.X / shown.Count) };
-            // Four leave no room to read their amounts.
-            MonoFun.FindSceneObjectAndSetActive(icon, "Text", shown.Count < MostIcons);
+            var icon = Goods.AddIcon(node, grid, cell);
+            if (shown.Count <= MostIcons / 2) Enlarge(icon);
         }
+    }
+
+    /// <summary>A single line has room for larger pictures, with their amounts below.</summary>
+    static void Enlarge(Node icon)
+    {
+        var (picture, text) = (icon.Find("Icon")!, icon.Find("Text")!);
+        (picture.AnchoredPosition, picture.Scale) = (new(0, 10), new(1.35f));
+        (text.AnchoredPosition, text.SizeDelta) = (new(0, -20), text.SizeDelta with { X = icon.Size.X });
+        text.Get<Label>()!.Align = Align.Centre;
     }
 }

@@ -1,6 +1,6 @@
-using System.Numerics;
 using Engine.Animation;
 using Engine.Controls;
+using Engine.Graphics;
 using Game.Actions;
 using Game.Dialogs;
 using Game.Lobby;
@@ -9,7 +9,6 @@ namespace Game.Shop;
 
 /// <summary>
 /// The shop: one strip with a banner, the packages of coins and of gems and the boosters, and tabs that lead to them.
-/// Cells read their packages as it opens.
 /// </summary>
 public sealed class ShopDialog : TradeUIDialog
 {
@@ -19,17 +18,15 @@ public sealed class ShopDialog : TradeUIDialog
     public static readonly HookTable<ShopDialog> Opened = new("shop");
 
     const int AdPosition = 1001;
-    const float Margin = 40, Gap = 24, UpperRow = 30, RowStep = 262;
     static readonly string[] Tabs = ["Credits", "Gems", "Boosters"];
 
     [Child("ContentPanel/Tabs")] Toggle[] tabs = [];
     [Child("ContentPanel/ScrollView")] ScrollView view = null!;
-    [Child("ContentPanel/ScrollView/Viewport/Content")] Node content = null!;
+    [Child("ContentPanel/ScrollView/Viewport/Content")] ShopViewPortAdapt strip = null!;
     [Child("ContentPanel/Left")] Node left = null!;
     [Child("ContentPanel/Right")] Node right = null!;
 
-    /// <summary>Where in the strip each tab's section begins.</summary>
-    readonly float[] _starts = new float[3];
+    readonly List<ShopCoinItem> _packages = [];
     Motion? _slide;
     bool _following;
 
@@ -51,19 +48,15 @@ public sealed class ShopDialog : TradeUIDialog
     public override void InitUI()
     {
         base.InitUI();
-        var end = InitShopAdStatus();
-        end = Section(0, end, "ShopCoinItem", ShopManager.Packages("ShopPidData"), (cell, package, size) =>
-            cell.Get<ShopCoinItem>()!.Init(this, package, size));
-        end = Section(1, end, "ShopGemItem", ShopManager.Packages("ShopGemData"), (cell, package, size) =>
-            cell.Get<ShopCoinItem>()!.Init(this, package, size));
-        end = Section(2, end, "BoosterItemPanel", [.. BoosterItemPanel.OnSale],
+        InitShopAdStatus();
+        Section(0, "ShopCoinItem", ShopManager.Packages("ShopPidData"), Fill);
+        Section(1, "ShopGemItem", ShopManager.Packages("ShopGemData"), Fill);
+        Section(2, "BoosterItemPanel", [.. BoosterItemPanel.OnSale],
             (cell, kind, _) => cell.Get<BoosterItemPanel>()!.Init(this, kind));
-        content.SizeDelta = content.SizeDelta with { X = end };
-        _starts[0] = 0;
         foreach (var (i, tab) in tabs.Index())
             tab.Changed.Add(on =>
             {
-                if (on && !_following) Slide(i);
+                if (on && !_following) Slide(i, 0.45f);
             });
         view.Scrolled.Add(_ => OnValueChanged());
         view.DragBegan.Add(_ => StopSliding());
@@ -71,79 +64,93 @@ public sealed class ShopDialog : TradeUIDialog
         Opened.Run(this);
     }
 
-    /// <summary>
-    /// Puts a screen beside the tabs, where there is room for four of 104 by 64; more are drawn smaller.
-    /// </summary>
+    /// <summary>Puts a screen of 104 by 64 beside the tabs; many are drawn smaller.</summary>
     public Node AddButton(string screen)
     {
         var side = left.Children.Count < right.Children.Count ? left : right;
         var button = side.Add(Templates.Load(screen)!);
-        side.Scale = new(Math.Min(1, 2f / side.Children.Count));
+        side.Scale = new(Math.Min(1, side.Size.X / side.Children.Sum(static other => other.Size.X + 8)));
         return button;
     }
 
     protected override void Started()
     {
         base.Started();
-        var tab = Math.Max(0, Array.IndexOf(Tabs,
-            DictionaryUtil.GetDictStringByKey(qmAction?.para, "BtnMessageType", mBtnMessageType)));
-        Scroll(_starts[tab]);
-        Highlight(tab);
+        strip.Arrange();
+        PlayInAnimation(Math.Max(0, Array.IndexOf(Tabs,
+            DictionaryUtil.GetDictStringByKey(qmAction?.para, "BtnMessageType", mBtnMessageType))));
         Balances.ShowNow(Node);
+        this.After(1, Watch);
     }
 
-    /// <returns>Where the packages begin.</returns>
-    float InitShopAdStatus()
+    /// <summary>On the player's first visit the strip rolls in from its far end, and shows all that it has.</summary>
+    void PlayInAnimation(int tab)
     {
-        if (LobbyCarouselAdsMgr.Instance.GetCarouselAdItemByAdPos(AdPosition).Count == 0) return 0;
-        var ad = Put("ShopAdItem", "ShopAdItem", 10, UpperRow);
+        var visits = AppStatistics.GetInstance();
+        var first = visits.GetShowTime(nameof(ShopDialog)) < 1;
+        if (first) visits.AddShowTimeAndSave(nameof(ShopDialog));
+        Highlight(tab);
+        strip.Offset = strip.StartOf(tab);
+        if (!first || tab != 0) return;
+        var cells = strip.Get<Group>()!;
+        (strip.Offset, cells.Touch) = (strip.MaxOffset, false);
+        Slide(0, 1, delay: 0.2f);
+        this.After(1.2, () => cells.Touch = true);
+    }
+
+    /// <summary>Promotions begin and end while the shop is open, and the server books those of the moment.</summary>
+    void Watch()
+    {
+        if (_stale) return;
+        // An order that is under way keeps what it was worth.
+        if (!StoreListener.GetInstance().IsBusy) _packages.ForEach(static cell => cell.Refresh());
+        this.After(1, Watch);
+    }
+
+    void InitShopAdStatus()
+    {
+        if (LobbyCarouselAdsMgr.Instance.GetCarouselAdItemByAdPos(AdPosition).Count == 0) return;
+        var ad = strip.Banner = strip.Node.Add(Templates.Load("ShopAdItem")!);
         ad.Get<CarouselAdUnitItem>()!.SetAdDeleteCallBack(() =>
         {
             Stage.Bus.Send(OnShopAdDeleteMsg);
             ad.ActiveSelf = false;
+            strip.Arrange();
         });
-        return ad.Size.X - 10;
     }
 
-    /// <summary>Lays cells out in two rows, in the order of their list.</summary>
-    /// <param name="fill">Also takes how large the package is among the others, from 0 to 1; false hides the
-    /// cell.</param>
-    /// <returns>Where the section ends.</returns>
-    float Section<T>(int tab, float start, string screen, List<T> list, Func<Node, T, float, bool> fill)
+    /// <summary>Adds cells in the order of their list.</summary>
+    /// <param name="fill">
+    /// Also takes how large the package is among the others, from 0 to 1; false leaves the cell out.
+    /// </param>
+    void Section<T>(int tab, string screen, List<T> list, Func<Node, T, float, bool> fill)
     {
-        var (columns, end) = ((list.Count + 1) / 2, _starts[tab] = start);
+        var cells = new List<Node>();
         foreach (var (i, entry) in list.Index())
         {
-            var x = start + Margin + i % columns * (ShopCoinItem.Width + Gap);
-            var cell = Put(screen, FormattableString.Invariant($"{Tabs[tab]}{i + 1}"), x,
-                UpperRow + i / columns * RowStep);
+            var cell = strip.Node.Add(Templates.Load(screen)!);
+            cell.Name = FormattableString.Invariant($"{Tabs[tab]}{i + 1}");
             cell.ActiveSelf = fill(cell, entry, 1 - (float)i / Math.Max(1, list.Count - 1));
-            end = Math.Max(end, x + ShopCoinItem.Width + Margin);
+            if (cell.ActiveSelf) cells.Add(cell);
         }
-        tabs[tab].Node.ActiveSelf = list.Count > 0;
-        return end;
+        strip.AddSection(cells);
+        tabs[tab].Node.ActiveSelf = cells.Count > 0;
     }
 
-    Node Put(string screen, string name, float x, float y)
+    bool Fill(Node cell, Dict package, float size)
     {
-        var cell = Templates.Load(screen)!;
-        var size = cell.Size;
-        cell.Name = name;
-        cell.SetAnchors(Vector2.UnitY, Vector2.UnitY);
-        (cell.SizeDelta, cell.AnchoredPosition) = (size, new(x + size.X / 2, -y - size.Y / 2));
-        return content.Add(cell);
+        var item = cell.Get<ShopCoinItem>()!;
+        if (!item.Init(this, package, size)) return false;
+        _packages.Add(item);
+        return true;
     }
 
-    void Scroll(float to) =>
-        content.AnchoredPosition = content.AnchoredPosition with { X = -Math.Clamp(to, 0,
-            Math.Max(0, content.SizeDelta.X - view.ViewSize.X)) };
-
-    void Slide(int tab)
+    void Slide(int tab, float seconds, float delay = 0)
     {
         view.Stop();
         StopSliding();
-        _slide = Tween.Run(-content.AnchoredPosition.X, _starts[tab], 0.45f, Scroll, ActionCurve.EaseOutCubic,
-            owner: this).Then(() => _slide = null);
+        _slide = Tween.Run(strip.Offset, strip.StartOf(tab), seconds, to => strip.Offset = to,
+            ActionCurve.EaseOutCubic, delay, owner: this).Then(() => _slide = null);
     }
 
     void StopSliding()
@@ -155,8 +162,7 @@ public sealed class ShopDialog : TradeUIDialog
     /// <summary>The tab follows the section in the middle of the view.</summary>
     void OnValueChanged()
     {
-        var middle = view.ViewSize.X / 2 - content.AnchoredPosition.X;
-        if (_slide == null) Highlight(Math.Max(0, Array.FindLastIndex(_starts, start => start <= middle)));
+        if (_slide == null) Highlight(strip.SectionInTheMiddle);
     }
 
     void Highlight(int tab)
@@ -166,12 +172,13 @@ public sealed class ShopDialog : TradeUIDialog
         _following = false;
     }
 
-    /// <summary>Buys from a cell; the purchase tells where the shop was opened.</summary>
+    /// <summary>Buys from a cell; the purchase tells where the shop was opened, unless it is of gems.</summary>
     internal void Purchase(Sku sku, Dict more)
     {
         if (_stale) return;
         more["source"] = "Shop";
-        if (DictionaryUtil.GetObject(qmAction?.log, "PlaceMent") is { } place) more["PlaceMent"] = place;
+        if (sku.CoinType != nameof(SkuType.Gem) && DictionaryUtil.GetObject(qmAction?.log, "PlaceMent") is { } place)
+            more["PlaceMent"] = place;
         Buy(sku, more);
     }
 

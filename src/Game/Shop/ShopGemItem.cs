@@ -5,9 +5,11 @@ public sealed class ShopGemItem : ShopCoinItem
 {
     protected override Sku? Find(string name) => PaymentManager.GetInstance.getGemSku(name);
 
-    protected override void Show(Dict package, Dict more)
+    protected override void Show()
     {
-        Amounts(Sku.finalGems, Sku.defaultGems);
+        Amounts(Sku.finalGems, Sku.defaultGems, Sku.GemPromotion);
         Badge("Extra", Sku.GemPromotion);
+        MonoFun.FindTextAndSetText(Node, "SalePanel/Extra/Name",
+            PaymentManager.GetInstance.GemPromotion > 0 ? "SALE" : "COUPON");
     }
 }

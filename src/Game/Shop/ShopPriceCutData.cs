@@ -10,9 +10,14 @@ public sealed class ShopPriceCutData(Dict priceCutDict)
         qmEvent != null && QMConfig.Instant.GetDictionaryValue(qmEvent.GetParaStringByPath("inbox", "name"),
             "PriceCut") is { } table ? new(table) : null;
 
-    public PriceCut? GetPriceCutByPid(string sku) => DictionaryUtil.GetDictionaryValue(priceCutDict, sku) is { } cut
-        ? new(DictionaryUtil.GetFloatByKey(cut, "Off"), DictionaryUtil.GetDictStringByKey(cut, "PricePoint"))
-        : null;
+    public PriceCut? GetPriceCutByPid(string sku)
+    {
+        if (!priceCutDict.TryGetValue(sku, out var entry)) return null;
+        if (entry is Dict cut)
+            return new(DictionaryUtil.GetFloatByKey(cut, "Off"), DictionaryUtil.GetDictStringByKey(cut, "PricePoint"));
+        CloudReport.LogCodeException("PriceCut " + sku);
+        return null;
+    }
 
     /// <summary>The cut of the shop's smallest package.</summary>
     public PriceCut? GetMinPriceCut() =>

@@ -121,6 +121,7 @@ public sealed class StoreListener
     public void OnPurchaseFailed(string pid, StoreFailure failure, int code, string message)
     {
         m_PurchaseInProgress = false;
+        if (message == "") message = "Unknow";
         if (failure == StoreFailure.AlreadyOwned) retryTime = 0;
         else
         {

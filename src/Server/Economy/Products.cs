@@ -9,6 +9,7 @@ public sealed record Product(string Sku, string Pid, float Price, bool IsGems, D
 {
     public string Goods => DictionaryUtil.GetStringValue(Data, "coins", "GoodsName");
     public string CoinType => DictionaryUtil.GetStringValue(Data, "CoinPack", "CoinType");
+    public string SubType => DictionaryUtil.GetStringValue(Data, "Normal", "CoinSubType");
     public string PricePoint => DictionaryUtil.GetDictStringByKey(Data, "PricePoint");
     public List<object?> Reward => DictionaryUtil.GetListValue(Data, "Reward") ?? [];
 
@@ -39,9 +40,9 @@ public sealed class Products
     public Product? Find(string sku) => products.GetValueOrDefault(sku);
 
     /// <param name="promotion">Sum of the features' promotions.</param>
+    /// <param name="factor">Multiplies the package with all its promotions.</param>
     public long Coins(Product product, Levels levels, VipLevels vips, Players.PlayerState player, float promotion,
-        float upTo = 0,
-        float league = 1)
+        float upTo, float league, float factor)
     {
         if (product.IsGems) return 0;
         var data = product.Data;
@@ -49,8 +50,8 @@ public sealed class Products
         var vip = DictionaryUtil.GetBoolByKey(data, "PromoteByVip", true)
             ? vips.Perk(player.VipLevel, "PurchaseBonusAddition") : 0;
         return PackageAmounts.FinalCoins(
-            promotion + Math.Max(0, DictionaryUtil.GetFloatByKey(data, "UpTo") + upTo - shopFactor)
-                + (bought ? 0 : firstPurchase) + 1,
+            (promotion + Math.Max(0, DictionaryUtil.GetFloatByKey(data, "UpTo") + upTo - shopFactor)
+                + (bought ? 0 : firstPurchase) + 1) * factor,
             DictionaryUtil.GetIntByKey(data, "BaseCoins"), vip, league,
                 DictionaryUtil.GetFloatByKey(data, "Multiplier", 1), levels.ShopFactor(player.Level));
     }

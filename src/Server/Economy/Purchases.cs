@@ -21,8 +21,15 @@ public static class Purchases
     /// </summary>
     private static readonly Dictionary<string, Func<Call, Product, long?>> Deals = [];
 
-    /// <summary>What the last order was worth when it was opened. It gets no less, however late it is booked.</summary>
-    private const string Quote = "quote";
+    /// <summary>
+    /// What the latest orders were worth when they were opened, by their ids. None gets less, however late it is booked.
+    /// </summary>
+    private const string Quotes = "quotes";
+
+    /// <summary>Of the order that is being booked.</summary>
+    private const string Booking = "booking";
+
+    private const int MostQuotes = 12;
 
     public static void SetDeal(string deal, Func<Call, Product, long?> coins) => Deals[deal] = coins;
 
@@ -32,12 +39,21 @@ public static class Purchases
         var (world, promotion) = (call.World, FeatureTable.All.Sum(feature => feature.Promotion(call, product)));
         var coins = world.Products.Coins(product, world.Levels, world.Vip, call.Player, promotion,
             ShopPromotions.UpTo(call, product),
-            Products.LeagueBonus(call));
+            Products.LeagueBonus(call), product.SubType == nameof(CoinPack.OneTimeOffer) ? OneTimeFactor(call) : 1);
         return new Amount(coins, Products.Gems(product, product.IsGems ? promotion : 0));
     }
 
+    private static float OneTimeFactor(Call call)
+    {
+        var usual = DictionaryUtil.GetFloatByKey(call.World.Content.Section("GroupConfig"), "oneTimeOffer", 1);
+        return DictionaryUtil.GetFloatByKey(call.Player.Group, "oneTimeOffer", usual);
+    }
+
     /// <summary>What the purchase pays that is being booked, for <see cref="Feature.OnPurchase"/>.</summary>
-    public static long BookedCoins(Call call) => DictionaryUtil.GetLongByKey(call.Player.Part(Quote), "booked");
+    public static long BookedCoins(Call call) => DictionaryUtil.GetLongByKey(call.Player.Part(Booking), "coins");
+
+    /// <summary>The dollars that were paid for it.</summary>
+    public static float BookedPrice(Call call) => DictionaryUtil.GetFloatByKey(call.Player.Part(Booking), "price");
 
     [ModuleInitializer]
     internal static void Register()
@@ -56,7 +72,12 @@ public static class Purchases
         [.. call.World.Database.OrdersOf(call.Player.Uid, OrderState.Dealing).Select(order => new Dict
         {
             ["id"] = order.Id, ["pid"] = order.Pid, ["sku"] = order.Sku, ["state"] = OrderState.Dealing,
+            ["package"] = Package(call, order),
         })];
+
+    /// <summary>An event's package, which the client no longer knows once the round is over.</summary>
+    private static Dict? Package(Call call, Order order) =>
+        call.World.Products.Find(order.Sku) is { Event.Length: > 0 } product ? product.Data.Copy() : null;
 
     private static void Open(Call call)
     {
@@ -72,11 +93,15 @@ public static class Purchases
         call.World.Database.SaveOrder(order);
         call.Reply["id"] = order.Id;
         var (coins, gems) = Worth(call, product);
-        call.Player.State[Quote] = new Dict
+        var quotes = call.Player.Part(Quotes);
+        if (quotes.Count >= MostQuotes) quotes.Remove(quotes.Keys.FirstOrDefault(IsNotWaiting) ?? "");
+        quotes[order.Id] = new Dict
         {
-            ["id"] = order.Id, ["coins"] = coins, ["gems"] = gems, ["goods"] = ShopPromotions.Goods(call, product),
+            ["coins"] = coins, ["gems"] = gems, ["goods"] = ShopPromotions.Goods(call, product),
             ["deal"] = call.Text("deal"),
         };
+
+        bool IsNotWaiting(string id) => call.World.Database.Order(id)?.State != OrderState.Dealing;
     }
 
     private static void Verify(Call call)
@@ -102,6 +127,7 @@ public static class Purchases
         }
         if (order.State == OrderState.Open) call.World.Database.SaveOrder(order with { State = OrderState.Dealing });
         call.Reply["state"] = "success";
+        call.Reply["package"] = Package(call, order);
     }
 
     internal static Amount Book(Call call)
@@ -109,18 +135,25 @@ public static class Purchases
         var order = call.World.Database.Order(call.Text("orderid"));
         if (order == null || order.Uid != call.Player.Uid || order.State == OrderState.Open)
             throw new Refusal("No such order");
+        var quote = DictionaryUtil.GetDictionaryValue(call.Player.Part(Quotes), order.Id) ?? [];
         // The player record in the reply takes back what the client has added a second time.
-        if (order.State == OrderState.Done) return Amount.Nothing;
+        if (order.State == OrderState.Done)
+        {
+            call.Reply[Deal.Booked] = DictionaryUtil.GetDictionaryValue(quote, Deal.Booked)?.Copy();
+            return Amount.Nothing;
+        }
         call.World.Database.SaveOrder(order with { State = OrderState.Done });
 
         var product = call.World.Products.Find(order.Sku) ?? throw new Refusal("Unknown package");
         product = call.World.Products.SoldAs(product, order.Pid);
-        var quote = call.Player.Part(Quote) is var last && Equals(last.GetValueOrDefault("id"), order.Id) ? last : null;
         var worth = Worth(call, product);
         var coins = Deals.GetValueOrDefault(DictionaryUtil.GetDictStringByKey(quote, "deal"))?.Invoke(call, product)
             ?? Amounts.GetValueOrDefault(product.CoinType)?.Invoke(call, product)
             ?? Math.Max(worth.Coins, DictionaryUtil.GetLongByKey(quote, "coins"));
-        last["booked"] = coins;
+        var gems = Math.Max(worth.Gems, DictionaryUtil.GetLongByKey(quote, "gems"));
+        var booked = new Dict { ["coins"] = coins, ["gems"] = gems, ["price"] = (double)product.Price };
+        (call.Player.State[Booking], quote[Deal.Booked], call.Reply[Deal.Booked]) =
+            (booked, booked.Copy(), booked.Copy());
         // The points are those that the package showed, also when its goods raise the VIP level.
         var points = PackageAmounts.VipPoints(product.Price) * VipPoints.Multiple(call);
         Awards.Give(call, DictionaryUtil.GetListValue(quote, "goods") ?? ShopPromotions.Goods(call, product));
@@ -128,7 +161,7 @@ public static class Purchases
         VipPoints.Add(call, points);
         Note(call, product);
         FeatureTable.Each(call, feature => feature.OnPurchase(call, product));
-        return new Amount(coins, Math.Max(worth.Gems, DictionaryUtil.GetLongByKey(quote, "gems")));
+        return new Amount(coins, gems);
     }
 
     /// <summary>What offers and conditions later ask about the player as a customer.</summary>

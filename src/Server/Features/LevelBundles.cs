@@ -27,7 +27,7 @@ public sealed class LevelBundles() : Feature("LevelBundles")
         var rules = call.World.Content.Rules("levelbundles");
         offer["level"] = (long)done;
         offer["multiplier"] = DictionaryUtil.GetDoubleByKey(rules, "multiplier");
-        ServerEvents.Add(call, string.Create(CultureInfo.InvariantCulture, $"{CoinType}_{done}"), new Dict
+        ServerEvents.Add(call, Id(done), new Dict
         {
             ["TriggerPoint"] = "OnLevelBundle",
             ["Result"] = "OpenLevelBundleDialog",
@@ -43,9 +43,14 @@ public sealed class LevelBundles() : Feature("LevelBundles")
         });
     }
 
+    private static string Id(long level) => string.Create(CultureInfo.InvariantCulture, $"{CoinType}_{level}");
+
     private long Pay(Call call, Product product)
     {
         var multiple = DictionaryUtil.GetFloatByKey(call.Player.Part(Key), "multiplier");
+        // An order of an earlier run doesn't name its offer.
+        if (call.Text("EventID") == "")
+            call.Player.Part("events").Remove(Id(DictionaryUtil.GetLongByKey(call.Player.Part(Key), "level")));
         // The package itself has given its gems once.
         var gems = product.Reward.OfType<Dict>()
             .Where(static award => DictionaryUtil.GetDictStringByKey(award, "Type") == "Gems")

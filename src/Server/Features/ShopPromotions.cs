@@ -32,16 +32,17 @@ public sealed class ShopPromotions() : Feature("Shop")
             DictionaryUtil.GetFloatValue(para, 0, "Shop", "UpToDict", product.PricePoint, "Ratio")).Append(0).Max();
 
     /// <summary>
-    /// The events' goods that come with a package: kinds that it hasn't itself, and that belong to its kind.
+    /// What else comes with a package: the goods of its price, and of the events' those that it lacks and may have.
     /// </summary>
     public static List<object?> Goods(Call call, Product product)
     {
-        var own = product.Reward.Select(Kind).ToHashSet();
-        var subType = DictionaryUtil.GetDictStringByKey(product.Data, "CoinSubType", "Normal");
-        return [.. Running(call)
+        var related = DictionaryUtil.GetListValue(call.World.Content.Section("Payment"), "AwardRelatedAllPricePoint",
+            product.PricePoint, "Reward") ?? [];
+        var own = product.Reward.Concat(related).Select(Kind).ToHashSet();
+        return [.. related, .. Running(call)
             .SelectMany(para => DictionaryUtil.GetListValue(para, "Shop", "Reward", product.PricePoint) ?? [])
             .Where(award => !own.Contains(Kind(award)) && Allows("GoodsType", award, product.CoinType)
-                && Allows("GoodsSubType", award, subType))];
+                && Allows("GoodsSubType", award, product.SubType))];
 
         bool Allows(string table, object? award, string kind) =>
             DictionaryUtil.GetListValue(call.World.Content.Section(table), Kind(award))?.Contains(kind) != false;

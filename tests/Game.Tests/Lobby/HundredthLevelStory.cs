@@ -16,6 +16,27 @@ public sealed class HundredthLevelStory : StoryTest
         game.FinishSpin();
         game.GoToLobby();
         game.Picture("lobby");
+
+        // Paid for and killed at once: the next start shows the bundle, and offers it no more.
+        game.CloseDialogs();
+        game.Do("OpenShop");
+        game.Click("CollectBonus/BonusBtn");
+        game.CloseDialogs();
+        Assert.Equal("200%", game.Text("BuyPanel/LevelBundle/Text"));
+        var before = game.Server.Setup.Read(game.Uid);
+        Game.Actions.EventManager.Instance.DoEvent("OnLevelBundle");
+        game.Meet("LevelBundleDialog");
+        var (coins, gems) = (game.Text("LevelBundleDialog/ContentPanel/CoinsText"), game.Number("ContentPanel/Unit/Text"));
+        game.Click("LevelBundleDialog/ContentPanel/BtnAccept");
+        game.Meet("LocalStoreDialog").Node.Get<Engine.Controls.Button>("ContentPanel/BtnAccept")!.Clicked.Raise();
+        game.Restart(killed: true);
+        game.CloseDialogs();
+        var after = game.Server.Setup.Read(game.Uid);
+        Assert.Equal((before.Coins + Game.Shop.Deal.LastCoins, before.Gems + gems, coins),
+            (after.Coins, after.Gems, Game.Data.Utilities.AbbreviateNumber(Game.Shop.Deal.LastCoins)));
+        Assert.False(game.Shows("BuyPanel/LevelBundle"));
+        game.Restart();
+        Assert.Null(Game.Lobby.LevelBundleBuyPanel.Best);
     }
 
     static void EndLevel(PlayedGame game)

@@ -43,7 +43,12 @@ public class CarouselAdUnitItem : LoopCardScrollItemUI
     protected override void Created()
     {
         Listen<string>(LobbyCarouselAdsMgr.RefreshCarouseAd, _ => Check());
-        Listen(RefreshAds, InitAdsElements);
+        Listen(RefreshAds, () =>
+        {
+            var had = _ads.Count > 0;
+            InitAdsElements();
+            if (had && _ads.Count == 0) mDeleteCallBack?.Invoke();
+        });
         if (adsPostion >= 0) InitAdsElements();
     }
 

@@ -46,11 +46,26 @@ public sealed class LevelBundleUI : Component
         }));
     }
 
+    /// <summary>The game was closed after a bundle was paid for: its offer goes now.</summary>
+    /// <returns>The gems that were offered.</returns>
+    internal static long TakeResumed(Sku sku)
+    {
+        var gems = DictionaryUtil.GetLongByKey(sku.GetRewardItemByType("Gems"), "Count");
+        if (LevelBundleBuyPanel.Best is not { } offer) return gems;
+        Withdraw(offer.eventID, nameof(SkuType.LevelBundle));
+        return PackageAmounts.LevelBundleGems(offer.GetParaFloatByPath("Multiplier"), gems);
+    }
+
     void OnPaymentSucceededMsg(PurchaseResult result)
     {
         if (this.Exists()) Node.GetAbove<UIDialog>()?.Close();
-        EventManager.Instance.RemoveServerEventByID(_event);
-        LobbyCarouselAdsMgr.Instance.RemoveCarouselAdEventList(_ad);
+        Withdraw(_event, _ad);
+    }
+
+    static void Withdraw(string eventID, string adKey)
+    {
+        EventManager.Instance.RemoveServerEventByID(eventID);
+        LobbyCarouselAdsMgr.Instance.RemoveCarouselAdEventList(adKey);
         Stage.Current.Bus.Send(LevelBundlePurchase);
     }
 }

@@ -24,11 +24,16 @@ public sealed class StoreExtraPrizesEvent : LiveEvent<StoreExtraPrizesEvent.Pick
         public int Star;
     }
 
-    private StoreExtraPrizesEvent() : base("StoreExtraPrizes") =>
-        Award(Key, static (_, state, count) => state.Score += count);
+    private StoreExtraPrizesEvent() : base("StoreExtraPrizes") { }
 
     [ModuleInitializer]
-    internal static void Register() => FeatureTable.Add(new StoreExtraPrizesEvent());
+    internal static void Register()
+    {
+        var picks = new StoreExtraPrizesEvent();
+        FeatureTable.Add(picks);
+        // An order that is booked after the round still gets its pick; its stars then have a bar of their own.
+        Awards.Add(picks.Key, (call, _, _) => picks.Draw(call, picks.StateOf(call) ?? new PickState()));
+    }
 
     protected override void Check(PickRules rules, Dict section)
     {
@@ -36,15 +41,13 @@ public sealed class StoreExtraPrizesEvent : LiveEvent<StoreExtraPrizesEvent.Pick
             throw new InvalidDataException("there are ten boxes, each with a prize and stars.");
     }
 
-    protected override void OnPurchase(Call call, PickState state, Product product)
+    private void Draw(Call call, PickState state)
     {
-        if (state.Score < 1) return;
-        state.Spend();
         var prizes = Rules(call).Prizes.OfType<Dict>().OrderBy(_ => call.World.Random.Next()).ToList();
         var stars = Rules(call).Stars.OrderBy(_ => call.World.Random.Next()).ToList();
         var won = prizes.IndexOf(Rewards.Draw(call, prizes,
             static prize => DictionaryUtil.GetDoubleByKey(prize, "Weight", 1)));
-        var boxes = prizes.Select((prize, i) => new Dict(Sized(call, prize, product)) { ["Star"] = (long)stars[i] })
+        var boxes = prizes.Select((prize, i) => new Dict(Sized(call, prize)) { ["Star"] = (long)stars[i] })
             .ToList();
         var opened = IsWinAll(boxes[won]) ? boxes : [boxes[won]];
         Rewards.Offer(call, $"{Key}{call.NextNumber()}", "OpenStoreExtraPrizesMainDialog", "AfterPurchasePick,EnterApp",
@@ -61,11 +64,11 @@ public sealed class StoreExtraPrizesEvent : LiveEvent<StoreExtraPrizesEvent.Pick
 
     private static bool IsWinAll(Dict box) => DictionaryUtil.GetDictStringByKey(box, "Type") == WinAll;
 
-    private static Dict Sized(Call call, Dict prize, Product product)
+    private static Dict Sized(Call call, Dict prize)
     {
         var (kind, count) = (DictionaryUtil.GetDictStringByKey(prize, "Type"),
             DictionaryUtil.GetDoubleByKey(prize, "Count"));
         return Awards.Of(kind, Math.Floor(count * kind switch { "Coins" => Purchases.BookedCoins(call),
-            "Gems" => Math.Ceiling(product.Price), _ => 1 }));
+            "Gems" => Math.Ceiling(Purchases.BookedPrice(call)), _ => 1 }));
     }
 }

@@ -1,0 +1,81 @@
+using Game.Core;
+using Game.Shop;
+
+namespace Events.Tests.Sales;
+
+/// <summary>The store has charged, and the game is killed before the server has booked anything.</summary>
+public sealed class ResumedOrderTests
+{
+    static void Charge(PlayedGame game) =>
+        game.Meet("LocalStoreDialog").Node.Get<Engine.Controls.Button>("ContentPanel/BtnAccept")!.Clicked.Raise();
+
+    [Theory]
+    [InlineData("Shop_4_99", "ShopAddMore StoreExtraPrizes", "StoreExtraPrizesMainDialog")]
+    [InlineData("BonusWheel_4_99", "", "")]
+    [InlineData("DealWheel_2_99", "", "")]
+    public void It_shows_what_is_booked_also_when_its_events_are_over(string sku, string events, string then) =>
+        PlayedGame.Run(Seat.Seasoned with { Events = events.Split(' ', StringSplitOptions.RemoveEmptyEntries) }, game =>
+        {
+            var (before, package) = (game.Booked(), PaymentManager.GetInstance.getSku(sku)!);
+            var least = package.CoinType == nameof(SkuType.CoinPack) ? package.finalCoins : 1;
+            PaymentManager.BuyCoins(package);
+            Charge(game);
+            game.Restart(days: 9, killed: true);
+            game.Until(() => GroupConfig.purchases == 1);
+            game.CloseDialogs();
+            Assert.Contains("PurchaseSuccessDialog", game.Met);
+            Assert.InRange(Deal.LastCoins, least, long.MaxValue);
+            Assert.Equal(before + Deal.LastCoins, game.Booked());
+            if (then != "") Assert.Contains(then, game.Met);
+        });
+
+    [Fact]
+    public void Every_package_of_every_event_is_booked_once_after_its_round() => PlayedGame.Run(
+        Seat.Seasoned with { AllEvents = true }, static game =>
+        {
+            var (store, names) = (new LateStore(), PaymentManager.GetInstance.Skus.Keys.ToList());
+            game.Server.Setup.Change(game.Uid, call => names = [.. names.Select(call.World.Products.Find)
+                .Where(static product => product is { Event.Length: > 0 })
+                .DistinctBy(static product => (product!.Event, product.CoinType)).Select(static product => product!.Sku)]);
+            game.CloseDialogs();
+            game.Stage.SetService<IStore>(store);
+            foreach (var (i, name) in names.Index())
+            {
+                PaymentManager.BuyCoins(PaymentManager.GetInstance.getSku(name)!);
+                game.Until(() => store.Charged.Count > i);
+            }
+            Assert.NotEmpty(names);
+
+            foreach (var key in game.Server.Setup.Events) game.Server.Setup.StopEvent(key);
+            game.Restart(days: 1, killed: true);
+            game.CloseDialogs();
+            foreach (var (i, purchase) in store.Charged.Index())
+            {
+                game.Met.Clear();
+                StoreListener.GetInstance().ProcessPurchase(purchase);
+                game.Until(() => GroupConfig.purchases > i, what: names[i] + " is booked");
+                game.CloseDialogs();
+                Assert.True(game.Met.Exists(static met => met.EndsWith("SuccessDialog", StringComparison.Ordinal)),
+                    names[i] + " isn't shown");
+            }
+            game.Restart(killed: true);
+            game.CloseDialogs();
+            Assert.Equal((names.Count, game.Booked()), (GroupConfig.purchases, game.Coins));
+        });
+
+    /// <summary>Charges at once, and leaves the delivery to the test.</summary>
+    sealed class LateStore : IStore
+    {
+        public readonly List<StorePurchase> Charged = [];
+
+        public void Initialize(IEnumerable<PricePoint> products, StoreListener listener) => listener.OnInitialized();
+        public bool Sells(string pid) => true;
+        public void Confirm(StorePurchase purchase) { }
+
+        public void Purchase(string pid, string payload)
+        {
+            Charged.Add(new(pid, Receipt.Write(pid, payload, "signed")));
+            StoreListener.GetInstance().OnPurchaseFailed(pid, StoreFailure.Cancelled, 1, "");
+        }
+    }
+}
