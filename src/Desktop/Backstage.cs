@@ -11,9 +11,12 @@ sealed class Backstage : IDisposable
     Task<LocalServer> _start;
     bool _restoreTold, _addressTold;
 
-    public Backstage(string content, string data, Action<string> log, bool greets = true)
+    public Backstage(Options options)
     {
-        _options = ServerOptions.Of(content, data) with { Log = log, Greets = greets };
+        _options = ServerOptions.Of(Engine.Files.Content.Root, Path.Combine(options.Data, "server")) with
+        {
+            Log = Console.Error.WriteLine, Greets = options.Greets, Clock = options.Time, Seed = options.Seed,
+        };
         _start = Start();
     }
 

@@ -37,10 +37,10 @@ public sealed class Host : IDisposable
         _painter = new(_target) { Patient = true };
     }
 
-    public static Clock RealClock()
+    public static Clock RealClock(TimeProvider? time = null)
     {
         var started = Stopwatch.StartNew();
-        return new(() => started.Elapsed.TotalSeconds, () => DateTime.UtcNow);
+        return new(() => started.Elapsed.TotalSeconds, () => (time ?? TimeProvider.System).GetUtcNow().UtcDateTime);
     }
 
     /// <summary>Quads and drawing calls of the last frame.</summary>

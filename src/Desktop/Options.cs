@@ -12,10 +12,14 @@ sealed record Options(string Data, string Server, string Picture, double Seconds
              [--picture FILE]     saves what the window shows after some time, and ends
              [--seconds N]        that time; 3 if nothing else is said
              [--greetings off]    begins without the guide, the daily bonus and the welcome
+             [--ahead SECONDS]    plays so much later than it is, for tests
+             [--seed N]           draws the same spins in each run, for tests
              [--driven]           takes what a player would do from its input, a line each: see Driver.cs
         """;
 
     public bool Greets { get; init; } = true;
+    public TimeProvider Time { get; init; } = TimeProvider.System;
+    public int? Seed { get; init; }
 
     static string Home { get; } =
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Brixa");
@@ -43,6 +47,10 @@ sealed record Options(string Data, string Server, string Picture, double Seconds
                 case "--picture": options = options with { Picture = value }; break;
                 case "--seconds" when double.TryParse(value, CultureInfo.InvariantCulture,
                     out var seconds): options = options with { Seconds = seconds }; break;
+                case "--ahead" when int.TryParse(value, out var ahead):
+                    options = options with { Time = new ShiftedTime(TimeSpan.FromSeconds(ahead)) };
+                    break;
+                case "--seed" when int.TryParse(value, out var seed): options = options with { Seed = seed }; break;
                 default: return null;
             }
         }

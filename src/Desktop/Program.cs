@@ -4,10 +4,10 @@ using System.Runtime;
 using System.Runtime.InteropServices;
 using Desktop;
 using Engine.Audio;
-using Engine.Files;
 using Engine.Objects;
 using Game.Core;
 using Game.Platform;
+using Game.Slots.Data;
 using Game.Startup;
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
@@ -34,8 +34,7 @@ var left = false;
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, signal => signal.Cancel = left = true);
 using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, signal => signal.Cancel = left = true);
 
-using var server = options.Server == ""
-    ? new Backstage(Content.Root, Path.Combine(options.Data, "server"), Console.Error.WriteLine, options.Greets) : null;
+using var server = options.Server == "" ? new Backstage(options) : null;
 using var screen = options.Picture != "" || options.Driven ? VirtualScreen.Ensure() : null;
 if (VirtualScreen.Missing)
 {
@@ -44,7 +43,7 @@ if (VirtualScreen.Missing)
     return 1;
 }
 using var host = new Host("Brixa Casino");
-using var stage = new Stage(Host.RealClock());
+using var stage = new Stage(Host.RealClock(options.Time));
 stage.SetService(new AudioMixer(new Speaker(), stage.Clock));
 GameStart.Play(stage, new Device
 {
@@ -62,6 +61,8 @@ GameStart.Play(stage, new Device
     Leave = () => left = true,
 });
 if (options.Server != "") QuillmoreSettings.Url = options.Server;
+// Sparks and reels use chance for as many frames as the computer manages, so each draw begins anew.
+if (options.Seed is { } draws) SlotServices.Current.Drawing = () => SlotServices.Current.Random = new Random(draws++);
 if (options.Link != "") QMCross.ExeDeeplink(options.Link);
 host.Show(stage);
 host.Rests = resting => GameStart.Rest(stage, resting);

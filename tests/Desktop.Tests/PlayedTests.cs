@@ -76,11 +76,14 @@ public sealed class PlayedTests : IDisposable
     [Fact]
     public void Without_a_server_the_game_says_so_and_goes_on_when_it_is_back()
     {
-        var options = Server.ServerOptions.Of(Engine.Files.Content.Root,
-            Path.Combine(_folder, "server")) with { Greets = false };
-        var server = new Server.LocalServer(options);
+        using OwnPort port = new(), pushPort = new();
+        var options = Server.ServerOptions.Of(Engine.Files.Content.Root, Path.Combine(_folder, "server")) with
+        {
+            Greets = false, Port = port.Number, PushPort = pushPort.Number,
+            Clock = new ShiftedTime(TimeSpan.FromSeconds(Player.Ahead)),
+        };
+        using var server = new Server.LocalServer(options);
         server.Start();
-        var ports = options with { Port = server.Port, PushPort = server.PushPort };
         using var player = new Player(_folder, "--server", server.Url);
         player.EnterLobby();
         var coins = Settled(player);
@@ -89,13 +92,11 @@ public sealed class PlayedTests : IDisposable
         player.Click("LobbyCardScrollItem/FantailGala");
         player.Do("wait 60 OOPSTDialog/ContentPanel/BtnAccept");
         player.Looks("The notice");
-        server = new Server.LocalServer(ports);
         server.Start();
         player.Click("OOPSTDialog/ContentPanel/BtnAccept");
         player.Do("wait 30 BottomBar/BtnSpin");
         Assert.Equal(coins, Settled(player));
         player.Close();
-        server.Stop();
     }
 
     [Fact]

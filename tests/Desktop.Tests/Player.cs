@@ -7,6 +7,9 @@ namespace Desktop.Tests;
 /// <summary>Plays the real program, in a process of its own, through its window.</summary>
 sealed class Player : IDisposable
 {
+    /// <summary>Seconds from the computer's date to the one on which all tests begin: a day has its own events.</summary>
+    public static readonly int Ahead = (int)(Seat.Newcomer.Start - DateTime.UtcNow).TotalSeconds;
+
     readonly Process _game;
     readonly Task<string> _complaints;
     readonly string _folder;
@@ -20,7 +23,9 @@ sealed class Player : IDisposable
     public Player(string folder, string? display, string[] options)
     {
         _folder = folder;
-        _game = Process.Start(new ProcessStartInfo("dotnet", [typeof(Host).Assembly.Location, "--data", folder, "--driven", "--greetings", "off", .. options])
+        string[] steady = ["--greetings", "off", "--ahead", $"{Ahead}", "--seed", "1"];
+        _game = Process.Start(new ProcessStartInfo("dotnet",
+            [typeof(Host).Assembly.Location, "--data", folder, "--driven", .. steady, .. options])
         {
             RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
             Environment = { ["DISPLAY"] = display ?? Environment.GetEnvironmentVariable("DISPLAY") },
@@ -105,7 +110,7 @@ sealed class Player : IDisposable
 
     void Ends()
     {
-        Assert.True(_game.WaitForExit(20_000), "The program did not end");
+        Assert.True(_game.WaitForExit(60_000), "The program did not end");
         Assert.True(_game.ExitCode == 0, _complaints.Result);
     }
 

@@ -40,11 +40,11 @@ public class FaultTests
         var data = Directory.CreateTempSubdirectory("server-kill-").FullName;
         try
         {
-            var (port, expected) = (0, 0L);
+            var expected = 0L;
             for (var life = 0; life < 3; life++)
             {
-                using var process = Launch(data, port);
-                port = ReadPort(process);
+                using var process = Launch(data);
+                var port = ReadPort(process);
                 using var client = new TestClient($"http://127.0.0.1:{port}/", ReadKey());
                 client.Signup();
                 if (life > 0) Assert.Equal(expected, client.Coins);
@@ -168,13 +168,13 @@ public class FaultTests
     private static string ReadKey() => DictionaryUtil.GetDictStringByKey(
         Json.ParseDict(File.ReadAllText(Path.Combine(TestServer.Root, "content", "settings.json"))), "MD5Key");
 
-    private static Process Launch(string data, int port)
+    private static Process Launch(string data)
     {
         var start = new ProcessStartInfo("dotnet") { RedirectStandardOutput = true };
         foreach (var argument in new[]
         {
             typeof(LocalServer).Assembly.Location, "--data", data, "--content",
-            Path.Combine(TestServer.Root, "content"), "--push-port", "0", "--port", port.ToString(),
+            Path.Combine(TestServer.Root, "content"), "--push-port", "0", "--port", "0",
         }) start.ArgumentList.Add(argument);
         return Process.Start(start)!;
     }

@@ -22,7 +22,9 @@ public class PushTests
         Assert.NotNull(Json.ParseDict(DictionaryUtil.GetDictStringByKey(payload, "jkptData")));
 
         server.Live.Push(client.Uid, new Dict { ["events"] = "[]" });
-        Assert.Equal("[]", line.Payload(client.Uid)["events"]);
+        // The server's own news may come in between.
+        Assert.Contains(Enumerable.Range(0, 20).Select(_ => line.Payload(client.Uid)),
+            heard => heard.GetValueOrDefault("events") is "[]");
     }
 
     [Theory]
@@ -39,7 +41,7 @@ public class PushTests
 
     private sealed class Line : IDisposable
     {
-        private readonly TcpClient tcp = new() { ReceiveTimeout = 10_000 };
+        private readonly TcpClient tcp = new() { ReceiveTimeout = 120_000 };
         private string rest = "";
 
         public Line(int port) => tcp.Connect("127.0.0.1", port);

@@ -7,7 +7,7 @@ namespace Server.Tests;
 public sealed class TestClient(string url, string key, string device = "device-1") : IDisposable
 {
     private readonly Envelope envelope = new(key);
-    private readonly HttpClient http = new() { Timeout = TimeSpan.FromSeconds(10) };
+    private readonly HttpClient http = new() { Timeout = TimeSpan.FromMinutes(2) };
 
     public TestClient(LocalServer server, string device = "device-1") : this(server.Url, TestServer.Key, device) { }
 

@@ -8,6 +8,7 @@ public sealed class TestServer : IDisposable
     private readonly string folder = Directory.CreateTempSubdirectory("server-test-").FullName;
 
     private readonly string? eventFolder;
+    private readonly OwnPort port = new(), pushPort = new();
 
     /// <param name="events">Names and texts of event files, in place of the game's own; ' stands for a double
     /// quote.</param>
@@ -46,25 +47,26 @@ public sealed class TestServer : IDisposable
     /// <summary>Ends the server and starts another one on the same folder and ports.</summary>
     public void Restart(Action? between = null)
     {
-        var (port, pushPort) = (Live.Port, Live.PushPort);
         Live.Stop();
         between?.Invoke();
-        Live = Start(port, pushPort);
+        Live = Start();
     }
 
     public void Dispose()
     {
         Live.Dispose();
+        port.Dispose();
+        pushPort.Dispose();
         Directory.Delete(folder, recursive: true);
     }
 
-    private LocalServer Start(int port = 0, int pushPort = 0)
+    private LocalServer Start()
     {
         var server = new LocalServer(new ServerOptions
         {
             DataFolder = DataFolder, ContentFolder = Path.Combine(Root, "content", "server"),
             ResourceFolder = ResourceFolder, Md5Key = Key, SKey = FileKey,
-            EventFolder = eventFolder, Port = port, PushPort = pushPort, Clock = Clock, Seed = 1,
+            EventFolder = eventFolder, Port = port.Number, PushPort = pushPort.Number, Clock = Clock, Seed = 1,
             Log = line => { lock (Log) Log.Add(line); },
         });
         server.Start();
@@ -79,12 +81,12 @@ public sealed class TestServer : IDisposable
     }
 }
 
-/// <summary>The real clock, moved forward by hand.</summary>
+/// <summary>Stands where a game's clock begins, and is moved by hand.</summary>
 public sealed class TestClock : TimeProvider
 {
-    private TimeSpan ahead;
+    private DateTimeOffset now = Seat.Newcomer.Start;
 
-    public void Advance(TimeSpan time) => ahead += time;
+    public void Advance(TimeSpan time) => now += time;
 
-    public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + ahead;
+    public override DateTimeOffset GetUtcNow() => now;
 }

@@ -18,17 +18,18 @@ public sealed class OutageTests
     public void Trying_again_goes_on_where_the_game_was(string failed)
     {
         ServerOptions options = null!;
-        using var game = new PlayedGame(Seat.Seasoned with { Options = given => options = given });
+        using var port = new OwnPort();
+        using var game = new PlayedGame(
+            Seat.Seasoned with { Options = given => options = given with { Port = port.Number } });
         if (failed is "entrance" or "spin") game.Enter();
         if (failed == "entrance") game.GoToLobby();
-        var ports = options with { Port = game.Server.Port, PushPort = game.Server.PushPort };
         game.Server.Stop();
         if (failed == "spin") game.StartSpin();
         else if (failed == "sign-up") Game.Dialogs.GameDialogManager.Instance!.LoadLoadingScene();
         else Game.Actions.IMachineOpener.Current.OpenSceneExchange("OrchardRiot", new Game.Actions.QMAction());
         game.Meet("OOPSTDialog");
 
-        using var back = new LocalServer(ports);
+        using var back = new LocalServer(options);
         back.Start();
         game.Click("OOPSTDialog/ContentPanel/BtnAccept");
         game.Errors.Expect("OOPSTDialog");

@@ -5,7 +5,7 @@ using Game.Dialogs;
 
 namespace Game.Tests.Dialogs;
 
-public class DialogManagerTests
+public sealed class DialogManagerTests : IDisposable
 {
     readonly Stage _stage = new(seed: 1);
     readonly List<string> _log = [];
@@ -56,6 +56,8 @@ public class DialogManagerTests
         _log.Clear();
         return text;
     }
+
+    public void Dispose() => _stage.Dispose();
 
     [Fact]
     public void Dialogs_wait_for_their_turn_and_a_missing_one_holds_up_nobody()

@@ -3,7 +3,7 @@ using Game.UI.Tips;
 
 namespace Game.Tests.UI;
 
-public class TipTests
+public sealed class TipTests : IDisposable
 {
     const ETipPanelChannel Channel = ETipPanelChannel.ETipPanelChannel_Mission;
 
@@ -26,6 +26,8 @@ public class TipTests
         _stage.Advance(0.5);
         return Open;
     }));
+
+    public void Dispose() => _stage.Dispose();
 
     [Fact]
     public void The_most_important_of_those_that_wait_comes_next()
