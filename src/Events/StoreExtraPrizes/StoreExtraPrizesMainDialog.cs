@@ -65,6 +65,7 @@ public sealed class StoreExtraPrizesMainDialog : UIDialog
         (_boxes[picked], _boxes[won]) = (_boxes[won], _boxes[picked]);
         var all = DictionaryUtil.GetDictStringByKey(_boxes[picked], "Type") == StoreExtraPrizesPickItem.WinAll;
         AudioEntity.Instance.PlayEffect("BonusSelect");
+        MonoFun.FindTextAndSetText(Node, "ContentPanel/Text", all ? "YOU WIN THEM ALL!" : "IT’S YOURS!");
         items[picked].Open(_boxes[picked], won: true);
         yield return Wait.Seconds(1);
         foreach (var (i, box) in _boxes.Index())
@@ -74,7 +75,8 @@ public sealed class StoreExtraPrizesMainDialog : UIDialog
 
         var starred = items.Where((item, i) => (all || i == picked) && item.star > 0).ToList();
         foreach (var item in starred)
-            new FlyBezier("StoreExtraPrizesStar").CreateCoinBezierFrom(item.Node, target, null, item.star);
+            new FlyBezier("StoreExtraPrizesStar")
+                .CreateCoinBezierFrom(item.Node.Find("Open/Star")!, target, null, item.star);
         if (starred.Count > 0) yield return Fill(starred.Sum(static item => item.star));
 
         var prize = new QMAction(qmAction.para, null) { eventID = qmAction.eventID };

@@ -29,6 +29,8 @@ public sealed class BoosterItemPanel : Component
         MonoFun.FindTextAndSetText(Node, "Label/Text", name);
         MonoFun.FindImageAndSetTexture(Node, "Art/Hero",
             TypeUtil.LoadAwardIconByName(boosterType.ToString()) ?? "gift");
+        MonoFun.FindSceneObjectAndSetActive(Node, "Title",
+            boosterType == BoosterType.BoosterBundle && GroupConfig.firstBoosterBundle == 0);
         MonoFun.FindTextAndSetText(Node, "TextPanel/Text", text);
         MonoFun.FindButtonAndSetOnClick(Node, "ItemPanel/InfoBtn", () => Turn(back: true));
         MonoFun.FindButtonAndSetOnClick(Node, "TextPanel/BackBtn", () => Turn(back: false));

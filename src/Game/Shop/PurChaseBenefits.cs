@@ -60,7 +60,10 @@ public sealed class PurChaseBenefits : Component
         {
             foreach (var old in slot.Children.ToList()) old.DestroyNow();
             slot.ActiveSelf = i < goodsNodes.Count;
-            if (slot.ActiveSelf) Goods.AddMore(goodsNodes[i], slot, Node);
+            if (!slot.ActiveSelf) continue;
+            // A kind's own line may be wider than the slot.
+            var line = Goods.AddMore(goodsNodes[i], slot, Node);
+            line.Scale = new(Math.Min(1, slot.Size.X / line.Size.X));
         }
         MonoFun.FindSceneObjectAndSetActive(Node, "MoreBtn", goodsNodes.Count > 2);
         Node.ActiveSelf = goodsNodes.Count > 0;

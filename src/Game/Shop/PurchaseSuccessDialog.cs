@@ -56,6 +56,7 @@ public class PurchaseSuccessDialog : UIDialog
         var lines = Math.Max(1, (goods.Count + awards.Columns - 1) / awards.Columns);
         var scale = Math.Min(LargestLines, Math.Min(room.X / (awards.Columns * step.X), room.Y / (lines * step.Y)));
         (awards.Node.Scale, awards.Node.SizeDelta) = (new(scale), room / scale);
+        if (awards.Columns == 1) awards.CellSize = awards.CellSize with { X = (room.X - 32) / scale };
     }
 
     void Accept()

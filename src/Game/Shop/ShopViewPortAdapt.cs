@@ -6,7 +6,7 @@ namespace Game.Shop;
 public sealed class ShopViewPortAdapt : Component
 {
     const int InSight = 6;
-    const float Margin = 22, Gap = 12, Above = 26, Below = 20, Highest = 640;
+    const float Margin = 22, Gap = 12, Above = 26, Below = 20, Highest = 590;
 
     readonly List<List<Node>> _sections = [];
     readonly List<float> _starts = [];

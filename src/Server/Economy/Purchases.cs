@@ -31,11 +31,20 @@ public static class Purchases
 
     private const int MostQuotes = 12;
 
+    private static readonly Dictionary<string, Func<Call, Product, long>> Worths = [];
+
     public static void SetDeal(string deal, Func<Call, Product, long?> coins) => Deals[deal] = coins;
+
+    /// <summary>
+    /// A feature prices its own kind of package. Unlike <see cref="SetAmount"/> this is also asked as an order opens,
+    /// so it must change nothing.
+    /// </summary>
+    public static void SetWorth(string coinType, Func<Call, Product, long> coins) => Worths[coinType] = coins;
 
     /// <summary>The coins and gems of a package with all that applies now.</summary>
     public static Amount Worth(Call call, Product product)
     {
+        if (Worths.TryGetValue(product.CoinType, out var own)) return new Amount(own(call, product));
         var (world, promotion) = (call.World, FeatureTable.All.Sum(feature => feature.Promotion(call, product)));
         var coins = world.Products.Coins(product, world.Levels, world.Vip, call.Player, promotion,
             ShopPromotions.UpTo(call, product),

@@ -16,7 +16,7 @@ public sealed class LevelBundles() : Feature("LevelBundles")
     {
         var feature = new LevelBundles();
         FeatureTable.Add(feature);
-        Purchases.SetAmount(CoinType, feature.Pay);
+        Purchases.SetWorth(CoinType, feature.Coins);
     }
 
     public override void OnSpin(Call call, Spin spin)
@@ -45,9 +45,11 @@ public sealed class LevelBundles() : Feature("LevelBundles")
 
     private static string Id(long level) => string.Create(CultureInfo.InvariantCulture, $"{CoinType}_{level}");
 
-    private long Pay(Call call, Product product)
+    private float Multiple(Call call) => DictionaryUtil.GetFloatByKey(call.Player.Part(Key), "multiplier");
+
+    public override void OnPurchase(Call call, Product product)
     {
-        var multiple = DictionaryUtil.GetFloatByKey(call.Player.Part(Key), "multiplier");
+        if (product.CoinType != CoinType) return;
         // An order of an earlier run doesn't name its offer.
         if (call.Text("EventID") == "")
             call.Player.Part("events").Remove(Id(DictionaryUtil.GetLongByKey(call.Player.Part(Key), "level")));
@@ -55,11 +57,15 @@ public sealed class LevelBundles() : Feature("LevelBundles")
         var gems = product.Reward.OfType<Dict>()
             .Where(static award => DictionaryUtil.GetDictStringByKey(award, "Type") == "Gems")
             .Sum(static award => DictionaryUtil.GetLongByKey(award, "Count"));
-        call.Player.Gems += PackageAmounts.LevelBundleGems(multiple, gems) - gems;
+        call.Player.Gems += PackageAmounts.LevelBundleGems(Multiple(call), gems) - gems;
+    }
+
+    private long Coins(Call call, Product product)
+    {
         var smallest = DictionaryUtil.GetIntByKey(call.World.Products.Find("Shop_0_99")?.Data, "BaseCoins");
         var vip = call.World.Vip.Perk(call.Player.VipLevel, "PurchaseBonusAddition");
         return PackageAmounts.LevelBundleCoins(
-            multiple, PackageAmounts.OldCoins(smallest, vip, Products.LeagueBonus(call),
+            Multiple(call), PackageAmounts.OldCoins(smallest, vip, Products.LeagueBonus(call),
                 call.World.Levels.ShopFactor(call.Player.Level)),
             DictionaryUtil.GetFloatByKey(product.Data, "Multiplier", 1), product.Price);
     }

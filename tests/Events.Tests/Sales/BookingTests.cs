@@ -25,6 +25,17 @@ public sealed class BookingTests
             }
         });
 
+    [Fact]
+    public void The_factor_of_one_time_offers_is_booked_too() => PlayedGame.Run(Seat.Seasoned, static game =>
+    {
+        game.Server.Setup.Change(game.Uid, static call => call.SetGroup("oneTimeOffer", 1.5));
+        game.Restart();
+        var offer = Game.Shop.PaymentManager.GetInstance.getSku("OneTimeOffer_4_99")!;
+        var expected = game.Booked() + offer.finalCoins;
+        game.Buy(offer.name);
+        Assert.Equal((1.5f, expected), (GroupConfig.hasOneTimeOfferValue, game.Booked()));
+    });
+
     [Theory]
     [InlineData(0)]
     [InlineData(2)]

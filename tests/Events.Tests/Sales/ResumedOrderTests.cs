@@ -29,6 +29,30 @@ public sealed class ResumedOrderTests
             if (then != "") Assert.Contains(then, game.Met);
         });
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(60)]
+    public void A_package_and_its_pick_are_paid_once_whenever_the_kill_comes(int frames) => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["StoreExtraPrizes", "NormalCoupon"] }, game =>
+        {
+            game.CloseDialogs();
+            game.Do("OpenShop");
+            var expected = game.Booked() + game.Number("Credits5/Text");
+            game.Click("Credits5/BuyBtn");
+            Charge(game);
+            game.Wait(frames / 60.0);
+            for (var start = 0; start < 2; start++)
+            {
+                game.Restart(killed: true);
+                game.CloseDialogs();
+                Assert.Equal((1, expected, expected, 1), (GroupConfig.purchases, game.Booked(), game.Coins,
+                    Game.Actions.EventManager.Instance.GetServerEvent("AfterPurchasePick").Count));
+            }
+        });
+
     [Fact]
     public void Every_package_of_every_event_is_booked_once_after_its_round() => PlayedGame.Run(
         Seat.Seasoned with { AllEvents = true }, static game =>

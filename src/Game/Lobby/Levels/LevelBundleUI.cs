@@ -1,6 +1,7 @@
 using Engine.Controls;
 using Engine.Graphics;
 using Game.Actions;
+using Game.Actions.Awards;
 using Game.Dialogs;
 using Game.Shop;
 
@@ -19,31 +20,61 @@ public sealed class LevelBundleUI : Component
     [Child("BtnAccept/Text")] Label? price;
 
     string _event = "", _ad = "";
+    Dict? _para;
+    Sku? _sku;
+    long _coins, _gems;
 
     /// <param name="para">"Level", "Sku" and "Multiplier". Without a package on sale nothing is offered.</param>
     /// <param name="adKey">Banners whose key contains it go with the purchase.</param>
     public void OnLevelBundle(Dict? para, string eventID, string adKey)
     {
-        if (PaymentManager.GetInstance.getSku(DictionaryUtil.GetDictStringByKey(para, "Sku")) is not { } sku) return;
-        var multiple = DictionaryUtil.GetFloatByKey(para, "Multiplier");
-        var coins = PackageAmounts.LevelBundleCoins(multiple,
+        (_para, _event, _ad) = (para, eventID, adKey);
+        Fill();
+        if (_sku == null) return;
+        MonoFun.FindButtonAndSetOnClick(Node, "Benefits", () => ShopMoreDialog.Show(Benefits()));
+        if (Node.GetAbove<UIDialog>() is { } dialog) MonoFun_Slot.CreatePurchaseBenefits(_sku, dialog.Node);
+        MonoFun.SetButtonOnClick(buy, Buy);
+    }
+
+    /// <summary>A banner outlasts the level and the VIP level that its coins follow.</summary>
+    protected override void Shown()
+    {
+        if (_sku != null) Fill();
+    }
+
+    void Fill()
+    {
+        if (PaymentManager.GetInstance.getSku(DictionaryUtil.GetDictStringByKey(_para, "Sku")) is not { } sku) return;
+        var (multiple, gems) = (DictionaryUtil.GetFloatByKey(_para, "Multiplier"), sku.GetRewardItemByType("Gems"));
+        _coins = PackageAmounts.LevelBundleCoins(multiple,
             PaymentManager.GetInstance.getSku("Shop_0_99")?.OldCoins ?? 0, sku.multiplier, sku.price);
-        var gems = PackageAmounts.LevelBundleGems(multiple,
-            DictionaryUtil.GetLongByKey(sku.GetRewardItemByType("Gems"), "Count"));
-        (_event, _ad) = (eventID, adKey);
-        sku.GetRewardItemByType("Gems")?["Count"] = gems;
-        MonoFun.FindButtonAndSetOnClick(Node, "Benefits", () => ShopMoreDialog.Show(Goods.Of(sku)));
-        if (Node.GetAbove<UIDialog>() is { } dialog) MonoFun_Slot.CreatePurchaseBenefits(sku, dialog.Node);
-        MonoFun.SetTextWithEmpty_text(level, $"LEVEL {DictionaryUtil.GetDictStringByKey(para, "Level")}");
+        _gems = PackageAmounts.LevelBundleGems(multiple, DictionaryUtil.GetLongByKey(gems, "Count"));
+        // The gems stand beside the coins, and not once more among what comes on top.
+        (_sku = sku).reward.Remove(gems);
+        MonoFun.SetTextWithEmpty_text(level, $"LEVEL {DictionaryUtil.GetDictStringByKey(_para, "Level")}");
         MonoFun.SetTextWithEmpty_text(percent, Utilities.TestPercentString(multiple));
-        MonoFun.SetTextWithEmpty_text(coinsText, Utilities.AbbreviateNumber(coins));
-        MonoFun.SetTextWithEmpty_text(gemsText, Utilities.ThousandSeparatorNumber(gems));
+        MonoFun.SetTextWithEmpty_text(coinsText, Utilities.AbbreviateNumber(_coins));
+        MonoFun.SetTextWithEmpty_text(gemsText, Utilities.ThousandSeparatorNumber(_gems));
         MonoFun.SetTextWithEmpty_text(price, sku.PriceText);
-        MonoFun.SetButtonOnClick(buy, () => PaymentManager.BuyCoins(sku, new Dict
+    }
+
+    List<AwardNode> Benefits()
+    {
+        var all = _sku!.Clone();
+        if (_gems > 0) all.reward.Add(new Dict { ["Type"] = "Gems", ["Count"] = _gems });
+        return Goods.Of(all);
+    }
+
+    void Buy()
+    {
+        var shown = _coins;
+        Fill();
+        if (_coins < shown) return;
+        PaymentManager.BuyCoins(_sku!, new Dict
         {
-            ["EventID"] = eventID, ["BuyAction"] = (Action<PurchaseResult>)OnPaymentSucceededMsg,
-            ["finalCoins"] = coins, ["Gems"] = gems,
-        }));
+            ["EventID"] = _event, ["BuyAction"] = (Action<PurchaseResult>)OnPaymentSucceededMsg,
+            ["finalCoins"] = _coins, ["Gems"] = _gems,
+        });
     }
 
     /// <summary>The game was closed after a bundle was paid for: its offer goes now.</summary>
