@@ -44,9 +44,20 @@ public class ShopCoinItem : Component
         Show();
         ShowPrice();
         ShowGoods(Node, Goods.Of(sku));
-        var (art, lines) = (Node.Find("Art")!, Node.Find("SalePanel")!.Children.Count(static line => line.ActiveSelf));
-        art.OffsetMin = art.OffsetMin with { Y = _artBottom + lines * LineHeight };
+        StackLines();
         return true;
+    }
+
+    /// <summary>The promotions pile up from the amount, and the picture takes the room above them.</summary>
+    void StackLines()
+    {
+        var (art, top) = (Node.Find("Art")!, 0f);
+        foreach (var line in Node.Find("SalePanel")!.Children.Where(static line => line.ActiveSelf).Reverse())
+        {
+            line.AnchoredPosition = new(0, top);
+            top += LineHeight;
+        }
+        art.OffsetMin = art.OffsetMin with { Y = _artBottom + top };
     }
 
     protected virtual Sku? Find(string name) => PaymentManager.GetInstance.getSku(name);

@@ -13,6 +13,9 @@ public sealed record Product(string Sku, string Pid, float Price, bool IsGems, D
     public string PricePoint => DictionaryUtil.GetDictStringByKey(Data, "PricePoint");
     public List<object?> Reward => DictionaryUtil.GetListValue(Data, "Reward") ?? [];
 
+    /// <summary>The price point that was paid, which is another one under a price cut.</summary>
+    public string SoldAt { get => field ?? PricePoint; init; }
+
     /// <summary>The key of the event during whose rounds alone it is sold; empty for the shop's own.</summary>
     public string Event { get; init; } = "";
 }
@@ -68,13 +71,13 @@ public sealed class Products
             DictionaryUtil.GetLongByKey(product.Data, "BaseGems"), promotion);
 
     /// <summary>The package as it was sold: under a price cut, as another product of the store.</summary>
-    public Product SoldAs(Product product, string pid) => pid == product.Pid ? product : product with
+    public Product SoldAs(Product product, string pid)
     {
-        Pid = pid,
-        Price = DictionaryUtil.GetFloatByKey(
-            prices.Values.OfType<Dict>().FirstOrDefault(point =>
-                DictionaryUtil.GetStringValue(point, "", "OrderIdentifier", "Android") == pid), "Price", product.Price),
-    };
+        var (name, point) = prices.FirstOrDefault(point =>
+            DictionaryUtil.GetStringValue(point.Value as Dict, "", "OrderIdentifier", "Android") == pid);
+        return pid == product.Pid || name == null ? product
+            : product with { Pid = pid, SoldAt = name, Price = DictionaryUtil.GetFloatByKey(point as Dict, "Price") };
+    }
 
     /// <summary>Takes the packages that an event's file lists anywhere under "Skus".</summary>
     internal void Add(EventFile file)

@@ -9,6 +9,20 @@ public sealed class PriceCutTests
     static Seat Seat => Seat.Newcomer with { Level = 5, Events = ["PriceCutUptoSale"] };
 
     [Fact]
+    public void Its_stamp_is_that_of_the_price_which_is_paid() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["PriceCutUptoSale", "NewStampIt"] }, static game =>
+        {
+            string? Stamp(string sku) => PaymentManager.GetInstance.getSku(sku)!.GetRewardItemByType("Stamp")!["Type"] as string;
+            var usual = ShopManager.Packages("ShopPidData").Select(ShopManager.SkuOf).ToDictionary(sku => sku, Stamp);
+            game.Banner("PriceCutUptoSale", "PriceCutUptoSaleDialog");
+            game.Click("PriceCutUptoSaleDialog/ContentPanel/BtnAccept");
+            game.CloseDialogs();
+            game.Buy(usual.First(package => Stamp(package.Key) != package.Value).Key);
+            game.CloseDialogs();
+            Assert.Equal(0, Convert.ToInt32(Assert.Single(Game.Stamps.StampCard.Stamps)));
+        });
+
+    [Fact]
     public void A_used_price_cut_is_offered_no_more() => PlayedGame.Run(Seat, static game =>
     {
         game.Banner("PriceCutUptoSale", "PriceCutUptoSaleDialog");

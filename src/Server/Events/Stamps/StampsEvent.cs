@@ -27,7 +27,7 @@ public sealed class StampsEvent() : LiveEvent<StampsRules, StampsState>("NewStam
     protected override void OnPurchase(Call call, StampsState state, Product product)
     {
         var content = call.World.Content;
-        if (DictionaryUtil.GetListValue(content.Section("Payment"), "AwardStampItAllPricePoint", product.PricePoint,
+        if (DictionaryUtil.GetListValue(content.Section("Payment"), "AwardStampItAllPricePoint", product.SoldAt,
             "Reward") is not [Dict stamp, ..])
             return;
         var kind = DictionaryUtil.GetDictStringByKey(stamp, "Type");
