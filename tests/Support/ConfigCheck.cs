@@ -60,7 +60,7 @@ public static partial class ConfigCheck
         }
         var names = Names(Path.GetFileNameWithoutExtension(file), "", tree).Distinct().ToList();
         return names.Where(named => !names.Contains((Kind.BannerPoint, named.Name)))
-            .Where(named => named.Name != "" && !Awaited.Names.Contains(named.Name) && !Exists(named.Kind, named.Name))
+            .Where(named => named.Name != "" && !Exists(named.Kind, named.Name))
             .Select(named => $"{file}:{LineOf(named.Name, text)}: no {Words[(int)named.Kind]} '{named.Name}'");
     }
 

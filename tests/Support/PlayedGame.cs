@@ -222,11 +222,7 @@ public sealed partial class PlayedGame : IDisposable
         });
         QuillmoreSettings.Url = Server.Url;
         Stage.OnError = (error, where) => Errors.Add(error is GameException ? error.Message : $"{where}: {error}");
-        Missing.Of(Stage).Listener = (kind, name) =>
-        {
-            if (!Awaited.Names.Contains(name))
-                Errors.Add($"There is no {kind} {name}; if it is yet to come, list it in awaited.txt");
-        };
+        Missing.Of(Stage).Listener = (kind, name) => Errors.Add($"There is no {kind} {name}");
     }
 
     void End(bool killed)

@@ -13,7 +13,7 @@ static class Registration
     [ModuleInitializer]
     internal static void Register()
     {
-        LiveEvents.Join<BrixaCardGameManager>(signUp: 27);
+        LiveEvents.Join<BrixaCardGameManager>(signUp: 52);
         ReceiveRewardRequest.Received.Add(7, "album", static reply => Album.OnReceiveReward(reply));
         EventTable.Created.Add(80, "card packages", static made =>
         {

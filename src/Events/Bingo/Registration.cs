@@ -9,7 +9,7 @@ static class Registration
     [ModuleInitializer]
     internal static void Register()
     {
-        LiveEvents.Join<BingoGameManager>(signUp: 38, spin: 1, deal: 3);
+        LiveEvents.Join<BingoGameManager>(signUp: 38, spin: (12, 1), deal: (12, 3));
         GameHooks.Connecting.Add(8, "bingo", static channel => channel.AddHandler(BingoGameData.Instance));
         BingoActions.Add();
 

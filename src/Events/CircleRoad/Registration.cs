@@ -8,7 +8,7 @@ static class Registration
     [ModuleInitializer]
     internal static void Register()
     {
-        LiveEvents.Join<CircleRoadGameManager>(signUp: 48, spin: 8, deal: 6);
+        LiveEvents.Join<CircleRoadGameManager>(signUp: 48, spin: (12, 8), deal: (12, 6));
         PurchaseSteps.Last.Add(9, "circle road", static purchased =>
             CircleRoadGameManager.Instance.CheckBuyCircleRoadGameCoinBoosterBuff(purchased), within: 1);
         ActionTable.Dialog("OpenCircleRoadGameDialog", static para =>

@@ -14,8 +14,8 @@ static class Registration
     [ModuleInitializer]
     internal static void Register()
     {
-        LiveEvents.Join<BrixaClanManager>(signUp: 31);
-        GameHooks.Connecting.Add(7, "clan", static channel =>
+        LiveEvents.Join<BrixaClanManager>(signUp: 31, spin: (12, 12));
+        GameHooks.Connecting.Add(9, "clan", static channel =>
         {
             channel.AddHandler(new BrixaClanClubData());
             channel.AddHandler(new BrixaClanMissionData());

@@ -34,8 +34,8 @@ public static class CoinBoosterDealsManager
     [ModuleInitializer]
     internal static void Register()
     {
-        GameHooks.SignedUp.Add(60, "coin booster deals",
-            static _ => EventManager.Instance.CreateQMEventByConfigName(Key), within: -1);
+        GameHooks.SignedUp.Add(59, "coin booster deals",
+            static _ => EventManager.Instance.CreateQMEventByConfigName(Key));
         ConditionTable.Test("CoinBoosterDealsEnable", static () => Round < Items.Count);
         DealTable.Add(3, "coin booster deal", static d => d.Sku.CoinType == Key
             && ShopManager.SkuOf(Items.ElementAtOrDefault(Round)) == d.Sku.name, Bought);

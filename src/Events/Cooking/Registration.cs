@@ -9,8 +9,8 @@ static class Registration
     [ModuleInitializer]
     internal static void Register()
     {
-        LiveEvents.Join<CookingMasterManager>(signUp: 41, spin: 16, deal: 16);
-        GameHooks.Connecting.Add(9, "cooking", static channel => channel.AddHandler(CookingMasterData.Instance));
+        LiveEvents.Join<CookingMasterManager>(signUp: 41, spin: (12, 14), deal: (16, 0));
+        GameHooks.Connecting.Add(11, "cooking", static channel => channel.AddHandler(CookingMasterData.Instance));
         Opener("Activity", atOnce: false);
         Opener("Buff", atOnce: false);
         Opener("LevelWheel", atOnce: true);

@@ -18,7 +18,7 @@ static class Registration
     [ModuleInitializer]
     internal static void Register()
     {
-        LiveEvents.Join<DefendFarmManager>(signUp: 43, spin: 18);
+        LiveEvents.Join<DefendFarmManager>(signUp: 43, spin: (12, 16));
         ActionTable.Dialog("OpenDefendFarmRechargeDialog", nameof(DefendFarmRechargeDialog), static () =>
             Farm.Bundle("Recharge"), atOnce: true);
         ActionTable.Dialog("OpenDefendFarmSettlementDialog", nameof(DefendFarmSettlementDialog), static () =>

@@ -13,7 +13,7 @@ static class Registration
     [ModuleInitializer]
     internal static void Register()
     {
-        LiveEvents.Join<HatCarnivalManager>(signUp: 44, spin: 20, deal: 14);
+        LiveEvents.Join<HatCarnivalManager>(signUp: 44, spin: (13, 2), deal: (14, 2));
         ActionTable.Dialog("OpenHatCarnivalMainDialog", nameof(HatCarnivalMainDialog), static () =>
             Hats.Bundle("Main"), atOnce: true);
         ConditionTable.Switch("HatCarnivalSwitch", static () => !Hats.CheckHatCarnivalComplete());

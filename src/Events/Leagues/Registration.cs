@@ -15,9 +15,9 @@ static class Registration
     [ModuleInitializer]
     internal static void Register()
     {
-        LiveEvents.Join<BrixaLeaguesManager>(signUp: 44);
-        GameHooks.SignedUp.Add(44, "league scores", static _ => SlotServices.Current.Leagues = League);
-        GameHooks.Connecting.Add(10, "league", static channel => channel.AddHandler(new BrixaLeaguesData()));
+        LiveEvents.Join<BrixaLeaguesManager>(signUp: 45, spin: (13, 1), deal: (14, 1));
+        GameHooks.SignedUp.Add(45, "league scores", static _ => SlotServices.Current.Leagues = League);
+        GameHooks.Connecting.Add(12, "league", static channel => channel.AddHandler(new BrixaLeaguesData()));
         SpinHooks.Reporting.Add(20, "league", static report =>
         {
             if (!League.IsCanAddScore()) return;

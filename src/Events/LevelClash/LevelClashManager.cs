@@ -32,10 +32,11 @@ public sealed class LevelClashManager : Manager
     [ModuleInitializer]
     internal static void Register()
     {
-        GameHooks.SignedUp.Add(47, "level clash", static reply => Instance.ParseData(reply));
-        GameHooks.SpinAnswered.Add(LiveEvents.Place, "level clash", static r => Instance.ParseLevelClash(r.Reply));
+        GameHooks.SignedUp.Add(61, "level clash", static reply => Instance.ParseData(reply));
+        GameHooks.SpinAnswered.Add(LiveEvents.Place, "level clash", static r => Instance.ParseLevelClash(r.Reply), 10);
         // A total may be booked by a later try, when its dialog has gone.
-        GameHooks.DealAnswered.Add(LiveEvents.Place, "level clash", static r => Instance.RefreshData(r.Reply));
+        GameHooks.DealAnswered.Add(LiveEvents.Place, "level clash", static r => Instance.RefreshData(r.Reply),
+            LiveEvents.LastTurn);
         ConditionTable.Switch("LevelClashCondition", static () => Instance.CanCollect);
         ActionTable.Dialog("OpenLevelClashGameDialog", static para =>
             new(Instance.DialogOf(DictionaryUtil.GetIntByKey(para, "Type")), GetLevelClashBundleName()));

@@ -34,7 +34,7 @@ public sealed class LuckyVaultGameManager : IndieGameBase_T0
     [ModuleInitializer]
     internal static void Register()
     {
-        LiveEvents.Join<LuckyVaultGameManager>(signUp: 35);
+        LiveEvents.Join<LuckyVaultGameManager>(signUp: 53);
         ActionTable.Dialog("OpenLuckyVaultGameDialog", static para => DictionaryUtil.GetDictStringByKey(para, "type") switch
         {
             "Main" => new(nameof(LuckyVaultGamePanelDialog), Instance.GetkGameMainBundleName(), AtOnce: true),

@@ -30,7 +30,7 @@ public sealed class BrixaQuestManager : IndieGame_2021
     [ModuleInitializer]
     internal static void Register()
     {
-        LiveEvents.Join<BrixaQuestManager>(signUp: 32);
+        LiveEvents.Join<BrixaQuestManager>(signUp: 34, spin: (12, 17));
         ActionTable.Dialog("OpenBrixaQuestActivityDialog", "BrixaQuestActivityDialog",
             static () => Instance.GetGameActivityBundleName());
         ConditionTable.Switch("BrixaQuestSwitch", static () => Instance.CheckBrixaQuestStatus());

@@ -13,7 +13,7 @@ static class Registration
     [ModuleInitializer]
     internal static void Register()
     {
-        LiveEvents.Join<MedalManager>(signUp: 40, spin: 13, deal: 15);
+        LiveEvents.Join<MedalManager>(signUp: 40, spin: (12, 13), deal: (15, 0));
         GameHooks.SignedUp.Add(40, "medals in machines", static _ => SlotServices.Current.Medals = Medals);
         SpinHooks.Entering.Add(10, "medals", static ask => Medals.OnEnterMachine(ask));
         SpinHooks.Entered.Add(10, "medals", static reply =>

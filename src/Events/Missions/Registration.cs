@@ -58,10 +58,10 @@ static class Registration
         GameHooks.SignedUp.Add(17, "growth path", static reply => GrowthTaskManager.Instance.OnSignupResponse(reply));
         LiveEvents.Join<DailyMissionChallengeManager>(signUp: 27);
         GameHooks.SignedUp.Add(28, "daily missions", static reply => Daily.ParseDailyMission(reply));
-        LiveEvents.Join<MissionDiamondChallengeManager>(signUp: 50, spin: 11);
+        LiveEvents.Join<MissionDiamondChallengeManager>(signUp: 50, spin: (12, 11));
         GameHooks.SignedUp.Add(62, "mission pass", static reply => Pass.OnSignupMsgResponse(reply));
         GameHooks.SpinAnswered.Add(LiveEvents.Place, "daily missions", static r => Daily.OnSpinResponse(r.Reply), 5);
-        GameHooks.SpinAnswered.Add(13, "mission pass", static r => Pass.CheckLevelUpUnlock(r.Reply));
+        GameHooks.SpinAnswered.Add(11, "mission pass", static r => Pass.CheckLevelUpUnlock(r.Reply), within: 6);
         GameHooks.DealAnswered.Add(17, "daily missions", static r => Daily.OnSlotUpdateResponse(r.Reply));
         GameHooks.DealAnswered.Add(18, "mission pass", static r => Pass.OnDailyMissionReceiveAwardResponse(r.Reply));
         GameHooks.DealAnswered.Add(18, "growth path", static r => GrowthTaskManager.Instance.OnUpDateResponse(r.Reply));

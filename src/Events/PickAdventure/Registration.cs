@@ -11,7 +11,7 @@ static class Registration
     [ModuleInitializer]
     internal static void Register()
     {
-        LiveEvents.Join<SecPickGameManager>(signUp: 47, spin: 3, deal: 5);
+        LiveEvents.Join<SecPickGameManager>(signUp: 47, spin: (12, 3), deal: (12, 5));
         PurchaseSteps.Last.Add(9, "pick game", static purchased => Manager.CheckBuyCat(purchased));
         ActionTable.Dialog("OpenSecPickGameDialog", static para =>
             DictionaryUtil.GetDictStringByKey(para, "Type") is var type and ("Dash" or "Activity" or "Buff")

@@ -31,7 +31,7 @@ public sealed class PickGameManager : IndieGame_T20
     [ModuleInitializer]
     internal static void Register()
     {
-        LiveEvents.Join<PickGameManager>(signUp: 34, spin: 5);
+        LiveEvents.Join<PickGameManager>(signUp: 51, spin: (12, 6), deal: (12, 1));
         AwardTable.Counter("PickCard", name: "Picks");
         AwardTable.Counter("Addition", "chart", "Bigger Prize");
         AwardTable.Counter("Empty", "dash", "Nothing");

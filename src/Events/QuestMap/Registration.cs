@@ -14,9 +14,9 @@ static class Registration
     [ModuleInitializer]
     internal static void Register()
     {
-        LiveEvents.Join<QuestGameManager>(signUp: 37, spin: 4);
+        LiveEvents.Join<QuestGameManager>(signUp: 37, spin: (12, 4));
         GameHooks.SignedUp.Add(37, "quests in machines", static _ => SlotServices.Current.Quests = new BothQuests());
-        GameHooks.Connecting.Add(6, "quest map", static channel => channel.AddHandler(QuestGameData.Instance), 1);
+        GameHooks.Connecting.Add(6, "quest map", static channel => channel.AddHandler(QuestGameData.Instance));
         SpinHooks.ChoiceAnswered.Add(5, "quest map", static reply => Quest.OnSpinResponse(reply));
         DialogManagerInstance.SceneLeft.Add(19, "quest map", static _ => Quest.ResetDoingQuestStatus());
         PurchaseCompletion.Awarding.Add(10, "quest super prize", static rewards => Quest.DoDealReward(rewards));

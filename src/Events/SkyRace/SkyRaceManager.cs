@@ -36,7 +36,7 @@ public sealed class SkyRaceManager() : ContestManager(Key)
     [ModuleInitializer]
     internal static void Register()
     {
-        LiveEvents.Join<SkyRaceManager>(signUp: 46);
+        LiveEvents.Join<SkyRaceManager>(signUp: 42, spin: (12, 15));
         ActionTable.Dialog("OpenSkyRaceActivityDialog", nameof(SkyRaceActivityDialog),
             static () => Instance.Bundle("Activity"));
         ActionTable.Dialog("OpenSkyRaceSettlementDialog", "SkyRaceSettlementDialog",

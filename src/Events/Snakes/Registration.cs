@@ -9,7 +9,7 @@ static class Registration
     [ModuleInitializer]
     internal static void Register()
     {
-        LiveEvents.Join<SnakeLadderGameManager>(signUp: 54, spin: 7, deal: 2);
+        LiveEvents.Join<SnakeLadderGameManager>(signUp: 54, spin: (12, 7), deal: (12, 2));
         ActionTable.Dialog("OpenSnakeLadderGameDialog",
             static para => DictionaryUtil.GetDictStringByKey(para, "type") switch
             {

@@ -38,9 +38,9 @@ public sealed class TopWinnerManager() : ContestManager(Key)
     [ModuleInitializer]
     internal static void Register()
     {
-        LiveEvents.Join<TopWinnerManager>(signUp: 43);
+        LiveEvents.Join<TopWinnerManager>(signUp: 36, spin: (18, 0));
         ConditionTable.Switch("ChoiceTopWinner", static () => Record == null);
-        GameHooks.Connecting.Add(6, "top winner", static channel => channel.AddHandler(new TopWinnerPush()));
+        GameHooks.Connecting.Add(5, "top winner", static channel => channel.AddHandler(new TopWinnerPush()));
         PurchaseCompletion.Preparing.Add(10, "top winner", static deal =>
         {
             if (Instance.IsInDateTimeBonusEvent) deal.Para["ActivityType"] = Key;

@@ -11,7 +11,7 @@ static class Registration
     [ModuleInitializer]
     internal static void Register()
     {
-        LiveEvents.Join<FantacyTravelGameManager>(signUp: 49, spin: 9, deal: 7);
+        LiveEvents.Join<FantacyTravelGameManager>(signUp: 49, spin: (12, 9), deal: (12, 7));
         ReceiveRewardRequest.Received.Add(5, "travel", static reply =>
         {
             if (Trip.IsRunning) Trip.Guard(() => Trip.OnDealResponse(reply));

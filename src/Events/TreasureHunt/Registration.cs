@@ -8,7 +8,7 @@ static class Registration
     [ModuleInitializer]
     internal static void Register()
     {
-        LiveEvents.Join<TreasureHunterGameManager>(signUp: 46, spin: 2, deal: 4);
+        LiveEvents.Join<TreasureHunterGameManager>(signUp: 46, spin: (12, 2), deal: (12, 4));
         ActionTable.Dialog("OpenTreasureHunterGameDialog",
             static para => DictionaryUtil.GetDictStringByKey(para, "Type") switch
             {

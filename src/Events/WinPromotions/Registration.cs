@@ -19,9 +19,9 @@ static class Registration
         ActionTable.Dialog("OpenSuperWinnerDialog", "SuperWinnerDialog", static () => Bundle("SuperWinner"));
         ActionTable.Dialog("OpenSuperWinnerSuccessDialog", nameof(SuperWinnerSuccessDialog),
             static () => Bundle("SuperWinner"));
-        GameHooks.SignedUp.Add(48, "super winner", static reply => SuperWinnerManager.Instance.InitData(reply));
-        GameHooks.DealAnswered.Add(LiveEvents.Place, "super winner",
-            static r => SuperWinnerManager.Instance.InitData(r.Reply));
+        GameHooks.SignedUp.Add(57, "super winner", static reply => SuperWinnerManager.Instance.InitData(reply));
+        GameHooks.DealAnswered.Add(9, "super winner",
+            static r => SuperWinnerManager.Instance.InitData(r.Reply), within: 3);
         PurchaseSteps.Unlocked.Add(4, "super winner", SuperWinnerManager.OpenSuperWinnerResult);
     }
 

@@ -16,8 +16,9 @@ static class Registration
     [ModuleInitializer]
     internal static void Register()
     {
-        LiveEvents.Join<WinnerClubManager>(signUp: 42);
-        GameHooks.SignedUp.Add(43, "club bets",
+        LiveEvents.Join<WinnerClubManager>(signUp: 39);
+        GameHooks.Answered.Add(5, "winner club", static r => Club.OnUpdateAsset(r.Reply));
+        GameHooks.SignedUp.Add(39, "club bets",
             static _ => SlotServices.Current.WinnerClub = Club.IsUnlock ? Club : null);
         DialogManagerInstance.SceneLeft.Add(10, "winner club", static to =>
         {

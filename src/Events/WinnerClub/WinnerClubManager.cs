@@ -102,13 +102,14 @@ public sealed class WinnerClubManager : IndieGame_T20, IWinnerClub
         return true;
     }
 
-    public override void OnSpinResponse(Dict? reply) => OnUpdateAsset(reply);
+    // The club has no game cards; what a change of balance brings it is read by OnUpdateAsset.
+    public override void OnSpinResponse(Dict? reply) { }
 
-    public override void OnDealResponse(Dict? reply) => OnUpdateAsset(reply);
+    public override void OnDealResponse(Dict? reply) { }
 
     public override void OnReceiveReward(Dict? reply) { }
 
-    void OnUpdateAsset(Dict? reply)
+    public void OnUpdateAsset(Dict? reply)
     {
         foreach (var notice in DictionaryUtil.GetListValue(reply, Key)?.OfType<Dict>() ?? [])
             Stage.Current.Bus.Send(OnMessageContentMsg, DictionaryUtil.GetDictStringByKey(notice, "Content"));

@@ -9,9 +9,11 @@ namespace Game.Features;
 public static class LiveEvents
 {
     /// <summary>
-    /// The place of the events in <see cref="GameHooks.SpinAnswered"/> and <see cref="GameHooks.DealAnswered"/>.
+    /// The place of most events in <see cref="GameHooks.SpinAnswered"/> and <see cref="GameHooks.DealAnswered"/>.
     /// </summary>
     public const int Place = 12;
+
+    public const int LastTurn = 99;
 
     static readonly ConcurrentDictionary<string, Func<LiveFeature>> Managers = new(StringComparer.Ordinal);
 
@@ -19,17 +21,19 @@ public static class LiveEvents
     public static readonly HookTable<Dict> Rewarded = new("cards as a reward");
 
     /// <param name="signUp">Its place in <see cref="GameHooks.SignedUp"/>.</param>
-    /// <param name="spin">Its turn among the events after a spin.</param>
-    /// <param name="deal">Its turn among the events after any other change of balance.</param>
-    public static void Join<T>(int signUp, int spin = 0, int deal = 0) where T : LiveFeature
+    /// <param name="spin">Its place after a spin, and its turn there; else it is last at <see cref="Place"/>.</param>
+    /// <param name="deal">The same after any other change of balance.</param>
+    public static void Join<T>(int signUp, (int Place, int Turn)? spin = null, (int Place, int Turn)? deal = null)
+        where T : LiveFeature
     {
+        var (spun, dealt) = (spin ?? (Place, LastTurn), deal ?? (Place, LastTurn));
         var name = typeof(T).Name.Replace("Manager", "");
         if (!Managers.TryAdd(name, static () => Singleton<T>.getInstance()))
             throw new InvalidOperationException($"Two events are called \"{name}\".");
         GameHooks.SignedUp.Add(signUp, name, static reply => Singleton<T>.getInstance().OnSignupResponse(reply));
-        GameHooks.SpinAnswered.Add(Place, name, static r => Tell<T>(r.Reply, Spun), spin);
-        GameHooks.DealAnswered.Add(Place, name, static r =>
-            Tell<T>(r.Reply, static (m, reply) => m.OnDealResponse(reply)), deal);
+        GameHooks.SpinAnswered.Add(spun.Place, name, static r => Tell<T>(r.Reply, Spun), spun.Turn);
+        GameHooks.DealAnswered.Add(dealt.Place, name, static r =>
+            Tell<T>(r.Reply, static (m, reply) => m.OnDealResponse(reply)), dealt.Turn);
         Rewarded.Add(signUp, name, static r =>
             Tell<T>(r, static (m, reply) => (m as IndieGameBase)?.OnReceiveReward(reply)));
     }

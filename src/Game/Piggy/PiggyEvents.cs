@@ -24,7 +24,7 @@ public static class PiggyEvents
     [ModuleInitializer]
     internal static void Register()
     {
-        GameHooks.SignedUp.Add(16, "piggy bank", SetPigBankData);
+        GameHooks.SignedUp.Add(68, "piggy bank", SetPigBankData);
         GameHooks.Answered.Add(4, "piggy bank", static r => SetPigBankData(r.Reply));
 
         Sale.AddOpener("OpenPiggyBankMainDialog", nameof(PiggyBankDialog), "Main");

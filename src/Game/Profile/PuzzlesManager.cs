@@ -34,8 +34,8 @@ public sealed class PuzzlesManager : Manager
     internal static void Register()
     {
         ProfileNeighbours.PuzzlesRedPoint = static () => Instance.GetPuzzlesRedPoint();
-        GameHooks.SignedUp.Add(24, "puzzles", static reply => Instance.OnUpdateAssetResponse(reply));
-        GameHooks.Answered.Add(9, "puzzles", static answer => Instance.OnUpdateAssetResponse(answer.Reply));
+        GameHooks.SignedUp.Add(32, "puzzles", static reply => Instance.OnUpdateAssetResponse(reply));
+        GameHooks.Answered.Add(6, "puzzles", static answer => Instance.OnUpdateAssetResponse(answer.Reply));
         ReceiveRewardRequest.Received.Add(8, "puzzles", static reply => Instance.OnUpdateAssetResponse(reply));
     }
 

@@ -56,8 +56,6 @@ public sealed class Tour
         var (flaws, unseen) = (tour.Flaws.ToList(), tour.Unseen.FindAll(Concerns));
         flaws.ForEach(flaw => Console.WriteLine($"flaw: {flaw}"));
         unseen.ForEach(screen => Console.WriteLine($"unseen: {tour._library.FolderOf(screen)}/{screen}"));
-        if (names.Count == 0 && Awaited.Names.Count > 0)
-            Console.WriteLine($"awaited: {string.Join(' ', Awaited.Names)}");
         Console.WriteLine($"screens.total: {tour.Screens.Count(Concerns)}\nscreens.unseen: {unseen.Count}\nscreens.flaws: {flaws.Count}");
         return unseen.Count + flaws.Count == 0 ? 0 : 1;
 

@@ -25,8 +25,8 @@ public sealed class KickOffVIPPointManager
     [ModuleInitializer]
     internal static void Register()
     {
-        GameHooks.SignedUp.Add(62, "VIP kick-off", static reply => Instance.OnSignUpResponse(reply));
-        GameHooks.DealAnswered.Add(18, "VIP kick-off", static answer => Instance.OnBuyResponse(answer.Reply));
+        GameHooks.SignedUp.Add(58, "VIP kick-off", static reply => Instance.OnSignUpResponse(reply));
+        GameHooks.DealAnswered.Add(9, "VIP kick-off", static r => Instance.OnBuyResponse(r.Reply), within: 2);
     }
 
     public void OnSignUpResponse(Dict? userData)

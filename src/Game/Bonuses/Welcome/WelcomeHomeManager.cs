@@ -36,9 +36,9 @@ public sealed class WelcomeHomeManager
     [ModuleInitializer]
     internal static void Register()
     {
-        GameHooks.SignedUp.Add(31, "welcome home", static reply => Instance.OnSignUpResponse(reply));
-        GameHooks.Answered.Add(4, "welcome home", static answer => Instance.RefreshWelcomeHomeTaskData(answer.Reply));
-        ReceiveRewardRequest.Received.Add(3, "welcome home",
+        GameHooks.SignedUp.Add(35, "welcome home", static reply => Instance.OnSignUpResponse(reply));
+        GameHooks.Answered.Add(7, "welcome home", static answer => Instance.RefreshWelcomeHomeTaskData(answer.Reply));
+        ReceiveRewardRequest.Received.Add(6, "welcome home",
             static reply => Instance.RefreshWelcomeHomeTaskData(reply));
         ActionTable.Dialog("OpenWelcomeHomeMainDialog", nameof(WelcomeHomeMainDialog),
             static () => Instance.Bundle("Main"), atOnce: true);
