@@ -11,14 +11,11 @@ namespace Game.Tests;
 /// A stage without files or a server, with the configuration that a test gives it. In its texts ' stands for a double
 /// quote, ` for one within a text, and @Name for the entry of an event that shows the dialog Name.
 /// </summary>
-public abstract partial class GameFixture : IDisposable
+public abstract partial class GameFixture : ErrorFixture
 {
     static readonly string Folder = Settings();
 
     protected readonly Stage Stage = new(seed: 1);
-
-    /// <summary>Those that are left at the test's end fail it.</summary>
-    protected readonly List<string> Errors = [];
 
     protected GameFixture()
     {
@@ -28,19 +25,10 @@ public abstract partial class GameFixture : IDisposable
         Errands.Of(Stage).Held = true;
     }
 
-    public virtual void Dispose()
+    public override void Dispose()
     {
         Stage.Dispose();
-        GC.SuppressFinalize(this);
-        Assert.True(Errors.Count == 0, "Errors that no TakeErrors expected: " + string.Join('\n', Errors.Distinct()));
-    }
-
-    /// <summary>The errors so far, for a test that expects them.</summary>
-    protected List<string> TakeErrors()
-    {
-        List<string> taken = [.. Errors];
-        Errors.Clear();
-        return taken;
+        base.Dispose();
     }
 
     /// <summary>Keys for the store and for requests, whose server doesn't exist.</summary>

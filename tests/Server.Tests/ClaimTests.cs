@@ -4,17 +4,8 @@ using Game.Data;
 
 namespace Server.Tests;
 
-public sealed class ClaimTests : IDisposable
+public sealed class ClaimTests : ClientFixture
 {
-    readonly TestServer _server = new();
-    readonly string _data = Directory.CreateTempSubdirectory("claim-test-").FullName;
-
-    public void Dispose()
-    {
-        _server.Dispose();
-        Directory.Delete(_data, recursive: true);
-    }
-
     [Fact]
     public void A_claim_reaches_the_managers_before_its_caller_and_a_refused_one_reaches_nobody()
     {

@@ -8,17 +8,8 @@ using Game.Network;
 
 namespace Server.Tests;
 
-public sealed class PlayedTests : IDisposable
+public sealed class PlayedTests : ClientFixture
 {
-    readonly TestServer _server = new();
-    readonly string _data = Directory.CreateTempSubdirectory("client-test-").FullName;
-
-    public void Dispose()
-    {
-        _server.Dispose();
-        Directory.Delete(_data, recursive: true);
-    }
-
     [Fact]
     public void A_hundred_changes_count_once_each_through_faults_and_restarts_of_both_sides()
     {

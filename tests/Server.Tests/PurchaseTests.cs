@@ -8,17 +8,8 @@ using Game.Shop;
 
 namespace Server.Tests;
 
-public sealed class PurchaseTests : IDisposable
+public sealed class PurchaseTests : ClientFixture
 {
-    readonly TestServer _server = new();
-    readonly string _data = Directory.CreateTempSubdirectory("purchase-test-").FullName;
-
-    public void Dispose()
-    {
-        _server.Dispose();
-        Directory.Delete(_data, recursive: true);
-    }
-
     int _charged;
 
     GameClient Play(bool lobby = true, bool pays = true)

@@ -4,17 +4,8 @@ using Game.Resources;
 
 namespace Server.Tests;
 
-public sealed class ResourceTests : IDisposable
+public sealed class ResourceTests : ClientFixture
 {
-    readonly TestServer _server = new();
-    readonly string _data = Directory.CreateTempSubdirectory("client-test-").FullName;
-
-    public void Dispose()
-    {
-        _server.Dispose();
-        Directory.Delete(_data, recursive: true);
-    }
-
     [Fact]
     public void A_machine_is_downloaded_once_and_stays_for_the_next_start()
     {

@@ -68,12 +68,24 @@ public static partial class ConfigCheck
 
     static readonly string[] Words = ["action", "action", "condition", "award", "dialog", "enter point"];
 
+    /// <summary>Awards that stand for something else by the time they are shown.</summary>
+    static readonly string[] NeverShown = ["IndieGameWildCard", "rewardType"];
+
+    /// <summary>Awards that the server pays as coins, or that their own feature reads.</summary>
+    static readonly string[] SettledApart =
+    [
+        "Coins", "HCoins", "ABCoins", "AverageBetCoins", "PidCoins", "ShopCoins", "LeaguesPrizePool",
+        "BrixaLottoJackpot", "Coupon", "GoldenStamp", "DiamondStamp", "Addition", "Empty", "SnakeLadderGameUp",
+        "WinAll",
+    ];
+
     static bool Exists(Kind kind, string name) => kind switch
     {
         Kind.ActionType => ActionTable.Has(name),
         Kind.Action => ActionTable.Has(name) || Whole.Value.Section("QMActions").ContainsKey(name),
         Kind.Condition => ConditionTable.Has(name),
-        Kind.Award => AwardTable.Has(name) || Server.Economy.Awards.Has(name),
+        Kind.Award => (AwardTable.Has(name) || NeverShown.Contains(name))
+            && (Server.Economy.Awards.Has(name) || SettledApart.Contains(name)),
         Kind.Dialog => Screens.Value.Exists(screen => screen == name
             || screen.EndsWith("." + name, StringComparison.Ordinal)),
         _ => Quoted.Value.Contains(name),

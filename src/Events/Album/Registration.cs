@@ -47,7 +47,10 @@ static class Registration
                 AwardTable.Add(kind, new AwardKind(static () => new BrixaCardAward(), picture, name, "X{0}"));
             }
         }
-        AwardTable.Counter("WildCardPack", "BrixaCardWildFace:stars3", "Wild Card");
+        AwardTable.Add("BrixaCard", new AwardKind(static () => new BrixaCardAward(), Name: "Cards", Format: "X{0}"));
+        AwardTable.Counter("Puzzles", name: "Wild Pieces");
+        foreach (var kind in new[] { "WildCard", "WildCardPack" })
+            AwardTable.Counter(kind, "BrixaCardWildFace:stars3", "Wild Card");
         foreach (var (kind, palette, hue) in new[]
                  { ("Ordinary", "stars2", 110), ("Gold", "starsGold", 310), ("Lucky", "album-lucky", 30),
                      ("Super", "stars4", 230) })

@@ -103,12 +103,7 @@ public sealed partial class BingoGameManager : IndieGame_2021
 
     public override void SendIndieGameKeyCountChangeMsg(Action? callback = null) => Bus.Send(BingoMsg.Balls);
 
-    public override Dict? ParseIndieGameData(Dict? reply)
-    {
-        var section = base.ParseIndieGameData(reply);
-        if (section == null) SharedPrefs.DeleteKey(ShowReady);
-        return section;
-    }
+    protected override string StartPreference => ShowReady;
 
     public override void ParseIndieGameTemplateData(Dict template)
     {

@@ -20,9 +20,9 @@ static class Registration
         AwardTable.Status(BingoGameManager.ChestBooster, name: "Chest Booster", isReward: true);
         AwardTable.Add("BingoAddition", static () => new BingoAdditionAward(), "1f388", "Bigger Prize");
 
-        ConditionTable.Switch("BingoDashSwitch",
+        ConditionTable.Test("BingoDashSwitch",
             static () => BingoGameManager.Instance.GetDailyTask()?.IsTaskDoing() == true);
-        ConditionTable.Switch("BingoCouponSwitch",
+        ConditionTable.Test("BingoCouponSwitch",
             static () => CouponManager.Instance.GetCouponEventByFeature(BingoGameManager.Key) != null);
     }
 }

@@ -24,7 +24,7 @@ static class Registration
         ConditionTable.Test("CashBackCondition", static () => CashBack.Buff != null && !CashBack.IsOn);
         ConditionTable.Test("BigWinWheelCondition", static () => !Wheel.IsOn);
         ConditionTable.Test("BigWinWheelBuff", static () => WheelBuff != null);
-        ConditionTable.Switch("BigWinWheelSwitch",
+        ConditionTable.Test("BigWinWheelSwitch",
             static () => WheelBuff != null && SlotController.Current?.machineGameState?.ShowBigwin() == true);
     }
 }

@@ -94,12 +94,7 @@ public sealed partial class CircleRoadGameManager : IndieGame_2021
     public override void SendIndieGameKeyCountChangeMsg(Action? callback = null) => Bus.Send(RoadMsg.Dice);
     public override void IndieGameUpdateStatusResponseMsg() => Bus.Send(RoadMsg.Status);
 
-    public override Dict? ParseIndieGameData(Dict? reply)
-    {
-        var section = base.ParseIndieGameData(reply);
-        if (section == null) SharedPrefs.DeleteKey(EnableShowReadyRoll);
-        return section;
-    }
+    protected override string StartPreference => EnableShowReadyRoll;
 
     public override void ParseIndieGameTemplateData(Dict template)
     {

@@ -31,7 +31,7 @@ static class Registration
         foreach (var part in parts) AddOpener(part, part);
         AddOpener("MissionUnfinished", "MissionSettlement");
         AwardTable.Counter("BrixaClanPoint", "fleur-de-lis", "Clan Points");
-        ConditionTable.Switch("BrixaClanMissionCondition", static () =>
+        ConditionTable.Test("BrixaClanMissionCondition", static () =>
             GetObject(QMConfig.Instant.Data, "ClubTask") is Dict);
     }
 

@@ -36,7 +36,7 @@ public static class CoinBoosterDealsManager
     {
         GameHooks.SignedUp.Add(59, "coin booster deals",
             static _ => EventManager.Instance.CreateQMEventByConfigName(Key));
-        ConditionTable.Test("CoinBoosterDealsEnable", static () => Round < Items.Count);
+        ConditionTable.Switch("CoinBoosterDealsEnable", static () => Round < Items.Count);
         DealTable.Add(3, "coin booster deal", static d => d.Sku.CoinType == Key
             && ShopManager.SkuOf(Items.ElementAtOrDefault(Round)) == d.Sku.name, Bought);
         PurchaseSteps.Last.Add(4, "coin booster deals", static purchased =>

@@ -16,7 +16,7 @@ static class Registration
         LiveEvents.Join<HatCarnivalManager>(signUp: 44, spin: (13, 2), deal: (14, 2));
         ActionTable.Dialog("OpenHatCarnivalMainDialog", nameof(HatCarnivalMainDialog), static () =>
             Hats.Bundle("Main"), atOnce: true);
-        ConditionTable.Switch("HatCarnivalSwitch", static () => !Hats.CheckHatCarnivalComplete());
+        ConditionTable.Test("HatCarnivalSwitch", static () => !Hats.CheckHatCarnivalComplete());
         DealTable.Add(5, "hat carnival", static deal => deal.Paras.ContainsKey("HatCarnival"), Unlock);
         MissionNeighbours.Claimed.Add(20, "hat carnival", static reply => Hats.OnGetScoreResponse(reply));
         MissionNeighbours.AfterClaim.Add(2, "hat carnival", static steps => steps.Add(ShowNewHats));

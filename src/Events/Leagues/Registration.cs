@@ -40,7 +40,7 @@ static class Registration
                 () => League.Bundle(part), atOnce: part == "Settlement");
         AwardTable.Add("LeaguesPrizePool", static () => new LeaguesPrizePoolAward(), name: "Prize Pool");
         AwardTable.Status(LeagueScore.Booster, "booster", "League Booster", isReward: true);
-        ConditionTable.Switch("BrixaLeaguesSwitch", static () => League.IsCanSwitch());
+        ConditionTable.Test("BrixaLeaguesSwitch", static () => League.IsCanSwitch());
     }
 
     sealed class BrixaLeaguesData()

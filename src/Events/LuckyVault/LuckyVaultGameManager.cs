@@ -35,6 +35,9 @@ public sealed class LuckyVaultGameManager : IndieGameBase_T0
     internal static void Register()
     {
         LiveEvents.Join<LuckyVaultGameManager>(signUp: 53);
+        AwardTable.Counter("LuckyVaultGoldKey", name: "Gold Key");
+        AwardTable.Add("GoldKeyToCoins", static () => new CounterAward(), name: "Coins");
+        AwardTable.Add("SilverKeyToCoins", static () => new CounterAward(), name: "Coins");
         ActionTable.Dialog("OpenLuckyVaultGameDialog", static para => DictionaryUtil.GetDictStringByKey(para, "type") switch
         {
             "Main" => new(nameof(LuckyVaultGamePanelDialog), Instance.GetkGameMainBundleName(), AtOnce: true),

@@ -33,7 +33,7 @@ public sealed class BrixaQuestManager : IndieGame_2021
         LiveEvents.Join<BrixaQuestManager>(signUp: 34, spin: (12, 17));
         ActionTable.Dialog("OpenBrixaQuestActivityDialog", "BrixaQuestActivityDialog",
             static () => Instance.GetGameActivityBundleName());
-        ConditionTable.Switch("BrixaQuestSwitch", static () => Instance.CheckBrixaQuestStatus());
+        ConditionTable.Test("BrixaQuestSwitch", static () => Instance.CheckBrixaQuestStatus());
         DialogManagerInstance.SceneLeft.Add(20, "machine quest", static _ => Instance.ResetDoingQuestStatus());
         LeavingMachine.Add(1, static leave => Instance.ShowOnTheWayOut(leave));
         MissionNeighbours.Announced.Add(10, "machine quest", static feature =>

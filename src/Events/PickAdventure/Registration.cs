@@ -17,7 +17,7 @@ static class Registration
             DictionaryUtil.GetDictStringByKey(para, "Type") is var type and ("Dash" or "Activity" or "Buff")
                 ? new($"SecPickGame{type}Dialog", Manager.Bundle(type), AtOnce: true)
                 : new(null, null, AtOnce: true));
-        ConditionTable.Switch("SecPickGameDashSwitch", static () => Manager.GetDailyTask()?.IsTaskDoing() == true);
+        ConditionTable.Test("SecPickGameDashSwitch", static () => Manager.GetDailyTask()?.IsTaskDoing() == true);
 
         AwardTable.Counter("SecPickGameKey", name: "Key");
         AwardTable.Counter("SecPickGameCat", name: "Cat");

@@ -54,12 +54,7 @@ public sealed partial class SecPickGameManager : IndieGame_2021
     public List<string> GetmNewSymbolIndexList() => mNewSymbolIndexList;
     public BaseTask? GetDailyTask() => Dash.Task;
 
-    public override Dict? ParseIndieGameData(Dict? reply)
-    {
-        var section = base.ParseIndieGameData(reply);
-        if (section == null) SharedPrefs.DeleteKey(ReadyPreference);
-        return section;
-    }
+    protected override string StartPreference => ReadyPreference;
 
     public override void RefreshIndieGameServerData(Dict section)
     {

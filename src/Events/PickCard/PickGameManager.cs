@@ -33,6 +33,7 @@ public sealed class PickGameManager : IndieGame_T20
     {
         LiveEvents.Join<PickGameManager>(signUp: 51, spin: (12, 6), deal: (12, 1));
         AwardTable.Counter("PickCard", name: "Picks");
+        AwardTable.Counter("PickCard1", name: "Picks");
         AwardTable.Counter("Addition", "chart", "Bigger Prize");
         AwardTable.Counter("Empty", "dash", "Nothing");
         ActionTable.Dialog("OpenPickGameDialog", static para => DictionaryUtil.GetDictStringByKey(para, "type") switch

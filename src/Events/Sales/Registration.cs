@@ -16,7 +16,7 @@ static class Registration
         Activity(VipConfig.VIPBooster, nameof(VIPBoosterDialog));
         Activity("ExtraSpinSale", "ExtraSpinSaleDialog");
         Activity(CocktailTreatItem.Key, "CocktailTreatActivityDialog", atOnce: true);
-        ConditionTable.Test("VIPBoosterCondition", static () => VipConfig.GetInstance().HasVipBooster
+        ConditionTable.Switch("VIPBoosterCondition", static () => VipConfig.GetInstance().HasVipBooster
             && PlayContext.Current.Machine is { } machine
                 && OneMachineStatistics.GetInstance().GetShowTime(machine) == 0);
     }

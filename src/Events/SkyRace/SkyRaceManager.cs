@@ -41,7 +41,7 @@ public sealed class SkyRaceManager() : ContestManager(Key)
             static () => Instance.Bundle("Activity"));
         ActionTable.Dialog("OpenSkyRaceSettlementDialog", "SkyRaceSettlementDialog",
             static () => Instance.Bundle("Settlement"), atOnce: true);
-        ConditionTable.Switch("SkyRaceFail", static () => Instance.Fail);
+        ConditionTable.Test("SkyRaceFail", static () => Instance.Fail);
     }
 
     /// <summary>The levels with which a racer was last shown.</summary>

@@ -39,12 +39,7 @@ public sealed partial class SnakeLadderGameManager : IndieGame_2021
     public override string GetIndieGame_Key() => Key;
     public override string GetIndieGameNormalCard_Key() => Dice;
 
-    public override Dict? ParseIndieGameData(Dict? reply)
-    {
-        var section = base.ParseIndieGameData(reply);
-        if (section == null) SharedPrefs.DeleteKey(ReadyRoll);
-        return section;
-    }
+    protected override string StartPreference => ReadyRoll;
 
     public override void ParseIndieGameTemplateData(Dict template)
     {

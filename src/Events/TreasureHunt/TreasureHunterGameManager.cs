@@ -77,12 +77,13 @@ public sealed partial class TreasureHunterGameManager : IndieGame_2021
     public override void SendIndieGameKeyCountChangeMsg(Action? callback = null) => Bus.Send(HuntMsg.Dice);
     public override void IndieGameUpdateStatusResponseMsg() => Bus.Send(HuntMsg.Status);
 
+    protected override string StartPreference => EnableShowReadyRoll_Key;
+
     public override Dict? ParseIndieGameData(Dict? reply)
     {
         var section = base.ParseIndieGameData(reply);
-        if (section == null) SharedPrefs.DeleteKey(EnableShowReadyRoll_Key);
         // The invitation shows the prize also below the event's level.
-        else ParsemFinalAward(section);
+        if (section != null) ParsemFinalAward(section);
         return section;
     }
 

@@ -13,6 +13,7 @@ static class Registration
             static key => new PlainEvent(key).Bundle("Activity"));
         Add("JackpotWins", nameof(JackpotWinSaleDialog), "JackpotWinCollectDialog", Bundle);
         Add("UltimateWinner", nameof(UltimateWinnerSaleDialog), "UltimateWinnerCollectDialog", Bundle);
+        AwardTable.Add("SuperWinner", static () => new AwardNode());
         AwardTable.Status("JackpotWins", "1f988", "Jackpot Wins");
         AwardTable.Status("UltimateWinner", "1f985", "Ultimate Winner");
 

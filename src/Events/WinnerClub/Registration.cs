@@ -46,7 +46,7 @@ static class Registration
         });
         TypeUtil.Register("ThemeManager.WinnerClubThemeBG", static _ => new WinnerClubThemeBG());
         ConditionTable.Switch("WinnerClubSwitch", WinnerClubManager.IsHaveWinnerClubMemeber);
-        ConditionTable.Switch("RushWinnerBooster", static () =>
+        ConditionTable.Test("RushWinnerBooster", static () =>
             WinnerBoosterPanel.Booster.Buff is { } buff && !DictionaryUtil.GetBoolByKey(buff.ExtraData, "isOn"));
 
         ActionTable.Dialog("OpenWinnerClubMainDialog", nameof(WinnerClubMainDialog), static () => Club.Bundle("Main"));
@@ -59,6 +59,8 @@ static class Registration
                 () => WinnerBoosterPanel.Booster.Bundle(part), atOnce: true);
 
         AwardTable.Counter("WinnerClubPoint", name: "Club Points");
+        AwardTable.Status("LevelUpFaster", "rocket", "Faster Levels");
+        AwardTable.Status("DailyRewardBooster", "booster", "Bonus Booster");
         AwardTable.Add("WinnerBooster", new AwardKind(static () => new CounterAward(), null, "Winner Booster", "{0} SEC")
         {
             IsReward = true, IsShowPurChase = false,

@@ -1,3 +1,4 @@
+using Game.Actions.Awards;
 using Game.Shop;
 
 namespace Game.Features;
@@ -30,6 +31,7 @@ public abstract class IndieGameBase_T0 : IndieGameBase
         showActivityDialog = DictionaryUtil.GetBoolByKey(section, "showActivityDialog");
         CheckCreateEvent(section);
         CheckPendant(section);
+        if (!CheckLimitLevel()) AwardNodeManager.Instance.SetIndieGameWildCard(GetIndieGameNormalCard_Key());
         return section;
     }
 

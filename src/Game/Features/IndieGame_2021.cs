@@ -28,7 +28,17 @@ public abstract class IndieGame_2021 : IndieGameBase
 
     public virtual void IndieGameUpdateStatusResponseMsg() { }
 
+    /// <summary>Where the player has turned the start notice off. It is on again for the next round.</summary>
+    protected virtual string? StartPreference => null;
+
     public override Dict? ParseIndieGameData(Dict? reply)
+    {
+        var section = ParseRunning(reply);
+        if (section == null && StartPreference is { } key) SharedPrefs.DeleteKey(key);
+        return section;
+    }
+
+    Dict? ParseRunning(Dict? reply)
     {
         if (Section(QMConfig.Instant.Data, GetIndieGame_Key()) is not { } template) return null;
         if (IsPast(template))

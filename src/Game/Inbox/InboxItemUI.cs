@@ -66,7 +66,8 @@ public class InboxItemUI : InboxRow
     }
 
     static string InWords(AwardNode award) => award.Type is "Coins" or "Gems"
-        ? $"{Utilities.ThousandSeparatorNumber(award.GetCountInLongType())} {award.Type}" : award.InWords();
+        ? $"{Utilities.ThousandSeparatorNumber(award.GetCountInLongType())} {award.Type}"
+        : $"{award.Caption()} {award.InWords()}";
 
     void SetGround(string picture)
     {

@@ -6,8 +6,7 @@ namespace Game.Profile;
 /// <summary>The player's own page. A tab of an event is there when the game has that event's screen.</summary>
 public sealed class PersonalDetailDialog : UIDialog
 {
-    public const string PressMsg = "OnPersonalDetailBtnPressMsg", PuzzlesMsg = "OnUpdatePuzzlesMsg",
-        PuzzlesScreen = "PersonalDetailPuzzlesPanel";
+    public const string PressMsg = "OnPersonalDetailBtnPressMsg", PuzzlesMsg = "OnUpdatePuzzlesMsg";
 
     public static void ShowTab(CommonBtnMessageType tab) => Stage.Current.Bus.Send(PressMsg, tab);
 
@@ -15,8 +14,6 @@ public sealed class PersonalDetailDialog : UIDialog
     {
         base.InitUI();
         Listen(PropItemBase.PersonalDialogClose, Close);
-        Node.Switch("ContentPanel/Tabs/Puzzles", Templates.Has(PuzzlesScreen));
-        if (Templates.Has(PuzzlesScreen))
-            MonoFun.LoadSceneObjectBypath(PuzzlesScreen, Node.Find("ContentPanel/Puzzles"));
+        MonoFun.LoadSceneObjectBypath("PersonalDetailPuzzlesPanel", Node.Find("ContentPanel/Puzzles"));
     }
 }

@@ -157,7 +157,7 @@ public class BaseTask
             new WebRequestQMEvent(_ => callBack1?.Invoke()).SetTringgerPoint(CollectTaskAward_Key));
     });
 
-    public void OnTaskGo() => TaskGoManager.Instance.OnTaskGo(taskType, subType);
+    public bool OnTaskGo() => TaskGoManager.Instance.OnTaskGo(taskType, subType);
 
     protected static long Counter(Dict taskDict, string key) => DictionaryUtil.GetLongByKey(taskDict, key, -1);
     protected static string Plain(float number) => number.ToString("0.###", CultureInfo.InvariantCulture);

@@ -29,9 +29,10 @@ public sealed class TaskGoManager
         if (!Doors.TryAdd(name, open)) throw new ArgumentException($"The door \"{name}\" is taken.");
     }
 
-    public void OnTaskGo(string? type, List<object?>? subType)
+    /// <returns>False for a kind that has no way of its own.</returns>
+    public bool OnTaskGo(string? type, List<object?>? subType)
     {
-        if (string.IsNullOrEmpty(type)) return;
+        if (string.IsNullOrEmpty(type)) return false;
         var first = subType?.FirstOrDefault() as string;
         bool Has(string word) => type.Contains(word, StringComparison.Ordinal);
         void OpenShop() => MonoFun_Slot.OpenShopWithAction("task/" + type);
@@ -59,6 +60,8 @@ public sealed class TaskGoManager
             if (first is "Daily Mission" or "Diamond Challenge") Open(first.Replace(" ", ""));
         }
         else if (Has("BrixaClan")) Open("BrixaClan");
+        else return false;
+        return true;
     }
 
     /// <summary>Enters a machine, unless the player is in it.</summary>

@@ -62,10 +62,10 @@ public sealed class Greetings() : Feature("greetings")
     /// <summary>It waits in the inbox until the day is over.</summary>
     private static void SendVipGift(Call call)
     {
-        var letter = (Dict)TimeMark.Resolve(Rule(call, "VipGift"), call.Now)!;
-        DictionaryUtil.GetDictionaryValue(letter, "Para", "ButtonAction", "Para")!["Count"] =
+        var letter = Rule(call, "VipGift").Copy();
+        DictionaryUtil.GetDictionaryValue(letter, "ButtonAction", "Para")!["Count"] =
             (long)call.World.Vip.Perk(call.Player.VipLevel, "RewardsInbox");
-        ServerEvents.Add(call, $"VipGift-{call.NextNumber()}", letter);
+        Letters.Send(call, $"VipGift-{call.NextNumber()}", letter, TimeMark.DayStart(call.Now) + TimeMark.Day);
     }
 
     private static Dict Rule(Call call, string name) =>
@@ -79,9 +79,17 @@ public sealed class Greetings() : Feature("greetings")
         var days = DictionaryUtil.GetIntByKey(call.Player.Record, "backday");
         call.Player.Record["backday"] = 0L;
         var coins = (long)(Math.Min(days, 10) * (float)call.World.Levels.Amount(call.Player.Level, "hcoin") * 0.5f);
-        if (days > 0) call.Player.Part("greetings")[Owed] = new Dict { ["coins"] = 2 * coins,
-            ["days"] = (long)Math.Min(days, 10) };
+        if (days > 0) Promise(call, 2 * coins, Math.Min(days, 10));
         return new Amount(coins);
+    }
+
+    /// <summary>A letter tells of the coins while they come.</summary>
+    private static void Promise(Call call, long coins, long days)
+    {
+        call.Player.Part("greetings")[Owed] = new Dict { ["coins"] = coins, ["days"] = days };
+        var end = TimeMark.DayStart(call.Now) + (days + 1) * TimeMark.Day;
+        ActivityRecords.Set(call, "Welcomeback", coins / days, end, new Dict { ["backDay"] = days });
+        Letters.Send(call, "ComebackTip", Rule(call, "ComebackTip").Copy(), end);
     }
 
     private static void PayComeback(Call call, Dict state)

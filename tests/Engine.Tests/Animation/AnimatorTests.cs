@@ -35,8 +35,6 @@ public sealed class AnimatorTests : IDisposable
           . alpha 0:0.4
         """;
 
-    readonly Stage _stage = new(seed: 1);
-    readonly List<string> _log = [];
     readonly string _folder = Directory.CreateTempSubdirectory().FullName;
     readonly Node _top, _panel;
     readonly Animator _animator;
@@ -63,13 +61,6 @@ public sealed class AnimatorTests : IDisposable
     }
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
-
-    string Taken()
-    {
-        var text = string.Join(" ", _log);
-        _log.Clear();
-        return text;
-    }
 
     static Vector2 Shift(Node node) => node.Pose?.Move ?? default;
     float Size => _panel.Pose?.Scale.X ?? 1;

@@ -6,11 +6,9 @@ using Engine.Objects;
 
 namespace Engine.Tests.Controls;
 
-public class ButtonTests
+public class ButtonTests : StageFixture
 {
-    readonly Stage _stage = new(seed: 1);
     readonly InputService _input;
-    readonly List<string> _log = [];
 
     public ButtonTests()
     {
@@ -23,13 +21,6 @@ public class ButtonTests
         var node = (parent ?? _stage.Root).Add(name).Box(x, y, width, height);
         node.Add<Image>();
         return node;
-    }
-
-    string Taken()
-    {
-        var text = string.Join(" ", _log);
-        _log.Clear();
-        return text;
     }
 
     [Fact]

@@ -5,11 +5,9 @@ using Engine.Objects;
 
 namespace Engine.Tests.Controls;
 
-public class FieldTests
+public class FieldTests : StageFixture
 {
-    readonly Stage _stage = new(seed: 1);
     readonly InputService _input;
-    readonly List<string> _log = [];
 
     public FieldTests()
     {
@@ -24,13 +22,6 @@ public class FieldTests
         node.Add(control);
         _stage.Root.Add(node);
         return control;
-    }
-
-    string Taken()
-    {
-        var text = string.Join(" ", _log);
-        _log.Clear();
-        return text;
     }
 
     [Fact]

@@ -7,11 +7,9 @@ using Engine.Objects;
 
 namespace Engine.Tests.Controls;
 
-public class ListViewTests
+public class ListViewTests : StageFixture
 {
-    readonly Stage _stage = new(seed: 1);
     readonly InputService _input;
-    readonly List<string> _log = [];
 
     public ListViewTests()
     {
@@ -53,13 +51,6 @@ public class ListViewTests
             if (end > 0.01f && start < list.Length - 0.01f) seen.Add($"{row.Node.Name}@{MathF.Round(start)}");
         }
         return string.Join(" ", seen);
-    }
-
-    string Taken()
-    {
-        var text = string.Join(" ", _log);
-        _log.Clear();
-        return text;
     }
 
     public static readonly TheoryData<string, int, string> Jumps = new()

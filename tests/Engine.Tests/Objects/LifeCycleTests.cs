@@ -5,11 +5,8 @@ using Engine.Timing;
 
 namespace Engine.Tests.Objects;
 
-public class LifeCycleTests
+public class LifeCycleTests : StageFixture
 {
-    readonly Stage _stage = new(seed: 1);
-    readonly List<string> _log = [];
-
     sealed class Witness : Component
     {
         public string Id = "";
@@ -32,13 +29,6 @@ public class LifeCycleTests
         var witness = node.Add(new Witness { Id = id, Log = _log });
         (parent ?? _stage.Root).Add(node);
         return witness;
-    }
-
-    string Taken()
-    {
-        var text = string.Join(" ", _log);
-        _log.Clear();
-        return text;
     }
 
     [Fact]

@@ -3,11 +3,8 @@ using Engine.Timing;
 
 namespace Engine.Tests.Timing;
 
-public class ActionChainTests
+public class ActionChainTests : StageFixture
 {
-    readonly Stage _stage = new(seed: 1);
-    readonly List<string> _log = [];
-
     BaseActionNormal Step(string name, float length, float delay = 0, bool goesOn = true)
     {
         var step = new BaseActionNormal { PlayTime = length, DelayTime = delay, AutoPlayNextAction = goesOn };
@@ -19,9 +16,7 @@ public class ActionChainTests
     string After(double seconds)
     {
         if (seconds > 0) _stage.Advance(seconds);
-        var text = string.Join(" ", _log);
-        _log.Clear();
-        return text;
+        return Taken();
     }
 
     [Fact]

@@ -5,19 +5,9 @@ using Engine.Timing;
 
 namespace Engine.Tests.Timing;
 
-public class MotionTests
+public class MotionTests : StageFixture
 {
-    readonly Stage _stage = new(seed: 1);
-    readonly List<string> _log = [];
-
     void Say(string what) => _log.Add(what);
-
-    string Taken()
-    {
-        var text = string.Join(" ", _log);
-        _log.Clear();
-        return text;
-    }
 
     [Fact]
     public void Delays_run_at_once_for_nothing_and_die_with_their_owner()

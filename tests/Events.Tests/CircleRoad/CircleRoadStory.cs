@@ -1,9 +1,9 @@
 using Events.CircleRoad;
 using Game.Account;
-using Game.Dialogs;
 using Server.Events.CircleRoad;
 using Server.Features;
 using Server.Requests;
+using static Events.Tests.BoardGames;
 
 namespace Events.Tests.CircleRoad;
 
@@ -35,14 +35,7 @@ public sealed class CircleRoadStory : StoryTest
 
     static void Earn(PlayedGame game)
     {
-        game.Do("OpenCircleRoadGameDialog", new() { ["Type"] = "Activity" });
-        game.Meet("CircleRoadGameActivityDialog");
-        game.CloseDialogs();
-        Change(game, state => state.Score = 25.95);
-        game.Enter();
-        game.SpinUntil(() => game.Met.Contains("CircleRoadGameDiceOverSpinCountDialog"));
-        Assert.Contains("CircleRoadGameStartDialog", game.Met);
-        game.GoToLobby();
+        game.EarnDice("CircleRoadGame", () => Change(game, state => state.Score = 25.95));
         Open(game);
     }
 
@@ -232,19 +225,6 @@ public sealed class CircleRoadStory : StoryTest
             (call.Player.Coins, (int)State(call).Score, State(call).Site, State(call).Building),
             (game.Coins, (int)game.Number("Ledge/BtnRoll/Count/Text"), Town.Board!.nowNodeIndex, Town.mNowNode)));
     }
-
-    /// <summary>Meets a dialog without leaving the road.</summary>
-    static UIDialog Above(PlayedGame game, string name)
-    {
-        Until(game, () => game.Dialogs[^1].Node.Name == name);
-        return game.Meet(name);
-    }
-
-    static void Until(PlayedGame game, Func<bool> condition) => game.Until(() =>
-    {
-        if (!condition() && game.Dialogs.Count > 1) game.Answer();
-        return condition();
-    });
 
     static CircleRoadState State(Call call) => FeatureTable.Get<CircleRoadEvent>().StateOf(call)!;
 

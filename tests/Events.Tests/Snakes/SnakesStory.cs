@@ -95,7 +95,8 @@ public sealed class SnakesStory : StoryTest
         Assert.Equal((33, false), (Piece(game), game.Shows("Body/Helmet")));
         game.Meet<SnakeLadderGameHelmetDialog>();
         var gems = UserProfile.Instance.gems;
-        Lose(game, "SnakeLadderGameHelmetDialog/ContentPanel/BtnAccept",
+        game.Offline("receiveReward", Server.Fault.LoseReply,
+            () => game.Click("SnakeLadderGameHelmetDialog/ContentPanel/BtnAccept"),
             () => Assert.Equal((gems, 0), (UserProfile.Instance.gems, Temple.mShieldCount)));
         game.Until(() => game.Dialogs.Count == 1);
         Assert.Equal((gems - 20, 2), (UserProfile.Instance.gems, Temple.mShieldCount));
@@ -119,23 +120,10 @@ public sealed class SnakesStory : StoryTest
     {
         Change(game, state => state.SuperDice = 1);
         var dice = Temple.Score;
-        Lose(game, "Ledge/BtnRoll",
+        game.Offline("receiveReward", Server.Fault.LoseReply, () => game.Click("Ledge/BtnRoll"),
             () => Assert.Equal((dice, false), (Temple.Score, game.Shows("SnakeLadderGamePanelDialog/Blocker"))));
         game.Until(() => Piece(game) == 26 && !Temple.IsRequesting);
         Assert.Equal(dice - 1, Temple.Score);
-    }
-
-    /// <summary>Taps a button whose answer is lost, and has the request sent again.</summary>
-    static void Lose(PlayedGame game, string button, Action meanwhile)
-    {
-        Game.Platform.Device.Current.NetworkReachable = false;
-        game.Server.Faults = path => path.Contains("receiveReward") ? Server.Fault.LoseReply : Server.Fault.None;
-        game.Click(button);
-        game.Until(() => game.Shows("OOPSTDialog"));
-        meanwhile();
-        (game.Server.Faults, Game.Platform.Device.Current.NetworkReachable) = (null, true);
-        game.Click("OOPSTDialog/ContentPanel/BtnAccept");
-        game.Errors.Expect("ReceiveRewardRequest");
     }
 
     /// <summary>It would come down on a snake's head, and so flies one site further.</summary>

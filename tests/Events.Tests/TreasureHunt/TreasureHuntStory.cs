@@ -1,10 +1,10 @@
 using Events.TreasureHunt;
 using Game.Account;
 using Game.Data;
-using Game.Dialogs;
 using Server.Events.TreasureHunt;
 using Server.Features;
 using Server.Requests;
+using static Events.Tests.BoardGames;
 
 namespace Events.Tests.TreasureHunt;
 
@@ -35,14 +35,7 @@ public sealed class TreasureHuntStory : StoryTest
 
     static void Earn(PlayedGame game)
     {
-        game.Do("OpenTreasureHunterGameDialog", new() { ["Type"] = "Activity" });
-        game.Meet("TreasureHunterGameActivityDialog");
-        game.CloseDialogs();
-        Change(game, state => state.Score = 29.95);
-        game.Enter();
-        game.SpinUntil(() => game.Met.Contains("TreasureHunterGameDiceOverSpinCountDialog"));
-        Assert.Contains("TreasureHunterGameStartDialog", game.Met);
-        game.GoToLobby();
+        game.EarnDice("TreasureHunterGame", () => Change(game, state => state.Score = 29.95));
         Open(game);
         game.Click("Top/BtnInfo");
         game.Meet("TreasureHunterGameInfoDialog");
@@ -248,19 +241,6 @@ public sealed class TreasureHuntStory : StoryTest
             (call.Player.Coins, call.Player.Gems, (int)State(call).Score, State(call).Node, State(call).Node),
             (game.Coins, Gems, (int)game.Number("Ledge/BtnRoll/Count/Text"), Hunt.mNowNode, Hunt.Board!.nowNodeIndex)));
     }
-
-    /// <summary>Meets a dialog without leaving the board.</summary>
-    static UIDialog Above(PlayedGame game, string name)
-    {
-        Until(game, () => game.Dialogs[^1].Node.Name == name);
-        return game.Meet(name);
-    }
-
-    static void Until(PlayedGame game, Func<bool> condition) => game.Until(() =>
-    {
-        if (!condition() && game.Dialogs.Count > 1) game.Answer();
-        return condition();
-    });
 
     static HeldBox Box(int slot, string type) => new() { Slot = slot, Type = TreasureHuntRules.Box + type };
     static TreasureHuntState State(Call call) => FeatureTable.Get<TreasureHuntEvent>().StateOf(call)!;

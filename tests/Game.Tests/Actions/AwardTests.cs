@@ -89,6 +89,7 @@ public class AwardTests : GameFixture
         AwardNodeManager.Instance.CheckReplaceIndieGameWildCard(entries);
         Assert.Equal("""{"Type":"HCoins","Count":1}""", entries[0]!.ToString());
         AwardNodeManager.Instance.SetIndieGameWildCard("CookWild");
+        AwardNodeManager.Instance.SetIndieGameWildCard("Dice");
         entries = List("[{'Type': 'IndieGameWildCard', 'Count': 3}]");
         AwardNodeManager.Instance.CheckReplaceIndieGameWildCard(entries);
         Assert.Equal("""{"Type":"CookWild","Count":3}""", entries[0]!.ToString());

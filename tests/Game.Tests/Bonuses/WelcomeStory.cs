@@ -39,6 +39,7 @@ public sealed class WelcomeStory : StoryTest
 
         game.Restart(days: 1);
         CollectDaily(game, hourlyBonuses: 3);
+        GoToTasks(game);
         game.Restart(days: 1);
         CollectDaily(game, hourlyBonuses: 4);
         game.Find("DailyBonusAwardDialog");
@@ -76,6 +77,20 @@ public sealed class WelcomeStory : StoryTest
         game.Meet("DailyBonusDialog");
         Assert.Equal(hourlyBonuses * UserProfile.Instance.timelyBonus,
             Gain(game, () => game.Click("DailyBonusDialog/Ledge/BtnAccept")));
+    }
+
+    /// <summary>Spins, wins and free spins: each "go" leads to the reels.</summary>
+    static void GoToTasks(PlayedGame game)
+    {
+        for (var task = 0; task < 3; task++)
+        {
+            game.CloseDialogs();
+            game.Click("WelcomeHomePendantItem");
+            game.Meet<WelcomeHomeMainDialog>();
+            game.Click(game.Find(Home + "Tasks").Children[task].Find("Doing")!);
+            game.Until(() => game.Scene != "Lobby" && game.Dialogs.Count == 0);
+            game.GoToLobby();
+        }
     }
 
     static void PlayHome(PlayedGame game)

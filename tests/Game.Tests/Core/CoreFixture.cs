@@ -5,14 +5,11 @@ using Game.Platform;
 namespace Game.Tests.Core;
 
 /// <summary>A stage with a folder of its own, which a second stage can go on with.</summary>
-public abstract class CoreFixture : IDisposable
+public abstract class CoreFixture : ErrorFixture
 {
     static readonly DateTime Boot = new Clock().DeviceNow.AddHours(-1);
 
     protected readonly string Folder = Directory.CreateTempSubdirectory("core-test-").FullName;
-
-    /// <summary>Those that are left at the test's end fail it.</summary>
-    protected readonly List<string> Errors = [];
 
     protected CoreFixture()
     {
@@ -40,19 +37,10 @@ public abstract class CoreFixture : IDisposable
         return stage;
     }
 
-    public void Dispose()
+    public override void Dispose()
     {
         Stage.Dispose();
         Directory.Delete(Folder, recursive: true);
-        GC.SuppressFinalize(this);
-        Assert.True(Errors.Count == 0, "Errors that no TakeErrors expected: " + string.Join('\n', Errors.Distinct()));
-    }
-
-    /// <summary>The errors so far, for a test that expects them.</summary>
-    protected List<string> TakeErrors()
-    {
-        List<string> taken = [.. Errors];
-        Errors.Clear();
-        return taken;
+        base.Dispose();
     }
 }

@@ -1,6 +1,7 @@
 using Game.Core;
 using Game.Data;
 using Game.Slots.Data;
+using Support.Machines;
 
 namespace Game.Tests.Slots;
 
@@ -266,9 +267,14 @@ public class SpinTests : SlotFixture
     [Fact]
     public void Medal_tasks_are_measured_one_by_one()
     {
-        var medals = new Medals(("Win", "", 0), ("WinTime", "", 20), ("WinTime", "", 21), ("WinTime", "Line", 2),
+        (string Type, string SubType, int Count)[] goals =
+        [
+            ("Win", "", 0), ("WinTime", "", 20), ("WinTime", "", 21), ("WinTime", "Line", 2),
             ("CollectSymbol", "1,2", 0), ("SameSymbol", "IsWild", 0), ("CollectSymbol", "oops", 0),
-                ("SpinTime", "", 0));
+                ("SpinTime", "", 0),
+        ];
+        var medals = new OpenMedal(
+            [.. goals.Select((goal, i) => new OpenMedal.Goal(goal.Type, goal.SubType, goal.Count, i))]);
         Services.Medals = medals;
         var data = Spin(new MachineBuilder { Fixed = Won }.Build());
         Assert.True(data.CreateOneSpinMachineData());
@@ -325,18 +331,5 @@ public class SpinTests : SlotFixture
             base.CreateGameAward(machineData);
             gameAward.v = DictionaryUtil.GetDoubleValue(gameInfos, 0, "v");
         }
-    }
-
-    private sealed class Medals(params (string, string, int)[] tasks) : IMedalTasks, IMachineMedalTask
-    {
-        public IEnumerable<IMachineMedalSubTask> SubTasks =>
-            tasks.Select((t, i) => new Sub(i, t.Item1, t.Item2, t.Item3));
-        public bool TaskComplete() => false;
-        public IMachineMedalTask GetMachineMedalTaskByName(string machineName) => this;
-        public bool CheckOpenMachineMedal() => true;
-        public bool CheckLimitLevel() => false;
-        public string GetIndieGame_Key() => "medal";
-
-        private sealed record Sub(int index, string taskType, string subType, int count) : IMachineMedalSubTask;
     }
 }

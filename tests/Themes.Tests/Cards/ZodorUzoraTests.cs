@@ -1,5 +1,6 @@
 using Game.Slots.Data;
 using Themes.Cards;
+using Support.Machines;
 
 namespace Themes.Tests.Cards;
 
@@ -33,24 +34,12 @@ public sealed class ZodorUzoraTests
     public void A_medal_counts_every_ball_in_view_though_only_the_first_is_called()
     {
         using var game = new Stored<ZodorUzoraMachineData>("zodor-uzora");
-        SlotServices.Current.Medals = new BallMedal();
+        SlotServices.Current.Medals = new OpenMedal(new OpenMedal.Goal("CollectSymbol", "IsBingoStack", 1, 3));
         game.Data.awardProcess.ntlv["0"] = new() { ["1"] = game.Data.itemManager.getSymbolIndex("Ball7") };
         game.Data.Spin(Ball).CreateOneSpinMachineData();
         game.Data.AddOneSpinMachineData();
         Assert.Equal("""{"medal":{"3":2}}""", Game.Data.Json.Write(game.Data.GetOneSpinMachineData()));
         Assert.Equal(0, game.Data.Called?.Reel);
-    }
-
-    sealed record BallMedal(int index = 3, string taskType = "CollectSymbol", string subType = "IsBingoStack",
-        int count = 1)
-        : IMedalTasks, IMachineMedalTask, IMachineMedalSubTask
-    {
-        public IEnumerable<IMachineMedalSubTask> SubTasks => [this];
-        public bool TaskComplete() => false;
-        public IMachineMedalTask GetMachineMedalTaskByName(string machineName) => this;
-        public bool CheckOpenMachineMedal() => true;
-        public bool CheckLimitLevel() => false;
-        public string GetIndieGame_Key() => "medal";
     }
 
     // Two bingos are had, every number is marked and every ball seen.

@@ -1,5 +1,6 @@
 using Game.Slots.Data;
 using Themes.Links;
+using Support.Machines;
 
 namespace Themes.Tests.Links;
 
@@ -85,7 +86,7 @@ public sealed class LinkFeatureRulesTests
     {
         var machine = Stops.Alone(file);
         using var use = machine.Services.Use();
-        machine.Services.Medals = new Medal(task, "Bonus");
+        machine.Services.Medals = new OpenMedal(task, "Bonus");
         var rows = atStart ? $"*,{symbol},*" : $"{symbol},{symbol},*";
         machine.Data.Spin($"{rows}; {rows}; {rows}");
         Assert.Equal(atStart, Counts());
@@ -104,17 +105,4 @@ public sealed class LinkFeatureRulesTests
 
     static string Grid(int cells, params (int Cell, string Symbol)[] shown) => string.Join(';',
         Enumerable.Range(0, cells).Select(cell => Array.Find(shown, one => one.Cell == cell).Symbol ?? "Empty"));
-
-    sealed record Medal(string taskType, string subType) : IMedalTasks, IMachineMedalTask, IMachineMedalSubTask
-    {
-        public int index => 0;
-        public int count => 0;
-        IEnumerable<IMachineMedalSubTask> IMachineMedalTask.SubTasks => [this];
-
-        public bool TaskComplete() => false;
-        public IMachineMedalTask GetMachineMedalTaskByName(string machineName) => this;
-        public bool CheckOpenMachineMedal() => true;
-        public bool CheckLimitLevel() => false;
-        public string GetIndieGame_Key() => "medal";
-    }
 }

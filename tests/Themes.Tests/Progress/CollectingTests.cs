@@ -172,7 +172,7 @@ public sealed class CollectingTests : IDisposable
 
         string Counted(string type, string sub)
         {
-            _services.Medals = new Medal(type, sub);
+            _services.Medals = new OpenMedal(type, sub);
             data.CreateOneSpinMachineData();
             data.AddOneSpinMachineData();
             return Json.Write(data.GetOneSpinMachineData()).Replace('"', '\'');
@@ -210,17 +210,4 @@ public sealed class CollectingTests : IDisposable
     }
 
     string Stored(string key) => _services.Store.GetStringDecrypt(key).Replace('"', '\'');
-
-    sealed record Medal(string taskType, string subType) : IMedalTasks, IMachineMedalTask, IMachineMedalSubTask
-    {
-        public int index => 0;
-        public int count => 0;
-        IEnumerable<IMachineMedalSubTask> IMachineMedalTask.SubTasks => [this];
-
-        public bool TaskComplete() => false;
-        public IMachineMedalTask GetMachineMedalTaskByName(string machineName) => this;
-        public bool CheckOpenMachineMedal() => true;
-        public bool CheckLimitLevel() => false;
-        public string GetIndieGame_Key() => "medal";
-    }
 }

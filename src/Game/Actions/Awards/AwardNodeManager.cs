@@ -15,9 +15,12 @@ public sealed class AwardNodeManager
     /// <summary>The wild card of the event that runs now.</summary>
     public string? IndieGameWildCard => mIndieGameWildCard;
 
+    /// <summary>Of events that run side by side the first by name counts, as at the server.</summary>
     public void SetIndieGameWildCard(string? strIndieGameWildCard)
     {
-        if (!string.IsNullOrEmpty(strIndieGameWildCard)) mIndieGameWildCard = strIndieGameWildCard;
+        if (string.IsNullOrEmpty(strIndieGameWildCard)) return;
+        if (mIndieGameWildCard == null || string.CompareOrdinal(strIndieGameWildCard, mIndieGameWildCard) < 0)
+            mIndieGameWildCard = strIndieGameWildCard;
     }
 
     public void ParseAwardIconInfo()

@@ -32,7 +32,7 @@ public sealed class WelcomeDialog : UIDialog
 
     [ModuleInitializer]
     internal static void Register() =>
-        ConditionTable.Test("GuideOver", static () => !HasGuide && GroupConfig.hasGrantWelcomeBonus);
+        ConditionTable.Switch("GuideOver", static () => !HasGuide && GroupConfig.hasGrantWelcomeBonus);
 
     public override void InitUI()
     {

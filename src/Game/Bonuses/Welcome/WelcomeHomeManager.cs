@@ -44,7 +44,7 @@ public sealed class WelcomeHomeManager
             static () => Instance.Bundle("Main"), atOnce: true);
         ActionTable.Dialog("OpenWelcomeHomeOfferDialog", nameof(WelcomeHomeOfferDialog),
             static () => Instance.Bundle("Offer"), atOnce: true);
-        ConditionTable.Test("WelcomeHomeOfferSwitch", static () => GetWelcomeHomeOfferRound() < OfferRounds);
+        ConditionTable.Switch("WelcomeHomeOfferSwitch", static () => GetWelcomeHomeOfferRound() < OfferRounds);
         AwardTable.Counter("WelcomeHomeScore", "heart", "Hearts");
     }
 

@@ -22,7 +22,8 @@ public sealed class WelcomeHomeTaskItem : Component
         FindButtonAndSetOnClick(Node, "Doing", () =>
         {
             Node.GetAbove<UIDialog>()!.Close();
-            mTask?.OnTaskGo();
+            // All other kinds are done at the reels.
+            if (mTask?.OnTaskGo() == false) TaskGoManager.Instance.OnTaskGo(TaskGoManager.SpinTime, null);
         });
     }
 

@@ -4,14 +4,13 @@ using Game.Audio;
 
 namespace Game.Lobby;
 
-/// <summary>Opens a dialog. Where the game has no such dialog, the button isn't there either.</summary>
+/// <summary>Opens a dialog.</summary>
 public class DialogButton : Component
 {
     public string dialog = "";
 
     protected override void Created()
     {
-        if (!Templates.Has(dialog)) Node.ActiveSelf = false;
         Get<Button>()?.Clicked.Add(() =>
         {
             IDialogOpener.Current.Open(new(dialog, new QMAction().SetOwnerName(Node.Name),

@@ -33,8 +33,6 @@ public sealed class MenuButton : Component
         if (menuPanel.IsOpenState) menuPanel.CloseMenuPanel();
     }
 
-    /// <summary>Only what can be opened is announced.</summary>
     public void UpdateInbox() =>
-        MonoFun.SetSceneObject_Active(RedPoint,
-            Templates.Has("PersonalDetailDialog") && EventManager.Instance.GetInboxQmEventCount() > 0);
+        MonoFun.SetSceneObject_Active(RedPoint, EventManager.Instance.GetInboxQmEventCount() > 0);
 }

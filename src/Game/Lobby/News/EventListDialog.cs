@@ -1,3 +1,4 @@
+using Engine.Animation;
 using Engine.Controls;
 using Game.Actions;
 using Game.Dialogs;
@@ -33,6 +34,13 @@ public sealed class EventListDialog : ShowingUIDialog
         pages.Fill(mQMEventList, Turned, Close);
         tabs.Fill(mQMEventList.Count, Tab);
         gift.Refresh();
+        for (var i = 0; i < tabs.Count; i++)
+        {
+            // The tabs come in one after another.
+            if (tabs.RowAt(i)?.Node is not { } tab) continue;
+            tab.Scale = default;
+            this.After(0.1 + 0.0534 * i, () => tab.ScaleTo(new(1), 0.25, ActionCurve.EaseOutBack));
+        }
     }
 
     ListRow Tab(ListView list, int index)
@@ -57,7 +65,7 @@ public sealed class EventListDialog : ShowingUIDialog
         var (top, bottom) = (tabs.PlaceOf(index),
             index + 1 < tabs.Count ? tabs.PlaceOf(index + 1) : tabs.MaxOffset + tabs.Length);
         var offset = Math.Clamp(Math.Min(top, Math.Max(tabs.Offset, bottom - tabs.Length)), 0, tabs.MaxOffset);
-        Engine.Animation.Tween.To(() => tabs.Offset, offset, 0.3, at => tabs.Offset = at, owner: this);
+        Tween.To(() => tabs.Offset, offset, 0.3, at => tabs.Offset = at, owner: this);
 
         var label = EventListDataManager.Label(mQMEventList[index]);
         if (!EventListDataManager.CheckHasShownByActivityDailogName(label))

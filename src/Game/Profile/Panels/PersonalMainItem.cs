@@ -54,7 +54,6 @@ public sealed class PersonalBrixaClanMainItem : PersonalMainItem
 
 public sealed class PersonalPuzzlesMainItem : PersonalMainItem
 {
-    protected override bool IsThere => Templates.Has(PersonalDetailDialog.PuzzlesScreen);
     protected override void OnClick() => PersonalDetailDialog.ShowTab(CommonBtnMessageType.PersonalPuzzles);
 }
 

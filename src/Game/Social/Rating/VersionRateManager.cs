@@ -28,7 +28,7 @@ public sealed class VersionRateManager
     [ModuleInitializer]
     internal static void Register()
     {
-        ConditionTable.Switch("NowVersionNoRate", static () => !IsCurrentVersionRate);
+        ConditionTable.Test("NowVersionNoRate", static () => !IsCurrentVersionRate);
         ActionTable.Add(nameof(RateAction), static (para, log) => new RateAction(para, log));
         ActionTable.Add(nameof(SendEmail), static (para, log) => new SendEmail(para, log));
     }

@@ -13,6 +13,9 @@ public sealed class TournamentRules : EventRules
     public double Best = 150;
 
     public List<double> Prizes = [];
+
+    /// <summary>Brings a prize that the player wasn't there for.</summary>
+    public Dict Letter = [];
 }
 
 public sealed class TournamentState : EventState
@@ -83,14 +86,26 @@ public sealed class TournamentEvent : LiveEvent<TournamentRules, TournamentState
         {
             state.Settled = true;
             var rank = Board(call, state.Usual).Rank(call, Key, played, state.Points);
-            if (rank <= Rules(call).Prizes.Count)
-                Rewards.Offer(call, $"{Key}{played.Start}", "OpenTouramentWinDialog", SettledBuff.Due,
-                    [Awards.Of("Coins", Prize(call, state.Usual, rank))],
-                    new Dict { ["Rank"] = (long)rank,
-                        ["ContentText"] = $"You finished the tournament in place {rank}!" });
+            if (rank <= Rules(call).Prizes.Count) Award(call, played, rank, Prize(call, state.Usual, rank));
         }
         if (At(call, call.Now).Start is var start && start != state.Start)
             (state.Start, state.Usual, state.Points, state.Settled) = (start, Bets.Usual(call), 0, false);
+    }
+
+    /// <summary>Who comes back when the next tournament is over too finds the prize in the inbox.</summary>
+    private void Award(Call call, Round played, long rank, long coins)
+    {
+        var id = $"{Key}{played.Start}";
+        if (call.Now < At(call, played.End + Rules(call).Pause * 1000).End)
+            Rewards.Offer(call, id, "OpenTouramentWinDialog", SettledBuff.Due, [Awards.Of("Coins", coins)],
+                new Dict { ["Rank"] = rank, ["ContentText"] = $"You finished the tournament in place {rank}!" });
+        else
+        {
+            var letter = Rules(call).Letter.Copy();
+            DictionaryUtil.GetDictionaryValue(letter, "ButtonAction")!["Para"] =
+                new Dict { ["Rank"] = rank, ["Count"] = coins };
+            Bonuses.Letters.Send(call, id, letter, call.Now + 60 * TimeMark.Day);
+        }
     }
 
     private Leaderboard Board(Call call, long usual) =>
