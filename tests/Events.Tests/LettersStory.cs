@@ -69,7 +69,7 @@ public sealed class LettersStory : StoryTest
 
         Assert.False(Holds("NowVersionBuyCount", 1L) || Holds("PayedSpin", "0,1"));
         OpenInbox(game);
-        Letter(game, "1 HR of Double XP for $1.99").Get<Button>("BtnAccept")!.Clicked.Raise();
+        Letter(game, "1HR of Double XP for only $1.99").Get<Button>("BtnAccept")!.Clicked.Raise();
         game.Meet("LocalStoreDialog");
         game.Click("LocalStoreDialog/ContentPanel/BtnAccept");
         game.Meet("PurchaseSuccessDialog");
