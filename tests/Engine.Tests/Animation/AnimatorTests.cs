@@ -5,7 +5,7 @@ using Engine.Objects;
 
 namespace Engine.Tests.Animation;
 
-public sealed class AnimatorTests : IDisposable
+public sealed class AnimatorTests : StageFixture, IDisposable
 {
     const string Sample = """
         entry rest
