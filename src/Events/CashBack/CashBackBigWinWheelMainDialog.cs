@@ -1,97 +1,120 @@
 using Game.Slots.Data;
 using Game.Slots.Panels;
-using Game.Slots.Runtime;
 
 namespace Events.CashBack;
 
 /// <summary>
-/// After a big win: a wheel of shares of it. The share and its coins are fixed before the wheel turns.
+/// After a big win: a wheel of shares of it. The server draws the share and keeps it until it is collected, so the
+/// wheel also comes with its result after a restart.
 /// </summary>
 public sealed class CashBackBigWinWheelMainDialog : UIDialog
 {
+    const string BigWinWheel = "BigWinWheel", Sum = "ContentPanel/Prize/";
+    const float FlightTime = 0.55f, RollTime = 2;
+
     [Child("ContentPanel/Wheel/Turning")] WheelController_Float wheelController = null!;
-    [Child("ContentPanel/Prize/Amount/Text")] IncreaseText increaseText = null!;
+    [Child(Sum + "Sum/Text")] IncreaseText increaseText = null!;
+    [Child("ContentPanel/Fly")] Node endBezierObj = null!;
     [Child("ContentPanel/BtnAccept")] Button spin = null!;
     [Child("ContentPanel/BtnStop")] Button stop = null!;
     [Child("ContentPanel/BtnCollect")] Button collect = null!;
+    Dict? _result;
 
-    long bigWinCoin, _payout;
-
-    /// <summary>
-    /// A wedge, by weight, among those that the size of the win allows; among all when it allows none.
-    /// </summary>
-    /// <param name="caps">The highest share by ranges of bets, such as "10-50": above 10 and up to 50.</param>
-    public static int Draw(RandomStrip<float> table, Dict? caps, long win, long bet)
-    {
-        var cap = Utilities.CastValueFloat(
-            caps?.FirstOrDefault(range => Utilities.StringToListInt(range.Key, '-') is [var a, var b, ..]
-            && win > (Int128)bet * a && win <= (Int128)bet * b).Value);
-        var wedges = Enumerable.Range(0, table.Count).ToList();
-        var above = wedges.FindAll(i => table.GetValue(i) > cap);
-        if (above.Count == wedges.Count) above.Clear();
-        var allowed = new RandomStrip<float>(table, above);
-        allowed.GetAndCreateOne();
-        return wedges.Except(above).ElementAt(allowed.resultStartAtReel);
-    }
+    long Coins => DictionaryUtil.GetLongByKey(_result, "coins");
 
     public override void InitUI()
     {
         base.InitUI();
-        bigWinCoin = SlotController.Current == null ? 0 : BigWinDialog.bigWinCoins;
-        increaseText.SetTo(bigWinCoin, 0);
-        spin.Clicked.Add(() =>
-        {
-            Offer(stop);
-            AudioEntity.Instance.PlayEffect("wheel_spin");
-            wheelController.StartRoll();
-        });
+        spin.Clicked.Add(StartRoll);
         stop.Clicked.Add(() =>
         {
             stop.Interactable = false;
+            StartRoll();
             wheelController.StopRoll();
         });
         collect.Clicked.Add(Collect);
-        Offer(InitWheel() ? spin : collect);
+        spin.Interactable = stop.Interactable = false;
+        SetBigWinCoins(0, 0);
+        if (DictionaryUtil.GetDictionaryValue(qmAction?.para, BigWinWheel) is { } kept)
+        {
+            InitWheel(kept);
+            return;
+        }
+        var ask = new Dict { ["receiveType"] = BigWinWheel, ["bigWinCoin"] = BigWinDialog.bigWinCoins };
+        Show(DictionaryUtil.GetIntByKey(Registration.WheelBuff?.ExtraData, "Tap"), BigWinDialog.bigWinCoins);
+        new Claim().Send(ask, reply => InitWheel(DictionaryUtil.GetDictionaryValue(reply, BigWinWheel)),
+            () => InitWheel(null));
     }
 
-    bool InitWheel()
+    bool Show(int tap, long bigWinCoin)
     {
-        var (config, tap) = (Registration.Wheel.Config,
-            DictionaryUtil.GetIntByKey(Registration.WheelBuff?.ExtraData, "Tap"));
-        if (DictionaryUtil.GetListValue(config, "CashBackBigWinWheelData",
-            $"WheelData{tap}") is not { Count: > 0 } wedges)
+        MonoFun.FindTextAndSetText(Node, Sum + "Text1", Utilities.ThousandSeparatorNumber(bigWinCoin));
+        if (DictionaryUtil.GetListValue(Registration.Wheel.Config, "CashBackBigWinWheelData", $"WheelData{tap}")
+            is not { Count: > 0 } wedges)
             return false;
-        var table = new RandomStrip<float>(wedges);
-        var wedge = Draw(table, DictionaryUtil.GetDictionaryValue(config, "Condition"), bigWinCoin,
-            UserProfile.Instance.currentBetNumber);
-        _payout = PackageAmounts.Share(bigWinCoin, table.GetValue(wedge));
-        wheelController.SetWheelData(table, 1, static (text, v) => text.Text = Utilities.TestPercentString(v));
-        wheelController.SetData(table.GetValue(wedge), wedge);
-        wheelController.OnInitGameConfig(null, OnWheelRollStop, null);
+        wheelController.SetWheelData(new RandomStrip<float>(wedges), 1,
+            static (text, v) => text.Text = Utilities.TestPercentString(v));
         return true;
     }
 
-    void Offer(Button one)
+    /// <summary>Without a result it closes: a wheel that is owed comes again by itself.</summary>
+    void InitWheel(Dict? result)
     {
-        foreach (var button in (ReadOnlySpan<Button>)[spin, stop, collect]) button.Node.ActiveSelf = button == one;
+        if (Destroyed || MUIDisplayState == UIDisplayState.Showouting) return;
+        if (result == null
+            || !Show(DictionaryUtil.GetIntByKey(result, "Tap"), DictionaryUtil.GetLongByKey(result, "bigWinCoin")))
+        {
+            ForceClose();
+            return;
+        }
+        _result = result;
+        var wedge = DictionaryUtil.GetIntByKey(result, "wedge");
+        wheelController.SetData(wheelController.GetWedgeValueByIndex(wedge), wedge);
+        wheelController.OnInitGameConfig(null, OnWheelRollStop, null);
+        spin.Interactable = stop.Interactable = true;
+    }
+
+    void StartRoll()
+    {
+        if (!wheelController.CheckRollState()) return;
+        spin.Interactable = false;
+        AudioEntity.Instance.PlayEffect("wheel_spin");
+        wheelController.StartRoll();
     }
 
     void OnWheelRollStop()
     {
+        stop.Interactable = false;
         AudioEntity.Instance.PlayEffect("WheelWin");
-        MonoFun.FindSceneObjectAndSetActive(Node, "Confetti", true);
-        MonoFun.FindTextAndSetText(Node, "ContentPanel/Prize/Label", "You get on top");
-        MonoFun.FindTextAndSetText(Node, "ContentPanel/Prize/Text",
-            $"{Utilities.TestPercentString(wheelController.GetTargetWedgeValue())} of {Utilities.ThousandSeparatorNumber(bigWinCoin)}");
-        increaseText.SetTo(0, 0);
-        increaseText.SetTo(_payout, 2);
-        Offer(collect);
+        MonoFun.FindAnimatorSetTrigger(Node, "ContentPanel/Wheel/Won", "win");
+        this.After(0.5, FlyAnimation);
     }
+
+    /// <summary>The share flies from its wedge into the sum.</summary>
+    void FlyAnimation()
+    {
+        var share = Utilities.TestPercentString(wheelController.GetTargetWedgeValue());
+        MonoFun.FindTextAndSetText(endBezierObj, "", share);
+        new FlyBezier(endBezierObj) { timeRange = new(FlightTime) }
+            .CreateCoinBezierFrom(Node.Find("ContentPanel/Wheel/Fly"), Node.Find(Sum + "Text2"), null, 1);
+        this.After(FlightTime, () =>
+        {
+            AudioEntity.Instance.PlayEffect("BonusAdd");
+            MonoFun.FindTextAndSetText(Node, Sum + "Text2", share);
+            MonoFun.FindSceneObjectAndSetActive(Node, "Confetti", true);
+            SetBigWinCoins(Coins, RollTime);
+            (spin.Node.ActiveSelf, stop.Node.ActiveSelf, collect.Node.ActiveSelf) = (false, false, true);
+        });
+    }
+
+    void SetBigWinCoins(long coins, float t) => increaseText.SetTo(coins, t);
 
     void Collect()
     {
         collect.Interactable = false;
-        UserProfile.Instance.IncreaseBalance(_payout, AddCoinType.activity, null, true);
+        var id = DictionaryUtil.GetDictStringByKey(_result, "EventID");
+        EventManager.Instance.RemoveServerEventByID(id);
+        UserProfile.Instance.IncreaseBalance(Coins, AddCoinType.activity, new Dict { ["EventID"] = id }, true);
         Payout.Fly(collect.Node, 10);
         Close();
     }

@@ -1,5 +1,5 @@
 using System.Runtime.CompilerServices;
-using Game.Slots.Data;
+using Game.Actions.Conditions;
 
 namespace Events.Lotto;
 
@@ -7,7 +7,7 @@ namespace Events.Lotto;
 public static class BrixaLotto
 {
     public const string OnDrawMsg = "OnDrawMsg", OnTimeDownMsg = "OnTimeDownMsg",
-        OnChangeBrixaLottoImageMsg = "OnChangeBrixaLottoImageMsg",
+        OnBrixaLottoLevelUpMsg = "OnBrixaLottoLevelUpMsg", OnChangeBrixaLottoImageMsg = "OnChangeBrixaLottoImageMsg",
         OnBrixaLottoJackpotLevelUpMsg = "OnBrixaLottoJackpotLevelUpMsg";
 
     public static PlainEvent Feature => new(nameof(BrixaLotto));
@@ -36,19 +36,16 @@ public static class BrixaLotto
     public static long JackpotCoins(int cell) =>
         Board.JackpotCoins(cell, PaymentManager.GetInstance.getSku("Shop_0_99")?.defaultCoins ?? 0);
 
-    /// <summary>A cell of the pool, by the weights for a pool of its size; null when they name none.</summary>
-    public static int? CrateRandomRewardIndex(List<int> pool)
-    {
-        var strip = DictionaryUtil.GetListValue(Feature.Config, "RandomStrip", $"{Math.Min(3, pool.Count)}")?
-            .FindAll(entry => pool.Contains(DictionaryUtil.GetIntByKey(entry as Dict, "Value", -1)));
-        return strip is { Count: > 0 } ? new RandomStrip<int>(strip).GetAndCreateOne() : null;
-    }
+    /// <summary>The cells that the server has drawn, and that wait for their claim.</summary>
+    public static List<int> Won =>
+        Utilities.ListObjectToListInt(Feature.Record.GetListValueFromExtraData("wonList") ?? []);
 
     [ModuleInitializer]
     internal static void Register()
     {
         Feature.AddOpener("OpenBrixaLottoMainDialog", nameof(BrixaLottoMainDialog), "Main");
         Feature.AddOpener("OpenBrixaLottoActivityDialog", "BrixaLottoActivityDialog", "Activity");
+        ConditionTable.Test("BrixaLottoWon", static () => Feature.IsOn && Won.Count > 0);
         AwardTable.Counter(Feature.Key, "1f31f", "Lotto Stars");
         AwardTable.Counter("BrixaLottoJackpot", "1f451", "Jackpot");
         ShopDialog.Opened.Add(21, "lotto", static shop =>

@@ -17,12 +17,14 @@ public class BrixaLottoBtnDraw : Component
     /// <param name="callBack">Runs once the stars are taken; with too few the shop opens.</param>
     public void SetBtnClick(Action callBack) => Get<Button>()!.Clicked.Add(() =>
     {
-        if (BrixaLotto.DrawScore < GetDrawPoint())
+        // What is won already is shown for nothing.
+        var cost = BrixaLotto.Won.Count > 0 ? 0 : GetDrawPoint();
+        if (BrixaLotto.DrawScore < cost)
         {
             MonoFun_Slot.OpenShopWithAction(Node, Node.Name);
             return;
         }
-        Stage.Bus.Send(BrixaLotto.OnDrawMsg, GetDrawPoint());
+        Stage.Bus.Send(BrixaLotto.OnDrawMsg, cost);
         callBack();
     });
 

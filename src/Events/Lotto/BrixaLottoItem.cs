@@ -15,11 +15,11 @@ public sealed class BrixaLottoItem : PlayAnimatorMono
         Listen<int>(BrixaLotto.OnBrixaLottoJackpotLevelUpMsg, jackpot =>
         {
             if (jackpot != BrixaLotto.Board.Jackpot(index)) return;
-            ShowJackpot();
+            OnInitJackpot();
             PlayAnimation("rise");
         });
         OnInitReward();
-        if (BrixaLotto.Board.Jackpot(index) != null) ShowJackpot();
+        if (BrixaLotto.Board.Jackpot(index) != null) OnInitJackpot();
         OnInitStatus();
     }
 
@@ -32,13 +32,13 @@ public sealed class BrixaLottoItem : PlayAnimatorMono
         MonoFun.FindTextAndSetText(Node, "Face/Name", award.InWords().ToUpperInvariant());
     }
 
-    void ShowJackpot() => MonoFun.FindTextAndSetText(Node, "Face/Text",
+    void OnInitJackpot() => MonoFun.FindTextAndSetText(Node, "Face/Text",
         Utilities.ThousandSeparatorNumber(BrixaLotto.JackpotCoins(index)));
 
     void OnInitStatus()
     {
         var back = BrixaLotto.BackAt(index);
-        PlayAnimation("normal");
+        if (!BrixaLotto.Won.Contains(index)) PlayAnimation("normal");
         if (MonoFun.FindSceneObjectAndSetActive(Node, "Out", back > ServerTime.Now) is not { ActiveSelf: true } cover)
             return;
         CountdownText.Start(cover, "Time", back, () =>

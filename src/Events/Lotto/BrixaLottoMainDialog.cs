@@ -5,10 +5,14 @@ using Game.Slots.Data;
 namespace Events.Lotto;
 
 /// <summary>
-/// The board of nine. A draw is decided here and shown by a walking light; its claim goes to the server.
+/// The board of nine. The server takes the stars and draws; a walking light shows the cell, and its dialog claims it.
+/// What was drawn and never claimed is shown when the board opens.
 /// </summary>
 public sealed class BrixaLottoMainDialog : UIDialog
 {
+    /// <summary>Seconds from one jackpot's rise to the next, on a new board.</summary>
+    const float RiseTime = 0.3f;
+
     public int allCount = 20, secondCount = 8, thirdCount = 3;
     public float first = 0.2f, second = 0.4f, third = 0.8f;
 
@@ -16,6 +20,8 @@ public sealed class BrixaLottoMainDialog : UIDialog
     [Child("Ledge/BtnWinAll")] Button mBtnWinAll = null!;
     [Child("Ledge/Slider")] BrixaLottoSlider mBrixaLottoSlider = null!;
 
+    readonly Claim _draw = new();
+    Routine? _playing;
     List<BrixaLottoItem> mBrixaLottoItems = [];
 
     public bool IsDrawing { get; private set; }
@@ -31,31 +37,47 @@ public sealed class BrixaLottoMainDialog : UIDialog
         });
         SetMyBackGroundMusic("BrixaLotto_bgm");
         mBrixaLottoItems = [.. Node.GetAllBelow<BrixaLottoItem>().OrderBy(static item => item.index)];
-        mBtnDraw.Get<BrixaLottoBtnDraw>()!.SetBtnClick(() => Play(OnDraw()));
-        mBtnWinAll.Get<BrixaLottoBtnWinAll>()!.SetBtnClick(() => Play(Claim(BrixaLotto.Pool)));
+        mBtnDraw.Get<BrixaLottoBtnDraw>()!.SetBtnClick(() => OnDraw("Draw"));
+        mBtnWinAll.Get<BrixaLottoBtnWinAll>()!.SetBtnClick(() => OnDraw("WinAll"));
         MonoFun.FindButtonAndSetOnClick(Node, "Top/BtnInfo",
             static () => BrixaLotto.Feature.Open("BrixaLottoRuleDialog", "Rule"));
         CountdownText.Start(Node, "Top/Time/Text",
             NormalFeatureManager.Instance.GetNormalFeatureDateTime(BrixaLotto.Feature.Key), () => Close());
+        Listen(BrixaLotto.OnBrixaLottoLevelUpMsg, () => Run(OnBrixaLottoLevelUp()));
         ShowLevel();
+        if (BrixaLotto.Won.Count > 0) Play(walks: false);
     }
 
     void ShowLevel() => MonoFun.FindTextAndSetText(Node, "ContentPanel/Level/Text",
         $"BOARD {BrixaLotto.Board.Level + 1}");
 
-    void Play(IEnumerator draw)
+    void OnDraw(string subType)
     {
         Lock(true);
-        var playing = Run(mBrixaLottoSlider.CheckLevelUp() ? TakeCentre() : draw);
+        _draw.Send(new Dict { ["receiveType"] = BrixaLotto.Feature.Key, ["subType"] = subType },
+            _ => Play(walks: true), OnDrawEnd);
+    }
+
+    void Play(bool walks)
+    {
+        if (Destroyed || _playing is { Done: false }) return;
+        Lock(true);
+        var playing = _playing = Run(Reveal(BrixaLotto.Won, walks));
         Run(Unlock());
 
         IEnumerator Unlock()
         {
             yield return Wait.Until(() => playing.Done);
-            Lock(false);
-            // Stars that were not spent after all come back.
-            Stage.Bus.Send(ActivityRecordManager.UpdateRecordResponse_Key);
+            OnDrawEnd();
         }
+    }
+
+    void OnDrawEnd()
+    {
+        if (Destroyed) return;
+        Lock(false);
+        // Stars that were not spent after all come back.
+        Stage.Bus.Send(ActivityRecordManager.UpdateRecordResponse_Key);
     }
 
     void Lock(bool drawing)
@@ -64,16 +86,32 @@ public sealed class BrixaLottoMainDialog : UIDialog
         mBtnDraw.Interactable = mBtnWinAll.Interactable = BtnClose!.Interactable = bResponseBackButton = !drawing;
     }
 
-    IEnumerator TakeCentre()
+    IEnumerator Reveal(List<int> cells, bool walks)
     {
-        yield return Wait.Seconds(0.6);
-        yield return Win(LottoBoard.Centre);
+        if (cells.Count == 0) yield break;
+        if (!walks || cells is [LottoBoard.Centre] && mBrixaLottoSlider.CheckLevelUp()) yield return Wait.Seconds(1);
+        else if (cells is [var drawn]) yield return Walk(drawn);
+        AudioEntity.Instance.PlayEffect("Brixalotto_win");
+        foreach (var cell in cells)
+        {
+            AddRewardItemCanvas(mBrixaLottoItems[cell], cells.Count == 1);
+            mBrixaLottoItems[cell].PlayAnimation("win");
+        }
+        yield return Wait.Seconds(1);
+        foreach (var cell in cells) AddRewardItemCanvas(mBrixaLottoItems[cell], false);
+        yield return Claim(cells);
     }
 
-    IEnumerator OnDraw()
+    /// <summary>Raises a cell above its neighbours, or lowers it again.</summary>
+    void AddRewardItemCanvas(BrixaLottoItem cell, bool raised)
+    {
+        var canvas = cell.Node.GetOrAdd<Canvas>();
+        (canvas.Override, canvas.Order) = (raised, (Get<Canvas>()?.Order ?? 0) + 1);
+    }
+
+    IEnumerator Walk(int drawn)
     {
         var pool = BrixaLotto.Pool;
-        if (BrixaLotto.CrateRandomRewardIndex(pool) is not { } drawn) yield break;
         var at = LottoBoard.Centre;
         if (pool.Count > 1) yield return Light(at, first);
         for (var i = 0; i < allCount && pool.Count > 1; i++)
@@ -86,7 +124,6 @@ public sealed class BrixaLottoMainDialog : UIDialog
         }
         if (at != drawn && at != LottoBoard.Centre) yield return Light(LottoBoard.Centre, third);
         if (at != drawn) yield return Light(drawn, third);
-        yield return Win(drawn);
     }
 
     IEnumerator Light(int cell, float seconds)
@@ -97,32 +134,33 @@ public sealed class BrixaLottoMainDialog : UIDialog
         mBrixaLottoItems[cell].PlayAnimation("normal");
     }
 
-    IEnumerator Win(int cell)
-    {
-        AudioEntity.Instance.PlayEffect("Brixalotto_win");
-        mBrixaLottoItems[cell].PlayAnimation("win");
-        yield return Wait.Seconds(1);
-        yield return Claim([cell]);
-    }
-
     /// <summary>The plain rewards together, then the jackpots from the smallest up.</summary>
     IEnumerator Claim(List<int> cells)
     {
         var board = BrixaLotto.Board;
-        if (cells.FindAll(cell => board.Jackpot(cell) == null) is { Count: > 0 } plain)
+        var plain = cells.FindAll(cell => board.Jackpot(cell) == null);
+        if (plain.Count > 0)
             yield return Dialog(plain.Count == 1 ? "BrixaLottoWinDialog" : "BrixaLottoWinAllDialog", "Win", plain);
         foreach (var cell in cells.Where(cell => board.Jackpot(cell) != null).OrderBy(board.Jackpot))
             yield return Dialog("BrixaLottoJackpotDialog", "Jackpot", [cell]);
-        if (BrixaLotto.Board.Level == board.Level) yield break;
+        if (BrixaLotto.Board.Level != board.Level)
+        {
+            yield return Dialog("BrixaLottoLevelUpDialog", "LevelUp", []);
+            Stage.Bus.Send(BrixaLotto.OnBrixaLottoLevelUpMsg);
+            yield return Wait.Seconds((LottoBoard.Grand + 1) * RiseTime);
+        }
+        if (plain.Count > 0) SlotEventPoint.OnCheckNewCardPackage();
+    }
 
-        yield return Dialog("BrixaLottoLevelUpDialog", "LevelUp", []);
+    IEnumerator OnBrixaLottoLevelUp()
+    {
         ShowLevel();
         Stage.Bus.Send(BrixaLotto.OnChangeBrixaLottoImageMsg);
         for (var jackpot = 0; jackpot <= LottoBoard.Grand; jackpot++)
         {
             AudioEntity.Instance.PlayEffect("BonusAdd");
             Stage.Bus.Send(BrixaLotto.OnBrixaLottoJackpotLevelUpMsg, jackpot);
-            yield return Wait.Seconds(0.3);
+            yield return Wait.Seconds(RiseTime);
         }
     }
 

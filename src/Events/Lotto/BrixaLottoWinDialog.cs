@@ -27,7 +27,7 @@ public sealed class BrixaLottoWinDialog : EventRewardDialog
         Show(AwardNodeManager.RewardObjectListToAwardNode(reward));
     }
 
-    /// <summary>A claim that fails costs nothing, and the board goes on.</summary>
+    /// <summary>A claim that fails leaves the cells won, and the board goes on.</summary>
     protected override bool Collect(Action<Dict?> paid, Action failed)
     {
         Payout.Book(_coins, AddCoinType.BrixaLotto, _claim, success =>

@@ -6,6 +6,12 @@ public sealed class RepeatWinPendantItem : BuffPendant
     protected override BuffItem? Buff => RepeatWinBuffItem.Current;
     protected override bool Runs => RepeatWinBuffItem.Current?.GetBuffStatus() == false;
 
+    protected override void Created()
+    {
+        base.Created();
+        Listen("OnRefreshRepeatWinStatusMsg", Refresh);
+    }
+
     protected override void Fill(BuffItem buff)
     {
         var run = (RepeatWinBuffItem)buff;

@@ -12,11 +12,19 @@ public sealed class RepeatWinSpinDialog : UIDialog
             Close();
             Registration.RepeatWin.Open("RepeatWinRuleDialog", "Rule");
         }, repeat: false);
-        if (RepeatWinBuffItem.Current is not { } run) return;
-        Node.Get<Slider>("ContentPanel/Slider")!.Part = run.Progress;
+        if (RepeatWinBuffItem.Current is { } run) OnRepeatWinProgress(run);
+    }
+
+    void OnRepeatWinProgress(RepeatWinBuffItem run)
+    {
+        var slider = Node.Get<Slider>("ContentPanel/Slider")!;
+        slider.Part = run.Progress;
+        Node.Find("ContentPanel/Runner")!.LocalPosition += new System.Numerics.Vector2(slider.Node.Size.X * run.Progress, 0);
         MonoFun.FindTextAndSetText(Node, "ContentPanel/Slider/Text", Utilities.ToPercentNumber_INT(run.Progress));
         MonoFun.FindTextAndSetText(Node, "ContentPanel/Text",
-            $"Win {Utilities.AbbreviateNumber(run.Number("targetCoins"))} in all to get:");
+            $"Win {Utilities.AbbreviateNumber(run.Number("targetCoins"))} in time, in any machine");
+        MonoFun.FindTextAndSetText(Node, "ContentPanel/Won",
+            $"Won so far: {Utilities.ThousandSeparatorNumber(run.Number("currentCoins"))}");
         MonoFun.FindTextAndSetText(Node, "ContentPanel/AwardPanel/Text",
             Utilities.AbbreviateNumber(run.Number("awardCoins")));
         CountdownText.Start(Node, "ContentPanel/Time/Text", run.GetExpireDateTime());

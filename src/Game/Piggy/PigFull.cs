@@ -17,10 +17,7 @@ public sealed class PigFull : PlayAnimatorMono
     protected override void Started()
     {
         Listen(PiggyEvents.PigFullPanelMsg, PlayFirstFullAnimation);
-        Listen("LevelUpMag", () =>
-        {
-            if (IsFull) PlayFullAnimation();
-        });
+        Listen("LevelUpMag", PlayLevelUpAnimtion);
         Listen(UserProfile.pigBankDataMsg, () =>
         {
             if (IsFirstFull && !IsFull) PlayCommonAndBuyAnimation();
@@ -32,6 +29,11 @@ public sealed class PigFull : PlayAnimatorMono
     {
         IsFirstFull = IsFull;
         ShowUntil(IsFirstFull && StoredEnd > SystemTime.Now ? StoredEnd : null);
+    }
+
+    void PlayLevelUpAnimtion()
+    {
+        if (IsFull) PlayFullAnimation();
     }
 
     void PlayFirstFullAnimation()

@@ -14,16 +14,18 @@ public sealed class PigFullPanel : AniTipPanel
     {
         base.Created();
         Listen(OpenPigFullPanelMsg, Ask);
-        Listen<QMAction>("ShowPigTips", action =>
-        {
-            if (PlayContext.Current.Machine == null && PiggyEvents.Pot?.IsFull() == true) Ask();
-            action.onEnd();
-        });
+        Listen<QMAction>("ShowPigTips", OpenPig);
         MonoFun.FindButtonAndSetOnClick(panel, "BtnAccept", () =>
         {
             CloseTipPanel();
             PiggyEvents.OpenPiggy(Node);
         });
+    }
+
+    void OpenPig(QMAction action)
+    {
+        if (PlayContext.Current.Machine == null && PiggyEvents.Pot?.IsFull() == true) Ask();
+        action.onEnd();
     }
 
     void Ask() => ShowAniTipsPane(ETipPanelType.PiggyFull);

@@ -9,8 +9,10 @@ public sealed class PigNormal : PlayAnimatorMono
     {
         base.Created();
         Listen("DoSpinUpdateMsg", PlaySpinAnimation);
-        Listen<bool>(HideMsg, visible => Node.ActiveSelf = visible);
+        Listen<bool>(HideMsg, RefreshPiggyNormal);
     }
+
+    void RefreshPiggyNormal(bool isVisible) => Node.ActiveSelf = isVisible;
 
     void PlaySpinAnimation()
     {

@@ -32,19 +32,25 @@ public sealed class PiggyBankDialog : TradeUIDialog
         base.InitUI();
         pigBankData = PiggyEvents.Pot ?? new();
         sku = PaymentManager.GetInstance.getSku(pigBankData.Sku);
-        free = PiggyEvents.Challenge.Record.GetBoolValueFromExtraData("freePiggy");
         accept.Interactable = sku != null;
         accept.Clicked.Add(OnBuy);
-        MonoFun.FindTextAndSetText(accept.Node, "PriceText", free ? "FREE BREAK" : $"BREAK {sku?.PriceText}");
         MonoFun.FindButtonAndSetOnClick(Node, "ContentPanel/DonePanel/BtnCollect", () => Close());
+        MonoFun.FindButtonAndSetOnClick(Node, "ContentPanel/DonePanel/BlackMask", () => Close());
+        SetPriceText();
         SetPigBankData();
         if (!free && sku != null)
         {
             if (Stamps.StampCard.Data == null) MonoFun_Slot.CreatePurchaseBenefits(sku, Node);
             else MonoFun_Slot.CreateStampItAndBenefits(Node, sku, SkuType.Piggy);
         }
-        Listen(PiggyEvents.OnPlayPiggyAnimationMsg, () => PlayAnimation(Deal.LastCoins));
+        Listen(PiggyEvents.OnPlayPiggyAnimationMsg, OnPlayPiggyAnimation);
         AudioEntity.Instance.PlayEffect("OpenPiggyBank");
+    }
+
+    void SetPriceText()
+    {
+        free = PiggyEvents.Challenge.Record.GetBoolValueFromExtraData("freePiggy");
+        MonoFun.FindTextAndSetText(accept.Node, "PriceText", free ? "FREE BREAK" : $"BREAK {sku?.PriceText}");
     }
 
     void SetPigBankData()
@@ -78,18 +84,25 @@ public sealed class PiggyBankDialog : TradeUIDialog
             return;
         }
         accept.Interactable = false;
-        Payout.Book(coins, AddCoinType.PiggyChallenge, PiggyEvents.AddChallengeCount(new() { ["type"] = sku.CoinType }), success =>
-        {
-            buyFree = success;
-            if (Destroyed) UserProfile.Instance.JustSendMessage();
-            else if (success) PlayAnimation(coins);
-            else accept.Interactable = true;
-        });
+        var para = PiggyEvents.AddChallengeCount(new() { ["type"] = sku.CoinType });
+        UserProfile.Instance.IncreaseBalance(coins, AddCoinType.PiggyChallenge, para, true,
+            new WebRequestQMEvent().SetRequestCallBackWithOnEnd((reply, success) =>
+            {
+                buyFree = success;
+                if (success) Stage.Current.Bus.Send("PurchaseSuccessUpdateMsg", reply ?? []);
+                if (Destroyed) UserProfile.Instance.JustSendMessage();
+                else if (success) PlayAnimation(coins);
+                else accept.Interactable = true;
+            }));
     }
+
+    void OnPlayPiggyAnimation() => PlayAnimation(Deal.LastCoins);
 
     void PlayAnimation(long coins)
     {
         accept.Interactable = false;
+        Node.GetBelow<StampItAndBenefits>()?.Node.ActiveSelf = false;
+        Node.GetBelow<PurChaseBenefits>()?.Node.ActiveSelf = false;
         CoinsText.Text = "$ " + Utilities.ThousandSeparatorNumber(coins);
         MonoFun.FindAnimatorSetTrigger(Node, Normal + "Pig", "doing");
         this.After(Swing, () =>

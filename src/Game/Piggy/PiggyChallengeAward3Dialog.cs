@@ -12,6 +12,8 @@ public sealed class PiggyChallengeAward3Dialog : EventRewardDialog
         SetCoins(awards.Where(Rewards.IsCoins).Sum(static award => award.GetCountInLongType()));
     }
 
+    protected override void OnPaid(Dict? reply) => MonoFun.FindSceneObjectAndSetActive(Node, "CoinsEffect", true);
+
     public void SetCoins(long coins) =>
         MonoFun.FindTextAndSetText(Node, "ContentPanel/CoinsText", "$ " + Utilities.ThousandSeparatorNumber(coins));
 }

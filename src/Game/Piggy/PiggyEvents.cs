@@ -40,7 +40,7 @@ public static class PiggyEvents
             }, Challenge.Bundle("Settlement"), AtOnce: true));
         ActionTable.Add("PiggyCoupon", static (para, log) =>
             new CouponAction(para, log, CouponManager.PigCouponID, "OpenPiggyBank"));
-        AwardTable.Counter("FreePiggy", "1f416", "Free Break");
+        AwardTable.Counter("FreePiggy", "purchases/piggy", "Free Break");
 
         PurchaseCompletion.Preparing.Add(1, "piggy bank", static d =>
         {
@@ -50,10 +50,8 @@ public static class PiggyEvents
         {
             if (IsPiggy(d)) AddChallengeCount(d.Para);
         });
-        DealTable.Add(21, "piggy wheel", static d => IsPiggy(d) && Wheel.IsOn, SpinWheel);
-        DealTable.Add(21, "piggy bank of an earlier run",
-            static d => IsPiggy(d) && !Wheel.IsOn && !PiggyBankDialog.IsShowing,
-            static d => Credit(d).Show(d.Coins));
+        DealTable.Add(21, "piggy bank and its wheel", IsPiggy, static d =>
+            d.As(d.Sku.CoinType, d.Coins).Named().Credit(d.Coins, reply => ShowBreak(d, reply), wait: true));
         PurchaseSteps.Last.Add(5, "piggy challenge", PiggyChallengePanel.OpenPiggyBank, within: 1);
     }
 
@@ -84,32 +82,21 @@ public static class PiggyEvents
 
     static bool IsPiggy(Deal d) => d.Sku.goodsName == "pigcoins";
 
-    static Deal Credit(Deal d) => d.As(d.Sku.CoinType, d.Coins).Named().Credit(Deal.LastCoins = d.Coins);
-
-    /// <summary>
-    /// The wedge is drawn and booked before the wheel shows, so leaving the game there loses nothing.
-    /// </summary>
-    static void SpinWheel(Deal d)
+    /// <summary>The server has drawn the wedge and paid, so leaving the game at the wheel loses nothing.</summary>
+    static void ShowBreak(Deal d, Dict? reply)
     {
-        var coins = d.Coins;
-        if (DictionaryUtil.GetListValue(Wheel.Config, "Data") is not { Count: > 0 } wedges)
-        {
-            Credit(d);
-            Break();
-            return;
-        }
-        var strip = new RandomStrip<float>(wedges);
-        var bonus = strip.GetAndCreateOne();
-        var wedge = strip.resultStartAtReel;
-        d.Coins = PackageAmounts.Share(coins, bonus + 1);
-        d.Para["wedge"] = (long)wedge;
-        Credit(d);
-        Wheel.Open<PiggyWheelMainDialog>("Main", dialog => dialog.InitWheel(strip, wedge, coins), Break);
+        var told = DictionaryUtil.GetDictionaryValue(reply, "PigBreak");
+        var coins = Deal.LastCoins = DictionaryUtil.GetLongByKey(told, "coins", d.Coins);
+        var wedge = DictionaryUtil.GetIntByKey(told, "wedge", -1);
+        if (wedge >= 0 && DictionaryUtil.GetListValue(Wheel.Config, "Data") is { } wedges && wedge < wedges.Count)
+            Wheel.Open<PiggyWheelMainDialog>("Main", dialog =>
+                dialog.InitWheel(new RandomStrip<float>(wedges), wedge, DictionaryUtil.GetLongByKey(told, "pot")), Break);
+        else Break();
 
         void Break()
         {
             if (PiggyBankDialog.IsShowing) Stage.Current.Bus.Send(OnPlayPiggyAnimationMsg);
-            else d.Show(d.Coins);
+            else d.Show(coins);
         }
     }
 }

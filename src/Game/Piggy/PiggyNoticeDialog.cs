@@ -4,7 +4,7 @@ using Game.Features.Kit;
 namespace Game.Piggy;
 
 /// <summary>The notice of the sale, the challenge or the wheel: its button leads to the piggy bank.</summary>
-public sealed class PiggyNoticeDialog : EventNoticeDialog
+public class PiggyNoticeDialog : EventNoticeDialog
 {
     protected override void Accept()
     {

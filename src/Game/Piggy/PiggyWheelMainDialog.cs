@@ -1,3 +1,4 @@
+using Engine.Controls;
 using Game.Audio;
 using Game.Dialogs;
 using Game.Shop;
@@ -24,6 +25,7 @@ public sealed class PiggyWheelMainDialog : UIDialog
         amount.SetTo(coins, 0);
         MonoFun.FindButtonAndSetOnClick(Node, "ContentPanel/BtnAccept", () =>
         {
+            Node.Get<Button>("ContentPanel/BtnAccept")!.Interactable = false;
             AudioEntity.Instance.PlayEffect("wheel_spin");
             wheelController.StartRoll();
         }, repeat: false);
@@ -32,6 +34,7 @@ public sealed class PiggyWheelMainDialog : UIDialog
     void OnWheelRollStop()
     {
         AudioEntity.Instance.PlayEffect("WheelWin");
+        MonoFun.FindAnimatorSetTrigger(Node, "ContentPanel/Wheel/Won", "win");
         MonoFun.FindSceneObjectAndSetActive(Node, "Confetti", true);
         MonoFun.FindTextAndSetText(Node, "ContentPanel/Prize/Text",
             Utilities.TestPercentString(Multiplier - 1) + " MORE!");

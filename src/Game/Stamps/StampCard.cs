@@ -18,11 +18,13 @@ public static class StampCard
     public static List<int> Stamps => List("stampItList");
 
     /// <summary>Stamps from this one on came with the last purchase.</summary>
-    public static int LastIndex => DictionaryUtil.GetIntByKey(Data, "lastIndex");
+    public static int LastIndex => Number("lastIndex");
 
     public static bool IsReceivedStampIt() => Stamps.Count > 3;
     public static bool IsExtraStampList() => List("extraStampList").Count > 0;
     public static bool IsGetStampIt() => Stamps.Count > LastIndex;
+
+    public static int Number(string key) => DictionaryUtil.GetIntByKey(Data, key);
 
     public static List<int> List(string key) =>
         Utilities.ListObjectToListInt(DictionaryUtil.GetListValue(Data, key) ?? []);

@@ -6,9 +6,9 @@ namespace Game.Stamps;
 /// <summary>What the stamp wheel has won. The server pays the wedge from its own card, and begins the next.</summary>
 public sealed class StampItCollectDialog : UIDialog
 {
-    public void OnCollect(long collectCoins, Dict result)
+    /// <param name="m">The card's multiplier.</param>
+    public void OnCollect(long collectCoins, int m, Dict result)
     {
-        var m = DictionaryUtil.GetIntByKey(StampCard.Data, "Mutplier", 1);
         var coins = collectCoins * m;
         var old = MonoFun.FindSceneObjectAndSetActive(Node, "ContentPanel/OldCoinsPanel", m > 1);
         MonoFun.FindTextAndSetText(old, "MoreBG/Text", Utilities.ToPercentNumber(m));

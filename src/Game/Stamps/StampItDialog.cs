@@ -1,5 +1,6 @@
 using System.Collections;
 using Engine.Controls;
+using Engine.Graphics;
 using Game.Actions;
 using Game.Audio;
 using Game.Dialogs;
@@ -9,16 +10,26 @@ using static Game.Bonuses.Neighbours;
 
 namespace Game.Stamps;
 
-/// <summary>The card beside its wheel. After a purchase it shows the stamping; a full card has to be spun.</summary>
+/// <summary>
+/// The card beside its wheel. After a purchase it shows the stamping; a full card has to be spun,
+/// and stops on the wedge that the server has drawn for it.
+/// </summary>
 public sealed class StampItDialog : UIDialog
 {
     const string Panel = "ContentPanel/StampItPanel/";
+
+    const float FlightTime = 0.5f;
+
+    /// <summary>At the hub and at the rim: two kinds of golden wedges, then the diamond ones.</summary>
+    static readonly Colour[] WedgeColours =
+        [new(0xC85A08), new(0xFFB83A), new(0xB8203C), new(0xFF6A5A), new(0x1C0860), new(0x6A2AD8)];
 
     [Child("ContentPanel/Wheel/Turning")] WheelController_Flag wheelController = null!;
     [Child(Panel + "SpinBtn")] Button spin = null!;
 
     List<StampItWheelItem> mStampItWheelItem = [];
     Routine? _stamping;
+    int _card;
 
     public static void OpenStamp(Purchased purchased)
     {
@@ -44,13 +55,13 @@ public sealed class StampItDialog : UIDialog
     public override void InitUI()
     {
         base.InitUI();
+        _card = StampCard.Number("card");
         spin.Clicked.Add(OnStartRoll);
         MonoFun.FindButtonAndSetOnClick(Node, "ContentPanel/BtnInfo",
             () => StampCard.Feature.Open("StampItPaytableDialog", "Main"));
         if (QMConfig.Instant.GetListValue("StampIt", "WheelData") is { } wedges)
         {
             wheelController.SetWheelData(new RandomStrip<int>(wedges));
-            wheelController.OnInitGameConfig(null, OnWheelRollStop, null);
             mStampItWheelItem = [.. wheelController.Get<WheelFace>()!.Items.Select(static item =>
                 item.Get<StampItWheelItem>()!)];
         }
@@ -61,6 +72,16 @@ public sealed class StampItDialog : UIDialog
         Show(last: false);
         CreateWheelData();
         if (GameConsole.StampItChangeVersion) OnStamp();
+        Listen(BuffDataManager.RefreshBuffMsg, OnCardChanged);
+    }
+
+    /// <summary>The claim of an earlier run has arrived after all, and the card that shows is spent.</summary>
+    void OnCardChanged()
+    {
+        if (_card == StampCard.Number("card") || !spin.Interactable) return;
+        _card = StampCard.Number("card");
+        Show(last: false);
+        CreateWheelData();
     }
 
     /// <param name="last">As it was before the newest stamps.</param>
@@ -71,7 +92,11 @@ public sealed class StampItDialog : UIDialog
             stamp.ActiveSelf = false;
         StampItItemUI.Fill(Node.Find(Panel + "Items"), last ? StampCard.LastIndex : int.MaxValue);
         MarkDiamonds(last);
-        foreach (var (i, wedge) in mStampItWheelItem.Index()) wedge.OnInit(IsDiamond(i), Prize(i, last));
+        foreach (var (i, wedge) in mStampItWheelItem.Index())
+        {
+            wedge.OnInit(IsDiamond(i), Prize(i, last));
+            Paint(i);
+        }
         ShowTopPrize(last);
     }
 
@@ -80,9 +105,15 @@ public sealed class StampItDialog : UIDialog
 
     void MarkDiamonds(bool last)
     {
-        var areas = StampCard.List("wheelDiamondArea");
-        var shown = last ? DictionaryUtil.GetIntByKey(StampCard.Data, "lastWheelDiamondArea") : areas.Count;
-        foreach (var (i, wedge) in areas.Index()) wheelController.wheelElements?.SetFlag(wedge, i < shown);
+        var areas = StampCard.List("wheelDiamondArea").Take(last ? StampCard.Number("lastWheelDiamondArea") : int.MaxValue);
+        foreach (var (i, wedge) in (QMConfig.Instant.GetListValue("StampIt", "WheelData") ?? []).Index())
+            wheelController.wheelElements?.SetFlag(i, DictionaryUtil.GetBoolByKey(wedge as Dict, "Flag") || areas.Contains(i));
+    }
+
+    void Paint(int wedge)
+    {
+        var (colours, pair) = (wheelController.Get<Wedges>()!.Colours, IsDiamond(wedge) ? 4 : wedge % 2 * 2);
+        (colours[wedge * 2], colours[wedge * 2 + 1]) = (WedgeColours[pair], WedgeColours[pair + 1]);
     }
 
     bool IsDiamond(int wedge) => wheelController.wheelElements!.GetFlag(wedge);
@@ -96,7 +127,13 @@ public sealed class StampItDialog : UIDialog
         if (_stamping != null || !StampCard.IsGetStampIt()) return;
         Show(last: true);
         spin.Node.ActiveSelf = false;
-        MonoFun.FindTextAndSetText(Node, Panel + "Text", $"NEW STAMPS X{StampCard.Stamps.Count - StampCard.LastIndex}");
+        var (count, diamond) = (StampCard.Stamps.Count - StampCard.LastIndex, StampCard.Stamps[^1] == StampCard.Diamond);
+        MonoFun.FindTextAndSetText(Node, Panel + "Text", $"NEW STAMPS X{count}");
+        MonoFun.FindSceneObjectAndSetActive(Node, "ContentPanel/Hint", false);
+        var got = MonoFun.FindSceneObjectAndSetActive(Node,
+            Panel + (diamond ? "GetPanel/DiamondPanel" : "GetPanel/NormalPanel"), true);
+        MonoFun.FindTextAndSetText(got, "Text", $"X{count}");
+        MonoFun.FindTextAndSetText(got, "AddText", $"+{count} DIAMOND {(count == 1 ? "WEDGE" : "WEDGES")}");
         _stamping = Run(Stamping());
     }
 
@@ -109,7 +146,20 @@ public sealed class StampItDialog : UIDialog
             place.OnStampItPlay(stamp);
             yield return Wait.Seconds(0.5);
         }
-        MarkDiamonds(last: false);
+        var last = Node.Find($"{Panel}Items/item{StampCard.Stamps.Count}");
+        new FlyBezier(Node.Find("ContentPanel/Fly")) { timeRange = new(FlightTime * 0.7f, FlightTime) }
+            .CreateCoinBezierFrom(last, Node.Find("ContentPanel/Wheel/Hub"), null, 8);
+        yield return Wait.Seconds(FlightTime);
+        yield return RefreshWheelText();
+        // The button takes the place of the news.
+        if (StampCard.IsReceivedStampIt()) MonoFun.FindSceneObjectAndSetActive(Node, Panel + "GetPanel", false);
+        CreateWheelData();
+        MonoFun.FindSceneObjectAndSetActive(Node, "ContentPanel/Hint", false);
+    }
+
+    /// <summary>The prizes rise one after the other, ever faster; then the new diamond wedges turn over.</summary>
+    IEnumerator RefreshWheelText()
+    {
         ShowTopPrize(last: false);
         foreach (var (i, wedge) in mStampItWheelItem.Index())
         {
@@ -117,7 +167,15 @@ public sealed class StampItDialog : UIDialog
             AudioEntity.Instance.PlayEffect("BonusAdd");
             yield return Wait.Seconds(Math.Max(0.05, 0.3 - 0.035 * i));
         }
-        CreateWheelData();
+        yield return Wait.Seconds(1);
+        MarkDiamonds(last: false);
+        foreach (var (i, wedge) in mStampItWheelItem.Index())
+        {
+            if (!IsDiamond(i) || wedge.mIsDiamond) continue;
+            wedge.Up(Prize(i));
+            Paint(i);
+            AudioEntity.Instance.PlayEffect("WheelWin");
+        }
     }
 
     void CreateWheelData()
@@ -131,35 +189,26 @@ public sealed class StampItDialog : UIDialog
         MonoFun.FindSceneObjectAndSetActive(Node, "ContentPanel/Hint", !full);
     }
 
-    void Draw()
-    {
-        if (DictionaryUtil.GetBoolByKey(StampCard.Data, "mustHit"))
-        {
-            wheelController.SetData(1, 0);
-            return;
-        }
-        wheelController.CreateData();
-        if (wheelController.GetTargetWedgeFlag()
-            && QMConfig.Instant.GetListValue("StampIt", "StampItInfo", "OnceMoreRate") is { Count: > 0 } again
-            && new RandomStrip<int>(again).GetAndCreateOne() == 1) wheelController.CreateData();
-    }
-
     void OnStartRoll()
     {
         spin.Interactable = false;
-        Draw();
+        // Read now: the card may be another by the time the wheel stands.
+        var (wedge, m) = (StampCard.Number("wedge"), DictionaryUtil.GetIntByKey(StampCard.Data, "Mutplier", 1));
+        var coins = Prize(wedge);
+        wheelController.SetData(1, wedge);
+        wheelController.OnInitGameConfig(null, () => OnWheelRollStop(wedge, coins, m), null);
         AudioEntity.Instance.PlayEffect("wheel_spin");
         wheelController.StartRoll();
     }
 
-    void OnWheelRollStop()
+    void OnWheelRollStop(int wedge, long coins, int m)
     {
-        var wedge = (int)wheelController.awardIndex;
-        var result = new Dict { ["StampItWheelResult"] = IsDiamond(wedge) ? 1L : 0L, ["wedge"] = (long)wedge };
+        var result = new Dict { ["StampItWheelResult"] = IsDiamond(wedge) ? 1L : 0L, ["card"] = (long)_card };
         AudioEntity.Instance.PlayEffect("WheelWin");
-        mStampItWheelItem[wedge].OnRefresh(IsDiamond(wedge), Prize(wedge));
+        MonoFun.FindAnimatorSetTrigger(Node, "ContentPanel/Wheel/Won", "win");
+        mStampItWheelItem[wedge].OnRefresh(IsDiamond(wedge), coins);
         this.After(1, () => StampCard.Feature.Open<StampItCollectDialog>("Main",
-            dialog => dialog.OnCollect(Prize(wedge), result), () => Close()));
+            dialog => dialog.OnCollect(coins, m, result), () => Close()));
     }
 
     protected override void Gone()

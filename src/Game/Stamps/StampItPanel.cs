@@ -10,7 +10,8 @@ public sealed class StampItPanel : Component
         public bool IsShowing;
     }
 
-    const float TipTime = 4;
+    /// <summary>Seconds for which the tip stands whatever is tapped.</summary>
+    const float CanClickTime = 1;
 
     protected override void Created()
     {
@@ -21,15 +22,23 @@ public sealed class StampItPanel : Component
             StampCard.Feature.Open<StampItDialog>("Main");
         });
         StampItItemUI.Fill(Node.Find("Items"), int.MaxValue);
+        StampItItemUI.Fill(Node.Find("TipsPanel/Items"), int.MaxValue);
         MonoFun.FindTextAndSetText(Node, "TipsPanel/CoinsText",
             Utilities.ThousandSeparator(StampCard.Prize(diamond: true)));
 
         var (told, nearly) = (Singleton<Told>.getInstance(), StampCard.Stamps.Count == 3);
-        if (nearly && !told.IsShowing)
-        {
-            this.After(1, () => MonoFun.FindSceneObjectAndSetActive(Node, "TipsPanel", true));
-            this.After(1 + TipTime, () => MonoFun.FindAnimatorSetTrigger(Node, "TipsPanel", "out"));
-        }
+        if (nearly && !told.IsShowing) this.After(1, OpenTip);
         told.IsShowing = nearly;
+    }
+
+    void OpenTip()
+    {
+        var tip = MonoFun.FindSceneObjectAndSetActive(Node, "TipsPanel", true)!.Get<CommonAniTipPanel>()!;
+        var opened = Stage.Clock.Time;
+        tip.OpenTipPanel();
+        MonoFun.FindButtonAndSetOnClick(tip.Node, "Mask", () =>
+        {
+            if (Stage.Clock.Time >= opened + CanClickTime) tip.OnCloseAniTipButtonClick();
+        });
     }
 }

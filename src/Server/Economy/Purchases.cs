@@ -101,6 +101,7 @@ public static class Purchases
         var order = new Order(Guid.NewGuid().ToString("N"), call.Player.Uid, sku, pid, OrderState.Open, call.Now);
         call.World.Database.SaveOrder(order);
         call.Reply["id"] = order.Id;
+        FeatureTable.Each(call, feature => feature.OnOrder(call, product));
         var (coins, gems) = Worth(call, product);
         var quotes = call.Player.Part(Quotes);
         if (quotes.Count >= MostQuotes) quotes.Remove(quotes.Keys.FirstOrDefault(IsNotWaiting) ?? "");

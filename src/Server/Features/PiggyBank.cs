@@ -6,12 +6,14 @@ namespace Server.Features;
 /// <summary>A pot that every paid spin fills and that a purchase empties; the next pot is larger.</summary>
 public sealed class PiggyBank() : Feature("PigInfo")
 {
+    private const string Piggy = "Piggy", Promise = "piggyOrder", Wheel = "PiggyWheel";
+
     [ModuleInitializer]
     internal static void Register()
     {
         var feature = new PiggyBank();
         FeatureTable.Add(feature);
-        Purchases.SetAmount("Piggy", (call, _) => PackageAmounts.Share(feature.Break(call), WheelBonus(call) + 1));
+        Purchases.SetAmount(Piggy, (call, _) => feature.Sell(call));
     }
 
     public override void OnSignup(Call call) => Send(call);
@@ -27,40 +29,66 @@ public sealed class PiggyBank() : Feature("PigInfo")
         if (DictionaryUtil.GetLongByKey(pot, "Bottom") != before) Send(call);
     }
 
+    /// <summary>An order that is booked late still gets the sale, the coupon and the wheel that it was sold with.</summary>
+    public override void OnOrder(Call call, Product product)
+    {
+        if (product.CoinType == Piggy)
+            call.Player.State[Promise] = new Dict { ["coins"] = Worth(call), ["wheel"] = ShopPromotions.IsOn(call, Wheel) };
+    }
+
     /// <summary>Empties the pot, and gives what it pays with sale and coupon.</summary>
     public long Break(Call call)
     {
+        var (pot, coins) = (Pot(call), Worth(call));
+        if (Coupon(call) != null)
+        {
+            call.Player.Part("events").Remove(CouponId(call));
+            call.Reply["CouponID"] = CouponId(call);
+        }
+        Fresh(call, pot, DictionaryUtil.GetIntByKey(pot, "level") + 1);
+        Send(call);
+        return coins;
+    }
+
+    /// <summary>The wedge is drawn and paid with the order; "PigBreak" tells the client what to show.</summary>
+    private long Sell(Call call)
+    {
+        var promise = call.Player.Part(Promise);
+        call.Player.State.Remove(Promise);
+        var coins = Math.Max(Break(call), DictionaryUtil.GetLongByKey(promise, "coins"));
+        var told = new Dict { ["pot"] = coins };
+        if ((DictionaryUtil.GetBoolByKey(promise, "wheel") || ShopPromotions.IsOn(call, Wheel))
+            && DictionaryUtil.GetListValue(call.World.Content.Events.GetValueOrDefault(Wheel)?.Running, Wheel, "Data")
+                is { Count: > 0 } wedges)
+        {
+            var wedge = Rewards.DrawPlace(call, wedges);
+            told["wedge"] = (long)wedge;
+            coins = PackageAmounts.Share(coins, DictionaryUtil.GetFloatByKey(wedges[wedge] as Dict, "Value") + 1);
+        }
+        told["coins"] = coins;
+        call.Reply["PigBreak"] = told;
+        return coins;
+    }
+
+    private static long Worth(Call call)
+    {
         var pot = Pot(call);
         var (factor, bottom, more) = (DictionaryUtil.GetDoubleByKey(pot, "m", 1),
-            DictionaryUtil.GetLongByKey(pot, "Bottom"),
-            DictionaryUtil.GetLongByKey(pot, "addcoins"));
+            DictionaryUtil.GetLongByKey(pot, "Bottom"), DictionaryUtil.GetLongByKey(pot, "addcoins"));
         var (vip, shop) = (call.World.Vip.Perk(call.Player.VipLevel, "PurchaseBonusAddition"),
             call.World.Levels.ShopFactor(call.Player.Level));
         var coins = ShopPromotions.IsOn(call, "PiggySale")
             ? PackageAmounts.PiggySaleCoins(factor, bottom, vip, shop, more,
                 DictionaryUtil.GetFloatByKey(call.World.Content.Section("PiggySale"), "PiggyFactor", 1))
             : PackageAmounts.PiggyCoins(factor, bottom, vip, shop, more);
-        Fresh(call, pot, DictionaryUtil.GetIntByKey(pot, "level") + 1);
-        Send(call);
-        return PackageAmounts.WithCoupon(coins, UseCoupon(call));
+        var coupon = Coupon(call);
+        return PackageAmounts.WithCoupon(coins, DictionaryUtil.GetFloatValue(coupon,
+            DictionaryUtil.GetFloatValue(coupon, 0, "Para", "inbox", "multipler"), "Para", "Coupon", "multipler"));
     }
 
-    private static float UseCoupon(Call call)
-    {
-        var id = DictionaryUtil.GetDictStringByKey(call.Player.Group, "PigCouponID");
-        if (ServerEvents.Find(call, id) is not { } coupon) return 0;
-        call.Player.Part("events").Remove(id);
-        call.Reply["CouponID"] = id;
-        return DictionaryUtil.GetFloatValue(coupon,
-            DictionaryUtil.GetFloatValue(coupon, 0, "Para", "inbox", "multipler"), "Para", "Coupon", "multipler");
-    }
+    private static string CouponId(Call call) => DictionaryUtil.GetDictStringByKey(call.Player.Group, "PigCouponID");
 
-    /// <summary>The client draws the wedge; what it holds is read here.</summary>
-    private static float WheelBonus(Call call) =>
-        !call.Body.ContainsKey("wedge") || !ShopPromotions.IsOn(call, "PiggyWheel") ? 0
-        : DictionaryUtil.GetFloatByKey(
-            DictionaryUtil.GetListValue(call.World.Content.Section("PiggyWheel"), "Data")
-                ?.ElementAtOrDefault((int)call.Number("wedge")) as Dict, "Value");
+    private static Dict? Coupon(Call call) => ServerEvents.Find(call, CouponId(call));
 
     private static Dict Pot(Call call)
     {

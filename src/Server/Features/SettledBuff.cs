@@ -44,5 +44,5 @@ public abstract class SettledBuff(string key) : Feature(key)
         if (Begun(call)) Count(call, spin);
     }
 
-    private bool Begun(Call call) => call.Player.State.GetValueOrDefault(Key) is Dict { Count: > 0 };
+    protected bool Begun(Call call) => call.Player.State.GetValueOrDefault(Key) is Dict { Count: > 0 };
 }

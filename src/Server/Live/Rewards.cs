@@ -52,6 +52,15 @@ public static class Rewards
         Draw(call, table.OfType<Dict>().ToList(), static entry => DictionaryUtil.GetDoubleByKey(entry, "Weight", 1))
             .Copy();
 
+    /// <summary>The place of an entry that is drawn by their "Weight", as for the wedge of a wheel.</summary>
+    /// <param name="allowed">Draws only among these places; among all when it allows none.</param>
+    public static int DrawPlace(Call call, List<object?> table, Predicate<int>? allowed = null)
+    {
+        var all = Enumerable.Range(0, table.Count).ToList();
+        return Draw(call, allowed != null && all.Exists(allowed) ? all.FindAll(allowed) : all,
+            place => DictionaryUtil.GetDoubleByKey(table[place] as Dict, "Weight", 1));
+    }
+
     public static T Draw<T>(Call call, IReadOnlyList<T> table, Func<T, double> weight)
     {
         var left = call.World.Random.NextDouble() * table.Sum(weight);

@@ -1,6 +1,4 @@
 using Events.CashBack;
-using Game.Data;
-using Game.Slots.Data;
 
 namespace Events.Tests.Purchases;
 
@@ -55,29 +53,17 @@ public sealed class CashBackStory : StoryTest
             game.FinishSpin(() => game.Met.Contains(Wheel));
         }
         game.Meet(Wheel);
-        var win = game.Number("Prize/Amount/Text");
+        var win = game.Number("Prize/Text1");
         game.Click(Wheel + "/ContentPanel/BtnAccept");
         game.Click("ContentPanel/BtnStop");
-        game.Wait(4);
+        game.Wait(1.7);
+        game.Picture("the share flies");
+        game.Wait(3);
         game.Picture("the share");
-        var (before, share) = (game.Server.Setup.Read(game.Uid).Coins, game.Number("Prize/Amount/Text"));
-        Assert.InRange(share, win / 20, win / 2);
+        var (before, share) = (game.Server.Setup.Read(game.Uid).Coins, game.Number("Prize/Sum/Text"));
+        Assert.Equal(win * game.Number("Prize/Text2") / 100, share);
         game.Click("ContentPanel/BtnCollect");
         game.FinishSpin();
         Assert.Equal(before + share, game.Booked());
-    }
-
-    [Theory]
-    [InlineData(1000, "0")]
-    [InlineData(1001, "0,2")]
-    [InlineData(5001, "0,1,2")] // a cap below every wedge
-    [InlineData(99_999, "0,1,2")]
-    public void TheSizeOfTheWinCapsTheWedge(long win, string wedges)
-    {
-        using var game = new PlayedGame();
-        var table = new RandomStrip<float>((List<object?>)Json.Parse("""[{"Value":0.5},{"Value":1},{"Value":0.8}]""")!);
-        var caps = (Dict)Json.Parse("""{"0-10":0.5,"10-50":0.8,"50-100":0.1}""")!;
-        var drawn = Enumerable.Range(0, 60).Select(_ => CashBackBigWinWheelMainDialog.Draw(table, caps, win, 100));
-        Assert.Equal(wedges, string.Join(',', drawn.Distinct().Order()));
     }
 }

@@ -11,7 +11,7 @@ public sealed class ClaimTests
     [InlineData(AddCoinType.PiggyChallenge, "{}")]
     [InlineData(AddCoinType.NewStampItCollect, """{"wedge":0}""")]
     [InlineData(AddCoinType.RepeatWin, """{"EventID":"RepeatWin1"}""")]
-    [InlineData(AddCoinType.BrixaLotto, """{"rewardIndex":[0,2]}""")] // stars for one draw
+    [InlineData(AddCoinType.BrixaLotto, """{"rewardIndex":[4]}""")] // never drawn
     [InlineData(AddCoinType.BrixaLotto, """{"rewardIndex":[9]}""")]
     public void WhatWasNotEarnedPaysNothing(AddCoinType reason, string para)
     {

@@ -25,7 +25,8 @@ public sealed class PiggyStory : StoryTest
             "OpenPiggyChallengeActivityDialog" })
         {
             game.Do(action);
-            game.Meet<PiggyNoticeDialog>();
+            game.Until(() => game.Dialogs is [PiggyNoticeDialog]);
+            game.Meet(game.Dialogs[0].Node.Name);
             game.Click("ContentPanel/BtnAccept");
             game.Meet<PiggyBankDialog>();
             game.CloseDialogs();
@@ -47,6 +48,15 @@ public sealed class PiggyStory : StoryTest
         game.Picture("in the lobby");
 
         Assert.Equal("80%", BuyWithWheel(game));
+        game.Do("OpenPiggyChallengeActivityDialog");
+        game.Meet<PiggyChallengeActivityDialog>();
+        Assert.True(game.Shows("Item1/Done") && game.Shows("Item2/Glow") && !game.Shows("Item2/Done"));
+        game.Click("ContentPanel/BtnAccept");
+        game.Meet<PiggyBankDialog>();
+        game.Click("PiggyChallengePanel/Bg");
+        game.Wait(0.5);
+        game.Picture("the prizes");
+        game.CloseDialogs();
         Assert.Equal("50%", BuyWithWheel(game));
         BuyWithWheel(game);
         Assert.Equal(2, game.Met.Count(name => name == "PiggyChallengeAward1Dialog"));
@@ -68,6 +78,8 @@ public sealed class PiggyStory : StoryTest
         var paid = game.Booked() - before;
         Assert.Equal((long)(shown * (decimal)wheel.Multiplier), paid);
         game.Click("PiggyWheelMainDialog/ContentPanel/BtnAccept");
+        game.Wait(6.2);
+        if (more == "80%") game.Picture("the wedge");
         game.Until(() => game.Shows("DonePanel/CoinsText"), 20);
         Assert.Equal(paid, game.Number("DonePanel/CoinsText"));
         game.CloseDialogs();

@@ -24,6 +24,10 @@ public sealed class RepeatWinStory : StoryTest
             game.CloseDialogs();
         }
         game.SpinUntil(() => RepeatWinBuffItem.Current!.Progress > 0);
+        game.Server.Setup.Change(game.Uid, static call =>
+            call.Player.Part("RepeatWin")["currentCoins"] = (long)call.Player.Part("RepeatWin")["targetCoins"]! / 2);
+        game.SpinUntil(() => RepeatWinBuffItem.Current!.Progress >= 0.5);
+        game.FinishSpin();
         game.Picture("a run");
         game.Click("RepeatWinPendantItem");
         game.Meet<RepeatWinSpinDialog>();

@@ -60,6 +60,11 @@ public sealed class StampsStory : StoryTest
         game.CloseDialogs();
         game.Buy(sku);
         game.Meet<StampItDialog>();
+        if (sku == "Shop_19_99")
+        {
+            game.Wait(4);
+            game.Picture("a diamond stamp");
+        }
         game.CloseDialogs();
     }
 

@@ -5,14 +5,8 @@ namespace Server.Events.CashBack;
 /// <summary>Puts by a share of each bet that wins nothing, and offers the sum when the time is up.</summary>
 public sealed class CashBackBuff() : SettledBuff("CashBack")
 {
-    private const string Wheel = "BigWinWheel";
-
     [ModuleInitializer]
-    internal static void Register()
-    {
-        FeatureTable.Add(new CashBackBuff());
-        Awards.Add(Wheel, GiveWheel);
-    }
+    internal static void Register() => FeatureTable.Add(new CashBackBuff());
 
     /// <summary>The share of an award that names none.</summary>
     private const double Usual = 0.02;
@@ -45,17 +39,5 @@ public sealed class CashBackBuff() : SettledBuff("CashBack")
         if (DictionaryUtil.GetLongByKey(State(call), "CashCoins") is > 0 and var coins)
             Rewards.Offer(call, $"{Key}{call.NextNumber()}", "OpenCashBackDialog", Due, [Awards.Of("Coins", coins)]);
         State(call).Clear();
-    }
-
-    /// <summary>The time adds up, and the better of two wheels stays.</summary>
-    private static void GiveWheel(Call call, double minutes, Dict award)
-    {
-        var held = Buffs.Runs(call, Wheel)
-            ? DictionaryUtil.GetDictionaryValue(call.Player.Part("buff"), Wheel, "ExtraData") : null;
-        var given = DictionaryUtil.GetDictionaryValue(award, "ExtraData")
-            ?? new Dict { ["Tap"] = 1L, ["Multipler"] = 0.25 };
-        Buffs.Extend(call, Wheel, TimeSpan.FromMinutes(minutes));
-        if (DictionaryUtil.GetIntByKey(given, "Tap") > DictionaryUtil.GetIntByKey(held, "Tap"))
-            DictionaryUtil.GetDictionaryValue(call.Player.Part("buff"), Wheel)!["ExtraData"] = given.Copy();
     }
 }

@@ -30,15 +30,23 @@ public sealed class PiggyChallengeEvent : LiveEvent<EventRules, PiggyChallengeSt
     {
         if (product.CoinType != "Piggy" || state.Breaks >= DictionaryUtil.GetIntByKey(Config(call), "Limit")) return;
         state.Breaks++;
+        if (DictionaryUtil.GetDictionaryValue(Config(call), "Reward")?.Values
+            .ElementAtOrDefault(Targets(call).IndexOf(state.Breaks)) is List<object?> reward)
+        {
+            var free = reward.Exists(static award =>
+                DictionaryUtil.GetDictStringByKey(award as Dict, "Type") == FreePiggy);
+            state.Offer = $"{Key}{call.NextNumber()}";
+            Rewards.Offer(call, state.Offer, "OpenPiggyChallengeAwardDialog", "AddPiggyChallengeReward,EnterApp",
+                reward, new() { ["Type"] = free ? "Piggy" : "Reward" });
+        }
         Tell(call, state);
-        var target = Targets(call).IndexOf(state.Breaks);
-        if (DictionaryUtil.GetDictionaryValue(Config(call),
-            "Reward")?.Values.ElementAtOrDefault(target) is not List<object?> reward)
-            return;
-        var free = reward.Exists(static award => DictionaryUtil.GetDictStringByKey(award as Dict, "Type") == FreePiggy);
-        Rewards.Offer(call, $"{Key}{call.NextNumber()}", "OpenPiggyChallengeAwardDialog",
-            "AddPiggyChallengeReward,EnterApp", reward,
-            new() { ["Type"] = free ? "Piggy" : "Reward" });
+    }
+
+    public override void OnDeal(Call call, string reason)
+    {
+        if (!call.Text("EventID").StartsWith(Key, StringComparison.Ordinal) || StateOf(call) is not { } state) return;
+        if (state.Offer == call.Text("EventID")) state.Offer = "";
+        Tell(call, state);
     }
 
     private Amount BreakFree(Call call)
@@ -60,7 +68,7 @@ public sealed class PiggyChallengeEvent : LiveEvent<EventRules, PiggyChallengeSt
     private void Tell(Call call, PiggyChallengeState state) => ActivityRecords.Set(call, Key, state.Breaks,
         RoundAt(call)!.Value.End, new()
     {
-        ["piggyCount"] = (long)state.Breaks, ["freePiggy"] = state.Free,
+        ["piggyCount"] = (long)state.Breaks, ["freePiggy"] = state.Free, ["isReceived"] = state.Offer == "",
         ["receivedList"] = Targets(call).Where(target => target <= state.Breaks)
             .Select(static target => (object?)(long)target).ToList(),
     });

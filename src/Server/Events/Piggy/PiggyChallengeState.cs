@@ -6,4 +6,7 @@ public sealed class PiggyChallengeState : EventState
 
     /// <summary>The next break costs nothing.</summary>
     public bool Free;
+
+    /// <summary>The reward of the last target, while it isn't collected.</summary>
+    public string Offer = "";
 }

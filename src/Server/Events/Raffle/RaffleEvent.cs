@@ -15,9 +15,11 @@ public sealed class RaffleEvent : LiveEvent<RaffleRules, EventState>
     {
         if (state.Score < 1) return;
         var id = $"{Key}{call.NextNumber()}";
-        if (Rules(call).Prizes.Find(prize =>
-            call.World.Random.NextDouble() >= Math.Pow(1 - 1 / prize.OneIn, state.Score)) is { } won)
-            Rewards.Offer(call, id, "OpenBrixaRaffleSuccessDialog", SettledBuff.Due, won.Reward);
+        // A player wins one prize at most.
+        var place = Rules(call).OneIn.FindIndex(oneIn =>
+            call.World.Random.NextDouble() >= Math.Pow(1 - 1 / oneIn, state.Score));
+        if (DictionaryUtil.GetListValue(Shipped(call), "Prizes")?.ElementAtOrDefault(place) is List<object?> prize)
+            Rewards.Offer(call, id, "OpenBrixaRaffleSuccessDialog", SettledBuff.Due, prize);
         else
             ServerEvents.Add(call, id,
                 new() { ["Result"] = "OpenBrixaRaffleFailDialog", ["TriggerPoint"] = SettledBuff.Due });

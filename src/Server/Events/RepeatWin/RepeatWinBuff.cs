@@ -43,10 +43,19 @@ public sealed class RepeatWinBuff() : SettledBuff("RepeatWin")
         ["buffEndTime"] = call.Now + DictionaryUtil.GetLongByKey(run, "time"), ["buffList"] = waiting,
     };
 
-    protected override void Count(Call call, Spin spin)
+    protected override void Count(Call call, Spin spin) => Add(call, spin.Win);
+
+    public override void OnDeal(Call call, string reason)
     {
-        if (spin.Win == 0 || Number(call, "nowStatus") == 1) return;
-        State(call)["currentCoins"] = Math.Min(Number(call, "targetCoins"), Number(call, "currentCoins") + spin.Win);
+        if (reason != nameof(AddCoinType.bonusgame) || !Begun(call)) return;
+        Settle(call);
+        Add(call, call.Number("number"));
+    }
+
+    private void Add(Call call, long win)
+    {
+        if (win <= 0 || Number(call, "nowStatus") == 1) return;
+        State(call)["currentCoins"] = Math.Min(Number(call, "targetCoins"), Number(call, "currentCoins") + win);
         Tell(call);
         Settle(call);
     }

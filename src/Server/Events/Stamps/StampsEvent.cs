@@ -20,8 +20,9 @@ public sealed class StampsEvent() : LiveEvent<StampsRules, StampsState>("NewStam
 
     public override void OnStatus(Call call)
     {
-        if (StateOf(call) is not { Introduced: false } state) return;
-        call.Reply["StampItChangeVersion"] = state.Introduced = true;
+        if (StateOf(call) is not { } state) return;
+        if (!state.Introduced) call.Reply["StampItChangeVersion"] = state.Introduced = true;
+        Tell(call, state);
     }
 
     protected override void OnPurchase(Call call, StampsState state, Product product)
@@ -35,9 +36,11 @@ public sealed class StampsEvent() : LiveEvent<StampsRules, StampsState>("NewStam
             return;
 
         state.Seen = Math.Min(Places, state.Stamps.Count);
-        state.Multiplier = Math.Max(state.Multiplier, Promotion("StampitBrixa", "Mutiple"));
+        var boost = Promotion("StampitBrixa", "Mutiple");
         for (var i = Promotion("StampitTimes", "IndexCount"); i > 0; i--)
         {
+            if (state.Stamps.Count < Places) state.Multiplier = Math.Max(state.Multiplier, boost);
+            else state.NextMultiplier = Math.Max(state.NextMultiplier, boost);
             state.Stamps.Add(kind == "DiamondStamp" ? 1 : 0);
             state.Coins.Add(Purchases.BookedCoins(call));
         }
@@ -47,25 +50,45 @@ public sealed class StampsEvent() : LiveEvent<StampsRules, StampsState>("NewStam
             ShopPromotions.IsOn(call, key) ? DictionaryUtil.GetIntByKey(content.Section(key), factor, 1) : 1;
     }
 
-    /// <summary>The client draws the wedge; what it pays is worked out here.</summary>
+    /// <summary>Pays the wedge that was drawn when the card became full. The claim only names the card.</summary>
     private Amount Collect(Call call)
     {
-        var (state, config, index) = (Playing(call), call.World.Content.Section("StampIt"), (int)call.Number("wedge"));
-        if (state.Stamps.Count < Places) throw new Refusal("The card isn't full");
-        if (DictionaryUtil.GetListValue(config, "WheelData")?.ElementAtOrDefault(index) is not Dict wedge)
-            throw new Refusal("No such wedge");
-
-        var diamond = DictionaryUtil.GetBoolByKey(wedge, "Flag") || Turned(call, state, Places).Contains(index);
+        var (state, config) = (Playing(call), call.World.Content.Section("StampIt"));
+        // The claim of an earlier run may have come first.
+        if (call.Number("card") < state.Card) return Amount.Nothing;
+        if (state.Wedge is not { } index) throw new Refusal("The card isn't full");
+        var (wedge, diamond) = (Wedges(call)[index] as Dict, IsDiamond(call, state, index));
         var prize = PackageAmounts.StampPrize(DictionaryUtil.GetDictionaryValue(config, "StampItInfo"), diamond,
             call.World.Products.DefaultCoins(call, "Shop_0_99"), Pool(state, Places));
         var coins = prize * (diamond ? 1 : DictionaryUtil.GetIntByKey(wedge, "Value")) * state.Multiplier;
 
         state.Stamps.RemoveRange(0, Places);
         state.Coins.RemoveRange(0, Places);
-        (state.Seen, state.Multiplier, state.Misses) = (0, 1, diamond ? 0 : state.Misses + 1);
+        (state.Multiplier, state.NextMultiplier) = (state.NextMultiplier, 1);
+        (state.Card, state.Wedge, state.Seen, state.Misses) = (state.Card + 1, null, 0, diamond ? 0 : state.Misses + 1);
         Tell(call, state);
         return new(coins);
     }
+
+    /// <summary>A diamond wedge may have to be drawn once more; the second draw stands.</summary>
+    private int Draw(Call call, StampsState state)
+    {
+        if (MustHit(call, state)) return 0;
+        var wedge = Rewards.DrawPlace(call, Wedges(call));
+        return IsDiamond(call, state, wedge)
+            && DictionaryUtil.GetListValue(call.World.Content.Section("StampIt"), "StampItInfo", "OnceMoreRate")
+                is { Count: > 0 } again
+            && DictionaryUtil.GetIntByKey(Rewards.Draw(call, again), "Value") == 1
+                ? Rewards.DrawPlace(call, Wedges(call)) : wedge;
+    }
+
+    private bool MustHit(Call call, StampsState state) => state.Misses >= Rules(call).MostMisses;
+
+    private static List<object?> Wedges(Call call) =>
+        DictionaryUtil.GetListValue(call.World.Content.Section("StampIt"), "WheelData") ?? [];
+
+    private bool IsDiamond(Call call, StampsState state, int wedge) =>
+        DictionaryUtil.GetBoolByKey(Wedges(call)[wedge] as Dict, "Flag") || Turned(call, state, Places).Contains(wedge);
 
     private static long Pool(StampsState state, int stamps) => state.Coins.Take(stamps).Sum();
 
@@ -74,15 +97,17 @@ public sealed class StampsEvent() : LiveEvent<StampsRules, StampsState>("NewStam
 
     private void Tell(Call call, StampsState state)
     {
+        if (state.Stamps.Count >= Places) state.Wedge ??= Draw(call, state);
         SettledBuff.Tell(call, Key, RoundAt(call)!.Value.End, new()
         {
+            ["card"] = (long)state.Card, ["wedge"] = (long)(state.Wedge ?? 0),
             ["stampItList"] = List(state.Stamps.Take(Places)), ["extraStampList"] = List(state.Stamps.Skip(Places)),
             ["lastIndex"] = (long)state.Seen,
             ["goldCoins"] = Pool(state, Places), ["lastGoldCoins"] = Pool(state, state.Seen),
             ["diamondCoins"] = Pool(state, Places), ["lastDiamondCoins"] = Pool(state, state.Seen),
             ["wheelDiamondArea"] = List(Turned(call, state, Places)),
             ["lastWheelDiamondArea"] = (long)Turned(call, state, state.Seen).Count(),
-            ["mustHit"] = state.Misses >= Rules(call).MostMisses, ["Mutplier"] = (long)state.Multiplier,
+            ["mustHit"] = MustHit(call, state), ["Mutplier"] = (long)state.Multiplier,
         });
 
         static List<object?> List(IEnumerable<int> numbers) =>

@@ -11,7 +11,14 @@ public sealed class StampsState : EventState
     /// <summary>So many were there before the last purchase.</summary>
     public int Seen;
 
-    public int Multiplier = 1;
+    /// <summary>Cards that are collected.</summary>
+    public int Card;
+
+    /// <summary>Drawn as soon as the card is full.</summary>
+    public int? Wedge;
+
+    /// <summary>Of this card's prize, and of the next one's.</summary>
+    public int Multiplier = 1, NextMultiplier = 1;
 
     /// <summary>Spins since the last diamond wedge.</summary>
     public int Misses;

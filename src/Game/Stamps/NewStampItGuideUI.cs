@@ -1,0 +1,28 @@
+namespace Game.Stamps;
+
+/// <summary>The tip about the stamps. It goes when the shop opens, and with a tap once it could be read.</summary>
+public sealed class NewStampItGuideUI : Component
+{
+    const float ReadingTime = 2;
+
+    bool CanClick;
+
+    CommonAniTipPanel tipPanel => Get<CommonAniTipPanel>()!;
+
+    protected override void Created()
+    {
+        Listen("OpenShop", CloseTip);
+        MonoFun.FindButtonAndSetOnClick(Node, "Bubble", () =>
+        {
+            if (CanClick) CloseTip();
+        });
+    }
+
+    public void OpenTip()
+    {
+        tipPanel.OnOpenAniTipButtonClick();
+        this.After(ReadingTime, () => CanClick = true);
+    }
+
+    void CloseTip() => tipPanel.OnCloseAniTipButtonClick();
+}
