@@ -10,6 +10,7 @@ public sealed class BrixaLottoJackpotItem : Component
     {
         for (var cell = 0; cell < LottoBoard.Cells; cell++)
             if (BrixaLotto.Board.Jackpot(cell) == index)
-                MonoFun.FindTextAndSetText(Node, "Text", Utilities.ThousandSeparatorNumber(BrixaLotto.JackpotCoins(cell)));
+                MonoFun.FindTextAndSetText(Node, "Text",
+                    Utilities.ThousandSeparatorNumber(BrixaLotto.JackpotCoins(cell)));
     }
 }

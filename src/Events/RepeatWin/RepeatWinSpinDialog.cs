@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Events.RepeatWin;
 
 /// <summary>How far the run is, and what it will pay.</summary>
@@ -19,7 +21,7 @@ public sealed class RepeatWinSpinDialog : UIDialog
     {
         var slider = Node.Get<Slider>("ContentPanel/Slider")!;
         slider.Part = run.Progress;
-        Node.Find("ContentPanel/Runner")!.LocalPosition += new System.Numerics.Vector2(slider.Node.Size.X * run.Progress, 0);
+        Node.Find("ContentPanel/Runner")!.LocalPosition += new Vector2(slider.Node.Size.X * run.Progress, 0);
         MonoFun.FindTextAndSetText(Node, "ContentPanel/Slider/Text", Utilities.ToPercentNumber_INT(run.Progress));
         MonoFun.FindTextAndSetText(Node, "ContentPanel/Text",
             $"Win {Utilities.AbbreviateNumber(run.Number("targetCoins"))} in time, in any machine");

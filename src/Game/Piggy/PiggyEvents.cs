@@ -89,8 +89,8 @@ public static class PiggyEvents
         var coins = Deal.LastCoins = DictionaryUtil.GetLongByKey(told, "coins", d.Coins);
         var wedge = DictionaryUtil.GetIntByKey(told, "wedge", -1);
         if (wedge >= 0 && DictionaryUtil.GetListValue(Wheel.Config, "Data") is { } wedges && wedge < wedges.Count)
-            Wheel.Open<PiggyWheelMainDialog>("Main", dialog =>
-                dialog.InitWheel(new RandomStrip<float>(wedges), wedge, DictionaryUtil.GetLongByKey(told, "pot")), Break);
+            Wheel.Open<PiggyWheelMainDialog>("Main", dialog => dialog.InitWheel(new RandomStrip<float>(wedges), wedge,
+                DictionaryUtil.GetLongByKey(told, "pot")), Break);
         else Break();
 
         void Break()

@@ -105,9 +105,11 @@ public sealed class StampItDialog : UIDialog
 
     void MarkDiamonds(bool last)
     {
-        var areas = StampCard.List("wheelDiamondArea").Take(last ? StampCard.Number("lastWheelDiamondArea") : int.MaxValue);
+        var areas = StampCard.List("wheelDiamondArea")
+            .Take(last ? StampCard.Number("lastWheelDiamondArea") : int.MaxValue);
         foreach (var (i, wedge) in (QMConfig.Instant.GetListValue("StampIt", "WheelData") ?? []).Index())
-            wheelController.wheelElements?.SetFlag(i, DictionaryUtil.GetBoolByKey(wedge as Dict, "Flag") || areas.Contains(i));
+            wheelController.wheelElements?.SetFlag(i,
+                DictionaryUtil.GetBoolByKey(wedge as Dict, "Flag") || areas.Contains(i));
     }
 
     void Paint(int wedge)
@@ -127,9 +129,10 @@ public sealed class StampItDialog : UIDialog
         if (_stamping != null || !StampCard.IsGetStampIt()) return;
         Show(last: true);
         spin.Node.ActiveSelf = false;
-        var (count, diamond) = (StampCard.Stamps.Count - StampCard.LastIndex, StampCard.Stamps[^1] == StampCard.Diamond);
+        var count = StampCard.Stamps.Count - StampCard.LastIndex;
+        var diamond = StampCard.Stamps[^1] == StampCard.Diamond;
         MonoFun.FindTextAndSetText(Node, Panel + "Text", $"NEW STAMPS X{count}");
-        MonoFun.FindSceneObjectAndSetActive(Node, "ContentPanel/Hint", false);
+        MonoFun.FindSceneObjectAndSetActive(Node, "ContentPanel/Note", false);
         var got = MonoFun.FindSceneObjectAndSetActive(Node,
             Panel + (diamond ? "GetPanel/DiamondPanel" : "GetPanel/NormalPanel"), true);
         MonoFun.FindTextAndSetText(got, "Text", $"X{count}");
@@ -154,7 +157,7 @@ public sealed class StampItDialog : UIDialog
         // The button takes the place of the news.
         if (StampCard.IsReceivedStampIt()) MonoFun.FindSceneObjectAndSetActive(Node, Panel + "GetPanel", false);
         CreateWheelData();
-        MonoFun.FindSceneObjectAndSetActive(Node, "ContentPanel/Hint", false);
+        MonoFun.FindSceneObjectAndSetActive(Node, "ContentPanel/Note", false);
     }
 
     /// <summary>The prizes rise one after the other, ever faster; then the new diamond wedges turn over.</summary>
@@ -175,6 +178,7 @@ public sealed class StampItDialog : UIDialog
             wedge.Up(Prize(i));
             Paint(i);
             AudioEntity.Instance.PlayEffect("WheelWin");
+            yield return Wait.Seconds(0.5);
         }
     }
 
@@ -186,7 +190,7 @@ public sealed class StampItDialog : UIDialog
         BtnClose?.Node.ActiveSelf = !full;
         MonoFun.FindTextAndSetText(Node, Panel + "Text",
             full ? "YOUR CARD IS FULL!" : $"{4 - StampCard.Stamps.Count} MORE TO SPIN THE WHEEL");
-        MonoFun.FindSceneObjectAndSetActive(Node, "ContentPanel/Hint", !full);
+        MonoFun.FindSceneObjectAndSetActive(Node, "ContentPanel/Note", !full);
     }
 
     void OnStartRoll()

@@ -29,11 +29,11 @@ public sealed class PiggyBank() : Feature("PigInfo")
         if (DictionaryUtil.GetLongByKey(pot, "Bottom") != before) Send(call);
     }
 
-    /// <summary>An order that is booked late still gets the sale, the coupon and the wheel that it was sold with.</summary>
+    /// <summary>An order that is booked late keeps the sale, coupon and wheel that it was sold with.</summary>
     public override void OnOrder(Call call, Product product)
     {
-        if (product.CoinType == Piggy)
-            call.Player.State[Promise] = new Dict { ["coins"] = Worth(call), ["wheel"] = ShopPromotions.IsOn(call, Wheel) };
+        if (product.CoinType != Piggy) return;
+        call.Player.State[Promise] = new Dict { ["coins"] = Worth(call), ["wheel"] = ShopPromotions.IsOn(call, Wheel) };
     }
 
     /// <summary>Empties the pot, and gives what it pays with sale and coupon.</summary>

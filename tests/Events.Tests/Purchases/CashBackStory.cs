@@ -23,6 +23,7 @@ public sealed class CashBackStory : StoryTest
         game.CloseDialogs();
 
         game.Buy("Shop_9_99");
+        game.Meet("PurchaseSuccessDialog");
         game.CloseDialogs();
         SpinTheWheel(game);
         game.Spin(5);

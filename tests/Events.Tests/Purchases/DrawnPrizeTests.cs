@@ -53,7 +53,8 @@ public sealed class DrawnPrizeTests
         Dict? Ask()
         {
             Dict? reply = null;
-            new Claim().Send(new() { ["receiveType"] = "BigWinWheel", ["bigWinCoin"] = 1000 * Win }, taken => reply = taken);
+            new Claim().Send(new() { ["receiveType"] = "BigWinWheel", ["bigWinCoin"] = 1000 * Win },
+                taken => reply = taken);
             game.Until(() => reply != null);
             return DictionaryUtil.GetDictionaryValue(reply, "BigWinWheel");
         }
@@ -109,7 +110,8 @@ public sealed class DrawnPrizeTests
             game.Settle();
             var won = BrixaLotto.Won;
             Assert.Equal((cells, stars), (won.Count, BrixaLotto.DrawScore));
-            var jackpots = won.Where(static cell => BrixaLotto.Board.Jackpot(cell) != null).Sum(BrixaLotto.JackpotCoins);
+            var jackpots = won.Where(static cell => BrixaLotto.Board.Jackpot(cell) != null)
+                .Sum(BrixaLotto.JackpotCoins);
 
             game.Restart(days, killed: true);
             if (days > 0) game.Meet("BonusKeptDialog");

@@ -60,7 +60,7 @@ public sealed class BigWinWheel() : Feature(Name)
         if (big) run["due"] = true;
     }
 
-    /// <summary>The client names the win that it has shown; no more counts than was booked and has had no wheel.</summary>
+    /// <summary>The client names the win. No more counts than was booked and has had no wheel.</summary>
     private static void Ask(Call call)
     {
         if (Run(call) is not { } run) return;

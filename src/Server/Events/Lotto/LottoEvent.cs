@@ -3,7 +3,7 @@ using Game.Shop;
 
 namespace Server.Events.Lotto;
 
-/// <summary>Takes the stars and draws the cells; they are the player's from then on, and a claim pays each once.</summary>
+/// <summary>Takes the stars and draws the cells; they are the player's then, and a claim pays each once.</summary>
 public sealed class LottoEvent : LiveEvent<LottoRules, LottoState>
 {
     private LottoEvent() : base("BrixaLotto") => Award(Key, AddStars);
