@@ -19,7 +19,6 @@ public sealed class Host : IDisposable
     readonly Painter _painter;
     Stage? _stage;
     Node? _scene;
-    int _scenes;
     Hands? _hands;
 
     public Host(string title, int width = 1280, int height = 720, bool hidden = false)
@@ -101,15 +100,14 @@ public sealed class Host : IDisposable
         if (_stage == null) return;
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Color.Black);
-        // A new scene is the time to let old pictures go: it builds up everything anyway.
-        var scene = Scenes.Of(_stage).Current;
-        // Of the first one, the start-up screen, nothing is needed again.
-        if (scene != _scene && (++_scenes == 2 || _painter.Atlas.Pages > 1)) _painter.Atlas.Clear();
-        _scene = scene;
         var fit = Fit();
         if (_stage.Size != fit.Stage) _stage.Resize(fit.Stage);
         (_target.Corner, _target.View, _painter.Density) = (fit.Corner, fit.View, fit.Scale);
-        SceneRenderer.Of(_stage).Draw(_painter);
+        var (scenes, renderer) = (Scenes.Of(_stage), SceneRenderer.Of(_stage));
+        // A new scene is the time to let old pictures go: it builds up everything anyway.
+        if (scenes.Current != _scene) renderer.StartOver(_painter, scenes.Kept);
+        _scene = scenes.Current;
+        renderer.Draw(_painter);
         Raylib.EndDrawing();
     }
 

@@ -55,8 +55,8 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
         }
         """;
 
-    // A whole page takes 64 MB. It begins with room for the lobby and a machine, and grows once when that is filled.
-    const int FirstHeight = 3072;
+    // A whole page takes 64 MB. The first begins with room for one scene, and grows once when that is filled.
+    const int FirstHeight = 2048;
 
     readonly List<(uint Texture, int Height)> _pages = [];
     readonly List<(uint Array, uint Buffer)> _buffers = [];
@@ -95,10 +95,18 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
     public void MakePage(int page, int size)
     {
         _pageSize = size;
+        if (page == _pages.Count) _pages.Add(default);
         // A page that is started over keeps its memory; what is left on it is never read.
-        if (page < _pages.Count) return;
-        var height = Math.Min(size, FirstHeight);
-        _pages.Add((MakeTexture(height), height));
+        if (_pages[page].Height > 0) return;
+        var height = page == 0 ? Math.Min(size, FirstHeight) : size;
+        _pages[page] = (MakeTexture(height), height);
+    }
+
+    public void DropPage(int page)
+    {
+        if (_pages[page].Height <= FirstHeight) return;
+        Rlgl.UnloadTexture(_pages[page].Texture);
+        _pages[page] = default;
     }
 
     uint MakeTexture(int height)

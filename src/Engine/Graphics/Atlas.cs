@@ -103,6 +103,7 @@ public sealed class Atlas
         if (_pages[index] is not { } page) return;
         foreach (var slot in page.Slots) slot.Alive = false;
         _pages[index] = null;
+        _target.DropPage(index);
         if (_leaving == index) _leaving = -1;
         Pages--;
         Version = Interlocked.Increment(ref _versions);

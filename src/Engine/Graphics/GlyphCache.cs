@@ -13,7 +13,7 @@ sealed class GlyphCache(Atlas atlas)
     {
         if (_known.TryGetValue((font, glyph), out var known) && known is not { Slot.Alive: false }) return known;
         return _known[(font, glyph)] = font.Field(glyph) is { } field
-            ? (field, atlas.Add(field.Width, field.Height, field.Pixels))
+            ? (field, atlas.Add(field.Width, field.Height, field.ToPixels()))
             : null;
     }
 

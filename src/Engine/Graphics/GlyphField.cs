@@ -15,8 +15,11 @@ sealed class GlyphField
     /// <summary>Pixels of the field for the letters' square.</summary>
     public const int Fineness = 88;
 
-    GlyphField(Area ink, Area box, int width, int height, uint[] pixels) =>
-        (Ink, Box, Width, Height, Pixels) = (ink, box, width, height, pixels);
+    /// <summary>0 far outside, 255 well inside.</summary>
+    readonly byte[] _distances;
+
+    GlyphField(Area ink, Area box, int width, int height, byte[] distances) =>
+        (Ink, Box, Width, Height, _distances) = (ink, box, width, height, distances);
 
     /// <summary>The glyph's own rectangle, and the one that the field covers.</summary>
     public Area Ink { get; }
@@ -24,8 +27,8 @@ sealed class GlyphField
     public int Width { get; }
     public int Height { get; }
 
-    /// <summary>White, with the distance as alpha: 0 far outside, 255 well inside.</summary>
-    public uint[] Pixels { get; }
+    /// <summary>White, with the distance as alpha.</summary>
+    public uint[] ToPixels() => Array.ConvertAll(_distances, static distance => (uint)distance << 24 | 0xFFFFFF);
 
     /// <summary>The value of a field at this distance outside the outline.</summary>
     public static float Edge(float outside) => (Outside - outside) / Range;
@@ -62,7 +65,7 @@ sealed class GlyphField
                 if (outline.Count == 1 || IsEdge(pieces, from, to)) Near(squares, width, height, from, to);
             }
         }
-        var pixels = new uint[width * height];
+        var distances = new byte[width * height];
         for (var y = 0; y < height; y++)
         {
             var winding = 0;
@@ -72,11 +75,11 @@ sealed class GlyphField
                 winding += turns[at];
                 var distance = MathF.Sqrt(squares[at]) / Fineness;
                 var value = ((winding != 0 ? distance : -distance) + Outside) / Range;
-                pixels[(height - 1 - y) * width + x] = (uint)(Math.Clamp(value, 0, 1) * 255 + 0.5f) << 24 | 0xFFFFFF;
+                distances[(height - 1 - y) * width + x] = (byte)(Math.Clamp(value, 0, 1) * 255 + 0.5f);
             }
         }
         return new(new(low, high - low), new(origin / Fineness, new Vector2(width, height) / Fineness), width, height,
-            pixels);
+            distances);
     }
 
     static bool IsEdge(List<(Vector2 A, Vector2 B)> pieces, Vector2 from, Vector2 to)
@@ -117,7 +120,7 @@ sealed class GlyphField
                     Ink.Top + margin - (y + 0.5f) / height * (Ink.Height + 2 * margin));
                 int column = (int)((at.X - Box.Left) * Fineness), row = (int)((Box.Top - at.Y) * Fineness);
                 if (column < 0 || row < 0 || column >= Width || row >= Height) continue;
-                var value = (Pixels[row * Width + column] >> 24) / 255f;
+                var value = _distances[row * Width + column] / 255f;
                 shape[y * width + x] = Math.Clamp((value - Edge(outside)) * Range * fine + 0.5f, 0, 1);
             }
         PixelMap.Soften(shape, width, height, blur * fine);

@@ -12,6 +12,11 @@ public interface IDrawTarget
     /// <summary>Makes an empty square page, or clears one that exists.</summary>
     void MakePage(int page, int size);
 
+    /// <summary>Nothing is drawn from this page until it is made again: its memory may go.</summary>
+    void DropPage(int page)
+    {
+    }
+
     /// <summary>Fills a part of a page, rows from the top, pixels R, G, B, A with the alpha multiplied in.</summary>
     void Write(int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels);
 

@@ -23,7 +23,6 @@ readonly record struct Outline(float Reach, Paint Paint)
     {
         int width = map.Width + 2 * reach, height = map.Height + 2 * reach;
         var pixels = new uint[width * height];
-        var white = Array.ConvertAll(map.Pixels, static pixel => (pixel >> 24) * 0x01010101u);
         // An inner round fills what the outer one leaves open beside thin strokes.
         var shifts = new HashSet<(int X, int Y)>();
         for (var i = 0; i < Directions; i++)
@@ -32,10 +31,12 @@ readonly record struct Outline(float Reach, Paint Paint)
             shifts.Add(((int)MathF.Round(sin * reach), (int)MathF.Round(cos * reach)));
             if (i % 4 == 0) shifts.Add(((int)(sin * reach / 2), (int)(cos * reach / 2)));
         }
-        foreach (var (x, y) in shifts)
-            for (var row = 0; row < map.Height; row++)
-                Raise(pixels.AsSpan((row + reach + y) * width + reach + x, map.Width),
-                    white.AsSpan(row * map.Width, map.Width));
+        var white = new uint[map.Width];
+        for (var row = 0; row < map.Height; row++)
+        {
+            for (var x = 0; x < white.Length; x++) white[x] = (map.Pixels[row * map.Width + x] >> 24) * 0x01010101u;
+            foreach (var (x, y) in shifts) Raise(pixels.AsSpan((row + reach + y) * width + reach + x, map.Width), white);
+        }
         return new(width, height, pixels);
     }
 

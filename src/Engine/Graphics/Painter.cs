@@ -29,7 +29,7 @@ public sealed partial class Painter
     int _swept;
     readonly List<Batch> _batches = [];
     readonly Stack<Limit?> _clips = new();
-    Vertex[] _vertices = new Vertex[4096];
+    Vertex[] _vertices = new Vertex[1024];
     int _count, _batchStart, _page;
     Limit? _clip;
     Colour _tint = Colour.White;
@@ -88,6 +88,13 @@ public sealed partial class Painter
 
     /// <summary>Device pixels for one unit in the present <see cref="Transform"/>.</summary>
     public float PixelScale => MathF.Sqrt(MathF.Abs(Transform.GetDeterminant())) * Density;
+
+    /// <summary>Between frames: lets all pictures go.</summary>
+    internal void Clear()
+    {
+        Atlas.Clear();
+        _pictures.Clear();
+    }
 
     public void Begin()
     {

@@ -22,7 +22,7 @@ public sealed class Picture
     internal Picture(string name, string file)
     {
         Name = name;
-        _read = () => Read(File.ReadAllBytes(file));
+        _read = new RememberedMap(() => Read(File.ReadAllBytes(file))).Read;
         using var stream = File.OpenRead(file);
         var (width, height) = PictureFile.ReadSize(stream);
         Size = new(width, height);
@@ -34,7 +34,7 @@ public sealed class Picture
         Name = name;
         Size = still.Size with { Y = still.Size.Y + 2 * (int)(still.Size.Y * Streak) };
         _read = () => still._read().DrawnOut((int)(still.Size.Y * Streak));
-        Bleed = still.Bleed;
+        (Bleed, Falling) = (still.Bleed, true);
     }
 
     /// <summary>The same embossed, in a material or in its own colours.</summary>
@@ -61,6 +61,8 @@ public sealed class Picture
 
     /// <summary>So many of its pixels lie outside <see cref="Size"/> on every side.</summary>
     internal int Bleed { get; }
+
+    internal bool Falling { get; }
 
     /// <summary>It is a part of the screens, which the game paints.</summary>
     public bool Painted => Bleed > 0;

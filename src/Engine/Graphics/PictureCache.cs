@@ -8,6 +8,10 @@ sealed class PictureCache(Atlas atlas)
 {
     // Parts of the picture's size.
     const float Margin = 0.125f, Drop = 0.05f, Blur = 0.022f;
+
+    // So much a picture may be drawn larger than it is kept without anybody seeing it.
+    const float Stretch = 1.06f, FallingStretch = 1.6f;
+
     static readonly Colour ShadowColour = new(0x12043A, 0.5f);
 
     /// <param name="Half">How often it is halved.</param>
@@ -40,7 +44,8 @@ sealed class PictureCache(Atlas atlas)
     {
         var longer = MathF.Max(picture.Size.X, picture.Size.Y);
         var half = 0;
-        for (var side = longer; side / 2 >= size && half < 5; side /= 2) half++;
+        var least = size / (picture.Falling ? FallingStretch : Stretch);
+        for (var side = longer; side / 2 >= least && half < 5; side /= 2) half++;
         var key = KeyOf(half);
         var slot = Find(key);
         if (slot is null or { Leaving: true } && Prepare(key) is { } map)
@@ -55,6 +60,13 @@ sealed class PictureCache(Atlas atlas)
 
         Key KeyOf(int halved) => new(picture, halved, shadow && !picture.HasShadow,
             grown > 0 ? Math.Max(1, (int)MathF.Round(MathF.Min(grown, 0.5f) * longer / (1 << halved))) : 0);
+    }
+
+    /// <summary>Drops what has lost its place, and what was made for frames that no longer ask for it.</summary>
+    public void Clear()
+    {
+        _known.Clear();
+        _coming.Clear();
     }
 
     Slot? Find(Key key) => _known.TryGetValue(key, out var slot) && slot.Alive ? slot : null;

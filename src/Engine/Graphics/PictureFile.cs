@@ -26,8 +26,23 @@ public static class PictureFile
     public static (int Width, int Height, uint[] Pixels) Read(byte[] file)
     {
         ReadSize(new MemoryStream(file));
-        var image = Decode(() => ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha));
-        return (image.Width, image.Height, MemoryMarshal.Cast<byte, uint>(image.Data).ToArray());
+        return Decode(() => Pixels(file));
+    }
+
+    /// <summary>Straight from the decoder's own memory, which spares a copy as large as the picture.</summary>
+    static unsafe (int Width, int Height, uint[] Pixels) Pixels(byte[] file)
+    {
+        int width, height, parts;
+        var decoded = StbImage.stbi__load_and_postprocess_8bit(new(new MemoryStream(file)), &width, &height, &parts, 4);
+        if (decoded == null) throw new InvalidOperationException(StbImage.stbi__g_failure_reason);
+        try
+        {
+            return (width, height, new ReadOnlySpan<uint>(decoded, width * height).ToArray());
+        }
+        finally
+        {
+            Marshal.FreeHGlobal((nint)decoded);
+        }
     }
 
     static T Decode<T>(Func<T> decode)

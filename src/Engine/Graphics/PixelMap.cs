@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 
 namespace Engine.Graphics;
 
@@ -71,15 +72,16 @@ sealed record PixelMap(int Width, int Height, uint[] Pixels)
     public PixelMap OnShadow(int margin, int drop, float blur, Colour colour)
     {
         int width = Width + 2 * margin, height = Height + 2 * margin;
-        var shade = new float[width * height];
+        var pixels = new uint[width * height];
+        // The shadow is worked out in the memory of the pixels that it becomes.
+        var shade = MemoryMarshal.Cast<uint, float>(pixels.AsSpan());
         for (var y = 0; y < Height; y++)
             for (var x = 0; x < Width; x++)
                 shade[(y + margin + drop) * width + x + margin] = (Pixels[y * Width + x] >> 24) / 255f;
         Soften(shade, width, height, blur);
-        var pixels = new uint[shade.Length];
         var paint = new Vector4(colour.R, colour.G, colour.B, 1) * colour.A;
         for (var i = 0; i < pixels.Length; i++)
-            if (shade[i] > 0.001f) pixels[i] = Ramp.Pack(paint * MathF.Min(1, shade[i]));
+            pixels[i] = shade[i] > 0.001f ? Ramp.Pack(paint * MathF.Min(1, shade[i])) : 0;
         for (var y = 0; y < Height; y++)
             for (var x = 0; x < Width; x++)
             {
@@ -95,15 +97,14 @@ sealed record PixelMap(int Width, int Height, uint[] Pixels)
     }
 
     /// <summary>Blurs by a bell curve of this standard deviation in pixels.</summary>
-    public static void Soften(float[] shade, int width, int height, float blur)
+    public static void Soften(Span<float> shade, int width, int height, float blur)
     {
         // Three plain means in a row come close to it.
         var radius = Math.Max(1, (int)MathF.Round((MathF.Sqrt(4 * blur * blur + 1) - 1) / 2));
-        var swap = new float[shade.Length];
         for (var pass = 0; pass < 3; pass++)
         {
-            Mean(shade, swap, width, height, 1, width, radius);
-            Mean(swap, shade, height, width, width, 1, radius);
+            Mean(shade, width, height, 1, width, radius);
+            Mean(shade, height, width, width, 1, radius);
         }
     }
 
@@ -111,19 +112,21 @@ sealed record PixelMap(int Width, int Height, uint[] Pixels)
         Math.Min(255, (above >> shift & 255) + ((below >> shift & 255) * rest + 127) / 255) << shift;
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static void Mean(float[] from, float[] to, int length, int lines, int step, int stride, int radius)
+    static void Mean(Span<float> shade, int length, int lines, int step, int stride, int radius)
     {
         var part = 1f / (2 * radius + 1);
+        var before = new float[length];
         for (var line = 0; line < lines; line++)
         {
             var start = line * stride;
+            for (var i = 0; i < length; i++) before[i] = shade[start + i * step];
             var sum = 0f;
-            for (var i = 0; i < radius && i < length; i++) sum += from[start + i * step];
+            for (var i = 0; i < radius && i < length; i++) sum += before[i];
             for (var i = 0; i < length; i++)
             {
-                if (i + radius < length) sum += from[start + (i + radius) * step];
-                if (i - radius - 1 >= 0) sum -= from[start + (i - radius - 1) * step];
-                to[start + i * step] = sum * part;
+                if (i + radius < length) sum += before[i + radius];
+                if (i - radius - 1 >= 0) sum -= before[i - radius - 1];
+                shade[start + i * step] = sum * part;
             }
         }
     }

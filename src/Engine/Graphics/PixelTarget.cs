@@ -11,7 +11,9 @@ public sealed class PixelTarget(int width, int height) : IDrawTarget
 {
     const int Band = 24;
 
-    readonly List<uint[]> _pages = [];
+    // Row by row, and all that were never written are one: most painted parts fill only a few rows of their page.
+    readonly List<uint[][]> _pages = [];
+    uint[] _blank = [];
     int _pageSize;
 
     public int Width => width;
@@ -26,18 +28,19 @@ public sealed class PixelTarget(int width, int height) : IDrawTarget
     public void MakePage(int page, int size)
     {
         _pageSize = size;
-        if (page == _pages.Count) _pages.Add([]);
-        else Array.Clear(_pages[page]);
+        if (_blank.Length != size) _blank = new uint[size];
+        if (page == _pages.Count) _pages.Add(new uint[size][]);
+        Array.Fill(_pages[page], _blank);
     }
 
     public void Write(int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels)
     {
-        // Most painted parts fill a few rows of their page. A sample at the edge reads the row after.
-        var needed = Math.Min(_pageSize, y + height + 2) * _pageSize;
-        if (_pages[page] is var low && low.Length < needed)
-            low.CopyTo(_pages[page] = new uint[Math.Min(_pageSize * _pageSize, Math.Max(needed, 2 * low.Length))], 0);
-        for (var row = 0; row < height; row++)
-            pixels.Slice(row * width, width).CopyTo(_pages[page].AsSpan((y + row) * _pageSize + x, width));
+        for (var i = 0; i < height; i++)
+        {
+            ref var row = ref _pages[page][y + i];
+            if (row == _blank) row = new uint[_pageSize];
+            pixels.Slice(i * width, width).CopyTo(row.AsSpan(x));
+        }
     }
 
     public void Draw(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<Batch> batches, Vector2 size)
@@ -64,7 +67,7 @@ public sealed class PixelTarget(int width, int height) : IDrawTarget
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    void Triangle(uint[] page, in Vertex a, in Vertex b, in Vertex c, int from, int to)
+    void Triangle(uint[][] page, in Vertex a, in Vertex b, in Vertex c, int from, int to)
     {
         Vector2 ab = b.Position - a.Position, ac = c.Position - a.Position;
         var area = ab.X * ac.Y - ab.Y * ac.X;
@@ -129,14 +132,13 @@ public sealed class PixelTarget(int width, int height) : IDrawTarget
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    Vector4 Sample(uint[] page, Vector2 uv)
+    Vector4 Sample(uint[][] page, Vector2 uv)
     {
-        var at = Vector2.ClampNative(uv * _pageSize - new Vector2(0.5f), Vector2.Zero,
-            new Vector2(_pageSize - 1.001f, page.Length / _pageSize - 1.001f));
-        int x = float.ConvertToIntegerNative<int>(at.X), y = float.ConvertToIntegerNative<int>(at.Y),
-            place = y * _pageSize + x;
+        var at = Vector2.ClampNative(uv * _pageSize - new Vector2(0.5f), Vector2.Zero, new(_pageSize - 1.001f));
+        int x = float.ConvertToIntegerNative<int>(at.X), y = float.ConvertToIntegerNative<int>(at.Y);
         float fx = at.X - x, fy = at.Y - y;
-        uint a = page[place], b = page[place + 1], c = page[place + _pageSize], d = page[place + _pageSize + 1];
+        uint[] upper = page[y], lower = page[y + 1];
+        uint a = upper[x], b = upper[x + 1], c = lower[x], d = lower[x + 1];
         if (a == b && a == c && a == d || fx < 0.001f && fy < 0.001f) return Unpack(a);
         return Vector4.Lerp(Vector4.Lerp(Unpack(a), Unpack(b), fx), Vector4.Lerp(Unpack(c), Unpack(d), fx), fy);
     }

@@ -43,9 +43,20 @@ public sealed class SceneRenderer(Stage stage)
         Picture.ForgetPreloaded();
     }
 
-    void DrawAhead(Painter painter)
+    /// <summary>Between frames: lets all pictures go.</summary>
+    /// <param name="kept">What is shown of this must not blink, so its pictures are made again at once.</param>
+    public void StartOver(Painter painter, Node kept)
     {
-        if (!_ahead.TryDequeue(out var graphic)) return;
+        var patient = painter.Patient;
+        painter.Clear();
+        painter.Patient = false;
+        painter.Begin();
+        foreach (var graphic in kept.GetAllBelow<Graphic>(hidden: false)) DrawUnseen(painter, graphic);
+        painter.Patient = patient;
+    }
+
+    static void DrawUnseen(Painter painter, Graphic graphic)
+    {
         painter.Transform = graphic.Node.World;
         painter.PushClip(default);
         try
@@ -66,7 +77,7 @@ public sealed class SceneRenderer(Stage stage)
         painter.Window = new(-stage.Size / 2, stage.Size);
         HasDrawn = true;
         var missed = painter.Missed;
-        DrawAhead(painter);
+        if (_ahead.TryDequeue(out var coming)) DrawUnseen(painter, coming);
         Sort();
         var next = 0;
         for (; next < _sorted.Count && LiesBehind(_sorted[next]); next++) DrawCanvas(painter, _sorted[next]);

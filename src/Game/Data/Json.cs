@@ -13,6 +13,9 @@ public static class Json
 {
     private const int Depth = 256;
 
+    /// <summary>Longer texts are rare, and pooled buffers of their size would stay for good.</summary>
+    private const int Long = 16384;
+
     private static readonly JsonReaderOptions Lenient = new()
     {
         AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip, MaxDepth = Depth,
@@ -35,6 +38,7 @@ public static class Json
     /// <exception cref="FormatException">The text isn't JSON.</exception>
     public static object? Parse(string text)
     {
+        if (text.Length > Long) return Parse(Encoding.UTF8.GetBytes(text));
         var buffer = ArrayPool<byte>.Shared.Rent(Encoding.UTF8.GetMaxByteCount(text.Length));
         try
         {
@@ -136,6 +140,11 @@ public static class Json
         switch (value)
         {
             case null: writer.WriteNullValue(); break;
+            case string { Length: > Long } text:
+                for (var at = 0; at < text.Length; at += Long)
+                    writer.WriteStringValueSegment(text.AsSpan(at, Math.Min(Long, text.Length - at)),
+                        isFinalSegment: at + Long >= text.Length);
+                break;
             case string text: writer.WriteStringValue(text); break;
             case bool flag: writer.WriteBooleanValue(flag); break;
             case int number: writer.WriteNumberValue(number); break;

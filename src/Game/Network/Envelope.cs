@@ -1,6 +1,4 @@
 using System.Globalization;
-using System.Text.Encodings.Web;
-using System.Text.Json;
 
 namespace Game.Network;
 
@@ -14,8 +12,6 @@ public sealed class Envelope(string md5Key)
     /// Body key of the id that marks a request through all its resends: the server counts each id once.
     /// </summary>
     public const string RequestId = "requestId";
-
-    static readonly JsonSerializerOptions Compact = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     readonly string outerKey = DESUtil.GetMD5(md5Key);
 
@@ -35,7 +31,7 @@ public sealed class Envelope(string md5Key)
     /// <exception cref="FormatException">Whatever is wrong with the text; the cause is inside.</exception>
     public Request OpenRequest(string envelope) => Guarded(() =>
     {
-        using var outer = JsonDocument.Parse(DESUtil.Decrypt(envelope, outerKey));
+        var outer = OpenOuter(envelope);
         var command = Member(outer, "command");
         var (uid, timestamp, body) = OpenInner(outer, command);
         return new Request(command, uid, long.Parse(timestamp, NumberStyles.None, CultureInfo.InvariantCulture), body);
@@ -49,7 +45,7 @@ public sealed class Envelope(string md5Key)
     /// <exception cref="FormatException">Whatever is wrong with the text; the cause is inside.</exception>
     public string OpenReply(string command, string envelope) => Guarded(() =>
     {
-        using var outer = JsonDocument.Parse(DESUtil.Decrypt(envelope, outerKey));
+        var outer = OpenOuter(envelope);
         return OpenInner(outer, command).Body;
     });
 
@@ -62,17 +58,20 @@ public sealed class Envelope(string md5Key)
     {
         var commandKey = DESUtil.GetMD5(command);
         // Member order is part of the format.
-        var inner = new Dictionary<string, string>
+        var inner = new Dict
         {
             ["content"] = DESUtil.Encrypt(body, Token(uid, timestamp)),
             ["uid"] = DESUtil.Encrypt(uid, commandKey),
             ["timestamp"] = DESUtil.Encrypt(Digits(timestamp), commandKey),
         };
         if (withCommand) inner["command"] = command;
-        return DESUtil.Encrypt(JsonSerializer.Serialize(inner, Compact), outerKey);
+        return DESUtil.Encrypt(Json.Write(inner), outerKey);
     }
 
-    static (string Uid, string Timestamp, string Body) OpenInner(JsonDocument outer, string command)
+    Dict OpenOuter(string envelope) =>
+        Json.Parse(DESUtil.Decrypt(envelope, outerKey)) as Dict ?? throw new FormatException("It holds no members.");
+
+    static (string Uid, string Timestamp, string Body) OpenInner(Dict outer, string command)
     {
         var commandKey = DESUtil.GetMD5(command);
         var uid = DESUtil.Decrypt(Member(outer, "uid"), commandKey);
@@ -80,8 +79,8 @@ public sealed class Envelope(string md5Key)
         return (uid, timestamp, DESUtil.Decrypt(Member(outer, "content"), DESUtil.GetMD5(uid + timestamp)));
     }
 
-    static string Member(JsonDocument document, string name) =>
-        document.RootElement.GetProperty(name).GetString() ?? throw new FormatException($"\"{name}\" is null.");
+    static string Member(Dict outer, string name) =>
+        outer.GetValueOrDefault(name) as string ?? throw new FormatException($"\"{name}\" is no text.");
 
     static string Digits(long number) => number.ToString(CultureInfo.InvariantCulture);
 
