@@ -1,6 +1,3 @@
-using System.Net;
-using Microsoft.AspNetCore.Hosting.Server;
-using Microsoft.AspNetCore.Hosting.Server.Features;
 using Server.Http;
 using Server.Push;
 
@@ -12,7 +9,7 @@ public sealed class LocalServer(ServerOptions options) : IDisposable
     public const int BeatSeconds = PushChannel.BeatSeconds;
 
     private World? world;
-    private WebApplication? web;
+    private WebServer? web;
     private PushChannel? push;
     private int chatPort;
 
@@ -53,10 +50,11 @@ public sealed class LocalServer(ServerOptions options) : IDisposable
             PushPort = push.Port;
             world.Chat = new PushChannel(world, 0, options.Beats) { IsChat = true, Faults = push.Faults };
             chatPort = world.Chat.Port;
-            web = Build(world);
-            web.StartAsync().GetAwaiter().GetResult();
-            var address = web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();
-            Port = new Uri(address).Port;
+            var requests = new RequestEndpoint(world, path => Faults?.Invoke(path) ?? Fault.None, () => Notice);
+            var files = new FileEndpoint(world.Resources);
+            web = new WebServer(context =>
+                FileEndpoint.Serves(context.Request) ? files.Answer(context) : requests.Answer(context));
+            Port = web.Listen(options.Port);
             world.Open(Url, PushPort, push);
         }
         catch
@@ -73,12 +71,7 @@ public sealed class LocalServer(ServerOptions options) : IDisposable
     {
         push?.Dispose();
         world?.Chat?.Dispose();
-        if (web != null)
-        {
-            using var now = new CancellationTokenSource(TimeSpan.FromMilliseconds(200));
-            web.StopAsync(now.Token).GetAwaiter().GetResult();
-            ((IDisposable)web).Dispose();
-        }
+        web?.Dispose();
         world?.Dispose();
         (push, web, world) = (null, null, null);
     }
@@ -96,31 +89,4 @@ public sealed class LocalServer(ServerOptions options) : IDisposable
     public void Beat() => push?.Beat();
 
     public void Dispose() => Stop();
-
-    private WebApplication Build(World served)
-    {
-        var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
-        {
-            kestrel.Listen(IPAddress.Loopback, options.Port);
-            kestrel.Limits.MaxRequestBodySize = 32 << 20;
-            kestrel.AddServerHeader = false;
-        });
-        builder.Services.AddSingleton<IHostLifetime, Guest>();
-        var app = builder.Build();
-        var requests = new RequestEndpoint(served, path => Faults?.Invoke(path) ?? Fault.None, () => Notice);
-        var files = new FileEndpoint(served.Resources);
-        app.Run(context => FileEndpoint.Serves(context.Request) ? files.Answer(context) : requests.Answer(context));
-        return app;
-    }
-
-    /// <summary>
-    /// The web host would swallow the signals that end the program; they are the program's own business.
-    /// </summary>
-    private sealed class Guest : IHostLifetime
-    {
-        public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
-
-        public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;
-    }
 }

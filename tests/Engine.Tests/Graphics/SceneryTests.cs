@@ -53,6 +53,18 @@ public sealed class SceneryTests : IDisposable
         Assert.True(SpinWait.SpinUntil(() => Draw().Length == 4, TimeSpan.FromSeconds(30)));
     }
 
+    [Fact]
+    public void Starting_over_lets_the_pictures_go_and_what_is_kept_does_not_blink()
+    {
+        var kept = _stage.Root.Add("Kept").Box(0, 0, 100, 100);
+        kept.Add("Picture").Stretch().Add(new Image { Picture = "1f352@castGold" });
+        var old = _painter.Atlas.Add(8, 8, new uint[64]);
+        Draw();
+        _painter.Patient = true;
+        SceneRenderer.Of(_stage).StartOver(_painter, kept);
+        Assert.Equal((false, 4, true), (old.Alive, Draw().Length, _painter.Patient));
+    }
+
     [Theory]
     [InlineData("TileMedal:1f352:jade", 312, 268)]
     [InlineData("TileMedal:palette=jade#120x100", 240, 200)]

@@ -8,6 +8,13 @@ public class TreeTests
     private static Dict Parse(string text) => (Dict)Json.Parse(text.Replace('\'', '"'))!;
 
     [Fact]
+    public void A_long_text_comes_back_whole_wherever_it_is_cut_for_writing()
+    {
+        var text = string.Concat(Enumerable.Repeat("🍒\"", 20_000));
+        Assert.Equal(text, Json.Parse(Json.Write(text)));
+    }
+
+    [Fact]
     public void Keys_keep_their_order_after_removals_and_through_text()
     {
         var tree = Parse("{'z': 1, 'a': 2, 'm': 3}");

@@ -1,0 +1,49 @@
+using System.Net;
+using Microsoft.AspNetCore.Hosting.Server;
+using Microsoft.AspNetCore.Http.Features;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
+using Microsoft.Extensions.Logging.Abstractions;
+using Microsoft.Extensions.Options;
+
+namespace Server.Http;
+
+/// <summary>
+/// HTTP on the loopback address. It has no web host around it, which would cost the game's start time and memory, and
+/// swallow the signals that end the program.
+/// </summary>
+internal sealed class WebServer(RequestDelegate answer) : IHttpApplication<HttpContext>, IDisposable
+{
+    private KestrelServer? server;
+
+    /// <param name="port">0 takes a free one.</param>
+    /// <returns>The port that it listens on.</returns>
+    /// <exception cref="IOException">The port is taken.</exception>
+    public int Listen(int port)
+    {
+        var options = new KestrelServerOptions { AddServerHeader = false, Limits = { MaxRequestBodySize = 32 << 20 } };
+        ListenOptions? place = null;
+        options.Listen(IPAddress.Loopback, port, chosen => place = chosen);
+        var silent = NullLoggerFactory.Instance;
+        server = new(Options.Create(options),
+            new SocketTransportFactory(Options.Create(new SocketTransportOptions()), silent), silent);
+        server.StartAsync(this, CancellationToken.None).GetAwaiter().GetResult();
+        return place!.IPEndPoint!.Port;
+    }
+
+    public void Dispose()
+    {
+        using var soon = new CancellationTokenSource(TimeSpan.FromMilliseconds(200));
+        server?.StopAsync(soon.Token).GetAwaiter().GetResult();
+        server?.Dispose();
+    }
+
+    HttpContext IHttpApplication<HttpContext>.CreateContext(IFeatureCollection features) =>
+        new DefaultHttpContext(features);
+
+    Task IHttpApplication<HttpContext>.ProcessRequestAsync(HttpContext context) => answer(context);
+
+    void IHttpApplication<HttpContext>.DisposeContext(HttpContext context, Exception? exception)
+    {
+    }
+}
