@@ -7,23 +7,30 @@ public sealed class CoinBoosterDealsDialog : ShowingUIDialog
 {
     const string Key = CoinBoosterDealsManager.Key;
 
-    [Child("ContentPanel/Deals")] Animator[] mDealItemUIList = [];
+    [Child("ContentPanel/Deals")] CoinBoosterDealsItemUI[] mDealItemUIList = [];
     [Child("ContentPanel/TipPanel")] Slider keys = null!;
+    [Child("ContentPanel/TipPanel/Chest")] Animator mBoxPlayAnimationMono = null!;
 
     readonly Claim _claim = new();
+
+    /// <summary>The record is ahead of it while a deal is being shown.</summary>
     int _round;
 
     public override void InitUI()
     {
         base.InitUI();
-        Listen(CoinBoosterDealsManager.KeyFlyMag, SwitchItem);
-        var items = CoinBoosterDealsManager.Items;
-        if (items.Count != mDealItemUIList.Length)
+        Listen(CoinBoosterDealsManager.KeyFlyMag, OnKeyFlyMag);
+        if (CoinBoosterDealsManager.Items.Count != mDealItemUIList.Length)
         {
             Stage.Post(ForceClose);
             return;
         }
-        foreach (var (i, panel) in mDealItemUIList.Index()) InitDealsItem(panel.Node, i, items[i]);
+        _round = CoinBoosterDealsManager.Round;
+        foreach (var deal in mDealItemUIList)
+        {
+            deal.InitDealsItem(_round);
+            MonoFun.FindButtonAndSetOnClick(deal.Node, "BtnAccept", () => Take(deal));
+        }
         CountdownText.Start(Node, "ContentPanel/Time/Text", FeatureShare.Time(QMConfig.Instant.GetDictionaryValue(Key),
             "EndTime") ?? default, Close, form: TimeForm.DaysUpper);
     }
@@ -31,54 +38,47 @@ public sealed class CoinBoosterDealsDialog : ShowingUIDialog
     protected override void Started()
     {
         base.Started();
-        _round = CoinBoosterDealsManager.Round;
-        foreach (var (i, panel) in mDealItemUIList.Index())
-            panel.Trigger(i < _round ? "done" : i == _round ? "doing" : "lock");
+        foreach (var (i, deal) in mDealItemUIList.Index())
+            deal.Play(i < _round ? "done" : i == _round ? "doing" : "lock");
         ShowKeys();
     }
 
-    void InitDealsItem(Node panel, int deal, Dict item)
+    void Take(CoinBoosterDealsItemUI deal)
     {
-        if (PaymentManager.GetInstance.getSku(ShopManager.SkuOf(item)) is not { } sku) return;
-        var (free, upTo) = (DictionaryUtil.GetBoolByKey(item, "IsFree"), CoinBoosterDealsManager.UpTo(deal));
-        MonoFun.FindTextAndSetText(panel, "Badge/Text", Utilities.TestPercentString(upTo));
-        MonoFun.FindTextAndSetText(panel, "CoinsText",
-            Utilities.ThousandSeparatorNumber(PackageAmounts.Raised(sku.defaultCoins, upTo)));
-        MonoFun.FindTextAndSetText(panel, "OldCoinsText", Utilities.ThousandSeparatorNumber(sku.defaultCoins));
-        MonoFun.FindTextAndSetText(panel, "BtnAccept/Text", free ? "FREE" : sku.PriceText);
-        MonoFun.FindSceneObjectAndSetActive(panel, "MoreBtn", !free);
-        MonoFun.FindButtonAndSetOnClick(panel, "MoreBtn", () => ShopMoreDialog.Show(Goods.Of(sku)));
-        MonoFun.FindButtonAndSetOnClick(panel, "BtnAccept", () =>
-        {
-            // The record is ahead of the panels while a deal is being shown.
-            if (deal != _round || deal != CoinBoosterDealsManager.Round) return;
-            if (free) TakeFree(deal, sku.defaultCoins);
-            else PaymentManager.BuyCoins(sku, new Dict { ["source"] = Key });
-        });
+        // A paid deal that the server hasn't counted yet would be sold again.
+        if (Purchased.IsUnbooked) return;
+        if (_round != CoinBoosterDealsManager.Round) OnKeyFlyMag();
+        else if (deal.mIndex != _round + 1 || deal.mySku is not { } sku) return;
+        else if (deal.IsFree) TakeFree(_round, sku.defaultCoins);
+        else PaymentManager.BuyCoins(sku, new Dict { ["source"] = Key });
     }
 
     void TakeFree(int deal, long plain) =>
         _claim.Send(new Dict { ["receiveType"] = Key, ["mCoinBoosterRound"] = deal + 1L }, reply =>
         DialogManager.OpenAtOnce<CoinBoosterSelectDialog>(null,
-            dialog => dialog.InitDialog(plain, CoinBoosterDealsManager.Drawn(deal), IsFree: true),
+            dialog => dialog.InitDialog(deal, plain, IsFree: true),
             () => Rewards.HandOver(reply, "CheckNewCardPackage", static () => CoinBoosterDealsManager.MoveOn(null))));
 
-    void SwitchItem()
+    void OnKeyFlyMag()
     {
-        if (_round == CoinBoosterDealsManager.Round) return;
+        if (_round >= CoinBoosterDealsManager.Round) return;
         var done = mDealItemUIList[_round];
         _round = CoinBoosterDealsManager.Round;
-        done.Trigger("done");
-        mDealItemUIList.ElementAtOrDefault(_round)?.Trigger("unlock");
+        foreach (var deal in mDealItemUIList) deal.InitDealsItem(_round);
+        done.Play("done");
+        mDealItemUIList.ElementAtOrDefault(_round)?.Play("unlock");
         AudioEntity.Instance.PlayEffect("JackpotUnlock");
-        new FlyBezier("CoinBoosterKey").CreateCoinBezierFrom(done.Node, keys.Node.Find("Chest"), null, 1);
-        this.After(0.7, ShowKeys);
+        new FlyBezier("CoinBoosterKey").CreateCoinBezierFrom(done.Node, mBoxPlayAnimationMono.Node, null, 1);
+        this.After(0.7, () =>
+        {
+            ShowKeys();
+            mBoxPlayAnimationMono.Trigger(_round < mDealItemUIList.Length ? "hit" : "open");
+        });
     }
 
     void ShowKeys()
     {
         keys.Value = (float)_round / mDealItemUIList.Length;
-        MonoFun.FindTextAndSetText(keys.Node, "Text",
-            FormattableString.Invariant($"{_round}/{mDealItemUIList.Length}"));
+        keys.Node.Write("Text", FormattableString.Invariant($"{_round}/{mDealItemUIList.Length}"));
     }
 }

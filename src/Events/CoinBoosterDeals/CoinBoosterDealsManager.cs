@@ -41,28 +41,29 @@ public static class CoinBoosterDealsManager
             && ShopManager.SkuOf(Items.ElementAtOrDefault(Round)) == d.Sku.name, Bought);
         PurchaseSteps.Last.Add(4, "coin booster deals", static purchased =>
         {
-            if (purchased.Sku.CoinType == Key) purchased.Add(-1, static step => MoveOn(step.onEnd));
+            if (purchased.Sku.CoinType == Key) purchased.AddBooked(-1, static step => MoveOn(step.onEnd));
         });
     }
 
     static void Bought(Deal deal)
     {
-        var (plain, drawn) = (deal.Sku.defaultCoins, Drawn(Round));
+        var (round, plain, drawn) = (Round, deal.Sku.defaultCoins, Drawn(Round));
         var coins = PackageAmounts.Raised(plain, DictionaryUtil.GetFloatByKey(drawn, "coinsMultiplier"));
         deal.As(Key, plain).Named().Credit(coins);
         deal.Sku.reward.AddRange(DictionaryUtil.GetListValue(drawn, "reward") ?? []);
         DialogManager.OpenAtOnce<CoinBoosterSelectDialog>(null,
-            dialog => dialog.InitDialog(plain, drawn, IsFree: false), () => deal.Show(coins));
+            dialog => dialog.InitDialog(round, plain, IsFree: false), () => deal.Show(coins));
     }
 
     /// <summary>A deal has been shown: the next one opens, and after the last the big award comes.</summary>
     internal static void MoveOn(Action? done)
     {
         Stage.Current.Bus.Send(KeyFlyMag);
-        Later.After(Round < Items.Count ? 0 : 1.5, () => EventManager.Instance.DoEvent("GetCoinBoosterAwards", false, null, _ =>
-        {
-            if (Round >= Items.Count) DialogManager.Close<CoinBoosterDealsDialog>();
-            done?.Invoke();
-        }));
+        Later.After(Round < Items.Count ? 0 : 1.5,
+            () => EventManager.Instance.DoEvent("GetCoinBoosterAwards", false, null, _ =>
+            {
+                if (Round >= Items.Count) DialogManager.Close<CoinBoosterDealsDialog>();
+                done?.Invoke();
+            }));
     }
 }

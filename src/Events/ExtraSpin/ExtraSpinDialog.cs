@@ -41,7 +41,7 @@ public sealed class ExtraSpinDialog : TradeMachineDialog
                 var (multiplier, coins) = (DictionaryUtil.GetFloatValue(reply, 0, Key, "multiplier"),
                     DictionaryUtil.GetLongValue(reply, d.Coins, Key, "coins"));
                 if (multiplier > 0 && d.Paras["dialog"] is ExtraSpinDialog dialog && dialog.Exists())
-                    dialog.Spin(multiplier, coins);
+                    dialog.Spin(multiplier, coins, d.Sku);
                 else d.Show(coins);
             }));
     }
@@ -78,7 +78,8 @@ public sealed class ExtraSpinDialog : TradeMachineDialog
     protected override void SetParseDict(Dict file)
     {
         foreach (var symbol in DictionaryUtil.GetDictionaryValue(file, "SymbolMaps", "Lines")!.Values.OfType<Dict>())
-            symbol["Picture"] = $"ExtraSpinSymbol:{Times(_multipliers[DictionaryUtil.GetIntByKey(symbol, "Index")])}:{symbol["Palette"]}";
+            symbol["Picture"] =
+                $"ExtraSpinSymbol:{Times(_multipliers[DictionaryUtil.GetIntByKey(symbol, "Index")])}:{symbol["Palette"]}";
     }
 
     public override void OnPaymentSucceededMsg(PurchaseResult purchaseResult)
@@ -90,11 +91,15 @@ public sealed class ExtraSpinDialog : TradeMachineDialog
     }
 
     /// <param name="more">What the spin has added to the first package.</param>
-    void Spin(float multiplier, long more)
+    /// <param name="again">Its goods come to those of the first, which may have been sold for less.</param>
+    void Spin(float multiplier, long more, Sku again)
     {
         mExtraSpinCoins = mFinalCoins + more;
-        foreach (var goods in mSku.reward.OfType<Dict>())
-            goods["Count"] = DictionaryUtil.GetLongByKey(goods, "Count") * 2;
+        var first = mSku.reward.OfType<Dict>().ToList();
+        foreach (var goods in again.reward.OfType<Dict>())
+            if (first.Find(own => Equals(own["Type"], goods["Type"])) is { } same)
+                same["Count"] = DictionaryUtil.GetLongByKey(same, "Count") + DictionaryUtil.GetLongByKey(goods, "Count");
+            else mSku.reward.Add(goods);
         // The sale may have begun or ended since the reels were made.
         if (_multipliers.IndexOf(multiplier) is >= 0 and var symbol) SpinTo(symbol, () => ShowResult(multiplier));
         else ShowResult(multiplier);
@@ -108,6 +113,11 @@ public sealed class ExtraSpinDialog : TradeMachineDialog
         var result = MonoFun.FindSceneObjectAndSetActive(Node, "ContentPanel/Result", true);
         MonoFun.FindTextAndSetText(result, "PurchaseCoins", Utilities.ThousandSeparatorNumber(mFinalCoins));
         MonoFun.FindTextAndSetText(result, "MultiplyText", Times(multiplier));
-        MonoFun.FindTextAndSetText(result, "CoinsText", Utilities.ThousandSeparatorNumber(mExtraSpinCoins));
+        Roll(0);
+        Tween.Run(0f, 1f, 1, Roll, ActionCurve.EaseOutCubic, owner: this)
+            .Then(static () => AudioEntity.Instance.PlayRollEnd1Effect());
+
+        void Roll(float share) => MonoFun.FindTextAndSetText(result, "CoinsText",
+            Utilities.ThousandSeparatorNumber(mFinalCoins + (long)((mExtraSpinCoins - mFinalCoins) * (double)share)));
     }
 }

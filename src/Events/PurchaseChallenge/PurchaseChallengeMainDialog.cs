@@ -14,14 +14,17 @@ public sealed class PurchaseChallengeMainDialog : SaleDialog
 {
     public const string Key = "PurchaseChallenge", Settlement = "OnPurchaseChallengeSettlement";
 
+    /// <summary>With the dollars at which the moving bar stands.</summary>
+    public const string OnSliderUpdateMsg = "OnSliderUpdateMsg";
+
     /// <summary>Where on the bar the milestones stand.</summary>
     static readonly float[] mProgressList = [0.155f, 0.42f, 0.705f, 1];
 
-    [Child("ContentPanel/Milestones")] Animator[] milestones = [];
+    [Child("ContentPanel/Milestones")] PurchaseChallengeItemUI[] mPurchaseChallenges = [];
     [Child("ContentPanel/SliderPanel")] Slider mSlider = null!;
 
-    int _passed;
-    float _total;
+    /// <summary>It follows a purchase, whose dollars fill the bar before the player's eyes.</summary>
+    bool IsPurchase;
 
     static ActivityRecordNode Record => ActivityRecordManager.Instance.GetRecordNodeByKeyAndCreateNew(Key);
 
@@ -36,17 +39,19 @@ public sealed class PurchaseChallengeMainDialog : SaleDialog
     {
         ActionTable.Dialog("OpenPurchaseChallengeMainDialog", nameof(PurchaseChallengeMainDialog),
             static () => NormalFeatureManager.Instance.GetkGameMainBundleName(Key), atOnce: true);
-        ActionTable.Dialog("OpenPurchaseChallengeSettlementDialog", "PurchaseChallengeSettlementDialog",
+        ActionTable.Dialog("OpenPurchaseChallengeSettlementDialog", nameof(PurchaseChallengeSettlementDialog),
             static () => NormalFeatureManager.Instance.GetSettlementBundleName(Key), atOnce: true);
         ConditionTable.Test("PurchaseChallengeSwitch", static () => IsOpen);
         PurchaseSteps.Last.Add(6, "purchase challenge", static purchased =>
         {
-            // The purchase that finishes the challenge has its prize to show too.
-            if (!NormalFeatureManager.Instance.CheckNormalFeatureExist(Key)
-                || !IsOpen && EventManager.Instance.GetServerEvent(Settlement).Count == 0)
-                return;
-            purchased.AddDialog(-1, new(nameof(PurchaseChallengeMainDialog), null,
-                AtOnce: true) { Init = static d => ((PurchaseChallengeMainDialog)d).Advance() });
+            if (!NormalFeatureManager.Instance.CheckNormalFeatureExist(Key)) return;
+            purchased.AddBooked(-1, static step =>
+            {
+                // The purchase that finishes the challenge has its prize to show too.
+                if (!IsOpen && EventManager.Instance.GetServerEvent(Settlement).Count == 0) step.onEnd();
+                else DialogManager.OpenAtOnce<PurchaseChallengeMainDialog>(null,
+                    static dialog => dialog.IsPurchase = true, step.onEnd);
+            });
             // For a player who closes it before the bar has arrived.
             purchased.Add(-1, static step => EventManager.Instance.DoEvent(Settlement, false, null, _ => step.onEnd()));
         });
@@ -55,36 +60,18 @@ public sealed class PurchaseChallengeMainDialog : SaleDialog
     public override void InitUI()
     {
         base.InitUI();
-        var (targets, smallest) = (Targets, PaymentManager.GetInstance.getSku("Shop_0_99")?.defaultCoins ?? 0);
-        foreach (var (i, milestone) in milestones.Take(targets.Count).Index())
-        {
-            var reward = QMConfig.Instant.GetListValue(Key, "RewardList")?.ElementAtOrDefault(i) as List<object?>;
-            var awards = AwardNodeManager.RewardObjectListToAwardNode(reward, sort: false);
-            foreach (var coins in awards.Where(static award => award.Type == "Coins"))
-                coins.Count = PackageAmounts.ChallengeCoins(smallest, targets[i],
-                    DictionaryUtil.GetFloatByKey(coins.ExtraData, "Multipler"));
-            foreach (var award in awards)
-            {
-                var line = Goods.AddMore(award, milestone.Node.Find("Awards")!, milestone.Node);
-                if (award.Type == "Coins")
-                    MonoFun.FindTextAndSetText(line, "Text", Utilities.AbbreviateNumberWithOneF(award.Count));
-            }
-            MonoFun.FindTextAndSetText(milestone.Node, "Target/Text", FormattableString.Invariant($"${targets[i]}"));
-        }
-        _total = DictionaryUtil.GetFloatByKey(Record.ExtraData, "totalPurchase");
+        foreach (var (milestone, target) in mPurchaseChallenges.Zip(Targets)) milestone.Init(target);
     }
 
     protected override void Started()
     {
         base.Started();
-        Show(_total);
-    }
-
-    void Advance()
-    {
-        var to = _total;
-        _total -= DictionaryUtil.GetFloatByKey(Record.ExtraData, "price");
-        Tween.Run(_total, to, 1.2f, Show, ActionCurve.EaseInOutQuad, delay: 0.5f, owner: this)
+        var total = DictionaryUtil.GetFloatByKey(Record.ExtraData, "totalPurchase");
+        var before = IsPurchase ? total - DictionaryUtil.GetFloatByKey(Record.ExtraData, "price") : total;
+        foreach (var milestone in mPurchaseChallenges) milestone.Reach(before, "done");
+        Show(before);
+        if (!IsPurchase) return;
+        Tween.Run(before, total, 1.2f, Show, ActionCurve.EaseInOutQuad, delay: 0.5f, owner: this)
             .Then(() => this.After(1, static () => EventManager.Instance.DoEvent(Settlement)));
     }
 
@@ -96,12 +83,10 @@ public sealed class PurchaseChallengeMainDialog : SaleDialog
         var next = Math.Min(last, targets.Count(target => target <= total));
         var (from, start) = next == 0 ? (0, 0) : (targets[next - 1], mProgressList[next - 1]);
         mSlider.Value = Math.Min(1, float.Lerp(start, mProgressList[next], (total - from) / (targets[next] - from)));
-        MonoFun.FindTextAndSetText(mSlider.Node, "Text",
-            FormattableString.Invariant($"${(int)total}/${targets[last]}"));
-        for (; _passed <= last && targets[_passed] <= total; _passed++)
-        {
-            milestones[_passed].Trigger("done");
-            if (total > _total) AudioEntity.Instance.PlayEffect("BonusAdd");
-        }
+        mSlider.Node.Write("Text", FormattableString.Invariant($"${(int)total}/${targets[last]}"));
+        Node.Write("ContentPanel/Text", total >= targets[last] ? "All four prizes are yours!"
+            : FormattableString.Invariant(
+                $"Every purchase fills the bar: ${targets[next] - (int)total} more opens the next chest."));
+        Stage.Bus.Send(OnSliderUpdateMsg, total);
     }
 }

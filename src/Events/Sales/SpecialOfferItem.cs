@@ -18,10 +18,10 @@ public class SpecialOfferItem : Component
         MonoFun.FindTextAndSetText(Node, "Badge/Text", Utilities.TestPercentString(package.More));
         MonoFun.FindTextAndSetText(Node, "OldCoinsText", Utilities.ThousandSeparatorNumber(package.Before));
         MonoFun.FindTextAndSetText(Node, "CoinsText", Utilities.ThousandSeparatorNumber(package.Coins));
-        MonoFun.FindTextAndSetText(Node, "VipPoint/Text",
-            $"+{Utilities.ThousandSeparatorNumber(package.Sku.vipPonitByVIPMultiple)} VIP");
         MonoFun.FindTextAndSetText(Node, "BtnAccept/Text", package.Sku.PriceText);
-        MonoFun.FindButtonAndSetOnClick(Node, "MoreBtn", () => ShopMoreDialog.Show(Goods.Of(package.Sku)));
+        MonoFun.FindTextAndSetText(Node, "OldPrice/OldPriceText",
+            FormattableString.Invariant($"${package.Sku.oldPrice:0.00}"));
+        Node.Get<PackageBenefits>("PurchaseBenefits")!.Show(package.Sku);
         MonoFun.FindButtonAndSetOnClick(Node, "BtnAccept",
             () => dialog.Buy(package.Sku, new Dict { ["finalCoins"] = package.Coins }));
         return true;

@@ -1,3 +1,5 @@
+using Game.Shop.Vip;
+
 namespace Events.Sales;
 
 /// <summary>Shows the perks of the VIP level that the booster lends.</summary>
@@ -7,6 +9,8 @@ public sealed class VIPBoosterDialog : SaleDialog
     {
         base.InitUI();
         if (PlayContext.Current.Machine is { } machine) OneMachineStatistics.GetInstance().AddShowTime(machine);
+        if (UserProfile.Instance.getPlayer().vipLv >= VipConfig.GetInstance().MaxVIPLevel)
+            Node.Write("ContentPanel/Lent", "More VIP points!");
     }
 
     /// <summary>The booster has a factor of its own on VIP points.</summary>

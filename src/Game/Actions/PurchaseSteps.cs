@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Runtime.CompilerServices;
 using Game.Shop;
 
@@ -6,6 +7,12 @@ namespace Game.Actions;
 /// <summary>A purchase whose result the player has seen, and the queue of what it brings.</summary>
 public sealed record Purchased(Sku Sku, QMEventGroup Group)
 {
+    /// <summary>In seconds. What is missed then comes with the next sign-up.</summary>
+    const double BookingPatience = 15;
+
+    /// <summary>A purchase is still on its way to the server.</summary>
+    public static bool IsUnbooked => BalanceOutbox.Instance.Holds(AddCoinType.buy);
+
     /// <summary>
     /// Adds a step to the queue. It has to end the event that it is given, on every way out; an error ends it too.
     /// </summary>
@@ -15,6 +22,23 @@ public sealed record Purchased(Sku Sku, QMEventGroup Group)
         added.Priority = priority;
         Group.Add(added);
         return added;
+    }
+
+    /// <summary>
+    /// Adds a step that needs the server's answer to the purchase. It is left out when that takes too long.
+    /// </summary>
+    public QMEvent AddBooked(int priority, Action<QMEvent> step)
+    {
+        return Add(priority, added => Stage.Current.Routines.Start(WhenBooked(added)));
+
+        IEnumerator WhenBooked(QMEvent added)
+        {
+            var clock = Stage.Current.Clock;
+            var end = clock.Real + BookingPatience;
+            while (IsUnbooked && clock.Real <= end) yield return null;
+            if (IsUnbooked) added.onEnd();
+            else Safely.Call(() => step(added), "after a purchase", failed: added.onEnd);
+        }
     }
 
     /// <summary>Adds a dialog; the queue goes on when it has closed.</summary>

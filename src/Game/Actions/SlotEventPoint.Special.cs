@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Globalization;
 using Game.Shop;
 
@@ -6,11 +5,6 @@ namespace Game.Actions;
 
 public static partial class SlotEventPoint
 {
-    /// <summary>
-    /// Seconds that a coupon's claim waits for its purchase to be booked. After that the next sign-up trades it.
-    /// </summary>
-    const double BookingPatience = 15;
-
     /// <summary>
     /// After a coin purchase with a feature's coupon: claims the coupon's next award and opens the feature's dialog.
     /// </summary>
@@ -31,25 +25,11 @@ public static partial class SlotEventPoint
             if (QMConfig.Instant.GetListValue(feature, "BingoGameSpecial", step) is not [var first, ..]) return;
             reward.Add(first);
         }
-        purchased.Add(90, waiting => Stage.Current.Routines.Start(Claim(waiting)));
-
-        IEnumerator Claim(QMEvent waiting)
-        {
-            // A claim that overtakes its purchase is refused.
-            var clock = Stage.Current.Clock;
-            for (var end = clock.Real + BookingPatience; BalanceOutbox.Instance.Holds(AddCoinType.buy);)
-            {
-                if (clock.Real > end)
-                {
-                    waiting.onEnd();
-                    yield break;
-                }
-                yield return null;
-            }
-            // The reply comes long after the step, so the queue is let go here when the handling fails.
+        // A claim that overtakes its purchase is refused. The reply comes long after the step, so the queue is let go
+        // here when the handling fails.
+        purchased.AddBooked(90, waiting =>
             new UpdateReward(coupon.eventID, "", reward, "", new RequestCallback((reply, success) =>
-                Safely.Call(() => Claimed(waiting, reply, success), feature, failed: waiting.onEnd))).Send();
-        }
+                Safely.Call(() => Claimed(waiting, reply, success), feature, failed: waiting.onEnd))).Send());
 
         void Claimed(QMEvent waiting, Dict? reply, bool success)
         {

@@ -46,10 +46,15 @@ public class TradeUIDialog : UIDialog
     {
         var sent = new Dict(paras) { ["BuyAction"] = (Action<PurchaseResult>)OnPaymentSucceededMsg };
         foreach (var (key, value) in more ?? []) sent[key] = value;
-        if (!PaymentManager.BuyCoins(sku, sent)) return false;
+        if (!PaymentManager.BuyCoins(sku, sent,
+            (reply, _) => OnOrdered(DictionaryUtil.GetDictStringByKey(reply, "id"))))
+            return false;
         Trace.Purchase_Buy_Trace(new(GetParasDict_Buy(sku)));
         return true;
     }
+
+    /// <summary>The server has opened the order, and the store is about to ask.</summary>
+    protected virtual void OnOrdered(string orderId) { }
 
     /// <summary>
     /// May come when the dialog has closed: overrides test <c>this.Exists()</c> before they touch it.

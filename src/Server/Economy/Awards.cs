@@ -9,7 +9,7 @@ public static class Awards
     private static readonly Dictionary<string, Action<Call, double, Dict>> Kinds = new()
     {
         ["Gems"] = (call, count, _) => call.Player.Gems += (long)count,
-        ["VipPoint"] = (call, count, _) => VipPoints.Add(call, (long)count),
+        ["VipPoint"] = (call, count, _) => VipPoints.Earn(call, (long)count),
         ["IndieGameWildCard"] = GiveCards,
     };
 

@@ -41,7 +41,7 @@ internal static class Spins
             player.Exp -= levels.Exp(player.Level);
             bonus += levels.Award(player.Level) * (blast ? LevelGifts.BlastFactor(player.Level) : 1);
             player.Level++;
-            VipPoints.Add(call, call.World.Vip.PointsForLevelUp);
+            VipPoints.Earn(call, call.World.Vip.PointsForLevelUp);
         }
         if (bonus == 0) return;
         // The client takes the bonus off again until it has shown the level-up.

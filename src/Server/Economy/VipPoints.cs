@@ -13,7 +13,10 @@ public static class VipPoints
         call.Reply["viplvUp"] = true;
     }
 
-    /// <summary>Factor of the player's VIP level on points earned by paying.</summary>
+    /// <summary>Adds the points of an award or a new level, multiplied as the game shows them.</summary>
+    public static void Earn(Call call, long points) => Add(call, points * Multiple(call));
+
+    /// <summary>Factor of the player's VIP level, and of the booster, on all points that he earns.</summary>
     public static int Multiple(Call call) =>
         Math.Max(1, (int)call.World.Vip.Perk(call.Player.VipLevel, "VIPPointMultiple"))
         * (call.Player.HasVipBooster ? DictionaryUtil.GetIntByKey(call.World.Content.Section(Booster), "Times", 1) : 1);

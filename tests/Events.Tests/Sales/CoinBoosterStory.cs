@@ -20,13 +20,16 @@ public sealed class CoinBoosterStory : StoryTest
             var before = game.Booked();
             if (deal % 2 == 1) game.Click($"Deals/{deal}/BtnAccept");
             else game.Pay($"Deals/{deal}/BtnAccept");
-            game.Click(Reveal + "BtnAccept");
+            game.Click(Reveal + (deal < 3 ? "Boxes/BtnLeft" : "BtnAccept"));
+            game.Wait(2.2);
+            if (game.Shows(Reveal + "Boxes/BtnRight")) game.Click(Reveal + "Boxes/BtnRight");
             game.Until(() => game.Text(Reveal + "BtnAccept") == "COLLECT");
             if (deal == 2) game.Picture("revealed");
             Assert.Equal(before + game.Number(Reveal + "CoinsText"), game.Booked());
             game.Click(Reveal + "BtnAccept");
             if (deal % 2 == 0) game.Click("PurchaseSuccessDialog/ContentPanel/BtnAccept");
-            game.Wait(2);
+            game.Wait(3);
+            if (deal < 4) Assert.Equal(game.Booked() - before, game.Number($"Deals/{deal}/CoinsText"));
         }
         var gems = game.Server.Setup.Read(game.Uid).Gems;
         game.Until(() => game.Shows("CoinBoosterAwardsDialog") || game.Shows("VipLevelUpDialog"));

@@ -16,7 +16,7 @@ public sealed class ExtraSpinStory : StoryTest
         game.Stage.Bus.Listen("TriggerMachineStatusSettlementMsg", () => settled = true);
         game.Pay("Offer/BtnAccept");
         game.Until(() => game.Shows("Result/BtnCollect"));
-        game.Wait(0.5);
+        game.Wait(1.2);
         Assert.False(settled);
         game.Picture("spun");
         var total = game.Number("Result/CoinsText");

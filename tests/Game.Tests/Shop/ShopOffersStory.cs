@@ -40,7 +40,7 @@ public sealed class ShopOffersStory : StoryTest
         game.Click("TopBar/Left/Star");
         game.Wait(1);
         game.Picture("booster tip");
-        game.Click("BoosterTip/BoostBtn");
+        game.Click("BoosterMe/BoostBtn");
         game.Meet("ShopDialog");
         game.Click("Boosters1/ItemPanel/InfoBtn");
     }

@@ -5,36 +5,25 @@ public sealed class BoosterPanel : AniTipPanel
 {
     bool isOpening;
 
-    /// <summary>Only the first refresh of the buffs in a run tells of "BoostMe" unasked.</summary>
-    sealed class FirstRefresh
-    {
-        public bool boosterMeFlag;
-    }
+    /// <summary>One runs that changes levels; "BoostMe" alone has its own tip.</summary>
+    internal static bool Answers => (Buff("LevelBlast") ?? Buff("DoubleXp") ?? Buff("LevelUpFaster")) != null;
 
     static Actions.BuffItem? Buff(string key) => BuffDataManager.Instance.GetBuffNodeByKey(key);
+
+    internal static string Coins(long coins) => Utilities.ThousandSeparatorNumber(coins) + " COINS";
 
     protected override void Created()
     {
         base.Created();
         Listen("ClickLevelPanelMsg", Switch);
         Listen(BuffDataManager.RefreshBuffMsg, Refresh);
-        Listen("OnLobbyBuffMsg", Refresh);
-        Listen(BuffDataManager.RefreshBuffMsg, () =>
-        {
-            if (Singleton<FirstRefresh>.getInstance(needClear: false) is not { boosterMeFlag: false } first) return;
-            first.boosterMeFlag = true;
-            if (!open && Buff("BoostMe") != null && Buff("LevelBlast") == null) Switch();
-        });
-        Listen("OnSceneInit", () =>
-        {
-            if (PlayContext.Current.Machine != null && Buff("BoostMe") != null && Buff("LevelBlast") == null) Switch();
-        });
+        Listen(LobbyBuffPanel.OnLobbyBuffMsg, Refresh);
     }
 
     void Switch()
     {
         if (open) CloseTipPanel();
-        else if (!isOpening && Array.Exists(LevelUpInfoTipPanel.Boosters, BuffDataManager.Instance.CheckBuffExistByKey))
+        else if (!isOpening && Answers)
         {
             isOpening = true;
             ShowAniTipsPane();
@@ -51,22 +40,30 @@ public sealed class BoosterPanel : AniTipPanel
     {
         if (!open) return;
         var (blast, faster, coins) = (Buff("LevelBlast"), Buff("LevelUpFaster"), GroupConfig.levelData.awardcoin);
-        var factor = blast == null ? 1 : UserProfile.Instance.lv % 10 == 0
-            ? DictionaryUtil.GetFloatByKey(blast.ExtraData, "MaxMultipler", 30)
-            : DictionaryUtil.GetFloatByKey(blast.ExtraData, "MinMultipler", 2);
-        List<string> running = [];
-        if (blast != null) running.Add(FormattableString.Invariant($"LEVEL BLAST X{factor}"));
-        if (Buff("DoubleXp") != null) running.Add("DOUBLE XP");
-        else if (faster != null)
-            running.Add($"LEVEL UP {Utilities.ToPercentNumber(faster.GetFloatFromExtraDataByKey("Multiplier"))} FASTER!");
-        MonoFun.FindTextAndSetText(Node, "Running", running.Count == 0 ? "BOOST ME!" : string.Join('\n', running));
-        MonoFun.FindTextAndSetText(Node, "NeedExp",
+        var doubled = Buff("DoubleXp") != null;
+        var most = DictionaryUtil.GetFloatByKey(blast?.ExtraData, "MaxMultipler", 30);
+        var factor = UserProfile.Instance.lv % 10 == 0
+            ? most : DictionaryUtil.GetFloatByKey(blast?.ExtraData, "MinMultipler", 2);
+        var panel = Node.Find("BuffPanel")!;
+        panel.Write("LevelBlast/Label3", FormattableString.Invariant($"X{factor}"));
+        panel.Write("LevelBlast/Label5", FormattableString.Invariant($"Every tenth level pays X{most}"));
+        panel.Write("LevelBlast/OldCoins", Coins(coins));
+        panel.Write("LevelBlast/NowCoins", Coins((long)(factor * (double)coins)));
+        panel.Write("NormalPanel/Label2",
             Utilities.ThousandSeparatorNumber((long)Math.Ceiling(UserProfile.Instance.GetCurrentLevelRequireExp())));
-        MonoFun.FindTextAndSetText(Node, "NowCoins",
-            Utilities.ThousandSeparatorNumber((long)(factor * coins)) + " COINS");
-        MonoFun.FindTextAndSetText(Node, "OldCoins", Utilities.ThousandSeparatorNumber(coins) + " COINS");
-        MonoFun.FindSceneObjectAndSetActive(Node, "OldCoins", blast != null);
-        MonoFun.FindSceneObjectAndSetActive(Node, "Brings", blast == null);
+        panel.Write("LevelUpReward/Label2", Coins(coins));
+        // The buff holds the factor on experience: 1.2 is 20% faster.
+        var gain = DictionaryUtil.GetFloatByKey(faster?.ExtraData, "Multiplier", 1) - 1;
+        panel.Write("LevelUpFaster/Label2", $"LEVEL UP {Utilities.TestPercentString(gain)} FASTER!");
+
+        var speeds = doubled || faster != null;
+        panel.Switch("NormalPanel", blast == null || !speeds);
+        panel.Switch("LevelUpReward", blast == null && !speeds);
+        panel.Switch("LevelBlast", blast != null);
+        panel.Switch("BoosterMe", blast == null);
+        panel.Switch("DoubleXPPanel", doubled);
+        panel.Switch("LevelUpFaster", faster != null && !doubled);
+        Node.Switch("BG1", blast != null);
     }
 
     public override void OnTipPanelClose()

@@ -26,7 +26,8 @@ public static class LevelGifts
     /// <param name="finished">The level that has been left behind.</param>
     public static int BlastFactor(long finished) => finished % 10 == 0 ? 30 : 2;
 
-    public static string VipPoints => Utilities.ThousandSeparatorNumber((long)(Terms.VipPointMultiple() * 10));
+    public static string VipPoints => Utilities.ThousandSeparatorNumber(
+        (long)(Terms.VipPointMultiple() * Shop.Vip.VipConfig.GetInstance().AddVipPointOnLevelUp));
 
     public static List<LevelGift> Of(int lv)
     {

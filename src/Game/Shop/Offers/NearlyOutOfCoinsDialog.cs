@@ -6,6 +6,9 @@ public sealed class NearlyOutOfCoinsDialog() : OfferDialog("NearlyOutOfCoinsOffe
     public override void InitUI()
     {
         base.InitUI();
-        if (sku != null) MonoFun.FindTextAndSetText(Node, "ContentPanel/BtnAccept/Text", "FOR " + sku.PriceText);
+        if (sku == null) return;
+        Node.Write("ContentPanel/BtnAccept/Text", "FOR " + sku.PriceText);
+        Node.Write("ContentPanel/Worth/Original_Price", FormattableString.Invariant($"${sku.oldPrice:0.00}"));
+        Node.Switch("ContentPanel/Worth", sku.oldPrice > sku.price);
     }
 }

@@ -45,15 +45,20 @@ public abstract class OfferDialog(string offer) : TradeUIDialog
         if (end != null) CountdownText.Start(panel, "Time", end.Value, Close, form: TimeForm.Hours);
         if (!IsMachineOffer) return;
         MonoFun.FindTextAndSetText(panel, "Title", "EARLY ACCESS");
-        MonoFun.FindImageAndSetTexture(panel, "Hero", MachineArt.Of(NewMachineManager.Instance.machineName).Picture(0));
+        var art = MachineArt.Of(NewMachineManager.Instance.machineName);
+        MonoFun.FindImageAndSetTexture(panel, "Hero", art.Picture(0));
+        MonoFun.FindTextAndSetText(MonoFun.FindSceneObjectAndSetActive(panel, "Machine", true), "Text",
+            $"PLAY {art.Title.ReplaceLineEndings(" ").ToUpperInvariant()} NOW");
+    }
+
+    protected override void OnOrdered(string orderId)
+    {
+        if (IsMachineOffer) EarlyAccess.Ordered(orderId);
     }
 
     public override void OnPaymentSucceededMsg(PurchaseResult purchaseResult)
     {
         base.OnPaymentSucceededMsg(purchaseResult);
-        var machine = NewMachineManager.Instance.machineName;
-        if (IsMachineOffer) AppStatistics.GetInstance().AddShowTimeAndSave(machine + "Offer");
-        Stage.Current.Bus.Send(NewMachineManager.RefreshEarlyAccess, machine);
         if (this.Exists()) Close();
     }
 }

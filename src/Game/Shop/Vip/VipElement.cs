@@ -16,7 +16,7 @@ public sealed class VipElement : Component
         new("CoinPackages", "Coin packages", static d => Times(d.PurchaseBonusAddition + 1),
             "Every package of coins and the piggy bank hold this much more."),
         new("VipPoints", "VIP points", static d => Times(d.VIPPointMultiple),
-            "Multiplies the VIP points of your purchases."),
+            "Multiplies the VIP points of purchases, levels and prizes."),
         new("StoreBonus", "Store bonus", static d => Times(d.StoreBonus),
             "Multiplies the free coins of the store bonus."),
         new("DailyGift", "Daily gift", static d => Grouped(d.RewardsInbox),
@@ -27,7 +27,8 @@ public sealed class VipElement : Component
             "Comes on top of what the bonus wheels pay."),
         new("FanPageGift", "Fan page gift", static d => Times(d.FanPageGift),
             "Multiplies the coins behind gift links."),
-        new("CoinGift", "Coin gift", static d => Grouped(d.CoinGift), "The coins in a gift between friends."),
+        new("CoinGift", "Coin gift", static d => Grouped(d.CoinGift),
+            "A gift from a friend holds at least this many coins."),
         new("CoinGiftLimit", "Gifts a day", static d => Grouped(d.CoinGiftLimit),
             "How many of your friends send you a gift each day."),
         new("LotteryBonus", "Lottery bonus", static d => Plus(d.LotteryBonus),
@@ -36,7 +37,7 @@ public sealed class VipElement : Component
             "Comes on top of what scratch cards pay."),
         new("KickOff", "Kick-off",
             static d => $"{Times(d.KickOffVIPPointMultipler)} {Utilities.TestPercentString(d.KickOffVIPPointPencent)}",
-            "Your factor and your share while the VIP point kick-off runs."),
+            "The kick-off multiplies your new points, and pays {0} of the earlier ones again."),
     ];
 
     /// <summary>Shows the level that counts for the player by itself.</summary>
@@ -50,11 +51,17 @@ public sealed class VipElement : Component
     public void OnAwake(VIPLevelData? vipLevelData)
     {
         if (vipLevelData == null) return;
-        MonoFun.FindImageAndSetTexture(Node, "Icon", vipLevelData.Icon);
-        MonoFun.FindTextAndSetText(Node, "Level", vipLevelData.Name.ToUpperInvariant());
+        ShowRank(vipLevelData);
         foreach (var perk in Perks)
             if ((Node.Find(perk.Key) ?? Node.Find("Perks/" + perk.Key)) is { } place)
                 MonoFun.FindTextAndSetText(place, "Text", perk.Text(vipLevelData));
+    }
+
+    /// <summary>Only the crest and the name.</summary>
+    public void ShowRank(VIPLevelData rank)
+    {
+        MonoFun.FindImageAndSetTexture(Node, "Icon", rank.Icon);
+        MonoFun.FindTextAndSetText(Node, "Level", rank.Name.ToUpperInvariant());
     }
 
     static string Grouped(long number) => Utilities.ThousandSeparatorNumber(number);

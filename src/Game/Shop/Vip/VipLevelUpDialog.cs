@@ -24,7 +24,15 @@ public sealed class VipLevelUpDialog : UIDialog
         base.InitUI();
         UserProfile.Instance.vipLevelUp = false;
         var vip = VipConfig.GetInstance();
-        perks.OnAwake(vip.GetVipLevelData(UserProfile.Instance.getPlayer().vipLv));
+        // The crest is the one that he has earned; the perks are those that count, with the booster's level.
+        var (granted, counts) = (UserProfile.Instance.getPlayer().vipLv, vip.GetCurrentVipData());
+        perks.OnAwake(counts);
+        perks.ShowRank(vip.GetVipLevelData(granted) ?? counts);
+        perks.Node.Write("Perks/VipPoints/Text", FormattableString.Invariant($"X{vip.GetCurrentVIPPointMultiple()}"));
+        perks.Node.Write("Note", vip.vipLevel > granted ? $"The VIP booster lends you the perks of {counts.Name}!"
+            : vip.GetVipLevelData(granted + 1) is { } next
+                ? $"{next.Name} begins at {Utilities.ThousandSeparatorNumber(next.MinPointsRequire)} points"
+                : "You have reached the top!");
         AudioEntity.Instance.PlayEffect("LevelUp");
         BtnAccept.Clicked.Add(Close);
     }

@@ -1,7 +1,6 @@
 using Engine.Animation;
 using Engine.Controls;
 using Game.Actions;
-using Game.Actions.Activities;
 using Game.Dialogs;
 
 namespace Game.Shop.Vip;
@@ -15,6 +14,7 @@ public sealed class VipMoreInfoDialog : UIDialog
     [Child("ContentPanel/LevelView")] Node levels = null!;
     [Child("ContentPanel/ExpPanel")] Node progress = null!;
     [Child("ContentPanel/TipsPanel")] VipTitleTip tip = null!;
+    [Child("ContentPanel/PointsTip")] VipTitleTip pointsTip = null!;
 
     static VipConfig Vip => VipConfig.GetInstance();
 
@@ -27,7 +27,8 @@ public sealed class VipMoreInfoDialog : UIDialog
         {
             var title = Line("VipTitleItem", titles, perk);
             MonoFun.FindTextAndSetText(title, "Text", perk.Name);
-            title.Get<Button>()!.Clicked.Add(() => tip.OnShowTipPanelMsg(title, perk.Tip));
+            title.Get<Button>()!.Clicked.Add(() => tip.OnShowTipPanelMsg(title,
+                perk.Tip.Replace("{0}", Utilities.TestPercentString(Vip.GetCurrentVipData().KickOffVIPPointPencent))));
         }
         for (var level = 0; level < Vip.VIPLevelCount; level++)
         {
@@ -40,14 +41,15 @@ public sealed class VipMoreInfoDialog : UIDialog
         ShowProgress();
         ShowKickOff(kickOff);
         this.After(1, static () => EventManager.Instance.DoEvent("EnterVip"));
-    }
 
-    static Node Line(string screen, Node parent, VipElement.Perk perk)
-    {
-        var line = Templates.Load(screen)!;
-        line.Name = perk.Key;
-        MonoFun.FindSceneObjectAndSetActive(line, "Stripe", parent.Children.Count % 2 == 0);
-        return parent.Add(line);
+        Node Line(string screen, Node parent, VipElement.Perk perk)
+        {
+            var line = Templates.Load(screen)!;
+            line.Name = perk.Key;
+            line.SizeDelta = line.SizeDelta with { Y = titles.Size.Y / perks.Length };
+            MonoFun.FindSceneObjectAndSetActive(line, "Stripe", parent.Children.Count % 2 == 0);
+            return parent.Add(line);
+        }
     }
 
     /// <summary>
@@ -62,19 +64,20 @@ public sealed class VipMoreInfoDialog : UIDialog
         var points = Utilities.ThousandSeparatorNumber(Vip.vipPoint);
         MonoFun.FindTextAndSetText(progress, "Slider/Text",
             next == null ? points : $"{points} / {Utilities.ThousandSeparatorNumber(next.MinPointsRequire)}");
+        var share = next == null ? 1 : (float)Vip.vipPoint / next.MinPointsRequire;
+        progress.Write("Slider/Percent", Utilities.ToPercentNumber_INT(share));
         var slider = progress.Get<Slider>("Slider")!;
-        Tween.Run(0, next == null ? 1 : (float)Vip.vipPoint / next.MinPointsRequire, 1.3f,
-            value => slider.Value = value, ActionCurve.EaseOutCubic, owner: this);
-        if (ActivityDataManager.Instance.GetActivityNodeByKey(VipConfig.VIPBooster) is not { } booster
-            || !Vip.HasVipBooster)
-            return;
-        CountdownText.Start(progress, "Hint", booster.endTime, format: "For {0} enjoy " + Vip.GetCurrentVipData().Name);
+        Tween.Run(0, share, 1.3f, value => slider.Value = value, ActionCurve.EaseOutCubic, owner: this);
+        var multiple = Vip.GetCurrentVIPPointMultiple();
+        var (dollar, level) = (PackageAmounts.VipPoints(1) * multiple, Vip.AddVipPointOnLevelUp * multiple);
+        MonoFun.FindButtonAndSetOnClick(progress, "BtnInfo", () => pointsTip.OnShowTipPanelMsg(
+            FormattableString.Invariant($"You earn {dollar} points for each dollar, and {level} for each new level.")));
     }
 
     void ShowKickOff(bool runs)
     {
-        MonoFun.FindSceneObjectAndSetActive(progress, "BtnKickOff", runs);
-        MonoFun.FindButtonAndSetOnClick(progress, "BtnKickOff", OpenRules);
+        MonoFun.FindSceneObjectAndSetActive(Node, "ContentPanel/BtnKickOff", runs);
+        MonoFun.FindButtonAndSetOnClick(Node, "ContentPanel/BtnKickOff", OpenRules);
         if (!runs || SharedPrefs.GetInt(KickOffRules) != 0) return;
         SharedPrefs.SetInt(KickOffRules, 1);
         this.After(1, OpenRules);

@@ -1,20 +1,36 @@
 namespace Game.Shop.Vip;
 
-/// <summary>Explains the perk whose name was tapped; a second tap puts it away.</summary>
+/// <summary>Explains what was tapped; a second tap puts it away, and so does another tip.</summary>
 public sealed class VipTitleTip : AniTipPanel
 {
-    Node? _title;
+    public const string VipTitleTipCloseMsg = "VipTitleTipCloseMsg";
 
+    string _text = "";
+
+    protected override void Created()
+    {
+        base.Created();
+        Listen(VipTitleTipCloseMsg, OnCloseTipPanelMsg);
+    }
+
+    /// <summary>Beside a line of the table.</summary>
     public void OnShowTipPanelMsg(Node title, string text)
     {
-        if (open && title == _title)
-        {
-            CloseTipPanel();
-            return;
-        }
-        _title = title;
         Node.LocalPosition = Node.LocalPosition with { Y = title.LocalPosition.Y + title.Parent!.LocalPosition.Y };
-        MonoFun.FindTextAndSetText(Node, "Text", text);
+        OnShowTipPanelMsg(text);
+    }
+
+    public void OnShowTipPanelMsg(string text)
+    {
+        var again = open && text == _text;
+        Stage.Bus.Send(VipTitleTipCloseMsg);
+        if (again) return;
+        Node.Write("Text", _text = text);
         OpenTipPanel();
+    }
+
+    void OnCloseTipPanelMsg()
+    {
+        if (open) CloseTipPanel();
     }
 }

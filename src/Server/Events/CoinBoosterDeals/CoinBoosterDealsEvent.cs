@@ -13,9 +13,12 @@ public sealed class CoinBoosterDealsEvent : LiveEvent<EventRules, CoinBoosterDea
     {
         public int Taken;
 
-        /// <summary>For each deal its "coinsMultiplier" and "reward".</summary>
+        /// <summary>For each deal its "coinsMultiplier" and "reward"; once taken, its "defaultCoins".</summary>
         public List<Dict> Deals = [];
     }
+
+    /// <summary>Outlasts the round: the paid deal that stands open, by its package.</summary>
+    private const string Open = "CoinBoosterDealsForGood";
 
     private CoinBoosterDealsEvent() : base("CoinBoosterDeals") { }
 
@@ -42,6 +45,7 @@ public sealed class CoinBoosterDealsEvent : LiveEvent<EventRules, CoinBoosterDea
                 ? ((List<object?>)extras[i]!).FindAll(award => Equals(((Dict)award!)["Type"], kind)) : [];
             state.Deals.Add(new Dict { ["coinsMultiplier"] = Rewards.Draw(call, table)["Value"], ["reward"] = reward });
         }
+        state.Deals[^1]["BigAward"] = List(call, "BigAward");
         Record(call, state);
     }
 
@@ -55,24 +59,42 @@ public sealed class CoinBoosterDealsEvent : LiveEvent<EventRules, CoinBoosterDea
         return null;
     }
 
-    /// <summary>Booked out of turn or after the round, a deal is its package with all that applies now.</summary>
-    private long Pay(Call call, Product product) =>
-        StateOf(call) is { } state && DictionaryUtil.GetDictStringByKey(Next(call, state), "Sku") == product.Sku
-        ? Take(call, state)
-        : Purchases.Worth(call, product).Coins;
+    /// <summary>
+    /// A deal that is booked after its round pays what was drawn for it then. One that was never open is its package
+    /// with all that applies now.
+    /// </summary>
+    private long Pay(Call call, Product product)
+    {
+        call.Player.Part(Open).Remove(product.Sku, out var kept);
+        if (StateOf(call) is { } state && DictionaryUtil.GetDictStringByKey(Next(call, state), "Sku") == product.Sku)
+            return Take(call, state);
+        return kept is Dict late ? Give(call, product.Sku, late) : Purchases.Worth(call, product).Coins;
+    }
 
     private long Take(Call call, Chain state)
     {
-        var plain = call.World.Products.DefaultCoins(call, DictionaryUtil.GetDictStringByKey(Next(call, state), "Sku"));
-        var deal = state.Deals[state.Taken++];
-        Awards.Give(call, DictionaryUtil.GetListValue(deal, "reward") ?? []);
+        var coins = Give(call, DictionaryUtil.GetDictStringByKey(Next(call, state), "Sku"), state.Deals[state.Taken++]);
         Record(call, state);
-        if (Next(call, state) == null)
+        return coins;
+    }
+
+    /// <summary>Gives a deal's extras and returns its coins.</summary>
+    private long Give(Call call, string sku, Dict deal)
+    {
+        var plain = call.World.Products.DefaultCoins(call, sku);
+        deal["defaultCoins"] = plain;
+        Awards.Give(call, DictionaryUtil.GetListValue(deal, "reward") ?? []);
+        if (DictionaryUtil.GetListValue(deal, "BigAward") is { } big)
             Rewards.Offer(call, $"{Key}{call.NextNumber()}", "OpenCoinBoosterAwardsDialog",
-                "GetCoinBoosterAwards,EnterApp", List(call, "BigAward"));
+                "GetCoinBoosterAwards,EnterApp", big);
         return PackageAmounts.Raised(plain, DictionaryUtil.GetFloatByKey(deal, "coinsMultiplier"));
     }
 
-    private void Record(Call call, Chain state) => ActivityRecords.Set(call, Key, state.Taken, RoundAt(call)!.Value.End,
-        new Dict { ["mCoinBoosterRound"] = (long)state.Taken, ["deals"] = state.Deals.ToList<object?>() });
+    private void Record(Call call, Chain state)
+    {
+        ActivityRecords.Set(call, Key, state.Taken, RoundAt(call)!.Value.End,
+            new Dict { ["mCoinBoosterRound"] = (long)state.Taken, ["deals"] = state.Deals.ToList<object?>() });
+        if (Next(call, state) is { } next && !DictionaryUtil.GetBoolByKey(next, "IsFree"))
+            call.Player.Part(Open)[DictionaryUtil.GetDictStringByKey(next, "Sku")] = state.Deals[state.Taken].Copy();
+    }
 }

@@ -1,0 +1,37 @@
+using Engine.Animation;
+using Events.Sales;
+
+namespace Events.CoinBoosterDeals;
+
+/// <summary>One deal: the most that it can bring, and once it is taken what it has brought.</summary>
+public sealed class CoinBoosterDealsItemUI : Component
+{
+    /// <summary>From 1.</summary>
+    public int mIndex;
+
+    Dict? Item => CoinBoosterDealsManager.Items.ElementAtOrDefault(mIndex - 1);
+
+    internal bool IsFree => DictionaryUtil.GetBoolByKey(Item, "IsFree");
+
+    /// <summary>A fresh copy: a deal before this one may have raised the VIP level.</summary>
+    internal Sku? mySku => PaymentManager.GetInstance.getSku(ShopManager.SkuOf(Item));
+
+    internal void Play(string state) => Get<Animator>()!.Trigger(state);
+
+    /// <param name="round">How many deals show as taken.</param>
+    internal void InitDealsItem(int round)
+    {
+        if (mySku is not { } sku) return;
+        var drawn = mIndex <= round ? CoinBoosterDealsManager.Drawn(mIndex - 1) : null;
+        var bonus = DictionaryUtil.GetFloatByKey(drawn, "coinsMultiplier", CoinBoosterDealsManager.UpTo(mIndex - 1));
+        var plain = DictionaryUtil.GetLongByKey(drawn, "defaultCoins", sku.defaultCoins);
+        Node.Write("Badge/Text", Utilities.TestPercentString(bonus));
+        Node.Write("Badge/More", drawn == null ? "UP TO" : "GOT");
+        Node.Write("OldCoinsText", Utilities.ThousandSeparatorNumber(plain));
+        Node.Write("CoinsText", Utilities.ThousandSeparatorNumber(PackageAmounts.Raised(plain, bonus)));
+        Node.Write("BtnAccept/Text", IsFree ? "FREE" : sku.PriceText);
+        Node.Write("Note", drawn != null ? "Collected" : IsFree ? "A gift for you" : "");
+        Node.Switch("PurchaseBenefits", drawn == null && !IsFree);
+        Node.Get<PackageBenefits>("PurchaseBenefits")!.Show(sku);
+    }
+}

@@ -1,0 +1,61 @@
+namespace Game.Lobby;
+
+/// <summary>
+/// Tells what a level blast would make of this level, while the buff "BoostMe" runs: on entering a machine, at the
+/// first news of buffs in a run, and on a tap on the level that no booster answers.
+/// </summary>
+public sealed class BoostMeTipsPanel : AniTipPanel
+{
+    bool isOpening;
+
+    sealed class FirstRefresh
+    {
+        public bool boosterMeFlag;
+    }
+
+    static FirstRefresh First => Singleton<FirstRefresh>.getInstance(needClear: false);
+
+    static bool Runs(string buff) => BuffDataManager.Instance.CheckBuffExistByKey(buff);
+
+    protected override void Created()
+    {
+        base.Created();
+        Listen("ClickLevelPanelMsg", () =>
+        {
+            if (open) CloseTipPanel();
+            else if (!BoosterPanel.Answers) Show();
+        });
+        Listen("OnSceneInit", () =>
+        {
+            if (PlayContext.Current.Machine != null) Show();
+        });
+        Listen(BuffDataManager.RefreshBuffMsg, () =>
+        {
+            if (!First.boosterMeFlag) Show();
+            First.boosterMeFlag = true;
+        });
+        Listen("LevelBuffPanel", static () => First.boosterMeFlag &= Runs("BoostMe"));
+    }
+
+    void Show()
+    {
+        if (isOpening || !Runs("BoostMe") || Runs("LevelBlast")) return;
+        isOpening = true;
+        ShowAniTipsPane();
+    }
+
+    public override void OpenTipPanel()
+    {
+        var (level, factor) = (GroupConfig.levelData, LevelGifts.BlastFactor(UserProfile.Instance.lv));
+        Node.Write("NormalPanel/Label2", Utilities.ThousandSeparatorNumber(level.exp));
+        Node.Write("RewardCoins", BoosterPanel.Coins(level.awardcoin));
+        Node.Write("Factor", FormattableString.Invariant($"X{factor} with Level Blast!"));
+        base.OpenTipPanel();
+    }
+
+    public override void OnTipPanelClose()
+    {
+        base.OnTipPanelClose();
+        isOpening = false;
+    }
+}
