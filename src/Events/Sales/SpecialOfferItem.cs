@@ -1,3 +1,5 @@
+using Game.Shop.Offers;
+
 namespace Events.Sales;
 
 /// <summary>One package of the special offer.</summary>
@@ -15,7 +17,7 @@ public class SpecialOfferItem : Component
     internal bool Init(TradeUIDialog dialog, int index)
     {
         if (Find(index) is not { } package) return false;
-        MonoFun.FindTextAndSetText(Node, "Badge/Text", Utilities.TestPercentString(package.More));
+        MonoFun.FindTextAndSetText(Node, "Badge/Text", OfferDialog.Percent(package.More));
         MonoFun.FindTextAndSetText(Node, "OldCoinsText", Utilities.ThousandSeparatorNumber(package.Before));
         MonoFun.FindTextAndSetText(Node, "CoinsText", Utilities.ThousandSeparatorNumber(package.Coins));
         MonoFun.FindTextAndSetText(Node, "BtnAccept/Text", package.Sku.PriceText);

@@ -37,7 +37,7 @@ public sealed class VipStory : StoryTest
         game.Server.Setup.Change(game.Uid, static call => call.Player.Exp = call.World.Levels.Exp(29) - 1);
         game.Spin();
         game.Settle();
-        Assert.Equal(LevelGifts.VipPoints, Utilities.ThousandSeparatorNumber(Points() - before));
+        Assert.Equal(LevelGifts.VipPoints, FormattableString.Invariant($"{Points() - before}"));
 
         // Level 30 would pay thirty times with a level blast.
         game.GoToLobby();

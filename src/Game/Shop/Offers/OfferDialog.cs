@@ -21,6 +21,9 @@ public abstract class OfferDialog(string offer) : TradeUIDialog
     protected virtual DateTime? Begin() =>
         Event is { } running && running.EndDateTime != DateTime.MaxValue ? running.EndDateTime : null;
 
+    /// <summary>A share in whole percent, never rounded up by more than the error of its float.</summary>
+    public static string Percent(float share) => FormattableString.Invariant($"{(int)(share * 100 + 0.001)}%");
+
     public override void InitUI()
     {
         base.InitUI();
@@ -33,7 +36,7 @@ public abstract class OfferDialog(string offer) : TradeUIDialog
         var panel = Node.Find("ContentPanel")!;
         MonoFun.FindTextAndSetText(panel, "CoinsText", Utilities.ThousandSeparatorNumber(sku.finalCoins));
         MonoFun.FindTextAndSetText(panel, "OldCoinsText", "WAS  " + Utilities.ThousandSeparatorNumber(sku.OldCoins));
-        MonoFun.FindTextAndSetText(panel, "Percent", Utilities.TestPercentString(sku.offerMore));
+        MonoFun.FindTextAndSetText(panel, "Percent", Percent(sku.offerMore));
         foreach (var path in (ReadOnlySpan<string>)["OldCoinsText", "Badge", "Percent", "More"])
             MonoFun.FindSceneObjectAndSetActive(panel, path, sku.offerMore > 0);
         Sell(BtnAccept, sku);
@@ -48,7 +51,7 @@ public abstract class OfferDialog(string offer) : TradeUIDialog
         var art = MachineArt.Of(NewMachineManager.Instance.machineName);
         MonoFun.FindImageAndSetTexture(panel, "Hero", art.Picture(0));
         MonoFun.FindTextAndSetText(MonoFun.FindSceneObjectAndSetActive(panel, "Machine", true), "Text",
-            $"PLAY {art.Title.ReplaceLineEndings(" ").ToUpperInvariant()} NOW");
+            $"PLAY {art.Title.ReplaceLineEndings(" ")} NOW");
     }
 
     protected override void OnOrdered(string orderId)

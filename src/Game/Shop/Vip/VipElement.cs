@@ -36,7 +36,7 @@ public sealed class VipElement : Component
         new("ScratchBonus", "Scratch bonus", static d => Plus(d.ScratchBonus),
             "Comes on top of what scratch cards pay."),
         new("KickOff", "Kick-off",
-            static d => $"{Times(d.KickOffVIPPointMultipler)} {Utilities.TestPercentString(d.KickOffVIPPointPencent)}",
+            static d => $"{Times(d.KickOffVIPPointMultipler)} {Plus(d.KickOffVIPPointPencent)}",
             "The kick-off multiplies your new points, and pays {0} of the earlier ones again."),
     ];
 
