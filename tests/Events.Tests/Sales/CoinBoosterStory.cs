@@ -15,8 +15,15 @@ public sealed class CoinBoosterStory : StoryTest
         game.Click("Deals/3/BtnAccept");
         for (var deal = 1; deal <= 4; deal++)
         {
-            game.Meet("CoinBoosterDealsDialog");
-            if (deal == 3) game.Picture("two keys");
+            if (deal == 3)
+            {
+                // The other two are taken within the list of events.
+                game.Picture("two keys");
+                game.CloseDialogs();
+                game.Click("TopBar/Right/BtnEvents");
+                game.Meet("EventListDialog");
+                game.Picture("in the list");
+            }
             var before = game.Booked();
             if (deal % 2 == 1) game.Click($"Deals/{deal}/BtnAccept");
             else game.Pay($"Deals/{deal}/BtnAccept");
@@ -35,7 +42,7 @@ public sealed class CoinBoosterStory : StoryTest
         game.Until(() => game.Shows("CoinBoosterAwardsDialog") || game.Shows("VipLevelUpDialog"));
         if (game.Shows("VipLevelUpDialog")) game.Click("VipLevelUpDialog/ContentPanel/BtnAccept");
         game.Click("CoinBoosterAwardsDialog/ContentPanel/BtnAccept");
-        game.Until(() => game.Dialogs.Count == 0);
+        game.CloseDialogs();
         Assert.Equal(gems + 100, game.Server.Setup.Read(game.Uid).Gems);
     }
 }
