@@ -7,4 +7,7 @@ public sealed class BackdropHour : Component
 {
     /// <summary>The light on the land, and the mist between far and near.</summary>
     public Colour land = Colour.White, haze = Colour.Clear;
+
+    /// <summary>How brightly the backdrop's lights burn, from 0 to 1.</summary>
+    public float lamps;
 }

@@ -9,6 +9,9 @@ public sealed class BackdropLight : BackgroundPanel, IInspected
 {
     const float ChangeTime = 1.2f, UnderRoof = 0.6f;
 
+    /// <summary>From this height of the stage on there is room above the machine for more scenery.</summary>
+    const float HighStage = 780;
+
     /// <summary>Empty for the backdrop's own.</summary>
     public string hour = "", free = "";
 
@@ -18,9 +21,14 @@ public sealed class BackdropLight : BackgroundPanel, IInspected
     /// <summary>Indoors or under water: an hour only colours it, and shows no sun or moon.</summary>
     public bool roofed;
 
+    /// <summary>How brightly its lights burn at its own hour.</summary>
+    public float lamps;
+
     [Child("Hours")] Node hours = null!;
     [Child("Far")] Group far = null!;
     [Child("Near")] Group near = null!;
+    [Child("Overhead")] Group overhead = null!;
+    [Child("Lights")] Group lights = null!;
     [Child("Haze")] Image haze = null!;
 
     BackdropHour? _from, _to;
@@ -34,6 +42,7 @@ public sealed class BackdropLight : BackgroundPanel, IInspected
         base.Created();
         foreach (var scenery in Node.GetAllBelow<Scattered>(true)) scenery.Seed += seed;
         foreach (var thing in hours.Children.SelectMany(h => h.Children.Skip(1))) thing.ActiveSelf = !roofed;
+        overhead.Node.ActiveSelf = false;
         _to = Find(hour);
         Mix();
     }
@@ -54,6 +63,7 @@ public sealed class BackdropLight : BackgroundPanel, IInspected
 
     protected override void Update()
     {
+        overhead.Node.ActiveSelf = Stage.Size.Y >= HighStage;
         if (_change >= 1) return;
         _change = MathF.Min(1, _change + (float)Engine.Timing.Clock.Step / ChangeTime);
         Mix();
@@ -65,6 +75,9 @@ public sealed class BackdropLight : BackgroundPanel, IInspected
         Show(_from, _to == null || roofed || _change >= 1 ? 1 - _change : 1);
         Show(_to, _change);
         far.Colour = near.Colour = Colour.Lerp(_from?.land ?? Colour.White, _to?.land ?? Colour.White, _change);
+        overhead.Colour = Colour.Lerp(far.Colour, Colour.White, 0.4f);
+        lights.Alpha = float.Lerp(_from?.lamps ?? lamps, _to?.lamps ?? lamps, _change);
+        lights.Node.ActiveSelf = lights.Alpha > 0;
         haze.Colour = Colour.Lerp(_from?.haze ?? Colour.Clear, _to?.haze ?? Colour.Clear, _change);
         haze.Enabled = haze.Alpha > 0;
     }
