@@ -43,6 +43,12 @@ public sealed class QuestGameChoiceDialog : UIDialog
         }
     }
 
+    /// <summary>Not while the choice is on its way: the map would offer another.</summary>
+    public override void Close()
+    {
+        if (!_asking) base.Close();
+    }
+
     /// <summary>A node hands the bet over; an action doesn't know it.</summary>
     void AskForBet()
     {

@@ -47,6 +47,20 @@ public sealed class QuestMapTests
         });
 
     [Fact]
+    public void The_choice_stays_until_its_late_answer_has_come() =>
+        PlayedGame.Run(Seat.Seasoned with { Level = 30, Events = ["QuestMap"] }, static game =>
+        {
+            game.Do("OpenQuestGameChoiceDialog");
+            var choice = game.Meet<QuestGameChoiceDialog>();
+            game.Lag = static () => (60, 60);
+            game.Click("ItemPanel/Item1");
+            game.Click(choice.BtnClose!.Node);
+            game.Wait(1.5);
+            Assert.True(QuestGameChoiceDialog.IsShowing);
+            game.Until(static () => !QuestGameChoiceDialog.IsShowing);
+        });
+
+    [Fact]
     public void The_map_pays_out_a_node_that_no_spin_has_settled() =>
         PlayedGame.Run(Seat.Seasoned with { Level = 30, Events = ["QuestMap"] }, static game =>
         {

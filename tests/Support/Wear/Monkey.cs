@@ -9,7 +9,7 @@ namespace Support.Wear;
 public sealed class Monkey : Wanderer
 {
     const double Stint = 300;
-    const int FaultOneIn = 150, OutageOneIn = 200, LateOneIn = 12, LongestLag = 150;
+    const int FaultOneIn = 150, OutageOneIn = 200, LongestLag = 150;
 
     static readonly Fault[] Faults = [Fault.LoseRequest, Fault.LoseReply, Fault.Repeat];
 
@@ -58,7 +58,9 @@ public sealed class Monkey : Wanderer
     {
         game.Server.Faults = _ => _outage != Fault.None ? _outage
             : _network.Next(FaultOneIn) == 0 ? Faults[_network.Next(Faults.Length)] : Fault.None;
-        game.Lag = () => _network.Next(LateOneIn) == 0 ? (Frames(), Frames()) : default;
+        // In some stints the link is slow throughout.
+        var lateOneIn = _network.Next(3) == 0 ? 1 : 12;
+        game.Lag = () => _network.Next(lateOneIn) == 0 ? (Frames(), Frames()) : default;
         for (var end = played + seconds; played < end || _outage != Fault.None;)
         {
             ChangeLink();

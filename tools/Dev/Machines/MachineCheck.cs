@@ -1,6 +1,7 @@
 using Engine.Graphics;
 using Engine.Objects;
 using Engine.Screens;
+using Game.Slots.Data;
 using Game.Slots.Design;
 
 namespace Dev.Machines;
@@ -17,10 +18,31 @@ public static class MachineCheck
         using var stage = new Stage();
         return
         [
+            .. Twins(library),
             .. library.Names.Zip(rules).SelectMany(machine => machine.Second.Count > 0
                 ? machine.Second.Select(problem => $"{Folder}/{machine.First}.json: {problem}")
                 : SceneAudit.Problems(library, machine.First, screens)),
         ];
+    }
+
+    /// <summary>Descriptions with the same "name", as a copy has at first: the game would know only one of them.</summary>
+    internal static IEnumerable<string> Twins(MachineLibrary library) => library.Names
+        .GroupBy(file => NameOf(library, file), StringComparer.OrdinalIgnoreCase)
+        .Where(static files => files.Count() > 1)
+        .Select(static files => string.Join(" and ", files.Select(static file => $"{Folder}/{file}.json"))
+            + $": each needs a \"name\" of its own, not {files.Key}");
+
+    private static string NameOf(MachineLibrary library, string file)
+    {
+        try
+        {
+            return library.Describe(file).Name;
+        }
+        catch (MachineFileException)
+        {
+            // It is named among that machine's problems.
+            return file + ".json";
+        }
     }
 
     /// <summary>The machines that a command line names.</summary>

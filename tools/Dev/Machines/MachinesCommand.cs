@@ -15,6 +15,7 @@ public sealed class MachinesCommand : ICommand
         var arguments = new Arguments(args, "rough!");
         var library = new MachineLibrary(MachineCheck.Folder);
         var named = MachineCheck.Named(library, arguments);
+        if (MachineCheck.Twins(library).FirstOrDefault() is { } twins) throw new UsageException(twins);
         var failed = 0;
         foreach (var name in named.Count > 0 ? named : library.Names)
         {

@@ -17,6 +17,8 @@ public sealed class WatchCommand : ICommand
         if (args is not [var name]) throw new UsageException("which screen?");
         var library = Workshop.Open();
         if (!library.Has(name)) throw new UsageException($"no screen '{name}'");
+        if (VirtualScreen.Missing)
+            throw new UsageException($"There is no screen to open a window on; ./dev shots {name} draws it into a file.");
         using var host = new Host(name);
         Stage? stage = null;
         var seen = DateTime.MinValue;
