@@ -1,3 +1,4 @@
+using Engine.Input;
 using Events.MachineQuest;
 using Events.QuestMap;
 using Game.Account;
@@ -51,10 +52,10 @@ public sealed class QuestMapTests
         PlayedGame.Run(Seat.Seasoned with { Level = 30, Events = ["QuestMap"] }, static game =>
         {
             game.Do("OpenQuestGameChoiceDialog");
-            var choice = game.Meet<QuestGameChoiceDialog>();
+            game.Meet<QuestGameChoiceDialog>();
             game.Lag = static () => (60, 60);
-            game.Click("ItemPanel/Item1");
-            game.Click(choice.BtnClose!.Node);
+            game.Input.Click("ItemPanel/Item1");
+            game.Input.Click("QuestGameChoiceDialog/ContentPanel/BtnClose");
             game.Wait(1.5);
             Assert.True(QuestGameChoiceDialog.IsShowing);
             game.Until(static () => !QuestGameChoiceDialog.IsShowing);
