@@ -27,7 +27,7 @@ public sealed class HundredthLevelStory : StoryTest
         Game.Actions.EventManager.Instance.DoEvent("OnLevelBundle");
         game.Meet("LevelBundleDialog");
         var (coins, gems) = (game.Text("LevelBundleDialog/ContentPanel/CoinsText"), game.Number("ContentPanel/Unit/Text"));
-        Assert.DoesNotContain("Gems", game.Text("LevelBundleDialog/PurchaseBenefits"));
+        Assert.Equal("VIP Points", game.Text("PurchaseBenefits/item1/GoodMoreUI/Type"));
         game.Click("LevelBundleDialog/ContentPanel/BtnAccept");
         game.Meet("LocalStoreDialog").Node.Get<Engine.Controls.Button>("ContentPanel/BtnAccept")!.Clicked.Raise();
         game.Restart(killed: true);
