@@ -4,7 +4,6 @@ using Game.Account;
 using Game.Core;
 using Game.Data;
 using Game.Features.Tables;
-using Game.Platform;
 using Server;
 
 namespace Events.Tests.Cooking;
@@ -87,18 +86,12 @@ public sealed class CookingTests
         game.Restart();
         game.Meet<CookingMasterLevelWheelDialog>();
         var (coins, gems, price) = (game.Coins, UserProfile.Instance.gems, game.Number("BtnSpin/GemsPanel/Text"));
-        Device.Current.NetworkReachable = false;
-        game.Server.Faults = _ => fault;
-        game.Click("CookingMasterLevelWheelDialog/ContentPanel/BtnSpin");
-        game.Until(() => game.Shows("OOPSTDialog"));
-        Assert.Equal((coins, gems), (game.Coins, UserProfile.Instance.gems));
-
-        game.Server.Faults = null;
-        game.Click("OOPSTDialog/ContentPanel/BtnAccept");
+        game.Offline("/", fault,
+            () => game.Click("CookingMasterLevelWheelDialog/ContentPanel/BtnSpin"),
+            () => Assert.Equal((coins, gems), (game.Coins, UserProfile.Instance.gems)));
         game.Until(() => game.Shows("CookingMasterLevelWheelDialog/Confetti"));
         game.Wait(3);
         Assert.Equal((coins + game.Number("Prize/Amount/Text"), gems - price), (game.Coins, UserProfile.Instance.gems));
-        game.Errors.Expect("SlotUpdataAsset");
     });
 
     [Fact]
@@ -111,16 +104,10 @@ public sealed class CookingTests
         game.Click("CookingMasterRankSettlementDialog/ContentPanel/BtnAccept");
         for (var band = 1; band <= 7; band++) game.Click($"Band{band}/Award2");
         game.Click("CookingMasterChooseRewardDialog/ContentPanel/BtnAccept");
-        Device.Current.NetworkReachable = false;
-        game.Server.Faults = static _ => Fault.LoseReply;
-        game.Click("CookingMasterChooseRewardConfirmDialog/ContentPanel/BtnAccept");
-        game.Until(() => game.Shows("OOPSTDialog"));
-
-        game.Server.Faults = null;
-        game.Click("OOPSTDialog/ContentPanel/BtnAccept");
+        game.Offline("/", Fault.LoseReply,
+            () => game.Click("CookingMasterChooseRewardConfirmDialog/ContentPanel/BtnAccept"));
         game.Until(() => game.Dialogs is [.., CookingMasterChooseRewardSettlementDialog]);
         Assert.Equal(expected, game.Coins);
-        game.Errors.Expect("SlotUpdataAsset");
     });
 
     [Fact]

@@ -75,13 +75,8 @@ public sealed class LevelClashStory : StoryTest
     static void PickWithLostReply(PlayedGame game, int place)
     {
         game.Until(() => game.Shows(Board + "Ledge/Text"));
-        Game.Platform.Device.Current.NetworkReachable = false;
-        game.Server.Faults = static path => path.Contains("updateStatus") ? Server.Fault.LoseReply : Server.Fault.None;
-        game.Click($"{Board}ContentPanel/CoinItemPanel/Item{place}/Btn");
-        game.Until(() => game.Shows("OOPSTDialog"));
-        (game.Server.Faults, Game.Platform.Device.Current.NetworkReachable) = (null, true);
-        game.Click("OOPSTDialog/ContentPanel/BtnAccept");
-        game.Errors.Expect("UpdateStatusRequest");
+        game.Offline("updateStatus", Server.Fault.LoseReply,
+            () => game.Click($"{Board}ContentPanel/CoinItemPanel/Item{place}/Btn"));
         game.Until(() => Clash.levelClashGameData!.Count == 2);
     }
 

@@ -1,7 +1,6 @@
 using Events.PickAdventure;
 using Game.Account;
 using Game.Data;
-using Game.Platform;
 using Server;
 using Server.Events.PickAdventure;
 using Server.Features;
@@ -91,15 +90,10 @@ public sealed class PickAdventureTests
 
         // A claim that is lost adds nothing, and leaves the dialog open.
         var coins = game.Coins;
-        Device.Current.NetworkReachable = false;
-        game.Server.Faults = path => path.Contains("receiveReward") ? Fault.LoseRequest : Fault.None;
-        game.Click("ContentPanel/BtnAccept");
-        game.Until(() => game.Shows("OOPSTDialog"));
-        Assert.Equal((coins, true, true),
-            (game.Coins, task.IsTaskCollect(), game.Shows(nameof(SecPickGameDashDialog))));
-        (game.Server.Faults, Device.Current.NetworkReachable) = (null, true);
-        game.Click("OOPSTDialog/ContentPanel/BtnAccept");
-        game.Errors.Expect("ReceiveRewardRequest");
+        game.Offline("receiveReward", Fault.LoseRequest,
+            () => game.Click("ContentPanel/BtnAccept"),
+            () => Assert.Equal((coins, true, true),
+                (game.Coins, task.IsTaskCollect(), game.Shows(nameof(SecPickGameDashDialog)))));
         game.Until(task.IsTaskDone);
         Assert.Equal((true, 6 - 1 + 3f), (task.IsTaskDone(), Tomb.Score));
         game.Skip(1);

@@ -1,6 +1,5 @@
 using Events.PickBonus;
 using Game.Account;
-using Game.Platform;
 using Server;
 
 namespace Events.Tests.PickBonus;
@@ -37,14 +36,9 @@ public sealed class PickBonusGameStory : StoryTest
 
         game.Meet<PickBonusGameMainDialog>();
         Assert.True(game.Shows("Hat3/Rabbit"));
-        Device.Current.NetworkReachable = false;
-        game.Server.Faults = path => path.Contains("updateStatus") ? Fault.LoseReply : Fault.None;
-        game.Click("Hat7");
-        game.Meet("OOPSTDialog");
-        Assert.False(game.Shows("BtnMask"));
-        game.Server.Faults = null;
-        game.Click("OOPSTDialog/ContentPanel/BtnAccept");
-        game.Errors.Expect("UpdateStatusRequest");
+        game.Offline("updateStatus", Fault.LoseReply,
+            () => game.Click("Hat7"),
+            () => Assert.False(game.Shows("BtnMask")));
         game.Until(() => game.Shows("Hat7/Rabbit"));
         game.Wait(0.5);
         expected += Won(7);

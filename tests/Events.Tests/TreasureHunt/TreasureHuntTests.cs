@@ -22,17 +22,11 @@ public class TreasureHuntTests
         game.CloseDialogs();
         game.Click("LobbyTreasureHunterGameButton");
         game.Meet<TreasureHunterGameMainPanelDialog>();
-        Device.Current.NetworkReachable = false;
-        game.Server.Faults = path => path.Contains("receiveReward") ? fault : Fault.None;
-        game.Click("Ledge/BtnRoll");
-        game.Until(() => game.Shows("OOPSTDialog"));
-        Assert.Equal((8, false), (Hunt.Score, game.Shows("Ledge/Block")));
-
-        game.Server.Faults = null;
-        game.Click("OOPSTDialog/ContentPanel/BtnAccept");
+        game.Offline("receiveReward", fault,
+            () => game.Click("Ledge/BtnRoll"),
+            () => Assert.Equal((8, false), (Hunt.Score, game.Shows("Ledge/Block"))));
         game.Until(() => Hunt.mNowNode > 0 && !Hunt.IsRequesting);
         Assert.Equal((Hunt.rollNum, 1), (Hunt.Board!.nowNodeIndex, Hunt.MagicBuffNowNum));
-        game.Errors.Expect("ReceiveRewardRequest");
     });
 
     [Fact]
