@@ -55,6 +55,7 @@ public sealed class ExtraSpinDialog : TradeMachineDialog
         foreach (var (i, line) in paytable.Index())
             MonoFun.FindTextAndSetText(line.Node, "Text", Times(_multipliers[i]));
         InitMachineData(Key);
+        Node.Switch("ContentPanel/Sale", ActivityDataManager.Instance.GetCheckLevel(Sale));
         var again = PaymentManager.GetInstance.getSku(bought.name)!;
         MonoFun.FindTextAndSetText(Node, "ContentPanel/Offer/MultipleTxt",
             FormattableString.Invariant($"UP TO X{_multipliers[^1]}"));

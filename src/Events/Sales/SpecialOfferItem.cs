@@ -17,6 +17,19 @@ public class SpecialOfferItem : Component
     internal bool Init(TradeUIDialog dialog, int index)
     {
         if (Find(index) is not { } package) return false;
+        Show(package);
+        MonoFun.FindButtonAndSetOnClick(Node, "BtnAccept", () =>
+        {
+            // A promotion may have begun or ended meanwhile: then the tap only shows what holds now.
+            var now = Find(index) ?? package;
+            if (now.Coins == package.Coins) dialog.Buy(now.Sku, new Dict { ["finalCoins"] = now.Coins });
+            else Show(package = now);
+        });
+        return true;
+    }
+
+    void Show(Package package)
+    {
         MonoFun.FindTextAndSetText(Node, "Badge/Text", OfferDialog.Percent(package.More));
         MonoFun.FindTextAndSetText(Node, "OldCoinsText", Utilities.ThousandSeparatorNumber(package.Before));
         MonoFun.FindTextAndSetText(Node, "CoinsText", Utilities.ThousandSeparatorNumber(package.Coins));
@@ -24,8 +37,5 @@ public class SpecialOfferItem : Component
         MonoFun.FindTextAndSetText(Node, "OldPrice/OldPriceText",
             FormattableString.Invariant($"${package.Sku.oldPrice:0.00}"));
         Node.Get<PackageBenefits>("PurchaseBenefits")!.Show(package.Sku);
-        MonoFun.FindButtonAndSetOnClick(Node, "BtnAccept",
-            () => dialog.Buy(package.Sku, new Dict { ["finalCoins"] = package.Coins }));
-        return true;
     }
 }

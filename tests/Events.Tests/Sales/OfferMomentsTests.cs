@@ -44,6 +44,24 @@ public sealed class OfferMomentsTests
         });
 
     [Fact]
+    public void The_points_of_an_extra_spin_are_told_as_booked_though_they_raise_the_multiple() => PlayedGame.Run(
+        Seat.Newcomer with { Level = 5 }, game =>
+        {
+            game.Server.Setup.Give(game.Uid, "VipPoint", 19_500);
+            game.Restart();
+            game.CloseDialogs();
+            game.Do("OpenShop");
+            game.Meet("ShopDialog");
+            game.Pay("Credits4/BuyBtn");
+            game.Meet("ExtraSpinDialog");
+            game.Pay("Offer/BtnAccept");
+            game.Click("Result/BtnCollect");
+            var texts = game.Meet("PurchaseSuccessDialog").Node.GetAllBelow<Engine.Graphics.Label>();
+            Assert.Equal(22_500, game.Server.Setup.Read(game.Uid).VipPoints);
+            Assert.Contains(texts, static label => label.Text == "3,000");
+        });
+
+    [Fact]
     public void Early_access_is_granted_after_a_kill() => PlayedGame.Run(
         Seat.Seasoned with { Events = ["NewMachine"] }, game =>
         {

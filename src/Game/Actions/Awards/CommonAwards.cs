@@ -45,5 +45,9 @@ static class CommonAwards
 /// <summary>VIP points, raised by the player's VIP level and by nothing else.</summary>
 public sealed class VipPointAward : CounterAward
 {
-    public override double GetCount() => (int)(Count * Terms.VipPointMultiple());
+    /// <summary>Marks an entry whose count has been multiplied already.</summary>
+    public const string Earned = "Earned";
+
+    public override double GetCount() =>
+        DictionaryUtil.GetBoolByKey(ExtraData, Earned) ? Count : (int)(Count * Terms.VipPointMultiple());
 }

@@ -9,6 +9,8 @@ public abstract class OfferDialog(string offer) : TradeUIDialog
 {
     [Child("ContentPanel/BtnAccept")] Button BtnAccept = null!;
 
+    long _shown;
+
     protected Sku? sku { get; private set; }
 
     /// <summary>The server's event that has opened it, if one has.</summary>
@@ -34,12 +36,15 @@ public abstract class OfferDialog(string offer) : TradeUIDialog
             return;
         }
         var panel = Node.Find("ContentPanel")!;
-        MonoFun.FindTextAndSetText(panel, "CoinsText", Utilities.ThousandSeparatorNumber(sku.finalCoins));
-        MonoFun.FindTextAndSetText(panel, "OldCoinsText", "WAS  " + Utilities.ThousandSeparatorNumber(sku.OldCoins));
-        MonoFun.FindTextAndSetText(panel, "Percent", Percent(sku.offerMore));
-        foreach (var path in (ReadOnlySpan<string>)["OldCoinsText", "Badge", "Percent", "More"])
-            MonoFun.FindSceneObjectAndSetActive(panel, path, sku.offerMore > 0);
-        Sell(BtnAccept, sku);
+        ShowCoins(panel, sku);
+        MonoFun.FindTextAndSetText(BtnAccept.Node, "Text", sku.PriceText);
+        BtnAccept.Clicked.Add(() =>
+        {
+            // A promotion may have begun or ended meanwhile: then the tap only shows what holds now.
+            sku = PaymentManager.GetInstance.getSku(sku.name) ?? sku;
+            if (sku.finalCoins == _shown) Buy(sku);
+            else ShowCoins(panel, sku);
+        });
         MonoFun_Slot.CreatePurchaseBenefits(sku, Node);
 
         var end = Begin();
@@ -52,6 +57,16 @@ public abstract class OfferDialog(string offer) : TradeUIDialog
         MonoFun.FindImageAndSetTexture(panel, "Hero", art.Picture(0));
         MonoFun.FindTextAndSetText(MonoFun.FindSceneObjectAndSetActive(panel, "Machine", true), "Text",
             $"PLAY {art.Title.ReplaceLineEndings(" ")} NOW");
+    }
+
+    void ShowCoins(Node panel, Sku sku)
+    {
+        _shown = sku.finalCoins;
+        MonoFun.FindTextAndSetText(panel, "CoinsText", Utilities.ThousandSeparatorNumber(sku.finalCoins));
+        MonoFun.FindTextAndSetText(panel, "OldCoinsText", "WAS  " + Utilities.ThousandSeparatorNumber(sku.OldCoins));
+        MonoFun.FindTextAndSetText(panel, "Percent", Percent(sku.offerMore));
+        foreach (var path in (ReadOnlySpan<string>)["OldCoinsText", "Badge", "Percent", "More"])
+            MonoFun.FindSceneObjectAndSetActive(panel, path, sku.offerMore > 0);
     }
 
     protected override void OnOrdered(string orderId)

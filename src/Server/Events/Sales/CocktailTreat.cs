@@ -9,7 +9,7 @@ internal static class CocktailTreat
     private const string Key = "CocktailTreat";
 
     [ModuleInitializer]
-    internal static void Register() => Purchases.SetAmount(Key, static (call, product) =>
+    internal static void Register() => Purchases.SetWorth(Key, static (call, product) =>
     {
         var section = call.World.Content.Section(Key);
         var place = DictionaryUtil.GetListValue(section, "SkuList")?.IndexOf(product.Sku) ?? -1;
