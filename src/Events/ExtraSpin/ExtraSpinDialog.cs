@@ -79,8 +79,10 @@ public sealed class ExtraSpinDialog : TradeMachineDialog
     protected override void SetParseDict(Dict file)
     {
         foreach (var symbol in DictionaryUtil.GetDictionaryValue(file, "SymbolMaps", "Lines")!.Values.OfType<Dict>())
-            symbol["Picture"] =
-                $"ExtraSpinSymbol:{Times(_multipliers[DictionaryUtil.GetIntByKey(symbol, "Index")])}:{symbol["Palette"]}";
+        {
+            var multiplier = _multipliers[DictionaryUtil.GetIntByKey(symbol, "Index")];
+            symbol["Picture"] = $"ExtraSpinSymbol:{Times(multiplier)}:{symbol["Palette"]}";
+        }
     }
 
     public override void OnPaymentSucceededMsg(PurchaseResult purchaseResult)
@@ -99,7 +101,8 @@ public sealed class ExtraSpinDialog : TradeMachineDialog
         var first = mSku.reward.OfType<Dict>().ToList();
         foreach (var goods in again.reward.OfType<Dict>())
             if (first.Find(own => Equals(own["Type"], goods["Type"])) is { } same)
-                same["Count"] = DictionaryUtil.GetLongByKey(same, "Count") + DictionaryUtil.GetLongByKey(goods, "Count");
+                same["Count"] = DictionaryUtil.GetLongByKey(same, "Count")
+                    + DictionaryUtil.GetLongByKey(goods, "Count");
             else mSku.reward.Add(goods);
         // The sale may have begun or ended since the reels were made.
         if (_multipliers.IndexOf(multiplier) is >= 0 and var symbol) SpinTo(symbol, () => ShowResult(multiplier));

@@ -17,6 +17,10 @@ public sealed class VipStory : StoryTest
         game.Meet("VipLevelUpDialog");
         Assert.Equal(("GOLD", "X4"), (game.Text("ContentPanel/Level"), game.Text("Perks/VipPoints/Text")));
         game.CloseDialogs();
+        var banners = game.Stage.Root.GetBelow<CarouselAdUnitItem>()!;
+        game.Until(() => banners.Current!.CarouselAdKey == "VIPBoosterAd");
+        game.Wait(1);
+        game.Picture("banner");
         game.Click("TopBar/Left/BtnVip");
         game.Meet("KickOffVIPPointRuleDialog");
         game.Click("KickOffVIPPointRuleDialog/ContentPanel/BtnOK");
