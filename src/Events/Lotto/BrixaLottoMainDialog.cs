@@ -37,8 +37,8 @@ public sealed class BrixaLottoMainDialog : UIDialog
         });
         SetMyBackGroundMusic("BrixaLotto_bgm");
         mBrixaLottoItems = [.. Node.GetAllBelow<BrixaLottoItem>().OrderBy(static item => item.index)];
-        mBtnDraw.Get<BrixaLottoBtnDraw>()!.SetBtnClick(() => OnDraw("Draw"));
-        mBtnWinAll.Get<BrixaLottoBtnWinAll>()!.SetBtnClick(() => OnDraw("WinAll"));
+        mBtnDraw.Get<BrixaLottoBtnDraw>()!.SetBtnClick(OnDraw);
+        mBtnWinAll.Get<BrixaLottoBtnWinAll>()!.SetBtnClick(OnWinAll);
         MonoFun.FindButtonAndSetOnClick(Node, "Top/BtnInfo",
             static () => BrixaLotto.Feature.Open("BrixaLottoRuleDialog", "Rule"));
         CountdownText.Start(Node, "Top/Time/Text",
@@ -51,7 +51,11 @@ public sealed class BrixaLottoMainDialog : UIDialog
     void ShowLevel() => MonoFun.FindTextAndSetText(Node, "ContentPanel/Level/Text",
         $"BOARD {BrixaLotto.Board.Level + 1}");
 
-    void OnDraw(string subType)
+    void OnDraw() => Ask("Draw");
+
+    void OnWinAll() => Ask("WinAll");
+
+    void Ask(string subType)
     {
         Lock(true);
         _draw.Send(new Dict { ["receiveType"] = BrixaLotto.Feature.Key, ["subType"] = subType },

@@ -11,10 +11,14 @@ public sealed class BrixaLottoStarText : Component
 
     protected override void Created()
     {
-        Listen(ActivityRecordManager.UpdateRecordResponse_Key, () => Show(BrixaLotto.DrawScore));
-        Listen<int>(BrixaLotto.OnDrawMsg, cost => Show(mDrawScore - cost));
-        Show(BrixaLotto.DrawScore);
+        Listen(ActivityRecordManager.UpdateRecordResponse_Key, OnInitStar);
+        Listen<int>(BrixaLotto.OnDrawMsg, OnSubScore);
+        OnInitStar();
     }
+
+    void OnInitStar() => Show(BrixaLotto.DrawScore);
+
+    void OnSubScore(int cost) => Show(mDrawScore - cost);
 
     void Show(int stars) => Get<Label>()!.Text = format.Replace("{0}",
         Utilities.ThousandSeparatorNumber(mDrawScore = stars));

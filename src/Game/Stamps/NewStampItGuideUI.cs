@@ -12,7 +12,7 @@ public sealed class NewStampItGuideUI : Component
     protected override void Created()
     {
         Listen("OpenShop", CloseTip);
-        MonoFun.FindButtonAndSetOnClick(Node, "Bubble", () =>
+        MonoFun.FindButtonAndSetOnClick(Node, "Mask", () =>
         {
             if (CanClick) CloseTip();
         });
@@ -20,6 +20,8 @@ public sealed class NewStampItGuideUI : Component
 
     public void OpenTip()
     {
+        tipPanel.mOpenCallback = () => MonoFun.FindSceneObjectAndSetActive(Node, "Mask", true);
+        tipPanel.mCloseCallback = () => MonoFun.FindSceneObjectAndSetActive(Node, "Mask", false);
         tipPanel.OnOpenAniTipButtonClick();
         this.After(ReadingTime, () => CanClick = true);
     }

@@ -35,6 +35,7 @@ public sealed class StampItPanel : Component
     {
         var tip = MonoFun.FindSceneObjectAndSetActive(Node, "TipsPanel", true)!.Get<CommonAniTipPanel>()!;
         var opened = Stage.Clock.Time;
+        tip.mCloseCallback = () => MonoFun.FindSceneObjectAndSetActive(tip.Node, "Mask", false);
         tip.OpenTipPanel();
         MonoFun.FindButtonAndSetOnClick(tip.Node, "Mask", () =>
         {

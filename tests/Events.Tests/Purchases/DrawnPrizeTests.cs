@@ -17,7 +17,7 @@ public sealed class DrawnPrizeTests
     const string Wheel = nameof(CashBackBigWinWheelMainDialog);
     const long Bet = 10_000, Win = 30 * Bet;
 
-    static Seat With(string name) => Seat.Seasoned with { Level = 40, Events = [name] };
+    static Seat With(params string[] events) => Seat.Seasoned with { Level = 40, Events = events };
 
     [Theory]
     [InlineData(false)]
@@ -132,9 +132,34 @@ public sealed class DrawnPrizeTests
             AssertPaidOnce(game, paid);
         });
 
+    [Theory]
+    [InlineData(Server.Fault.LoseRequest)]
+    [InlineData(Server.Fault.LoseReply)]
+    public void A_lost_draw_that_is_sent_again_is_shown_and_costs_one_draw(Server.Fault fault) =>
+        PlayedGame.Run(With("Lotto"), game =>
+        {
+            game.CloseDialogs();
+            game.Do("OpenBrixaLottoMainDialog");
+            var lotto = game.Meet<BrixaLottoMainDialog>();
+            var stars = BrixaLotto.DrawScore - BrixaLotto.Board.DrawPoint;
+            game.Server.Faults = path => path.Contains("receiveReward") ? fault : Server.Fault.None;
+            game.Click("Ledge/BtnDraw");
+            game.Until(() => !lotto.IsDrawing);
+            (game.Server.Faults, Game.Platform.Device.Current.NetworkReachable) = (null, true);
+            game.Errors.Forgive("ReceiveRewardRequest");
+            game.Click("OOPSTDialog/ContentPanel/BtnAccept");
+            game.Until(() => game.Dialogs is [.., BrixaLottoWinDialog], 30);
+            game.Until(() =>
+            {
+                game.Answer();
+                return BrixaLotto.Pool.Count == 8;
+            });
+            Assert.Equal(stars, BrixaLotto.DrawScore);
+        });
+
     [Fact]
     public void A_piggy_bank_that_is_booked_after_its_sale_pays_as_it_was_sold() =>
-        PlayedGame.Run(Seat.Seasoned with { Level = 40, Events = ["PiggySale", "PiggyWheel"] }, game =>
+        PlayedGame.Run(With("PiggySale", "PiggyWheel", "Stamps", "StampitTimes"), game =>
         {
             game.Click("BtnPiggy/Pig");
             game.Meet("PiggyBankDialog");
@@ -146,6 +171,7 @@ public sealed class DrawnPrizeTests
             game.Meet("PurchaseSuccessDialog");
             var paid = game.Booked() - before;
             Assert.Contains(Math.Round((double)paid / shown, 2), (double[])[1.1, 1.2, 1.3, 1.4, 1.5, 1.75, 2, 3]);
+            Assert.Equal(2, StampCard.Stamps.Count);
         });
 
     static void HitBigWin(PlayedGame game)

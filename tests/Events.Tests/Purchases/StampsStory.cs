@@ -16,7 +16,10 @@ public sealed class StampsStory : StoryTest
     {
         game.CloseDialogs();
         game.Until(() => game.Shows("NewStampItGuideUI/Text"));
+        game.Wait(2.6);
         game.Picture("the guide");
+        game.Click("NewStampItGuideUI/Mask");
+        Assert.False(game.Shows("NewStampItGuideUI/Mask"));
         foreach (var sku in new[] { "Shop_1_99", "Shop_19_99", "Shop_4_99" }) Stamp(game, sku);
         Assert.Equal([0, 1, 0], StampCard.Stamps);
 
@@ -26,8 +29,10 @@ public sealed class StampsStory : StoryTest
         game.CloseDialogs();
         game.Do("OpenShop");
         game.Until(() => game.Shows("TipsPanel/CoinsText"));
-        game.Wait(0.5);
+        game.Wait(1.2);
         game.Picture("one is missing");
+        game.Click("TipsPanel/Mask");
+        Assert.False(game.Shows("TipsPanel/Mask"));
         game.Click("StampItPanel");
         game.Meet<StampItDialog>();
         game.Click("ContentPanel/BtnInfo");

@@ -25,6 +25,20 @@ public sealed class StampsEvent() : LiveEvent<StampsRules, StampsState>("NewStam
         Tell(call, state);
     }
 
+    /// <summary>An order that is booked late keeps the promotions that it was sold with.</summary>
+    public override void OnOrder(Call call, Product product)
+    {
+        if (StateOf(call) is { } state) (state.OrderedStamps, state.OrderedBoost) = Promotions(call);
+    }
+
+    private static (int Stamps, int Boost) Promotions(Call call)
+    {
+        return (Factor("StampitTimes", "IndexCount"), Factor("StampitBrixa", "Mutiple"));
+
+        int Factor(string key, string name) =>
+            ShopPromotions.IsOn(call, key) ? DictionaryUtil.GetIntByKey(call.World.Content.Section(key), name, 1) : 1;
+    }
+
     protected override void OnPurchase(Call call, StampsState state, Product product)
     {
         var content = call.World.Content;
@@ -36,8 +50,10 @@ public sealed class StampsEvent() : LiveEvent<StampsRules, StampsState>("NewStam
             return;
 
         state.Seen = Math.Min(Places, state.Stamps.Count);
-        var boost = Promotion("StampitBrixa", "Mutiple");
-        for (var i = Promotion("StampitTimes", "IndexCount"); i > 0; i--)
+        var now = Promotions(call);
+        var (count, boost) = (Math.Max(now.Stamps, state.OrderedStamps), Math.Max(now.Boost, state.OrderedBoost));
+        (state.OrderedStamps, state.OrderedBoost) = (0, 0);
+        for (var i = 0; i < count; i++)
         {
             if (state.Stamps.Count < Places) state.Multiplier = Math.Max(state.Multiplier, boost);
             else state.NextMultiplier = Math.Max(state.NextMultiplier, boost);
@@ -45,9 +61,6 @@ public sealed class StampsEvent() : LiveEvent<StampsRules, StampsState>("NewStam
             state.Coins.Add(Purchases.BookedCoins(call));
         }
         Tell(call, state);
-
-        int Promotion(string key, string factor) =>
-            ShopPromotions.IsOn(call, key) ? DictionaryUtil.GetIntByKey(content.Section(key), factor, 1) : 1;
     }
 
     /// <summary>Pays the wedge that was drawn when the card became full. The claim only names the card.</summary>
