@@ -133,28 +133,22 @@ public sealed class DrawnPrizeTests
         });
 
     [Theory]
-    [InlineData(Server.Fault.LoseRequest)]
-    [InlineData(Server.Fault.LoseReply)]
-    public void A_lost_draw_that_is_sent_again_is_shown_and_costs_one_draw(Server.Fault fault) =>
+    [InlineData(Server.Fault.LoseRequest, 0)]
+    [InlineData(Server.Fault.LoseReply, 1)]
+    public void A_lost_draw_unlocks_the_board_and_costs_only_what_it_has_won(Server.Fault fault, int won) =>
         PlayedGame.Run(With("Lotto"), game =>
         {
             game.CloseDialogs();
             game.Do("OpenBrixaLottoMainDialog");
             var lotto = game.Meet<BrixaLottoMainDialog>();
-            var stars = BrixaLotto.DrawScore - BrixaLotto.Board.DrawPoint;
+            var stars = BrixaLotto.DrawScore - won * BrixaLotto.Board.DrawPoint;
             game.Server.Faults = path => path.Contains("receiveReward") ? fault : Server.Fault.None;
             game.Click("Ledge/BtnDraw");
             game.Until(() => !lotto.IsDrawing);
-            (game.Server.Faults, Game.Platform.Device.Current.NetworkReachable) = (null, true);
+            game.Server.Faults = null;
             game.Errors.Forgive("ReceiveRewardRequest");
-            game.Click("OOPSTDialog/ContentPanel/BtnAccept");
-            game.Until(() => game.Dialogs is [.., BrixaLottoWinDialog], 30);
-            game.Until(() =>
-            {
-                game.Answer();
-                return BrixaLotto.Pool.Count == 8;
-            });
-            Assert.Equal(stars, BrixaLotto.DrawScore);
+            game.Restart(killed: true);
+            Assert.Equal((stars, won), (BrixaLotto.DrawScore, BrixaLotto.Won.Count));
         });
 
     [Fact]
