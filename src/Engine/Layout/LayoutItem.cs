@@ -18,6 +18,9 @@ public sealed class LayoutItem : Component
     /// </summary>
     [Set] public float LeastHeight { get; set; }
 
+    /// <summary>Above 0, the widest that its content may make it: a longer text then shrinks.</summary>
+    [Set] public float MostWidth { get; set; }
+
     /// <summary>Its share of the room that is left over in a row or column.</summary>
     [Set] public float Stretch { get; set; }
 
@@ -36,7 +39,7 @@ public sealed class LayoutItem : Component
     {
         LookedInside = true;
         Graphic? graphic = null;
-        var least = 0f;
+        var (least, most) = (0f, float.MaxValue);
         var components = node.Components;
         for (var i = 0; i < components.Count; i++)
             switch (components[i])
@@ -44,6 +47,7 @@ public sealed class LayoutItem : Component
                 case LayoutItem { Running: true } item:
                     if ((axis == Axis.X ? item.PreferredWidth : item.PreferredHeight) is >= 0 and var size) return size;
                     if (axis == Axis.Y) least = item.LeastHeight;
+                    else if (item.MostWidth > 0) most = item.MostWidth;
                     break;
                 case Arranger { Running: true } arranger:
                     return MathF.Max(arranger.Wanted(axis), least);
@@ -52,7 +56,7 @@ public sealed class LayoutItem : Component
                     break;
             }
         var own = Along(graphic?.PreferredSize ?? default, axis);
-        return MathF.Max(own > 0 ? own : Along(node.Size, axis), least);
+        return Math.Clamp(own > 0 ? own : Along(node.Size, axis), least, most);
     }
 
     /// <summary>How large a child is, or will be once its own fitting has run.</summary>

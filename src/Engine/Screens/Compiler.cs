@@ -28,6 +28,7 @@ sealed class Compiler(Vocabulary vocabulary, Func<string, Draft?> parts, List<Pr
     void Expand(Draft draft, HashSet<string> inside)
     {
         var names = new List<string>();
+        if (draft.Values.Remove("is", out var named)) Become(draft, named);
         while (draft.Kind is { } kind && !Vocabulary.IsPlain(kind) && parts(kind) is { } part)
         {
             if (!inside.Add(kind))
@@ -49,6 +50,19 @@ sealed class Compiler(Vocabulary vocabulary, Func<string, Draft?> parts, List<Pr
         draft.Children.RemoveAll(c => c.Values.TryGetValue("if", out var condition) && condition.Text is "" or "false");
         foreach (var child in draft.Children) Expand(child, inside);
         inside.ExceptWith(names);
+    }
+
+    /// <summary>A node whose part is named by a value, so that whoever uses the screen can choose it.</summary>
+    void Become(Draft draft, Draft.Value named)
+    {
+        var use = PartUse.Parse(named.Text);
+        if (parts(use.Part) is not { } part)
+        {
+            Fail(named.Spot, $"no part '{use.Part}'");
+            return;
+        }
+        draft.Kind = use.Part;
+        foreach (var (key, value) in use.Draft(part, problems).Values) draft.Values[key] = value;
     }
 
     /// <summary>Puts the user's values where a part says {name}; a value that comes out empty is left out.</summary>

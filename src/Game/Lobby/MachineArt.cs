@@ -19,5 +19,8 @@ public sealed record MachineArt(string Title, string Palette, string[] Pictures,
             DictionaryUtil.GetBoolValue(entry, false, "Large")) { Machine = machine };
     }
 
+    /// <summary>A card's words in place of an amount. Jackpots have none until their pools are pushed.</summary>
+    public string Line => Feature == "" ? "JACKPOTS" : Feature;
+
     public string Picture(int index) => index < Pictures.Length ? Pictures[index] : "";
 }

@@ -10,7 +10,7 @@ namespace Events.Album.Wild;
 public sealed class BrixaCardWildDialog : UIDialog
 {
     const string Exchange = "ContentPanel/BtnWildCard", List = "ContentPanel/ScrollView/Viewport/Content";
-    const float Gap = 8, RowHead = 120, CardWidth = 96;
+    const float Gap = 8, RowHead = 120, CardWidth = 96, LargestScale = 2.1f;
 
     readonly List<CardGroupWildUI> _rows = [];
     readonly List<BrixaCard> _picked = [];
@@ -69,13 +69,22 @@ public sealed class BrixaCardWildDialog : UIDialog
         _ => card.IsNormalCard(),
     };
 
-    /// <summary>Groups with few cards to show stand side by side.</summary>
+    /// <summary>Groups with few cards to show stand side by side, and a short list grows to fill the page.</summary>
     void SetShowMyCard(bool onlyMissing)
     {
-        var most = _rows.Select(row => row.SetShowMyCard(onlyMissing)).Append(1).Max();
-        var (grid, width) = (Node.Get<Engine.Layout.Grid>(List)!, Node.Find("ContentPanel/ScrollView")!.Size.X + Gap);
-        grid.Columns = Math.Max(1, (int)(width / (RowHead + most * CardWidth + Gap)));
-        grid.CellSize = grid.CellSize with { X = width / grid.Columns - Gap };
+        var shown = _rows.ConvertAll(row => row.SetShowMyCard(onlyMissing));
+        var (groups, cell) = (Math.Max(1, shown.Count(static cards => cards > 0)),
+            RowHead + shown.Append(1).Max() * CardWidth + Gap);
+        var (grid, page) = (Node.Get<Engine.Layout.Grid>(List)!, Node.Find("ContentPanel/ScrollView")!.Size);
+        var scale = LargestScale;
+        while (scale > 1 && (cell * scale > page.X || Height() * scale > page.Y)) scale = MathF.Max(1, scale - 0.05f);
+        grid.Columns = Columns();
+        grid.CellSize = grid.CellSize with { X = groups == 1 ? cell + Gap : (page.X / scale + Gap) / Columns() - Gap };
+        grid.Node.Scale = new(scale);
+        grid.Padding = grid.Padding with { Top = MathF.Max(Gap, page.Y / scale - Height()) / 2 };
+
+        int Columns() => Math.Clamp((int)((page.X / scale + Gap) / cell), 1, groups);
+        float Height() => MathF.Ceiling((float)groups / Columns()) * (grid.CellSize.Y + Gap) + Gap;
     }
 
     void Pick(BrixaCard card)

@@ -6,7 +6,7 @@ namespace Events.Missions.Daily;
 public class DailyMissionMainPanel : MissionPanelBase
 {
     const string Track = "MissionPointPanel";
-    const int RowsInSight = 3;
+    const int RowsInSight = 3, RowHeight = 88;
 
     [Child("MissionPanel/List")] ListView list = null!;
     [Child("MissionPanel/Flag/Icon")] Node flag = null!;
@@ -58,7 +58,7 @@ public class DailyMissionMainPanel : MissionPanelBase
         CountdownText.Start(Node, "MissionPanel/TimeDownTxt", day.endDateTime, Daily.UpdateStatus, "{0} LEFT", Form);
         var powerRuns = DailyMissionManager.IsTask_Not_Null_And_No_Done(power);
         Node.Switch("MissionPanel/List", !day.IsTaskDone());
-        Node.Switch("MissionPanel/Flag", !day.IsTaskDone() && day.cTaskCount > RowsInSight);
+        Node.Switch("MissionPanel/Flag", !day.IsTaskDone() && day.cTaskCount > list.Length / RowHeight);
         Node.Switch("MissionPanel/PowerMissionPanel", powerRuns);
         Node.Switch("MissionPanel/Done", day.IsTaskDone() && !powerRuns);
         Node.Write("MissionPanel/Title", $"DAILY MISSION  {Daily.GetDoneMissionCount()}/{day.cTaskCount}");

@@ -45,7 +45,7 @@ public sealed class MissionItemUI1 : Component
     void Show(BaseTask? task, long gems)
     {
         (myBaseTask, _gems) = (task, gems);
-        Get<Image>()!.Style = task?.IsNowTask() == true ? "card" : "cardOff";
+        Get<Image>()!.Style = task?.IsNowTask() == true ? "missionNow" : "missionLater";
         Node.Switch("Slider", task != null);
         Node.Switch("LockText", task == null);
         Node.Switch("UseGemBtn", task?.IsTaskDoing() == true);

@@ -1,5 +1,6 @@
 using Engine.Animation;
 using Engine.Graphics;
+using Engine.Layout;
 
 namespace Game.Features.Entry;
 
@@ -10,6 +11,9 @@ namespace Game.Features.Entry;
 public sealed class PendantSlotMachine : PendantSlot
 {
     const float GreetingSeconds = 3, OpenSeconds = 8, FadeSeconds = 0.25f;
+
+    /// <summary>The tray keeps between the task on the left and the winners' tips on the right.</summary>
+    const float TrayRoom = 704, TrayScale = 0.88f;
 
     /// <summary>When to look for figures: as soon as the list is laid out, and when late ones have come.</summary>
     static readonly float[] Looks = [0.1f, 3];
@@ -37,6 +41,11 @@ public sealed class PendantSlotMachine : PendantSlot
         Node.Switch("BtnFold", _tray != null && pendantItemList.Count > 0);
         if (_tray == null)
             foreach (var seconds in Looks) this.After(seconds, MakeWay);
+        else
+        {
+            _tray.RebuildLayout();
+            _tray.Scale = new(MathF.Min(TrayScale, TrayRoom / _tray.Size.X));
+        }
     }
 
     void MakeWay()

@@ -15,7 +15,7 @@ public sealed class AwardRow : Component
     /// <summary>The part for an award that is the only one; empty takes <see cref="item"/>.</summary>
     public string alone = "";
 
-    /// <summary>More than so many stand in two lines; 0 keeps to one.</summary>
+    /// <summary>More than so many may stand in several lines; 0 keeps to one.</summary>
     public int perLine;
 
     /// <summary>Shows the awards in the row at a path, in place of what stood there.</summary>
@@ -32,13 +32,13 @@ public sealed class AwardRow : Component
         }
         var all = awards.ToList();
         var views = all.ConvertAll(award => Add(all.Count == 1 && alone != "" ? alone : item, award));
-        var (row, twoLines) = (Node.Get<Row>(), perLine > 0 && views.Count > perLine);
+        var (row, stacked) = (Node.Get<Row>(), perLine > 0 && views.Count > perLine);
         var spacing = row?.Spacing ?? 0;
-        row?.Enabled = !twoLines;
-        var wide = twoLines ? _width : Math.Max(views.Sum(view => view.SizeDelta.X + spacing) - spacing, _width);
+        row?.Enabled = !stacked;
+        var wide = stacked ? _width : Math.Max(views.Sum(view => view.SizeDelta.X + spacing) - spacing, _width);
         Node.SizeDelta += new Vector2(wide - Node.Size.X, 0);
         if (wide > 0) Node.Scale = new(_scale * _width / wide);
-        if (twoLines) Stack(views, spacing);
+        if (stacked) Stack(views, spacing);
     }
 
     Node Add(string part, AwardNode award)
@@ -49,17 +49,22 @@ public sealed class AwardRow : Component
         return view;
     }
 
-    /// <summary>Two lines around the middle, of which the upper is the longer.</summary>
+    /// <summary>In as many lines as lets them be largest, around the middle; the last is the shortest.</summary>
     void Stack(List<Node> views, float spacing)
     {
-        var upper = (views.Count + 1) / 2;
         var step = views[0].SizeDelta + new Vector2(spacing, 0);
-        var scale = Math.Min(1, Math.Min(_width / (upper * step.X), Node.Size.Y / (2 * step.Y)));
+        var across = Enumerable.Range(1, views.Count).MaxBy(Scale);
+        var (lines, scale) = (Lines(across), Scale(across));
         foreach (var (i, view) in views.Index())
         {
-            var (place, count, line) = i < upper ? (i, upper, 0.5f) : (i - upper, views.Count - upper, -0.5f);
+            var (line, place) = Math.DivRem(i, across);
+            var count = Math.Min(across, views.Count - line * across);
             view.Scale = new(scale);
-            view.LocalPosition = new Vector2(place - (count - 1) / 2f, line) * step * scale;
+            view.LocalPosition = new Vector2(place - (count - 1) / 2f, (lines - 1) / 2f - line) * step * scale;
         }
+
+        int Lines(int inLine) => (views.Count + inLine - 1) / inLine;
+        float Scale(int inLine) =>
+            Math.Min(1, Math.Min(_width / (inLine * step.X), Node.Size.Y / (Lines(inLine) * step.Y)));
     }
 }

@@ -142,8 +142,8 @@ public class CardContainerNew : PointerRelay
         var covered = unlockinfoPanel.ActiveSelf || loadingPanel.ActiveSelf || updatePanel.ActiveSelf;
         var has = machine.ShowLobbyTitle;
         jackpotPanel.ActiveSelf = has && !covered;
-        feature.ActiveSelf = !has && !covered && _art?.Feature is { Length: > 0 };
-        featureText.Text = _art?.Feature ?? "";
+        feature.ActiveSelf = !has && !covered;
+        featureText.Text = _art?.Line ?? "";
         if (!has) return;
         var amount = JackpotData.Instance.GetJackpotRoomByMachineName(machine.name)
             .GetServerPoolCoins(BetConfig.GetInstance().GetMaxBetForCurrentLevel(), 0);

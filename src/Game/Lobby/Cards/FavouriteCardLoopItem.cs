@@ -8,5 +8,6 @@ public sealed class FavouriteCardLoopItem : LobbyCardLoopItemDataBase
     protected override IEnumerable<LoopCardScrollItem> Entries() =>
         DataConfigManager.GetInstance().slotOrderMachineConfigs.Where(static m =>
             LobbyModelCardManager.Instance.CheckMachineIsInFavourite(m.name))
-            .Select(static m => new SlotLoopCardScrollItem(m));
+            .Select(static m => (LoopCardScrollItem)new SlotLoopCardScrollItem(m, large: true))
+            .Append(new FavouritesNoteScrollItem());
 }

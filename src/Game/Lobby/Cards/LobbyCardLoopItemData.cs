@@ -23,7 +23,7 @@ public sealed class LobbyCardLoopItemData : LobbyCardLoopItemDataBase
         var small = carousel || banners.Count > 0 ? FirstSight : 0;
         foreach (var machine in DataConfigManager.GetInstance().slotOrderMachineConfigs)
             if (!LeftOut.Contains(machine.name))
-                yield return new SlotLoopCardScrollItem(machine, mayBeLarge: small-- <= 0);
+                yield return new SlotLoopCardScrollItem(machine, small-- <= 0 && MachineArt.Of(machine.name).Large);
         yield return new ComingSoonScrollItem();
     }
 }

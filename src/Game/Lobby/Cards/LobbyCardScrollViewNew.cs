@@ -106,6 +106,7 @@ public sealed class LobbyCardScrollViewNew : Component
             CarouselAdLoopCardScrollItem { nPostion: CarouselAdsPanelMgr.Position } => "CarouselAdsPanel",
             CarouselAdLoopCardScrollItem => "CarouselAdScrollItem",
             FavouriteCardScrollItem => "FavouriteCardItem",
+            FavouritesNoteScrollItem => "FavouritesNote",
             SlotLoopCardScrollItem { IsTall: true } => "LobbyCardLargeItem",
             _ => "LobbyCardScrollItem",
         });

@@ -20,6 +20,6 @@ public sealed class ShowNewMachineCard : Component
         art.Node.ActiveSelf = true;
         var machine = MachineArt.Of(name);
         art.Show(machine);
-        MonoFun.FindTextAndSetText(art.Node, "Feature/Text", machine.Feature == "" ? "JACKPOTS" : machine.Feature);
+        MonoFun.FindTextAndSetText(art.Node, "Feature/Text", machine.Line);
     }
 }

@@ -10,7 +10,7 @@ public sealed class RateSuccessDialog : UIDialog
     public override void InitUI()
     {
         base.InitUI();
-        Node.Write("ContentPanel/CoinsText", GroupConfig.rateBonus);
+        Node.Write("ContentPanel/CoinsText", Utilities.ThousandSeparatorNumber(GroupConfig.rateBonus));
         Node.OnTap("ContentPanel/BtnAccept", () => Run(Collect()), once: true);
     }
 
