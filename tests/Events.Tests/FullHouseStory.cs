@@ -21,6 +21,9 @@ public sealed class FullHouseStory : StoryTest
         game.Click("EventsRight/BtnFold");
         game.Wait(1);
         game.Picture("pendants");
+        var (tray, toast) = (game.Find("EventsTray"), game.Find("EventsTray").Parent!.Find("Wins/Lucky")!);
+        Assert.True(tray.Children.Max(pendant => pendant.WorldPosition.X) + 50
+            < toast.WorldPosition.X - toast.Size.X / 2, "a winner's tip covers the last pendant");
         game.Click("EventsTray/CashbackPanel");
     }
 }

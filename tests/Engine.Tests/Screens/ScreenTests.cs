@@ -111,6 +111,21 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_screen_may_let_its_user_name_a_part()
+    {
+        var library = Library(
+            ("Plate", """<Part><Takes text="?"/><Words path="Text" text="{text}"/></Part>"""),
+            ("Frame", """<Panel><Takes inside=""/><Node path="Inside" is="{inside}"/></Panel>"""),
+            ("Filled", """<Panel extends="Frame"><Takes inside="Plate:text=ONE"/></Panel>"""),
+            ("Wrong", """<Panel extends="Frame"><Takes inside="Platter"/></Panel>"""));
+        Assert.Equal("ONE", library.Build("Filled")!.Get<Words>("Inside/Text")!.Text);
+        Assert.Empty(library.Build("Frame")!.Find("Inside")!.Children);
+        Assert.Empty(_errors);
+        library.Build("Wrong");
+        Assert.Contains("no part 'Platter'", Assert.Single(_errors).ToString());
+    }
+
+    [Fact]
     public void Parts_take_values_and_may_be_overridden_inside()
     {
         var library = Library(

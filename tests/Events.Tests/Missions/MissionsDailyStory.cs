@@ -36,11 +36,13 @@ public sealed class MissionsDailyStory : StoryTest
         game.Click("Ledge/DiamondChallenge");
         game.Wait(0.5);
         game.Picture("second mission");
-        game.Click("MissionPanel/Flag");
+        // A tall window shows all five at once.
+        var scrolls = game.Shows("MissionPanel/Flag");
+        if (scrolls) game.Click("MissionPanel/Flag");
         game.Wait(1);
         game.Picture("last missions");
         Assert.True(game.Shows("Brixa"));
-        game.Click("MissionPanel/Flag");
+        if (scrolls) game.Click("MissionPanel/Flag");
         game.Wait(1);
         for (var done = 1; done < 5; done++) BuyOne(game, "MissionPanel/List", failsFirst: done == 1);
         WinChallenge(game);

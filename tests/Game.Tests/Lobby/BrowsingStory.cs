@@ -1,5 +1,6 @@
 using Engine.Objects;
 using Game.Lobby;
+using Game.Slots.Data;
 
 namespace Game.Tests.Lobby;
 
@@ -10,6 +11,7 @@ public sealed class BrowsingStory : StoryTest
 
     protected override void Play(PlayedGame game)
     {
+        EveryCardHasItsLineBeforeThePoolsCome(game);
         var first = Cards(game).Select(MachineOf).ToHashSet();
         game.Click("BtnMost");
         game.Wait(1);
@@ -39,6 +41,14 @@ public sealed class BrowsingStory : StoryTest
             game.Text($"{MachineOf(locked)}/LockTipPanel/Animation/Text"));
         game.Wait(3);
         Assert.False(game.Shows($"{MachineOf(locked)}/LockTipPanel"));
+    }
+
+    static void EveryCardHasItsLineBeforeThePoolsCome(PlayedGame game)
+    {
+        foreach (var room in JackpotData.Instance.jackpotRooms.Values) room.SetJackpotServerData(new());
+        foreach (var card in Cards(game)) card.RefreshUI();
+        Assert.All(Cards(game), card => Assert.True(card.Node.Find("Feature")!.Active, MachineOf(card)));
+        game.Until(() => game.Shows("Jackpot/Amount"));
     }
 
     static IEnumerable<CardContainerNew> Cards(PlayedGame game) =>
