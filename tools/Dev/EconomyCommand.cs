@@ -24,11 +24,17 @@ public sealed class EconomyCommand : ICommand
             // One player alone tells each evening as it comes.
             var report = habits.Count == 1 ? Console.Out : new StringWriter();
             report.WriteLine(habit.Name);
-            report.WriteLine("day level    coins     bet  max bet  spins   staked    given  most of it                 dry  unasked");
+            report.WriteLine("day level    coins     bet  max bet  spins   staked    given  most of it"
+                + "                 dry  ultra  album  unasked");
             try
             {
-                Sum(report, Regular.Live(seat, habit, (int)options.Number("days", 30),
-                    evening => report.WriteLine(Row(evening))));
+                List<Row> unasked = [];
+                Sum(report, Regular.Live(seat, habit, (int)options.Number("days", 30), evening =>
+                {
+                    report.WriteLine(Line(evening));
+                    unasked.AddRange(evening.Unasked);
+                }));
+                Sum(report, unasked);
             }
             catch (PlayException e)
             {
@@ -40,10 +46,10 @@ public sealed class EconomyCommand : ICommand
         return failed == 0 ? 0 : 1;
     }
 
-    static string Row(Evening e) =>
+    static string Line(Evening e) =>
         $"{e.Day,3} {e.Level,5} {Short(e.Coins),8} {Short(e.Bet),7} {Short(e.MaxBet),8} {e.Spins,6} {Short(e.Staked),8} "
         + $"{Short(e.Given),8} {Short(e.Most.Value),7} {e.Most.Key,-18} {e.Dry,4}  "
-        + $"{e.Unasked.Count} {(e.Unasked.Count > 3 ? string.Join(' ', e.Unasked) : "")}";
+        + $"{e.Ultra,5} {e.Groups,6} {e.Unasked.Select(static row => row.Dialogs.Count).DefaultIfEmpty().Max(),8}";
 
     static void Sum(TextWriter report, Ledger ledger)
     {
@@ -53,6 +59,17 @@ public sealed class EconomyCommand : ICommand
                 $"{100.0 * coins / Math.Max(1, ledger.Staked),8:0.00} % {Short(coins),8}  {source}"));
         report.WriteLine(FormattableString.Invariant(
             $"At an even bet the machines would have returned {100 * ledger.Return:0.0} % in {ledger.Spins} spins."));
+    }
+
+    static void Sum(TextWriter report, List<Row> unasked)
+    {
+        foreach (var rows in unasked.GroupBy(static row => row.Moment))
+        {
+            var lengths = rows.CountBy(static row => row.Dialogs.Count).OrderBy(static length => length.Key);
+            report.WriteLine($"Dialogs in a row, {rows.Key}: "
+                + string.Join(", ", lengths.Select(static length => $"{length.Key} x{length.Value}")));
+        }
+        foreach (var row in unasked.Where(static row => row.Crowds)) report.WriteLine($"Too much on {row}");
     }
 
     static string Short(long number) =>

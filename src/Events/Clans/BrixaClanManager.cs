@@ -191,7 +191,7 @@ public sealed partial class BrixaClanManager : IndieGame_2021
 
     public void OpenBrixaClanChestUpgraded()
     {
-        if (IsJoined && mLastChestLevel != GetChestLevel()) BetweenSpins.Run(() => OnOpenBrixaClanChestUpgraded(null));
+        if (IsJoined && mLastChestLevel != GetChestLevel()) BetweenSpins.Announce(() => OnOpenBrixaClanChestUpgraded(null));
     }
 
     public void OnOpenBrixaClanChestUpgraded(Action? callBack)

@@ -17,7 +17,7 @@ public sealed partial class CookingMasterManager
     public void OpenCurrencyMaxDialog()
     {
         if (CheckCurrencyTaskFull())
-            BetweenSpins.Run(() => OpenDialog("CookingMasterMaximumCurrencyDialog", atOnce: false, part: "Start"));
+            BetweenSpins.Announce(() => OpenDialog("CookingMasterMaximumCurrencyDialog", atOnce: false, part: "Start"));
     }
 
     public void OpenLevelDialog(Action? startBack = null, Action? callBack = null) =>

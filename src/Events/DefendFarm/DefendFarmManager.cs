@@ -184,7 +184,7 @@ public sealed class DefendFarmManager : IndieGame_2021
         OpenDialog(nameof(DefendFarmMainDialog), callback);
 
     /// <summary>Shows how the night has ended; then comes its prize, or the offer when no cow is left.</summary>
-    public void OnDefendFarmSettlement() => BetweenSpins.Run(() =>
+    public void OnDefendFarmSettlement() => BetweenSpins.Announce(() =>
     {
         if (Ended) return;
         IsGuide = false;

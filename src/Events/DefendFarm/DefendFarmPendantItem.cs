@@ -112,7 +112,7 @@ public sealed class DefendFarmPendantItem : BackLoadButton
         Farm.JustBegun = false;
         mWarnTipPanel.OnOpenAniTipButtonClick();
         this.After(0.5, () =>
-            BetweenSpins.Run(() => this.Living()?.GetGameManagerInstance()?.OpenIndieGameMainPanelDialog()));
+            BetweenSpins.Announce(() => this.Living()?.GetGameManagerInstance()?.OpenIndieGameMainPanelDialog()));
     }
 
     /// <summary>Counts down to the next attack. From the second on, a warning comes after half a minute.</summary>

@@ -110,7 +110,7 @@ public sealed class LevelClashManager : Manager
     {
         if (!IsDoing || !IsFirstOpenTarget) return;
         IsFirstOpenTarget = false;
-        Game.Slots.Runtime.BetweenSpins.Run(static () => Open(nameof(LevelClashTargetDialog), atOnce: false));
+        Game.Slots.Runtime.BetweenSpins.Announce(static () => Open(nameof(LevelClashTargetDialog), atOnce: false));
     }
 
     /// <summary>Takes the game of a claim's reply.</summary>

@@ -42,7 +42,7 @@ public abstract class QuestPanel : SlotCollectPanelBase
         foreach (var row in Node.GetAllBelow<QuestTaskRow>()) row.InitTask();
         if (SlotController.Current?.machineGameState is not { } state) return;
         this.After(state.machineController.bonusGame is CameraMoveBonusGame ? CameraSeconds : delay,
-            () => BetweenSpins.Run(greet));
+            () => BetweenSpins.Announce(greet));
     }
 
     /// <summary>What the quest's button and its rows ask of it.</summary>

@@ -34,7 +34,7 @@ public sealed class SkyRacePanel : ContestButton
                 $"LAST <color=#D70100>{left} LEVEL{(left == 1 ? "" : "S")}</color> TO FINISH!");
             tips.OnOpenAniTipButtonClick();
         }
-        if (Race.HasResult) BetweenSpins.Run(static () =>
+        if (Race.HasResult) BetweenSpins.Announce(static () =>
         {
             if (Race.HasResult) Race.OpenIndieGameMainPanelDialog();
         });

@@ -26,7 +26,7 @@ public sealed class WinnerBoosterPanel : BuffPendant
     protected override void Created()
     {
         base.Created();
-        Listen("LevelChangeMsg", () => BetweenSpins.Run(OnOneSpinEndMsg));
+        Listen("LevelChangeMsg", () => BetweenSpins.Announce(OnOneSpinEndMsg));
         Listen(BuffDataManager.RefreshBuffMsg, ShowOrHide);
         ShowOrHide();
     }

@@ -22,7 +22,7 @@ public sealed class WinnerClubPanel : Component
     }
 
     protected override void Created() => Listen(SlotControllerConstants.TriggerMachineStatusSettlementMsg,
-        () => BetweenSpins.Run(OpenCardDialog));
+        () => BetweenSpins.Announce(OpenCardDialog));
 
     protected override void Update()
     {

@@ -122,6 +122,7 @@ public sealed partial class DialogManager
                 if (above.Exists()) above.ApplyCanvasLayerVolatility(-freed);
         }
         _showing.Remove(dialog);
+        if (Slots.Runtime.SlotController.Current != null) NoteBusy();
         ShowNextUIDialog();
     }
 

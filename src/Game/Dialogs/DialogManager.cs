@@ -53,6 +53,11 @@ public sealed partial class DialogManager
 
     public int WaitingCount => _waiting.Count;
 
+    /// <summary>When a dialog last had the player's attention, by the clock and by his count of spins.</summary>
+    internal (double Time, long Spins) LastBusy { get; private set; }
+
+    internal void NoteBusy() => LastBusy = (Stage.Current.Clock.Time, UserProfile.Instance.spinCount);
+
     /// <summary>Opens the dialog now when none shows, else in its turn.</summary>
     public static void Open<T>(IQMAction? qmAction = null, Action<T>? dialogInitCallBack = null,
         Action? dialogCloseCallBack = null,

@@ -105,9 +105,9 @@ public abstract partial class IndieGameBase
         OpenBetweenSpins(screen, closed);
     }
 
-    void OpenBetweenSpins(string screen, Action? closed) => BetweenSpins.Run(() =>
+    void OpenBetweenSpins(string screen, Action? closed) => BetweenSpins.Announce(() =>
     {
         if (Ended) closed?.Invoke();
         else OpenDialog(screen, closed, atOnce: false, "Start");
-    });
+    }, dropped: closed);
 }

@@ -1,71 +1,145 @@
+using Server.Events.Leagues;
+
 namespace Server.Bonuses;
 
 /// <summary>
-/// Keeps the start of the game short: the server opens one thing there. That is a reward, if any waits, else an
-/// invitation.
+/// Keeps the start of the game short. The daily bonus and the welcome back come first; if they leave room, one more
+/// thing follows: a prize, a question or an invitation. The league's result is four dialogs, so it comes alone, at the
+/// start or on the way into a machine. Other prizes wait for their <see cref="Turns"/>.
 /// </summary>
-public static class Arrivals
+public sealed class Arrivals
 {
-    private const string Arrival = "EnterApp", Later = "BackLobby", Trigger = "TriggerPoint";
+    internal const string Arrival = "EnterApp", Trigger = "TriggerPoint";
+
+    /// <summary>Dialogs in a row.</summary>
+    internal const int Most = 3;
+
+    private const string WayIn = "EnterMachine", Clash = "LevelClashGameEvent";
+
+    private readonly Call call;
+    private readonly Dict config;
+    private int room = Most;
+
+    private Arrivals(Call call, Dict config) => (this.call, this.config) = (call, config);
 
     internal static void Pace(Call call, Dict config)
     {
-        if (!call.World.Greets || !DictionaryUtil.GetBoolByKey(call.Player.Group, "welcome")) return;
-        if (!Spread(DictionaryUtil.GetListValue(call.Reply, "reward") ?? [])) Invite(call, config);
+        if (!call.World.Greets) return;
+        Turns.Begin(call);
+        new Arrivals(call, config).Fill();
     }
 
-    /// <summary>
-    /// One stays: a notice that isn't kept, else what ends first. The others wait for the way back from a machine.
-    /// </summary>
-    /// <returns>Whether there is any.</returns>
-    private static bool Spread(List<object?> events)
+    private void Fill()
     {
-        var waiting = events.OfType<Dict>().Where(static entry => Points(entry).Contains(Arrival))
-            .OrderBy(static entry => DictionaryUtil.GetLongByKey(entry, "EndTime")).ToList();
-        foreach (var entry in waiting.Skip(1))
-            events[events.IndexOf(entry)] =
-                new Dict(entry) { [Trigger] = string.Join(',', Points(entry).Except([Arrival]).Union([Later])) };
-        return waiting.Count > 0;
+        var (daily, notices) = (DailyBonus.Dialogs(call), SilenceNotices());
+        // A newcomer meets the guide alone.
+        room = call.GroupFlag("welcome") ? Most - daily : 0;
+        WelcomeBack();
+        League();
+        LevelClash();
+        if (room <= 0) return;
+        // Who comes once a day would never be invited, if prizes came first then too.
+        _ = Invite(notices) || daily > 0 && Invite(News()) || Turns.Open(call, Arrival, room)
+            || Greetings.AskForAddress(call) || Invite(News());
     }
 
-    private static string[] Points(Dict entry) => DictionaryUtil.GetDictStringByKey(entry, Trigger).Split(',');
+    private void WelcomeBack()
+    {
+        if (DictionaryUtil.GetIntByKey(call.Player.Record, "backday") < Greetings.AbsentDays || room-- > 0) return;
+        var points = Own(config, "EnterEvents");
+        if (DictionaryUtil.GetDictionaryValue(points, Arrival)!.Remove("WelcomeBack", out var welcome))
+            points![WayIn] = new Dict { ["WelcomeBack"] = welcome };
+    }
 
-    /// <summary>
-    /// Each round of an event shows its popup from the list of news once; passing and weighty events come first.
-    /// </summary>
-    private static void Invite(Call call, Dict config)
+    private void League()
+    {
+        if (!BrixaLeaguesEvent.HasResult(call)) return;
+        if (room == Most)
+        {
+            room = 0;
+            return;
+        }
+        // With no room at all the way in may be taken; then the league's button and the next arrival remain.
+        var point = room < 0 ? "" : WayIn;
+        if (room >= 0) Own(config, "EnterEvents")!.Remove(WayIn);
+        foreach (var popup in Copies(FeatureTable.Get<BrixaLeaguesEvent>().Key).SelectMany(Popups).Where(Greets))
+            popup[Trigger] = point;
+    }
+
+    /// <summary>Its banner leads to a game that was left, and its prize also comes on the way back.</summary>
+    private void LevelClash()
+    {
+        var popups = Own(config, Clash);
+        if (DictionaryUtil.GetDictionaryValue(popups, "LevelClashTargetEndEvent", "Event") is { } prize)
+            prize[Trigger] = Turns.Without(prize, Arrival);
+        if (!call.Reply.ContainsKey("LevelClash")) return;
+        if (room == Most) room = 0;
+        else DictionaryUtil.GetDictionaryValue(popups, "Event")?[Trigger] = "";
+    }
+
+    /// <param name="Mark">Under which it is remembered as shown.</param>
+    /// <param name="Index">In the list of its section's popups.</param>
+    private sealed record Invitation(string Mark, string Section, int Index, Dict Popup, EventFile File, Round Round);
+
+    private IEnumerable<Invitation> Running() =>
+        from file in call.World.Content.Events.Values
+        where !call.LeftOut.Contains(file.Key)
+        let round = call.World.Calendar.RoundOf(file.Key, call.Now)
+        where round != null
+        from section in file.Running
+        from popup in Popups(section.Value as Dict).Index()
+        select new Invitation(file.Key, section.Key, popup.Index, popup.Item, file, round.Value);
+
+    /// <summary>Last days and new machines would be announced at every start; they become invitations.</summary>
+    private List<Invitation> SilenceNotices()
+    {
+        var notices = Running().Where(static notice => Greets(notice.Popup) && notice.File.Calendar.Passes).ToList();
+        notices.ForEach(notice => Point(notice, ""));
+        return [.. from notice in notices
+            let days = DictionaryUtil.GetLongValue(notice.Popup, 0L, "EndOffsetDict", "startOffsetDay")
+            where days == 0 || call.Now >= notice.Round.End - days * TimeMark.Day
+            select notice with { Mark = notice.Mark + "Notice" }];
+    }
+
+    /// <summary>Each event's first popup from the list of news; passing and weighty events come first.</summary>
+    private IEnumerable<Invitation> News() => Running()
+        .Where(static news => !news.Popup.ContainsKey(Trigger)
+            && DictionaryUtil.GetDictionaryValue(news.Popup, "Para", "EventListDict") != null)
+        .DistinctBy(static news => news.Section)
+        .OrderByDescending(static news => news.File.Calendar.Passes)
+        .ThenByDescending(static news =>
+            DictionaryUtil.GetIntValue(news.Popup, 0, "Para", "EventListDict", "Priority"));
+
+    /// <summary>Shows the first that the player hasn't had in its round.</summary>
+    private bool Invite(IEnumerable<Invitation> invitations)
     {
         var sent = call.Player.Part("invitations");
-        var due =
-            from file in call.World.Content.Events.Values
-            where file.Calendar.Level <= call.Player.Level && !call.LeftOut.Contains(file.Key)
-            let start = call.World.Calendar.RoundOf(file.Key, call.Now)?.Start
-            where start != null && DictionaryUtil.GetLongByKey(sent, file.Key) != start
-            from section in file.Running
-            let popup = News(section.Value as Dict)
-            where popup != null
-            let passing = file.Calendar.Length > 0 && file.Calendar.Length < file.Calendar.Period
-            orderby passing descending,
-                DictionaryUtil.GetIntValue(popup, 0, "Para", "EventListDict", "Priority") descending
-            select (file.Key, start, section.Key);
-        foreach (var (key, start, name) in due.Take(1))
-        {
-            sent[key] = start;
-            // Some events read their section from the reply. It may be shared with other players, hence the copy.
-            foreach (var tree in (Dict[])[config, call.Reply])
-            {
-                if (DictionaryUtil.GetDictionaryValue(tree, name)?.Copy() is not { } own || News(own) is not { } popup)
-                    continue;
-                popup[Trigger] = Arrival;
-                tree[name] = own;
-            }
-        }
+        if (invitations.FirstOrDefault(due => due.File.Calendar.Level <= call.Player.Level
+            && DictionaryUtil.GetLongByKey(sent, due.Mark) != due.Round.Start) is not { } next)
+            return false;
+        sent[next.Mark] = next.Round.Start;
+        Point(next, Arrival);
+        return true;
     }
 
-    private static Dict? News(Dict? section)
+    private void Point(Invitation invitation, string point)
+    {
+        foreach (var section in Copies(invitation.Section))
+            Popups(section).ElementAtOrDefault(invitation.Index)?[Trigger] = point;
+    }
+
+    /// <summary>Some events read their section from the reply.</summary>
+    private List<Dict> Copies(string name) => [.. new[] { Own(config, name), Own(call.Reply, name) }.OfType<Dict>()];
+
+    /// <summary>A section may be shared with other players, so it is copied before it is changed.</summary>
+    private static Dict? Own(Dict tree, string name) =>
+        DictionaryUtil.GetDictionaryValue(tree, name) is { } section ? (Dict)(tree[name] = section.Copy()) : null;
+
+    private static bool Greets(Dict popup) => DictionaryUtil.GetDictStringByKey(popup, Trigger) == Arrival;
+
+    private static IEnumerable<Dict> Popups(Dict? section)
     {
         var listed = DictionaryUtil.GetObject(section, "EventList") ?? DictionaryUtil.GetObject(section, "Event");
-        return (listed as List<object?> ?? [listed]).OfType<Dict>().FirstOrDefault(static popup =>
-            !popup.ContainsKey(Trigger) && DictionaryUtil.GetDictionaryValue(popup, "Para", "EventListDict") != null);
+        return (listed as List<object?> ?? [listed]).OfType<Dict>();
     }
 }

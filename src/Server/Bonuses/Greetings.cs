@@ -9,7 +9,13 @@ namespace Server.Bonuses;
 /// </summary>
 public sealed class Greetings() : Feature("greetings")
 {
+    /// <summary>From so many days away, the rules' "WelcomeBack" shows.</summary>
+    internal const int AbsentDays = 3;
+
     private const string Status = "emailStatus", Owed = "comeback";
+
+    /// <summary>In hourly bonuses, for a player whose level has outgrown the gift of his VIP level.</summary>
+    private const double LeastVipGift = 0.2;
 
     [ModuleInitializer]
     internal static void Register()
@@ -26,20 +32,24 @@ public sealed class Greetings() : Feature("greetings")
     {
         if (!call.World.Greets) return;
         DictionaryUtil.MergeDictionary(call.Config, new Dict { ["EnterEvents"] = Rule(call, "EnterEvents").Copy() });
-        // The gift for an address waits until it is collected.
-        if (call.Group(Status) == 1)
-            ServerEvents.Tell(call, DictionaryUtil.GetDictionaryValue(Rule(call, "Email"), "CollectEmail",
-                "Event")!.Copy());
-        if (call.Group(Status) != 0 || call.Player.Part("extra").ContainsKey("email")) return;
-        var asked = call.Player.Part(Key);
-        foreach (var (name, question) in Rule(call, "Email"))
+        call.TellGroup("NewsPause", Rule(call, "Turns")["newsPause"]);
+    }
+
+    /// <summary>Each question comes once; the gift for an address comes until it is collected.</summary>
+    /// <returns>Whether a dialog was sent.</returns>
+    internal static bool AskForAddress(Call call)
+    {
+        var question = DictionaryUtil.GetDictionaryValue(Rule(call, "Email"), "CollectEmail");
+        if (call.Group(Status) != 1)
         {
-            if (call.Player.Level < DictionaryUtil.GetIntByKey(question as Dict, "Level")
-                || !asked.TryAdd(name, call.Now))
-                continue;
-            ServerEvents.Tell(call, DictionaryUtil.GetDictionaryValue(question as Dict, "Event")!.Copy());
-            return;
+            if (call.Group(Status) != 0 || call.Player.Part("extra").ContainsKey("email")) return false;
+            question = Rule(call, "Email").FirstOrDefault(next =>
+                call.Player.Level >= DictionaryUtil.GetIntByKey(next.Value as Dict, "Level")
+                && call.Player.Part("greetings").TryAdd(next.Key, call.Now)).Value as Dict;
         }
+        if (DictionaryUtil.GetDictionaryValue(question, "Event") is not { } entry) return false;
+        ServerEvents.Tell(call, entry.Copy());
+        return true;
     }
 
     public override void OnNewDay(Call call)
@@ -63,8 +73,9 @@ public sealed class Greetings() : Feature("greetings")
     private static void SendVipGift(Call call)
     {
         var letter = Rule(call, "VipGift").Copy();
-        DictionaryUtil.GetDictionaryValue(letter, "ButtonAction", "Para")!["Count"] =
-            (long)call.World.Vip.Perk(call.Player.VipLevel, "RewardsInbox");
+        DictionaryUtil.GetDictionaryValue(letter, "ButtonAction", "Para")!["Count"] = Math.Max(
+            Awards.Coins(call, [Awards.Of("HCoins", LeastVipGift)]),
+            (long)call.World.Vip.Perk(call.Player.VipLevel, "RewardsInbox"));
         Letters.Send(call, $"VipGift-{call.NextNumber()}", letter, TimeMark.DayStart(call.Now) + TimeMark.Day);
     }
 

@@ -4,6 +4,7 @@ namespace Server.Features;
 
 /// <summary>
 /// Gifts behind links to the game: "rs_t" names one in "rules/links". Each player gets each of them once.
+/// Its coins are written as "Bonuses", in hourly bonuses.
 /// </summary>
 internal static class GiftLinks
 {
@@ -21,9 +22,9 @@ internal static class GiftLinks
         call.Reply["code"] = 200L;
         var own = (Dict)TimeMark.Resolve(gift, call.Now)!;
         if (DictionaryUtil.GetDictionaryValue(own, "Para", "ButtonAction", "Para") is { } pays
-            && pays.ContainsKey("Count"))
-            pays["Count"] = DictionaryUtil.GetLongByKey(pays, "Count") * (long)call.World.Vip.Perk(call.Player.VipLevel,
-                "FanPageGift");
+            && pays.Remove("Bonuses", out var bonuses))
+            pays["Count"] = Awards.Coins(call, [Awards.Of("HCoins", Utilities.CastValueDouble(bonuses))])
+                * (long)call.World.Vip.Perk(call.Player.VipLevel, "FanPageGift");
         ServerEvents.Add(call, "link-" + id, own);
     });
 }

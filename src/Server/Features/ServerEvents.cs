@@ -30,6 +30,11 @@ public sealed class ServerEvents() : Feature("reward")
     public static void Tell(Call call, Dict entry)
     {
         if (!entry.ContainsKey("EventID")) entry["EventID"] = $"told-{call.NextNumber()}";
+        Send(call, Bonuses.Turns.Held(call, entry));
+    }
+
+    internal static void Send(Call call, Dict entry)
+    {
         if (!call.Reply.TryGetValue("reward", out var list)) call.Reply["reward"] = list = new List<object?>();
         var told = (List<object?>)list!;
         told.RemoveAll(other => Equals(((Dict)other!)["EventID"], entry["EventID"]));

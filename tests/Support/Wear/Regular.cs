@@ -1,6 +1,8 @@
 using Game.Features.Entry;
 using Game.Slots.Data;
 using Game.Slots.Runtime;
+using Server.Events.Album;
+using Server.Features;
 
 namespace Support.Wear;
 
@@ -8,9 +10,11 @@ namespace Support.Wear;
 /// <param name="Bet">The last one that he has made.</param>
 /// <param name="Most">The source that has given most on this day, besides the machines.</param>
 /// <param name="Dry">Visits that ended early, for lack of coins.</param>
-/// <param name="Unasked">The most dialogs that have followed each other on his arrival.</param>
+/// <param name="Ultra">How many of the spins had the Ultra Bet.</param>
+/// <param name="Groups">Of the album, those that are full.</param>
+/// <param name="Unasked">The dialogs that have met him.</param>
 public sealed record Evening(int Day, int Level, long Coins, long Bet, long MaxBet, int Spins, long Staked, long Given,
-    KeyValuePair<string, long> Most, int Dry, IReadOnlyList<string> Unasked);
+    KeyValuePair<string, long> Most, int Dry, int Ultra, int Groups, IReadOnlyList<Row> Unasked);
 
 /// <summary>
 /// A newcomer who keeps a <see cref="Habit"/> by the shipped calendar. He collects what waits, plays the events for as
@@ -28,21 +32,22 @@ public sealed class Regular : Wanderer
 
     readonly Habit _habit;
     readonly Ledger _ledger;
-    int _dry;
-    List<string> _unasked = [];
+    readonly Interruptions _unasked;
+    int _dry, _ultra;
 
-    Regular(PlayedGame game, Habit habit, Ledger ledger, int seed) : base(game, seed) =>
-        (_habit, _ledger) = (habit, ledger);
+    Regular(PlayedGame game, Habit habit, Ledger ledger, Interruptions unasked, int seed) : base(game, seed) =>
+        (_habit, _ledger, _unasked) = (habit, ledger, unasked);
 
     static UserProfile Player => UserProfile.Instance;
 
     /// <param name="seat">Who he is at first.</param>
     public static Ledger Live(Seat seat, Habit habit, int days, Action<Evening> evening)
     {
-        using var game = new PlayedGame(seat with { Greeted = true, ByCalendar = true });
+        var unasked = new Interruptions();
+        using var game = new PlayedGame(seat with { Greeted = true, ByCalendar = true, Onlooker = unasked });
         var ledger = new Ledger();
         game.Server.Setup.OnAnswered = ledger.Note;
-        var player = new Regular(game, habit, ledger, seat.Seed);
+        var player = new Regular(game, habit, ledger, unasked, seat.Seed);
         try
         {
             for (var day = 1; day <= days; day++) evening(player.PlayDay(day));
@@ -58,7 +63,7 @@ public sealed class Regular : Wanderer
     {
         var (morning, spins, staked, given) = (game.Now, _ledger.Spins, _ledger.Staked, _ledger.Given);
         var before = new Dictionary<string, long>(_ledger.Sources);
-        (_dry, _unasked) = (0, []);
+        (_dry, _ultra, _unasked.Day) = (0, 0, day);
         for (var visit = 1; ; visit++)
         {
             Visit(buys: visit == 1 && day % 3 == 0);
@@ -67,22 +72,29 @@ public sealed class Regular : Wanderer
         }
         var evening = new Evening(day, Player.lv, Player.coin, Player.currentBetNumber,
             BetConfig.GetInstance().GetMaxBetForCurrentLevel(), _ledger.Spins - spins, _ledger.Staked - staked,
-            _ledger.Given - given, _ledger.MostSince(before), _dry, _unasked);
+            _ledger.Given - given, _ledger.MostSince(before), _dry, _ultra, FullGroups(),
+            _unasked.Rows.FindAll(row => row.Day == day));
         ComeBack(morning + 24 * 3_600_000L);
         return evening;
     }
 
+    int FullGroups()
+    {
+        var full = 0;
+        game.Server.Setup.Change(game.Uid, call => full = FeatureTable.Get<AlbumEvent>().StateOf(call)?.Counts
+            .Chunk(AlbumRules.GroupSize).Count(static group => !group.Contains(0)) ?? 0);
+        return full;
+    }
+
     void ComeBack(long time)
     {
-        game.Met.Clear();
+        _unasked.Begin();
         game.Restart(Math.Max(0, time - game.Now) / 86_400_000.0);
     }
 
     void Visit(bool buys)
     {
-        game.CloseDialogs();
-        game.Met.RemoveAll(static name => name is "WaitingDailog" or nameof(Game.Lobby.LoadingDialog));
-        if (game.Met.Count > _unasked.Count) _unasked = [.. game.Met];
+        _unasked.During(game, "arrival");
         GoHome();
         Errands();
         if (_habit.Buys != "" && (buys
@@ -91,9 +103,32 @@ public sealed class Regular : Wanderer
             game.Buy(_habit.Buys);
             GoHome();
         }
-        for (var half = 0; half < 2 && Spin(_habit.Minutes * 30); half++) GoHome();
-        GoHome();
+        for (var (half, solvent) = (0, true); half < 2 && solvent; half++)
+        {
+            solvent = Spin(_habit.Minutes * 30);
+            if (solvent && SlotController.Current != null) Leave();
+            GoHome();
+        }
         Errands();
+    }
+
+    void Leave()
+    {
+        while (game.Machine.nextHasLock) SpinOnce();
+        _unasked.During(game, "spin");
+        if (SlotController.Current == null) return;
+        _unasked.During(game, "way back", () => game.GoToLobby());
+    }
+
+    void SpinOnce()
+    {
+        var level = Player.lv;
+        if (UltraBetManager.Instance.CheckSpinIsUseUltraBet()) _ultra++;
+        _unasked.During(game, "spin", () =>
+        {
+            game.Spin();
+            Pass(Player.lv > level ? 4.5 : 0.5);
+        }, pause: 0);
     }
 
     /// <returns>False when the coins have run out.</returns>
@@ -102,7 +137,7 @@ public sealed class Regular : Wanderer
         var open = DataConfigManager.GetInstance().slotMachineConfigs
             .FindAll(static machine => machine.requiredLevel <= Player.lv && !machine.IsNewMachine
                 && !machine.IsOverVersion());
-        game.Enter(open[chance.Next(open.Count)].name);
+        _unasked.During(game, "way in", () => game.Enter(open[chance.Next(open.Count)].name));
         var (ladder, start) = (BetConfig.GetInstance(), game.Stage.Clock.Time);
         for (var spins = 0; game.Stage.Clock.Time < start + seconds && SlotController.Current != null; spins++)
         {
@@ -113,22 +148,24 @@ public sealed class Regular : Wanderer
                 _dry++;
                 return false;
             }
-            game.Spin();
-            Pass(0.5);
+            SpinOnce();
         }
         played += seconds;
         return true;
     }
 
+    /// <summary>Above the ladder stands the Ultra Bet, while it is offered.</summary>
     static long NextBet(BetConfig ladder) => ladder.GetCurrentBetIndex() < ladder.GetMaxIndexForCurrentLevel()
-        ? ladder.currentBet[ladder.GetCurrentBetIndex() + 1].bet : long.MaxValue;
+        ? ladder.currentBet[ladder.GetCurrentBetIndex() + 1].bet
+        : ladder.CanRise() ? UltraBetManager.Instance.ultraBet : long.MaxValue;
 
     /// <returns>Whether the bet has changed.</returns>
     bool Press(string button)
     {
         var before = Player.currentBetNumber;
-        game.CloseDialogs();
+        _unasked.During(game, "spin", game.CloseDialogs, pause: 0);
         if (game.Shows("BottomBar/" + button)) Tap(game.Find("BottomBar/" + button));
+        _unasked.Begin();
         Pass(0.2);
         return Player.currentBetNumber != before;
     }

@@ -37,6 +37,6 @@ public sealed class SpinGetBrixaCardPanel : Component
             Stage.Bus.Send(TipsPanelManager.ShowTipPanelMsg, ETipPanelChannel.ETipPanelChannel_TopRight,
                 new PopupWindowData { popupWindow = mBrixaCardPanel, qMEvent = pack, IsInsert = false });
         }
-        if (filled) this.After(2, static () => BetweenSpins.Run(SlotEventPoint.OnCheckCardGroupReward));
+        if (filled) this.After(2, static () => BetweenSpins.Announce(SlotEventPoint.OnCheckCardGroupReward));
     }
 }

@@ -90,7 +90,7 @@ public sealed class MedalPendantItem : BackLoadButton
         if (_awarding || EventManager.Instance.GetQMEventGroupEquals(Point, log: false).Count == 0) return;
         _awarding = true;
         PlayAnimation("win");
-        BetweenSpins.Run(() =>
+        BetweenSpins.Announce(() =>
         {
             if (Destroyed) return;
             EventManager.Instance.GetQMEventGroupEquals(Point, log: false, _ =>

@@ -142,7 +142,7 @@ public sealed class DailyMissionManager : Manager
     public void CheckPowerMission()
     {
         if (!IsTask_Not_Null_And_No_Done(powerMission)) return;
-        Later.After(1, static () => BetweenSpins.Run(static () =>
+        Later.After(1, static () => BetweenSpins.Announce(static () =>
             MissionPassManager.Instance.Open<PowerMissionTipDialog>("PowerMissionTip", closed: static () =>
             {
                 Bus.Send(MissionMsg.Power);

@@ -27,5 +27,5 @@ public sealed class SlotGrowthTaskBtn : BackLoadButton
 
     public override void OnButtonClick() => Manager.OpenMainDialog();
 
-    void OnLevelClose() => this.After(2, static () => BetweenSpins.Run(Manager.OnLevelUpGrowthTask));
+    void OnLevelClose() => this.After(2, static () => BetweenSpins.Announce(Manager.OnLevelUpGrowthTask));
 }

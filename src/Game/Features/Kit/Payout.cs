@@ -23,7 +23,10 @@ public static class Payout
     {
         yield return Wait.Seconds(0.5);
         yield return Wait.Until(static () => BetweenSpins.Now && DialogManager.Instance.Showing.Count == 0);
-        if (EventManager.Instance.GetSeverEventByID(due.eventID) == due) due.doAction();
+        BetweenSpins.Announce(() =>
+        {
+            if (EventManager.Instance.GetSeverEventByID(due.eventID) == due) due.doAction();
+        });
     }
 
     /// <param name="answered">Takes whether the server has booked it.</param>

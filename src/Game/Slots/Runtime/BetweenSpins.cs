@@ -1,4 +1,5 @@
 using System.Collections;
+using Game.Dialogs;
 
 namespace Game.Slots.Runtime;
 
@@ -18,9 +19,38 @@ public static class BetweenSpins
         else Stage.Current.Routines.Start(Later(news));
     }
 
+    /// <summary>
+    /// The same for news that can wait. After another dialog it lets the player spin once, or rest for the group's
+    /// "NewsPause" seconds.
+    /// </summary>
+    /// <param name="dropped">Runs in its place when the player has left the machine meanwhile.</param>
+    public static void Announce(Action news, Action? dropped = null)
+    {
+        if (GroupConfig.GetInt("NewsPause", 0) is > 0 and var pause && SlotController.Current is { } machine)
+            Stage.Current.Routines.Start(InTurn(machine, pause, news, dropped));
+        else Run(news);
+    }
+
     static IEnumerator Later(Action news)
     {
         yield return Wait.Until(() => Now);
         news();
+    }
+
+    static IEnumerator InTurn(SlotController machine, int pause, Action news, Action? dropped)
+    {
+        var dialogs = DialogManager.Instance;
+        while (SlotController.Current == machine)
+        {
+            if (Now && dialogs.Showing.Count == 0 && (dialogs.LastBusy.Spins != UserProfile.Instance.spinCount
+                || Stage.Current.Clock.Time > dialogs.LastBusy.Time + pause))
+            {
+                dialogs.NoteBusy();
+                news();
+                yield break;
+            }
+            yield return null;
+        }
+        dropped?.Invoke();
     }
 }

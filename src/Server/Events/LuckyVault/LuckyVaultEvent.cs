@@ -30,6 +30,8 @@ public sealed class LuckyVaultEvent : LiveEvent<LuckyVaultRules, LuckyVaultState
         if (reason == "daily") GiveKey(call, gold: false);
     }
 
+    internal bool GivesKeys(Call call) => IsOpen(call) && Day(call, RoundAt(call)!.Value) < Days;
+
     protected override Dict Section(Call call, LuckyVaultState state) => Section(call, state, RoundAt(call)!.Value);
 
     protected override Dict Locked(Call call) => Section(call, new(), RoundAt(call)!.Value);

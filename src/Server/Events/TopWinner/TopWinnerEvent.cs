@@ -15,6 +15,9 @@ public sealed class TopWinnerRules : EventRules
     /// <summary>By difficulty: the places to reach.</summary>
     public List<List<long>> Goals = [];
 
+    /// <summary>By difficulty: the coins of all its goals, in hourly bonuses.</summary>
+    public List<double> GoalBonuses = [];
+
     /// <summary>Of the difficulty's coins, by goal.</summary>
     public List<double> Shares = [];
 
@@ -64,7 +67,9 @@ public sealed class TopWinnerEvent : LiveEvent<TopWinnerRules, TopWinnerState>
 
     public override void OnStatus(Call call)
     {
-        if (StateOf(call) is not { } state) return;
+        var state = StateOf(call);
+        if (RoundAt(call) != null && state is not { Difficulty: > 0 }) TellGoalCoins(call, state);
+        if (state == null) return;
         call.Reply["topWinner"] = Room(call, state);
         goals.Send(call);
     }
@@ -128,6 +133,20 @@ public sealed class TopWinnerEvent : LiveEvent<TopWinnerRules, TopWinnerState>
     private long RoomType(Call call, TopWinnerState state) =>
         1 + Rules(call).RoomLevels.Count(level => state.Level >= level);
 
+    private long GoalCoins(Call call, int level, int difficulty) =>
+        (long)(Rules(call).GoalBonuses[difficulty - 1] * call.World.Levels.Amount(level, "hcoin"));
+
+    /// <summary>The choice reads them in the configuration. A beginner will join at the event's level.</summary>
+    private void TellGoalCoins(Call call, TopWinnerState? state)
+    {
+        state ??= new() { Level = call.World.Content.Events[Key].Calendar.Level };
+        Dict coins = [];
+        for (var difficulty = 1; difficulty <= Rules(call).GoalBonuses.Count; difficulty++)
+            coins[$"{difficulty}"] = GoalCoins(call, state.Level, difficulty);
+        var rooms = new Dict { [$"{RoomType(call, state)}"] = new Dict { ["difficulty_reward"] = coins } };
+        call.Config[Key] = new Dict { ["TopWinnerRoom"] = rooms };
+    }
+
     private Dict Table(Call call, TopWinnerState state, string name) =>
         DictionaryUtil.GetDictionaryValue(Config(call), "TopWinnerRoom", $"{RoomType(call, state)}", name) ?? [];
 
@@ -157,7 +176,7 @@ public sealed class TopWinnerEvent : LiveEvent<TopWinnerRules, TopWinnerState>
         if (state.Difficulty == 0)
         {
             state.Difficulty = (int)difficulty;
-            var coins = DictionaryUtil.GetLongByKey(Table(call, state, "difficulty_reward"), $"{difficulty}");
+            var coins = GoalCoins(call, state.Level, state.Difficulty);
             foreach (var (place, share) in rules.Goals[state.Difficulty - 1].Zip(rules.Shares))
                 goals.Add(call, new() { Type = "Place", Count = place,
                     Reward = [Awards.Of("Coins", Math.Round(coins * share))] },

@@ -1,0 +1,118 @@
+using System.Runtime.CompilerServices;
+using static Server.Bonuses.Arrivals;
+
+namespace Server.Bonuses;
+
+/// <summary>
+/// Prizes show one at a time: one on each way back from a machine, and one on an arrival that has room. Until then they
+/// lie in the inbox, where they can be had at once. Only what the client is told changes, never the kept prize.
+/// </summary>
+public sealed class Turns() : Feature(Name)
+{
+    private const string Name = "turns", WayBack = "BackLobby", Due = "PayoutDue";
+
+    /// <summary>The prizes that had their turn since the sign-up, and the one whose turn is the next way back.</summary>
+    private const string Had = "had", Next = "next";
+
+    /// <summary>The player has entered a machine since that one was chosen.</summary>
+    private const string Entered = "entered";
+
+    [ModuleInitializer]
+    internal static void Register()
+    {
+        FeatureTable.Add(new Turns());
+        Records.Entering.Add(static call =>
+        {
+            if (call.World.Greets) call.Player.Part(Name)[Entered] = true;
+        });
+    }
+
+    /// <summary>The reply for a machine's entry carries no events, so the spins bring the next prize.</summary>
+    public override void OnSpin(Call call, Spin spin)
+    {
+        if (call.World.Greets) call.AtEnd(() => FeatureTable.Guarded(call, this, _ => ChooseNext(call)));
+    }
+
+    /// <summary>At a sign-up every prize waits.</summary>
+    internal static void Begin(Call call)
+    {
+        call.Player.State.Remove(Name);
+        foreach (var entry in Waiting(call)) Tell(call, entry, Without(entry, Arrival, WayBack, Due));
+    }
+
+    /// <summary>A prize that comes during play doesn't join those of the way back unasked.</summary>
+    internal static Dict Held(Call call, Dict entry) =>
+        call.World.Greets && Points(entry).Any(static point => point is WayBack or Due)
+            ? Letter(call, entry, Without(entry, WayBack)) : entry;
+
+    /// <summary>Gives an enter point to the prize that ends first, of those that need no more dialogs.</summary>
+    internal static bool Open(Call call, string point, int room)
+    {
+        var state = call.Player.Part(Name);
+        var had = (List<object?>)(state[Had] = DictionaryUtil.GetListValue(state, Had) ?? []);
+        if (Waiting(call).Where(entry => !had.Contains(entry["EventID"]) && (room == Most || IsBrief(call, entry)))
+            .MinBy(static entry => DictionaryUtil.GetLongByKey(entry, "EndTime")) is not { } prize)
+            return false;
+        had.Add(prize["EventID"]);
+        if (point == WayBack) state[Next] = prize["EventID"];
+        Tell(call, prize, $"{Without(prize, Arrival, WayBack, Due)},{point}".Trim(','));
+        return true;
+    }
+
+    internal static string Without(Dict entry, params string[] points) => string.Join(',', Points(entry).Except(points));
+
+    private static void ChooseNext(Call call)
+    {
+        var state = call.Player.Part(Name);
+        if (state.Remove(Entered) && state.Remove(Next, out var last)
+            && ServerEvents.Find(call, (string)last!) is { } left)
+            Tell(call, left, Without(left, Arrival, WayBack, Due));
+        // The daily bonus comes on the way back while it waits, and so does the offer after a level blast.
+        if (!state.ContainsKey(Next) && call.GroupFlag("daily"))
+            Open(call, WayBack, call.Player.Part("buff").ContainsKey("LevelBlast") ? 1 : Most);
+    }
+
+    private static List<Dict> Waiting(Call call) => [.. call.Player.Part("events").Keys
+        .Select(id => ServerEvents.Find(call, id)).OfType<Dict>()
+        .Where(static entry => Points(entry).Any(static point => point is Arrival or WayBack))];
+
+    private static string[] Points(Dict entry) => DictionaryUtil.GetDictStringByKey(entry, Trigger).Split(',');
+
+    private static void Tell(Call call, Dict entry, string points) => ServerEvents.Send(call, Letter(call, entry, points));
+
+    private static Dict? Button(Dict entry) => DictionaryUtil.GetDictionaryValue(entry, "Para", "ButtonAction");
+
+    /// <summary>It is a single dialog: no game, no cards to open, no offer behind it.</summary>
+    private static bool IsBrief(Call call, Dict entry) => Button(entry) is { } button
+        && !Listed(call, "Turns", "long", entry)
+        && DictionaryUtil.GetListValue(button, "Para", "Reward")?.Exists(static award =>
+            DictionaryUtil.GetDictStringByKey(award as Dict, "Type").Contains("Card")) != true;
+
+    private static bool Listed(Call call, string rule, string list, Dict entry) =>
+        DictionaryUtil.GetListValue(call.World.Content.Rules("greetings"), rule, list)!.Contains(entry["Result"]);
+
+    /// <summary>The entry with other enter points, and as a letter if a letter's button can pay or open it.</summary>
+    private static Dict Letter(Call call, Dict entry, string points)
+    {
+        var para = new Dict(DictionaryUtil.GetDictionaryValue(entry, "Para") ?? []);
+        var inbox = new Dict { ["Priority"] = 8L, ["no"] = 0L };
+        if (Listed(call, "FreeGames", "actions", entry))
+        {
+            (inbox["content"], inbox["okTxt"], inbox["showEndTime"]) = ("A free game is waiting for you!", "PLAY", true);
+            (para["inbox"], para["ButtonAction"]) = (inbox, new Dict { ["Type"] = entry["Result"] });
+        }
+        // The winner club's button counts days, not coins.
+        else if (DictionaryUtil.GetDictionaryValue(Button(entry), "Para") is { } pays && !pays.ContainsKey("hCoinBefore"))
+        {
+            inbox["content"] = Source(call, (string)entry["EventID"]!) is { } source ? $"Your prize from {source}."
+                : DictionaryUtil.GetDictStringByKey(para, "ContentText", "A prize is waiting for you.");
+            para.TryAdd("inbox", inbox);
+        }
+        return new(entry) { [Trigger] = points, ["Para"] = para };
+    }
+
+    /// <summary>The ids of an event's prizes begin with its key.</summary>
+    private static object? Source(Call call, string id) =>
+        DictionaryUtil.GetDictionaryValue(call.World.Content.Rules("greetings"), "Turns", "sources")!
+            .FirstOrDefault(source => id.StartsWith(source.Key, StringComparison.Ordinal)).Value;
+}

@@ -1,0 +1,28 @@
+namespace Support.Wear;
+
+/// <summary>The dialogs that have followed each other between two things that the player did of his own will.</summary>
+public sealed record Row(string Moment, int Day, int Level, IReadOnlyList<Interruption> Dialogs)
+{
+    const int Most = 3;
+
+    /// <summary>
+    /// One thing in several steps, each of which the player's tap brings, and which no configuration can part: the
+    /// league's result, a mission with all that it earns, the level clash's game, and cards with all that they fill.
+    /// </summary>
+    static readonly string[][] Chains =
+    [
+        ["BrixaLeagues", "BrixaCard"],
+        ["Mission", "DailyMission", "PowerMission", "HatCarnival", "BrixaClanChestUpgraded", "LuckyVaultGameGoldKey",
+            "BrixaCard"],
+        ["LevelClash"],
+    ];
+
+    public bool IsChain => Chains.Any(chain =>
+        Dialogs.All(dialog => chain.Any(start => dialog.Name.StartsWith(start, StringComparison.Ordinal))));
+
+    /// <summary>More than three, more than one that sells, or one in the middle of a feature.</summary>
+    public bool Crowds => Dialogs.Any(static dialog => dialog.BreaksIn)
+        || !IsChain && (Dialogs.Count > Most || Dialogs.Count(static dialog => dialog.Sells) > 1);
+
+    public override string ToString() => $"day {Day}, level {Level}, {Moment}: {string.Join(' ', Dialogs)}";
+}
