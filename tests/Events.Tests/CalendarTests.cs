@@ -1,78 +1,72 @@
-using Game.Actions;
-using Game.Dialogs;
 using Game.Features.Entry;
+using Support.Wear;
+using static Game.Data.DictionaryUtil;
 
 namespace Events.Tests;
 
-/// <summary>The shipped calendar, as somebody meets it who comes once a day.</summary>
+/// <summary>The shipped calendar, as somebody meets it who plays a little twice a day and never opens the inbox.</summary>
 public sealed class CalendarTests
 {
-    /// <summary>Comes once a year.</summary>
-    const string Yearly = "KickOffVIPPoint";
-
-    [Fact]
-    public void Four_weeks_bring_every_event_and_crowd_neither_the_lobby_nor_the_arrival()
+    [Theory]
+    [InlineData("2030-12-18", 60)]
+    [InlineData("2032-02-12", 300)]
+    public void Four_weeks_crowd_neither_the_screens_nor_the_player_and_lose_no_prize(string first, int level)
     {
-        var arrival = new Arrival();
-        using var game = new PlayedGame(Seat.Seasoned with { ByCalendar = true, Greeted = true, Onlooker = arrival });
-        var resting = game.Server.Setup.Events.Except([Yearly]).ToHashSet();
-        List<string> all = [];
-        game.CloseDialogs();
-        game.Spin();
-        for (var day = 1; day <= 28; day++)
+        var unasked = new Interruptions();
+        using var game = new PlayedGame(Seat.Seasoned with
         {
-            arrival.Unasked.Clear();
-            game.Restart(days: 1);
-            game.CloseDialogs();
+            Level = level, Coins = 100_000_000_000, ByCalendar = true, Greeted = true, Onlooker = unasked,
+            Start = DateTime.SpecifyKind(DateTime.Parse(first + " 09:00"), DateTimeKind.Utc),
+        });
+        var resting = game.Server.Setup.Events.Except(["KickOffVIPPoint"]).ToHashSet();
+        for (var visit = 0; visit < 2 * 28; visit++)
+        {
+            unasked.Day = visit / 2 + 1;
             resting.RemoveWhere(key => game.Server.Setup.RoundOf(key) != null);
-            var met = arrival.Unasked.Values;
-            all.AddRange(met);
-            Assert.True(met.Count <= 3, $"Day {day} opens {string.Join(", ", met)}");
-            Assert.True(game.Stage.Root.GetBelow<LobbyBottomPendantSlot>()!.LeftOut == 0,
-                $"Day {day} overfills the strip");
+            Visit(game, unasked);
+            var days = visit % 2 == 0 ? 0.3 : 0.7;
+            Assert.DoesNotContain(Prizes(game), prize =>
+                GetLongByKey(prize, "EndTime", long.MaxValue) < game.Now + days * 86_400_000);
+            unasked.Begin();
+            game.Restart(days);
         }
         Assert.Empty(resting);
-        Assert.Single(all, "BingoGameActivityDialog");
-        Assert.Single(all, "PickGameActivityDialog");
+        Assert.Empty(unasked.Rows.Where(static row => row.Crowds).Select(static row => row.ToString()));
+        Assert.InRange(Prizes(game).Count, 0, 4);
+
+        int Met(string name) => unasked.Rows.Sum(row => row.Dialogs.Count(dialog => dialog.Name == name));
+        Assert.Equal((28, 4), (Met("DailyBonusDialog"), Met("BrixaLeaguesResultDialog")));
+        Assert.Equal((1, 1), (Met("BingoGameActivityDialog"), Met("BingoGameLastChanceDialog")));
+        Assert.Equal(5, Met("WealthWheelGameDialog") + Met("HourlyWheelDialog") + Met("LotteryGameDialog"));
     }
 
-    [Fact]
-    public void Of_several_rewards_one_meets_the_arrival_and_the_others_the_way_back()
+    static void Visit(PlayedGame game, Interruptions unasked)
     {
-        using var game = new PlayedGame(Seat.Newcomer with { Greeted = true });
-        game.CloseDialogs();
-        game.Spin();
-        game.GoToLobby();
-        game.Server.Setup.Change(game.Uid, static call =>
-        {
-            foreach (var id in (string[])["a", "b", "c"])
-                Server.Live.Rewards.Offer(call, id, "OpenComebackGift", "EnterApp",
-                    [Server.Economy.Awards.Of("Coins", 1000)]);
-        });
-        int Waiting() => game.Server.Setup.Read(game.Uid).Part("events").Keys.Count(static id => id.Length == 1);
-
-        game.Restart();
-        game.CloseDialogs();
-        Assert.Equal(2, Waiting());
-        game.Enter("FantailGala");
-        game.GoToLobby();
-        game.CloseDialogs();
-        Assert.Equal(0, Waiting());
+        unasked.During(game, "arrival");
+        // The welcome home may come in any week.
+        var wanted = game.Shows("WelcomeHomePendantItem") ? 0 : 1;
+        Assert.True(game.Stage.Root.GetBelow<LobbyBottomPendantSlot>()!.FreePlaces >= wanted,
+            $"Day {unasked.Day} overfills the strip");
+        unasked.During(game, "way in", () => game.Enter());
+        AssertColumnHoldsAll(game);
+        game.Click("BottomBar/BtnMore");
+        for (var spin = 0; spin < 5; spin++) unasked.During(game, "spin", () => game.Spin(), pause: 0.5);
+        unasked.During(game, "spin", pause: 1);
+        unasked.During(game, "way back", () => game.GoToLobby());
     }
 
-    /// <summary>
-    /// Notes the first dialog of each event that the arrival runs; those that follow answer the player.
-    /// </summary>
-    sealed class Arrival : IOnlooker
+    /// <summary>It ends above the bottom bar, and what doesn't fit into it can be scrolled to.</summary>
+    static void AssertColumnHoldsAll(PlayedGame game)
     {
-        public Dictionary<string, string> Unasked { get; } = [];
-
-        public void Meets(PlayedGame game, UIDialog dialog, bool wanted)
-        {
-            if (dialog.qmAction is QMAction { triggerPoint: var point } action && point.Contains("Enter"))
-                Unasked.TryAdd(action.eventID, dialog.Node.Name);
-        }
-
-        public void Picture(PlayedGame game, string title) { }
+        var column = game.Stage.Root.GetBelow<MachineLeftButtonPanel>()!;
+        var (rail, bar) = (column.Node, game.Find("BottomBar/BtnLess"));
+        Assert.True(rail.ToWorld(rail.Corner).Y >= bar.ToWorld(bar.Corner + bar.Size).Y);
+        Assert.True(column.isUp || rail.Find("BtnBottom")!.Active);
     }
+
+    /// <summary>What waits on the server for an arrival or a way back; a club's key is only a notice.</summary>
+    static List<Dictionary<string, object?>> Prizes(PlayedGame game) =>
+        [.. game.Server.Setup.Read(game.Uid).Part("events").Values.OfType<Dictionary<string, object?>>()
+            .Where(static entry => GetDictStringByKey(entry, "TriggerPoint").Contains("EnterApp")
+                && !GetDictStringByKey(entry, "Result").Contains("Key"))];
 }

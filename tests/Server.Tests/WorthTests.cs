@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Game.Data;
 using Server.Economy;
 
@@ -21,6 +22,35 @@ public sealed class WorthTests
             .TakeLast(DictionaryUtil.GetIntByKey(Tables.Section("Bets"), "maxRange"));
         Assert.InRange(Levels.Amount(level, "hcoin") / DictionaryUtil.GetLongByKey(open.First(), "bet"), 10, 200);
     });
+
+    /// <summary>Only what a newcomer gets, prices' coins and the VIP table may be plain numbers of coins.</summary>
+    [Fact]
+    public void No_prize_of_a_later_level_is_a_fixed_number_of_coins()
+    {
+        string[] early = ["Welcome.json", "gifts.json"];
+        var plain = new Regex("""
+            "Type": "Coins", "Count": \d{4}|"AddCoin", "Para": \{ "Count"|"difficulty_reward"|Bonus": \d{4}
+            """);
+        Assert.Empty(Directory.GetFiles(Path.Combine(Folder, "server"), "*.json", SearchOption.AllDirectories)
+            .Where(file => !early.Contains(Path.GetFileName(file)) && plain.IsMatch(File.ReadAllText(file))));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(30)]
+    [InlineData(300)]
+    public void Gifts_and_goals_are_worth_as_many_hourly_bonuses_at_any_level(int level)
+    {
+        using var server = new TestServer();
+        server.Live.Setup.OnNewPlayer = call => call.Player.Level = level;
+        server.Live.Setup.StartEvent("TopWinner");
+        using var client = new TestClient(server.Live);
+        var config = Json.ParseDict((string)client.Signup()["config"]!);
+        Assert.Equal(5 * Levels.Amount(level, "hcoin"), DictionaryUtil.GetObject(config, "GroupConfig", "rateBonus"));
+        var goals = DictionaryUtil.GetDictionaryValue(config, "TopWinner", "TopWinnerRoom")!.Values
+            .Select(static room => DictionaryUtil.GetLongValue(room as Dict, 0L, "difficulty_reward", "3"));
+        Assert.Equal(30 * Levels.Amount(Math.Max(level, 24), "hcoin"), goals.Max());
+    }
 
     /// <summary>Their prizes are counted in hourly bonuses, and the shop's coins by its own factor.</summary>
     [Theory]

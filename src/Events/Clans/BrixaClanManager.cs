@@ -191,7 +191,8 @@ public sealed partial class BrixaClanManager : IndieGame_2021
 
     public void OpenBrixaClanChestUpgraded()
     {
-        if (IsJoined && mLastChestLevel != GetChestLevel()) BetweenSpins.Announce(() => OnOpenBrixaClanChestUpgraded(null));
+        if (IsJoined && mLastChestLevel != GetChestLevel())
+            BetweenSpins.Announce(() => OnOpenBrixaClanChestUpgraded(null));
     }
 
     public void OnOpenBrixaClanChestUpgraded(Action? callBack)

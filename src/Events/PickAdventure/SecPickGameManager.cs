@@ -109,7 +109,7 @@ public sealed partial class SecPickGameManager : IndieGame_2021
     {
         if (!ShowingUIDialog.IsShowing && PlayContext.Current.Machine == null || !Dash.JustReached()) return;
         if (ShowingUIDialog.IsShowing) Open("Dash");
-        else BetweenSpins.Run(() => Open("Dash"));
+        else BetweenSpins.Announce(() => Open("Dash"));
     }
 
     /// <summary>What else follows the purchase waits until the cat has done its work.</summary>

@@ -21,8 +21,10 @@ public sealed class WinnerClubPanel : Component
         machine.Add(Game.UI.Templates.Load(nameof(WinnerClubPanel))!).Stretch();
     }
 
-    protected override void Created() => Listen(SlotControllerConstants.TriggerMachineStatusSettlementMsg,
-        () => BetweenSpins.Announce(OpenCardDialog));
+    protected override void Created() => Listen(SlotControllerConstants.TriggerMachineStatusSettlementMsg, () =>
+    {
+        if (EventManager.Instance.GetQMEventGroupEquals(Due, false).Count > 0) BetweenSpins.Announce(OpenCardDialog);
+    });
 
     protected override void Update()
     {

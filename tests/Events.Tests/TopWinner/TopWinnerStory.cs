@@ -28,7 +28,7 @@ public sealed class TopWinnerStory : StoryTest
         game.Enter();
         game.Click("SlotTopWinnerGameButton");
         game.Meet<TopWinnerChoiceUIDialog>();
-        Assert.Equal("Reward:6M", game.Text("Hard/reward"));
+        Assert.Equal("Reward:6.3M", game.Text("Hard/reward"));
         game.Click("Hard/Btn");
         game.Meet<TopWinnerRankUIDialog>();
         game.CloseDialogs();

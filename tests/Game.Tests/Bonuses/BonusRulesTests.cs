@@ -117,7 +117,7 @@ public sealed class BonusRulesTests
     [InlineData(5, "WealthWheelGameDialog")]
     [InlineData(10, "HourlyWheelDialog")]
     [InlineData(15, "LotteryGameDialog")]
-    public void A_free_game_comes_once_and_lets_the_daily_bonus_follow(long day, string dialog)
+    public void A_free_game_comes_once_and_not_together_with_the_daily_bonus(long day, string dialog)
     {
         using var game = new PlayedGame(Seat.Newcomer with
         {
@@ -129,9 +129,15 @@ public sealed class BonusRulesTests
             }),
         });
         game.Restart(days: 1);
-        game.Meet(dialog);
         game.Meet("DailyBonusDialog");
-        HourlyStory.Gain(game, game.CloseDialogs);
+        game.CloseDialogs();
+        Assert.DoesNotContain(dialog, game.Met);
+        game.Click("BtnMail");
+        var letter = game.Meet("InboxDialog").Node.GetAllBelow<Game.Inbox.InboxItemUI>()
+            .Single(static row => row.Node.Find("Text")!.Get<Engine.Graphics.Label>()!.Text.Contains("free game"));
+        game.Click(letter.Node.Find("BtnAccept")!);
+        game.Meet(dialog);
+        Assert.True(HourlyStory.Gain(game, game.CloseDialogs) >= 0);
         game.Restart();
         Assert.False(game.Within(3, () => game.Dialogs.Count > 0));
     }
@@ -155,7 +161,7 @@ public sealed class BonusRulesTests
 
         bool IsAsked()
         {
-            game.CloseDialogs();
+            game.Enter();
             return Enumerable.Range(0, 100).Any(_ =>
             {
                 EventManager.Instance.DoEvent("OnBigWinClose", false, null, null);

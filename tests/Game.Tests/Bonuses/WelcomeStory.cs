@@ -58,11 +58,16 @@ public sealed class WelcomeStory : StoryTest
             WelcomeHomeManager.GetWelcomeHomeScore()));
         game.CloseDialogs();
 
-        // The fifth day of play brings a free game; the first share of what was promised waits for its turn.
+        // The fifth day of play brings a free game and the first share of what was promised; each has its turn.
         game.Met.Clear();
         game.Restart(days: 1);
         Assert.True(Gain(game, game.CloseDialogs) > 0);
-        Assert.Superset(new HashSet<string> { "WealthWheelGameAwardDialog", "DailyBonusDialog" }, game.Met.ToHashSet());
+        Assert.Contains("DailyBonusDialog", game.Met);
+        game.Enter();
+        game.Spin();
+        game.GoToLobby(closeDialogs: false);
+        game.Meet("WealthWheelGameAwardDialog");
+        game.CloseDialogs();
         game.Restart();
         game.Meet("ComebackGiftDialog");
         Assert.True(Gain(game, game.CloseDialogs) > 0);

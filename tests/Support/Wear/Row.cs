@@ -7,11 +7,12 @@ public sealed record Row(string Moment, int Day, int Level, IReadOnlyList<Interr
 
     /// <summary>
     /// One thing in several steps, each of which the player's tap brings, and which no configuration can part: the
-    /// league's result, a mission with all that it earns, the level clash's game, and cards with all that they fill.
+    /// league's result, a medal or a mission with all that it earns, and the level clash's game.
     /// </summary>
     static readonly string[][] Chains =
     [
-        ["BrixaLeagues", "BrixaCard"],
+        ["BrixaLeagues"],
+        ["Medal", "HatCarnival", "BrixaCard"],
         ["Mission", "DailyMission", "PowerMission", "HatCarnival", "BrixaClanChestUpgraded", "LuckyVaultGameGoldKey",
             "BrixaCard"],
         ["LevelClash"],

@@ -15,8 +15,8 @@ public sealed class LobbyBottomPendantSlot : PendantSlot
 
     public LobbyBottomPendantSlot() => ePendantType = EPendantType.LobbyBottom;
 
-    /// <summary>Pendants for which there is no place.</summary>
-    public int LeftOut => Math.Max(0, pendantItemList.Count - Node.Children.Count);
+    /// <summary>Below 0 when there are pendants without a place.</summary>
+    public int FreePlaces => Node.Children.Count - pendantItemList.Count;
 
     protected override void Created()
     {

@@ -21,7 +21,7 @@ public static class BetweenSpins
 
     /// <summary>
     /// The same for news that can wait. After another dialog it lets the player spin once, or rest for the group's
-    /// "NewsPause" seconds.
+    /// "NewsPause" seconds. It takes a turn even if it opens nothing, so it isn't for a check after every spin.
     /// </summary>
     /// <param name="dropped">Runs in its place when the player has left the machine meanwhile.</param>
     public static void Announce(Action news, Action? dropped = null)

@@ -1,0 +1,83 @@
+using Engine.Graphics;
+using Game.Account;
+using Game.Inbox;
+using Server.Economy;
+using Support.Wear;
+
+namespace Events.Tests;
+
+/// <summary>Moments at which much wants to be shown at once.</summary>
+public sealed class PaceTests
+{
+    static Seat Known => Seat.Newcomer with
+    {
+        Greeted = true,
+        Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+    };
+
+    [Fact]
+    public void A_newcomer_is_told_of_each_feature_by_itself()
+    {
+        var unasked = new Interruptions();
+        using var game = new PlayedGame(Seat.Newcomer with { Greeted = true, ByCalendar = true, Onlooker = unasked });
+        unasked.During(game, "arrival");
+        while (UserProfile.Instance.lv < 11)
+        {
+            if (UserProfile.Instance.coin > 2_000_000) game.Click("BottomBar/BtnMaxBet");
+            unasked.During(game, "spin", () => game.Spin(), pause: 0.5);
+        }
+        Assert.Empty(unasked.Rows.Where(static row => row.Crowds).Select(static row => row.ToString()));
+        var road = unasked.Rows.FindAll(static row => row.Dialogs.Any(static d => d.Name == "GrowthTaskMainDialog"));
+        Assert.InRange(road.Count, 4, 6);
+        Assert.All(road, static row => Assert.All(row.Dialogs, static d => Assert.StartsWith("Growth", d.Name)));
+    }
+
+    [Fact]
+    public void Prizes_come_one_at_a_time_and_wait_in_the_inbox_meanwhile()
+    {
+        using var game = new PlayedGame(Known);
+        game.CloseDialogs();
+        game.Server.Setup.Change(game.Uid, static call =>
+        {
+            foreach (var id in "abcd")
+                Server.Live.Rewards.Offer(call, $"Tournament{id}", "OpenComebackGift", "EnterApp,BackLobby",
+                    [Awards.Of("Coins", 1000), Awards.Of("Gems", 1)]);
+        });
+        var gems = game.Booked().Gems;
+        game.Restart();
+        game.CloseDialogs();
+        Assert.Equal(gems + 1, game.Booked().Gems);
+        foreach (var paid in (int[])[2, 3])
+        {
+            game.Enter();
+            game.Spin(2);
+            game.GoToLobby();
+            Assert.Equal(gems + paid, game.Booked().Gems);
+        }
+
+        game.Click("BtnMail");
+        var letter = game.Meet<InboxDialog>().Node.GetAllBelow<InboxItemUI>()
+            .Single(static row => row.Node.Find("Text")!.Get<Label>()!.Text == "Your prize from a tournament.");
+        game.Click(letter.Node.Find("BtnAccept")!);
+        game.Restart();
+        game.CloseDialogs();
+        Assert.Equal(gems + 4, game.Booked().Gems);
+        Assert.Equal(3, game.Met.Count(static name => name == "ComebackGiftDialog"));
+    }
+
+    [Theory]
+    [InlineData(false, "LevelBundleDialog")]
+    [InlineData(true, "NewMachine")]
+    public void The_hundredth_level_makes_one_offer(bool newMachine, string offer)
+    {
+        var unasked = new Interruptions();
+        using var game = new PlayedGame(Known with
+        {
+            Level = 100, Coins = 1_000_000_000, Onlooker = unasked, Events = newMachine ? ["NewMachine"] : [],
+        });
+        unasked.During(game, "way in", () => game.Enter());
+        game.Server.Setup.Change(game.Uid, static call => call.Player.Exp = call.World.Levels.Exp(100) - 1);
+        unasked.During(game, "spin", () => game.Spin(), pause: 5);
+        Assert.StartsWith(offer, Assert.Single(unasked.Rows[^1].Dialogs, static dialog => dialog.Sells).Name);
+    }
+}
