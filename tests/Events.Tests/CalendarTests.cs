@@ -1,10 +1,11 @@
+using Game.Data;
 using Game.Features.Entry;
 using Support.Wear;
 using static Game.Data.DictionaryUtil;
 
 namespace Events.Tests;
 
-/// <summary>The shipped calendar, as somebody meets it who plays a little twice a day and never opens the inbox.</summary>
+/// <summary>The shipped calendar, for somebody who plays a little twice a day and never opens the inbox.</summary>
 public sealed class CalendarTests
 {
     [Theory]
@@ -16,6 +17,7 @@ public sealed class CalendarTests
         using var game = new PlayedGame(Seat.Seasoned with
         {
             Level = level, Coins = 100_000_000_000, ByCalendar = true, Greeted = true, Onlooker = unasked,
+            Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
             Start = DateTime.SpecifyKind(DateTime.Parse(first + " 09:00"), DateTimeKind.Utc),
         });
         var resting = game.Server.Setup.Events.Except(["KickOffVIPPoint"]).ToHashSet();
@@ -49,7 +51,7 @@ public sealed class CalendarTests
             $"Day {unasked.Day} overfills the strip");
         unasked.During(game, "way in", () => game.Enter());
         AssertColumnHoldsAll(game);
-        game.Click("BottomBar/BtnMore");
+        Game.Slots.Data.BetConfig.GetInstance().MaximumBetting();
         for (var spin = 0; spin < 5; spin++) unasked.During(game, "spin", () => game.Spin(), pause: 0.5);
         unasked.During(game, "spin", pause: 1);
         unasked.During(game, "way back", () => game.GoToLobby());
@@ -65,8 +67,8 @@ public sealed class CalendarTests
     }
 
     /// <summary>What waits on the server for an arrival or a way back; a club's key is only a notice.</summary>
-    static List<Dictionary<string, object?>> Prizes(PlayedGame game) =>
-        [.. game.Server.Setup.Read(game.Uid).Part("events").Values.OfType<Dictionary<string, object?>>()
+    static List<Dict> Prizes(PlayedGame game) =>
+        [.. game.Server.Setup.Read(game.Uid).Part("events").Values.OfType<Dict>()
             .Where(static entry => GetDictStringByKey(entry, "TriggerPoint").Contains("EnterApp")
                 && !GetDictStringByKey(entry, "Result").Contains("Key"))];
 }

@@ -23,7 +23,7 @@ public sealed class PaceTests
         unasked.During(game, "arrival");
         while (UserProfile.Instance.lv < 11)
         {
-            if (UserProfile.Instance.coin > 2_000_000) game.Click("BottomBar/BtnMaxBet");
+            if (UserProfile.Instance.coin > 2_000_000) Game.Slots.Data.BetConfig.GetInstance().MaximumBetting();
             unasked.During(game, "spin", () => game.Spin(), pause: 0.5);
         }
         Assert.Empty(unasked.Rows.Where(static row => row.Crowds).Select(static row => row.ToString()));
@@ -43,31 +43,32 @@ public sealed class PaceTests
                 Server.Live.Rewards.Offer(call, $"Tournament{id}", "OpenComebackGift", "EnterApp,BackLobby",
                     [Awards.Of("Coins", 1000), Awards.Of("Gems", 1)]);
         });
-        var gems = game.Booked().Gems;
+        var gems = game.Server.Setup.Read(game.Uid).Gems;
         game.Restart();
         game.CloseDialogs();
-        Assert.Equal(gems + 1, game.Booked().Gems);
+        Assert.Equal(gems + 1, game.Server.Setup.Read(game.Uid).Gems);
         foreach (var paid in (int[])[2, 3])
         {
             game.Enter();
             game.Spin(2);
             game.GoToLobby();
-            Assert.Equal(gems + paid, game.Booked().Gems);
+            Assert.Equal(gems + paid, game.Server.Setup.Read(game.Uid).Gems);
         }
 
         game.Click("BtnMail");
-        var letter = game.Meet<InboxDialog>().Node.GetAllBelow<InboxItemUI>()
+        game.Wait(2);
+        var letter = game.Stage.Root.GetAllBelow<InboxItemUI>()
             .Single(static row => row.Node.Find("Text")!.Get<Label>()!.Text == "Your prize from a tournament.");
         game.Click(letter.Node.Find("BtnAccept")!);
         game.Restart();
         game.CloseDialogs();
-        Assert.Equal(gems + 4, game.Booked().Gems);
+        Assert.Equal(gems + 4, game.Server.Setup.Read(game.Uid).Gems);
         Assert.Equal(3, game.Met.Count(static name => name == "ComebackGiftDialog"));
     }
 
     [Theory]
     [InlineData(false, "LevelBundleDialog")]
-    [InlineData(true, "NewMachine")]
+    [InlineData(true, "OneTimeOfferDialog")]
     public void The_hundredth_level_makes_one_offer(bool newMachine, string offer)
     {
         var unasked = new Interruptions();

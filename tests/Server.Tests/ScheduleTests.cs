@@ -16,20 +16,20 @@ public sealed class ScheduleTests
         && (running.Contains("MachineLeftButton") || running.Contains("\"LobbyBottom")) && file.Name != "Videos");
 
     /// <summary>Noon of each day until after 2100, which is no leap year.</summary>
-    static IEnumerable<DateTimeOffset> Days =>
-        Enumerable.Range(0, 80 * 365).Select(static day => DateTimeOffset.Parse("2025-01-01T12:00Z").AddDays(day));
+    static readonly DateTimeOffset[] Days = [.. Enumerable.Range(0, 80 * 365)
+        .Select(static day => new DateTimeOffset(2025, 1, 1, 12, 0, 0, TimeSpan.Zero).AddDays(day))];
 
     static bool Runs(EventFile file, DateTimeOffset time) => file.Calendar.At(time.ToUnixTimeMilliseconds()) != null;
 
     [Fact]
-    public void Each_event_comes_within_any_four_weeks_but_the_one_that_ends_the_year() => Assert.All(Events, static file =>
+    public void Each_event_comes_within_any_four_weeks_but_that_of_December() => Assert.All(Events, static file =>
     {
         var rested = 0;
         foreach (var day in Days)
         {
             rested = Runs(file, day) ? 0 : rested + 1;
-            Assert.True(file.Name == "KickOffVIPPoint" ? rested == 0 == (day.Month == 12) : rested < 28,
-                $"{file.Name} on {day:d}");
+            if (file.Name == "KickOffVIPPoint" ? rested == 0 != (day.Month == 12) : rested >= 28)
+                Assert.Fail($"{file.Name} on {day:d}");
         }
     });
 

@@ -64,7 +64,7 @@ public sealed class SlotFantacyTravelGameButton : SlotIndieGameButton
     {
         PlayAnimation("win");
         RefreshRedPointUI();
-        BetweenSpins.Run(() =>
+        BetweenSpins.Announce(() =>
         {
             if (!Destroyed && !CheckIndieGameReadyDialogIsShowing()) Trip.OpenIndieGameStartDialog();
         });

@@ -11,7 +11,7 @@ public sealed class Turns() : Feature(Name)
 {
     private const string Name = "turns", WayBack = "BackLobby", Due = "PayoutDue";
 
-    /// <summary>The prizes that had their turn since the sign-up, and the one whose turn is the next way back.</summary>
+    /// <summary>The prizes that had their turn since the sign-up, and the one for the next way back.</summary>
     private const string Had = "had", Next = "next";
 
     /// <summary>The player has entered a machine since that one was chosen.</summary>
@@ -59,7 +59,8 @@ public sealed class Turns() : Feature(Name)
         return true;
     }
 
-    internal static string Without(Dict entry, params string[] points) => string.Join(',', Points(entry).Except(points));
+    internal static string Without(Dict entry, params string[] points) =>
+        string.Join(',', Points(entry).Except(points));
 
     private static void ChooseNext(Call call)
     {
@@ -78,7 +79,8 @@ public sealed class Turns() : Feature(Name)
 
     private static string[] Points(Dict entry) => DictionaryUtil.GetDictStringByKey(entry, Trigger).Split(',');
 
-    private static void Tell(Call call, Dict entry, string points) => ServerEvents.Send(call, Letter(call, entry, points));
+    private static void Tell(Call call, Dict entry, string points) =>
+        ServerEvents.Send(call, Letter(call, entry, points));
 
     private static Dict? Button(Dict entry) => DictionaryUtil.GetDictionaryValue(entry, "Para", "ButtonAction");
 
@@ -98,11 +100,13 @@ public sealed class Turns() : Feature(Name)
         var inbox = new Dict { ["Priority"] = 8L, ["no"] = 0L };
         if (Listed(call, "FreeGames", "actions", entry))
         {
-            (inbox["content"], inbox["okTxt"], inbox["showEndTime"]) = ("A free game is waiting for you!", "PLAY", true);
+            inbox["content"] = "A free game is waiting for you!";
+            (inbox["okTxt"], inbox["showEndTime"]) = ("PLAY", true);
             (para["inbox"], para["ButtonAction"]) = (inbox, new Dict { ["Type"] = entry["Result"] });
         }
         // The winner club's button counts days, not coins.
-        else if (DictionaryUtil.GetDictionaryValue(Button(entry), "Para") is { } pays && !pays.ContainsKey("hCoinBefore"))
+        else if (DictionaryUtil.GetDictionaryValue(Button(entry), "Para") is { } pays
+            && !pays.ContainsKey("hCoinBefore"))
         {
             inbox["content"] = Source(call, (string)entry["EventID"]!) is { } source ? $"Your prize from {source}."
                 : DictionaryUtil.GetDictStringByKey(para, "ContentText", "A prize is waiting for you.");

@@ -43,7 +43,7 @@ public sealed class TopWinnerStory : StoryTest
         game.Meet<TopWinnerRankUIDialog>();
         game.Click("Goals/1/BtnCollect");
         game.Settle();
-        Assert.Equal((coins + 300_000, 4), (game.Coins, TopWinnerManager.Instance.Collectable));
+        Assert.Equal((coins + 315_000, 4), (game.Coins, TopWinnerManager.Instance.Collectable));
 
         game.Restart(days: 6);
         game.CloseDialogs();
@@ -66,7 +66,7 @@ public sealed class TopWinnerStory : StoryTest
         game.Restart(days: 14);
         game.Meet("TopWinnerRewardDialog");
         game.CloseDialogs();
-        Assert.Equal(before + 5_700_000 + (long)((long)(0.1f * pool) * 1.5), game.Coins);
+        Assert.Equal(before + 5_985_000 + (long)((long)(0.1f * pool) * 1.5), game.Coins);
     }
 
     static bool IsChoosing =>

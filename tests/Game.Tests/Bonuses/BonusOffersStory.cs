@@ -132,13 +132,13 @@ public sealed class BonusOffersStory : StoryTest
         Assert.Equal(UserProfile.Instance.timelyBonus, Gain(game, () => game.Click("SubmitBtn")));
 
         const string accept = "CollectEmailDialog/ContentPanel/BtnAccept";
-        game.Receive("OpenCollectEmail", "{'reward': [{'Type': 'Coins', 'Count': 500000}]}");
+        game.Receive("OpenCollectEmail", "{'reward': [{'Type': 'HCoins', 'Count': 5}]}");
         game.Type("InputField", " ann@example");
         game.Click(accept);
         Assert.Equal("Email format error", game.Text("Error"));
         game.Type("InputField", ".com ");
         game.Click(accept);
-        Assert.Equal(500_000, Gain(game, () => game.Click(accept)));
+        Assert.Equal(5 * UserProfile.Instance.timelyBonus, Gain(game, () => game.Click(accept)));
         Assert.Equal(0, Gain(game, () => game.Click(accept)));
     }
 }

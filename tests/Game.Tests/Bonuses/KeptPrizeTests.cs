@@ -89,7 +89,8 @@ public sealed class KeptPrizeTests
         game.Server.Setup.Change(game.Uid, static call => call.SetGroup("emailStatus", 1L));
         game.Restart();
         game.Meet("CollectEmailDialog");
-        Assert.Equal(500_000, Gain(game, () => game.Click("CollectEmailDialog/ContentPanel/BtnAccept")));
+        Assert.Equal(5 * UserProfile.Instance.timelyBonus,
+            Gain(game, () => game.Click("CollectEmailDialog/ContentPanel/BtnAccept")));
     }
 
     static long Collect(PlayedGame game)

@@ -62,15 +62,13 @@ public sealed class WelcomeStory : StoryTest
         game.Met.Clear();
         game.Restart(days: 1);
         Assert.True(Gain(game, game.CloseDialogs) > 0);
-        Assert.Contains("DailyBonusDialog", game.Met);
+        Assert.Equal(["ComebackGiftDialog", "DailyBonusDialog"],
+            game.Met.Where(static name => name != "WaitingDailog"));
         game.Enter();
         game.Spin();
         game.GoToLobby(closeDialogs: false);
         game.Meet("WealthWheelGameAwardDialog");
         game.CloseDialogs();
-        game.Restart();
-        game.Meet("ComebackGiftDialog");
-        Assert.True(Gain(game, game.CloseDialogs) > 0);
         game.Met.Clear();
         game.Restart();
         game.CloseDialogs();

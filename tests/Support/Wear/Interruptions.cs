@@ -27,7 +27,6 @@ public sealed partial class Interruptions : IOnlooker
         doing?.Invoke();
         while (game.Within(_row.Count > 0 ? 2.5 : pause, () => game.Dialogs.Count > 0)) game.CloseDialogs();
         if (_row.Count > 0) Rows.Add(new(moment, Day, UserProfile.Instance.lv, [.. _row]));
-        if (_row.Count > 0 && Environment.GetEnvironmentVariable("PACE") != null) Console.Error.WriteLine(Rows[^1]);
         _row.Clear();
         _seen.Clear();
         _counts = false;
@@ -47,7 +46,8 @@ public sealed partial class Interruptions : IOnlooker
     public void Picture(PlayedGame game, string title) { }
 
     /// <summary>Big wins, free spins and bonus games are what he came for.</summary>
-    static bool IsPlay(UIDialog dialog) => dialog.GetType().Namespace!.Split('.') is ["Game", "Slots", ..] or ["Themes", ..];
+    static bool IsPlay(UIDialog dialog) =>
+        dialog.GetType().Namespace!.Split('.') is ["Game", "Slots", ..] or ["Themes", ..];
 
     [GeneratedRegex("Sale|Offer|Coupon|Up[Tt]o|Deal|Shop|FinalDay")]
     private static partial Regex Selling();

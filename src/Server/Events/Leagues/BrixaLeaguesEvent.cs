@@ -48,7 +48,8 @@ public sealed class BrixaLeaguesEvent : LiveEvent<LeagueRules, LeagueState>
     public static Dict ForGood(Call call) => call.Player.Part("LeagueForGood");
 
     /// <summary>A season is over, and the player has yet to see how it ended.</summary>
-    internal static bool HasResult(Call call) => call.Player.State.ContainsKey("LeagueForGood") && Waiting(call) != null;
+    internal static bool HasResult(Call call) =>
+        call.Player.State.ContainsKey("LeagueForGood") && Waiting(call) != null;
 
     public override void OnStatus(Call call)
     {
