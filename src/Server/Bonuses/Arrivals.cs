@@ -34,6 +34,7 @@ public sealed class Arrivals
         var (daily, notices) = (DailyBonus.Dialogs(call), SilenceNotices());
         // A newcomer meets the guide alone.
         room = call.GroupFlag("welcome") ? Most - daily : 0;
+        Unfinished();
         WelcomeBack();
         League();
         LevelClash();
@@ -41,6 +42,16 @@ public sealed class Arrivals
         // Who comes once a day would never be invited, if prizes came first then too.
         _ = Invite(notices) || daily > 0 && Invite(News()) || Turns.Open(call, Arrival, room)
             || Greetings.AskForAddress(call) || Invite(News());
+    }
+
+    /// <summary>What was left lying, such as a full stamp card, is brought up on the way into a machine.</summary>
+    private void Unfinished()
+    {
+        var points = Own(config, "EnterEvents")!;
+        var arrival = DictionaryUtil.GetDictionaryValue(points, Arrival)!;
+        points.TryAdd(WayIn, new Dict());
+        foreach (var name in arrival.Keys.Except(["Welcome", "WelcomeBack"]).ToList())
+            if (arrival.Remove(name, out var reminder)) ((Dict)points[WayIn]!)[name] = reminder;
     }
 
     private void WelcomeBack()

@@ -24,23 +24,27 @@ public sealed class AlbumTests
     public void A_season_is_titled_by_its_numeral(string name, string title) =>
         Assert.Equal(title, BrixaCardSeasonText.Title(name));
 
-    /// <summary>Each day 1,100 spins at the top bet, three levels and four packs from events; two wild cards.</summary>
+    /// <summary>
+    /// As the economy's buyer has it: each day 1,100 spins at the top bet, three levels, a gold pack and four others
+    /// from events and lucky spins; four wild cards in all. One album is luck, so it takes the middle of seven.
+    /// </summary>
     [Fact]
     public void An_hour_a_day_fills_the_album_late_in_its_season() => PlayedGame.Run(Collector, game =>
     {
-        var days = 0;
+        var days = new int[7];
         game.Server.Setup.Change(game.Uid, call =>
         {
-            var (counts, bet) = (Event.StateOf(call)!.Counts, Bets.Highest(call));
-            for (; counts.Count(static count => count == 0) > 2 && days < 200; days++)
-            {
-                for (var i = 0; i < 1100; i++) Event.OnSpin(call,
-                    new Spin("", bet, bet, 0) { LevelUps = i < 3 ? 1 : 0 });
-                Awards.Give(call, [Awards.Of("NormalCardPack3", 4)]);
-                call.Reply.Clear();
-            }
+            var (state, bet) = (Event.StateOf(call)!, Bets.Highest(call));
+            for (var album = 0; album < days.Length; album++)
+                for (state.Counts = [.. new int[120]]; state.Counts.Count(static n => n == 0) > 4; days[album]++)
+                {
+                    for (var i = 0; i < 1100; i++)
+                        Event.OnSpin(call, new Spin("", bet, bet, 0) { LevelUps = i < 3 ? 1 : 0 });
+                    Awards.Give(call, [Awards.Of("NormalCardPack3", 4), Awards.Of("GoldCardPack", 1)]);
+                    call.Reply.Clear();
+                }
         });
-        Assert.InRange(days, 35, 84);
+        Assert.InRange(days.Order().ElementAt(3), 42, 84);
     });
 
     [Fact]
