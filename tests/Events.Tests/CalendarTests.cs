@@ -33,7 +33,7 @@ public sealed class CalendarTests
             game.Restart(days);
         }
         Assert.Empty(resting);
-        Assert.Empty(unasked.Rows.Where(static row => row.Crowds).Select(static row => row.ToString()));
+        Assert.All(unasked.Rows, static row => Assert.False(row.Crowds, row.ToString()));
         Assert.InRange(Prizes(game).Count, 0, 4);
 
         int Met(string name) => unasked.Rows.Sum(row => row.Dialogs.Count(dialog => dialog.Name == name));

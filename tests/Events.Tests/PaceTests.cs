@@ -26,7 +26,7 @@ public sealed class PaceTests
             if (UserProfile.Instance.coin > 2_000_000) Game.Slots.Data.BetConfig.GetInstance().MaximumBetting();
             unasked.During(game, "spin", () => game.Spin(), pause: 0.5);
         }
-        Assert.Empty(unasked.Rows.Where(static row => row.Crowds).Select(static row => row.ToString()));
+        Assert.All(unasked.Rows, static row => Assert.False(row.Crowds, row.ToString()));
         var road = unasked.Rows.FindAll(static row => row.Dialogs.Any(static d => d.Name == "GrowthTaskMainDialog"));
         Assert.InRange(road.Count, 4, 6);
         Assert.All(road, static row => Assert.All(row.Dialogs, static d => Assert.StartsWith("Growth", d.Name)));

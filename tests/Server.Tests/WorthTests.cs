@@ -31,8 +31,8 @@ public sealed class WorthTests
         var plain = new Regex("""
             "Type": "Coins", "Count": \d{4}|"AddCoin", "Para": \{ "Count"|"difficulty_reward"|Bonus": \d{4}
             """);
-        Assert.Empty(Directory.GetFiles(Path.Combine(Folder, "server"), "*.json", SearchOption.AllDirectories)
-            .Where(file => !early.Contains(Path.GetFileName(file)) && plain.IsMatch(File.ReadAllText(file))));
+        Assert.DoesNotContain(Directory.GetFiles(Path.Combine(Folder, "server"), "*.json", SearchOption.AllDirectories),
+            file => !early.Contains(Path.GetFileName(file)) && plain.IsMatch(File.ReadAllText(file)));
     }
 
     [Theory]
