@@ -72,7 +72,8 @@ public sealed class AlbumTests
         var album = BrixaCardGameManager.Instance;
         var first = album.SeasonName;
         game.Enter();
-        game.Skip(album.GetExpireDateTime().AddMinutes(1) - DateTime.UnixEpoch.AddMilliseconds(game.Now));
+        game.Skip(album.GetExpireDateTime().ToUniversalTime().AddMinutes(1)
+            - DateTime.UnixEpoch.AddMilliseconds(game.Now));
         game.CloseDialogs();
         Assert.NotEqual(first, BrixaCardGameManager.Instance.SeasonName);
         game.Click("SlotBrixaCardButton");
