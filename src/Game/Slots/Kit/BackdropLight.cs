@@ -9,8 +9,8 @@ public sealed class BackdropLight : BackgroundPanel, IInspected
 {
     const float ChangeTime = 1.2f, UnderRoof = 0.6f;
 
-    /// <summary>From this height of the stage on there is room above the machine for more scenery.</summary>
-    const float HighStage = 780;
+    /// <summary>From this height on there is room above the machine for more scenery.</summary>
+    const float RoomOverhead = 780;
 
     /// <summary>Empty for the backdrop's own.</summary>
     public string hour = "", free = "";
@@ -63,7 +63,7 @@ public sealed class BackdropLight : BackgroundPanel, IInspected
 
     protected override void Update()
     {
-        overhead.Node.ActiveSelf = Stage.Size.Y >= HighStage;
+        overhead.Node.ActiveSelf = Node.Size.Y >= RoomOverhead;
         if (_change >= 1) return;
         _change = MathF.Min(1, _change + (float)Engine.Timing.Clock.Step / ChangeTime);
         Mix();
