@@ -80,16 +80,19 @@ public sealed class CabinetTests
         using var game = new PlayedGame(Seat.Seasoned);
         game.Enter("OrchardRiot");
         var (stage, land) = (Stage.Current, All<BackdropLight>().Single().Node.Get<Group>("Near")!);
+        var lights = land.Node.Parent!.Find("Lights")!;
         foreach (var seconds in new[] { 2, 0.4 })
         {
             stage.Bus.Send(SlotControllerConstants.OnEnterFreespin);
             stage.Advance(seconds);
             Assert.Equal("dusk", Assert.Single(All<BackdropHour>()).Node.Name);
             Assert.NotEqual(Colour.White, land.Colour);
+            Assert.True(lights.ActiveSelf);
             stage.Bus.Send(SlotControllerConstants.OnQuitFreespin);
             stage.Advance(2);
             Assert.Empty(All<BackdropHour>());
             Assert.Equal("FFFFFF", land.Colour.ToString());
+            Assert.False(lights.ActiveSelf);
         }
     }
 
