@@ -46,6 +46,7 @@ public class WinFlash : Component
         var found = room.Scale > 0;
         place.AnchoredPosition = found ? room.At : new(0, Node.Size.Y / 2 + AboveReels);
         place.Scale = new(found ? room.Scale : 0.8f);
+        if (place.Find("Shade") is { } shade) shade.Size = new(size.X - 20, shade.Size.Y);
         if (place.Find("Plate") is not { } plate) return;
         plate.ActiveSelf = !found;
         plate.Size = new(size.X + 70, plate.Size.Y);
