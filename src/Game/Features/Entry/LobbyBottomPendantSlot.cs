@@ -13,10 +13,15 @@ public sealed class LobbyBottomPendantSlot : PendantSlot
     /// </summary>
     const float Gap = 158, Side = 464, Crowded = 488, Step = 108;
 
+    float _placedFor;
+
     public LobbyBottomPendantSlot() => ePendantType = EPendantType.LobbyBottom;
 
     /// <summary>Below 0 when there are pendants without a place.</summary>
     public int FreePlaces => Node.Children.Count - pendantItemList.Count;
+
+    /// <summary>What a wide window adds on either side.</summary>
+    float Spare => (Stage.Size.X - Engine.Layout.ScreenFit.Reference.X) / 2;
 
     protected override void Created()
     {
@@ -25,10 +30,16 @@ public sealed class LobbyBottomPendantSlot : PendantSlot
         base.Created();
     }
 
+    protected override void LateUpdate()
+    {
+        if (_placedFor != Spare) Place();
+    }
+
     protected override void Place()
     {
+        _placedFor = Spare;
         var perSide = Math.Max(Roomy, Math.Min(pendantItemList.Count + 1, Node.Children.Count) / 2);
-        var (gap, side) = perSide > Roomy ? (Gap - (Crowded - Side) / 2, Crowded) : (Gap, Side);
+        var (gap, side) = perSide > Roomy ? (Gap - (Crowded - Side) / 2, Crowded + Spare) : (Gap, Side);
         var step = side / perSide;
         foreach (var (i, item) in pendantItemList.Index())
         {
