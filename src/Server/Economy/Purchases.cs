@@ -64,6 +64,10 @@ public static class Purchases
     /// <summary>The dollars that were paid for it.</summary>
     public static float BookedPrice(Call call) => DictionaryUtil.GetFloatByKey(call.Player.Part(Booking), "price");
 
+    /// <summary>What <see cref="Feature.OnOrder"/> has noted for it.</summary>
+    public static Dict? Promise(Call call) =>
+        DictionaryUtil.GetDictionaryValue(call.Player.Part(Quotes), call.Text("orderid"), "promise");
+
     [ModuleInitializer]
     internal static void Register()
     {
@@ -101,14 +105,15 @@ public static class Purchases
         var order = new Order(Guid.NewGuid().ToString("N"), call.Player.Uid, sku, pid, OrderState.Open, call.Now);
         call.World.Database.SaveOrder(order);
         call.Reply["id"] = order.Id;
-        FeatureTable.Each(call, feature => feature.OnOrder(call, product));
+        var promise = new Dict();
+        FeatureTable.Each(call, feature => feature.OnOrder(call, product, promise));
         var (coins, gems) = Worth(call, product);
         var quotes = call.Player.Part(Quotes);
         if (quotes.Count >= MostQuotes) quotes.Remove(quotes.Keys.FirstOrDefault(IsNotWaiting) ?? "");
         quotes[order.Id] = new Dict
         {
             ["coins"] = coins, ["gems"] = gems, ["goods"] = ShopPromotions.Goods(call, product),
-            ["deal"] = call.Text("deal"),
+            ["deal"] = call.Text("deal"), ["promise"] = promise,
         };
 
         bool IsNotWaiting(string id) => call.World.Database.Order(id)?.State != OrderState.Dealing;
@@ -145,6 +150,10 @@ public static class Purchases
         var order = call.World.Database.Order(call.Text("orderid"));
         if (order == null || order.Uid != call.Player.Uid || order.State == OrderState.Open)
             throw new Refusal("No such order");
+        // Older files hold a single quote, which names its order.
+        if (call.Player.State.Remove("quote", out var single)
+            && DictionaryUtil.GetObject(single as Dict, "id") is string id)
+            call.Player.Part(Quotes)[id] = single;
         var quote = DictionaryUtil.GetDictionaryValue(call.Player.Part(Quotes), order.Id) ?? [];
         // The player record in the reply takes back what the client has added a second time.
         if (order.State == OrderState.Done)

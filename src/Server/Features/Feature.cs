@@ -24,8 +24,9 @@ public abstract class Feature(string key)
     /// <summary>After any other change of the balance.</summary>
     public virtual void OnDeal(Call call, string reason) { }
 
-    /// <summary>An order is opened: the moment to note what it is promised.</summary>
-    public virtual void OnOrder(Call call, Product product) { }
+    /// <summary>An order is opened.</summary>
+    /// <param name="promise">Notes what it is sold with, for <see cref="Purchases.Promise"/> at its booking.</param>
+    public virtual void OnOrder(Call call, Product product, Dict promise) { }
 
     /// <summary>After a package's own goods are given, before <see cref="OnDeal"/>.</summary>
     public virtual void OnPurchase(Call call, Product product) { }

@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>A pot that every paid spin fills and that a purchase empties; the next pot is larger.</summary>
 public sealed class PiggyBank() : Feature("PigInfo")
 {
-    private const string Piggy = "Piggy", Promise = "piggyOrder", Wheel = "PiggyWheel";
+    private const string Piggy = "Piggy", Wheel = "PiggyWheel";
 
     [ModuleInitializer]
     internal static void Register()
@@ -30,10 +30,10 @@ public sealed class PiggyBank() : Feature("PigInfo")
     }
 
     /// <summary>An order that is booked late keeps the sale, coupon and wheel that it was sold with.</summary>
-    public override void OnOrder(Call call, Product product)
+    public override void OnOrder(Call call, Product product, Dict promise)
     {
         if (product.CoinType != Piggy) return;
-        call.Player.State[Promise] = new Dict { ["coins"] = Worth(call), ["wheel"] = ShopPromotions.IsOn(call, Wheel) };
+        (promise[Piggy], promise[Wheel]) = (Worth(call), ShopPromotions.IsOn(call, Wheel));
     }
 
     /// <summary>Empties the pot, and gives what it pays with sale and coupon.</summary>
@@ -53,11 +53,10 @@ public sealed class PiggyBank() : Feature("PigInfo")
     /// <summary>The wedge is drawn and paid with the order; "PigBreak" tells the client what to show.</summary>
     private long Sell(Call call)
     {
-        var promise = call.Player.Part(Promise);
-        call.Player.State.Remove(Promise);
-        var coins = Math.Max(Break(call), DictionaryUtil.GetLongByKey(promise, "coins"));
+        var promise = Purchases.Promise(call);
+        var coins = Math.Max(Break(call), DictionaryUtil.GetLongByKey(promise, Piggy));
         var told = new Dict { ["pot"] = coins };
-        if ((DictionaryUtil.GetBoolByKey(promise, "wheel") || ShopPromotions.IsOn(call, Wheel))
+        if ((DictionaryUtil.GetBoolByKey(promise, Wheel) || ShopPromotions.IsOn(call, Wheel))
             && DictionaryUtil.GetListValue(call.World.Content.Events.GetValueOrDefault(Wheel)?.Running, Wheel, "Data")
                 is { Count: > 0 } wedges)
         {

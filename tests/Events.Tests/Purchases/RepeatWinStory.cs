@@ -1,4 +1,5 @@
 using Events.RepeatWin;
+using Game.Account;
 using Game.Shop;
 
 namespace Events.Tests.Purchases;
@@ -23,7 +24,10 @@ public sealed class RepeatWinStory : StoryTest
             game.Buy(sku);
             game.CloseDialogs();
         }
-        game.SpinUntil(() => RepeatWinBuffItem.Current!.Progress > 0);
+        // A bonus game counts as a spin does.
+        UserProfile.Instance.IncreaseBalance(1_000_000, AddCoinType.bonusgame);
+        game.Settle();
+        Assert.True(RepeatWinBuffItem.Current!.Progress > 0);
         game.Server.Setup.Change(game.Uid, static call =>
             call.Player.Part("RepeatWin")["currentCoins"] = (long)call.Player.Part("RepeatWin")["targetCoins"]! / 2);
         game.SpinUntil(() => RepeatWinBuffItem.Current!.Progress >= 0.5);

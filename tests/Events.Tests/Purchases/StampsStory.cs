@@ -57,7 +57,10 @@ public sealed class StampsStory : StoryTest
         game.Buy("Shop_49_99");
         Spin(game);
         game.Until(() => game.Shows("StampItPanel/Text") && game.Text("StampItPanel/Text") == "NEW STAMPS X1");
+        // The stamp that was left over brings its boost to the next card.
         Assert.Equal([1], StampCard.Stamps);
+        game.Server.Setup.Change(game.Uid, static call => Assert.InRange(
+            Server.Features.FeatureTable.Get<Server.Events.Stamps.StampsEvent>().StateOf(call)!.Multiplier, 2, 10));
     }
 
     static void Stamp(PlayedGame game, string sku)

@@ -36,6 +36,17 @@ public sealed class BookingTests
         Assert.Equal((1.5f, expected), (GroupConfig.hasOneTimeOfferValue, game.Booked()));
     });
 
+    [Fact]
+    public void The_goods_of_a_price_come_with_its_packages() => PlayedGame.Run(Seat.Seasoned, static game =>
+    {
+        game.Server.Setup.Change(game.Uid, static call =>
+            call.World.Content.Section("Payment")["AwardRelatedAllPricePoint"] =
+                Game.Data.Json.Parse("""{"P_1_99":{"Reward":[{"Type":"Gems","Count":77}]}}"""));
+        var gems = game.Server.Setup.Read(game.Uid).Gems;
+        game.Buy("Shop_1_99");
+        Assert.Equal(gems + 77, game.Server.Setup.Read(game.Uid).Gems);
+    });
+
     [Theory]
     [InlineData(0)]
     [InlineData(2)]

@@ -86,20 +86,4 @@ public sealed class ResumedOrderTests
             game.CloseDialogs();
             Assert.Equal((names.Count, game.Booked()), (GroupConfig.purchases, game.Coins));
         });
-
-    /// <summary>Charges at once, and leaves the delivery to the test.</summary>
-    sealed class LateStore : IStore
-    {
-        public readonly List<StorePurchase> Charged = [];
-
-        public void Initialize(IEnumerable<PricePoint> products, StoreListener listener) => listener.OnInitialized();
-        public bool Sells(string pid) => true;
-        public void Confirm(StorePurchase purchase) { }
-
-        public void Purchase(string pid, string payload)
-        {
-            Charged.Add(new(pid, Receipt.Write(pid, payload, "signed")));
-            StoreListener.GetInstance().OnPurchaseFailed(pid, StoreFailure.Cancelled, 1, "");
-        }
-    }
 }

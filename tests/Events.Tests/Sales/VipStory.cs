@@ -54,6 +54,15 @@ public sealed class VipStory : StoryTest
         game.Meet("ShopDialog");
         game.CloseDialogs();
         game.GoToLobby();
+        game.Server.Setup.Change(game.Uid, static call => Server.Economy.Awards.Give(call,
+            [Game.Data.Json.Parse("""{"Type":"LevelUpFaster","Count":60,"ExtraData":{"Multiplier":1.1}}""")]));
+        game.Restart();
+        game.CloseDialogs();
+        game.Click("TopBar/Left/Star");
+        game.Wait(1);
+        Assert.Equal("LEVEL UP 10% FASTER!", game.Text("LevelUpFaster/Label2"));
+        game.Picture("faster levels");
+        game.Click("TopBar/Left/Star");
         game.Buy("BoosterBundle_4_99");
         game.CloseDialogs();
         game.Click("TopBar/Left/Star");

@@ -34,6 +34,13 @@ public sealed class CoinBoosterDealsEvent : LiveEvent<EventRules, CoinBoosterDea
 
     private Dict? Next(Call call, Chain state) => List(call, "ItemList").ElementAtOrDefault(state.Taken) as Dict;
 
+    /// <summary>What is drawn for it. The last one takes the big award along, since it may outlast the round.</summary>
+    private Dict NextDeal(Call call, Chain state)
+    {
+        if (state.Taken == state.Deals.Count - 1) state.Deals[^1].TryAdd("BigAward", List(call, "BigAward"));
+        return state.Deals[state.Taken];
+    }
+
     protected override void Begin(Call call, Chain state)
     {
         var extras = List(call, "AwardList");
@@ -45,7 +52,6 @@ public sealed class CoinBoosterDealsEvent : LiveEvent<EventRules, CoinBoosterDea
                 ? ((List<object?>)extras[i]!).FindAll(award => Equals(((Dict)award!)["Type"], kind)) : [];
             state.Deals.Add(new Dict { ["coinsMultiplier"] = Rewards.Draw(call, table)["Value"], ["reward"] = reward });
         }
-        state.Deals[^1]["BigAward"] = List(call, "BigAward");
         Record(call, state);
     }
 
@@ -73,7 +79,8 @@ public sealed class CoinBoosterDealsEvent : LiveEvent<EventRules, CoinBoosterDea
 
     private long Take(Call call, Chain state)
     {
-        var coins = Give(call, DictionaryUtil.GetDictStringByKey(Next(call, state), "Sku"), state.Deals[state.Taken++]);
+        var coins = Give(call, DictionaryUtil.GetDictStringByKey(Next(call, state), "Sku"), NextDeal(call, state));
+        state.Taken++;
         Record(call, state);
         return coins;
     }
@@ -95,6 +102,6 @@ public sealed class CoinBoosterDealsEvent : LiveEvent<EventRules, CoinBoosterDea
         ActivityRecords.Set(call, Key, state.Taken, RoundAt(call)!.Value.End,
             new Dict { ["mCoinBoosterRound"] = (long)state.Taken, ["deals"] = state.Deals.ToList<object?>() });
         if (Next(call, state) is { } next && !DictionaryUtil.GetBoolByKey(next, "IsFree"))
-            call.Player.Part(Open)[DictionaryUtil.GetDictStringByKey(next, "Sku")] = state.Deals[state.Taken].Copy();
+            call.Player.Part(Open)[DictionaryUtil.GetDictStringByKey(next, "Sku")] = NextDeal(call, state).Copy();
     }
 }

@@ -17,6 +17,13 @@ public sealed class ExtraSpins() : Feature(Name)
         Purchases.SetDeal(Name, Spin);
     }
 
+    /// <summary>A spin that is booked late keeps the coins that it multiplies, and its sale.</summary>
+    public override void OnOrder(Call call, Product product, Dict promise)
+    {
+        if (call.Text("deal") != Name) return;
+        (promise[Name], promise[Sale]) = (First(call, product), ShopPromotions.IsOn(call, Sale));
+    }
+
     public override void OnPurchase(Call call, Product product)
     {
         var marked = DictionaryUtil.GetListValue(call.World.Content.Section("Payment"), "ShopPidData")?.OfType<Dict>()
@@ -27,11 +34,15 @@ public sealed class ExtraSpins() : Feature(Name)
         else call.Player.State.Remove(Name);
     }
 
+    private static long First(Call call, Product product) =>
+        DictionaryUtil.GetLongByKey(call.Player.Part(Name), product.Sku);
+
     private static long? Spin(Call call, Product product)
     {
-        if (DictionaryUtil.GetLongByKey(call.Player.Part(Name), product.Sku) is not (> 0 and var first)) return null;
+        var promise = Purchases.Promise(call);
+        if (DictionaryUtil.GetLongByKey(promise, Name, First(call, product)) is not (> 0 and var first)) return null;
         var table = PackageAmounts.ExtraSpinMultipliers(
-            ShopPromotions.IsOn(call, Sale)
+            DictionaryUtil.GetBoolByKey(promise, Sale) || ShopPromotions.IsOn(call, Sale)
                 ? DictionaryUtil.GetListValue(call.World.Content.Section(Sale), "Node") : null);
         var weights = DictionaryUtil.GetListValue(call.World.Content.Rules(Sale), "weights")!;
         var multiplier = Rewards.Draw(call, table.Index().ToList(),

@@ -7,6 +7,7 @@ namespace Server.Events.Stamps;
 public sealed class StampsEvent() : LiveEvent<StampsRules, StampsState>("NewStampIt")
 {
     private const int Places = 4;
+    private const string Rush = "StampitTimes", Boost = "StampitBrixa";
 
     [ModuleInitializer]
     internal static void Register()
@@ -26,18 +27,15 @@ public sealed class StampsEvent() : LiveEvent<StampsRules, StampsState>("NewStam
     }
 
     /// <summary>An order that is booked late keeps the promotions that it was sold with.</summary>
-    public override void OnOrder(Call call, Product product)
-    {
-        if (StateOf(call) is { } state) (state.OrderedStamps, state.OrderedBoost) = Promotions(call);
-    }
+    public override void OnOrder(Call call, Product product, Dict promise) =>
+        (promise[Rush], promise[Boost]) = ((long)Factor(call, Rush), (long)Factor(call, Boost));
 
-    private static (int Stamps, int Boost) Promotions(Call call)
-    {
-        return (Factor("StampitTimes", "IndexCount"), Factor("StampitBrixa", "Mutiple"));
+    private static int Factor(Call call, string promotion) => !ShopPromotions.IsOn(call, promotion) ? 1
+        : DictionaryUtil.GetIntByKey(call.World.Content.Section(promotion),
+            promotion == Rush ? "IndexCount" : "Mutiple", 1);
 
-        int Factor(string key, string name) =>
-            ShopPromotions.IsOn(call, key) ? DictionaryUtil.GetIntByKey(call.World.Content.Section(key), name, 1) : 1;
-    }
+    private static int Promised(Call call, string promotion) =>
+        Math.Max(Factor(call, promotion), DictionaryUtil.GetIntByKey(Purchases.Promise(call), promotion));
 
     protected override void OnPurchase(Call call, StampsState state, Product product)
     {
@@ -50,9 +48,7 @@ public sealed class StampsEvent() : LiveEvent<StampsRules, StampsState>("NewStam
             return;
 
         state.Seen = Math.Min(Places, state.Stamps.Count);
-        var now = Promotions(call);
-        var (count, boost) = (Math.Max(now.Stamps, state.OrderedStamps), Math.Max(now.Boost, state.OrderedBoost));
-        (state.OrderedStamps, state.OrderedBoost) = (0, 0);
+        var (count, boost) = (Promised(call, Rush), Promised(call, Boost));
         for (var i = 0; i < count; i++)
         {
             if (state.Stamps.Count < Places) state.Multiplier = Math.Max(state.Multiplier, boost);

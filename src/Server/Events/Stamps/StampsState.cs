@@ -20,9 +20,6 @@ public sealed class StampsState : EventState
     /// <summary>Of this card's prize, and of the next one's.</summary>
     public int Multiplier = 1, NextMultiplier = 1;
 
-    /// <summary>What the promotions have promised to the last order.</summary>
-    public int OrderedStamps, OrderedBoost;
-
     /// <summary>Spins since the last diamond wedge.</summary>
     public int Misses;
 
