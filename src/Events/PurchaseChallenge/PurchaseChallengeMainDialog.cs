@@ -83,6 +83,7 @@ public sealed class PurchaseChallengeMainDialog : SaleDialog
         var next = Math.Min(last, targets.Count(target => target <= total));
         var (from, start) = next == 0 ? (0, 0) : (targets[next - 1], mProgressList[next - 1]);
         mSlider.Value = Math.Min(1, float.Lerp(start, mProgressList[next], (total - from) / (targets[next] - from)));
+        mSlider.Node.Switch("FillArea", mSlider.Value > 0);
         mSlider.Node.Write("Text", FormattableString.Invariant($"${(int)total}/${targets[last]}"));
         Node.Write("ContentPanel/Text", total >= targets[last] ? "All four prizes are yours!"
             : FormattableString.Invariant(
