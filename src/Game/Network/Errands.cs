@@ -17,6 +17,9 @@ public sealed class Errands
     /// <summary>Asked for each held errand: the frames until it runs, and from then until the game hears of it.</summary>
     public Func<(int There, int Back)>? Lag { get; set; }
 
+    /// <summary>A held errand is on its way.</summary>
+    public bool Open => _open.Count > 0;
+
     static Errands? Holder => Stage.Exists && Of(Stage.Current) is { Held: true } errands ? errands : null;
 
     /// <summary>Real time for an errand. A held one takes none of the game's time, so it has all that it needs.</summary>

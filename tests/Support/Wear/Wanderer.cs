@@ -15,6 +15,7 @@ public abstract class Wanderer(PlayedGame game, int seed)
     protected double played;
 
     readonly Queue<string> _trail = [];
+    Node? _last;
 
     protected Action<string>? Diary { get; init; }
 
@@ -43,6 +44,8 @@ public abstract class Wanderer(PlayedGame game, int seed)
     {
         var offered = Offered();
         if (homeward) offered = Homeward(offered);
+        // Who sees no answer taps again.
+        else if (Errands.Of(game.Stage).Open && offered.Contains(_last!) && chance.Next(2) == 0) offered = [_last!];
         // Else it would seldom stay long enough for a feature, or see the machines at the lobby's far end.
         else if (offered.Find(node => node.Name is "BtnSpin" or "BtnNext") is { } usual && chance.Next(3) > 0)
             offered = [usual];
@@ -76,6 +79,7 @@ public abstract class Wanderer(PlayedGame game, int seed)
     {
         if (!Reaches(node)) return;
         Note(node.Path);
+        _last = node;
         tapped[node.Path] = tapped.GetValueOrDefault(node.Path) + 1;
         var swiped = node.Get<IDraggable>() is { Draggable: true };
         game.Input.Press();
