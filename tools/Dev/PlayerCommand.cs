@@ -23,6 +23,12 @@ public sealed class PlayerCommand : ICommand
             // The sign-up's frames pass faster than real time, and nothing may lie in the future afterwards.
             Start = DateTime.UtcNow.AddSeconds(-10),
         };
+        // Only a newcomer is met by the guide.
+        if (seat.Level > 1)
+            seat = seat with
+            {
+                Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+            };
         try
         {
             PlayedGame.Leave(seat);

@@ -34,6 +34,7 @@ public sealed class LobbySample : Component, ISample, IMachineLobby
         QMConfig.Instant.Merge(new Dict
         {
             ["SlotInfo"] = info, ["Jackpot"] = jackpots,
+            ["VIP"] = Json.Parse(File.ReadAllText(Engine.Files.Content.File("server/config/VIP.json"))),
             ["SlotOrder"] = Machines.Select(object? (m) => m.Title).ToList(),
             ["UnlockLevel"] = Machines.Select(object? (m) => (long)m.Level).ToList(),
         });

@@ -10,7 +10,7 @@ namespace Dev.Screens;
 sealed class Easel
 {
     /// <summary>What dialogs open above.</summary>
-    const string Backdrop = "LobbyLook";
+    const string Backdrop = "LobbySample";
 
     readonly ScreenLibrary _library;
     readonly Vector2 _size;
@@ -53,6 +53,9 @@ sealed class Easel
 
     public static void Put(Stage stage, ScreenLibrary library, string name)
     {
+        // There is no server: a lobby must not lead to the start-up screen, and no request may fail.
+        Game.Startup.GameConsole.isStart = true;
+        Game.Network.Errands.Of(stage).Held = true;
         var kind = library.Find(name)?.Kind;
         if (kind != "Scene" && name != Backdrop && library.Has(Backdrop)) Add(Backdrop);
         Add(name);
