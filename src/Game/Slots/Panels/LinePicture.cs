@@ -18,11 +18,12 @@ public sealed class LinePicture : Graphic
     /// <summary>The column of each cell, where that isn't its place on the way.</summary>
     int[]? _columns;
 
-    public void Show(PayLine line, int rows)
+    /// <param name="lowest">The machine's row that is the lowest of the picture.</param>
+    public void Show(PayLine line, int rows, int lowest)
     {
         var places = Enumerable.Range(0, line.GetSize());
         _columns = [.. places.Select(line.ColumnAt)];
-        Show([.. places.Select(line.RowNumberAt)], rows);
+        Show([.. places.Select(place => line.RowNumberAt(place) - lowest)], rows);
     }
 
     /// <summary>Also lays a ribbon through its cells, where a <see cref="MeshPanel"/> lies on it.</summary>

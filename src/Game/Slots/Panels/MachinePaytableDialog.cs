@@ -12,8 +12,8 @@ namespace Game.Slots.Panels;
 /// </summary>
 public class MachinePaytableDialog : PaytablePointDialog
 {
-    const int RulesOnPage = 3, PaysOnPage = 12, LinesOnPage = 25;
-    const float Gap = 12, Largest = 1.6f;
+    const int RulesOnPage = 3, PaysOnPage = 9, LinesOnPage = 25;
+    const float Gap = 12, Largest = 1.6f, PayHeight = 32;
 
     /// <summary>
     /// Copied for each page of pays and of lines, each special symbol, each pay, each line, and each page's point.
@@ -45,13 +45,19 @@ public class MachinePaytableDialog : PaytablePointDialog
         foreach (var some in Pages([.. paying], PaysOnPage))
         {
             var page = NewPage(pays);
-            foreach (var element in some) ShowPay(New(pay, page), element, data);
+            var height = PayHeight * some.Max(element => element.awardMap.Count);
+            foreach (var element in some)
+            {
+                var card = New(pay, page);
+                card.Size = new(card.Size.X, MathF.Max(card.Size.Y, height));
+                ShowPay(card, element, data);
+            }
             Spread(page);
         }
         if (data.lineTable is not { tableType: LineTable.TableType.Line } table || table.TotalPayLineCount() < 2)
             return;
         var rows = Math.Max(data.machineSubConfig.GetYReelCount(0), data.machineSubConfig.GetReelLenth(0));
-        var number = 0;
+        var (number, unused) = (0, UnusedRows(table, rows));
         foreach (var some in Pages([.. table.PayLines()], LinesOnPage))
         {
             var page = NewPage(lines);
@@ -59,11 +65,16 @@ public class MachinePaytableDialog : PaytablePointDialog
             {
                 var shown = New(line, page);
                 MonoFun.FindTextAndSetText(shown, "Number", $"{++number}");
-                if (shown.GetBelow<LinePicture>() is { } picture) picture.Show(way, rows);
+                if (shown.GetBelow<LinePicture>() is { } picture) picture.Show(way, rows - 2 * unused, unused);
             }
             Spread(page);
         }
     }
+
+    /// <summary>How many rows at the top and at the bottom no line passes, as on a drum. Three always stay.</summary>
+    static int UnusedRows(LineTable table, int rows) => table.PayLines()
+        .SelectMany(way => Enumerable.Range(0, way.GetSize()).Select(way.RowNumberAt))
+        .Aggregate(Math.Max(0, (rows - 3) / 2), (unused, row) => Math.Min(unused, Math.Min(row, rows - 1 - row)));
 
     /// <summary>As few pages as will do, about equally full.</summary>
     static IEnumerable<T[]> Pages<T>(List<T> all, int most)
@@ -142,21 +153,24 @@ public class MachinePaytableDialog : PaytablePointDialog
     {
         var pictures = element.symbolList.Select(s => data.itemManager.getSymbolInfo(s)?.getStringValue("Picture", "")
             ?? "").Where(p => p != "").Distinct().ToList();
-        MonoFun.FindImageAndSetTexture(shown, "Icon", pictures.FirstOrDefault());
-        for (var i = 1; i <= 2; i++)
-        {
-            var more = shown.Find($"Icon{i}");
-            if (more == null) continue;
-            more.ActiveSelf = i < pictures.Count;
-            if (i < pictures.Count) MonoFun.FindImageAndSetTexture(more, "", pictures[i]);
-        }
+        var mixed = pictures.Count > 1;
+        Show("Icon", mixed ? null : pictures.FirstOrDefault());
+        for (var i = 0; i < 3; i++) Show($"Mixed/Icon{i + 1}", mixed ? pictures.ElementAtOrDefault(i) : null);
         var text = new StringBuilder();
         foreach (var (count, value) in element.awardMap.OrderByDescending(a => a.Key))
         {
             if (text.Length > 0) text.Append('\n');
-            text.Append($"<color=#CDB8FF>{count}</color>  {Utilities.ThousandSeparatorNumber((long)(value * data.GetBetWeight()))}");
+            // By way of decimal, which drops the digits that a float only pretends to have.
+            var coins = Utilities.ThousandSeparatorNumber((long)(decimal)(value * data.GetBetWeight()));
+            text.Append($"<color=#8FE6FF>{count}×</color>  {coins}");
         }
         MonoFun.FindTextAndSetText(shown, "Text", text.ToString());
+
+        void Show(string path, string? picture)
+        {
+            shown.Find(path)?.ActiveSelf = picture != null;
+            if (picture != null) MonoFun.FindImageAndSetTexture(shown, path, picture);
+        }
     }
 
     Node NewPage(Node? template)
