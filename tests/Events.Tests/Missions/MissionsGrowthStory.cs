@@ -23,6 +23,8 @@ public sealed class MissionsGrowthStory : StoryTest
         game.Meet<GrowthTaskMainDialog>();
         game.Wait(3);
         game.Picture("road");
+        var signs = game.Find("Content/Items").Children.Select(static sign => sign.LocalPosition.X).ToArray();
+        Assert.All(signs.Zip(signs.Skip(1)), pair => Assert.True(pair.Second - pair.First >= 160, "signs overlap"));
         game.CloseDialogs();
         game.SpinUntil(static () => UserProfile.Instance.lv >= 3);
         game.Meet<GrowthTaskMainDialog>();

@@ -8,7 +8,7 @@ namespace Events.Missions.Growth;
 /// </summary>
 public sealed class GrowthTaskMainDialog : ShowingUIDialog
 {
-    const float mFirstOffset = 270, mLevelOffset = 83, EndRoom = 460;
+    const float mFirstOffset = 270, mLevelOffset = 83, EndRoom = 460, SignRoom = 166;
     const string Content = "ContentPanel/ScrollView/Viewport/Content";
 
     [Child(Content)] Node mContent = null!;
@@ -37,7 +37,17 @@ public sealed class GrowthTaskMainDialog : ShowingUIDialog
         Tween.Run((float)from, to, from == to ? 0.1f : 2, Drive, delay: 0.5f, end: () => Arrive(reached), owner: this);
     }
 
-    static float PlaceOf(float level) => mFirstOffset + level * mLevelOffset;
+    /// <summary>The road stretches between milestones that lie so close that their signs would overlap.</summary>
+    static float PlaceOf(float level)
+    {
+        var (place, tasks) = (mFirstOffset + level * mLevelOffset, Manager.mGrowthTaskList);
+        for (var i = 1; i < tasks.Count; i++)
+        {
+            var (from, levels) = (tasks[i - 1].Level, Math.Max(1, tasks[i].Level - tasks[i - 1].Level));
+            place += Math.Max(0, SignRoom - levels * mLevelOffset) * Math.Clamp((level - from) / levels, 0, 1);
+        }
+        return place;
+    }
 
     void AddItem(GrowthTask task)
     {
