@@ -74,7 +74,9 @@ public sealed class ThemeBGManager : Manager
     {
         if (GetThemeBGNode() is not { } node) return null;
         QMCross.RemoveNotify(_ending);
-        QMCross.AddNotify(_ending = new(node.GetEndTime(), static () => Stage.Current.Bus.Send(ThemeBGEndMsg)));
+        // A theme may still hold in its last millisecond; a timer for that would come again and again in this frame.
+        var end = node.GetEndTime() > ServerTime.Now ? node.GetEndTime() : ServerTime.Now.AddMilliseconds(1);
+        QMCross.AddNotify(_ending = new(end, static () => Stage.Current.Bus.Send(ThemeBGEndMsg)));
         return Load(node.GetBundleName(), node.GetLobbyPanel());
     }
 

@@ -7,8 +7,8 @@ namespace Support.Wear;
 /// <summary>Counts every dialog that meets a player who only waves them away, from his first arrival on.</summary>
 public sealed partial class Interruptions : IOnlooker
 {
-    /// <summary>A video is always asked for, and the farm's attack is a picture over reels that go on.</summary>
-    static readonly string[] NoDialogs = ["AdvertDialog", "DefendFarmAlienDialog"];
+    /// <summary>Two that only a yes opens, and the farm's attack, which is a picture over reels that go on.</summary>
+    static readonly string[] NoDialogs = ["AdvertDialog", "EvaluationRateUsDialog", "DefendFarmAlienDialog"];
 
     readonly List<Interruption> _row = [];
     readonly HashSet<UIDialog> _seen = [];

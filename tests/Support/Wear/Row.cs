@@ -7,7 +7,7 @@ public sealed record Row(string Moment, int Day, int Level, IReadOnlyList<Interr
 
     /// <summary>
     /// One thing in several steps, each of which the player's tap brings, and which no configuration can part: the
-    /// league's result, a medal or a mission with all that it earns, and the level clash's game.
+    /// league's result, a medal or a mission with all that it earns, and two games for a prize.
     /// </summary>
     static readonly string[][] Chains =
     [
@@ -16,6 +16,7 @@ public sealed record Row(string Moment, int Day, int Level, IReadOnlyList<Interr
         ["Mission", "DailyMission", "PowerMission", "HatCarnival", "BrixaClanChestUpgraded", "LuckyVaultGameGoldKey",
             "BrixaCard"],
         ["LevelClash"],
+        ["CookingMasterRank", "CookingMasterChooseReward"],
     ];
 
     public bool IsChain => Chains.Any(chain =>

@@ -1,0 +1,27 @@
+using Events.WinnerClub;
+using Game.Core;
+using Game.Features;
+
+namespace Events.Tests.WinnerClub;
+
+public sealed class LoungeTests
+{
+    [Fact]
+    public void The_lounge_leaves_the_lobby_once_when_a_frame_falls_on_the_memberships_last_moment() =>
+        PlayedGame.Run(Seat.Seasoned with { Events = ["WinnerClub"] }, static game =>
+        {
+            game.Server.Setup.Give(game.Uid, "WinnerClub", 1);
+            game.Restart();
+            game.CloseDialogs();
+            var (ends, clock) = (0, game.Stage.Clock);
+            game.Stage.Bus.Listen(ThemeBGManager.ThemeBGEndMsg, () =>
+            {
+                if (++ends == 10) clock.Skip(TimeSpan.FromSeconds(1));
+            });
+            // Three frames are 50 milliseconds.
+            var left = WinnerClubManager.Membership!.GetExpireDateTime() - ServerTime.Now;
+            clock.Skip(left - TimeSpan.FromMilliseconds(50));
+            game.Wait(1);
+            Assert.Equal(2, ends);
+        });
+}
