@@ -213,7 +213,9 @@ public sealed class AlbumStory : StoryTest
         game.Click("BtnAutoSelect");
         game.Wait(1);
         game.Picture("spares are picked");
-        game.Click("BtnGo");
+        game.Input.Click("BrixaCardsStarSelectDialog/ContentPanel/BtnGo");
+        // Too late to take the cards back.
+        game.Input.Click("BrixaCardsStarSelectDialog/ContentPanel/BtnCancel");
         Above(game, "BrixaCardsStarWheelDialog");
         game.Click("ContentPanel/BtnSpin");
         game.Until(() => game.Shows("WinPanel/BtnCollect"));

@@ -8,6 +8,7 @@ public sealed class BrixaCardsStarSelectDialog : UIDialog
     readonly List<SelectCardItem> _items = [];
     StarSelection _selection = null!;
     int _price;
+    bool _chosen;
 
     public void BrixaCardsStarSelectInit(BrixaCardStarWheel wheel)
     {
@@ -24,11 +25,21 @@ public sealed class BrixaCardsStarSelectDialog : UIDialog
         }
         Node.OnTap("ContentPanel/BtnAutoSelect", Then(_selection.AutoSelect));
         Node.OnTap("ContentPanel/BtnCancel", Then(_selection.CancelAutoSelect));
-        Node.OnTap("ContentPanel/BtnGo", () => this.CloseThen(() =>
-            album.Open<BrixaCardsStarWheelDialog>(dialog => dialog.BrixaCardsStarWheelInit(wheel, _selection))));
+        Node.OnTap("ContentPanel/BtnGo", () =>
+        {
+            _chosen |= MUIDisplayState == UIDisplayState.Normal;
+            this.CloseThen(() =>
+                album.Open<BrixaCardsStarWheelDialog>(dialog => dialog.BrixaCardsStarWheelInit(wheel, _selection)));
+        });
         ShowState();
 
-        Action Then(Action change) => change + ShowState;
+        // The dialog can still be tapped on its way out.
+        Action Then(Action change) => () =>
+        {
+            if (_chosen) return;
+            change();
+            ShowState();
+        };
     }
 
     void ShowState()
