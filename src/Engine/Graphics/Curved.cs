@@ -12,7 +12,7 @@ public abstract class Curved : Graphic
     const int PieceQuads = 48;
 
     /// <summary>How far the straight steps may stray from the curve, in pixels.</summary>
-    const float Stray = 0.12f;
+    const float Stray = 0.25f;
 
     Vertex[] _mesh = [];
     Area[] _pieces = [];

@@ -8,7 +8,8 @@ public enum RidgeKind { Hills, Dunes, Peaks, Pines, Spikes, Clouds, City, Mesas 
 /// <param name="Apart">From one top to the next.</param>
 readonly record struct Skyline(RidgeKind Kind, int Seed, float Apart, float Rise)
 {
-    const float Tolerance = 0.2f;
+    /// <summary>How far it may stray: nobody misses the bend in a blade of grass, and there are hundreds.</summary>
+    float Tolerance => Kind == RidgeKind.Spikes ? Math.Clamp(16 / Apart, 0.4f, 1.6f) : 0.4f;
 
     /// <summary>How far it lies below the highest possible top, as a negative number.</summary>
     public float this[float x] => Rise * (Height(x / Apart + Seed * 0.37f + 10) - 1);
@@ -19,13 +20,14 @@ readonly record struct Skyline(RidgeKind Kind, int Seed, float Apart, float Rise
         var fine = new Vector2[(int)MathF.Ceiling(width) + 1];
         for (var i = 0; i < fine.Length; i++) fine[i] = new(MathF.Min(i, width), this[MathF.Min(i, width)]);
         List<Vector2> corners = [fine[0]];
+        var tolerance = Tolerance;
         Follow(0, fine.Length - 1);
         return corners;
 
         void Follow(int from, int to)
         {
             var along = Vector2.Normalize(fine[to] - fine[from]);
-            var (farthest, most) = (0, Tolerance);
+            var (farthest, most) = (0, tolerance);
             for (var i = from + 1; i < to; i++)
             {
                 var way = fine[i] - fine[from];

@@ -1,13 +1,14 @@
 using Desktop;
 using Engine.Graphics;
 using Engine.Input;
+using Game.Slots.Data;
 using Game.Slots.Runtime;
 
 namespace Dev.Bench;
 
 /// <summary>
 /// The whole game with all events running: the longest frame while the lobby scrolls past all its cards, and a frame of
-/// the fullest machine with its event buttons.
+/// the busiest machine with its event buttons.
 /// </summary>
 public sealed class FullBench : IBenchmark
 {
@@ -20,13 +21,26 @@ public sealed class FullBench : IBenchmark
 
         using var screen = VirtualScreen.Ensure();
         using var host = new Host("Bench", hidden: true);
-        game.Enter("FantailGala");
+        game.Enter(Busiest(game));
         game.Spin(5);
         game.StartSpin();
         game.Until(() => game.Machine.machineController.State == GameState.RUNNING);
         // Without an answer the reels run on.
         game.Machine.spinConnecting = true;
         foreach (var value in new FrameMeter(host, game.Stage).Run(Name)) yield return value;
+    }
+
+    /// <summary>The machine that draws the most quads.</summary>
+    static string Busiest(PlayedGame game)
+    {
+        var painter = new Painter(new NoTarget());
+        return DataConfigManager.GetInstance().slotMachineConfigs.ToList().MaxBy(machine =>
+        {
+            game.Enter(machine.name);
+            SceneRenderer.Of(game.Stage).Draw(painter);
+            game.GoToLobby();
+            return painter.Quads;
+        })!.name;
     }
 
     /// <summary>
