@@ -63,7 +63,7 @@ public sealed class BackdropLight : BackgroundPanel, IInspected
 
     protected override void Update()
     {
-        overhead.Node.ActiveSelf = Node.Size.Y >= RoomOverhead;
+        overhead.Node.ActiveSelf = MathF.Min(Node.Size.Y, Stage.Size.Y) >= RoomOverhead;
         if (_change >= 1) return;
         _change = MathF.Min(1, _change + (float)Engine.Timing.Clock.Step / ChangeTime);
         Mix();
