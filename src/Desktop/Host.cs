@@ -26,7 +26,8 @@ public sealed class Host : IDisposable
         Fonts.Preload();
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         // Without "always run" a minimised window would stop the program before the game can save anything.
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint | (hidden ? ConfigFlags.HiddenWindow : 0));
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint
+            | (hidden ? ConfigFlags.HiddenWindow : 0));
         Raylib.InitWindow(width, height, title);
         if (!Raylib.IsWindowReady())
             throw new InvalidOperationException("No window can be opened: is there a display?");

@@ -46,7 +46,8 @@ public sealed partial class VirtualScreen : IDisposable
     static void Start()
     {
         // The server picks a free number itself and writes it down when it is ready.
-        _server = Process.Start(new ProcessStartInfo("/bin/sh", ["-c", "exec Xvfb -displayfd 1 -screen 0 1920x1080x24 -nolisten tcp -noreset 2>/dev/null"])
+        _server = Process.Start(new ProcessStartInfo("/bin/sh",
+            ["-c", "exec Xvfb -displayfd 1 -screen 0 1920x1080x24 -nolisten tcp -noreset 2>/dev/null"])
         {
             RedirectStandardOutput = true,
         });

@@ -62,7 +62,9 @@ public sealed record ServerOptions
     /// <summary>Off, nothing meets a player unasked at the start: no guide, no daily bonus, no welcome.</summary>
     public bool Greets { get; init; } = true;
 
-    /// <summary>Off, news is pushed only when <see cref="LocalServer.Beat"/> is called: for a clock moved by hand.</summary>
+    /// <summary>
+    /// Off, news is pushed only when <see cref="LocalServer.Beat"/> is called: for a clock moved by hand.
+    /// </summary>
     public bool Beats { get; init; } = true;
 
     /// <summary>Makes chances repeatable in a test.</summary>

@@ -7,7 +7,8 @@ public sealed class ComputerTests : IDisposable
 {
     readonly string _folder = Directory.CreateTempSubdirectory("computer-tests").FullName;
 
-    readonly Process _screen = Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 1280x720x24 -nolisten tcp -noreset")
+    readonly Process _screen = Process.Start(new ProcessStartInfo("Xvfb",
+        "-displayfd 1 -screen 0 1280x720x24 -nolisten tcp -noreset")
     {
         RedirectStandardOutput = true, RedirectStandardError = true,
     })!;

@@ -7,7 +7,9 @@ namespace Desktop.Tests;
 /// <summary>Plays the real program, in a process of its own, through its window.</summary>
 sealed class Player : IDisposable
 {
-    /// <summary>Seconds from the computer's date to the one on which all tests begin: a day has its own events.</summary>
+    /// <summary>
+    /// Seconds from the computer's date to the one on which all tests begin: a day has its own events.
+    /// </summary>
     public static readonly int Ahead = (int)(Seat.Newcomer.Start - DateTime.UtcNow).TotalSeconds;
 
     readonly Process _game;

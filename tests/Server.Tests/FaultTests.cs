@@ -159,7 +159,8 @@ public class FaultTests
                 send();
                 return;
             }
-            catch (Exception e) when (attempt < 50 && e is HttpRequestException or IOException or FormatException or SocketException)
+            catch (Exception e)
+                when (attempt < 50 && e is HttpRequestException or IOException or FormatException or SocketException)
             {
             }
         }

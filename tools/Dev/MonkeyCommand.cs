@@ -17,7 +17,8 @@ public sealed class MonkeyCommand : ICommand
         var options = new Arguments(args, "hours", "seed", "jobs", "diary");
         var (first, runs) = ((int)options.Number("seed", 1), Math.Max(1, (int)options.Number("hours", 0) * 2));
         var failed = 0;
-        var jobs = new ParallelOptions { MaxDegreeOfParallelism = (int)options.Number("jobs", Environment.ProcessorCount) };
+        var jobs = new ParallelOptions { MaxDegreeOfParallelism = (int)options.Number("jobs",
+            Environment.ProcessorCount) };
         var folder = options.Text("diary", "");
         if (folder != "") Directory.CreateDirectory(folder);
         Parallel.For(first, first + runs, jobs, seed =>

@@ -27,7 +27,8 @@ public sealed class PlayerCommand : ICommand
         if (seat.Level > 1)
             seat = seat with
             {
-                Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+                Prepare = static (server, uid) =>
+                    server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
             };
         try
         {

@@ -292,6 +292,7 @@ public sealed class Animator : Component
                 yield return $"a call in '{call.Clip}', which '{Clips}' lacks{Vocabulary.Near(call.Clip, set.Triggers)}";
         foreach (var call in set.Calls.Concat(own))
             if (ClipMethods.Find(Node, call.Method, call.Argument) == null)
-                yield return $"clip '{call.Clip}' calls {call.Method}{(call.Argument == null ? "" : $"({call.Argument})")}, which nothing on '{Node.Name}' or above it has";
+                yield return $"clip '{call.Clip}' calls {call.Method}{(call.Argument == null ? "" : $"({call.Argument})")}, "
+                    + $"which nothing on '{Node.Name}' or above it has";
     }
 }

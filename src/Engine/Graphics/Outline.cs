@@ -35,7 +35,8 @@ readonly record struct Outline(float Reach, Paint Paint)
         for (var row = 0; row < map.Height; row++)
         {
             for (var x = 0; x < white.Length; x++) white[x] = (map.Pixels[row * map.Width + x] >> 24) * 0x01010101u;
-            foreach (var (x, y) in shifts) Raise(pixels.AsSpan((row + reach + y) * width + reach + x, map.Width), white);
+            foreach (var (x, y) in shifts)
+                Raise(pixels.AsSpan((row + reach + y) * width + reach + x, map.Width), white);
         }
         return new(width, height, pixels);
     }

@@ -63,7 +63,8 @@ public static class Copy
                     for (var i = 0; i < copy.Length; i++) copy.SetValue(Twin(copy.GetValue(i), twins), i);
                 return copy;
             }
-            case IList list when value.GetType() is { IsGenericType: true } type && type.GetGenericTypeDefinition() == typeof(List<>):
+            case IList list when value.GetType() is { IsGenericType: true } type
+                && type.GetGenericTypeDefinition() == typeof(List<>):
             {
                 var copy = (IList)Activator.CreateInstance(type)!;
                 foreach (var item in list) copy.Add(Twin(item, twins));

@@ -13,7 +13,8 @@ namespace Engine.Screens;
 /// pin="left|right|wide top|bottom|tall" (else the middle) · anchors and offsets as the engine has them, y up.
 /// Without any of these a node fills its parent.
 /// </remarks>
-readonly record struct Place(Vector2 AnchorMin, Vector2 AnchorMax, Vector2 OffsetMin, Vector2 OffsetMax, Vector2 Pivot, Vector2 Scale, float Rotation)
+readonly record struct Place(Vector2 AnchorMin, Vector2 AnchorMax, Vector2 OffsetMin, Vector2 OffsetMax,
+    Vector2 Pivot, Vector2 Scale, float Rotation)
 {
     static readonly HashSet<string> Names = new(StringComparer.OrdinalIgnoreCase)
     {

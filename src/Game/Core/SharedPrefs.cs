@@ -77,7 +77,8 @@ public static class SharedPrefs
         {
             return text == "" ? new T() : Json.ToObject<T>(text) ?? new T();
         }
-        catch (Exception e) when (e is System.Text.Json.JsonException or FormatException or OverflowException or NotSupportedException)
+        catch (Exception e)
+            when (e is System.Text.Json.JsonException or FormatException or OverflowException or NotSupportedException)
         {
             CloudReport.LogCodeException($"Stored record {key}:{e.Message}");
             return new T();

@@ -43,7 +43,8 @@ public sealed class PopupDialogManager
     /// <param name="position">From the screen's lower left corner.</param>
     public static void OpenWithPostion<T>(Vector2 position, Action<T>? dialogInitCallBack = null,
         Action? dialogCloseCallBack = null,
-        LoadGameobjet? loadGameobjet = null, HorizontalAlign horizontalAlign = HorizontalAlign.CC, VerticalAlign verticalAlign = VerticalAlign.CC) where T : PopupDialog, new()
+        LoadGameobjet? loadGameobjet = null, HorizontalAlign horizontalAlign = HorizontalAlign.CC,
+            VerticalAlign verticalAlign = VerticalAlign.CC) where T : PopupDialog, new()
     {
         void Open() => OpenAtOnceWithPosition(position, dialogInitCallBack, dialogCloseCallBack, loadGameobjet,
             horizontalAlign, verticalAlign);
@@ -68,7 +69,8 @@ public sealed class PopupDialogManager
 
     public static void OpenAtOnceWithPosition<T>(Vector2 position, Action<T>? dialogInitCallBack = null,
         Action? dialogCloseCallBack = null,
-        LoadGameobjet? loadGameobjet = null, HorizontalAlign horizontalAlign = HorizontalAlign.CC, VerticalAlign verticalAlign = VerticalAlign.CC) where T : PopupDialog, new()
+        LoadGameobjet? loadGameobjet = null, HorizontalAlign horizontalAlign = HorizontalAlign.CC,
+            VerticalAlign verticalAlign = VerticalAlign.CC) where T : PopupDialog, new()
     {
         var manager = Instance;
         var name = typeof(T).Name;

@@ -14,7 +14,9 @@ public sealed class Errands
     /// <summary>Nothing runs but in <see cref="Step"/> and <see cref="Finish"/>.</summary>
     public bool Held { get; set; }
 
-    /// <summary>Asked for each held errand: the frames until it runs, and from then until the game hears of it.</summary>
+    /// <summary>
+    /// Asked for each held errand: the frames until it runs, and from then until the game hears of it.
+    /// </summary>
     public Func<(int There, int Back)>? Lag { get; set; }
 
     /// <summary>A held errand is on its way.</summary>
@@ -22,7 +24,9 @@ public sealed class Errands
 
     static Errands? Holder => Stage.Exists && Of(Stage.Current) is { Held: true } errands ? errands : null;
 
-    /// <summary>Real time for an errand. A held one takes none of the game's time, so it has all that it needs.</summary>
+    /// <summary>
+    /// Real time for an errand. A held one takes none of the game's time, so it has all that it needs.
+    /// </summary>
     public static TimeSpan Limit(double seconds) => TimeSpan.FromSeconds(Holder == null ? seconds : 600);
 
     public static Task Run(Func<Task> work)

@@ -7,7 +7,8 @@ public class UpdateStatusRequest : BaseWebRequest
     /// <param name="para">Further fields; they win over the request's own.</param>
     public UpdateStatusRequest(string type, List<object?>? data = null, IRequestEvent? webRequest = null,
         Dict? para = null) :
-        base(QMConfig.getAccountURL() + "updateStatus", new Dict { ["type"] = type, ["data"] = data ?? [] }, new UpdateStatusResponse())
+        base(QMConfig.getAccountURL() + "updateStatus", new Dict { ["type"] = type, ["data"] = data ?? [] },
+            new UpdateStatusResponse())
     {
         SetRequestCallBack(webRequest);
         foreach (var (key, value) in para ?? []) content[key] = value;

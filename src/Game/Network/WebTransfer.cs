@@ -69,7 +69,8 @@ public sealed class WebTransfer : IDisposable
         try
         {
             using (request)
-            using (var answer = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop).ConfigureAwait(false))
+            using (var answer = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop)
+                .ConfigureAwait(false))
             {
                 var bytes = await Read(answer.Content, stop).ConfigureAwait(false);
                 _progress = 1;

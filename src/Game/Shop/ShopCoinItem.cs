@@ -105,7 +105,9 @@ public class ShopCoinItem : Component
         MonoFun.FindTextAndSetText(tag, "PriceCut", "-" + Utilities.TestPercentString(Sku.shopPriceCutOff));
     }
 
-    /// <summary>The heap grows with the package; the largest and those with a label have colours of their own.</summary>
+    /// <summary>
+    /// The heap grows with the package; the largest and those with a label have colours of their own.
+    /// </summary>
     void Dress(string label, float size)
     {
         var heaps = Node.Find("Art/Heaps")!.Children;

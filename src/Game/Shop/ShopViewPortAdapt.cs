@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Game.Shop;
 
-/// <summary>The shop's strip. Six cells fill the view in a window of any shape; the banner is as high as they are.</summary>
+/// <summary>
+/// The shop's strip. Six cells fill the view in a window of any shape; the banner is as high as they are.
+/// </summary>
 public sealed class ShopViewPortAdapt : Component
 {
     const int InSight = 6;
@@ -33,7 +35,8 @@ public sealed class ShopViewPortAdapt : Component
     public void Arrange()
     {
         _view = Node.Parent!.Size;
-        var cell = new Vector2((_view.X - 2 * Margin + Gap) / InSight - Gap, Math.Min(Highest, _view.Y - Above - Below));
+        var cell = new Vector2((_view.X - 2 * Margin + Gap) / InSight - Gap,
+            Math.Min(Highest, _view.Y - Above - Below));
         var (x, y) = (0f, (_view.Y + Above - Below) / 2);
         if (Banner is { ActiveSelf: true })
         {

@@ -17,7 +17,8 @@ public static class CommonRegularExpressions
     static readonly string IPv6 = MakeIPv6();
 
     /// <summary>Regions that issue identity cards.</summary>
-    const string Regions = "11,12,13,14,15,21,22,23,31,32,33,34,35,36,37,41,42,43,44,45,46,50,51,52,53,54,61,62,63,64,65,71,81,82,91,";
+    const string Regions = "11,12,13,14,15,21,22,23,31,32,33,34,35,36,37,41,42,43,44,45,46,"
+        + "50,51,52,53,54,61,62,63,64,65,71,81,82,91,";
 
     /// <param name="patternStr">Matches anywhere unless it holds its ends fast.</param>
     /// <param name="ifValidateWhiteSpace">Tests blank texts too.</param>

@@ -22,7 +22,8 @@ public static class Purchases
     private static readonly Dictionary<string, Func<Call, Product, long?>> Deals = [];
 
     /// <summary>
-    /// What the latest orders were worth when they were opened, by their ids. None gets less, however late it is booked.
+    /// What the latest orders were worth when they were opened, by their ids. None gets less, however late it is
+    /// booked.
     /// </summary>
     private const string Quotes = "quotes";
 

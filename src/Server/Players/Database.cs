@@ -77,7 +77,8 @@ public sealed class Database : IDisposable
     public void Save(PlayerState player) => Run(() =>
     {
         var state = Json.Write(player.State);
-        Execute("INSERT INTO players (uid, sid, state) VALUES ($0, $1, $2) ON CONFLICT (uid) DO UPDATE SET state = excluded.state", player.Uid, player.Sid, state);
+        Execute("INSERT INTO players (uid, sid, state) VALUES ($0, $1, $2) "
+            + "ON CONFLICT (uid) DO UPDATE SET state = excluded.state", player.Uid, player.Sid, state);
         Execute("INSERT OR REPLACE INTO digests (uid, digest) VALUES ($0, $1)", player.Uid, PlayersFile.Digest(state));
         return true;
     });
@@ -118,7 +119,8 @@ public sealed class Database : IDisposable
     }
 
     public void SaveOrder(Order order) => Execute(
-        "INSERT INTO orders (id, uid, sku, pid, state, created) VALUES ($0, $1, $2, $3, $4, $5) ON CONFLICT (id) DO UPDATE SET state = excluded.state",
+        "INSERT INTO orders (id, uid, sku, pid, state, created) VALUES ($0, $1, $2, $3, $4, $5) "
+            + "ON CONFLICT (id) DO UPDATE SET state = excluded.state",
         order.Id, order.Uid, order.Sku, order.Pid, order.State, order.Created);
 
     public Order? Order(string id) => Orders("id = $0", id).FirstOrDefault();

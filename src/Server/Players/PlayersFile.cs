@@ -14,10 +14,13 @@ internal sealed class PlayersFile(string folder, Action<string> log)
     private const string Tables = """
         CREATE TABLE IF NOT EXISTS players (uid TEXT PRIMARY KEY, sid INTEGER NOT NULL UNIQUE, state TEXT NOT NULL);
         CREATE TABLE IF NOT EXISTS digests (uid TEXT PRIMARY KEY, digest INTEGER NOT NULL);
-        CREATE TABLE IF NOT EXISTS logins (type INTEGER NOT NULL, platform TEXT NOT NULL, uid TEXT NOT NULL, PRIMARY KEY (type, platform));
-        CREATE TABLE IF NOT EXISTS replies (number INTEGER PRIMARY KEY, uid TEXT NOT NULL, id TEXT NOT NULL, reply TEXT NOT NULL, UNIQUE (uid, id));
+        CREATE TABLE IF NOT EXISTS logins (type INTEGER NOT NULL, platform TEXT NOT NULL, uid TEXT NOT NULL,
+            PRIMARY KEY (type, platform));
+        CREATE TABLE IF NOT EXISTS replies (number INTEGER PRIMARY KEY, uid TEXT NOT NULL, id TEXT NOT NULL,
+            reply TEXT NOT NULL, UNIQUE (uid, id));
         CREATE INDEX IF NOT EXISTS replies_of ON replies (uid, number);
-        CREATE TABLE IF NOT EXISTS orders (id TEXT PRIMARY KEY, uid TEXT NOT NULL, sku TEXT NOT NULL, pid TEXT NOT NULL, state TEXT NOT NULL, created INTEGER NOT NULL);
+        CREATE TABLE IF NOT EXISTS orders (id TEXT PRIMARY KEY, uid TEXT NOT NULL, sku TEXT NOT NULL, pid TEXT NOT NULL,
+            state TEXT NOT NULL, created INTEGER NOT NULL);
         CREATE INDEX IF NOT EXISTS orders_of ON orders (uid, state);
         CREATE TABLE IF NOT EXISTS shared (name TEXT PRIMARY KEY, value TEXT NOT NULL);
         """;

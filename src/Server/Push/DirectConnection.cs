@@ -2,7 +2,9 @@ using System.Text;
 
 namespace Server.Push;
 
-/// <summary>A push connection of a game in the same program: what it says is dealt with before the call returns.</summary>
+/// <summary>
+/// A push connection of a game in the same program: what it says is dealt with before the call returns.
+/// </summary>
 internal sealed class DirectConnection : PushConnection, IPushLine
 {
     private readonly StringBuilder said = new();

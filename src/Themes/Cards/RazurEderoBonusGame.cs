@@ -107,7 +107,8 @@ public sealed class RazurEderoBonusGame : BonusGame
     {
         Sounds.PlayEffect("bigball_win");
         item.PlayAnimation("jackpot_collect");
-        ((RazurEderoOnJackpotProcess)machineController.onJackpotProcess!).PlayAnimation(item.Content!.JackpotIndex, item.Content.TotalMultiplier, () =>
+        ((RazurEderoOnJackpotProcess)machineController.onJackpotProcess!)
+            .PlayAnimation(item.Content!.JackpotIndex, item.Content.TotalMultiplier, () =>
         {
             item.PlayAnimation("done");
             done();

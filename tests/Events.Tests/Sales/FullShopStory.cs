@@ -2,7 +2,9 @@ using Game.Shop;
 
 namespace Events.Tests.Sales;
 
-/// <summary>The shop with all that a package can carry at once, and what is left of it when the promotions end.</summary>
+/// <summary>
+/// The shop with all that a package can carry at once, and what is left of it when the promotions end.
+/// </summary>
 public sealed class FullShopStory : StoryTest
 {
     protected override Seat Seat => Seat.Seasoned with

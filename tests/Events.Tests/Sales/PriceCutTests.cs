@@ -12,7 +12,8 @@ public sealed class PriceCutTests
     public void Its_stamp_is_that_of_the_price_which_is_paid() => PlayedGame.Run(
         Seat.Seasoned with { Events = ["PriceCutUptoSale", "NewStampIt"] }, static game =>
         {
-            string? Stamp(string sku) => PaymentManager.GetInstance.getSku(sku)!.GetRewardItemByType("Stamp")!["Type"] as string;
+            string? Stamp(string sku) =>
+                PaymentManager.GetInstance.getSku(sku)!.GetRewardItemByType("Stamp")!["Type"] as string;
             var usual = ShopManager.Packages("ShopPidData").Select(ShopManager.SkuOf).ToDictionary(sku => sku, Stamp);
             game.Banner("PriceCutUptoSale", "PriceCutUptoSaleDialog");
             game.Click("PriceCutUptoSaleDialog/ContentPanel/BtnAccept");

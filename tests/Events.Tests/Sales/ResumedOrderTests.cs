@@ -60,7 +60,8 @@ public sealed class ResumedOrderTests
             var (store, names) = (new LateStore(), PaymentManager.GetInstance.Skus.Keys.ToList());
             game.Server.Setup.Change(game.Uid, call => names = [.. names.Select(call.World.Products.Find)
                 .Where(static product => product is { Event.Length: > 0 })
-                .DistinctBy(static product => (product!.Event, product.CoinType)).Select(static product => product!.Sku)]);
+                .DistinctBy(static product => (product!.Event, product.CoinType))
+                    .Select(static product => product!.Sku)]);
             game.CloseDialogs();
             game.Stage.SetService<IStore>(store);
             foreach (var (i, name) in names.Index())

@@ -26,7 +26,8 @@ public sealed class HundredthLevelStory : StoryTest
         var before = game.Server.Setup.Read(game.Uid);
         Game.Actions.EventManager.Instance.DoEvent("OnLevelBundle");
         game.Meet("LevelBundleDialog");
-        var (coins, gems) = (game.Text("LevelBundleDialog/ContentPanel/CoinsText"), game.Number("ContentPanel/Unit/Text"));
+        var (coins, gems) = (game.Text("LevelBundleDialog/ContentPanel/CoinsText"),
+            game.Number("ContentPanel/Unit/Text"));
         Assert.Equal("VIP Points", game.Text("PurchaseBenefits/item1/GoodMoreUI/Type"));
         game.Click("LevelBundleDialog/ContentPanel/BtnAccept");
         game.Meet("LocalStoreDialog").Node.Get<Engine.Controls.Button>("ContentPanel/BtnAccept")!.Clicked.Raise();

@@ -61,7 +61,8 @@ public class SpinTests : SlotFixture
         Steer("win8,12");
         Configure("'LineTables': {'One': ['1,1,1']}");
         Spin(new MachineBuilder { Class = "Hooks", Lines = "One", Fixed = Won }.Build());
-        const string draw = "SetMiddlePosition ChangeResult CreateRawResult CreatNormal GetResultByLine CreateLineExtendWin CreateLineWinIndex CreateScatterWin ReCheckAward CheckHitFreespin CheckData ";
+        const string draw = "SetMiddlePosition ChangeResult CreateRawResult CreatNormal GetResultByLine CreateLineExtendWin "
+            + "CreateLineWinIndex CreateScatterWin ReCheckAward CheckHitFreespin CheckData ";
         Assert.Equal("KeepLastValue DealResultData DealLastData " + draw + "ClearOnRecrate " + draw
             + "SaveData AfterCreateData CheckRespin ChangeStateInfo CreateDataEnd CreateSmartEffect",
                 string.Join(' ', Hooks.Log));

@@ -153,7 +153,8 @@ public class MachineStory(string machine) : Story
             var most = _pools.Count == 0 ? least : scout.Replay(take, pick, _pools);
             var stored = ((SlotStore)least.Services.Store).Values;
             var differs = !Near(won, least.Coins, most.Coins, least.Report.Spins + least.Report.FreeRuns)
-                ? $"the scene paid {won}, the simulator {least.Coins}. What a scene does to the rules belongs into a Simulate step too"
+                ? $"the scene paid {won}, the simulator {least.Coins}. "
+                    + "What a scene does to the rules belongs into a Simulate step too"
                 : stored.Where(s => !Holds(Stored(s.Key, s.Value), s.Value))
                     .Select(s => $"the scene stored {Stored(s.Key, s.Value)} as {s.Key}, the simulator {s.Value}")
                     .FirstOrDefault();

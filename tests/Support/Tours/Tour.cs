@@ -11,7 +11,8 @@ public sealed class Tour
 {
     public const string Usage = "[NAME...] [--out DIR] [--size WIDTHxHEIGHT] [--full] [--blind]";
     public const string Summary =
-        "Plays the stories, draws and inspects their screens. Named ones, or all with --full, are also drawn at full size; --blind draws none.";
+        "Plays the stories, draws and inspects their screens. "
+            + "Named ones, or all with --full, are also drawn at full size; --blind draws none.";
 
     readonly ScreenLibrary _library = new(Engine.Files.Content.File("screens"), Vocabulary.Standard);
     readonly ConcurrentDictionary<string, bool> _seen = [];

@@ -20,7 +20,8 @@ public sealed class StartBench : IBenchmark
         for (var i = 0; i < 3; i++)
         {
             var watch = Stopwatch.StartNew();
-            using var game = Process.Start(new ProcessStartInfo("dotnet", [typeof(Host).Assembly.Location, "--data", folder, "--driven", "--greetings", "off"])
+            using var game = Process.Start(new ProcessStartInfo("dotnet",
+                [typeof(Host).Assembly.Location, "--data", folder, "--driven", "--greetings", "off"])
             {
                 RedirectStandardInput = true, RedirectStandardOutput = true,
             })!;

@@ -25,7 +25,9 @@ public static class MachineCheck
         ];
     }
 
-    /// <summary>Descriptions with the same "name", as a copy has at first: the game would know only one of them.</summary>
+    /// <summary>
+    /// Descriptions with the same "name", as a copy has at first: the game would know only one of them.
+    /// </summary>
     internal static IEnumerable<string> Twins(MachineLibrary library) => library.Names
         .GroupBy(file => NameOf(library, file), StringComparer.OrdinalIgnoreCase)
         .Where(static files => files.Count() > 1)

@@ -18,7 +18,8 @@ public sealed class WatchCommand : ICommand
         var library = Workshop.Open();
         if (!library.Has(name)) throw new UsageException($"no screen '{name}'");
         if (VirtualScreen.Missing)
-            throw new UsageException($"There is no screen to open a window on; ./dev shots {name} draws it into a file.");
+            throw new UsageException(
+                $"There is no screen to open a window on; ./dev shots {name} draws it into a file.");
         using var host = new Host(name);
         Stage? stage = null;
         var seen = DateTime.MinValue;

@@ -98,7 +98,8 @@ sealed class Hearing
                 var level = 20 * Math.Log10(
                     columns[x][Math.Min(Window / 2 - 1, (int)(hertz * Window / AudioMixer.Rate))] + 1e-9);
                 var bright = Math.Clamp((level + 40) / 80, 0, 1);
-                pixels[y * width + x] = 0xFF000000 | (uint)(bright * 255) | (uint)(bright * bright * 220) << 8 | (uint)((1 - bright) * bright * 400) << 16;
+                pixels[y * width + x] = 0xFF000000 | (uint)(bright * 255) | (uint)(bright * bright * 220) << 8
+                    | (uint)((1 - bright) * bright * 400) << 16;
             }
         return (width, height, pixels);
     }

@@ -18,7 +18,8 @@ sealed class Score
     sealed class Part
     {
         public List<int[]> Chords { get; } = [];
-        public List<(double Step, Instrument Instrument, int Chord, float Note, double Steps, float Volume, float Pan)> Notes { get; } = [];
+        public List<(double Step, Instrument Instrument, int Chord, float Note, double Steps, float Volume, float Pan)>
+            Notes { get; } = [];
         public int Steps;
     }
 

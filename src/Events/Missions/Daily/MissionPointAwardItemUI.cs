@@ -27,7 +27,8 @@ public sealed class MissionPointAwardItemUI : Component
         _step = step;
         if (step.GetFirstAwardNode() is { } award) Node.ShowAward(award);
         if (isFinal) MonoFun.FindImageAndSetTexture(Node, "Icon", "chest-royal");
-        Node.Get<Image>("Card")!.Style = step.IsTaskCollect() ? "cellReady" : step.IsTaskDone() ? "cellTaken" : "cellFree";
+        Node.Get<Image>("Card")!.Style = step.IsTaskCollect() ? "cellReady" : step.IsTaskDone()
+            ? "cellTaken" : "cellFree";
         Node.Get<Image>("Dot")!.Style = step.IsTaskDoing() ? "stepOff" : "stepOn";
         Node.Get<Label>("Dot/Text")!.Style = step.IsTaskDoing() ? "num" : "dark";
         Node.Write("Dot/Text", step.GetTargetPointNum());

@@ -54,7 +54,8 @@ public sealed class CollectEmailDialog : EmailDialog
         Accept.Interactable = false;
         var others = Reward.FindAll(static award =>
             !DictionaryUtil.GetDictStringByKey(award as Dict, "Type").Contains("Coins"));
-        UserProfile.Instance.IncreaseBalance(Coins, AddCoinType.emailReward, new() { ["reward"] = others }, true, BonusViews.Answer(success =>
+        UserProfile.Instance.IncreaseBalance(Coins, AddCoinType.emailReward, new() { ["reward"] = others }, true,
+            BonusViews.Answer(success =>
         {
             if (success && !Destroyed) Rewards.Fly(Accept.Node, _awards);
             RefreshCollectEmailStatue();

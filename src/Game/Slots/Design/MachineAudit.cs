@@ -23,7 +23,8 @@ public static class MachineAudit
                 steered.Services.ThrownAway = 1 + spin % 4;
                 problems.AddRange(plain.Play(1).Problems.Union(steered.Play(1).Problems));
                 if (problems.Count == 0 && plain.Coins != steered.Coins)
-                    problems.Add($"spin {spin} wins otherwise after draws were thrown away: keep what they change in a Keep record");
+                    problems.Add($"spin {spin} wins otherwise after draws were thrown away: "
+                        + "keep what they change in a Keep record");
             }
             return problems.Count > 0 ? problems : [.. OfSets(library.Describe(name), plain)];
         }

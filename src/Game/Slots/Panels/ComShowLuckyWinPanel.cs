@@ -29,7 +29,8 @@ public class ComShowLuckyWinPanel : AniTipPanel
         if (lucky != null)
         {
             MonoFun.FindTextAndSetText(Node, "AnimationPanel/Content",
-                $"A lucky player won the reward \n<color=#FFFF00FF><size=25>{Utilities.ThousandSeparatorNumber(lucky.coins)}</size></color>\n" +
+                $"A lucky player won the reward \n"
+                    + $"<color=#FFFF00FF><size=25>{Utilities.ThousandSeparatorNumber(lucky.coins)}</size></color>\n" +
                 $"in <color=#FF6A70><size=25> the LUCKY {Setting("Content", "3rd")}</size></color>");
             ComJkptWinTipsPanel.ShowWinner(Node.Get<AvatarIconUI>("AnimationPanel/Avatar"), lucky.uid, lucky.url,
                 lucky.facebookUrl, lucky.avatarFrame);

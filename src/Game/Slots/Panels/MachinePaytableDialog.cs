@@ -129,7 +129,8 @@ public class MachinePaytableDialog : PaytablePointDialog
                 && p.symbolList.Contains(index)) is { } free)
             {
                 rules.Add((picture, "FREE SPINS",
-                    $"{Counts(free)} of them anywhere bring {string.Join(", ", free.awardMap.OrderBy(a => a.Key).Select(a => a.Value))} free spins."));
+                    $"{Counts(free)} of them anywhere bring "
+                        + $"{string.Join(", ", free.awardMap.OrderBy(a => a.Key).Select(a => a.Value))} free spins."));
             }
             else if (data.payTable.allPaytebles.Find(p => p.getBoolValue(Paytable.IS_JACKPOT, false)
                 && p.symbolList.Contains(index)) is { } jackpot)

@@ -55,7 +55,8 @@ public class WinText : PlayAnimationMono
         var number = Get<IncreaseText>();
         number?.SetTo(from, 0);
         number?.SetTo(from + win, duration);
-        _rolling = Tween.Run(0d, 1d, duration, part => winStep = from + (long)(win * part), ActionCurve.Linear, owner: this, end: () =>
+        _rolling = Tween.Run(0d, 1d, duration, part => winStep = from + (long)(win * part), ActionCurve.Linear,
+            owner: this, end: () =>
         {
             winStep = from + win;
             if (playSound)

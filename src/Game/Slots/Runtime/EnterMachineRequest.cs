@@ -9,7 +9,8 @@ public sealed class EnterMachineRequest : BaseWebRequest
     public const string enterMachine_format = "{0}enterMachine";
 
     public EnterMachineRequest(string machineName, Dict? requestDict, IRequestEvent? webRequest)
-        : base(string.Format(System.Globalization.CultureInfo.InvariantCulture, enterMachine_format, QMConfig.getAccountURL()), null, new EnterMachineResponse())
+        : base(string.Format(System.Globalization.CultureInfo.InvariantCulture, enterMachine_format,
+            QMConfig.getAccountURL()), null, new EnterMachineResponse())
     {
         foreach (var (key, value) in requestDict ?? []) content[key] = value;
         content["MachineName"] = machineName;

@@ -78,7 +78,8 @@ public sealed class QuestMapEvent : LiveEvent<QuestMapRules, QuestMapState>
         var rewards = DictionaryUtil.GetDictionaryValue(Config(call), Rewarded)!.Copy();
         foreach (var machine in state.Machines.SelectMany(static level => level))
         {
-            rewards[machine] = new Dict(Rules(call).Options.Select(static (option, i) => KeyValuePair.Create($"{i + 1}", (object?)new List<object?>
+            rewards[machine] = new Dict(Rules(call).Options.Select(static (option, i) =>
+                KeyValuePair.Create($"{i + 1}", (object?)new List<object?>
             {
                 new Dict { ["Type"] = "Coins", ["ExtraData"] = new Dict { ["ratio"] = option.Bets } },
                 Awards.Of("Pumpkin", option.Pumpkins),
