@@ -18,7 +18,7 @@ public sealed class FullHouseStory : StoryTest
         game.Picture("machine");
 
         // The jackpots hang where the pendants do, so these wait behind their handle.
-        game.Click("EventsRight/BtnFold");
+        game.Click("TopBar/BtnFold");
         game.Wait(1);
         game.Picture("pendants");
         var (tray, toast) = (game.Find("EventsTray"), game.Find("EventsTray").Parent!.Find("Wins/Lucky")!);

@@ -53,7 +53,7 @@ public sealed class RewardPanel : VideoPanel
     protected override string Write(long coins) => Utilities.ThousandSeparatorNumber(coins);
 }
 
-/// <summary>The offer beside the reels.</summary>
+/// <summary>The offer under the reels.</summary>
 public sealed class ShowAdsPanel : VideoPanel
 {
     protected override string placement => "MachineReward";

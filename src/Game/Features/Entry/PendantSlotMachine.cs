@@ -6,7 +6,7 @@ namespace Game.Features.Entry;
 
 /// <summary>
 /// The list of pendants right of the reels. A new level may add to it. Where the machine has figures of its own there,
-/// such as its jackpots, the pendants move into a tray under the top bar, which a handle brings out for a while.
+/// such as its jackpots, the pendants move into a tray under the top bar, which a handle in the bar brings out.
 /// </summary>
 public sealed class PendantSlotMachine : PendantSlot
 {
@@ -25,20 +25,22 @@ public sealed class PendantSlotMachine : PendantSlot
     bool _folded;
     int _turns;
 
+    Node Handle => Node.Parent!.Find("TopBar/BtnFold")!;
+
     protected override string SlotType => "PendantMachine";
 
     protected override void Created()
     {
         base.Created();
         Listen("LevelUpMag", TestCreatePendant);
-        Node.OnTap("BtnFold", () => Fold(!_folded, OpenSeconds));
+        Node.Parent!.OnTap("TopBar/BtnFold", () => Fold(!_folded, OpenSeconds));
     }
 
     protected override void Place()
     {
         Put(_tray ?? parent);
         (_tray ?? _list).ActiveSelf = pendantItemList.Count > 0;
-        Node.Switch("BtnFold", _tray != null && pendantItemList.Count > 0);
+        Handle.ActiveSelf = _tray != null && pendantItemList.Count > 0;
         if (_tray == null)
             foreach (var seconds in Looks) this.After(seconds, MakeWay);
         else
@@ -61,7 +63,7 @@ public sealed class PendantSlotMachine : PendantSlot
     {
         var turn = ++_turns;
         _folded = folded;
-        MonoFun.FindImageAndSetTexture(Node, "BtnFold/Icon", folded ? "icons/back" : "icons/next");
+        Handle.Find("Icon")!.Rotation = folded ? -90 : 90;
         var group = _tray!.GetOrAdd<Group>();
         group.Touch = !folded;
         Tween.To(() => group.Alpha, folded ? 0 : 1, FadeSeconds, alpha => group.Alpha = alpha, owner: this);

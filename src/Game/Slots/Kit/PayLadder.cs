@@ -9,6 +9,9 @@ namespace Game.Slots.Kit;
 /// </summary>
 public sealed class PayLadder : Component
 {
+    /// <summary>Places overlap by the margins of round symbols, which framed ones don't have.</summary>
+    const float FramedScale = 0.8f;
+
     /// <summary>How many it shows, and how many dearer ones it leaves to another ladder.</summary>
     public int rows = 8, skip;
 
@@ -52,7 +55,12 @@ public sealed class PayLadder : Component
             {
                 // A rule for several symbols shows them by turns.
                 var symbol = data.itemManager.getSymbolInfo(rule.symbolList[i % rule.symbolList.Count]);
-                places[i].Get<Image>()!.Picture = symbol?.getStringValue("Picture", "") ?? "";
+                var picture = symbol?.getStringValue("Picture", "") ?? "";
+                places[i].Get<Image>()!.Picture = picture;
+                var framed = picture.StartsWith("TilePortrait", StringComparison.Ordinal)
+                    || symbol?.getBoolValue(ItemManager.IS_WILD, false) == true
+                    && !picture.StartsWith("TileBadge", StringComparison.Ordinal);
+                if (framed) places[i].Scale = new(FramedScale);
                 places[i].ActiveSelf = i < count;
             }
             _rows.Add((row, rule.GetAwardName(count), pay));
