@@ -77,7 +77,7 @@ public sealed class Picture
         if (_early != null) return;
         Preloaded.Enqueue(this);
         Interlocked.Increment(ref _preloading);
-        _early = Task.Run(() =>
+        _early = Easels.Paint(() =>
         {
             try
             {

@@ -74,7 +74,7 @@ sealed class PictureCache(Atlas atlas)
     PixelMap? Prepare(Key key)
     {
         if (!Patient || Hurry || key.Picture.Ready) return Make(key);
-        if (!_coming.TryGetValue(key, out var task)) _coming[key] = task = Task.Run(() => Make(key));
+        if (!_coming.TryGetValue(key, out var task)) _coming[key] = task = Easels.Paint(() => Make(key));
         if (!task.IsCompleted) return null;
         _coming.Remove(key);
         return task.Result;

@@ -1,0 +1,15 @@
+namespace Engine.Graphics;
+
+/// <summary>
+/// Makes pictures on other threads, in the order asked for. Half of the cores do it: each needs megabytes while it
+/// works, and the frames need the rest.
+/// </summary>
+static class Easels
+{
+    static readonly TaskScheduler Some =
+        new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(2, Environment.ProcessorCount / 2))
+            .ConcurrentScheduler;
+
+    public static Task<PixelMap> Paint(Func<PixelMap> make) =>
+        Task.Factory.StartNew(make, CancellationToken.None, TaskCreationOptions.HideScheduler, Some);
+}
