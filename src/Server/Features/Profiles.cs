@@ -18,8 +18,8 @@ public sealed class Profiles() : Feature("UserAvatar")
     internal static void Register()
     {
         FeatureTable.Add(new Profiles(), order: 100);
-        Awards.Add("Avatar", static (call, _, award) => Give(call, Avatars, award));
-        Awards.Add("AvatarFrame", static (call, _, award) => Give(call, Frames, award));
+        Awards.Add("Avatar", static (call, _, award) => Win(call, Avatars, award));
+        Awards.Add("AvatarFrame", static (call, _, award) => Win(call, Frames, award));
         GemSpending.Add("Avatar", static call => Sell(call, Avatars));
         GemSpending.Add("AvatarFrame", static call => Sell(call, Frames));
     }
@@ -62,13 +62,26 @@ public sealed class Profiles() : Feature("UserAvatar")
         return price;
     }
 
-    private static void Give(Call call, Wardrobe wardrobe, Dict award)
+    /// <summary>A letter offers to wear it. It is his already, so the letter needn't outlast the sitting.</summary>
+    private static void Win(Call call, Wardrobe wardrobe, Dict award)
+    {
+        if (!Give(call, wardrobe, award)) return;
+        var letter = DictionaryUtil.GetDictionaryValue(call.World.Content.Rules("greetings"), "Won", wardrobe.Worn)!
+            .Copy();
+        DictionaryUtil.GetDictionaryValue(letter, "ButtonAction")!["Para"] =
+            new Dict { ["Reward"] = new List<object?> { award.Copy() } };
+        ServerEvents.Tell(call, new Dict { ["Result"] = "Empty", ["TriggerPoint"] = "AtOnce", ["Para"] = letter });
+    }
+
+    /// <returns>Whether it is new to him.</returns>
+    private static bool Give(Call call, Wardrobe wardrobe, Dict award)
     {
         var name = DictionaryUtil.GetStringValue(award, "", "ExtraData", "Name");
         var owned = Owned(call, wardrobe);
-        if (Find(call, wardrobe, name) != null && !owned.Contains(name))
-            call.Player.Part("heads")[wardrobe.Owned] = new List<object?>(owned) { name };
+        var isNew = Find(call, wardrobe, name) != null && !owned.Contains(name);
+        if (isNew) call.Player.Part("heads")[wardrobe.Owned] = new List<object?>(owned) { name };
         Send(call);
+        return isNew;
     }
 
     private static void Send(Call call) => call.Reply["UserAvatar"] = Json.Write(call.Player.Part("heads"));

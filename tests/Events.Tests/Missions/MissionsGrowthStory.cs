@@ -1,7 +1,10 @@
+using Engine.Graphics;
+using Engine.Objects;
 using Events.Missions.Daily;
 using Events.Missions.Growth;
 using Events.Missions.Pass;
 using Game.Account;
+using Game.Inbox;
 
 namespace Events.Tests.Missions;
 
@@ -41,9 +44,32 @@ public sealed class MissionsGrowthStory : StoryTest
         Assert.Equal(20, Reach(game, 11, "GrowthTaskLevelAwardDialog"));
         Assert.Equal(40 + 60 + 80 + 100 + 200, Reach(game, 100, "GrowthTaskFinalAwardDialog"));
         Assert.False(game.Shows(Button));
+        game.GoToLobby();
+        Wear(game, "a new avatar", "AvatarRewardDialog");
+        Wear(game, "a new frame", "AvatarFrameRewardDialog");
+        var record = game.Server.Setup.Read(game.Uid).Record;
+        Assert.Equal(("Avatar_22", "AvatarFrame_6"), (record["avatar"], record["avatarFrame"]));
         game.Restart();
         game.Enter();
         Assert.False(game.Shows(Button));
+    }
+
+    static void Wear(PlayedGame game, string words, string dialog)
+    {
+        game.Click("BtnMail");
+        game.Meet("PersonalDetailDialog");
+        game.Wait(0.5);
+        game.Picture("letters");
+        Node? Letter() => game.Stage.Root.GetAllBelow<InboxItemUI>(hidden: false)
+            .SingleOrDefault(row => row.Node.Get<Label>("Text")!.Text.Contains(words))?.Node;
+        game.Click(Letter()!.Find("BtnAccept")!);
+        game.Meet(dialog);
+        game.Click(dialog + "/ContentPanel/BtnAccept");
+        game.Wait(1);
+        game.Picture("worn");
+        Assert.Null(Letter());
+        game.CloseDialogs();
+        game.Settle();
     }
 
     /// <returns>The gems that the milestones up to that level have paid.</returns>
