@@ -21,26 +21,40 @@ public sealed class PurchaseBonuses() : Feature("purchaseBonuses")
         if (spin.LevelUps > 0 && Running(call, KickOff) != null) CountVipPoints(call);
     }
 
+    public override void OnOrder(Call call, Product product, Dict promise) =>
+        (promise[Lucky], promise[Wheel]) = (IsLucky(call, LuckyCount(call, product)), (long)Tier(call, product));
+
     public override void OnPurchase(Call call, Product product)
     {
-        var state = State(call);
-        var counts = product.CoinType == "Piggy"
-            || DictionaryUtil.GetDictStringByKey(product.Data, "CoinSubType") is "Shop" or "OneTimeOffer";
-        if (counts && Running(call, Lucky) is { } round)
+        var (count, promise) = (LuckyCount(call, product), Purchases.Promise(call));
+        if (count > 0)
         {
-            var count = DictionaryUtil.GetLongByKey(state, "luckyRound") == round.Start
-                ? call.Group("luckyPay") + 1 : 1;
-            state["luckyRound"] = round.Start;
+            State(call)["luckyRound"] = Running(call, Lucky)!.Value.Start;
             call.SetGroup("luckyPay", count);
-            if (count % DictionaryUtil.GetIntByKey(call.World.Content.Section(Lucky), "Times", 1) == 0)
-                Unpaid.Keep(call, Lucky, [Awards.Of("Coins", Purchases.BookedCoins(call))],
-                    "Your lucky purchase pays twice");
         }
-        if (Running(call, Wheel) != null && DictionaryUtil.GetIntValue(call.World.Content.Section(Wheel), 0, "Packages",
-            product.Sku, "Tap") is > 0 and var tier)
+        if (count > 0 ? IsLucky(call, count) : DictionaryUtil.GetBoolByKey(promise, Lucky))
+            Unpaid.Keep(call, Lucky, [Awards.Of("Coins", Purchases.BookedCoins(call))],
+                "Your lucky purchase pays twice");
+        if (Math.Max(Tier(call, product), DictionaryUtil.GetIntByKey(promise, Wheel)) is > 0 and var tier)
             KeepWheel(call, tier);
         CountVipPoints(call);
     }
+
+    /// <summary>Which of the round's purchases this one would be; 0 where it doesn't count.</summary>
+    private static long LuckyCount(Call call, Product product)
+    {
+        var counts = product.CoinType == "Piggy"
+            || DictionaryUtil.GetDictStringByKey(product.Data, "CoinSubType") is "Shop" or "OneTimeOffer";
+        if (!counts || Running(call, Lucky) is not { } round) return 0;
+        return DictionaryUtil.GetLongByKey(State(call), "luckyRound") == round.Start ? call.Group("luckyPay") + 1 : 1;
+    }
+
+    private static bool IsLucky(Call call, long count) =>
+        count > 0 && count % DictionaryUtil.GetIntByKey(call.World.Content.Section(Lucky), "Times", 1) == 0;
+
+    /// <summary>Of the double lucky wheel that comes with a package; 0 for none.</summary>
+    private static int Tier(Call call, Product product) => Running(call, Wheel) == null ? 0
+        : DictionaryUtil.GetIntValue(call.World.Content.Section(Wheel), 0, "Packages", product.Sku, "Tap");
 
     /// <summary>The double lucky wheel's gems come with its coins, which have the common reason.</summary>
     public override void OnDeal(Call call, string reason)

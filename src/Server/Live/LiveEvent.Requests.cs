@@ -13,6 +13,9 @@ public abstract partial class LiveEvent<TRules, TState>
     /// <summary>After a purchase is booked, of any product.</summary>
     protected virtual void OnPurchase(Call call, TState state, Product product) { }
 
+    /// <summary>A purchase is booked between rounds: it is still owed what its order was promised.</summary>
+    protected virtual void OnPurchaseOutside(Call call) { }
+
     /// <summary>
     /// Answers "receiveReward" with the event's key as its "receiveType". A <see cref="Refusal"/> undoes everything.
     /// </summary>
@@ -82,6 +85,7 @@ public abstract partial class LiveEvent<TRules, TState>
     public sealed override void OnPurchase(Call call, Product product)
     {
         if (StateOf(call) is { } state) OnPurchase(call, state, product);
+        else OnPurchaseOutside(call);
     }
 
     private void TakeKeptAwards(Call call, TState state)

@@ -1,5 +1,7 @@
 using Game.Data;
 using Game.Stamps;
+using Server.Events.CoinBoosterDeals;
+using Server.Features;
 
 namespace Events.Tests.Sales;
 
@@ -44,6 +46,56 @@ public sealed class LateOrderTests
             game.Server.Setup.Change(game.Uid, static call =>
                 call.World.Content.Rules("ExtraSpinSale")["weights"] = Json.Parse("[0,0,0,0,0,0,1]"));
             Assert.Equal(19 * first, LateStore.Deliver(game, late));
+        });
+
+    [Theory]
+    [InlineData("PiggyChallenge", 0)]
+    [InlineData("LuckyTimes", 2)]
+    [InlineData("DoubleLuckyWheel", 0)]
+    public void What_a_promotion_adds_comes_once_after_its_round(string promotion, int earlier) => PlayedGame.Run(
+        Seat.Newcomer with { Level = 38, Events = [promotion] }, game =>
+        {
+            const string Kept = "BonusKeptDialog";
+            for (var i = 0; i < earlier; i++) game.Buy("Shop_9_99");
+            game.CloseDialogs();
+            var piggy = promotion == "PiggyChallenge";
+            game.Do(piggy ? "OpenPiggyBank" : "OpenShop");
+            game.Meet(piggy ? "PiggyBankDialog" : "ShopDialog");
+            var late = LateStore.Hold(game, piggy ? "NormalPanel/BtnAccept" : "Credits4/BuyBtn");
+            game.Restart(days: 5);
+            LateStore.Deliver(game, late);
+            game.CloseDialogs();
+            var before = game.Booked();
+            for (var run = 0; run < 2; run++)
+            {
+                game.Restart();
+                game.CloseDialogs();
+            }
+            Assert.Single(game.Met, Kept);
+            Assert.True(game.Booked() > before);
+        });
+
+    [Fact]
+    public void A_deal_keeps_the_VIP_level_that_it_was_sold_at() => PlayedGame.Run(
+        Seat.Newcomer with { Level = 5, Events = ["CoinBoosterDeals"] }, game =>
+        {
+            game.Banner("CoinBoosterDeals", "CoinBoosterDealsDialog");
+            game.Click("Deals/1/BtnAccept");
+            game.Settle();
+            SetVipLevel(5);
+            game.Banner("CoinBoosterDeals", "CoinBoosterDealsDialog");
+            var (shown, late) = (game.Number("Deals/2/OldCoinsText"), LateStore.Hold(game, "Deals/2/BtnAccept"));
+            SetVipLevel(0);
+            LateStore.Deliver(game, late);
+            game.Server.Setup.Change(game.Uid, call => Assert.Equal(shown,
+                FeatureTable.Get<CoinBoosterDealsEvent>().StateOf(call)!.Deals[1]["defaultCoins"]));
+
+            void SetVipLevel(int level)
+            {
+                game.Server.Setup.Change(game.Uid, call => call.Player.VipLevel = level);
+                game.Restart(killed: true);
+                game.CloseDialogs();
+            }
         });
 
     [Fact]

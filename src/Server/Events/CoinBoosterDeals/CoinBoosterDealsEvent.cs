@@ -65,6 +65,11 @@ public sealed class CoinBoosterDealsEvent : LiveEvent<EventRules, CoinBoosterDea
         return null;
     }
 
+    public override void OnOrder(Call call, Product product, Dict promise)
+    {
+        if (product.CoinType == Key) promise[Key] = call.World.Products.DefaultCoins(call, product.Sku);
+    }
+
     /// <summary>
     /// A deal that is booked after its round pays what was drawn for it then. One that was never open is its package
     /// with all that applies now.
@@ -88,7 +93,8 @@ public sealed class CoinBoosterDealsEvent : LiveEvent<EventRules, CoinBoosterDea
     /// <summary>Gives a deal's extras and returns its coins.</summary>
     private long Give(Call call, string sku, Dict deal)
     {
-        var plain = call.World.Products.DefaultCoins(call, sku);
+        var plain = Math.Max(call.World.Products.DefaultCoins(call, sku),
+            DictionaryUtil.GetLongByKey(Purchases.Promise(call), Key));
         deal["defaultCoins"] = plain;
         Awards.Give(call, DictionaryUtil.GetListValue(deal, "reward") ?? []);
         if (DictionaryUtil.GetListValue(deal, "BigAward") is { } big)

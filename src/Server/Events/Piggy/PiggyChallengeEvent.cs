@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Server.Bonuses;
 
 namespace Server.Events.Piggy;
 
@@ -26,12 +27,25 @@ public sealed class PiggyChallengeEvent : LiveEvent<EventRules, PiggyChallengeSt
         if (state.Free) Awards.Keep(call, FreePiggy, 1);
     }
 
+    public override void OnOrder(Call call, Product product, Dict promise)
+    {
+        if (product.CoinType == "Piggy" && Joined(call) is { } state) promise[Key] = RewardAt(call, state.Breaks + 1);
+    }
+
+    protected override void OnPurchaseOutside(Call call)
+    {
+        if (DictionaryUtil.GetListValue(Purchases.Promise(call), Key) is { } reward)
+            Unpaid.Offer(call, reward, "Your piggy bank has reached a target");
+    }
+
+    private List<object?>? RewardAt(Call call, int breaks) => DictionaryUtil.GetDictionaryValue(Config(call), "Reward")
+        ?.Values.ElementAtOrDefault(Targets(call).IndexOf(breaks)) as List<object?>;
+
     protected override void OnPurchase(Call call, PiggyChallengeState state, Product product)
     {
         if (product.CoinType != "Piggy" || state.Breaks >= DictionaryUtil.GetIntByKey(Config(call), "Limit")) return;
         state.Breaks++;
-        if (DictionaryUtil.GetDictionaryValue(Config(call), "Reward")?.Values
-            .ElementAtOrDefault(Targets(call).IndexOf(state.Breaks)) is List<object?> reward)
+        if (RewardAt(call, state.Breaks) is { } reward)
         {
             var free = reward.Exists(static award =>
                 DictionaryUtil.GetDictStringByKey(award as Dict, "Type") == FreePiggy);
