@@ -5,6 +5,6 @@ public sealed class BrixaCardGoodUI : GoodsIconUI
 {
     protected override string Amount(AwardNode goodsNode) =>
         (goodsNode as BrixaCardAward)?.GetMaxStarsDisplay() is > 0 and var stars
-            ? FormattableString.Invariant($"{base.Amount(goodsNode)} {stars}{AlbumViews.Star}")
+            ? FormattableString.Invariant($"{base.Amount(goodsNode)} ({stars}{AlbumViews.Star})")
                 : base.Amount(goodsNode);
 }
