@@ -23,3 +23,4 @@ global using Game.UI.Tabs;
 global using Game.UI.Tips;
 global using Game.UI.Wheels;
 global using Game.UI;
+global using Support.Sounds;

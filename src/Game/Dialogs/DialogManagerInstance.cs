@@ -1,4 +1,5 @@
 using Game.Actions;
+using Game.Lobby;
 using Game.Resources;
 using Game.Slots.Data;
 using Game.Slots.Runtime;
@@ -150,6 +151,7 @@ public sealed class DialogManagerInstance : GameDialogManager
         RestartDialog.Forget();
         BalanceOutbox.Instance.Abandon();
         AccountManager.Instance.SetSigning();
+        LobbyController.ResetInit();
         Engine.Screens.Scenes.Of(Stage).Load("Loading");
         DialogManager.ClearAndCloseAllDialogs();
     }

@@ -10,6 +10,8 @@ public sealed partial class CookingEvent : LiveEvent<CookingRules, CookingState>
     private CookingEvent() : base("CookingMaster")
     {
         Card("CookingMasterCurrency");
+        Booster(CoinBooster);
+        Booster(BasketBooster);
         Award("CookingMasterWildBasket", static (_, state, count) => state.WildBaskets += (int)count);
         Award("CookingMasterPoint", static (_, state, count) => state.Points += (long)count);
     }
@@ -18,8 +20,6 @@ public sealed partial class CookingEvent : LiveEvent<CookingRules, CookingState>
     internal static void Register()
     {
         FeatureTable.Add(new CookingEvent());
-        Awards.AddTimed(CoinBooster);
-        Awards.AddTimed(BasketBooster);
         foreach (var kind in new[] { "CookDish", "CookBasket", "CookMaterial" }) TaskKinds.Add(kind);
     }
 
