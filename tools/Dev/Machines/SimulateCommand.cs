@@ -51,6 +51,8 @@ public sealed class SimulateCommand : ICommand
                    && (report.Error > Error || report.Features.Exists(f => f is { Promised: true, Times: 0 })))
                 simulator.Play(Step);
             var machine = library.Describe(name);
+            var watcher = Watcher.Play((seed, higher) => library.Simulator(name, seed, higher), (ulong)arguments.Number("seed", 1000));
+            if (watcher != null) Console.WriteLine($"{name} watcher {watcher.Return:P1} ± {watcher.Error:P1}, raised {watcher.Raised:P1}");
             return (machine, report, [.. report.Faults(machine.Return)]);
         }
         catch (MachineFileException e)

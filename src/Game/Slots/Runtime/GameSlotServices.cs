@@ -53,6 +53,7 @@ sealed class GameSlotServices : SlotServices
     }
 
     public override void SetMainMachineBet() => SlotController.Current?.SetCurrentBetNumber();
+    public override void BetweenSpins(Action step) => Runtime.BetweenSpins.Run(step);
 
     sealed class Profile : SlotPlayer
     {
