@@ -14,7 +14,7 @@ public sealed class Watcher
     // So many spins he looks ahead. Where an average bet is paid, it is worth while to raise long before the win.
     static readonly int[] Horizons = [1, 30, 300];
 
-    double _won, _staked, _wonTwice, _both, _stakedTwice;
+    double _won, _staked, _wonTwice, _both, _stakedTwice, _raised, _spins;
 
     /// <summary>Of all coins that he has bet.</summary>
     public double Return => _won / _staked;
@@ -26,7 +26,8 @@ public sealed class Watcher
     /// <summary>The part of his spins that had the high bet.</summary>
     public double Raised => _raised / _spins;
 
-    double _raised, _spins;
+    public IEnumerable<string> Faults => Return <= 1 + 2 * Error ? []
+        : [FormattableString.Invariant($"it returns {Return:P1} to who raises his bet when it promises more")];
 
     /// <summary>Null for a machine that keeps nothing.</summary>
     /// <param name="sit">Gives him the machine, with the bets above its lowest.</param>
