@@ -33,7 +33,17 @@ public partial class MachineGameState : MachineSpinState
     public bool IsInFeatureGame { get; set; }
 
     /// <summary>From the spin's report until all that follows it has ended.</summary>
-    public bool spinning { get; set; }
+    public bool spinning
+    {
+        get;
+        set
+        {
+            var ends = field && !value;
+            field = value;
+            if (ends && machineController.Living()?.dataSwitch.jackpotRoom.OnSpinEnd() == true)
+                Bus.Send(JackpotData.JackpotRefresh);
+        }
+    }
 
     /// <summary>Continues automatic and free spins.</summary>
     public Action? forAutoSpin { get; set; }
