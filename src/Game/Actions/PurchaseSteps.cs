@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Runtime.CompilerServices;
-using Game.Dialogs;
 using Game.Shop;
 
 namespace Game.Actions;
@@ -40,7 +39,7 @@ public sealed record Purchased(Sku Sku, QMEventGroup Group)
             {
                 yield return null;
                 // The player may take his time before he has it sent again.
-                if (OOPSTDialog.IsShowing) end = clock.Real + BookingPatience;
+                if (INotices.Current.ShowsNetworkError) end = clock.Real + BookingPatience;
             }
             if (IsUnbooked) added.onEnd();
             else Safely.Call(() => step(added), "after a purchase", failed: added.onEnd);
