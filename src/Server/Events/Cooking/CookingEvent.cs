@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Game.Features.Tables;
 
 namespace Server.Events.Cooking;
 
