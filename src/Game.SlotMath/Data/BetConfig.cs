@@ -148,7 +148,8 @@ public sealed class BetConfig
     /// <summary>The base ladder's last bet, whatever the level.</summary>
     public long GetNormalMaxBet() => baseBet[^1].bet;
 
-    public long GetMinBet() => currentBet[0].bet;
+    /// <summary>The lowest bet that the player may choose.</summary>
+    public long GetMinBet() => currentBet[GetMiniIndexAtCurretLv()].bet;
 
     private static bool SetBet(long bet)
     {

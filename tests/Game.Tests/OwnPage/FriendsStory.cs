@@ -85,6 +85,7 @@ public sealed class FriendsStory : StoryTest
         Assert.False(game.Shows("Menu/BtnRate"), "a copy without a store page asks for a rating");
         game.Wait(0.5);
         game.Back();
+        game.Wait(0.5);
         QMConfig.Instant.Data!["AppURL"] = new Data.Dict { [TypeUtil.OSNameBulid] = "https://example.com/" };
         Menu(game, "BtnRate", "RateDialog");
         foreach (var away in new[] { 5, 16 })
