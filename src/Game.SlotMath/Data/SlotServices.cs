@@ -116,6 +116,9 @@ public class SlotServices
     /// <summary>The bytes of a file of the resource folder; null when it is missing.</summary>
     public virtual byte[]? ReadResource(string path) => null;
 
+    /// <summary>The running machine holds nothing that was won at the present bet.</summary>
+    public virtual bool MayChangeBet => true;
+
     /// <summary>The running machine takes the player's bet.</summary>
     public virtual void SetMainMachineBet() { }
 
