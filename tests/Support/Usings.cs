@@ -12,6 +12,7 @@ global using Game.Data;
 global using Game.Dialogs;
 global using Game.Network;
 global using Game.Platform;
+global using Game.Rules;
 global using Game.Startup;
 global using Game.UI.Bars;
 global using Game.UI.Displays;
