@@ -151,11 +151,19 @@ public partial class ReelsAnimation
                 if (i != tense && !counts.Contains(cell)) dim.Add(cell);
                 else Tint(cell, Colour.White);
         }
+        var place = tense < 0 ? -1 : machineController.Reels[tense].Node is var node
+            ? (node.AnchorMin.X + node.AnchorMax.X) / 2 : 0;
+        var strips = new List<Group>();
+        foreach (var strip in machineController.Strips)
+            if (strip.AnchorMin.X < place && place < strip.AnchorMax.X) strip.GetOrAdd<Group>().Colour = Colour.White;
+            else strips.Add(strip.GetOrAdd<Group>());
         _dimming?.Kill();
         _dimming = Tween.Run(_light, tense >= 0 ? Dimmed : 1, 0.2f, light =>
         {
             _light = light;
-            foreach (var cell in dim) Tint(cell, new(light, light, light));
+            var colour = new Colour(light, light, light);
+            foreach (var cell in dim) Tint(cell, colour);
+            foreach (var strip in strips) strip.Colour = colour;
         }, owner: this);
     }
 
