@@ -6,9 +6,8 @@ public class RollSlowDown(ReelStateManager manager) : BaseReelState(manager)
 
     public override void OnEnterState()
     {
+        currentV = baseReel.GetRunningV();
         var tense = baseReel.NeedPlayAnticipationEffect();
-        // On from the speed at which it ran.
-        currentV = tense ? gameConfigs.anticipationFastRunV : baseReel.GetRunningV();
         (currentA, stopV) = tense
             ? (gameConfigs.anticipationStopA, gameConfigs.anticipationStopV) : (gameConfigs.stopA, baseReel.GetStopV());
         if (tense) baseReel.PlayAnticipationAnimationSlowEffect();
