@@ -95,8 +95,11 @@ public sealed class Balance
             return;
         }
         if (Next(ear, sound, "RollEnd") is not { } end) return;
-        Note(Key(tier), ear.Loudness.Loudest(sound.From, end.From + 1.5, Engine.Audio.Loudness.Moment, out var at));
-        Note(Key(tier) + " climax", at - Engine.Audio.Loudness.Moment / 2 - end.From);
+        // The last reel and what it brought still sound as the win begins.
+        Note(Key(tier), ear.Loudness.Loudest(sound.From + 0.5, end.From + 1.5, Engine.Audio.Loudness.Moment, out var at));
+        // A feature that comes with the win may outshine it.
+        if (!ear.Sounds.Exists(other => other.Name == "BonusTrigger" && Math.Abs(other.From - sound.From) < 0.1))
+            Note(Key(tier) + " climax", at - Engine.Audio.Loudness.Moment / 2 - end.From);
     }
 
     static HeardSound? Next(Ear ear, HeardSound sound, string start) =>
