@@ -16,8 +16,11 @@ public class BigWinDialog : UIDialog, IBigWinDialog, IPressable
 {
     const string Number = "ContentPanel/CoinPanel/WinCoinsText/";
 
-    /// <summary>By which it grows at each third of the counting: size, and coins that rain.</summary>
-    const float Growth = 0.09f, MoreCoins = 1.7f;
+    /// <summary>Times as many coins at each third of the counting.</summary>
+    const float MoreCoins = 1.7f;
+
+    /// <summary>The part of its size by which the number grows at each third of the counting.</summary>
+    public float growth = 0.08f;
 
     /// <summary>Seconds that counting takes, and until a tap is taken.</summary>
     public float mTextAddTime = 5, mCanClickTime = 2;
@@ -108,7 +111,7 @@ public class BigWinDialog : UIDialog, IBigWinDialog, IPressable
         _thirds++;
         AudioManager.Instance.PlayEffectAudio(Orchestra, loop: true);
         MonoFun.PlayAnimation(animator, "grow");
-        Node.Find("ContentPanel")?.ScaleTo(new(1 + Growth * _thirds), 0.3f, ActionCurve.EaseOutBack);
+        Node.Find("ContentPanel")?.ScaleTo(new(1 + growth * _thirds), 0.3f, ActionCurve.EaseOutBack);
         foreach (var coins in Node.GetAllBelow<Particles>()) coins.Rate *= MoreCoins;
     }
 
