@@ -103,6 +103,7 @@ public sealed partial class PlayedGame : IDisposable
         Stage.Enter();
         WatchDialogs();
         Stage.Step();
+        _seat.Ear?.Listen();
         WatchDialogs();
         return answered;
     }
@@ -213,6 +214,7 @@ public sealed partial class PlayedGame : IDisposable
     {
         _clock.Source = new Clock(_clock.Source.DeviceNow + later);
         Stage = new Stage(_clock.Source, _seat.Seed + _runs++);
+        _seat.Ear?.SitDown(Stage);
         (Errands.Of(Stage).Held, Errands.Of(Stage).Lag) = (true, () => Lag?.Invoke() ?? default);
         Stage.Resize(ScreenFit.For(_seat.Window).Stage);
         (start ?? GameStart.Play)(Stage, new Device

@@ -68,4 +68,7 @@ public sealed record Seat
 
     /// <summary>Looks over the player's shoulder.</summary>
     public IOnlooker? Onlooker { get; init; }
+
+    /// <summary>Hears the game. Without one it is silent, and faster.</summary>
+    public Ear? Ear { get; init; }
 }

@@ -1,5 +1,6 @@
 using System.Collections;
 using Game.Actions;
+using Game.Lobby;
 using Game.Resources;
 using Game.Slots.Data;
 using Game.Slots.Runtime;
@@ -164,6 +165,7 @@ public sealed class DialogManagerInstance : GameDialogManager
         RestartDialog.Forget();
         BalanceOutbox.Instance.Abandon();
         AccountManager.Instance.SetSigning();
+        LobbyController.ResetInit();
         Engine.Screens.Scenes.Of(Stage).Load("Loading");
         DialogManager.ClearAndCloseAllDialogs();
     }

@@ -39,6 +39,8 @@ public sealed class FacebookSocial
     [ModuleInitializer]
     internal static void Register()
     {
+        KeepAlive.SocialProfile = static () => Network.IsLoggedIn && Instance.facebookInfo is { id: not null } me
+            ? new Dict { ["iconUrl"] = me.pictureURL, ["name"] = me.name } : null;
         GameHooks.SignedUp.Add(GameHooks.AccountReady, "gifts", static reply => Instance.TakeGifts(reply), within: 11);
         GameHooks.Bound.Add(4, "gifts", static reply => Instance.TakeGifts(reply));
         GameHooks.AccountChanged.Add(1, "social network", static type =>

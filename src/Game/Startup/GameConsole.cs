@@ -78,6 +78,7 @@ public sealed class GameConsole : Component
     protected override void Created()
     {
         Own.Console = this;
+        Node.Add<NewDay>();
         isStart = false;
         QMCross.Init(InitSystem, OnDeeplink);
         AudioEntity.ActiveAudioEntity();

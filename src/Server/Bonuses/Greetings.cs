@@ -127,7 +127,7 @@ public sealed class Greetings() : Feature("greetings")
     /// <summary>The address stays in the player's file; no mail is ever sent.</summary>
     private static void RegisterEmail(Call call)
     {
-        if (!Game.Bonuses.Asking.EmailDialog.IsAddress(call.Text("emailAddr"))) throw new Refusal("Email format error");
+        if (!EmailAddress.IsValid(call.Text("emailAddr"))) throw new Refusal("Email format error");
         call.Player.Part("extra")["email"] = call.Text("emailAddr");
         if (call.Group(Status) == 0) call.SetGroup(Status, 1L);
     }

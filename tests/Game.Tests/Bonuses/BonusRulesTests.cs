@@ -4,6 +4,7 @@ using Game.Actions;
 using Game.Core;
 using Game.Bonuses.Asking;
 using Game.Bonuses.Hourly;
+using Game.Rules;
 
 namespace Game.Tests.Bonuses;
 
@@ -214,7 +215,7 @@ public sealed class BonusRulesTests
     [InlineData("ann.@example.com", false)]
     [InlineData("ann@example.c", false)]
     [InlineData("ann@aaaaaaaaaaaa.aaaaaaaaaaaa.aaaaaaaaaaaa.aaaaaaaaaaaa.aaaaaaaaaaaa.aaaaaaaaaaaa.aaaaaaaaaaaa.aaaaaaaaaaaa.!", false)]
-    public void Addresses_are_checked(string text, bool valid) => Assert.Equal(valid, EmailDialog.IsAddress(text));
+    public void Addresses_are_checked(string text, bool valid) => Assert.Equal(valid, EmailAddress.IsValid(text));
 
     sealed class Videos : IRewardVideos
     {

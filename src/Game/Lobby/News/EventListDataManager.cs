@@ -70,13 +70,7 @@ public sealed class EventListDataManager : Manager
 
     /// <summary>Grows with the days in a row on which the gift was collected.</summary>
     public static float GetGameNewsAwardMultiplier() =>
-        Multiplier(QMConfig.Instant.GetDictionaryValue("GameNews"), GroupConfig.GetInt("gameNewsContinuous", 0));
-
-    /// <param name="gameNews">The section of the configuration.</param>
-    public static float Multiplier(Dict? gameNews, int days) =>
-        DictionaryUtil.GetListValue(gameNews, "multiplier") is [_, ..] list
-        ? Utilities.CastValueFloat(list[Math.Clamp(days, 0, list.Count - 1)])
-        : 0;
+        GiftFactors.GameNews(QMConfig.Instant.GetDictionaryValue("GameNews"), GroupConfig.GetInt("gameNewsContinuous", 0));
 
     public static double GetGameNewsCoins() => GetGameNewsAwardMultiplier()
         * (AwardNodeManager.GetAwardNodeFromRewardListByType(QMConfig.Instant.GetListValue("GameNews", "reward"),

@@ -30,6 +30,17 @@ public sealed class LuckyVaultEvent : LiveEvent<LuckyVaultRules, LuckyVaultState
         if (reason == "daily") GiveKey(call, gold: false);
     }
 
+    /// <summary>One of the keys that were never tried would have fitted.</summary>
+    protected override void OnRoundEnded(Call call, LuckyVaultState state, Round round)
+    {
+        long coins = 0;
+        foreach (var (keys, prize) in new[] { (state.Gold, Rules(call).Gold), (state.Silver, Rules(call).Silver) })
+            if (keys.Count(static key => key == Held) is > 0 and var held)
+                coins += Coins(call, prize * (1 + Rules(call).SpareKey * call.World.Random.Next(held)));
+        if (coins > 0)
+            OfferLeft(call, round, "Keys", [Awards.Of("Coins", coins)], "Your last keys have opened a vault");
+    }
+
     internal bool GivesKeys(Call call) => IsOpen(call) && Day(call, RoundAt(call)!.Value) < Days;
 
     protected override Dict Section(Call call, LuckyVaultState state) => Section(call, state, RoundAt(call)!.Value);
