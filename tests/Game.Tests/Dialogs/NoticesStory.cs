@@ -30,7 +30,7 @@ public sealed class NoticesStory : StoryTest
                 dialog => dialog.Show(new("NO ROOM LEFT", "Your game can’t be saved.\nPlease free some space.",
                     "TRY AGAIN", () => { }))),
         },
-        new("AsyncLoadAssetBundleDialog"), new("CommonAssetBundleDialog"), new("GDPR2Dialog"), new("GDPR3Dialog"),
+        new("AsyncLoadAssetBundleDialog"), new("CommonAssetBundleDialog"), new("DiskFullDialog"), new("GDPR2Dialog"), new("GDPR3Dialog"),
         new("GiftExpiredDialog"),
         new("InputFailedDialog"), new("ItemAddDialog"), new("LoadingBeforeDialog"), new("NetWorkDialog"),
         new("OOPSDialog"),
