@@ -36,6 +36,9 @@ public sealed class Call(World world, string uid, Dict body)
 
     internal string Uid => uid;
 
+    /// <summary>The client's name for the request; empty for work that no request has asked for.</summary>
+    internal string Command { get; init; } = "";
+
     /// <summary>The coins that this request has brought or cost so far.</summary>
     public long Gain => player == null ? 0 : player.Coins - coinsBefore;
 

@@ -8,9 +8,7 @@ public static class BetweenSpins
 {
     /// <summary>No machine is open, or it waits for the next bet.</summary>
     public static bool Now => SlotController.Current?.machineGameState is not { } state
-        || state is { spinning: false, leftFreespinTime: <= 0, IsInFreeSpin: false, IsInBonusGame: false,
-            IsInFeatureGame: false }
-        && !state.machineController.isSpining();
+        || state is { Owes: false, IsInBonusGame: false, IsInFeatureGame: false };
 
     /// <summary>Runs it now, or as soon as it may. Nothing of the spin itself may wait for it.</summary>
     public static void Run(Action news)
