@@ -15,8 +15,8 @@ public static class Reasons
     private static readonly Dictionary<string, Func<Call, Amount>> Table = new()
     {
         ["welcome"] = Welcome,
-        ["facebook"] = call => Once(call, "facebook", call.Group("fBindBonus", 10000)),
-        ["FaceBook"] = call => Once(call, "facebook", call.Group("fBindBonus", 10000)),
+        ["facebook"] = SignIn,
+        ["FaceBook"] = SignIn,
         ["rate"] = Rate,
         ["ratemachine"] = Rate,
         ["GiveMinBetCoins"] = MinBet,
@@ -66,6 +66,12 @@ public static class Reasons
         if (once.ContainsKey(what)) return Amount.Nothing;
         once[what] = call.Now;
         return new Amount(coins);
+    }
+
+    private static Amount SignIn(Call call)
+    {
+        call.SetGroup("isNewAccount", false);
+        return Once(call, "facebook", call.Group("fBindBonus", 10000));
     }
 
     private static Amount Rate(Call call)
