@@ -12,6 +12,7 @@ public sealed class World : IDisposable
 
     private readonly Random asked, unasked;
     private long skipped;
+    private bool fullTold;
 
     internal World(ServerOptions options)
     {
@@ -52,6 +53,13 @@ public sealed class World : IDisposable
     public Random Random => pushing ? unasked : asked;
     public Action<string> Log { get; }
 
+    /// <summary>Writes down what went wrong. Of a full disk, which everything fails by, it tells once.</summary>
+    internal void Report(string what, Exception e)
+    {
+        if (!Database.IsFull(e)) Log($"{what}: {e}");
+        else if (!Interlocked.Exchange(ref fullTold, true)) Log("The disk is full: the game can't be saved.");
+    }
+
     /// <summary>Milliseconds since 1970.</summary>
     public long Now => Clock.GetUtcNow().ToUnixTimeMilliseconds() + skipped;
 
@@ -84,11 +92,11 @@ public sealed class World : IDisposable
     /// <summary>
     /// One transaction, then its pushes. A feature that fails on the way is left out of the next try.
     /// </summary>
-    internal Dict Run(string uid, Dict body, Func<Call, Dict> work)
+    internal Dict Run(string uid, Dict body, Func<Call, Dict> work, string command = "")
     {
         for (var leftOut = new HashSet<string>(); ;)
         {
-            var call = new Call(this, uid, body) { LeftOut = leftOut };
+            var call = new Call(this, uid, body) { LeftOut = leftOut, Command = command };
             try
             {
                 var reply = Database.Run(() => work(call));

@@ -1,4 +1,5 @@
 using Game.Data;
+using Game.Features;
 using Server.Events.LuckyVault;
 using Server.Events.Travel;
 using Server.Features;
@@ -31,7 +32,7 @@ public sealed class LastDayTests
         ["SecPickGameTask"] = "SecPickGameGoals", ["SnakeLadderGameTask"] = "SnakeLadderGameGoals",
     };
 
-    static readonly string[] Events = [.. Boosters.Keys, "FantacyTravelGame", "LuckyVaultGame"];
+    static readonly string[] Events = [.. Boosters.Keys, "FantacyTravelGame", "LuckyVaultGame", "DiamondChallenge"];
 
     [Fact]
     public void Boosters_goals_chests_and_keys_outlast_the_round() => PlayedGame.Run(
@@ -42,7 +43,7 @@ public sealed class LastDayTests
             {
                 FeatureTable.Get<TravelEvent>().StateOf(call)!.Boxes[3]++;
                 FeatureTable.Get<LuckyVaultEvent>().StateOf(call)!.Gold[2] = LuckyVaultEvent.Held;
-                foreach (var goal in Goals.Keys.SelectMany(name =>
+                foreach (var goal in Goals.Keys.Append("MissionChallenge").SelectMany(name =>
                     GetDictionaryValue(call.Player.State, "tasks", name)!.Values.Cast<Dict>()))
                     goal["status"] = (long)TaskState.Reached;
             });
@@ -58,10 +59,26 @@ public sealed class LastDayTests
             var offers = setup.Read(game.Uid).Part("events").Keys.ToList();
             Assert.All(Goals.Values.Concat(["FantacyTravelGame-", "LuckyVaultGameKeys"]),
                 name => Assert.Single(offers, id => id.StartsWith(name, StringComparison.Ordinal)));
+            Assert.Contains("MissionDiamond", setup.Read(game.Uid).Part("items").Keys);
 
             foreach (var name in Events) setup.StartEvent(name);
             game.Restart(days: 1);
             setup.Change(game.Uid, static call => Assert.All(Boosters.Values.SelectMany(static kinds => kinds),
                 kind => Assert.True(Buffs.Runs(call, kind), kind)));
+        });
+
+    [Fact]
+    public void A_tap_after_the_end_is_told_that_time_is_up_and_costs_nothing() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["SnakeLadderGame"] }, game =>
+        {
+            var (snakes, back) = (LiveEvents.Find("SnakeLadderGame")!, 0);
+            game.Server.Setup.StopEvent("SnakeLadderGame");
+            for (var taps = 1; taps <= 2; taps++)
+            {
+                Assert.True(snakes.PlayCard(new() { Ask = [], GiveBack = () => back++ }));
+                game.Meet("TimeIsUpDialog");
+                game.CloseDialogs();
+                Assert.Equal((taps, "Lobby"), (back, game.Scene));
+            }
         });
 }

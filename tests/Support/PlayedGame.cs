@@ -42,6 +42,7 @@ public sealed partial class PlayedGame : IDisposable
             Server.Start();
             SitDown(signsUp: !plays || seat.Prepare != null);
             if (!plays) return;
+            _seat.Onlooker?.Begins(this);
             Begin(default);
             EnterLobby();
             if (!_seat.Greeted) CloseDialogs();
@@ -80,6 +81,9 @@ public sealed partial class PlayedGame : IDisposable
     public Stage Stage { get; private set; } = null!;
 
     public ErrorLog Errors { get; } = new();
+
+    /// <inheritdoc cref="Seat.Ear"/>
+    public Ear? Ear => _seat.Ear;
 
     /// <inheritdoc cref="Errands.Lag"/>
     public Func<(int There, int Back)>? Lag { get; set; }
@@ -137,7 +141,7 @@ public sealed partial class PlayedGame : IDisposable
         for (var frames = 0; quiet < 6; frames++)
         {
             if (frames > Patience * 60) throw Failure("The requests never end");
-            quiet = Step() ? 0 : quiet + 1;
+            quiet = Step() || _seat.Onlooker is { Holds: true } ? 0 : quiet + 1;
         }
     }
 

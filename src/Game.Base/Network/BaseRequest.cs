@@ -13,7 +13,7 @@ public class BaseRequest
 
     readonly string _id = Guid.NewGuid().ToString("N");
     Action<bool>? mReTryCallback;
-    bool _underWay;
+    bool _underWay, _failureTold;
 
     public BaseRequest(string url = "", Dict? content = null, BaseResponse? response = null)
     {
@@ -67,6 +67,9 @@ public class BaseRequest
         yield break;
     }
 
+    /// <summary>The server, whose disk may be the player's own, couldn't save what was asked.</summary>
+    public bool DiskIsFull => GetRespondCode() == (long)System.Net.HttpStatusCode.InsufficientStorage;
+
     public virtual void OnDispose() { }
     public virtual bool isDone() => false;
     public virtual bool isError() => true;
@@ -81,13 +84,17 @@ public class BaseRequest
 
     public IRequestEvent? SetRequestCallBack(IRequestEvent? requestEvent) => webRequest = requestEvent;
 
-    /// <summary>Tells the attached event, once: a later try doesn't run it again.</summary>
+    /// <summary>
+    /// Tells the attached event how the request went. After a failure it stays attached, since the player may have the
+    /// request sent again: it hears of one failure at most, then of a success.
+    /// </summary>
     public void DoRequestCallBack(Dict? userData, bool successed)
     {
-        var told = webRequest;
-        webRequest = null;
-        told?.SetPara(userData, successed);
-        told?.doAction();
+        if (webRequest is not { } told || !successed && _failureTold) return;
+        if (successed) webRequest = null;
+        else _failureTold = true;
+        told.SetPara(userData, successed);
+        told.doAction();
     }
 
     /// <summary>Hands the outcome to the attached event without running it, and gives the event away.</summary>
@@ -146,11 +153,16 @@ public class BaseRequest
         }
     }
 
-    public void LogOnFailed() => CloudReport.LogCodeException("OnFaieled:" + GetCommand(), new Dict
+    /// <summary>Writes down what came back. Of a full disk the player is told, and a log would need room too.</summary>
+    public void LogOnFailed()
     {
-        ["code"] = GetRespondCode(), ["e"] = Error(), ["re"] = responseError, ["he"] = isError(), ["ts"] = retryTime,
-        ["t"] = GetDownLoadText() is { Length: > LoggedText } text ? text[..LoggedText] : GetDownLoadText(),
-    });
+        if (DiskIsFull) return;
+        CloudReport.LogCodeException("OnFaieled:" + GetCommand(), new Dict
+        {
+            ["code"] = GetRespondCode(), ["e"] = Error(), ["re"] = responseError, ["he"] = isError(), ["ts"] = retryTime,
+            ["t"] = GetDownLoadText() is { Length: > LoggedText } text ? text[..LoggedText] : GetDownLoadText(),
+        });
+    }
 
     /// <summary>Seconds before a rejected reply is asked for again: 1, 2, 4 and so on up to a minute.</summary>
     double RejectedPause => Math.Min(60, Math.Pow(2, Math.Min(10, retryTime - 1)));

@@ -153,7 +153,8 @@ public sealed class BetConfig
     /// <summary>The base ladder's last bet, whatever the level.</summary>
     public long GetNormalMaxBet() => baseBet[^1].bet;
 
-    public long GetMinBet() => currentBet[0].bet;
+    /// <summary>The lowest bet that the player may choose.</summary>
+    public long GetMinBet() => currentBet[GetMiniIndexAtCurretLv()].bet;
 
     // Every bet that the player chooses comes through here.
     private static bool SetBet(long bet)

@@ -122,6 +122,9 @@ public class SlotServices
     /// <summary>The running machine takes the player's bet.</summary>
     public virtual void SetMainMachineBet() { }
 
+    /// <summary>Runs it as soon as the running machine waits for the next bet.</summary>
+    public virtual void BetweenSpins(Action step) => step();
+
     public virtual long NowMilliseconds =>
         InGame ? (long)(Stage.Current.Clock.DeviceNow - DateTime.UnixEpoch).TotalMilliseconds : 0;
 

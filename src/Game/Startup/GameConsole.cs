@@ -174,6 +174,12 @@ public sealed class GameConsole : Component
     {
         if (info.ContainsKey("rs_t")) new RedeemRewards(info).Send();
         else if (info.ContainsKey("adtheme"))
-            DataConfigManager.GetInstance().adtheme = DictionaryUtil.GetDictStringByKey(info, "adtheme");
+        {
+            var machines = DataConfigManager.GetInstance();
+            machines.adtheme = DictionaryUtil.GetDictStringByKey(info, "adtheme");
+            // The lobby that the link opens has its order from the sign-up before.
+            machines.GetMachineConfigListByLastPlayed();
+            Stage.Current.Bus.Send(CarouselAdUnitItem.RefreshAds);
+        }
     }
 }

@@ -15,12 +15,11 @@ public static class Reasons
     private static readonly Dictionary<string, Func<Call, Amount>> Table = new()
     {
         ["welcome"] = Welcome,
-        ["facebook"] = call => Once(call, "facebook", call.Group("fBindBonus", 10000)),
-        ["FaceBook"] = call => Once(call, "facebook", call.Group("fBindBonus", 10000)),
+        ["facebook"] = SignIn,
+        ["FaceBook"] = SignIn,
         ["rate"] = Rate,
         ["ratemachine"] = Rate,
         ["GiveMinBetCoins"] = MinBet,
-        ["GiveOutOfCoinsReward"] = MinBet,
         // A video for a feature names that as its source; a plain one pays what the level says.
         ["awardvideo"] = call => call.Text("source") != "" ? Drawn(call)
             : new Amount(DictionaryUtil.GetLongByKey(call.World.Levels.Data(call.Player.Level), "adreward")),
@@ -69,6 +68,12 @@ public static class Reasons
         return new Amount(coins);
     }
 
+    private static Amount SignIn(Call call)
+    {
+        call.SetGroup("isNewAccount", false);
+        return Once(call, "facebook", call.Group("fBindBonus", 10000));
+    }
+
     private static Amount Rate(Call call)
     {
         call.SetGroup("rated", true);
@@ -84,10 +89,9 @@ public static class Reasons
     }
 
     /// <summary>For players who can't afford the smallest bet any more.</summary>
-    private static Amount MinBet(Call call)
+    internal static Amount MinBet(Call call)
     {
-        var bet = DictionaryUtil.GetListValue(call.World.Content.Section("Bets"), "Base")?.FirstOrDefault() as Dict;
-        var coins = DictionaryUtil.GetLongByKey(bet, "bet", 1000);
+        var coins = Bets.Lowest(call);
         return call.Player.Coins < coins ? new Amount(coins) : Amount.Nothing;
     }
 }

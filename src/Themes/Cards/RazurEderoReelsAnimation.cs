@@ -22,8 +22,10 @@ public sealed class RazurEderoReelsAnimation : CardReelsAnimation
         if (machineController == null) return;
         Data.OnBetChanged();
         RefreshBingoUI("idle");
-        mRazurEderoFreespinSpinTypePanel.RefreshUI(Data);
+        RefreshLocks();
     }
+
+    public override void RefreshLocks() => mRazurEderoFreespinSpinTypePanel.RefreshUI(Data);
 
     public void RefreshBingoUI(string trigger)
     {
@@ -60,8 +62,7 @@ public sealed class RazurEderoReelsAnimation : CardReelsAnimation
         steps.Step(1.5f, lights.OnSuperFreespinTrigger, () =>
         {
             Data.ChangeBetForSuperFreespin();
-            SlotController.Current?.SetCurrentBetNumber(State.currentBetNumber);
-            Stage.Bus.Send(SlotControllerConstants.SetBetMsg, State.currentBetNumber);
+            machineController.PlayAt(State.currentBetNumber);
         });
     }, () =>
     {

@@ -155,21 +155,67 @@ public sealed class BonusRulesTests
         game.Restart(days: 1);
         game.Restart(days: 1);
         game.Restart(days: 1);
+        Assert.False(IsAsked(storePage: false));
         Assert.True(IsAsked());
         game.Click("EvaluationDialog/ContentPanel/BtnAccept");
         game.Click("EvaluationRateUsDialog/ContentPanel/BtnAccept");
         game.Restart();
         Assert.False(IsAsked());
 
-        bool IsAsked()
+        bool IsAsked(bool storePage = true)
         {
             game.Enter();
+            if (storePage)
+                QMConfig.Instant.Data!["AppURL"] = new Data.Dict { [TypeUtil.OSNameBulid] = "https://example.com/" };
             return Enumerable.Range(0, 100).Any(_ =>
             {
                 EventManager.Instance.DoEvent("OnBigWinClose", false, null, null);
                 return game.Within(0.2, () => game.Shows("EvaluationDialog"));
             });
         }
+    }
+
+    [Fact]
+    public void The_house_gives_something_each_week_and_thanks_who_has_bought()
+    {
+        using var game = new PlayedGame(Seat.Newcomer with
+        {
+            Greeted = true, Level = 20,
+            Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+        });
+        game.CloseDialogs();
+        game.Buy("Shop_4_99");
+        for (var week = 0; week < 4; week++)
+        {
+            game.Restart(days: 7);
+            foreach (var machine in (string[])["OrchardRiot", "CloverKettle"])
+            {
+                game.Enter(machine);
+                game.Spin(2);
+                game.GoToLobby();
+            }
+        }
+        Assert.Equal(["GiveGemsDialog", "GiveRewardDialog", "HighPayGiveCoinsDialog", "WeekGiveCoinsDialog",
+            "WeekGiveCoinsDialog"], game.Met.FindAll(static name => name.Contains("Give")).Order());
+        Assert.Equal(game.Server.Setup.Read(game.Uid).Coins, game.Coins);
+    }
+
+    [Fact]
+    public void Who_runs_out_of_coins_is_helped_once_a_day()
+    {
+        using var game = new PlayedGame(Seat.Newcomer with
+        {
+            Greeted = true, Level = 30, Coins = 8_500, Seed = 4,
+            Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+        });
+        game.Enter();
+        game.SpinUntil(() => game.Shows("GiveOutOfCoinsRewardDialog"));
+        game.Meet("GiveOutOfCoinsRewardDialog");
+        var (coins, gift) = (game.Coins, game.Number("GiveOutOfCoinsRewardDialog/ContentPanel/CoinsText"));
+        game.Click("GiveOutOfCoinsRewardDialog/ContentPanel/BtnAccept");
+        game.Meet("ShopDialog");
+        Assert.InRange(gift, 10 * 8_000, 100 * 8_000);
+        Assert.Equal((coins + gift, coins + gift), (game.Coins, game.Server.Setup.Read(game.Uid).Coins));
     }
 
     [Fact]

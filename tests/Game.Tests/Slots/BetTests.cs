@@ -79,10 +79,17 @@ public class BetTests : SlotFixture
         Assert.Equal((false, true, 3500), (Bets.NextBetting(t => top = t), top, Player.currentBetNumber));
         Assert.Equal((true, 2), (Services.UltraBet.CheckSpinIsUseUltraBet(), Bets.GetCurrentBetIndex()));
         Assert.Equal((true, 500), (Bets.PrevBetting(), Player.currentBetNumber));
-        Player.lv = 20;
-        Services.UltraBet.ultraBet = 1500;
+    }
+
+    [Theory]
+    [InlineData(500, 500)]
+    [InlineData(1500, 20_000)]
+    public void When_the_ladder_catches_up_with_the_ultra_bet_only_who_plays_at_it_goes_with_it(long bet, long then)
+    {
+        Ultra(3_456_000);
+        (Player.lv, Player.currentBetNumber, Services.UltraBet.ultraBet) = (20, bet, 1500);
         Services.UltraBet.SetUltraBet();
-        Assert.Equal((20_000, 20_000), (Services.UltraBet.ultraBet, Player.currentBetNumber));
+        Assert.Equal((20_000, then), (Services.UltraBet.ultraBet, Player.currentBetNumber));
     }
 
     [Fact]
@@ -109,6 +116,16 @@ public class BetTests : SlotFixture
         Assert.False(jackpots.ShowSelectBetDialog("M"));
         Player.lv = 10;
         Assert.True(jackpots.ShowSelectBetDialog("M"));
+        // What a spin may have won stands until it is paid.
+        Configure("'Jackpot': {'Own': [{'backend': false}]}");
+        jackpots.SetJackpotLevelData();
+        var own = jackpots.GetJackpotRoomByMachineName("Own");
+        Push(100);
+        own.OnSpin();
+        Push(150);
+        Assert.Equal((100, true, 150), (own.GetServerAddPoolCoins(0), own.OnSpinEnd(), own.GetServerAddPoolCoins(0)));
+        Push(170);
+        Assert.Equal((170, false), (own.GetServerAddPoolCoins(0), own.OnSpinEnd()));
         // An empty pool is worth half a bet, or what the server says.
         Assert.Equal(250, room.GetPoolCoins_WithoutCoins(3, 1, 500));
         Configure("'GroupConfig': {'JackpotMaping': {'3': 2}}");
@@ -117,6 +134,8 @@ public class BetTests : SlotFixture
         Assert.Equal((9, 2), (jackpots.GetFirstBackEndWin(), jackpots.backEndJackpotWin.Count));
         jackpots.OnMessageReceive(new Dict { ["jkptData"] = "{broken" });
         Assert.StartsWith("JackpotData:", Assert.Single(Services.Problems));
+
+        void Push(long pool) => jackpots.OnMessageReceive(new Dict { ["jkptData"] = $"{{\"Own\": [{pool}]}}" });
     }
 
     private void Ultra(long coins, int minutes = 30)

@@ -54,6 +54,7 @@ sealed class GameSlotServices : SlotServices
 
     public override bool MayChangeBet => SlotController.Current?.machineGameState is not { MayChangeBet: false };
     public override void SetMainMachineBet() => SlotController.Current?.SetCurrentBetNumber();
+    public override void BetweenSpins(Action step) => Runtime.BetweenSpins.Run(step);
 
     sealed class Profile : SlotPlayer
     {

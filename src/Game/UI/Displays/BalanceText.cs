@@ -17,7 +17,7 @@ public class BalanceText : Component
     public void SetBalanceNumber(long toCoins)
     {
         if (toCoins == lastBalance || Get<IncreaseText>() is not { } number) return;
-        number.SetTo(toCoins, lastBalance < toCoins ? 2 : 0);
+        number.SetTo(toCoins, lastBalance < toCoins ? FlyAnimation.CountingTime : 0);
         lastBalance = toCoins;
     }
 
@@ -35,5 +35,12 @@ public static class Balances
             coins.Get<IncreaseText>()?.SetTo(UserProfile.Instance.coin, 0);
         foreach (var gems in screen.GetAllBelow<GemsText>())
             gems.Node.Get<IncreaseText>("Text")?.SetTo(UserProfile.Instance.gems, 0);
+    }
+
+    /// <summary>Shows off what the player has: it rolls up from nothing.</summary>
+    public static void RollUp(Node screen)
+    {
+        foreach (var coins in screen.GetAllBelow<BalanceText>()) coins.SetBalanceNumber(UserProfile.Instance.coin);
+        foreach (var gems in screen.GetAllBelow<GemsText>()) gems.SetNumber(UserProfile.Instance.gems);
     }
 }
