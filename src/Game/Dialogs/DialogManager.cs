@@ -98,18 +98,25 @@ public sealed partial class DialogManager
 
     public static void ForceClose<T>() where T : UIDialog => Instance.First<T>(static dialog => dialog.ForceClose());
 
+    /// <summary>A dialog of this kind shows, and isn't on its way out.</summary>
+    public static bool IsOpen<T>() where T : UIDialog =>
+        Instance._showing.Exists(static dialog => dialog is T && Stands(dialog));
+
+    /// <summary>The same by the name of its screen, which a theme's own has behind that of the theme.</summary>
+    public static UIDialog? Find(string screen) => Instance._showing.Find(dialog =>
+        Stands(dialog) && dialog.Node.Name.EndsWith(screen, StringComparison.Ordinal));
+
+    static bool Stands(UIDialog dialog) =>
+        dialog.Exists() && dialog.MUIDisplayState != UIDisplayState.Showouting;
+
     /// <summary>
-    /// The back key: true when a dialog shows, also when the topmost stays, having neither a close button nor a
-    /// <see cref="LoneButton"/>.
+    /// The back key: true when a dialog shows, also when the topmost stays, because it can't be closed now or has
+    /// neither a close button nor a <see cref="LoneButton"/>.
     /// </summary>
     public static bool ClosActiveTopDialog()
     {
         if (Instance._showing.LastOrDefault(d => d.Exists()) is not { } top) return false;
-        Safely(() =>
-        {
-            if (top.BtnClose.Exists()) top.Close();
-            else LoneButton.Press(top);
-        }, "ClosActiveTopDialog");
+        Safely(top.OnBackKey, "ClosActiveTopDialog");
         return true;
     }
 
