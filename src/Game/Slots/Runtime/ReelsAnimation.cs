@@ -296,11 +296,14 @@ public partial class ReelsAnimation : Component
 
     void Tint(int reel, Colour colour)
     {
-        foreach (var cell in machineController.Reels[reel].Elements)
-        {
-            cell.ChangeColor(colour.R, colour.G, colour.B, colour.A);
-            if (cell is { HasBackground: true, bgImage: { } background }) background.Colour = colour;
-        }
+        _dimming?.Finish();
+        foreach (var cell in machineController.Reels[reel].Elements) Tint(cell, colour);
+    }
+
+    static void Tint(BaseSymbolElement cell, Colour colour)
+    {
+        cell.ChangeColor(colour.R, colour.G, colour.B, colour.A);
+        if (cell is { HasBackground: true, bgImage: { } background }) background.Colour = colour;
     }
 
     void OpenBigWin(long coins, GameCallback? closed)
