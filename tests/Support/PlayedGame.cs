@@ -42,6 +42,7 @@ public sealed partial class PlayedGame : IDisposable
             Server.Start();
             SitDown(signsUp: !plays || seat.Prepare != null);
             if (!plays) return;
+            _seat.Onlooker?.Begins(this);
             Begin(default);
             EnterLobby();
             if (!_seat.Greeted) CloseDialogs();
@@ -137,7 +138,7 @@ public sealed partial class PlayedGame : IDisposable
         for (var frames = 0; quiet < 6; frames++)
         {
             if (frames > Patience * 60) throw Failure("The requests never end");
-            quiet = Step() ? 0 : quiet + 1;
+            quiet = Step() || _seat.Onlooker is { Holds: true } ? 0 : quiet + 1;
         }
     }
 

@@ -80,17 +80,24 @@ public sealed class AccountManager
     {
         isSigning = false;
         SaveRemoteData(userData);
-        onBindupOK?.Invoke(true);
+        var told = onBindupOK;
+        (onBindupOK, onBindupFail) = (null, null);
+        told?.Invoke(true);
     }
 
     public void OnBindFail()
     {
         isSigning = false;
-        onBindupFail?.Invoke();
+        var told = onBindupFail;
+        (onBindupOK, onBindupFail) = (null, null);
+        told?.Invoke();
     }
 
-    /// <summary>Forgets the sign-up under way, because the start-up screen begins anew.</summary>
-    public void SetSigning() => isSigning = false;
+    /// <summary>
+    /// Forgets the sign-up under way, because the start-up screen begins anew. A bind that waited for another try has
+    /// failed by that.
+    /// </summary>
+    public void SetSigning() => OnBindFail();
 
     /// <summary>
     /// Takes the record that a reply holds as JSON text. One that the server made earlier than the present one changes

@@ -41,6 +41,7 @@ public sealed class BalanceOutbox
         {
             request.Orphaned = true;
             request.DoRequestCallBack(null, false);
+            request.SetRequestCallBack(null);
         }
     }
 

@@ -13,27 +13,29 @@ public class BindUpRequest : SignupRequest
         {
             IsResponseSuccess = true;
             var account = AccountManager.Instance;
-            // Of the reply's configuration only this is taken: it says whether the bonus for signing in is due.
-            var config = Json.ParseDict(DictionaryUtil.GetDictStringByKey(userData, "config"));
-            QMConfig.Instant.GetDictionaryValue(GroupConfig.GROUP_CONFIG)?["isNewAccount"] =
-                DictionaryUtil.GetBoolValue(config, false, GroupConfig.GROUP_CONFIG, "isNewAccount");
+            var switches = DictionaryUtil.GetDictStringByKey(userData, AccountManager.UID, uidBackup) != uidBackup;
+            // It says whether the bonus for signing in is due, and how much that is by now.
+            if (switches) GroupConfig.IsNewAccount = false;
+            else QMConfig.Instant.ResponseMerga(userData);
             account.OnBindupOK(userData);
             var type = account.accountInfo.accountType;
             Stage.Current.Bus.Send("BindFacebookMsg", type);
-            if (account.uid != uidBackup)
+            if (switches)
             {
                 // The login belongs to another account, which needs a start of its own.
                 GameHooks.AccountChanged.Run(type);
-                account.SetSigning();
                 INotices.Current.LoadLoadingScene();
             }
             GameHooks.Bound.Run(userData!);
         }
 
+        /// <summary>
+        /// Offline the player can have it sent again. If he doesn't, the game begins anew, and that ends the bind.
+        /// </summary>
         public override void OnFailed(BaseRequest request)
         {
             base.OnFailed(request);
-            AccountManager.Instance.OnBindFail();
+            if (IsNetworkReachable()) AccountManager.Instance.OnBindFail();
         }
     }
 }

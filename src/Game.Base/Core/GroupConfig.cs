@@ -76,7 +76,12 @@ public sealed class GroupConfig
     public static string name => GetString("name", "");
     public static float hasOneTimeOfferValue => GetFloat("oneTimeOffer", 1);
     public static bool hasBuyCoinPack => GetBool("coinPack", false);
-    public static bool IsNewAccount => GetBool("isNewAccount", false);
+    /// <summary>The bonus for signing in is due.</summary>
+    public static bool IsNewAccount
+    {
+        get => GetBool("isNewAccount", false);
+        set => QMConfig.Instant.GetDictionaryValue(GROUP_CONFIG)?["isNewAccount"] = value;
+    }
     public static bool hasGrantDailyBonus => GetBool("daily", false);
     public static int purchases => GetInt("purchases", 0);
     public static int firstBoosterBundle => GetInt("BoosterBundle", 0);

@@ -13,7 +13,7 @@ public class BaseRequest
 
     readonly string _id = Guid.NewGuid().ToString("N");
     Action<bool>? mReTryCallback;
-    bool _underWay;
+    bool _underWay, _failureTold;
 
     public BaseRequest(string url = "", Dict? content = null, BaseResponse? response = null)
     {
@@ -84,13 +84,17 @@ public class BaseRequest
 
     public IRequestEvent? SetRequestCallBack(IRequestEvent? requestEvent) => webRequest = requestEvent;
 
-    /// <summary>Tells the attached event, once: a later try doesn't run it again.</summary>
+    /// <summary>
+    /// Tells the attached event how the request went. After a failure it stays attached, since the player may have the
+    /// request sent again: it hears of one failure at most, then of a success.
+    /// </summary>
     public void DoRequestCallBack(Dict? userData, bool successed)
     {
-        var told = webRequest;
-        webRequest = null;
-        told?.SetPara(userData, successed);
-        told?.doAction();
+        if (webRequest is not { } told || !successed && _failureTold) return;
+        if (successed) webRequest = null;
+        else _failureTold = true;
+        told.SetPara(userData, successed);
+        told.doAction();
     }
 
     /// <summary>Hands the outcome to the attached event without running it, and gives the event away.</summary>

@@ -1,4 +1,5 @@
 using Engine.Controls;
+using Game.Actions;
 using Game.Dialogs;
 using static Game.UI.MonoFun;
 
@@ -10,6 +11,13 @@ public abstract class EmailDialog : UIDialog
     Motion? _error;
 
     protected Node Panel => Node.Find("ContentPanel")!;
+
+    public override void InitUI()
+    {
+        base.InitUI();
+        if (qmAction is { eventID: not "" and var question })
+            AddCloseOnClick(() => new EventSeenRequest(question).Send());
+    }
 
     /// <summary>The address as typed, without the spaces around it; null when it is none.</summary>
     protected string? CheckInputText()
