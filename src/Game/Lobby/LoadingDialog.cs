@@ -201,9 +201,10 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
             yield return BackToLobby(Lobby);
             yield break;
         }
+        // Everything is there: nobody should wait for a bar.
         while (!loaderror && shown < 1)
         {
-            SetSliderValue(shown = MathF.Min(shown + 0.02f, 1));
+            SetSliderValue(shown = MathF.Min(shown + 0.15f, 1));
             yield return Wait.FrameEnd;
         }
         load.Allow = true;
