@@ -17,7 +17,8 @@ public sealed class DeleteUIDSureDialog : UIDialog
         Node.OnTap("ContentPanel/UID", () =>
         {
             InputService.Of(Stage).Clipboard.Text = uid;
-            Node.Write("ContentPanel/Hint", "Copied. Now paste it below.");
+            Node.Write("ContentPanel/UID/Text", "Copied: now paste it below");
+            this.After(2, () => Node.Write("ContentPanel/UID/Text", uid));
         });
         mInput.Changed.Add(OnInputValueChange);
         Node.OnTap("ContentPanel/BtnCancel", Close);
