@@ -1,4 +1,5 @@
 using Game.Data;
+using Game.Features;
 using Server.Events.LuckyVault;
 using Server.Events.Travel;
 using Server.Features;
@@ -63,5 +64,20 @@ public sealed class LastDayTests
             game.Restart(days: 1);
             setup.Change(game.Uid, static call => Assert.All(Boosters.Values.SelectMany(static kinds => kinds),
                 kind => Assert.True(Buffs.Runs(call, kind), kind)));
+        });
+
+    [Fact]
+    public void A_tap_after_the_end_is_told_that_time_is_up_and_costs_nothing() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["SnakeLadderGame"] }, game =>
+        {
+            var (snakes, back) = (LiveEvents.Find("SnakeLadderGame")!, 0);
+            game.Server.Setup.StopEvent("SnakeLadderGame");
+            for (var taps = 1; taps <= 2; taps++)
+            {
+                Assert.True(snakes.PlayCard(new() { Ask = [], GiveBack = () => back++ }));
+                game.Meet("TimeIsUpDialog");
+                game.CloseDialogs();
+                Assert.Equal((taps, "Lobby"), (back, game.Scene));
+            }
         });
 }

@@ -2,6 +2,7 @@ using Engine.Controls;
 using Engine.Graphics;
 using Events.CircleRoad;
 using Game.Lobby;
+using Game.Startup;
 
 namespace Events.Tests;
 
@@ -44,6 +45,20 @@ public sealed class OpenGameTests
         game.GoToLobby();
         game.CloseDialogs();
         Assert.Contains("DailyBonusDialog", game.Met);
+    }
+
+    [Fact]
+    public void A_game_that_rested_for_days_greets_the_player_again()
+    {
+        using var game = Late("2031-01-03");
+        GameStart.Rest(game.Stage, true);
+        game.Stage.Clock.Skip(TimeSpan.FromDays(5));
+        GameStart.Rest(game.Stage, false);
+        game.Until(() => game.Scene == "Loading");
+        game.EnterLobby();
+        game.CloseDialogs();
+        Assert.Contains("DailyBonusDialog", game.Met);
+        Assert.Contains("WelcomeBackDialog", game.Met);
     }
 
     static PlayedGame Late(string date)

@@ -82,7 +82,11 @@ public sealed partial class BrixaLeaguesManager
         {
             mIsSwitch = true;
             Stage.Current.Bus.Send(SeasonEndMsg);
-            BetweenSpins.Run(() => OpenDialog(nameof(BrixaLeaguesResultDialog), atOnce: false, part: "Result"));
+            BetweenSpins.RunAlone(() =>
+            {
+                // The player may have closed the season by himself meanwhile.
+                if (!Ended && IsCanSwitch()) OpenDialog(nameof(BrixaLeaguesResultDialog), part: "Result");
+            });
         }
     }
 

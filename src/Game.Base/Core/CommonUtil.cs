@@ -44,7 +44,7 @@ public static class CommonUtil
         (Stage.Current.Clock.DeviceNow.Ticks - dateTime.Ticks) / TimeSpan.TicksPerSecond;
 
     public static DateTime ToDateTimeFromTimeStamp(long timeStamp) =>
-        DateTime.UnixEpoch.AddSeconds(timeStamp).ToLocalTime();
+        SystemTime.FromUtc(DateTime.UnixEpoch.AddSeconds(timeStamp));
 
     /// <summary>Unix seconds of a local time.</summary>
     public static long ConvertDateTimeLong(DateTime time) => TimeUtils.ConvertDateToLong(time);

@@ -29,6 +29,9 @@ public interface INotices
     /// <summary>A gift link that has been used or is too old.</summary>
     void OpenGiftExpired();
 
+    /// <summary>The last tap in an event came after its end.</summary>
+    void OpenTimeIsUp();
+
     /// <summary>Back to the start-up screen, which signs up again.</summary>
     void LoadLoadingScene();
 }

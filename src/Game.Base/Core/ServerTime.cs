@@ -33,10 +33,25 @@ public static class ServerTime
     }
 }
 
+/// <summary>
+/// The device's local time, by the offset from UTC with which this run began: so moments can be compared and subtracted
+/// also while the clocks change to summer time and back.
+/// </summary>
 public static class SystemTime
 {
-    /// <summary>The device's local time.</summary>
-    public static DateTime Now => Stage.Current.Clock.DeviceNow.ToLocalTime();
+    public static DateTime Now => FromUtc(Stage.Current.Clock.DeviceNow);
     public static DateTime MaxTime => DateTime.MaxValue;
     public static DateTime MinTime => DateTime.MinValue;
+
+    public static DateTime FromUtc(DateTime utc) => Shift(utc, Device.Current.UtcOffset, DateTimeKind.Local);
+
+    public static DateTime ToUtc(DateTime time) =>
+        time.Kind == DateTimeKind.Utc ? time : Shift(time, -Device.Current.UtcOffset, DateTimeKind.Utc);
+
+    /// <summary>What calendars and clocks on the wall will say at that moment; only to be shown.</summary>
+    public static DateTime OnTheWall(DateTime time) =>
+        TimeZoneInfo.ConvertTimeFromUtc(ToUtc(time), Device.Current.TimeZone);
+
+    static DateTime Shift(DateTime time, TimeSpan offset, DateTimeKind kind) =>
+        new(Math.Clamp(time.Ticks + offset.Ticks, DateTime.MinValue.Ticks, DateTime.MaxValue.Ticks), kind);
 }

@@ -15,10 +15,10 @@ public static class TimeUtils
 
     /// <summary>Unix seconds of a local time.</summary>
     public static long ConvertDateToLong(DateTime time) =>
-        (long)(time.ToUniversalTime() - DateTime.UnixEpoch).TotalSeconds;
+        (long)(SystemTime.ToUtc(time) - DateTime.UnixEpoch).TotalSeconds;
 
     public static long ConvertDateToLongMilliSeconeds(DateTime time) =>
-        (long)(time.ToUniversalTime() - DateTime.UnixEpoch).TotalMilliseconds;
+        (long)(SystemTime.ToUtc(time) - DateTime.UnixEpoch).TotalMilliseconds;
 
     public static long CurrentTime() => ConvertDateToLong(SystemTime.Now);
 
@@ -29,15 +29,15 @@ public static class TimeUtils
     public static long CurrentServerTimeMilliSeconds() => ConvertDateToLongMilliSeconeds(ServerTime.Now);
 
     public static DateTime ConvertLongToDate(long time) =>
-        DateTime.UnixEpoch.AddTicks(checked(time * TimeSpan.TicksPerSecond)).ToLocalTime();
+        SystemTime.FromUtc(DateTime.UnixEpoch.AddTicks(checked(time * TimeSpan.TicksPerSecond)));
 
     /// <summary>Negative stamps count as 0.</summary>
     public static DateTime ToDateTimeFromMillTimeStamp(long timeStamp) =>
-        DateTime.UnixEpoch.AddMilliseconds(Math.Max(0, timeStamp)).ToLocalTime();
+        SystemTime.FromUtc(DateTime.UnixEpoch.AddMilliseconds(Math.Max(0, timeStamp)));
 
     /// <inheritdoc cref="ToDateTimeFromMillTimeStamp"/>
     public static DateTime ToDateTimeFromTimeStamp(long timeStamp) =>
-        DateTime.UnixEpoch.AddSeconds(Math.Max(0, timeStamp)).ToLocalTime();
+        SystemTime.FromUtc(DateTime.UnixEpoch.AddSeconds(Math.Max(0, timeStamp)));
 
     public static bool IsSameDay(DateTime firstTime, DateTime secondTime) => firstTime.Date == secondTime.Date;
 

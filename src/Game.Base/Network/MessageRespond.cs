@@ -33,6 +33,11 @@ public class MessageRespond : BaseResponse
 
     public override void OnFailed(BaseRequest request)
     {
+        if (DictionaryUtil.GetBoolByKey(userData, "timeIsUp"))
+        {
+            INotices.Current.OpenTimeIsUp();
+            return;
+        }
         OpenOOPSTDialog(request);
         if (IsNetworkReachable()) request.LogOnFailed();
     }

@@ -9,6 +9,7 @@ namespace Game.Platform;
 public sealed class Device
 {
     string? _id, _contentPath;
+    TimeSpan? _utcOffset;
 
     public static Device Current => Stage.Current.Service(static () => new Device());
 
@@ -27,6 +28,11 @@ public sealed class Device
 
     /// <summary>Country code, empty when unknown.</summary>
     public string Region { get; init; } = "";
+
+    public TimeZoneInfo TimeZone { get; init; } = TimeZoneInfo.Local;
+
+    /// <summary>As it was at the first look; see <see cref="SystemTime"/>.</summary>
+    public TimeSpan UtcOffset => _utcOffset ??= TimeZone.GetUtcOffset(Stage.Current.Clock.DeviceNow);
 
     /// <summary>Seconds since the machine started, before this run's clock began.</summary>
     public double BootSeconds { get; init; }

@@ -100,9 +100,10 @@ public sealed class BetConfig
     public int GetCurrentBetIndex() =>
         AtUltraBet ? GetMaxIndexForCurrentLevel() : GetLevelDataByBet(Player.currentBetNumber, false);
 
-    public bool CanFall() => AtUltraBet || GetCurrentBetIndex() > GetMiniIndexAtCurretLv();
-    public bool CanRise() =>
-        !AtUltraBet && (Services.UltraBet.IsOpenUltraBet() || GetCurrentBetIndex() < GetMaxIndexForCurrentLevel());
+    public bool CanFall() =>
+        Services.MayChangeBet && (AtUltraBet || GetCurrentBetIndex() > GetMiniIndexAtCurretLv());
+    public bool CanRise() => Services.MayChangeBet
+        && !AtUltraBet && (Services.UltraBet.IsOpenUltraBet() || GetCurrentBetIndex() < GetMaxIndexForCurrentLevel());
 
     /// <summary>
     /// One step down, from the Ultra Bet to the highest step. False when the bet is already the lowest.
@@ -141,6 +142,10 @@ public sealed class BetConfig
         Player.currentBetNumber == Services.UltraBet.ultraBet || SetBet(Services.UltraBet.ultraBet);
     public bool MaximumBetting() => SetBet(currentBet[GetMaxIndexForCurrentLevel()].bet);
 
+    /// <summary>Raises the bet so far; false when it is as high already, or the player's level doesn't allow it.</summary>
+    public bool RaiseBet(long least) =>
+        Player.currentBetNumber < least && least <= GetMaxBetForCurrentLevel() && SetBet(least);
+
     /// <summary>That many steps below the highest unlocked one, or the first.</summary>
     public long MaxSubBetForCurrentLevel(int subCount) =>
         currentBet[Math.Clamp(GetMaxIndexForCurrentLevel() - subCount, 0, currentBet.Count - 1)].bet;
@@ -148,10 +153,13 @@ public sealed class BetConfig
     /// <summary>The base ladder's last bet, whatever the level.</summary>
     public long GetNormalMaxBet() => baseBet[^1].bet;
 
-    public long GetMinBet() => currentBet[0].bet;
+    /// <summary>The lowest bet that the player may choose.</summary>
+    public long GetMinBet() => currentBet[GetMiniIndexAtCurretLv()].bet;
 
+    // Every bet that the player chooses comes through here.
     private static bool SetBet(long bet)
     {
+        if (!Services.MayChangeBet) return false;
         Player.currentBetNumber = bet;
         Services.SetMainMachineBet();
         return true;

@@ -35,7 +35,7 @@ public class JackpotBonusData(string name, Dict? gameInfos) : GameData(name, gam
             var drawn = AddValue(left);
             if ((award.j = HitJackpotIndex()) >= 0)
             {
-                award.v = machineData.GetJackpotAwardWithCoins(award.j);
+                award.v = machineData.GetJackpotAwardWithCoins(award.j, machineData.BonusBet);
                 return;
             }
             left = new RandomStrip<int>(left, [drawn]);

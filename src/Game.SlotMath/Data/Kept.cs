@@ -18,6 +18,7 @@ public sealed class Kept<T> : Progress where T : new()
     /// <summary>Ask anew each time: after a thrown-away draw it is another object.</summary>
     public T Value { get; set; }
 
+    internal override object? Shown => Value;
     internal override void Mark() => _marked = Copier<T>.Copy(Value);
     internal override void Restore() => Value = Copier<T>.Copy(_marked!);
 

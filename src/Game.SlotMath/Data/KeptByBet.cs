@@ -59,6 +59,8 @@ public sealed class KeptByBet<T> : Progress where T : new()
         }
     }
 
+    internal override object? Shown => Value;
+
     internal override void Mark()
     {
         _marked = Copier<T>.Copy(Value);

@@ -109,8 +109,13 @@ public partial class MachineData
         }
     }
 
+    /// <summary>
+    /// By which the bonus game pays: the spin's bet, or the average of those that have filled what led to it.
+    /// </summary>
+    public virtual long BonusBet => machineGameState.currentBetNumber;
+
     /// <summary>In coins.</summary>
-    public virtual double GetBonusGameWin() => GetBonusGameWinWithOutBet() * machineGameState.currentBetNumber;
+    public virtual double GetBonusGameWin() => GetBonusGameWinWithOutBet() * BonusBet;
 
     /// <summary>In bets.</summary>
     public double GetBonusGameWinWithOutBet() =>
@@ -122,9 +127,11 @@ public partial class MachineData
     public float GetBetWeight() => GetBaseWeight() * awardProcess.m;
 
     /// <summary>What a jackpot is worth in credits, as lines are.</summary>
-    public double GetJackpotAwardWithCoins(int i) =>
-        (double)dataSwitch.jackpotRoom.GetPoolCoins(i, (int)machineSubConfig.coins,
-            machineGameState.currentBetNumber) / machineGameState.currentBetNumber;
+    public double GetJackpotAwardWithCoins(int i) => GetJackpotAwardWithCoins(i, machineGameState.currentBetNumber);
+
+    /// <summary>The same at another bet, whose credits these are.</summary>
+    public double GetJackpotAwardWithCoins(int i, long bet) =>
+        (double)dataSwitch.jackpotRoom.GetPoolCoins(i, (int)machineSubConfig.coins, bet) / bet;
 
     public double GetJackpotAwardWithCoinsNoServerValue(int i) =>
         (double)dataSwitch.jackpotRoom.GetPoolCoins(i,

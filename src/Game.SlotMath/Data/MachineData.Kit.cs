@@ -17,8 +17,7 @@ public partial class MachineData
 
     /// <summary>An award of the bonus game in whole coins, as it would be credited.</summary>
     public long BonusCoins(double award) =>
-        (long)(award * machineGameState.currentBetNumber / (machineSubConfig.bonusWithCoins
-            ? 1 : machineSubConfig.coins));
+        (long)Math.Round(award * BonusBet / (machineSubConfig.bonusWithCoins ? 1 : machineSubConfig.coins));
 
     /// <summary>Free spins that are won after the spin was evaluated, as by a pick.</summary>
     public void GrantFreespins(int count)

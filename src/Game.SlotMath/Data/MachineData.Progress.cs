@@ -20,6 +20,9 @@ public partial class MachineData
     /// <summary>A number that is stored without cipher.</summary>
     protected internal Kept<int> KeepPlain(string key) => Track(key, static k => new Kept<int>(k, plain: true));
 
+    /// <summary>All that outlasts a spin, as it stands at the player's bet.</summary>
+    internal IEnumerable<object?> Remembered => _progress.Select(static progress => progress.Shown);
+
     private T Track<T>(string key, Func<string, T> load) where T : Progress
     {
         var open = SlotServices.Current.Progress;

@@ -11,6 +11,9 @@ public partial class MachineData
     /// <summary>False where something else than a bonus game's component credits the bonus.</summary>
     public virtual bool NeedsBonusGame => hasBonus;
 
+    /// <summary>The player has changed his bet between two spins.</summary>
+    public virtual void SimulateBetChange() { }
+
     /// <summary>Before every spin.</summary>
     public virtual void SimulatePreSpin(ISimulation scene) => DealPreSpin();
 

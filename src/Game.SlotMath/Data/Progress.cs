@@ -17,6 +17,9 @@ public abstract class Progress(string key)
         if (Key != "" && Services.Store is { Forgets: false } store) Write(store);
     }
 
+    /// <summary>What the player can know of it at his bet.</summary>
+    internal abstract object? Shown { get; }
+
     /// <summary>Notes the state that <see cref="Restore"/> returns to.</summary>
     internal abstract void Mark();
 

@@ -116,8 +116,14 @@ public class SlotServices
     /// <summary>The bytes of a file of the resource folder; null when it is missing.</summary>
     public virtual byte[]? ReadResource(string path) => null;
 
+    /// <summary>The running machine holds nothing that was won at the present bet.</summary>
+    public virtual bool MayChangeBet => true;
+
     /// <summary>The running machine takes the player's bet.</summary>
     public virtual void SetMainMachineBet() { }
+
+    /// <summary>Runs it as soon as the running machine waits for the next bet.</summary>
+    public virtual void BetweenSpins(Action step) => step();
 
     public virtual long NowMilliseconds =>
         InGame ? (long)(Stage.Current.Clock.DeviceNow - DateTime.UnixEpoch).TotalMilliseconds : 0;

@@ -90,23 +90,34 @@ public sealed class UltraBetManager
         return share / unit * unit + (share / (unit / 10) % 10 < 6 ? unit / 2 : unit);
     }
 
-    /// <summary>After a level-up: the Ultra Bet stays above the ladder.</summary>
+    /// <summary>
+    /// After a level-up: the Ultra Bet stays above the ladder. Who plays at it goes with it, though not in the middle
+    /// of what he has won at the old one.
+    /// </summary>
     public void SetUltraBet()
     {
-        if (!IsOpenUltraBet() || ultraBet > HighestBet) return;
-        var bet = Math.Max(GetUltraBet(), Stored);
-        Offer(bet > 10 * HighestBet ? bet : 10 * HighestBet);
-        Services.Bets.UtraBetting();
+        if (IsOpenUltraBet() && ultraBet <= HighestBet) Services.BetweenSpins(Raise);
     }
 
-    /// <summary>Offers it with a tip, once in a run of the app.</summary>
+    /// <summary>Offers it with a tip, once in a run of the app, and not to who plays at it already.</summary>
     public void OnShowUltraBetTip()
     {
-        if (CheckUltraBetTimeCondition() || !CheckOpenUltraBet() || isShowUltraBetTip || GetUltraBet() == 0) return;
+        if (CheckUltraBetTimeCondition() || !CheckOpenUltraBet() || isShowUltraBetTip || GetUltraBet() == 0
+            || CheckSpinIsUseUltraBet())
+            return;
         Offer(GetUltraBet());
         isCloseUltraBetOnSignUp = CheckCloseUltraBetCondition();
         isShowUltraBetTip = true;
         if (SlotServices.InGame) Stage.Current.Bus.Send(OnShowUltraBetTipMsg);
+    }
+
+    private void Raise()
+    {
+        if (!IsOpenUltraBet() || ultraBet > HighestBet) return;
+        var played = CheckSpinIsUseUltraBet();
+        var bet = Math.Max(GetUltraBet(), Stored);
+        Offer(bet > 10 * HighestBet ? bet : 10 * HighestBet);
+        if (played) Services.Bets.UtraBetting();
     }
 
     // A bet of 0 would be taken without coins and divide wins by 0: it is never offered.

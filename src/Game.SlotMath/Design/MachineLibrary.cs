@@ -34,9 +34,10 @@ public sealed class MachineLibrary(string folder)
         File.Exists(MadePath(name)) ? Json.Parse(File.ReadAllText(MadePath(name))) as Dict : null;
 
     /// <summary>For a player who has never played the machine.</summary>
-    public MachineSimulator Simulator(string name, ulong seed) => new(Describe(name).Name,
+    /// <param name="higher">Bets above the usual one.</param>
+    public MachineSimulator Simulator(string name, ulong seed, params long[] higher) => new(Describe(name).Name,
         Open(name) ?? throw new MachineFileException(name, $"it isn't made yet: ./dev machines {name}"),
-            LineTables, seed);
+            MachineSimulator.Alone(LineTables, seed, higher));
 
     /// <summary>The description or its lines have changed since the file was made.</summary>
     public bool IsStale(string name) => Noted(name).Text("Of") != Mark(Describe(name), Keys.Lobby);

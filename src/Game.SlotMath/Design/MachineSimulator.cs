@@ -52,6 +52,9 @@ public sealed class MachineSimulator : ISimulation
     /// <summary>Whole coins that the player has got, as the game credits them.</summary>
     public long Coins { get; private set; }
 
+    /// <summary>In coins, by the last paid spin and all that it led to.</summary>
+    public double LastWin => _won;
+
     /// <summary>What the player picks wherever he can; without it, any.</summary>
     public int? Picks { get; set; }
 
@@ -60,15 +63,20 @@ public sealed class MachineSimulator : ISimulation
 
     internal IEnumerable<(string Set, string Strips, long Draws)> StripDraws => _luck.Draws;
 
-    /// <summary>Services in which a machine plays at <see cref="Bet"/>, the only bet there is.</summary>
-    public static SlotServices Alone(Dict lineTables, ulong seed) => new()
+    /// <summary>Services in which a machine plays at <see cref="Bet"/>.</summary>
+    /// <param name="higher">The other bets of the ladder; without any there is only that one.</param>
+    public static SlotServices Alone(Dict lineTables, ulong seed, params long[] higher) => new()
     {
         Random = new SlotRandom(seed), Store = new SlotStore { Forgets = true },
         Player = new SlotPlayer { currentBetNumber = Bet },
         Config = new Dict
         {
             [LineTableConfig.LINE_TABLES_KEY] = lineTables,
-            ["Bets"] = new Dict { ["Base"] = new List<object?> { new Dict { ["bet"] = Bet, ["limitLV"] = 1L } } },
+            ["Bets"] = new Dict
+            {
+                ["Base"] = higher.Prepend(Bet).Select(object? (bet) => new Dict { ["bet"] = bet, ["limitLV"] = 1L })
+                    .ToList(),
+            },
         },
     };
 
@@ -94,6 +102,22 @@ public sealed class MachineSimulator : ISimulation
         return Report;
     }
 
+    /// <summary>What a watchful player knows before he bets.</summary>
+    internal float[] Look()
+    {
+        using var use = Services.Use();
+        return Foresight.Look(Data);
+    }
+
+    /// <summary>Changes the bet, unless reels are held that were won at the old one.</summary>
+    public void Stake(long bet)
+    {
+        if (State.nextHasLock || bet == Services.Player.currentBetNumber) return;
+        using var use = Services.Use();
+        Services.Player.currentBetNumber = State.currentBetNumber = bet;
+        Data.SimulateBetChange();
+    }
+
     /// <summary>Whether the last paid spin led to the feature.</summary>
     public bool Brought(FeatureCount feature) => feature.Times > 0 && feature.Last == Report.Spins;
 
@@ -106,7 +130,7 @@ public sealed class MachineSimulator : ISimulation
     void ISimulation.Credit(double coins, string feature)
     {
         Count(Report.Feature(feature), coins / State.currentBetNumber);
-        Win(coins);
+        Win(Math.Round(coins));
     }
 
     int ISimulation.Pick(int choices) => Picks % choices ?? Services.Random.Next(choices);

@@ -1,4 +1,3 @@
-using System.Collections;
 using Game.Actions;
 using Game.Lobby;
 using Game.Resources;
@@ -93,16 +92,11 @@ public sealed class DialogManagerInstance : GameDialogManager
     {
         var running = Stage.Current.Service(static () => new Exchange());
         if (data == null || running.Dialog.Exists()) return;
-        if (SlotController.Current is { machineGameState: { } machine } scene)
+        if (SlotController.Current?.PlaysOut(() => OpenSceneExchange(null, closeCallBack, data, flag)) == true)
         {
-            machine.autoRun = false;
-            if (!MayLeaveMachine)
-            {
-                scene.Run(Later());
-                // The spin may be waiting for this action's queue.
-                qmAction?.onEnd();
-                return;
-            }
+            // The spin may be waiting for this action's queue.
+            qmAction?.onEnd();
+            return;
         }
         SceneLeft.Run(new(data, flag));
         Open(new("LoadingDialog", qmAction, AtOnce: true)
@@ -114,15 +108,7 @@ public sealed class DialogManagerInstance : GameDialogManager
             },
             Close = closeCallBack,
         });
-
-        IEnumerator Later()
-        {
-            yield return Wait.Until(static () => MayLeaveMachine && DialogManager.Instance.Showing.Count == 0);
-            OpenSceneExchange(null, closeCallBack, data, flag);
-        }
     }
-
-    static bool MayLeaveMachine => BetweenSpins.Now || GameConsole.ActiveGameConsole(false)?.MayGoBack != false;
 
     public override void OpenLevelUpDialog(Action? levelUpCallback)
     {

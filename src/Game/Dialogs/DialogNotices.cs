@@ -20,5 +20,6 @@ sealed class DialogNotices : INotices
         IDialogOpener.Current.Open(new DialogRequest("UserNoticeDialog", null, AtOnce: true) { Paras = notice });
     public void OpenGiftExpired() =>
         IDialogOpener.Current.Open(new DialogRequest("GiftExpiredDialog", null, AtOnce: true));
+    public void OpenTimeIsUp() => IDialogOpener.Current.Open(new DialogRequest("TimeIsUpDialog", null, AtOnce: true));
     public void LoadLoadingScene() => Shown?.LoadLoadingScene();
 }

@@ -92,8 +92,7 @@ public static class Reasons
     /// <summary>For players who can't afford the smallest bet any more.</summary>
     private static Amount MinBet(Call call)
     {
-        var bet = DictionaryUtil.GetListValue(call.World.Content.Section("Bets"), "Base")?.FirstOrDefault() as Dict;
-        var coins = DictionaryUtil.GetLongByKey(bet, "bet", 1000);
+        var coins = Bets.Lowest(call);
         return call.Player.Coins < coins ? new Amount(coins) : Amount.Nothing;
     }
 }

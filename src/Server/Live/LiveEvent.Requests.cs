@@ -49,7 +49,7 @@ public abstract partial class LiveEvent<TRules, TState>
     });
 
     /// <summary>The state for a request that needs the event open.</summary>
-    protected TState Playing(Call call) => StateOf(call) ?? throw new Refusal("This event is over");
+    protected TState Playing(Call call) => StateOf(call) ?? throw new TimeIsUp();
 
     /// <summary>Puts the whole section into the reply.</summary>
     protected void Send(Call call, TState state) => call.Reply[Key] = Section(call, state);

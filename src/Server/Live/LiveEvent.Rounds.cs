@@ -66,8 +66,12 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
         var kept = Load(call);
         if (kept != null && kept.Start != RoundAt(call)?.Start)
         {
-            End(call, kept);
-            kept = null;
+            // A clock that is behind for once must not end what is still to come: the player goes on with it.
+            if (kept.Start <= call.Now || !Days.ArePutBack(call))
+            {
+                End(call, kept);
+                kept = null;
+            }
         }
         if (!IsOpen(call)) return null;
 

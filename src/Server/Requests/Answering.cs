@@ -15,6 +15,7 @@ internal sealed class Answering(World world)
         }
         catch (Refusal refusal)
         {
+            if (refusal is TimeIsUp) return Finish(new Dict { ["error"] = refusal.Message, ["timeIsUp"] = true });
             world.Log($"{path} refused: {refusal.Message}");
             return Finish(new Dict { ["error"] = refusal.Message });
         }

@@ -131,4 +131,7 @@ public sealed class Call(World world, string uid, Dict body)
 /// <summary>
 /// A request that the server won't do. The client reads the text as the reply's "error"; nothing is saved.
 /// </summary>
-public sealed class Refusal(string reason) : Exception(reason);
+public class Refusal(string reason) : Exception(reason);
+
+/// <summary>The player's last tap came after the event's end: clients say so, and nothing is wrong.</summary>
+public sealed class TimeIsUp() : Refusal("This event is over");

@@ -155,15 +155,18 @@ public sealed class BonusRulesTests
         game.Restart(days: 1);
         game.Restart(days: 1);
         game.Restart(days: 1);
+        Assert.False(IsAsked(storePage: false));
         Assert.True(IsAsked());
         game.Click("EvaluationDialog/ContentPanel/BtnAccept");
         game.Click("EvaluationRateUsDialog/ContentPanel/BtnAccept");
         game.Restart();
         Assert.False(IsAsked());
 
-        bool IsAsked()
+        bool IsAsked(bool storePage = true)
         {
             game.Enter();
+            if (storePage)
+                QMConfig.Instant.Data!["AppURL"] = new Data.Dict { [TypeUtil.OSNameBulid] = "https://example.com/" };
             return Enumerable.Range(0, 100).Any(_ =>
             {
                 EventManager.Instance.DoEvent("OnBigWinClose", false, null, null);

@@ -39,12 +39,13 @@ public sealed class EventListDataManager : Manager
             mAllQMEventList[qmEvent.eventID == "" ? Label(qmEvent) : qmEvent.eventID] = qmEvent;
     }
 
-    /// <summary>Those that hold now, highest priority first.</summary>
+    /// <summary>Those that hold now, highest priority first; what the player can't enter yet comes last.</summary>
     public List<QMEvent> GetValidQMEventList() =>
     [
         .. mAllQMEventList.Values.Where(static e => e.CheckSatisfy()
             && EventManager.Instance.GetSeverEventByID(e.eventID) != null)
-            .OrderByDescending(static e => e.GetIntValueByPath(EventListDict, "Priority")),
+            .OrderBy(static e => e.IsLocked)
+            .ThenByDescending(static e => e.GetIntValueByPath(EventListDict, "Priority")),
     ];
 
     public static string Label(QMEvent entry) =>

@@ -136,6 +136,7 @@ public abstract class MachineFixture : GameFixture
         public void CloseWaiting() { }
         public void OpenNotice(Dict notice) { }
         public void OpenGiftExpired() { }
+        public void OpenTimeIsUp() { }
         public void LoadLoadingScene() { }
     }
 }
