@@ -9,12 +9,15 @@ public class BonusGameResult(MachineGameState state) : ResultState(state)
         game.PlayWinBonusGameAnimation(() =>
         {
             machineGameState.IsInBonusGame = true;
+            // During automatic spins it is what ends them.
+            if (game.HidesSpinButton && !machineGameState.autoRun) ShowSpinButton(false);
             game.OnEnterGame();
         });
     }
 
     void OnEndBonusGame()
     {
+        ShowSpinButton(true);
         End();
         Machine.After(1, () =>
         {
@@ -22,4 +25,7 @@ public class BonusGameResult(MachineGameState state) : ResultState(state)
             Machine.CheckTriggerMachineStatusSettlement();
         });
     }
+
+    static void ShowSpinButton(bool shown) =>
+        Stage.Current.Bus.Send(SlotControllerConstants.ShowOrHideNormalSpinButton, shown);
 }
