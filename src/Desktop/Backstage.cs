@@ -9,7 +9,7 @@ sealed class Backstage : IDisposable
 {
     readonly ServerOptions _options;
     Task<LocalServer> _start;
-    bool _restoreTold, _addressTold;
+    bool _restoreTold, _clockTold, _addressTold;
 
     public Backstage(Options options)
     {
@@ -32,7 +32,7 @@ sealed class Backstage : IDisposable
         return _addressTold = true;
     }
 
-    /// <summary>Why the server can't start, or that it had to go back to a backup.</summary>
+    /// <summary>Why the server can't start, that it had to go back to a backup, or that the clock is wrong.</summary>
     public Trouble? Trouble()
     {
         if (_start.Exception?.InnerException is { } failure)
@@ -42,10 +42,19 @@ sealed class Backstage : IDisposable
                 : "Your game can’t be saved. Is the disk full, or may the game not write to this folder?";
             return new("CAN’T START", $"{what}\n{_options.DataFolder}", "TRY AGAIN", () => _start = Start());
         }
-        if (_restoreTold || Running?.RestoredFrom is not { } made) return null;
-        var text = FormattableString.Invariant(
-            $"Your saved game was damaged. It goes on from its backup of {made:MMMM d}, {made:HH:mm}.");
-        return new("GAME RESTORED", text, "OK", () => _restoreTold = true);
+        if (!_restoreTold && Running?.RestoredFrom is { } made)
+        {
+            var text = FormattableString.Invariant(
+                $"Your saved game was damaged. It goes on from its backup of {made:MMMM d}, {made:HH:mm}.");
+            return new("GAME RESTORED", text, "OK", () => _restoreTold = true);
+        }
+        if (!_clockTold && Running?.LeftLater is { } left)
+        {
+            var text = FormattableString.Invariant($"You last played on {left.LocalDateTime:MMMM d, yyyy, HH:mm}.\n")
+                + "If your clock is wrong, put it right first.";
+            return new("CHECK YOUR CLOCK", text, "GO ON", () => _clockTold = true);
+        }
+        return null;
     }
 
     public void Dispose()

@@ -61,12 +61,15 @@ public sealed class Host : IDisposable
     /// <summary>Told when the window is minimised, and when it is back. Meanwhile the game stands still.</summary>
     public Action<bool>? Rests { get; set; }
 
+    /// <summary>Told when the player comes back from another window.</summary>
+    public Action? Returns { get; set; }
+
     /// <summary>Runs until the window is closed or the game asks for the end.</summary>
     public void Run(Func<bool>? ended = null)
     {
         var clock = Stopwatch.StartNew();
         double last = 0, owed = Clock.Step;
-        var resting = false;
+        var (resting, focused) = (false, true);
         while (!Raylib.WindowShouldClose() && ended?.Invoke() != true)
         {
             if (Raylib.IsWindowMinimized() != resting) Rests?.Invoke(resting = !resting);
@@ -76,6 +79,7 @@ public sealed class Host : IDisposable
                 Raylib.PollInputEvents();
                 continue;
             }
+            if (Raylib.IsWindowFocused() != focused && (focused = !focused)) Returns?.Invoke();
             var now = clock.Elapsed.TotalSeconds;
             // After a long halt the game goes on from where it stood instead of racing to catch up.
             owed = Math.Min(owed + now - last, 5 * Clock.Step);

@@ -66,6 +66,7 @@ if (options.Seed is { } draws) SlotServices.Current.Drawing = () => SlotServices
 if (options.Link != "") QMCross.ExeDeeplink(options.Link);
 host.Show(stage);
 host.Rests = resting => GameStart.Rest(stage, resting);
+host.Returns = () => GameStart.Return(stage);
 var driver = options.Driven ? Driver.Start(stage, host, server) : null;
 host.Run(() =>
 {

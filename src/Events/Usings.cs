@@ -16,6 +16,7 @@ global using Game.Features.Kit;
 global using Game.Features.Pieces;
 global using Game.Network;
 global using Game.Platform;
+global using Game.Rules;
 global using Game.Shop;
 global using Game.Startup;
 global using Game.Tasks;

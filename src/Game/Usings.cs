@@ -6,6 +6,7 @@ global using Game.Core;
 global using Game.Data;
 global using Game.Network;
 global using Game.Platform;
+global using Game.Rules;
 global using Game.Startup;
 global using Game.UI;
 global using Game.UI.Displays;

@@ -25,11 +25,7 @@ public sealed class Machines
     public void AddTo(Dict config)
     {
         Dict infos = [], jackpots = [];
-        List<object?> order = [], levels = [];
-        // Those without a place come last.
-        foreach (var (name, _, description) in all
-                     .OrderBy(machine => DictionaryUtil.GetDoubleValue(machine.Description, double.MaxValue, "place"))
-                     .ThenBy(machine => Level(machine.Description)))
+        foreach (var (name, description) in Ordered)
         {
             infos[name] = DictionaryUtil.MergeDictionary(new Dict
             {
@@ -38,20 +34,45 @@ public sealed class Machines
                 ["Tag"] = Text("tag"), ["Large"] = description.GetValueOrDefault("large") is true,
             }, DictionaryUtil.GetDictionaryValue(description, "info"));
             if (DictionaryUtil.GetListValue(description, "jackpots") is { } own) jackpots[name] = own;
-            order.Add(name);
-            levels.Add(Level(description));
 
             string Text(string key, string fallback = "") =>
                 DictionaryUtil.GetDictStringByKey(description, key, fallback);
         }
         var made = new Dict
         {
-            ["LineTables"] = lines, ["SlotInfo"] = infos, ["Jackpot"] = jackpots, ["SlotOrder"] = order,
-            ["UnlockLevel"] = levels,
+            ["LineTables"] = lines, ["SlotInfo"] = infos, ["Jackpot"] = jackpots,
         };
+        DictionaryUtil.MergeDictionary(made, Lobby(Ordered));
         // What the files under "config" say wins.
         DictionaryUtil.MergeDictionary(made, config);
         foreach (var (key, value) in made) config[key] = value;
+    }
+
+    /// <summary>The lobby of a player for whom one machine has another place: none, or open whatever his level.</summary>
+    /// <param name="first">It stands before all others.</param>
+    public Dict LobbyWith(string machine, bool listed, bool first)
+    {
+        var others = Ordered.ToList();
+        var at = others.FindIndex(known => known.Name == machine);
+        if (at < 0) return [];
+        others.RemoveAt(at);
+        if (listed) others.Insert(first ? 0 : at, (machine, []));
+        return Lobby(others);
+    }
+
+    /// <summary>Those without a place come last.</summary>
+    private IEnumerable<(string Name, Dict Description)> Ordered => All
+        .OrderBy(static machine => DictionaryUtil.GetDoubleValue(machine.Description, double.MaxValue, "place"))
+        .ThenBy(static machine => Level(machine.Description));
+
+    private static Dict Lobby(IEnumerable<(string Name, Dict Description)> machines)
+    {
+        var order = machines.ToList();
+        return new()
+        {
+            ["SlotOrder"] = order.ConvertAll<object?>(static machine => machine.Name),
+            ["UnlockLevel"] = order.ConvertAll<object?>(static machine => Level(machine.Description)),
+        };
     }
 
     private static long Level(Dict description) => DictionaryUtil.GetLongValue(description, 1L, "level");

@@ -2,6 +2,7 @@ global using Game.Account;
 global using Game.Core;
 global using Game.Data;
 global using Game.Network;
+global using Game.Rules;
 global using Server.Economy;
 global using Server.Features;
 global using Server.Live;

@@ -84,11 +84,11 @@ public sealed class World : IDisposable
     /// <summary>
     /// One transaction, then its pushes. A feature that fails on the way is left out of the next try.
     /// </summary>
-    internal Dict Run(string uid, Dict body, Func<Call, Dict> work)
+    internal Dict Run(string uid, Dict body, Func<Call, Dict> work, string command = "")
     {
         for (var leftOut = new HashSet<string>(); ;)
         {
-            var call = new Call(this, uid, body) { LeftOut = leftOut };
+            var call = new Call(this, uid, body) { LeftOut = leftOut, Command = command };
             try
             {
                 var reply = Database.Run(() => work(call));

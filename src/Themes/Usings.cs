@@ -10,6 +10,7 @@ global using Game.Data;
 global using Game.Dialogs;
 global using Game.Network;
 global using Game.Platform;
+global using Game.Rules;
 global using Game.Slots.Bonus;
 global using Game.Slots.Data;
 global using Game.Slots.Kit;

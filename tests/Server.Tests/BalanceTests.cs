@@ -100,6 +100,48 @@ public sealed class BalanceTests : IDisposable
     }
 
     [Fact]
+    public void A_daily_bonus_that_is_collected_after_midnight_is_that_days()
+    {
+        long Collect(double later)
+        {
+            var row = DictionaryUtil.GetLongValue(client.Signup(), 0L, "ActivityRecord", "DailyBonus", "ExtraData",
+                "continueDay");
+            server.Clock.Advance(TimeSpan.FromDays(later));
+            client.Change("daily");
+            return row;
+        }
+
+        Assert.Equal((1, 2, 3), (Collect(0.9), Collect(1), Collect(0)));
+    }
+
+    [Fact]
+    public void A_clock_that_was_wrong_once_locks_nothing_and_pays_nothing_twice()
+    {
+        var hourly = new Dict { ["source"] = "HourlyRewardCoins" };
+        var year = TimeSpan.FromDays(366);
+        foreach (var (time, gifts) in new[] { (year, 2), (-year, 1), (TimeSpan.FromDays(1), 2) })
+        {
+            server.Clock.Advance(time);
+            client.Signup();
+            server.Clock.Advance(TimeSpan.FromHours(1));
+            var before = client.Coins;
+            client.Change("hourly", 50_000, hourly);
+            Assert.Equal(before + 50_000, client.Coins);
+            client.Change("daily");
+            Assert.Equal(gifts == 2, client.Coins > before + 50_000);
+        }
+        var day = TimeSpan.FromDays(1);
+        foreach (var (time, pays) in new[] { (day, true), (-day, false), (day, false), (day, true) })
+        {
+            server.Clock.Advance(time);
+            client.Signup();
+            var before = client.Coins;
+            client.Change("daily");
+            Assert.Equal(pays, client.Coins > before);
+        }
+    }
+
+    [Fact]
     public void A_purchase_is_booked_once_whatever_amount_the_client_names()
     {
         var order = new Dict { ["sku"] = "Shop_4_99", ["pid"] = "coins.499" };

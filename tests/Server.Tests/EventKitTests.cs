@@ -102,6 +102,22 @@ public sealed class EventKitTests : IDisposable
     }
 
     [Fact]
+    public void A_clock_that_is_behind_for_once_ends_no_round()
+    {
+        _client.Signup();
+        Setup.Give(_client.Uid, "ProbeKey", 20);
+        foreach (var days in (int[])[-7, 7])
+        {
+            _server.Clock.Advance(TimeSpan.FromDays(days));
+            Assert.Equal(22, Score(_client.Signup()));
+        }
+        _server.Clock.Advance(TimeSpan.FromDays(-7));
+        _client.Signup();
+        _server.Clock.Advance(TimeSpan.FromDays(1));
+        Assert.Equal(2, Score(_client.Signup()));
+    }
+
+    [Fact]
     public void The_dash_pays_once_waits_overnight_for_its_claim_and_is_followed_by_the_next()
     {
         var task = Task(_client.Signup(), "ProbeTask");

@@ -23,7 +23,8 @@ public static partial class ConfigCheck
     /// <summary>An enter point is whatever the game's code or a screen announces: no table has them.</summary>
     static readonly Lazy<HashSet<string>> Quoted = new(static () =>
     [
-        .. Files("../src/Game", "*.cs").Concat(Files("../src/Events", "*.cs")).Concat(Files("screens", "*.xml"))
+        .. new[] { "Game.Base", "Game.SlotMath", "Game", "Events" }
+            .SelectMany(static project => Files("../src/" + project, "*.cs")).Concat(Files("screens", "*.xml"))
             .SelectMany(file => Word().Matches(File.ReadAllText(file))).Select(word => word.Groups[1].Value),
     ]);
 

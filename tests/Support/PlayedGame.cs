@@ -42,6 +42,7 @@ public sealed partial class PlayedGame : IDisposable
             Server.Start();
             SitDown(signsUp: !plays || seat.Prepare != null);
             if (!plays) return;
+            _seat.Onlooker?.Begins(this);
             Begin(default);
             EnterLobby();
             if (!_seat.Greeted) CloseDialogs();
@@ -103,6 +104,7 @@ public sealed partial class PlayedGame : IDisposable
         Stage.Enter();
         WatchDialogs();
         Stage.Step();
+        _seat.Ear?.Listen();
         WatchDialogs();
         return answered;
     }
@@ -136,7 +138,7 @@ public sealed partial class PlayedGame : IDisposable
         for (var frames = 0; quiet < 6; frames++)
         {
             if (frames > Patience * 60) throw Failure("The requests never end");
-            quiet = Step() ? 0 : quiet + 1;
+            quiet = Step() || _seat.Onlooker is { Holds: true } ? 0 : quiet + 1;
         }
     }
 
@@ -213,6 +215,7 @@ public sealed partial class PlayedGame : IDisposable
     {
         _clock.Source = new Clock(_clock.Source.DeviceNow + later);
         Stage = new Stage(_clock.Source, _seat.Seed + _runs++);
+        _seat.Ear?.SitDown(Stage);
         (Errands.Of(Stage).Held, Errands.Of(Stage).Lag) = (true, () => Lag?.Invoke() ?? default);
         Stage.Resize(ScreenFit.For(_seat.Window).Stage);
         (start ?? GameStart.Play)(Stage, new Device

@@ -26,6 +26,9 @@ public sealed record Seat
     /// <summary>Has reached everything that a level opens, and coins for all of it.</summary>
     public static Seat Seasoned { get; } = new() { Level = 200, Coins = 5_000_000_000, Gems = 50_000 };
 
+    /// <summary>The Ultra Bet is open to him.</summary>
+    public static Seat HighRoller { get; } = Seasoned with { Coins = 900_000_000_000 };
+
     /// <summary>Level, coins and gems; 0 leaves what a new player gets.</summary>
     public int Level { get; init; }
     public long Coins { get; init; }
@@ -68,4 +71,7 @@ public sealed record Seat
 
     /// <summary>Looks over the player's shoulder.</summary>
     public IOnlooker? Onlooker { get; init; }
+
+    /// <summary>Hears the game. Without one it is silent, and faster.</summary>
+    public Ear? Ear { get; init; }
 }

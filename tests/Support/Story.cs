@@ -35,11 +35,12 @@ public abstract class Story
     }
 
     /// <param name="change">Of the story's own seat.</param>
-    public void Run(Func<Seat, Seat>? change = null)
+    /// <param name="opens">Also shows the <see cref="Dialogs"/>.</param>
+    public void Run(Func<Seat, Seat>? change = null, bool opens = true)
     {
         var seat = change?.Invoke(Seat) ?? Seat;
         PlayedGame.Run(seat, Play);
-        if (Dialogs.ToList() is not [_, ..] openings) return;
+        if (!opens || Dialogs.ToList() is not [_, ..] openings) return;
         PlayedGame.Run(seat, game => openings.ForEach(opening => opening.Show(game)));
     }
 }

@@ -43,4 +43,6 @@ if (args.Length > 0)
 foreach (var c in commands.OrderBy(c => c.Name, StringComparer.Ordinal))
     Console.WriteLine($"./dev {c.Name} {c.Usage}\n    {c.Summary}");
 Console.WriteLine($"./dev tour {Support.Tours.Tour.Usage}\n    {Support.Tours.Tour.Summary}");
+Console.WriteLine($"./dev sounds {Support.Sounds.Listening.Usage}\n    {Support.Sounds.Listening.Summary}");
+Console.WriteLine($"./dev monkey {Support.Wear.BrokenLink.Usage}\n    {Support.Wear.BrokenLink.Summary}");
 return args.Length > 0 ? 2 : 0;

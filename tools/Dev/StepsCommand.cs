@@ -1,5 +1,6 @@
 using System.Reflection;
 using Game.Core;
+using Game.Startup;
 
 namespace Dev;
 
@@ -11,7 +12,8 @@ sealed class StepsCommand : ICommand
 
     public int Run(string[] args)
     {
-        var tables = typeof(GameHooks).Assembly.GetTypes().Where(type => !type.ContainsGenericParameters)
+        var tables = GameAssemblies.Own.SelectMany(static assembly => assembly.GetTypes())
+            .Where(type => !type.ContainsGenericParameters)
             .SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
             .Where(field => field.FieldType.IsGenericType
                 && field.FieldType.GetGenericTypeDefinition() == typeof(HookTable<>));

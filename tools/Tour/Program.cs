@@ -1,13 +1,23 @@
 using Support;
+using Support.Sounds;
+using Support.Tours;
+using Support.Wear;
 
-// ./dev tour: plays the stories of the test projects.
+// Plays the stories of the test projects, to look at them (./dev tour), to listen (./dev sounds --played), or over a bad
+// link (./dev monkey --stories).
 Game.Startup.GameAssemblies.Load();
 try
 {
-    return Support.Tours.Tour.Run(args, Story.All());
+    return args[0] switch
+    {
+        "sounds" => Listening.Run(args[1..], Story.All()),
+        "monkey" => BrokenLink.Run(args[1..], Story.All()),
+        _ => Tour.Run(args[1..], Story.All()),
+    };
 }
 catch (UsageException e)
 {
-    Console.Error.WriteLine($"{e.Message}\n./dev tour {Support.Tours.Tour.Usage}");
+    var usage = args[0] switch { "sounds" => Listening.Usage, "monkey" => BrokenLink.Usage, _ => Tour.Usage };
+    Console.Error.WriteLine($"{e.Message}\n./dev {args[0]} {usage}");
     return 2;
 }

@@ -42,6 +42,17 @@ public sealed class AudioMixer : IDisposable
     /// <summary>Seconds that sound has been running.</summary>
     internal double Now => _paused ? _pausedAt : _clock.Real - _lost;
 
+    /// <summary>
+    /// Ends when all that is under way has been worked out. A recording, which runs ahead of the clock, waits for it.
+    /// </summary>
+    public Task Ready
+    {
+        get
+        {
+            lock (_lock) return Task.WhenAll(_voices.Select(static voice => voice.Ready));
+        }
+    }
+
     public AudioPlayer NewPlayer() => new(this);
 
     internal void Add(Voice voice)

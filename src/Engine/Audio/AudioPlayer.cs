@@ -9,7 +9,7 @@ public sealed class AudioPlayer
     readonly AudioMixer _mixer;
     Voice? _voice;
     double _began, _stoodAt;
-    float _volume = 1;
+    float _volume = 1, _share = 1;
     bool _started, _enabled = true;
 
     internal AudioPlayer(AudioMixer mixer) => _mixer = mixer;
@@ -38,6 +38,17 @@ public sealed class AudioPlayer
         }
     }
 
+    /// <summary>What it is heard at, 0 to 1 of its volume, while something else has the floor.</summary>
+    public float Share
+    {
+        get => _share;
+        set
+        {
+            _share = Math.Clamp(value, 0, 1);
+            Tell();
+        }
+    }
+
     /// <summary>Off, it stops and takes no clip.</summary>
     public bool Enabled
     {
@@ -57,7 +68,7 @@ public sealed class AudioPlayer
         (Loop, _volume) = (loop, Math.Clamp(volume, 0, 1));
         if (!_enabled) return;
         (_started, _began) = (true, _mixer.Now);
-        _voice = new Voice(clip, loop, _volume);
+        _voice = new Voice(clip, loop, _volume * _share);
         _mixer.Add(_voice);
     }
 
@@ -98,6 +109,6 @@ public sealed class AudioPlayer
     void Tell()
     {
         if (_voice == null) return;
-        (_voice.Volume, _voice.Paused) = (_volume, Paused);
+        (_voice.Volume, _voice.Paused) = (_volume * _share, Paused);
     }
 }

@@ -11,10 +11,16 @@ public sealed class RecordedAudio : IAudioOutput
     public float[] Record(double seconds)
     {
         var sound = new float[(int)(seconds * AudioMixer.Rate) * 2];
+        Record(sound);
+        return sound;
+    }
+
+    /// <inheritdoc cref="Record(double)"/>
+    public void Record(Span<float> sound)
+    {
         // In pieces, as a device asks for them.
         for (var at = 0; at < sound.Length; at += 1024)
-            _fill?.Invoke(sound.AsSpan(at, Math.Min(1024, sound.Length - at)));
-        return sound;
+            _fill?.Invoke(sound[at..Math.Min(at + 1024, sound.Length)]);
     }
 
     public void Dispose() => _fill = null;

@@ -27,6 +27,12 @@ public sealed class SoundClip
     public bool Stereo { get; }
     public double Seconds { get; }
 
+    /// <summary>A tune: of those, one plays at a time.</summary>
+    public bool Music { get; init; }
+
+    /// <summary>Seconds in which it dies away when it is stopped.</summary>
+    public float Release { get; init; }
+
     /// <summary>
     /// Ends when the samples are there, or could not be made. Asking for it begins the work; a silent machine never
     /// does.

@@ -71,25 +71,32 @@ public sealed class SoundLibrary
     {
         lock (_lock)
         {
-            Read("");
-            if (name.Length == 0) return null;
-            foreach (var owner in owners) Read(owner);
-            if (name.Split('/') is [var named, _]) Read(named);
-            Recipe? recipe = null;
-            foreach (var owner in owners)
-                if (owner != "") recipe ??= Recipe($"{owner}/{name}");
-            recipe ??= Recipe(name);
-            if (recipe == null) return null;
+            if (Recipe(name, owners) is not { } recipe) return null;
             // One recipe may have many names; a clip is known by the one it was asked for.
             var key = (recipe, name);
             if (_effects.TryGetValue(key, out var clip)
                 || _music.TryGetValue(key, out var kept) && kept.TryGetTarget(out clip))
                 return clip;
-            clip = new SoundClip(name, recipe.Seconds, stereo: true, () => Renderer.Render(recipe));
+            clip = new SoundClip(name, recipe.Seconds, stereo: true, () => Renderer.Render(recipe))
+            {
+                Music = recipe.Music, Release = recipe.Music ? 0.5f : recipe.Release,
+            };
             if (recipe.Music) _music[key] = new(clip);
             else _effects[key] = clip;
             return clip;
         }
+    }
+
+    /// <summary>
+    /// How much of a sound lies on each of the twelve notes from C on, in whichever octave; drums don't count.
+    /// </summary>
+    public double[] Notes(string name, params ReadOnlySpan<string> owners)
+    {
+        var notes = new double[12];
+        lock (_lock)
+            foreach (var note in Recipe(name, owners)?.Events ?? [])
+                if (note.Instrument.Pitched) notes[(int)MathF.Round(note.Note) % 12] += note.Volume * note.Seconds;
+        return notes;
     }
 
     /// <summary>
@@ -106,6 +113,17 @@ public sealed class SoundLibrary
             foreach (var key in _effects.Keys.Where(key => !common.Contains(key.Item1))) _effects.Remove(key);
             foreach (var key in _music.Keys.Where(key => !common.Contains(key.Item1))) _music.Remove(key);
         }
+    }
+
+    Recipe? Recipe(string name, ReadOnlySpan<string> owners)
+    {
+        Read("");
+        if (name.Length == 0) return null;
+        foreach (var owner in owners) Read(owner);
+        if (name.Split('/') is [var named, _]) Read(named);
+        foreach (var owner in owners)
+            if (owner != "" && Recipe($"{owner}/{name}") is { } own) return own;
+        return Recipe(name);
     }
 
     /// <summary>

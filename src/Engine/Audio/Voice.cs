@@ -13,6 +13,8 @@ sealed class Voice(SoundClip clip, bool loop, float volume)
     float _gain = volume;
     int _at;
 
+    public Task Ready => clip.Ready;
+
     /// <summary>Adds its next samples.</summary>
     /// <returns>Whether more may come.</returns>
     public bool Mix(Span<float> stereo)
@@ -23,6 +25,7 @@ sealed class Voice(SoundClip clip, bool loop, float volume)
         if (samples == null) return !Ending && !done;
         var silent = Ending || Paused;
         var wanted = silent ? 0 : Volume;
+        var fall = Ending ? Math.Max(Ramp, clip.Release * AudioMixer.Rate) : Ramp;
         for (var i = 0; i < stereo.Length; i += 2)
         {
             if (_at >= samples.Length)
@@ -30,7 +33,7 @@ sealed class Voice(SoundClip clip, bool loop, float volume)
                 if (!Loop || samples.Length == 0) return false;
                 _at = 0;
             }
-            if (_gain != wanted) _gain += Math.Clamp(wanted - _gain, -1 / Ramp, 1 / Ramp);
+            if (_gain != wanted) _gain += Math.Clamp(wanted - _gain, -1 / fall, 1 / Ramp);
             if (silent && _gain == 0) return !Ending;
             var gain = _gain / 32768;
             var left = samples[_at++] * gain;

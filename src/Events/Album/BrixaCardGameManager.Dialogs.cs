@@ -62,14 +62,12 @@ public sealed partial class BrixaCardGameManager
     public static void ShowWaiting() => SlotEventPoint.OnCheckNewCardPackage(SlotEventPoint.OnCheckCardGroupReward);
 
     /// <summary>Opens an action's dialog, and ends the action after it, or after the chain that it begins.</summary>
-    internal void OpenFor(QMAction action, string screen, bool chains)
+    internal void OpenFor(OpenBrixaCardDialog action, bool chains)
     {
         _showing = action.eventID;
         var begins = chains && !IsChainOpen;
         IsChainOpen |= begins;
         var inner = new OpenDialog(action.para, action.log) { eventID = action.eventID, OnStart = action.onStart };
-        (inner.para["DialogName"], inner.para["BundleName"]) = (screen, GetkGameMainBundleName());
-        if (!DictionaryUtil.GetBoolByKey(action.para, "isGuide")) inner.para["OpenMethod"] = "OpenAtOnce";
         inner.OnComplete = begins ? () => Run(EndChain(action)) : action.onEnd;
         inner.doAction();
     }

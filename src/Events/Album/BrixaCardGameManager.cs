@@ -64,6 +64,7 @@ public sealed partial class BrixaCardGameManager : IndieGameBase_T0
         Season = BrixaCardGameLevelInfo.Parse(data);
         foreach (var pack in mCardEvents.ToList())
             if (DictionaryUtil.GetStringValue(pack.para, "", "Stock", "seasonName") != SeasonName) Forget(pack);
+            else Season.Hide(pack.para);
         TakeStock(section);
         HistroyCollectedLuckyCard = Season.CollectedLuckyCard;
         return section;
@@ -130,6 +131,7 @@ public sealed partial class BrixaCardGameManager : IndieGameBase_T0
     void Forget(QMEvent pack)
     {
         mCardEvents.Remove(pack);
+        new EventSeenRequest(pack.eventID).Send();
         EventManager.Instance.RemoveServerEventByID(pack.eventID);
         // One that is being shown leaves its queue by ending.
         if (pack.eventID != _showing) pack.qmEventGroup?.RemoveQMEvent(pack);

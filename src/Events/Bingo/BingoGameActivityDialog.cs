@@ -12,7 +12,6 @@ public sealed class BingoGameActivityDialog : EventNoticeDialog
 
     protected override void Accept()
     {
-        if (BingoGameManager.Instance.CheckLimitLevel()) return;
         ThirdPartyTraceManager.Instance.LOBBY_ICON_Trace(Node.Name);
         base.Accept();
     }

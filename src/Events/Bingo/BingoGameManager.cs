@@ -155,13 +155,11 @@ public sealed partial class BingoGameManager : IndieGame_2021
     public override void OnSpinResponse(Dict? reply)
     {
         CheckOpenIndieGameKeyOverSpinCountDialog();
-        ParseIndieGameDashTask(reply);
         if (RefreshScore(reply) != null) Bus.Send(BingoMsg.Spin);
     }
 
     public override void OnDealResponse(Dict? reply)
     {
-        ParseIndieGameDashTask(reply);
         if (RefreshScore(reply) is not { } section) return;
         ReadHeld(section);
         Bus.Send(BingoMsg.Deal);

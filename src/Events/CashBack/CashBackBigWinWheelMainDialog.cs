@@ -42,8 +42,8 @@ public sealed class CashBackBigWinWheelMainDialog : UIDialog
         }
         var ask = new Dict { ["receiveType"] = BigWinWheel, ["bigWinCoin"] = BigWinDialog.bigWinCoins };
         Show(DictionaryUtil.GetIntByKey(Registration.WheelBuff?.ExtraData, "Tap"), BigWinDialog.bigWinCoins);
-        new Claim().Send(ask, reply => InitWheel(DictionaryUtil.GetDictionaryValue(reply, BigWinWheel)),
-            () => InitWheel(null));
+        // After a failure the wheel waits until the player has it sent again.
+        new Claim().Send(ask, reply => InitWheel(DictionaryUtil.GetDictionaryValue(reply, BigWinWheel)));
     }
 
     bool Show(int tap, long bigWinCoin)

@@ -23,21 +23,17 @@ public sealed partial class BrixaClanManager
     void Ask(string operation, string title, Dict body, Action<Dict> take, Action<Dict?>? failed)
     {
         var request = new BrixaClanRequest(body, operation);
-        Await(failed);
-        request.Send();
-
-        // A success may follow a failure, when the player has the request sent again.
-        void Await(Action<Dict?>? fail) => request.SetRequestCallBack(new RequestCallback((reply, success) =>
+        request.SetRequestCallBack(new RequestCallback((reply, success) =>
         {
             if (Ended) return;
             if (success) take(reply!);
             else
             {
                 if (reply == null) LogFile.Current.Write(title + "  Fail");
-                Await(null);
-                fail?.Invoke(reply);
+                failed?.Invoke(reply);
             }
         }));
+        request.Send();
     }
 
     /// <summary>One at a time, with a rest after each success.</summary>

@@ -31,6 +31,8 @@ public sealed class CoinBoosterDealsItemUI : Component
         Node.Write("CoinsText", Utilities.ThousandSeparatorNumber(PackageAmounts.Raised(plain, bonus)));
         Node.Write("BtnAccept/Text", IsFree ? "FREE" : sku.PriceText);
         Node.Write("Note", drawn != null ? "Collected" : IsFree ? "A gift for you" : "");
+        // Each deal opens the next.
+        Node.Get<Button>("BtnAccept")!.Interactable = mIndex <= round + 1;
         Node.Switch("PurchaseBenefits", drawn == null && !IsFree);
         Node.Get<PackageBenefits>("PurchaseBenefits")!.Show(sku);
     }

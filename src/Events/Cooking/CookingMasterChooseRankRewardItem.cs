@@ -1,4 +1,3 @@
-using Game.Features.Tables;
 
 namespace Events.Cooking;
 

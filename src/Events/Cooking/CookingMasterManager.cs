@@ -1,4 +1,3 @@
-using Game.Features.Tables;
 using Game.Slots.Data;
 using static Events.Cooking.Bistro;
 

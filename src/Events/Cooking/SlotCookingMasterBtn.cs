@@ -14,7 +14,7 @@ public sealed class SlotCookingMasterBtn : BackLoadButton
     [Child("TaskPanel")] CommonAniTipPanel mTaskPanel = null!;
     [Child("TaskPanel/Animation")] Animator mTaskAni = null!;
 
-    bool isCanSetBet = true, isCanClick = true;
+    bool isCanClick = true;
 
     protected override string RestingClip =>
         Kitchen.CheckCurrencyTaskFull() ? "full" : Kitchen.CheckCurrencyTaskBet() ? "bet" : Normal;
@@ -30,8 +30,6 @@ public sealed class SlotCookingMasterBtn : BackLoadButton
             RefreshRedPointUI();
             RefreshButtonUI();
         });
-        Listen("DisactiveButtons", () => isCanSetBet = false);
-        Listen("ActiveButtons", () => isCanSetBet = true);
         foreach (var message in new[] { SlotControllerConstants.OnInitBet, SlotControllerConstants.OnBetChange,
             "LevelUpMag" })
             Listen(message, RefreshButtonUI);
@@ -65,7 +63,7 @@ public sealed class SlotCookingMasterBtn : BackLoadButton
 
     public void SetToMiniUnlockBet()
     {
-        if (isCanSetBet) SlotController.Current?.RaiseBet(Kitchen.GetCurrencyTaskMinBet());
+        SlotController.Current?.RaiseBet(Kitchen.GetCurrencyTaskMinBet());
         RefreshButtonUI();
     }
 

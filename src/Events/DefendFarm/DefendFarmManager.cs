@@ -184,7 +184,13 @@ public sealed class DefendFarmManager : IndieGame_2021
         OpenDialog(nameof(DefendFarmMainDialog), callback);
 
     /// <summary>Shows how the night has ended; then comes its prize, or the offer when no cow is left.</summary>
-    public void OnDefendFarmSettlement() => BetweenSpins.Announce(() =>
+    public void OnDefendFarmSettlement()
+    {
+        if (PlayContext.Current.Machine == null) BetweenSpins.RunAlone(ShowEnd);
+        else BetweenSpins.Announce(ShowEnd);
+    }
+
+    void ShowEnd()
     {
         if (Ended) return;
         IsGuide = false;
@@ -198,5 +204,5 @@ public sealed class DefendFarmManager : IndieGame_2021
             if (mCowList.Count == 0) ((DefendFarmMainDialog)dialog).OnFail();
             else ((DefendFarmMainDialog)dialog).OnSuccess();
         });
-    });
+    }
 }

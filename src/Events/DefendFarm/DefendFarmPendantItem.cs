@@ -59,10 +59,8 @@ public sealed class DefendFarmPendantItem : BackLoadButton
     public override void OnButtonClick()
     {
         if (Farm.CheckDefendFarmUnLock()) Farm.OpenIndieGameMainPanelDialog();
-        else if (BetweenSpins.Now && BetConfig.GetInstance().GetMaxBetForCurrentLevel() >= Farm.GetDefendFarmMinBet())
+        else if (SlotController.Current?.RaiseBet(Farm.GetDefendFarmMinBet()) == true)
         {
-            UserProfile.Instance.currentBetNumber = Farm.GetDefendFarmMinBet();
-            SlotController.Current?.SetCurrentBetNumber();
             mWarnTipPanel.OnCloseAniTipButtonClick();
             RefreshBtnStatus();
         }

@@ -65,7 +65,7 @@ public sealed partial class BrixaLeaguesManager
         else Ask("rank", [], reply =>
         {
             if (Users(reply) is { } users) TakeAll(users);
-            if (reply != null) OpenDialog(nameof(BrixaLeaguesMainDialog), callback);
+            OpenDialog(nameof(BrixaLeaguesMainDialog), callback);
         });
     }
 
@@ -82,11 +82,15 @@ public sealed partial class BrixaLeaguesManager
         {
             mIsSwitch = true;
             Stage.Current.Bus.Send(SeasonEndMsg);
-            BetweenSpins.Run(() => OpenDialog(nameof(BrixaLeaguesResultDialog), atOnce: false, part: "Result"));
+            BetweenSpins.RunAlone(() =>
+            {
+                // The player may have closed the season by himself meanwhile.
+                if (!Ended && IsCanSwitch()) OpenDialog(nameof(BrixaLeaguesResultDialog), part: "Result");
+            });
         }
     }
 
-    /// <summary>Closes the season with the server, and tells whether that has worked.</summary>
+    /// <summary>Closes the season with the server, and tells whether there was one to close.</summary>
     public void Switch(Action<bool> done)
     {
         var (score, level, pool) = (MyScore, Level, FinalPrizePoolAward());
@@ -145,7 +149,7 @@ public sealed partial class BrixaLeaguesManager
         TakeWindow([.. users.Skip(Math.Max(0, first)).Take(4)]);
     }
 
-    /// <param name="answered">Takes the reply, or null after a failure.</param>
+    /// <param name="answered">Takes the reply. After a failure that comes when the player has it sent again.</param>
     void Ask(string path, Dict body, Action<Dict?> answered)
     {
         if (IsRequesting) return;
@@ -157,7 +161,7 @@ public sealed partial class BrixaLeaguesManager
         {
             INotices.Current.CloseWaiting();
             IsRequesting = false;
-            if (!Ended) answered(success ? reply : null);
+            if (success && !Ended) answered(reply);
         }));
         request.Send();
     }

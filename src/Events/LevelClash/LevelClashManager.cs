@@ -128,22 +128,11 @@ public sealed class LevelClashManager : Manager
     public void Bought() => levelClashGameData = levelClashGameData is { } game ? game with { Offer = false } : null;
 
     /// <param name="place">Null declines the paid game.</param>
-    public void Send(int? place, Action? failed = null)
-    {
-        var request = new UpdateStatusRequest(Key, place is { } picked ? [(long)picked] : [], null);
-        Await();
-        request.Send();
-
-        // A success may follow a failure, when the player has the request sent again.
-        void Await() => request.SetRequestCallBack(new RequestCallback((reply, success) =>
+    public void Send(int? place, Action? failed = null) =>
+        new UpdateStatusRequest(Key, place is { } picked ? [(long)picked] : [], new RequestCallback((reply, success) =>
         {
             if (Ended) return;
             if (success) RefreshData(reply);
-            else
-            {
-                Await();
-                failed?.Invoke();
-            }
-        }));
-    }
+            else failed?.Invoke();
+        })).Send();
 }

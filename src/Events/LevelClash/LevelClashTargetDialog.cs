@@ -16,6 +16,8 @@ public sealed class LevelClashTargetDialog : TradeUIDialog
         InitLevelNode(task);
         AddCloseOnClick(() =>
         {
+            // In the list of events it goes with the list, and whatever the player chose there comes next.
+            if (IsInEventList) return;
             if (!buyed && task.IsTaskDoing() && !BuffDataManager.Instance.CheckBuffExistByKey("DoubleXp"))
                 LevelClashManager.Open("LevelClashSaleDialog");
         });

@@ -70,9 +70,6 @@ public sealed class BrixaQuestManager : IndieGame_2021
         Stage.Current.Bus.Send(OnEnterMachineMsg);
     }
 
-    public override void OnSpinResponse(Dict? reply) => ParseIndieGameDashTask(reply);
-    public override void OnDealResponse(Dict? reply) => ParseIndieGameDashTask(reply);
-
     public override void ParseIndieGameDashTask(Dict? reply)
     {
         if (DictionaryUtil.GetDictionaryValue(reply, "task", "BrixaQuestTask") is not { } tasks) return;

@@ -52,7 +52,6 @@ public class MissionButton : BackLoadButton
         if (Locked) Node.Get<CommonAniTipPanel>("LockTipPanel")!.OnCommonAniTipButtonClick();
         if (currentTrigger != Normal) return;
         ThirdPartyTraceManager.Instance.LOBBY_ICON_Trace(Node.Name);
-        MissionMainPanelDialog.Open(Daily.GetDailyMissionRedPoint() ? MissionMainPanelDialog.Daily
-            : MissionMainPanelDialog.Pass);
+        MissionMainPanelDialog.Open();
     }
 }

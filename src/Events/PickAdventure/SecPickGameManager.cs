@@ -85,7 +85,6 @@ public sealed partial class SecPickGameManager : IndieGame_2021
     public override void OnSpinResponse(Dict? reply)
     {
         if (RefreshScore(reply) != null) Bus.Send(SecPickMsg.Spin);
-        ParseIndieGameDashTask(reply);
     }
 
     public override void OnDealResponse(Dict? reply)

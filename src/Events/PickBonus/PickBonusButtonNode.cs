@@ -24,16 +24,6 @@ public sealed class PickBonusButtonNode : PlayAnimatorMono
     }
 
     /// <param name="callBack">Takes the reply; null after a failure, which a success may follow.</param>
-    public void SendRequest(Action<Dict?> callBack)
-    {
-        var request = new UpdateStatusRequest(OpenPickBonusGameDialog.Key, [Index]);
-        Await();
-        request.Send();
-
-        void Await() => request.SetRequestCallBack(new RequestCallback((reply, success) =>
-        {
-            if (!success) Await();
-            callBack(success ? reply : null);
-        }));
-    }
+    public void SendRequest(Action<Dict?> callBack) => new UpdateStatusRequest(OpenPickBonusGameDialog.Key, [Index],
+        new RequestCallback((reply, success) => callBack(success ? reply : null))).Send();
 }

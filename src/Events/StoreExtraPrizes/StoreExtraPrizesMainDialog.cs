@@ -31,8 +31,8 @@ public sealed class StoreExtraPrizesMainDialog : UIDialog
         AwardTable.Counter(Key, "1f381", "Extra Prize");
         AwardTable.Add(StoreExtraPrizesPickItem.WinAll,
             new AwardKind(static () => new AwardNode(), "1f451", "Win All", "WIN ALL"));
-        PurchaseSteps.Last.Add(5, "store prizes", static purchased =>
-            purchased.Group.Add(EventManager.Instance.GetQMEventGroup("AfterPurchasePick", false)), within: -1);
+        PurchaseSteps.Last.Add(5, "store prizes", static purchased => purchased.AddPoint(-1, "AfterPurchasePick"),
+            within: -1);
 
         static void Opens(string dialog, string part, bool atOnce) =>
             ActionTable.Dialog($"Open{Key}{dialog}Dialog", $"{Key}{dialog}Dialog",

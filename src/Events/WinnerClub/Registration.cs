@@ -41,7 +41,7 @@ static class Registration
         PurchaseSteps.Last.Add(7, "winner club", static purchased =>
         {
             if (!Club.IsUnlock) return;
-            purchased.Group.Add(EventManager.Instance.GetQMEventGroup("WinnerClubWelcome", false));
+            purchased.AddPoint(-1, "WinnerClubWelcome");
             purchased.Add(-1, static step => WinnerClubWelcomeDialog.OpenWinnerClubMain(step.onEnd));
         });
         TypeUtil.Register("ThemeManager.WinnerClubThemeBG", static _ => new WinnerClubThemeBG());

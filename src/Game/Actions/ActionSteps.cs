@@ -21,6 +21,7 @@ static class ActionSteps
         signedUp.Add(GameHooks.AccountReady, "events", static _ => EventManager.Instance.Init(), within: 2);
         signedUp.Add(6, "conditions", static _ => ConditionManager.Instance.Init());
         signedUp.Add(13, "rewards", static reply => EventManager.Instance.OnRespondRewardInfo(reply, false, null));
+        signedUp.Add(18, "cash back", static _ => ShowCashBack(), within: 1);
         signedUp.Add(25, "activities", static _ => ActivityDataManager.Instance.InitConfig());
         signedUp.Add(26, "goods types", static _ => GoodsTypeManager.Instance.Init());
         signedUp.Add(60, "blockbuster deals",
@@ -49,5 +50,25 @@ static class ActionSteps
         }, within: 4);
         deal.Add(11, "server events", static r => EventManager.Instance.RemoveServerEventByID(r.Reply));
         ActivityTable.Ended.Add(40, "buff", static type => BuffDataManager.Instance.OnBuffEndTime(type));
+    }
+
+    /// <summary>
+    /// Cash back shows its panel beside the machine, unless the configuration brings the whole feature.
+    /// </summary>
+    static void ShowCashBack()
+    {
+        if (!BuffDataManager.Instance.CheckBuffExistByKey("CashBack")
+            || QMConfig.Instant.GetDictionaryValue("CashBack") != null) return;
+        EventManager.Instance.CreateQMEvent(new Dict
+        {
+            ["Para"] = new Dict
+            {
+                ["Pendant"] = new Dict
+                {
+                    ["PendantType"] = "PendantMachine1", ["ResourcePath"] = "SlotRightPendant/Prefab/CashbackPanel",
+                    ["BundleName"] = "SlotRightPendant",
+                },
+            },
+        });
     }
 }

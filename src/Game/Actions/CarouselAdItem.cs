@@ -42,6 +42,7 @@ public sealed class CarouselAdItem
 
     public bool IsValid => IsDataValid && mQmEvent!.IsInDateTime();
     public bool CheckSatisfy => mQmEvent?.CheckSatisfy() == true;
+    public bool IsLocked => mQmEvent?.IsLocked == true;
     public bool IsCanDelete => mQmEvent?.IsEventExpiration() == true;
     public DateTime GetEndTime => mQmEvent?.EndDateTime ?? default;
     public string GetVersion => mQmEvent?.Version ?? "";

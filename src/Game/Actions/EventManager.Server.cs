@@ -5,8 +5,6 @@ namespace Game.Actions;
 public sealed partial class EventManager
 {
     public const string RemoveServerEventMsg = "RemoveServerEventMsg", UpdateInboxMsg = "UpdateInboxMsg";
-    const long Day = 86_400_000;
-
     readonly OrderedDictionary<string, QMEvent> mServerEventsDict = [];
 
     /// <summary>Ids of all server events so far, and of those that were pushed.</summary>
@@ -127,19 +125,9 @@ public sealed partial class EventManager
         return made;
     }
 
-    /// <summary>Sets an entry's times to whole days after the start of the feature it belongs to.</summary>
-    public static Dict CheckStartOffsetDict(Dict entry, long offset) => Offset(entry, "StartOffsetDict", offset, Day);
+    public static Dict CheckStartOffsetDict(Dict entry, long offset) => EntryTimes.FromStart(entry, offset);
 
-    /// <summary>Sets an entry's times to whole days before the end of the feature it belongs to.</summary>
-    public static Dict CheckEndOffsetDict(Dict entry, long offset) => Offset(entry, "EndOffsetDict", offset, -Day);
-
-    static Dict Offset(Dict entry, string key, long from, long day)
-    {
-        if (!entry.ContainsKey(key)) return entry;
-        entry["EndTime"] = from + day * DictionaryUtil.GetLongValue(entry, 0L, key, "endOffsetDay");
-        entry["StartTime"] = from + day * DictionaryUtil.GetLongValue(entry, 0L, key, "startOffsetDay");
-        return entry;
-    }
+    public static Dict CheckEndOffsetDict(Dict entry, long offset) => EntryTimes.BeforeEnd(entry, offset);
 
     public void OnConnected() { }
 

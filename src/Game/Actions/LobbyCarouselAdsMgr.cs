@@ -86,10 +86,12 @@ public sealed class LobbyCarouselAdsMgr
         Stage.Current.Bus.Send(OnRefreshAdsMsg, key);
     }
 
-    /// <summary>What can be shown at a position now, highest priority first.</summary>
+    /// <summary>
+    /// What can be shown at a position now, highest priority first. What the player can't enter yet comes last.
+    /// </summary>
     public List<CarouselAdItem> GetCarouselAdItemByAdPos(int position) =>
         [.. mCarouselAdItemList.Where(item => item.MyPosition == position && item.CheckSatisfy)
-            .OrderByDescending(static item => item.Priority)];
+            .OrderBy(static item => item.IsLocked).ThenByDescending(static item => item.Priority)];
 
     /// <summary>The ad rows at the head of the lobby's list that have anything to show.</summary>
     public List<int> GetLobbyScrollRectAdUnitList() =>

@@ -35,11 +35,20 @@ public sealed record Purchased(Sku Sku, QMEventGroup Group)
         {
             var clock = Stage.Current.Clock;
             var end = clock.Real + BookingPatience;
-            while (IsUnbooked && clock.Real <= end) yield return null;
+            while (IsUnbooked && clock.Real <= end)
+            {
+                yield return null;
+                // The player may take his time before he has it sent again.
+                if (INotices.Current.ShowsNetworkError) end = clock.Real + BookingPatience;
+            }
             if (IsUnbooked) added.onEnd();
             else Safely.Call(() => step(added), "after a purchase", failed: added.onEnd);
         }
     }
+
+    /// <summary>Adds what fires at an enter point once the answer to the purchase has come.</summary>
+    public QMEvent AddPoint(int priority, string enterName) => AddBooked(priority, step =>
+        EventManager.Instance.DoEvent(enterName, log: false, endCallBack: _ => step.onEnd()));
 
     /// <summary>Adds a dialog; the queue goes on when it has closed.</summary>
     public QMEvent AddDialog(int priority, DialogRequest request) => Add(priority, added =>
@@ -76,15 +85,8 @@ public static class PurchaseSteps
     [ModuleInitializer]
     internal static void Register()
     {
-        Cards.Add(1, "card packages", static purchased =>
-        {
-            var packages = EventManager.Instance.GetQMEventGroup("CheckNewCardPackage", false);
-            packages.Priority = 10000;
-            packages.Sort();
-            purchased.Group.Add(packages);
-        });
-        Last.Add(8, "winner booster",
-            static purchased => purchased.Group.Add(EventManager.Instance.GetQMEventGroup("AddWinnerBooster", false)));
+        Cards.Add(1, "card packages", static purchased => purchased.AddPoint(10000, "CheckNewCardPackage"));
+        Last.Add(8, "winner booster", static purchased => purchased.AddPoint(-1, "AddWinnerBooster"));
         Last.Add(10, "cocktail treat", static purchased =>
         {
             if (purchased.Sku.CoinType != nameof(SkuType.CocktailTreat)) return;

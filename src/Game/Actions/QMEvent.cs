@@ -21,6 +21,9 @@ public partial class QMEvent : ResultSelect, IQMAction
     /// <summary>True while a running enter point has taken this server event, so that no other takes it too.</summary>
     public bool IsInTriggerSequence;
 
+    /// <summary>The player's level that opens what it invites to.</summary>
+    public int FromLevel;
+
     public string Version = "";
     public DateTime StartDateTime = DateTime.MinValue;
     public DateTime EndDateTime = DateTime.MaxValue;
@@ -45,6 +48,7 @@ public partial class QMEvent : ResultSelect, IQMAction
     public bool IsEventExpiration() => ServerTime.Now >= EndDateTime;
     public DateTime GetExpireDateTime() => EndDateTime;
     public bool IsValidForPlayer() => true;
+    public bool IsLocked => UserProfile.Instance.lv < FromLevel;
 
     /// <summary>Also a part of one of the event's enter points matches, and "AtOnce" events match all.</summary>
     public bool CheckEventTriggerPoint(string enterName) =>

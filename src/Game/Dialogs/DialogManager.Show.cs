@@ -23,6 +23,24 @@ public sealed partial class DialogManager
         else _waiting.Add(new(job.Name, () => Show(job)));
     }
 
+    /// <summary>
+    /// The notice of a failed request stays on top, or the player couldn't reach its button: only the wait for the next
+    /// try may cover it.
+    /// </summary>
+    void ShowAtOnce(Job job)
+    {
+        if (OOPSTDialog.IsShowing && job.Name != nameof(WaitingDailog)) _heldBack.Add(job);
+        else Show(job);
+    }
+
+    /// <summary>The notice has gone.</summary>
+    internal void ShowHeldBack()
+    {
+        var held = _heldBack.ToArray();
+        _heldBack.Clear();
+        Array.ForEach(held, ShowAtOnce);
+    }
+
     void Show(Job job)
     {
         UIDialog? dialog = null;

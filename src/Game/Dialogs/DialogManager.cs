@@ -14,6 +14,9 @@ public sealed partial class DialogManager
     public const string FlyRootPath = "DialogCamera/FlyCanvas/Panel/";
     public const string DialogPrefabLocalPath = "Dialog/";
 
+    /// <summary>Those that were to open at once while the notice of a failed request lay on top.</summary>
+    readonly List<Job> _heldBack = [];
+
     readonly List<WaittingDailogInfo> _waiting = [];
     readonly List<UIDialog> _showing = [];
     int _layers;
@@ -70,7 +73,7 @@ public sealed partial class DialogManager
         Action? dialogCloseCallBack = null,
         LoadGameobjet? loadGameobjet = null, bool IsInTopAndBottom = false, Dict? paras = null) where T : UIDialog,
         new() =>
-        Instance.Show(Job.Of(qmAction, dialogInitCallBack, dialogCloseCallBack, loadGameobjet, IsInTopAndBottom,
+        Instance.ShowAtOnce(Job.Of(qmAction, dialogInitCallBack, dialogCloseCallBack, loadGameobjet, IsInTopAndBottom,
             paras));
 
     /// <param name="sourceName">Of another template than the dialog's own, taken when <paramref name="loadSource"/> is
@@ -108,6 +111,7 @@ public sealed partial class DialogManager
     {
         var manager = Instance;
         manager._waiting.Clear();
+        manager._heldBack.Clear();
         foreach (var dialog in manager._showing.ToArray())
             if (dialog.Exists()) Safely(() => CloseNow(dialog), "ClearAndCloseAllDialogs");
         manager._showing.Clear();
@@ -117,6 +121,7 @@ public sealed partial class DialogManager
     public static void ClearAllDialogs()
     {
         Instance._waiting.Clear();
+        Instance._heldBack.Clear();
         Instance._showing.Clear();
     }
 

@@ -1,5 +1,5 @@
-using System.Collections;
 using Game.Actions;
+using Game.Lobby;
 using Game.Resources;
 using Game.Slots.Data;
 using Game.Slots.Runtime;
@@ -92,16 +92,11 @@ public sealed class DialogManagerInstance : GameDialogManager
     {
         var running = Stage.Current.Service(static () => new Exchange());
         if (data == null || running.Dialog.Exists()) return;
-        if (SlotController.Current is { machineGameState: { } machine } scene)
+        if (SlotController.Current?.PlaysOut(() => OpenSceneExchange(null, closeCallBack, data, flag)) == true)
         {
-            machine.autoRun = false;
-            if (!MayLeaveMachine)
-            {
-                scene.Run(Later());
-                // The spin may be waiting for this action's queue.
-                qmAction?.onEnd();
-                return;
-            }
+            // The spin may be waiting for this action's queue.
+            qmAction?.onEnd();
+            return;
         }
         SceneLeft.Run(new(data, flag));
         Open(new("LoadingDialog", qmAction, AtOnce: true)
@@ -113,15 +108,7 @@ public sealed class DialogManagerInstance : GameDialogManager
             },
             Close = closeCallBack,
         });
-
-        IEnumerator Later()
-        {
-            yield return Wait.Until(static () => MayLeaveMachine && DialogManager.Instance.Showing.Count == 0);
-            OpenSceneExchange(null, closeCallBack, data, flag);
-        }
     }
-
-    static bool MayLeaveMachine => BetweenSpins.Now || GameConsole.ActiveGameConsole(false)?.MayGoBack != false;
 
     public override void OpenLevelUpDialog(Action? levelUpCallback)
     {
@@ -164,6 +151,7 @@ public sealed class DialogManagerInstance : GameDialogManager
         RestartDialog.Forget();
         BalanceOutbox.Instance.Abandon();
         AccountManager.Instance.SetSigning();
+        LobbyController.ResetInit();
         Engine.Screens.Scenes.Of(Stage).Load("Loading");
         DialogManager.ClearAndCloseAllDialogs();
     }

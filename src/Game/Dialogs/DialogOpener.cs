@@ -35,7 +35,7 @@ public sealed partial class DialogManager
             request.Init, request.Close,
             ResourceManager.LoadMethod(path, request.BundleName, request.LoadType), request.IsInTopAndBottom,
                 request.Paras);
-        if (request.AtOnce) Show(job);
+        if (request.AtOnce) ShowAtOnce(job);
         else Queue(job);
     }
 }

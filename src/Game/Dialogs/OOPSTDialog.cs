@@ -37,6 +37,12 @@ public sealed class OOPSTDialog : RestartDialog
         dialog.GoesOn = false;
     }
 
+    protected override void Gone()
+    {
+        base.Gone();
+        if (!Stage.Root.Destroyed) DialogManager.Instance.ShowHeldBack();
+    }
+
     void OnOK()
     {
         if (mBaseRequest is not { } request || !GroupConfig.GetBool("OOPSRetry", true))

@@ -46,6 +46,7 @@ public sealed class FeatureShare
             EventManager.CheckEndOffsetDict(entry, end);
             entry["EventID"] = id + i.ToString(CultureInfo.InvariantCulture);
             var made = new FeatureEvent(key, entry, EventManager.Instance.CreateQMEvent(entry), bundles);
+            made.Event.FromLevel = DictionaryUtil.GetIntByKey(section, "levelLimit");
             _events.RemoveAll(known => known.Event.eventID == made.Event.eventID);
             _events.Add(made);
             created(made.Event);

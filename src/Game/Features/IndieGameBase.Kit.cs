@@ -59,19 +59,12 @@ public abstract partial class IndieGameBase
         profile.IncreaseGemsAndSendMessage(-taken);
         var fields = new Dict { ["taskID"] = task.token, ["taskName"] = task.taskName, ["useGems"] = gems };
         foreach (var (key, value) in paras ?? []) fields[key] = value;
-        var request = new UpdateStatusRequest("task", null, null, fields);
-        Await();
-        request.Send();
-
-        // A success may follow a failure, when the player has the request sent again.
-        void Await() => request.SetRequestCallBack(new RequestCallback((reply, success) =>
+        new UpdateStatusRequest("task", null, new RequestCallback((reply, success) =>
         {
             profile.IncreaseGemsAndSendMessage(success
                 ? DictionaryUtil.GetLongByKey(reply, "gems", profile.gems) - profile.gems : taken);
-            taken = 0;
-            if (!success) Await();
             callback?.Invoke(reply, success);
-        }));
+        }), fields).Send();
     }
 
     protected override void OnMoveAnswered(Dict reply)

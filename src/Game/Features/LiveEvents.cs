@@ -33,7 +33,7 @@ public static class LiveEvents
         GameHooks.SignedUp.Add(signUp, name, static reply => Singleton<T>.getInstance().OnSignupResponse(reply));
         GameHooks.SpinAnswered.Add(spun.Place, name, static r => Tell<T>(r.Reply, Spun), spun.Turn);
         GameHooks.DealAnswered.Add(dealt.Place, name, static r =>
-            Tell<T>(r.Reply, static (m, reply) => m.OnDealResponse(reply)), dealt.Turn);
+            Tell<T>(r.Reply, Dealt), dealt.Turn);
         Rewarded.Add(signUp, name, static r =>
             Tell<T>(r, static (m, reply) => (m as IndieGameBase)?.OnReceiveReward(reply)));
     }
@@ -45,9 +45,20 @@ public static class LiveEvents
     {
         var game = manager as IndieGameBase;
         game?.IsReadingSpin = true;
+        ReadDash(manager, reply);
         manager.OnSpinResponse(reply);
         game?.IsReadingSpin = false;
     }
+
+    static void Dealt(LiveFeature manager, Dict reply)
+    {
+        ReadDash(manager, reply);
+        manager.OnDealResponse(reply);
+    }
+
+    /// <summary>The first spin or purchase of a day brings the task of the day, whatever the event makes of it.</summary>
+    static void ReadDash(LiveFeature manager, Dict reply) =>
+        (manager as IndieGame_2021)?.ParseIndieGameDashTask(reply);
 
     static void Tell<T>(Dict reply, Action<T, Dict> tell) where T : LiveFeature
     {

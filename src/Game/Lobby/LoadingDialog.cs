@@ -225,11 +225,16 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
     IEnumerator BackToLobby(string scene)
     {
         (configIsLoad, loaderror, SlotController.Coming) = (true, false, "");
+        while (MUIDisplayState == UIDisplayState.Showining) yield return null;
+        yield return NewDay.Begin();
+        // In a new day the lobby greets the player as at a start.
+        var greets = !LobbyController.HasInit;
         DataConfigManager.GetInstance().ResetMachineConfigList();
         yield return LoadingSence(scene, () =>
         {
             Stage.Bus.Send("OnMoveMachineCardMsg");
-            MonoFun.DelayAction(0.4f, SlotEventPoint.OnBackLobbyFormMachine);
+            QMCross.ExeOnEnterLobby();
+            if (!greets) MonoFun.DelayAction(0.4f, SlotEventPoint.OnBackLobbyFormMachine);
         }, 0, 0.3f);
         AudioManager.senceName = "";
     }

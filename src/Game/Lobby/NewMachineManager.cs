@@ -29,9 +29,11 @@ public sealed class NewMachineManager
     /// <summary>End of the early-access offer.</summary>
     public DateTime NewMachineOfferTime { get; private set; } = SystemTime.MinTime;
 
-    /// <summary>The offer runs and nothing has been bought from it yet.</summary>
+    /// <summary>
+    /// The offer runs, and nothing has been bought from it yet. Who has played the machine isn't shut out any more.
+    /// </summary>
     public bool IsHaveNewMachineOffer =>
-        machineName != "" && NewMachineOfferTime > ServerTime.Now
+        machineName != "" && !isCurrentMachineOpened && NewMachineOfferTime > ServerTime.Now
             && AppStatistics.GetInstance().GetShowTime(machineName + "Offer") == 0;
 
     [ModuleInitializer]

@@ -18,6 +18,6 @@ public sealed class PiggyChallengePanel : Component
     {
         if (purchased.Sku.CoinType != nameof(SkuType.Piggy) || !PiggyEvents.Challenge.IsOn) return;
         purchased.Add(90, static step => Later.After(0.5, step.onEnd));
-        purchased.Group.Add(EventManager.Instance.GetQMEventGroup("AddPiggyChallengeReward", false));
+        purchased.AddPoint(-1, "AddPiggyChallengeReward");
     }
 }

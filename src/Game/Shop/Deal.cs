@@ -7,9 +7,6 @@ namespace Game.Shop;
 /// </summary>
 public sealed class Deal(PurchaseResult result, Sku sku)
 {
-    /// <summary>Where the answer to a credit tells the "coins" and "gems" that the order has paid.</summary>
-    public const string Booked = "booked";
-
     /// <summary>What waits for the server's answer; null once that has come.</summary>
     List<Action<Dict?>>? _waiting = [];
 
@@ -85,7 +82,7 @@ public sealed class Deal(PurchaseResult result, Sku sku)
         if (!result.IsResumed || _waiting == null) show(amount);
         else _waiting.Add(reply =>
         {
-            var booked = DictionaryUtil.GetLongValue(reply, amount, Booked, kind);
+            var booked = DictionaryUtil.GetLongValue(reply, amount, PackageAmounts.Booked, kind);
             if (booked > 0) show(booked);
             else IPurchaseDialogs.Current.ShowAwards(sku);
         });

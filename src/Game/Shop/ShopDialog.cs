@@ -79,7 +79,7 @@ public sealed class ShopDialog : TradeUIDialog
         strip.Arrange();
         PlayInAnimation(Math.Max(0, Array.IndexOf(Tabs,
             DictionaryUtil.GetDictStringByKey(qmAction?.para, "BtnMessageType", mBtnMessageType))));
-        Balances.ShowNow(Node);
+        Balances.RollUp(Node);
         this.After(1, Watch);
     }
 
@@ -143,6 +143,12 @@ public sealed class ShopDialog : TradeUIDialog
         if (!item.Init(this, package, size)) return false;
         _packages.Add(item);
         return true;
+    }
+
+    /// <param name="tab">As <see cref="mBtnMessageType"/>; others change nothing.</param>
+    public void TurnTo(string tab)
+    {
+        if (Array.IndexOf(Tabs, tab) is >= 0 and var section) Slide(section, 0.45f);
     }
 
     void Slide(int tab, float seconds, float delay = 0)

@@ -4,7 +4,7 @@ using Game.Dialogs;
 
 namespace Game.Shop;
 
-/// <summary>Opens the shop, once at a time.</summary>
+/// <summary>Opens the shop, once at a time. An open one turns to the section that is asked for.</summary>
 sealed class ShopOpener : IShopOpener
 {
     [ModuleInitializer]
@@ -17,7 +17,11 @@ sealed class ShopOpener : IShopOpener
 
     public bool Open(string source, string tab, bool onClick, Action? closed, QMAction? action)
     {
-        if (ShopDialog.IsShowing) return false;
+        if (ShopDialog.Instance is { } open)
+        {
+            open.TurnTo(tab);
+            return false;
+        }
         action ??= new ManualQMAction();
         action.log["PlaceMent"] = source;
         DialogManager.OpenAtOnce<ShopDialog>(action, dialog =>

@@ -63,9 +63,12 @@ public class AppleButton : ClickBehaviour
     static void OnLoginCallBack(string userId)
     {
         CloudReport.LogEvent("AppleLoginSuccess");
-        SharedPrefs.SetString(AppleUserIdKey, userId);
-        AccountManager.Instance.BindSignup<BindUpRequest>(static _ => Stage.Current.Bus.Send(ON_APPLE_LOGIN_SUCCESS),
-            null, userId, new Dict { ["userId"] = userId }, AccountType.Apple);
+        // Known from now on, and not before: a bind that fails would else pass for one that has worked.
+        AccountManager.Instance.BindSignup<BindUpRequest>(_ =>
+        {
+            SharedPrefs.SetString(AppleUserIdKey, userId);
+            Stage.Current.Bus.Send(ON_APPLE_LOGIN_SUCCESS);
+        }, null, userId, new Dict { ["userId"] = userId }, AccountType.Apple);
     }
 
     void Show(bool signedIn)

@@ -14,6 +14,7 @@ public sealed class FacebookButton2 : ClickBehaviour
         Listen(FacebookSocial.ON_FACEBOOK_LOGIN_SUCCESS, () => Node.Write("Text", "LOGOUT"));
         Listen(FacebookSocial.FackbookLogoutMsg, () => Node.Write("Text", "CONNECT"));
         if (ISocialNetwork.Current.IsLoggedIn) Node.Write("Text", "LOGOUT");
+        if (ISocialNetwork.Current.Name is not "" and var name) Node.Parent!.Write("Text", name.ToUpperInvariant());
     }
 
     protected override void OnClick()

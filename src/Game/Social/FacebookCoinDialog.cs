@@ -4,21 +4,19 @@ using Game.Dialogs;
 
 namespace Game.Social;
 
-/// <summary>The bonus for the first sign-in. It is paid when the dialog opens.</summary>
+/// <summary>Shows the bonus for the first sign-in, which <see cref="SignInBonus"/> has paid.</summary>
 public sealed class FacebookCoinDialog : UIDialog
 {
     public override void InitUI()
     {
         base.InitUI();
-        var coins = GroupConfig.fBindBonus;
-        Node.Write("ContentPanel/CoinsText", coins);
+        Node.Write("ContentPanel/CoinsText", DictionaryUtil.GetLongByKey(paras, "coins", GroupConfig.fBindBonus));
         Node.OnTap("ContentPanel/BtnAccept", () =>
         {
             AudioEntity.Instance.PlayClickEffect();
             Node.FlyCoinsFrom("ContentPanel/BtnAccept");
             Run(CloseSoon());
         }, once: true);
-        UserProfile.Instance.IncreaseBalance(coins, AddCoinType.facebook, showWaitingDailog: true);
     }
 
     IEnumerator CloseSoon()

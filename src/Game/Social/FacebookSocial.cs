@@ -11,7 +11,9 @@ public sealed class FacebookSocial
         ON_ICON_LOAD_SUCCESS = "onIconLoadSuccess", USER_FACEBOOK_INFO = "userFacebookInfo";
 
     Action<Node?>? OnBindFacebook;
+    Action? _failed;
     Node? mCoinStartPos;
+    bool _signingIn;
 
     FacebookSocial()
     {
@@ -39,6 +41,8 @@ public sealed class FacebookSocial
     [ModuleInitializer]
     internal static void Register()
     {
+        KeepAlive.SocialProfile = static () => Network.IsLoggedIn && Instance.facebookInfo is { id: not null } me
+            ? new Dict { ["iconUrl"] = me.pictureURL, ["name"] = me.name } : null;
         GameHooks.SignedUp.Add(GameHooks.AccountReady, "gifts", static reply => Instance.TakeGifts(reply), within: 11);
         GameHooks.Bound.Add(4, "gifts", static reply => Instance.TakeGifts(reply));
         GameHooks.AccountChanged.Add(1, "social network", static type =>
@@ -50,14 +54,21 @@ public sealed class FacebookSocial
     /// <param name="OnBindFacebook">Gets the place from which the bonus's coins fly, if there is one.</param>
     public void Init(Action<Node?> OnBindFacebook) => this.OnBindFacebook = OnBindFacebook;
 
-    public void Loggin(Node? coinStartPos = null)
+    /// <summary>
+    /// Signs in, unless that is under way: the network may count the player as signed in long before the account is
+    /// bound.
+    /// </summary>
+    /// <param name="failed">The player may try again.</param>
+    public void Loggin(Node? coinStartPos = null, Action? failed = null)
     {
+        if (_signingIn) return;
         if (coinStartPos != null) mCoinStartPos = coinStartPos;
         if (Network.IsLoggedIn)
         {
             BroadcaseLogginSuccess();
             return;
         }
+        (_signingIn, _failed) = (true, failed);
         CloudReport.LogEvent("FBLoginStart");
         Network.Login(["public_profile", "email", "user_friends"], LoginCallback);
     }
@@ -67,6 +78,7 @@ public sealed class FacebookSocial
         if (LoginResult.Failure(result) is { Length: > 0 } failure)
         {
             CloudReport.LogEvent("FBLoginError", DictionaryUtil.LogData("message", failure));
+            GiveUp();
             return;
         }
         CloudReport.LogEvent("FBLoginSuccess");
@@ -112,18 +124,27 @@ public sealed class FacebookSocial
 
     void GetUserInfo(Dict? record)
     {
-        if (record == null)
+        // While another bind is under way, this one wouldn't be sent.
+        if (record == null || AccountManager.Instance.isSigning)
         {
-            FaceBookLogout();
+            GiveUp();
             return;
         }
         facebookInfo = new FacebookInfo(record);
         SharedPrefs.SetEncrypt(USER_FACEBOOK_INFO, facebookInfo);
         AccountManager.Instance.BindSignup<BindUpRequest>(_ =>
         {
+            _signingIn = false;
             BroadcaseLogginSuccess();
             GetFriendInfo();
-        }, () => FaceBookLogout(), facebookInfo.id!, record, AccountType.Facebook);
+        }, GiveUp, facebookInfo.id!, record, AccountType.Facebook);
+    }
+
+    void GiveUp()
+    {
+        _signingIn = false;
+        if (Network.IsLoggedIn) FaceBookLogout();
+        _failed?.Invoke();
     }
 
     void GetFriendInfo() => Network.Friends(friends =>

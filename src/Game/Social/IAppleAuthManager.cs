@@ -7,6 +7,9 @@ public interface IAppleAuthManager
 {
     static IAppleAuthManager Current => Stage.Current.Service<IAppleAuthManager>(static () => new Local());
 
+    /// <inheritdoc cref="ISocialNetwork.Name"/>
+    string Name { get; }
+
     bool IsSupported { get; }
 
     /// <param name="signedIn">Takes the user's id.</param>
@@ -19,6 +22,7 @@ public interface IAppleAuthManager
     {
         static string Id => "local-" + Device.Current.Id;
 
+        public string Name => "";
         public bool IsSupported => true;
 
         public void Login(Action<string> signedIn, Action<string> failed) => Stage.Current.Post(() => signedIn(Id));

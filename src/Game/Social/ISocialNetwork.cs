@@ -5,6 +5,9 @@ public interface ISocialNetwork
 {
     static ISocialNetwork Current => Stage.Current.Service<ISocialNetwork>(static () => new LocalSocialNetwork());
 
+    /// <summary>As players know it; empty for a stand-in, of which nobody needs to know.</summary>
+    string Name { get; }
+
     bool IsLoggedIn { get; }
 
     /// <summary>Asks the player to log in, and to let the game read these things of him.</summary>

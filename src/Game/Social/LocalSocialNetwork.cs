@@ -16,6 +16,8 @@ sealed class LocalSocialNetwork : ISocialNetwork
         ("Ines Vidal", "owl"), ("Jonas Beck", "penguin"), ("Kira Novak", "hamster-face"), ("Leo Tan", "monkey-face"),
     ];
 
+    public string Name => "";
+
     public bool IsLoggedIn => SharedPrefs.GetInt(LoggedIn) == 1;
 
     public void Login(string[] permissions, Action<LoginResult?> callback)

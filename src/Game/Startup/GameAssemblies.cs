@@ -9,10 +9,13 @@ namespace Game.Startup;
 /// </summary>
 public static class GameAssemblies
 {
+    /// <summary>The game's own three, from the lowest up.</summary>
+    public static IReadOnlyList<Assembly> Own { get; } =
+        [typeof(GameHooks).Assembly, typeof(Slots.Data.MachineData).Assembly, typeof(GameAssemblies).Assembly];
+
     static readonly Lazy<bool> Loaded = new(() =>
     {
-        foreach (var assembly in new[] { typeof(GameAssemblies).Assembly, Assembly.Load("Themes"),
-            Assembly.Load("Events") })
+        foreach (var assembly in Own.Concat([Assembly.Load("Themes"), Assembly.Load("Events")]))
         {
             RuntimeHelpers.RunModuleConstructor(assembly.ManifestModule.ModuleHandle);
             Vocabulary.Standard.Add(assembly);

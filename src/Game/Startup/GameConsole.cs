@@ -27,7 +27,6 @@ public sealed class GameConsole : Component
     static Flags Own => Stage.Current.Service(static () => new Flags());
 
     long _leftAt;
-    bool _mayGoBack = true;
 
     /// <summary>The configuration has been read, so that sign-up can begin.</summary>
     public static bool isStart { get => Own.Started; set => Own.Started = value; }
@@ -78,6 +77,7 @@ public sealed class GameConsole : Component
     protected override void Created()
     {
         Own.Console = this;
+        Node.Add<NewDay>();
         isStart = false;
         QMCross.Init(InitSystem, OnDeeplink);
         AudioEntity.ActiveAudioEntity();
@@ -86,8 +86,6 @@ public sealed class GameConsole : Component
         dialogs.onAllDialogOpenClosed = AudioEntity.Instance.UnpauseRellSpinEffect;
         DialogManagerInstance.Make();
         InputService.Of(Stage).Back += OnBack;
-        Listen(SlotControllerConstants.ActiveButtons, ActiveButtons);
-        Listen(SlotControllerConstants.DisactiveButtons, DisactiveButtons);
         Listen("ResumeDefaultBackGroundMusicMsg", ResumeBackGroundMusic);
         Listen<string>(Scenes.LoadedMessage, OnSceneLoaded);
     }
@@ -95,15 +93,6 @@ public sealed class GameConsole : Component
     protected override void Gone() => InputService.Of(Stage).Back -= OnBack;
 
     public void EnterLobby(LobbyController lobbyController) => LobbyController = lobbyController;
-
-    /// <summary>During a spin the back key doesn't leave the machine.</summary>
-    public void ActiveButtons() => _mayGoBack = true;
-
-    /// <inheritdoc cref="ActiveButtons"/>
-    public void DisactiveButtons() => _mayGoBack = false;
-
-    /// <summary>The machine's buttons are the player's, and with them the way home.</summary>
-    public bool MayGoBack => _mayGoBack;
 
     /// <summary>Starts over, with a new sign-up.</summary>
     public static void Reload()
@@ -163,7 +152,7 @@ public sealed class GameConsole : Component
             return;
         }
         if (Scenes.Of(Stage).Name == "Loading" || IsInLobby()) DialogManager.OpenAtOnce<AndroidBackConfirmDialog>();
-        else if (_mayGoBack) Stage.Bus.Send(SlotControllerConstants.BackToLobbyMag);
+        else if (SlotController.MayAct) Stage.Bus.Send(SlotControllerConstants.BackToLobbyMag);
     }
 
     /// <summary>After a long absence everything that the server keeps may have changed: the game starts over.</summary>
@@ -185,6 +174,12 @@ public sealed class GameConsole : Component
     {
         if (info.ContainsKey("rs_t")) new RedeemRewards(info).Send();
         else if (info.ContainsKey("adtheme"))
-            DataConfigManager.GetInstance().adtheme = DictionaryUtil.GetDictStringByKey(info, "adtheme");
+        {
+            var machines = DataConfigManager.GetInstance();
+            machines.adtheme = DictionaryUtil.GetDictStringByKey(info, "adtheme");
+            // The lobby that the link opens has its order from the sign-up before.
+            machines.GetMachineConfigListByLastPlayed();
+            Stage.Current.Bus.Send(CarouselAdUnitItem.RefreshAds);
+        }
     }
 }

@@ -37,6 +37,13 @@ public static class GameStart
         QuillmoreSdkObject.Instance.OnApplicationPause(resting);
     }
 
+    /// <summary>The player comes back from another window, such as a browser that the game has opened.</summary>
+    public static void Return(Stage stage)
+    {
+        stage.Enter();
+        stage.Bus.Send(Social.Rating.VersionRateManager.ReturnMsg);
+    }
+
     /// <summary>The window closes.</summary>
     public static void End(Stage stage)
     {

@@ -41,7 +41,6 @@ public sealed class ScreenLoad : Component
         mBtnGuest.Clicked.Add(OnBtnGuest);
         Run(LoadingMainCoroutine());
         QMCross.CallKeepScreenOn(true);
-        Listen<AccountType>("BindFacebookMsg", OnBindFacebookMsg);
         Listen(FacebookSocial.ON_FACEBOOK_LOGIN_SUCCESS, OnFBButton);
         Listen("onAPPLELoginSuccess", OnAppleButton);
         FacebookSocial.Instance.Init(OnBindFacebook);
@@ -186,16 +185,26 @@ public sealed class ScreenLoad : Component
 
     void OnLoadingEnd()
     {
+        // A sign-in that was cut short has bound nothing, and begins anew.
+        if (ISocialNetwork.Current.IsLoggedIn
+            && AccountManager.Instance.accountInfo.accountType == AccountType.Visitor)
+            FacebookSocial.Instance.FaceBookLogout();
         if (ISocialNetwork.Current.IsLoggedIn || AppleButton.HasKey())
         {
             EnterLobby();
             return;
         }
         if (mBtnApple != null) mBtnApple.Node.ActiveSelf = false;
-        mBtnFacebook?.Clicked.Add(() => FacebookSocial.Instance.Loggin());
+        mBtnFacebook?.Clicked.Add(() =>
+        {
+            Rest(true);
+            FacebookSocial.Instance.Loggin(failed: () => Rest(false));
+        });
         var bonus = Utilities.ThousandSeparatorNumber(GroupConfig.fBindBonus);
-        LoginPanel.Write("CoinsText", $"Get <size=60>{bonus}</size> FREE COINS WHEN YOU LOGIN WITH FACEBOOK!");
-        LoginPanel.Switch("CoinsText", AccountManager.Instance.accountInfo.accountType == AccountType.Visitor);
+        var network = ISocialNetwork.Current.Name;
+        LoginPanel.Write("CoinsText", $"Get <size=60>{bonus}</size> FREE COINS WHEN YOU "
+            + (network == "" ? "SIGN IN!" : $"LOGIN WITH {network.ToUpperInvariant()}!"));
+        LoginPanel.Switch("CoinsText", GroupConfig.IsNewAccount);
         LoginPanel.ActiveSelf = true;
         LoadPanel.ActiveSelf = false;
     }
@@ -206,6 +215,7 @@ public sealed class ScreenLoad : Component
         GameConsole.firstInited = true;
         QMCross.FirstExeDeeplink();
         QMCross.ExeOnEnterLobby();
+        SignInBonus.Pay();
         switch (++UserProfile.Instance.LoginCount)
         {
             case 1:
@@ -221,10 +231,17 @@ public sealed class ScreenLoad : Component
         }
     }
 
+    /// <summary>One tap is enough: what it has begun takes a while, and a second one would begin something else.</summary>
+    void Rest(bool rests)
+    {
+        if (Destroyed) return;
+        foreach (var button in (Button?[])[mBtnFacebook, mBtnApple, mBtnGuest])
+            if (button != null) button.Interactable = !rests;
+    }
+
     void OnFBButton()
     {
-        foreach (var button in (Button?[])[mBtnFacebook, mBtnApple, mBtnGuest])
-            if (button != null) button.Interactable = false;
+        Rest(true);
         EnterLobby();
     }
 
@@ -236,25 +253,15 @@ public sealed class ScreenLoad : Component
 
     void OnBtnGuest()
     {
-        // The scene behind needs a few frames to wake: a second tap must not enter again.
-        mBtnGuest.Enabled = false;
+        Rest(true);
         EnterLobby();
         ThirdPartyTraceManager.Instance.GuestLogin();
-    }
-
-    void OnBindFacebookMsg(AccountType accountType)
-    {
-        if (GroupConfig.IsNewAccount)
-            IDialogOpener.Current.Open(new("FacebookCoinDialog",
-                new QMAction().SetOwnerName(Node.Name).SetOwner(this)));
     }
 
     static void OnBindFacebook(Node? mCoinStartPos)
     {
         if (AccountManager.Instance.accountInfo.accountType == AccountType.Facebook)
             ThirdPartyTraceManager.Instance.FacebookLogin();
-        if (!mCoinStartPos.Exists() || !GroupConfig.IsNewAccount) return;
-        UserProfile.Instance.IncreaseBalance(GroupConfig.fBindBonus, AddCoinType.facebook, showWaitingDailog: true);
-        Stage.Current.Bus.Send(AddAmount.CollectBonus, mCoinStartPos, PathType.Position, 15);
+        SignInBonus.Pay(mCoinStartPos);
     }
 }

@@ -12,7 +12,7 @@ public sealed class Greetings() : Feature("greetings")
     /// <summary>From so many days away, the rules' "WelcomeBack" shows.</summary>
     internal const int AbsentDays = 3;
 
-    private const string Status = "emailStatus", Owed = "comeback";
+    private const string Status = "emailStatus", Owed = "comeback", Question = "question-";
 
     /// <summary>In hourly bonuses, for a player whose level has outgrown the gift of his VIP level.</summary>
     private const double LeastVipGift = 0.2;
@@ -26,6 +26,11 @@ public sealed class Greetings() : Feature("greetings")
         Reasons.Set("MegaWheelGame", static call => IsGranted(call) ? Reasons.Drawn(call) : Amount.Nothing);
         Reasons.Set("WealthWheelGame", WealthWheel);
         Routes.Add("email/register", RegisterEmail);
+        ServerEvents.Seen += static (call, id) =>
+        {
+            if (id.StartsWith(Question, StringComparison.Ordinal))
+                call.Player.Part("greetings")[id[Question.Length..]] = call.Now;
+        };
     }
 
     public override void OnSignup(Call call)
@@ -35,20 +40,22 @@ public sealed class Greetings() : Feature("greetings")
         call.TellGroup("NewsPause", Rule(call, "Turns")["newsPause"]);
     }
 
-    /// <summary>Each question comes once; the gift for an address comes until it is collected.</summary>
+    /// <summary>
+    /// Each question comes until the player has answered or closed it, the gift for an address until it is collected.
+    /// </summary>
     /// <returns>Whether a dialog was sent.</returns>
     internal static bool AskForAddress(Call call)
     {
-        var question = DictionaryUtil.GetDictionaryValue(Rule(call, "Email"), "CollectEmail");
+        var name = "CollectEmail";
         if (call.Group(Status) != 1)
         {
             if (call.Group(Status) != 0 || call.Player.Part("extra").ContainsKey("email")) return false;
-            question = Rule(call, "Email").FirstOrDefault(next =>
+            name = Rule(call, "Email").FirstOrDefault(next =>
                 call.Player.Level >= DictionaryUtil.GetIntByKey(next.Value as Dict, "Level")
-                && call.Player.Part("greetings").TryAdd(next.Key, call.Now)).Value as Dict;
+                && !call.Player.Part("greetings").ContainsKey(next.Key)).Key ?? "";
         }
-        if (DictionaryUtil.GetDictionaryValue(question, "Event") is not { } entry) return false;
-        ServerEvents.Tell(call, entry.Copy());
+        if (DictionaryUtil.GetDictionaryValue(Rule(call, "Email"), name, "Event") is not { } entry) return false;
+        ServerEvents.Tell(call, new(entry.Copy()) { ["EventID"] = Question + name });
         return true;
     }
 
@@ -127,7 +134,7 @@ public sealed class Greetings() : Feature("greetings")
     /// <summary>The address stays in the player's file; no mail is ever sent.</summary>
     private static void RegisterEmail(Call call)
     {
-        if (!Game.Bonuses.Asking.EmailDialog.IsAddress(call.Text("emailAddr"))) throw new Refusal("Email format error");
+        if (!EmailAddress.IsValid(call.Text("emailAddr"))) throw new Refusal("Email format error");
         call.Player.Part("extra")["email"] = call.Text("emailAddr");
         if (call.Group(Status) == 0) call.SetGroup(Status, 1L);
     }

@@ -33,6 +33,13 @@ public sealed class HourlyBonus() : Feature("HourlyBonus")
         });
     }
 
+    /// <summary>After the computer's clock was put back, a wait that lies ahead begins now.</summary>
+    public override void OnSignup(Call call)
+    {
+        foreach (var key in new[] { "hs", "luckycs", "sc" })
+            if (call.Group(key) > call.Now) call.SetGroup(key, call.Now);
+    }
+
     public override void OnNewDay(Call call)
     {
         call.SetGroup(Progress, 0.0);

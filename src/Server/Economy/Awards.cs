@@ -26,8 +26,6 @@ public static class Awards
     /// <summary>A feature adds the kinds that it keeps itself.</summary>
     public static void Add(string kind, Action<Call, double, Dict> give) => Kinds.Add(kind, give);
 
-    public static void AddTimed(string kind) => Timed.Add(kind);
-
     public static bool Has(string kind) => Kinds.ContainsKey(kind) || Timed.Contains(kind);
 
     internal static void AddCard(string kind, Func<Call, bool> isOpen) => Cards.Add(kind, isOpen);

@@ -9,13 +9,21 @@ public static class Bets
     public static long Usual(Call call) => Math.Max(1, Highest(call) / 5);
 
     /// <summary>The highest bet that is open, or one some steps above it.</summary>
-    public static long Highest(Call call, int above = 0)
+    public static long Highest(Call call, int above = 0) => Step(call, above);
+
+    /// <summary>The lowest bet that can be chosen: high levels have left the first ones behind.</summary>
+    public static long Lowest(Call call) =>
+        Step(call, DictionaryUtil.GetIntByKey(call.World.Content.Section("Bets"), "maxRange", -1) is > 0 and var range
+            ? 1 - range : -int.MaxValue);
+
+    /// <summary>So many steps above the highest open one, as far as the ladder goes.</summary>
+    private static long Step(Call call, int above)
     {
         var (level, ladder) = (call.Player.Level,
             DictionaryUtil.GetListValue(call.World.Content.Section("Bets"), "Base") ?? []);
         var open = ladder.FindLastIndex(row => DictionaryUtil.GetIntByKey(row as Dict, "limitLV") <= level);
-        return DictionaryUtil.GetLongByKey(ladder.ElementAtOrDefault(Math.Min(open + above, ladder.Count - 1)) as Dict,
-            "bet");
+        return DictionaryUtil.GetLongByKey(
+            ladder.ElementAtOrDefault(Math.Clamp(open + above, 0, Math.Max(0, ladder.Count - 1))) as Dict, "bet");
     }
 
     /// <summary>1 for the usual bet, down to 0.5 for a quarter of it and up to 2 for four times as much.</summary>

@@ -1,4 +1,3 @@
-using Game.Shop;
 
 namespace Server.Economy;
 

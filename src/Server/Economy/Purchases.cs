@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Game.Shop;
 using Server.Players;
 
 namespace Server.Economy;
@@ -159,7 +158,7 @@ public static class Purchases
         // The player record in the reply takes back what the client has added a second time.
         if (order.State == OrderState.Done)
         {
-            call.Reply[Deal.Booked] = DictionaryUtil.GetDictionaryValue(quote, Deal.Booked)?.Copy();
+            call.Reply[PackageAmounts.Booked] = DictionaryUtil.GetDictionaryValue(quote, PackageAmounts.Booked)?.Copy();
             return Amount.Nothing;
         }
         call.World.Database.SaveOrder(order with { State = OrderState.Done });
@@ -172,7 +171,7 @@ public static class Purchases
             ?? Math.Max(worth.Coins, DictionaryUtil.GetLongByKey(quote, "coins"));
         var gems = Math.Max(worth.Gems, DictionaryUtil.GetLongByKey(quote, "gems"));
         var booked = new Dict { ["coins"] = coins, ["gems"] = gems, ["price"] = (double)product.Price };
-        (call.Player.State[Booking], quote[Deal.Booked], call.Reply[Deal.Booked]) =
+        (call.Player.State[Booking], quote[PackageAmounts.Booked], call.Reply[PackageAmounts.Booked]) =
             (booked, booked.Copy(), booked.Copy());
         // The points are those that the package showed, also when its goods raise the VIP level.
         var points = PackageAmounts.VipPoints(product.Price) * VipPoints.Multiple(call);

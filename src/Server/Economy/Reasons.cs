@@ -15,8 +15,8 @@ public static class Reasons
     private static readonly Dictionary<string, Func<Call, Amount>> Table = new()
     {
         ["welcome"] = Welcome,
-        ["facebook"] = call => Once(call, "facebook", call.Group("fBindBonus", 10000)),
-        ["FaceBook"] = call => Once(call, "facebook", call.Group("fBindBonus", 10000)),
+        ["facebook"] = SignIn,
+        ["FaceBook"] = SignIn,
         ["rate"] = Rate,
         ["ratemachine"] = Rate,
         ["GiveMinBetCoins"] = MinBet,
@@ -69,6 +69,12 @@ public static class Reasons
         return new Amount(coins);
     }
 
+    private static Amount SignIn(Call call)
+    {
+        call.SetGroup("isNewAccount", false);
+        return Once(call, "facebook", call.Group("fBindBonus", 10000));
+    }
+
     private static Amount Rate(Call call)
     {
         call.SetGroup("rated", true);
@@ -86,8 +92,7 @@ public static class Reasons
     /// <summary>For players who can't afford the smallest bet any more.</summary>
     private static Amount MinBet(Call call)
     {
-        var bet = DictionaryUtil.GetListValue(call.World.Content.Section("Bets"), "Base")?.FirstOrDefault() as Dict;
-        var coins = DictionaryUtil.GetLongByKey(bet, "bet", 1000);
+        var coins = Bets.Lowest(call);
         return call.Player.Coins < coins ? new Amount(coins) : Amount.Nothing;
     }
 }

@@ -1,4 +1,3 @@
-using Game.Lobby;
 using Server.Features;
 using Server.Requests;
 
@@ -39,7 +38,7 @@ internal static class Spins
         while (player.Exp >= levels.Exp(player.Level))
         {
             player.Exp -= levels.Exp(player.Level);
-            bonus += levels.Award(player.Level) * (blast ? LevelGifts.BlastFactor(player.Level) : 1);
+            bonus += levels.Award(player.Level) * (blast ? GiftFactors.LevelBlast(player.Level) : 1);
             player.Level++;
             VipPoints.Earn(call, call.World.Vip.PointsForLevelUp);
         }

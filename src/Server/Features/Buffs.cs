@@ -14,13 +14,16 @@ public sealed class Buffs() : Feature("buff")
     public static Dict? Extra(Call call, string buff) =>
         Runs(call, buff) ? DictionaryUtil.GetDictionaryValue(call.Player.Part("buff"), buff, "ExtraData") : null;
 
+    /// <summary>The moment at which more of a buff would begin: now, or the end of the running one.</summary>
+    public static long RunsUntil(Call call, string buff) => Math.Max(End(call.Player.Part("buff"), buff), call.Now);
+
     /// <summary>Starts a buff, or lets a running one run longer.</summary>
     public static void Extend(Call call, string buff, TimeSpan time)
     {
         var buffs = call.Player.Part("buff");
         if (!buffs.TryGetValue(buff, out var value) || value is not Dict record)
             record = new Dict { ["Type"] = buff, ["Count"] = 1.0, ["Weight"] = 0.0, ["ExtraData"] = new Dict() };
-        record["EndTime"] = Math.Max(End(buffs, buff), call.Now) + (long)time.TotalMilliseconds;
+        record["EndTime"] = RunsUntil(call, buff) + (long)time.TotalMilliseconds;
         buffs[buff] = record;
         Send(call, buff);
     }

@@ -30,7 +30,8 @@ public sealed class DailyBonus() : Feature("DailyBonus")
         {
             collected = DictionaryUtil.GetLongByKey(data, "collected");
             total = DictionaryUtil.GetLongByKey(data, "dailyBonusDay");
-            if (collected == today - TimeMark.Day)
+            // A clock that was ahead doesn't break the week.
+            if (collected >= today - TimeMark.Day)
                 day = DictionaryUtil.GetLongByKey(data, "continueDay") % Rows(call, "ContinueRewards").Count + 1;
             if (collected == DictionaryUtil.GetLongByKey(data, "shown"))
                 total = total % Rows(call, "CumulativeRewards")
@@ -55,6 +56,10 @@ public sealed class DailyBonus() : Feature("DailyBonus")
             + (FeatureTable.Get<Events.LuckyVault.LuckyVaultEvent>().GivesKeys(call) ? 1 : 0);
     }
 
+    /// <summary>The moment for which the last bonus counts: it may have been collected after its day.</summary>
+    internal static long CountsAt(Call call) => call.Now - TimeMark.DayStart(call.Now)
+        + DictionaryUtil.GetLongByKey(ActivityRecords.Data(call, "DailyBonus"), "collected");
+
     private static void TellDoubled(Call call) => call.TellGroup("doubleDailyBonusDay", IsDoubled(call) ? 1L : -1L);
 
     private static bool IsDoubled(Call call) =>
@@ -64,7 +69,8 @@ public sealed class DailyBonus() : Feature("DailyBonus")
     {
         if (call.GroupFlag("daily") || ActivityRecords.Data(call, Key) is not { } data) return Amount.Nothing;
         call.SetGroup("daily", true);
-        data["collected"] = TimeMark.DayStart(call.Now);
+        // It may have been shown before midnight.
+        data["collected"] = DictionaryUtil.GetLongByKey(data, "shown");
         var row = Rows(call, "ContinueRewards")
             .ElementAtOrDefault((int)DictionaryUtil.GetLongByKey(data, "continueDay", 1) - 1);
         Give(call, row, Math.Max(1,

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Runtime.CompilerServices;
-using Game.Shop;
 
 namespace Server.Features;
 
@@ -55,7 +54,7 @@ public sealed class LevelBundles() : Feature("LevelBundles")
     {
         var over = call.Now + 30_000;
         if (!call.World.Greets) return 0;
-        if (call.World.Calendar.RoundOf("NewMachine", call.Now) != null) return over;
+        if (FeatureTable.Get<NewMachines>().IsOn(call)) return over;
         ServerEvents.Tell(call,
             new Dict { ["TriggerPoint"] = "NewMachineDefaultOffer", ["Result"] = "Empty", ["EndTime"] = over });
         return 0;

@@ -10,11 +10,19 @@ public sealed class ServerEvents() : Feature("reward")
 {
     private const string Claimed = "claimed";
 
+    /// <summary>The client has shown an event; takes its id.</summary>
+    public static event Action<Call, string>? Seen;
+
     [ModuleInitializer]
     internal static void Register()
     {
         FeatureTable.Add(new ServerEvents());
         Routes.Add("updateReward", Update);
+        Routes.Add("eventSeen", static call =>
+        {
+            End(call);
+            Seen?.Invoke(call, call.Text("EventID"));
+        });
     }
 
     /// <summary>Gives the player an event; an event of the same id is replaced.</summary>

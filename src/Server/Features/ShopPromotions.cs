@@ -69,8 +69,7 @@ public sealed class ShopPromotions() : Feature("Shop")
                 ?? [DictionaryUtil.GetObject(section, "Event")]).OfType<Dict>())
             {
                 var entry = (Dict)TimeMark.Resolve(listed, call.Now, round)!;
-                Game.Actions.EventManager.CheckEndOffsetDict(Game.Actions.EventManager.CheckStartOffsetDict(entry,
-                    round.Start), round.End);
+                EntryTimes.BeforeEnd(EntryTimes.FromStart(entry, round.Start), round.End);
                 if (DictionaryUtil.GetLongByKey(entry, "StartTime") <= call.Now
                     && call.Now < DictionaryUtil.GetLongByKey(entry, "EndTime", round.End))
                     yield return DictionaryUtil.GetDictionaryValue(entry, "Para") ?? [];

@@ -34,8 +34,22 @@ public abstract partial class LiveEvent<TRules, TState>
         Awards.AddCard(kind, IsOpen);
     }
 
+    /// <summary>
+    /// Makes a kind of award a booster of the event, which runs for so many minutes. Those beyond the round's end wait
+    /// for the next round, like whatever else is won while the event is closed.
+    /// </summary>
+    /// <param name="multiplier">What clients read as its "Multiplier"; none when 0.</param>
+    protected void Booster(string kind, double multiplier = 0) => Award(kind, (call, _, minutes) =>
+    {
+        var left = (RoundAt(call)!.Value.End - Buffs.RunsUntil(call, kind)) / 60_000.0;
+        var now = Math.Clamp(left, 0, minutes);
+        if (now > 0) Buffs.Extend(call, kind, TimeSpan.FromMinutes(now));
+        if (now < minutes) Awards.Keep(call, kind, minutes - now);
+        if (multiplier > 0 && Buffs.Extra(call, kind) is { } extra) extra["Multiplier"] = multiplier;
+    });
+
     /// <summary>The state for a request that needs the event open.</summary>
-    protected TState Playing(Call call) => StateOf(call) ?? throw new Refusal("This event is over");
+    protected TState Playing(Call call) => StateOf(call) ?? throw new TimeIsUp();
 
     /// <summary>Puts the whole section into the reply.</summary>
     protected void Send(Call call, TState state) => call.Reply[Key] = Section(call, state);

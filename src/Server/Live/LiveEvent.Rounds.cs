@@ -66,8 +66,12 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
         var kept = Load(call);
         if (kept != null && kept.Start != RoundAt(call)?.Start)
         {
-            End(call, kept);
-            kept = null;
+            // A clock that is behind for once must not end what is still to come: the player goes on with it.
+            if (kept.Start <= call.Now || !Days.ArePutBack(call))
+            {
+                End(call, kept);
+                kept = null;
+            }
         }
         if (!IsOpen(call)) return null;
 
@@ -93,10 +97,21 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
         // Awards of the settlement find the event closed, and wait for its next round.
         call.Held[this] = null;
         call.Player.State.Remove(Key);
-        Dash.Clear(call);
+        OfferLeft(call, kept.Round, "Goals", Dash.Close(call), "You reached a goal of the day and left its prize");
         SettleRanks(call, kept);
         OnRoundEnded(call, kept.State, kept.Round);
         call.Held.Remove(this);
+    }
+
+    /// <summary>
+    /// What was won or bought in a round and never taken stays the player's: it is offered at the next visit.
+    /// </summary>
+    /// <param name="name">Tells it from the round's other prizes.</param>
+    /// <param name="text">Says what it is.</param>
+    protected void OfferLeft(Call call, Round round, string name, List<object?> left, string text)
+    {
+        if (left.Count > 0)
+            Rewards.Offer(call, $"{Key}{name}{round.Start}", "OpenDialog", "EnterApp,BackLobby", left, new() { ["DialogName"] = "BonusKeptDialog", ["ContentText"] = text });
     }
 
     private void Save(Call call, Kept kept)

@@ -16,8 +16,11 @@ public sealed class TaskList(string name)
     /// <summary>A task has reached its goal.</summary>
     public Action<Call, TaskRecord>? Reached { get; set; }
 
-    /// <summary>Pays a claimed task, in place of giving its "reward".</summary>
+    /// <summary>Pays a claimed task, in place of giving its prize.</summary>
     public Action<Call, TaskRecord>? Pay { get; set; }
+
+    /// <summary>What a claimed task gives, where that is more than its "reward" as it stands.</summary>
+    public Func<Call, TaskRecord, List<object?>>? Prize { get; set; }
 
     /// <summary>A task has been claimed and paid: the moment to hand out the next.</summary>
     public Action<Call, TaskRecord>? Claimed { get; set; }
@@ -81,6 +84,16 @@ public sealed class TaskList(string name)
     public void Remove(Call call, TaskRecord task) =>
         DictionaryUtil.GetDictionaryValue(call.Player.State, Tasks.Part, name)?.Remove(task.Id);
 
+    /// <summary>Takes all tasks back, and gives the prizes that were reached and never claimed.</summary>
+    public List<object?> Close(Call call)
+    {
+        List<object?> unclaimed = [.. All(call)
+            .Where(static task => task is { Status: TaskState.Reached, IsNode: false })
+            .SelectMany(task => PrizeOf(call, task))];
+        Clear(call);
+        return unclaimed;
+    }
+
     public void Clear(Call call) => DictionaryUtil.GetDictionaryValue(call.Player.State, Tasks.Part)?.Remove(name);
 
     /// <summary>Has them all sent as one list whenever one changes.</summary>
@@ -117,7 +130,9 @@ public sealed class TaskList(string name)
         task.Status = TaskState.Claimed;
         Send(call, task);
         if (Pay != null) Pay(call, task);
-        else Awards.Give(call, task.Reward);
+        else Awards.Give(call, PrizeOf(call, task));
         Claimed?.Invoke(call, task);
     }
+
+    private List<object?> PrizeOf(Call call, TaskRecord task) => Prize?.Invoke(call, task) ?? task.Reward;
 }

@@ -14,6 +14,8 @@ public sealed class Database : IDisposable
     /// </summary>
     private const int KeptReplies = 1000, WholeReplies = 40;
 
+    private const string Changed = "changed";
+
     private static readonly TimeSpan BackupPause = TimeSpan.FromMinutes(5);
 
     private readonly PlayersFile file;
@@ -29,11 +31,15 @@ public sealed class Database : IDisposable
     {
         (file, this.clock) = (new PlayersFile(folder, log), clock ?? TimeProvider.System);
         connection = file.Open();
+        if (Shared(Changed) is { } changed) LeftAt = DateTimeOffset.FromUnixTimeMilliseconds(long.Parse(changed, null));
         Backup();
     }
 
     /// <inheritdoc cref="PlayersFile.RestoredFrom"/>
     public DateTime? RestoredFrom => file.RestoredFrom;
+
+    /// <summary>When a player was last saved before this start; null when none was.</summary>
+    public DateTimeOffset? LeftAt { get; }
 
     /// <summary>Happens by itself at the start, at the end and every few minutes of play.</summary>
     public void Backup()
@@ -80,6 +86,7 @@ public sealed class Database : IDisposable
         Execute("INSERT INTO players (uid, sid, state) VALUES ($0, $1, $2) "
             + "ON CONFLICT (uid) DO UPDATE SET state = excluded.state", player.Uid, player.Sid, state);
         Execute("INSERT OR REPLACE INTO digests (uid, digest) VALUES ($0, $1)", player.Uid, PlayersFile.Digest(state));
+        SetShared(Changed, $"{clock.GetUtcNow().ToUnixTimeMilliseconds()}");
         return true;
     });
 

@@ -11,10 +11,11 @@ internal sealed class Answering(World world)
         if (Json.ParseDict(request.Body) is not { } body) return Finish(new Dict { ["error"] = "Bad request" });
         try
         {
-            return Finish(world.Run(request.Uid, body, call => Once(path, call)));
+            return Finish(world.Run(request.Uid, body, call => Once(path, call), request.Command));
         }
         catch (Refusal refusal)
         {
+            if (refusal is TimeIsUp) return Finish(new Dict { ["error"] = refusal.Message, ["timeIsUp"] = true });
             world.Log($"{path} refused: {refusal.Message}");
             return Finish(new Dict { ["error"] = refusal.Message });
         }

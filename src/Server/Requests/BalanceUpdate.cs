@@ -16,7 +16,8 @@ internal static class BalanceUpdate
     {
         var reason = call.Text("reason");
         if (!Fits("number") || !Fits("gems")) throw new Refusal("Bad amount");
-        Days.Begin(call);
+        // A gift that was shown before midnight is that day's; the new one begins behind it.
+        if (reason != "daily") Days.Begin(call);
         if (reason == "spin")
         {
             var level = call.Player.Level;
@@ -28,6 +29,7 @@ internal static class BalanceUpdate
         {
             Reasons.Book(call, reason);
             FeatureTable.Each(call, feature => feature.OnDeal(call, reason));
+            Days.Begin(call);
         }
         if (reason != "spin" || call.Flag("freeRun")) call.World.Jackpots.NoteWon(call);
         call.SendPlayer();

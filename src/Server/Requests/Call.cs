@@ -36,6 +36,9 @@ public sealed class Call(World world, string uid, Dict body)
 
     internal string Uid => uid;
 
+    /// <summary>The client's name for the request; empty for work that no request has asked for.</summary>
+    internal string Command { get; init; } = "";
+
     /// <summary>The coins that this request has brought or cost so far.</summary>
     public long Gain => player == null ? 0 : player.Coins - coinsBefore;
 
@@ -128,4 +131,7 @@ public sealed class Call(World world, string uid, Dict body)
 /// <summary>
 /// A request that the server won't do. The client reads the text as the reply's "error"; nothing is saved.
 /// </summary>
-public sealed class Refusal(string reason) : Exception(reason);
+public class Refusal(string reason) : Exception(reason);
+
+/// <summary>The player's last tap came after the event's end: clients say so, and nothing is wrong.</summary>
+public sealed class TimeIsUp() : Refusal("This event is over");

@@ -5,6 +5,8 @@ namespace Server.Requests;
 /// <summary>The player's days. Days are counted in UTC; a new one gives back what can be had once a day.</summary>
 public static class Days
 {
+    private const string PutBack = "clockPutBack";
+
     [ModuleInitializer]
     internal static void Register() => Routes.Add("CrossDay", call =>
     {
@@ -24,12 +26,29 @@ public static class Days
         Begin(call);
     }
 
+    /// <summary>
+    /// The computer's clock was put back over a midnight, and no new day has begun since: only then it is taken to be
+    /// right.
+    /// </summary>
+    public static bool ArePutBack(Call call) =>
+        call.Player.State.ContainsKey(PutBack) || TimeMark.DayStart(call.Now) < Last(call);
+
+    private static long Last(Call call) => DictionaryUtil.GetLongByKey(call.Player.State, "day");
+
     /// <summary>Starts the player's day when that hasn't happened yet.</summary>
     public static void Begin(Call call)
     {
-        var today = TimeMark.DayStart(call.Now);
-        var last = DictionaryUtil.GetLongByKey(call.Player.State, "day");
+        var (today, last) = (TimeMark.DayStart(call.Now), Last(call));
         if (last == today) return;
+        if (today < last)
+        {
+            // Gifts of that day have been had, and tomorrow's too if the clock was one day ahead.
+            if (call.Group("NextDay") == today + TimeMark.Day) return;
+            call.SetGroup("NextDay", today + TimeMark.Day);
+            if (last > today + TimeMark.Day) (call.Player.State["day"], call.Player.State[PutBack]) = (today, true);
+            return;
+        }
+        call.Player.State.Remove(PutBack);
         call.Player.State["day"] = today;
         call.Player.Record["continuous"] = last == today - TimeMark.Day
             ? DictionaryUtil.GetLongByKey(call.Player.Record, "continuous") + 1 : 1L;

@@ -1,11 +1,13 @@
 using System.Runtime.CompilerServices;
+using Server.Bonuses;
 using Server.Players;
 
 namespace Server.Requests;
 
 /// <summary>
 /// "signup": finds or makes the player behind a device or login and sends everything that the game starts from. Binding
-/// a login to the account goes the same way under another command.
+/// a login to the account goes the same way under another command; the game then goes on, or signs up as the player to
+/// whom the login belongs, so the reply tells only of the login.
 /// </summary>
 internal static class Signup
 {
@@ -30,9 +32,10 @@ internal static class Signup
         Deletion.EraseDue(call);
         var player = Find(call, type, platform) ?? Make(call);
         call.Player = player;
-        var isNewLogin = call.World.Database.Login(type, platform) == null;
-        if (isNewLogin) call.World.Database.SetLogin(type, platform, player.Uid);
-        player.Group["isNewAccount"] = isNewLogin && type != Guest && !player.Part("once").ContainsKey("facebook");
+        if (call.World.Database.Login(type, platform) == null)
+            call.World.Database.SetLogin(type, platform, player.Uid);
+        // Until the bonus for signing in is booked it is due, whatever the game has heard of it.
+        call.SetGroup("isNewAccount", !player.Part("once").ContainsKey("facebook"));
         player.State["account"] = new Dict
         {
             ["platformId"] = platform,
@@ -40,9 +43,19 @@ internal static class Signup
             ["id"] = (long)player.Sid,
             ["accountType"] = (long)type,
         };
-
-        Days.Login(call);
-        Fill(call);
+        call.Reply["uid"] = player.Uid;
+        call.Reply["accountInfo"] = Json.Write(player.State["account"]);
+        if (call.Command == nameof(BindUpRequest))
+        {
+            foreach (var feature in new Feature[] { FeatureTable.Get<OnceGifts>(), FeatureTable.Get<Friends>() })
+                FeatureTable.Guarded(call, feature, told => told.OnSignup(call));
+        }
+        else
+        {
+            Days.Login(call);
+            Fill(call);
+        }
+        call.SendPlayer();
     }
 
     /// <summary>
@@ -85,12 +98,9 @@ internal static class Signup
             ["Resource"] = new Dict { ["URL"] = world.Url + "files/" },
         });
         DictionaryUtil.MergeDictionary(config, call.Config);
-        Bonuses.Arrivals.Pace(call, config);
-        reply["uid"] = player.Uid;
-        reply["accountInfo"] = Json.Write(player.State["account"]);
+        Arrivals.Pace(call, config);
         reply["order"] = Purchases.Unfinished(call);
         reply["config"] = Json.Write(config);
-        call.SendPlayer();
         call.SendLevelData();
     }
 }

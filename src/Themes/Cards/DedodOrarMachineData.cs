@@ -80,6 +80,8 @@ public sealed partial class DedodOrarMachineData : CommonBingoMachineData
     /// <summary>When a run ends: the jackpot cells behind its last plain one.</summary>
     public List<int> LastJackpots() => [.. Collected.Where(IsJackpotCell)];
 
+    public override void SimulateBetChange() => OnBetChanged();
+
     public override void SimulatePreSpin(ISimulation scene)
     {
         DealPreSpin();

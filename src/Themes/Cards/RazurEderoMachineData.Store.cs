@@ -95,6 +95,8 @@ public sealed partial class RazurEderoMachineData
         return true;
     }
 
+    public override void SimulateBetChange() => OnBetChanged();
+
     public override void SimulateFreespinStart(ISimulation scene)
     {
         CheckFreespinStart();

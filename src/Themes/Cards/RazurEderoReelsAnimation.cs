@@ -60,8 +60,7 @@ public sealed class RazurEderoReelsAnimation : CardReelsAnimation
         steps.Step(1.5f, lights.OnSuperFreespinTrigger, () =>
         {
             Data.ChangeBetForSuperFreespin();
-            SlotController.Current?.SetCurrentBetNumber(State.currentBetNumber);
-            Stage.Bus.Send(SlotControllerConstants.SetBetMsg, State.currentBetNumber);
+            machineController.PlayAt(State.currentBetNumber);
         });
     }, () =>
     {

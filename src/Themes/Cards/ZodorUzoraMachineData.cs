@@ -4,7 +4,8 @@ namespace Themes.Cards;
 
 /// <summary>
 /// Starcaller Bingo: one numbered card for all bets. The first ball of a paid spin marks it; a line pays the card's
-/// bonus times the bet, and every third one opens the pick of a jackpot. Cells are numbered down the columns.
+/// bonus times the average bet on the card, and every third one opens the pick of a jackpot, at the average bet on all
+/// three cards. Cells are numbered down the columns.
 /// </summary>
 public sealed class ZodorUzoraMachineData : MachineData
 {
@@ -15,10 +16,12 @@ public sealed class ZodorUzoraMachineData : MachineData
     const int FirstBall = 8, Side = 5;
 
     readonly Kept<Data> data;
+    long _cardBet, _pickBet;
 
     public ZodorUzoraMachineData(MachineConfig machineConfig, string dataName) : base(machineConfig, dataName)
     {
         data = Keep<Data>(StoreKey);
+        GetData().pick.AtLeast(GetData());
         if (GetData().bingoCardMaps.Count == Side * Side) return;
         CreateCardMaps();
         data.Save();
@@ -33,8 +36,10 @@ public sealed class ZodorUzoraMachineData : MachineData
     public bool IsBingo => Called != null && GetData().isBingoWin;
     public bool IsBooster => Called != null && GetData().isBingoBooster;
 
-    /// <summary>The bingo's spin begins the count of the next card, so this is by its bet.</summary>
-    public long BingoWin => (long)(PlayedCardBonus * GetBetCoins());
+    public long BingoWin => (long)(PlayedCardBonus * _cardBet);
+
+    /// <summary>That of the last pick.</summary>
+    public override long BonusBet => _pickBet;
 
     public ZodorUzoraBonusData BonusData => (ZodorUzoraBonusData)bonusGameData!;
 
@@ -45,22 +50,22 @@ public sealed class ZodorUzoraMachineData : MachineData
 
     public Data GetData() => data.Value;
 
-    /// <summary>The average bet on this card.</summary>
-    public long GetBetCoins() => GetData() is { spinCount: > 0 } record ? record.totalSpent / record.spinCount : 0;
+    /// <summary>The average bet on this card; 0 before its first spin.</summary>
+    public long GetBetCoins() => GetData().Get();
 
     public override void ReCheckAward()
     {
-        Called = !machineGameState.currentIsFreespin && this.Tagged(IsBall) is [var first, ..] ? first : null;
-        if (Called is { } ball) AddValue(NumberOf(ball.Info));
+        Called = null;
+        if (machineGameState.currentIsFreespin) return;
+        GetData().Add(machineGameState.currentBetNumber);
+        GetData().pick.Add(machineGameState.currentBetNumber);
+        if (this.Tagged(IsBall) is not [var ball, ..]) return;
+        Called = ball;
+        AddValue(NumberOf(ball.Info));
     }
 
     // Only bingos win the bonus.
-    public override void CheckWinBonus()
-    {
-        if (machineGameState.currentIsFreespin) return;
-        GetData().spinCount++;
-        GetData().totalSpent += machineGameState.currentBetNumber;
-    }
+    public override void CheckWinBonus() { }
 
     public override void SimulateSpinEnd(ISimulation scene)
     {
@@ -80,8 +85,9 @@ public sealed class ZodorUzoraMachineData : MachineData
         PlayedCardBonus = record.cardBonus;
         record.isBingoWin = BonusData.GetAwardLine(record.bingoMaps);
         if (!record.isBingoWin) return;
-        if (++record.bingoTimes >= BingosForBonus) (awardProcess.wb, record.bingoTimes) = (true, 0);
-        (record.spinCount, record.totalSpent, record.cardBonus) = (0, 0, BonusData.CardBonus);
+        (_cardBet, record.cardBonus) = (record.Take(), BonusData.CardBonus);
+        if (++record.bingoTimes >= BingosForBonus)
+            (awardProcess.wb, record.bingoTimes, _pickBet) = (true, 0, record.pick.Take());
         CreateCardMaps();
     }
 
@@ -118,10 +124,11 @@ public sealed class ZodorUzoraMachineData : MachineData
 
     int Draw(string table) => machineConfig.extroInfos.GetRandomInt(table);
 
-    public sealed class Data
+    /// <summary>The bets are those on this card.</summary>
+    public sealed class Data : AverageBet
     {
-        public int spinCount;
-        public long totalSpent;
+        /// <summary>The bets on all cards since the last pick.</summary>
+        public AverageBet pick = new();
 
         /// <summary>Of the last ball that was called.</summary>
         public bool isInBingoCard, isBingoBooster, isBingoWin;

@@ -5,7 +5,7 @@ public sealed class RezozOdazoFreespinGame : FreespinGame
 {
     public LinkSign? sign;
 
-    public override void SendEnterGameMsg() => Stage.Bus.Send(SlotControllerConstants.OnBottomButtonActive, false);
+    public override void SendEnterGameMsg() { }
 
     public override void PlayWinFreespinAnimation(GameCallback? callBack)
     {

@@ -99,7 +99,7 @@ public sealed class RoduzUduvReelsAnimation : CollectingReelsAnimation
     void SetBonusWinCoins()
     {
         var jackpots = Data.Bonus.Jackpots.Distinct().ToList();
-        State.CreditBonus((long)Data.GetBonusGameWin(), para =>
+        State.CreditBonus((long)Math.Round(Data.GetBonusGameWin()), para =>
         {
             if (jackpots.Count > 0) para["JackpotID"] = jackpots;
         });

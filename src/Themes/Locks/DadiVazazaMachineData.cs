@@ -2,7 +2,7 @@ namespace Themes.Locks;
 
 /// <summary>
 /// Exactly four coins hold their reels for one respin. Each new coin at a qualifying bet fills a meter that wins the
-/// pick. The jackpots for three and four coins pay only in free spins.
+/// pick, which pays by the average bet of those coins. The jackpots for three and four coins pay only in free spins.
 /// </summary>
 public sealed class DadiVazazaMachineData : ReelLockMachineData
 {
@@ -16,9 +16,16 @@ public sealed class DadiVazazaMachineData : ReelLockMachineData
     public readonly Dictionary<int, List<int>> bonus = [];
 
     readonly Kept<int> _meter;
+    readonly Kept<AverageBet> _bets;
+    long _bonusBet;
 
-    public DadiVazazaMachineData(MachineConfig machineConfig, string dataName) : base(machineConfig, dataName) =>
-        _meter = KeepPlain(DadiVazazaData);
+    public DadiVazazaMachineData(MachineConfig machineConfig, string dataName) : base(machineConfig, dataName)
+    {
+        (_meter, _bets) = (KeepPlain(DadiVazazaData), Keep<AverageBet>(DadiVazazaData + "Bets"));
+        // Coins from before their bets were written down count as made at the last one.
+        if (_meter.Value > _bets.Value.spinCount)
+            _bets.Value.Add(SlotServices.Current.Player.currentBetNumber, _meter.Value - _bets.Value.spinCount);
+    }
 
     public int mBonusCount => _meter.Value;
 
@@ -27,6 +34,8 @@ public sealed class DadiVazazaMachineData : ReelLockMachineData
 
     /// <summary>How many coins win a jackpot.</summary>
     public static int CoinsOf(int jackpot) => 10 - jackpot;
+
+    public override long BonusBet => _bonusBet;
 
     public override Dictionary<int, List<int>> GetLockSymbols() => GetPositionByTag(ItemManager.IS_BONUS);
 
@@ -63,7 +72,12 @@ public sealed class DadiVazazaMachineData : ReelLockMachineData
 
     public override void ReCheckAward()
     {
-        if (Collects) _meter.Value += bonus.Values.Sum(rows => rows.Count);
+        if (Collects)
+        {
+            var coins = bonus.Values.Sum(rows => rows.Count);
+            _meter.Value += coins;
+            _bets.Value.Add(machineGameState.currentBetNumber, coins);
+        }
         if (machineGameState.currentIsFreespin
             || awardResult.GetJackpotWinAwardPayLine() is not { jackpotIndex: >= SmallJackpot } line)
             return;
@@ -73,7 +87,8 @@ public sealed class DadiVazazaMachineData : ReelLockMachineData
 
     public override void CheckWinBonus()
     {
-        if (_meter.Value >= mMaxBonusCount) (awardProcess.wb, _meter.Value) = (true, 0);
+        if (_meter.Value < mMaxBonusCount) return;
+        (awardProcess.wb, _meter.Value, _bonusBet) = (true, 0, _bets.Value.Take());
     }
 
     public override void CheckRespin()

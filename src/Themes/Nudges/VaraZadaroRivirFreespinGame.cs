@@ -3,7 +3,7 @@ namespace Themes.Nudges;
 /// <summary>Counts the free spins on the machine's own panel instead of the bottom bar.</summary>
 public class VaraZadaroRivirFreespinGame : FreespinGame
 {
-    public override void SendEnterGameMsg() => Stage.Bus.Send(SlotControllerConstants.OnBottomButtonActive, false);
+    public override void SendEnterGameMsg() { }
 
     public override void showFirstWinFreespin(Action<Component>? initCallback,
         GameCallback? endCallback) => base.showFirstWinFreespin(_ =>

@@ -3,6 +3,7 @@ using Events.Album.Book;
 using Events.Album.Spin;
 using Game.Account;
 using Game.Data;
+using Game.Slots.Data;
 using Game.Slots.Kit;
 using Server.Economy;
 using Server.Events.Album;
@@ -82,13 +83,16 @@ public sealed class AlbumTests
 
     [Fact]
     public void A_lucky_spin_stops_on_what_it_pays_and_counts_in_the_tournament() =>
-        PlayedGame.Run(Collector with { Events = ["Album", "Tournament"] }, game =>
+        PlayedGame.Run(Seat.HighRoller with { Events = ["Album", "Tournament"] }, game =>
         {
             var album = BrixaCardGameManager.Instance;
             game.Server.Setup.Change(game.Uid, static call => Event.StateOf(call)!.LuckySpins = 9);
             album.AskStock();
             album.Open<BrixaCardLuckySpinDialog>();
             var machine = game.Meet<BrixaCardLuckySpinDialog>().Node.GetBelow<InnerMachineController>()!;
+            // Whose spins the client would steer to a loss.
+            BetConfig.GetInstance().UtraBetting();
+            Assert.True(UltraBetManager.Instance.CheckSpinIsUseUltraBet());
             long points = 0;
             for (var i = 0; i < 8; i++)
             {

@@ -120,9 +120,9 @@ public sealed class BingoStory : StoryTest
 
     static void CollectTheRankWeeksLater(PlayedGame game)
     {
-        var coins = game.Coins;
         game.Restart(days: 56);
         var prize = ShownCoins(game.Meet("BingoGameRankAwardDialog"));
+        var coins = game.Coins;
         game.Click("BingoGameRankAwardDialog/ContentPanel/BtnAccept");
         Assert.Equal(coins + prize, game.Coins);
         game.CloseDialogs();

@@ -4,6 +4,7 @@ using Events.Clans;
 using Events.Clans.Chat;
 using Game.Account;
 using Game.Data;
+using Game.Rules;
 using Server.Events.Album;
 using Server.Events.Clans;
 using Server.Features;

@@ -6,6 +6,7 @@ using Game.Account;
 using Game.Core;
 using Game.Data;
 using Game.Network;
+using Game.Rules;
 using Server;
 using Server.Events.Clans;
 using Server.Features;

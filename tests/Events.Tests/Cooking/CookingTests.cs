@@ -3,7 +3,7 @@ using Events.Travel;
 using Game.Account;
 using Game.Core;
 using Game.Data;
-using Game.Features.Tables;
+using Game.Rules;
 using Server;
 
 namespace Events.Tests.Cooking;

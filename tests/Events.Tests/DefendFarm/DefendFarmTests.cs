@@ -49,13 +49,17 @@ public sealed class DefendFarmTests
     });
 
     [Fact]
-    public void A_night_that_ends_in_the_lobby_is_settled_there_and_its_offer_beats_the_shop() =>
+    public void A_night_that_ends_in_the_lobby_is_settled_there_once_no_dialog_shows_and_its_offer_beats_the_shop() =>
         PlayedGame.Run(Farmer, static game =>
     {
         DefendFarmStory.Begin(game);
         game.CloseDialogs();
         game.GoToLobby();
+        game.Do("OpenShop");
+        game.Meet("ShopDialog");
         game.Skip(TimeSpan.FromMinutes(30));
+        Assert.False(game.Within(3, () => game.Dialogs.Count > 1));
+        game.Dialogs[0].Close();
         game.Until(() => game.Shows("FailPanel"));
         game.Meet<DefendFarmRechargeDialog>();
         var shop = Game.Shop.PaymentManager.GetInstance.getSku("Shop_4_99")!.finalCoins;

@@ -1,6 +1,7 @@
 using Game.Account;
 using Game.Data;
 using Game.Features.Kit;
+using Game.Rules;
 using Game.Shop;
 
 namespace Events.Tests.Purchases;

@@ -1,3 +1,5 @@
+using Engine.Controls;
+
 namespace Events.Tests.Sales;
 
 /// <summary>Four deals in turn, each booked as it is revealed, and then the chest.</summary>
@@ -12,7 +14,7 @@ public sealed class CoinBoosterStory : StoryTest
     protected override void Play(PlayedGame game)
     {
         game.Banner("CoinBoosterDeals", "CoinBoosterDealsDialog");
-        game.Click("Deals/3/BtnAccept");
+        Assert.False(game.Find("Deals/3/BtnAccept").Get<Button>()!.Interactable, "a locked deal can be tapped");
         for (var deal = 1; deal <= 4; deal++)
         {
             if (deal == 3)

@@ -1,6 +1,7 @@
 using Game.Data;
 using Game.Stamps;
 using Server.Events.CoinBoosterDeals;
+using Server.Events.HatCarnival;
 using Server.Features;
 
 namespace Events.Tests.Sales;
@@ -72,6 +73,34 @@ public sealed class LateOrderTests
                 game.CloseDialogs();
             }
             Assert.Single(game.Met, Kept);
+            Assert.True(game.Booked() > before);
+        });
+
+    [Theory]
+    [InlineData("HatCarnival", "HatCarnivalMainDialog", "Unlock/BtnBuy", "HatCarnivalEndDialog")]
+    [InlineData("PickBonus", "PickBonusOfferDialog", "ContentPanel/BtnAccept", "PickBonusLeftDialog")]
+    public void What_the_player_was_to_choose_or_collect_is_offered_after_the_round(
+        string sale, string dialog, string button, string prize) => PlayedGame.Run(
+        Seat.Seasoned with { Level = 30, Events = [sale] }, game =>
+        {
+            game.Server.Setup.Change(game.Uid, static call =>
+            {
+                if (FeatureTable.Get<HatCarnivalEvent>().StateOf(call) is { } carnival) carnival.Hats = 20;
+            });
+            game.Restart();
+            game.CloseDialogs();
+            game.Do("OpenDialog", new() { ["DialogName"] = dialog });
+            game.Meet(dialog);
+            var late = LateStore.Hold(game, button);
+            game.Restart(days: 8);
+            game.CloseDialogs();
+            var offered = game.Met.Count(name => name == prize);
+            LateStore.Deliver(game, late);
+            game.Restart();
+            var before = game.Booked();
+            game.CloseDialogs();
+            game.Settle();
+            Assert.Equal(offered + 1, game.Met.Count(name => name == prize));
             Assert.True(game.Booked() > before);
         });
 

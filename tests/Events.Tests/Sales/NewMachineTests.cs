@@ -1,7 +1,38 @@
+using Game.Slots.Data;
+
 namespace Events.Tests.Sales;
 
 public sealed class NewMachineTests
 {
+    [Fact]
+    public void It_joins_the_lobby_with_its_first_round_and_stays_open() => PlayedGame.Run(
+        Seat.Newcomer with { Level = 5, Coins = 1_000_000 }, static game =>
+        {
+            var before = DataConfigManager.GetInstance().slotOrderMachineConfigs.ConvertAll(static m => m.name);
+            game.Restart(days: 20.5);
+            game.CloseDialogs();
+            var name = Game.Lobby.NewMachineManager.Instance.machineName;
+            Assert.DoesNotContain(name, before);
+            Assert.Equal(MachineState.EarlyAccess, State());
+            game.Click("AdMachine");
+            game.Meet("OneTimeOfferDialog");
+            // Who has got in, by whatever way, isn't shut out again.
+            game.Enter(name);
+            game.Spin();
+            game.GoToLobby();
+            Assert.Equal(MachineState.Ready, State());
+
+            foreach (var days in new[] { 3, 25 })
+            {
+                game.Restart(days);
+                Assert.Equal("", Game.Lobby.NewMachineManager.Instance.machineName);
+                Assert.Equal(MachineState.Ready, State());
+            }
+
+            MachineState? State() =>
+                DataConfigManager.GetInstance().slotOrderMachineConfigs.Find(m => m.name == name)?.currentState;
+        });
+
     [Fact]
     public void Its_notice_leads_into_the_machine_and_only_closes_when_the_player_is_there() => PlayedGame.Run(
         Seat.Seasoned with { Events = ["NewMachine"] }, static game =>

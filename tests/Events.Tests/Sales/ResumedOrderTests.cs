@@ -1,4 +1,5 @@
 using Game.Core;
+using Game.Rules;
 using Game.Shop;
 
 namespace Events.Tests.Sales;

@@ -78,7 +78,7 @@ public class ConditionTests : GameFixture
         Configure("{'Section': {}}");
         var profile = Game.Account.UserProfile.Instance;
         (profile.lv, profile.coin, profile.currentBetNumber) = (10, 1999, 1000);
-        Game.Startup.OneSessionStatistics.GetInstance().AddShowTime("Offer");
+        Game.Platform.OneSessionStatistics.GetInstance().AddShowTime("Offer");
         Assert.Equal(holds, ConditionManager.CreateConditionUnit(Parse($"{{{conditions}}}"), "Offer").IsSatisfy());
     }
 }

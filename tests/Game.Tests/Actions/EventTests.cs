@@ -2,6 +2,7 @@ using Engine.Objects;
 using Game.Actions;
 using Game.Core;
 using Game.Data;
+using Game.Platform;
 using Game.Startup;
 
 namespace Game.Tests.Actions;

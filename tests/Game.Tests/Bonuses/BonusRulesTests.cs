@@ -4,6 +4,7 @@ using Game.Actions;
 using Game.Core;
 using Game.Bonuses.Asking;
 using Game.Bonuses.Hourly;
+using Game.Rules;
 
 namespace Game.Tests.Bonuses;
 
@@ -154,15 +155,18 @@ public sealed class BonusRulesTests
         game.Restart(days: 1);
         game.Restart(days: 1);
         game.Restart(days: 1);
+        Assert.False(IsAsked(storePage: false));
         Assert.True(IsAsked());
         game.Click("EvaluationDialog/ContentPanel/BtnAccept");
         game.Click("EvaluationRateUsDialog/ContentPanel/BtnAccept");
         game.Restart();
         Assert.False(IsAsked());
 
-        bool IsAsked()
+        bool IsAsked(bool storePage = true)
         {
             game.Enter();
+            if (storePage)
+                QMConfig.Instant.Data!["AppURL"] = new Data.Dict { [TypeUtil.OSNameBulid] = "https://example.com/" };
             return Enumerable.Range(0, 100).Any(_ =>
             {
                 EventManager.Instance.DoEvent("OnBigWinClose", false, null, null);
@@ -214,7 +218,7 @@ public sealed class BonusRulesTests
     [InlineData("ann.@example.com", false)]
     [InlineData("ann@example.c", false)]
     [InlineData("ann@aaaaaaaaaaaa.aaaaaaaaaaaa.aaaaaaaaaaaa.aaaaaaaaaaaa.aaaaaaaaaaaa.aaaaaaaaaaaa.aaaaaaaaaaaa.aaaaaaaaaaaa.!", false)]
-    public void Addresses_are_checked(string text, bool valid) => Assert.Equal(valid, EmailDialog.IsAddress(text));
+    public void Addresses_are_checked(string text, bool valid) => Assert.Equal(valid, EmailAddress.IsValid(text));
 
     sealed class Videos : IRewardVideos
     {

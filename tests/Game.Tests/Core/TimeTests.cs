@@ -1,5 +1,8 @@
+using Engine.Objects;
+using Engine.Timing;
 using Game.Account;
 using Game.Core;
+using Game.Platform;
 
 namespace Game.Tests.Core;
 
@@ -33,6 +36,25 @@ public class TimeTests : CoreFixture
         Assert.Equal(TimeUtils.CurrentTime() + 90, TimeUtils.CurrentServerTimeMilliSeconds() / 1000);
         ServerTime.SetNowLocalAndServerTime(SystemTime.Now, 0);
         Assert.Equal(TimeSpan.Zero, ServerTime.RelativeTime);
+    }
+
+    /// <summary>Clocks in Berlin went back at 1 o'clock UTC, and forward in spring.</summary>
+    [Theory]
+    [InlineData("2030-10-27T00:30")]
+    [InlineData("2030-03-31T00:30")]
+    public void A_wait_lasts_as_long_while_clocks_change(string start)
+    {
+        using var stage = new Stage(new Clock(DateTime.Parse(start)));
+        stage.SetService(new Device { TimeZone = TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin") });
+        stage.Enter();
+        var stamp = TimeUtils.CurrentServerTimeMilliSeconds() + 3_600_000;
+        var end = TimeUtils.ToDateTimeFromMillTimeStamp(stamp);
+        Assert.Equal(60, (end - ServerTime.Now).TotalMinutes);
+        stage.Clock.Skip(TimeSpan.FromMinutes(59));
+        Assert.Equal(1, (end - ServerTime.Now).TotalMinutes);
+        Assert.Equal(stamp, TimeUtils.ConvertDateToLongMilliSeconeds(end));
+        Assert.Equal(start.Contains("-10-") ? 2 : 3, SystemTime.OnTheWall(end).Hour);
+        Stage.Enter();
     }
 
     [Fact]

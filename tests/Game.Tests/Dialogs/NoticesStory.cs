@@ -31,7 +31,7 @@ public sealed class NoticesStory : StoryTest
                     "TRY AGAIN", () => { }))),
         },
         new("AsyncLoadAssetBundleDialog"), new("CommonAssetBundleDialog"), new("GDPR2Dialog"), new("GDPR3Dialog"),
-        new("GiftExpiredDialog"),
+        new("GiftExpiredDialog"), new("TimeIsUpDialog"),
         new("InputFailedDialog"), new("ItemAddDialog"), new("LoadingBeforeDialog"), new("NetWorkDialog"),
         new("OOPSDialog"),
         new("TestRewardDialog"),

@@ -1,4 +1,5 @@
 using Engine.Objects;
+using Game.Account;
 using Game.Actions;
 using Game.Core;
 using Game.Data;

@@ -1,4 +1,5 @@
 using Game.Actions;
+using Game.Core;
 
 namespace Game.Tests.Lobby;
 
@@ -13,4 +14,14 @@ public sealed class MachineChangeTests
         game.Spin();
         Assert.Equal("CloverKettle", game.Machine.slotMachineConfig!.name);
     });
+
+    [Fact]
+    public void A_link_puts_its_machine_first_and_unlocks_it_in_the_lobby_that_it_opens() => PlayedGame.Run(
+        Seat.Newcomer, static game =>
+        {
+            QMCross.ExeDeeplink("brixa://lobby?adtheme=rodido");
+            game.Step();
+            game.Click("Rodido");
+            game.Until(() => game.Scene == "Rodido");
+        });
 }

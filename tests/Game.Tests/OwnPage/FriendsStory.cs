@@ -80,16 +80,19 @@ public sealed class FriendsStory : StoryTest
     static void Rate(PlayedGame game)
     {
         var coins = game.Coins + GroupConfig.rateBonus;
-        Menu(game, "BtnRate", "RateDialog");
-        game.Click("RateDialog/ContentPanel/BtnAccept");
-        game.Meet("NoAddressDialog");
-        game.Click("NoAddressDialog/ContentPanel/BtnAccept");
+        game.Click("TopBar/Right/BtnMenu");
+        game.Find("Menu/BtnSetting");
+        Assert.False(game.Shows("Menu/BtnRate"), "a copy without a store page asks for a rating");
+        game.Wait(0.5);
+        game.Back();
+        game.Wait(0.5);
         QMConfig.Instant.Data!["AppURL"] = new Data.Dict { [TypeUtil.OSNameBulid] = "https://example.com/" };
+        Menu(game, "BtnRate", "RateDialog");
         foreach (var away in new[] { 5, 16 })
         {
             game.Click("RateDialog/ContentPanel/BtnAccept");
             game.Skip(TimeSpan.FromSeconds(away));
-            game.Stage.Bus.Send("OnApplicationResume");
+            Startup.GameStart.Return(game.Stage);
         }
         game.Meet("RateSuccessDialog");
         game.CloseDialogs();

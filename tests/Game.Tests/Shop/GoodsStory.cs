@@ -1,4 +1,5 @@
 using Game.Data;
+using Game.Rules;
 using Game.Shop;
 using Game.UI;
 

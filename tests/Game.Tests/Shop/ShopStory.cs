@@ -6,7 +6,8 @@ namespace Game.Tests.Shop;
 /// <summary>A player without a coin gets one bet from the house, and buys more.</summary>
 public sealed class ShopStory : StoryTest
 {
-    protected override Seat Seat => Seat.Newcomer with { Coins = 1 };
+    // At this level the lowest bets can't be chosen any more.
+    protected override Seat Seat => Seat.Newcomer with { Coins = 1, Level = 30 };
 
     protected override IEnumerable<Opening> Dialogs =>
         [new("PurchaseFailDialog") { Open = _ => IPurchaseDialogs.Current.ShowFailure() }];
@@ -32,8 +33,9 @@ public sealed class ShopStory : StoryTest
             game.Wait(1);
             Assert.False(game.Shows($"Tips/{kind}Mask"));
         }
-        game.Click("Tabs/Gems");
+        game.Click("ShopDialog/ContentPanel/Gems");
         game.Wait(1);
+        Assert.True(game.Find("Tabs/Gems").Get<Engine.Controls.Toggle>()!.IsOn);
         game.Picture("gems");
         game.Click("Tabs/Boosters");
         game.Wait(1);

@@ -1,6 +1,7 @@
 using Game.Actions;
 using Game.Core;
 using Game.Data;
+using Game.Rules;
 using Game.Shop;
 
 namespace Game.Tests.Shop;

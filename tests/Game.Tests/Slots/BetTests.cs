@@ -79,10 +79,17 @@ public class BetTests : SlotFixture
         Assert.Equal((false, true, 3500), (Bets.NextBetting(t => top = t), top, Player.currentBetNumber));
         Assert.Equal((true, 2), (Services.UltraBet.CheckSpinIsUseUltraBet(), Bets.GetCurrentBetIndex()));
         Assert.Equal((true, 500), (Bets.PrevBetting(), Player.currentBetNumber));
-        Player.lv = 20;
-        Services.UltraBet.ultraBet = 1500;
+    }
+
+    [Theory]
+    [InlineData(500, 500)]
+    [InlineData(1500, 20_000)]
+    public void When_the_ladder_catches_up_with_the_ultra_bet_only_who_plays_at_it_goes_with_it(long bet, long then)
+    {
+        Ultra(3_456_000);
+        (Player.lv, Player.currentBetNumber, Services.UltraBet.ultraBet) = (20, bet, 1500);
         Services.UltraBet.SetUltraBet();
-        Assert.Equal((20_000, 20_000), (Services.UltraBet.ultraBet, Player.currentBetNumber));
+        Assert.Equal((20_000, then), (Services.UltraBet.ultraBet, Player.currentBetNumber));
     }
 
     [Fact]

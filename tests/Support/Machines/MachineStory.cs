@@ -6,9 +6,9 @@ namespace Support.Machines;
 
 /// <summary>
 /// Every machine's story. The player looks around in it; then, for each feature, he enters it anew with the progress
-/// that leads there, and plays the spin that brings it, with draws thrown away before. Nothing may stall, and the scene
-/// must win and store what the rules alone do. A machine that is handled unlike others derives a story of its own from
-/// this one.
+/// that leads there, and plays the spin that brings it, with draws thrown away before. Nothing may stall, the scene must
+/// win and store what the rules alone do, and until it has, neither the bet changes nor does a door open. A machine that
+/// is handled unlike others derives a story of its own from this one.
 /// </summary>
 /// <param name="machine">As the game calls it: "OrchardRiot".</param>
 public class MachineStory(string machine) : Story
@@ -109,9 +109,10 @@ public class MachineStory(string machine) : Story
         Services.GroupConfig?.Remove("Rtp");
         NotePools();
         _game.StartSpin();
-        var ran = true;
+        var (ran, meddler) = (true, new Meddler(_game));
         _game.FinishSpin(() =>
         {
+            meddler.Try();
             var runs = _game.Machine.machineController.State != GameState.READY;
             if (ran && !runs) _chance?.Rewind();
             camera?.Watch(stopped: ran && !runs);

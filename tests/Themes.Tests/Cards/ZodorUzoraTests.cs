@@ -9,12 +9,15 @@ public sealed class ZodorUzoraTests
     const string Ball = "*,Ruby,*;*,Jade,*;*,AnyBall,*;*,Ruby,*;*,Jade,*";
 
     [Fact]
-    public void A_bingo_pays_the_finished_cards_bonus_by_the_last_bet_even_when_all_balls_are_used()
+    public void A_bingo_pays_by_the_bets_on_its_card_and_the_pick_by_those_on_all_three_even_when_all_balls_are_used()
     {
         using var game = Open();
         game.Data.Spin(Ball);
         Assert.True(game.Data.IsBingo && game.Data.awardProcess.wb);
-        Assert.InRange(game.Data.BingoWin, 20_000, 25_000);
+        // 9 spins at 100 on this card and 10 at 2000 on those before it; then this one, at 1000.
+        Assert.InRange(game.Data.BingoWin, 20 * 190, 25 * 190);
+        Assert.Equal(21_900 / 20, game.Data.BonusBet);
+        Assert.Equal(0, game.Data.GetBonusGameWin() % game.Data.BonusBet);
         Assert.Equal((0, 5d), (game.Data.GetData().bingoTimes, game.Data.GetData().cardBonus));
     }
 
@@ -47,7 +50,8 @@ public sealed class ZodorUzoraTests
     {
         var game = new Stored<ZodorUzoraMachineData>("zodor-uzora");
         var record = game.Data.GetData();
-        (record.bingoTimes, record.cardBonus, record.spinCount, record.totalSpent) = (2, 20, 9, 9);
+        (record.bingoTimes, record.cardBonus, record.spinCount, record.totalSpent) = (2, 20, 9, 900);
+        (record.pick.spinCount, record.pick.totalSpent) = (19, 20_900);
         record.bingoMaps = record.bingoCardMaps.Index().ToDictionary(cell => $"{cell.Index}", cell => cell.Item);
         record.oldIndex = [.. Enumerable.Range(0, 45)];
         return game;

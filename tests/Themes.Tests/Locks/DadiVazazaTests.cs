@@ -1,10 +1,13 @@
+using Game.Slots.Data;
+using Game.Slots.Design;
+using Support.Machines;
 using Themes.Locks;
 
 namespace Themes.Tests.Locks;
 
 public sealed class DadiVazazaTests
 {
-    static string Reels(Game.Slots.Data.MachineData data, params int[] coins) => string.Join(';',
+    static string Reels(MachineData data, params int[] coins) => string.Join(';',
         coins.Select((count, reel) =>
     {
         var (strip, coin) = (data.resultData.RandomStrips.GetRandomStrip(reel)!, data.itemManager.indexMap["Coin"]);
@@ -33,5 +36,24 @@ public sealed class DadiVazazaTests
         (bool Respin, int Meter, int Jackpot) Spin(params int[] coins) =>
             (data.Spin(Reels(data, coins)).awardProcess.trs,
             data.mBonusCount, data.awardResult.GetJackpotWinAwardPayLine()?.jackpotIndex ?? -1);
+    }
+
+    [Theory]
+    [InlineData("""{"spinCount":176,"totalSpent":176000}""", 23_200)]
+    // Stored before bets were: the coins count as made at the last one.
+    [InlineData("", 1_000_000)]
+    public void The_full_meter_pays_by_the_average_bet_of_its_coins(string bets, long average)
+    {
+        var services = MachineSimulator.Alone(MachineStory.Library.LineTables, 1);
+        services.Store = new SlotStore();
+        services.Store.SetLong(DadiVazazaMachineData.DadiVazazaData, 176);
+        services.Store.SetStringEncrypt(DadiVazazaMachineData.DadiVazazaData + "Bets", bets);
+        using var use = services.Use();
+        var data = new MachineSimulator("DadiVazaza", MachineStory.Library.Open("dadi-vazaza")!, services).Data;
+        data.Spin(Reels(data, 2, 2, 0, 0, 0));
+        var jackpot = ((JackpotBonusData)data.bonusGameData!).jackpotBonusAward.j;
+        Assert.Equal((true, average), (data.awardProcess.wb, data.BonusBet));
+        Assert.Equal(data.dataSwitch.jackpotRoom.GetPoolCoins_WithoutCoins(jackpot,
+            (int)data.machineSubConfig.coins, average), data.GetBonusGameWin(), 0);
     }
 }

@@ -129,9 +129,12 @@ public sealed class CollectingTests : IDisposable
     {
         // With the spin to come, the average is 1,000.
         var data = OpenMap($"{record},'spinCount':999,'totalSpent':0");
-        Assert.Equal((spins, set, gift), (_machine.State.leftFreespinTime, data.awardProcess.fm, data.BoxCoins));
+        Assert.Equal((spins, set), (_machine.State.leftFreespinTime, data.awardProcess.fm));
+        data.SimulateFreespinStart(_machine);
+        Assert.Equal((1000, gift),
+            (_machine.State.currentBetNumber, ((VevedirerAririrorMachineData)_machine.Data).BoxCoins));
         data.Map.ResetNode();
-        Assert.Matches("'totalCount':0,'node':(7.*'hit':(8|9|10|11)|0.*'hit':[12])}",
+        Assert.Matches("'totalCount':0,'node':(7.*'hit':(8|9|10|11)|0.*'hit':[12]),",
             Stored(VevedirerAririrorBonusData.Key));
         Assert.DoesNotContain("true", Stored(VevedirerAririrorBonusData.Key));
     }

@@ -3,6 +3,7 @@ using Engine.Objects;
 using Engine.Screens;
 using Game.Slots.Data;
 using Game.Slots.Design;
+using Game.Slots.Runtime;
 
 namespace Dev.Machines;
 

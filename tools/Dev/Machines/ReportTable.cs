@@ -8,7 +8,9 @@ internal static class ReportTable
         "ultimate"];
 
     /// <param name="tuner">That has just tuned the machine.</param>
-    public static void Write(MachineDescription machine, MachineReport report, MachineTuner? tuner = null)
+    /// <param name="watcher">Who has played it too.</param>
+    public static void Write(MachineDescription machine, MachineReport report, MachineTuner? tuner = null,
+        Watcher? watcher = null)
     {
         Console.WriteLine($"{machine.Name}, {report.Spins:N0} spins");
         Line("return", $"{tuner?.Return ?? report.Estimate:P2}", $"± {report.Error:P2}{Aim(machine.Return)}");
@@ -17,6 +19,8 @@ internal static class ReportTable
         if (tuner == null) Line("  with the luck of lines", $"{report.Return:P2}");
         else if (tuner.Tuning.Scale != 1)
             Line("  lines pay", $"{tuner.Tuning.Scale:0.00} times", "what is described, rounded");
+        if (watcher != null) Line("  to a watcher", $"{watcher.Return:P1}",
+            $"± {watcher.Error:P1}, who raises his bet in {watcher.Raised:P0} of his spins, by what the machine keeps");
         Line("winning spins", $"{report.HitRate:P2}", Aim(machine.Hits).TrimStart(',', ' '));
         for (var i = 0; i < Tiers.Length; i++) Line("  " + Tiers[i], Every(report.Tiers[i], report));
         foreach (var feature in Features(report))
@@ -28,11 +32,12 @@ internal static class ReportTable
         Console.WriteLine();
     }
 
-    public static void WriteRow(MachineDescription machine, MachineReport report, bool rough)
+    public static void WriteRow(MachineDescription machine, MachineReport report, bool rough, Watcher? watcher)
     {
+        var watched = watcher == null ? "" : $"  watched {watcher.Return:P0}";
         var features = Features(report).Select(f => $"{f.Name} {Every(f.Times, report)} ({f.Won / report.Spins:P0})");
         Console.WriteLine($"{machine.Name,-26}{report.Estimate,8:P1} ± {report.Error:P1} of {machine.Return:P0}{(rough ? "~" : " ")} "
-            + $"wins {report.HitRate,4:P0}  {string.Join(", ", features)}".TrimEnd());
+            + $"wins {report.HitRate,4:P0}{watched}  {string.Join(", ", features)}".TrimEnd());
     }
 
     private static IEnumerable<FeatureCount> Features(MachineReport report) =>

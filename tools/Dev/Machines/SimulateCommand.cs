@@ -11,7 +11,7 @@ public sealed class SimulateCommand : ICommand
 
     public string Name => "simulate";
     public string Usage => "MACHINE... | --all [--spins N] [--seed S]";
-    public string Summary => "Plays machines and tells what they return, and how often their features come.";
+    public string Summary => "Plays machines and tells what they return, also to who bets by what they keep, and how often features come.";
 
     public int Run(string[] args)
     {
@@ -20,16 +20,16 @@ public sealed class SimulateCommand : ICommand
         var all = arguments.Has("all");
         var names = all ? library.Names : MachineCheck.Named(library, arguments);
         if (names.Count == 0) throw new UsageException($"which machine? There are: {string.Join(", ", library.Names)}");
-        var played = new (MachineDescription? Machine, MachineReport? Report, List<string> Faults)[names.Count];
+        var played = new Played[names.Count];
         Parallel.ForEach(System.Collections.Concurrent.Partitioner.Create(0, names.Count, 1),
             new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount },
             range => played[range.Item1] = Play(library, names[range.Item1], arguments));
-        foreach (var (name, (machine, report, faults)) in names.Zip(played))
+        foreach (var (name, (machine, report, watcher, faults)) in names.Zip(played))
         {
             if (machine != null && report is { Spins: > 0 })
             {
-                if (all) ReportTable.WriteRow(machine, report, library.IsRough(name));
-                else ReportTable.Write(machine, report);
+                if (all) ReportTable.WriteRow(machine, report, library.IsRough(name), watcher);
+                else ReportTable.Write(machine, report, watcher: watcher);
             }
             foreach (var fault in faults) Console.WriteLine($"  off: {name}: {fault}");
         }
@@ -38,24 +38,27 @@ public sealed class SimulateCommand : ICommand
         return off > 0 ? 1 : 0;
     }
 
-    private static (MachineDescription?, MachineReport?, List<string>) Play(MachineLibrary library, string name,
-        Arguments arguments)
+    private static Played Play(MachineLibrary library, string name, Arguments arguments)
     {
         try
         {
-            if (MachineAudit.Problems(library, name) is { Count: > 0 } problems) return (null, null, problems);
+            if (MachineAudit.Problems(library, name) is { Count: > 0 } problems) return new(null, null, null, problems);
             // Not the chance that the tuner saw.
-            var simulator = library.Simulator(name, (ulong)arguments.Number("seed", 1000));
+            var seed = (ulong)arguments.Number("seed", 1000);
+            var simulator = library.Simulator(name, seed);
             var report = simulator.Play(arguments.Number("spins", 2 * Step));
             while (!arguments.Has("spins") && report is { Spins: < Most, Problems.Count: 0 }
                    && (report.Error > Error || report.Features.Exists(f => f is { Promised: true, Times: 0 })))
                 simulator.Play(Step);
             var machine = library.Describe(name);
-            return (machine, report, [.. report.Faults(machine.Return)]);
+            var watcher = Watcher.Play((chance, higher) => library.Simulator(name, chance, higher), seed + 1);
+            return new(machine, report, watcher, [.. report.Faults(machine.Return), .. watcher?.Faults ?? []]);
         }
         catch (MachineFileException e)
         {
-            return (null, null, [e.Message]);
+            return new(null, null, null, [e.Message]);
         }
     }
+
+    private sealed record Played(MachineDescription? Machine, MachineReport? Report, Watcher? Watcher, List<string> Faults);
 }

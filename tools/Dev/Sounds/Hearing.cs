@@ -18,7 +18,7 @@ sealed class Hearing
         for (var i = 0; i < _mono.Length; i++) _mono[i] = (_samples[2 * i] + _samples[2 * i + 1]) / 65536f;
         Peak = _samples.Length == 0 ? 0 : _samples.Max(s => Math.Abs((int)s)) / 32768f;
         Offset = _mono.Length == 0 ? 0 : _mono.Average();
-        Loudness = Level(_mono);
+        Loudness = Engine.Audio.Loudness.Of(_samples);
         // Against the steps that the sound takes anyway, the one from its end to its beginning.
         var steps = 0.0;
         for (var i = 1; i < _mono.Length; i++) steps = Math.Max(steps, Math.Abs(_mono[i] - _mono[i - 1]));
@@ -30,8 +30,7 @@ sealed class Hearing
     public float Peak { get; }
     public double Offset { get; }
 
-    /// <summary>Decibels below the loudest possible, on the whole.</summary>
-    public double Loudness { get; }
+    public Loudness Loudness { get; }
 
     /// <summary>Jump from the end to the beginning, as a part of the largest step within.</summary>
     public double Seam { get; }
@@ -45,9 +44,6 @@ sealed class Hearing
     /// <summary>The part of the energy above a pitch.</summary>
     public double Above(double hertz) =>
         Spectrum.Skip((int)(hertz * Window / AudioMixer.Rate)).Sum() / Math.Max(1e-12, Spectrum.Sum());
-
-    static double Level(float[] sound) =>
-        10 * Math.Log10(Math.Max(1e-12, sound.Length == 0 ? 0 : sound.Average(s => (double)s * s)));
 
     IEnumerable<double[]> Spectra(int hop)
     {

@@ -18,4 +18,8 @@ sealed record Instrument(string Name)
 
     /// <summary>Seconds between the notes of a chord.</summary>
     public float Strum { get; set; }
+
+    /// <summary>One hears which note it plays, unlike with a drum.</summary>
+    public bool Pitched => Layers.Exists(static layer => layer.Wave != Wave.Noise && Math.Abs(layer.Slide) <= 2
+        && (layer.Decay >= 0.1f || layer.Sustain > 0) && layer.Bend < 2);
 }

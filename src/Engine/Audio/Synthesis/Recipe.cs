@@ -22,6 +22,9 @@ sealed class Recipe(string name)
     /// <summary>Decibels against other sounds of its kind.</summary>
     public float Level { get; set; }
 
+    /// <summary>Seconds in which it dies away when it is stopped.</summary>
+    public float Release { get; set; } = 0.12f;
+
     public float RoomTime { get; set; } = 1.2f;
 
     /// <summary>Seconds between echoes from side to side, and how much of each comes back; 0 for none.</summary>

@@ -45,11 +45,12 @@ sealed class RecipeReader(Dictionary<string, Instrument> instruments, Func<strin
         {
             case "level": recipe.Level = SoundText.Number(words); break;
             case "loop": recipe.Round = SoundText.Number(words); break;
+            case "release": recipe.Release = SoundText.Number(words); break;
             case "room": recipe.RoomTime = SoundText.Number(words); break;
             case "echo": (recipe.EchoTime, recipe.EchoBack) = (SoundText.Number(words), SoundText.Number(words)); break;
             case "like": Like(recipe, words); break;
             case var word: throw new FormatException(
-                $"'{word}' is none of level, loop, room, echo, like, tempo, and no time");
+                $"'{word}' is none of level, loop, release, room, echo, like, tempo, and no time");
         }
     }
 
@@ -68,6 +69,7 @@ sealed class RecipeReader(Dictionary<string, Instrument> instruments, Func<strin
             recipe.Events.Add(note with { Time = note.Time + later, Note = note.Note + up,
                 Volume = note.Volume * louder });
         (recipe.RoomTime, recipe.EchoTime, recipe.EchoBack) = (model.RoomTime, model.EchoTime, model.EchoBack);
+        recipe.Release = model.Release;
         recipe.Round = Math.Max(recipe.Round, model.Round);
         recipe.Music |= model.Music;
         if (recipe.Level == 0) recipe.Level = model.Level;

@@ -5,6 +5,9 @@ static class Renderer
 {
     const int Rate = AudioMixer.Rate;
 
+    /// <summary>In LUFS.</summary>
+    const double EffectLevel = -15.5, MusicLevel = -26;
+
     /// <summary>Left and right by turns.</summary>
     public static short[] Render(Recipe recipe)
     {
@@ -81,29 +84,16 @@ static class Renderer
     }
 
     /// <summary>
-    /// All sounds are equally loud to the ear at their loudest, music on the whole; the recipe's level comes on top.
+    /// Effects are equally loud at their loudest, music on the whole and well below them; the recipe's level comes on
+    /// top.
     /// </summary>
     static void SetLevel(Recipe recipe, float[] left, float[] right)
     {
-        var window = recipe.Music ? left.Length : Math.Min(left.Length, Rate / 5);
-        double sum = 0, most = 0;
-        float low = 0, high = 0;
-        var squares = new float[left.Length];
-        for (var i = 0; i < left.Length; i++)
-        {
-            // Ears hear the middle and upper parts better than the lowest.
-            var value = (left[i] + right[i]) / 2;
-            low += (value - low) * 0.014f;
-            high += (value - high) * 0.19f;
-            var heard = value - low + 0.6f * (value - high);
-            squares[i] = heard * heard;
-            sum += squares[i];
-            if (i >= window) sum -= squares[i - window];
-            most = Math.Max(most, sum);
-        }
-        var loud = Math.Sqrt(most / window);
-        if (loud < 1e-6) return;
-        var gain = (float)(Math.Pow(10, ((recipe.Music ? -22 : -17) + recipe.Level) / 20) / loud);
+        var loudness = new Loudness();
+        for (var i = 0; i < left.Length; i++) loudness.Add(left[i], right[i]);
+        var (heard, wanted) = recipe.Music ? (loudness.Average(), MusicLevel) : (loudness.Loudest(moment: 0.2), EffectLevel);
+        if (heard <= Loudness.Silence) return;
+        var gain = (float)Math.Pow(10, (wanted + recipe.Level - heard) / 20);
         for (var i = 0; i < left.Length; i++)
         {
             left[i] *= gain;

@@ -9,7 +9,7 @@ public sealed class BrixaCardsRulesDialog : EventRulesDialog
     public override void InitUI()
     {
         base.InitUI();
-        var end = BrixaCardGameManager.Instance.GetExpireDateTime()
+        var end = SystemTime.OnTheWall(BrixaCardGameManager.Instance.GetExpireDateTime())
             .ToString("MMM dd yyyy", CultureInfo.InvariantCulture);
         Node.Write("TablePanel/Viewport/Content/Page3/Season/Text",
             $"This album ends on {end}. Your stars and lucky spins go on.");

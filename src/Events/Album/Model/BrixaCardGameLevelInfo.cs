@@ -109,6 +109,16 @@ public sealed class BrixaCardGameLevelInfo : IndieGameLevelInfo
         return added;
     }
 
+    /// <summary>Takes the cards of a pack that is still closed out of the history.</summary>
+    public void Hide(Dict pack)
+    {
+        foreach (var entry in pack.Entries("brixaCardHistoryList"))
+        {
+            var (card, time) = (CardOf(entry), DictionaryUtil.GetLongByKey(entry, "createTime"));
+            brixaCardHistoryList.RemoveAll(known => known.mBrixaCard == card && known.createTime == time);
+        }
+    }
+
     /// <summary>Where a pack has come from, as players read it.</summary>
     public static string SourceOf(Dict pack) => Source(pack.Entries("brixaCardHistoryList").FirstOrDefault());
 

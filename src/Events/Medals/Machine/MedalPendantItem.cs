@@ -10,7 +10,7 @@ public sealed class MedalPendantItem : BackLoadButton
 
     [Child("BetChangeTip1")] CommonAniTipPanel mBetTip = null!;
     [Child("BetChangeTip2")] CommonAniTipPanel mFindTip = null!;
-    bool isShowBetTips, isShowFindTips, isCanSetBet = true, _awarding;
+    bool isShowBetTips, isShowFindTips, _awarding;
 
     static MedalManager Medals => MedalManager.Instance;
 
@@ -23,10 +23,8 @@ public sealed class MedalPendantItem : BackLoadButton
         base.Created();
         Listen("OnBetChange", OnBetChange);
         Listen("LevelUpMag", RefreshButtonUI);
-        Listen("ActiveButtons", () => isCanSetBet = true);
         Listen("DisactiveButtons", () =>
         {
-            isCanSetBet = false;
             mBetTip.OnCloseAniTipButtonClick();
             mFindTip.OnCloseAniTipButtonClick();
         });
@@ -35,7 +33,7 @@ public sealed class MedalPendantItem : BackLoadButton
         {
             Listen(news, () =>
             {
-                if (isCanSetBet) RefreshMedalProgress();
+                if (BetweenSpins.Now) RefreshMedalProgress();
             });
         }
         Listen(SlotControllerConstants.TriggerMachineStatusSettlementMsg, OnSpinEnd);
@@ -77,11 +75,7 @@ public sealed class MedalPendantItem : BackLoadButton
     public override void OnButtonClick()
     {
         if (Medals.CheckOpenMachineMedal()) Medals.OpenIndieGameMainPanelDialog();
-        else if (isCanSetBet && BetweenSpins.Now && BetConfig.GetInstance().GetMaxBetForCurrentLevel() >= Medals.Bet)
-        {
-            UserProfile.Instance.currentBetNumber = Medals.Bet;
-            SlotController.Current?.SetCurrentBetNumber();
-        }
+        else SlotController.Current?.RaiseBet(Medals.Bet);
     }
 
     void OnSpinEnd()

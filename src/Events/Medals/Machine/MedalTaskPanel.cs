@@ -5,8 +5,20 @@ namespace Events.Medals.Machine;
 /// <summary>What the chosen medal asks for, or when it was won.</summary>
 public sealed class MedalTaskPanel : Component
 {
-    protected override void Created() =>
+    protected override void Created()
+    {
         Node.OnTap("DoingPanel/PickPanel", () => MedalManager.Instance.EnterBonusGame());
+        Listen(MedalManager.OnBonusGameRefreshMsg, ShowPicks);
+        ShowPicks();
+    }
+
+    /// <summary>What the medal brings is a button only while there are picks to play.</summary>
+    void ShowPicks()
+    {
+        var any = MedalManager.Instance.pickCount > 0;
+        Node.Get<Button>("DoingPanel/PickPanel")!.Enabled = any;
+        Node.Switch("DoingPanel/PickPanel/Plate", any);
+    }
 
     internal static void ShowStatus(Node node, string status)
     {

@@ -9,6 +9,7 @@ static class CommonAwards
     [ModuleInitializer]
     internal static void Register()
     {
+        TypeUtil.AwardPicture = AwardTable.PictureOf;
         AwardTable.Add("Coins", static () => new CoinsAward());
         AwardTable.Add("Gems", static () => new GemsAward());
         AwardTable.Add("HCoins", static () => new HCoinsAward(), "coins", "Coins");

@@ -1,3 +1,5 @@
+using Game.Social.Rating;
+
 namespace Game.Actions.Gifts;
 
 /// <summary>The way to the support from a good customer's gift.</summary>

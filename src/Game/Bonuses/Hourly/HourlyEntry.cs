@@ -18,11 +18,6 @@ public abstract class HourlyEntry : Component
     {
         _dayEnd = Centre.GetNextDateTime();
         Listen("AssetConfigChanged", RefreshUI);
-        Listen<BuffItem>(BuffItem.BuffOpenMsg, buff =>
-        {
-            // A speed-up that begins here keeps the multiplier over midnight, until the player goes elsewhere.
-            if (buff.Type is Perks.Turbo or Perks.OneHRSpeedy) _dayEnd = DateTime.MaxValue;
-        });
         FindButtonAndSetOnClick(Node, "BtnCollect", () =>
         {
             if (DialogManager.Instance.Showing.Count > 0) return;

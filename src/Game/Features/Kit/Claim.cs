@@ -30,18 +30,12 @@ public sealed class Claim
     /// <param name="late">Takes the reply that a later try brings.</param>
     internal static void Ask(Dict ask, Action<Dict?> answered, Action<Dict> late)
     {
-        var request = new ReceiveRewardRequest(ask, null);
         var failed = false;
-        Listen();
-        request.Send();
-
-        void Listen() => request.SetRequestCallBack(new RequestCallback((reply, success) =>
+        new ReceiveRewardRequest(ask, new RequestCallback((reply, success) =>
         {
-            var first = !failed;
-            failed = true;
-            if (!success) Listen();
-            if (first) answered(success ? reply ?? [] : null);
-            else if (success) late(reply ?? []);
-        }));
+            if (failed) late(reply ?? []);
+            else answered(success ? reply ?? [] : null);
+            failed = !success;
+        })).Send();
     }
 }

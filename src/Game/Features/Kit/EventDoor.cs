@@ -21,8 +21,13 @@ public class EventDoor : Component
     protected override void Created() =>
         MonoFun.FindButtonAndSetOnClick(Node, "", () => Open(feature, opens, part, Node.Name));
 
-    /// <summary>Whether the player may go there: the event isn't locked, and hasn't ended.</summary>
-    public static bool IsOpen(string feature) => LiveEvents.Find(feature)?.IsGameReady() != false;
+    /// <summary>Why the player can't go there, in the words of a button; empty when he can.</summary>
+    public static string Obstacle(string feature) => LiveEvents.Find(feature) switch
+    {
+        { } game when game.CheckLimitLevel() => $"REACH LEVEL {game.levelLimit}",
+        { } game when !game.IsGameReady() => "IT HAS ENDED",
+        _ => "",
+    };
 
     /// <param name="source">What was tapped, for the event log.</param>
     public static void Open(string feature, string opens, string part, string source)

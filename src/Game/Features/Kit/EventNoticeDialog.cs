@@ -7,8 +7,7 @@ namespace Game.Features.Kit;
 
 /// <summary>
 /// A notice of an event that its screen alone describes: invitation, last chance, too many keys. Its button closes it
-/// and
-/// leads where <see cref="opens"/> says; "ContentPanel/Time/Text" counts down.
+/// and leads where <see cref="opens"/> says, or tells why it can't; "ContentPanel/Time/Text" counts down.
 /// </summary>
 public class EventNoticeDialog : UIDialog
 {
@@ -45,7 +44,12 @@ public class EventNoticeDialog : UIDialog
             MonoFun.FindTextAndSetText(Node, "ContentPanel/Text", Manager?.GetNormalGameCardCountText(cardsFormat));
         if (End is { } end) CountdownText.Start(Node, "ContentPanel/Time/Text", end, null, timeFormat, Form);
         else MonoFun.FindSceneObjectAndSetActive(Node, "ContentPanel/Time", false);
-        BtnAccept?.Clicked.Add(Accept);
+        if (BtnAccept == null) return;
+        BtnAccept.Clicked.Add(() =>
+        {
+            if (!IsBarred()) Accept();
+        });
+        IsBarred();
     }
 
     protected virtual void Accept()
@@ -53,10 +57,16 @@ public class EventNoticeDialog : UIDialog
         if (MUIDisplayState != UIDisplayState.Normal) return;
         var source = Node.Name;
         // After the dialog has gone: its flag may be the one that keeps the main dialog shut.
-        AddCloseOnClick(() => Later.After(Clock.Step, () =>
-        {
-            if (opens is EventDoor.Shop || EventDoor.IsOpen(feature)) EventDoor.Open(feature, opens, part, source);
-        }));
+        AddCloseOnClick(() => Later.After(Clock.Step, () => EventDoor.Open(feature, opens, part, source)));
         Close();
+    }
+
+    /// <summary>While the event can't be entered, the button says why and does nothing.</summary>
+    bool IsBarred()
+    {
+        if (opens is "" or EventDoor.Shop || EventDoor.Obstacle(feature) is not { Length: > 0 } why) return false;
+        MonoFun.FindTextAndSetText(BtnAccept!.Node, "Text", why);
+        BtnAccept.Interactable = false;
+        return true;
     }
 }

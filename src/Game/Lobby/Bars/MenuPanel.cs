@@ -3,6 +3,7 @@ using Engine.Controls;
 using Engine.Input;
 using Game.Actions;
 using Game.Audio;
+using Game.Social.Rating;
 
 namespace Game.Lobby;
 
@@ -55,6 +56,7 @@ public sealed class MenuPanel : Component
 
     public void OpenMenuPanel()
     {
+        MonoFun.FindSceneObjectAndSetActive(Node, "BtnRate", VersionRateManager.HasStorePage);
         if (!IsOpenState) Node.ActiveSelf = true;
         SwitchMenu(1, ActionCurve.EaseOutBack);
     }

@@ -30,7 +30,9 @@ public class AdItemUI : Component
                 picture => MonoFun.SetImage_Texture(Node.Living()?.Get<Image>(), picture));
     }
 
-    /// <summary>Starts the countdown, and covers a banner that needs a newer version of the game.</summary>
+    /// <summary>
+    /// Starts the countdown, tells the level that opens the event, and covers a banner that needs a newer game.
+    /// </summary>
     public virtual void StartSetDown()
     {
         if (mCarouselAdItem is not { } ad) return;
@@ -39,6 +41,7 @@ public class AdItemUI : Component
         MonoFun.FindSceneObjectAndSetActive(Node, "Time", ad.isOpenTime);
         if (ad.isOpenTime) CountdownText.Start(Node, "Time", ad.GetEndTime,
             () => Stage.Bus.Send(CarouselAdUnitItem.RefreshAds));
+        if (ad.IsLocked) MonoFun.FindTextAndSetText(Node, "Play/Text", $"LEVEL {ad.mQmEvent!.FromLevel}");
         MonoFun.FindSceneObjectAndSetActive(Node, "Mask", MonoFun.IsOverVersion(ad.GetVersion));
     }
 

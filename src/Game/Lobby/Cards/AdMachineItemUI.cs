@@ -14,7 +14,9 @@ public sealed class AdMachineItemUI : AdItemUI
     public override void SetConfigData(CarouselAdItem ad)
     {
         base.SetConfigData(ad);
-        Node.Get<MachineCardArt>("Art")?.Show(MachineArt.Of(Machine));
+        var art = MachineArt.Of(Machine);
+        Node.Get<MachineCardArt>("Art")?.Show(art);
+        if (!Newest.IsNewMachine(Machine)) Node.Write("Label/Text", art.Line);
     }
 
     protected override void OnClick()

@@ -46,7 +46,7 @@ public sealed class BoostMeTipsPanel : AniTipPanel
 
     public override void OpenTipPanel()
     {
-        var (level, factor) = (GroupConfig.levelData, LevelGifts.BlastFactor(UserProfile.Instance.lv));
+        var (level, factor) = (GroupConfig.levelData, GiftFactors.LevelBlast(UserProfile.Instance.lv));
         Node.Write("NormalPanel/Label2", Utilities.ThousandSeparatorNumber(level.exp));
         Node.Write("RewardCoins", BoosterPanel.Coins(level.awardcoin));
         Node.Write("Factor", FormattableString.Invariant($"X{factor} with Level Blast!"));

@@ -8,7 +8,7 @@ public sealed class BoosterPanel : AniTipPanel
     /// <summary>One runs that changes levels; "BoostMe" alone has its own tip.</summary>
     internal static bool Answers => (Buff("LevelBlast") ?? Buff("DoubleXp") ?? Buff("LevelUpFaster")) != null;
 
-    static Actions.BuffItem? Buff(string key) => BuffDataManager.Instance.GetBuffNodeByKey(key);
+    static BuffItem? Buff(string key) => BuffDataManager.Instance.GetBuffNodeByKey(key);
 
     internal static string Coins(long coins) => Utilities.ThousandSeparatorNumber(coins) + " COINS";
 

@@ -12,7 +12,7 @@ public sealed class LevelBlastSaleDialog : TradeUIDialog
 
     [Child("ContentPanel/BtnAccept")] Button BtnAccept = null!;
 
-    static Actions.BuffItem? Last => BuffDataManager.Instance.GetBuffNodeByKeyNotCheck(Buff);
+    static BuffItem? Last => BuffDataManager.Instance.GetBuffNodeByKeyNotCheck(Buff);
 
     [ModuleInitializer]
     internal static void Register() =>

@@ -21,10 +21,7 @@ public static class LevelGifts
     /// <summary>What the level blast makes of this level's coins; empty while none runs.</summary>
     public static string Blast =>
         BuffDataManager.Instance.CheckBuffExistByKey("LevelBlast")
-            ? FormattableString.Invariant($"X{BlastFactor(GroupConfig.levelData.lv - 1)}") : "";
-
-    /// <param name="finished">The level that has been left behind.</param>
-    public static int BlastFactor(long finished) => finished % 10 == 0 ? 30 : 2;
+            ? FormattableString.Invariant($"X{GiftFactors.LevelBlast(GroupConfig.levelData.lv - 1)}") : "";
 
     public static string VipPoints => Utilities.ThousandSeparatorNumber(
         (long)(Terms.VipPointMultiple() * Shop.Vip.VipConfig.GetInstance().AddVipPointOnLevelUp));

@@ -39,12 +39,13 @@ public sealed class EventListDataManager : Manager
             mAllQMEventList[qmEvent.eventID == "" ? Label(qmEvent) : qmEvent.eventID] = qmEvent;
     }
 
-    /// <summary>Those that hold now, highest priority first.</summary>
+    /// <summary>Those that hold now, highest priority first; what the player can't enter yet comes last.</summary>
     public List<QMEvent> GetValidQMEventList() =>
     [
         .. mAllQMEventList.Values.Where(static e => e.CheckSatisfy()
             && EventManager.Instance.GetSeverEventByID(e.eventID) != null)
-            .OrderByDescending(static e => e.GetIntValueByPath(EventListDict, "Priority")),
+            .OrderBy(static e => e.IsLocked)
+            .ThenByDescending(static e => e.GetIntValueByPath(EventListDict, "Priority")),
     ];
 
     public static string Label(QMEvent entry) =>
@@ -70,13 +71,7 @@ public sealed class EventListDataManager : Manager
 
     /// <summary>Grows with the days in a row on which the gift was collected.</summary>
     public static float GetGameNewsAwardMultiplier() =>
-        Multiplier(QMConfig.Instant.GetDictionaryValue("GameNews"), GroupConfig.GetInt("gameNewsContinuous", 0));
-
-    /// <param name="gameNews">The section of the configuration.</param>
-    public static float Multiplier(Dict? gameNews, int days) =>
-        DictionaryUtil.GetListValue(gameNews, "multiplier") is [_, ..] list
-        ? Utilities.CastValueFloat(list[Math.Clamp(days, 0, list.Count - 1)])
-        : 0;
+        GiftFactors.GameNews(QMConfig.Instant.GetDictionaryValue("GameNews"), GroupConfig.GetInt("gameNewsContinuous", 0));
 
     public static double GetGameNewsCoins() => GetGameNewsAwardMultiplier()
         * (AwardNodeManager.GetAwardNodeFromRewardListByType(QMConfig.Instant.GetListValue("GameNews", "reward"),

@@ -22,7 +22,7 @@ public class BonusGame : BaseExtraAward
     protected MachineData Data => machineController.machineData;
 
     /// <summary>What <see cref="IncreaseCoins"/> will credit.</summary>
-    protected long WinCoins => (long)Data.GetBonusGameWin();
+    protected long WinCoins => (long)Math.Round(Data.GetBonusGameWin());
 
     /// <summary>Before <see cref="Init"/>.</summary>
     public virtual void OnEnterMachine() { }

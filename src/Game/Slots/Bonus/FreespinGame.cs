@@ -32,14 +32,12 @@ public class FreespinGame : BaseExtraAward
         SlotController.Current?.PlayFreespinGameMusic();
         machineController.RelayOut(Sets.SwitchFreespinData());
         SendEnterGameMsg();
+        Stage.Bus.Send(SlotControllerConstants.OnBottomButtonActive, false);
         State.RefreshFreespinTimes();
     }
 
-    public virtual void SendEnterGameMsg()
-    {
-        Stage.Bus.Send(SlotControllerConstants.ShowFreespinPanelMsg, true);
-        Stage.Bus.Send(SlotControllerConstants.OnBottomButtonActive, false);
-    }
+    /// <summary>Shows what counts them: the bottom bar, unless a machine has its own.</summary>
+    public virtual void SendEnterGameMsg() => Stage.Bus.Send(SlotControllerConstants.ShowFreespinPanelMsg, true);
 
     public override void OnSpinStart() => State.RefreshFreespinTimes();
     public override void OnSpinEnd() { }

@@ -6,7 +6,7 @@ namespace Game.Slots.Kit;
 
 /// <summary>
 /// A small machine in a dialog or a bonus scene. It shows what its data has drawn before, and leaves the bet, the win,
-/// the buttons and the server alone.
+/// the buttons and the server alone. Its draws are never steered: the server's instruction is for the next paid spin.
 /// </summary>
 public class InnerMachineController : MachineController
 {
@@ -50,7 +50,7 @@ public class InnerMachineController : MachineController
             var strip = machineData.resultData.RandomStrips.GetRandomStrip(reel)!;
             return Enumerable.Range(0, strip.Count).First(stop => strip.GetValue(stop) == symbolOfReel(reel));
         })];
-        machineData.CreateData();
+        machineData.CreateData222();
     }
 
     /// <summary>Runs to the result that was drawn last.</summary>
@@ -63,7 +63,7 @@ public class InnerMachineController : MachineController
     /// <summary>Runs while the result is asked for, until <see cref="StopOn"/> gives it.</summary>
     public void RunOpenEnded(Action stopped)
     {
-        machineData.CreateData();
+        machineData.CreateData222();
         Replay(stopped);
         machineGameState.spinConnecting = true;
     }

@@ -10,7 +10,6 @@ namespace Game.Slots.Panels;
 public class ButtonActiveOnMessage : Component
 {
     protected Button? button;
-    bool _awake = true;
 
     /// <summary>Whether a tap would do anything now.</summary>
     protected virtual bool IsUseful => true;
@@ -18,24 +17,15 @@ public class ButtonActiveOnMessage : Component
     protected override void Created()
     {
         button = Get<Button>();
-        Listen(SlotControllerConstants.DisactiveButtons, Disactive);
-        Listen(SlotControllerConstants.ActiveButtons, Active);
+        Listen(SlotControllerConstants.DisactiveButtons, Refresh);
+        Listen(SlotControllerConstants.ActiveButtons, Refresh);
         Listen<bool>(SlotControllerConstants.OnBottomButtonActive, ShowFace);
     }
 
     protected void OnClick(Action click) => MonoFun.SetButtonOnClick1(button, click);
 
-    void Active() => Switch(true);
-    void Disactive() => Switch(false);
-
-    void Switch(bool on)
-    {
-        _awake = on;
-        Refresh();
-    }
-
     /// <summary>Its use may have changed.</summary>
-    protected void Refresh() => MachineButtons.Switch(button, _awake && IsUseful);
+    protected void Refresh() => MachineButtons.Switch(button, SlotController.MayAct && IsUseful);
 
     // The button's own plate goes with what lies on it.
     void ShowFace(bool shown)

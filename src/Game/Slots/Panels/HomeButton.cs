@@ -13,13 +13,13 @@ public class HomeButton : Component
     {
         button = MonoFun.SetButtonOnClick1(Get<Button>(), OnClick);
         Listen(SlotControllerConstants.BackToLobbyMag, OnBackToLobbyMag);
-        Listen(SlotControllerConstants.ActiveButtons, Active);
-        Listen(SlotControllerConstants.DisactiveButtons, Disactive);
+        Listen(SlotControllerConstants.ActiveButtons, Refresh);
+        Listen(SlotControllerConstants.DisactiveButtons, Refresh);
     }
 
     void OnClick()
     {
-        if (SlotController.Current == null) return;
+        if (SlotController.Current == null || !SlotController.MayAct) return;
         var bus = Stage.Bus;
         void Leave() => bus.Send(SlotControllerConstants.BackToLobbyMag);
         if (!LeavingMachine.Taken(Leave)) Leave();
@@ -32,8 +32,5 @@ public class HomeButton : Component
         AudioEntity.Instance.PlayClickEffect();
     }
 
-    void Active() => Switch(true);
-    void Disactive() => Switch(false);
-
-    void Switch(bool on) => MachineButtons.Switch(button, on);
+    void Refresh() => MachineButtons.Switch(button, SlotController.MayAct);
 }

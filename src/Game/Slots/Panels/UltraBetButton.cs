@@ -4,6 +4,8 @@ namespace Game.Slots.Panels;
 
 public class UltraBetButton : ButtonActiveOnMessage
 {
+    protected override bool IsUseful => SlotServices.Current.MayChangeBet;
+
     protected override void Created()
     {
         base.Created();
@@ -11,8 +13,7 @@ public class UltraBetButton : ButtonActiveOnMessage
         Listen(UltraBetManager.OnShowUltraBetTipMsg, OnShowUltraButton);
         OnClick(() => BetText.ToTheTop(Stage, static () =>
         {
-            BetConfig.GetInstance().UtraBetting();
-            UltraBetManager.Instance.UseUltraBet();
+            if (BetConfig.GetInstance().UtraBetting()) UltraBetManager.Instance.UseUltraBet();
         }));
     }
 

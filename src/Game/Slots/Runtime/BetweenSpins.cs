@@ -8,16 +8,23 @@ public static class BetweenSpins
 {
     /// <summary>No machine is open, or it waits for the next bet.</summary>
     public static bool Now => SlotController.Current?.machineGameState is not { } state
-        || state is { spinning: false, leftFreespinTime: <= 0, IsInFreeSpin: false, IsInBonusGame: false,
-            IsInFeatureGame: false }
-        && !state.machineController.isSpining();
+        || state is { Owes: false, IsInBonusGame: false, IsInFeatureGame: false };
 
     /// <summary>Runs it now, or as soon as it may. Nothing of the spin itself may wait for it.</summary>
     public static void Run(Action news)
     {
         if (Now) news();
-        else Stage.Current.Routines.Start(Later(news));
+        else Stage.Current.Routines.Start(Later(news, static () => Now));
     }
+
+    /// <summary>The same for a screen of its own, which no dialog may lie under.</summary>
+    public static void RunAlone(Action news)
+    {
+        if (IsAlone) news();
+        else Stage.Current.Routines.Start(Later(news, static () => IsAlone));
+    }
+
+    static bool IsAlone => Now && DialogManager.Instance.Showing.Count == 0;
 
     /// <summary>
     /// The same for news that can wait. After another dialog it lets the player spin once, or rest for the group's
@@ -31,9 +38,9 @@ public static class BetweenSpins
         else Run(news);
     }
 
-    static IEnumerator Later(Action news)
+    static IEnumerator Later(Action news, Func<bool> may)
     {
-        yield return Wait.Until(() => Now);
+        yield return Wait.Until(may);
         news();
     }
 

@@ -52,7 +52,9 @@ sealed class GameSlotServices : SlotServices
         if (warned.Add(message)) DebuggerUtil.LogWarning(message);
     }
 
+    public override bool MayChangeBet => SlotController.Current?.machineGameState is not { MayChangeBet: false };
     public override void SetMainMachineBet() => SlotController.Current?.SetCurrentBetNumber();
+    public override void BetweenSpins(Action step) => Runtime.BetweenSpins.Run(step);
 
     sealed class Profile : SlotPlayer
     {

@@ -66,10 +66,9 @@ public partial class MachineController
     public virtual void NormalSpinEnd()
     {
         var state = machineGameState;
-        if (state.autoRun || state.leftFreespinTime > 0) state.Continue(NextSpinPause, state.ExeForAutoSpin);
-        else if (!state.nextHasLock && !Process.trs && DisActiveButtons())
-            Stage.Bus.Send(SlotControllerConstants.ActiveButtons);
         state.spinning = state.addLastWinCoinsToDisplay = false;
+        if (state.autoRun || state.leftFreespinTime > 0) state.Continue(NextSpinPause, state.ExeForAutoSpin);
+        else if (DisActiveButtons()) state.GiveButtonsBack();
     }
 
     /// <summary>The player gets the buttons back after an ordinary spin.</summary>
@@ -109,9 +108,9 @@ public partial class MachineController
             state.spinning = state.addLastWinCoinsToDisplay = false;
             freespinGame.OnFreespinEndDialogClose();
             bus.Send(SlotControllerConstants.OnQuitFreespin);
-            bus.Send(SlotControllerConstants.ActiveButtons);
-            SlotController.Current?.PlayBaseGameMusic();
             state.IsInFreeSpin = false;
+            state.GiveButtonsBack();
+            SlotController.Current?.PlayBaseGameMusic();
             // Automatic spins go on when the run's big win has been seen.
             freespinGame.PlayBigWinAnimation(() =>
             {

@@ -25,7 +25,17 @@ public partial class MachineGameState : MachineSpinState
     /// <summary>Coins of the level-up that the spin's reply reported.</summary>
     public long levelUpBonus { get; set; }
 
-    public bool autoRun { get; set; }
+    /// <summary>Spins follow each other by themselves. Whoever ends that gives the player his buttons back.</summary>
+    public bool autoRun
+    {
+        get;
+        set
+        {
+            var ends = field && !value;
+            field = value;
+            if (ends) GiveButtonsBack();
+        }
+    }
 
     // Under way, from the player's first sight of it to its last.
     public bool IsInFreeSpin { get; set; }
@@ -34,6 +44,18 @@ public partial class MachineGameState : MachineSpinState
 
     /// <summary>From the spin's report until all that follows it has ended.</summary>
     public bool spinning { get; set; }
+
+    /// <summary>
+    /// Something that the player has won is still to come, or the end of his spin: nobody leaves the machine before.
+    /// </summary>
+    public bool Owes => spinning || leftFreespinTime > 0 || IsInFreeSpin
+        || machineController.Living() is { } machine && (machine.isSpining() || machine.machineData.awardProcess.trs);
+
+    /// <summary>The machine's buttons are the player's: HOME, info and the bet.</summary>
+    public bool MayAct => !autoRun && !Owes;
+
+    /// <summary>Reels that are held through paid spins were won at this bet, so that stays until they are let go.</summary>
+    public bool MayChangeBet => MayAct && !nextHasLock;
 
     /// <summary>Continues automatic and free spins.</summary>
     public Action? forAutoSpin { get; set; }
@@ -45,6 +67,12 @@ public partial class MachineGameState : MachineSpinState
 
     static UserProfile Player => UserProfile.Instance;
     static MessageBus Bus => Stage.Current.Bus;
+
+    /// <summary>Something has ended. Tells the buttons, if nothing else keeps them from the player.</summary>
+    public void GiveButtonsBack()
+    {
+        if (MayAct) Bus.Send(SlotControllerConstants.ActiveButtons);
+    }
 
     /// <summary>
     /// Starts a spin if the player can pay for it. Every refusal ends automatic spins and gives the buttons back.
@@ -127,7 +155,7 @@ public partial class MachineGameState : MachineSpinState
 
     void StopAuto()
     {
-        autoRun = false;
-        Bus.Send(SlotControllerConstants.ActiveButtons);
+        if (autoRun) autoRun = false;
+        else GiveButtonsBack();
     }
 }

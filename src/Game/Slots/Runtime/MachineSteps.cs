@@ -9,6 +9,10 @@ static class MachineSteps
     [ModuleInitializer]
     internal static void Register()
     {
+        PlayContext.OpenMachines = static () => DataConfigManager.GetInstance().GetCurrentUnlockMachineCount();
+        SpinHooks.Left.Add(21, "counters",
+            static machine => Session.Current.Find<OneMachineStatistics>()?.OnQuit(machine.name));
+
         var spin = GameHooks.SpinAnswered;
         spin.Add(8, "reels may stop", static r =>
         {

@@ -36,7 +36,6 @@ public class ReelButtonStyle : Component, IPressable
         {
             mSpinButtonStyle.state = SpinButtonState.NORMAL;
             spin.autoRun = false;
-            if (!machine.isSpining()) Stage.Bus.Send(SlotControllerConstants.ActiveButtons);
         }
         else if (mSpinButtonStyle.state == SpinButtonState.NORMAL)
         {

@@ -46,8 +46,7 @@ static class Rehearsal
     {
         const BindingFlags own =
             BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        foreach (var type in new[] { typeof(Rehearsal).Assembly,
-            typeof(Component).Assembly }.SelectMany(a => a.GetTypes()))
+        foreach (var type in GameAssemblies.Own.Append(typeof(Component).Assembly).SelectMany(a => a.GetTypes()))
         {
             if (type.ContainsGenericParameters || type.IsInterface || !Array.Exists(Needed, type.FullName!.StartsWith))
                 continue;

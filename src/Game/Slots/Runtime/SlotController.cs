@@ -1,4 +1,6 @@
+using System.Collections;
 using Game.Audio;
+using Game.Dialogs;
 using Game.Resources;
 using Game.Slots.Data;
 
@@ -30,6 +32,9 @@ public class SlotController : Component
 
     public MachineGroupController? machineGroupController { get; set; }
     public MachineConfig? slotMachineConfig { get; set; }
+    /// <summary>No machine is open, or its buttons are the player's.</summary>
+    public static bool MayAct => Current?.machineGameState is not { MayAct: false };
+
     public MachineGameState? machineGameState => machineGroupController.Living()?.currentMachineGameSate;
 
     protected override void Created()
@@ -75,17 +80,8 @@ public class SlotController : Component
         Stage.Bus.Send(SlotControllerConstants.OnBetChange);
     }
 
-    /// <summary>Between spins: raises the bet so far, if the player's level allows that.</summary>
-    public void RaiseBet(long least)
-    {
-        var player = UserProfile.Instance;
-        if (machineGameState is not { spinning: false, autoRun: false, leftFreespinTime: 0, IsInFreeSpin: false,
-            IsInFeatureGame: false })
-            return;
-        if (player.currentBetNumber >= least || least > BetConfig.GetInstance().GetMaxBetForCurrentLevel()) return;
-        player.currentBetNumber = least;
-        SetCurrentBetNumber();
-    }
+    /// <summary>Raises the bet so far, if the machine and the player's level allow that.</summary>
+    public bool RaiseBet(long least) => BetConfig.GetInstance().RaiseBet(least);
 
     public bool DoSpin()
     {
@@ -117,6 +113,25 @@ public class SlotController : Component
     {
         AudioManager.Instance.StopMusicAudio(from);
         AudioManager.Instance.PlayMusicAudio(to);
+    }
+
+    /// <summary>
+    /// Ends automatic spins. True when the machine still owes the player something: then that is played first, and the
+    /// way out opens by itself once no dialog shows any more.
+    /// </summary>
+    public bool PlaysOut(Action leave)
+    {
+        if (machineGameState is not { } state) return false;
+        state.autoRun = false;
+        if (!state.Owes) return false;
+        Run(Later());
+        return true;
+
+        IEnumerator Later()
+        {
+            yield return Wait.Until(() => !state.Owes && DialogManager.Instance.Showing.Count == 0);
+            leave();
+        }
     }
 
     void OnGameConsoleStarted()

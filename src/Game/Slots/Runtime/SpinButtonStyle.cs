@@ -150,7 +150,6 @@ public class SpinButtonStyle : Component, IPressable
             state = SpinButtonState.NORMAL;
             Look(autoBtnNormal);
             scene.SetAutoRun(false);
-            if (!machine.isSpining()) Stage.Bus.Send(SlotControllerConstants.ActiveButtons);
         }
         else if (state == SpinButtonState.NORMAL)
         {

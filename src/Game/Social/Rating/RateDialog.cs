@@ -20,7 +20,7 @@ public sealed class RateDialog : UIDialog
             Node.Write("ContentPanel/Text",
                 $"Tell others what you think,\nand get {Utilities.ThousandSeparatorNumber(GroupConfig.rateBonus)} coins.");
         Node.OnTap("ContentPanel/BtnAccept", () => lastTime = SystemTime.Now);
-        Listen(VersionRateManager.ResumeMsg, OpenRateSuccess);
+        Listen(VersionRateManager.ReturnMsg, OpenRateSuccess);
     }
 
     public void OpenRateSuccess()

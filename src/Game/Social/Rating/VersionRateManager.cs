@@ -7,7 +7,10 @@ namespace Game.Social.Rating;
 /// <summary>Leads to the store's page. The version counts as rated when the player comes back from there.</summary>
 public sealed class VersionRateManager
 {
-    public const string RateVersion_Key = "RateVersion", ResumeMsg = "OnApplicationResume";
+    public const string RateVersion_Key = "RateVersion";
+
+    /// <summary>Sent when the window has the focus again: a browser needn't have covered it.</summary>
+    public const string ReturnMsg = "OnWindowReturn";
 
     Action? mRateCallback;
 
@@ -28,6 +31,7 @@ public sealed class VersionRateManager
     [ModuleInitializer]
     internal static void Register()
     {
+        ConditionTable.Switch(nameof(HasStorePage), static () => HasStorePage);
         ConditionTable.Test("NowVersionNoRate", static () => !IsCurrentVersionRate);
         ActionTable.Add(nameof(RateAction), static (para, log) => new RateAction(para, log));
         ActionTable.Add(nameof(SendEmail), static (para, log) => new SendEmail(para, log));
@@ -37,7 +41,7 @@ public sealed class VersionRateManager
     {
         if (HasStorePage)
         {
-            if (!IsDoing) Stage.Current.Bus.Listen(ResumeMsg, OnOnApplicationResumeMsg);
+            if (!IsDoing) Stage.Current.Bus.Listen(ReturnMsg, OnOnApplicationResumeMsg);
             (IsDoing, mRateCallback) = (true, callback);
         }
         QMCross.Rate();
@@ -47,7 +51,7 @@ public sealed class VersionRateManager
     {
         if (!IsDoing) return;
         IsDoing = false;
-        Stage.Current.Bus.Forget(ResumeMsg, OnOnApplicationResumeMsg);
+        Stage.Current.Bus.Forget(ReturnMsg, OnOnApplicationResumeMsg);
         RateVersion = Device.Current.Version;
         mRateCallback?.Invoke();
     }

@@ -36,4 +36,11 @@ public static class Balances
         foreach (var gems in screen.GetAllBelow<GemsText>())
             gems.Node.Get<IncreaseText>("Text")?.SetTo(UserProfile.Instance.gems, 0);
     }
+
+    /// <summary>Shows off what the player has: it rolls up from nothing.</summary>
+    public static void RollUp(Node screen)
+    {
+        foreach (var coins in screen.GetAllBelow<BalanceText>()) coins.SetBalanceNumber(UserProfile.Instance.coin);
+        foreach (var gems in screen.GetAllBelow<GemsText>()) gems.SetNumber(UserProfile.Instance.gems);
+    }
 }

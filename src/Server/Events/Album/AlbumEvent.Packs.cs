@@ -3,7 +3,8 @@ using static Server.Events.Album.AlbumRules;
 namespace Server.Events.Album;
 
 /// <summary>
-/// The ways of a card into the album and out of it. Cards are booked at once; their event only shows them.
+/// The ways of a card into the album and out of it. Cards are booked at once; their event only shows them, and is kept
+/// until it has.
 /// </summary>
 public sealed partial class AlbumEvent
 {
@@ -93,12 +94,17 @@ public sealed partial class AlbumEvent
         }
         state.History.RemoveRange(0, Math.Max(0, state.History.Count - HistoryLength));
         Tasks.Count(call, "CollectBrixaCard", cards.Count);
-        ServerEvents.Tell(call, Entry(PackPoint, -10, new()
+        var para = new Dict
         {
-            ["cardList"] = shown, ["brixaCardHistoryList"] = history, ["Stock"] = Stock(call, state), ["Pack"] = kind,
+            ["cardList"] = shown, ["brixaCardHistoryList"] = history, ["Pack"] = kind,
             ["needUnpack"] = kind != "" && source is not (BySpin or ByLevel),
             ["isACE"] = cards.Exists(static card => TypeOf(card) == Ace),
-        }));
+        };
+        // A later sign-up brings the stock by itself.
+        var kept = Entry(PackPoint, -10, new(para) { ["Stock"] = new Dict { ["seasonName"] = SeasonName(call) } });
+        kept["EndTime"] = RoundAt(call)!.Value.End;
+        ServerEvents.Add(call, $"album-pack-{call.NextNumber()}", kept);
+        ServerEvents.Tell(call, new(kept) { ["Para"] = new Dict(para) { ["Stock"] = Stock(call, state) } });
     }
 
     /// <summary>Each is a lucky spin, and the challenge's steps give more.</summary>

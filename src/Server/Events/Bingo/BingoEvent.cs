@@ -12,6 +12,8 @@ public sealed class BingoEvent : LiveEvent<BingoRules, BingoState>
     private BingoEvent() : base("BingoGame")
     {
         Card("BingoBall");
+        Booster("BingoBallBooster");
+        Booster(ChestBooster);
         Award("BingoWildBall", static (_, state, count) => state.WildBalls += (int)count);
         Award("BingoSuperBallCall", static (_, state, count) => state.SuperCalls += (int)count);
         Award("BingoAddition", static (_, state, share) => state.Addition = Math.Round(state.Addition + share, 4));
@@ -21,8 +23,6 @@ public sealed class BingoEvent : LiveEvent<BingoRules, BingoState>
     internal static void Register()
     {
         FeatureTable.Add(new BingoEvent());
-        Awards.AddTimed("BingoBallBooster");
-        Awards.AddTimed(ChestBooster);
         foreach (var kind in new[] { "BingoCall", "BingoMark", "BingoChest", "BingoCard" }) TaskKinds.Add(kind);
     }
 

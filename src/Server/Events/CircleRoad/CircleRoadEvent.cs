@@ -13,6 +13,7 @@ public sealed class CircleRoadEvent : LiveEvent<CircleRoadRules, CircleRoadState
     private CircleRoadEvent() : base("CircleRoadGame")
     {
         Card("CircleRoadGameDice");
+        foreach (var booster in new[] { CoinBooster, LuckyBooster, "CircleRoadGameDiceBooster" }) Booster(booster);
         Award("CircleRoadGameHammer", Build);
         Award(Addition, static (_, state, share) =>
             state.Addition = Math.Min(1, Math.Round(state.Addition + share, 4)));
@@ -22,8 +23,6 @@ public sealed class CircleRoadEvent : LiveEvent<CircleRoadRules, CircleRoadState
     internal static void Register()
     {
         FeatureTable.Add(new CircleRoadEvent());
-        foreach (var booster in new[] { CoinBooster, LuckyBooster, "CircleRoadGameDiceBooster" })
-            Awards.AddTimed(booster);
         TaskKinds.Add(Circle);
     }
 

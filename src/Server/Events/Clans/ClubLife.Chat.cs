@@ -1,4 +1,3 @@
-using Events.Clans;
 using Server.Events.Album;
 
 namespace Server.Events.Clans;

@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Events.Clans;
 
 namespace Server.Events.Clans;
 

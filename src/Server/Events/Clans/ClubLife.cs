@@ -1,4 +1,3 @@
-using Events.Clans;
 using Server.Events.Album;
 
 namespace Server.Events.Clans;
@@ -102,7 +101,7 @@ public sealed partial class ClubLife(Call call, ClanState state, Round season)
                         .Prepend(Awards.Of("Coins", coins))),
                 };
                 entry["Para"] = new Dict { ["ButtonAction"] = new Dict { ["Type"] = "AddRewards", ["Para"] = claim } };
-                entry["TriggerPoint"] += "," + BrixaClanManager.HallPoint;
+                entry["TriggerPoint"] += ",EnterClub";
                 entry["EndTime"] = call.Now + 60 * TimeMark.Day;
             }
             ServerEvents.Add(call, $"club-{call.NextNumber()}", entry);

@@ -1,4 +1,3 @@
-using Game.Features.Tables;
 
 namespace Server.Events.Cooking;
 
@@ -30,9 +29,8 @@ public sealed partial class CookingEvent
     /// <summary>Awards that were earned and not collected wait for the player.</summary>
     protected override void OnRoundEnded(Call call, CookingState state, Round round)
     {
-        orders.Clear(call);
         var awards = new CookingAwards(Config(call));
-        List<object?> left = [];
+        var left = orders.Close(call);
         if (state.LevelAwardWaits) left.AddRange(LevelAward(awards, state));
         if (state.RoundAwardWaits) left.AddRange(awards.Round(state.Round, state.Round));
         if (left.Count == 0) return;

@@ -21,8 +21,7 @@ public sealed partial class CookingEvent
     private void AddTasks()
     {
         Tasks.Add(orders);
-        orders.Pay = static (call, task) =>
-            Awards.Give(call, Times(task.Reward, Buffs.Runs(call, CoinBooster) ? 2 : 1));
+        orders.Prize = static (call, task) => Times(task.Reward, Buffs.Runs(call, CoinBooster) ? 2 : 1);
         orders.Claimed = (call, task) =>
         {
             Withdraw(call, orders, task);

@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Game.Features.Tables;
 
 namespace Server.Events.Cooking;
 
@@ -11,6 +10,8 @@ public sealed partial class CookingEvent : LiveEvent<CookingRules, CookingState>
     private CookingEvent() : base("CookingMaster")
     {
         Card("CookingMasterCurrency");
+        Booster(CoinBooster);
+        Booster(BasketBooster);
         Award("CookingMasterWildBasket", static (_, state, count) => state.WildBaskets += (int)count);
         Award("CookingMasterPoint", static (_, state, count) => state.Points += (long)count);
     }
@@ -19,8 +20,6 @@ public sealed partial class CookingEvent : LiveEvent<CookingRules, CookingState>
     internal static void Register()
     {
         FeatureTable.Add(new CookingEvent());
-        Awards.AddTimed(CoinBooster);
-        Awards.AddTimed(BasketBooster);
         foreach (var kind in new[] { "CookDish", "CookBasket", "CookMaterial" }) TaskKinds.Add(kind);
     }
 

@@ -7,9 +7,11 @@ namespace Server.Events.HatCarnival;
 /// <summary>
 /// Hats come from other features. Each step pays once on the free track, and once on the one that is bought.
 /// </summary>
-public sealed class HatCarnivalEvent() : LiveEvent<EventRules, HatCarnivalState>("HatCarnival")
+public sealed class HatCarnivalEvent : LiveEvent<EventRules, HatCarnivalState>
 {
-    private const string FreeTrack = "fReward", PaidTrack = "pReward";
+    private const string FreeTrack = "fReward", PaidTrack = "pReward", Track = "HatCarnivalTrack";
+
+    private HatCarnivalEvent() : base("HatCarnival") => Award(Track, static (_, state, _) => state.Paid = true);
 
     [ModuleInitializer]
     internal static void Register()
@@ -45,9 +47,37 @@ public sealed class HatCarnivalEvent() : LiveEvent<EventRules, HatCarnivalState>
         if (reason == "BrixaClanMission" && call.Reply.ContainsKey("EventID")) GiveHats(call, "ClanMission");
     }
 
+    /// <summary>An order may be booked after the carnival, so it is promised the steps that are reached.</summary>
+    public override void OnOrder(Call call, Product product, Dict promise)
+    {
+        if (!IsTrack(call, product) || Joined(call) is not { } state) return;
+        promise[Key] = new Dict
+        {
+            ["round"] = RoundAt(call)!.Value.Start,
+            ["reward"] = Steps(call).Where(step => Score(step) <= state.Hats)
+                .SelectMany(static step => DictionaryUtil.GetListValue(step, PaidTrack) ?? []).ToList(),
+        };
+    }
+
+    protected override void OnPurchaseOutside(Call call) => PayPromise(call);
+
+    /// <summary>Gives what a late order was sold with; a track that had nothing yet opens in the next round.</summary>
+    /// <returns>False when the order is of the running round.</returns>
+    private bool PayPromise(Call call)
+    {
+        if (DictionaryUtil.GetDictionaryValue(Purchases.Promise(call), Key) is not { } promise
+            || DictionaryUtil.GetLongByKey(promise, "round") is var start && start == RoundAt(call)?.Start)
+            return false;
+        if (DictionaryUtil.GetListValue(promise, "reward") is [_, ..] reward)
+            Rewards.Offer(call, $"{Key}{PaidTrack}{start}", "OpenHatCarnivalEndDialog", "EnterApp,BackLobby",
+                Rewards.Summed(reward));
+        else Awards.Give(call, [Awards.Of(Track, 1)]);
+        return true;
+    }
+
     protected override void OnPurchase(Call call, HatCarnivalState state, Product product)
     {
-        if (product.Sku == DictionaryUtil.GetDictStringByKey(Config(call), "Sku")) state.Paid = true;
+        if (IsTrack(call, product)) state.Paid |= !PayPromise(call);
         else GiveHats(call, product.CoinType == "Lottery" ? "Lottery" : "Purchase");
     }
 
@@ -69,13 +99,21 @@ public sealed class HatCarnivalEvent() : LiveEvent<EventRules, HatCarnivalState>
                 Rewards.Summed(left));
     }
 
+    private bool IsTrack(Call call, Product product) =>
+        product.Sku == DictionaryUtil.GetDictStringByKey(Config(call), "Sku");
+
+    private IEnumerable<Dict> Steps(Call call) =>
+        (DictionaryUtil.GetListValue(Config(call), "HatCarnivalRewardList") ?? []).OfType<Dict>();
+
+    private static long Score(Dict step) => DictionaryUtil.GetLongByKey(step, "score");
+
     /// <summary>Marks the wanted rewards that are due as collected, and gives them back.</summary>
     private List<object?> Take(Call call, HatCarnivalState state, Func<string, long, bool> wanted)
     {
         List<object?> reward = [];
-        foreach (var step in (DictionaryUtil.GetListValue(Config(call), "HatCarnivalRewardList") ?? []).OfType<Dict>())
+        foreach (var step in Steps(call))
         {
-            var score = DictionaryUtil.GetLongByKey(step, "score");
+            var score = Score(step);
             Track(FreeTrack, state.Free);
             if (state.Paid) Track(PaidTrack, state.Pay);
 

@@ -20,17 +20,28 @@ public sealed class LuckyVaultEvent : LiveEvent<LuckyVaultRules, LuckyVaultState
         FeatureTable.Add(vault);
         DailyMissions.Claimed += (call, mission) =>
         {
-            if (FeatureTable.Get<DailyMissions>().HoldsGoldKey(call, mission)) vault.GiveKey(call, gold: true);
+            if (FeatureTable.Get<DailyMissions>().HoldsGoldKey(call, mission)) vault.GiveKey(call, gold: true, call.Now);
         };
         Claims.AddReward("luckyVault", vault.Pick);
     }
 
     public override void OnDeal(Call call, string reason)
     {
-        if (reason == "daily") GiveKey(call, gold: false);
+        if (reason == "daily") GiveKey(call, gold: false, DailyBonus.CountsAt(call));
     }
 
-    internal bool GivesKeys(Call call) => IsOpen(call) && Day(call, RoundAt(call)!.Value) < Days;
+    /// <summary>One of the keys that were never tried would have fitted.</summary>
+    protected override void OnRoundEnded(Call call, LuckyVaultState state, Round round)
+    {
+        long coins = 0;
+        foreach (var (keys, prize) in new[] { (state.Gold, Rules(call).Gold), (state.Silver, Rules(call).Silver) })
+            if (keys.Count(static key => key == Held) is > 0 and var held)
+                coins += Coins(call, prize * (1 + Rules(call).SpareKey * call.World.Random.Next(held)));
+        if (coins > 0)
+            OfferLeft(call, round, "Keys", [Awards.Of("Coins", coins)], "Your last keys have opened a vault");
+    }
+
+    internal bool GivesKeys(Call call) => IsOpen(call) && Day(call.Now, RoundAt(call)!.Value) < Days;
 
     protected override Dict Section(Call call, LuckyVaultState state) => Section(call, state, RoundAt(call)!.Value);
 
@@ -38,7 +49,7 @@ public sealed class LuckyVaultEvent : LiveEvent<LuckyVaultRules, LuckyVaultState
 
     private Dict Section(Call call, LuckyVaultState state, Round round)
     {
-        var day = Day(call, round);
+        var day = Day(call.Now, round);
         return new((Dict)TimeMark.Resolve(Config(call), call.Now, round)!)
         {
             ["StartTime"] = round.Start, ["EndTime"] = round.End,
@@ -56,11 +67,11 @@ public sealed class LuckyVaultEvent : LiveEvent<LuckyVaultRules, LuckyVaultState
         };
     }
 
-    private void GiveKey(Call call, bool gold)
+    private void GiveKey(Call call, bool gold, long time)
     {
         if (StateOf(call) is not { } state) return;
-        var (keys, day) = (gold ? state.Gold : state.Silver, Day(call, RoundAt(call)!.Value));
-        if (day >= Days || keys[day] != Missing || keys.Contains(Opened)) return;
+        var (keys, day) = (gold ? state.Gold : state.Silver, Day(time, RoundAt(call)!.Value));
+        if (day is < 0 or >= Days || keys[day] != Missing || keys.Contains(Opened)) return;
         keys[day] = Held;
         Rewards.Pay(call, "OpenDialog", gold ? "" : "DailyBonus", [], new()
         {
@@ -73,7 +84,7 @@ public sealed class LuckyVaultEvent : LiveEvent<LuckyVaultRules, LuckyVaultState
     {
         var (state, gold) = (Playing(call), call.Text("keyType") == "goldKey");
         var (keys, at) = (gold ? state.Gold : state.Silver, call.Number("pickBtnId"));
-        if (Day(call, RoundAt(call)!.Value) < Days - 1) throw new Refusal("The vaults are still shut");
+        if (Day(call.Now, RoundAt(call)!.Value) < Days - 1) throw new Refusal("The vaults are still shut");
         if (at is < 0 or >= Days || keys[(int)at] != Held) throw new Refusal("There is no key here");
         var others = keys.Count(static key => key == Held) - 1;
         var fits = call.World.Random.Next(others + 1) == 0;
@@ -98,7 +109,7 @@ public sealed class LuckyVaultEvent : LiveEvent<LuckyVaultRules, LuckyVaultState
         });
     }
 
-    private static int Day(Call call, Round round) => (int)((call.Now - round.Start) / TimeMark.Day);
+    private static int Day(long time, Round round) => (int)Math.Floor((double)(time - round.Start) / TimeMark.Day);
 
     private static long Coins(Call call, double hours) => Awards.Coins(call, [Awards.Of("HCoins", hours)]);
 }

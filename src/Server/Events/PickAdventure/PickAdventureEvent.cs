@@ -15,6 +15,7 @@ public sealed partial class PickAdventureEvent : LiveEvent<PickAdventureRules, P
     private PickAdventureEvent() : base("SecPickGame")
     {
         Card("SecPickGameKey");
+        foreach (var booster in new[] { "SecPickGameKeyBooster", Lucky, Fortune }) Booster(booster);
         Award(Cat, static (_, state, count) => state.AddCats((int)count));
     }
 
@@ -24,7 +25,6 @@ public sealed partial class PickAdventureEvent : LiveEvent<PickAdventureRules, P
         var adventure = new PickAdventureEvent();
         FeatureTable.Add(adventure);
         Reasons.Set(adventure.Key, adventure.BookRespin);
-        foreach (var booster in new[] { "SecPickGameKeyBooster", Lucky, Fortune }) Awards.AddTimed(booster);
         TaskKinds.Add("SecPickGamePick");
         TaskKinds.Add(Eye);
     }

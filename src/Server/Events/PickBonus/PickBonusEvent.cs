@@ -19,13 +19,21 @@ public sealed class PickBonusEvent() : Feature(Name)
             ? new(Math.Clamp(call.Number("number"), 0, Utilities.CastValueLong(most))) : Amount.Nothing);
     }
 
+    /// <summary>A pick that the offer was sold with stays, however late it is booked.</summary>
+    public override void OnOrder(Call call, Product product, Dict promise)
+    {
+        if (HasPick(call)) promise[Name] = true;
+    }
+
     public override void OnPurchase(Call call, Product product)
     {
-        if (!call.Text("sku").Contains("Special", StringComparison.Ordinal)
-            || call.World.Calendar.RoundOf(Name, call.Now) == null) return;
+        if (!HasPick(call) && Purchases.Promise(call)?.ContainsKey(Name) != true) return;
         call.Player.Part(Name)[Bought] = Purchases.BookedCoins(call);
         call.Player.Part(Name)[Most] = (long)(2 * Shares(call).Max(Share) * Purchases.BookedCoins(call));
     }
+
+    private static bool HasPick(Call call) => call.Text("sku").Contains("Special", StringComparison.Ordinal)
+        && call.World.Calendar.RoundOf(Name, call.Now) != null;
 
     /// <summary>A card that was never picked is drawn here.</summary>
     public override void OnSignup(Call call)

@@ -17,6 +17,7 @@ public sealed class QuestMapEvent : LiveEvent<QuestMapRules, QuestMapState>
     {
         Tree = new("MapQuestTask") { Counts = static (call, _) => call.Flag("isQuest"), Reached = OnReached,
             Pay = Pay };
+        Booster(PowerUp);
         Award("Pumpkin", static (_, state, count) => state.Points += (long)count);
     }
 
@@ -32,7 +33,6 @@ public sealed class QuestMapEvent : LiveEvent<QuestMapRules, QuestMapState>
         Claims.AddTask(Key, Choose);
         Claims.AddRank("Quest", SendRanks);
         Records.Configs["[Bet]"] = static call => call.Reply["Bet"] = Bets.Usual(call);
-        Awards.AddTimed(PowerUp);
         Awards.Add(SuperPrize, static (call, minutes, award) =>
         {
             Buffs.Extend(call, SuperPrize, TimeSpan.FromMinutes(minutes));

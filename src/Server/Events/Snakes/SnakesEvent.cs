@@ -11,14 +11,16 @@ public sealed class SnakesEvent : LiveEvent<SnakesRules, SnakesState>
     private SnakesEvent() : base("SnakeLadderGame")
     {
         Card("SnakeLadderGameDice");
+        Booster("SnakeLadderGameSpinDiceBooster");
+        Booster(Charm);
         foreach (var die in new[] { "SnakeLadderDice", "SnakeLadderDice1" })
             Award(die, static (_, state, count) => state.Score += count);
         Award("SnakeLadderGameSuperDice", static (_, state, count) => state.SuperDice += (int)count);
         Award("SnakeLadderGameShield", static (_, state, count) => state.Shields += (int)count);
         Award(Addition,
             static (_, state, share) => state.Addition = Math.Min(1, Math.Round(state.Addition + share, 4)));
-        Dash.Pay = static (call, task) => Awards.Give(call, Rewards.Raised(call, task.Reward,
-            1 + Utilities.CastValueDouble(DictionaryUtil.GetListValue(task.Reward[0] as Dict, Shares)?[0])));
+        Dash.Prize = static (call, task) => Rewards.Raised(call, task.Reward,
+            1 + Utilities.CastValueDouble(DictionaryUtil.GetListValue(task.Reward[0] as Dict, Shares)?[0]));
         Dash.Claimed = (call, task) =>
         {
             Dash.Remove(call, task);
@@ -31,8 +33,6 @@ public sealed class SnakesEvent : LiveEvent<SnakesRules, SnakesState>
     internal static void Register()
     {
         FeatureTable.Add(new SnakesEvent());
-        Awards.AddTimed("SnakeLadderGameSpinDiceBooster");
-        Awards.AddTimed(Charm);
         Awards.Add("DoubleSnakeDiceSpeed", static (call, minutes, _) =>
             Awards.Give(call, [Awards.Of("SnakeLadderGameSpinDiceBooster", minutes)]));
         TaskKinds.Add(Step);

@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Game.Shop;
 
 namespace Server.Events.Stamps;
 

@@ -104,9 +104,7 @@ public sealed class TopWinnerEvent : LiveEvent<TopWinnerRules, TopWinnerState>
     /// <summary>Goals that were reached and never collected are paid with the prize.</summary>
     protected override void OnRoundEnded(Call call, TopWinnerState state, Round round)
     {
-        List<object?> reward = [.. goals.All(call).Where(static goal => goal.Status == TaskState.Reached)
-            .SelectMany(static goal => goal.Reward)];
-        goals.Clear(call);
+        var reward = goals.Close(call);
         var rank = Board(call, state).Rank(call, Key, round, state.Points);
         var bonus = state.Purchases == 0 ? 0 : DictionaryUtil.GetDoubleByKey(
             DictionaryUtil.GetListValue(Config(call), "TopWinnerData", "Bonus")?.OfType<Dict>()

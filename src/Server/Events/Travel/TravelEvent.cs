@@ -7,7 +7,7 @@ namespace Server.Events.Travel;
 /// </summary>
 public sealed class TravelEvent : LiveEvent<TravelRules, TravelState>
 {
-    private const string Club = "WinnerClub", BoxAward = "FantacyTravelGameBox";
+    private const string Club = "WinnerClub", BoxAward = "FantacyTravelGameBox", AllBoxes = "AllBox";
     private const int Nodes = 5;
 
     private static readonly string[] Types = ["Common", "Rare", "Epic", "Legendary"];
@@ -99,17 +99,24 @@ public sealed class TravelEvent : LiveEvent<TravelRules, TravelState>
 
     private Dict OpenBoxes(Call call, TravelState state, string type)
     {
-        var bricks = 0;
+        var bricks = Unpack(call, state, type);
+        if (bricks == 0) throw new Refusal("No such chest");
+        return new(SellSpare(call, state)) { ["mNodeAddMaterial"] = bricks };
+    }
+
+    /// <summary>Opens a chest of a type, or all there are.</summary>
+    /// <returns>The bricks that this has brought.</returns>
+    private int Unpack(Call call, TravelState state, string type)
+    {
+        var before = state.Material;
         foreach (var (i, box) in Rules(call).Boxes.Index())
-            for (var left = type == "AllBox" ? int.MaxValue : type == box.Type ? 1 : 0;
+            for (var left = type == AllBoxes ? int.MaxValue : type == box.Type ? 1 : 0;
                 left > 0 && state.Boxes[i] > 0; left--)
             {
                 state.Boxes[i]--;
-                bricks += call.World.Random.Next(box.Least, box.Most + 1);
+                state.Material += call.World.Random.Next(box.Least, box.Most + 1);
             }
-        if (bricks == 0) throw new Refusal("No such chest");
-        state.Material += bricks;
-        return new(SellSpare(call, state)) { ["mNodeAddMaterial"] = bricks };
+        return state.Material - before;
     }
 
     /// <summary>Points beyond the last bar's end are paid as coins.</summary>
@@ -161,25 +168,35 @@ public sealed class TravelEvent : LiveEvent<TravelRules, TravelState>
     /// </summary>
     private Dict Exchange(Call call, TravelState state, int type)
     {
-        var price = (int)Utilities.CastValueDouble(Table(Shipped(call), "ExchangePoint").ElementAtOrDefault(type));
+        var price = PriceOf(call, type);
         if (!IsBuilt(call, state) || price == 0 || state.Material <= (type == 0 ? 0 : price))
             throw new Refusal("Too few points");
-        var lists = Table((Dict)Table(Shipped(call), "ExchangeReward")[type]!, "RandomRewards");
-        var paid = Math.Min(price, state.Material);
-        var reward = Rewards.Raised(call, (List<object?>)lists[call.World.Random.Next(lists.Count)]!,
-            (double)paid / price);
-        state.Material -= paid;
+        var reward = Exchange(call, state, type, price);
         Awards.Give(call, reward);
         return new() { ["exchangeReward"] = reward };
     }
 
-    /// <summary>Whatever the bricks at hand would still have built waits for the player.</summary>
+    private List<object?> Exchange(Call call, TravelState state, int type, int price)
+    {
+        var lists = Table((Dict)Table(Shipped(call), "ExchangeReward")[type]!, "RandomRewards");
+        var paid = Math.Min(price, state.Material);
+        state.Material -= paid;
+        return Rewards.Raised(call, (List<object?>)lists[call.World.Random.Next(lists.Count)]!, (double)paid / price);
+    }
+
+    /// <summary>
+    /// Chests that are left are opened. What their bricks and those at hand would still have built, or been exchanged
+    /// for, waits for the player.
+    /// </summary>
     protected override void OnRoundEnded(Call call, TravelState state, Round round)
     {
+        if (!HasBegun(state)) return;
         List<object?> left = [];
+        Unpack(call, state, AllBoxes);
         while (IsNodeFull(call, state) || state.Node > Nodes)
             left.AddRange(state.Node > Nodes ? FinishLevel(call, state) : FinishNode(call, state));
         if (IsBuilt(call, state) && !state.FinalPaid) left.AddRange(Table(Shipped(call), "FinalAward"));
+        while (IsBuilt(call, state) && state.Material > 0) left.AddRange(Exchange(call, state, 0, PriceOf(call, 0)));
         if (left.Count == 0) return;
         Rewards.Offer(call, $"{Key}-{round.Start}", "OpenFantacyTravelGameLeftAward", "EnterApp,BackLobby",
             Rewards.Summed(left));
@@ -213,6 +230,13 @@ public sealed class TravelEvent : LiveEvent<TravelRules, TravelState>
             ["EndTime"] = level <= state.SouvenirAt.Count ? state.SouvenirAt[level - 1] : -1L,
         };
     }
+
+    /// <summary>The player has more than the chest that everybody joins with, members of the club or not.</summary>
+    private static bool HasBegun(TravelState state) =>
+        state is not { Level: 1, Node: 1, Material: 0 } || state.Boxes.Sum() > 1;
+
+    private int PriceOf(Call call, int exchange) =>
+        (int)Utilities.CastValueDouble(Table(Shipped(call), "ExchangePoint").ElementAtOrDefault(exchange));
 
     private int Levels(Call call) => DictionaryUtil.GetIntByKey(Shipped(call), "TotalLevel");
     private bool IsBuilt(Call call, TravelState state) => state.Level > Levels(call);

@@ -16,6 +16,8 @@ public sealed partial class TreasureHuntEvent : LiveEvent<TreasureHuntRules, Tre
     private TreasureHuntEvent() : base("TreasureHunterGame")
     {
         Card("TreasureHunterGameDice");
+        Booster(LuckyPower);
+        Booster(WishFortune, Boost);
         Award("TreasureHunterGameRollTime", static (_, state, rolls) => state.Score += rolls);
     }
 
@@ -25,12 +27,6 @@ public sealed partial class TreasureHuntEvent : LiveEvent<TreasureHuntRules, Tre
         var hunt = new TreasureHuntEvent();
         FeatureTable.Add(hunt);
         Reasons.Set(hunt.Key, hunt.Deal);
-        Awards.AddTimed(LuckyPower);
-        Awards.Add(WishFortune, static (call, minutes, _) =>
-        {
-            Buffs.Extend(call, WishFortune, TimeSpan.FromMinutes(minutes));
-            Buffs.Extra(call, WishFortune)!["Multiplier"] = (double)Boost;
-        });
     }
 
     protected override void Check(TreasureHuntRules rules, Dict section)

@@ -39,8 +39,8 @@ public sealed class VevedirerAririrorBaseGamePanel : Component
         Listen(OpenMapPanelMsg, mapPanel.PlayBonusEndAnimation);
         Listen(OpenMapPanelMsg, () => ShowTips(false));
         Listen(VevedirerAririrorMachineController.OnReelsStartRunMsg, () => ShowTips(false));
-        Listen(SlotControllerConstants.DisactiveButtons, () => mapBtn.Interactable = false);
-        Listen(SlotControllerConstants.ActiveButtons, () => mapBtn.Interactable = true);
+        Listen(SlotControllerConstants.DisactiveButtons, () => mapBtn.Interactable = SlotController.MayAct);
+        Listen(SlotControllerConstants.ActiveButtons, () => mapBtn.Interactable = SlotController.MayAct);
         Listen(OpenCollectDoneAnimationMsg, () =>
         {
             boxTips.Replay();

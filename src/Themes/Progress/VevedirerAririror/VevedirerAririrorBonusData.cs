@@ -2,7 +2,8 @@ namespace Themes.Progress.VevedirerAririror;
 
 /// <summary>
 /// The map, one for all bets. A full meter reaches the next node: most turn a wheel, whose buffs improve the free spins
-/// of the big node that ends their stretch. Its prizes follow the average bet since the node before.
+/// of the big node that ends their stretch. The wheel pays by the average bet since the node before, the free spins by
+/// that of their stretch.
 /// </summary>
 public sealed class VevedirerAririrorBonusData(string name, Dict? gameInfos) : GameData(name, gameInfos)
 {
@@ -30,7 +31,11 @@ public sealed class VevedirerAririrorBonusData(string name, Dict? gameInfos) : G
     public int GetDataNode() => data.node;
     public bool AddBox() => data.AddBox;
     public long MiniUnlockBet() => Math.Max(MiniBet, UsualBet);
-    public long GetBetCoins() => data.spinCount == 0 ? UsualBet : data.totalSpent / data.spinCount;
+    public long GetBetCoins() => data.Get() is > 0 and var bet ? bet : UsualBet;
+
+    /// <summary>The average bet since the last big node: that of the next free spins.</summary>
+    public long StretchBet => data.stretch.Get() is > 0 and var bet ? bet : UsualBet;
+
     public override GameAward GetGameAward() => Award;
     public override void SetGameAward(string awardInfo) => Award = Read<VevedirerAririrorBonusGameAward>(awardInfo);
     public RandomStrip<int>? GetWheel(MachineData machineData) => machineData.NeedTable($"IntNode{data.node}Stack");
@@ -49,15 +54,15 @@ public sealed class VevedirerAririrorBonusData(string name, Dict? gameInfos) : G
             .Take(Segment(node) + 2)];
 
     /// <summary>In coins.</summary>
-    public double BaseBoxValue(int node) =>
-        DictionaryUtil.GetDoubleValue(gameInfos, 1, "BoxFactor", $"{node}") * GetBetCoins();
+    public double BaseBoxValue(int node) => BoxFactor(node) * StretchBet;
 
     /// <summary>Counts a paid spin; true when it fills the meter.</summary>
     public bool Trigger(int newCount, long currentBet)
     {
         ResetNodeNotSave();
-        data.spinCount++;
-        data.totalSpent += currentBet;
+        data.stretch.AtLeast(data);
+        data.Add(currentBet);
+        data.stretch.Add(currentBet);
         data.totalCount = Math.Min(NodeCount, data.totalCount + newCount);
         data.needRefresh = data.totalCount == NodeCount;
         if (data.needRefresh) data.Reach(++data.node);
@@ -87,23 +92,30 @@ public sealed class VevedirerAririrorBonusData(string name, Dict? gameInfos) : G
         var reels = machineData.freespinType = 3 + (data.AddOneReel1 ? 1 : 0) + (data.AddOneReel2 ? 1 : 0);
         machineData.awardProcess.wfst = BaseFreespin + (data.AddFreespin ? AddFreespin : 0);
         machineData.awardProcess.fm = $"SFS{reels}MachineReelData";
-        var coins = BaseBoxValue(data.node) * (data.BoxIncrease ? 1 + BoxIncrease : 1);
-        machineData.boxValue = coins / machineData.GetBaseWeight();
+        machineData.boxValue = BoxFactor(data.node) * (data.BoxIncrease ? 1 + BoxIncrease : 1)
+            * machineData.machineSubConfig.coins;
     }
+
+    // In bets.
+    double BoxFactor(int node) => DictionaryUtil.GetDoubleValue(gameInfos, 1, "BoxFactor", $"{node}");
 
     void ResetNodeNotSave()
     {
         if (!data.needRefresh) return;
         if (bigNodes.Contains(data.node)) data.BeginSegment();
         if (data.node >= MaxNode) data.node = 0;
-        (data.totalCount, data.spinCount, data.totalSpent, data.needRefresh) = (0, 0, 0, false);
+        (data.totalCount, data.needRefresh) = (0, false);
+        data.Take();
     }
 
     /// <summary>As it is stored.</summary>
-    public sealed class Data
+    public sealed class Data : AverageBet
     {
-        public int totalCount, node, spinCount;
-        public long totalSpent;
+        public int totalCount, node;
+
+        /// <summary>The bets since the last big node; those of the record itself are since the last node.</summary>
+        public AverageBet stretch = new();
+
         public bool needRefresh, AddFreespin, BoxIncrease, AddOneReel1, AddOneReel2, AddBox;
 
         /// <summary>The node of this stretch whose wheel stops on its first wedge; 0 for none.</summary>
@@ -126,6 +138,7 @@ public sealed class VevedirerAririrorBonusData(string name, Dict? gameInfos) : G
         internal void BeginSegment()
         {
             AddFreespin = BoxIncrease = AddOneReel1 = AddOneReel2 = AddBox = false;
+            stretch.Take();
             hit = _nextHit > 0 ? _nextHit : GetLenth(node);
         }
 

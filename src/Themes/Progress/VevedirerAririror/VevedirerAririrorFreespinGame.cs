@@ -23,6 +23,7 @@ public sealed class VevedirerAririrorFreespinGame : FreespinGame
     {
         machineController.CheckTriggerMachineStatusSettlement();
         (freespinType, _width) = (Data.freespinType, frame.SizeDelta.X);
+        if (OfMap) machineController.PlayAt(Data.Map.StretchBet);
         MonoFun.FindTextAndSetText(symbolPanel, "CoinsText", Utilities.AbbreviateNumberWithOneF(Data.BoxCoins));
         SetFreespinActive(false);
         machineController.RelayOut(Sets.SwitchFreespinData());
@@ -47,6 +48,7 @@ public sealed class VevedirerAririrorFreespinGame : FreespinGame
     public override void OnQuitGame()
     {
         SetFreespinActive(true);
+        if (OfMap) machineController.PlayAt(UserProfile.Instance.currentBetNumber);
         base.OnQuitGame();
     }
 

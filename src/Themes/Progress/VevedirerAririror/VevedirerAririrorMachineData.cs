@@ -23,7 +23,10 @@ public sealed class VevedirerAririrorMachineData : MachineData
     /// <summary>In credits.</summary>
     public double boxValue;
 
-    /// <summary>0 for the free spins of boxes; for those of the map, their reels.</summary>
+    /// <summary>
+    /// 0 for the free spins of boxes; for those of the map, their reels. The latter are played at the average bet since
+    /// the last of them.
+    /// </summary>
     public int freespinType;
 
     readonly int FreespinRate;
@@ -50,7 +53,8 @@ public sealed class VevedirerAririrorMachineData : MachineData
 
     public bool BonusGameIsUnlock() => machineGameState.currentBetNumber >= Map.MiniUnlockBet();
     public bool AddBox() => Map.AddBox();
-    public override double GetBonusGameWin() => Map.Award.v * Map.GetBetCoins();
+    public override long BonusBet => Map.GetBetCoins();
+    public override double GetBonusGameWin() => Map.Award.v * BonusBet;
 
     public override void ReCheckAward()
     {
@@ -102,6 +106,18 @@ public sealed class VevedirerAririrorMachineData : MachineData
     {
         base.SimulateBonus(scene);
         _wheelPaid = !Map.Award.sfs;
+    }
+
+    public override void SimulateFreespinStart(ISimulation scene)
+    {
+        if (freespinType > 0) machineGameState.currentBetNumber = Map.StretchBet;
+        base.SimulateFreespinStart(scene);
+    }
+
+    public override void SimulateFreespinEnd(ISimulation scene)
+    {
+        machineGameState.currentBetNumber = SlotServices.Current.Player.currentBetNumber;
+        base.SimulateFreespinEnd(scene);
     }
 
     public override void SimulateSpinEnd(ISimulation scene)

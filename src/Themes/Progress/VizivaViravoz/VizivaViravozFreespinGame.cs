@@ -7,11 +7,7 @@ public sealed class VizivaViravozFreespinGame : FreespinGame
 
     public Node? mFreespinPanel;
 
-    public override void SendEnterGameMsg()
-    {
-        Stage.Bus.Send(OnShowFreespinPanelMsg, true);
-        Stage.Bus.Send(SlotControllerConstants.OnBottomButtonActive, false);
-    }
+    public override void SendEnterGameMsg() => Stage.Bus.Send(OnShowFreespinPanelMsg, true);
 
     public override void showFirstWinFreespin(GameCallback? endCallback)
     {

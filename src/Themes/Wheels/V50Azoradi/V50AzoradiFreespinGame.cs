@@ -24,7 +24,7 @@ public class V50AzoradiFreespinGame : AnnouncedFreespinGame
             MonoFun.SetSceneObject_Active(FreespinLight, false);
             MonoFun.PlayAnimation(mTopPanel, "base");
         });
-        var jackpots = (long)machineController.machineData.GetBonusGameWin();
+        var jackpots = (long)Math.Round(machineController.machineData.GetBonusGameWin());
         awardInfo.v += jackpots;
         base.ShowFreespinEndDialog(changeUI, () =>
         {

@@ -13,7 +13,7 @@ public class Vorodu4VireDizadSelectGameMachine : Component, IDraggable
         SlotController.Current?.machineGameState?.machineController as Vorodu4VireDizadMachineController;
 
     public bool Draggable => Node.GetAbove<Vorodu4VireDizadSelectGamePanel>()!.IsOpen
-        && Club is { machineGameState: { autoRun: false, IsInFreeSpin: false } } club && !club.isSpining();
+        && Club is { machineGameState.MayAct: true };
 
     public void OnDrag(Touch touch)
     {

@@ -13,8 +13,10 @@ public class Vorodu4VireDizadSelectGamePanel : Component
     protected override void Created()
     {
         mToggle.Changed.Add(open => players.Trigger(open ? "in" : "out"));
-        Listen(SlotControllerConstants.ActiveButtons, () => SetToggleEnabled(true));
-        Listen(SlotControllerConstants.DisactiveButtons, () => SetToggleEnabled(false));
+        Listen(SlotControllerConstants.ActiveButtons, Refresh);
+        Listen(SlotControllerConstants.DisactiveButtons, Refresh);
+
+        void Refresh() => SetToggleEnabled(SlotController.MayAct);
     }
 
     public void SetToggleEnabled(bool enable)

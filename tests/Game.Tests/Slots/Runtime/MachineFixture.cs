@@ -123,6 +123,7 @@ public abstract class MachineFixture : GameFixture
     sealed class Around(MachineFixture test) : IDialogOpener, INotices
     {
         public bool IsBlocked => test.Blocked;
+        public bool ShowsNetworkError => false;
 
         public bool Open(DialogRequest request)
         {
@@ -135,6 +136,7 @@ public abstract class MachineFixture : GameFixture
         public void CloseWaiting() { }
         public void OpenNotice(Dict notice) { }
         public void OpenGiftExpired() { }
+        public void OpenTimeIsUp() { }
         public void LoadLoadingScene() { }
     }
 }

@@ -77,4 +77,24 @@ public sealed class RespinTests : MachineFixture
         Assert.Equal([1, 2, 3], Machine.Reels[0].Elements.OrderBy(cell => cell.Bottom).Take(3)
             .Select(cell => cell.symbolValue));
     }
+
+    [Fact]
+    public void The_ultra_bet_rises_when_what_was_won_at_the_old_one_is_played()
+    {
+        Open(built: Coins(nameof(ReelLockMachineData)));
+        var ultra = UltraBetManager.Instance;
+        (ultra.IsCheckUltraBet, ultra.session, ultra.ultraBet) = (true, true, State.currentBetNumber);
+        Assert.True(ultra.CheckSpinIsUseUltraBet());
+        var bet = State.currentBetNumber;
+        Scene.DoSpin();
+        Until(() => State.currentIsRespin);
+        Stage.Bus.Send(SlotControllerConstants.ShowBetUpdateMsg);
+        Until(() =>
+        {
+            if (State.spinning) Assert.Equal(bet, State.currentBetNumber);
+            return !State.spinning;
+        });
+        Stage.Advance(0.1);
+        Assert.Equal((10 * bet, 10 * bet), (ultra.ultraBet, State.currentBetNumber));
+    }
 }

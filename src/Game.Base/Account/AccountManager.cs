@@ -1,0 +1,177 @@
+namespace Game.Account;
+
+/// <summary>
+/// Who plays on this device, signed up once at start and again after every return to the start-up screen.
+/// </summary>
+public sealed class AccountManager
+{
+    public const string DEVICE_ID = "deviceId", ACCOUNT_TYPE = "accountType", UID = "uid", PLATFORM_ID = "platformId",
+        ACCOUNT_INFO = "accountInfo", PLAYER = "player";
+
+    readonly Dictionary<int, string> mLevelDict = [];
+    string _uid;
+    Action? onSignupOK, onSignupFail, onBindupFail;
+    Action<bool>? onBindupOK;
+
+    AccountManager()
+    {
+        _uid = SharedPrefs.GetStringDecrypt(UID);
+        deviceId = Device.Current.Id;
+        oldDeviceId = SharedPrefs.GetStringDecrypt(DEVICE_ID);
+        if (oldDeviceId == "") SharedPrefs.SetStringEncrypt(DEVICE_ID, oldDeviceId = deviceId);
+        accountInfo = SharedPrefs.LoadDecrypt<AccountInfo>(ACCOUNT_INFO);
+    }
+
+    public static AccountManager Instance => Singleton<AccountManager>.getInstance(needClear: false);
+    public static AccountManager getInstance() => Instance;
+
+    /// <summary>The device that was stored when this run began.</summary>
+    public string oldDeviceId { get; private set; }
+    public string deviceId { get; }
+    public AccountInfo accountInfo { get; private set; }
+    public Player player { get; private set; } = new();
+
+    /// <summary>A sign-up or bind is under way; others are ignored meanwhile.</summary>
+    public bool isSigning { get; private set; }
+
+    /// <summary>A sign-up has succeeded in this run.</summary>
+    public bool signOk { get; private set; }
+
+    /// <summary>The server's id of the player; empty before the first sign-up ever.</summary>
+    public string uid
+    {
+        get => _uid;
+        private set => SharedPrefs.SetStringEncrypt(UID, _uid = value);
+    }
+
+    public void Signup<T>(Action? onSignupOK, Action? onSignupFail, AccountInfo? accountInfo = null) where T
+        : SignupRequest, new()
+    {
+        if (isSigning) return;
+        (this.onSignupOK, this.onSignupFail) = (onSignupOK, onSignupFail);
+        SendSignup<T>(accountInfo ?? this.accountInfo);
+    }
+
+    /// <summary>Binds a login elsewhere to the account, or changes to the account that it belongs to.</summary>
+    public void BindSignup<T>(Action<bool>? onBindupOK, Action? onBindupFail, string platformId, Dict platformInfo,
+        AccountType accountType) where T : SignupRequest, new()
+    {
+        if (isSigning) return;
+        (this.onBindupOK, this.onBindupFail) = (onBindupOK, onBindupFail);
+        SendSignup<T>(new AccountInfo { platformId = platformId, platformInfo = platformInfo,
+            accountType = accountType });
+    }
+
+    public void OnSignup(Dict? userData)
+    {
+        isSigning = false;
+        SaveRemoteData(userData);
+        onSignupOK?.Invoke();
+        signOk = true;
+    }
+
+    public void OnSignFail()
+    {
+        isSigning = false;
+        onSignupFail?.Invoke();
+    }
+
+    public void OnBindupOK(Dict? userData)
+    {
+        isSigning = false;
+        SaveRemoteData(userData);
+        var told = onBindupOK;
+        (onBindupOK, onBindupFail) = (null, null);
+        told?.Invoke(true);
+    }
+
+    public void OnBindFail()
+    {
+        isSigning = false;
+        var told = onBindupFail;
+        (onBindupOK, onBindupFail) = (null, null);
+        told?.Invoke();
+    }
+
+    /// <summary>
+    /// Forgets the sign-up under way, because the start-up screen begins anew. A bind that waited for another try has
+    /// failed by that.
+    /// </summary>
+    public void SetSigning() => OnBindFail();
+
+    /// <summary>
+    /// Takes the record that a reply holds as JSON text. One that the server made earlier than the present one changes
+    /// nothing.
+    /// </summary>
+    /// <param name="unpaid">Coins that came with it and that the game pays out later.</param>
+    /// <returns>False when the reply holds no record.</returns>
+    public bool TakePlayer(Dict? userData, long unpaid = 0)
+    {
+        var text = DictionaryUtil.GetDictStringByKey(userData, PLAYER);
+        if (text == "" || Json.ToObject<Player>(text) is not { } record) return false;
+        PlayContext.Current.UnpaidCoins += unpaid;
+        if (record.rev != 0 && record.rev < player.rev)
+        {
+            // The newer record has them already.
+            player.coin -= unpaid;
+            return true;
+        }
+        record.coin -= PlayContext.Current.UnpaidCoins;
+        player = record;
+        return true;
+    }
+
+    /// <summary>Reports a change of balance that has been made.</summary>
+    public void updataAsset<T>(AddCoinType addCoinType, long coins, long gems, Dict? para = null,
+        bool showWaitingDailog = false, IRequestEvent? webRequestQMEvent = null)
+        where T : UpdataAsset, new()
+    {
+        var request = new T { reason = addCoinType.ToString(), number = coins, gems = gems,
+            showWaitingDailog = showWaitingDailog };
+        request.url = QMConfig.getAccountURL() + request.GetUpdateAssetRelativeAddressByReason(request.reason);
+        request.SetRequestCallBack(webRequestQMEvent);
+        request.updata(para);
+    }
+
+    /// <summary>Tells the trackers of levels that the configuration marks.</summary>
+    public void CheckLevelUpLog()
+    {
+        if (mLevelDict.Count == 0)
+        {
+            foreach (var entry in QMConfig.Instant.GetListValue("AF_Level_List")?.TakeWhile(o => o is Dict).Cast<Dict>()
+                ?? [])
+                if (DictionaryUtil.GetIntByKey(entry, "lv") is > 0 and var lv)
+                    mLevelDict[lv] = DictionaryUtil.GetDictStringByKey(entry, "key");
+        }
+        if (!mLevelDict.TryGetValue(player.lv, out var key)) return;
+        CloudReport.SendEventLog($"af_level_{player.lv}");
+        AdjustEventConstants.LevelUp(key);
+    }
+
+    void SendSignup<T>(AccountInfo info) where T : SignupRequest, new()
+    {
+        isSigning = true;
+        new T { url = QMConfig.getAccountURL() + "signup" }.Signup(info);
+    }
+
+    void SaveRemoteData(Dict? userData)
+    {
+        // Without it the account would be lost.
+        if (DictionaryUtil.GetDictStringByKey(userData, UID) is not "" and var known) uid = known;
+        player.rev = 0;
+        PlayContext.Current.UnpaidCoins = PlayContext.Current.HeldCoins = 0;
+        TakePlayer(userData);
+        SharedPrefs.SetEncrypt(PLAYER, player);
+        if (DictionaryUtil.GetDictStringByKey(userData, ACCOUNT_INFO) is not "" and var info)
+            accountInfo = Json.ToObject<AccountInfo>(info) ?? new AccountInfo();
+        SharedPrefs.SetEncrypt(ACCOUNT_INFO, accountInfo);
+        if (oldDeviceId != deviceId)
+        {
+            SharedPrefs.SetStringEncrypt(DEVICE_ID, deviceId);
+            CloudReport.LogEvent("DeviceIdChanged",
+                new Dict { ["oldDeviceId"] = oldDeviceId, ["deviceId"] = deviceId });
+            oldDeviceId = deviceId;
+        }
+        SharedPrefs.Save();
+    }
+}

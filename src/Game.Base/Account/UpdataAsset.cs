@@ -1,0 +1,82 @@
+namespace Game.Account;
+
+/// <summary>
+/// Reports a change of coins or gems that the game has already made, and takes the server's record of the player.
+/// </summary>
+public class UpdataAsset : BaseWebRequest
+{
+    public const string AssetConfigChanged = "AssetConfigChanged", PlayerChanged = "PlayerChanged";
+
+    public UpdataAsset() => response = new UpdataAssetResponse();
+
+    /// <summary>Name of an <see cref="AddCoinType"/>.</summary>
+    public string reason { get; set; } = "";
+    public long number { get; set; }
+    public long gems { get; set; }
+    public bool showWaitingDailog { get; set; }
+
+    /// <summary>Whoever made the change is gone, as after a restart: nobody else will show its outcome.</summary>
+    internal bool Orphaned { get; set; }
+
+    public virtual string GetUpdateAssetRelativeAddressByReason(string reason) => "hr";
+
+    /// <param name="para">Further fields; they win over the request's own, but not over those that every request
+    /// carries.</param>
+    public void updata(Dict? para)
+    {
+        content["reason"] = reason;
+        content["number"] = number;
+        content["gems"] = gems;
+        foreach (var (key, value) in para ?? [])
+            if (key != "BuyAction") content[key] = value;
+        AddInfo();
+        BalanceOutbox.Instance.Add(this);
+        Send();
+    }
+
+    public bool GetBoolValue(string strKey, bool defaultValue) =>
+        DictionaryUtil.GetBoolValue(content, defaultValue, strKey);
+
+    public class UpdataAssetResponse : MessageRespond
+    {
+        public override void OnSuccessed(BaseRequest request)
+        {
+            IsResponseSuccess = true;
+            // The level-up's coins are in the record already; the game pays them out when it shows the level-up.
+            var orphaned = request is UpdataAsset { Orphaned: true };
+            if (orphaned) userData?.Remove(UserProfile.lvUpBonus_Key);
+            if (!AccountManager.Instance.TakePlayer(userData,
+                unpaid: DictionaryUtil.GetLongByKey(userData, UserProfile.lvUpBonus_Key)))
+            {
+                IsResponseSuccess = false;
+                OnFailed(request);
+                return;
+            }
+            BalanceOutbox.Instance.Done(request.Id);
+            Stage.Current.Bus.Send(PlayerChanged);
+            QMConfig.Instant.ResponseMerga(userData, () => Stage.Current.Bus.Send(AssetConfigChanged));
+            DealData(request);
+            if (orphaned) ShowOutcome();
+        }
+
+        /// <summary>
+        /// In a machine the balance may hold a win that isn't shown yet; there the end of the next spin shows it.
+        /// </summary>
+        static void ShowOutcome()
+        {
+            if (PlayContext.Current.Machine != null) return;
+            UserProfile.Instance.JustSendMessage();
+            UserProfile.Instance.JustSendMessageGems();
+            Stage.Current.Bus.Send("LevelChangeMsg");
+        }
+
+        public override void OnFailed(BaseRequest request)
+        {
+            // A refusal is the server's last word; everything else is tried again.
+            if (request.responseError != "") BalanceOutbox.Instance.Done(request.Id);
+            base.OnFailed(request);
+        }
+
+        public virtual void DealData(BaseRequest request) { }
+    }
+}

@@ -1,0 +1,45 @@
+namespace Game.Platform;
+
+/// <summary>Where the player is, for reports and replies. The lobby and the machines keep it true.</summary>
+public sealed class PlayContext
+{
+    /// <summary>Under this name the machine played last is stored.</summary>
+    public const string LastMachineKey = "lasPlayedMachineConfigName";
+
+    public static PlayContext Current => Stage.Current.Service(static () => new PlayContext());
+
+    /// <summary>How many machines the player's level opens. The list of machines counts them.</summary>
+    public static Func<int> OpenMachines { get; set; } = static () => 0;
+
+    /// <summary>The open machine; null in the lobby.</summary>
+    public string? Machine { get; set; }
+
+    /// <summary>The machine played last.</summary>
+    public string LastMachine { get; set; } =
+        SharedPrefs.GetStringDecrypt(LastMachineKey);
+
+    /// <summary>
+    /// Level-up coins that the server has booked and the game still has to show. No record of the player's counts them.
+    /// </summary>
+    public long UnpaidCoins { get; set; }
+
+    /// <summary>Those of them that the small note pays when it closes.</summary>
+    public long HeldCoins { get => Math.Min(field, UnpaidCoins); set; }
+
+    /// <summary>They are shown, or nobody is left to show them. Later calls pay nothing.</summary>
+    public void PayUnpaid() => Pay(UnpaidCoins - HeldCoins);
+
+    public void PayHeld()
+    {
+        var coins = HeldCoins;
+        HeldCoins = 0;
+        Pay(coins);
+    }
+
+    void Pay(long coins)
+    {
+        if (coins <= 0) return;
+        UnpaidCoins -= coins;
+        UserProfile.Instance.IncreaseBalanceLocalAndSendMessage(coins);
+    }
+}

@@ -1,0 +1,9 @@
+global using Engine.Messaging;
+global using Engine.Objects;
+global using Engine.Timing;
+global using Game.Account;
+global using Game.Core;
+global using Game.Data;
+global using Game.Network;
+global using Game.Platform;
+global using Game.Rules;

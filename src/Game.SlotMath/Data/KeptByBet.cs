@@ -1,0 +1,78 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+
+namespace Game.Slots.Data;
+
+/// <summary>
+/// A record for each bet, stored as one JSON object whose members are named by the bets. A paid spin's draw may change
+/// only the record of the player's bet.
+/// </summary>
+public sealed class KeptByBet<T> : Progress where T : new()
+{
+    (long Number, string Text) _bet = (0, "0");
+    T? _marked;
+
+    // Most draws never look at most records.
+    bool _touched;
+
+    internal KeptByBet(string key) : base(key)
+    {
+        if (key == "" || Services.Store.GetStringDecrypt(key) is not { Length: > 0 } text) return;
+        if (!TryRead<Dictionary<string, System.Text.Json.JsonElement>>(text, out var records)) return;
+        foreach (var (bet, record) in records)
+            if (TryRead<T>(record.GetRawText(), out var stored)) All[bet] = stored;
+    }
+
+    /// <summary>By the bet in decimal text, or by a name of the machine's own.</summary>
+    public Dictionary<string, T> All
+    {
+        get
+        {
+            _touched = true;
+            return field;
+        }
+    } = [];
+
+    /// <summary>The player's bet in decimal text.</summary>
+    public string Bet
+    {
+        get
+        {
+            var bet = Services.Player.currentBetNumber;
+            if (bet != _bet.Number) _bet = (bet, bet.ToString(CultureInfo.InvariantCulture));
+            return _bet.Text;
+        }
+    }
+
+    /// <summary>
+    /// The record of the player's bet; a new one when it has none. After a thrown-away draw it is another object.
+    /// </summary>
+    public ref T Value => ref this[Bet];
+
+    public ref T this[string bet]
+    {
+        get
+        {
+            ref var record = ref CollectionsMarshal.GetValueRefOrAddDefault(All, bet, out var known);
+            if (!known) record = new T();
+            return ref record!;
+        }
+    }
+
+    internal override object? Shown => Value;
+
+    internal override void Mark()
+    {
+        _marked = Copier<T>.Copy(Value);
+        _touched = false;
+    }
+
+    internal override void Restore()
+    {
+        if (_touched) Value = Copier<T>.Copy(_marked!);
+        _touched = false;
+    }
+
+
+    internal override void Write(ISlotStore store) => store.SetStringEncrypt(Key, Json.Write(All));
+}

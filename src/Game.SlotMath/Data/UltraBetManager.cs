@@ -1,0 +1,131 @@
+namespace Game.Slots.Data;
+
+/// <summary>
+/// One extra bet above the ladder for players with many coins. Once used it stays on for a configured time; afterwards
+/// it is on while it is offered anew and the coins last.
+/// </summary>
+public sealed class UltraBetManager
+{
+    /// <summary>Asks the machine to show the Ultra Bet's tip.</summary>
+    public const string OnShowUltraBetTipMsg = "OnShowUltraBetTipMsg";
+
+    public const string UltraBet_Key = "UltraBet";
+    public const string UltraBetTime_Key = "UltraBetTime";
+
+    /// <summary>The server's configuration knows the Ultra Bet.</summary>
+    public bool IsCheckUltraBet;
+
+    /// <summary>Too few coins at sign-up or when it was offered.</summary>
+    public bool isCloseUltraBetOnSignUp;
+
+    /// <summary>It is on in this run of the app.</summary>
+    public bool session;
+
+    public bool isShowUltraBetTip;
+    public long ultraBet;
+
+    internal UltraBetManager()
+    {
+        if (SlotServices.InGame) Stage.Current.Bus.Listen("ShowBetUpdateMsg", SetUltraBet);
+    }
+
+    public static UltraBetManager Instance => Services.UltraBet;
+
+    /// <summary>The lowest level to which it is offered.</summary>
+    public int openUltraBetLevelLimit { get; private set; }
+
+    // So many of the highest normal bets must the player have before it is offered, and keep for it to stay.
+    public float openUltraBetValue { get; private set; }
+    public float closeUltraBetValue { get; private set; }
+
+    /// <summary>How long it stays on after a use; in minutes, whatever the name says.</summary>
+    public int closeUltraBetDays { get; private set; }
+
+    /// <summary>The player's coins are divided by this to size it.</summary>
+    public int minUltraBetValue { get; private set; }
+
+    public long UltraBet => ultraBet;
+
+    private static SlotServices Services => SlotServices.Current;
+    private static long Coins => Services.Player.coin;
+    private static long HighestBet => Services.Bets.GetMaxBetForCurrentLevel();
+    private static long Stored => Services.Store.GetLong(UltraBet_Key);
+
+    public void OnSignUpResponse()
+    {
+        if (DictionaryUtil.GetDictionaryValue(Services.Config, "UltraBet") is not { } config) return;
+        IsCheckUltraBet = true;
+        openUltraBetLevelLimit = DictionaryUtil.GetIntByKey(config, "OpenUltraBetLevel");
+        openUltraBetValue = DictionaryUtil.GetFloatByKey(config, "OpenUltraBetValue");
+        closeUltraBetDays = DictionaryUtil.GetIntByKey(config, "CloseUltraBetDays");
+        closeUltraBetValue = DictionaryUtil.GetFloatByKey(config, "CloseUltraBetValue");
+        minUltraBetValue = DictionaryUtil.GetIntByKey(config, "MinUltraBetValue");
+
+        if (!CheckUltraBetTimeCondition()) Services.Store.DeleteKey(UltraBet_Key);
+        if (CheckOpenUltraBet()) UseUltraBet();
+        if (CheckUltraBetTimeCondition()) Offer(Math.Max(Stored, GetUltraBet()));
+        isCloseUltraBetOnSignUp = CheckCloseUltraBetCondition();
+    }
+
+    public bool IsOpenUltraBet() => IsCheckUltraBet && !isCloseUltraBetOnSignUp && session;
+    public bool CheckSpinIsUseUltraBet() => IsOpenUltraBet() && Services.Player.currentBetNumber == ultraBet;
+
+    /// <summary>Starts the time for which it stays on.</summary>
+    public void UseUltraBet() => Services.Store.SetLong(UltraBetTime_Key, Services.NowMilliseconds);
+
+    public bool CheckUltraBetTimeCondition() =>
+        Services.NowMilliseconds < Services.Store.GetLong(UltraBetTime_Key) + closeUltraBetDays * 60_000L;
+    public bool CheckOpenUltraBet() =>
+        Services.Player.lv >= openUltraBetLevelLimit && Coins > (double)openUltraBetValue * HighestBet;
+    public bool CheckUltraBetCoinsCondition() => (double)closeUltraBetValue * HighestBet > Coins;
+    public bool CheckCloseUltraBetCondition() => !CheckUltraBetTimeCondition() && CheckUltraBetCoinsCondition();
+
+    /// <summary>A share of the coins, on a half or whole step of its leading digit.</summary>
+    public long GetUltraBet()
+    {
+        var share = minUltraBetValue == 0 ? 0 : Coins / minUltraBetValue;
+        if (share < 10) return Math.Max(share, 0);
+        long unit = 1;
+        while (share / unit >= 10) unit *= 10;
+        return share / unit * unit + (share / (unit / 10) % 10 < 6 ? unit / 2 : unit);
+    }
+
+    /// <summary>
+    /// After a level-up: the Ultra Bet stays above the ladder. Who plays at it goes with it, though not in the middle
+    /// of what he has won at the old one.
+    /// </summary>
+    public void SetUltraBet()
+    {
+        if (IsOpenUltraBet() && ultraBet <= HighestBet) Services.BetweenSpins(Raise);
+    }
+
+    /// <summary>Offers it with a tip, once in a run of the app, and not to who plays at it already.</summary>
+    public void OnShowUltraBetTip()
+    {
+        if (CheckUltraBetTimeCondition() || !CheckOpenUltraBet() || isShowUltraBetTip || GetUltraBet() == 0
+            || CheckSpinIsUseUltraBet())
+            return;
+        Offer(GetUltraBet());
+        isCloseUltraBetOnSignUp = CheckCloseUltraBetCondition();
+        isShowUltraBetTip = true;
+        if (SlotServices.InGame) Stage.Current.Bus.Send(OnShowUltraBetTipMsg);
+    }
+
+    private void Raise()
+    {
+        if (!IsOpenUltraBet() || ultraBet > HighestBet) return;
+        var played = CheckSpinIsUseUltraBet();
+        var bet = Math.Max(GetUltraBet(), Stored);
+        Offer(bet > 10 * HighestBet ? bet : 10 * HighestBet);
+        if (played) Services.Bets.UtraBetting();
+    }
+
+    // A bet of 0 would be taken without coins and divide wins by 0: it is never offered.
+    private void Offer(long bet)
+    {
+        if (bet <= 0) return;
+        ultraBet = bet;
+        session = true;
+        Services.Store.SetLong(UltraBet_Key, bet);
+    }
+}

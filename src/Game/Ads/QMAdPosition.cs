@@ -1,4 +1,0 @@
-namespace Game.Ads;
-
-/// <summary>Where a banner stands.</summary>
-public enum QMAdPosition { Bottom, Top, TopLeft, TopRight, BottomLeft, BottomRight }

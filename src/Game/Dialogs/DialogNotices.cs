@@ -1,0 +1,25 @@
+using System.Runtime.CompilerServices;
+using Game.Actions;
+
+namespace Game.Dialogs;
+
+/// <summary>Shows the notices of requests in dialogs, as far as there are any.</summary>
+sealed class DialogNotices : INotices
+{
+    static GameDialogManager? Shown => GameDialogManager.Instance;
+
+    public bool ShowsNetworkError => OOPSTDialog.IsShowing;
+
+    [ModuleInitializer]
+    internal static void Register() => INotices.Default = static () => new DialogNotices();
+
+    public void OpenNetworkError(BaseRequest? request) => Shown?.OpenOOPSTDialog(request);
+    public void OpenWaiting(float seconds, bool closesItself) => Shown?.openWaitDialog(closesItself, seconds);
+    public void CloseWaiting() => Shown?.closeWaitingDialog();
+    public void OpenNotice(Dict notice) =>
+        IDialogOpener.Current.Open(new DialogRequest("UserNoticeDialog", null, AtOnce: true) { Paras = notice });
+    public void OpenGiftExpired() =>
+        IDialogOpener.Current.Open(new DialogRequest("GiftExpiredDialog", null, AtOnce: true));
+    public void OpenTimeIsUp() => IDialogOpener.Current.Open(new DialogRequest("TimeIsUpDialog", null, AtOnce: true));
+    public void LoadLoadingScene() => Shown?.LoadLoadingScene();
+}

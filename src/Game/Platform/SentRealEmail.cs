@@ -1,3 +1,0 @@
-namespace Game.Platform;
-
-public sealed class SentRealEmail : SentEmailButton;

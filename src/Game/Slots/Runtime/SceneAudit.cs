@@ -1,0 +1,33 @@
+using Engine.Screens;
+using Game.Slots.Bonus;
+using Game.Slots.Design;
+
+namespace Game.Slots.Runtime;
+
+/// <summary>
+/// Looks for components that a machine's rules need and its scene lacks: without them wins are drawn and never paid.
+/// </summary>
+public static class SceneAudit
+{
+    /// <summary>Needs a stage; the scene is built, but not shown.</summary>
+    public static List<string> Problems(MachineLibrary library, string file, ScreenLibrary screens)
+    {
+        var data = library.Simulator(file, 1).Data;
+        var name = screens.Has(data.machineConfig.name) ? data.machineConfig.name : data.machineConfig.LoadScene;
+        if (screens.Build(name) is not { } scene) return [];
+        var machines = scene.GetAllBelow<MachineController>();
+        var lacks = new List<string>();
+        if (machines.Count == 0) lacks.Add("there is no MachineController");
+        if (data.NeedsBonusGame && !machines.Exists(machine => machine.bonusGame != null))
+            lacks.Add("its rules win a bonus game, but no MachineController has a bonusGame");
+        if (data.payTable.scatterGamePay.Exists(rule => rule.IsFreespinAward())
+            && scene.GetAllBelow<FreespinGame>().Count == 0)
+            lacks.Add("its rules win free spins, but it has no FreespinGame");
+        if (data.machineSubConfig.getStringValue("respinModle", "") != ""
+            && scene.GetAllBelow<FeatureGame>().Count == 0)
+            lacks.Add("its respins have a data set of their own, but it has no FeatureGame");
+        var place = machines.Count == 0 ? "" : machines[0].Node.Path + ": ";
+        scene.Destroy();
+        return lacks.ConvertAll(lack => $"content/screens/{screens.FolderOf(name)}/{name}.xml: {place}{lack} ({file})");
+    }
+}

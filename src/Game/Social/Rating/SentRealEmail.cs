@@ -1,0 +1,3 @@
+namespace Game.Social.Rating;
+
+public sealed class SentRealEmail : SentEmailButton;

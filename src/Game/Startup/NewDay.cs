@@ -1,0 +1,57 @@
+using System.Collections;
+using Engine.Input;
+using Engine.Screens;
+using Game.Dialogs;
+using Game.Lobby;
+using Game.Resources;
+
+namespace Game.Startup;
+
+/// <summary>
+/// The server's midnight in a game that stays open. Events, tasks and gifts of a day come with a sign-up; a new one is
+/// made behind the loading picture, on the way home from a machine, or in the lobby once it has been quiet.
+/// </summary>
+public sealed class NewDay : Component
+{
+    /// <summary>Seconds in which the notices of what has ended come first.</summary>
+    const double Quiet = 20;
+
+    sealed class Midnight { public long At = long.MaxValue; }
+
+    double _busy;
+
+    static Midnight Next => Stage.Current.Service(static () => new Midnight());
+
+    /// <summary>The day of the last sign-up is over.</summary>
+    static bool IsDue => TimeUtils.CurrentServerTimeMilliSeconds() >= Next.At;
+
+    [System.Runtime.CompilerServices.ModuleInitializer]
+    internal static void Register() => GameHooks.SignedUp.Add(9, "next day", static _ => Next.At = GroupConfig.SecondDay);
+
+    /// <summary>
+    /// Signs up again if the day is over. The lobby that loads next greets the player as at a start of the game.
+    /// </summary>
+    public static IEnumerator Begin()
+    {
+        // What the server hasn't booked yet comes first: the day can wait until the next way home.
+        if (!IsDue || BalanceOutbox.Instance.Count > 0 || AccountManager.Instance.isSigning) yield break;
+        // Nothing of the old scene may meet the new managers.
+        Scenes.Of(Stage.Current).Current!.ActiveSelf = false;
+        QMCross.IsEnterLobby = false;
+        var done = false;
+        AccountManager.Instance.Signup<SlotSignup>(() => done = true, null);
+        while (!done) yield return null;
+        KeepAliveManager.Instance.OnCommonKeepAliveInit(static connection => GameHooks.Connecting.Run(connection));
+        yield return ResourceManager.Instance.Load();
+        while (!ResourceManager.Instance.isForceLoadComplete) yield return null;
+        LobbyController.ResetInit();
+    }
+
+    protected override void Update()
+    {
+        var rests = IsDue && Scenes.Of(Stage).Name == "Lobby" && LobbyController.HasInit
+            && DialogManager.Instance is { Showing.Count: 0, WaitingCount: 0 } && !InputService.Of(Stage).Touched;
+        if (!rests) _busy = Stage.Clock.Time;
+        else if (Stage.Clock.Time - _busy > Quiet) DialogManagerInstance.OpenSceneExchange(null, null, "Lobby");
+    }
+}

@@ -1,0 +1,83 @@
+using Game.Data;
+using Game.Features;
+using Server.Events.LuckyVault;
+using Server.Events.Travel;
+using Server.Features;
+using Server.Live;
+using static Game.Data.DictionaryUtil;
+
+namespace Events.Tests;
+
+/// <summary>What is won or bought in an event's last hours stays the player's.</summary>
+public sealed class LastDayTests
+{
+    /// <summary>The events with boosters, which are bought in packages or won on their boards.</summary>
+    static readonly Dictionary<string, string[]> Boosters = new()
+    {
+        ["BingoGame"] = ["BingoBallBooster", "BingoChestBooster"],
+        ["CircleRoadGame"] =
+            ["CircleRoadGameCoinBooster", "CircleRoadGameLuckyBooster", "CircleRoadGameDiceBooster"],
+        ["CookingMaster"] = ["CookingMasterCoinBooster", "CookingMasterBasketBooster"],
+        ["SecPickGame"] = ["SecPickGameKeyBooster", "SecPickGameLuckyBooster", "SecPickGameFortuneBooster"],
+        ["QuestGame"] = ["QuestPowerUp"],
+        ["SnakeLadderGame"] = ["SnakeLadderGameSpinDiceBooster", "SnakeLadderGameSnakeRemoveBooster"],
+        ["TreasureHunterGame"] = ["TreasureHunterGameLuckyPower", "TreasureHunterGameWishFortune"],
+    };
+
+    /// <summary>Lists of goals that are claimed in a dialog, and the prize that holds what was left in each.</summary>
+    static readonly Dictionary<string, string> Goals = new()
+    {
+        ["BingoGameTask"] = "BingoGameGoals", ["CircleRoadGameTask"] = "CircleRoadGameGoals",
+        ["CookingMasterTask"] = "CookingMasterGoals", ["CookingMasterCurrencyTask"] = "CookingMaster-",
+        ["SecPickGameTask"] = "SecPickGameGoals", ["SnakeLadderGameTask"] = "SnakeLadderGameGoals",
+    };
+
+    static readonly string[] Events = [.. Boosters.Keys, "FantacyTravelGame", "LuckyVaultGame"];
+
+    [Fact]
+    public void Boosters_goals_chests_and_keys_outlast_the_round() => PlayedGame.Run(
+        Seat.Seasoned with { Events = Events }, game =>
+        {
+            var setup = game.Server.Setup;
+            setup.Change(game.Uid, static call =>
+            {
+                FeatureTable.Get<TravelEvent>().StateOf(call)!.Boxes[3]++;
+                FeatureTable.Get<LuckyVaultEvent>().StateOf(call)!.Gold[2] = LuckyVaultEvent.Held;
+                foreach (var goal in Goals.Keys.SelectMany(name =>
+                    GetDictionaryValue(call.Player.State, "tasks", name)!.Values.Cast<Dict>()))
+                    goal["status"] = (long)TaskState.Reached;
+            });
+            var ends = setup.RoundOf("QuestGame")!.Value.End;
+            game.Restart(days: (ends - game.Now) / 86_400_000.0 - 0.01);
+            foreach (var booster in Boosters.Values.SelectMany(static kinds => kinds))
+                setup.Give(game.Uid, booster, 60);
+            foreach (var name in Events) setup.StopEvent(name);
+            game.Restart(days: 1);
+            foreach (var booster in Boosters.Values.SelectMany(static kinds => kinds))
+                setup.Give(game.Uid, booster, 60);
+
+            var offers = setup.Read(game.Uid).Part("events").Keys.ToList();
+            Assert.All(Goals.Values.Concat(["FantacyTravelGame-", "LuckyVaultGameKeys"]),
+                name => Assert.Single(offers, id => id.StartsWith(name, StringComparison.Ordinal)));
+
+            foreach (var name in Events) setup.StartEvent(name);
+            game.Restart(days: 1);
+            setup.Change(game.Uid, static call => Assert.All(Boosters.Values.SelectMany(static kinds => kinds),
+                kind => Assert.True(Buffs.Runs(call, kind), kind)));
+        });
+
+    [Fact]
+    public void A_tap_after_the_end_is_told_that_time_is_up_and_costs_nothing() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["SnakeLadderGame"] }, game =>
+        {
+            var (snakes, back) = (LiveEvents.Find("SnakeLadderGame")!, 0);
+            game.Server.Setup.StopEvent("SnakeLadderGame");
+            for (var taps = 1; taps <= 2; taps++)
+            {
+                Assert.True(snakes.PlayCard(new() { Ask = [], GiveBack = () => back++ }));
+                game.Meet("TimeIsUpDialog");
+                game.CloseDialogs();
+                Assert.Equal((taps, "Lobby"), (back, game.Scene));
+            }
+        });
+}

@@ -1,0 +1,92 @@
+using Engine.Controls;
+using Engine.Graphics;
+using Events.CircleRoad;
+using Game.Lobby;
+using Game.Startup;
+
+namespace Events.Tests;
+
+/// <summary>A game that stays open over the server's midnight goes on like one that is closed and opened anew.</summary>
+public sealed class OpenGameTests
+{
+    static readonly TimeSpan Night = TimeSpan.FromMinutes(11);
+
+    /// <summary>The nights in which most begins and ends, and one within a week.</summary>
+    [Theory]
+    [InlineData("2030-12-22")]
+    [InlineData("2030-12-29")]
+    [InlineData("2031-01-01")]
+    public void A_new_day_brings_its_events_and_gifts(string date)
+    {
+        var open = Play(date, static game =>
+        {
+            game.Skip(Night);
+            game.CloseDialogs();
+            game.Met.Clear();
+            Assert.True(game.Within(30, () => game.Met.Contains("LoadingDialog")));
+            game.Until(() => game.Dialogs is not [LoadingDialog]);
+            game.Met.Remove("LoadingDialog");
+        });
+        Assert.Equal(open, Play(date, static game => game.Restart(Night.TotalDays)));
+    }
+
+    [Fact]
+    public void In_a_machine_the_day_brings_its_goal_and_the_rest_on_the_way_home()
+    {
+        using var game = Late("2031-01-03");
+        game.Enter();
+        game.Spin();
+        var goal = CircleRoadGameManager.Instance.Dash.Task!.token;
+        game.Skip(Night);
+        game.Spin();
+        Assert.NotEqual(goal, CircleRoadGameManager.Instance.Dash.Task!.token);
+        game.Wait(30);
+        Assert.NotEqual("Lobby", game.Scene);
+        game.GoToLobby();
+        game.CloseDialogs();
+        Assert.Contains("DailyBonusDialog", game.Met);
+    }
+
+    [Fact]
+    public void A_game_that_rested_for_days_greets_the_player_again()
+    {
+        using var game = Late("2031-01-03");
+        GameStart.Rest(game.Stage, true);
+        game.Stage.Clock.Skip(TimeSpan.FromDays(5));
+        GameStart.Rest(game.Stage, false);
+        game.Until(() => game.Scene == "Loading");
+        game.EnterLobby();
+        game.CloseDialogs();
+        Assert.Contains("DailyBonusDialog", game.Met);
+        Assert.Contains("WelcomeBackDialog", game.Met);
+    }
+
+    static PlayedGame Late(string date)
+    {
+        var game = new PlayedGame(Seat.Seasoned with
+        {
+            Level = 300, ByCalendar = true, Greeted = true,
+            Start = DateTime.SpecifyKind(DateTime.Parse(date + " 23:50"), DateTimeKind.Utc),
+            Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+        });
+        game.CloseDialogs();
+        game.Met.Clear();
+        return game;
+    }
+
+    /// <summary>What meets the player, his coins, what he can tap in the lobby, and how many days or hours it lasts.</summary>
+    static string Play(string date, Action<PlayedGame> overnight)
+    {
+        using var game = Late(date);
+        overnight(game);
+        game.CloseDialogs();
+        game.Wait(3);
+        return string.Join('\n', game.Met.Append($"{game.Coins}").Concat(game.Stage.Root
+            .GetAllBelow<Button>(hidden: false).SelectMany(static button => button.Node
+                .GetAllBelow<Label>(hidden: false).Select(static label => label.Text.Split(':')[0])
+                .Where(static text => text.Any(char.IsDigit)).Prepend("")
+                .Select(text => $"{button.Node.Parent!.Name}/{button.Node.Name} {text}"))
+            // The banners take turns.
+            .Where(static line => !line.StartsWith("Strip/", StringComparison.Ordinal)).Distinct().Order()));
+    }
+}

@@ -1,0 +1,82 @@
+using Engine.Audio;
+using Game.Audio;
+
+namespace Support.Sounds;
+
+/// <summary>Hears what a player hears, frame by frame, as fast as the game is played.</summary>
+public sealed class Ear
+{
+    /// <summary>Part of its volume below which a tune has stepped back for another.</summary>
+    const float Faint = 0.2f;
+
+    readonly float[] _frame = new float[2 * AudioMixer.Rate / 60];
+    readonly Dictionary<AudioPlayer, HeardSound> _playing = [];
+    RecordedAudio _air = new();
+    AudioMixer? _mixer;
+    long _frames;
+
+    public Loudness Loudness { get; } = new();
+
+    /// <summary>In the order in which they began.</summary>
+    public List<HeardSound> Sounds { get; } = [];
+
+    public double Now => _frames / 60.0;
+
+    /// <summary>Takes the place of a stage's loudspeaker, before anything has sounded.</summary>
+    public void SitDown(Stage stage)
+    {
+        _playing.Clear();
+        stage.SetService(_mixer = new AudioMixer(_air = new RecordedAudio(), stage.Clock));
+    }
+
+    /// <summary>Hears the frame that has just been played.</summary>
+    public void Listen()
+    {
+        if (AudioManager.GetInstance() is { } audio)
+        {
+            foreach (var player in audio.EffectAudioSourceQueue) Note(player, false);
+            foreach (var player in audio.MusicAudioSourceQueue) Note(player, true);
+            NoteClashes();
+        }
+        // The game runs faster than the clock, and sounds are worked out when they are first played.
+        _mixer!.Ready.Wait();
+        _air.Record(_frame);
+        for (var i = 0; i < _frame.Length; i += 2) Loudness.Add(_frame[i], _frame[i + 1]);
+        _frames++;
+    }
+
+    void Note(AudioPlayer player, bool music)
+    {
+        if (!player.Playing)
+        {
+            _playing.Remove(player);
+            return;
+        }
+        if (!_playing.TryGetValue(player, out var heard) || heard.Clip != player.Clip || player.Position < heard.Position)
+        {
+            _playing[player] = heard = new(player.Clip!.Name, Now, player.Clip.Music || music && player.Loop)
+            {
+                Clip = player.Clip,
+            };
+            Sounds.Add(heard);
+        }
+        (heard.Position, heard.To) = (player.Position, Now + 1 / 60.0);
+    }
+
+    void NoteClashes()
+    {
+        HeardSound? first = null;
+        foreach (var (player, heard) in _playing)
+        {
+            if (!heard.Tune || player.Volume * player.Share < Faint) continue;
+            if (first == null)
+            {
+                first = heard;
+                continue;
+            }
+            var (later, earlier) = heard.From >= first.From ? (heard, first) : (first, heard);
+            later.Clash += 1 / 60.0;
+            later.ClashesWith = earlier.Name;
+        }
+    }
+}

@@ -1,0 +1,38 @@
+using Dev.Machines;
+using Engine.Audio;
+using Game.Data;
+using Game.Slots.Design;
+
+namespace Dev.Sounds;
+
+/// <summary>How each machine's own tune goes with the sounds that are heard over it in every spin.</summary>
+static class MachineTunes
+{
+    static readonly string[] Heard = ["ReelSpin1", "ReelSpin2", "ReelSpin3", "WheelStopAndWin", "RollUp1", "RollEnd1"];
+
+    public static int Print(SoundLibrary library)
+    {
+        var machines = new MachineLibrary(MachineCheck.Folder);
+        Console.WriteLine($"{"",-26}{"loop",6}{"foreign",9}{"moved",7}{"foreign",9}");
+        foreach (var machine in machines.Names.Select(machines.Describe))
+        {
+            var palette = DictionaryUtil.GetStringValue(machine.Root, "", "palette");
+            var tune = library.Notes("Background_BaseGame", machine.Name, palette);
+            var effects = new double[12];
+            foreach (var name in Heard)
+                foreach (var (note, weight) in library.Notes(name, machine.Name, palette).Index()) effects[note] += weight;
+            var best = Enumerable.Range(-5, 12).OrderBy(step => Math.Round(Foreign(tune, effects, step), 3))
+                .ThenBy(Math.Abs).First();
+            Console.WriteLine(FormattableString.Invariant(
+                $"{machine.Name,-26}{library.Find("Background_BaseGame", machine.Name, palette)!.Seconds,6:0}{Foreign(tune, effects, 0),9:0%}{best,7:+0;-0;0}{Foreign(tune, effects, best),9:0%}"));
+        }
+        return 0;
+    }
+
+    /// <summary>The part of the effects' notes that the tune hardly has, if they are moved by so many semitones.</summary>
+    static double Foreign(double[] tune, double[] effects, int step)
+    {
+        var least = tune.Sum() * 0.012;
+        return effects.Where((_, note) => tune[(note + step + 12) % 12] < least).Sum() / Math.Max(1e-9, effects.Sum());
+    }
+}
