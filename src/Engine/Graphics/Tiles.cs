@@ -67,7 +67,8 @@ public sealed class Tiles : Scattered
         var shapes = Array.ConvertAll(Palette.Split(';'),
             name => painter.ShapeOf(style, Styles.Game.Palette(name), Cell));
         var step = Cell + Gap;
-        if (Whole) step = size / Vector2.Max(Vector2.One, new(MathF.Floor(size.X / step.X), MathF.Floor(size.Y / step.Y)));
+        if (Whole)
+            step = size / Vector2.Max(Vector2.One, new(MathF.Floor(size.X / step.X), MathF.Floor(size.Y / step.Y)));
         var gap = step - Cell;
         for (var row = 0; row * step.Y < size.Y; row++)
             for (var column = 0; (column - row * Shift % 1) * step.X < size.X; column++)

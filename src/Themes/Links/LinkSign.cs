@@ -1,14 +1,14 @@
 namespace Themes.Links;
 
-/// <summary>What free spins count, on a board in the place of the hint. At other times it is away.</summary>
+/// <summary>What free spins count, on a board of its own. At other times it is away.</summary>
 public sealed class LinkSign : Component
 {
     /// <summary>Makes room for it.</summary>
-    public Node? hint;
+    public Node? place;
 
     public void ShowFreeSpins(bool running)
     {
         Node.ActiveSelf = running;
-        hint?.ActiveSelf = !running;
+        place?.ActiveSelf = !running;
     }
 }

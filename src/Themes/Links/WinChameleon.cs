@@ -25,7 +25,8 @@ public sealed class WinChameleon : Component
         var lines = data.awardResult.awardPayLineInfo;
         var rule = data.payTable.allPaytebles.Find(rule =>
             rule.awardMap.Keys.Any(count => lines.Exists(line => line.n == rule.GetAwardName(count))));
-        var picture = rule == null ? "" : data.itemManager.getSymbolInfo(rule.symbolList[0])?.getStringValue("Picture", "");
+        if (rule == null) return;
+        var picture = data.itemManager.getSymbolInfo(rule.symbolList[0])?.getStringValue("Picture", "");
         if (Hues.FirstOrDefault(hue => picture?.Contains($":{hue.Key}", StringComparison.Ordinal) == true)
             is { Key: not null, Value: var turn })
             Get<Image>()!.Picture = $"{_skin}@hue{turn}";
