@@ -80,7 +80,7 @@ public sealed class BonusKitStory : StoryTest
         var machine = game.Machine.machineController;
         Win(game, new SelectBonusGame(), "Upstairs", nameof(SelectBonusData));
         var dialog = game.Meet<SelectBonusDialog>();
-        Assert.False(game.Find("BottomBar/BtnSpin/Hint").ActiveSelf, "it says that a hold spins on");
+        Assert.False(game.Find("BottomBar/BtnSpin").Find("Hint")!.ActiveSelf, "it says that a hold spins on");
         machine.machineData.machineSubConfig.config["FreespinTimes"] = 4L;
         game.Click("SelectButton/Choice1");
         dialog.selectBonusGame!.Select(1);

@@ -1,3 +1,5 @@
+using Game.Slots.Bonus;
+
 namespace Game.Slots.Runtime;
 
 public class BonusGameResult(MachineGameState state) : ResultState(state)
@@ -11,6 +13,7 @@ public class BonusGameResult(MachineGameState state) : ResultState(state)
             machineGameState.IsInBonusGame = true;
             // During automatic spins it is what ends them.
             if (game.HidesSpinButton && !machineGameState.autoRun) ShowSpinButton(false);
+            (Machine.onJackpotProcess as OnJackpotProcess)?.ShowBonusJackpots();
             game.OnEnterGame();
         });
     }
