@@ -99,6 +99,27 @@ public class SlotServices
         Progress.Clear();
     }
 
+    /// <summary>
+    /// For play with a copy of the running machine. It reads what this game has, and leaves nothing behind.
+    /// </summary>
+    internal SlotServices Aside(Twin twin)
+    {
+        var aside = new SlotServices
+        {
+            Config = Config, Store = new StoreAside(Store), RunningMachine = RunningMachine,
+            Player = new SlotPlayer { lv = Player.lv, uid = Player.uid, currentBetNumber = Player.currentBetNumber },
+        };
+        (aside._machines, aside._bets, aside._jackpots) = (Machines, Bets, Jackpots);
+        Modes.CopyTo(aside.Modes, 0);
+        twin.Put(this, aside);
+        foreach (var (key, progress) in Progress) aside.Progress[key] = twin.Of(progress);
+        if (Drawing != null) aside.Drawing = twin.Of(Drawing);
+        // The game's own chance goes on as if nobody had asked.
+        var chance = twin.Of(Random);
+        aside.Random = chance as SlotRandom ?? new SlotRandom((ulong)chance.NextInt64());
+        return aside;
+    }
+
     /// <summary>Makes these the thread's services until the answer is disposed.</summary>
     public IDisposable Use()
     {
@@ -139,6 +160,16 @@ public class SlotServices
 
     /// <summary>What was reported while no stage ran.</summary>
     public List<string> Problems { get; } = [];
+
+    private sealed class StoreAside(ISlotStore store) : ISlotStore
+    {
+        public bool Forgets => true;
+        public string GetStringDecrypt(string key) => store.GetStringDecrypt(key);
+        public long GetLong(string key) => store.GetLong(key);
+        public void SetStringEncrypt(string key, string value) { }
+        public void SetLong(string key, long value) { }
+        public void DeleteKey(string key) { }
+    }
 
     private sealed class Ending(Action end) : IDisposable
     {
