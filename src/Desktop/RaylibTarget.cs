@@ -72,8 +72,9 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
         var corners = new ushort[QuadsPerBuffer * 6];
         for (var i = 0; i < QuadsPerBuffer; i++)
             for (var k = 0; k < 6; k++) corners[i * 6 + k] = (ushort)(i * 4 + (k < 3 ? k : k == 3 ? 0 : k - 2));
-        fixed (ushort* data = corners) _indices = Rlgl.LoadVertexBufferElement(data, corners.Length * 2, false);
-        Rlgl.DisableVertexBufferElement();
+        // As plain data: macOS takes indices only for a vertex array, and those come later.
+        fixed (ushort* data = corners) _indices = Rlgl.LoadVertexBuffer(data, corners.Length * 2, false);
+        Rlgl.DisableVertexBuffer();
     }
 
     static uint Compile()
@@ -156,12 +157,19 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
             Rlgl.UpdateTexture(_pages[page].Texture, x, y, width, height, PixelFormat.UncompressedR8G8B8A8, data);
     }
 
+    /// <summary>
+    /// Begins a frame on the screen. By then its pages are written: one that grows within a frame would keep its old
+    /// memory until that is over.
+    /// </summary>
+    public Action Opens { get; init; } = static () => { };
+
     /// <summary>The part of the window that the stage fills, in device pixels from its upper left corner.</summary>
     public Vector2 Corner { get; set; }
     public Vector2 View { get; set; }
 
     public void Draw(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<Batch> batches, Vector2 size)
     {
+        Opens();
         int width = Raylib.GetRenderWidth(), height = Raylib.GetRenderHeight();
         Rlgl.Viewport((int)Corner.X, height - (int)(Corner.Y + View.Y), (int)View.X, (int)View.Y);
         Submit(vertices, batches, size);
