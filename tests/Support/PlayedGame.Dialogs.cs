@@ -6,7 +6,10 @@ namespace Support;
 public sealed partial class PlayedGame
 {
     /// <summary>Seconds that a dialog gets for its way in, before it is looked at and touched.</summary>
-    const double Arrival = 1.2, LongestCount = 6;
+    const double Arrival = 1.2, LongestCount = 13;
+
+    /// <summary>Seconds that a big win leaves to the reels before it comes.</summary>
+    const double Pause = 0.5;
 
     /// <summary>The button that is next in each dialog, also when another has lain above it meanwhile.</summary>
     readonly ConditionalWeakTable<UIDialog, StrongBox<int>> _known = [];
@@ -127,7 +130,7 @@ public sealed partial class PlayedGame
     /// <summary>Its way in is over, and its amounts have stopped counting up.</summary>
     bool HasArrived(UIDialog dialog)
     {
-        var age = Stage.Clock.Time - _topSince;
+        var age = Stage.Clock.Time - _topSince - (dialog is Game.Slots.Runtime.IBigWinDialog ? Pause : 0);
         if (age < Arrival - 0.3 || Stage.Clock.Frame < _lookedAt + 12) return false;
         var before = _amounts;
         var labels = dialog.Node.GetAllBelow<Label>(hidden: false);

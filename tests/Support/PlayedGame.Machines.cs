@@ -1,4 +1,5 @@
 using Game.Lobby;
+using Game.Slots.Data;
 using Game.Slots.Runtime;
 
 namespace Support;
@@ -61,6 +62,21 @@ public sealed partial class PlayedGame
             if (spins == most) throw Failure($"After {most} spins still not: {what}");
             StartSpin();
             if (FinishSpin(condition)) return;
+        }
+    }
+
+    /// <summary>Spins until a spin wins so many bets, and plays that to its end.</summary>
+    public void SpinFor(float least, float most)
+    {
+        for (var won = -1.0; won < least || won > most; FinishSpin())
+        {
+            // As the server asks for an outcome: the game draws anew until one fits, but not forever.
+            SlotServices.Current.GroupConfig!["Rtp"] = new Dict
+            {
+                ["StatusName"] = FormattableString.Invariant($"win{least},{most}"), ["Hit"] = true,
+            };
+            StartSpin();
+            won = Machine.onceSpinWinCoins / (double)Machine.currentBetNumber;
         }
     }
 

@@ -82,6 +82,9 @@ public sealed partial class PlayedGame : IDisposable
 
     public ErrorLog Errors { get; } = new();
 
+    /// <inheritdoc cref="Seat.Ear"/>
+    public Ear? Ear => _seat.Ear;
+
     /// <inheritdoc cref="Errands.Lag"/>
     public Func<(int There, int Back)>? Lag { get; set; }
 

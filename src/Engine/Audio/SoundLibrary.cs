@@ -162,15 +162,19 @@ public sealed class SoundLibrary
         foreach (var file in Directory.EnumerateFiles(Path.Combine(_folder, owner), "*.txt").Where(f => f != book)
             .Order(StringComparer.Ordinal))
         {
+            var read = new List<Recipe>();
             // An owner's sound may be like the common one of its own name.
             new RecipeReader(_instruments,
                 name => Recipe(prefix + name) is { Events.Count: > 0 } own ? own : Recipe(name), _problems)
                 .Read($"sounds/{prefix}{Path.GetFileName(file)}", File.ReadAllText(file), (names, recipe) =>
                 {
+                    read.Add(recipe);
                     foreach (var name in names)
                         if (name.Contains('*')) _families.Add((prefix + name, recipe));
                         else _recipes[prefix + name] = recipe;
                 });
+            if (owner != "")
+                foreach (var recipe in read.Where(static recipe => !recipe.Music)) recipe.Level ??= Recipe(recipe.Name)?.Level;
         }
     }
 }

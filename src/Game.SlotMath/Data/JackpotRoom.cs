@@ -22,6 +22,9 @@ public sealed class JackpotRoom(string machineName)
     /// <summary>The pay table's rules, by jackpot.</summary>
     public readonly List<PaytableJackpotElement> jackpotElements = [];
 
+    private JackpotServerData? _waiting;
+    private bool _stands;
+
     public JackpotServerData jackpotServerData { get; private set; } = new();
 
     private JackpotLevelData? Grand => jackpotLevelDataList.Count > 0 ? jackpotLevelDataList[0] : null;
@@ -38,7 +41,13 @@ public sealed class JackpotRoom(string machineName)
 
     public bool OpenBetSelect() => Grand is { BetSelect: true };
     public List<JackpotLevelData> GetJackpotLevelDataList() => jackpotLevelDataList;
-    public void SetJackpotServerData(JackpotServerData jackpotServerData) => this.jackpotServerData = jackpotServerData;
+
+    /// <summary>Takes the pools that were pushed; during a spin they wait for its end.</summary>
+    public void SetJackpotServerData(JackpotServerData jackpotServerData)
+    {
+        if (_stands) _waiting = jackpotServerData;
+        else this.jackpotServerData = jackpotServerData;
+    }
 
     public long GetServerAddPoolCoins(int index) => jackpotServerData.GetPool(index);
 
@@ -78,7 +87,24 @@ public sealed class JackpotRoom(string machineName)
         }
     }
 
-    public void OnSpin() { }
+    /// <summary>
+    /// Before a draw. From here on the machine's own pools stand: what is shown, drawn and paid is one amount, however
+    /// long the win takes.
+    /// </summary>
+    public void OnSpin()
+    {
+        OnSpinEnd();
+        _stands = !isBackEndJackport();
+    }
+
+    /// <summary>All that the spin has won is paid. True when the pools have changed meanwhile.</summary>
+    public bool OnSpinEnd()
+    {
+        _stands = false;
+        if (_waiting is not { } pools) return false;
+        (jackpotServerData, _waiting) = (pools, null);
+        return true;
+    }
 
     public PaytableJackpotElement? GetJackpotElement(int index) =>
         index >= 0 && index < jackpotElements.Count ? jackpotElements[index] : null;
@@ -86,7 +112,7 @@ public sealed class JackpotRoom(string machineName)
     public bool GetEnableByMiniBetAndShiftBet(int index) =>
         GetJackpotElement(index)?.GetEnableByMiniBetAndShiftBet(index) ?? false;
     public long GetMiniBetByIndex(int index) => GetJackpotElement(index)?.GetMiniBetByIndex(index) ?? 0;
-    public long GetBetByIndex(int index) => GetJackpotElement(index)?.GetEnableBoth(index) ?? 0;
+    public long GetBetByIndex(int index) => GetJackpotElement(index)?.GetLeastBet(index) ?? 0;
 
     /// <summary>The first jackpot that is on at this bet, or -1.</summary>
     public int GetEnableJackpotIndexByMiniBetAndMiniShift()

@@ -75,11 +75,15 @@ public sealed class PaytableJackpotElement : PaytableElement
             && (GetEnableBoth(JackpotIndex) is var least && (least == -1 || bet >= least));
 
     /// <summary>Whether the jackpot can be won at this bet.</summary>
-    public bool GetEnable(int Number, int JackpotIndex)
-    {
-        if (GetEnableBoth(JackpotIndex) != -1) return true;
-        return bet >= (miniBet.TryGetValue(Number, out var least) ? least : GetMiniBetShiftByIndex(JackpotIndex));
-    }
+    public bool GetEnable(int Number, int JackpotIndex) =>
+        GetEnableBoth(JackpotIndex) != -1 || bet >= GetLeastBet(Number, JackpotIndex);
+
+    /// <summary>The bet from which all of the jackpot can be won.</summary>
+    public long GetLeastBet(int JackpotIndex) => !jackpotIndexAndNumber.TryGetValue(JackpotIndex, out var count) ? 0
+        : GetEnableBoth(JackpotIndex) is not -1 and var both ? both : GetLeastBet(count, JackpotIndex);
+
+    private long GetLeastBet(int count, int index) =>
+        miniBet.TryGetValue(count, out var least) ? least : GetMiniBetShiftByIndex(index);
 
     public bool GetEnableByIndex(int index) =>
         jackpotIndexAndNumber.TryGetValue(index, out var count) && GetEnable(count, index);

@@ -12,10 +12,15 @@ public sealed class AudioManager
 {
     public const int MaxAudioEffectAudioSource = 20, MaxAudioMusicAduioSource = 10;
 
+    /// <summary>The part of its volume that lowered music keeps.</summary>
+    const float Lowered = 0.12f;
+
     readonly AudioMixer _mixer = AudioMixer.Of(Stage.Current);
     readonly SoundLibrary _library = SoundLibrary.Of(Stage.Current);
     readonly Dictionary<AudioPlayer, Motion> _fades = [];
     string _scene = "";
+    Motion? _sharing;
+    int _lowered;
     bool _enableSound = true;
 
     AudioManager()
@@ -192,6 +197,27 @@ public sealed class AudioManager
                 end: player.Pause);
             if (!fade.Done) _fades[player] = fade;
         }
+    }
+
+    /// <summary>
+    /// Music steps back for what is told over it, until it has been raised as often as lowered. Its volumes stay what
+    /// they are: what was silent stays so.
+    /// </summary>
+    public void LowerMusic()
+    {
+        if (_lowered++ == 0) ShareMusic(Lowered);
+    }
+
+    public void RaiseMusic()
+    {
+        if (--_lowered == 0) ShareMusic(1);
+    }
+
+    void ShareMusic(float share)
+    {
+        _sharing?.Kill();
+        _sharing = Tween.Run(MusicAudioSourceQueue[0].Share, share, 0.5f,
+            now => MusicAudioSourceQueue.ForEach(p => p.Share = now), ActionCurve.Linear);
     }
 
     /// <summary>One player alone: the effect of that name, else the music.</summary>

@@ -98,11 +98,18 @@ public sealed partial class DialogManager
 
     public static void ForceClose<T>() where T : UIDialog => Instance.First<T>(static dialog => dialog.ForceClose());
 
-    /// <summary>The back key: true when a dialog shows, also when the topmost has no close button and stays.</summary>
+    /// <summary>
+    /// The back key: true when a dialog shows, also when the topmost stays, having neither a close button nor a
+    /// <see cref="LoneButton"/>.
+    /// </summary>
     public static bool ClosActiveTopDialog()
     {
         if (Instance._showing.LastOrDefault(d => d.Exists()) is not { } top) return false;
-        if (top.BtnClose.Exists()) Safely(() => top.Close(), "ClosActiveTopDialog");
+        Safely(() =>
+        {
+            if (top.BtnClose.Exists()) top.Close();
+            else LoneButton.Press(top);
+        }, "ClosActiveTopDialog");
         return true;
     }
 

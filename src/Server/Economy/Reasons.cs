@@ -20,7 +20,6 @@ public static class Reasons
         ["rate"] = Rate,
         ["ratemachine"] = Rate,
         ["GiveMinBetCoins"] = MinBet,
-        ["GiveOutOfCoinsReward"] = MinBet,
         // A video for a feature names that as its source; a plain one pays what the level says.
         ["awardvideo"] = call => call.Text("source") != "" ? Drawn(call)
             : new Amount(DictionaryUtil.GetLongByKey(call.World.Levels.Data(call.Player.Level), "adreward")),
@@ -90,7 +89,7 @@ public static class Reasons
     }
 
     /// <summary>For players who can't afford the smallest bet any more.</summary>
-    private static Amount MinBet(Call call)
+    internal static Amount MinBet(Call call)
     {
         var coins = Bets.Lowest(call);
         return call.Player.Coins < coins ? new Amount(coins) : Amount.Nothing;

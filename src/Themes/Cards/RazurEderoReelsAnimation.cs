@@ -22,8 +22,10 @@ public sealed class RazurEderoReelsAnimation : CardReelsAnimation
         if (machineController == null) return;
         Data.OnBetChanged();
         RefreshBingoUI("idle");
-        mRazurEderoFreespinSpinTypePanel.RefreshUI(Data);
+        RefreshLocks();
     }
+
+    public override void RefreshLocks() => mRazurEderoFreespinSpinTypePanel.RefreshUI(Data);
 
     public void RefreshBingoUI(string trigger)
     {

@@ -176,6 +176,49 @@ public sealed class BonusRulesTests
     }
 
     [Fact]
+    public void The_house_gives_something_each_week_and_thanks_who_has_bought()
+    {
+        using var game = new PlayedGame(Seat.Newcomer with
+        {
+            Greeted = true, Level = 20,
+            Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+        });
+        game.CloseDialogs();
+        game.Buy("Shop_4_99");
+        for (var week = 0; week < 4; week++)
+        {
+            game.Restart(days: 7);
+            foreach (var machine in (string[])["OrchardRiot", "CloverKettle"])
+            {
+                game.Enter(machine);
+                game.Spin(2);
+                game.GoToLobby();
+            }
+        }
+        Assert.Equal(["GiveGemsDialog", "GiveRewardDialog", "HighPayGiveCoinsDialog", "WeekGiveCoinsDialog",
+            "WeekGiveCoinsDialog"], game.Met.FindAll(static name => name.Contains("Give")).Order());
+        Assert.Equal(game.Server.Setup.Read(game.Uid).Coins, game.Coins);
+    }
+
+    [Fact]
+    public void Who_runs_out_of_coins_is_helped_once_a_day()
+    {
+        using var game = new PlayedGame(Seat.Newcomer with
+        {
+            Greeted = true, Level = 30, Coins = 8_500, Seed = 4,
+            Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+        });
+        game.Enter();
+        game.SpinUntil(() => game.Shows("GiveOutOfCoinsRewardDialog"));
+        game.Meet("GiveOutOfCoinsRewardDialog");
+        var (coins, gift) = (game.Coins, game.Number("GiveOutOfCoinsRewardDialog/ContentPanel/CoinsText"));
+        game.Click("GiveOutOfCoinsRewardDialog/ContentPanel/BtnAccept");
+        game.Meet("ShopDialog");
+        Assert.InRange(gift, 10 * 8_000, 100 * 8_000);
+        Assert.Equal((coins + gift, coins + gift), (game.Coins, game.Server.Setup.Read(game.Uid).Coins));
+    }
+
+    [Fact]
     public void The_VIP_gift_waits_in_the_inbox_for_one_day()
     {
         using var game = new PlayedGame(Seat.Newcomer with

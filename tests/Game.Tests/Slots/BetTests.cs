@@ -116,6 +116,16 @@ public class BetTests : SlotFixture
         Assert.False(jackpots.ShowSelectBetDialog("M"));
         Player.lv = 10;
         Assert.True(jackpots.ShowSelectBetDialog("M"));
+        // What a spin may have won stands until it is paid.
+        Configure("'Jackpot': {'Own': [{'backend': false}]}");
+        jackpots.SetJackpotLevelData();
+        var own = jackpots.GetJackpotRoomByMachineName("Own");
+        Push(100);
+        own.OnSpin();
+        Push(150);
+        Assert.Equal((100, true, 150), (own.GetServerAddPoolCoins(0), own.OnSpinEnd(), own.GetServerAddPoolCoins(0)));
+        Push(170);
+        Assert.Equal((170, false), (own.GetServerAddPoolCoins(0), own.OnSpinEnd()));
         // An empty pool is worth half a bet, or what the server says.
         Assert.Equal(250, room.GetPoolCoins_WithoutCoins(3, 1, 500));
         Configure("'GroupConfig': {'JackpotMaping': {'3': 2}}");
@@ -124,6 +134,8 @@ public class BetTests : SlotFixture
         Assert.Equal((9, 2), (jackpots.GetFirstBackEndWin(), jackpots.backEndJackpotWin.Count));
         jackpots.OnMessageReceive(new Dict { ["jkptData"] = "{broken" });
         Assert.StartsWith("JackpotData:", Assert.Single(Services.Problems));
+
+        void Push(long pool) => jackpots.OnMessageReceive(new Dict { ["jkptData"] = $"{{\"Own\": [{pool}]}}" });
     }
 
     private void Ultra(long coins, int minutes = 30)

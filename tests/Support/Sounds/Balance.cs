@@ -18,7 +18,9 @@ public sealed class Balance
     /// <summary>Seconds by which the loudest moment of a win may miss the end of its count.</summary>
     const double Off = 0.5;
 
-    readonly SortedDictionary<string, List<double>> _figures = new(StringComparer.Ordinal);
+    readonly SortedDictionary<string, List<(double Value, string Story)>> _figures = new(StringComparer.Ordinal);
+
+    string _story = "";
 
     /// <summary>Two tunes that sounded together, each with its story.</summary>
     public SortedSet<string> Clashes { get; } = [];
@@ -28,6 +30,7 @@ public sealed class Balance
     {
         lock (_figures)
         {
+            _story = story;
             foreach (var sound in ear.Sounds)
             {
                 if (sound.Clash > 0.6) Clashes.Add(Invariant($"{story}: {sound.Name} over {sound.ClashesWith} for {sound.Clash:0.0} s"));
@@ -50,15 +53,15 @@ public sealed class Balance
             if (tier > 0 && Median(Key(tier)) - last < Step)
                 yield return Invariant($"{Wins[tier]} is only {Median(Key(tier)) - last:0.0} LU above the win below it");
             last = Median(Key(tier));
-            if (_figures.GetValueOrDefault(Key(tier) + " climax")?.FindAll(late => Math.Abs(late) > Off) is [var first, ..])
-                yield return Invariant($"{Wins[tier]} was loudest {first:0.0} s from the end of its count");
+            foreach (var (late, story) in Figures(Key(tier) + " climax").Where(late => Math.Abs(late.Value) > Off))
+                yield return Invariant($"{story}: {Wins[tier]} was loudest {late:0.0} s from the end of its count");
         }
-        if (_figures.GetValueOrDefault("tension rises")?.FindAll(rise => rise < 0) is { Count: > 0 } falls)
-            yield return Invariant($"the tension fell {falls.Count} times, by up to {-falls.Min():0.0} LU");
+        foreach (var (rise, story) in Figures("tension rises").Where(rise => rise.Value < 0))
+            yield return Invariant($"{story}: the tension fell by {-rise:0.0} LU");
     }
 
     public override string ToString() => string.Join('\n', _figures.Select(figure => Invariant(
-        $"{figure.Key,-28}{figure.Value.Count,5} times {Median(figure.Key),7:0.0} ({figure.Value.Min():0.0} to {figure.Value.Max():0.0})")));
+        $"{figure.Key,-28}{figure.Value.Count,5} times {Median(figure.Key),7:0.0} ({figure.Value.Min().Value:0.0} to {figure.Value.Max().Value:0.0})")));
 
     /// <summary>Where a machine's tune is heard alone.</summary>
     void AddMusic(Ear ear, HeardSound tune)
@@ -92,8 +95,11 @@ public sealed class Balance
             return;
         }
         if (Next(ear, sound, "RollEnd") is not { } end) return;
-        Note(Key(tier), ear.Loudness.Loudest(sound.From, end.From + 1.5, Engine.Audio.Loudness.Moment, out var at));
-        Note(Key(tier) + " climax", at - Engine.Audio.Loudness.Moment / 2 - end.From);
+        // The last reel and what it brought still sound as the win begins.
+        Note(Key(tier), ear.Loudness.Loudest(sound.From + 0.5, end.From + 1.5, Engine.Audio.Loudness.Moment, out var at));
+        // A feature that comes with the win may outshine it.
+        if (!ear.Sounds.Exists(other => other.Name == "BonusTrigger" && Math.Abs(other.From - sound.From) < 0.1))
+            Note(Key(tier) + " climax", at - Engine.Audio.Loudness.Moment / 2 - end.From);
     }
 
     static HeardSound? Next(Ear ear, HeardSound sound, string start) =>
@@ -104,10 +110,13 @@ public sealed class Balance
     void Note(string key, double value)
     {
         if (!_figures.TryGetValue(key, out var values)) _figures[key] = values = [];
-        values.Add(value);
+        values.Add((value, _story));
     }
 
-    double Median(string key) => _figures.TryGetValue(key, out var values) ? values.Order().ElementAt(values.Count / 2) : double.NaN;
+    double Median(string key) => Figures(key) is { Count: > 0 } values
+        ? values.Order().ElementAt(values.Count / 2).Value : double.NaN;
+
+    List<(double Value, string Story)> Figures(string key) => _figures.GetValueOrDefault(key) ?? [];
 
     static string Invariant(FormattableString text) => text.ToString(CultureInfo.InvariantCulture);
 }

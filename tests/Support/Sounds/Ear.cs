@@ -54,9 +54,12 @@ public sealed class Ear
         }
         if (!_playing.TryGetValue(player, out var heard) || heard.Clip != player.Clip || player.Position < heard.Position)
         {
-            _playing[player] = heard = new(player.Clip!.Name, Now, player.Clip.Music || music && player.Loop)
+            var clip = player.Clip!;
+            // An effect that goes round is one too, if it's longer than the few beats of a count.
+            var tune = clip.Music || player.Loop && (music || clip.Seconds > 3);
+            _playing[player] = heard = new(clip.Name, Now, tune)
             {
-                Clip = player.Clip,
+                Clip = clip,
             };
             Sounds.Add(heard);
         }

@@ -9,7 +9,7 @@ public static class Listening
     public const string Usage = "--played [STORY...] [--log]";
     public const string Summary =
         "Plays stories and tells how loud music, tension and wins were in them, and where two tunes sounded at once; "
-            + "--log also lists every sound.";
+            + "--log also lists every sound: when, how long, and how loud it was as it began.";
 
     public static int Run(string[] args, IReadOnlyList<Story> all)
     {
@@ -47,6 +47,6 @@ public static class Listening
         lock (balance)
             foreach (var sound in ear.Sounds)
                 Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                    $"{story.Name} {sound.From,8:0.00} {sound.To - sound.From,6:0.00} {sound.Name}{(sound.Tune ? " (tune)" : "")}"));
+                    $"{story.Name} {sound.From,8:0.00} {sound.To - sound.From,6:0.00} {ear.Loudness.Loudest(sound.From, sound.From + 0.5),6:0.0} {sound.Name}{(sound.Tune ? " (tune)" : "")}"));
     }
 }

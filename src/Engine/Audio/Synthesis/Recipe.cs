@@ -19,8 +19,11 @@ sealed class Recipe(string name)
     /// <summary>Music lies below everything else and is made for long listening.</summary>
     public bool Music { get; set; }
 
-    /// <summary>Decibels against other sounds of its kind.</summary>
-    public float Level { get; set; }
+    /// <summary>
+    /// Decibels against other sounds of its kind. An owner's sound that says nothing is as loud as the common one of its
+    /// name.
+    /// </summary>
+    public float? Level { get; set; }
 
     /// <summary>Seconds in which it dies away when it is stopped.</summary>
     public float Release { get; set; } = 0.12f;

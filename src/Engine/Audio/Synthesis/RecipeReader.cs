@@ -72,7 +72,7 @@ sealed class RecipeReader(Dictionary<string, Instrument> instruments, Func<strin
         recipe.Release = model.Release;
         recipe.Round = Math.Max(recipe.Round, model.Round);
         recipe.Music |= model.Music;
-        if (recipe.Level == 0) recipe.Level = model.Level;
+        recipe.Level ??= model.Level;
     }
 
     /// <summary>"0.1 bell C5 E5 G5 every 0.08 for 0.3 vol 0.6 pan -0.2 times 3 gap 0.4 rise 2 fade 0.8".</summary>

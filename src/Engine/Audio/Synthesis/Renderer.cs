@@ -6,7 +6,7 @@ static class Renderer
     const int Rate = AudioMixer.Rate;
 
     /// <summary>In LUFS.</summary>
-    const double EffectLevel = -15.5, MusicLevel = -26;
+    const double EffectLevel = -15.5, MusicLevel = -26.5;
 
     /// <summary>Left and right by turns.</summary>
     public static short[] Render(Recipe recipe)
@@ -93,7 +93,7 @@ static class Renderer
         for (var i = 0; i < left.Length; i++) loudness.Add(left[i], right[i]);
         var (heard, wanted) = recipe.Music ? (loudness.Average(), MusicLevel) : (loudness.Loudest(moment: 0.2), EffectLevel);
         if (heard <= Loudness.Silence) return;
-        var gain = (float)Math.Pow(10, (wanted + recipe.Level - heard) / 20);
+        var gain = (float)Math.Pow(10, (wanted + (recipe.Level ?? 0) - heard) / 20);
         for (var i = 0; i < left.Length; i++)
         {
             left[i] *= gain;

@@ -1,11 +1,14 @@
 using Engine.Controls;
 using Engine.Graphics;
+using Game.Actions.Awards;
 using Game.Dialogs;
 using Game.Slots.Data;
 
 namespace Game.Actions.Gifts;
 
-/// <summary>The server's comfort for a player without coins: the smallest bet, and then the shop.</summary>
+/// <summary>
+/// The server's comfort for a player without coins: the smallest bet, the coins of its "Reward", and then the shop.
+/// </summary>
 public sealed class GiveOutOfCoinsRewardDialog : UIDialog
 {
     [Child("ContentPanel/CoinsText")] Label coins = null!;
@@ -15,11 +18,13 @@ public sealed class GiveOutOfCoinsRewardDialog : UIDialog
     {
         base.InitUI();
         if (qmAction is { eventID.Length: > 0 } action) EventManager.Instance.RemoveServerEventByID(action.eventID);
-        var gift = BetConfig.GetInstance().GetMinBet();
+        var reward = DictionaryUtil.GetListValue(qmAction?.para, "Reward");
+        var gift = BetConfig.GetInstance().GetMinBet()
+            + (long)(AwardNodeManager.GetAwardNodeFromRewardListByType(reward, "Coins")?.GetCount() ?? 0);
         var told = new Dict(paras)
         {
             ["outOfCoinEventType"] = DictionaryUtil.GetObject(qmAction?.para, "outOfCoinEventType"),
-            ["reward"] = DictionaryUtil.GetListValue(qmAction?.para, "Reward"),
+            ["reward"] = reward,
         };
         coins.Text = Utilities.ThousandSeparatorNumber(gift);
         MonoFun.SetButtonOnClick(accept, () =>

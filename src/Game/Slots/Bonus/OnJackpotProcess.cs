@@ -4,9 +4,14 @@ using Game.Slots.Runtime;
 
 namespace Game.Slots.Bonus;
 
-/// <summary>Shows a machine's jackpots and presents a won one. The win's coins are part of the spin.</summary>
+/// <summary>
+/// Shows a machine's jackpots and presents a won one. The win's coins are part of the spin. A tap on a locked jackpot
+/// raises the bet as far.
+/// </summary>
 public class OnJackpotProcess : BaseExtraAward
 {
+    public const string OnSetJackpotIndexMsg = "OnSetJackpotIndexMsg";
+
     const float RollTime = 2, CountTime = 3;
 
     /// <summary>So far below its value a pool starts to roll after a change of the bet.</summary>
@@ -43,6 +48,17 @@ public class OnJackpotProcess : BaseExtraAward
     protected int Coins => (int)machineController.machineData.machineSubConfig.coins;
     protected long Bet => machineController.machineGameState.currentBetNumber;
 
+    protected override void Created()
+    {
+        base.Created();
+        Listen<int>(OnSetJackpotIndexMsg, OnSetJackpotIndex);
+        // A higher level asks for higher bets.
+        Listen("LevelChangeMsg", SetJackpotMaskAnimation);
+    }
+
+    public void OnSetJackpotIndex(int jackpotIndex) =>
+        SlotController.Current?.RaiseBet(jackpotRoom?.GetBetByIndex(jackpotIndex) ?? 0);
+
     public override void OnGameAwake() => Stage.Bus.Listen("JackpotRefresh", SetJackpotText);
     public override void OnGameDestroy() => Stage.Bus.Forget("JackpotRefresh", SetJackpotText);
 
@@ -56,8 +72,14 @@ public class OnJackpotProcess : BaseExtraAward
 
     public virtual void OnInit()
     {
+        NumberItems();
         for (var i = 0; i < jackpotObj.Count; i++) SetJackpotObj(i, false);
         SetJackpotMaskAnimation();
+    }
+
+    protected void NumberItems()
+    {
+        for (var i = 0; i < jackpotObj.Count; i++) GetProcessItem(i)?.mJackpotIndex = i;
     }
 
     public JackpotProcessItem? GetProcessItem(int index) =>
@@ -119,9 +141,17 @@ public class OnJackpotProcess : BaseExtraAward
     public override void OnSpinStart()
     {
         if (jackpotRoom is not { } room) return;
-        room.OnSpin();
-        for (var i = 0; i < jackpotText.Count; i++)
-            jackpotText[i].SetTo(room.GetPoolCoins_WithoutCoins(i, Coins, Bet), RollTime);
+        for (var i = 0; i < Math.Max(jackpotText.Count, room.jackpotElements.Count); i++)
+            SetGameJackpotText(i, room.GetPoolCoins_WithoutCoins(i, Coins, Bet), RollTime);
+    }
+
+    /// <summary>The bonus game's view says what it pays, if that goes by another bet than the spin's.</summary>
+    public void ShowBonusJackpots()
+    {
+        var bet = machineController.machineData.BonusBet;
+        if (jackpotRoom is not { } room || bet == Bet) return;
+        for (var i = 0; i < room.jackpotElements.Count; i++)
+            machineController.bonusGame?.SetJackpotText(i, room.GetPoolCoins_WithoutCoins(i, Coins, bet), 0);
     }
 
     /// <summary>Presents the spin's first jackpot.</summary>

@@ -2,36 +2,22 @@ using Game.Slots.Runtime;
 
 namespace Game.Slots.Bonus;
 
-/// <summary>Its jackpots unlock as the bet rises; a tap on a locked one raises the bet as far.</summary>
+/// <summary>Its jackpots unlock as the bet rises, the dearest with a tip.</summary>
 public class OnNewJackpotProcess : OnJackpotProcess
 {
-    public const string OnSetJackpotIndexMsg = "OnSetJackpotIndexMsg";
-
     bool isInit;
 
     /// <summary>The lowest one that is on; −1 for none.</summary>
     int mNowUnlockJackpot = -1;
 
-    public override void OnGameAwake()
-    {
-        Stage.Bus.Listen<int>(OnSetJackpotIndexMsg, OnSetJackpotIndex);
-        base.OnGameAwake();
-    }
-
-    public override void OnGameDestroy()
-    {
-        base.OnGameDestroy();
-        Stage.Bus.Forget<int>(OnSetJackpotIndexMsg, OnSetJackpotIndex);
-    }
-
     public override void OnInit()
     {
+        NumberItems();
         if (jackpotRoom is not { } room) return;
         mNowUnlockJackpot = room.GetEnableJackpotIndexByMiniBetAndMiniShift();
         for (var i = 0; i < jackpotObj.Count; i++)
         {
             if (GetProcessItem(i) is not { } item) continue;
-            item.mJackpotIndex = i;
             if (mNowUnlockJackpot < 0 || i < mNowUnlockJackpot) item.LockJackpot();
             else item.OnInit();
         }
@@ -63,7 +49,4 @@ public class OnNewJackpotProcess : OnJackpotProcess
         }
         for (var i = before; i < (now < 0 ? jackpotObj.Count : now); i++) GetProcessItem(i)?.LockJackpot();
     }
-
-    public void OnSetJackpotIndex(int jackpotIndex) =>
-        SlotController.Current?.RaiseBet(jackpotRoom?.GetBetByIndex(jackpotIndex) ?? 0);
 }

@@ -1,3 +1,4 @@
+using Engine.Animation;
 using Engine.Graphics;
 using Engine.Input;
 using Game.Actions;
@@ -8,23 +9,34 @@ using Game.Slots.Runtime;
 namespace Game.Slots.Panels;
 
 /// <summary>
-/// The dialog of all five win tiers: it counts the win up and closes by itself; a tap takes it to the end.
+/// The dialog of all five win tiers: it counts the win up and closes by itself; a tap takes it to the end. Its clip "in"
+/// leaves the reels a moment to show what has won, and then starts the counting.
 /// </summary>
 public class BigWinDialog : UIDialog, IBigWinDialog, IPressable
 {
     const string Number = "ContentPanel/CoinPanel/WinCoinsText/";
 
+    /// <summary>Times as many coins at each third of the counting.</summary>
+    const float MoreCoins = 1.7f;
+
+    /// <summary>The part of its size by which the number grows at each third of the counting.</summary>
+    public float growth = 0.08f;
+
     /// <summary>Seconds that counting takes, and until a tap is taken.</summary>
     public float mTextAddTime = 5, mCanClickTime = 2;
 
-    /// <summary>Seconds until the sound of counting begins.</summary>
+    /// <summary>Seconds from the beginning of the counting until its sound begins.</summary>
     public float mMusicDelayTime;
 
     /// <summary>Has the lighter sounds of small wins.</summary>
     public bool isNiceWin;
 
+    /// <summary>From 1: the higher, the larger the orchestra.</summary>
+    public int tier = 1;
+
     IncreaseText? WinCoinsText;
-    bool mCanClick, _counted;
+    bool mCanClick, _counted, _lowered;
+    int _thirds;
 
     /// <summary>The amount of the dialog that was opened last.</summary>
     public static long bigWinCoins { get => Last.Coins; private set => Last.Coins = value; }
@@ -36,29 +48,39 @@ public class BigWinDialog : UIDialog, IBigWinDialog, IPressable
 
     static Amount Last => Stage.Current.Service(static () => new Amount());
 
+    string Orchestra => $"WinCount{tier + _thirds}";
+
     public void SetCoinsNumber(Action? dialogCloseCallBack)
     {
         WinCoinsText = Node.Get<IncreaseText>(Number);
         AddCloseOnClick(dialogCloseCallBack);
         MonoFun.FindButtonAndSetOnClick(Node, "BtnAccept", OnPointerClick);
-        var target = bigWinCoins = DictionaryUtil.GetLongByKey(qmAction?.para, SlotControllerConstants.bigWinCoin_Key);
+        bigWinCoins = DictionaryUtil.GetLongByKey(qmAction?.para, SlotControllerConstants.bigWinCoin_Key);
         this.After(mCanClickTime, () => mCanClick = true);
+        ThirdPartyTraceManager.Instance.CURRENCY_CHANGE_Trace(Node.Name, bigWinCoins);
+        _lowered = true;
+        AudioManager.Instance.LowerMusic();
+    }
+
+    /// <summary>Called by the clip "in", when the number shows.</summary>
+    public void StartCounting()
+    {
+        if (WinCoinsText == null || bigWinCoins <= 0)
+        {
+            Counted();
+            return;
+        }
         this.After(mMusicDelayTime, () =>
         {
             if (_counted) return;
             if (isNiceWin) AudioEntity.Instance.PlayRollUp3Effect();
             else AudioEntity.Instance.PlayRollUp2Effect();
+            AudioManager.Instance.PlayEffectAudio(Orchestra, loop: true);
         });
-        if (WinCoinsText == null || target <= 0)
-        {
-            Counted();
-        }
-        else
-        {
-            WinCoinsText.onCompleted = Counted;
-            WinCoinsText.SetTo(target, mTextAddTime);
-        }
-        ThirdPartyTraceManager.Instance.CURRENCY_CHANGE_Trace(Node.Name, target);
+        WinCoinsText.onCompleted = Counted;
+        WinCoinsText.SetTo(bigWinCoins, mTextAddTime);
+        this.After(mTextAddTime / 3, Grow);
+        this.After(mTextAddTime * 2 / 3, Grow);
     }
 
     public void OnClick(Touch touch) => OnPointerClick();
@@ -78,7 +100,19 @@ public class BigWinDialog : UIDialog, IBigWinDialog, IPressable
     protected override void Gone()
     {
         StopCounting();
+        if (_lowered) AudioManager.Instance.RaiseMusic();
         base.Gone();
+    }
+
+    void Grow()
+    {
+        if (_counted) return;
+        AudioManager.Instance.StopEffectAudio(Orchestra);
+        _thirds++;
+        AudioManager.Instance.PlayEffectAudio(Orchestra, loop: true);
+        MonoFun.PlayAnimation(animator, "grow");
+        Node.Find("ContentPanel")?.ScaleTo(new(1 + growth * _thirds), 0.3f, ActionCurve.EaseOutBack);
+        foreach (var coins in Node.GetAllBelow<Particles>()) coins.Rate *= MoreCoins;
     }
 
     void Counted()
@@ -88,14 +122,16 @@ public class BigWinDialog : UIDialog, IBigWinDialog, IPressable
         StopCounting();
         if (isNiceWin) AudioEntity.Instance.PlayRollEnd3Effect();
         else AudioEntity.Instance.PlayRollEnd2Effect();
+        AudioEntity.Instance.PlayEffect($"WinEnd{tier}");
         foreach (var coins in Node.GetAllBelow<Particles>()) coins.Stop();
         MonoFun.PlayAnimation(animator, "counted");
-        this.After(0.5, Close);
+        this.After(1.2, Close);
     }
 
     void StopCounting()
     {
         if (isNiceWin) AudioEntity.Instance.StopRollUp3Effect();
         else AudioEntity.Instance.StopRollUp2Effect();
+        AudioManager.Instance.StopEffectAudio(Orchestra);
     }
 }

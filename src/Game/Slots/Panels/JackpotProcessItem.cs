@@ -17,7 +17,7 @@ public class JackpotProcessItem : PlayAnimatorMono, IPressable
     public Animator? mJackpotAni;
 
     public void OnClick(Touch touch) => OnPointerClick();
-    public virtual void OnPointerClick() => Stage.Bus.Send(OnNewJackpotProcess.OnSetJackpotIndexMsg, mJackpotIndex);
+    public virtual void OnPointerClick() => Stage.Bus.Send(OnJackpotProcess.OnSetJackpotIndexMsg, mJackpotIndex);
 
     public virtual void UnLockJackpot()
     {

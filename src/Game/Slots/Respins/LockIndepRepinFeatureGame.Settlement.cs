@@ -32,6 +32,9 @@ public partial class LockIndepRepinFeatureGame
     /// <summary>The lesser jackpots open their dialog too, each in its turn.</summary>
     public bool jackpotDialogs;
 
+    /// <summary>The grand jackpot opens its dialog before the cells are settled, not after them.</summary>
+    public bool grandFirst;
+
     protected FlyBezier? endFlyBezier;
 
     /// <summary>False leaves the grid's jackpots to the jackpot process, after the settlement.</summary>
@@ -73,13 +76,22 @@ public partial class LockIndepRepinFeatureGame
 
     protected virtual void AddSettlement()
     {
+        var grand = ShowsJackpots ? machineController.JackpotAward(0) : null;
+        if (grandFirst) PresentGrand();
         animationAction.Step(0.5f, PlayAnimationLast);
         AddReveal();
         foreach (var line in Reels.awardLines)
             if (line.IsCoins() && !(line.IsJackpot() && line.jackpotIndex == 0)) AddPrize(line);
         AddOtherPrizes();
-        if (ShowsJackpots && machineController.JackpotAward(0) is { } grand) AddGrand(grand);
-        Stage.Bus.Send(SlotControllerConstants.AddWinText, 1f, (long)awardInfo.v, true);
+        if (!grandFirst) PresentGrand();
+
+        void PresentGrand()
+        {
+            if (grand == null) return;
+            AddGrand(grand);
+            // Not before the player has seen it.
+            animationAction.Step(0, () => Stage.Bus.Send(SlotControllerConstants.AddWinText, 1f, (long)grand.v, true));
+        }
     }
 
     /// <summary>Before the first prize: cells that still have to show what they are worth.</summary>

@@ -222,10 +222,12 @@ public class BaseReel : Component
             Data.smartSoundGroup.smartEffectResult.getReelResult(IndexOfDisplay), positionMap);
 
     /// <summary>
-    /// Reels of a wide machine climb through five sounds. A reel keeps its sound, whatever runs before it later.
+    /// Reels of a wide machine climb through five sounds. A reel keeps its sound, whatever runs before it later. The
+    /// tension ends with it.
     /// </summary>
     public void PlayReelEndSound()
     {
+        if (NeedPlayAnticipationEffect()) AudioEntity.Instance.StopAnticipationSoundEffect();
         if (PlayReelStop || Data.machineSubConfig.IsGridModle()) return;
         var reels = machineController.Reels.Count;
         endSoundName ??= string.Create(CultureInfo.InvariantCulture,

@@ -1,3 +1,5 @@
+using Game.Slots.Bonus;
+
 namespace Game.Slots.Runtime;
 
 public class BonusGameResult(MachineGameState state) : ResultState(state)
@@ -9,6 +11,7 @@ public class BonusGameResult(MachineGameState state) : ResultState(state)
         game.PlayWinBonusGameAnimation(() =>
         {
             machineGameState.IsInBonusGame = true;
+            (Machine.onJackpotProcess as OnJackpotProcess)?.ShowBonusJackpots();
             game.OnEnterGame();
         });
     }

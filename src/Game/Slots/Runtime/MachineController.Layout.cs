@@ -8,6 +8,9 @@ namespace Game.Slots.Runtime;
 public partial class MachineController
 {
     readonly List<Node> _strips = [];
+
+    /// <summary>What lies behind and over the symbols of each column.</summary>
+    internal IReadOnlyList<Node> Strips => _strips;
     List<List<int>>? _laidOut;
 
     /// <summary>Builds the reels anew: whoever held one before holds a destroyed one afterwards.</summary>

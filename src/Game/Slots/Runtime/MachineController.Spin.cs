@@ -69,6 +69,7 @@ public partial class MachineController
     {
         var state = machineGameState;
         state.ResetOnSpinStart(Process.trs);
+        dataSwitch.jackpotRoom.OnSpin();
         onJackpotProcess?.OnSpinStart();
         if (state.currentIsFreespin) freespinGame?.OnSpinStart();
         machineData.CreateData();

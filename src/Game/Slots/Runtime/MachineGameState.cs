@@ -43,7 +43,17 @@ public partial class MachineGameState : MachineSpinState
     public bool IsInFeatureGame { get; set; }
 
     /// <summary>From the spin's report until all that follows it has ended.</summary>
-    public bool spinning { get; set; }
+    public bool spinning
+    {
+        get;
+        set
+        {
+            var ends = field && !value;
+            field = value;
+            if (ends && machineController.Living()?.dataSwitch.jackpotRoom.OnSpinEnd() == true)
+                Bus.Send(JackpotData.JackpotRefresh);
+        }
+    }
 
     /// <summary>
     /// Something that the player has won is still to come, or the end of his spin: nobody leaves the machine before.

@@ -1,3 +1,5 @@
+using Engine.Animation;
+using Engine.Graphics;
 using Game.Audio;
 using Game.Slots.Bonus;
 using Game.Slots.Data;
@@ -10,6 +12,13 @@ public partial class ReelsAnimation
     /// <summary>By reel: flashes when it stops with a symbol that brings a feature nearer.</summary>
     public ReelMarks? mBlinks;
 
+    /// <summary>What is left of the light on reels that don't decide, while one does.</summary>
+    const float Dimmed = 0.55f;
+
+    Motion? _dimming;
+    float _light = 1;
+    int _tense = -1;
+
     /// <summary>
     /// Something may be won on this reel: it runs longer. Not when the player wants the reels to stop.
     /// </summary>
@@ -18,6 +27,7 @@ public partial class ReelsAnimation
         if (machineController.fastStop) return;
         AudioEntity.Instance.PlayAnticipationSoundEffect();
         ShowAnticipation(reelIndex, true);
+        Light(reelIndex);
         machineController.OnAnticipationAnimationPlay(reelIndex);
     }
 
@@ -27,6 +37,8 @@ public partial class ReelsAnimation
     public virtual void StopAnticipationAnimation(int reelIndex)
     {
         ShowAnticipation(reelIndex, false);
+        // The next reel may have taken over already.
+        if (_tense == reelIndex) Light(-1);
         if (reelIndex <= 0 || reelIndex + 1 != machineController.reelRunningSequence.Count) return;
         for (var i = 0; i < reelIndex; i++)
             StopBonusAnimation(i, machineController.machineData.smartSoundGroup.smartEffectResult.getReelResult(i),
@@ -122,6 +134,37 @@ public partial class ReelsAnimation
         }
         if (reel >= 0 && reel < anticipationAnimations.Count)
             MonoFun.SetSceneObject_Active(anticipationAnimations[reel], shown);
+    }
+
+    /// <summary>Of the other reels only the symbols that count stay bright. With -1 all do.</summary>
+    void Light(int tense)
+    {
+        _tense = tense;
+        SetSideLightAnimatorTriggr(tense >= 0 || State.currentIsFreespin ? "bonus" : "idle");
+        var results = machineController.machineData.smartSoundGroup.smartEffectResult;
+        var dim = new List<BaseSymbolElement>();
+        for (var i = 0; i < machineController.Reels.Count; i++)
+        {
+            var reel = machineController.Reels[i];
+            var counts = i < tense ? Cells(results.getReelResult(i), reel.positionMap) : [];
+            foreach (var cell in reel.Elements)
+                if (i != tense && !counts.Contains(cell)) dim.Add(cell);
+                else Tint(cell, Colour.White);
+        }
+        var place = tense < 0 ? -1 : machineController.Reels[tense].Node is var node
+            ? (node.AnchorMin.X + node.AnchorMax.X) / 2 : 0;
+        var strips = new List<Group>();
+        foreach (var strip in machineController.Strips)
+            if (strip.AnchorMin.X < place && place < strip.AnchorMax.X) strip.GetOrAdd<Group>().Colour = Colour.White;
+            else strips.Add(strip.GetOrAdd<Group>());
+        _dimming?.Kill();
+        _dimming = Tween.Run(_light, tense >= 0 ? Dimmed : 1, 0.2f, light =>
+        {
+            _light = light;
+            var colour = new Colour(light, light, light);
+            foreach (var cell in dim) Tint(cell, colour);
+            foreach (var strip in strips) strip.Colour = colour;
+        }, owner: this);
     }
 
     static List<BaseSymbolElement> Cells(SmartEffectReelResult result, Dictionary<int, BaseSymbolElement> positionMap)

@@ -49,7 +49,14 @@ public partial class ReelsAnimation : Component
 
     protected MachineGameState State => machineController.machineGameState;
 
-    protected override void Created() => Listen(SlotControllerConstants.OnBetChange, OnBetChanged);
+    protected override void Created()
+    {
+        Listen(SlotControllerConstants.OnBetChange, OnBetChanged);
+        Listen("LevelChangeMsg", () =>
+        {
+            if (machineController != null) RefreshLocks();
+        });
+    }
 
     /// <summary>Once, when the machine is set up.</summary>
     public void Init()
@@ -64,6 +71,12 @@ public partial class ReelsAnimation : Component
     }
 
     public virtual void OnBetChanged() { }
+
+    /// <summary>
+    /// What hangs on the player's level opens at a higher bet now. A change of the bet does this and more.
+    /// </summary>
+    public virtual void RefreshLocks() { }
+
     public virtual void OnInit() { }
 
     /// <summary>
@@ -283,11 +296,14 @@ public partial class ReelsAnimation : Component
 
     void Tint(int reel, Colour colour)
     {
-        foreach (var cell in machineController.Reels[reel].Elements)
-        {
-            cell.ChangeColor(colour.R, colour.G, colour.B, colour.A);
-            if (cell is { HasBackground: true, bgImage: { } background }) background.Colour = colour;
-        }
+        _dimming?.Finish();
+        foreach (var cell in machineController.Reels[reel].Elements) Tint(cell, colour);
+    }
+
+    static void Tint(BaseSymbolElement cell, Colour colour)
+    {
+        cell.ChangeColor(colour.R, colour.G, colour.B, colour.A);
+        if (cell is { HasBackground: true, bgImage: { } background }) background.Colour = colour;
     }
 
     void OpenBigWin(long coins, GameCallback? closed)

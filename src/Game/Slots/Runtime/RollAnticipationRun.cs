@@ -13,7 +13,8 @@ public class RollAnticipationRun(ReelStateManager manager) : BaseReelState(manag
             baseReel.ChangeElementsPosition(gameConfigs.anticipationFastRunV * deltaTime);
             return;
         }
-        AudioEntity.Instance.StopAnticipationSoundEffect();
+        // Otherwise the tension rises until the reel has landed.
+        if (Machine.fastStop) AudioEntity.Instance.StopAnticipationSoundEffect();
         SetState(deltaTime);
     }
 }

@@ -196,6 +196,7 @@ public class SlotController : Component
         if (slotMachineConfig != null) AssetBundleManager.UnloadAssetBundle(slotMachineConfig.nameToLower);
         AudioEntity.Instance.StopAllAudio();
         AudioManager.Instance.Mood = "";
+        JackpotData.Instance.GetCurrentJackpotRoom()?.OnSpinEnd();
         AudioManager.senceName = SlotServices.Current.RunningMachine = Coming;
         PlayContext.Current.Machine = null;
         PlayContext.Current.PayUnpaid();

@@ -17,7 +17,7 @@ public class BalanceText : Component
     public void SetBalanceNumber(long toCoins)
     {
         if (toCoins == lastBalance || Get<IncreaseText>() is not { } number) return;
-        number.SetTo(toCoins, lastBalance < toCoins ? 2 : 0);
+        number.SetTo(toCoins, lastBalance < toCoins ? FlyAnimation.CountingTime : 0);
         lastBalance = toCoins;
     }
 

@@ -24,7 +24,7 @@ public class GemsText : BalancePanel
     public void SetNumber(long totalGems)
     {
         if (totalGems == lastGems) return;
-        MonoFun.FindTAndDoAction<IncreaseText>(Node, "Text", number => number.SetTo(totalGems));
+        MonoFun.FindTAndDoAction<IncreaseText>(Node, "Text", number => number.SetTo(totalGems, FlyAnimation.CountingTime));
         lastGems = totalGems;
     }
 

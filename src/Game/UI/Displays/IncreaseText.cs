@@ -7,7 +7,10 @@ public class IncreaseText : Component
 {
     [Set] protected Label? myText;
 
-    double _increaseAdd, _step = 1;
+    /// <summary>The last part of each roll, 0 to 1, in which it slows down until it stands.</summary>
+    public float slowsDown;
+
+    double _increaseAdd, _step = 1, _left, _slowing;
     bool _completed;
 
     /// <summary>Where the number is going.</summary>
@@ -37,7 +40,9 @@ public class IncreaseText : Component
             return;
         }
         if (isReset && display >= target) display = 0;
-        _step = (float)(target - display) / rollingupDuration;
+        // What the slower end falls short of is made up for on the way.
+        _step = (float)(target - display) / rollingupDuration / (1 - slowsDown / 2);
+        (_left, _slowing) = (rollingupDuration, slowsDown * rollingupDuration);
         _increaseAdd = 0;
         SetText(display);
     }
@@ -83,7 +88,10 @@ public class IncreaseText : Component
     {
         if (display == target) return;
         // Slow rolls go on by less than one in a frame.
-        _increaseAdd += _step * Clock.Step;
+        _left -= Clock.Step;
+        if (_left >= _slowing) _increaseAdd += _step * Clock.Step;
+        else if (_left > Clock.Step / 2) _increaseAdd += _step * Clock.Step * _left / _slowing;
+        else _increaseAdd = target - display;
         if (Math.Abs(_increaseAdd) < 1) return;
         var whole = (long)_increaseAdd;
         _increaseAdd -= whole;

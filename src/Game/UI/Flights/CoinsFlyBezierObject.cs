@@ -19,6 +19,8 @@ public class CoinsFlyBezierObject : BezierObject
     /// <summary>How much larger it starts than it lands, against the usual.</summary>
     public float scale = 1;
 
+    float BetweenTwo => Math.Min(Gap, Longest / totalCount);
+
     protected virtual (string Open, string Landed, string Close) Messages =>
         (BalanceCoinsOpen, BalancePanel.ShowCoinLightMsg, BalanceCoinsClose);
 
@@ -39,7 +41,7 @@ public class CoinsFlyBezierObject : BezierObject
     public override void InitData(int index, int totalCount)
     {
         base.InitData(index, totalCount);
-        delayTime = index * Math.Min(Gap, Longest / totalCount);
+        delayTime = index * BetweenTwo;
     }
 
     public override void UpdateAnimation(float way)
@@ -54,7 +56,7 @@ public class CoinsFlyBezierObject : BezierObject
         if (index == 0)
         {
             bus.Send(open);
-            ShowBalance();
+            FlyAnimation.CountWhileLanding((totalCount - 1) * BetweenTwo, ShowBalance);
         }
         bus.Send(landed);
         if (IsLastFly()) Later.After(1.5, () => bus.Send(close));

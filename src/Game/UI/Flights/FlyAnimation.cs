@@ -6,6 +6,7 @@ public static class FlyAnimation
     sealed class Targets
     {
         public readonly List<Node> Coins = [], Gems = [];
+        public float Counting = 1;
     }
 
     static Targets Own => Stage.Current.Service(static () => new Targets());
@@ -17,6 +18,27 @@ public static class FlyAnimation
 
     /// <inheritdoc cref="balanceTransform"/>
     public static Node? gemsTransform { get => Last(Own.Gems); set => Note(Own.Gems, value); }
+
+    /// <summary>
+    /// Seconds in which a counter reaches its new number: as long as WIN takes, or until the last coin has landed.
+    /// </summary>
+    public static float CountingTime => Own.Counting;
+
+    /// <summary>Lets a counter hear of its new number as the first of a flock lands.</summary>
+    /// <param name="seconds">Until the last one does.</param>
+    internal static void CountWhileLanding(float seconds, Action tell)
+    {
+        // A moment longer: the last coin still counts.
+        Own.Counting = seconds + 0.15f;
+        try
+        {
+            tell();
+        }
+        finally
+        {
+            Own.Counting = 1;
+        }
+    }
 
     static Node? Last(List<Node> targets)
     {

@@ -12,6 +12,7 @@ public sealed class VovoduvUvedodaBetTipsPanel : PlayAnimatorMono
         base.Created();
         Listen(SlotControllerConstants.OnInitBet, OnBetChange);
         Listen(SlotControllerConstants.OnBetChange, OnBetChange);
+        Listen("LevelChangeMsg", OnBetChange);
     }
 
     void OnBetChange()

@@ -26,6 +26,11 @@ public sealed class RodAzuzeZavizReelsAnimation : ReelsAnimation
     {
         if (machineController == null) return;
         OnInitBonusItem();
+        RefreshLocks();
+    }
+
+    public override void RefreshLocks()
+    {
         var open = Data.UnlockBet();
         MonoFun.FindTextAndSetText(mLockBonusAni.Node, "Cover/Text",
             $"BET {Utilities.AbbreviateNumber(RodAzuzeZavizMachineData.LeastUnlockBet)}");

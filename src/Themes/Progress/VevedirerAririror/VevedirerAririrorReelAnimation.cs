@@ -23,8 +23,10 @@ public sealed class VevedirerAririrorReelAnimation : ReelsAnimation
 
     public override void OnBetChanged()
     {
-        if (machineController != null) baseGamePanel.IsUnlockBonus(Data.BonusGameIsUnlock());
+        if (machineController != null) RefreshLocks();
     }
+
+    public override void RefreshLocks() => baseGamePanel.IsUnlockBonus(Data.BonusGameIsUnlock());
 
     public override void CheckSetReelsRunRespin() => mExtraSpins?.HideAll();
 

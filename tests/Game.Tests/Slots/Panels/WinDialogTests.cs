@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine.Graphics;
 using Engine.Objects;
 using Game.Actions;
@@ -24,23 +25,24 @@ public sealed class WinDialogTests : GameFixture
     static bool Sounds(string name) => AudioManager.Instance.FindAudio(name) is { Playing: true };
 
     [Theory]
-    [InlineData("NiceWinDialog", "RollUp3")]
-    [InlineData("MegaWinDialog", "RollUp2")]
-    public void A_win_tier_counts_for_five_seconds_and_closes(string name, string sound)
+    [InlineData("NiceWinDialog", "RollUp3", 3.84)]
+    [InlineData("MegaWinDialog", "RollUp2", 7.68)]
+    public void A_win_tier_lets_the_reels_be_seen_counts_stands_and_closes(string name, string sound, double seconds)
     {
         var closed = 0;
         var dialog = Open<BigWinDialog>(name, 1_000_000);
         dialog.SetCoinsNumber(() => closed++);
-        Stage.Advance(1);
-        dialog.OnPointerClick();
-        Stage.Advance(3);
-        Assert.Equal((0, true), (closed, Sounds(sound)));
+        var number = dialog.Node.Get<Label>("ContentPanel/CoinPanel/WinCoinsText")!;
         Stage.Advance(1.2);
-        Assert.Equal("1,000,000", dialog.Node.Get<Label>("ContentPanel/CoinPanel/WinCoinsText")!.Text);
-        Assert.False(Sounds(sound));
-        Stage.Advance(1);
-        Assert.Equal(1, closed);
-        Assert.False(dialog.Exists());
+        Assert.Equal(("0", false), (number.Text, Sounds(sound)));
+        dialog.OnPointerClick();
+        Stage.Advance(seconds - 0.1);
+        Assert.Equal((0, true), (closed, Sounds(sound)));
+        Assert.InRange(long.Parse(number.Text, NumberStyles.AllowThousands, null), 990_000, 999_999);
+        Stage.Advance(1.2);
+        Assert.Equal(("1,000,000", false, 0), (number.Text, Sounds(sound), closed));
+        Stage.Advance(0.8);
+        Assert.Equal((1, false), (closed, dialog.Exists()));
     }
 
     [Theory]
@@ -53,8 +55,24 @@ public sealed class WinDialogTests : GameFixture
         dialog.SetCoinsNumber(() => closed++);
         Stage.Advance(2.1);
         if (dialog.Exists()) dialog.OnPointerClick();
-        Stage.Advance(1);
+        Stage.Advance(1.7);
         Assert.Equal(1, closed);
+    }
+
+    [Fact]
+    public void Music_steps_back_for_a_win_and_what_was_silent_stays_so()
+    {
+        AudioManager.Instance.PlayMusicAudio("Background_BaseGame");
+        AudioManager.Instance.PlayMusicAudio("Wheel_bgm", volume: 0);
+        string Heard() => string.Join(" ", AudioManager.Instance.MusicAudioSourceQueue.Where(p => p.Playing)
+            .Select(p => FormattableString.Invariant($"{p.Volume * p.Share:0.0}")));
+        var dialog = Open<BigWinDialog>("BigWinDialog", 100);
+        dialog.SetCoinsNumber(null);
+        Stage.Advance(1);
+        Assert.Equal("0.1 0.0", Heard());
+        dialog.Node.Destroy();
+        Stage.Advance(1);
+        Assert.Equal("1.0 0.0", Heard());
     }
 
     [Fact]
