@@ -10,12 +10,19 @@ static class Outage
     /// <param name="meanwhile">Runs while the notice of the failure shows.</param>
     public static void Offline(this PlayedGame game, string request, Fault fault, Action send, Action? meanwhile = null)
     {
-        Device.Current.NetworkReachable = false;
-        game.Server.Faults = path => $"/{path}".Contains(request) ? fault : Fault.None;
+        var device = Device.Current;
+        device.NetworkReachable = false;
+        game.Server.Faults = path =>
+        {
+            if (!$"/{path}".Contains(request)) return Fault.None;
+            // The answer to another request may have been there since.
+            device.NetworkReachable = false;
+            return fault;
+        };
         send();
         game.Until(() => game.Shows("OOPSTDialog"));
         meanwhile?.Invoke();
-        (game.Server.Faults, Device.Current.NetworkReachable) = (null, true);
+        (game.Server.Faults, device.NetworkReachable) = (null, true);
         game.Click("OOPSTDialog/ContentPanel/BtnAccept");
         game.Until(() => !game.Shows("OOPSTDialog"));
         game.Errors.Expect("OOPSTDialog");

@@ -1,5 +1,6 @@
 using Events.Clans;
 using Events.Clans.Chest;
+using Events.Clans.Founding;
 using Events.Clans.Records;
 using Events.Tests.Missions;
 using Game.Account;
@@ -49,6 +50,22 @@ public sealed class ClubLifeTests
         game.Until(() => outcome != null);
         return outcome!.Value;
     }
+
+    [Theory]
+    [InlineData(Fault.LoseReply)]
+    [InlineData(Fault.LoseRequest)]
+    public void AClubWhoseAnswerWasLostIsFoundedAndPaidOnce(Fault fault) => PlayedGame.Run(Member, game =>
+    {
+        Clan.clan["name"] = "Reel Knights";
+        Change(game, static life => life.State.FoundsFreeAt = long.MaxValue);
+        var gems = UserProfile.Instance.gems;
+        Clan.Open<BrixaClanCreateDialog>();
+        game.Offline("club/create", fault, () => game.Click("BrixaClanCreateDialog/ContentPanel/BtnCreate"));
+        game.Meet("BrixaClanCreateSuccessDialog");
+        Assert.DoesNotContain("BrixaClanCreateFailDialog", game.Met);
+        Assert.Equal(("Reel Knights", gems - Clan.mCreateGems, gems - Clan.mCreateGems),
+            (Clan.mBrixaClanClub.name, UserProfile.Instance.gems, game.Server.Setup.Read(game.Uid).Gems));
+    });
 
     [Fact]
     public void MatesDoTheSameWhetherThePlayerLooksOftenOrOnce()
