@@ -76,9 +76,19 @@ public sealed class LettersStory : StoryTest
         game.CloseDialogs();
         Assert.NotNull(BuffDataManager.Instance.GetBuffNodeByKey("DoubleXp"));
         Assert.DoesNotContain(EventManager.Instance.GetInboxQmEvent(), letter => letter.eventID.StartsWith("DoubleXp"));
+
+        coins = game.Coins;
+        OpenInbox(game);
+        var saver = Letter(game, "for $3.99");
+        var saved = long.Parse(string.Concat(saver.Get<Label>("Text")!.Text.Split("for")[0].Where(char.IsAsciiDigit)));
+        saver.Get<Button>("BtnAccept")!.Clicked.Raise();
+        game.Click("LocalStoreDialog/ContentPanel/BtnAccept");
+        game.Meet("PurchaseSuccessDialog");
+        game.CloseDialogs();
+        Assert.Equal(coins + saved, game.Server.Setup.Read(game.Uid).Coins);
         game.Enter();
         game.Spin();
-        Assert.True(Holds("NowVersionBuyCount", 1L) && Holds("PayedSpin", "0,1"));
+        Assert.True(Holds("NowVersionBuyCount", 2L) && Holds("PayedSpin", "0,1"));
 
         game.Restart(days: 1);
         Assert.True(Holds("NowVersionContinue", 2L) && !Holds("NowVersionContinue", 3L));

@@ -78,7 +78,7 @@ public sealed class SkyRaceManager() : ContestManager(Key)
             Guard(() => Read(reply));
             // A result that has been seen elsewhere meanwhile leaves nothing to show.
             if (Over && !HasResult) callback?.Invoke();
-            else if (!ShowingUIDialog.IsShowing) OpenDialog(nameof(SkyRaceMainDialog), callback);
+            else OpenDialog(nameof(SkyRaceMainDialog), callback);
         }));
         request.Send();
     }

@@ -11,7 +11,7 @@ public sealed class BuffRequest : UpdateStatusRequest
     {
         public override void OnSuccessed(BaseRequest request)
         {
-            GameHooks.TakeRewards(userData ?? [], false, null);
+            GameHooks.TakeRewards(userData ?? [], true, null);
             base.OnSuccessed(request);
             BuffDataManager.Instance.OnUpdateResponse(userData);
         }

@@ -14,6 +14,7 @@ public static class InboxAdapterManager
         "Coupon" => new CouponInboxAdapter(),
         "PriceCut" => new PriceCutInboxAdapter(),
         "DoubleXp" => new DoubleXpInboxAdapter(),
+        "Package" => new PackageInboxAdapter(),
         "ComebackTip" => new ComebackTipInboxAdapter(),
         "Game" => new GameInboxAdapter(),
         "Card" => new CardInboxAdapter(),
@@ -38,6 +39,14 @@ sealed class PriceCutInboxAdapter : InboxAdapterBase
     protected override string[] Values(Dict? inbox, Dict? para) =>
         QMConfig.Instant.GetDictionaryValue(DictionaryUtil.GetDictStringByKey(inbox, "name"), "PriceCut") is { } table
         && new ShopPriceCutData(table).GetMinPriceCut() is { } cut ? [Utilities.ToPercentNumber(cut.Off)] : [];
+}
+
+sealed class PackageInboxAdapter : InboxAdapterBase
+{
+    protected override string[] Values(Dict? inbox, Dict? para) =>
+        PaymentManager.GetInstance.getSku(DictionaryUtil.GetDictStringByKey(para, "Sku")) is { } sku
+            ? [Utilities.ThousandSeparatorNumber(sku.finalCoins), sku.price.ToString(CultureInfo.InvariantCulture)]
+            : [];
 }
 
 sealed class DoubleXpInboxAdapter : InboxAdapterBase

@@ -21,6 +21,10 @@ public sealed class PiggyBankDialog : TradeUIDialog
     [Child("ContentPanel/DonePanel/CoinsText")] Label CoinsText = null!;
 
     PigBankData pigBankData = null!;
+
+    /// <summary>What the challenge had counted when the dialog opened.</summary>
+    int _breaks;
+
     Sku? sku;
     bool free, buyFree;
 
@@ -31,6 +35,7 @@ public sealed class PiggyBankDialog : TradeUIDialog
     {
         base.InitUI();
         pigBankData = PiggyEvents.Pot ?? new();
+        _breaks = PiggyEvents.PiggyCount;
         sku = PaymentManager.GetInstance.getSku(pigBankData.Sku);
         accept.Interactable = sku != null;
         accept.Clicked.Add(OnBuy);
@@ -38,11 +43,7 @@ public sealed class PiggyBankDialog : TradeUIDialog
         MonoFun.FindButtonAndSetOnClick(Node, "ContentPanel/DonePanel/BlackMask", () => Close());
         SetPriceText();
         SetPigBankData();
-        if (!free && sku != null)
-        {
-            if (Stamps.StampCard.Data == null) MonoFun_Slot.CreatePurchaseBenefits(sku, Node);
-            else MonoFun_Slot.CreateStampItAndBenefits(Node, sku, SkuType.Piggy);
-        }
+        if (!free && sku != null) MonoFun_Slot.CreateStampsOrBenefits(sku, Node, SkuType.Piggy);
         Listen(PiggyEvents.OnPlayPiggyAnimationMsg, OnPlayPiggyAnimation);
         AudioEntity.Instance.PlayEffect("OpenPiggyBank");
     }
@@ -110,7 +111,26 @@ public sealed class PiggyBankDialog : TradeUIDialog
             AudioEntity.Instance.PlayEffect("award");
             MonoFun.FindSceneObjectAndSetActive(Node, Normal, false);
             MonoFun.FindSceneObjectAndSetActive(Node, "ContentPanel/DonePanel", true);
+            MoveChallenge();
         });
+    }
+
+    /// <summary>The challenge's bar is seen to take this break in.</summary>
+    void MoveChallenge()
+    {
+        var limit = DictionaryUtil.GetIntByKey(PiggyEvents.Challenge.Config, "Limit");
+        if (limit == 0 || !PiggyEvents.Challenge.IsOn || PiggyEvents.PiggyCount == _breaks) return;
+        var bar = Node.Get<SmoothBar>("ContentPanel/DonePanel/Challenge")!;
+        bar.Node.ActiveSelf = true;
+        Write(_breaks);
+        bar.SetValue((float)_breaks / limit);
+        this.After(0.8, () =>
+        {
+            Write(PiggyEvents.PiggyCount);
+            bar.SetValueSmooth((float)PiggyEvents.PiggyCount / limit);
+        });
+
+        void Write(int count) => MonoFun.FindTextAndSetText(bar.Node, "Text", $"PIGGY CHALLENGE  {count}/{limit}");
     }
 
     public override void Close()

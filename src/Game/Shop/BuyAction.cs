@@ -3,7 +3,7 @@ using Game.Actions;
 
 namespace Game.Shop;
 
-/// <summary>Sells the package that removes ads. It ends with the purchase, however that ends.</summary>
+/// <summary>Sells the package of "NoAdsOffer". It ends with the purchase, however that ends.</summary>
 public sealed class BuyAction(Dict? para, Dict? log) : AddAmount(para, log)
 {
     [ModuleInitializer]

@@ -40,6 +40,13 @@ public static class MonoFun_Slot
         return block;
     }
 
+    /// <summary>With the player's stamps, if he has a card for them.</summary>
+    public static void CreateStampsOrBenefits(Sku sku, Node dialog, SkuType skuType = SkuType.CoinPack)
+    {
+        if (Stamps.StampCard.Data == null) CreatePurchaseBenefits(sku, dialog);
+        else CreateStampItAndBenefits(dialog, sku, skuType);
+    }
+
     /// <summary>The row of what comes with a package, under a dialog: it stands below the dialog's panel.</summary>
     public static PurChaseBenefits? CreatePurchaseBenefits(Sku? mySku, Node? transfm, bool isAddCanvas = false,
         int canvas = 0,

@@ -82,6 +82,12 @@ public sealed class PiggyStory : StoryTest
         if (more == "80%") game.Picture("the wedge");
         game.Until(() => game.Shows("DonePanel/CoinsText"), 20);
         Assert.Equal(paid, game.Number("DonePanel/CoinsText"));
+        if (more == "80%")
+        {
+            game.Until(() => game.Text("DonePanel/Challenge").EndsWith("1/3"), 3);
+            game.Wait(0.5);
+            game.Picture("counted");
+        }
         game.CloseDialogs();
         return more;
     }

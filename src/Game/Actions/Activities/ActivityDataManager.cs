@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Game.Actions.Activities;
 
-/// <summary>The activities of this run. The first build of a name stays, also through later sign-ups.</summary>
+/// <summary>
+/// The activities of this run. The first build of a name stays, also through later sign-ups, until it has ended.
+/// </summary>
 public sealed class ActivityDataManager
 {
     public const string ActivityEndTime = "ActivityEndTime";
@@ -34,7 +36,7 @@ public sealed class ActivityDataManager
                 config["Type"] = name;
                 var node = new ActivityNode(config);
                 node.Open();
-                if (node.IsVaild()) mActivityDict.TryAdd(name, node);
+                if (node.IsVaild() && GetActivityNodeByKey(name) == null) mActivityDict[name] = node;
             }, name);
         }
         ActivityTable.Built.Run(this);

@@ -18,14 +18,13 @@ public abstract class VideoPanel : Component
         });
         Listen("OnSceneInit", Init);
         Listen("LevelUpMag", Init);
-        Listen("PurchaseSuccessMsg", Hide);
     }
 
     protected override void Started() => Init();
 
     protected abstract string Write(long coins);
 
-    void Hide() => Node.Switch("Offer", false);
+    protected void Hide() => Node.Switch("Offer", false);
 
     void Init()
     {
@@ -49,6 +48,12 @@ public abstract class VideoPanel : Component
 public sealed class RewardPanel : VideoPanel
 {
     protected override string placement => "LobbyReward";
+
+    protected override void Created()
+    {
+        base.Created();
+        Listen("PurchaseSuccessMsg", Hide);
+    }
 
     protected override string Write(long coins) => Utilities.ThousandSeparatorNumber(coins);
 }

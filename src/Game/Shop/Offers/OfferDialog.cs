@@ -45,7 +45,7 @@ public abstract class OfferDialog(string offer) : TradeUIDialog
             if (sku.finalCoins == _shown) Buy(sku);
             else ShowCoins(panel, sku);
         });
-        MonoFun_Slot.CreatePurchaseBenefits(sku, Node);
+        MonoFun_Slot.CreateStampsOrBenefits(sku, Node);
 
         var end = Begin();
         foreach (var path in (ReadOnlySpan<string>)["TimeName", "Time"])

@@ -13,8 +13,11 @@ public sealed class OneTimeOfferDialog() : OfferDialog("OneTimeOffer")
         MonoFun.FindTextAndSetText(Node, "ContentPanel/BtnAccept/Text", "ONLY " + sku.PriceText);
         MonoFun.FindSceneObjectAndSetActive(Node, "ContentPanel/LuckyPanel",
             ActivityDataManager.Instance.GetCheckLevel("LuckyTimes"));
-        MonoFun.FindButtonAndSetOnClick(Node, "ContentPanel/BtnAccept",
-            static () => CloudReport.SendEventLog("af_purchase_pack1"));
+        MonoFun.FindButtonAndSetOnClick(Node, "ContentPanel/BtnAccept", static () =>
+        {
+            CloudReport.SendEventLog("af_purchase_pack1");
+            AdjustEventConstants.PurchasePackage();
+        });
     }
 
     protected override DateTime? Begin()

@@ -1,4 +1,5 @@
 using Engine.Controls;
+using Engine.Input;
 using Game.Dialogs;
 
 namespace Game.Social.Leaving;
@@ -12,7 +13,13 @@ public sealed class DeleteUIDSureDialog : UIDialog
     {
         base.InitUI();
         var uid = AccountManager.Instance.uid;
-        Node.Write("ContentPanel/UID", uid);
+        Node.Write("ContentPanel/UID/Text", uid);
+        Node.OnTap("ContentPanel/UID", () =>
+        {
+            InputService.Of(Stage).Clipboard.Text = uid;
+            Node.Write("ContentPanel/UID/Text", "Copied: now paste it below");
+            this.After(2, () => Node.Write("ContentPanel/UID/Text", uid));
+        });
         mInput.Changed.Add(OnInputValueChange);
         Node.OnTap("ContentPanel/BtnCancel", Close);
         Node.OnTap("ContentPanel/BtnDelete", () =>
