@@ -10,19 +10,12 @@ static class Outage
     /// <param name="meanwhile">Runs while the notice of the failure shows.</param>
     public static void Offline(this PlayedGame game, string request, Fault fault, Action send, Action? meanwhile = null)
     {
-        var device = Device.Current;
-        device.NetworkReachable = false;
-        game.Server.Faults = path =>
-        {
-            if (!$"/{path}".Contains(request)) return Fault.None;
-            // The answer to another request may have been there since.
-            device.NetworkReachable = false;
-            return fault;
-        };
+        Device.Current.NetworkReachable = false;
+        game.Server.Faults = path => $"/{path}".Contains(request) ? fault : Fault.None;
         send();
         game.Until(() => game.Shows("OOPSTDialog"));
         meanwhile?.Invoke();
-        (game.Server.Faults, device.NetworkReachable) = (null, true);
+        (game.Server.Faults, Device.Current.NetworkReachable) = (null, true);
         game.Click("OOPSTDialog/ContentPanel/BtnAccept");
         game.Until(() => !game.Shows("OOPSTDialog"));
         game.Errors.Expect("OOPSTDialog");
