@@ -22,7 +22,7 @@ public sealed class BingoGameLevelAwardUI : PlayAnimatorMono
     /// <summary>The card may lie open below the list already.</summary>
     void Play()
     {
-        var opens = !ShowingUIDialog.IsShowing;
+        var opens = !DialogManager.IsOpen<BingoGameMainPanelDialog>();
         if (opens) BingoGameManager.Instance.OpenIndieGameMainPanelDialog();
         Later.After(opens ? 0.3f : 0, static () =>
         {

@@ -76,7 +76,7 @@ public sealed partial class BrixaClanManager
         if (message.mMsgType is MsgTypeEnum.Notice_Quit or MsgTypeEnum.Notice_Join or MsgTypeEnum.Notice_Appoint)
             RefreshMates();
         MaxReadMsgId = Math.Max(MaxReadMsgId, message.id);
-        if (!ShowingUIDialog.IsShowing || !IsCheckChatMsg)
+        if (!DialogManager.IsOpen<BrixaClanChatDialog>() || !IsCheckChatMsg)
         {
             Bus.Send(ClanMsg.ChatUnread);
             return;

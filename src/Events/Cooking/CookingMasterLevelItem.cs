@@ -40,6 +40,6 @@ public sealed class CookingMasterLevelItem : PlayAnimatorMono
         if (Node.GetAbove<UIDialog>() is not { MUIDisplayState: UIDisplayState.Normal } map) return;
         map.Close();
         if (Kitchen is { guide: true, mGuideIndex: 2 }) Kitchen.mGuideIndex = 3;
-        if (!ShowingUIDialog.IsShowing) Kitchen.OpenIndieGameMainPanelDialog();
+        Kitchen.OpenIndieGameMainPanelDialog();
     }
 }

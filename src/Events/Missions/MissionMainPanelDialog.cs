@@ -24,7 +24,7 @@ public sealed class MissionMainPanelDialog : ShowingUIDialog
     /// <summary>While a window of this kind shows, only its tab changes.</summary>
     public static void Open(string tab = Pass)
     {
-        if (IsShowing) Stage.Current.Bus.Send(MissionMsg.Tab, tab);
+        if (DialogManager.IsOpen<MissionMainPanelDialog>()) Stage.Current.Bus.Send(MissionMsg.Tab, tab);
         else MissionPassManager.Instance.Open<MissionMainPanelDialog>(Pass, d => d.MissionMainPanelDialogInit(tab));
     }
 

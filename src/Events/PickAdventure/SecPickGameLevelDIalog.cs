@@ -1,11 +1,4 @@
 namespace Events.PickAdventure;
 
 /// <summary>Holds the rooms of one level.</summary>
-public sealed class SecPickGameLevelDIalog : SecPickGamePlace
-{
-    protected override void Gone()
-    {
-        base.Gone();
-        IsShowing = SecPickGameManager.IsOpen(nameof(SecPickGameMainPanelDIalog));
-    }
-}
+public sealed class SecPickGameLevelDIalog : SecPickGamePlace;

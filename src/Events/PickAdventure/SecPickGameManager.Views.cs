@@ -32,12 +32,9 @@ public sealed partial class SecPickGameManager
     /// <summary>The track and the level both watch for what is due.</summary>
     void OpenOnce(string screen, string part, Action? closed)
     {
-        if (Ended || IsOpen(screen)) closed?.Invoke();
+        if (Ended || DialogManager.Find(screen) != null) closed?.Invoke();
         else OpenDialog(screen, closed, part: part);
     }
-
-    internal static bool IsOpen(string screen) => DialogManager.Instance.Showing.Any(dialog =>
-        dialog.Exists() && dialog.Node.Name.EndsWith(screen, StringComparison.Ordinal));
 
     public string GetSecPickGameNodeProgressText() =>
         FormattableString.Invariant($"{Math.Min(mNowNode, mNowLevelNodeCount)}/{mNowLevelNodeCount}");

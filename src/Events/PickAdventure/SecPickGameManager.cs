@@ -106,8 +106,9 @@ public sealed partial class SecPickGameManager : IndieGame_2021
 
     void CheckShowDashDialog()
     {
-        if (!ShowingUIDialog.IsShowing && PlayContext.Current.Machine == null || !Dash.JustReached()) return;
-        if (ShowingUIDialog.IsShowing) Open("Dash");
+        var playing = DialogManager.IsOpen<SecPickGameMainPanelDIalog>();
+        if (!playing && PlayContext.Current.Machine == null || !Dash.JustReached()) return;
+        if (playing) Open("Dash");
         else BetweenSpins.Announce(() => Open("Dash"));
     }
 

@@ -45,7 +45,7 @@ public sealed class QuestGameNodeTaskSettlementDialog : QuestSettlementDialog
 
     protected override void OnCollected()
     {
-        if (ShowingUIDialog.IsShowing) Announce(QuestMsg.NodeSwitched);
+        if (DialogManager.IsOpen<QuestGameMainPanelDialog>()) Announce(QuestMsg.NodeSwitched);
         else Quest.OpenQuestGameMainPanelDialog(
             static map => map.SetGoBackCallBack(static () =>
                 Engine.Objects.Stage.Current.Bus.Send(SlotControllerConstants.BackToLobbyMag)),

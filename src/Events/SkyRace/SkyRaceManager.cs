@@ -76,7 +76,7 @@ public sealed class SkyRaceManager() : ContestManager(Key)
             }
             Rewards.HandOver(reply);
             Guard(() => Read(reply));
-            if (!ShowingUIDialog.IsShowing) OpenDialog(nameof(SkyRaceMainDialog), callback);
+            OpenDialog(nameof(SkyRaceMainDialog), callback);
         }));
         request.Send();
     }

@@ -20,11 +20,8 @@ public sealed partial class SnakeLadderGameManager
         else OpenIndieGameLevelDialog();
     }
 
-    public override void OpenIndieGameMainPanelDialog(Action? callback = null)
-    {
-        if (ShowingUIDialog.IsShowing || IsBoardShowing) callback?.Invoke();
-        else OpenDialog("SnakeLadderGamePanelDialog", callback);
-    }
+    public override void OpenIndieGameMainPanelDialog(Action? callback = null) =>
+        OpenDialog("SnakeLadderGamePanelDialog", callback);
 
     public override void OpenIndieGameStartDialog(Action? callback = null) =>
         OpenStartNotice("SnakeLadderGameReadyRollDialog", callback);

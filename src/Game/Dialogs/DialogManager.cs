@@ -98,11 +98,22 @@ public sealed partial class DialogManager
 
     public static void ForceClose<T>() where T : UIDialog => Instance.First<T>(static dialog => dialog.ForceClose());
 
-    /// <summary>The back key: true when a dialog shows, also when the topmost has no close button and stays.</summary>
+    /// <summary>A dialog of this kind shows, and isn't on its way out.</summary>
+    public static bool IsOpen<T>() where T : UIDialog =>
+        Instance._showing.Exists(static dialog => dialog is T && Stands(dialog));
+
+    /// <summary>The same by the name of its screen, which a theme's own has behind that of the theme.</summary>
+    public static UIDialog? Find(string screen) => Instance._showing.Find(dialog =>
+        Stands(dialog) && dialog.Node.Name.EndsWith(screen, StringComparison.Ordinal));
+
+    static bool Stands(UIDialog dialog) =>
+        dialog.Exists() && dialog.MUIDisplayState != UIDisplayState.Showouting;
+
+    /// <summary>The back key: true when a dialog shows, also when the topmost can't be closed now and stays.</summary>
     public static bool ClosActiveTopDialog()
     {
         if (Instance._showing.LastOrDefault(d => d.Exists()) is not { } top) return false;
-        if (top.BtnClose.Exists()) Safely(() => top.Close(), "ClosActiveTopDialog");
+        if (top.ClosesOnBack) Safely(() => top.Close(), "ClosActiveTopDialog");
         return true;
     }
 

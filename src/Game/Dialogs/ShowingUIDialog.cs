@@ -1,26 +1,14 @@
 namespace Game.Dialogs;
 
-/// <summary>A dialog that keeps other features from showing their own popups and notices.</summary>
+/// <summary>A window that wants the player's whole attention: nobody opens popups and notices unasked.</summary>
 public class ShowingUIDialog : UIDialog
 {
-    sealed class Flag { public bool Showing; }
+    /// <summary>
+    /// One of them shows, whichever: don't disturb. Whether a certain window is open says
+    /// <see cref="DialogManager.IsOpen{T}"/>.
+    /// </summary>
+    public static bool IsShowing =>
+        DialogManager.Instance.Showing.Any(static dialog => dialog.Exists() && dialog.WantsQuiet);
 
-    /// <summary>One plain flag for all of them, which other screens set too: the first to go clears it.</summary>
-    public static bool IsShowing
-    {
-        get => Stage.Current.Service(static () => new Flag()).Showing;
-        set => Stage.Current.Service(static () => new Flag()).Showing = value;
-    }
-
-    public override void InitUI()
-    {
-        IsShowing = true;
-        base.InitUI();
-    }
-
-    protected override void Gone()
-    {
-        base.Gone();
-        IsShowing = false;
-    }
+    internal override bool WantsQuiet => true;
 }

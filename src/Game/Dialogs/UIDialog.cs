@@ -13,6 +13,7 @@ public partial class UIDialog : UIWindow
 {
     readonly List<UIDialogSubUI> _subs = [];
 
+    /// <summary>Off, the back key does nothing: the dialog holds something that the player would lose.</summary>
     public bool bResponseBackButton = true;
     public Button? BtnClose;
 
@@ -24,6 +25,13 @@ public partial class UIDialog : UIWindow
 
     /// <summary>Whether opening it pauses the measuring of frame times.</summary>
     public bool IsCanSetPause = true;
+
+    /// <inheritdoc cref="ShowingUIDialog"/>
+    internal virtual bool WantsQuiet => false;
+
+    /// <summary>The back key is another way to the close button, so it does nothing where that is away or off.</summary>
+    internal bool ClosesOnBack => bResponseBackButton
+        && BtnClose.Exists() && BtnClose is { Node.Active: true, Enabled: true, Interactable: true };
 
     public Node GetRectTransform() => Node;
     public IReadOnlyList<UIDialogSubUI> mUIDialogSubUIList => _subs;

@@ -1,4 +1,5 @@
 using Game.Actions;
+using Game.Dialogs;
 using Game.Resources;
 
 namespace Game.Features;
@@ -176,10 +177,17 @@ public abstract partial class LiveFeature : Manager
 
     /// <summary>Opens one of the event's dialogs by the name of its screen.</summary>
     /// <param name="part">Of the bundle, whose theme may have a screen of its own.</param>
-    /// <param name="closed">Called once, also when there is no such dialog.</param>
+    /// <param name="closed">Called once, also when there is no such dialog or the window is open already.</param>
     public void OpenDialog(string screen, Action? closed = null, bool atOnce = true, string part = "Main",
         IQMAction? action = null, Action<Component>? init = null)
     {
+        // The event's own windows lead to each other, so one may lie open below the button that leads there.
+        if (DialogManager.Find(screen) is { WantsQuiet: true })
+        {
+            closed?.Invoke();
+            action?.onEnd();
+            return;
+        }
         var bundle = Bundle(part);
         var request = new DialogRequest(screen, action, atOnce) { Close = closed, Init = init };
         if (bundle != "") request = request with { BundleName = bundle, LoadType = ResourceManager.streamBundle_TYPE };

@@ -40,10 +40,8 @@ public sealed class BrixaClanBtnLeave : ClanMenuButton
 
 public sealed class BrixaClanBtnSearch : ClanMenuButton
 {
-    protected override void OnClick()
-    {
-        if (!ShowingUIDialog.IsShowing) Clan.OnGetBrixaClanClubListResponse(static () => Open<BrixaClanMainDialog>());
-    }
+    protected override void OnClick() =>
+        Clan.OnGetBrixaClanClubListResponse(static () => Open<BrixaClanMainDialog>());
 }
 
 /// <summary>Only the head has it.</summary>

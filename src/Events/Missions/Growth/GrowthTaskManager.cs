@@ -72,12 +72,12 @@ public sealed class GrowthTaskManager : Manager
     /// <summary>Opens the road if a milestone is due.</summary>
     public void OnLevelUpGrowthTask()
     {
-        if (Due.Count > 0) OpenMainDialog(atOnce: false);
+        if (Due.Count > 0 && !ShowingUIDialog.IsShowing) OpenMainDialog(atOnce: false);
     }
 
     public void OpenMainDialog(bool atOnce = true)
     {
-        if (ShowingUIDialog.IsShowing || IsOpening) return;
+        if (IsOpening) return;
         IsOpening = true;
         MissionViews.Open<UIDialog>(nameof(GrowthTaskMainDialog), Bundle("Main"), null,
             () => IsOpening = false, atOnce);

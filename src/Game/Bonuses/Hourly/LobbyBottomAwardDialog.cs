@@ -22,10 +22,6 @@ public sealed class LobbyBottomAwardDialog : ShowingUIDialog
         Balances.ShowNow(Node);
     }
 
-    protected override void Update()
-    {
-        // The lottery clears the common flag when it goes.
-        IsShowing = true;
+    protected override void Update() =>
         FindSceneObjectAndSetActive(Node, "Top/BtnSpecial/Badge", SpecialRewardsMainDialog.HasSpin);
-    }
 }

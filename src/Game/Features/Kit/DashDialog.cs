@@ -40,8 +40,6 @@ public class DashDialog : EventNoticeDialog
     protected override void Accept()
     {
         if (Task?.IsTaskCollect() == true) (opens, part) = (settlement, "DashSettlement");
-        // Opened from the game itself, it only has to get out of the way.
-        else if (Dialogs.ShowingUIDialog.IsShowing) opens = "";
         base.Accept();
     }
 

@@ -1,5 +1,3 @@
-using Game.Dialogs;
-
 namespace Game.Features.Kit;
 
 /// <summary>
@@ -41,7 +39,7 @@ public class EventDoor : Component
                 MonoFun_Slot.OpenShopWithAction(source);
                 break;
             case Main:
-                if (!ShowingUIDialog.IsShowing) manager?.OpenIndieGameMainPanelDialog();
+                manager?.OpenIndieGameMainPanelDialog();
                 break;
             case var screen when manager != null:
                 manager.OpenDialog(screen, part: part);

@@ -15,9 +15,10 @@ public class IndieGameStartDialog : EventNoticeDialog
 
     public static bool IsWanted(string preference) => preference != "" && SharedPrefs.GetInt(preference, 1) != 0;
 
+    internal override bool WantsQuiet => true;
+
     public override void InitUI()
     {
-        ShowingUIDialog.IsShowing = true;
         base.InitUI();
         if (preference == "" || Node.Get<Toggle>("ContentPanel/BtnSwitch") is not { } toggle) return;
         toggle.SetQuietly(IsWanted(preference));
@@ -28,11 +29,5 @@ public class IndieGameStartDialog : EventNoticeDialog
     {
         Manager?.SetShowStartDialogTime();
         base.Accept();
-    }
-
-    protected override void Gone()
-    {
-        base.Gone();
-        ShowingUIDialog.IsShowing = false;
     }
 }

@@ -42,7 +42,7 @@ public class AvatarRewardDialog : UIDialog
             Stage.Bus.Send(PersonalDetailManager.RefreshHeadMsg);
             Stage.Bus.Send(AvatarManager.OnRefreshAvatarMsg);
         }
-        if (!ShowingUIDialog.IsShowing) DialogManager.OpenAtOnce<PersonalDetailEditDialog>();
+        if (!DialogManager.IsOpen<PersonalDetailEditDialog>()) DialogManager.OpenAtOnce<PersonalDetailEditDialog>();
         Close();
     }
 }
