@@ -1,5 +1,6 @@
+using Engine.Controls;
+using Game.Features.Kit;
 using Game.Lobby.News;
-using Game.UI;
 
 namespace Events.Tests;
 
@@ -8,7 +9,7 @@ public sealed class EventListTests
 {
     [Fact]
     public void No_page_only_closes_the_list() =>
-        PlayedGame.Run(Seat.Seasoned with { AllEvents = true, Greeted = true }, static game =>
+        PlayedGame.Run(Seat.Seasoned with { AllEvents = true }, static game =>
         {
             game.CloseDialogs();
             var labels = EventListDataManager.Instance.GetValidQMEventList().ConvertAll(EventListDataManager.Label);
@@ -34,6 +35,8 @@ public sealed class EventListTests
         var pages = list.Node.GetBelow<EventListPages>()!;
         pages.TurnTo(at);
         game.Wait(1);
+        // Some only tell something, and close.
+        if (pages.Node.GetAllBelow<EventNoticeDialog>(hidden: false) is [{ opens: "" }]) return true;
         var button = pages.Node.GetAllBelow<Button>(hidden: false)
             .Find(static button => button.Node.Name == "BtnAccept" && button.Interactable);
         if (button == null) return true;
