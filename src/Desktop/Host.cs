@@ -21,20 +21,34 @@ public sealed class Host : IDisposable
     Node? _scene;
     Hands? _hands;
 
-    public Host(string title, int width = 1280, int height = 720, bool hidden = false)
+    /// <param name="fits">As large as the screen asks for; other windows always have 1280 × 720 pixels.</param>
+    public Host(string title, bool fits = false, bool hidden = false)
     {
         Fonts.Preload();
-        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
-        // Without "always run" a minimised window would stop the program before the game can save anything.
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint
-            | (hidden ? ConfigFlags.HiddenWindow : 0));
-        Raylib.InitWindow(width, height, title);
-        if (!Raylib.IsWindowReady())
-            throw new InvalidOperationException("No window can be opened: is there a display?");
+        NoWindow.Unless(() =>
+        {
+            // Without "always run" a minimised window would stop the program before the game can save anything.
+            Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint
+                | (hidden ? ConfigFlags.HiddenWindow : 0));
+            Raylib.InitWindow((int)ScreenFit.Reference.X, (int)ScreenFit.Reference.Y, title);
+        });
+        if (fits) FitScreen();
         Raylib.SetWindowMinSize(640, 360);
         Raylib.SetExitKey(KeyboardKey.Null);
         _target = new();
         _painter = new(_target) { Patient = true };
+    }
+
+    static void FitScreen()
+    {
+        var monitor = Raylib.GetCurrentMonitor();
+        var screen = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        // macOS scales windows itself; elsewhere their size counts in device pixels.
+        var size = ScreenFit.WindowOn(screen, OperatingSystem.IsMacOS() ? 1 : Raylib.GetWindowScaleDPI().X);
+        if (size == ScreenFit.Reference) return;
+        var corner = Raylib.GetMonitorPosition(monitor) + (screen - size) / 2;
+        Raylib.SetWindowSize((int)size.X, (int)size.Y);
+        Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
     }
 
     public static Clock RealClock(TimeProvider? time = null)
@@ -75,7 +89,7 @@ public sealed class Host : IDisposable
             if (Raylib.IsWindowMinimized() != resting) Rests?.Invoke(resting = !resting);
             if (resting)
             {
-                Raylib.WaitTime(0.05);
+                Thread.Sleep(50);
                 Raylib.PollInputEvents();
                 continue;
             }
@@ -88,7 +102,7 @@ public sealed class Host : IDisposable
             var stepped = false;
             for (; owed >= Clock.Step * 0.98; owed -= Clock.Step) stepped |= Step(!stepped);
             if (stepped) Draw();
-            else Raylib.WaitTime(0.001);
+            else Thread.Sleep(1); // The library's own way to wait keeps a core busy on Windows.
         }
     }
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Server;
 
 namespace Desktop;
 
@@ -21,13 +22,10 @@ sealed record Options(string Data, string Server, string Picture, double Seconds
     public TimeProvider Time { get; init; } = TimeProvider.System;
     public int? Seed { get; init; }
 
-    static string Home { get; } =
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Brixa");
-
     /// <summary>Null when the arguments make no sense.</summary>
     public static Options? Read(string[] args)
     {
-        var options = new Options(Home, "", "", 3, false, "");
+        var options = new Options(ServerOptions.Home, "", "", 3, false, "");
         for (var i = 0; i < args.Length; i += 2)
         {
             if (args[i] == "--driven")

@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
 using System.Runtime;
-using System.Runtime.InteropServices;
 using Desktop;
 using Engine.Audio;
 using Engine.Objects;
@@ -29,22 +28,21 @@ ProfileOptimization.SetProfileRoot(options.Data);
 ProfileOptimization.StartProfile("start.profile");
 GameAssemblies.Load();
 
-// Ctrl+C and the system's request to end leave as the window's button does.
-var left = false;
-using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, signal => signal.Cancel = left = true);
-using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, signal => signal.Cancel = left = true);
-
+// The first to be made is the last to go: by then everything is saved.
+using var end = new EndRequest();
 using var server = options.Server == "" ? new Backstage(options) : null;
 using var screen = options.Picture != "" || options.Driven ? VirtualScreen.Ensure() : null;
 if (VirtualScreen.Missing)
 {
     Console.Error.WriteLine(
-        "There is no screen to open a window on. Start the game from a desktop, or take a picture with --picture FILE.");
+        "There is no screen to open a window on: the game needs X11 or XWayland. Start it from a desktop, or take a "
+        + "picture with --picture FILE.");
     return 1;
 }
-using var host = new Host("Brixa Casino");
+using var host = new Host("Brixa Casino", fits: !options.Driven && options.Picture == "");
 using var stage = new Stage(Host.RealClock(options.Time));
 stage.SetService(new AudioMixer(new Speaker(), stage.Clock));
+var left = false;
 GameStart.Play(stage, new Device
 {
     DataPath = Path.Combine(options.Data, "game"),
@@ -71,7 +69,7 @@ var driver = options.Driven ? Driver.Start(stage, host, server) : null;
 host.Run(() =>
 {
     driver?.Run();
-    return left || driver?.Ended == true || options.Picture != "" && stage.Clock.Real > options.Seconds;
+    return left || end.Made || driver?.Ended == true || options.Picture != "" && stage.Clock.Real > options.Seconds;
 });
 if (options.Picture != "")
 {

@@ -72,8 +72,9 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
         var corners = new ushort[QuadsPerBuffer * 6];
         for (var i = 0; i < QuadsPerBuffer; i++)
             for (var k = 0; k < 6; k++) corners[i * 6 + k] = (ushort)(i * 4 + (k < 3 ? k : k == 3 ? 0 : k - 2));
-        fixed (ushort* data = corners) _indices = Rlgl.LoadVertexBufferElement(data, corners.Length * 2, false);
-        Rlgl.DisableVertexBufferElement();
+        // As plain data: macOS takes indices only for a vertex array, and those come later.
+        fixed (ushort* data = corners) _indices = Rlgl.LoadVertexBuffer(data, corners.Length * 2, false);
+        Rlgl.DisableVertexBuffer();
     }
 
     static uint Compile()

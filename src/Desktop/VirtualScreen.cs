@@ -23,10 +23,18 @@ public sealed partial class VirtualScreen : IDisposable
     {
         get
         {
-            // The connection stays open: a server begins anew when its last client leaves, and takes no others
-            // meanwhile.
-            if (_display == 0 && OperatingSystem.IsLinux()) _display = OpenDisplay(0);
-            return _display == 0 && OperatingSystem.IsLinux();
+            if (!OperatingSystem.IsLinux()) return false;
+            try
+            {
+                // The connection stays open: a server begins anew when its last client leaves, and takes no others
+                // meanwhile.
+                if (_display == 0) _display = OpenDisplay(0);
+            }
+            catch (DllNotFoundException)
+            {
+                // A computer without X has no display either.
+            }
+            return _display == 0;
         }
     }
 
@@ -51,6 +59,8 @@ public sealed partial class VirtualScreen : IDisposable
         {
             RedirectStandardOutput = true,
         });
+        // Also when the program ends without a Dispose, as it does where no window can be opened.
+        AppDomain.CurrentDomain.ProcessExit += static (_, _) => _server?.Kill();
         var number = _server?.StandardOutput.ReadLine();
         if (string.IsNullOrEmpty(number))
             throw new InvalidOperationException("No display, and no Xvfb to stand in for one");

@@ -3,9 +3,13 @@ namespace Server;
 /// <summary>Where a server keeps its players, what it serves and how it is reached.</summary>
 public sealed record ServerOptions
 {
-    /// <summary>Where this computer's user keeps players when nothing else is said.</summary>
-    public static string DefaultDataFolder { get; } =
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Brixa", "server");
+    /// <summary>Where this computer's user keeps the game when nothing else is said.</summary>
+    public static string Home { get; } = Path.Combine(Environment.GetFolderPath(
+        // Verified, a folder that doesn't exist yet would be "", which is wherever the program was started.
+        Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Brixa");
+
+    /// <summary>The same for players.</summary>
+    public static string DefaultDataFolder { get; } = Path.Combine(Home, "server");
 
     /// <summary>The game's own server, as its content folder describes it.</summary>
     /// <param name="content">Holds "settings.json", "server" and "machines".</param>

@@ -12,6 +12,7 @@ public sealed class World : IDisposable
 
     private readonly Random asked, unasked;
     private long skipped;
+    private bool fullTold;
 
     internal World(ServerOptions options)
     {
@@ -51,6 +52,13 @@ public sealed class World : IDisposable
     /// </summary>
     public Random Random => pushing ? unasked : asked;
     public Action<string> Log { get; }
+
+    /// <summary>Writes down what went wrong. Of a full disk, which everything fails by, it tells once.</summary>
+    internal void Report(string what, Exception e)
+    {
+        if (!Database.IsFull(e)) Log($"{what}: {e}");
+        else if (!Interlocked.Exchange(ref fullTold, true)) Log("The disk is full: the game can't be saved.");
+    }
 
     /// <summary>Milliseconds since 1970.</summary>
     public long Now => Clock.GetUtcNow().ToUnixTimeMilliseconds() + skipped;

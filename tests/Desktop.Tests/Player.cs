@@ -30,7 +30,12 @@ sealed class Player : IDisposable
             [typeof(Host).Assembly.Location, "--data", folder, "--driven", .. steady, .. options])
         {
             RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
-            Environment = { ["DISPLAY"] = display ?? Environment.GetEnvironmentVariable("DISPLAY") },
+            Environment =
+            {
+                ["DISPLAY"] = display ?? Environment.GetEnvironmentVariable("DISPLAY"),
+                // The game's own server answers whatever proxy the computer uses; here it is one that never does.
+                ["http_proxy"] = "http://127.0.0.1:9",
+            },
         })!;
         _complaints = _game.StandardError.ReadToEndAsync();
     }

@@ -32,7 +32,7 @@ public sealed class LastDayTests
         ["SecPickGameTask"] = "SecPickGameGoals", ["SnakeLadderGameTask"] = "SnakeLadderGameGoals",
     };
 
-    static readonly string[] Events = [.. Boosters.Keys, "FantacyTravelGame", "LuckyVaultGame"];
+    static readonly string[] Events = [.. Boosters.Keys, "FantacyTravelGame", "LuckyVaultGame", "DiamondChallenge"];
 
     [Fact]
     public void Boosters_goals_chests_and_keys_outlast_the_round() => PlayedGame.Run(
@@ -43,7 +43,7 @@ public sealed class LastDayTests
             {
                 FeatureTable.Get<TravelEvent>().StateOf(call)!.Boxes[3]++;
                 FeatureTable.Get<LuckyVaultEvent>().StateOf(call)!.Gold[2] = LuckyVaultEvent.Held;
-                foreach (var goal in Goals.Keys.SelectMany(name =>
+                foreach (var goal in Goals.Keys.Append("MissionChallenge").SelectMany(name =>
                     GetDictionaryValue(call.Player.State, "tasks", name)!.Values.Cast<Dict>()))
                     goal["status"] = (long)TaskState.Reached;
             });
@@ -59,6 +59,7 @@ public sealed class LastDayTests
             var offers = setup.Read(game.Uid).Part("events").Keys.ToList();
             Assert.All(Goals.Values.Concat(["FantacyTravelGame-", "LuckyVaultGameKeys"]),
                 name => Assert.Single(offers, id => id.StartsWith(name, StringComparison.Ordinal)));
+            Assert.Contains("MissionDiamond", setup.Read(game.Uid).Part("items").Keys);
 
             foreach (var name in Events) setup.StartEvent(name);
             game.Restart(days: 1);

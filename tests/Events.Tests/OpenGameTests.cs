@@ -1,12 +1,14 @@
 using Engine.Controls;
 using Engine.Graphics;
 using Events.CircleRoad;
+using Game.Account;
+using Game.Bonuses.Hourly;
 using Game.Lobby;
 using Game.Startup;
 
 namespace Events.Tests;
 
-/// <summary>A game that stays open over the server's midnight goes on like one that is closed and opened anew.</summary>
+/// <summary>A game that stays open over the server's midnight goes on like one that is opened anew.</summary>
 public sealed class OpenGameTests
 {
     static readonly TimeSpan Night = TimeSpan.FromMinutes(11);
@@ -35,9 +37,13 @@ public sealed class OpenGameTests
     {
         using var game = Late("2031-01-03");
         game.Enter();
+        game.Server.Setup.Give(game.Uid, "Turbo", 600);
+        BuffDataManager.Instance.RefreshBuff(game.Server.Setup.Read(game.Uid).State);
         game.Spin();
+        LobbyBottomAwardMgr.Instance.SetmMultiplierProgressValue(1);
         var goal = CircleRoadGameManager.Instance.Dash.Task!.token;
         game.Skip(Night);
+        Assert.Equal(0, LobbyBottomAwardMgr.Instance.mMultiplierProgressValue);
         game.Spin();
         Assert.NotEqual(goal, CircleRoadGameManager.Instance.Dash.Task!.token);
         game.Wait(30);
@@ -74,7 +80,7 @@ public sealed class OpenGameTests
         return game;
     }
 
-    /// <summary>What meets the player, his coins, what he can tap in the lobby, and how many days or hours it lasts.</summary>
+    /// <summary>What meets the player, his coins, what he can tap in the lobby, and how long it lasts.</summary>
     static string Play(string date, Action<PlayedGame> overnight)
     {
         using var game = Late(date);

@@ -26,6 +26,15 @@ public readonly record struct ScreenFit(Vector2 Corner, Vector2 View, Vector2 St
         return new(new(MathF.Floor(corner.X), MathF.Floor(corner.Y)), view, view / scale);
     }
 
+    /// <summary>The size of a new window: it leaves room for the screen's bars and its own frame.</summary>
+    /// <param name="scale">How much larger than its pixels the screen's user wants things.</param>
+    public static Vector2 WindowOn(Vector2 screen, float scale)
+    {
+        var most = 0.9f * screen / Reference;
+        var size = Reference * MathF.Min(MathF.Max(scale, 1), MathF.Min(most.X, most.Y));
+        return new(MathF.Floor(size.X), MathF.Floor(size.Y));
+    }
+
     /// <summary>Device pixels for one of the stage.</summary>
     public float Scale => View.X / Stage.X;
 

@@ -67,6 +67,9 @@ public class BaseRequest
         yield break;
     }
 
+    /// <summary>The server, whose disk may be the player's own, couldn't save what was asked.</summary>
+    public bool DiskIsFull => GetRespondCode() == (long)System.Net.HttpStatusCode.InsufficientStorage;
+
     public virtual void OnDispose() { }
     public virtual bool isDone() => false;
     public virtual bool isError() => true;
@@ -150,11 +153,16 @@ public class BaseRequest
         }
     }
 
-    public void LogOnFailed() => CloudReport.LogCodeException("OnFaieled:" + GetCommand(), new Dict
+    /// <summary>Writes down what came back. Of a full disk the player is told, and a log would need room too.</summary>
+    public void LogOnFailed()
     {
-        ["code"] = GetRespondCode(), ["e"] = Error(), ["re"] = responseError, ["he"] = isError(), ["ts"] = retryTime,
-        ["t"] = GetDownLoadText() is { Length: > LoggedText } text ? text[..LoggedText] : GetDownLoadText(),
-    });
+        if (DiskIsFull) return;
+        CloudReport.LogCodeException("OnFaieled:" + GetCommand(), new Dict
+        {
+            ["code"] = GetRespondCode(), ["e"] = Error(), ["re"] = responseError, ["he"] = isError(), ["ts"] = retryTime,
+            ["t"] = GetDownLoadText() is { Length: > LoggedText } text ? text[..LoggedText] : GetDownLoadText(),
+        });
+    }
 
     /// <summary>Seconds before a rejected reply is asked for again: 1, 2, 4 and so on up to a minute.</summary>
     double RejectedPause => Math.Min(60, Math.Pow(2, Math.Min(10, retryTime - 1)));

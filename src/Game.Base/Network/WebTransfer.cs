@@ -12,7 +12,7 @@ public sealed class WebTransfer : IDisposable
     static readonly HttpClient Client = new(new SocketsHttpHandler
     {
         AutomaticDecompression = DecompressionMethods.All, ConnectTimeout = TimeSpan.FromSeconds(10),
-        PooledConnectionIdleTimeout = TimeSpan.FromSeconds(30),
+        PooledConnectionIdleTimeout = TimeSpan.FromSeconds(30), Proxy = new UsualProxy(),
     }) { Timeout = Timeout.InfiniteTimeSpan };
 
     readonly CancellationTokenSource _stop = new();

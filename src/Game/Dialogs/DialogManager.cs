@@ -109,11 +109,14 @@ public sealed partial class DialogManager
     static bool Stands(UIDialog dialog) =>
         dialog.Exists() && dialog.MUIDisplayState != UIDisplayState.Showouting;
 
-    /// <summary>The back key: true when a dialog shows, also when the topmost can't be closed now and stays.</summary>
+    /// <summary>
+    /// The back key: true when a dialog shows, also when the topmost stays, because it can't be closed now or has
+    /// neither a close button nor a <see cref="LoneButton"/>.
+    /// </summary>
     public static bool ClosActiveTopDialog()
     {
         if (Instance._showing.LastOrDefault(d => d.Exists()) is not { } top) return false;
-        if (top.ClosesOnBack) Safely(() => top.Close(), "ClosActiveTopDialog");
+        Safely(top.OnBackKey, "ClosActiveTopDialog");
         return true;
     }
 

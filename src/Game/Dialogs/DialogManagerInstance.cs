@@ -141,9 +141,11 @@ public sealed class DialogManagerInstance : GameDialogManager
             if (baseRequest is BaseRequest another) OOPSTDialog.Add(another);
             return;
         }
-        CloudReport.LogCodeException(
-            $"OOPSTDialog {(baseRequest as BaseRequest)?.GetCommand()}:{Environment.StackTrace}");
-        DialogManager.OpenAtOnce<OOPSTDialog>(null, dialog => dialog.InitUI(baseRequest as BaseRequest));
+        var request = baseRequest as BaseRequest;
+        var full = request?.DiskIsFull == true;
+        if (!full) CloudReport.LogCodeException($"OOPSTDialog {request?.GetCommand()}:{Environment.StackTrace}");
+        DialogManager.OpenNormalDialog<OOPSTDialog>(null, full ? "DiskFullDialog" : "", dialog => dialog.InitUI(request),
+            null, atOnce: true);
     }
 
     public override void LoadLoadingScene()

@@ -25,9 +25,11 @@ public sealed class OOPSTDialog : RestartDialog
     }
 
     /// <summary>
-    /// Takes the request that failed. While the device is online, sending it again would help nobody.
+    /// Takes the request that failed. While the device is online, sending it again would help nobody, unless the player
+    /// has made room on the disk meanwhile.
     /// </summary>
-    public void InitUI(BaseRequest? baseRequest) => mBaseRequest = Device.Current.NetworkReachable ? null : baseRequest;
+    public void InitUI(BaseRequest? baseRequest) =>
+        mBaseRequest = Device.Current.NetworkReachable && baseRequest?.DiskIsFull != true ? null : baseRequest;
 
     /// <summary>Another request has failed while it shows. The game can't go on without that one either.</summary>
     public static void Add(BaseRequest request)

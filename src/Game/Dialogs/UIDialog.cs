@@ -29,9 +29,13 @@ public partial class UIDialog : UIWindow
     /// <inheritdoc cref="ShowingUIDialog"/>
     internal virtual bool WantsQuiet => false;
 
-    /// <summary>The back key is another way to the close button, so it does nothing where that is away or off.</summary>
-    internal bool ClosesOnBack => bResponseBackButton
-        && BtnClose.Exists() && BtnClose is { Node.Active: true, Enabled: true, Interactable: true };
+    /// <summary>The back key does what the close button would, or the only button of a notice.</summary>
+    internal void OnBackKey()
+    {
+        if (!bResponseBackButton) return;
+        if (!BtnClose.Exists()) LoneButton.Press(this);
+        else if (BtnClose is { Node.Active: true, Enabled: true, Interactable: true }) Close();
+    }
 
     public Node GetRectTransform() => Node;
     public IReadOnlyList<UIDialogSubUI> mUIDialogSubUIList => _subs;

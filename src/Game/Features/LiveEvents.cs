@@ -56,7 +56,7 @@ public static class LiveEvents
         manager.OnDealResponse(reply);
     }
 
-    /// <summary>The first spin or purchase of a day brings the task of the day, whatever the event makes of it.</summary>
+    /// <summary>A day's first spin or purchase brings the task of the day, whatever the event makes of it.</summary>
     static void ReadDash(LiveFeature manager, Dict reply) =>
         (manager as IndieGame_2021)?.ParseIndieGameDashTask(reply);
 

@@ -12,8 +12,10 @@ public sealed class HttpDownLoad
     /// <summary>Seconds without a byte after which the server counts as gone.</summary>
     public const double Silence = 30;
 
-    static readonly HttpClient Client = new(
-        new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromSeconds(10) }) { Timeout = Timeout.InfiniteTimeSpan };
+    static readonly HttpClient Client = new(new SocketsHttpHandler
+    {
+        ConnectTimeout = TimeSpan.FromSeconds(10), Proxy = new UsualProxy(),
+    }) { Timeout = Timeout.InfiniteTimeSpan };
 
     readonly CancellationTokenSource _stop = new();
     volatile float _progress;

@@ -26,7 +26,8 @@ public sealed class NewDay : Component
     static bool IsDue => TimeUtils.CurrentServerTimeMilliSeconds() >= Next.At;
 
     [System.Runtime.CompilerServices.ModuleInitializer]
-    internal static void Register() => GameHooks.SignedUp.Add(9, "next day", static _ => Next.At = GroupConfig.SecondDay);
+    internal static void Register() =>
+        GameHooks.SignedUp.Add(9, "next day", static _ => Next.At = GroupConfig.SecondDay);
 
     /// <summary>
     /// Signs up again if the day is over. The lobby that loads next greets the player as at a start of the game.

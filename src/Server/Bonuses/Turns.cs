@@ -116,7 +116,7 @@ public sealed class Turns() : Feature(Name)
     }
 
     /// <summary>The ids of an event's prizes begin with its key.</summary>
-    private static object? Source(Call call, string id) =>
+    internal static object? Source(Call call, string id) =>
         DictionaryUtil.GetDictionaryValue(call.World.Content.Rules("greetings"), "Turns", "sources")!
             .FirstOrDefault(source => id.StartsWith(source.Key, StringComparison.Ordinal)).Value;
 }

@@ -1,5 +1,6 @@
 using System.Text;
 using System.Text.Json;
+using Server.Players;
 
 namespace Server.Http;
 
@@ -71,8 +72,9 @@ internal sealed class RequestEndpoint(World world, Func<string, Fault> faults, F
         catch (Exception e)
         {
             // Nothing was saved, so the client may send it again.
-            world.Log($"{path} failed: {e}");
-            return (StatusCodes.Status500InternalServerError, "");
+            world.Report($"{path} failed", e);
+            return (Database.IsFull(e) ? StatusCodes.Status507InsufficientStorage
+                : StatusCodes.Status500InternalServerError, "");
         }
     }
 

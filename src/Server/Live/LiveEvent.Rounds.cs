@@ -97,7 +97,7 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
         // Awards of the settlement find the event closed, and wait for its next round.
         call.Held[this] = null;
         call.Player.State.Remove(Key);
-        OfferLeft(call, kept.Round, "Goals", Dash.Close(call), "You reached a goal of the day and left its prize");
+        OfferLeft(call, kept.Round, "Goals", Dash.Close(call), "The prize of your goal in {0}");
         SettleRanks(call, kept);
         OnRoundEnded(call, kept.State, kept.Round);
         call.Held.Remove(this);
@@ -107,11 +107,15 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
     /// What was won or bought in a round and never taken stays the player's: it is offered at the next visit.
     /// </summary>
     /// <param name="name">Tells it from the round's other prizes.</param>
-    /// <param name="text">Says what it is.</param>
+    /// <param name="text">Says what it is; {0} stands for the event.</param>
     protected void OfferLeft(Call call, Round round, string name, List<object?> left, string text)
     {
-        if (left.Count > 0)
-            Rewards.Offer(call, $"{Key}{name}{round.Start}", "OpenDialog", "EnterApp,BackLobby", left, new() { ["DialogName"] = "BonusKeptDialog", ["ContentText"] = text });
+        if (left.Count == 0) return;
+        Rewards.Offer(call, $"{Key}{name}{round.Start}", "OpenDialog", "EnterApp,BackLobby", left, new()
+        {
+            ["DialogName"] = "BonusKeptDialog",
+            ["ContentText"] = text.Replace("{0}", $"{Bonuses.Turns.Source(call, Key)}"),
+        });
     }
 
     private void Save(Call call, Kept kept)

@@ -62,7 +62,7 @@ internal sealed class PushChannel : IDisposable
         }
         catch (Exception e)
         {
-            world.Log("The news could not be pushed: " + e);
+            world.Report("The news could not be pushed", e);
         }
     }
 

@@ -114,4 +114,14 @@ public class LayoutTests
         Assert.Equal(default, fit.ToStage(new(width / 2, height / 2)));
         Assert.Equal(stageWidth / 2, fit.ToStage(fit.Corner + fit.View).X, 0.01);
     }
+
+    [Theory]
+    [InlineData(1920, 1080, 1, 1280, 720)]
+    [InlineData(3840, 2160, 2, 2560, 1440)]
+    [InlineData(2880, 1800, 2, 2560, 1440)]
+    [InlineData(3840, 2160, 3, 3456, 1944)]
+    [InlineData(1366, 768, 1, 1228, 691)]
+    public void New_windows_follow_the_screens_scale_and_leave_room(float width, float height, float scale,
+        float wide, float high) =>
+        Assert.Equal(new Vector2(wide, high), ScreenFit.WindowOn(new(width, height), scale));
 }

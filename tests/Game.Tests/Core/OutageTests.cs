@@ -1,6 +1,7 @@
 using Engine.Screens;
 using Game.Core;
 using Game.Platform;
+using Microsoft.Data.Sqlite;
 using Server;
 
 namespace Game.Tests.Core;
@@ -43,6 +44,25 @@ public sealed class OutageTests
         game.Spin();
         Assert.True(Device.Current.NetworkReachable);
         Assert.Equal(back.Setup.Read(game.Uid).Coins, game.Number(Coins));
+    }
+
+    [Fact]
+    public void A_full_disk_is_told_once_and_play_goes_on_when_there_is_room()
+    {
+        var log = new List<string>();
+        using var game = new PlayedGame(Seat.Seasoned with { Options = given => given with { Log = log.Add } });
+        game.Enter();
+        game.Server.Setup.OnAnswered = static (_, _) => throw new SqliteException("full", SQLitePCL.raw.SQLITE_FULL);
+        game.StartSpin();
+        game.Meet("DiskFullDialog");
+        Assert.Single(log);
+
+        game.Server.Setup.OnAnswered = null;
+        game.Click("DiskFullDialog/ContentPanel/BtnAccept");
+        game.Until(() => game.Dialogs.Count == 0);
+        game.FinishSpin();
+        game.Spin();
+        Assert.Equal(game.Server.Setup.Read(game.Uid).Coins, game.Number(Coins));
     }
 
     [Fact]

@@ -190,8 +190,7 @@ public sealed class SystemDialogTests : GameFixture
         new Ask().Send();
         Stage.Advance(0.6);
         Assert.Equal("OOPSTDialog", Showing);
-        Assert.True(DialogManager.ClosActiveTopDialog()); // The back key doesn't close it.
-        Click("BtnAccept");
+        Assert.True(DialogManager.ClosActiveTopDialog()); // The back key presses its only button.
         if (!online) Assert.Equal("OOPSTDialog WaitingDailog", Showing);
         Stage.Advance(back);
         Ask.Works = true;

@@ -20,7 +20,7 @@ public sealed class WatchCommand : ICommand
         if (VirtualScreen.Missing)
             throw new UsageException(
                 $"There is no screen to open a window on; ./dev shots {name} draws it into a file.");
-        using var host = new Host(name);
+        using var host = new Host(name, fits: true);
         Stage? stage = null;
         var seen = DateTime.MinValue;
         var looked = -1.0;

@@ -46,7 +46,8 @@ static class Rehearsal
     {
         const BindingFlags own =
             BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        foreach (var type in GameAssemblies.Own.Append(typeof(Component).Assembly).SelectMany(a => a.GetTypes()))
+        foreach (var type in new[] { typeof(Rehearsal), typeof(Data.MachineData), typeof(GameHooks), typeof(Component) }
+            .Select(static type => type.Assembly).SelectMany(a => a.GetTypes()))
         {
             if (type.ContainsGenericParameters || type.IsInterface || !Array.Exists(Needed, type.FullName!.StartsWith))
                 continue;

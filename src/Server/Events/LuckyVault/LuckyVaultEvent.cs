@@ -20,7 +20,8 @@ public sealed class LuckyVaultEvent : LiveEvent<LuckyVaultRules, LuckyVaultState
         FeatureTable.Add(vault);
         DailyMissions.Claimed += (call, mission) =>
         {
-            if (FeatureTable.Get<DailyMissions>().HoldsGoldKey(call, mission)) vault.GiveKey(call, gold: true, call.Now);
+            if (FeatureTable.Get<DailyMissions>().HoldsGoldKey(call, mission))
+                vault.GiveKey(call, gold: true, call.Now);
         };
         Claims.AddReward("luckyVault", vault.Pick);
     }

@@ -74,7 +74,8 @@ public sealed class DiamondChallenge : LiveEvent<DiamondRules, DiamondState>
 
     protected override void OnRoundEnded(Call call, DiamondState state, Round round)
     {
-        tasks.Clear(call);
+        // The next season begins with the diamonds of tasks that were finished and never claimed.
+        Awards.Give(call, tasks.Close(call));
         call.Player.Part(PastRanks).TryAdd($"{round.Start}", 0L);
         var history = call.Player.Part(ForGood);
         history["Season"] = DictionaryUtil.GetLongByKey(history, "Season", 1) + 1;

@@ -6,7 +6,7 @@ using Game.Shop;
 using Game.Slots.Data;
 using Game.Slots.Runtime;
 
-namespace Game.Actions;
+namespace Game.Startup;
 
 /// <summary>
 /// The conditions about the player, the calendar and the program: those that belong to no event and no machine.
