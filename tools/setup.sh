@@ -44,6 +44,23 @@ build() {
   mv "$stamp.begun" "$stamp"
 }
 
+# build_game: the program for players, in .cache/play. It is compiled ahead, which takes some seconds and saves them at
+# the first start. Where the compiler for that can't be had, it is the plain build.
+build_game() {
+  local stamp=.cache/built/game
+  mkdir -p .cache/built
+  changed "$stamp" || return 0
+  touch "$stamp.begun"
+  rm -rf .cache/play
+  dotnet publish src/Desktop -c Release --use-current-runtime --no-self-contained -o .cache/play -m:1 -v q -nologo \
+    -p:PublishReadyToRun=true -p:RunAnalyzers=false >/dev/null 2>&1 || {
+      build src/Desktop
+      rm -rf .cache/play
+      cp -r src/Desktop/bin/Release/net10.0 .cache/play
+    }
+  mv "$stamp.begun" "$stamp"
+}
+
 # changed STAMP [TEST…]: whether a source is newer than the stamp, or nothing has been built yet.
 changed() {
   [ ! -e "$1" ] || [ ! -d src/Engine/obj ] ||

@@ -32,18 +32,26 @@ sealed class Hands(InputService input, Func<Vector2, Vector2> toStage)
     /// </summary>
     int _unseen, _unseenFor;
 
+    /// <summary>The player did anything at all since the report before.</summary>
+    public bool Touched { get; private set; }
+
     public void Report()
     {
+        Touched = Raylib.GetTouchPointCount() > 0 || Raylib.GetMouseDelta() != default
+            || Raylib.GetMouseWheelMoveV() != default || Raylib.IsMouseButtonDown(MouseButton.Left);
         if (Raylib.GetTouchPointCount() > 0 || _fingers.Count > 0) ReportFingers();
         else ReportMouse();
         // The queue also has the keys that were pressed and let go within one frame.
         for (KeyboardKey key; (key = (KeyboardKey)Raylib.GetKeyPressed()) != KeyboardKey.Null;)
+        {
+            Touched = true;
             foreach (var (from, to) in Keys)
             {
                 if (from != key) continue;
                 input.KeyDown(to);
                 if (!Raylib.IsKeyDown(from)) _tapped.Add(to);
             }
+        }
         foreach (var key in _tapped) input.KeyUp(key);
         _tapped.Clear();
         foreach (var (from, to) in Keys)

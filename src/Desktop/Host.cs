@@ -15,11 +15,19 @@ namespace Desktop;
 /// </summary>
 public sealed class Host : IDisposable
 {
+    /// <summary>Without a touch, in a window with the focus and in another.</summary>
+    const double IdleSeconds = 180, AwaySeconds = 1;
+
+    /// <summary>Of so many frames an idle window shows one.</summary>
+    const int IdleFrames = 6;
+
     readonly RaylibTarget _target;
     readonly Painter _painter;
     Stage? _stage;
     Node? _scene;
     Hands? _hands;
+    double _touched;
+    int _skipped;
 
     /// <param name="fits">As large as the screen asks for; other windows always have 1280 × 720 pixels.</param>
     public Host(string title, bool fits = false, bool hidden = false)
@@ -35,7 +43,14 @@ public sealed class Host : IDisposable
         if (fits) FitScreen();
         Raylib.SetWindowMinSize(640, 360);
         Raylib.SetExitKey(KeyboardKey.Null);
-        _target = new();
+        _target = new()
+        {
+            Opens = static () =>
+            {
+                Raylib.BeginDrawing();
+                Raylib.ClearBackground(Color.Black);
+            },
+        };
         _painter = new(_target) { Patient = true };
     }
 
@@ -78,6 +93,9 @@ public sealed class Host : IDisposable
     /// <summary>Told when the player comes back from another window.</summary>
     public Action? Returns { get; set; }
 
+    /// <summary>Whether something goes on that a player may watch for minutes without a touch.</summary>
+    public Func<bool> Plays { get; set; } = static () => false;
+
     /// <summary>Runs until the window is closed or the game asks for the end.</summary>
     public void Run(Func<bool>? ended = null)
     {
@@ -101,9 +119,23 @@ public sealed class Host : IDisposable
             // Screens of 60 Hz are never quite that: a step that is nearly due is taken now.
             var stepped = false;
             for (; owed >= Clock.Step * 0.98; owed -= Clock.Step) stepped |= Step(!stepped);
-            if (stepped) Draw();
+            if (stepped && IsDue(now)) Draw();
+            else if (stepped) Raylib.PollInputEvents();
             else Thread.Sleep(1); // The library's own way to wait keeps a core busy on Windows.
         }
+    }
+
+    /// <summary>
+    /// A window that nobody seems to look at needn't be drawn as often: that is what a laptop's fan hears.
+    /// </summary>
+    bool IsDue(double now)
+    {
+        var focused = Raylib.IsWindowFocused();
+        if (_hands?.Touched == true || focused && Plays()) _touched = now;
+        _skipped = now - _touched <= (focused ? IdleSeconds : AwaySeconds) ? IdleFrames : _skipped + 1;
+        if (_skipped < IdleFrames) return false;
+        _skipped = 0;
+        return true;
     }
 
     /// <summary>One step of the game. Input is read once for each drawn frame.</summary>
@@ -117,8 +149,6 @@ public sealed class Host : IDisposable
     public void Draw()
     {
         if (_stage == null) return;
-        Raylib.BeginDrawing();
-        Raylib.ClearBackground(Color.Black);
         var fit = Fit();
         if (_stage.Size != fit.Stage) _stage.Resize(fit.Stage);
         (_target.Corner, _target.View, _painter.Density) = (fit.Corner, fit.View, fit.Scale);

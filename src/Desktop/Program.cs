@@ -7,6 +7,7 @@ using Engine.Objects;
 using Game.Core;
 using Game.Platform;
 using Game.Slots.Data;
+using Game.Slots.Runtime;
 using Game.Startup;
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
@@ -65,6 +66,7 @@ if (options.Link != "") QMCross.ExeDeeplink(options.Link);
 host.Show(stage);
 host.Rests = resting => GameStart.Rest(stage, resting);
 host.Returns = () => GameStart.Return(stage);
+host.Plays = static () => SlotController.Current?.machineGameState is { autoRun: true } or { Owes: true };
 var driver = options.Driven ? Driver.Start(stage, host, server) : null;
 host.Run(() =>
 {

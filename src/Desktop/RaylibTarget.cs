@@ -157,12 +157,19 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
             Rlgl.UpdateTexture(_pages[page].Texture, x, y, width, height, PixelFormat.UncompressedR8G8B8A8, data);
     }
 
+    /// <summary>
+    /// Begins a frame on the screen. By then its pages are written: one that grows within a frame would keep its old
+    /// memory until that is over.
+    /// </summary>
+    public Action Opens { get; init; } = static () => { };
+
     /// <summary>The part of the window that the stage fills, in device pixels from its upper left corner.</summary>
     public Vector2 Corner { get; set; }
     public Vector2 View { get; set; }
 
     public void Draw(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<Batch> batches, Vector2 size)
     {
+        Opens();
         int width = Raylib.GetRenderWidth(), height = Raylib.GetRenderHeight();
         Rlgl.Viewport((int)Corner.X, height - (int)(Corner.Y + View.Y), (int)View.X, (int)View.Y);
         Submit(vertices, batches, size);

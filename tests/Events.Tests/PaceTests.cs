@@ -33,6 +33,25 @@ public sealed class PaceTests
     }
 
     [Fact]
+    public void A_milestone_doesnt_break_into_automatic_spins_and_comes_on_the_way_back()
+    {
+        using var game = new PlayedGame(Known with { Level = 2, ByCalendar = true });
+        game.Enter();
+        game.Wait(4);
+        game.CloseDialogs();
+        game.Server.Setup.SetLevel(game.Uid, 3);
+        game.Spin();
+        game.Machine.autoRun = true;
+        game.Stage.Bus.Send("OnLevelCloseMsg");
+        game.StartSpin();
+        Assert.False(game.Within(60, () => game.Shows("GrowthTaskMainDialog")));
+        game.Machine.autoRun = false;
+        game.FinishSpin();
+        game.GoToLobby();
+        Assert.Contains("GrowthTaskMainDialog", game.Met);
+    }
+
+    [Fact]
     public void Prizes_come_one_at_a_time_and_wait_in_the_inbox_meanwhile()
     {
         using var game = new PlayedGame(Known);

@@ -50,6 +50,9 @@ public class InputField : Control, IDraggable
         }
     }
 
+    /// <summary>What the player sees in place of the text, letter for letter.</summary>
+    public Func<string, string> Shows { get; set; } = static text => text;
+
     /// <summary>Shown while the field is empty.</summary>
     [Set] public string Placeholder { get; set; } = "";
 
@@ -115,7 +118,7 @@ public class InputField : Control, IDraggable
     void ShowText()
     {
         if (!_label.Exists()) return;
-        var text = Kind == InputKind.Password ? new string('*', _edit.Text.Length) : _edit.Text;
+        var text = Kind == InputKind.Password ? new string('*', _edit.Text.Length) : Shows(_edit.Text);
         if (!Multiline)
         {
             // A text longer than the field shows the part around the caret.

@@ -3,6 +3,10 @@ namespace Events.Album;
 /// <summary>A pack among what a package holds or a purchase has brought, with the stars that it promises.</summary>
 public sealed class BrixaCardGoodMoreUI : PurchaseItemUI
 {
+    /// <summary>The name joins the count where the stars take its place.</summary>
+    protected override string Amount(AwardNode goodsNode) => goodsNode is BrixaCardAward { Stars: not "" }
+        ? $"{base.Amount(goodsNode)} {goodsNode.InWords()}" : base.Amount(goodsNode);
+
     public override void Init(AwardNode goodsNode)
     {
         base.Init(goodsNode);

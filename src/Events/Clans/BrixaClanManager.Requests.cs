@@ -8,7 +8,8 @@ using static Game.Data.DictionaryUtil;
 
 namespace Events.Clans;
 
-// The operations. "failed" is called when one is refused, lost, or not sent because another is under way.
+// The operations. "failed" is called when one is refused, lost, or not sent because another is under way; "refused" when
+// the server has said no. A success may follow a loss, when the player has the request sent again.
 public sealed partial class BrixaClanManager
 {
     const float Rest = 1, LongestWait = 60;
@@ -20,9 +21,13 @@ public sealed partial class BrixaClanManager
     static UserProfile Profile => UserProfile.Instance;
 
     /// <param name="title">Names the operation in the log.</param>
-    void Ask(string operation, string title, Dict body, Action<Dict> take, Action<Dict?>? failed)
+    void Ask(string operation, string title, Dict body, Action<Dict> take, Action? failed,
+        Action<Dict>? refused = null)
     {
-        var request = new BrixaClanRequest(body, operation);
+        var request = new BrixaClanRequest(body, operation, reply =>
+        {
+            if (!Ended) refused?.Invoke(reply);
+        });
         request.SetRequestCallBack(new RequestCallback((reply, success) =>
         {
             if (Ended) return;
@@ -30,7 +35,7 @@ public sealed partial class BrixaClanManager
             else
             {
                 if (reply == null) LogFile.Current.Write(title + "  Fail");
-                failed?.Invoke(reply);
+                failed?.Invoke();
             }
         }));
         request.Send();
@@ -38,7 +43,7 @@ public sealed partial class BrixaClanManager
 
     /// <summary>One at a time, with a rest after each success.</summary>
     void Guarded(string operation, string title, Dict body, Action<Dict> take, Action? failed = null,
-        Action<Dict?>? refused = null, bool waits = false, float rest = Rest)
+        Action<Dict>? refused = null, bool waits = false, float rest = Rest)
     {
         if (IsRequesting)
         {
@@ -52,12 +57,11 @@ public sealed partial class BrixaClanManager
         {
             Answered(rest);
             take(reply);
-        }, reply =>
+        }, () =>
         {
             Answered(0);
-            refused?.Invoke(reply);
             failed?.Invoke();
-        });
+        }, refused);
 
         void Answered(float seconds)
         {
@@ -109,8 +113,14 @@ public sealed partial class BrixaClanManager
             callBack();
         }, failed);
 
+    /// <param name="failBack">No club will come of it.</param>
     public void OnCreateBrixaClanResponse(Action callBack, Action? failBack = null)
     {
+        if (IsRequesting)
+        {
+            failBack?.Invoke();
+            return;
+        }
         clan["targetScore"] = (long)mTargetKeyScore;
         Guarded("create", "CreateBrixaClanClub", new() { ["group"] = clan.Copy() }, reply =>
         {
@@ -121,9 +131,14 @@ public sealed partial class BrixaClanManager
                 return;
             }
             IsRequesting = false;
+            Refused();
+        }, refused: _ => Refused());
+
+        void Refused()
+        {
             OpenBrixaClanCreateFailDialog(BrixaClanCreateFailDialog.Failed);
             failBack?.Invoke();
-        }, failBack, _ => OpenBrixaClanCreateFailDialog(BrixaClanCreateFailDialog.Failed));
+        }
     }
 
     public void OnJoinBrixaClanResponse(string groupId, string type, Action<Dict> callBack) =>
@@ -196,7 +211,7 @@ public sealed partial class BrixaClanManager
         }, failed);
 
     public void OnGetBrixaClanMateListResponse(string gId, Action<Dict> callBack, Action? failed = null) =>
-        Ask("mates", "GetBrixaClanList", new() { ["groupId"] = gId }, callBack, _ => failed?.Invoke());
+        Ask("mates", "GetBrixaClanList", new() { ["groupId"] = gId }, callBack, failed);
 
     public void OnRequestBrixaClanGiftResponse(string giftType, Dict giftDict, Action callBack, Action failed) =>
         Guarded("requestGift", "RequestBrixaClanGift",
@@ -254,7 +269,7 @@ public sealed partial class BrixaClanManager
         {
             Merge(reply, isGift);
             callBack();
-        }, _ => failed?.Invoke());
+        }, failed);
     }
 
     /// <summary>

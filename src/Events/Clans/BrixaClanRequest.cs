@@ -3,11 +3,12 @@ using static Game.Data.DictionaryUtil;
 namespace Events.Clans;
 
 /// <summary>Any of the clan's operations.</summary>
-public sealed class BrixaClanRequest(Dict? body, string operation)
+/// <param name="refused">Takes the server's no, also when that comes only after a failure.</param>
+public sealed class BrixaClanRequest(Dict? body, string operation, Action<Dict>? refused = null)
     : BaseWebRequest($"{QMConfig.getAccountURL()}club/{operation}",
-        new Dict(body ?? []) { ["uid"] = AccountManager.Instance.uid }, new BrixaClanResponse())
+        new Dict(body ?? []) { ["uid"] = AccountManager.Instance.uid }, new BrixaClanResponse(refused))
 {
-    sealed class BrixaClanResponse : CallbackResponse
+    sealed class BrixaClanResponse(Action<Dict>? refused) : CallbackResponse
     {
         public override void OnSuccessed(BaseRequest request)
         {
@@ -23,6 +24,7 @@ public sealed class BrixaClanRequest(Dict? body, string operation)
             var success = GetBoolByKey(userData, "success");
             if (success) EventManager.Instance.OnRespondRewardInfo(userData, true, null);
             request.DoRequestCallBack(userData, success);
+            if (!success) refused?.Invoke(userData ?? []);
         }
     }
 }

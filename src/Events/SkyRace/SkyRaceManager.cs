@@ -76,7 +76,9 @@ public sealed class SkyRaceManager() : ContestManager(Key)
             }
             Rewards.HandOver(reply);
             Guard(() => Read(reply));
-            OpenDialog(nameof(SkyRaceMainDialog), callback);
+            // A result that has been seen elsewhere meanwhile leaves nothing to show.
+            if (Over && !HasResult) callback?.Invoke();
+            else OpenDialog(nameof(SkyRaceMainDialog), callback);
         }));
         request.Send();
     }

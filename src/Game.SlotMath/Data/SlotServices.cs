@@ -122,8 +122,8 @@ public class SlotServices
     /// <summary>The running machine takes the player's bet.</summary>
     public virtual void SetMainMachineBet() { }
 
-    /// <summary>Runs it as soon as the running machine waits for the next bet.</summary>
-    public virtual void BetweenSpins(Action step) => step();
+    /// <summary>Runs it now, or as soon as <see cref="MayChangeBet"/> holds.</summary>
+    public virtual void WhenBetMayChange(Action step) => step();
 
     public virtual long NowMilliseconds =>
         InGame ? (long)(Stage.Current.Clock.DeviceNow - DateTime.UnixEpoch).TotalMilliseconds : 0;

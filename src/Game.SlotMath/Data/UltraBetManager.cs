@@ -96,7 +96,7 @@ public sealed class UltraBetManager
     /// </summary>
     public void SetUltraBet()
     {
-        if (IsOpenUltraBet() && ultraBet <= HighestBet) Services.BetweenSpins(Raise);
+        if (IsOpenUltraBet() && ultraBet <= HighestBet) Services.WhenBetMayChange(Raise);
     }
 
     /// <summary>Offers it with a tip, once in a run of the app, and not to who plays at it already.</summary>

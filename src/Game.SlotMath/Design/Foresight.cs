@@ -5,12 +5,12 @@ using Game.Slots.Data;
 namespace Game.Slots.Design;
 
 /// <summary>
-/// What somebody learns who watches a machine for long: after which states of all that it keeps the next spins win much.
-/// It asks one question after another about a number that the machine keeps, always the one that tells most.
+/// What somebody learns who watches a machine for long: after which states of all that it keeps the next spins win
+/// much. It asks one question after another about a number that the machine keeps, always the one that tells most.
 /// </summary>
 sealed class Foresight
 {
-    const int Questions = 5, Thresholds = 24;
+    const int Questions = 5, Thresholds = 24, Sample = 1000;
 
     /// <summary>Fewer spins say nothing.</summary>
     const int Least = 400;
@@ -91,11 +91,11 @@ sealed class Foresight
     (int Number, float Limit)? Ask(List<(float[] Kept, double Won)> spins)
     {
         ((int, float)? found, double best) = (null, 0);
-        var step = Math.Max(1, spins.Count / 997);
         for (var number = 0; number < spins[0].Kept.Length; number++)
         {
-            var seen = Enumerable.Range(0, spins.Count / step).Select(i => spins[i * step].Kept[number]).Order()
-                .ToList();
+            // A prime step, for even steps would see a meter of ten spins always as full.
+            var seen = Enumerable.Range(0, Sample).Select(i => spins[(int)(i * 104_729L % spins.Count)].Kept[number])
+                .Order().ToList();
             var limits = Enumerable.Range(1, Thresholds - 1).Select(i => seen[i * seen.Count / Thresholds]).Distinct()
                 .ToArray();
             var parts = new (int Count, double Won)[limits.Length + 1];

@@ -59,6 +59,11 @@ public sealed partial class DialogManager
     /// <summary>When a dialog last had the player's attention, by the clock and by his count of spins.</summary>
     internal (double Time, long Spins) LastBusy { get; private set; }
 
+    /// <summary>When something last was celebrated or told that no spin had brought.</summary>
+    internal double LastNews { get; private set; } = double.MinValue;
+
+    internal void NoteNews() => LastNews = Stage.Current.Clock.Time;
+
     internal void NoteBusy() => LastBusy = (Stage.Current.Clock.Time, UserProfile.Instance.spinCount);
 
     /// <summary>Opens the dialog now when none shows, else in its turn.</summary>

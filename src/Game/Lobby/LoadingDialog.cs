@@ -201,9 +201,10 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
             yield return BackToLobby(Lobby);
             yield break;
         }
+        // Everything is there: nobody should wait for a bar.
         while (!loaderror && shown < 1)
         {
-            SetSliderValue(shown = MathF.Min(shown + 0.02f, 1));
+            SetSliderValue(shown = MathF.Min(shown + 0.15f, 1));
             yield return Wait.FrameEnd;
         }
         load.Allow = true;
@@ -225,8 +226,13 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
     IEnumerator BackToLobby(string scene)
     {
         (configIsLoad, loaderror, SlotController.Coming) = (true, false, "");
-        while (MUIDisplayState == UIDisplayState.Showining) yield return null;
-        yield return NewDay.Begin();
+        if (NewDay.IsDue)
+        {
+            // The old scene goes first then, and mustn't be missed through this picture while that comes in.
+            yield return null;
+            while (animator.Living() is { Over: false }) yield return null;
+            yield return NewDay.Begin();
+        }
         // In a new day the lobby greets the player as at a start.
         var greets = !LobbyController.HasInit;
         DataConfigManager.GetInstance().ResetMachineConfigList();

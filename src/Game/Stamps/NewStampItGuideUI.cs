@@ -1,3 +1,5 @@
+using Game.Actions;
+
 namespace Game.Stamps;
 
 /// <summary>The tip about the stamps. It goes when the shop opens, and with a tap once it could be read.</summary>
@@ -5,7 +7,7 @@ public sealed class NewStampItGuideUI : Component
 {
     const float ReadingTime = 2;
 
-    bool CanClick;
+    bool CanClick, _seen;
 
     CommonAniTipPanel tipPanel => Get<CommonAniTipPanel>()!;
 
@@ -26,5 +28,10 @@ public sealed class NewStampItGuideUI : Component
         this.After(ReadingTime, () => CanClick = true);
     }
 
-    void CloseTip() => tipPanel.OnCloseAniTipButtonClick();
+    void CloseTip()
+    {
+        tipPanel.OnCloseAniTipButtonClick();
+        if (!_seen) new EventSeenRequest("StampItChangeVersion").Send();
+        _seen = true;
+    }
 }

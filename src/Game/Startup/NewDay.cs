@@ -23,19 +23,17 @@ public sealed class NewDay : Component
     static Midnight Next => Stage.Current.Service(static () => new Midnight());
 
     /// <summary>The day of the last sign-up is over.</summary>
-    static bool IsDue => TimeUtils.CurrentServerTimeMilliSeconds() >= Next.At;
+    public static bool IsDue => TimeUtils.CurrentServerTimeMilliSeconds() >= Next.At;
 
     [System.Runtime.CompilerServices.ModuleInitializer]
     internal static void Register() =>
         GameHooks.SignedUp.Add(9, "next day", static _ => Next.At = GroupConfig.SecondDay);
 
-    /// <summary>
-    /// Signs up again if the day is over. The lobby that loads next greets the player as at a start of the game.
-    /// </summary>
+    /// <summary>Signs up again. The lobby that loads next greets the player as at a start of the game.</summary>
     public static IEnumerator Begin()
     {
         // What the server hasn't booked yet comes first: the day can wait until the next way home.
-        if (!IsDue || BalanceOutbox.Instance.Count > 0 || AccountManager.Instance.isSigning) yield break;
+        if (BalanceOutbox.Instance.Count > 0 || AccountManager.Instance.isSigning) yield break;
         // Nothing of the old scene may meet the new managers.
         Scenes.Of(Stage.Current).Current!.ActiveSelf = false;
         QMCross.IsEnterLobby = false;

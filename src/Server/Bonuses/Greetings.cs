@@ -38,6 +38,7 @@ public sealed class Greetings() : Feature("greetings")
         if (!call.World.Greets) return;
         DictionaryUtil.MergeDictionary(call.Config, new Dict { ["EnterEvents"] = Rule(call, "EnterEvents").Copy() });
         call.TellGroup("NewsPause", Rule(call, "Turns")["newsPause"]);
+        call.TellGroup("NewsGap", Rule(call, "Turns")["newsGap"]);
     }
 
     /// <summary>

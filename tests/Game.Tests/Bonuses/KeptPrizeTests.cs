@@ -93,6 +93,24 @@ public sealed class KeptPrizeTests
             Gain(game, () => game.Click("CollectEmailDialog/ContentPanel/BtnAccept")));
     }
 
+    [Fact]
+    public void A_question_comes_until_the_player_has_seen_it()
+    {
+        using var game = new PlayedGame(Known with { Level = 12 });
+        game.CloseDialogs();
+        game.Server.Setup.Change(game.Uid, static call => call.Player.Part("greetings").Remove("CollectEmail"));
+        // This start is given up on the start screen.
+        Game.Core.INotices.Current.LoadLoadingScene();
+        game.Find("LoginPanel/GuestButton");
+        game.Restart(killed: true);
+        game.Meet("CollectEmailDialog");
+        game.CloseDialogs();
+        game.Met.Clear();
+        game.Restart();
+        game.CloseDialogs();
+        Assert.DoesNotContain("CollectEmailDialog", game.Met);
+    }
+
     static long Collect(PlayedGame game)
     {
         game.Meet(Kept);

@@ -76,6 +76,7 @@ public sealed class ProfileStory : StoryTest
         game.Meet("PersonalDetailEditDialog");
         game.Click("Content/Avatar_4");
         game.Type(Edit + "InputField", "Oh Shit|Zoé");
+        Assert.Equal("Oh *****Zo*", game.Text(Edit + "InputField/Text"));
         game.Click(Edit + "Tabs/Frames");
 
         game.Click("AvatarFrame_4/BtnUnLock");

@@ -18,7 +18,7 @@ public sealed class ZodorUzoraTests
         Assert.InRange(game.Data.BingoWin, 20 * 190, 25 * 190);
         Assert.Equal(21_900 / 20, game.Data.BonusBet);
         Assert.Equal(0, game.Data.GetBonusGameWin() % game.Data.BonusBet);
-        Assert.Equal((0, 5d), (game.Data.GetData().bingoTimes, game.Data.GetData().cardBonus));
+        Assert.Equal((0, 6d), (game.Data.GetData().bingoTimes, game.Data.GetData().cardBonus));
     }
 
     [Fact]

@@ -4,8 +4,9 @@ using Desktop;
 namespace Dev.Bench;
 
 /// <summary>
-/// Plays the real program three times: seconds from its start to a lobby that takes taps, from the tap on a card to a
-/// machine that is painted and spins, and the most memory by the end of that spin.
+/// Plays the real program four times, as ./play starts it: seconds from its start to a lobby that takes taps, from the
+/// tap on a card to a machine that is painted and spins, and from the tap on HOME to a lobby that takes taps again; and
+/// the most memory by the end of a spin. The first start of all, in an empty folder, stands apart.
 /// </summary>
 public sealed class StartBench : IBenchmark
 {
@@ -15,13 +16,13 @@ public sealed class StartBench : IBenchmark
     {
         using var screen = VirtualScreen.Ensure();
         var folder = Directory.CreateTempSubdirectory("bench").FullName;
-        List<double> seconds = [], entering = [];
+        List<double> seconds = [], entering = [], leaving = [];
         long memory = 0;
-        for (var i = 0; i < 3; i++)
+        for (var i = 0; i < 4; i++)
         {
             var watch = Stopwatch.StartNew();
             using var game = Process.Start(new ProcessStartInfo("dotnet",
-                [typeof(Host).Assembly.Location, "--data", folder, "--driven", "--greetings", "off"])
+                [Path.GetFullPath(".cache/play/Desktop.dll"), "--data", folder, "--driven", "--greetings", "off"])
             {
                 RedirectStandardInput = true, RedirectStandardOutput = true,
             })!;
@@ -34,6 +35,9 @@ public sealed class StartBench : IBenchmark
             Do("wait 4");
             game.Refresh();
             memory = Math.Max(memory, game.PeakWorkingSet64);
+            watch.Restart();
+            Do("click TopBar/Left/BtnHome", "click Cards/BtnNext");
+            leaving.Add(watch.Elapsed.TotalSeconds);
             Do("close");
             game.WaitForExit();
 
@@ -50,9 +54,12 @@ public sealed class StartBench : IBenchmark
             }
         }
         Directory.Delete(folder, recursive: true);
-        seconds.Sort();
-        yield return ("start.seconds", seconds[1]);
-        yield return ("enter.seconds", entering.Order().ElementAt(1));
+        yield return ("start.first.seconds", seconds[0]);
+        yield return ("start.seconds", Middle(seconds));
+        yield return ("enter.seconds", Middle(entering));
+        yield return ("leave.seconds", Middle(leaving));
         yield return ("game.mb", memory / 1048576.0);
     }
+
+    static double Middle(List<double> times) => times.Skip(1).Order().ElementAt(1);
 }

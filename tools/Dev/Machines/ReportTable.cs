@@ -20,7 +20,7 @@ internal static class ReportTable
         else if (tuner.Tuning.Scale != 1)
             Line("  lines pay", $"{tuner.Tuning.Scale:0.00} times", "what is described, rounded");
         if (watcher != null) Line("  to a watcher", $"{watcher.Return:P1}",
-            $"± {watcher.Error:P1}, who raises his bet in {watcher.Raised:P0} of his spins, by what the machine keeps");
+            $"± {watcher.Error:P1}, for a raised bet in {watcher.Raised:P0} of the spins, by what the machine keeps");
         Line("winning spins", $"{report.HitRate:P2}", Aim(machine.Hits).TrimStart(',', ' '));
         for (var i = 0; i < Tiers.Length; i++) Line("  " + Tiers[i], Every(report.Tiers[i], report));
         foreach (var feature in Features(report))

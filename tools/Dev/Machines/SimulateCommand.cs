@@ -11,7 +11,8 @@ public sealed class SimulateCommand : ICommand
 
     public string Name => "simulate";
     public string Usage => "MACHINE... | --all [--spins N] [--seed S]";
-    public string Summary => "Plays machines and tells what they return, also to who bets by what they keep, and how often features come.";
+    public string Summary =>
+        "Plays machines and tells what they return, also to who bets by what they keep, and how often features come.";
 
     public int Run(string[] args)
     {
@@ -60,5 +61,6 @@ public sealed class SimulateCommand : ICommand
         }
     }
 
-    private sealed record Played(MachineDescription? Machine, MachineReport? Report, Watcher? Watcher, List<string> Faults);
+    private sealed record Played(MachineDescription? Machine, MachineReport? Report, Watcher? Watcher,
+        List<string> Faults);
 }

@@ -19,6 +19,7 @@ public class BrixaClanCreatePanel : Component
         nameInput.Changed.Add(_ => OnNameInputChange());
         nameInput.Ended.Add(OnNameInputEndEdit);
         descInput.Ended.Add(OnDescInputEndEdit);
+        nameInput.Shows = descInput.Shows = static typed => ShieldLexiconManager.Instance.Clean(typed);
         Node.OnTap(ButtonPath, CreateClub);
         OnNameInputChange();
     }

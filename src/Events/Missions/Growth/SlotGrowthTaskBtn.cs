@@ -27,5 +27,7 @@ public sealed class SlotGrowthTaskBtn : BackLoadButton
 
     public override void OnButtonClick() => Manager.OpenMainDialog();
 
-    void OnLevelClose() => this.After(2, static () => BetweenSpins.Announce(Manager.OnLevelUpGrowthTask));
+    /// <summary>A milestone that finds no quiet moment here is celebrated on the way back to the lobby.</summary>
+    void OnLevelClose() => this.After(2,
+        static () => BetweenSpins.Announce(Manager.OnLevelUpGrowthTask, Manager.OnLevelUpGrowthTask));
 }

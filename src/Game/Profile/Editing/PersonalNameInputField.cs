@@ -16,6 +16,8 @@ public sealed class PersonalNameInputField : Component
     {
         Node.OnTap("BtnEdit", mInputField.Focus);
         mInputField.Ended.Add(EndValue);
+        // Nobody should first learn from the saved name that some letters become stars.
+        mInputField.Shows = static typed => ShieldLexiconManager.Instance.Clean(typed);
     }
 
     protected override void Started() => Hint(PersonalDetailManager.GetPlayerName());

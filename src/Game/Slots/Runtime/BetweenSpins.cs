@@ -28,7 +28,8 @@ public static class BetweenSpins
 
     /// <summary>
     /// The same for news that can wait. After another dialog it lets the player spin once, or rest for the group's
-    /// "NewsPause" seconds. It takes a turn even if it opens nothing, so it isn't for a check after every spin.
+    /// "NewsPause" seconds; after other news or a celebrated level, "NewsGap" seconds of play. It doesn't break into
+    /// automatic spins. It takes a turn even if it opens nothing, so it isn't for a check after every spin.
     /// </summary>
     /// <param name="dropped">Runs in its place when the player has left the machine meanwhile.</param>
     public static void Announce(Action news, Action? dropped = null)
@@ -49,10 +50,13 @@ public static class BetweenSpins
         var dialogs = DialogManager.Instance;
         while (SlotController.Current == machine)
         {
-            if (Now && dialogs.Showing.Count == 0 && (dialogs.LastBusy.Spins != UserProfile.Instance.spinCount
+            if (IsAlone && machine.machineGameState?.autoRun != true
+                && Stage.Current.Clock.Time > dialogs.LastNews + GroupConfig.GetInt("NewsGap", 0)
+                && (dialogs.LastBusy.Spins != UserProfile.Instance.spinCount
                 || Stage.Current.Clock.Time > dialogs.LastBusy.Time + pause))
             {
                 dialogs.NoteBusy();
+                dialogs.NoteNews();
                 news();
                 yield break;
             }

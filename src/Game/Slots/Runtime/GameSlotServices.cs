@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Runtime.CompilerServices;
 using Game.Resources;
 using Game.Slots.Data;
@@ -54,7 +55,18 @@ sealed class GameSlotServices : SlotServices
 
     public override bool MayChangeBet => SlotController.Current?.machineGameState is not { MayChangeBet: false };
     public override void SetMainMachineBet() => SlotController.Current?.SetCurrentBetNumber();
-    public override void BetweenSpins(Action step) => Runtime.BetweenSpins.Run(step);
+
+    public override void WhenBetMayChange(Action step)
+    {
+        if (MayChangeBet) step();
+        else Stage.Current.Routines.Start(Later());
+
+        IEnumerator Later()
+        {
+            yield return Wait.Until(() => MayChangeBet);
+            step();
+        }
+    }
 
     sealed class Profile : SlotPlayer
     {

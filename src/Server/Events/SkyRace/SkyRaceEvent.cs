@@ -101,6 +101,11 @@ public sealed class SkyRaceEvent : LiveEvent<SkyRaceRules, SkyRaceState>
     private void Show(Call call)
     {
         var state = Playing(call);
+        if (state.Start == 0 && !call.Flag("start"))
+        {
+            Send(call, state);
+            return;
+        }
         if (state.Start == 0) (state.Start, state.Finish, state.Gained, state.Seen) = (call.Now, 0, 0, []);
         var (field, section) = (Field(call, state), Section(call, state));
         section["userList"] = Json.Write(field.Select(static (racer, i) => (object?)new Dict

@@ -6,7 +6,7 @@ namespace Server.Events.Stamps;
 public sealed class StampsEvent() : LiveEvent<StampsRules, StampsState>("NewStampIt")
 {
     private const int Places = 4;
-    private const string Rush = "StampitTimes", Boost = "StampitBrixa";
+    private const string Rush = "StampitTimes", Boost = "StampitBrixa", Guide = "StampItChangeVersion";
 
     [ModuleInitializer]
     internal static void Register()
@@ -14,6 +14,10 @@ public sealed class StampsEvent() : LiveEvent<StampsRules, StampsState>("NewStam
         var stamps = new StampsEvent();
         FeatureTable.Add(stamps);
         Reasons.Set("NewStampItCollect", stamps.Collect);
+        ServerEvents.Seen += (call, id) =>
+        {
+            if (id == Guide) stamps.StateOf(call)?.Introduced = true;
+        };
     }
 
     protected override void Begin(Call call, StampsState state) => Tell(call, state);
@@ -21,7 +25,7 @@ public sealed class StampsEvent() : LiveEvent<StampsRules, StampsState>("NewStam
     public override void OnStatus(Call call)
     {
         if (StateOf(call) is not { } state) return;
-        if (!state.Introduced) call.Reply["StampItChangeVersion"] = state.Introduced = true;
+        if (!state.Introduced) call.Reply[Guide] = true;
         Tell(call, state);
     }
 
