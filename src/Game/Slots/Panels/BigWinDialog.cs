@@ -58,6 +58,7 @@ public class BigWinDialog : UIDialog, IBigWinDialog, IPressable
         bigWinCoins = DictionaryUtil.GetLongByKey(qmAction?.para, SlotControllerConstants.bigWinCoin_Key);
         this.After(mCanClickTime, () => mCanClick = true);
         ThirdPartyTraceManager.Instance.CURRENCY_CHANGE_Trace(Node.Name, bigWinCoins);
+        AudioManager.Instance.Prepare($"WinCount{tier}", $"WinCount{tier + 1}", $"WinCount{tier + 2}", $"WinEnd{tier}");
         _lowered = true;
         AudioManager.Instance.LowerMusic();
     }
