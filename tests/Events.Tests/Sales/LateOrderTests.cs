@@ -63,8 +63,9 @@ public sealed class LateOrderTests
             game.Restart(days: 5);
             game.CloseDialogs();
             // One wedge is left, worth an hourly bonus.
-            game.Server.Setup.Change(game.Uid, static call => call.World.Content.Section("HourlyBonus")["WheelData_Black1"] =
-                Json.Parse("""[{"Value": 1, "Weight": 1}]"""));
+            game.Server.Setup.Change(game.Uid, static call =>
+                call.World.Content.Section("HourlyBonus")["WheelData_Black1"] =
+                    Json.Parse("""[{"Value": 1, "Weight": 1}]"""));
             Assert.Equal(60 * Game.Account.UserProfile.Instance.timelyBonus, LateStore.Deliver(game, late));
         });
 

@@ -49,7 +49,7 @@ public abstract class GatheringBuff(string key, string coinsKey, string payout) 
         Tell(call);
     }
 
-    /// <summary>What a machine's bonus game has won is booked apart from its spin, and is a win like any other.</summary>
+    /// <summary>What a bonus game has won is booked apart from its spin, and is a win like any other.</summary>
     public override void OnDeal(Call call, string reason)
     {
         if (reason != nameof(AddCoinType.bonusgame) || call.Number("number") is not (> 0 and var won)) return;
