@@ -9,8 +9,8 @@ using Game.Slots.Runtime;
 namespace Game.Slots.Panels;
 
 /// <summary>
-/// The dialog of all five win tiers: it counts the win up and closes by itself; a tap takes it to the end. Its clip "in"
-/// leaves the reels a moment to show what has won, and then starts the counting.
+/// The dialog of all five win tiers: it counts the win up and closes by itself; a tap takes it to the end. Its clip
+/// "in" leaves the reels a moment to show what has won, and then starts the counting.
 /// </summary>
 public class BigWinDialog : UIDialog, IBigWinDialog, IPressable
 {
