@@ -62,8 +62,20 @@ public class SlotServices
     /// <summary>For tests: before and after each spin's draws.</summary>
     public Action? Drawing { get; set; }
 
+    /// <summary>
+    /// For tests: from here on each spin's draws have a chance of their own, and so has what lies between them. Then they
+    /// come out the same, however much chance the scene uses.
+    /// </summary>
+    public ulong? Seed { get; set; }
+
     internal bool IsThrowingAway => ThrownAway > 0 && _random == SpareRandom;
     internal Random SpareRandom => field ??= new SlotRandom(0);
+
+    internal void OnDraw()
+    {
+        Drawing?.Invoke();
+        if (Seed is { } last) Random = new SlotRandom((Seed = last + 1).Value);
+    }
 
     /// <summary>The values of all <see cref="MachineMode"/>s.</summary>
     internal int[] Modes { get; } = new int[MachineMode.Most];
@@ -113,7 +125,7 @@ public class SlotServices
         Modes.CopyTo(aside.Modes, 0);
         twin.Put(this, aside);
         foreach (var (key, progress) in Progress) aside.Progress[key] = twin.Of(progress);
-        if (Drawing != null) aside.Drawing = twin.Of(Drawing);
+        aside.Seed = Seed;
         // The game's own chance goes on as if nobody had asked.
         var chance = twin.Of(Random);
         aside.Random = chance as SlotRandom ?? new SlotRandom((ulong)chance.NextInt64());

@@ -10,6 +10,5 @@ public sealed class PlayedOutDialog : PlainNoticeDialog
     [Child("ContentPanel/Text")] Label text = null!;
 
     public void Show(string machine, long coins) => (title.Text, text.Text) = (machine,
-        "You left in the middle of a win.\nWe played it to its end for you: it brought "
-            + $"{Utilities.ThousandSeparatorNumber(coins)} coins.");
+        $"You left in the middle of a win.\nIt has brought {Utilities.ThousandSeparatorNumber(coins)} coins.");
 }
