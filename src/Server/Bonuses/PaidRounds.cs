@@ -45,7 +45,7 @@ public sealed class PaidRounds() : Feature("paidRounds")
     private static long DrawDeal(Call call)
     {
         var wedge = Draw(call, "HourlyBonus", $"WheelData_Black{Math.Min(LastRound, call.Group(Round, 1))}");
-        return (long)(wedge * (1 + Perk(call, "WheelBonusAddition"))) * DealFactor * Hourly(call);
+        return wedge * (long)Math.Round((1 + Perk(call, "WheelBonusAddition")) * DealFactor * Hourly(call));
     }
 
     private static long DrawLottery(Call call) => (long)(Draw(call, "LotteryBonus", "LotteryData_Pay")
