@@ -53,6 +53,12 @@ public sealed class AudioMixer : IDisposable
         }
     }
 
+    /// <summary>Has a sound worked out that will be wanted on the beat. A silent machine does without.</summary>
+    public void Prepare(SoundClip clip)
+    {
+        if (_output is not NoAudio) _ = clip.Ready;
+    }
+
     public AudioPlayer NewPlayer() => new(this);
 
     internal void Add(Voice voice)

@@ -174,7 +174,8 @@ public sealed class SoundLibrary
                         else _recipes[prefix + name] = recipe;
                 });
             if (owner != "")
-                foreach (var recipe in read.Where(static recipe => !recipe.Music)) recipe.Level ??= Recipe(recipe.Name)?.Level;
+                foreach (var recipe in read.Where(static recipe => !recipe.Music))
+                    recipe.Level ??= Recipe(recipe.Name)?.Level;
         }
     }
 }

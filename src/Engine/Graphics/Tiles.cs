@@ -10,7 +10,7 @@ public sealed class Tiles : Scattered
     // Counted from the node's upper left corner; a run is so many vertices on one page.
     readonly List<Vertex> _mesh = [];
     readonly List<(int Page, int Count)> _runs = [];
-    (ShapeStyle?, string, Vector2, Vector2, Vector2, Vector4, List<Colour>?, int, float) _made;
+    (ShapeStyle?, string, Vector2, Vector2, Vector2, Vector4, bool, List<Colour>?, int, float) _made;
 
     [Set] public string Style { get; set; } = "";
 
@@ -26,6 +26,9 @@ public sealed class Tiles : Scattered
     /// <summary>Between neighbours; negative lets them overlap.</summary>
     [Set] public Vector2 Gap { get; set; }
 
+    /// <summary>Only whole tiles: the gaps grow until nothing is cut.</summary>
+    [Set] public bool Whole { get; set; }
+
     /// <summary>Each row is moved against the one above by this part of a step.</summary>
     [Set] public float Shift { get; set; }
 
@@ -39,7 +42,7 @@ public sealed class Tiles : Scattered
     {
         var area = Area;
         var style = Styles.Game.Shape(Style);
-        var wanted = (style, Palette, Cell, Gap, area.Size, new Vector4(Shift, Vary, Jitter, Seed), Colours,
+        var wanted = (style, Palette, Cell, Gap, area.Size, new Vector4(Shift, Vary, Jitter, Seed), Whole, Colours,
             painter.Atlas.Version, painter.ShapeDensity);
         if (wanted != _made)
         {
@@ -64,6 +67,9 @@ public sealed class Tiles : Scattered
         var shapes = Array.ConvertAll(Palette.Split(';'),
             name => painter.ShapeOf(style, Styles.Game.Palette(name), Cell));
         var step = Cell + Gap;
+        if (Whole)
+            step = size / Vector2.Max(Vector2.One, new(MathF.Floor(size.X / step.X), MathF.Floor(size.Y / step.Y)));
+        var gap = step - Cell;
         for (var row = 0; row * step.Y < size.Y; row++)
             for (var column = 0; (column - row * Shift % 1) * step.X < size.X; column++)
             {
@@ -71,8 +77,8 @@ public sealed class Tiles : Scattered
                 var colour = new Colour(light, light, light);
                 if (Colours.Count > 0) colour *= Colours[Jitter > 0
                     ? (int)(Chance(1) * Colours.Count) : (row + column) % Colours.Count];
-                var left = (column - row * Shift % 1) * step.X + Gap.X / 2 + Jitter * (Chance(2) - 0.5f);
-                var top = row * step.Y + Gap.Y / 2 + Jitter * (Chance(3) - 0.5f);
+                var left = (column - row * Shift % 1) * step.X + gap.X / 2 + Jitter * (Chance(2) - 0.5f);
+                var top = row * step.Y + gap.Y / 2 + Jitter * (Chance(3) - 0.5f);
                 Add(shapes[(column + row) % shapes.Length], new(new(left, -top - Cell.Y), Cell), colour);
 
                 float Chance(int purpose) => Noise.Hash(column * 4 + purpose, row + Seed * 131);

@@ -30,8 +30,9 @@ public sealed class Wedges : Graphic
             uint near = (Colours[i * 2] * Colour).Packed, far = (Colours[i * 2 + 1] * Colour).Packed;
             for (var k = 0; k < Parts; k++)
             {
-                var from = (i - 0.5f + k / (float)Parts) * step;
-                Vector2 a = Way(from) * radius, b = Way(from + step / Parts) * radius;
+                // Neighbours work their common edge out of the same number, or the ground shows between them.
+                var from = i * Parts + k - Parts / 2;
+                Vector2 a = Way(from * step / Parts) * radius, b = Way((from + 1) * step / Parts) * radius;
                 painter.Quad(centre, centre + a * Hub, centre + b * Hub, centre, near, near, near, near);
                 painter.Quad(centre + a * Hub, centre + a, centre + b, centre + b * Hub, near, far, far, near);
             }

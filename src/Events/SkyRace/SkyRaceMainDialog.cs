@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Engine.Animation;
+using Engine.Layout;
 using Events.Contests;
 using Game.Profile;
 
@@ -13,6 +14,9 @@ public sealed class SkyRaceMainDialog : ShowingUIDialog
 {
     const float Track = 640, Start = 0.8f, Flight = 2;
 
+    /// <summary>The player's own lane is higher than the others; what is left lies between them.</summary>
+    const float OwnLane = 108, Ledge = 98;
+
     static SkyRaceManager Race => SkyRaceManager.Instance;
 
     public override void InitUI()
@@ -23,7 +27,8 @@ public sealed class SkyRaceMainDialog : ShowingUIDialog
         Node.Write("ContentPanel/Text", $"Be among the first three to gain {Race.TargetLv} levels!");
         for (var i = 0; Node.Find($"ContentPanel/Box{i + 1}") is { } box; i++)
             box.Get<AwardRow>("AwardPanel")!.Show(Race.Box(i));
-        for (var i = 0; Node.Find($"ContentPanel/Lane{i + 1}") is { } lane; i++)
+        var lanes = Node.Find("ContentPanel/Lanes")!;
+        foreach (var (i, lane) in lanes.Children.Index())
         {
             lane.ActiveSelf = i < Race.mSkyRaceUsers.Count;
             if (lane.ActiveSelf) InitPlayer(lane, Race.mSkyRaceUsers[i]);
@@ -36,6 +41,9 @@ public sealed class SkyRaceMainDialog : ShowingUIDialog
         if (!Race.HasResult) return;
         bResponseBackButton = false;
         foreach (var door in new[] { "Top/BtnClose", "Top/BtnInfo", "Ledge" }) Node.Switch(door, false);
+        // The race has the buttons' place too.
+        lanes.OffsetMin -= new Vector2(0, Ledge);
+        lanes.Get<Column>()!.Spacing += Ledge / Math.Max(1, Race.mSkyRaceUsers.Count - 1);
         Run(ShowEnd(Race.Fail, Race.Rank));
     }
 
@@ -45,6 +53,12 @@ public sealed class SkyRaceMainDialog : ShowingUIDialog
         var own = racer.uid == AccountManager.Instance.uid;
         lane.Write("Text", own ? PersonalDetailManager.GetPlayerName() : racer.name == "" ? racer.uid : racer.name);
         lane.Switch("Own", own);
+        lane.Switch("Plane/Pilot", own);
+        if (own)
+        {
+            lane.SizeDelta = lane.SizeDelta with { Y = OwnLane };
+            lane.Get<AvatarIconUI>("Plane/Pilot")!.InitAatar(racer.uid, racer.url, racer.frameUrl);
+        }
         lane.Get<AvatarIconUI>("AvatarUI")!.InitAatar(racer.uid, racer.url, racer.frameUrl);
         var (origin, step) = (plane.AnchoredPosition, new Vector2(Track / Math.Max(1, Race.TargetLv), 0));
         plane.AnchoredPosition = origin + step * last;

@@ -92,6 +92,13 @@ public sealed class AudioManager
     public void PlayEffectAudio(string adioName, bool loop = false, float volume = 1) =>
         PlayEffect(_library.Find(adioName, _scene, Mood), loop, volume);
 
+    /// <summary>Effects that will soon be wanted on the beat: working them out takes a moment.</summary>
+    public void Prepare(params ReadOnlySpan<string> names)
+    {
+        foreach (var name in names)
+            if (_enableSound && _library.Find(name, _scene, Mood) is { } clip) _mixer.Prepare(clip);
+    }
+
     /// <param name="audioPath">The folder; sounds go by their names alone.</param>
     public void PlayEffectAudio(string bunldeName, string audioPath, string adioName, bool loop = false,
         float volume = 1) =>

@@ -15,6 +15,9 @@ public enum VerticalAlign { TT, TC, TB, CT, CC, CB, BT, BC, BB, NoRelative }
 /// <summary>Shows popups one after another, beside the queue of dialogs and without its ceremonies.</summary>
 public sealed class PopupDialogManager
 {
+    /// <summary>Tips make room for it.</summary>
+    public const string PopupOpenedMsg = "PopupOpenedMsg";
+
     readonly List<WaittingDailogInfo> waittingQueue = [];
     readonly List<PopupDialog> showingList = [];
 
@@ -93,6 +96,7 @@ public sealed class PopupDialogManager
             manager.ShowNextPopupDialog();
         });
         if (dialogInitCallBack != null) Stage.Current.Guard(() => dialogInitCallBack(popup), name);
+        Stage.Current.Bus.Send(PopupOpenedMsg);
     }
 
     public static void ClearAndCloseAllDialogs()

@@ -10,14 +10,21 @@ namespace Game.Shop;
 /// <summary>What a purchase has brought: its coins, gems or booster, and beside them all else.</summary>
 public class PurchaseSuccessDialog : UIDialog
 {
-    const int OneColumn = 5;
+    /// <summary>Up to so many goods lie under the coins, and up to so many in one column beside them.</summary>
+    const int Under = 2, OneColumn = 5;
+
     const float LargestLines = 1.6f;
+
+    /// <summary>Where the coins stand above goods.</summary>
+    const float Raised = 60;
 
     [Child("ContentPanel/Prize")] Node prize = null!;
     [Child("ContentPanel/Prize/Hero")] Image hero = null!;
     [Child("ContentPanel/Prize/CoinsText")] Label CoinsText = null!;
+    [Child("ContentPanel/Light/Rays")] Rays rays = null!;
     [Child("ContentPanel/Prize/Unit")] Label unit = null!;
     [Child("ContentPanel/AwardPanel")] Grid awards = null!;
+    [Child("ContentPanel/Few")] Row few = null!;
     [Child("ContentPanel/BtnAccept")] Button BtnAccept = null!;
 
     Sku? mySku;
@@ -48,8 +55,16 @@ public class PurchaseSuccessDialog : UIDialog
 
     void List(List<AwardNode> goods)
     {
-        if (goods.Count == 0) prize.LocalPosition = prize.LocalPosition with { X = 0 };
-        Node.Switch("ContentPanel/Well", goods.Count > 0);
+        var beside = goods.Count > Under;
+        Node.Switch("ContentPanel/Well", beside);
+        if (!beside)
+        {
+            prize.LocalPosition = prize.LocalPosition with { X = 0 };
+            rays.Origin = rays.Origin with { X = 0 };
+            if (goods.Count > 0) (prize.LocalPosition, prize.Scale) = (new(0, Raised), new(0.9f));
+            foreach (var node in goods) Goods.AddPurchased(node, few.Node, Node).SizeDelta = new(300, 84);
+            return;
+        }
         awards.Columns = goods.Count > OneColumn ? 2 : 1;
         foreach (var node in goods) Goods.AddPurchased(node, awards.Node, Node);
         var (step, room) = (awards.CellSize + awards.Spacing, awards.Node.Size);

@@ -161,7 +161,7 @@ public sealed class RadizaVizorReelAnimation : CardReelsAnimation
 
     void ShowBingo(ActionSequence steps)
     {
-        var coins = (long)(Data.bingoLineAward * State.currentBetNumber / Data.machineSubConfig.coins);
+        var coins = (long)Math.Round(Data.bingoLineAward * State.currentBetNumber / Data.machineSubConfig.coins);
         foreach (var line in Data.AwardLineList)
         {
             Blink(steps, line);

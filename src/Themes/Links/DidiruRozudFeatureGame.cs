@@ -8,12 +8,26 @@ public sealed class DidiruRozudFeatureGame : CollectorFeatureGame
     /// <summary>Each plays "in" and "hide".</summary>
     public ReelMarks? lockAnimatorList;
 
+    /// <summary>Says what opens them, while one is left.</summary>
+    public Node? advice;
+
+    readonly HashSet<int> _barred = [];
+
     public DidiruRozudFeatureGame() => (music, firstRespinDelay, jackpotDialogs) = ("respin_background", 2, true);
 
     DidiruRozudLinkGameGameAward Walls => (DidiruRozudLinkGameGameAward)Link!;
 
+    protected override void OnGridLeft()
+    {
+        base.OnGridLeft();
+        _barred.Clear();
+        advice?.ActiveSelf = false;
+    }
+
     protected override void OnCounterShown()
     {
+        _barred.UnionWith(Walls.disable.Select(Number));
+        advice?.ActiveSelf = _barred.Count > 0;
         foreach (var (turn, column) in Walls.disable.Chunk(3).Index())
             this.After(0.4 * turn, () =>
             {
@@ -32,6 +46,8 @@ public sealed class DidiruRozudFeatureGame : CollectorFeatureGame
                 {
                     Sounds.PlayEffect("boom");
                     lockAnimatorList?.Play(opened, 0, "hide");
+                    _barred.Remove(opened);
+                    advice?.ActiveSelf = _barred.Count > 0;
                 });
                 boom.StopAnimation();
                 boom.symbolValue = Machine.machineData.itemManager.getOneSpecialValue("IsEmpty");

@@ -1,10 +1,14 @@
 namespace Themes.Links;
 
-/// <summary>The sign beside three reels. In free spins its child "Free" takes the place of its "Base".</summary>
+/// <summary>What free spins count, on a board of its own. At other times it is away.</summary>
 public sealed class LinkSign : Component
 {
-    [Child("Base")] Node usual = null!;
-    [Child("Free")] Node free = null!;
+    /// <summary>Makes room for it.</summary>
+    public Node? place;
 
-    public void ShowFreeSpins(bool running) => (usual.ActiveSelf, free.ActiveSelf) = (!running, running);
+    public void ShowFreeSpins(bool running)
+    {
+        Node.ActiveSelf = running;
+        place?.ActiveSelf = !running;
+    }
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Objects;
 using Game.Dialogs;
+using Game.UI.Tips;
 
 namespace Game.Tests.Dialogs;
 
@@ -34,6 +35,20 @@ public class PopupTests : GameFixture
         Assert.Equal(("", 2), (Showing, closed));
         Open("d");
         Assert.Equal("d", Showing);
+    }
+
+    [Fact]
+    public void A_tip_makes_room_for_a_popup_and_comes_back_after_it()
+    {
+        Stage.Root.Add("Tips").Add(new TipsPanelManager());
+        var tip = Stage.Root.Add("Tip").Add(new AniTipPanel());
+        tip.ShowAniTipsPane();
+        Assert.True(tip.open);
+        PopupDialogManager.Open<Note>(loadGameobjet: Template);
+        Stage.Advance(2);
+        Assert.False(tip.open);
+        PopupDialogManager.Instance.Showing[0].Close();
+        Assert.True(tip.open);
     }
 
     [Theory]

@@ -54,7 +54,7 @@ public sealed class LevelsStory : StoryTest
         PopupDialogManager.OpenAtOnce<MachineUnlockPopupDialog>(popup => popup.ChangeMachineInfo(machine));
         game.Wait(1);
         game.Picture("unlocked");
-        game.Click("MachineUnlockPopupDialog/BtnAccept");
+        game.Click("MachineUnlockPopupDialog/ContentPanel/BtnAccept");
         game.Until(() => game.Scene != "Lobby" && !LoadingDialog.IsLoading);
     }
 

@@ -44,6 +44,7 @@ public sealed class BonusKitStory : StoryTest
         var before = Win(game, new JackpotBonusGame { names = ["GRAND", "MAJOR", "MINI"] }, "PickScene",
             nameof(JackpotBonusData));
         var award = (JackpotBonusAward)game.Machine.machineController.bonusGame!.GetBonusGameAward()!;
+        Assert.False(game.Shows("BottomBar/BtnSpin"), "a second call beside the chests");
         Assert.Equal((award.j, 3), (award.vs[^1], award.vs.Count(jackpot => jackpot == award.j)));
         for (var pick = 1; pick <= award.vs.Count; pick++)
         {
@@ -56,6 +57,7 @@ public sealed class BonusKitStory : StoryTest
         game.Picture("pick, all shown");
         var shown = game.Meet<JackpotWinDialog>().WinCoins!.target;
         game.FinishSpin();
+        Assert.True(game.Shows("BottomBar/BtnSpin"));
         Assert.Equal(before + shown, game.Coins);
     }
 
@@ -78,6 +80,7 @@ public sealed class BonusKitStory : StoryTest
         var machine = game.Machine.machineController;
         Win(game, new SelectBonusGame(), "Upstairs", nameof(SelectBonusData));
         var dialog = game.Meet<SelectBonusDialog>();
+        Assert.False(game.Find("BottomBar/BtnSpin").Find("Hint")!.ActiveSelf, "it says that a hold spins on");
         machine.machineData.machineSubConfig.config["FreespinTimes"] = 4L;
         game.Click("SelectButton/Choice1");
         dialog.selectBonusGame!.Select(1);

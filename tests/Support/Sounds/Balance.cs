@@ -33,7 +33,8 @@ public sealed class Balance
             _story = story;
             foreach (var sound in ear.Sounds)
             {
-                if (sound.Clash > 0.6) Clashes.Add(Invariant($"{story}: {sound.Name} over {sound.ClashesWith} for {sound.Clash:0.0} s"));
+                if (sound.Clash > 0.6)
+                    Clashes.Add(Invariant($"{story}: {sound.Name} over {sound.ClashesWith} for {sound.Clash:0.0} s"));
                 if (sound.Name == "Background_BaseGame") AddMusic(ear, sound);
                 else if (sound.Name == "Anticipation") AddTension(ear, sound);
                 else if (Array.IndexOf(Wins, sound.Name) is >= 0 and var tier) AddWin(ear, sound, tier);
@@ -51,7 +52,8 @@ public sealed class Balance
         {
             if (!_figures.ContainsKey(Key(tier))) continue;
             if (tier > 0 && Median(Key(tier)) - last < Step)
-                yield return Invariant($"{Wins[tier]} is only {Median(Key(tier)) - last:0.0} LU above the win below it");
+                yield return Invariant(
+                    $"{Wins[tier]} is only {Median(Key(tier)) - last:0.0} LU above the win below it");
             last = Median(Key(tier));
             foreach (var (late, story) in Figures(Key(tier) + " climax").Where(late => Math.Abs(late.Value) > Off))
                 yield return Invariant($"{story}: {Wins[tier]} was loudest {late:0.0} s from the end of its count");
@@ -60,8 +62,12 @@ public sealed class Balance
             yield return Invariant($"{story}: the tension fell by {-rise:0.0} LU");
     }
 
-    public override string ToString() => string.Join('\n', _figures.Select(figure => Invariant(
-        $"{figure.Key,-28}{figure.Value.Count,5} times {Median(figure.Key),7:0.0} ({figure.Value.Min().Value:0.0} to {figure.Value.Max().Value:0.0})")));
+    public override string ToString() => string.Join('\n', _figures.Select(static figure =>
+    {
+        List<double> values = [.. figure.Value.Select(static value => value.Value).Order()];
+        return Invariant($"{figure.Key,-28}{values.Count,5} times {values[values.Count / 2],7:0.0}")
+            + Invariant($" ({values[0]:0.0} to {values[^1]:0.0})");
+    }));
 
     /// <summary>Where a machine's tune is heard alone.</summary>
     void AddMusic(Ear ear, HeardSound tune)
@@ -89,14 +95,16 @@ public sealed class Balance
         if (tier == 0)
         {
             // A line that belongs to a greater win counts with that.
-            if (!ear.Sounds.Exists(other => Array.IndexOf(Wins, other.Name) > 0 && Math.Abs(other.From - sound.From) < 0.1))
+            if (!ear.Sounds.Exists(other =>
+                Array.IndexOf(Wins, other.Name) > 0 && Math.Abs(other.From - sound.From) < 0.1))
                 Note(Key(tier), ear.Loudness.Loudest(sound.From,
                     Math.Min(sound.From + 1.5, Next(ear, sound, "Spin")?.From ?? ear.Now)));
             return;
         }
         if (Next(ear, sound, "RollEnd") is not { } end) return;
         // The last reel and what it brought still sound as the win begins.
-        Note(Key(tier), ear.Loudness.Loudest(sound.From + 0.5, end.From + 1.5, Engine.Audio.Loudness.Moment, out var at));
+        Note(Key(tier), ear.Loudness.Loudest(sound.From + 0.5, end.From + 1.5,
+            Engine.Audio.Loudness.Moment, out var at));
         // A feature that comes with the win may outshine it.
         if (!ear.Sounds.Exists(other => other.Name == "BonusTrigger" && Math.Abs(other.From - sound.From) < 0.1))
             Note(Key(tier) + " climax", at - Engine.Audio.Loudness.Moment / 2 - end.From);

@@ -52,7 +52,8 @@ public sealed class Ear
             _playing.Remove(player);
             return;
         }
-        if (!_playing.TryGetValue(player, out var heard) || heard.Clip != player.Clip || player.Position < heard.Position)
+        if (!_playing.TryGetValue(player, out var heard) || heard.Clip != player.Clip
+            || player.Position < heard.Position)
         {
             var clip = player.Clip!;
             // An effect that goes round is one too, if it's longer than the few beats of a count.

@@ -19,16 +19,19 @@ public static class Listening
             names.Count == 0 || names.Exists(name => story.Name.StartsWith(name, StringComparison.OrdinalIgnoreCase))));
         if (left.IsEmpty) throw new UsageException("no story begins so");
         var balance = new Balance();
-        var players = Enumerable.Range(0, Math.Min(left.Count, Environment.ProcessorCount)).Select(_ => Task.Factory.StartNew(() =>
-        {
-            while (left.TryDequeue(out var story)) Hear(story, balance, options.Has("log"));
-        }, TaskCreationOptions.LongRunning)).ToArray();
-        Task.WaitAll(players);
+        var players = Enumerable.Range(0, Math.Min(left.Count, Environment.ProcessorCount))
+            .Select(_ => Task.Factory.StartNew(HearNext, TaskCreationOptions.LongRunning));
+        Task.WaitAll([.. players]);
         Console.WriteLine(balance);
         List<string> faults = [.. balance.Faults(), .. balance.Clashes.Select(clash => "two tunes: " + clash)];
         faults.ForEach(Console.WriteLine);
         Console.WriteLine($"sounds.faults: {faults.Count}");
         return faults.Count == 0 ? 0 : 1;
+
+        void HearNext()
+        {
+            while (left.TryDequeue(out var story)) Hear(story, balance, options.Has("log"));
+        }
     }
 
     static void Hear(Story story, Balance balance, bool logs)
@@ -46,7 +49,11 @@ public static class Listening
         if (!logs) return;
         lock (balance)
             foreach (var sound in ear.Sounds)
+            {
+                var loud = ear.Loudness.Loudest(sound.From, sound.From + 0.5);
                 Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                    $"{story.Name} {sound.From,8:0.00} {sound.To - sound.From,6:0.00} {ear.Loudness.Loudest(sound.From, sound.From + 0.5),6:0.0} {sound.Name}{(sound.Tune ? " (tune)" : "")}"));
+                    $"{story.Name} {sound.From,8:0.00} {sound.To - sound.From,6:0.00} {loud,6:0.0} {sound.Name}")
+                    + (sound.Tune ? " (tune)" : ""));
+            }
     }
 }

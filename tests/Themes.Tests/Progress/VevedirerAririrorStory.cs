@@ -1,10 +1,14 @@
+using Game.Account;
 using Game.Slots.Data;
 using Support.Machines;
 using Themes.Progress.VevedirerAririror;
 
 namespace Themes.Tests.Progress;
 
-/// <summary>Beside what every machine does: the map opens by its button, and the meter's lock raises the bet.</summary>
+/// <summary>
+/// Beside what every machine does: the map opens by its button, the meter's lock raises the bet, and a temple's free
+/// spins are played at the average bet.
+/// </summary>
 public sealed class VevedirerAririrorStory() : MachineStory("VevedirerAririror")
 {
     const string Meter = "Base/CollectSymbolPanel/", Map = "MapPanel/Animation";
@@ -30,5 +34,25 @@ public sealed class VevedirerAririrorStory() : MachineStory("VevedirerAririror")
         game.Wait(0.5);
         Assert.False(map.Active);
         game.FinishSpin();
+
+        ReachATemple(game);
+    }
+
+    void ReachATemple(PlayedGame game)
+    {
+        SlotServices.Current.Store.SetStringEncrypt(VevedirerAririrorBonusData.Key,
+            """{"node":2,"totalCount":119,"stretch":{"spinCount":999,"totalSpent":980000000}}""");
+        game.Enter(Name);
+        var state = game.Machine;
+        var bet = state.currentBetNumber;
+        SlotServices.Current.GroupConfig?.Remove("Rtp");
+        SlotServices.Current.ThrownAway = 0;
+        state.machineController.machineData.Next("Parcel,*,*; *; *; *; *");
+        game.StartSpin();
+        Assert.True(game.FinishSpin(() => state is { IsInFreeSpin: true, leftFreespinTime: 9 }));
+        Assert.Equal((980_000_000 + bet) / 1000, state.currentBetNumber);
+        Assert.Equal(bet, UserProfile.Instance.currentBetNumber);
+        game.FinishSpin();
+        Assert.Equal((bet, bet), (state.currentBetNumber, game.Number("BottomBar/Bet")));
     }
 }

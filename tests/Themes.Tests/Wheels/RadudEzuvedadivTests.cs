@@ -5,7 +5,7 @@ namespace Themes.Tests.Wheels;
 public sealed class RadudEzuvedadivTests
 {
     [Fact]
-    public void The_spin_button_turns_the_wheel_once_and_its_wedge_is_paid() => PlayedGame.Run(Seat.Seasoned, game =>
+    public void The_wheel_turns_once_and_its_wedge_is_paid() => PlayedGame.Run(Seat.Seasoned, game =>
     {
         game.Enter("RadudEzuvedadiv");
         var machine = game.Machine.machineController;
@@ -14,9 +14,9 @@ public sealed class RadudEzuvedadivTests
         game.Until(() => game.Machine.IsInBonusGame);
         var (before, wheel) = (game.Coins, ((WheelBonusGame)machine.bonusGame!).wheelController!);
         game.CloseDialogs();
-        game.Click("BottomBar/BtnSpin");
+        game.Click("Upstairs/SpinBtn/SpinBtn");
         Assert.False(wheel.CheckRollState());
-        game.Click("BottomBar/BtnSpin");
+        Assert.False(((WheelBonusGame)machine.bonusGame!).spinBtn!.Interactable);
         game.Meet("BonusCashDialog");
         game.FinishSpin(() => game.Coins != before);
         Assert.Equal(before + wheel.GetTargetWedgeValue() * game.Machine.currentBetNumber / 100, game.Coins);

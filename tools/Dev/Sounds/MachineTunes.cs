@@ -20,16 +20,19 @@ static class MachineTunes
             var tune = library.Notes("Background_BaseGame", machine.Name, palette);
             var effects = new double[12];
             foreach (var name in Heard)
-                foreach (var (note, weight) in library.Notes(name, machine.Name, palette).Index()) effects[note] += weight;
+                foreach (var (note, weight) in library.Notes(name, machine.Name, palette).Index())
+                    effects[note] += weight;
             var best = Enumerable.Range(-5, 12).OrderBy(step => Math.Round(Foreign(tune, effects, step), 3))
                 .ThenBy(Math.Abs).First();
+            var seconds = library.Find("Background_BaseGame", machine.Name, palette)!.Seconds;
+            var (now, moved) = (Foreign(tune, effects, 0), Foreign(tune, effects, best));
             Console.WriteLine(FormattableString.Invariant(
-                $"{machine.Name,-26}{library.Find("Background_BaseGame", machine.Name, palette)!.Seconds,6:0}{Foreign(tune, effects, 0),9:0%}{best,7:+0;-0;0}{Foreign(tune, effects, best),9:0%}"));
+                $"{machine.Name,-26}{seconds,6:0}{now,9:0%}{best,7:+0;-0;0}{moved,9:0%}"));
         }
         return 0;
     }
 
-    /// <summary>The part of the effects' notes that the tune hardly has, if they are moved by so many semitones.</summary>
+    /// <summary>The part of the effects' notes that the tune hardly has, if they move by so many semitones.</summary>
     static double Foreign(double[] tune, double[] effects, int step)
     {
         var least = tune.Sum() * 0.012;

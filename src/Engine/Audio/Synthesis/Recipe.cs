@@ -20,8 +20,8 @@ sealed class Recipe(string name)
     public bool Music { get; set; }
 
     /// <summary>
-    /// Decibels against other sounds of its kind. An owner's sound that says nothing is as loud as the common one of its
-    /// name.
+    /// Decibels against other sounds of its kind. An owner's sound that says nothing is as loud as the common one of
+    /// its name.
     /// </summary>
     public float? Level { get; set; }
 

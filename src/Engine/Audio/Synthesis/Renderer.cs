@@ -91,7 +91,8 @@ static class Renderer
     {
         var loudness = new Loudness();
         for (var i = 0; i < left.Length; i++) loudness.Add(left[i], right[i]);
-        var (heard, wanted) = recipe.Music ? (loudness.Average(), MusicLevel) : (loudness.Loudest(moment: 0.2), EffectLevel);
+        var (heard, wanted) = recipe.Music ? (loudness.Average(), MusicLevel)
+            : (loudness.Loudest(moment: 0.2), EffectLevel);
         if (heard <= Loudness.Silence) return;
         var gain = (float)Math.Pow(10, (wanted + (recipe.Level ?? 0) - heard) / 20);
         for (var i = 0; i < left.Length; i++)

@@ -7,6 +7,9 @@ namespace Game.Features.Kit;
 /// <summary>Lays out any number of awards side by side, smaller when they don't fit.</summary>
 public sealed class AwardRow : Component
 {
+    /// <summary>From so many on they take <see cref="many"/>.</summary>
+    const int Many = 6;
+
     float _width, _scale;
 
     /// <summary>The part that shows one award. Its child "Kind", if it has one, gets the award's name.</summary>
@@ -14,6 +17,12 @@ public sealed class AwardRow : Component
 
     /// <summary>The part for an award that is the only one; empty takes <see cref="item"/>.</summary>
     public string alone = "";
+
+    /// <summary>
+    /// The part for one of many, a flat one that stays large in several lines; it brings its own gaps. Empty takes
+    /// <see cref="item"/>.
+    /// </summary>
+    public string many = "";
 
     /// <summary>More than so many may stand in several lines; 0 keeps to one.</summary>
     public int perLine;
@@ -31,14 +40,16 @@ public sealed class AwardRow : Component
             old.Destroy();
         }
         var all = awards.ToList();
-        var views = all.ConvertAll(award => Add(all.Count == 1 && alone != "" ? alone : item, award));
+        var flat = all.Count >= Many && many != "";
+        var part = flat ? many : all.Count == 1 && alone != "" ? alone : item;
+        var views = all.ConvertAll(award => Add(part, award));
         var (row, stacked) = (Node.Get<Row>(), perLine > 0 && views.Count > perLine);
         var spacing = row?.Spacing ?? 0;
         row?.Enabled = !stacked;
         var wide = stacked ? _width : Math.Max(views.Sum(view => view.SizeDelta.X + spacing) - spacing, _width);
         Node.SizeDelta += new Vector2(wide - Node.Size.X, 0);
         if (wide > 0) Node.Scale = new(_scale * _width / wide);
-        if (stacked) Stack(views, spacing);
+        if (stacked) Stack(views, flat ? 0 : spacing);
     }
 
     Node Add(string part, AwardNode award)

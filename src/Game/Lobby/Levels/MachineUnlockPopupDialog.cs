@@ -13,15 +13,14 @@ public sealed class MachineUnlockPopupDialog : PopupDialog
     protected override void Created()
     {
         base.Created();
-        MonoFun.FindButtonAndSetOnClick(Node, "BtnAccept", GoToScene, repeat: false);
-        MonoFun.FindButtonAndSetOnClick(Node, "BtnClose", Close);
+        MonoFun.FindButtonAndSetOnClick(Node, "ContentPanel/BtnAccept", GoToScene, repeat: false);
+        MonoFun.FindButtonAndSetOnClick(Node, "ContentPanel/BtnClose", Close);
     }
 
     public void ChangeMachineInfo(MachineConfig config)
     {
         slotMachineConfig = config;
-        Node.GetBelow<MachineIcon>()?.Init(config.name);
-        MonoFun.FindTextAndSetText(Node, "Name", MachineArt.Of(config.name).Title);
+        Node.GetBelow<ShowNewMachineCard>()?.ShowMachineCard(config.name);
     }
 
     public void GoToScene()

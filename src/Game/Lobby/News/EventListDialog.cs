@@ -10,6 +10,7 @@ public sealed class EventListDialog : ShowingUIDialog
 {
     [Child("ContentPanel/Pages")] EventListPages pages = null!;
     [Child("ContentPanel/Tabs")] ListView tabs = null!;
+    [Child("ContentPanel/BtnMore")] Button more = null!;
     [Child("ContentPanel/Gift")] EventListAwardPanel gift = null!;
     [Child("HidePanel/RedPoint")] Node redPoint = null!;
     [Child("ContentPanel/Tips/Tip")] CommonAniTipPanel mCommonAniTipPanel = null!;
@@ -23,6 +24,7 @@ public sealed class EventListDialog : ShowingUIDialog
         mCommonAniTipPanel.mBlackMaskObj = Node.Find("ContentPanel/Tips/Mask");
         MonoFun.FindButtonAndSetOnClick(Node, "ContentPanel/Tips/Mask", mCommonAniTipPanel.OnCloseAniTipButtonClick);
         MonoFun.FindButtonAndSetOnClick(Node, "ContentPanel/Tips/BtnTip", mCommonAniTipPanel.OnCommonAniTipButtonClick);
+        more.Clicked.Add(() => ScrollTo(tabs.Offset + tabs.Length));
         mQMEventList = EventListDataManager.Instance.GetValidQMEventList();
         if (mQMEventList is [var first, ..])
             EventListDataManager.AddHasShownActivityDailogName(EventListDataManager.Label(first));
@@ -42,6 +44,15 @@ public sealed class EventListDialog : ShowingUIDialog
             this.After(0.1 + 0.0534 * i, () => tab.ScaleTo(new(1), 0.25, ActionCurve.EaseOutBack));
         }
     }
+
+    protected override void Update()
+    {
+        base.Update();
+        more.Node.ActiveSelf = tabs.Offset < tabs.MaxOffset - 1;
+    }
+
+    void ScrollTo(float offset) => Tween.To(() => tabs.Offset, Math.Clamp(offset, 0, tabs.MaxOffset), 0.3,
+        at => tabs.Offset = at, owner: this);
 
     ListRow Tab(ListView list, int index)
     {
@@ -64,8 +75,7 @@ public sealed class EventListDialog : ShowingUIDialog
     {
         var (top, bottom) = (tabs.PlaceOf(index),
             index + 1 < tabs.Count ? tabs.PlaceOf(index + 1) : tabs.MaxOffset + tabs.Length);
-        var offset = Math.Clamp(Math.Min(top, Math.Max(tabs.Offset, bottom - tabs.Length)), 0, tabs.MaxOffset);
-        Tween.To(() => tabs.Offset, offset, 0.3, at => tabs.Offset = at, owner: this);
+        ScrollTo(Math.Min(top, Math.Max(tabs.Offset, bottom - tabs.Length)));
 
         var label = EventListDataManager.Label(mQMEventList[index]);
         if (!EventListDataManager.CheckHasShownByActivityDailogName(label))

@@ -51,8 +51,10 @@ public class BonusGame : BaseExtraAward
     /// <summary>By itself it is only a pause.</summary>
     public override void OnEnterGame() => this.After(5, OnGameEnd);
 
-    /// <summary>The machine's own spin button was tapped during the game.</summary>
-    public virtual void OnSpinButton() { }
+    /// <summary>
+    /// Played in a scene with buttons of its own, beside which the machine's spin button would be a second call.
+    /// </summary>
+    public virtual bool HidesSpinButton => false;
 
     /// <summary>Counts the win up in a dialog, whose end is the game's.</summary>
     public virtual void ShowBonusCashDialog() => ShowBonusCashDialog(WinCoins, OnGameEnd);

@@ -20,6 +20,8 @@ public class CameraMoveBonusGame : BonusGame
 
     protected Animator? camerAnimator, WheelAnimator;
 
+    public override bool HidesSpinButton => true;
+
     public override void TranIn()
     {
         camerAnimator = (t ?? Node.GetAbove<NormalCameraAniMgr>()?.Node)?.Get<Animator>();

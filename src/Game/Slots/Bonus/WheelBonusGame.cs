@@ -42,8 +42,6 @@ public class WheelBonusGame : CameraMoveBonusGame
         _unattended = WhenUnattended(Press);
     }
 
-    public override void OnSpinButton() => Press();
-
     public void SetWheelData()
     {
         if (WheelData() is { } table) wheelController?.SetWheelData(table, 1, ChangeText);
@@ -70,7 +68,7 @@ public class WheelBonusGame : CameraMoveBonusGame
         this.After(2, OnGameEnd);
     }
 
-    void Press()
+    protected void Press()
     {
         if (spinBtn is not { Interactable: true }) return;
         spinBtn.Interactable = false;

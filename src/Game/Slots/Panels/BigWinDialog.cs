@@ -9,8 +9,8 @@ using Game.Slots.Runtime;
 namespace Game.Slots.Panels;
 
 /// <summary>
-/// The dialog of all five win tiers: it counts the win up and closes by itself; a tap takes it to the end. Its clip "in"
-/// leaves the reels a moment to show what has won, and then starts the counting.
+/// The dialog of all five win tiers: it counts the win up and closes by itself; a tap takes it to the end. Its clip
+/// "in" leaves the reels a moment to show what has won, and then starts the counting.
 /// </summary>
 public class BigWinDialog : UIDialog, IBigWinDialog, IPressable
 {
@@ -58,6 +58,7 @@ public class BigWinDialog : UIDialog, IBigWinDialog, IPressable
         bigWinCoins = DictionaryUtil.GetLongByKey(qmAction?.para, SlotControllerConstants.bigWinCoin_Key);
         this.After(mCanClickTime, () => mCanClick = true);
         ThirdPartyTraceManager.Instance.CURRENCY_CHANGE_Trace(Node.Name, bigWinCoins);
+        AudioManager.Instance.Prepare($"WinCount{tier}", $"WinCount{tier + 1}", $"WinCount{tier + 2}", $"WinEnd{tier}");
         _lowered = true;
         AudioManager.Instance.LowerMusic();
     }

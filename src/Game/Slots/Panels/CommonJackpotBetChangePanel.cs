@@ -25,7 +25,10 @@ public class CommonJackpotBetChangePanel : AniTipPanel
             EJackpotChangeBet.down_grand => Disabled("GRAND", grand.MinBet),
             _ => Disabled("MAJOR", major.MinBet),
         };
-        OpenTipPanel();
+        // It answers the player's tap, so others' wins wait for it.
+        if (open) KeepOpen();
+        else Stage.Bus.Send(TipsPanelManager.ShowTipPanelMsg, eETipPanelChannel,
+            new PopupWindowData { popupWindow = this, Priority = Priority, IsInsert = true });
     }
 
     static string Disabled(string name, long bet) =>

@@ -45,10 +45,12 @@ static class FeatureDialogs
         number.SetTo(coins, coins == 0 ? 0 : seconds);
     }
 
-    public static void EndCounting()
+    /// <param name="tier">Of big wins, with whose chord it ends.</param>
+    public static void EndCounting(int tier = 2)
     {
         AudioEntity.Instance.StopRollUp2Effect();
         AudioEntity.Instance.PlayRollEnd2Effect();
+        AudioEntity.Instance.PlayEffect($"WinEnd{tier}");
     }
 
     public static T? Relay<T>(UIDialog dialog) where T : Component => dialog.Node.Get<T>("Animation");

@@ -60,6 +60,6 @@ public class JackpotWinDialog : UIDialog
     {
         if (!_counting) return;
         _counting = false;
-        FeatureDialogs.EndCounting();
+        FeatureDialogs.EndCounting(tier: 4);
     }
 }

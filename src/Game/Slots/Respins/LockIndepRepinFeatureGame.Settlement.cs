@@ -171,7 +171,7 @@ public partial class LockIndepRepinFeatureGame
     /// <summary>A held cell shows so many credits, in coins.</summary>
     public void ChangeText(BaseSymbolElement symbolElement, double v)
     {
-        var coins = (long)(v * machineController.machineData.GetBaseWeight());
+        var coins = (long)Math.Round(v * machineController.machineData.GetBaseWeight());
         LockIndepRepinReelAnimation.SetText(symbolElement, coins == 0 ? "" : Utilities.AbbreviateNumber(coins));
     }
 

@@ -11,6 +11,8 @@ public class BonusGameResult(MachineGameState state) : ResultState(state)
         game.PlayWinBonusGameAnimation(() =>
         {
             machineGameState.IsInBonusGame = true;
+            // During automatic spins it is what ends them.
+            if (game.HidesSpinButton && !machineGameState.autoRun) ShowSpinButton(false);
             (Machine.onJackpotProcess as OnJackpotProcess)?.ShowBonusJackpots();
             game.OnEnterGame();
         });
@@ -18,6 +20,7 @@ public class BonusGameResult(MachineGameState state) : ResultState(state)
 
     void OnEndBonusGame()
     {
+        ShowSpinButton(true);
         End();
         Machine.After(1, () =>
         {
@@ -25,4 +28,7 @@ public class BonusGameResult(MachineGameState state) : ResultState(state)
             Machine.CheckTriggerMachineStatusSettlement();
         });
     }
+
+    static void ShowSpinButton(bool shown) =>
+        Stage.Current.Bus.Send(SlotControllerConstants.ShowOrHideNormalSpinButton, shown);
 }

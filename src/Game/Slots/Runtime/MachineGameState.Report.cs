@@ -1,4 +1,5 @@
 using System.Globalization;
+using Game.Audio;
 using Game.Slots.Data;
 
 namespace Game.Slots.Runtime;
@@ -15,6 +16,7 @@ public partial class MachineGameState
     public void InitParameter()
     {
         spinning = true;
+        if (Tier is >= 0 and var tier) AudioManager.Instance.Prepare(Tiers[tier].Sound);
         if (!addLastWinCoinsToDisplay && !isFreerun)
             Bus.Send(SlotControllerConstants.OnChangeWinText, 1f, 0L, 0L, false);
         Bus.Send(SlotControllerConstants.OnSpinStart);

@@ -33,6 +33,7 @@ public class SpinButtonStyle : Component, IPressable
     public string holdHint = "HOLD FOR AUTO", autoHint = "TAP TO STOP";
 
     [Child("Dome")] protected Image? StateButtonImage;
+    [Child("Ring")] Image? _ring;
     [Child("Text")] Label? _word;
     [Child("Hint/Text")] Label? _hint;
 
@@ -47,6 +48,10 @@ public class SpinButtonStyle : Component, IPressable
     static MachineController? Machine => Scene?.machineGameState?.machineController.Living();
 
     bool Long => lastTime > 0 && Now > lastTime + Hold;
+
+    /// <summary>A bonus game is played, which has controls of its own: there is nothing to spin or to stop.</summary>
+    bool Idle => state != SpinButtonState.AUTOSPIN
+        && Machine is { State: GameState.READY, machineGameState: { IsInBonusGame: true, spinning: true } };
 
     protected override void Started()
     {
@@ -95,7 +100,7 @@ public class SpinButtonStyle : Component, IPressable
 
     public void OnPress(Touch touch)
     {
-        if (Machine == null) return;
+        if (Machine == null || Idle) return;
         isTouching = true;
         if (state == SpinButtonState.AUTOSPIN)
         {
@@ -133,12 +138,13 @@ public class SpinButtonStyle : Component, IPressable
                 break;
         }
         ShowWords();
+        ShowIdle(Idle);
     }
 
     public void OnRelease(Touch touch)
     {
         isTouching = false;
-        if (Machine is not { } machine || Scene is not { } scene) return;
+        if (Machine is not { } machine || Scene is not { } scene || Idle) return;
         if (state == SpinButtonState.AUTOSPIN)
         {
             state = SpinButtonState.NORMAL;
@@ -149,11 +155,6 @@ public class SpinButtonStyle : Component, IPressable
         {
             if (Long) ReleaseLong(scene, machine);
             else if (!machine.isSpining()) Look(scene.DoSpin() ? SpiningNormal : spinBtnNormal);
-            else if (machine is { machineGameState.IsInBonusGame: true, State: GameState.READY, bonusGame: { } bonus })
-            {
-                Look(spinBtnNormal);
-                bonus.OnSpinButton();
-            }
             else if (!machine.fastStopDisabled)
             {
                 Look(spinBtnNormal);
@@ -197,5 +198,13 @@ public class SpinButtonStyle : Component, IPressable
         if (_hint != null) _hint.Text = auto ? autoHint : holdHint;
         if (_word != null) _word.Text = auto ? autoWord
             : Machine is { State: not GameState.READY, fastStop: false, fastStopDisabled: false } ? stopWord : spinWord;
+    }
+
+    void ShowIdle(bool idle)
+    {
+        if (idle) Look("spinDomeOff");
+        if (_ring != null) _ring.Style = idle ? "spinRingOff" : "spinRing";
+        if (_word != null) _word.Style = idle ? "off" : "buy";
+        if (_hint != null) _hint.Node.Parent!.ActiveSelf = !idle;
     }
 }

@@ -1,8 +1,10 @@
+using Game.Dialogs;
+
 namespace Game.UI.Tips;
 
 /// <summary>
 /// Lets the tips of one channel take turns. The first of the queue shows, or is about to. One that is at least as
-/// important cuts it short; the others wait, the most important first.
+/// important cuts it short; the others wait, the most important first. While a popup shows, all of them wait.
 /// </summary>
 public sealed class TipsPanelManager : Component
 {
@@ -14,6 +16,9 @@ public sealed class TipsPanelManager : Component
     /// <summary>The next tip comes while the one before still leaves.</summary>
     public bool In_AtOnce;
 
+    /// <summary>Its tips open here, wherever their buttons are; wider ones have places of their own.</summary>
+    public Node? home;
+
     readonly List<PopupWindowData> PopupWindowDataList = [];
 
     public IReadOnlyList<PopupWindowData> Waiting => PopupWindowDataList;
@@ -22,6 +27,7 @@ public sealed class TipsPanelManager : Component
     {
         Listen<ETipPanelChannel, PopupWindowData>(ShowTipPanelMsg, OnShowTipPanelMsg);
         Listen("LevelUpMag", OnLevelUpMagMsg);
+        Listen(PopupDialogManager.PopupOpenedMsg, MakeRoom);
     }
 
     protected override void Gone() => PopupWindowDataList.Clear();
@@ -42,6 +48,14 @@ public sealed class TipsPanelManager : Component
         var urgent = !request.NextClose && request.IsInsert && request.Priority >= first.Priority;
         PopupWindowDataList.Insert(urgent ? 1 : PopupWindowDataList.Count, request);
         if ((urgent || request.NextClose) && first.popupWindow.open) first.popupWindow.CloseTipPanel();
+    }
+
+    /// <summary>The tip that a popup has caught comes back after it.</summary>
+    void MakeRoom()
+    {
+        if (PopupWindowDataList is not [{ popupWindow.open: true } first, ..]) return;
+        PopupWindowDataList.Insert(1, first);
+        first.popupWindow.CloseTipPanel();
     }
 
     /// <summary>On the upper right a new level sweeps all tips away.</summary>
@@ -88,7 +102,14 @@ public sealed class TipsPanelManager : Component
 
     void OpenFirst()
     {
-        var first = PopupWindowDataList[0];
+        if (Destroyed || PopupWindowDataList is not [var first, ..] || first.popupWindow.open) return;
+        if (PopupDialogManager.Instance.Showing is [.., var popup])
+        {
+            popup.AddCloseOnClick(OpenFirst);
+            return;
+        }
+        if (home != null && first.popupWindow.Node is var tip && tip.Size.X <= home.Size.X)
+            tip.WorldPosition = home.WorldPosition;
         if (first.qMEvent != null) first.popupWindow.qMEvent = first.qMEvent;
         first.popupWindow.OpenTipPanel();
     }

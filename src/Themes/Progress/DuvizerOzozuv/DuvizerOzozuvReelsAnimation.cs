@@ -59,8 +59,8 @@ public sealed class DuvizerOzozuvReelsAnimation : ReelsAnimation
         var won = Data.awardResult.GetJackpotAwardPayLine().GroupBy(line => line.jackpotIndex).ToList();
         if (won.Count > 0) mPostAward.Step(1);
         foreach (var lines in won)
-            mPostAward.StepUntil(done => Get<DuvizerOzozuvOnJackpotProcess>()!
-                .OpenJackpotDialog(lines.Key, lines.Count(), (long)(lines.First().v * Data.GetBetWeight()), done));
+            mPostAward.StepUntil(done => Get<DuvizerOzozuvOnJackpotProcess>()!.OpenJackpotDialog(lines.Key,
+                lines.Count(), (long)Math.Round(lines.First().v * Data.GetBetWeight()), done));
         mPostAward.Step(0, null, process.OnGameEnd);
         mPostAward.Play();
     }

@@ -10,6 +10,7 @@ public sealed class ZazevovEredirOnJackpotProcess : OnNewJackpotProcess
     public long WinOf(int jackpotIndex)
     {
         var data = machineController.machineData;
-        return (long)((data.awardResult.GetJackpotWinAwardPayLine(jackpotIndex)?.v ?? 0) * data.GetBetWeight());
+        var credits = data.awardResult.GetJackpotWinAwardPayLine(jackpotIndex)?.v ?? 0;
+        return (long)Math.Round(credits * data.GetBetWeight());
     }
 }

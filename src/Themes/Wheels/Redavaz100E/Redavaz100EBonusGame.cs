@@ -56,8 +56,6 @@ public class Redavaz100EBonusGame : CameraMoveBonusGame
         mAnimationAction.Play();
     }
 
-    public override void OnSpinButton() => DoPlay();
-
     /// <summary>Five bumpers, each beside the one before, from one of the top row to the nearest to a target.</summary>
     public List<Redavaz100EBonusBallUI> TestCreatePinballPath(Node target)
     {

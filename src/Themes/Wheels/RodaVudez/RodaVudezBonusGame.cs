@@ -18,7 +18,7 @@ public class RodaVudezBonusGame : BonusGame
         Playing.OnEnterGame();
     }
 
-    public override void OnSpinButton() => Playing.OnSpinButton();
+    public override bool HidesSpinButton => true;
 
     public override void OnGameEnd() => Playing.OnGameEnd();
 

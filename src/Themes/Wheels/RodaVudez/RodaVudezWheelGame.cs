@@ -74,7 +74,7 @@ public class RodaVudezWheelGame : WheelBonusGame, IDraggable
 
     void SpinIfSwiped()
     {
-        if (_swiped) OnSpinButton();
+        if (_swiped) Press();
     }
 
     // The pool has grown since the draw.

@@ -75,6 +75,18 @@ public sealed class SpinButtonTests : MachineFixture
     }
 
     [Fact]
+    public void Coming_back_from_a_rest_between_automatic_spins_gives_the_buttons_back()
+    {
+        OpenWithButtons();
+        Press(1.2);
+        Until(() => State is { totalSpinTime: 2, spinning: false });
+        Heard.Clear();
+        Assert.False(State.MayAct);
+        Stage.Bus.Send("OnApplicationResume");
+        Assert.Equal((true, "ActiveButtons"), (State.MayAct, Taken()));
+    }
+
+    [Fact]
     public void A_spin_without_money_ends_the_hold()
     {
         OpenWithButtons();
