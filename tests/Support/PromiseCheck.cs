@@ -23,8 +23,8 @@ public static partial class PromiseCheck
                 ? new Dict { ["rules"] = file.Rules, ["always"] = file.Always, ["running"] = file.Running }
                 : Tables.Section(keys[0]);
             var figures = keys[1..].Aggregate([tree], static (IEnumerable<object?> trees, string key) =>
-                trees.SelectMany(branch => Under(branch, key))).Select(static figure => Utilities.CastValueDouble(figure))
-                .Distinct().Order().ToList();
+                trees.SelectMany(branch => Under(branch, key)))
+                .Select(static figure => Utilities.CastValueDouble(figure)).Distinct().Order().ToList();
             return string.Format(CultureInfo.InvariantCulture, Says, figures.Count > 0 ? figures[Place] - Less : 0);
         }
     }
@@ -58,7 +58,7 @@ public static partial class PromiseCheck
         "VevedirerAririror.WheelBonusGameDialog", "VevedirerAririrorBuffs", "VevedirerAririrorTemple",
     ];
 
-    /// <summary>Packages whose screens say what their coins "WAS" before; other kinds bring coins with something.</summary>
+    /// <summary>Kinds whose screens say what the coins were before. Others bring coins with something.</summary>
     static readonly string[] Measured = ["CoinPack", "CocktailTreat", "CoinBoosterDeals", "WelcomeHomeOffer"];
 
     static Content Tables => ConfigCheck.Whole.Value;
@@ -103,7 +103,7 @@ public static partial class PromiseCheck
                 continue;
             var plain = DictionaryUtil.GetDoubleByKey(sku, "BaseCoins");
             if (Math.Abs(plain / usual - 1) > 0.02)
-                yield return $"package {name}: it is measured by {plain:0} coins, and the shop sells {usual:0} for that";
+                yield return $"package {name}: measured by {plain:0} coins, but the shop sells {usual:0} for that";
         }
         foreach (var (key, file) in Tables.Events)
             foreach (var sale in Under(file.Running, "UpToDict").OfType<Dict>())
