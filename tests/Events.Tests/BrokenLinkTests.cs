@@ -1,5 +1,6 @@
 using Events.Tests.Leagues;
 using Events.Tests.Medals;
+using Events.Tests.Sales;
 using Events.Tests.SkyRace;
 using Support.Wear;
 
@@ -12,6 +13,7 @@ public sealed class BrokenLinkTests
     [InlineData(typeof(SkyRaceStory))]
     [InlineData(typeof(LeaguesStory))]
     [InlineData(typeof(MedalsStory))]
+    [InlineData(typeof(StoreExtraPrizesStory))]
     public void Whatever_request_is_lost_the_story_goes_on_after_TRY_AGAIN(Type played)
     {
         var story = (Story)Activator.CreateInstance(played)!;

@@ -14,7 +14,10 @@ public abstract class MissionOfferDialog : TradeUIDialog
         if (sku == null) return;
         AwardRow.Fill(Node, "ContentPanel/AwardPanel", AwardNodeManager.RewardObjectListToAwardNode(
             [new Dict { ["Type"] = "Coins", ["Count"] = sku.finalCoins }, .. sku.reward.Take(1)]));
-        MonoFun_Slot.CreatePurchaseBenefits(sku, Node);
+        // The row below has only what the panel doesn't show.
+        if (PaymentManager.GetInstance.getSku(sku.name) is not { } rest) return;
+        rest.reward.RemoveRange(0, Math.Min(1, rest.reward.Count));
+        MonoFun_Slot.CreatePurchaseBenefits(rest, Node);
     }
 
     /// <summary>Fills the card at a place, from 1, of a screen with several packages.</summary>

@@ -14,7 +14,7 @@ public sealed class SkyRaceMainDialog : ShowingUIDialog
 {
     const float Track = 640, Start = 0.8f, Flight = 2;
 
-    /// <summary>The player's own lane is higher than the others; what is left lies between them.</summary>
+    /// <summary>The player's own lane is higher than the others.</summary>
     const float OwnLane = 108, Ledge = 98;
 
     static SkyRaceManager Race => SkyRaceManager.Instance;
@@ -38,12 +38,14 @@ public sealed class SkyRaceMainDialog : ShowingUIDialog
             AddCloseOnClick(Places.GoPlay);
             Close();
         });
+        // The race has the buttons' place too.
+        if (Race.HasResult) lanes.OffsetMin -= new Vector2(0, Ledge);
+        var shown = lanes.Children.Where(static lane => lane.ActiveSelf).ToList();
+        lanes.Get<Column>()!.Spacing =
+            (lanes.Size.Y - shown.Sum(static lane => lane.Size.Y)) / Math.Max(1, shown.Count - 1);
         if (!Race.HasResult) return;
         bResponseBackButton = false;
         foreach (var door in new[] { "Top/BtnClose", "Top/BtnInfo", "Ledge" }) Node.Switch(door, false);
-        // The race has the buttons' place too.
-        lanes.OffsetMin -= new Vector2(0, Ledge);
-        lanes.Get<Column>()!.Spacing += Ledge / Math.Max(1, Race.mSkyRaceUsers.Count - 1);
         Run(ShowEnd(Race.Fail, Race.Rank));
     }
 

@@ -24,8 +24,7 @@ public sealed class CollectBonusDialog : UIDialog
         var panel = Node.Find("ContentPanel")!;
         FindTextAndSetText(panel, "Title", lottery ? "LOTTERY WIN" : "SCRATCH WIN");
         if (!lottery) FindTextAndSetText(panel, "Sum/BaseName", "Your card");
-        FindTextAndSetText(panel, "Sum/BaseBonus",
-            BonusViews.Coins(lottery ? baseCoins : (long)(multiplier * baseCoins)));
+        FindTextAndSetText(panel, "Sum/BaseBonus", BonusViews.Coins(baseCoins));
         FindTextAndSetText(panel, "Sum/Multiplier", BonusViews.Times(multiplier));
         FindSceneObjectAndSetActive(panel, "Sum/WinnerClub", booster != 1);
         FindTextAndSetText(panel, "Sum/WinnerClub/Text", BonusViews.Times(booster));

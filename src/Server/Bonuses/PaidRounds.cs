@@ -10,6 +10,7 @@ public sealed class PaidRounds() : Feature("paidRounds")
 {
     internal const string Lottery = "Lottery";
     private const string Deal = "DealWheel", Round = "DealWheelRound", Result = "finalCoins";
+    private const string Sale = "DealWheelSale", Power = "PowerWheel";
     private const int LastRound = 8, DealFactor = 20;
 
     [ModuleInitializer]
@@ -21,6 +22,18 @@ public sealed class PaidRounds() : Feature("paidRounds")
         Purchases.SetAmount("BonusWheel", static (call, product) => Reported(call) ?? DrawBonusWheel(call, product));
         Purchases.SetAmount(Lottery, static (call, _) => call.Number(Result) > 0 ? 0 : DrawLottery(call));
     }
+
+    /// <summary>A spin that is booked late is worth what it was sold as.</summary>
+    public override void OnOrder(Call call, Product product, Dict promise)
+    {
+        if (product.CoinType == Deal) promise[Deal] = Factor(call);
+    }
+
+    private static double Factor(Call call) =>
+        (ShopPromotions.IsOn(call, Sale)
+            ? DictionaryUtil.GetDoubleByKey(call.World.Content.Section(Sale), "DealWheelMultipler", DealFactor)
+            : DealFactor)
+        * (Buffs.Runs(call, Power) ? DictionaryUtil.GetDoubleByKey(Buffs.Extra(call, Power), "Multiplier", 1) : 1);
 
     public override void OnPurchase(Call call, Product product)
     {
@@ -45,7 +58,8 @@ public sealed class PaidRounds() : Feature("paidRounds")
     private static long DrawDeal(Call call)
     {
         var wedge = Draw(call, "HourlyBonus", $"WheelData_Black{Math.Min(LastRound, call.Group(Round, 1))}");
-        return wedge * (long)Math.Round((1 + Perk(call, "WheelBonusAddition")) * DealFactor * Hourly(call));
+        var factor = DictionaryUtil.GetDoubleByKey(Purchases.Promise(call), Deal, Factor(call));
+        return wedge * (long)Math.Round((1 + Perk(call, "WheelBonusAddition")) * factor * Hourly(call));
     }
 
     private static long DrawLottery(Call call) => (long)(Draw(call, "LotteryBonus", "LotteryData_Pay")

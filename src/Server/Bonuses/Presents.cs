@@ -26,14 +26,14 @@ public sealed class Presents() : Feature("presents")
         var monday = (week * 7 - 3) * TimeMark.Day;
         var weekly = DictionaryUtil.GetListValue(call.World.Content.Rules(Key), "Weekly")!;
         if (DictionaryUtil.GetLongByKey(call.Player.Record, "registTime") < monday)
-            Give(call, $"Week-{week}", (Dict)weekly[(int)(week % weekly.Count)]!, monday + 7 * TimeMark.Day);
+            Give(call, $"Week-{week}", (Dict)weekly[(int)(week % weekly.Count)]!);
 
         var thanks = Rule(call, "Buyer");
         var pause = DictionaryUtil.GetLongByKey(thanks, "everyDays") * TimeMark.Day;
         if (!state.ContainsKey(Bought) || today < DictionaryUtil.GetLongByKey(state, Thanked) + pause) return;
         state.Remove(Bought);
         state[Thanked] = today;
-        Give(call, $"Thanks-{today / TimeMark.Day}", thanks, today + pause);
+        Give(call, $"Thanks-{today / TimeMark.Day}", thanks);
     }
 
     public override void OnPurchase(Call call, Product product) => call.Player.Part(Key)[Bought] = call.Now;
@@ -69,9 +69,10 @@ public sealed class Presents() : Feature("presents")
         return new Amount(Bets.Lowest(call) + promised);
     }
 
-    private static void Give(Call call, string id, Dict present, long end)
+    /// <summary>Prizes are kept for 60 days, and the first to end shows first: a gift lets them go ahead.</summary>
+    private static void Give(Call call, string id, Dict present)
     {
-        var (type, coins) = (DictionaryUtil.GetDictStringByKey(present, "Type"), Coins(call, present));
+        var (type, coins) = (DictionaryUtil.GetDictStringByKey(present, "Pays"), Coins(call, present));
         var pays = type == "AddRewards"
             ? new Dict
             {
@@ -81,7 +82,7 @@ public sealed class Presents() : Feature("presents")
             : new Dict { ["Count"] = coins > 0 ? coins : present["Count"] };
         ServerEvents.Add(call, id, new Dict
         {
-            ["Result"] = present["Result"], ["TriggerPoint"] = "EnterApp,BackLobby", ["EndTime"] = end,
+            ["Result"] = present["Result"], ["TriggerPoint"] = "EnterApp,BackLobby", ["EndTime"] = call.Now + 61 * TimeMark.Day,
             ["Para"] = new Dict
             {
                 ["ContentText"] = "A gift from the house.",

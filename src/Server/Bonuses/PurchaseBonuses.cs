@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Server.Events.ExtraSpin;
 
 namespace Server.Bonuses;
 
@@ -40,12 +41,15 @@ public sealed class PurchaseBonuses() : Feature("purchaseBonuses")
         CountVipPoints(call);
     }
 
-    /// <summary>Which of the round's purchases this one would be; 0 where it doesn't count.</summary>
+    /// <summary>
+    /// Which of the round's purchases this one would be; 0 where it doesn't count. An extra spin belongs to the package
+    /// before it.
+    /// </summary>
     private static long LuckyCount(Call call, Product product)
     {
         var counts = product.CoinType == "Piggy"
             || DictionaryUtil.GetDictStringByKey(product.Data, "CoinSubType") is "Shop" or "OneTimeOffer";
-        if (!counts || Running(call, Lucky) is not { } round) return 0;
+        if (!counts || ExtraSpins.IsOne(call) || Running(call, Lucky) is not { } round) return 0;
         return DictionaryUtil.GetLongByKey(State(call), "luckyRound") == round.Start ? call.Group("luckyPay") + 1 : 1;
     }
 

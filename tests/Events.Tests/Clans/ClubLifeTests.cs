@@ -1,5 +1,6 @@
 using Events.Clans;
 using Events.Clans.Chest;
+using Events.Clans.Founding;
 using Events.Clans.Records;
 using Events.Tests.Missions;
 using Game.Account;
@@ -49,6 +50,34 @@ public sealed class ClubLifeTests
         game.Until(() => outcome != null);
         return outcome!.Value;
     }
+
+    [Theory]
+    [InlineData(Fault.LoseReply)]
+    [InlineData(Fault.LoseRequest)]
+    public void AClubWhoseAnswerWasLostIsFoundedAndPaidOnce(Fault fault) => PlayedGame.Run(Member, game =>
+    {
+        (Clan.clan["name"], Clan.clan["icon"]) = ("Reel Knights", "Clan_3");
+        Change(game, static life => life.State.FoundsFreeAt = long.MaxValue);
+        var gems = UserProfile.Instance.gems;
+        Clan.Open<BrixaClanCreateDialog>();
+        var device = Game.Platform.Device.Current;
+        // The gems are booked first: the link breaks after that.
+        game.Server.Faults = path =>
+        {
+            if (path != "club/create") return Fault.None;
+            device.NetworkReachable = false;
+            return fault;
+        };
+        game.Click("BrixaClanCreateDialog/ContentPanel/BtnCreate");
+        game.Until(() => game.Shows("OOPSTDialog"));
+        game.Server.Faults = null;
+        game.Click("OOPSTDialog/ContentPanel/BtnAccept");
+        game.Errors.Expect("OOPSTDialog");
+        game.Meet("BrixaClanCreateSuccessDialog");
+        Assert.DoesNotContain("BrixaClanCreateFailDialog", game.Met);
+        Assert.Equal(("Reel Knights", gems - Clan.mCreateGems, gems - Clan.mCreateGems),
+            (Clan.mBrixaClanClub.name, UserProfile.Instance.gems, game.Server.Setup.Read(game.Uid).Gems));
+    });
 
     [Fact]
     public void MatesDoTheSameWhetherThePlayerLooksOftenOrOnce()

@@ -36,6 +36,17 @@ public sealed class MissionsTests
     }
 
     [Fact]
+    public void A_new_day_brings_its_missions_also_over_a_bad_link() => PlayedGame.Run(With(), game =>
+    {
+        static List<string> Missions() => [.. DailyMissionManager.Instance.GetMissionList().Select(task => task.token)];
+        var today = Missions();
+        game.Offline("/", Server.Fault.LoseReply, () => game.Skip(TimeSpan.FromHours(13)));
+        game.Settle();
+        Assert.Empty(today.Intersect(Missions()));
+        Assert.False(DailyMissionManager.Instance.IsUpdateStatus);
+    });
+
+    [Fact]
     public void A_mission_that_runs_out_of_spins_says_so()
     {
         using var game = new PlayedGame(With());

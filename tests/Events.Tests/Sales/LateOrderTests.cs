@@ -49,6 +49,26 @@ public sealed class LateOrderTests
             Assert.Equal(19 * first, LateStore.Deliver(game, late));
         });
 
+    [Fact]
+    public void A_deal_spin_is_worth_what_it_was_sold_as() => PlayedGame.Run(
+        Seat.Newcomer with { Level = 5, Events = ["DealWheelSale"] }, static game =>
+        {
+            game.Server.Setup.Give(game.Uid, "PowerWheel", 60);
+            game.Restart();
+            game.CloseDialogs();
+            game.Do("OpenDialog", new() { ["DialogName"] = "DealWheelDialog" });
+            game.Meet("DealWheelDialog");
+            Assert.Equal("Every wedge is worth X60", game.Text("Prize/Text"));
+            var late = LateStore.Hold(game, "DealWheelDialog/ContentPanel/BtnBuy");
+            game.Restart(days: 5);
+            game.CloseDialogs();
+            // One wedge is left, worth an hourly bonus.
+            game.Server.Setup.Change(game.Uid, static call =>
+                call.World.Content.Section("HourlyBonus")["WheelData_Black1"] =
+                    Json.Parse("""[{"Value": 1, "Weight": 1}]"""));
+            Assert.Equal(60 * Game.Account.UserProfile.Instance.timelyBonus, LateStore.Deliver(game, late));
+        });
+
     [Theory]
     [InlineData("PiggyChallenge", 0)]
     [InlineData("LuckyTimes", 2)]

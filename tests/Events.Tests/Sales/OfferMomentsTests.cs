@@ -62,6 +62,21 @@ public sealed class OfferMomentsTests
         });
 
     [Fact]
+    public void An_extra_spin_is_no_purchase_of_its_own_for_lucky_times() => PlayedGame.Run(
+        Seat.Newcomer with { Level = 5, Events = ["LuckyTimes"] }, static game =>
+        {
+            game.CloseDialogs();
+            game.Do("OpenShop");
+            game.Meet("ShopDialog");
+            game.Pay("Credits4/BuyBtn");
+            game.Meet("ExtraSpinDialog");
+            game.Pay("Offer/BtnAccept");
+            game.Click("Result/BtnCollect");
+            game.Meet("PurchaseSuccessDialog");
+            Assert.Equal((2, 1), (GroupConfig.purchases, GroupConfig.luckyPay));
+        });
+
+    [Fact]
     public void Early_access_is_granted_after_a_kill() => PlayedGame.Run(
         Seat.Seasoned with { Events = ["NewMachine"] }, game =>
         {

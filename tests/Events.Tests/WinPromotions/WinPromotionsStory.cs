@@ -40,6 +40,8 @@ public sealed class WinPromotionsStory : StoryTest
         Win(game, 900_000, new() { ["JackpotID"] = new List<object?> { 0L }, ["jackpotCoins"] = 800_000L });
         UserProfile.Instance.IncreaseBalance(7000, AddCoinType.bonusgame,
             new Dict { ["themeName"] = "DedodOrar", ["bet"] = 1000L, ["JackpotID"] = new List<int> { 0 } });
+        UserProfile.Instance.IncreaseBalance(200_000, AddCoinType.bonusgame,
+            new Dict { ["themeName"] = "DedodOrar", ["bet"] = 1000L, ["isMegawin"] = true });
         game.Restart();
         game.Enter();
         game.Picture("pendants");
@@ -49,7 +51,7 @@ public sealed class WinPromotionsStory : StoryTest
         game.CloseDialogs();
         game.Restart();
         game.CloseDialogs();
-        const long again = 900_000, mega = 150_000, jackpot = 500_000 + 7000, ultimate = 4_000 + 20_000;
+        const long again = 900_000, mega = 300_000, jackpot = 500_000 + 7000, ultimate = 4_000 + 20_000;
         Assert.Equal(coins + again + mega + jackpot + ultimate, game.Coins);
 
         bool Met(string dialog) => game.Met.Contains(dialog);

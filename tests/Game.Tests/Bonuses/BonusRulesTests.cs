@@ -205,11 +205,19 @@ public sealed class BonusRulesTests
     {
         using var game = new PlayedGame(Seat.Newcomer with
         {
-            Greeted = true, Level = 30, Coins = 8_500, Seed = 4,
+            Greeted = true, Level = 30, Coins = 8_500,
             Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
         });
-        game.Enter();
-        game.SpinUntil(() => game.Shows("GiveOutOfCoinsRewardDialog"));
+        const string help = "GiveOutOfCoinsRewardDialog";
+        while (true)
+        {
+            game.Enter();
+            game.SpinUntil(() => game.Shows(help) || game.Coins > 100_000);
+            if (game.Shows(help)) break;
+            // Too lucky: once more.
+            game.Server.Setup.Change(game.Uid, static call => call.Player.Coins = 8_500);
+            game.Restart();
+        }
         game.Meet("GiveOutOfCoinsRewardDialog");
         var (coins, gift) = (game.Coins, game.Number("GiveOutOfCoinsRewardDialog/ContentPanel/CoinsText"));
         game.Click("GiveOutOfCoinsRewardDialog/ContentPanel/BtnAccept");

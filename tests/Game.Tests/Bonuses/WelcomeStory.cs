@@ -69,10 +69,14 @@ public sealed class WelcomeStory : StoryTest
         game.GoToLobby(closeDialogs: false);
         game.Meet("WealthWheelGameAwardDialog");
         game.CloseDialogs();
-        game.Met.Clear();
-        game.Restart();
-        game.CloseDialogs();
-        Assert.Empty(game.Met);
+        // The gift of the week is the last in the row.
+        foreach (var gifts in (int[])[1, 0])
+        {
+            game.Met.Clear();
+            game.Restart();
+            game.CloseDialogs();
+            Assert.Equal(gifts, game.Met.Count(static name => name != "WaitingDailog"));
+        }
     }
 
     static void CollectDaily(PlayedGame game, int hourlyBonuses)

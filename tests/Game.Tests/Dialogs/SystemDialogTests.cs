@@ -157,6 +157,24 @@ public sealed class SystemDialogTests : GameFixture
         Assert.Equal(["closed", "-"], _log);
     }
 
+    [Fact]
+    public void Nothing_covers_the_notice_of_a_failed_request()
+    {
+        Stage.SetService(new Device { ContentPath = Device.Current.ContentPath, NetworkReachable = false });
+        (Ask.Works, Ask.Sent) = (false, 0);
+        Open("SettingDialog");
+        new Ask().Send();
+        Stage.Advance(0.6);
+        Assert.True(IDialogOpener.Current.Open(new("ErrorDialog", null, AtOnce: true)));
+        Stage.Advance(0.6);
+        Assert.Equal("SettingDialog OOPSTDialog", Showing);
+        Ask.Works = true;
+        Click("BtnAccept");
+        Stage.Advance(1);
+        Assert.Equal("SettingDialog ErrorDialog", Showing);
+        TakeErrors();
+    }
+
     sealed class Ask : BaseRequest
     {
         public static bool Works;

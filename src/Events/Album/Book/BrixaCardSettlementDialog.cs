@@ -9,8 +9,9 @@ public sealed class BrixaCardSettlementDialog : EventRewardDialog
     {
         base.InitUI();
         if (IsAll) return;
-        Node.Write("ContentPanel/Text",
-            $"You have all the cards of {DictionaryUtil.GetDictStringByKey(qmAction?.para, "name")}!");
+        var group = DictionaryUtil.GetDictStringByKey(qmAction?.para, "name");
+        Node.Write("ContentPanel/Text", $"You have all the cards of {group}!");
+        Node.Find($"ContentPanel/Frame/Well/Light/View/{group}")?.ActiveSelf = true;
         Node.Paint("ContentPanel/Hero", DictionaryUtil.GetDictStringByKey(qmAction?.para, "picture", "1f4d7"));
     }
 

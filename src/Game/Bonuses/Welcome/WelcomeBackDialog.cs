@@ -11,11 +11,12 @@ public sealed class WelcomeBackDialog : UIDialog
         base.InitUI();
         bResponseBackButton = false;
         var days = GroupConfig.welcomebackDay;
-        var coins = (long)(Math.Min(days, 10) * UserProfile.Instance.timelyBonus * 0.5f);
+        var paid = Math.Min(days, 10);
+        var coins = (long)(paid * UserProfile.Instance.timelyBonus * 0.5f);
         FindTextAndSetText(Node, "ContentPanel/Text", $"We've missed you for {days} days.");
         FindTextAndSetText(Node, "ContentPanel/CoinsText", "$" + BonusViews.Coins(coins));
         FindTextAndSetText(Node, "ContentPanel/Content",
-            $"And another <size=28>{BonusViews.Coins(2 * coins)}</size> in next <color=#6BB4EA>{days}</color> days.");
+            $"And another <size=28>{BonusViews.Coins(2 * coins)}</size> in next <color=#6BB4EA>{paid}</color> days.");
         FindButtonAndSetOnClick(Node, "ContentPanel/BtnAccept", () =>
         {
             UserProfile.Instance.IncreaseBalance(coins, AddCoinType.welcomeback, null, true);

@@ -20,6 +20,7 @@ public partial class MachineGameState
             ["betMaxIndex"] = bets.GetMaxIndexForCurrentLevel(), ["maxbet"] = bets.GetMaxBetForCurrentLevel(),
             ["brixaLeagueScore"] = services.Leagues?.GetSpinScore(this) ?? 0L,
             ["isQuest"] = services.Quests?.IsDoingQuestGameTask ?? false,
+            ["isMegawin"] = winCoins >= currentBetNumber * (Layout?.megaAnimationTag ?? double.MaxValue),
             ["isBrixaQuest"] = services.Quests?.IsDoingBrixaQuestTask ?? false,
         };
         more?.Invoke(para);

@@ -16,6 +16,9 @@ public sealed class ExtraSpins() : Feature(Name)
         Purchases.SetDeal(Name, Spin);
     }
 
+    /// <summary>Whether the order that is opened or booked just now is such a spin.</summary>
+    internal static bool IsOne(Call call) => call.Text("deal") == Name || call.Reply.ContainsKey(Name);
+
     /// <summary>A spin that is booked late keeps the coins that it multiplies, and its sale.</summary>
     public override void OnOrder(Call call, Product product, Dict promise)
     {

@@ -49,6 +49,14 @@ public sealed class TrophyEvent : LiveEvent<TrophyRules, TrophyState>
         if (!(OfWeek(call, state, spin.Machine)?.Coins >= win.Coins)) state.OfWeek[spin.Machine] = win;
     }
 
+    /// <summary>Bonus games are booked apart from their spin.</summary>
+    public override void OnDeal(Call call, string reason)
+    {
+        if (reason == nameof(AddCoinType.bonusgame) && call.Number("bet") is > 0 and var bet
+            && StateOf(call) is { } state)
+            OnSpin(call, state, new Spin(call.Text("themeName"), bet, 0, call.Number("number")));
+    }
+
     private static long Monday(Call call) => call.Now - (call.Now - FirstMonday) % Week;
 
     private static TrophyWin? OfWeek(Call call, TrophyState state, string machine) =>

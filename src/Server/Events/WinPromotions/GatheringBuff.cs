@@ -49,6 +49,14 @@ public abstract class GatheringBuff(string key, string coinsKey, string payout) 
         Tell(call);
     }
 
+    /// <summary>What a bonus game has won is booked apart from its spin, and is a win like any other.</summary>
+    public override void OnDeal(Call call, string reason)
+    {
+        if (reason != nameof(AddCoinType.bonusgame) || call.Number("number") is not (> 0 and var won)) return;
+        OnBuffsAsked(call);
+        if (Begun(call)) Count(call, new Spin(call.Text("themeName"), call.Number("bet"), 0, won));
+    }
+
     protected override void Settle(Call call)
     {
         // The client's clock may be a little ahead when it asks.
