@@ -109,6 +109,7 @@ public sealed partial class PlayedGame : IDisposable
         Stage.Step();
         _seat.Ear?.Listen();
         WatchDialogs();
+        _seat.Onlooker?.Sees(this);
         return answered;
     }
 
