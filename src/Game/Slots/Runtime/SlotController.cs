@@ -203,6 +203,7 @@ public class SlotController : Component
         PlayContext.Current.PayPrizes();
         Stage.Bus.Send("ChangeBaseState", false);
         SharedPrefs.Save();
+        BalanceOutbox.Instance.Leave();
         if (slotMachineConfig is { } config) SpinHooks.Left.Run(config);
     }
 }
