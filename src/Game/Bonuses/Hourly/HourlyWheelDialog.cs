@@ -91,8 +91,8 @@ public sealed class HourlyWheelDialog : UIDialog
     }
 
     void ShowWedges(float seconds) => _view.Show(BonusViews.Table<long>("HourlyBonus", "WheelData_Black1")
-        ?? throw new InvalidDataException("The mega wheel has no wedges"), mTotalMultiplier,
-            UserProfile.Instance.timelyBonus, seconds);
+        ?? throw new InvalidDataException("The mega wheel has no wedges"), (double)mTotalMultiplier * UserProfile.Instance.timelyBonus,
+            seconds);
 
     void OnWheelRollStop()
     {
