@@ -36,6 +36,8 @@ public sealed class ZodorUzoraMachineData : MachineData
     public bool IsBingo => Called != null && GetData().isBingoWin;
     public bool IsBooster => Called != null && GetData().isBingoBooster;
 
+    public override int MoreBonuses => IsBingo ? 1 : 0;
+
     public long BingoWin => (long)(PlayedCardBonus * _cardBet);
 
     /// <summary>That of the last pick.</summary>
