@@ -6,6 +6,8 @@ public class DudivEdeVedaOnJackpotProcess : OnJackpotProcess
     static readonly int[] Mixed = [1, 0, 2];
     static readonly string[] Places = ["SymbolNumber", "SymbolNumber1", "SymbolNumber2"];
 
+    public override string NameOf(int index) => base.NameOf(index == Mixed.Length ? Mixed[0] : index);
+
     protected override float OnJackpotLit(int index) => 1.2f;
 
     protected override void OnJackpotDialog(JackpotWinDialog dialog, int index)
