@@ -3,7 +3,7 @@ namespace Server.Economy;
 /// <summary>
 /// What a paid spin brings later is won at its bet: the free runs that follow it, and a bonus for each that a spin has
 /// reported. Machines keep to that; a report that claims more is cut to what was earned, for all who read it.
-/// What was still owed when the game ended comes as "playedOut" instead, and isn't asked here.
+/// What a machine still owed when the game ended comes as "playedOut", and isn't asked here.
 /// </summary>
 internal static class EarnedBets
 {

@@ -34,7 +34,7 @@ public static class Reasons
 
     private static readonly HashSet<string> DrawnByClient =
     [
-        "freespintrigger", "activity", "BlockbusterDeals",
+        "freespintrigger", "activity", "BlockbusterDeals", "playedOut",
         "shopCoins",
         "WheelGame",
         "GiveCoins",
