@@ -186,6 +186,24 @@ public sealed class AnimatorTests : StageFixture, IDisposable
     }
 
     [Fact]
+    public void A_name_given_anew_holds_for_inherited_clips_and_those_that_extend_them()
+    {
+        File.WriteAllText(Path.Combine(_folder, "table.txt"), "extends sample\nname panel Table\n");
+        File.WriteAllText(Path.Combine(_folder, "long.txt"), "extends table\n+in\n  [panel] alpha 0:0.3\n");
+        ClipLibrary.Of(_stage).Refresh();
+        var table = _top.Add("Table");
+        foreach (var clips in new[] { "table", "long" })
+        {
+            _animator.Clips = clips;
+            _animator.Trigger("in");
+            _stage.Step();
+            Assert.Equal((0.5f, 1f), (table.Pose?.Scale.X, Size));
+        }
+        Assert.Equal(0.3f, Alpha(table));
+        _animator.Clips = "sample";
+    }
+
+    [Fact]
     public void Mistakes_are_named_with_their_place()
     {
         File.WriteAllText(Path.Combine(_folder, "bad.txt"),

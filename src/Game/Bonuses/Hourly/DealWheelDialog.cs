@@ -121,7 +121,7 @@ public sealed class DealWheelDialog : SecondChanceDialog
             return;
         }
         FindTextAndSetText(Node, "ContentPanel/Prize/Text", "Next time: one more top prize!");
-        (wheel.runTime, wheel.turns) = (1.4f, 1);
+        wheel.runTime = 2.8f;
         wheel.SetData(0, newBlack);
         _view.Spin(() =>
         {

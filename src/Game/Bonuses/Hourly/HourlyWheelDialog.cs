@@ -42,7 +42,7 @@ public sealed class HourlyWheelDialog : UIDialog
         _view = new(this);
         mTotalMultiplier = Perks.Factor(Perks.PowerWheel);
         ShowWedges(0);
-        _view.Wheel.CreateData();
+        PrizeDraw.Make(nameof(HourlyWheelDialog), _view.Wheel.CreateData);
         ListSteps();
         FindButtonAndSetOnClick(Node, "ContentPanel/BtnAccept", () =>
         {
@@ -102,6 +102,7 @@ public sealed class HourlyWheelDialog : UIDialog
         ShowWedges(0);
         FindSceneObjectAndSetActive(Node, "ContentPanel/BtnStop", false);
         var prize = _view.Wheel.GetTargetWedgeValue();
+        PrizeDraw.Paid(nameof(HourlyWheelDialog));
         if (onHourlyWheelStop != null) onHourlyWheelStop(prize);
         else UserProfile.Instance.IncreaseBalance(prize, AddCoinType.WheelGame, null, true,
             BonusViews.Answer(static _ => { }, "WheelGame"));

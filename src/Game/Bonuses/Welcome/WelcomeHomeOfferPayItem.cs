@@ -34,6 +34,7 @@ public class WelcomeHomeOfferPayItem : Component
         FindSceneObjectAndSetActive(Node, "Light", round == mRound);
         FindSceneObjectAndSetActive(Node, "Lock", round < mRound);
         FindSceneObjectAndSetActive(Node, "Done", round > mRound);
+        Node.ShowState(round < mRound ? "lock" : round == mRound ? "doing" : "done");
     }
 
     protected virtual void InitSku(Sku sku)
