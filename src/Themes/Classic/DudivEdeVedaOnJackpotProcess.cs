@@ -5,6 +5,8 @@ public class DudivEdeVedaOnJackpotProcess : OnJackpotProcess
 {
     static readonly string[] Places = ["SymbolNumber", "SymbolNumber1", "SymbolNumber2"];
 
+    public override string NameOf(int index) => base.NameOf(index == Mixed.Length ? Mixed[0] : index);
+
     protected override float OnJackpotLit(int index) => 1.2f;
 
     protected override void OnJackpotDialog(JackpotWinDialog dialog, int index)
