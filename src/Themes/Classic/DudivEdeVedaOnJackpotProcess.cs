@@ -5,7 +5,8 @@ public class DudivEdeVedaOnJackpotProcess : OnJackpotProcess
 {
     static readonly string[] Places = ["SymbolNumber", "SymbolNumber1", "SymbolNumber2"];
 
-    public override string NameOf(int index) => base.NameOf(index == Mixed.Length ? Mixed[0] : index);
+    /// <summary>The last jackpot is won by any three gems, and has no picture of its own.</summary>
+    public override string NameOf(int index) => base.NameOf(Math.Min(index, jackpotNumber.Count - 1));
 
     protected override float OnJackpotLit(int index) => 1.2f;
 
