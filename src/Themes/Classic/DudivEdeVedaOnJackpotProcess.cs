@@ -5,6 +5,9 @@ public class DudivEdeVedaOnJackpotProcess : OnJackpotProcess
 {
     static readonly string[] Places = ["SymbolNumber", "SymbolNumber1", "SymbolNumber2"];
 
+    /// <summary>The last jackpot is won by any three gems, and has no picture of its own.</summary>
+    public override string NameOf(int index) => base.NameOf(Math.Min(index, jackpotNumber.Count - 1));
+
     protected override float OnJackpotLit(int index) => 1.2f;
 
     protected override void OnJackpotDialog(JackpotWinDialog dialog, int index)
