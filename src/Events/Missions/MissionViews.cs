@@ -5,6 +5,9 @@ namespace Events.Missions;
 /// <summary>What the missions' screens do alike.</summary>
 static class MissionViews
 {
+    /// <summary>By how much a list moves that is where it should be.</summary>
+    const float Start = 18;
+
     /// <summary>An award's picture on "Icon" and its amount on "Text".</summary>
     public static void ShowAward(this Node node, AwardNode award)
     {
@@ -54,7 +57,10 @@ static class MissionViews
     public static void Pop(this Node node) => Engine.Animation.Tween.Run(0f, MathF.PI, 0.35f,
         turn => node.Scale = new(1 + 0.3f * MathF.Sin(turn)), owner: node);
 
-    /// <summary>Scrolls until an entry stands at the view's start, unless the player takes hold of the list.</summary>
+    /// <summary>
+    /// Scrolls until an entry stands at the view's start, unless the player takes hold of the list. Where it stands there
+    /// already, the list only gives a start, which says so.
+    /// </summary>
     public static void Glide(this ListView list, int index, float seconds, Action? arrived = null)
     {
         var (from, held) = (list.Offset, false);
@@ -62,7 +68,8 @@ static class MissionViews
         {
             // Asked each time: rows get their true size only when they come into sight.
             var to = Math.Min(list.PlaceOf(Math.Clamp(index, 0, list.Count - 1)), list.MaxOffset);
-            if (!(held |= list.IsDragging)) list.Offset = float.Lerp(from, to, time * (2 - time));
+            var start = Math.Abs(to - from) > 1 ? 0 : MathF.Sin(time * MathF.PI) * (to < list.MaxOffset ? Start : -Start);
+            if (!(held |= list.IsDragging)) list.Offset = float.Lerp(from, to, time * (2 - time)) + start;
         }, end: arrived, owner: list.Node);
     }
 

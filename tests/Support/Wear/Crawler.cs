@@ -34,7 +34,8 @@ public sealed class Crawler
     /// <summary>A control by its path; of several with the same one, by its number.</summary>
     sealed record Mark(string Path, int Number)
     {
-        public override string ToString() => Number == 0 ? Path : $"{Path} ({Number + 1})";
+        public override string ToString() =>
+            Path.Replace("Kept/DialogCamera/DialogCanvas/Panel/", "") + (Number == 0 ? "" : $" ({Number + 1})");
     }
 
     /// <param name="tell">Hears of each control without a use, and of each tap that breaks the game.</param>
@@ -137,7 +138,9 @@ public sealed class Crawler
     static IEnumerable<(Mark Mark, Node Node)> Offered(PlayedGame game)
     {
         game.Stage.Enter();
-        return game.Offered().GroupBy(static node => node.Path)
+        // Lists and fields to type in answer to more than taps.
+        return game.Offered().Where(static node => node.Get<IDraggable>() is not { Draggable: true })
+            .GroupBy(static node => node.Path)
             .SelectMany(static alike => alike.Select((node, number) => (new Mark(alike.Key, number), node)));
     }
 
@@ -164,7 +167,7 @@ public sealed class Crawler
     {
         game.Stage.Enter();
         var look = new HashCode();
-        look.Add(game.Opened);
+        look.Add((game.Opened, (game.Input.Selected?.Get<InputField>()).Exists()));
         foreach (var sight in Sight.Below(game.Stage.Root))
             foreach (var component in sight.Node.Components)
             {
