@@ -13,6 +13,9 @@ public interface IOnlooker
     /// <param name="wanted">The story has waited for it; others are met in passing.</param>
     void Meets(PlayedGame game, UIDialog dialog, bool wanted);
 
+    /// <summary>A frame is over.</summary>
+    void Sees(PlayedGame game) { }
+
     /// <summary>The story finds this moment worth a picture.</summary>
     void Picture(PlayedGame game, string title);
 }

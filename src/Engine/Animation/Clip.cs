@@ -11,6 +11,7 @@ enum PoseValue { None, X, Y, ScaleX, ScaleY, Turn, Red, Green, Blue, Alpha, Gray
 readonly record struct ClipKey(float Time, string Text, float Value, ActionCurve Ease);
 
 /// <summary>One value of one or several nodes over time.</summary>
+/// <param name="Target">As written, with names such as "[panel]".</param>
 /// <param name="Paths">Tried in turn until one finds something; a step may hold "*".</param>
 /// <param name="Member">For values that are no pose: "active", "size", a member of the node's graphic, or
 /// "Component.Member".</param>
@@ -18,8 +19,8 @@ readonly record struct ClipKey(float Time, string Text, float Value, ActionCurve
 /// soon.</param>
 /// <param name="Then">Starts when the last node of the track before has started.</param>
 /// <param name="Every">Seconds after which this track starts over while its clip goes on; 0 for never.</param>
-sealed record ClipTrack(string[] Paths, string[] Except, PoseValue Pose, string Member, ClipKey[] Keys, float Each,
-    float Every, bool Then, Spot Spot);
+sealed record ClipTrack(string Target, string[] Paths, string[] Except, PoseValue Pose, string Member, ClipKey[] Keys,
+    float Each, float Every, bool Then, Spot Spot);
 
 /// <summary>A call of a public method on the animator's node, or the nearest above it that has one.</summary>
 /// <param name="Time">Seconds from the clip's start; infinite for its end.</param>

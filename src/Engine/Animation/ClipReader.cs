@@ -13,7 +13,6 @@ sealed class ClipReader(string file, ClipSet set, Func<string, ClipSet?> find, L
         .ToDictionary(n => n[4..].Replace("InOut", "in-out-").Replace("In", "in-").Replace("Out", "out-")
             .ToLowerInvariant(), Enum.Parse<ActionCurve>);
 
-    readonly Dictionary<string, string> _names = [];
     readonly List<Clip> _open = [];
     int _line;
 
@@ -70,6 +69,7 @@ sealed class ClipReader(string file, ClipSet set, Func<string, ClipSet?> find, L
                 var name = words.Dequeue();
                 var below = find(name) ?? throw new FormatException($"no clips '{name}' to extend");
                 foreach (var clip in below.All) set.Add(clip.As(clip.Name));
+                foreach (var (word, paths) in below.Names) set.Names[word] = paths;
                 set.Entry = below.Entry;
                 return;
             case "entry":
@@ -78,7 +78,11 @@ sealed class ClipReader(string file, ClipSet set, Func<string, ClipSet?> find, L
                 return;
             case "name":
                 words.Dequeue();
-                _names[words.Dequeue()] = words.Dequeue();
+                set.Names[words.Dequeue()] = words.Dequeue();
+                // What a name stands for here holds for the inherited clips too.
+                foreach (var clip in set.All)
+                    for (var i = 0; i < clip.Tracks.Count; i++)
+                        clip.Tracks[i] = clip.Tracks[i] with { Paths = Paths(clip.Tracks[i].Target) };
                 return;
         }
         _open.Clear();
@@ -141,7 +145,8 @@ sealed class ClipReader(string file, ClipSet set, Func<string, ClipSet?> find, L
 
     void Track(Queue<string> words)
     {
-        var paths = Paths(words.Dequeue());
+        var target = words.Dequeue();
+        var paths = Paths(target);
         var what = words.Dequeue();
         var keys = new List<(float Time, string Value, ActionCurve Ease)>();
         float each = 0, every = 0;
@@ -169,7 +174,7 @@ sealed class ClipReader(string file, ClipSet set, Func<string, ClipSet?> find, L
         if (keys.Count == 0) throw new FormatException("a track without keys");
         foreach (var (pose, part) in Parts(what))
         {
-            var track = new ClipTrack(paths, except, pose, pose == PoseValue.None ? what : "",
+            var track = new ClipTrack(target, paths, except, pose, pose == PoseValue.None ? what : "",
                 [.. keys.Select(k => new ClipKey(k.Time, k.Value,
                     pose == PoseValue.None ? 0 : Value(pose, k.Value, part), k.Ease))],
                 each, every, then, Here);
@@ -208,7 +213,7 @@ sealed class ClipReader(string file, ClipSet set, Func<string, ClipSet?> find, L
     string[] Paths(string text)
     {
         // "[panel]/Title" with two paths for "panel" gives two paths.
-        foreach (var (name, value) in _names)
+        foreach (var (name, value) in set.Names)
             if (text.Contains($"[{name}]"))
                 return [.. value.Split('|').SelectMany(path => Paths(text.Replace($"[{name}]", path)))];
         return text.Contains('[')

@@ -13,6 +13,9 @@ public sealed class ClipSet
     /// <summary>What plays when a node is shown.</summary>
     public string Entry { get; internal set; } = "";
 
+    /// <summary>What the file and those that it extends call by a word: one or several paths.</summary>
+    internal Dictionary<string, string> Names { get; } = [];
+
     public IEnumerable<string> Triggers => _clips.Keys;
 
     public IEnumerable<ClipCall> Calls => _clips.Values.SelectMany(c => c.Calls);

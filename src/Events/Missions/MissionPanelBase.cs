@@ -5,7 +5,14 @@ public abstract class MissionPanelBase : Component
 {
     public bool IsPanelShowing => Running;
 
-    protected override void Shown() => RefreshUI();
+    /// <summary>What lies below comes in one after another.</summary>
+    protected virtual Node? Rows => null;
+
+    protected override void Shown()
+    {
+        RefreshUI();
+        StateMark.Enter(Rows);
+    }
 
     protected void RefreshOn(params string[] messages)
     {

@@ -44,6 +44,10 @@ static class MissionViews
         MonoFun.FindImageAndSetTexture(node, "Well/Icon", Picture(task));
     }
 
+    /// <summary>For <see cref="Views.ShowState"/>; a task that isn't there yet is locked.</summary>
+    public static string State(this BaseTask? task) => task == null ? "lock" : task.IsTaskDone() ? "done"
+        : task.IsTaskCollect() ? "collect" : "doing";
+
     public static string Picture(BaseTask task) => task.GetETaskIconStatus() switch
     {
         ETaskIconStatus.TaskIcon_bet => "coins-few",

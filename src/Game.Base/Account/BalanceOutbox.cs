@@ -1,19 +1,30 @@
 using System.Collections;
 using System.Text;
+using Microsoft.Win32.SafeHandles;
 
 namespace Game.Account;
 
 /// <summary>
 /// Balance changes that the server hasn't confirmed. They are written down before they are sent and sent again, with
-/// the same id, until an answer comes, also by the next run of the game; the server counts each id once.
+/// the same id, until an answer comes, also by the next run of the game; the server counts each id once. With a spin goes
+/// what holds if the game ends before the next one: so neither can outlast the other.
 /// </summary>
 public sealed class BalanceOutbox
 {
     const double FirstPause = 2, LongestPause = 60;
 
+    /// <summary>Bytes from which the file is written anew as soon as nothing waits in it.</summary>
+    const long Long = 1 << 20;
+
+    const string Ending = "ending", Coins = "coins", Para = "para", Records = "records";
+
     readonly OrderedDictionary<string, Entry> _entries = [];
     readonly string _file = Device.Current.DataPath == "" ? "" : Path.Combine(Device.Current.DataPath, "balance");
     double _pause = FirstPause;
+
+    // What holds if the game ends now; the file may not know of it yet.
+    Dict? _ending;
+    bool _isNew;
 
     BalanceOutbox()
     {
@@ -48,7 +59,54 @@ public sealed class BalanceOutbox
     public void Add(UpdataAsset request)
     {
         _entries[request.Id] = new Entry(request.content) { Request = request };
-        Write(Line(request.Id, request.content));
+        Write(Line(request.Id, _isNew ? new Dict(request.content) { [Ending] = _ending } : request.content));
+        _isNew = false;
+    }
+
+    /// <summary>
+    /// If the game ends now, that is what follows. The next change writes it down with itself.
+    /// </summary>
+    /// <param name="coins">That a machine owes.</param>
+    /// <param name="para">What the server is told when they are paid.</param>
+    /// <param name="records">Texts and whole numbers for the store, which isn't saved before the machine is left.</param>
+    public void Foresee(long coins, Dict para, IEnumerable<KeyValuePair<string, object>> records)
+    {
+        var known = new Dict(records.Select(static record => KeyValuePair.Create(record.Key, (object?)record.Value)));
+        _ending = coins < 1 && known.Count == 0 ? null : new Dict
+        {
+            [AccountManager.UID] = AccountManager.Instance.uid, [Coins] = coins, [Para] = para, [Records] = known,
+        };
+        _isNew = true;
+    }
+
+    /// <summary>There is no change to write it down with.</summary>
+    public void WriteDown()
+    {
+        Write(Line(Ending, new Dict { [Ending] = _ending }));
+        _isNew = false;
+    }
+
+    /// <summary>The machine is left and the store saved. What was owed then still is.</summary>
+    public void Leave()
+    {
+        if (Owed > 0 || _ending == null && !_isNew) return;
+        (_ending, _isNew) = (null, false);
+        Rewrite();
+    }
+
+    /// <summary>
+    /// The coins that the player is owed, with what <see cref="Foresee"/> was told; null without any. They are to be
+    /// paid at once: the payment's own line says that they aren't owed any more.
+    /// </summary>
+    public (long Coins, Dict Para)? Take()
+    {
+        if (Owed is not (> 0 and var coins)
+            || DictionaryUtil.GetDictStringByKey(_ending, AccountManager.UID) != AccountManager.Instance.uid)
+            return null;
+        Store();
+        var para = DictionaryUtil.GetDictionaryValue(_ending, Para) ?? [];
+        (_ending, _isNew) = (null, true);
+        return (coins, para);
     }
 
     /// <summary>The server has answered.</summary>
@@ -56,7 +114,7 @@ public sealed class BalanceOutbox
     {
         if (!_entries.Remove(id)) return;
         _pause = FirstPause;
-        if (_entries.Count == 0 && _file != "") FileUtil.DeleteFile(_file);
+        if (_entries.Count == 0 && (_ending == null || Length > Long)) Rewrite();
         else Write(id + "\n");
     }
 
@@ -92,17 +150,47 @@ public sealed class BalanceOutbox
             }
             try
             {
-                if (Json.Parse(DESUtil.Decrypt(line[(cut + 1)..], QuillmoreSettings.StoreKey)) is Dict content)
-                    _entries[line[..cut]] = new Entry(content);
+                if (Json.Parse(DESUtil.Decrypt(line[(cut + 1)..], QuillmoreSettings.StoreKey)) is not Dict content)
+                    continue;
+                if (content.Remove(Ending, out var ending)) _ending = ending as Dict;
+                if (line[..cut] != Ending) _entries[line[..cut]] = new Entry(content);
             }
             catch (Exception e)
             {
                 CloudReport.LogCodeException("Unsent balance change:" + e.Message);
             }
         }
+        Store();
+        if (Owed == 0) _ending = null;
         // Written anew, since the last line may have been cut off.
-        FileUtil.Write(_file, Encoding.ASCII.GetBytes(
-            string.Concat(_entries.Select(e => Line(e.Key, e.Value.Content)))));
+        Rewrite();
+    }
+
+    /// <summary>Coins that the next game would pay if this one ended now.</summary>
+    public long Owed => DictionaryUtil.GetLongByKey(_ending, Coins);
+
+    // Only once: later the store may know better.
+    void Store()
+    {
+        if (DictionaryUtil.GetDictionaryValue(_ending, Records) is not { } records) return;
+        foreach (var (key, value) in records)
+        {
+            if (value is string text) SharedPrefs.SetStringEncrypt(key, text);
+            else SharedPrefs.SetLong(key, Utilities.CastValueLong(value));
+        }
+        SharedPrefs.Save();
+        _ending!.Remove(Records);
+    }
+
+    long Length => _file != "" && new FileInfo(_file) is { Exists: true } file ? file.Length : 0;
+
+    void Rewrite()
+    {
+        if (_file == "") return;
+        var lines = _entries.Select(static entry => Line(entry.Key, entry.Value.Content));
+        if (_ending != null) lines = lines.Append(Line(Ending, new Dict { [Ending] = _ending }));
+        if (string.Concat(lines) is not "" and var text) FileUtil.Write(_file, Encoding.ASCII.GetBytes(text));
+        else FileUtil.DeleteFile(_file);
     }
 
     static string Line(string id, Dict content) =>
@@ -114,11 +202,30 @@ public sealed class BalanceOutbox
         try
         {
             FileUtil.CreateDirectoryWhenNotExist(_file);
-            File.AppendAllText(_file, line, Encoding.ASCII);
+            var file = File.OpenHandle(_file, FileMode.OpenOrCreate, FileAccess.Write,
+                FileShare.ReadWrite | FileShare.Delete);
+            RandomAccess.Write(file, Encoding.ASCII.GetBytes(line), RandomAccess.GetLength(file));
+            // A kill can't take it any more, only a power cut: no frame waits for the disk.
+            _ = Task.Run(() => Flush(file));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             CloudReport.LogCodeException("Balance file:" + e.Message);
+        }
+    }
+
+    static void Flush(SafeFileHandle file)
+    {
+        using (file)
+        {
+            try
+            {
+                RandomAccess.FlushToDisk(file);
+            }
+            catch (IOException)
+            {
+                // Then it comes to the disk when the system sees fit.
+            }
         }
     }
 

@@ -22,6 +22,7 @@ public sealed class RewardChest : Component
         FindSceneObjectAndSetActive(Node, "Open", taken);
         FindSceneObjectAndSetActive(Node, "Light", ready);
         Node.Get<Image>("Goal")!.Style = taken || ready ? "stepOn" : "stepOff";
+        Node.ShowState(taken ? "done" : ready ? "collect" : "doing");
     }
 
     public void ToggleTip()

@@ -20,14 +20,15 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
 {
     const string Lobby = "Lobby";
     const float BundleShare = 0.8f;
+    const float LeavingTime = 0.25f;
     const double LongestPainting = 5;
 
     [Child("LoadPanel/LoadPanel/Slider")] Slider Slider = null!;
     [Child("LoadPanel/LoadPanel/Slider/Text")] Label SliderText = null!;
     [Child("LoadPanel/LoadPanel/Slider/DescText")] Label DescText = null!;
     [Child("LoadPanel/LoadPanel/BtnLobby")] Button BtnLobby = null!;
-    [Child("LoadPanel/Logo")] Node? title;
-    [Child("LoadPanel/Machine")] MachineCardArt? art;
+    [Child("LoadPanel/Logo")] Node? title = null;
+    [Child("LoadPanel/Machine")] MachineCardArt? art = null;
 
     SliderSmoothMgr SliderSmoothMgr = null!;
     MachineConfig? config;
@@ -180,7 +181,23 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
     void OnEntered(Dict? reply, bool success)
     {
         if (success && !Destroyed && !isReturn)
-            Run(LoadingSence(sceneName, SlotEventPoint.OnEnterMachine, Slider.Value, 0.3f));
+            Run(LoadingSence(sceneName, LetLook, Slider.Value, 0.3f));
+    }
+
+    /// <summary>
+    /// The machine is seen for half a second before anything opens over it, and nothing opens over a spin.
+    /// </summary>
+    static void LetLook()
+    {
+        var machine = SlotController.Current;
+        MonoFun.DelayAction(LeavingTime + 0.5f, Greet);
+
+        void Greet()
+        {
+            if (machine.Living() is not { } open) return;
+            if (open.machineGameState is { spinning: true }) MonoFun.DelayAction(0.2f, Greet);
+            else SlotEventPoint.OnEnterMachine();
+        }
     }
 
     /// <summary>Loads a scene while the bar fills, wakes it, and closes shortly after.</summary>

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using Engine.Animation;
 using Engine.Controls;
 using Engine.Graphics;
 using Engine.Screens;
@@ -17,6 +18,7 @@ namespace Game.Startup;
 public sealed class ScreenLoad : Component
 {
     const int TOTAL_STEP = 4;
+    const double LongestPainting = 5;
 
     [Child("LoadPanel/Slider")] Slider ScreenSlider = null!;
     [Child("LoadPanel/Slider/Text")] Label TxtPer = null!;
@@ -24,8 +26,8 @@ public sealed class ScreenLoad : Component
     [Child("LoginPanel")] Node LoginPanel = null!;
     [Child("LoadPanel")] Node LoadPanel = null!;
     [Child("LoginPanel/GuestButton")] Button mBtnGuest = null!;
-    [Child("LoginPanel/AccountPanel/FacebookLogin")] Button? mBtnFacebook;
-    [Child("LoginPanel/AccountPanel/AppleLogin")] Button? mBtnApple;
+    [Child("LoginPanel/AccountPanel/FacebookLogin")] Button? mBtnFacebook = null;
+    [Child("LoginPanel/AccountPanel/AppleLogin")] Button? mBtnApple = null;
 
     readonly Dictionary<string, string> parasDict = [];
     float displayProgress, tgtProgress;
@@ -209,8 +211,22 @@ public sealed class ScreenLoad : Component
         LoadPanel.ActiveSelf = false;
     }
 
+    /// <summary>Stays over the lobby until all of it is painted, and fades.</summary>
+    IEnumerator Uncover()
+    {
+        var (scenes, latest) = (Scenes.Of(Stage), Stage.Clock.Real + LongestPainting);
+        scenes.Keep(Node);
+        Node.SiblingIndex = 0;
+        // It is drawn once before it can be known what is missing.
+        while ((scenes.Name != "Lobby" || scenes.Age < 0.05 || SceneRenderer.Of(Stage).Painting)
+            && Stage.Clock.Real < latest) yield return null;
+        var group = Node.GetOrAdd<Group>();
+        Tween.Run(1f, 0f, 0.25f, alpha => group.Alpha = alpha, end: Node.Destroy, owner: this);
+    }
+
     void EnterLobby()
     {
+        Run(Uncover());
         if (async != null) async.Allow = true;
         GameConsole.firstInited = true;
         QMCross.FirstExeDeeplink();

@@ -18,6 +18,13 @@ public static class Views
     public static void OnTap(this Node node, string path, Action tapped, bool once = false) =>
         MonoFun.FindButtonAndSetOnClick(node, path, tapped, repeat: !once);
 
+    /// <summary>
+    /// Says what state a row, cell, chest or offer is in: "lock", "doing", "collect" or "done". A change is seen and heard.
+    /// </summary>
+    /// <param name="subject">What it shows; lists use their rows for one entry after another.</param>
+    public static void ShowState(this Node node, string state, object? subject = null) =>
+        node.GetOrAdd<StateMark>().Change(state, subject);
+
     /// <summary>Opens a tip that needn't wait for its turn, or closes it.</summary>
     public static void ToggleTip(this Node node, string path)
     {

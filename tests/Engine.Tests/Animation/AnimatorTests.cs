@@ -179,9 +179,28 @@ public sealed class AnimatorTests : StageFixture, IDisposable
     {
         _animator.Trigger("idle");
         _stage.Advance(3);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 60; i++) _stage.Step();
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 100);
+        Assert.InRange(Garbage.Of(() =>
+        {
+            for (var i = 0; i < 60; i++) _stage.Step();
+        }), 0, 100);
+    }
+
+    [Fact]
+    public void A_name_given_anew_holds_for_inherited_clips_and_those_that_extend_them()
+    {
+        File.WriteAllText(Path.Combine(_folder, "table.txt"), "extends sample\nname panel Table\n");
+        File.WriteAllText(Path.Combine(_folder, "long.txt"), "extends table\n+in\n  [panel] alpha 0:0.3\n");
+        ClipLibrary.Of(_stage).Refresh();
+        var table = _top.Add("Table");
+        foreach (var clips in new[] { "table", "long" })
+        {
+            _animator.Clips = clips;
+            _animator.Trigger("in");
+            _stage.Step();
+            Assert.Equal((0.5f, 1f), (table.Pose?.Scale.X, Size));
+        }
+        Assert.Equal(0.3f, Alpha(table));
+        _animator.Clips = "sample";
     }
 
     [Fact]

@@ -40,7 +40,7 @@ public class SharedClipTests
         Assert.True(button.Pose!.Scale.X > 1.02f);
         animator.Trigger("out");
         _stage.Advance(0.25);
-        Assert.Equal((0f, 0.85f), (Alpha(panel), panel.Pose!.Scale.X));
+        Assert.Equal((0f, 0.85f), (Alpha(dialog), panel.Pose!.Scale.X));
     }
 
     [Fact]

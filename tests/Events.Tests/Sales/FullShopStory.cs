@@ -9,8 +9,8 @@ public sealed class FullShopStory : StoryTest
 {
     protected override Seat Seat => Seat.Seasoned with
     {
-        Events = ["ShopAddMore", "ShopAddMoreGem", "OrvelDaySale", "NormalCoupon", "PriceCutUptoSale", "NewStampIt",
-            "StoreExtraPrizes", "BrixaLeagues", "BrixaLotto", "SpecialOffer"],
+        Events = ["ShopAddMore", "UptoSale", "ShopAddMoreGem", "OrvelDaySale", "NormalCoupon", "PriceCutUptoSale",
+            "NewStampIt", "StoreExtraPrizes", "BrixaLeagues", "BrixaLotto", "SpecialOffer"],
     };
 
     protected override void Play(PlayedGame game)
@@ -42,5 +42,11 @@ public sealed class FullShopStory : StoryTest
         Assert.False(game.Shows("ShopAdItem"));
         game.Picture("after the promotions");
         Assert.InRange(game.BuyShown("Credits2"), 1, raised - 1);
+
+        // The first purchase was the last promotion: now nothing was ever more.
+        game.CloseDialogs();
+        game.Do("OpenShop");
+        game.Meet("ShopDialog");
+        Assert.False(game.Shows("Credits1/OldText"));
     }
 }

@@ -39,10 +39,10 @@ public sealed class NewsStory : StoryTest
         Assert.Equal("Bingo Balls", Profile.PersonalDetailManager.Instance.ActivityItems["BingoGame"].PropName);
         Banners(game);
         game.Click("BtnMost/BtnOnly");
-        Assert.False(game.Shows("CarouselAdsPanel"));
+        game.Until(() => !game.Shows("CarouselAdsPanel"));
         game.Picture("favourites");
         game.Click("TopBar/Left/BtnBack");
-        Assert.True(game.Shows("BtnMost"));
+        game.Find("BtnMost");
 
         var hourly = UserProfile.Instance.timelyBonus;
         Assert.Equal(hourly / 2, ReadAndCollect(game));

@@ -18,22 +18,52 @@ public class WheelTests : GameFixture
     public void It_stops_at_the_chosen_wedge(float index, bool reverse, float angle, int value)
     {
         var wheel = Wheel<WheelController>();
-        var (ticks, ends) = (0, 0);
+        var ends = 0;
         wheel.isReverse = reverse;
         wheel.SetWheelData(Eight);
-        wheel.OnInitGameConfig(null, () => ends++, () => ticks++);
+        wheel.OnInitGameConfig(null, () => ends++, null);
         for (var run = 1; run <= 2; run++)
         {
             wheel.SetData(value, index);
             Assert.True(wheel.CheckRollState());
+            var from = wheel.Node.Rotation;
             wheel.StartRoll();
-            Stage.Advance(4.9);
-            Assert.Equal((run - 1, false), (ends, wheel.CheckRollState()));
             Stage.Advance(0.2);
+            Assert.True(reverse ? wheel.Node.Rotation < from : wheel.Node.Rotation > from); // It is drawn back.
+            Stage.Advance(5.4);
+            Assert.Equal((run - 1, false), (ends, wheel.CheckRollState()));
+            Stage.Advance(0.8);
             Assert.Equal((run, angle, value), (ends, wheel.Node.Rotation, wheel.GetTargetWedgeValue()));
-            // Five whole turns at least, and near the start more than one peg goes by in a frame.
-            Assert.InRange(ticks, 30 * run, 50 * run);
         }
+    }
+
+    [Fact]
+    public void It_never_leaps_nor_stands_still_and_ticks_as_each_peg_lets_the_pointer_go()
+    {
+        var wheel = Wheel<WheelController>();
+        var (pegs, moved, longest) = (0, 0f, 0);
+        wheel.SetWheelData(Eight);
+        var ended = false;
+        wheel.OnInitGameConfig(null, () => ended = true, () =>
+        {
+            // 22.5° on either side of a wedge's middle.
+            var past = (-wheel.Node.Rotation + 22.5f) % 45;
+            Assert.InRange(past, 0, 8.5f);
+            pegs++;
+        });
+        wheel.SetData(30, 2);
+        wheel.StartRoll();
+        for (var still = 0; !ended;)
+        {
+            var from = wheel.Node.Rotation;
+            Stage.Step();
+            var way = ended ? 0 : Math.Abs(wheel.Node.Rotation - from);
+            moved = Math.Max(moved, way);
+            longest = Math.Max(longest, still = way < 0.02f ? still + 1 : 0);
+        }
+        Assert.InRange(moved, 8, 8.5f);
+        Assert.InRange(longest, 0, 8);
+        Assert.InRange(pegs, 24, 40);
     }
 
     [Fact]
@@ -48,7 +78,7 @@ public class WheelTests : GameFixture
         wheel.StartRoll();
         Stage.Advance(0.5);
         wheel.StopRoll();
-        Stage.Advance(1);
+        Stage.Advance(1.9);
         Assert.Equal((1, 90f), (ends, wheel.Node.Rotation));
         Stage.Advance(6);
         Assert.Equal(1, ends);
@@ -77,7 +107,7 @@ public class WheelTests : GameFixture
         for (var run = 0; run < 5; run++)
         {
             wheel.StartRoll();
-            Stage.Advance(5.1);
+            Stage.Advance(6.4);
             Assert.InRange(wheel.Node.Rotation, 97.2f, 118.8f);
         }
     }

@@ -9,6 +9,7 @@ sealed class Photographer(Tour tour, string story, Painter painter, PixelTarget 
     const int Most = 2;
 
     readonly Dictionary<string, int> _drawn = [];
+    readonly Flicker _flicker = new(tour.Add);
     UIDialog? _last;
 
     public ContactSheets Sheets { get; } = new();
@@ -25,6 +26,8 @@ sealed class Photographer(Tour tour, string story, Painter painter, PixelTarget 
         (_drawn[screen], _last) = (_drawn.GetValueOrDefault(screen) + 1, dialog);
         Draw(game, screen);
     }
+
+    public void Sees(PlayedGame game) => _flicker.Look(game.Stage);
 
     public void Picture(PlayedGame game, string title)
     {

@@ -120,7 +120,7 @@ public sealed class Tour
         return first;
     }
 
-    void Add(Flaw flaw) => _flaws.TryAdd(flaw with { Detail = "" }, flaw);
+    internal void Add(Flaw flaw) => _flaws.TryAdd(flaw with { Detail = "" }, flaw);
 
     bool IsBase(string screen) => _library.FolderOf(screen).Split('/').Contains("base");
 

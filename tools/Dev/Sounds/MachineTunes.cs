@@ -10,6 +10,9 @@ static class MachineTunes
 {
     static readonly string[] Heard = ["ReelSpin1", "ReelSpin2", "ReelSpin3", "WheelStopAndWin", "RollUp1", "RollEnd1"];
 
+    /// <summary>The part of the notes that may be foreign.</summary>
+    const double MostForeign = 0.08;
+
     public static int Print(SoundLibrary library)
     {
         var machines = new MachineLibrary(MachineCheck.Folder);
@@ -22,8 +25,8 @@ static class MachineTunes
             foreach (var name in Heard)
                 foreach (var (note, weight) in library.Notes(name, machine.Name, palette).Index())
                     effects[note] += weight;
-            var best = Enumerable.Range(-5, 12).OrderBy(step => Math.Round(Foreign(tune, effects, step), 3))
-                .ThenBy(Math.Abs).First();
+            var best = Enumerable.Range(-5, 12).OrderBy(step => Foreign(tune, effects, step) > MostForeign)
+                .ThenByDescending(step => Shared(tune, effects, step)).First();
             var seconds = library.Find("Background_BaseGame", machine.Name, palette)!.Seconds;
             var (now, moved) = (Foreign(tune, effects, 0), Foreign(tune, effects, best));
             Console.WriteLine(FormattableString.Invariant(
@@ -31,6 +34,10 @@ static class MachineTunes
         }
         return 0;
     }
+
+    /// <summary>How much the notes of both are the same, if the effects move by so many semitones.</summary>
+    static double Shared(double[] tune, double[] effects, int step) =>
+        effects.Select((weight, note) => weight * tune[(note + step + 12) % 12]).Sum();
 
     /// <summary>The part of the effects' notes that the tune hardly has, if they move by so many semitones.</summary>
     static double Foreign(double[] tune, double[] effects, int step)

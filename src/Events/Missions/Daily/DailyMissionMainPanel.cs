@@ -17,6 +17,8 @@ public class DailyMissionMainPanel : MissionPanelBase
     static DailyMissionManager Daily => DailyMissionManager.Instance;
     static DailyMissionChallengeManager Challenge => DailyMissionChallengeManager.Instance;
 
+    protected override Node? Rows => list.Content;
+
     protected virtual TimeForm Form => TimeForm.DaysUpper;
 
     protected override void Created()

@@ -45,6 +45,7 @@ public sealed class MissionItemUI1 : Component
     void Show(BaseTask? task, long gems)
     {
         (myBaseTask, _gems) = (task, gems);
+        Node.ShowState(task.State(), mUIIndex);
         Get<Image>()!.Style = task?.IsNowTask() == true ? "missionNow" : "missionLater";
         Node.Switch("Slider", task != null);
         Node.Switch("LockText", task == null);

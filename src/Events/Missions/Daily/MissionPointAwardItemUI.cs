@@ -34,6 +34,7 @@ public sealed class MissionPointAwardItemUI : Component
         Node.Write("Dot/Text", step.GetTargetPointNum());
         Node.Switch("Done", step.IsTaskDone());
         Node.Switch("Ready", step.IsTaskCollect());
+        Node.ShowState(step.State());
         Node.Switch("Bonus",
             isFinal && BuffDataManager.Instance.CheckBuffExistByKey(DailyMissionChallengeManager.WinBuff));
     }

@@ -16,6 +16,8 @@ public sealed class DiamondChallengePanel : MissionPanelBase
 
     static MissionDiamondChallengeManager Manager => MissionDiamondChallengeManager.Instance;
 
+    protected override Node? Rows => Node.Find("Game/Tasks");
+
     protected override void Created()
     {
         RefreshOn(MissionMsg.DiamondTasks, MissionMsg.DiamondReward, Booster.Diamonds.EndMsg);

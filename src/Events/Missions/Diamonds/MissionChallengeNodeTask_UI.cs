@@ -28,6 +28,7 @@ public sealed class MissionChallengeNodeTask_UI : Component
     {
         Node.ActiveSelf = (mSingleTask = Manager.GetSingleTaskByIndex(slot)) != null;
         if (mSingleTask is not { } task) return;
+        Node.ShowState(task.State());
         var art = MachineArt.Of(task.machineName);
         Node.ShowTask(task);
         MonoFun.FindImageAndSetTexture(Node, "MachineIcon", art.Picture(0));

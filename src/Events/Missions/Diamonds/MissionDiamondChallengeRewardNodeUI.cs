@@ -42,6 +42,7 @@ public sealed class MissionDiamondChallengeRewardNodeUI : Component
         cell.Switch("Done", state == "done");
         cell.Switch("Ready", state == "collect");
         cell.Switch("Lock", false);
+        cell.ShowState(state, node.mDiamondCount);
         Node.Get<Image>("Bar/Fill")!.FillAmount = state == "lock" ? 0 : 1;
         Node.Write("Diamond/Text", node.mDiamondCount);
         Node.Switch("Level", node.IsBig);

@@ -30,6 +30,7 @@ public sealed class MissionPassLvAward : Component
         Node.Switch("Done", mAniTrigger == "done");
         Node.Switch("Lock", mAniTrigger == "lock");
         Node.Switch("Ready", mAniTrigger == "collect");
+        Node.ShowState(mAniTrigger, myLv);
     }
 
     void OnTap()

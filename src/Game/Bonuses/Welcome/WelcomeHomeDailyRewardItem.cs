@@ -23,6 +23,7 @@ public sealed class WelcomeHomeDailyRewardItem : Component
         FindSceneObjectAndSetActive(Node, "BtnAccept", !taken);
         FindSceneObjectAndSetActive(Node, "TimeText", tomorrow);
         FindSceneObjectAndSetActive(Node, "Done", taken && !tomorrow);
+        Node.ShowState(taken ? "done" : "collect");
         var shown = home.GetDailyRewardListByIndex(home.GetWelcomeHomeDay() + (tomorrow ? 1 : 0));
         AwardRow.Fill(Node, "AwardPanel", AwardNodeManager.RewardObjectListToAwardNode(shown));
         CountdownText.Start(Node, "TimeText", TimeUtils.ToDateTimeFromMillTimeStamp(GroupConfig.NextDay),

@@ -28,6 +28,7 @@ public sealed class WelcomeHomeMainDialog : ShowingUIDialog
             static () => IDialogOpener.Current.Open(new("WelcomeHomeRuleDialog", null, AtOnce: true)));
         Listen(WelcomeHomeManager.OnRefreshWelcomeHomeTaskMsg, Refresh);
         Refresh();
+        StateMark.Enter(Panel.Find("Tasks"));
     }
 
     public override void Refresh()
@@ -43,14 +44,15 @@ public sealed class WelcomeHomeMainDialog : ShowingUIDialog
         }
         var tasks = Home.GetTasksOfDay(_day);
         foreach (var (index, item) in Panel.Find("Tasks")!.Children.Index())
-            item.Get<WelcomeHomeTaskItem>()!.OnInitTask(tasks.ElementAtOrDefault(index));
+            item.Get<WelcomeHomeTaskItem>()!.OnInitTask(tasks.ElementAtOrDefault(index), _day);
         FindSceneObjectAndSetActive(Panel, "BtnOffers", WelcomeHomeOfferDialog.IsOpen);
     }
 
     void SelectDay(int day)
     {
-        if (day > Home.GetWelcomeHomeDay()) return;
+        if (day > Home.GetWelcomeHomeDay() || day == _day) return;
         _day = day;
         Refresh();
+        StateMark.Enter(Panel.Find("Tasks"));
     }
 }

@@ -16,6 +16,7 @@ public sealed class WelcomeHomeOfferDialog : TradeUIDialog
     public override void InitUI()
     {
         base.InitUI();
+        StateMark.Enter(Node.Find("ContentPanel/Items"));
         CountdownText.Start(Node, "ContentPanel/TimePanel/Text", End, null, "EVENT ENDS IN: {0}", TimeForm.DaysUpper);
         Listen(WelcomeHomeManager.OnUnlockWelcomeHomeOfferMsg, () =>
         {

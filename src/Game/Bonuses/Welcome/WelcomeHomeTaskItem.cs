@@ -27,7 +27,7 @@ public sealed class WelcomeHomeTaskItem : Component
         });
     }
 
-    public void OnInitTask(BaseTask? task)
+    public void OnInitTask(BaseTask? task, int day)
     {
         mTask = task;
         Node.ActiveSelf = task != null;
@@ -39,5 +39,6 @@ public sealed class WelcomeHomeTaskItem : Component
         FindSceneObjectAndSetActive(Node, "Doing", task.IsTaskDoing());
         FindSceneObjectAndSetActive(Node, "Collect", task.IsTaskCollect());
         FindSceneObjectAndSetActive(Node, "Done", task.IsTaskDone());
+        Node.ShowState(task.IsTaskDone() ? "done" : task.IsTaskCollect() ? "collect" : "doing", day);
     }
 }

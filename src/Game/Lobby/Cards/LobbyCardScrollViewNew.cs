@@ -13,17 +13,19 @@ public sealed class LobbyCardScrollViewNew : Component
     readonly LobbyCardLoopItemData mLobbyCardLoopItemData = new();
     readonly FavouriteCardLoopItem mFavouriteCardLoopItem = new();
     LobbyCardLoopItemDataBase _data = null!;
-    Motion? _turning;
+    Motion? _turning, _exchange;
+    Pose _pose = null!;
 
     [Child("List")] ListView mLoopListView = null!;
-    [Child("BtnNext")] Button? next;
-    [Child("BtnBack")] Button? back;
+    [Child("BtnNext")] Button? next = null;
+    [Child("BtnBack")] Button? back = null;
 
     public LobbyCardLoopItemDataBase mLobbyCardLoopItemDataBase => _data;
 
     protected override void Created()
     {
         _data = mLobbyCardLoopItemData;
+        _pose = mLoopListView.Node.AddPose();
         next?.Clicked.Add(() => Turn(1));
         back?.Clicked.Add(() => Turn(-1));
         Listen("OnSceneInit", SwitchToLobbyMain);
@@ -45,14 +47,14 @@ public sealed class LobbyCardScrollViewNew : Component
     /// <summary>The favourites alone; the home button in the upper bar leads back.</summary>
     public void SwitchToLobbyFavourite()
     {
-        Switch(mFavouriteCardLoopItem);
+        Exchange(mFavouriteCardLoopItem, 1);
         Stage.Bus.Send(TopperPanel.ShowLobbyHomePanelMsg);
     }
 
     void LeaveFavourites()
     {
         if (_data != mFavouriteCardLoopItem) return;
-        SwitchToLobbyMain();
+        Exchange(mLobbyCardLoopItemData, -1);
         Stage.Bus.Send(TopperPanel.HideLobbyHomePanelMsg);
     }
 
@@ -89,6 +91,24 @@ public sealed class LobbyCardScrollViewNew : Component
         var column = _data.Columns.FindIndex(c =>
             c.Any(entry => entry is SlotLoopCardScrollItem card && card.mMachineConfig.name == machine));
         if (column >= 0) mLoopListView.JumpTo(column, SharedPrefs.GetFloat(OffsetKey));
+    }
+
+    /// <summary>The machines leave to one side, and others come in from the other.</summary>
+    /// <param name="way">1 for the left.</param>
+    void Exchange(LobbyCardLoopItemDataBase data, int way)
+    {
+        _exchange?.Finish();
+        _exchange = Tween.Run(0f, 1f, 0.12, part => Shift(-way * part, 1 - part), ActionCurve.EaseInQuad, end: () =>
+        {
+            Switch(data);
+            _exchange = Tween.Run(1f, 0f, 0.25, part => Shift(way * part, 1 - part), owner: this);
+        }, owner: this);
+
+        void Shift(float part, float alpha)
+        {
+            _pose.Move = new(part * 90, 0);
+            _pose.Tint = new(1, 1, 1, alpha);
+        }
     }
 
     void Switch(LobbyCardLoopItemDataBase data)

@@ -21,12 +21,19 @@ public sealed class ReelVeil : Component
             ? Colour.Lerp(Colour.Lerp(colours.Deep, colours.Main, 0.38f), Colour.White, 0.09f)
             : Colour.Lerp(new(0.36f, 0.36f, 0.42f), colours.Main, 0.22f);
         if (reels?.GetOrAdd<Group>() is not { } group) return;
-        _fading = Tween.Run(0f, 1f, 0.15f, part => group.Colour = Colour.Lerp(Colour.White, dim, part), owner: this);
+        Fade(group, dim, 0.15f);
     }
 
     protected override void Hidden()
     {
+        // The next spin draws the reels back meanwhile.
+        if (reels.Living()?.Get<Group>() is { } group) Fade(group, Colour.White, 0.1f);
+    }
+
+    void Fade(Group group, Colour to, float seconds)
+    {
         _fading?.Kill();
-        reels?.Get<Group>()?.Colour = Colour.White;
+        var from = group.Colour;
+        _fading = Tween.Run(0f, 1f, seconds, part => group.Colour = Colour.Lerp(from, to, part), owner: group);
     }
 }

@@ -202,6 +202,7 @@ public class SlotController : Component
         PlayContext.Current.PayUnpaid();
         Stage.Bus.Send("ChangeBaseState", false);
         SharedPrefs.Save();
+        BalanceOutbox.Instance.Leave();
         if (slotMachineConfig is { } config) SpinHooks.Left.Run(config);
     }
 }

@@ -1,5 +1,6 @@
 using Engine.Animation;
 using Engine.Graphics;
+using Game.Audio;
 using Game.Slots.Data;
 using Game.Slots.Runtime;
 
@@ -12,10 +13,12 @@ namespace Game.UI.Wheels;
 /// <typeparam name="T">The kind of number in the wedges.</typeparam>
 public abstract class PrizeWheel<T> : Component where T : struct
 {
-    const float StopLength = 0.9f;
+    /// <summary>Seconds between two ticks at least: a fast wheel would drone.</summary>
+    const double Hush = 0.05;
 
     Motion? _roll;
-    float _lastTick;
+    float _peg;
+    double _ticked;
     bool _ready = true;
     GameCallback? _onWheelStartRoll, _onWheelEnd, _onTrigerCollision;
 
@@ -31,11 +34,8 @@ public abstract class PrizeWheel<T> : Component where T : struct
     /// <summary>Turns counter-clockwise.</summary>
     public bool isReverse;
 
-    /// <summary>Seconds from the start to rest.</summary>
-    public float runTime = 5;
-
-    /// <summary>Whole turns in that time, besides the way to the wedge.</summary>
-    public int turns = 5;
+    /// <summary>Seconds from the start to rest, 0.36 more or less as the wedge lies.</summary>
+    public float runTime = 6;
 
     /// <summary>More whole turns than usual.</summary>
     public int TestCicle;
@@ -61,7 +61,7 @@ public abstract class PrizeWheel<T> : Component where T : struct
             itemTexts = [.. Node.Children.Select(static c => c.GetBelow<Label>()).OfType<Label>()];
         pointTrans ??= Node.Parent?.Find("Pointer");
         if (pointTrans.Exists()) wheelPointMotion = new(pointTrans);
-        _lastTick = Node.Rotation;
+        _peg = Peg;
     }
 
     public void OnInitGameConfig(GameCallback? onWheelStartRoll, GameCallback? onWheelEnd,
@@ -83,6 +83,7 @@ public abstract class PrizeWheel<T> : Component where T : struct
             entry.SetFlag(randomStrip.GetFlag(i));
             Write(i);
         }
+        _peg = Peg;
     }
 
     /// <summary>In single precision, as prizes have always been worked out, and cut to whole numbers.</summary>
@@ -131,13 +132,18 @@ public abstract class PrizeWheel<T> : Component where T : struct
     {
         _ready = false;
         _onWheelStartRoll?.Invoke();
-        Roll(turns + TestCicle, runTime, ActionCurve.EaseOutQuint);
+        var run = new WheelRun(Rest, runTime, MathF.Min(7, angleInterval / 3), TestCicle);
+        Roll(run.Seconds, run.At);
     }
 
     /// <summary>Lets a turning wheel come to its end soon.</summary>
     public void StopRoll()
     {
-        if (_roll is { Done: false }) Roll(0, StopLength, ActionCurve.EaseOutQuad);
+        if (_roll is not { Done: false }) return;
+        // Braked evenly, from full speed.
+        var way = Rest < 90 ? Rest + 360 : Rest;
+        var seconds = 2 * way / WheelRun.FullSpeed;
+        Roll(seconds, time => way * (1 - (1 - time / seconds) * (1 - time / seconds)));
     }
 
     public T GetWedgeValueByIndex(int index) => index >= 0 && index < Count ? wheelElements!.GetValue(index) : default;
@@ -148,7 +154,7 @@ public abstract class PrizeWheel<T> : Component where T : struct
     public void SetWheelTransformRotation(float rotation)
     {
         Node.WorldRotation = rotation;
-        _lastTick = Node.Rotation;
+        _peg = Peg;
     }
 
     public float GetWheelTransformRotation() => Node.WorldRotation;
@@ -156,26 +162,46 @@ public abstract class PrizeWheel<T> : Component where T : struct
     /// <summary>Where the disc comes to rest, in degrees.</summary>
     protected virtual float Target => awardIndex % Math.Max(1, Count) * angleInterval;
 
-    void Roll(int wholeTurns, float seconds, ActionCurve ease)
+    /// <summary>Degrees from here to there, in the direction in which it turns.</summary>
+    float Rest
+    {
+        get
+        {
+            var way = isReverse ? Target - Node.Rotation : Node.Rotation - Target;
+            return way - 360 * MathF.Floor(way / 360);
+        }
+    }
+
+    /// <summary>The pegs stand between the wedges; this is the number of the last one that has gone by.</summary>
+    float Peg => MathF.Floor(Way + 0.5f);
+
+    /// <summary>In wedges, growing as it turns.</summary>
+    float Way => (isReverse ? Node.Rotation : -Node.Rotation) / angleInterval;
+
+    /// <param name="way">Degrees from the start, after so many seconds.</param>
+    void Roll(float seconds, Func<float, float> way)
     {
         _roll?.Kill();
-        var (from, target) = (Node.Rotation, Target);
-        var rest = isReverse ? target - from : from - target;
-        var way = rest - 360 * MathF.Floor(rest / 360) + 360 * wholeTurns;
-        _roll = Tween.Run(0f, isReverse ? way : -way, seconds, turned => Node.Rotation = from + turned, ease, end: () =>
+        var (from, target, sign) = (Node.Rotation, Target, isReverse ? 1 : -1);
+        _roll = Tween.Run(0f, seconds, seconds, time => Node.Rotation = from + sign * way(time), ActionCurve.Linear, end: () =>
         {
-            _lastTick += target - Node.Rotation;
             Node.Rotation = target;
+            _peg = Peg;
             _onWheelEnd?.Invoke();
         }, owner: this);
     }
 
     protected override void LateUpdate()
     {
-        if (Count < 2 || Math.Abs(Node.Rotation - _lastTick) < angleInterval) return;
-        _lastTick = Node.Rotation;
+        if (Count < 2) return;
+        var (peg, passed) = (Peg, Peg != _peg);
+        _peg = peg;
+        wheelPointMotion?.Follow((peg + 0.5f - Way) * angleInterval, passed, isReverse);
+        if (!passed) return;
         _onTrigerCollision?.Invoke();
-        wheelPointMotion?.TrigerCollision(isReverse);
         if (tickEffect.Exists()) tickEffect.Play();
+        if (_roll is not { Done: false } || Stage.Clock.Time < _ticked + Hush) return;
+        _ticked = Stage.Clock.Time;
+        AudioEntity.Instance.PlayEffect("WheelTick");
     }
 }
