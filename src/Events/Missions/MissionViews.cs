@@ -61,21 +61,35 @@ static class MissionViews
     public static void Pop(this Node node) => Engine.Animation.Tween.Run(0f, MathF.PI, 0.35f,
         turn => node.Scale = new(1 + 0.3f * MathF.Sin(turn)), owner: node);
 
-    /// <summary>
-    /// Scrolls until an entry stands at the view's start, unless the player takes hold of the list. Where it stands there
-    /// already, the list only gives a start, which says so.
-    /// </summary>
+    /// <summary>Scrolls until an entry stands at the view's start, unless the player takes hold of the list.</summary>
     public static void Glide(this ListView list, int index, float seconds, Action? arrived = null)
     {
         var (from, held) = (list.Offset, false);
         Engine.Animation.Tween.Run(0f, 1f, seconds, time =>
         {
             // Asked each time: rows get their true size only when they come into sight.
-            var to = Math.Min(list.PlaceOf(Math.Clamp(index, 0, list.Count - 1)), list.MaxOffset);
-            var start = Math.Abs(to - from) > 1 ? 0 : MathF.Sin(time * MathF.PI) * (to < list.MaxOffset ? Start : -Start);
-            if (!(held |= list.IsDragging)) list.Offset = float.Lerp(from, to, time * (2 - time)) + start;
+            var to = list.StartOf(index);
+            held |= list.IsDragging;
+            if (!held && MathF.Abs(to - from) > 1) list.Offset = float.Lerp(from, to, time * (2 - time));
         }, end: arrived, owner: list.Node);
     }
+
+    /// <summary>What a button does that leads to an entry. Where that shows already, the list gives a start.</summary>
+    public static void Lead(this ListView list, int index, float seconds)
+    {
+        var to = list.StartOf(index);
+        if (MathF.Abs(to - list.Offset) > 1)
+        {
+            list.Glide(index, seconds);
+            return;
+        }
+        var start = to < list.MaxOffset ? Start : -Start;
+        Engine.Animation.Tween.Run(0f, MathF.PI, 0.35f, turn => list.Offset = to + start * MathF.Sin(turn),
+            owner: list.Node);
+    }
+
+    static float StartOf(this ListView list, int index) =>
+        Math.Min(list.PlaceOf(Math.Clamp(index, 0, list.Count - 1)), list.MaxOffset);
 
     public static Node Window(this Node node) => node.Get<UIDialog>() != null ? node : node.Parent!.Window();
 

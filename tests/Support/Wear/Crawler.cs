@@ -15,6 +15,9 @@ public sealed class Crawler
     /// <summary>Frames between two looks at both games, and how many looks a tap gets.</summary>
     const int Pause = 12, Looks = 8;
 
+    /// <summary>Controls of one screen that share a game which nobody taps.</summary>
+    const int Part = 8;
+
     /// <summary>Of rows that are alike, so many are tapped.</summary>
     const int Rows = 3;
 
@@ -29,7 +32,7 @@ public sealed class Crawler
     Crawler(Seat seat, Action<string> tell) => (_seat, _tell) = (seat, tell);
 
     /// <summary>The taps that lead to a screen, and what is new there.</summary>
-    sealed record Place(IReadOnlyList<Mark> Way, List<Mark> New);
+    sealed record Place(IReadOnlyList<Mark> Way, Mark[] New);
 
     /// <summary>A control by its path; of several with the same one, by its number.</summary>
     sealed record Mark(string Path, int Number)
@@ -45,8 +48,8 @@ public sealed class Crawler
     {
         var crawler = new Crawler(seat, tell);
         var side = new ParallelOptions { MaxDegreeOfParallelism = jobs };
-        List<Place> places = [];
-        using (var game = crawler.Follow([])) places.Add(new([], crawler.FindNew(game)));
+        List<Place> places;
+        using (var game = crawler.Follow([])) places = [.. crawler.FindNew(game).Select(static part => new Place([], part))];
         for (; places.Count > 0 && taps > 0; taps--)
         {
             var found = new ConcurrentBag<Place>();
@@ -76,7 +79,7 @@ public sealed class Crawler
                 }
                 Rest(game);
                 game.Errors.Check();
-                if (FindNew(game) is [_, ..] more) found(new(way, more));
+                foreach (var more in FindNew(game)) found(new(way, more));
             }
             catch (Exception e)
             {
@@ -146,8 +149,8 @@ public sealed class Crawler
 
     static Node? Find(PlayedGame game, Mark mark) => Offered(game).FirstOrDefault(one => one.Mark == mark).Node;
 
-    /// <summary>The controls that no other way has led to yet.</summary>
-    List<Mark> FindNew(PlayedGame game)
+    /// <summary>The controls that no other way has led to yet, in parts that are tapped side by side.</summary>
+    IEnumerable<Mark[]> FindNew(PlayedGame game)
     {
         List<Mark> found = [];
         foreach (var (mark, node) in Offered(game))
@@ -159,7 +162,7 @@ public sealed class Crawler
             var path = SlotController.Current == null ? mark.Path : mark.Path.Replace(game.Scene, "Machine");
             if (_known.TryAdd($"{path} {mark.Number}", true)) found.Add(mark);
         }
-        return found;
+        return found.Chunk(Part);
     }
 
     /// <summary>All that can be seen, in one number.</summary>
