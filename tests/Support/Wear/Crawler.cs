@@ -71,7 +71,8 @@ public sealed class Crawler
             {
                 if (game == null) (game, at) = (Follow(place.Way), 0);
                 if (Find(game, mark) is not { } node) continue;
-                if (!Differs(node))
+                // The first tap may have done what was about to happen by itself.
+                if (!Differs(node) && !Differs(node))
                 {
                     Interlocked.Increment(ref _dead);
                     _tell($"dead: {Describe(way, node)}");
