@@ -69,9 +69,9 @@ public sealed class Flicker(Action<Flaw> found)
         _flashes.Clear();
     }
 
-    /// <summary>Another has taken its place in this frame.</summary>
-    bool IsMadeAnew(Node node, Trace old) => node.Destroyed && _traces.Any(other => other.Value.Since == _frame
-        && other.Key.Name == node.Name && Vector2.Distance(other.Value.Centre, old.Centre) < 40);
+    /// <summary>Another has taken its place in this frame, as a symbol's still picture does.</summary>
+    bool IsMadeAnew(Node node, Trace old) => node.Destroyed && _traces.Values.Any(other =>
+        other.Since == _frame && Vector2.Distance(other.Centre, old.Centre) < 40);
 
     void Walk(Node node, float alpha, int order, bool begins)
     {
