@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using System.Text.RegularExpressions;
 
@@ -13,6 +14,9 @@ static partial class Computer
     public static string Region { get; } = OperatingSystem.IsWindows() ? OfWindows()
         : Of(Environment.GetEnvironmentVariable("LC_ALL") is { Length: > 0 } all
             ? all : Environment.GetEnvironmentVariable("LANG"));
+
+    /// <summary>How long the computer has been on, in seconds, whatever was done to its clock.</summary>
+    public static double SecondsOn => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
 
     /// <param name="setting">Such as "de_DE.UTF-8".</param>
     static string Of(string? setting) => Country().Match(setting ?? "").Groups[1].Value;

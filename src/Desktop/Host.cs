@@ -107,7 +107,7 @@ public sealed class Host : IDisposable
             if (Raylib.IsWindowMinimized() != resting) Rests?.Invoke(resting = !resting);
             if (resting)
             {
-                Thread.Sleep(50);
+                Sleep(50);
                 Raylib.PollInputEvents();
                 continue;
             }
@@ -121,8 +121,18 @@ public sealed class Host : IDisposable
             for (; owed >= Clock.Step * 0.98; owed -= Clock.Step) stepped |= Step(!stepped);
             if (stepped && IsDue(now)) Draw();
             else if (stepped) Raylib.PollInputEvents();
-            else Thread.Sleep(1); // The library's own way to wait keeps a core busy on Windows.
+            else Sleep(1);
         }
+    }
+
+    /// <summary>
+    /// The one place where the program waits between frames. The window library's own way keeps a core busy on Windows.
+    /// </summary>
+    static void Sleep(int milliseconds)
+    {
+#pragma warning disable RS0030
+        Thread.Sleep(milliseconds);
+#pragma warning restore RS0030
     }
 
     /// <summary>

@@ -49,7 +49,7 @@ GameStart.Play(stage, new Device
     DataPath = Path.Combine(options.Data, "game"),
     Ready = server == null ? () => true : server.Ready,
     Trouble = () => server?.Trouble(),
-    BootSeconds = Environment.TickCount64 / 1000.0,
+    BootSeconds = Computer.SecondsOn,
     Region = Computer.Region,
     Opener = static page => Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })?.Dispose(),
     Screenshot = file =>

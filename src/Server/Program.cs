@@ -23,7 +23,7 @@ using var server = new LocalServer(ServerOptions.Of(asked["--content"], asked["-
 {
     Port = int.Parse(asked["--port"], CultureInfo.InvariantCulture),
     PushPort = int.Parse(asked["--push-port"], CultureInfo.InvariantCulture),
-    Log = line => Console.WriteLine($"{DateTime.Now:HH:mm:ss} {line}"),
+    Log = line => Console.WriteLine($"{TimeProvider.System.GetLocalNow():HH:mm:ss} {line}"),
 });
 try
 {

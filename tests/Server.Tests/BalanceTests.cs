@@ -156,10 +156,10 @@ public sealed class BalanceTests : IDisposable
         var start = client.Coins;
         var buy = new Dict { ["orderid"] = order["id"] };
         client.Change("buy", 999_999_999_999, buy);
-        // 3,000,000 with 50 % up to and 50 % for a first purchase.
-        Assert.Equal(start + 6_000_000, client.Coins);
-        client.Change("buy", 6_000_000, buy);
-        Assert.Equal(start + 6_000_000, client.Coins);
+        // 4,500,000 with 50 % more for a first purchase.
+        Assert.Equal(start + 6_750_000, client.Coins);
+        client.Change("buy", 6_750_000, buy);
+        Assert.Equal(start + 6_750_000, client.Coins);
         Assert.Equal("repeat", client.Post("checkOrderState", "ReceiptVerify", new Dict(order))["state"]);
         Assert.Empty(DictionaryUtil.GetListValue(client.Signup(), "order")!);
     }

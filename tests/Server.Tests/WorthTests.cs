@@ -54,17 +54,17 @@ public sealed class WorthTests
 
     /// <summary>Their prizes are counted in hourly bonuses, and the shop's coins by its own factor.</summary>
     [Theory]
-    [InlineData("HourlyBonus", "WheelData_Black1", 20, 2.99)]
-    [InlineData("LotteryBonus", "LotteryData_Pay", 1.3, 4.99)]
-    public void A_bought_round_is_a_good_offer_and_no_more(string section, string table, double factor, double price)
+    [InlineData("HourlyBonus", "WheelData_Black1", 20, "DefaultOffer_2_99")]
+    [InlineData("LotteryBonus", "LotteryData_Pay", 1.3, "SpecialOffer_4_99")]
+    public void A_bought_round_is_a_good_offer_and_no_more(string section, string table, double factor, string offer)
     {
         var prizes = DictionaryUtil.GetListValue(Tables.Section(section), table)!.OfType<Dict>().ToList();
         var mean = prizes.Sum(static prize =>
             Weight(prize) * DictionaryUtil.GetDoubleByKey(prize, "Value")) / prizes.Sum(Weight);
-        var dollar = DictionaryUtil.GetDoubleByKey(Tables.Section("Payment"), "OneDollarCoins");
+        // Offers begin with what the shop sells at their price.
+        var coins = DictionaryUtil.GetDoubleValue(Tables.Section("Payment"), 0, "Skus", offer, "BaseCoins");
         Assert.All(EveryLevel, level =>
-            Assert.InRange(mean * factor * Levels.Amount(level, "hcoin") / (price * dollar * Levels.ShopFactor(level)),
-                1, 5.5));
+            Assert.InRange(mean * factor * Levels.Amount(level, "hcoin") / (coins * Levels.ShopFactor(level)), 1, 4));
 
         static double Weight(Dict prize) => DictionaryUtil.GetDoubleByKey(prize, "Weight");
     }

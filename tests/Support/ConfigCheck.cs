@@ -11,7 +11,7 @@ public static partial class ConfigCheck
 {
     static string Root => Engine.Files.Content.Root;
 
-    static readonly Lazy<Server.Content> Whole = new(static () =>
+    internal static readonly Lazy<Server.Content> Whole = new(static () =>
     {
         GameAssemblies.Load();
         return new(Path.Combine(Root, "server"), new Server.Machines(Path.Combine(Root, "machines")));
@@ -36,6 +36,7 @@ public static partial class ConfigCheck
             return
             [
                 .. Whole.Value.Problems,
+                .. PromiseCheck.Problems(),
                 .. Files("server", "*.json").Order(StringComparer.Ordinal)
                     .SelectMany(file => Problems("content/" + Path.GetRelativePath(Root, file).Replace('\\', '/'),
                         File.ReadAllText(file))),
@@ -100,7 +101,7 @@ public static partial class ConfigCheck
         string Text(string field) => entry.GetValueOrDefault(field) as string ?? "";
         List<(Kind, string)> own = [(Kind.Dialog, Text("DialogName"))];
         if (above == "QMActions" || key == "ButtonAction") own.Add((Kind.ActionType, Text("Type")));
-        else if (entry.ContainsKey("Count")) own.Add((Kind.Award, Text("Type")));
+        else if (entry.ContainsKey("Count") && !ActionTable.Has(Text("Type"))) own.Add((Kind.Award, Text("Type")));
         // Other selections have a "Result" too, which is theirs to read.
         if (entry.ContainsKey("Para") || entry.ContainsKey("TriggerPoint")
             || Text("Result").StartsWith("Open", StringComparison.Ordinal))
@@ -127,7 +128,7 @@ public static partial class ConfigCheck
     static int LineOf(string name, string text) =>
         text.AsSpan(0, Regex.Match(text, $"[\",]{Regex.Escape(name)}[\",]").Index).Count('\n') + 1;
 
-    static IEnumerable<string> Files(string folder, string pattern) =>
+    internal static IEnumerable<string> Files(string folder, string pattern) =>
         Directory.EnumerateFiles(Path.Combine(Root, folder), pattern, SearchOption.AllDirectories);
 
     [GeneratedRegex("\"(\\w+)\"")]

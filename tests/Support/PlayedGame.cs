@@ -236,11 +236,23 @@ public sealed partial class PlayedGame : IDisposable
     {
         var errands = Errands.Of(Stage);
         errands.Finish();
-        if (killed) Stage.Dispose();
+        if (killed) Kill();
         else GameStart.End(Stage);
         // What was sent at the very end still reaches the server.
         errands.Finish();
         Stage = null!;
+    }
+
+    // A scene that ends saves the store; a killed one leaves the files as they are.
+    void Kill()
+    {
+        var folder = Path.Combine(_folder, "game");
+        var files = Directory.Exists(folder) ? Directory.GetFiles(folder) : [];
+        var kept = Array.ConvertAll(files, File.ReadAllBytes);
+        Stage.Dispose();
+        if (files.Length == 0) return;
+        foreach (var made in Directory.GetFiles(folder).Except(files)) File.Delete(made);
+        foreach (var (file, bytes) in files.Zip(kept)) File.WriteAllBytes(file, bytes);
     }
 
     /// <summary>From the start-up screen, to which the game also returns by itself after some errors.</summary>

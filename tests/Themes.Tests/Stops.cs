@@ -24,6 +24,14 @@ static class Stops
         }),
     ];
 
+    /// <summary>So does every draw of the open machine from now on.</summary>
+    public static void Always(string reels) => SlotServices.Current.Drawing = () =>
+    {
+        var services = SlotServices.Current;
+        services.GroupConfig?.Remove("Rtp");
+        services.OpenMachine!.machineData.Next(reels);
+    };
+
     /// <summary>One spin on these reels; paid or free, as the machine's state has it.</summary>
     public static MachineData Spin(this MachineData data, string reels)
     {

@@ -5,8 +5,12 @@ namespace Engine.Audio;
 /// </summary>
 public sealed class SoundClip
 {
+    /// <summary>8 cents and a decibel to either side: too little to notice, enough not to be the same again.</summary>
+    static readonly (float Speed, float Volume)[] Ways = [(1, 1), (1.0046f, 0.89f), (0.9954f, 1.12f)];
+
     readonly Lazy<Task>? _making;
     volatile short[]? _samples;
+    int _plays;
 
     /// <param name="stereo">Whether left and right lie by turns.</param>
     public SoundClip(string name, short[] samples, bool stereo)
@@ -32,6 +36,12 @@ public sealed class SoundClip
 
     /// <summary>Seconds in which it dies away when it is stopped.</summary>
     public float Release { get; init; }
+
+    /// <summary>It comes often: no two in a row sound the same.</summary>
+    public bool Varies { get; init; }
+
+    /// <summary>How it is played this time.</summary>
+    internal (float Speed, float Volume) NextWay() => Ways[Varies ? _plays++ % Ways.Length : 0];
 
     /// <summary>
     /// Ends when the samples are there, or could not be made. Asking for it begins the work; a silent machine never

@@ -26,6 +26,12 @@ public sealed class SoundLibrary
     readonly Dictionary<(Recipe, string), WeakReference<SoundClip>> _music = [];
     readonly List<Problem> _problems = [];
 
+    /// <summary>Of owners whose tunes name one.</summary>
+    readonly Dictionary<string, int> _keys = [];
+
+    /// <summary>Common sounds as an owner has them: in its key, or over its tune.</summary>
+    readonly Dictionary<(Recipe, object), Recipe> _fitted = [];
+
     /// <summary>The owners whose folders have been read; "" stands for the common files.</summary>
     readonly HashSet<string> _read = [];
     Dictionary<string, Instrument>? _instruments;
@@ -79,7 +85,7 @@ public sealed class SoundLibrary
                 return clip;
             clip = new SoundClip(name, recipe.Seconds, stereo: true, () => Renderer.Render(recipe))
             {
-                Music = recipe.Music, Release = recipe.Music ? 0.5f : recipe.Release,
+                Music = recipe.Music, Release = recipe.Music ? 0.5f : recipe.Release, Varies = recipe.Varies,
             };
             if (recipe.Music) _music[key] = new(clip);
             else _effects[key] = clip;
@@ -109,6 +115,8 @@ public sealed class SoundLibrary
             _read.RemoveWhere(static owner => owner != "");
             _families.RemoveAll(static family => family.Pattern.Contains('/'));
             foreach (var name in _recipes.Keys.Where(static name => name.Contains('/'))) _recipes.Remove(name);
+            _keys.Clear();
+            _fitted.Clear();
             HashSet<Recipe> common = [.. _recipes.Values, .. _families.Select(static family => family.Recipe)];
             foreach (var key in _effects.Keys.Where(key => !common.Contains(key.Item1))) _effects.Remove(key);
             foreach (var key in _music.Keys.Where(key => !common.Contains(key.Item1))) _music.Remove(key);
@@ -123,8 +131,20 @@ public sealed class SoundLibrary
         if (name.Split('/') is [var named, _]) Read(named);
         foreach (var owner in owners)
             if (owner != "" && Recipe($"{owner}/{name}") is { } own) return own;
-        return Recipe(name);
+        if (Recipe(name) is not { } common) return null;
+        if (common.Over is { } over && Recipe(over.Tune, owners) is { } tune)
+            return Fitted(common, tune, () => common.Accompany(tune, over.Faster));
+        foreach (var owner in owners)
+            if (_keys.TryGetValue(owner, out var key)) return InKey(common, key);
+        return common;
     }
+
+    /// <summary>What is common sounds in the key of whoever plays it.</summary>
+    Recipe InKey(Recipe common, int key) =>
+        Fitted(common, key, () => common.Moved(Harmony.Nearest(key - common.Key)));
+
+    Recipe Fitted(Recipe common, object to, Func<Recipe> make) =>
+        _fitted.TryGetValue((common, to), out var fitted) ? fitted : _fitted[(common, to)] = make();
 
     /// <summary>
     /// By name, or the longest family such as "ReelStop*" that it belongs to. "Sliding_-1" means none and belongs to
@@ -159,13 +179,16 @@ public sealed class SoundLibrary
         _instruments ??= File.Exists(book)
             ? new InstrumentReader(_problems).Read("sounds/instruments.txt", File.ReadAllText(book)) : [];
         var prefix = owner == "" ? "" : owner + "/";
+        // Music first, since it tells the key.
         foreach (var file in Directory.EnumerateFiles(Path.Combine(_folder, owner), "*.txt").Where(f => f != book)
-            .Order(StringComparer.Ordinal))
+            .OrderBy(static file => Path.GetFileName(file) != "music.txt").ThenBy(static file => file,
+                StringComparer.Ordinal))
         {
             var read = new List<Recipe>();
             // An owner's sound may be like the common one of its own name.
-            new RecipeReader(_instruments,
-                name => Recipe(prefix + name) is { Events.Count: > 0 } own ? own : Recipe(name), _problems)
+            new RecipeReader(_instruments, name => Recipe(prefix + name) is { Events.Count: > 0 } own ? own
+                : Recipe(name) is { } common && _keys.TryGetValue(owner, out var key) ? InKey(common, key)
+                : Recipe(name), _problems)
                 .Read($"sounds/{prefix}{Path.GetFileName(file)}", File.ReadAllText(file), (names, recipe) =>
                 {
                     read.Add(recipe);
@@ -173,9 +196,11 @@ public sealed class SoundLibrary
                         if (name.Contains('*')) _families.Add((prefix + name, recipe));
                         else _recipes[prefix + name] = recipe;
                 });
-            if (owner != "")
-                foreach (var recipe in read.Where(static recipe => !recipe.Music))
-                    recipe.Level ??= Recipe(recipe.Name)?.Level;
+            if (owner == "") continue;
+            if (read.Find(static recipe => recipe.Music) is { } tune) _keys.TryAdd(owner, tune.Key);
+            foreach (var recipe in read.Where(static recipe => !recipe.Music))
+                if (Recipe(recipe.Name) is { } common)
+                    (recipe.Level, recipe.Varies) = (recipe.Level ?? common.Level, recipe.Varies || common.Varies);
         }
     }
 }

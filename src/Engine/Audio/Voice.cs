@@ -9,9 +9,12 @@ sealed class Voice(SoundClip clip, bool loop, float volume)
     public volatile bool Loop = loop, Paused, Ending;
     public volatile float Volume = volume;
 
-    // A sound begins with its own attack, so it starts at full volume.
-    float _gain = volume;
-    int _at;
+    readonly (float Speed, float Volume) _way = clip.NextWay();
+    readonly float _release = Math.Max(Ramp, clip.Release * AudioMixer.Rate);
+
+    // An effect begins with its own attack, so it starts at full volume. Music comes and goes softly.
+    float _gain = clip.Music ? 0 : volume;
+    double _at;
 
     public Task Ready => clip.Ready;
 
@@ -25,20 +28,26 @@ sealed class Voice(SoundClip clip, bool loop, float volume)
         if (samples == null) return !Ending && !done;
         var silent = Ending || Paused;
         var wanted = silent ? 0 : Volume;
-        var fall = Ending ? Math.Max(Ramp, clip.Release * AudioMixer.Rate) : Ramp;
+        var (rise, fall) = (clip.Music ? _release : Ramp, clip.Music || Ending ? _release : Ramp);
+        var width = clip.Stereo ? 2 : 1;
+        var length = samples.Length / width;
         for (var i = 0; i < stereo.Length; i += 2)
         {
-            if (_at >= samples.Length)
+            if (_at >= length)
             {
-                if (!Loop || samples.Length == 0) return false;
-                _at = 0;
+                if (!Loop || length == 0) return false;
+                _at -= length;
             }
-            if (_gain != wanted) _gain += Math.Clamp(wanted - _gain, -1 / fall, 1 / Ramp);
+            if (_gain != wanted) _gain += Math.Clamp(wanted - _gain, -1 / fall, 1 / rise);
             if (silent && _gain == 0) return !Ending;
-            var gain = _gain / 32768;
-            var left = samples[_at++] * gain;
-            stereo[i] += left;
-            stereo[i + 1] += clip.Stereo ? samples[_at++] * gain : left;
+            var gain = _gain * _way.Volume / 32768;
+            var (at, part) = ((int)_at * width, (float)(_at - (int)_at));
+            // Played a little faster or slower, it falls between two samples.
+            var next = at + width < samples.Length ? at + width : 0;
+            stereo[i] += (samples[at] + (samples[next] - samples[at]) * part) * gain;
+            (at, next) = (at + width - 1, next + width - 1);
+            stereo[i + 1] += (samples[at] + (samples[next] - samples[at]) * part) * gain;
+            _at += _way.Speed;
         }
         return true;
     }

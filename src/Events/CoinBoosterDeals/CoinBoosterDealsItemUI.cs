@@ -27,8 +27,10 @@ public sealed class CoinBoosterDealsItemUI : Component
         var plain = DictionaryUtil.GetLongByKey(drawn, "defaultCoins", sku.defaultCoins);
         Node.Write("Badge/Text", Utilities.TestPercentString(bonus));
         Node.Write("Badge/More", drawn == null ? "UP TO" : "GOT");
-        Node.Write("OldCoinsText", (drawn == null ? "WAS UP TO " : "WAS ") + Utilities.ThousandSeparatorNumber(plain));
-        Node.Write("CoinsText", Utilities.ThousandSeparatorNumber(PackageAmounts.Raised(plain, bonus)));
+        // Nobody has ever paid for the free ones.
+        Node.Write("OldCoinsText", IsFree ? "" : "WAS " + Utilities.ThousandSeparatorNumber(plain));
+        Node.Write("CoinsText", (drawn == null ? "UP TO " : "")
+            + Utilities.ThousandSeparatorNumber(PackageAmounts.Raised(plain, bonus)));
         Node.Write("BtnAccept/Text", IsFree ? "FREE" : sku.PriceText);
         Node.Write("Note", drawn != null ? "Collected" : IsFree ? "A gift for you" : "");
         // Each deal opens the next.

@@ -13,6 +13,7 @@ public sealed class DefendFarmMainDialog : UIDialog
         base.InitUI();
         Listen(DefendFarmManager.MainCloseMsg, Close);
         AddCloseOnClick(Farm.RecordCows);
+        SetMyBackGroundMusic("farm_background");
         InitCowPanel();
         InitGuide();
         Node.Write("Top/Currency/Text", Farm.mDefendCount);

@@ -14,7 +14,7 @@ public sealed class BrixaLeaguesLeaguePanel : Component
     [Child("List")] ListView list = null!;
     [Child("Head")] Node mStickeyHeadItem = null!;
     [Child("Bottom")] Node mStickeyBottomItem = null!;
-    [Child("BoxTipPanel")] Node? tip;
+    [Child("BoxTipPanel")] Node? tip = null;
     readonly Dictionary<Node, Standing> _shown = [];
     List<Standing> _rows = [];
     bool _promotes, _demotes;

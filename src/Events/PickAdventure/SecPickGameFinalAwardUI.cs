@@ -3,7 +3,7 @@ namespace Events.PickAdventure;
 /// <summary>The great chest at the track's end, with what it holds.</summary>
 public sealed class SecPickGameFinalAwardUI : Component
 {
-    [Child("Box")] PlayAnimationMono? mTreasureBoxAnimator;
+    [Child("Box")] PlayAnimationMono? mTreasureBoxAnimator = null;
 
     public CommonAwardPanel? IndieGameAwardPanel;
 

@@ -1,3 +1,5 @@
+using Game.Bonuses;
+
 namespace Events.ScratchCard;
 
 /// <summary>The day's free card, rubbed by hand or by its button. Collecting it is the only way out.</summary>
@@ -13,7 +15,7 @@ public sealed class ScratchCardGameDialog : UIDialog
         base.InitUI();
         bResponseBackButton = false;
         SetMyBackGroundMusic("bonus_bgm");
-        controller.Draw();
+        PrizeDraw.Make(ScratchCard.Key, controller.Draw);
         controller.Rubbed = Scratch;
         Node.OnTap("ContentPanel/BtnAccept", Scratch);
     }

@@ -21,5 +21,5 @@ public enum AddCoinType
     otherSpin, GrowthTask, DefendFarm, BrixaClanMission, WelcomeHome, WelcomeHomeOffer, RecentlyPayReturn,
     BigWinRecordReturn,
     PurchaseChallenge, SwitchDay, GiveMinBetCoins, GiveOutOfCoinsReward, AdSpecialRewards, DealWheel, NewStampItCollect,
-    BrixaLeaguesSettlement, present, UltimateWinner, emailReward,
+    BrixaLeaguesSettlement, present, UltimateWinner, emailReward, playedOut,
 }

@@ -1,19 +1,30 @@
 using System.Collections;
 using System.Text;
+using Microsoft.Win32.SafeHandles;
 
 namespace Game.Account;
 
 /// <summary>
 /// Balance changes that the server hasn't confirmed. They are written down before they are sent and sent again, with
-/// the same id, until an answer comes, also by the next run of the game; the server counts each id once.
+/// the same id, until an answer comes, also by the next run of the game; the server counts each id once. With a spin goes
+/// what holds if the game ends before the next one: so neither can outlast the other.
 /// </summary>
 public sealed class BalanceOutbox
 {
     const double FirstPause = 2, LongestPause = 60;
 
+    /// <summary>Bytes from which the file is written anew as soon as nothing waits in it.</summary>
+    const long Long = 1 << 20;
+
+    const string Ending = "ending", Coins = "coins", Para = "para", Records = "records";
+
     readonly OrderedDictionary<string, Entry> _entries = [];
     readonly string _file = Device.Current.DataPath == "" ? "" : Path.Combine(Device.Current.DataPath, "balance");
     double _pause = FirstPause;
+
+    // What holds if the game ends now, by player. The file may not know yet of what has changed for this one.
+    readonly Dictionary<string, Dict> _endings = [];
+    bool _isNew;
 
     BalanceOutbox()
     {
@@ -22,6 +33,14 @@ public sealed class BalanceOutbox
     }
 
     public static BalanceOutbox Instance => Singleton<BalanceOutbox>.getInstance(needClear: false);
+
+    static string Uid => AccountManager.Instance.uid;
+
+    Dict? Own
+    {
+        get => _endings.GetValueOrDefault(Uid);
+        set => Set(Uid, value);
+    }
 
     public int Count => _entries.Count;
 
@@ -48,7 +67,50 @@ public sealed class BalanceOutbox
     public void Add(UpdataAsset request)
     {
         _entries[request.Id] = new Entry(request.content) { Request = request };
-        Write(Line(request.Id, request.content));
+        Write(Line(request.Id, _isNew ? new Dict(request.content) { [Ending] = Own } : request.content));
+        _isNew = false;
+    }
+
+    /// <summary>
+    /// If the game ends now, that is what follows. The next change writes it down with itself.
+    /// </summary>
+    /// <param name="coins">That a machine owes.</param>
+    /// <param name="para">What the server is told when they are paid.</param>
+    /// <param name="records">Texts and whole numbers for the store, which isn't saved before the machine is left.</param>
+    public void Foresee(long coins, Dict para, IEnumerable<KeyValuePair<string, object>> records)
+    {
+        var known = new Dict(records.Select(static record => KeyValuePair.Create(record.Key, (object?)record.Value)));
+        Own = coins < 1 && known.Count == 0 ? null
+            : new Dict { [Coins] = coins, [Para] = para, [Records] = known };
+        _isNew = true;
+    }
+
+    /// <summary>There is no change to write it down with.</summary>
+    public void WriteDown()
+    {
+        Write(EndingLine(Uid, Own));
+        _isNew = false;
+    }
+
+    /// <summary>The machine is left and the store saved. What was owed then still is.</summary>
+    public void Leave()
+    {
+        if (Owed > 0 || Own == null && !_isNew) return;
+        (Own, _isNew) = (null, false);
+        Rewrite();
+    }
+
+    /// <summary>
+    /// The coins that the player is owed, with what <see cref="Foresee"/> was told; null without any. They are to be
+    /// paid at once: the payment's own line says that they aren't owed any more.
+    /// </summary>
+    public (long Coins, Dict Para)? Take()
+    {
+        if (Owed is not (> 0 and var coins)) return null;
+        Store(Own!);
+        var para = DictionaryUtil.GetDictionaryValue(Own, Para) ?? [];
+        (Own, _isNew) = (null, true);
+        return (coins, para);
     }
 
     /// <summary>The server has answered.</summary>
@@ -56,7 +118,7 @@ public sealed class BalanceOutbox
     {
         if (!_entries.Remove(id)) return;
         _pause = FirstPause;
-        if (_entries.Count == 0 && _file != "") FileUtil.DeleteFile(_file);
+        if (_entries.Count == 0 && (_endings.Count == 0 || Length > Long)) Rewrite();
         else Write(id + "\n");
     }
 
@@ -92,18 +154,62 @@ public sealed class BalanceOutbox
             }
             try
             {
-                if (Json.Parse(DESUtil.Decrypt(line[(cut + 1)..], QuillmoreSettings.StoreKey)) is Dict content)
-                    _entries[line[..cut]] = new Entry(content);
+                if (Json.Parse(DESUtil.Decrypt(line[(cut + 1)..], QuillmoreSettings.StoreKey)) is not Dict content)
+                    continue;
+                if (content.Remove(Ending, out var ending))
+                    Set(DictionaryUtil.GetDictStringByKey(content, AccountManager.UID), ending as Dict);
+                if (line[..cut] != Ending) _entries[line[..cut]] = new Entry(content);
             }
             catch (Exception e)
             {
                 CloudReport.LogCodeException("Unsent balance change:" + e.Message);
             }
         }
+        foreach (var (uid, ending) in _endings)
+        {
+            Store(ending);
+            if (DictionaryUtil.GetLongByKey(ending, Coins) == 0) _endings.Remove(uid);
+        }
         // Written anew, since the last line may have been cut off.
-        FileUtil.Write(_file, Encoding.ASCII.GetBytes(
-            string.Concat(_entries.Select(e => Line(e.Key, e.Value.Content)))));
+        Rewrite();
     }
+
+    /// <summary>Coins that the next game would pay if this one ended now.</summary>
+    public long Owed => DictionaryUtil.GetLongByKey(Own, Coins);
+
+    // Only once: later the store may know better.
+    static void Store(Dict ending)
+    {
+        if (DictionaryUtil.GetDictionaryValue(ending, Records) is not { } records) return;
+        foreach (var (key, value) in records)
+        {
+            if (value is string text) SharedPrefs.SetStringEncrypt(key, text);
+            else SharedPrefs.SetLong(key, Utilities.CastValueLong(value));
+        }
+        SharedPrefs.Save();
+        ending.Remove(Records);
+    }
+
+    long Length => _file != "" && new FileInfo(_file) is { Exists: true } file ? file.Length : 0;
+
+    void Rewrite()
+    {
+        if (_file == "") return;
+        var lines = _entries.Select(static entry => Line(entry.Key, entry.Value.Content))
+            .Concat(_endings.Select(static ending => EndingLine(ending.Key, ending.Value)));
+        if (string.Concat(lines) is not "" and var text) FileUtil.Write(_file, Encoding.ASCII.GetBytes(text));
+        else FileUtil.DeleteFile(_file);
+    }
+
+    void Set(string uid, Dict? ending)
+    {
+        if (ending == null) _endings.Remove(uid);
+        else _endings[uid] = ending;
+    }
+
+    // Of an ending without a change.
+    static string EndingLine(string uid, Dict? ending) =>
+        Line(Ending, new Dict { [AccountManager.UID] = uid, [Ending] = ending });
 
     static string Line(string id, Dict content) =>
         $"{id} {DESUtil.Encrypt(Json.Write(content), QuillmoreSettings.StoreKey)}\n";
@@ -114,11 +220,30 @@ public sealed class BalanceOutbox
         try
         {
             FileUtil.CreateDirectoryWhenNotExist(_file);
-            File.AppendAllText(_file, line, Encoding.ASCII);
+            var file = File.OpenHandle(_file, FileMode.OpenOrCreate, FileAccess.Write,
+                FileShare.ReadWrite | FileShare.Delete);
+            RandomAccess.Write(file, Encoding.ASCII.GetBytes(line), RandomAccess.GetLength(file));
+            // A kill can't take it any more, only a power cut: no frame waits for the disk.
+            _ = Task.Run(() => Flush(file));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             CloudReport.LogCodeException("Balance file:" + e.Message);
+        }
+    }
+
+    static void Flush(SafeFileHandle file)
+    {
+        using (file)
+        {
+            try
+            {
+                RandomAccess.FlushToDisk(file);
+            }
+            catch (IOException)
+            {
+                // Then it comes to the disk when the system sees fit.
+            }
         }
     }
 

@@ -32,6 +32,10 @@ public static partial class Utilities
     public static string ThousandSeparatorNumberWithDollarPrefix(object? o) =>
         AddDollarPrefix(ThousandSeparatorNumber(o));
 
+    /// <summary>Where real prices stand on the same screen, a gold coin tells play money from them.</summary>
+    public static string GoldCoins(long coins) =>
+        string.Format(Plain, fontFormat, "art-coin", 0) + " " + ThousandSeparatorNumber(coins);
+
     /// <summary>1,234 gives "1.23K". The suffix is chosen before rounding, so 999,999 gives "1000K".</summary>
     public static string AbbreviateNumber(double number) => Abbreviate(number, "G15");
 

@@ -9,7 +9,9 @@ namespace Game.Slots.Data;
 /// </summary>
 public sealed class KeptByBet<T> : Progress where T : new()
 {
+    readonly Dictionary<string, T> _all = [];
     (long Number, string Text) _bet = (0, "0");
+    long _inherited;
     T? _marked;
 
     // Most draws never look at most records.
@@ -20,7 +22,7 @@ public sealed class KeptByBet<T> : Progress where T : new()
         if (key == "" || Services.Store.GetStringDecrypt(key) is not { Length: > 0 } text) return;
         if (!TryRead<Dictionary<string, System.Text.Json.JsonElement>>(text, out var records)) return;
         foreach (var (bet, record) in records)
-            if (TryRead<T>(record.GetRawText(), out var stored)) All[bet] = stored;
+            if (TryRead<T>(record.GetRawText(), out var stored)) _all[bet] = stored;
     }
 
     /// <summary>By the bet in decimal text, or by a name of the machine's own.</summary>
@@ -29,9 +31,10 @@ public sealed class KeptByBet<T> : Progress where T : new()
         get
         {
             _touched = true;
-            return field;
+            if (_inherited != Services.Player.currentBetNumber) Inherit();
+            return _all;
         }
-    } = [];
+    }
 
     /// <summary>The player's bet in decimal text.</summary>
     public string Bet
@@ -39,7 +42,7 @@ public sealed class KeptByBet<T> : Progress where T : new()
         get
         {
             var bet = Services.Player.currentBetNumber;
-            if (bet != _bet.Number) _bet = (bet, bet.ToString(CultureInfo.InvariantCulture));
+            if (bet != _bet.Number) _bet = (bet, Text(bet));
             return _bet.Text;
         }
     }
@@ -73,6 +76,19 @@ public sealed class KeptByBet<T> : Progress where T : new()
         _touched = false;
     }
 
-
     internal override void Write(ISlotStore store) => store.SetStringEncrypt(Key, Json.Write(All));
+
+    // A level-up takes the lowest bet off the ladder. What was kept for it goes to the lowest one that is left.
+    void Inherit()
+    {
+        _inherited = Services.Player.currentBetNumber;
+        var gone = _all.Keys.Select(static key => long.TryParse(key, CultureInfo.InvariantCulture, out var bet) ? bet : 0)
+            .Where(bet => bet > 0 && bet < _inherited).ToList();
+        if (gone.Count == 0 || Services.WinnerClub is { IsWinnerClubMachine: true }) return;
+        var least = Services.Bets.GetMinBet();
+        gone.RemoveAll(bet => bet >= least);
+        if (gone.Count > 0 && _all.TryAdd(Text(least), _all[Text(gone.Max())])) _all.Remove(Text(gone.Max()));
+    }
+
+    static string Text(long bet) => bet.ToString(CultureInfo.InvariantCulture);
 }

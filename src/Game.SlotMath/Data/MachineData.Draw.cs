@@ -13,7 +13,7 @@ public partial class MachineData
     public void CreateData()
     {
         var services = SlotServices.Current;
-        services.Drawing?.Invoke();
+        services.OnDraw();
         KeepLastValue();
         DealResultData();
         DealLastData();
@@ -26,8 +26,9 @@ public partial class MachineData
         }
         else
         {
-            // Held cells and free spins are never steered.
-            var shouldChange = lockPosition.Count == 0 && !machineGameState.isFreerun;
+            // Held cells, free spins and forced results are never steered.
+            var shouldChange = lockPosition.Count == 0 && !machineGameState.isFreerun
+                && resultData.testFixedResultName == null;
             var levelItem = shouldChange
                 ? machineConfig.rtpLevel.GetLevelItem(dataSwitch.jackpotRoom.isLocalJackport2()) : null;
             if (shouldChange)
@@ -37,9 +38,10 @@ public partial class MachineData
             }
             do DealLocalData();
             while (CreateAwardData(shouldChange, levelItem));
+            resultData.testFixedResultName = null;
         }
         if (cash) CreateSmartEffect();
-        services.Drawing?.Invoke();
+        services.OnDraw();
     }
 
     /// <summary>One draw without steering and smart effects, for machines that draw again inside a feature.</summary>
@@ -150,14 +152,14 @@ public partial class MachineData
     private void ThrowAway(SlotServices services)
     {
         if (services.ThrownAway == 0 || machineSubConfig.cashOnQuit) return;
-        var (chance, drawing) = (services.Random, services.Drawing);
-        (services.Random, services.Drawing, _throwsAway) = (services.SpareRandom, null, true);
+        var (chance, drawing, seed) = (services.Random, services.Drawing, services.Seed);
+        (services.Random, services.Drawing, services.Seed, _throwsAway) = (services.SpareRandom, null, null, true);
         for (var i = 0; i < services.ThrownAway; i++)
         {
             DealLocalData();
             CreateAwardData(true, null);
         }
-        (services.Random, services.Drawing, _throwsAway) = (chance, drawing, false);
+        (services.Random, services.Drawing, services.Seed, _throwsAway) = (chance, drawing, seed, false);
     }
 
     // A record made by hand: nothing is drawn.

@@ -11,6 +11,10 @@ public partial class MachineData
     /// <summary>False where something else than a bonus game's component credits the bonus.</summary>
     public virtual bool NeedsBonusGame => hasBonus;
 
+    /// <summary>The spin that was drawn last has won more than its own coins.</summary>
+    public virtual bool HasMore => awardProcess.wb || awardProcess.trs || awardProcess.fh >= 0
+        || machineGameState.leftFreespinTime > 0 || machineGameState.exitFreespin;
+
     /// <summary>The player has changed his bet between two spins.</summary>
     public virtual void SimulateBetChange() { }
 

@@ -62,8 +62,20 @@ public class SlotServices
     /// <summary>For tests: before and after each spin's draws.</summary>
     public Action? Drawing { get; set; }
 
+    /// <summary>
+    /// For tests: from here on each spin's draws have a chance of their own, and so has what lies between them. Then they
+    /// come out the same, however much chance the scene uses.
+    /// </summary>
+    public ulong? Seed { get; set; }
+
     internal bool IsThrowingAway => ThrownAway > 0 && _random == SpareRandom;
     internal Random SpareRandom => field ??= new SlotRandom(0);
+
+    internal void OnDraw()
+    {
+        Drawing?.Invoke();
+        if (Seed is { } last) Random = new SlotRandom((Seed = last + 1).Value);
+    }
 
     /// <summary>The values of all <see cref="MachineMode"/>s.</summary>
     internal int[] Modes { get; } = new int[MachineMode.Most];
@@ -97,6 +109,27 @@ public class SlotServices
         RunningMachine = name;
         Array.Clear(Modes);
         Progress.Clear();
+    }
+
+    /// <summary>
+    /// For play with a copy of the running machine. It reads what this game has, and leaves nothing behind.
+    /// </summary>
+    internal SlotServices Aside(Twin twin)
+    {
+        var aside = new SlotServices
+        {
+            Config = Config, Store = new StoreAside(Store), RunningMachine = RunningMachine, WinnerClub = WinnerClub,
+            Player = new SlotPlayer { lv = Player.lv, uid = Player.uid, currentBetNumber = Player.currentBetNumber },
+        };
+        (aside._machines, aside._bets, aside._jackpots) = (Machines, Bets, Jackpots);
+        Modes.CopyTo(aside.Modes, 0);
+        twin.Put(this, aside);
+        foreach (var (key, progress) in Progress) aside.Progress[key] = twin.Of(progress);
+        aside.Seed = Seed;
+        // The game's own chance goes on as if nobody had asked.
+        var chance = twin.Of(Random);
+        aside.Random = chance as SlotRandom ?? new SlotRandom((ulong)chance.NextInt64());
+        return aside;
     }
 
     /// <summary>Makes these the thread's services until the answer is disposed.</summary>
@@ -139,6 +172,16 @@ public class SlotServices
 
     /// <summary>What was reported while no stage ran.</summary>
     public List<string> Problems { get; } = [];
+
+    private sealed class StoreAside(ISlotStore store) : ISlotStore
+    {
+        public bool Forgets => true;
+        public string GetStringDecrypt(string key) => store.GetStringDecrypt(key);
+        public long GetLong(string key) => store.GetLong(key);
+        public void SetStringEncrypt(string key, string value) { }
+        public void SetLong(string key, long value) { }
+        public void DeleteKey(string key) { }
+    }
 
     private sealed class Ending(Action end) : IDisposable
     {

@@ -68,13 +68,14 @@ static class MachineMaker
             var on = Enumerable.Range(0, set.Reels.Sum(c => c.Count)).Where(r => symbols.Any(s => set.On(s, r) > 0))
                 .ToList();
             var items = new Dict();
-            foreach (var reel in on)
+            foreach (var (place, reel) in on.Index())
                 items[Keys.Write(reel)] = new Dict
                 {
                     ["symbols"] = string.Join(',', symbols.Select(s => Keys.Write(s.Index))),
                     ["smartTriggerCount"] = Math.Max(0, need - on.Count(r => r >= reel)),
                     ["anticipationTriggerCount"] = need - 1,
-                    ["soundIndex"] = (long)rules.Count,
+                    // Each further one sounds higher; there are five sounds.
+                    ["soundIndex"] = (long)Math.Min(place, 4),
                 };
             rules.Add(new Dict { ["satisfyPayLine"] = onLines, ["SmartEffect"] = items });
         }

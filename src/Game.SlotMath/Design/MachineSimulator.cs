@@ -16,8 +16,12 @@ public sealed class MachineSimulator : ISimulation
     readonly DataSwitch _switch;
     readonly LineLuck _luck = new();
     readonly List<(FeatureCount Count, Func<bool> Came)> _features = [];
+    readonly bool _reports = true;
     MachineData? _watched;
     double _won;
+
+    // What came in by itself since the last draw, in play that a running machine has begun.
+    List<long>? _credits;
 
     /// <param name="file">The machine file; it stays as it is.</param>
     /// <param name="services">With the line tables in their configuration, and the player's bet.</param>
@@ -41,6 +45,12 @@ public sealed class MachineSimulator : ISimulation
     /// <summary>For a player who has never played, and whose progress nobody will read.</summary>
     public MachineSimulator(string name, Dict file, Dict lineTables, ulong seed)
         : this(name, file, Alone(lineTables, seed)) { }
+
+    MachineSimulator(DataSwitch begun, SlotServices services)
+    {
+        (Services, _switch, State, _reports) = (services, begun, begun.machineGameState, false);
+        services.OpenMachine = begun;
+    }
 
     public SlotServices Services { get; }
     public MachineSpinState State { get; }
@@ -79,6 +89,19 @@ public sealed class MachineSimulator : ISimulation
             },
         },
     };
+
+    /// <summary>
+    /// Plays what the last draw of a running machine has won to its end, on a copy; where the player may choose, he
+    /// takes the first. The machine stays as it is.
+    /// </summary>
+    public static Remainder PlayOut(DataSwitch running)
+    {
+        if (!running.machineData.HasMore) return Remainder.Nothing;
+        var twin = new Twin();
+        var aside = SlotServices.Current.Aside(twin);
+        using var use = aside.Use();
+        return new MachineSimulator(twin.Of(running), aside) { Picks = 0 }.Finish();
+    }
 
     /// <summary>Plays so many paid spins to their end, or fewer if the machine has a problem.</summary>
     public MachineReport Play(long spins)
@@ -130,6 +153,7 @@ public sealed class MachineSimulator : ISimulation
     void ISimulation.Credit(double coins, string feature)
     {
         Count(Report.Feature(feature), coins / State.currentBetNumber);
+        _credits?.Add((long)Math.Round(coins));
         Win(Math.Round(coins));
     }
 
@@ -154,6 +178,21 @@ public sealed class MachineSimulator : ISimulation
         if (plain && won < 1) (Report.Low, Report.LowWon) = (Report.Low + 1, Report.LowWon + won);
     }
 
+    Remainder Finish()
+    {
+        var (credits, jackpots) = (_credits = [], new List<int>());
+        Data.awardProcess.SetAfterCreateData(true);
+        Follow(0);
+        for (var runs = 1; State.leftFreespinTime > 0 || Data.awardProcess.trs; runs++)
+        {
+            if (runs == Endless) throw new InvalidOperationException("its features don't end");
+            Spin();
+            if (Data.cash) jackpots.AddRange(Data.awardResult.GetJackpotWin());
+        }
+        if (Services.Problems.Count > 0) throw new InvalidOperationException(Services.Problems[0]);
+        return Remainder.Nothing with { Credits = credits, Later = Coins - credits.Sum(), Jackpots = jackpots };
+    }
+
     // In the order of the queue that follows a spin in the game. False when it has won a bonus game.
     bool Spin()
     {
@@ -164,9 +203,16 @@ public sealed class MachineSimulator : ISimulation
         State.ResetOnSpinStart(data.awardProcess.trs);
         data.CreateData();
         data.awardProcess.SetAfterCreateData(true);
-        var (before, bonus) = (_won, data.awardProcess.wb);
+        _credits = null;
+        var before = _won;
         Win(State.onceSpinWinCoins);
         CountAwards(data);
+        return Follow(before);
+    }
+
+    bool Follow(double before)
+    {
+        var (data, bonus) = (Data, Data.awardProcess.wb);
         if (bonus)
         {
             Count(Report.Feature(MachineFeature.Bonus), 0);
@@ -217,7 +263,7 @@ public sealed class MachineSimulator : ISimulation
     // Every change of the data set makes new data, with features of its own.
     void Watch()
     {
-        if (_watched == Data) return;
+        if (_watched == Data || !_reports) return;
         var data = _watched = Data;
         _luck.Watch(data, _switch.currentDataName);
         _features.Clear();

@@ -19,6 +19,7 @@ public class BonusRewardDialog : EventRewardDialog
 
     protected override bool Collect(Action<Dict?> paid, Action failed)
     {
+        PrizeDraw.Paid(_reason.ToString());
         UserProfile.Instance.IncreaseBalance(0, _reason, paras, true, BonusViews.Answer(success =>
         {
             if (success) paid(null);

@@ -16,13 +16,10 @@ public sealed class BonusWheelView(UIDialog dialog)
 
     public WheelController_Long Wheel => Panel.Get<WheelController_Long>("Wheel/Turning")!;
 
-    /// <summary>
-    /// Each value is raised by the factor and cut to a whole number, before it is multiplied by the coins.
-    /// </summary>
-    public void Show(RandomStrip<long> table, float factor, float coins, float seconds = 0)
+    /// <param name="coins">What a wedge of 1 is worth, with every bonus in it: small wedges get their share too.</param>
+    public void Show(RandomStrip<long> table, double coins, float seconds = 0)
     {
-        foreach (var wedge in table.weightDatas) wedge.SetValue((long)(factor * wedge.value));
-        Wheel.SetWheelData(table, coins);
+        Wheel.SetWheelData(table, (float)Math.Round(coins));
         for (var i = 0; i < table.Count; i++)
             if (table.GetFlag(i)) FindImageAndSetTexture(Wheel.Get<WheelFace>()!.Items[i], "Icon", "crown");
         BonusViews.Roll(Panel, "Prize/Amount/Text", Wheel.GetWedgeValueByIndex(0), seconds);

@@ -35,6 +35,7 @@ public sealed class CollectBonusDialog : UIDialog
         panel.Get<VipStrip>("VipPanel")!.Show(name);
         FindButtonAndSetOnClick(panel, "BtnCollect", () =>
         {
+            PrizeDraw.Paid(name);
             UserProfile.Instance.IncreaseBalance(total, addCoinType, para, true, BonusViews.Answer(success =>
             {
                 if (success) callback?.Invoke();

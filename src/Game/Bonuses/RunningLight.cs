@@ -15,9 +15,15 @@ public sealed class RunningLight(IReadOnlyList<Node> cells, string sound)
     int _at = -1;
 
     /// <summary>The index of an entry, by their "Weight".</summary>
-    public static int Draw(IReadOnlyList<Dict> entries) => new RandomStrip<int>(entries.Select(static (entry, index) =>
-        (object?)new Dict { ["Value"] = (long)index, ["Weight"] = DictionaryUtil.GetLongByKey(entry, "Weight", 1) })
-            .ToList()).GetAndCreateOne();
+    /// <param name="prize">For <see cref="PrizeDraw"/>.</param>
+    public static int Draw(IReadOnlyList<Dict> entries, string prize)
+    {
+        var (won, table) = (0, new RandomStrip<int>(entries.Select(static (entry, index) =>
+            (object?)new Dict { ["Value"] = (long)index, ["Weight"] = DictionaryUtil.GetLongByKey(entry, "Weight", 1) })
+                .ToList()));
+        PrizeDraw.Make(prize, () => won = table.GetAndCreateOne());
+        return won;
+    }
 
     public void Step()
     {

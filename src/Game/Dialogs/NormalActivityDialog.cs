@@ -29,8 +29,9 @@ public class NormalActivityDialog : UIDialog
     protected override void Shown()
     {
         base.Shown();
-        if (expireText3 != null && qmAction != null
-            && EventManager.Instance.GetSeverEventByID(qmAction.eventID) is { } activity)
+        var activity = EventManager.Instance.GetSeverEventByID(qmAction?.eventID);
+        MonoFun.FindSceneObjectAndSetActive(Node, "ContentPanel/TimeBar", activity != null);
+        if (expireText3 != null && activity != null)
             CountdownText.Start(expireText3.Node, "", activity.GetExpireDateTime(), format: GetTimeText(),
                 form: TimeForm.DaysUpper);
     }

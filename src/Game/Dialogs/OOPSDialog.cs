@@ -5,7 +5,7 @@ namespace Game.Dialogs;
 /// <summary>The game can't go on; its buttons lead to a fresh start and to the support.</summary>
 public sealed class OOPSDialog : UIDialog
 {
-    [Child("ContentPanel/BtnAccept")] Button? BtnRefresh;
+    [Child("ContentPanel/BtnAccept")] Button? BtnRefresh = null;
 
     public override void InitUI()
     {

@@ -8,7 +8,7 @@ namespace Game.Dialogs;
 /// </summary>
 public sealed class OOPSTDialog : RestartDialog
 {
-    [Child("ContentPanel/BtnAccept")] Button? BtnOK;
+    [Child("ContentPanel/BtnAccept")] Button? BtnOK = null;
 
     readonly List<BaseRequest> _failedSince = [];
     BaseRequest? mBaseRequest;

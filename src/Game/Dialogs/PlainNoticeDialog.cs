@@ -5,7 +5,7 @@ namespace Game.Dialogs;
 /// <summary>A notice whose button closes it.</summary>
 public class PlainNoticeDialog : UIDialog
 {
-    [Child("ContentPanel/BtnAccept")] Button? BtnAccept;
+    [Child("ContentPanel/BtnAccept")] Button? BtnAccept = null;
 
     public override void InitUI()
     {

@@ -5,7 +5,7 @@ namespace Game.Dialogs;
 /// </summary>
 public class WaitingDailogBase : UIDialog
 {
-    [Child("BgImage")] Node? BgImage;
+    [Child("BgImage")] Node? BgImage = null;
 
     public override void InitUI()
     {

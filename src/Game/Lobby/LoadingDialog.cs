@@ -27,8 +27,8 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
     [Child("LoadPanel/LoadPanel/Slider/Text")] Label SliderText = null!;
     [Child("LoadPanel/LoadPanel/Slider/DescText")] Label DescText = null!;
     [Child("LoadPanel/LoadPanel/BtnLobby")] Button BtnLobby = null!;
-    [Child("LoadPanel/Logo")] Node? title;
-    [Child("LoadPanel/Machine")] MachineCardArt? art;
+    [Child("LoadPanel/Logo")] Node? title = null;
+    [Child("LoadPanel/Machine")] MachineCardArt? art = null;
 
     SliderSmoothMgr SliderSmoothMgr = null!;
     MachineConfig? config;

@@ -35,7 +35,7 @@ public sealed class PigFullPanel : AniTipPanel
         base.OpenTipPanel();
         if (PiggyEvents.Pot is not { } pot || PaymentManager.GetInstance.getSku(pot.Sku) is not { } sku) return;
         panel.ActiveSelf = true;
-        MonoFun.FindTextAndSetText(panel, "CoinsText", "$" + Utilities.ThousandSeparatorNumber(pot.FinalCoins()));
+        MonoFun.FindTextAndSetText(panel, "CoinsText", Utilities.GoldCoins(pot.FinalCoins()));
         MonoFun.FindTextAndSetText(panel, "BtnAccept/PriceText",
             FormattableString.Invariant($"BREAK FOR $ {sku.price}"));
     }

@@ -14,7 +14,7 @@ public sealed class BoosterItemPanel : Component
         [BoosterType.DoubleXp] = ("DOUBLE XP", "event-cards",
             "Every spin counts twice on the way to your next level."),
         [BoosterType.Turbo] = ("TURBO", "event-missions", "Your hourly bonus is ready in half the time."),
-        [BoosterType.SuperDice] = ("SUPER DICE", "event-league", "The dice of your hourly bonus pay more."),
+        [BoosterType.SuperDice] = ("SUPER DICE", "event-league", "A die multiplies your super coins, by up to 100."),
         [BoosterType.PowerWheel] = ("POWER WHEEL", "event-piggy", "The wheel of your hourly bonus pays more."),
     };
 

@@ -12,7 +12,7 @@ public sealed partial class PaymentManager
     Dictionary<string, List<object?>> pricePoint_StampIt_Award = [];
     readonly List<QMEvent> promotionQMEvents = [], gemPromotionQMEvents = [];
 
-    /// <summary>What a dollar buys before the level's factor.</summary>
+    /// <summary>What a dollar buys in the popular package, before the level's factor.</summary>
     public readonly int oneDollarCoins;
 
     /// <summary>Completes each fresh copy of a package: 10 stamps.</summary>

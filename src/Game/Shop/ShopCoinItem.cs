@@ -77,7 +77,8 @@ public class ShopCoinItem : Component
     /// <summary>The amount rolls up from what it was without promotions.</summary>
     protected void Amounts(long now, long before, float more)
     {
-        var raised = now > before;
+        // Without a promotion both are the same amount, but for their rounding.
+        var raised = more > 0 && now > before;
         var amount = Node.Get<IncreaseText>("Text")!;
         amount.SetTo(raised ? before : now, 0);
         if (raised) amount.SetTo(now, RollSeconds);

@@ -3,8 +3,8 @@ namespace Game.Shop;
 /// <summary>Tells what gems are good for. It stays until its button or its mask is tapped.</summary>
 public class ShopGemRewardTip : AniTipPanel
 {
-    [Set] Node? mask;
-    [Set] Engine.Controls.Button? button;
+    [Set] Node? mask = null;
+    [Set] Engine.Controls.Button? button = null;
 
     protected override void Created()
     {

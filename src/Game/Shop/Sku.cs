@@ -119,9 +119,8 @@ public sealed class Sku
     public float totalMultipler => defaultMultiplier * totalPromotion;
     public float offerMore => totalMultipler - 1;
 
-    /// <summary>Struck-through dollars: what the coins would cost without any promotion.</summary>
-    public double oldPrice =>
-        Math.Round((double)((float)finalCoins / (ShopFactor * PaymentManager.GetInstance.oneDollarCoins)), 2);
+    /// <summary>Struck-through dollars: what the coins would cost as the shop sells them at this price.</summary>
+    public double oldPrice => OldCoins > 0 ? Math.Round((double)price * finalCoins / OldCoins, 2) : 0;
 
     public int vipPoint => PackageAmounts.VipPoints(price);
     public int vipPonitByVIPMultiple => (int)(vipPoint * Terms.VipPointMultiple());

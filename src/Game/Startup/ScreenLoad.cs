@@ -26,8 +26,8 @@ public sealed class ScreenLoad : Component
     [Child("LoginPanel")] Node LoginPanel = null!;
     [Child("LoadPanel")] Node LoadPanel = null!;
     [Child("LoginPanel/GuestButton")] Button mBtnGuest = null!;
-    [Child("LoginPanel/AccountPanel/FacebookLogin")] Button? mBtnFacebook;
-    [Child("LoginPanel/AccountPanel/AppleLogin")] Button? mBtnApple;
+    [Child("LoginPanel/AccountPanel/FacebookLogin")] Button? mBtnFacebook = null;
+    [Child("LoginPanel/AccountPanel/AppleLogin")] Button? mBtnApple = null;
 
     readonly Dictionary<string, string> parasDict = [];
     float displayProgress, tgtProgress;

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 using Game.Actions;
 using Game.Actions.Awards;
 
@@ -14,7 +15,7 @@ public enum ETaskIconStatus { TaskIcon_bet, TaskIcon_collect, TaskIcon_feature, 
 /// <summary>
 /// One goal that the server has set, with its progress and reward. The server counts; this only shows and claims.
 /// </summary>
-public class BaseTask
+public partial class BaseTask
 {
     public const string TaskNameFormat = "{0}Task", CollectTaskAward_Key = "CollectTaskAward";
 
@@ -166,8 +167,16 @@ public class BaseTask
     protected void SetCount(long count) => curNum = count > targetNum ? (long)targetNum : count;
 
     /// <summary>The text comes from the server, so braces that name no argument stay as they are.</summary>
-    protected string Describe(string first, string? second = null) =>
-        second == null ? desc.Replace("{0}", first) : desc.Replace("{0}", first).Replace("{1}", second);
+    protected string Describe(string first, string? second = null)
+    {
+        var text = desc.Replace("{0}", first);
+        if (second != null) text = text.Replace("{1}", second);
+        return One().Replace(text.Replace(" 1 times", " once"), "1 $1");
+    }
+
+    /// <summary>"1 big wins", "1 cards": the texts are written for many.</summary>
+    [GeneratedRegex(@"(?<![\d.,])1 ((?:\w+ )?\w+?)s\b")]
+    private static partial Regex One();
 
     void Claim(Action<Dict?, bool> answered)
     {

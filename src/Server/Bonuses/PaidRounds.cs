@@ -59,7 +59,7 @@ public sealed class PaidRounds() : Feature("paidRounds")
     {
         var wedge = Draw(call, "HourlyBonus", $"WheelData_Black{Math.Min(LastRound, call.Group(Round, 1))}");
         var factor = DictionaryUtil.GetDoubleByKey(Purchases.Promise(call), Deal, Factor(call));
-        return (long)((long)(wedge * (1 + Perk(call, "WheelBonusAddition"))) * factor * Hourly(call));
+        return wedge * (long)Math.Round((1 + Perk(call, "WheelBonusAddition")) * factor * Hourly(call));
     }
 
     private static long DrawLottery(Call call) => (long)(Draw(call, "LotteryBonus", "LotteryData_Pay")

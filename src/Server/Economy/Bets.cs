@@ -26,8 +26,15 @@ public static class Bets
             ladder.ElementAtOrDefault(Math.Clamp(open + above, 0, Math.Max(0, ladder.Count - 1))) as Dict, "bet");
     }
 
-    /// <summary>1 for the usual bet, down to 0.5 for a quarter of it and up to 2 for four times as much.</summary>
-    public static double Weight(Call call, long bet) => Math.Clamp(Math.Sqrt((double)bet / Usual(call)), 0.5, 2);
+    /// <summary>
+    /// What a spin counts in events: 1 at the usual bet, up to 2 at four times as much. Below, it falls in proportion,
+    /// or small bets would earn the most for their money; a tenth is left to who can't afford more.
+    /// </summary>
+    public static double Weight(Call call, long bet)
+    {
+        var share = (double)bet / Usual(call);
+        return share < 1 ? Math.Max(share, 0.1) : Math.Min(Math.Sqrt(share), 2);
+    }
 
     /// <summary>
     /// The average bet as the client knows it. It stays the same from one sign-up to the next, as shown prizes do.

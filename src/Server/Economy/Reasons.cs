@@ -33,7 +33,7 @@ public static class Reasons
 
     private static readonly HashSet<string> DrawnByClient =
     [
-        "freespintrigger", "activity", "BlockbusterDeals", "bonusgame",
+        "freespintrigger", "activity", "BlockbusterDeals", "bonusgame", "playedOut",
         "shopCoins",
         "WheelGame",
         "GiveCoins",

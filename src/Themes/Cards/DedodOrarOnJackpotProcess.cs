@@ -15,6 +15,7 @@ public sealed class DedodOrarOnJackpotProcess : OnJackpotProcess
         // Booked at once, so that leaving loses nothing; shown when the dialog goes.
         var (prize, state, run) = (data.GetJackpotAwardCoins_test(jackpot), machineController.machineGameState,
             machineController.freespinGame!.awardInfo);
+        state.TakeFromRemainder(prize);
         UserProfile.Instance.IncreaseBalance(prize, AddCoinType.JackpotWin,
             new Dict { ["themeName"] = data.machineConfig.name, ["JackpotID"] = new List<int> { jackpot } });
         run.v += prize;

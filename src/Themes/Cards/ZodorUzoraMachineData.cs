@@ -36,6 +36,8 @@ public sealed class ZodorUzoraMachineData : MachineData
     public bool IsBingo => Called != null && GetData().isBingoWin;
     public bool IsBooster => Called != null && GetData().isBingoBooster;
 
+    public override bool HasMore => IsBingo || base.HasMore;
+
     public long BingoWin => (long)(PlayedCardBonus * _cardBet);
 
     /// <summary>That of the last pick.</summary>

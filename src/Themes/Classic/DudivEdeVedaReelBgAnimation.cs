@@ -6,8 +6,8 @@ namespace Themes.Classic;
 public sealed class DudivEdeVedaReelBgAnimation : Component
 {
     [Child("Animation")] Image myImage = null!;
-    [Child("Animation")] Animator? myAnimator;
-    [Child("Particle")] Node? myParticleObj;
+    [Child("Animation")] Animator? myAnimator = null;
+    [Child("Particle")] Node? myParticleObj = null;
 
     bool isPlaying;
 

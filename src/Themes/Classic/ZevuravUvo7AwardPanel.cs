@@ -16,12 +16,12 @@ public class ZevuravUvo7AwardPanel : PlayAnimatorMono
     /// <summary>Of the arrow, in degrees.</summary>
     public float rotateTotal = 180, angularCorrection = 2.7f, startAngle = 90;
 
-    [Child("Sign/Text")] Label sign;
-    [Child("Content/Multiplies")] Animator multipliesPanel;
-    [Child("Content/Multiplies/Wheel/Stage/Mul")] Label imageMul;
-    [Child("Content/Multiplies/Wheel/Stage/FX_Glow")] Animator glow;
-    [Child("Content/Multiplies/Wheel/Plate/Progress")] Image imageProgress;
-    [Child("Content/Multiplies/Wheel/Arrow")] Node arrow;
+    [Child("Sign/Text")] Label sign = null!;
+    [Child("Content/Multiplies")] Animator multipliesPanel = null!;
+    [Child("Content/Multiplies/Wheel/Stage/Mul")] Label imageMul = null!;
+    [Child("Content/Multiplies/Wheel/Stage/FX_Glow")] Animator glow = null!;
+    [Child("Content/Multiplies/Wheel/Plate/Progress")] Image imageProgress = null!;
+    [Child("Content/Multiplies/Wheel/Arrow")] Node arrow = null!;
 
     Motion? _sweep;
     float _shown;

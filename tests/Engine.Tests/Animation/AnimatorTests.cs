@@ -179,9 +179,10 @@ public sealed class AnimatorTests : StageFixture, IDisposable
     {
         _animator.Trigger("idle");
         _stage.Advance(3);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 60; i++) _stage.Step();
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 100);
+        Assert.InRange(Garbage.Of(() =>
+        {
+            for (var i = 0; i < 60; i++) _stage.Step();
+        }), 0, 100);
     }
 
     [Fact]

@@ -58,9 +58,12 @@ public sealed class CurvedTests : IDisposable
         for (var frame = 0; frame < 2; frame++) renderer.Draw(painter);
         Assert.InRange(painter.Quads, 100, 1500);
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        road.Drop = 2000;
-        renderer.Draw(painter);
-        Assert.Equal((0, before), (painter.Quads, GC.GetAllocatedBytesForCurrentThread()));
+        var drop = 2000;
+        Assert.Equal(0, Garbage.Of(() =>
+        {
+            road.Drop = drop++;
+            renderer.Draw(painter);
+        }));
+        Assert.Equal(0, painter.Quads);
     }
 }

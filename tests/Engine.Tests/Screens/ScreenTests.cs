@@ -38,9 +38,9 @@ public sealed class ScreenTests : IDisposable
 
     public class Shop : Component
     {
-        [Child("Panel/Title")] protected Words title;
-        [Child("Panel")] Words[] all;
-        [Child("Panel/None")] Node? none;
+        [Child("Panel/Title")] protected Words title = null!;
+        [Child("Panel")] Words[] all = null!;
+        [Child("Panel/None")] Node? none = null;
         public string Seen = "";
 
         protected override void Created() => Seen = $"{title.Text} {all.Length} {none == null}";
@@ -52,7 +52,7 @@ public sealed class ScreenTests : IDisposable
 
     public sealed class Lost : Component
     {
-        [Child("Nowhere")] Knob knob;
+        [Child("Nowhere")] Knob knob = null!;
         public bool Has => knob != null;
     }
 

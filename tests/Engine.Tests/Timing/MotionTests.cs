@@ -123,9 +123,10 @@ public class MotionTests : StageFixture
             Tween.Run(0L, 1000000L, 60, static _ => { });
         }
         _stage.Advance(1);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 60; i++) _stage.Step();
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 100);
+        Assert.InRange(Garbage.Of(() =>
+        {
+            for (var i = 0; i < 60; i++) _stage.Step();
+        }), 0, 100);
     }
 
     [Fact]

@@ -20,7 +20,7 @@ public sealed class CouponsStory : StoryTest
         game.Picture("second step");
 
         Take(game, "ExclusiveCoupon");
-        Assert.Equal(("$4.99", "+100%"),
+        Assert.Equal(("$4.99", "+60%"),
             (game.Text("Credits5/BuyBtn/Text"), game.Text("Credits5/SalePanel/Coupon/Text")));
         game.BuyShown("Credits5");
         game.CloseDialogs();
@@ -31,12 +31,12 @@ public sealed class CouponsStory : StoryTest
         game.CloseDialogs();
         game.Do("OpenShop");
         game.Meet("ShopDialog");
-        Assert.Equal("+60%", game.Text("Credits6/SalePanel/Coupon/Text"));
+        Assert.Equal("+45%", game.Text("Credits6/SalePanel/Coupon/Text"));
         game.BuyShown("Credits6");
 
         // Killed before the used step was traded for the next.
         game.Restart(killed: true);
-        Assert.Equal(1, CouponManager.Instance.GetCouponMultiplerByKey(CouponManager.ShopCouponID));
+        Assert.Equal(0.65f, CouponManager.Instance.GetCouponMultiplerByKey(CouponManager.ShopCouponID));
         game.CloseDialogs();
 
         var gems = game.Server.Setup.Read(game.Uid).Gems;

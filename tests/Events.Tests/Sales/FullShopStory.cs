@@ -9,8 +9,8 @@ public sealed class FullShopStory : StoryTest
 {
     protected override Seat Seat => Seat.Seasoned with
     {
-        Events = ["ShopAddMore", "ShopAddMoreGem", "OrvelDaySale", "NormalCoupon", "PriceCutUptoSale", "NewStampIt",
-            "StoreExtraPrizes", "BrixaLeagues", "BrixaLotto", "SpecialOffer"],
+        Events = ["ShopAddMore", "UptoSale", "ShopAddMoreGem", "OrvelDaySale", "NormalCoupon", "PriceCutUptoSale",
+            "NewStampIt", "StoreExtraPrizes", "BrixaLeagues", "BrixaLotto", "SpecialOffer"],
     };
 
     protected override void Play(PlayedGame game)
@@ -40,7 +40,14 @@ public sealed class FullShopStory : StoryTest
         game.Skip(days: 9);
         game.Wait(4);
         Assert.False(game.Shows("ShopAdItem"));
+        Assert.False(game.Shows("UptoSaleTitle"));
         game.Picture("after the promotions");
         Assert.InRange(game.BuyShown("Credits2"), 1, raised - 1);
+
+        // The first purchase was the last promotion: now nothing was ever more.
+        game.CloseDialogs();
+        game.Do("OpenShop");
+        game.Meet("ShopDialog");
+        Assert.False(game.Shows("Credits1/OldText"));
     }
 }

@@ -27,10 +27,10 @@ public sealed class SalesStory : StoryTest
         game.Meet("EventListDialog");
         foreach (var key in new[] { "ShopAddMore", "OrvelDaySale", "VIPBooster", "UptoSale" })
             game.Banner(key, key + "Dialog");
-        Assert.Equal("150%", game.Text("UptoSaleDialog/ContentPanel/Rate"));
+        Assert.Equal("60%", game.Text("UptoSaleDialog/ContentPanel/Rate"));
         game.Click("UptoSaleDialog/ContentPanel/BtnAccept");
         game.Meet("ShopDialog");
-        Assert.Equal("+350%", game.Text("Credits1/SalePanel/Extra/Text"));
+        Assert.Equal("+60%", game.Text("Credits1/SalePanel/Extra/Text"));
         var title = game.Text("Titles/BGImage");
         game.Wait(4);
         Assert.NotEqual(title, game.Text("Titles/BGImage"));

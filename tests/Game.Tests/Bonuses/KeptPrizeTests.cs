@@ -1,6 +1,10 @@
 using Game.Account;
+using Game.Bonuses;
+using Game.Bonuses.Hourly;
 using Game.Bonuses.Welcome;
 using Game.Shop;
+using Game.Slots.Data;
+using Game.UI.Wheels;
 using Server.Features;
 using static Game.Tests.Bonuses.HourlyStory;
 
@@ -53,6 +57,33 @@ public sealed class KeptPrizeTests
         game.Restart(days: 5, killed: true);
         Assert.InRange(Collect(game), least * bought, most * bought);
         AssertNoneLeft(game);
+    }
+
+    [Theory]
+    [InlineData("OpenLotteryGameDialog", "LotteryBonus")]
+    [InlineData("OpenMegaWheelGameDialog", nameof(HourlyWheelDialog))]
+    public void A_prize_is_drawn_anew_only_when_it_was_paid(string action, string prize)
+    {
+        using var game = new PlayedGame();
+        var drawn = new HashSet<long>();
+        for (var times = 0; times < 5; times++)
+        {
+            game.Do(action);
+            drawn.Add(game.Stage.Root.GetAllBelow<BonusController_Long>() is [var draw, ..]
+                ? draw.GetTargetWedgeValue() : game.Stage.Root.GetAllBelow<WheelController_Long>()[0].GetTargetWedgeValue());
+            game.Restart(killed: true);
+        }
+        Assert.Single(drawn);
+        var next = Next();
+        PrizeDraw.Paid(prize);
+        Assert.NotEqual(next, Next());
+
+        long Next()
+        {
+            var chance = 0L;
+            PrizeDraw.Make(prize, () => chance = SlotServices.Current.Random.NextInt64());
+            return chance;
+        }
     }
 
     [Theory]

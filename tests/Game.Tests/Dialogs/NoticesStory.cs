@@ -1,5 +1,6 @@
 using Game.Data;
 using Game.Dialogs;
+using Game.Lobby;
 
 namespace Game.Tests.Dialogs;
 
@@ -29,6 +30,11 @@ public sealed class NoticesStory : StoryTest
             Open = _ => DialogManager.Open<TroubleDialog>(null,
                 dialog => dialog.Show(new("NO ROOM LEFT", "Your game can’t be saved.\nPlease free some space.",
                     "TRY AGAIN", () => { }))),
+        },
+        new("PlayedOutDialog")
+        {
+            Open = _ => DialogManager.Open<PlayedOutDialog>(null,
+                dialog => dialog.Show("MATRYOSHKA MARKET", 123_456_789_000)),
         },
         new("AsyncLoadAssetBundleDialog"), new("CommonAssetBundleDialog"), new("DiskFullDialog"), new("GDPR2Dialog"),
         new("GDPR3Dialog"), new("GiftExpiredDialog"), new("TimeIsUpDialog"),

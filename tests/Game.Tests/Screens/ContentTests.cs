@@ -18,6 +18,13 @@ public class ContentTests
         Assert.True(ConfigCheck.Problems() is [], string.Join("\n", ConfigCheck.Problems()));
 
     [Theory]
+    [InlineData("CashBackDialog", "figure='7%'", "should say 'GET UP TO\" figure=\"5%'")]
+    [InlineData("ShopDialog", "<Text>20% MORE</Text>", "no table is known for its 20%")]
+    [InlineData("ShopDialog", "<Text>Ends in 02:00:00</Text>", "stands still")]
+    public void A_text_that_promises_what_no_table_holds_is_found(string screen, string text, string problem) =>
+        Assert.Contains(PromiseCheck.OfScreen(screen, text), found => found.Contains(problem));
+
+    [Theory]
     [InlineData("{'QMActions': {'Hi': {'Type': 'OpenDialg'}}}", "no action 'OpenDialg'")]
     [InlineData("{'x': {'Result': 'OpenShops', 'Priority': 1}}", "no action 'OpenShops'")]
     [InlineData("{'x': {'Para': {'ButtonAction': {'Type': 'AddCoinz'}}}}", "no action 'AddCoinz'")]

@@ -1,10 +1,14 @@
+using Game.Core;
 using Game.Data;
 using Game.Slots.Data;
+using Game.Slots.Design;
 
 namespace Game.Tests.Slots;
 
 public class BetTests : SlotFixture
 {
+    static BetTests() => TypeUtil.Register<Metered>(DataSwitch.ClassPrefix);
+
     public BetTests()
     {
         Configure("'Bets': {'Base': [{'bet': 100, 'limitLV': 1}, {'bet': 200, 'limitLV': 1}, {'bet': 500, 'limitLV': 5}, {'bet': 1000, 'limitLV': 10}, {'bet': 2000, 'limitLV': 20}], 'B_Own': [150, 300, 800, 5000]}");
@@ -92,6 +96,21 @@ public class BetTests : SlotFixture
         Assert.Equal((20_000, then), (Services.UltraBet.ultraBet, Player.currentBetNumber));
     }
 
+    [Theory]
+    [InlineData("{'100': 7}", 7)]
+    [InlineData("{'100': 7, '200': 3}", 3)]
+    public void What_was_kept_for_a_bet_below_the_ladder_goes_to_its_lowest(string kept, int found)
+    {
+        Services.Store.SetStringEncrypt("Meter", kept.Replace('\'', '"'));
+        Configure("'Bets': {'maxRange': 2}");
+        Player.currentBetNumber = 200;
+        var file = Json.ParseDict(new MachineBuilder { Class = nameof(Metered) }.Text())!;
+        var machine = (Metered)new MachineSimulator("Test", file, Services).Data;
+        Assert.Equal(found, machine.Meter.Value);
+        Player.currentBetNumber = 500;
+        Assert.Equal(0, machine.Meter.Value);
+    }
+
     [Fact]
     public void Without_time_the_ultra_bet_stays_off()
     {
@@ -143,5 +162,12 @@ public class BetTests : SlotFixture
         Player.coin = coins;
         Configure($"'UltraBet': {{'OpenUltraBetLevel': 1, 'OpenUltraBetValue': 0, 'CloseUltraBetDays': {minutes}, 'CloseUltraBetValue': 0, 'MinUltraBetValue': 1000}}");
         Services.UltraBet.OnSignUpResponse();
+    }
+
+    sealed class Metered : MachineData
+    {
+        public Metered(MachineConfig config, string name) : base(config, name) => Meter = KeepByBet<int>("Meter");
+
+        public KeptByBet<int> Meter { get; }
     }
 }

@@ -215,6 +215,15 @@ public class SpinTests : SlotFixture
     }
 
     [Fact]
+    public void A_named_result_of_the_test_panel_pays_once_what_it_shows()
+    {
+        var machine = new MachineBuilder { Strips = ["2", "3", "2"] }.Build();
+        machine.machineData.resultData.testFixedResultName = "Ones";
+        Assert.Equal(3000, Spin(machine).awardResult.v);
+        Assert.Equal(0, Spin(machine).awardResult.v);
+    }
+
+    [Fact]
     public void A_bonus_game_is_drawn_with_the_spin_that_wins_it()
     {
         var machine = new MachineBuilder
@@ -248,15 +257,10 @@ public class SpinTests : SlotFixture
         var data = machine.machineData;
         var never = new RtpLevel.LevelItem(1, 0, 0, int.MaxValue) { minWin = 1e9f };
         never.vaild("win", false, 0, 0);
-        // The runtime now and then adds some kilobytes of its own; garbage of the draws shows in every round.
-        var least = long.MaxValue;
-        for (var round = 0; round < 4; round++)
+        Assert.InRange(Garbage.Of(() =>
         {
-            var before = GC.GetAllocatedBytesForCurrentThread();
             for (var i = 0; i < 1000; i++) Assert.True(Rejected());
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-        Assert.InRange(least, 0, 2000);
+        }), 0, 2000);
 
         bool Rejected()
         {

@@ -62,7 +62,7 @@ public sealed class TaskTests
         game.StartSpin();
         TaskGoManager.Instance.OnTaskGo("CollectReward", ["Hourly Bonus"]);
         Assert.False(Game.Lobby.LoadingDialog.IsLoading, "The spin is played out first");
-        game.Meet("LoadingDialog");
+        game.Until(() => Game.Lobby.LoadingDialog.IsLoading);
         game.Until(() => game.Scene == "Lobby");
     }
 }

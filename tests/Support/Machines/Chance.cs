@@ -2,30 +2,24 @@ using Game.Slots.Data;
 
 namespace Support.Machines;
 
-/// <summary>
-/// Gives every draw of a paid spin and its free runs a seed of its own, so that a scene and the simulator draw the same
-/// however much chance the scene uses in between.
-/// </summary>
+/// <summary>Draws that a scene and the simulator share.</summary>
 public sealed class Chance
 {
     readonly SlotServices _services;
-    ulong _seed;
 
     public Chance(SlotServices services)
     {
         _services = services;
-        services.Drawing = Next;
+        services.Seed = 0;
     }
 
-    /// <summary>Before a paid spin.</summary>
+    /// <summary>Before a paid spin: its number decides what it and its free runs bring.</summary>
     public void Begin(int spin)
     {
-        _seed = (ulong)spin << 24;
-        Next();
+        _services.Seed = ((ulong)spin << 24) + 1;
+        Rewind();
     }
 
     /// <summary>Back to where the last draw ended: running reels may have drawn what they showed.</summary>
-    public void Rewind() => _services.Random = new SlotRandom(_seed);
-
-    void Next() => _services.Random = new SlotRandom(++_seed);
+    public void Rewind() => _services.Random = new SlotRandom(_services.Seed!.Value);
 }

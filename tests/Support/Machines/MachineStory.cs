@@ -7,7 +7,7 @@ namespace Support.Machines;
 /// <summary>
 /// Every machine's story. The player looks around in it; then, for each feature, he enters it anew with the progress
 /// that leads there, and plays the spin that brings it, with draws thrown away before. Nothing may stall, the scene must
-/// win and store what the rules alone do, and until it has, neither the bet changes nor does a door open. A machine that
+/// win and store what the rules alone do, and until it has, neither the bet changes nor does a door open, and a kill would lose nothing. A machine that
 /// is handled unlike others derives a story of its own from this one.
 /// </summary>
 /// <param name="machine">As the game calls it: "OrchardRiot".</param>
@@ -110,9 +110,11 @@ public class MachineStory(string machine) : Story
         NotePools();
         _game.StartSpin();
         var (ran, meddler) = (true, new Meddler(_game));
+        var (outbox, unforeseen) = (BalanceOutbox.Instance, long.MaxValue);
         _game.FinishSpin(() =>
         {
             meddler.Try();
+            if (outbox.Owed == 0) unforeseen = Math.Min(unforeseen, _game.Coins);
             var runs = _game.Machine.machineController.State != GameState.READY;
             if (ran && !runs) _chance?.Rewind();
             camera?.Watch(stopped: ran && !runs);
@@ -121,6 +123,10 @@ public class MachineStory(string machine) : Story
             return false;
         });
         _game.Settle();
+        // Without a chance of its own, what follows a spin may come out otherwise than was written down.
+        if (_chance != null && (unforeseen < _game.Coins || outbox.Owed != 0))
+            throw _game.Failure($"A kill in this spin would have lost {_game.Coins - unforeseen} coins, and one after it "
+                + $"brought {outbox.Owed}");
     }
 
     // Pools come by push, whenever they like: the highest seen bound what they can have added.
@@ -152,18 +158,21 @@ public class MachineStory(string machine) : Story
             var pick = (take.Pick + other) % 12;
             var least = scout.Replay(take, pick);
             var most = _pools.Count == 0 ? least : scout.Replay(take, pick, _pools);
-            var stored = ((SlotStore)least.Services.Store).Values;
             var differs = !Near(won, least.Coins, most.Coins, least.Report.Spins + least.Report.FreeRuns)
                 ? $"the scene paid {won}, the simulator {least.Coins}. "
                     + "What a scene does to the rules belongs into a Simulate step too"
-                : stored.Where(s => !Holds(Stored(s.Key, s.Value), s.Value))
-                    .Select(s => $"the scene stored {Stored(s.Key, s.Value)} as {s.Key}, the simulator {s.Value}")
-                    .FirstOrDefault();
+                : Difference(least);
             if (differs == null) return;
             if (fault == "") fault = differs;
         }
         throw _game.Failure($"{take.Title} (spin {take.Spins[^1]}): {fault}");
     }
+
+    /// <summary>The first record that the game has stored otherwise than the simulator; null when there is none.</summary>
+    public static string? Difference(MachineSimulator expected) => ((SlotStore)expected.Services.Store).Values
+        .Where(s => !Holds(Stored(s.Key, s.Value), s.Value))
+        .Select(s => $"the scene stored {Stored(s.Key, s.Value)} as {s.Key}, the simulator {s.Value}")
+        .FirstOrDefault();
 
     // Scenes reckon in single precision here and there, and cut off parts of coins.
     static bool Near(long coins, long least, long most, long spins) =>

@@ -16,11 +16,7 @@ public sealed class DadiVazazaStory() : MachineStory("DadiVazaza")
         game.Enter(Name);
         SlotServices.Current.ThrownAway = 0;
         var machine = game.Machine.machineController;
-        SlotServices.Current.Drawing = () =>
-        {
-            SlotServices.Current.GroupConfig?.Remove("Rtp");
-            machine.machineData.Next("Coin,Coin,*; Ace,*,*; Coin,Coin,*; Ace,*,*; Ace,*,*");
-        };
+        Stops.Always("Coin,Coin,*; Ace,*,*; Coin,Coin,*; Ace,*,*; Ace,*,*");
         game.StartSpin();
         game.FinishSpin(() => game.Dialogs.Count > 0 && game.Machine.IsInBonusGame);
         Assert.NotNull(game.Meet<BonusCashDialog>());

@@ -17,11 +17,7 @@ public sealed class RivoZuvizadStory() : MachineStory("RivoZuvizad")
 
         var data = (RivoZuvizadMachineData)machine.machineData;
         SlotServices.Current.ThrownAway = 0;
-        SlotServices.Current.Drawing = () =>
-        {
-            SlotServices.Current.GroupConfig?.Remove("Rtp");
-            data.Next("Abacus; Blank; Abacus");
-        };
+        Stops.Always("Abacus; Blank; Abacus");
         game.StartSpin();
         game.FinishSpin(() => machine.AllReelIsStop());
         game.Wait(1.5);

@@ -12,11 +12,7 @@ public sealed class VororoVoroduStory() : MachineStory("VororoVorodu")
     {
         game.Enter(Name);
         var machine = (VororoVoroduMachineController)game.Machine.machineController;
-        SlotServices.Current.Drawing = () =>
-        {
-            SlotServices.Current.GroupConfig?.Remove("Rtp");
-            machine.machineData.Next("Crystal; Crystal; Owl");
-        };
+        Stops.Always("Crystal; Crystal; Owl");
         game.StartSpin();
         game.FinishSpin(() => machine.Reels[1].isStop);
         game.Wait(0.4);

@@ -43,6 +43,19 @@ static class Harmony
             ? note + 12 * (number + 1) : throw new FormatException($"'{name}' is no note");
     }
 
+    /// <summary>
+    /// Semitones from C major, −5 to 6, to a key such as "Eb" or "Cm", which have the same notes.
+    /// </summary>
+    public static int Key(string name)
+    {
+        var note = Class(name, out var kind);
+        if (kind is not ("" or "m")) throw new FormatException($"'{name}' is no key");
+        return Nearest(note + (kind == "m" ? 3 : 0));
+    }
+
+    /// <summary>The shorter way to the same note: up to 6 semitones up, or 5 down.</summary>
+    public static int Nearest(int semitones) => ((semitones + 5) % 12 + 12) % 12 - 5;
+
     public static bool IsNote(string word) =>
         word.Length is 2 or 3 && word[0] is >= 'A' and <= 'G' && char.IsAsciiDigit(word[^1]);
 

@@ -5,7 +5,19 @@ namespace Engine.Audio.Synthesis;
 /// <param name="Seconds">How long it is held.</param>
 /// <param name="Pan">−1 left, 1 right.</param>
 readonly record struct NoteEvent(double Time, Instrument Instrument, float Note, float Seconds, float Volume,
-    float Pan);
+    float Pan)
+{
+    /// <summary>Seconds until nothing is left of it but the room's echo.</summary>
+    public float Rings
+    {
+        get
+        {
+            var rings = Seconds;
+            foreach (var layer in Instrument.Layers) rings = Math.Max(rings, Tone.Length(layer, Seconds));
+            return rings;
+        }
+    }
+}
 
 /// <summary>A sound as written: which notes sound when, and in what room.</summary>
 sealed class Recipe(string name)
@@ -28,6 +40,23 @@ sealed class Recipe(string name)
     /// <summary>Seconds in which it dies away when it is stopped.</summary>
     public float Release { get; set; } = 0.12f;
 
+    /// <summary>
+    /// Semitones from C major to its key. What is common moves from there to the key of whoever plays it.
+    /// </summary>
+    public int Key { get; set; }
+
+    /// <summary>Seconds of a quarter note of music.</summary>
+    public double Beat { get; set; }
+
+    /// <summary>
+    /// The tune that it accompanies, whoever's is being played, and how much faster that goes. The times of its own
+    /// notes are parts of a beat then, and they come on every beat.
+    /// </summary>
+    public (string Tune, float Faster)? Over { get; set; }
+
+    /// <summary>It comes often: no two in a row sound the same.</summary>
+    public bool Varies { get; set; }
+
     public float RoomTime { get; set; } = 1.2f;
 
     /// <summary>Seconds between echoes from side to side, and how much of each comes back; 0 for none.</summary>
@@ -41,12 +70,39 @@ sealed class Recipe(string name)
             if (Round > 0) return Round;
             var end = 0.05;
             foreach (var note in Events)
-            {
-                var rings = note.Seconds;
-                foreach (var layer in note.Instrument.Layers) rings = Math.Max(rings, Tone.Length(layer, note.Seconds));
-                end = Math.Max(end, note.Time + rings + (note.Instrument.Room > 0 ? RoomTime * 0.7 : 0));
-            }
+                end = Math.Max(end, note.Time + note.Rings + (note.Instrument.Room > 0 ? RoomTime * 0.7 : 0));
             return end;
         }
     }
+
+    /// <summary>The same in another key; drums stay what they are.</summary>
+    public Recipe Moved(int semitones)
+    {
+        if (semitones == 0 || !Events.Exists(static note => note.Instrument.Pitched)) return this;
+        var moved = Like(this);
+        moved.Key = Key + semitones;
+        foreach (var note in Events)
+            moved.Events.Add(note.Instrument.Pitched ? note with { Note = note.Note + semitones } : note);
+        return moved;
+    }
+
+    /// <summary>A tune with these notes on every beat of it.</summary>
+    public Recipe Accompany(Recipe tune, float faster)
+    {
+        var result = Like(tune);
+        (result.Level, result.Round, result.Beat) = ((tune.Level ?? 0) + (Level ?? 0), tune.Round / faster,
+            tune.Beat / faster);
+        foreach (var note in tune.Events)
+            result.Events.Add(note with { Time = note.Time / faster, Seconds = note.Seconds / faster });
+        for (var beat = 0; beat < Math.Round(result.Round / result.Beat); beat++)
+            foreach (var note in Events) result.Events.Add(note with { Time = (beat + note.Time) * result.Beat });
+        return result;
+    }
+
+    Recipe Like(Recipe model) => new(Name)
+    {
+        Round = model.Round, Music = model.Music, Level = model.Level, Release = model.Release, Key = model.Key,
+        Beat = model.Beat, Varies = model.Varies, RoomTime = model.RoomTime, EchoTime = model.EchoTime,
+        EchoBack = model.EchoBack,
+    };
 }

@@ -48,9 +48,12 @@ sealed class RecipeReader(Dictionary<string, Instrument> instruments, Func<strin
             case "release": recipe.Release = SoundText.Number(words); break;
             case "room": recipe.RoomTime = SoundText.Number(words); break;
             case "echo": (recipe.EchoTime, recipe.EchoBack) = (SoundText.Number(words), SoundText.Number(words)); break;
+            case "key": recipe.Key = Harmony.Key(words.Dequeue()); break;
+            case "varies": recipe.Varies = true; break;
+            case "over": recipe.Over = (words.Dequeue(), SoundText.Number(words)); break;
             case "like": Like(recipe, words); break;
             case var word: throw new FormatException(
-                $"'{word}' is none of level, loop, release, room, echo, like, tempo, and no time");
+                $"'{word}' is none of level, loop, release, room, echo, key, varies, over, like, tempo, and no time");
         }
     }
 
@@ -72,6 +75,7 @@ sealed class RecipeReader(Dictionary<string, Instrument> instruments, Func<strin
         recipe.Release = model.Release;
         recipe.Round = Math.Max(recipe.Round, model.Round);
         recipe.Music |= model.Music;
+        recipe.Varies |= model.Varies;
         recipe.Level ??= model.Level;
     }
 

@@ -12,14 +12,17 @@ sealed class Score
     readonly double _step;
     readonly int _steps = 16;
     readonly float _swing;
-    string[] _order = [];
+    (Part Part, string Way)[] _order = [];
     Part? _part;
+
+    /// <summary>What a note does in its part, as far as the order may change it.</summary>
+    enum Role { Rhythm, Chord, Tune }
 
     sealed class Part
     {
         public List<int[]> Chords { get; } = [];
-        public List<(double Step, Instrument Instrument, int Chord, float Note, double Steps, float Volume, float Pan)>
-            Notes { get; } = [];
+        public List<(double Step, Instrument Instrument, int Chord, float Note, double Steps, float Volume, float Pan,
+            Role Role)> Notes { get; } = [];
         public int Steps;
     }
 
@@ -34,6 +37,7 @@ sealed class Score
             else throw new FormatException($"'{word}' is neither swing nor steps");
         if (tempo is < 30 or > 300 || _steps is < 3 or > 32) throw new FormatException("no possible tempo");
         _step = 60.0 / tempo / 4;
+        recipe.Beat = _step * 4;
         recipe.Music = true;
     }
 
@@ -47,9 +51,7 @@ sealed class Score
                 return true;
             case "order":
                 words.Dequeue();
-                _order = [.. words];
-                if (_order.FirstOrDefault(p => !_parts.ContainsKey(p)) is { } missing)
-                    throw new FormatException($"no part '{missing}'");
+                _order = [.. words.Select(Turn)];
                 return true;
             case "chords":
                 words.Dequeue();
@@ -66,6 +68,15 @@ sealed class Score
             default:
                 return false;
         }
+    }
+
+    /// <summary>A part, or one that differs, such as "A:high".</summary>
+    (Part, string) Turn(string word)
+    {
+        var (name, way) = word.Split(':') is [var first, var second] ? (first, second) : (word, "");
+        if (!_parts.TryGetValue(name, out var part)) throw new FormatException($"no part '{name}'");
+        return way is "" or "high" or "low" or "quiet" or "bare" ? (part, way)
+            : throw new FormatException($"'{way}' is none of high, low, quiet, bare");
     }
 
     Part Open => _part ?? throw new FormatException("no part begun");
@@ -115,12 +126,14 @@ sealed class Score
             var chord = Open.Chords[step];
             var loud = volume * sign switch { 'X' => 1.3f, 'o' => 0.5f, _ => 1 };
             if (char.IsAsciiDigit(sign) && sign != '0')
-                Open.Notes.Add((step, instrument, 0, Harmony.Count(chord, sign - '0', centre), length, loud, pan));
+                Open.Notes.Add((step, instrument, 0, Harmony.Count(chord, sign - '0', centre), length, loud, pan,
+                    Role.Rhythm));
             else if (sign is 'x' or 'X' or 'o')
             {
                 var place = 0;
                 foreach (var note in Harmony.Around(chord, centre).Order())
-                    Open.Notes.Add((step, instrument, place++, note, length, loud, pan));
+                    Open.Notes.Add((step, instrument, place++, note, length, loud, pan,
+                        instrument.Pitched ? Role.Chord : Role.Rhythm));
             }
             else throw new FormatException($"'{sign}' is no step");
         }
@@ -138,7 +151,7 @@ sealed class Score
             if (colon < 0 || !int.TryParse(word.AsSpan(colon + 1), out var length) || length < 1)
                 throw new FormatException($"'{word}' has no length, as in E5:4");
             if (word[0] != 'r') Open.Notes.Add((step, instrument, 0, Harmony.Note(word[..colon]) + up, length, volume,
-                pan));
+                pan, Role.Tune));
             step += length;
         }
         if (step > Open.Steps) throw new FormatException($"the tune has {step} steps, the part {Open.Steps}");
@@ -147,18 +160,20 @@ sealed class Score
     /// <summary>Lays the parts in their order one after another.</summary>
     public void Write()
     {
-        if (_order.Length == 0) _order = [.. _parts.Keys];
+        if (_order.Length == 0) _order = [.. _parts.Values.Select(static part => (part, ""))];
         var from = 0;
         uint chance = 7;
-        foreach (var part in _order.Select(name => _parts[name]))
+        foreach (var (part, way) in _order)
         {
-            foreach (var (step, instrument, chord, note, steps, volume, pan) in part.Notes)
+            foreach (var (step, instrument, chord, note, steps, volume, pan, role) in part.Notes)
             {
+                if (way == "quiet" && role == Role.Tune || way == "bare" && role == Role.Chord) continue;
+                var octave = role != Role.Tune ? 0 : way == "high" ? 12 : way == "low" ? -12 : 0;
                 // A little unevenness of hand, and the second of each pair of steps late by the swing.
                 var at = from + step + (step % 2 == 1 ? _swing : 0);
                 var touch = 1 + 0.08f * Tone.Noise(ref chance);
                 _recipe.Events.Add(new(at * _step + chord * instrument.Strum + 0.003 * (1 + Tone.Noise(ref chance)),
-                    instrument, note, (float)(steps * _step), volume * touch, pan));
+                    instrument, note + octave, (float)(steps * _step), volume * touch, pan));
             }
             from += part.Steps;
         }

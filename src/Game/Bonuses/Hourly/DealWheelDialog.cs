@@ -48,7 +48,7 @@ public sealed class DealWheelDialog : SecondChanceDialog
         (_view, _vip) = (new(this), Perks.Vip(Perks.WheelBonus));
         _round = Math.Clamp(GroupConfig.GetInt("DealWheelRound", 1), 1, LastRound);
         Node.Get<VipStrip>("ContentPanel/VipPanel")!.Show(Perks.WheelBonus);
-        _view.Show(GetWheelDataByDealRound(1)!, 1, UserProfile.Instance.timelyBonus);
+        _view.Show(GetWheelDataByDealRound(1)!, UserProfile.Instance.timelyBonus);
         var times = BonusViews.Times(Factor);
         FindTextAndSetText(Node, "ContentPanel/Badge/MultiplerText", times);
         FindTextAndSetText(Node, "ContentPanel/Prize/Text", $"Every wedge is worth {times}");
@@ -104,7 +104,7 @@ public sealed class DealWheelDialog : SecondChanceDialog
     void ShowRound(int round, bool withVip = true)
     {
         if (GetWheelDataByDealRound(round) is not { } table) return;
-        _view.Show(table, withVip ? 1 + _vip : 1, UserProfile.Instance.timelyBonus * Factor, 0.6f);
+        _view.Show(table, (withVip ? 1.0 + _vip : 1) * UserProfile.Instance.timelyBonus * Factor, 0.6f);
         var top = Utilities.AbbreviateNumberWithOneF(_view.Wheel.GetWedgeValueByIndex(0));
         FindTextAndSetText(Node, "CloseSurePanel/ContentPanel/Title", $"WIN UP TO {top}!");
     }

@@ -42,7 +42,7 @@ public sealed class HourlyWheelDialog : UIDialog
         _view = new(this);
         mTotalMultiplier = Perks.Factor(Perks.PowerWheel);
         ShowWedges(0);
-        _view.Wheel.CreateData();
+        PrizeDraw.Make(nameof(HourlyWheelDialog), _view.Wheel.CreateData);
         ListSteps();
         FindButtonAndSetOnClick(Node, "ContentPanel/BtnAccept", () =>
         {
@@ -91,8 +91,8 @@ public sealed class HourlyWheelDialog : UIDialog
     }
 
     void ShowWedges(float seconds) => _view.Show(BonusViews.Table<long>("HourlyBonus", "WheelData_Black1")
-        ?? throw new InvalidDataException("The mega wheel has no wedges"), mTotalMultiplier,
-            UserProfile.Instance.timelyBonus, seconds);
+        ?? throw new InvalidDataException("The mega wheel has no wedges"), (double)mTotalMultiplier * UserProfile.Instance.timelyBonus,
+            seconds);
 
     void OnWheelRollStop()
     {
@@ -102,6 +102,7 @@ public sealed class HourlyWheelDialog : UIDialog
         ShowWedges(0);
         FindSceneObjectAndSetActive(Node, "ContentPanel/BtnStop", false);
         var prize = _view.Wheel.GetTargetWedgeValue();
+        PrizeDraw.Paid(nameof(HourlyWheelDialog));
         if (onHourlyWheelStop != null) onHourlyWheelStop(prize);
         else UserProfile.Instance.IncreaseBalance(prize, AddCoinType.WheelGame, null, true,
             BonusViews.Answer(static _ => { }, "WheelGame"));

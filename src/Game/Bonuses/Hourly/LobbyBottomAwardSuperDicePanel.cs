@@ -9,7 +9,8 @@ public sealed class LobbyBottomAwardSuperDicePanel : LobbyBottomAwardSuperReward
 
     protected override void Collect(Node button)
     {
-        if (BonusViews.Table<int>("SuperDiceWeight", "Data") is { } numbers)
-            BonusViews.Open<SuperDiceDialog>(dialog => dialog.OnPlayDice(numbers.GetAndCreateOne()));
+        if (BonusViews.Table<int>("SuperDiceWeight", "Data") is not { } numbers) return;
+        PrizeDraw.Make(nameof(SuperDiceDialog), () => numbers.CreateResult(1));
+        BonusViews.Open<SuperDiceDialog>(dialog => dialog.OnPlayDice(numbers.results[0]));
     }
 }

@@ -38,7 +38,7 @@ public sealed class LotteryGameDialog : GravityOverrideUIDialog
         var table = BonusViews.Table<long>(Section, "LotteryData")
             ?? throw new InvalidDataException("The lottery has no balls");
         lotteryController.SetData(table);
-        lotteryController.CreateData();
+        PrizeDraw.Make(Section, lotteryController.CreateData);
         Drum.Fill(table);
         BonusViews.Roll(Node, "ContentPanel/Prize/Amount/Text", BaseCoins());
         FindTextAndSetText(Node, "ContentPanel/Prize/Text",

@@ -26,8 +26,9 @@ public sealed class SuperDiceDialog : UIDialog
         {
             var paid = centre.CollectSuperCoins(mDiceCoins, panel.Find("BtnAccept")!,
                 () => this.After(0.8, ForceClose));
+            if (paid) PrizeDraw.Paid(nameof(SuperDiceDialog));
             // The wait may have grown meanwhile, when a speed-up ran out.
-            if (!paid) ForceClose();
+            else ForceClose();
         }, repeat: false);
         Run(Roll(m, panel));
     }

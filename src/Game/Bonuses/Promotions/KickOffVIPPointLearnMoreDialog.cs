@@ -11,7 +11,7 @@ public sealed class KickOffVIPPointLearnMoreDialog : UIDialog
         base.InitUI();
         var (share, multiple) = (Perks.Vip(KickOffVIPPointManager.Share, 1),
             Perks.Vip(KickOffVIPPointManager.Multiple, 1));
-        var (usual, added) = ((int)(share * 10000), (int)(multiple * 5000));
+        var (usual, added) = ((int)(share * 2000), (int)(multiple * 1000));
         KickOffVIPPointManager.Fill(Node, "Text", Utilities.TestPercentString(share), BonusViews.Coins(usual), multiple,
             BonusViews.Coins(added));
         KickOffVIPPointManager.Fill(Node, "TotalText", BonusViews.Coins(usual + added));

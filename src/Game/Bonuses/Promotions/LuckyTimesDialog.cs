@@ -8,6 +8,6 @@ public sealed class LuckyTimesDialog : PromotionDialog
     {
         base.InitUI();
         FindTextAndSetText(Node, "ContentPanel/Text",
-            $"Every {LuckyTimesData.Ordinal} pack of coins that you buy pays its coins twice!");
+            $"Every {LuckyTimesData.Ordinal} pack of coins from the shop pays its coins twice!");
     }
 }

@@ -126,7 +126,7 @@ public sealed class SpecialRewardsMainDialog : UIDialog
         _busy = true;
         Refresh();
         AudioEntity.Instance.PlayEffect("SpecialRewardsSpin");
-        var won = RunningLight.Draw(table);
+        var won = RunningLight.Draw(table, nameof(AddCoinType.AdSpecialRewards));
         yield return _light.Run(won, laps: 4);
         Settle(new(Pending()) { ["spinReward"] = new List<object?> { table[won]["Value"] } });
     }

@@ -11,7 +11,7 @@ public sealed class WelcomeHomeOfferFreeItem : WelcomeHomeOfferPayItem
     protected override void InitSku(Sku sku)
     {
         var coins = (long)(Home.GetSkuFactorByIndex(mSkuFactorIndex) * sku.defaultCoins);
-        FindTextAndSetText(Node, "Doing/CoinsText", "$ " + BonusViews.Coins(coins));
+        FindTextAndSetText(Node, "Doing/CoinsText", Utilities.GoldCoins(coins));
         Accept.Clicked.Add(() =>
         {
             Accept.Interactable = false;

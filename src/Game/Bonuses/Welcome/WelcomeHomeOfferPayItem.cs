@@ -42,7 +42,7 @@ public class WelcomeHomeOfferPayItem : Component
         var more = Home.GetMoreByIndex(mSkuIndex);
         var coins = (long)((more + 1) * sku.defaultCoins);
         var old = PaymentManager.GetInstance.getSku(Home.GetOldSkuByIndex(mSkuIndex));
-        FindTextAndSetText(Node, "Doing/CoinsText", "$ " + BonusViews.Coins(coins));
+        FindTextAndSetText(Node, "Doing/CoinsText", Utilities.GoldCoins(coins));
         FindTextAndSetText(Node, "Doing/OldCoinsText", "WAS " + BonusViews.Coins(sku.defaultCoins));
         FindTextAndSetText(FindSceneObjectAndSetActive(Node, "Doing/MorePanel", true), "Text",
             "+" + Utilities.ToPercentNumber_INT(more));

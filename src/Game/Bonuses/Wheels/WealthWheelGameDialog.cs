@@ -73,7 +73,7 @@ public sealed class WealthWheelGameDialog : UIDialog
     IEnumerator OnBtnAcceptClick()
     {
         Node.Get<Button>("ContentPanel/BtnAccept")!.Interactable = false;
-        var won = RunningLight.Draw(_positions);
+        var won = RunningLight.Draw(_positions, nameof(AddCoinType.WealthWheelGame));
         yield return new RunningLight(Node.Find("ContentPanel/Wheel/Sectors")!.Children, "SpecialRewardsRun")
             .Run(won, laps: 3);
         List<object?> reward = [_positions[won]["Value"]];

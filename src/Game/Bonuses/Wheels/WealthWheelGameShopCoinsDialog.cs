@@ -13,6 +13,7 @@ public sealed class WealthWheelGameShopCoinsDialog : UIDialog
         bResponseBackButton = false;
         AudioEntity.Instance.PlayEffect("BigWin");
         BonusViews.Roll(Node, "ContentPanel/CoinsText", coins.GetCountInLongType(), 1);
+        PrizeDraw.Paid(nameof(AddCoinType.WealthWheelGame));
         UserProfile.Instance.IncreaseBalance(coins.GetCountInLongType(), AddCoinType.WealthWheelGame, fields);
         FindButtonAndSetOnClick(Node, "ContentPanel/BtnAccept", () =>
         {

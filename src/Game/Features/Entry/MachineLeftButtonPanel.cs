@@ -9,8 +9,8 @@ public class MachineLeftButtonPanel : PendantSlot
 {
     [Child("ScrollView/Viewport/Content")] Node mItemParent1 = null!;
     [Child("ScrollView")] ScrollView scroll = null!;
-    [Child("Rail")] Node? rail;
-    [Child("BtnBottom")] Button? more;
+    [Child("Rail")] Node? rail = null;
+    [Child("BtnBottom")] Button? more = null;
 
     public int maxItemShowCount = 4;
 

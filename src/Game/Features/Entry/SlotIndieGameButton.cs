@@ -13,9 +13,9 @@ public class SlotIndieGameButton : BackLoadButton
 {
     public const string MAXIMUM = "MAXIMUM";
 
-    [Child("Slider")] SmoothBar? mSliderSmoothMgr;
-    [Child("FlyPanel")] CommonBezierPathMove? mCommonBezierPathMove;
-    [Child("RedPoint")] RedPointUI? mRedPointUI;
+    [Child("Slider")] SmoothBar? mSliderSmoothMgr = null;
+    [Child("FlyPanel")] CommonBezierPathMove? mCommonBezierPathMove = null;
+    [Child("RedPoint")] RedPointUI? mRedPointUI = null;
 
     /// <summary>What the button shows; the manager is ahead of it while the reels turn.</summary>
     int nowCardCount;

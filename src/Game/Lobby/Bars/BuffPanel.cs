@@ -5,7 +5,7 @@ namespace Game.Lobby;
 /// <summary>One buff of the lobby's slot: counts down, and makes room at its end.</summary>
 public class BuffPanel : PlayAnimationMono
 {
-    [Child("Animation/ExpireText")] Label? expireText;
+    [Child("Animation/ExpireText")] Label? expireText = null;
 
     public string buff = "";
 

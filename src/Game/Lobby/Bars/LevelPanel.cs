@@ -13,8 +13,8 @@ public class LevelPanel : Component
     [Child("Star/Text")] Label levelText = null!;
     [Child("Level")] Slider slider = null!;
     [Child("Level/Text")] Label percent = null!;
-    [Child("Star")] Animator? myAnimator;
-    [Child("Star")] Button? button;
+    [Child("Star")] Animator? myAnimator = null;
+    [Child("Star")] Button? button = null;
 
     float lastValue = -1;
     Motion? testTweener;

@@ -8,7 +8,7 @@ namespace Game.Lobby;
 public sealed class MenuButton : Component
 {
     [Child] Button button = null!;
-    [Child("RedPoint")] Node? RedPoint;
+    [Child("RedPoint")] Node? RedPoint = null;
 
     public MenuPanel menuPanel = null!;
 

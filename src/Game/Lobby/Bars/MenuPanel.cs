@@ -14,7 +14,7 @@ public sealed class MenuPanel : Component
         TouchCloseMenuPanelMsg = "TouchCloseMenuPanelMsg";
 
     [Child("SoundPanel/Button")] Toggle mSoundToggleButton = null!;
-    [Child("BtnInbox/Badge")] RedPointUI? RedPoint;
+    [Child("BtnInbox/Badge")] RedPointUI? RedPoint = null;
 
     Motion? tweener;
 

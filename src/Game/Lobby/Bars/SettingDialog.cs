@@ -10,8 +10,8 @@ public class SettingDialog : UIDialog
 {
     [Child("ContentPanel/Version")] Label Version = null!;
     [Child("ContentPanel/UID")] Label UID = null!;
-    [Child("ContentPanel/Sound/Button")] Toggle? sound;
-    [Child("ContentPanel/Jackpot/Button")] Toggle? jackpot;
+    [Child("ContentPanel/Sound/Button")] Toggle? sound = null;
+    [Child("ContentPanel/Jackpot/Button")] Toggle? jackpot = null;
 
     public override void InitUI()
     {

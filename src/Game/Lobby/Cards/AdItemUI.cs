@@ -8,7 +8,7 @@ namespace Game.Lobby;
 /// <summary>A banner: a tap runs its event. With a child "Time" it counts down to the event's end.</summary>
 public class AdItemUI : Component
 {
-    [Child("Art")] MachineCardArt? art;
+    [Child("Art")] MachineCardArt? art = null;
 
     public CarouselAdItem? mCarouselAdItem { get; private set; }
 

@@ -33,7 +33,7 @@ public class CardContainerNew : PointerRelay
     [Child("LastPlayed")] Node lastPlayedPanel = null!;
     [Child("Tag")] Node newPanel = null!;
     [Child("Tag/Text")] Label tag = null!;
-    [Child("Marks")] CardMarks? marks;
+    [Child("Marks")] CardMarks? marks = null;
     [Child] MachineCardArt art = null!;
     [Child] Animator myAnimator = null!;
 

@@ -4,8 +4,8 @@ namespace Game.Lobby;
 public sealed class LobbyCardColumn : LoopCardScrollItemUI
 {
     [Child("Upper")] CardContainerNew upper = null!;
-    [Child("Lower")] CardContainerNew? lower;
-    [Child("Soon")] Node? soon;
+    [Child("Lower")] CardContainerNew? lower = null;
+    [Child("Soon")] Node? soon = null;
 
     float _soonHeight;
 

@@ -17,8 +17,8 @@ public sealed class LobbyCardScrollViewNew : Component
     Pose _pose = null!;
 
     [Child("List")] ListView mLoopListView = null!;
-    [Child("BtnNext")] Button? next;
-    [Child("BtnBack")] Button? back;
+    [Child("BtnNext")] Button? next = null;
+    [Child("BtnBack")] Button? back = null;
 
     public LobbyCardLoopItemDataBase mLobbyCardLoopItemDataBase => _data;
 

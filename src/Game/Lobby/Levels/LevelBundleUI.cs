@@ -12,12 +12,12 @@ public sealed class LevelBundleUI : Component
 {
     public const string LevelBundlePurchase = "LevelBundlePurchase";
 
-    [Child("LevelText")] Label? level;
-    [Child("Percent")] Label? percent;
-    [Child("CoinsText")] Label? coinsText;
-    [Child("Unit/Text")] Label? gemsText;
-    [Child("BtnAccept")] Button? buy;
-    [Child("BtnAccept/Text")] Label? price;
+    [Child("LevelText")] Label? level = null;
+    [Child("Percent")] Label? percent = null;
+    [Child("CoinsText")] Label? coinsText = null;
+    [Child("Unit/Text")] Label? gemsText = null;
+    [Child("BtnAccept")] Button? buy = null;
+    [Child("BtnAccept/Text")] Label? price = null;
 
     string _event = "", _ad = "";
     Dict? _para;

@@ -6,9 +6,9 @@ public sealed class DefaultOfferDialog() : OfferDialog("DefaultOffer")
     protected override DateTime? Begin()
     {
         if (Event != null) return IsMachineOffer ? base.Begin() : null;
-        var end = OfferTime.Default.Run();
+        OfferTime.Default.Run();
         Stage.Bus.Send(BtnDeal.SetDealTime);
-        return end;
+        return null;
     }
 
     public override void OnPaymentSucceededMsg(PurchaseResult purchaseResult)

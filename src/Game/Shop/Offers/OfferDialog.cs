@@ -19,7 +19,9 @@ public abstract class OfferDialog(string offer) : TradeUIDialog
     /// <summary>It opens the newest machine early.</summary>
     protected bool IsMachineOffer => DictionaryUtil.GetDictStringByKey(qmAction?.para, "Type") != "";
 
-    /// <summary>Null when it doesn't run out.</summary>
+    /// <summary>
+    /// Null when it doesn't run out. An <see cref="OfferTime"/> is no end: the offer comes back at the same price.
+    /// </summary>
     protected virtual DateTime? Begin() =>
         Event is { } running && running.EndDateTime != DateTime.MaxValue ? running.EndDateTime : null;
 

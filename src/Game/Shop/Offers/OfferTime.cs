@@ -3,7 +3,8 @@ using Game.Actions;
 namespace Game.Shop.Offers;
 
 /// <summary>
-/// The time for which an offer stands once it has been made. It is kept over restarts, and begins anew when it is over.
+/// The time for which an offer stands once it has been made. It is kept over restarts, and begins anew when it is over,
+/// so no screen counts it down.
 /// </summary>
 public sealed class OfferTime
 {

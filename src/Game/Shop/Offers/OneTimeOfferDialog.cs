@@ -23,7 +23,7 @@ public sealed class OneTimeOfferDialog() : OfferDialog("OneTimeOffer")
     protected override DateTime? Begin()
     {
         Stage.Bus.Send(BtnDeal.SetDealTime);
-        return base.Begin() ?? (qmAction == null ? null : OfferTime.Deal.Run());
+        return base.Begin();
     }
 
     public override void OnPaymentSucceededMsg(PurchaseResult purchaseResult)

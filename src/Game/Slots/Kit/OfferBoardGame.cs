@@ -15,9 +15,9 @@ public abstract class OfferBoardGame : CameraMoveBonusGame
 {
     const float Blink = 0.14f, Light = 0.45f;
 
-    [Child("Board")] protected Node board;
-    [Child("BtnTake")] protected Button takeButton;
-    [Child("BtnTry")] protected Button tryButton;
+    [Child("Board")] protected Node board = null!;
+    [Child("BtnTake")] protected Button takeButton = null!;
+    [Child("BtnTry")] protected Button tryButton = null!;
     [Child("Offer/Total")] protected IncreaseText? total;
     [Child("Offer/Counter")] protected Label? counter;
 

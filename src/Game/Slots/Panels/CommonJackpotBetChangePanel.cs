@@ -6,7 +6,7 @@ namespace Game.Slots.Panels;
 /// <summary>Tells which shared jackpot a new bet has won or lost, and what the next one needs.</summary>
 public class CommonJackpotBetChangePanel : AniTipPanel
 {
-    [Child("Text")] Label content;
+    [Child("Text")] Label content = null!;
 
     protected override void Created()
     {

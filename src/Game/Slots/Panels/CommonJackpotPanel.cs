@@ -20,8 +20,8 @@ public class CommonJackpotPanel : Component
 
     public Node? GrandMaskObj, MajorMaskObj;
 
-    [Child("AnimationPanel")] Animator? moveAnimator;
-    [Child("AnimationPanel/PrizePanel/EffectPanel/BetPanel")] Animator? betAnimator;
+    [Child("AnimationPanel")] Animator? moveAnimator = null;
+    [Child("AnimationPanel/PrizePanel/EffectPanel/BetPanel")] Animator? betAnimator = null;
 
     readonly List<IncreaseText> prizeTextList = [];
     EJackpotLevel preLevel;

@@ -29,6 +29,7 @@ public partial class MachineGameState
         }
         para[slotMachineConfig!.name] = machineController.machineData.GetOneSpinMachineData();
         para[Envelope.RequestId] = _report = Guid.NewGuid().ToString("N");
+        ForeseeRemainder();
         // The win is in the balance from here on, but isn't shown before the reels have stopped.
         Player.IncreaseBalance((long)onceSpinWinCoins, AddCoinType.spin, para, false, new RequestCallback((_, ok) =>
         {

@@ -81,6 +81,7 @@ public partial class MachineGameState : MachineSpinState
     /// <summary>Something has ended. Tells the buttons, if nothing else keeps them from the player.</summary>
     public void GiveButtonsBack()
     {
+        if (!Owes) ForgetRemainder();
         if (MayAct) Bus.Send(SlotControllerConstants.ActiveButtons);
     }
 

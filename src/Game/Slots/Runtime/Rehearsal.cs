@@ -17,7 +17,8 @@ static class Rehearsal
     static readonly string[] Needed =
     [
         "Engine.Animation", "Engine.Audio", "Engine.Graphics", "Engine.Timing", "Game.Audio", "Game.Dialogs", "Game.UI",
-        "Game.Slots.Runtime", "Game.Slots.Panels", "Game.Slots.Kit",
+        "Game.Slots.Runtime", "Game.Slots.Panels", "Game.Slots.Kit", "Game.Slots.Data.Twin",
+        "Game.Slots.Design.MachineSimulator",
     ];
 
     static readonly Lazy<Task> Code = new(() => Task.Run(Compile));

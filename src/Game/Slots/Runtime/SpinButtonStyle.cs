@@ -33,9 +33,9 @@ public class SpinButtonStyle : Component, IPressable
     public string holdHint = "HOLD FOR AUTO", autoHint = "TAP TO STOP";
 
     [Child("Dome")] protected Image? StateButtonImage;
-    [Child("Ring")] Image? _ring;
-    [Child("Text")] Label? _word;
-    [Child("Hint/Text")] Label? _hint;
+    [Child("Ring")] Image? _ring = null;
+    [Child("Text")] Label? _word = null;
+    [Child("Hint/Text")] Label? _hint = null;
 
     string spinBtnNormal = "", spinBtnPress = "", autoBtnNormal = "", autoBtnPress = "";
     double lastTime;

@@ -15,7 +15,7 @@ public sealed class WheelBonusGameDialog : UIDialog
         var (award, betCoins) = (game.GetBonusData().Award, game.GetBonusData().GetBetCoins());
         bResponseBackButton = false;
         Shows.Sound("wheel1");
-        AudioEntity.Instance.PlayMuisc("wheel2");
+        SetMyBackGroundMusic("wheel2");
         if (game.GetWheel() is { } table) wheelController.SetWheelData(table, 1, ChangeText);
         spin.Clicked.Add(Spin);
         game.WhenUnattended(Spin);
@@ -39,12 +39,6 @@ public sealed class WheelBonusGameDialog : UIDialog
             wheelController.SetData(award.vs, award.i);
             wheelController.StartRoll();
         }
-    }
-
-    protected override void Gone()
-    {
-        AudioManager.Instance.StopMusicAudio("wheel2");
-        base.Gone();
     }
 
     void OnWheelRollStop()

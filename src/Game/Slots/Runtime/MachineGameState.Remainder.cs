@@ -1,0 +1,66 @@
+using Game.Slots.Data;
+using Game.Slots.Design;
+
+namespace Game.Slots.Runtime;
+
+// What a spin has won beside its own coins is worked out with the spin and written down with it. When the game ends
+// before that was played, the next one pays it: see PlayedOut.
+public partial class MachineGameState
+{
+    readonly List<long> _credits = [];
+    Remainder? _remainder;
+
+    /// <summary>A small machine that plays what the main one has won: its spins pay that off.</summary>
+    MachineGameState? Leader => machineController.machineGroupController is { lastMachine: { } main } group
+        && group.currentMachine == machineController && main.machineGameState is { spinning: true } leader
+        && leader != this ? leader : null;
+
+    /// <summary>So much comes in by itself: once it is written down, it isn't owed any more.</summary>
+    public void TakeFromRemainder(long coins)
+    {
+        if (_credits.Count == 0) return;
+        // A game with choices may have brought something else than was foreseen, or the same in another order.
+        _credits.Remove(_credits.MinBy(credit => Math.Abs(credit - coins)));
+        Foresee();
+    }
+
+    /// <summary>The result is there, the spin's report not yet.</summary>
+    void ForeseeRemainder()
+    {
+        if (Leader is { } leader)
+        {
+            leader.TakeFromRemainder((long)onceSpinWinCoins);
+            return;
+        }
+        _credits.Clear();
+        try
+        {
+            _remainder = MachineSimulator.PlayOut(machineController.dataSwitch);
+            _credits.AddRange(_remainder.Credits);
+        }
+        catch (Exception e)
+        {
+            _remainder = null;
+            CloudReport.LogCodeException($"{slotMachineConfig!.name} can't be played out:{e}");
+        }
+        Foresee();
+    }
+
+    /// <summary>All of it has been played.</summary>
+    void ForgetRemainder()
+    {
+        if (_remainder is not { } remainder || _credits.Sum() + remainder.Later == 0) return;
+        _credits.Clear();
+        _remainder = Remainder.Nothing;
+        Foresee();
+        BalanceOutbox.Instance.WriteDown();
+    }
+
+    void Foresee()
+    {
+        var para = new Dict { ["themeName"] = slotMachineConfig!.name, ["bet"] = currentBetNumber };
+        if (_remainder?.Jackpots is { Count: > 0 } jackpots) para["JackpotID"] = jackpots;
+        BalanceOutbox.Instance.Foresee(_credits.Sum() + (_remainder?.Later ?? 0), para,
+            _remainder?.Records ?? Remainder.Nothing.Records);
+    }
+}

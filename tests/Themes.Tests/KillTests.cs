@@ -1,0 +1,62 @@
+using Game.Account;
+using Game.Slots.Data;
+using Support.Machines;
+
+namespace Themes.Tests;
+
+/// <summary>
+/// Whenever the game is killed, the next one pays what the machine had won, once, and finds its progress as it would be.
+/// </summary>
+public sealed class KillTests
+{
+    [Theory]
+    [InlineData("RadudEzuvedadiv", "bonus")]
+    [InlineData("Redavaz100E", "bonus")]
+    [InlineData("ZadiDoderoviRorediz", "bonus")]
+    [InlineData("DidiruRozud", "respins")]
+    [InlineData("TidalTrinkets", "respins")]
+    [InlineData("OrchardRiot", "free spins")]
+    [InlineData("DadiVazaza", "bonus")]
+    public void A_feature_outlasts_a_kill_at_any_moment(string machine, string feature) => PlayedGame.Run(
+        Seat.Seasoned with
+        {
+            Options = static options => options with { EventFolder = Path.Combine(options.DataFolder, "no events") },
+        }, game =>
+        {
+            var scout = new Scout(machine, MachineStory.Library.Open(MachineStory.Library.Find(machine)!)!);
+            game.Enter(machine);
+            game.Click("BottomBar/BtnMaxBet");
+            var take = scout.Takes().Find(take => take.Title.Split(", ").Contains(feature))!;
+            game.GoToLobby();
+            var (length, frames) = (0, 0);
+            foreach (var moment in (double[])[1, 0.05, 0.3, 0.5, 0.7])
+            {
+                Scout.Fill(SlotServices.Current.Store, take.Stored);
+                game.Enter(machine);
+                var (chance, expected) = (new Chance(SlotServices.Current), scout.Replay(take, 0));
+                var bet = UserProfile.Instance.currentBetNumber;
+                var won = game.Coins - take.Spins.Length * bet + expected.Coins;
+                foreach (var spin in take.Spins)
+                {
+                    game.Server.Setup.SetLevel(game.Uid, UserProfile.Instance.lv);
+                    SlotServices.Current.GroupConfig?.Remove("Rtp");
+                    game.Pick = spin == take.Spins[^1] ? 0 : spin % 12;
+                    chance.Begin(spin);
+                    game.StartSpin();
+                    frames = 0;
+                    game.FinishSpin(() => ++frames > length * moment && length > 0 && spin == take.Spins[^1]);
+                }
+                if (length == 0) length = frames;
+                var owes = game.Coins < won;
+                game.Met.Clear();
+                game.Restart(killed: true);
+                game.CloseDialogs();
+                Assert.Equal(owes, game.Met.Contains("PlayedOutDialog"));
+                Assert.Null(MachineStory.Difference(expected));
+                game.Restart();
+                // The pools of jackpots grow from spin to spin.
+                Assert.InRange(game.Coins, won, won + bet / 100);
+                Assert.Equal(game.Coins, game.Server.Setup.Read(game.Uid).Coins);
+            }
+        });
+}
