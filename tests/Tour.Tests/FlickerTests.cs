@@ -1,3 +1,5 @@
+using Engine.Graphics;
+using Engine.Objects;
 using Support.Tours;
 
 namespace Tour.Tests;
@@ -38,7 +40,7 @@ public sealed class FlickerTests
         Step(2);
         flash.ActiveSelf = false;
         Step();
-        Assert.Equal(["Flash: shows for a moment only"], flaws);
+        Assert.Equal(["Top/Flash: shows for a moment only"], flaws);
         flaws.Clear();
 
         // A glow that is clear for two frames alone has come and gone softly.
@@ -62,6 +64,6 @@ public sealed class FlickerTests
 
         leaper.AnchoredPosition = new(300, 0);
         Step();
-        Assert.Equal(["Leaper: jumps"], flaws);
+        Assert.Equal(["Top/Leaper: jumps"], flaws);
     }
 }
