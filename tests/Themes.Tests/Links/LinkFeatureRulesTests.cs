@@ -121,8 +121,8 @@ public sealed class LinkFeatureRulesTests
             field.CreateData();
             if (!field.reTrigger) continue;
             piggies++;
-            Assert.Equal([field.currentAnticipationReelIndex],
-                field.GetPositionByTag(ItemManager.IsLock, true).Where(cell => cell.Value.Count > 0).Select(cell => cell.Key));
+            Assert.Equal([field.currentAnticipationReelIndex], field.GetPositionByTag(ItemManager.IsLock, true)
+                .Where(static cell => cell.Value.Count > 0).Select(static cell => cell.Key));
         }
         Assert.InRange(piggies, 30, 120);
     }
