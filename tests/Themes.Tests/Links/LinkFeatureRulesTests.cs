@@ -105,4 +105,25 @@ public sealed class LinkFeatureRulesTests
 
     static string Grid(int cells, params (int Cell, string Symbol)[] shown) => string.Join(';',
         Enumerable.Range(0, cells).Select(cell => Array.Find(shown, one => one.Cell == cell).Symbol ?? "Empty"));
+
+    [Fact]
+    public void A_piggy_lands_only_in_the_cell_that_stops_last()
+    {
+        var machine = Stops.Alone("rezoz-odazo");
+        using var use = machine.Services.Use();
+        machine.Data.awardProcess.fm = "Field";
+        machine.Data.dataSwitch.SwitchFreespinData();
+        var field = (RezozOdazoFreespinMachineData)machine.Data.dataSwitch.machineData;
+        var piggies = 0;
+        for (var spin = 0; spin < 300; spin++)
+        {
+            field.machineGameState.ResetOnSpinStart(false);
+            field.CreateData();
+            if (!field.reTrigger) continue;
+            piggies++;
+            Assert.Equal([field.currentAnticipationReelIndex], field.GetPositionByTag(ItemManager.IsLock, true)
+                .Where(static cell => cell.Value.Count > 0).Select(static cell => cell.Key));
+        }
+        Assert.InRange(piggies, 30, 120);
+    }
 }
