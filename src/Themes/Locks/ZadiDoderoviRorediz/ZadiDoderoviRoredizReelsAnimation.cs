@@ -49,7 +49,7 @@ public sealed class ZadiDoderoviRoredizReelsAnimation : RespinReverseReelsAnimat
         base.PlaySmartEffect(reelIndex, result, positionMap);
         var (sounds, last) = (AudioEntity.Instance, machineController.Reels[reelIndex].IsEndReel);
         var pays = IsHasNumberWhenHasWin(reelIndex);
-        var special = reelIndex == ReSpinReelIndex && (Data.awardProcess.wb || Data.awardProcess.fh == 0);
+        var special = reelIndex == ReSpinReelIndex && (Data.awardProcess.wb || Data.awardProcess.RespinsBegin);
         reelsAnimators.Play(reelIndex, 0, pays || special ? "blink" : "spinout");
         if (pays || last) board.Show(Data.Spelled(reel => reel <= reelIndex), last ? Data.Times : 1);
         if (pays) sounds.PlayEffect("symbol_number");
