@@ -54,22 +54,25 @@ public sealed class PlayedTests : IDisposable
     }
 
     [Fact]
-    public void A_game_that_is_killed_in_the_middle_of_a_spin_loses_no_coin()
+    public void A_game_that_is_killed_in_the_middle_of_free_spins_pays_them()
     {
         long left;
-        using (var player = new Player(_folder))
+        // The first spin wins them.
+        using (var player = new Player(_folder, "--seed", "47"))
         {
             player.EnterLobby();
-            EnterMachine(player);
+            EnterMachine(player, "SugarVolcano");
             left = Settled(player) - player.Number(Bet);
             player.Click("BottomBar/BtnSpin");
-            player.Do("wait 0.3");
+            player.Do("wait 60 FreespinStartDialog");
             player.Kill();
         }
         using var again = new Player(_folder);
-        again.EnterLobby();
-        // What the spin has won is there too.
-        Assert.InRange(Settled(again), left, long.MaxValue);
+        again.Click("LoginPanel/GuestButton");
+        again.Do("wait 30 PlayedOutDialog");
+        again.Looks("What they have brought");
+        again.Click("PlayedOutDialog/ContentPanel/BtnAccept");
+        Assert.InRange(Settled(again), left + 1, long.MaxValue);
         again.Close();
     }
 
@@ -120,9 +123,9 @@ public sealed class PlayedTests : IDisposable
         Assert.Equal("", player.Log);
     }
 
-    static void EnterMachine(Player player)
+    static void EnterMachine(Player player, string card = "LobbyCardScrollItem/FantailGala")
     {
-        player.Click("LobbyCardScrollItem/FantailGala");
+        player.Click(card);
         player.Do("wait 30 BottomBar/BtnSpin");
         player.Do("wait 1");
     }

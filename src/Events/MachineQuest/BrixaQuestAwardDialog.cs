@@ -13,7 +13,19 @@ public sealed class BrixaQuestAwardDialog : EventRewardDialog
         base.InitUI();
         Show(BrixaQuestManager.Instance.GetLastTask()?.GetAwardNodeList() ?? []);
         if (BtnAccept.Node.ActiveSelf) return;
-        this.After(Beat, () => Rewards.Fly(Node.Find("ContentPanel/AwardPanel")!, Awards));
+        this.After(Beat, () =>
+        {
+            PlayContext.Current.PayPrizes();
+            Rewards.Fly(Node.Find("ContentPanel/AwardPanel")!, Awards);
+        });
         this.After(2 * Beat, ForceClose);
+    }
+
+    protected override void OnPaid(Dict? reply) => PlayContext.Current.PayPrizes();
+
+    protected override void Gone()
+    {
+        base.Gone();
+        PlayContext.Current.PayPrizes();
     }
 }

@@ -27,6 +27,14 @@ public abstract class QuestSettlementDialog : EventRewardDialog
         base.Show(awards);
     }
 
+    protected override void OnPaid(Dict? reply) => PlayContext.Current.PayPrizes();
+
+    protected override void Gone()
+    {
+        base.Gone();
+        PlayContext.Current.PayPrizes();
+    }
+
     /// <summary>The map moves on, and packs of cards that were won open.</summary>
     protected static void Announce(string message) => Later.After(0.3f, () =>
     {

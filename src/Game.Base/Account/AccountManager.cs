@@ -8,6 +8,9 @@ public sealed class AccountManager
     public const string DEVICE_ID = "deviceId", ACCOUNT_TYPE = "accountType", UID = "uid", PLATFORM_ID = "platformId",
         ACCOUNT_INFO = "accountInfo", PLAYER = "player";
 
+    /// <summary>In a reply: coins in its record that a dialog of the game's pays out later.</summary>
+    public const string PrizeCoins = "prizeCoins";
+
     readonly Dictionary<int, string> mLevelDict = [];
     string _uid;
     Action? onSignupOK, onSignupFail, onBindupFail;
@@ -109,7 +112,10 @@ public sealed class AccountManager
     {
         var text = DictionaryUtil.GetDictStringByKey(userData, PLAYER);
         if (text == "" || Json.ToObject<Player>(text) is not { } record) return false;
+        var prizes = DictionaryUtil.GetLongByKey(userData, PrizeCoins);
+        unpaid += prizes;
         PlayContext.Current.UnpaidCoins += unpaid;
+        PlayContext.Current.PrizeCoins += prizes;
         if (record.rev != 0 && record.rev < player.rev)
         {
             // The newer record has them already.
@@ -159,7 +165,7 @@ public sealed class AccountManager
         // Without it the account would be lost.
         if (DictionaryUtil.GetDictStringByKey(userData, UID) is not "" and var known) uid = known;
         player.rev = 0;
-        PlayContext.Current.UnpaidCoins = PlayContext.Current.HeldCoins = 0;
+        PlayContext.Current.UnpaidCoins = PlayContext.Current.HeldCoins = PlayContext.Current.PrizeCoins = 0;
         TakePlayer(userData);
         SharedPrefs.SetEncrypt(PLAYER, player);
         if (DictionaryUtil.GetDictStringByKey(userData, ACCOUNT_INFO) is not "" and var info)

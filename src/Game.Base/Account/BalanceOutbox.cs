@@ -22,8 +22,8 @@ public sealed class BalanceOutbox
     readonly string _file = Device.Current.DataPath == "" ? "" : Path.Combine(Device.Current.DataPath, "balance");
     double _pause = FirstPause;
 
-    // What holds if the game ends now; the file may not know of it yet.
-    Dict? _ending;
+    // What holds if the game ends now, by player. The file may not know yet of what has changed for this one.
+    readonly Dictionary<string, Dict> _endings = [];
     bool _isNew;
 
     BalanceOutbox()
@@ -33,6 +33,14 @@ public sealed class BalanceOutbox
     }
 
     public static BalanceOutbox Instance => Singleton<BalanceOutbox>.getInstance(needClear: false);
+
+    static string Uid => AccountManager.Instance.uid;
+
+    Dict? Own
+    {
+        get => _endings.GetValueOrDefault(Uid);
+        set => Set(Uid, value);
+    }
 
     public int Count => _entries.Count;
 
@@ -59,7 +67,7 @@ public sealed class BalanceOutbox
     public void Add(UpdataAsset request)
     {
         _entries[request.Id] = new Entry(request.content) { Request = request };
-        Write(Line(request.Id, _isNew ? new Dict(request.content) { [Ending] = _ending } : request.content));
+        Write(Line(request.Id, _isNew ? new Dict(request.content) { [Ending] = Own } : request.content));
         _isNew = false;
     }
 
@@ -72,25 +80,23 @@ public sealed class BalanceOutbox
     public void Foresee(long coins, Dict para, IEnumerable<KeyValuePair<string, object>> records)
     {
         var known = new Dict(records.Select(static record => KeyValuePair.Create(record.Key, (object?)record.Value)));
-        _ending = coins < 1 && known.Count == 0 ? null : new Dict
-        {
-            [AccountManager.UID] = AccountManager.Instance.uid, [Coins] = coins, [Para] = para, [Records] = known,
-        };
+        Own = coins < 1 && known.Count == 0 ? null
+            : new Dict { [Coins] = coins, [Para] = para, [Records] = known };
         _isNew = true;
     }
 
     /// <summary>There is no change to write it down with.</summary>
     public void WriteDown()
     {
-        Write(Line(Ending, new Dict { [Ending] = _ending }));
+        Write(EndingLine(Uid, Own));
         _isNew = false;
     }
 
     /// <summary>The machine is left and the store saved. What was owed then still is.</summary>
     public void Leave()
     {
-        if (Owed > 0 || _ending == null && !_isNew) return;
-        (_ending, _isNew) = (null, false);
+        if (Owed > 0 || Own == null && !_isNew) return;
+        (Own, _isNew) = (null, false);
         Rewrite();
     }
 
@@ -100,12 +106,10 @@ public sealed class BalanceOutbox
     /// </summary>
     public (long Coins, Dict Para)? Take()
     {
-        if (Owed is not (> 0 and var coins)
-            || DictionaryUtil.GetDictStringByKey(_ending, AccountManager.UID) != AccountManager.Instance.uid)
-            return null;
-        Store();
-        var para = DictionaryUtil.GetDictionaryValue(_ending, Para) ?? [];
-        (_ending, _isNew) = (null, true);
+        if (Owed is not (> 0 and var coins)) return null;
+        Store(Own!);
+        var para = DictionaryUtil.GetDictionaryValue(Own, Para) ?? [];
+        (Own, _isNew) = (null, true);
         return (coins, para);
     }
 
@@ -114,7 +118,7 @@ public sealed class BalanceOutbox
     {
         if (!_entries.Remove(id)) return;
         _pause = FirstPause;
-        if (_entries.Count == 0 && (_ending == null || Length > Long)) Rewrite();
+        if (_entries.Count == 0 && (_endings.Count == 0 || Length > Long)) Rewrite();
         else Write(id + "\n");
     }
 
@@ -152,7 +156,8 @@ public sealed class BalanceOutbox
             {
                 if (Json.Parse(DESUtil.Decrypt(line[(cut + 1)..], QuillmoreSettings.StoreKey)) is not Dict content)
                     continue;
-                if (content.Remove(Ending, out var ending)) _ending = ending as Dict;
+                if (content.Remove(Ending, out var ending))
+                    Set(DictionaryUtil.GetDictStringByKey(content, AccountManager.UID), ending as Dict);
                 if (line[..cut] != Ending) _entries[line[..cut]] = new Entry(content);
             }
             catch (Exception e)
@@ -160,26 +165,29 @@ public sealed class BalanceOutbox
                 CloudReport.LogCodeException("Unsent balance change:" + e.Message);
             }
         }
-        Store();
-        if (Owed == 0) _ending = null;
+        foreach (var (uid, ending) in _endings)
+        {
+            Store(ending);
+            if (DictionaryUtil.GetLongByKey(ending, Coins) == 0) _endings.Remove(uid);
+        }
         // Written anew, since the last line may have been cut off.
         Rewrite();
     }
 
     /// <summary>Coins that the next game would pay if this one ended now.</summary>
-    public long Owed => DictionaryUtil.GetLongByKey(_ending, Coins);
+    public long Owed => DictionaryUtil.GetLongByKey(Own, Coins);
 
     // Only once: later the store may know better.
-    void Store()
+    static void Store(Dict ending)
     {
-        if (DictionaryUtil.GetDictionaryValue(_ending, Records) is not { } records) return;
+        if (DictionaryUtil.GetDictionaryValue(ending, Records) is not { } records) return;
         foreach (var (key, value) in records)
         {
             if (value is string text) SharedPrefs.SetStringEncrypt(key, text);
             else SharedPrefs.SetLong(key, Utilities.CastValueLong(value));
         }
         SharedPrefs.Save();
-        _ending!.Remove(Records);
+        ending.Remove(Records);
     }
 
     long Length => _file != "" && new FileInfo(_file) is { Exists: true } file ? file.Length : 0;
@@ -187,11 +195,21 @@ public sealed class BalanceOutbox
     void Rewrite()
     {
         if (_file == "") return;
-        var lines = _entries.Select(static entry => Line(entry.Key, entry.Value.Content));
-        if (_ending != null) lines = lines.Append(Line(Ending, new Dict { [Ending] = _ending }));
+        var lines = _entries.Select(static entry => Line(entry.Key, entry.Value.Content))
+            .Concat(_endings.Select(static ending => EndingLine(ending.Key, ending.Value)));
         if (string.Concat(lines) is not "" and var text) FileUtil.Write(_file, Encoding.ASCII.GetBytes(text));
         else FileUtil.DeleteFile(_file);
     }
+
+    void Set(string uid, Dict? ending)
+    {
+        if (ending == null) _endings.Remove(uid);
+        else _endings[uid] = ending;
+    }
+
+    // Of an ending without a change.
+    static string EndingLine(string uid, Dict? ending) =>
+        Line(Ending, new Dict { [AccountManager.UID] = uid, [Ending] = ending });
 
     static string Line(string id, Dict content) =>
         $"{id} {DESUtil.Encrypt(Json.Write(content), QuillmoreSettings.StoreKey)}\n";

@@ -44,7 +44,11 @@ public class UpdataAsset : BaseWebRequest
             IsResponseSuccess = true;
             // The level-up's coins are in the record already; the game pays them out when it shows the level-up.
             var orphaned = request is UpdataAsset { Orphaned: true };
-            if (orphaned) userData?.Remove(UserProfile.lvUpBonus_Key);
+            if (orphaned)
+            {
+                userData?.Remove(UserProfile.lvUpBonus_Key);
+                userData?.Remove(AccountManager.PrizeCoins);
+            }
             if (!AccountManager.Instance.TakePlayer(userData,
                 unpaid: DictionaryUtil.GetLongByKey(userData, UserProfile.lvUpBonus_Key)))
             {

@@ -19,20 +19,32 @@ public sealed class PlayContext
         SharedPrefs.GetStringDecrypt(LastMachineKey);
 
     /// <summary>
-    /// Level-up coins that the server has booked and the game still has to show. No record of the player's counts them.
+    /// Coins of level-ups and quests that the server has booked and the game still has to show. No record of the
+    /// player's counts them.
     /// </summary>
     public long UnpaidCoins { get; set; }
 
     /// <summary>Those of them that the small note pays when it closes.</summary>
     public long HeldCoins { get => Math.Min(field, UnpaidCoins); set; }
 
-    /// <summary>They are shown, or nobody is left to show them. Later calls pay nothing.</summary>
-    public void PayUnpaid() => Pay(UnpaidCoins - HeldCoins);
+    /// <summary>Those of them that a quest's dialog pays.</summary>
+    public long PrizeCoins { get => Math.Min(field, UnpaidCoins); set; }
+
+    /// <summary>A level-up is shown, or nobody is left to show it. Later calls pay nothing.</summary>
+    public void PayUnpaid() => Pay(UnpaidCoins - HeldCoins - PrizeCoins);
 
     public void PayHeld()
     {
         var coins = HeldCoins;
         HeldCoins = 0;
+        Pay(coins);
+    }
+
+    /// <summary>The prize is collected, or nobody is left to collect it.</summary>
+    public void PayPrizes()
+    {
+        var coins = PrizeCoins;
+        PrizeCoins = 0;
         Pay(coins);
     }
 

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Game.Slots.Data;
 
 /// <summary>
@@ -49,19 +51,19 @@ public sealed partial class AwardProcess
     public int fh = -1;
 
     /// <summary>This spin has brought respins.</summary>
-    public bool RespinsBegin => fh == 0;
+    [JsonIgnore] public bool RespinsBegin => fh == 0;
 
     /// <summary>This is a respin, and not the last.</summary>
-    public bool RespinsRun => fh == 1;
+    [JsonIgnore] public bool RespinsRun => fh == 1;
 
     /// <summary>This was the last respin.</summary>
-    public bool RespinsEnd => fh == 2;
+    [JsonIgnore] public bool RespinsEnd => fh == 2;
 
     /// <summary>The next spin is one of them.</summary>
-    public bool RespinsGoOn => RespinsBegin || RespinsRun;
+    [JsonIgnore] public bool RespinsGoOn => RespinsBegin || RespinsRun;
 
     /// <summary>From the spin that brings them to the last one.</summary>
-    public bool InRespins => fh >= 0;
+    [JsonIgnore] public bool InRespins => fh >= 0;
 
     /// <summary>Respins left; -1 when no feature runs.</summary>
     public int lfht = -1;

@@ -26,8 +26,9 @@ public partial class MachineData
         }
         else
         {
-            // Held cells and free spins are never steered.
-            var shouldChange = lockPosition.Count == 0 && !machineGameState.isFreerun;
+            // Held cells, free spins and forced results are never steered.
+            var shouldChange = lockPosition.Count == 0 && !machineGameState.isFreerun
+                && resultData.testFixedResultName == null;
             var levelItem = shouldChange
                 ? machineConfig.rtpLevel.GetLevelItem(dataSwitch.jackpotRoom.isLocalJackport2()) : null;
             if (shouldChange)
@@ -37,6 +38,7 @@ public partial class MachineData
             }
             do DealLocalData();
             while (CreateAwardData(shouldChange, levelItem));
+            resultData.testFixedResultName = null;
         }
         if (cash) CreateSmartEffect();
         services.OnDraw();

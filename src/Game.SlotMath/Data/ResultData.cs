@@ -10,7 +10,7 @@ public sealed partial class ResultData
     /// <summary>The fixed results that the developer's test panel lists.</summary>
     public const string DefineResultForTest = "DefineResultForTest";
 
-    /// <summary>Set by the test panel.</summary>
+    /// <summary>Which of them the next spin draws. The test panel sets it.</summary>
     public string? testFixedResultName;
 
     /// <summary>The condition entry that chose the last draw.</summary>
@@ -64,7 +64,7 @@ public sealed partial class ResultData
                 Switch(resultRawData.GetSelectedResult(defaultReelStrips));
         }
         RandomStrips.CreateResult(reelConfigs.GetLenths(), middlePositions);
-        if (currentSelectResult.fixedResult is not { } result)
+        if ((Forced ?? currentSelectResult.fixedResult) is not { } result)
         {
             if (middlePositions?.Exists(static place => place >= 0) != true) Drawn?.Invoke(this);
             return;
@@ -72,6 +72,9 @@ public sealed partial class ResultData
         for (var reel = 0; reel < RandomStrips.Count && reel < result.symbolIndex.Count; reel++)
             if (!RandomStrips.Holds(reel)) RandomStrips.ChangeOneReelResult(reel, result.symbolIndex[reel]);
     }
+
+    FixedResult? Forced => testFixedResultName == null ? null : resultRawData
+        .GetFixedResultCombinationByName(DefineResultForTest)?.fixedResults.Find(r => r.name == testFixedResultName);
 
     /// <summary>The reel is held out of the current draw.</summary>
     public bool IsLockedReel(int reelIndex) => RandomStrips.Holds(reelIndex);

@@ -6,7 +6,9 @@ using Game.Resources;
 
 namespace Game.Shop;
 
-/// <summary>The titles of the shop's events: each stands for three seconds and slides down for the next.</summary>
+/// <summary>
+/// The titles of the shop's events: each stands for three seconds and slides down for the next. They go with their event.
+/// </summary>
 public sealed class ShopTitlePanel : Component
 {
     const float MoveSpeed = 1.5f, Rest = 3;
@@ -15,14 +17,16 @@ public sealed class ShopTitlePanel : Component
     [Child("Default")] Node defaultTitle = null!;
 
     readonly List<Node> AdItemUIList = [];
+    readonly Dictionary<Node, ShopAwardItem> _items = [];
 
     protected override void Created()
     {
         if (!GroupConfig.hasBuyCoinPack) Add(Templates.Load("ShopFirstTitle"));
-        foreach (var item in ShopManager.Instance.GetShopAwardItemList()) Add(Make(item));
+        foreach (var item in ShopManager.Instance.GetShopAwardItemList())
+            if (Add(Make(item)) is { } title) _items[title] = item;
         defaultTitle.ActiveSelf = AdItemUIList.Count == 0;
         Place(0);
-        if (AdItemUIList.Count > 1) Run(Turn());
+        Run(Turn());
     }
 
     static Node? Make(ShopAwardItem item)
@@ -36,16 +40,30 @@ public sealed class ShopTitlePanel : Component
         return title;
     }
 
-    void Add(Node? title)
+    Node? Add(Node? title)
     {
         if (title != null) AdItemUIList.Add(frame.Add(title).Stretch());
+        return title;
+    }
+
+    void DropEnded()
+    {
+        foreach (var title in AdItemUIList.FindAll(title => _items.GetValueOrDefault(title)?.CheckSatisfy == false))
+        {
+            AdItemUIList.Remove(title);
+            title.Destroy();
+        }
+        defaultTitle.ActiveSelf = AdItemUIList.Count == 0;
+        Place(0);
     }
 
     IEnumerator Turn()
     {
-        while (true)
+        while (AdItemUIList.Count > 0)
         {
             yield return Wait.Seconds(Rest);
+            DropEnded();
+            if (AdItemUIList.Count < 2) continue;
             for (var moved = 0f; moved < 1; moved += Clock.Step * MoveSpeed)
             {
                 Place(ActionCurve.EaseInOutCubic.At(moved));

@@ -16,6 +16,17 @@ public static class Rewards
     }
 
     /// <summary>
+    /// The client counts the coins that this pays when a dialog of its own hands them over, as it does with level-ups.
+    /// </summary>
+    public static void HoldBack(Call call, Action pay)
+    {
+        var before = call.Player.Coins;
+        pay();
+        call.Reply[AccountManager.PrizeCoins] =
+            DictionaryUtil.GetLongByKey(call.Reply, AccountManager.PrizeCoins) + call.Player.Coins - before;
+    }
+
+    /// <summary>
     /// Keeps a reward until the player claims it with the event's "ButtonAction", over restarts and for 60 days. Its
     /// coins are fixed now. The action also gets the whole list as "reward".
     /// </summary>

@@ -18,6 +18,9 @@ public class DeruRadAvorAzivFreespinGame : FreespinGame
 
     int Multiplier => ((DeruRadAvorAzivMachineData)machineController.machineData).mFreespinMutipler;
 
+    /// <summary>The machine's own panel counts them, from the first announcement on.</summary>
+    public override void SendEnterGameMsg() { }
+
     public override void OnEnterGame()
     {
         lastMultipler = Multiplier;

@@ -41,6 +41,28 @@ public class AudioMixerTests
     }
 
     [Fact]
+    public void Music_comes_and_goes_within_half_a_second_and_what_varies_is_never_the_same_twice()
+    {
+        SoundClip Of(bool music) => new("flat", Flat(9).Samples!, stereo: false)
+        {
+            Music = music, Release = music ? 0.5f : 0, Varies = !music,
+        };
+        var player = _mixer.NewPlayer();
+        player.Play(Of(music: true));
+        Assert.Equal((0.125f, 0.25f), (Hear(0.25), Hear(0.3)));
+        player.Stop();
+        Assert.Equal((0.125f, 0f), (Hear(0.25), Hear(0.3)));
+        var stop = Of(music: false);
+        var heard = new HashSet<float>();
+        for (var i = 0; i < 3; i++)
+        {
+            player.Play(stop);
+            heard.Add(Hear(0.1));
+        }
+        Assert.Equal(3, heard.Count);
+    }
+
+    [Fact]
     public void Pauses_hold_the_place_of_one_player_or_of_all()
     {
         var player = _mixer.NewPlayer();

@@ -72,6 +72,36 @@ public sealed class SoundLibraryTests : IDisposable
         Assert.Same(library.Find("Spin"), library.Find("Spin", "StopFlying"));
     }
 
+    /// <summary>The notes that a sound has, from C on, as half tones.</summary>
+    static string Notes(SoundLibrary library, string name, params string[] owners) =>
+        string.Join(' ', library.Notes(name, owners).Index().Where(static note => note.Item > 0)
+            .Select(static note => note.Index));
+
+    [Fact]
+    public void Common_sounds_take_the_key_of_the_tune_they_are_heard_with()
+    {
+        var library = Write(("instruments.txt", Instruments),
+            ("a.txt", "Win\n  0 ping C4 E4\nBonus\n  key Am\n  tempo 90\n  part A\n    chords C\n    play ping x\n"),
+            ("Sea/effects.txt", "Own\n  0 ping C4\nLikeWin\n  like Win\n"),
+            ("Sea/music.txt", "Tune\n  key Bm\n  tempo 90\n  part A\n    chords D\n    play ping x\n"));
+        Assert.Equal(["0 4", "2 6", "2 6", "0", "2 6 9"],
+            new[] { Notes(library, "Win"), Notes(library, "Win", "Sea"), Notes(library, "LikeWin", "Sea"),
+                Notes(library, "Own", "Sea"), Notes(library, "Bonus", "Sea") });
+    }
+
+    [Fact]
+    public void Parts_that_come_again_may_differ_and_a_tune_may_go_on_faster_with_drums()
+    {
+        const string part = "  part A\n    chords C\n    play hum x\n    tune ping A4:16\n  order ";
+        var library = Write(("instruments.txt", Instruments),
+            ("a.txt", $"Faster\n  over Tune 1.5\n  0.5 ping D4\nTune\n  tempo 60\n{part}A A:high A:quiet\n"
+                + $"Bare\n  tempo 60\n{part}A:bare\nQuiet\n  tempo 60\n{part}A:quiet\nWrong\n  tempo 60\n{part}A:loud\n"));
+        Assert.Equal(["0 4 7 9", "9", "0 4 7", "0 2 4 7 9"],
+            new[] { "Tune", "Bare", "Quiet", "Faster" }.Select(name => Notes(library, name)));
+        Assert.Equal((12, 8), (library.Find("Tune")!.Seconds, library.Find("Faster")!.Seconds));
+        Assert.Contains("'loud' is none of", Assert.Single(library.Problems).ToString());
+    }
+
     [Fact]
     public void Mistakes_are_named_with_their_place()
     {

@@ -70,6 +70,8 @@ public sealed class MachineQuestStory : StoryTest
         game.Wait(1.8);
         game.Picture("the lights run to the box");
         game.Until(() => game.Met.Contains(award));
+        var paid = game.Server.Setup.Read(game.Uid).Coins;
+        Assert.Equal(paid - BrixaQuestManager.Box(Quest.GetMachineTaskByIndex(index)), game.Coins);
         game.Meet(award);
         if (Quest.CheckBrixaQuestStatus())
         {

@@ -150,6 +150,7 @@ public sealed class QuestMapStory : StoryTest
             game.Meet<UseGemsCompleteQuestDialog>();
             game.Click("UseGemsCompleteQuestDialog/ContentPanel/BtnAccept");
             Await(game, NodePaid);
+            Assert.Equal(coins, game.Coins);
             game.Click(NodePaid + "/ContentPanel/BtnAccept");
             game.Wait(4);
             Assert.Equal(gems - price, UserProfile.Instance.gems);

@@ -40,6 +40,7 @@ public sealed class FullShopStory : StoryTest
         game.Skip(days: 9);
         game.Wait(4);
         Assert.False(game.Shows("ShopAdItem"));
+        Assert.False(game.Shows("UptoSaleTitle"));
         game.Picture("after the promotions");
         Assert.InRange(game.BuyShown("Credits2"), 1, raised - 1);
 

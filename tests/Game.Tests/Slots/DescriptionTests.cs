@@ -78,6 +78,14 @@ public sealed class DescriptionTests : IDisposable
     }
 
     [Fact]
+    public void Each_further_reel_that_brings_a_feature_nearer_sounds_higher()
+    {
+        var data = Made("'tension': 'C:3 A:2'").Simulator("tiny", 1).Data;
+        Assert.Equal(["0 1 2", "0 1 2"], data.smartSoundGroup.smartEffects.Select(static rule =>
+            string.Join(' ', rule.smartItems.OrderBy(static item => item.Key).Select(static item => item.Value.soundIndex))));
+    }
+
+    [Fact]
     public void A_file_goes_stale_with_its_rules_or_lines_and_needs_no_tuning_for_its_looks()
     {
         Made("'title': 'One'");

@@ -75,7 +75,7 @@ public class PayTests : SlotFixture
         Services.Machines.SetLineTables();
         int[] symbols = [-1, 1, 2, 3, 4, 5, 6, 7, 8, 9];
         string[] flags = ["'IsContinuity': true", "'IsFixed': true", "'IsInOrder': true", "'CannotWild': true",
-            "'IsContinuity': true, 'CannotWild': true", "'x': 0",
+            "'IsContinuity': true, 'CannotWild': true", "'IsContinuity': true, 'IsInOrder': true", "'x': 0",
                 "'IsJackpot': true, 'JackpotIndex': {'1': 0, '2': 1, '3': 2}"];
         var paid = 0;
         for (var round = 0; round < 300; round++)

@@ -215,6 +215,15 @@ public class SpinTests : SlotFixture
     }
 
     [Fact]
+    public void A_named_result_of_the_test_panel_pays_once_what_it_shows()
+    {
+        var machine = new MachineBuilder { Strips = ["2", "3", "2"] }.Build();
+        machine.machineData.resultData.testFixedResultName = "Ones";
+        Assert.Equal(3000, Spin(machine).awardResult.v);
+        Assert.Equal(0, Spin(machine).awardResult.v);
+    }
+
+    [Fact]
     public void A_bonus_game_is_drawn_with_the_spin_that_wins_it()
     {
         var machine = new MachineBuilder

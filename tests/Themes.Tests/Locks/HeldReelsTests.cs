@@ -27,6 +27,8 @@ public sealed class HeldReelsTests
     [InlineData("rivo-zuvizad", "Blank;Zero;Blank Blank;*;Zeros Blank;*;*", "0 1 2")]
     [InlineData("rivo-zuvizad", "Blank;Zero;Blank One;*;Zeros", "0 2")]
     [InlineData("rivo-zuvizad", "One;Zero;Blank", "-1")]
+    [InlineData("zadi-doderovi-rorediz", "Blank;Blank;Badger Badger;Blank;* *;One;*", "0 1 2")]
+    [InlineData("zadi-doderovi-rorediz", "Blank;Badger;Badger Badger;*;*", "0 2")]
     [InlineData("vod-orevoz-azazov", "Walrus;Blank;Walrus;Blank *;Bar1;*;*", "0 2")]
     [InlineData("vod-orevoz-azazov", "Walrus;Blank;Blank;Blank Walrus;Walrus;Walrus;Blank", "-1 2")]
     [InlineData("ruruv-udizura", "Panda;Panda;Panda;Free;Tea;Tea;Rice;Rice;Peach", "-1")]

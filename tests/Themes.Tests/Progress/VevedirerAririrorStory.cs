@@ -41,7 +41,7 @@ public sealed class VevedirerAririrorStory() : MachineStory("VevedirerAririror")
     void ReachATemple(PlayedGame game)
     {
         SlotServices.Current.Store.SetStringEncrypt(VevedirerAririrorBonusData.Key,
-            """{"node":2,"totalCount":119,"stretch":{"spinCount":999,"totalSpent":980000000}}""");
+            """{"node":2,"totalCount":119,"AddBox":true,"stretch":{"spinCount":999,"totalSpent":980000000}}""");
         game.Enter(Name);
         var state = game.Machine;
         var bet = state.currentBetNumber;
@@ -52,7 +52,14 @@ public sealed class VevedirerAririrorStory() : MachineStory("VevedirerAririror")
         Assert.True(game.FinishSpin(() => state is { IsInFreeSpin: true, leftFreespinTime: 9 }));
         Assert.Equal((980_000_000 + bet) / 1000, state.currentBetNumber);
         Assert.Equal(bet, UserProfile.Instance.currentBetNumber);
+        game.Wait(0.8);
+        Assert.True(game.Shows("Frame/Gifts") && state.machineController.isSpining());
+        game.Picture("more gifts rain on the running reels");
         game.FinishSpin();
         Assert.Equal((bet, bet), (state.currentBetNumber, game.Number("BottomBar/Bet")));
+
+        // Nothing is counted for the next temple yet: its gifts are told by the bet that is played.
+        game.Click(Meter + "MapBtn");
+        Assert.Equal(bet * 3 / 2, ((VevedirerAririrorMachineData)state.machineController.machineData).Map.BaseBoxValue(7));
     }
 }

@@ -1,4 +1,5 @@
 using Dev.Machines;
+using Dev.Sounds;
 using Engine.Audio;
 using Engine.Files;
 using Engine.Graphics;
@@ -24,7 +25,8 @@ public sealed class CheckCommand : ICommand
         // What a base screen gets wrong is said by everything that extends it.
         var lines = problems.Select(FromRoot).Distinct().OrderBy(p => p.Spot.File, StringComparer.Ordinal)
             .ThenBy(p => p.Spot.Line).Select(p => p.ToString()).ToList();
-        if (args.Length == 0) lines.AddRange(MachineCheck.Problems(library).Concat(ConfigCheck.Problems()));
+        if (args.Length == 0) lines.AddRange(MachineCheck.Problems(library).Concat(ConfigCheck.Problems())
+            .Concat(MachineTunes.Problems()));
         lines.ForEach(Console.WriteLine);
         // Faulty style records name themselves when they are read.
         var faults = lines.Count + Styles.Game.Problems.Count;

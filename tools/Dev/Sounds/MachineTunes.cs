@@ -1,5 +1,6 @@
 using Dev.Machines;
 using Engine.Audio;
+using Engine.Files;
 using Game.Data;
 using Game.Slots.Design;
 
@@ -10,13 +11,43 @@ static class MachineTunes
 {
     static readonly string[] Heard = ["ReelSpin1", "ReelSpin2", "ReelSpin3", "WheelStopAndWin", "RollUp1", "RollEnd1"];
 
-    /// <summary>The part of the notes that may be foreign.</summary>
+    /// <summary>The part of those sounds' notes that may be foreign to the tune.</summary>
     const double MostForeign = 0.08;
+
+    /// <summary>Seconds: people hear a tune for an hour.</summary>
+    const double Shortest = 60;
+
+    /// <param name="Foreign">The part of the effects' notes that the tune doesn't have.</param>
+    /// <param name="Step">Semitones that would fit them best, and what would be foreign then.</param>
+    record Fit(string Machine, double Seconds, double Foreign, int Step, double Moved);
 
     public static int Print(SoundLibrary library)
     {
-        var machines = new MachineLibrary(MachineCheck.Folder);
         Console.WriteLine($"{"",-26}{"loop",6}{"foreign",9}{"moved",7}{"foreign",9}");
+        foreach (var fit in All(library))
+            Console.WriteLine(FormattableString.Invariant(
+                $"{fit.Machine,-26}{fit.Seconds,6:0}{fit.Foreign,9:0%}{fit.Step,7:+0;-0;0}{fit.Moved,9:0%}"));
+        return 0;
+    }
+
+    /// <summary>What no tune may be, in words.</summary>
+    public static IEnumerable<string> Problems()
+    {
+        var library = new SoundLibrary(Content.File("sounds"));
+        foreach (var name in library.Names)
+            if (library.Find(name) is { Music: true, Seconds: < Shortest } tune)
+                yield return FormattableString.Invariant(
+                    $"content/sounds: {name} goes round after {tune.Seconds:0} s; {Shortest} are the least");
+        foreach (var fit in All(library))
+            if (fit.Foreign > MostForeign)
+                yield return FormattableString.Invariant(
+                    $"content/sounds: {fit.Foreign:0%} of the notes of {fit.Machine}'s reels and wins are foreign to ")
+                    + FormattableString.Invariant($"its tune; its key should be {fit.Step:+0;-0} semitones away");
+    }
+
+    static IEnumerable<Fit> All(SoundLibrary library)
+    {
+        var machines = new MachineLibrary(MachineCheck.Folder);
         foreach (var machine in machines.Names.Select(machines.Describe))
         {
             var palette = DictionaryUtil.GetStringValue(machine.Root, "", "palette");
@@ -27,12 +58,10 @@ static class MachineTunes
                     effects[note] += weight;
             var best = Enumerable.Range(-5, 12).OrderBy(step => Foreign(tune, effects, step) > MostForeign)
                 .ThenByDescending(step => Shared(tune, effects, step)).First();
-            var seconds = library.Find("Background_BaseGame", machine.Name, palette)!.Seconds;
-            var (now, moved) = (Foreign(tune, effects, 0), Foreign(tune, effects, best));
-            Console.WriteLine(FormattableString.Invariant(
-                $"{machine.Name,-26}{seconds,6:0}{now,9:0%}{best,7:+0;-0;0}{moved,9:0%}"));
+            yield return new(machine.Name,
+                library.Find("Background_BaseGame", machine.Name, palette)!.Seconds,
+                Foreign(tune, effects, 0), best, Foreign(tune, effects, best));
         }
-        return 0;
     }
 
     /// <summary>How much the notes of both are the same, if the effects move by so many semitones.</summary>

@@ -21,7 +21,7 @@ public sealed class SoundsCommand : ICommand
         if (arguments.Has("machines")) return MachineTunes.Print(library);
         var folder = arguments.Text("out", "");
         if (folder != "") Directory.CreateDirectory(folder);
-        Console.WriteLine($"{"",-24}{"seconds",8}{"LUFS",7}{"most",7}{"peak",6}{"offset",8}{"seam",6}{"centre",8}{">5k",6}{"made in",9}");
+        Console.WriteLine($"{"",-24}{"seconds",8}{"LUFS",7}{"most",7}{"peak",6}{"offset",8}{"seam",6}{"centre",8}{"air",6}{"made in",9}");
         foreach (var name in arguments.Words.Count > 0 ? arguments.Words : library.Names)
         {
             var watch = Stopwatch.StartNew();
@@ -30,7 +30,7 @@ public sealed class SoundsCommand : ICommand
             var time = watch.Elapsed.TotalSeconds;
             var heard = new Hearing(clip);
             Console.WriteLine(FormattableString.Invariant(
-                $"{name,-24}{clip.Seconds,8:0.00}{heard.Loudness.Average(),7:0.0}{heard.Loudness.Loudest(),7:0.0}{heard.Peak,6:0.00}{heard.Offset,8:0.0000}{heard.Seam,6:0.00}{heard.Centre,8:0}{heard.Above(5000),6:0.00}{time,9:0.00}"));
+                $"{name,-24}{clip.Seconds,8:0.00}{heard.Loudness.Average(),7:0.0}{heard.Loudness.Loudest(),7:0.0}{heard.Peak,6:0.00}{heard.Offset,8:0.0000}{heard.Seam,6:0.00}{heard.Centre,8:0}{heard.Air,6:0}{time,9:0.00}"));
             if (folder == "") continue;
             var file = Path.Combine(folder, name.Replace('/', '-'));
             heard.Save(file + ".wav");

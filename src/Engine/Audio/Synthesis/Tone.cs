@@ -151,8 +151,8 @@ static class Tone
             for (var pass = 0; pass < 2; pass++)
                 for (var i = 0; i < _line.Length; i++)
                 {
-                    soft += (Noise(ref noise) - soft) * 0.35f;
-                    _line[i] = soft * 2.2f;
+                    soft += (Noise(ref noise) - soft) * 0.55f;
+                    _line[i] = soft * 1.5f;
                 }
         }
 

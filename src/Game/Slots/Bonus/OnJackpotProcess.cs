@@ -205,6 +205,10 @@ public class OnJackpotProcess : BaseExtraAward
 
     protected virtual string DialogName(int index) => nameof(JackpotWinDialog);
 
+    /// <summary>The symbols that have won the jackpot, from the left; none for one that a bonus game has won.</summary>
+    protected List<int> Winners => machineController.JackpotAwards(true) is [var line, ..]
+        ? line.awardElement.ConvertAll(static cell => cell.symbolValue) : [];
+
     /// <summary>Fills the machine's own parts of the dialog.</summary>
     protected virtual void OnJackpotDialog(JackpotWinDialog dialog, int index) { }
 

@@ -200,6 +200,7 @@ public class SlotController : Component
         AudioManager.senceName = SlotServices.Current.RunningMachine = Coming;
         PlayContext.Current.Machine = null;
         PlayContext.Current.PayUnpaid();
+        PlayContext.Current.PayPrizes();
         Stage.Bus.Send("ChangeBaseState", false);
         SharedPrefs.Save();
         BalanceOutbox.Instance.Leave();

@@ -67,13 +67,14 @@ public sealed class MachineDataTestPanel : Component, ISample
     {
         var known = Machine?.resultData.resultRawData.GetFixedResultCombinationByName(
             ResultData.DefineResultForTest)?.fixedResults ?? [];
-        Fill([.. known.Select(result => (result.name, (Action)(() => Force(result)))), .. Canned()]);
+        Fill([.. known.Select(result => (result.name, (Action)(() => Force(result.name)))), .. Canned()]);
     }
 
-    void Force(FixedResult result)
+    /// <summary>Unlike a record, a grid is evaluated as any other.</summary>
+    void Force(string result)
     {
         customs.Clear();
-        customs.Enqueue(new() { dp = [[.. result.symbolIndex.Select(static column => new List<int>(column))]] });
+        Machine!.resultData.testFixedResultName = result;
         Go();
     }
 

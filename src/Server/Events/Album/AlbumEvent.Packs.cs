@@ -39,11 +39,14 @@ public sealed partial class AlbumEvent
         var rules = Rules(call);
         if (spin.LevelUps > 0) GiveDrawn(rules.LevelPacks, ByLevel);
         else if (spin.Cost > 0 && call.World.Random.NextDouble() * rules.SpinsPerPack < Bets.Weight(call, spin.Cost))
-            GiveDrawn(rules.SpinPacks, BySpin);
+            GiveDrawn(IsLucky(call, spin.Machine) ? rules.LuckySpinPacks : rules.SpinPacks, BySpin);
 
         void GiveDrawn(List<object?> table, string source) =>
             GivePacks(call, state, DictionaryUtil.GetDictStringByKey(Rewards.Draw(call, table), "Type"), 1, source);
     }
+
+    private static bool IsLucky(Call call, string machine) =>
+        DictionaryUtil.GetBoolValue(call.World.Content.Section("SlotInfo"), false, machine, "LuckyFlag");
 
     private static string SourceOf(Call call) => call.Text("reason") switch
     {

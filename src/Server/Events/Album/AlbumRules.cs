@@ -34,8 +34,8 @@ public sealed class AlbumRules : EventRules
     /// <summary>Spins for a pack, at the usual bet.</summary>
     public double SpinsPerPack = 90;
 
-    /// <summary>Drawn by weight, for a spin and for a new level.</summary>
-    public List<object?> SpinPacks = [], LevelPacks = [];
+    /// <summary>Drawn by weight: for a spin, for one on a machine with the lucky sign, and for a new level.</summary>
+    public List<object?> SpinPacks = [], LuckySpinPacks = [], LevelPacks = [];
 
     public List<object?> Welcome = [];
     public List<ChallengeStep> Challenge = [];

@@ -55,7 +55,7 @@ public sealed class MachineQuestEvent : LiveEvent<MachineQuestRules, EventState>
     /// <summary>Nothing here waits to be claimed.</summary>
     private void OnReached(Call call, TaskRecord task)
     {
-        Dash.Claim(call, task);
+        Rewards.HoldBack(call, () => Dash.Claim(call, task));
         if (!task.IsNode || task.Parent == "") return;
         OpenNext(call);
         call.AtEnd(call.SendPlayer);

@@ -190,7 +190,11 @@ public sealed class QuestMapEvent : LiveEvent<QuestMapRules, QuestMapState>
 
     private void Pay(Call call, TaskRecord task)
     {
-        if (!task.IsNode) return;
+        if (task.IsNode) Rewards.HoldBack(call, () => PayNode(call, task));
+    }
+
+    private void PayNode(Call call, TaskRecord task)
+    {
         var (state, isLevel) = (Playing(call), task.Parent == "");
         Rewards.Pay(call, "OpenQuestGameRewardDialog", isLevel ? "FinishQuestGameLevelTask" : "FinishQuestGameNodeTask",
             task.Reward,

@@ -44,7 +44,9 @@ public sealed class ZadiDoderoviRoredizMachineData : NumberMachineData
     public override void CheckNewLock()
     {
         HoldLocks();
-        var (more, respin) = (awardProcess.ntl.Count > lockPosition.Count, lockPosition.Count > 0);
+        var (held, respin) = (awardProcess.ntl.Count, lockPosition.Count > 0);
+        // With all reels held none is left to spin.
+        var more = held > lockPosition.Count && held < machineSubConfig.GetXReelCount();
         awardProcess.fh = more ? respin ? 1 : 0 : respin ? 2 : -1;
         if (!more) awardProcess.ntl.Clear();
     }

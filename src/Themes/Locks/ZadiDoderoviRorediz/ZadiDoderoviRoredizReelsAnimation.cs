@@ -1,7 +1,7 @@
 namespace Themes.Locks.ZadiDoderoviRorediz;
 
 /// <summary>
-/// Flashes the figures of a win as they land and locks the third reel. One respin in five runs upwards.
+/// Flashes the figures of a win as they land and marks the locked reels. One respin in five runs upwards.
 /// </summary>
 public sealed class ZadiDoderoviRoredizReelsAnimation : RespinReverseReelsAnimation
 {
@@ -23,7 +23,8 @@ public sealed class ZadiDoderoviRoredizReelsAnimation : RespinReverseReelsAnimat
         var respin = State.currentIsRespin;
         machineController.gameConfigs.firstReelRuntime = respin ? FirstReelRuntime : lastFirstReelRuntime;
         ResetReelsRunRespin();
-        IsNeedReverseInRespin = respin && Stage.Random.Next(100) > 79;
+        IsNeedReverseInRespin = respin && Stage.Random.Next(100) > 79
+            && machineController.Reels.Zip(ReelsReverse).All(reel => machineController.ReelRuns(reel.First) == reel.Second);
         reelsAnimators.PlayAll("idle");
         board.Show("");
         if (!respin)
@@ -49,7 +50,8 @@ public sealed class ZadiDoderoviRoredizReelsAnimation : RespinReverseReelsAnimat
         base.PlaySmartEffect(reelIndex, result, positionMap);
         var (sounds, last) = (AudioEntity.Instance, machineController.Reels[reelIndex].IsEndReel);
         var pays = IsHasNumberWhenHasWin(reelIndex);
-        var special = reelIndex == ReSpinReelIndex && (Data.awardProcess.wb || Data.awardProcess.RespinsBegin);
+        var special = reelIndex == ReSpinReelIndex && Data.awardProcess.wb
+            || Data.awardProcess.nwl.ContainsKey(LinkPostGameAward.Key(reelIndex));
         reelsAnimators.Play(reelIndex, 0, pays || special ? "blink" : "spinout");
         if (pays || last) board.Show(Data.Spelled(reel => reel <= reelIndex), last ? Data.Times : 1);
         if (pays) sounds.PlayEffect("symbol_number");

@@ -33,8 +33,11 @@ public sealed class VevedirerAririrorBonusData(string name, Dict? gameInfos) : G
     public long MiniUnlockBet() => Math.Max(MiniBet, UsualBet);
     public long GetBetCoins() => data.Get() is > 0 and var bet ? bet : UsualBet;
 
-    /// <summary>The average bet since the last big node: that of the next free spins.</summary>
-    public long StretchBet => data.stretch.Get() is > 0 and var bet ? bet : UsualBet;
+    /// <summary>
+    /// The average bet since the last big node: that of the next free spins. Before the first spin, that of this one.
+    /// </summary>
+    public long StretchBet => data.stretch.Get() is > 0 and var bet ? bet
+        : Math.Max(UsualBet, SlotServices.Current.Player.currentBetNumber);
 
     public override GameAward GetGameAward() => Award;
     public override void SetGameAward(string awardInfo) => Award = Read<VevedirerAririrorBonusGameAward>(awardInfo);

@@ -34,8 +34,8 @@ public sealed class VevedirerAririrorFreespinGame : FreespinGame
             (dialog as SuperFreespinStartDialog)?.InitBuff(Buffs);
         }, () =>
         {
+            ((VevedirerAririrorMachineController)machineController).GiftsAhead = OfMap && Data.AddBox();
             endCallback?.Invoke();
-            if (OfMap && Data.AddBox()) PlayBoxAddAnimation();
         });
     }
 
@@ -64,18 +64,6 @@ public sealed class VevedirerAririrorFreespinGame : FreespinGame
         if (OfMap) Stage.Bus.Send(VevedirerAririrorBaseGamePanel.OpenMapPanelMsg);
         changeState();
     });
-
-    /// <summary>The first free spin runs on under the gifts, and can't be cut short.</summary>
-    void PlayBoxAddAnimation()
-    {
-        Rain(true);
-        machineController.HoldReels(BoxAddedDialog.Seconds);
-        MachineDialogs.Open(machineController, nameof(BoxAddedDialog), this,
-            dialog => MonoFun.FindAnimatorSetTrigger(dialog.Node, "Animation", $"add{freespinType}"),
-            () => Rain(false));
-
-        void Rain(bool on) => (State.bePaused, machineController.fastStopDisabled) = (!on, on);
-    }
 
     void ShowSuperEndDialog(GameCallback changeUI, GameCallback changeState, GameCallback startAction)
     {

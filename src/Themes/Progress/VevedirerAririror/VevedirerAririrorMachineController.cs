@@ -3,10 +3,22 @@ namespace Themes.Progress.VevedirerAririror;
 public sealed class VevedirerAririrorMachineController : MachineController
 {
     public const string OnReelsStartRunMsg = "OnReelsStartRunMsg";
+    const float GiftSeconds = 2.5f;
+
+    /// <summary>Rains on the reels while they run.</summary>
+    public Node gifts = null!;
+
+    /// <summary>The next spin brings the boost of more gifts.</summary>
+    public bool GiftsAhead { get; set; }
 
     public override void ReelsStartRun()
     {
         base.ReelsStartRun();
         Stage.Bus.Send(OnReelsStartRunMsg);
+        if (!GiftsAhead) return;
+        GiftsAhead = false;
+        gifts.ActiveSelf = true;
+        Shows.Sound("gift_added");
+        HoldReels(GiftSeconds, () => gifts.ActiveSelf = false);
     }
 }

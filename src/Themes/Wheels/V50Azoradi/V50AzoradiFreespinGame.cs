@@ -8,6 +8,10 @@ public class V50AzoradiFreespinGame : AnnouncedFreespinGame
     public Node? FreespinLight;
     public Animator? mTopPanel;
 
+    /// <summary>The machine has a counter of its own.</summary>
+    public override void SendEnterGameMsg() =>
+        Stage.Bus.Send(SlotControllerConstants.ShowMachineFreespinPanelMsg, true);
+
     public override void OnEnterGame()
     {
         base.OnEnterGame();

@@ -11,6 +11,7 @@ public class V50AzoradiFreespinPanel : CommonFreespinPanel
     protected override void Created()
     {
         base.Created();
+        Listen<bool>(SlotControllerConstants.ShowMachineFreespinPanelMsg, OnShowFreespinPanelMsg);
         Listen<int>(OnFreespinTimesStartMsg, Write);
         Listen<int>(OnFreespinTimesAddMsg, OnFreespinTimesAdd);
     }

@@ -5,7 +5,7 @@ namespace Themes.Wheels.V50Azoradi;
 /// <summary>The dial shakes and takes its nudge before it reports its stop.</summary>
 public class V50AzoradiRollReelPanel : RollReelPanel
 {
-    const float ShakeTime = 1.4f, Shake = 10;
+    const float ShakeTime = 2, Shake = 10;
 
     public override void ReelAnimationEnd()
     {
@@ -21,7 +21,7 @@ public class V50AzoradiRollReelPanel : RollReelPanel
         AudioEntity.Instance.PlayEffect("FreespinRandom");
         var step = new RollMoveRepeat.StepInfo
         {
-            isReverse = offset > 0, v = 2, moveSymbolNumber = Math.Abs(offset),
+            isReverse = offset > 0, v = 4, moveSymbolNumber = Math.Abs(offset),
             // The cells find their rows only when the move has ended.
             onEnd = () => this.After(0.1, () =>
             {

@@ -3,9 +3,10 @@ namespace Themes.Wheels.ZivizIzidava;
 /// <summary>Free spins without dialogs: a panel tells their multiplier.</summary>
 public class ZivizIzidavaFreespinGame : AnnouncedFreespinGame
 {
+    /// <summary>The panel counts them too, in place of the bottom bar.</summary>
     public override void SendEnterGameMsg()
     {
-        base.SendEnterGameMsg();
+        Stage.Bus.Send(SlotControllerConstants.ShowMachineFreespinPanelMsg, true);
         SendMultiplier();
     }
 

@@ -11,6 +11,7 @@ public class ZivizIzidavaFreespinPanel : CommonFreespinPanel
     protected override void Created()
     {
         base.Created();
+        Listen<bool>(SlotControllerConstants.ShowMachineFreespinPanelMsg, OnShowFreespinPanelMsg);
         Listen<int>(OnFreespinMultiplierMsg, OnFreespinMultiplier);
         Listen(OnZivizIzidavaHitCoinsMsg, PlayHitAnimation);
     }
