@@ -83,8 +83,9 @@ public sealed class Flicker(Action<Flaw> found)
                 case Group { Running: true } group:
                     alpha *= group.Alpha * group.Colour.A;
                     break;
-                case BaseReel or IDraggable or Particles:
-                    return; // They move fast, and use their parts again elsewhere.
+                // They move fast, and use their parts again elsewhere. A symbol's own picture stands in for the reel's.
+                case BaseReel or IDraggable or Particles or SymbolPicture:
+                    return;
             }
         if (alpha < Gone) return;
         foreach (var component in node.Components)
