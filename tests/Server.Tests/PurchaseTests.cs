@@ -91,7 +91,7 @@ public sealed class PurchaseTests : ClientFixture
     {
         using var client = Play();
         var player = UserProfile.Instance;
-        player.IncreaseBalance(100_000_000_000, AddCoinType.bonusgame);
+        player.IncreaseBalance(100_000_000_000, AddCoinType.GiveCoins);
         // Requests may overtake each other, and a bet that comes before its coins is refused.
         Assert.True(client.Until(() => BalanceOutbox.Instance.Count == 0));
         player.IncreaseBalance(0, AddCoinType.spin,

@@ -5,7 +5,7 @@ using Support.Machines;
 namespace Themes.Tests;
 
 /// <summary>
-/// Whenever the game is killed, the next one pays what the machine had won, once, and finds its progress as it would be.
+/// Whenever the game ends, the next one pays what the machine had won, once, and finds its progress as it would be.
 /// </summary>
 public sealed class KillTests
 {
@@ -17,7 +17,7 @@ public sealed class KillTests
     [InlineData("TidalTrinkets", "respins")]
     [InlineData("OrchardRiot", "free spins")]
     [InlineData("DadiVazaza", "bonus")]
-    public void A_feature_outlasts_a_kill_at_any_moment(string machine, string feature) => PlayedGame.Run(
+    public void A_feature_outlasts_the_game_at_any_moment(string machine, string feature) => PlayedGame.Run(
         Seat.Seasoned with
         {
             Options = static options => options with { EventFolder = Path.Combine(options.DataFolder, "no events") },
@@ -49,7 +49,7 @@ public sealed class KillTests
                 if (length == 0) length = frames;
                 var owes = game.Coins < won;
                 game.Met.Clear();
-                game.Restart(killed: true);
+                End(game, moment);
                 game.CloseDialogs();
                 Assert.Equal(owes, game.Met.Contains("PlayedOutDialog"));
                 Assert.Null(MachineStory.Difference(expected));
@@ -59,4 +59,16 @@ public sealed class KillTests
                 Assert.Equal(game.Coins, game.Server.Setup.Read(game.Uid).Coins);
             }
         });
+
+    // Mostly it is killed. Else the window is closed, or the game begins anew, as after an error.
+    static void End(PlayedGame game, double moment)
+    {
+        if (moment != 0.5)
+        {
+            game.Restart(killed: moment != 0.3);
+            return;
+        }
+        Game.Core.INotices.Current.LoadLoadingScene();
+        game.EnterLobby();
+    }
 }

@@ -114,6 +114,9 @@ public partial class MachineData
     /// </summary>
     public virtual long BonusBet => machineGameState.currentBetNumber;
 
+    /// <summary>How often the machine credits something for this spin beside its win and its bonus game.</summary>
+    public virtual int MoreBonuses => 0;
+
     /// <summary>In coins.</summary>
     public virtual double GetBonusGameWin() => GetBonusGameWinWithOutBet() * BonusBet;
 

@@ -95,6 +95,9 @@ public class FeatureGame : BaseExtraAward
         else animationAction.PlayNextChildAction();
     }
 
+    /// <summary>The machine is gone.</summary>
+    public void Kill() => animationAction.Kill();
+
     public virtual void OnAnimationEnd() => animationEnd?.Invoke();
 
     /// <summary>The last respin is over.</summary>

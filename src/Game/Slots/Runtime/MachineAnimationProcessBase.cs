@@ -35,6 +35,9 @@ public class MachineAnimationProcessBase
     /// <summary>The present step is over.</summary>
     public void PlayNextProcess() => animationAction.PlayNextChildAction();
 
+    /// <summary>The machine is gone.</summary>
+    public void Kill() => animationAction.Kill();
+
     /// <summary>Appends the steps of this spin.</summary>
     public virtual void InitAnimationSequence() { }
 

@@ -15,7 +15,7 @@ public partial class MachineController
 
     bool Start(bool draw)
     {
-        if (State != GameState.READY) return false;
+        if (Destroyed || State != GameState.READY) return false;
         State = GameState.PRERUNNING;
         ReturnFormFreeSpin = IsTeased = false;
         machineGameState.DropNext();

@@ -129,6 +129,17 @@ public partial class MachineController : Component
     /// <summary>The last step of the set-up.</summary>
     public virtual void CreateDataCallBack() { }
 
+    /// <summary>
+    /// Steps belong to no node. Without the machine they would go on, and pay what <see cref="Remainder"/> has foreseen.
+    /// </summary>
+    protected override void Gone()
+    {
+        machineGameState?.resultStateAction.Kill();
+        slotAnimationProcess?.Kill();
+        reelsAnimation?.postRunAnimationAction.Kill();
+        featureGame?.Kill();
+    }
+
     public void OnEnter() => bonusGame?.OnEnterMachine();
     public void TranIn() => bonusGame?.TranIn();
 

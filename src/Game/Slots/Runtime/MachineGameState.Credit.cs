@@ -11,6 +11,8 @@ public partial class MachineGameState
     /// <param name="more">Adds to what the server is told.</param>
     public void CreditBonus(long winCoins, Action<Dict>? more = null)
     {
+        // Then the lobby pays it.
+        if (!machineController.Exists()) return;
         TakeFromRemainder(winCoins);
         if (winCoins < 1) return;
         var (bets, services) = (BetConfig.GetInstance(), SlotServices.Current);

@@ -196,6 +196,7 @@ public sealed class SpinTests : MachineFixture
         Assert.Equal("OnSpinStart OneSpinEndMsg OnSpinStart OneSpinEndMsg OnSpinStart OneSpinEndMsg OnSpinStart OneSpinEndMsg ActiveButtons", Taken());
         Assert.Equal((-1, 99_000L, 3), (machine.Left, UserProfile.Instance.coin, State.freespinTimes));
         Spin();
-        Assert.Empty(Errors);
+        // The rules alone don't know how such respins end.
+        Assert.All(TakeErrors(), static error => Assert.Contains("can't be played out", error));
     }
 }
