@@ -35,6 +35,34 @@ public sealed class BalanceTests : IDisposable
         Assert.Equal(2, DictionaryUtil.GetIntByKey(Json.ParseDict((string)reply["lvData"]!), "lv"));
     }
 
+    [Fact]
+    public void What_follows_a_paid_spin_is_won_at_its_bet()
+    {
+        long Booked(string reason, long win, long bet, string machine, params string[] flags)
+        {
+            var before = client.Coins;
+            var report = new Dict { ["themeName"] = machine, ["bet"] = bet };
+            foreach (var flag in flags) report[flag] = true;
+            client.Change(reason, win, report);
+            return client.Coins - before;
+        }
+
+        Booked("spin", 0, 300, "One");
+        Booked("spin", 0, 100, "One", "triggerBonus");
+        Assert.Equal(500, Booked("spin", 500, 100, "One", "freeRun"));
+        Assert.Equal(100, Booked("spin", 500, 500, "One", "freeRun"));
+        Assert.Equal(500, Booked("spin", 500, 300, "One", "freeRun", "atAverageBet"));
+        Assert.Equal(300, Booked("spin", 500, 500, "One", "freeRun", "atAverageBet"));
+        Assert.Equal(0, Booked("spin", 500, 100, "Another", "freeRun"));
+
+        Assert.Equal(0, Booked("bonusgame", 7000, 100, "Another"));
+        Assert.Equal(7000, Booked("bonusgame", 7000, 100, "One"));
+        Assert.Equal(0, Booked("bonusgame", 7000, 100, "One"));
+        Booked("spin", 0, 100, "One", "freeRun", "triggerBonus");
+        Assert.Equal(700, Booked("bonusgame", 7000, 1000, "One"));
+        Assert.Equal(6, server.Log.Count(static line => line.Contains("was earned")));
+    }
+
     [Theory]
     [InlineData("spin", 0, -5)]
     [InlineData("spin", -1, 1000)]

@@ -21,7 +21,7 @@ public class FaultTests
         {
             var coins = chance.Next(-5000, 10000);
             expected += coins;
-            Resend(() => client.Change("bonusgame", coins, id: $"change-{i}"));
+            Resend(() => client.Change("GiveCoins", coins, id: $"change-{i}"));
             if (i % 25 != 24) continue;
             var network = server.Live.Faults;
             server.Restart();
@@ -48,7 +48,7 @@ public class FaultTests
                 using var client = new TestClient($"http://127.0.0.1:{port}/", ReadKey());
                 client.Signup();
                 if (life > 0) Assert.Equal(expected, client.Coins);
-                for (var i = 0; i < 5; i++) client.Change("bonusgame", 1000 + i, id: $"{life}-{i}");
+                for (var i = 0; i < 5; i++) client.Change("GiveCoins", 1000 + i, id: $"{life}-{i}");
                 expected = client.Coins;
                 process.Kill();
                 process.WaitForExit();
@@ -70,7 +70,7 @@ public class FaultTests
         using var server = new TestServer();
         using var client = new TestClient(server.Live);
         client.Signup();
-        client.Change("bonusgame", 7654321 - client.Coins);
+        client.Change("GiveCoins", 7654321 - client.Coins);
         var file = Path.Combine(server.DataFolder, "players.db");
         server.Restart(() =>
         {
@@ -94,7 +94,7 @@ public class FaultTests
         using var client = new TestClient(server.Live);
         client.Signup();
         server.Clock.Advance(TimeSpan.FromMinutes(6));
-        client.Change("bonusgame", 7654321 - client.Coins);
+        client.Change("GiveCoins", 7654321 - client.Coins);
         Assert.Contains("7654321",
             File.ReadAllText(Path.Combine(server.DataFolder, "players.backup.db"), Encoding.Latin1));
 
@@ -112,10 +112,10 @@ public class FaultTests
         using var other = new TestClient(server.Live, "device-2");
         client.Signup();
         other.Signup();
-        client.Change("bonusgame", 5000, id: "first");
+        client.Change("GiveCoins", 5000, id: "first");
         var coins = client.Coins;
         for (var i = 0; i < 1100; i++) (i < 1050 ? other : client).Change("otherSpin", id: $"{i}");
-        Assert.False(client.Change("bonusgame", 5000, id: "first").ContainsKey("error"));
+        Assert.False(client.Change("GiveCoins", 5000, id: "first").ContainsKey("error"));
         client.Signup();
         Assert.Equal(coins, client.Coins);
     }
@@ -126,12 +126,12 @@ public class FaultTests
         using var server = new TestServer();
         using var client = new TestClient(server.Live);
         client.Signup();
-        client.Change("bonusgame", 999_000_000_000_000);
+        client.Change("GiveCoins", 999_000_000_000_000);
         var coins = client.Coins;
         Dict[] replies =
         [
-            client.Spin(1000, long.MaxValue), client.Spin(coins, 0), client.Change("bonusgame", long.MaxValue),
-            client.Change("bonusgame", long.MinValue),
+            client.Spin(1000, long.MaxValue), client.Spin(coins, 0), client.Change("GiveCoins", long.MaxValue),
+            client.Change("GiveCoins", long.MinValue),
             client.Post("signup", "SlotSignup", new Dict { ["accountInfo"] = new Dict { ["accountType"] = "abc" } }),
         ];
         Assert.All(replies, reply => Assert.NotNull(reply["error"]));
@@ -146,7 +146,7 @@ public class FaultTests
         using var stranger = new TestClient(server.Live.Url, "another key");
         Assert.Throws<HttpRequestException>(() => stranger.Signup());
         using var client = new TestClient(server.Live);
-        Assert.NotNull(client.Change("bonusgame", 5)["error"]);
+        Assert.NotNull(client.Change("GiveCoins", 5)["error"]);
         Assert.Throws<HttpRequestException>(() => client.Post("nowhere", "Nothing", new Dict()));
     }
 

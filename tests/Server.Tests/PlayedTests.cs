@@ -31,7 +31,7 @@ public sealed class PlayedTests : ClientFixture
             {
                 var coins = chance.Next(-500, 10000);
                 expected += coins;
-                UserProfile.Instance.IncreaseBalance(coins, AddCoinType.bonusgame);
+                UserProfile.Instance.IncreaseBalance(coins, AddCoinType.GiveCoins);
                 client.Until(() => false, 0.02);
                 if (i == 12)
                 {
@@ -63,7 +63,7 @@ public sealed class PlayedTests : ClientFixture
         using (var client = new GameClient(_server.Live, _data))
         {
             Assert.True(client.SignUp());
-            UserProfile.Instance.IncreaseBalance(777, AddCoinType.bonusgame);
+            UserProfile.Instance.IncreaseBalance(777, AddCoinType.GiveCoins);
             (uid, coins) = (AccountManager.Instance.uid, UserProfile.Instance.coin);
             File.WriteAllText(client.File("preferences.json"), "{ \"Ints\": ");
             File.AppendAllText(client.File("balance"), "half a li");
@@ -125,7 +125,7 @@ public sealed class PlayedTests : ClientFixture
         var lost = 0;
         _server.Live.Faults = _ => lost++ < 2 ? Fault.LoseReply : Fault.None;
         Assert.True(client.SignUp(), string.Join('\n', client.Errors));
-        UserProfile.Instance.IncreaseBalance(5, AddCoinType.bonusgame);
+        UserProfile.Instance.IncreaseBalance(5, AddCoinType.GiveCoins);
         Assert.True(client.Until(() => BalanceOutbox.Instance.Count == 0));
         Assert.Empty(client.Errors);
     }

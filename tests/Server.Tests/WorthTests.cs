@@ -52,6 +52,20 @@ public sealed class WorthTests
         Assert.Equal(30 * Levels.Amount(Math.Max(level, 24), "hcoin"), goals.Max());
     }
 
+    [Fact]
+    public void The_lowest_bet_earns_at_most_twice_as_fast_for_its_money_as_the_usual_one()
+    {
+        using var server = new TestServer();
+        using var client = new TestClient(server.Live);
+        client.Signup();
+        server.Live.Setup.Change(client.Uid, static call => Assert.All(EveryLevel, level =>
+        {
+            call.Player.Level = level;
+            var (lowest, usual) = (Bets.Lowest(call), Bets.Usual(call));
+            Assert.InRange(Bets.Weight(call, lowest) / Bets.Weight(call, usual) * usual / lowest, 0.5, 2);
+        }));
+    }
+
     /// <summary>Their prizes are counted in hourly bonuses, and the shop's coins by its own factor.</summary>
     [Theory]
     [InlineData("HourlyBonus", "WheelData_Black1", 20, "DefaultOffer_2_99")]

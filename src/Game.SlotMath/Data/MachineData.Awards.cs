@@ -74,7 +74,7 @@ public partial class MachineData
     public virtual bool CheckData(RtpLevel.LevelItem? levelItem, double currentWin)
     {
         if (levelItem == null) return false;
-        var feature = hitFreespin || awardProcess.wb || awardProcess.fh == 0 || awardProcess.moves.Count > 0
+        var feature = hitFreespin || awardProcess.wb || awardProcess.RespinsBegin || awardProcess.moves.Count > 0
             || lockPosition.Count > 0 || CustomFeature();
         return levelItem.NeedCreate(feature, currentWin / machineGameState.currentBetNumber,
             awardResult.GetJackpotWinAwardPayLine() != null);
@@ -113,6 +113,9 @@ public partial class MachineData
     /// By which the bonus game pays: the spin's bet, or the average of those that have filled what led to it.
     /// </summary>
     public virtual long BonusBet => machineGameState.currentBetNumber;
+
+    /// <summary>How often the machine credits something for this spin beside its win and its bonus game.</summary>
+    public virtual int MoreBonuses => 0;
 
     /// <summary>In coins.</summary>
     public virtual double GetBonusGameWin() => GetBonusGameWinWithOutBet() * BonusBet;

@@ -150,7 +150,7 @@ public sealed class AudioManager
     public void UnPauseEffectAudio(string? adclipName) =>
         First(EffectAudioSourceQueue, _enableSound ? adclipName : "", p => p.Resume());
 
-    /// <param name="fadeout">Taken, but music ends at once.</param>
+    /// <param name="fadeout">Taken, but music always dies away within half a second.</param>
     public void StopMusicAudio(string? adClipName, float fadeout = -1) =>
         Each(MusicAudioSourceQueue, adClipName, p => p.Stop());
     public void PauseMusicAudio(string? acName, float fadeout = -1) =>

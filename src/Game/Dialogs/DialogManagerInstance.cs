@@ -110,17 +110,6 @@ public sealed class DialogManagerInstance : GameDialogManager
         });
     }
 
-    public override void OpenLevelUpDialog(Action? levelUpCallback)
-    {
-        if (!UserProfile.Instance.vipLevelUp)
-        {
-            OpenLevelUp(levelUpCallback);
-            return;
-        }
-        Open(new("VipLevelUpDialog", null) { Close = () => OpenLevelUp(levelUpCallback) });
-        Stage.Bus.Send(SlotControllerConstants.VIPLevelUpMag);
-    }
-
     public override void openWaitDialog(bool AutoQuit, float DisplayTime) => OpenNormalDialog<WaitingDailog>(null,
         dialog =>
     {
@@ -158,34 +147,8 @@ public sealed class DialogManagerInstance : GameDialogManager
         DialogManager.ClearAndCloseAllDialogs();
     }
 
-    /// <summary>
-    /// Some levels bring a dialog, every fifth of them a richer one while the booster runs; the others a small note
-    /// beside the bar.
-    /// </summary>
-    void OpenLevelUp(Action? closeCallback)
-    {
-        var (profile, bonus) = (UserProfile.Instance, SlotController.Current?.machineGameState?.levelUpBonus ?? 0);
-        if (GroupConfig.levelData.b)
-        {
-            var blast = (profile.lv - 1) % 5 == 0 && BuffDataManager.Instance.GetBuffNodeByKey("LevelBlast") != null;
-            Open(new("LevelUpDialog", null)
-            {
-                ResourcePath = blast ? "LevelUpBlastDialog" : "", Init = d =>
-                    (d as ILevelUpDialog)?.DialogInit(profile.lv, bonus, blast), Close = closeCallback,
-            });
-        }
-        else
-        {
-            Stage.Bus.Send(SlotControllerConstants.ShowLevelUpSmallMsg, bonus, profile.lv, profile.vipLevel);
-            Stage.Bus.Send(SlotControllerConstants.ShowBetUpdateMsg);
-            closeCallback?.Invoke();
-            MonoFun.DelayAction(2, SlotEventPoint.OnLevelClose);
-        }
-        ThirdPartyTraceManager.Instance.LEVEL_CHANGE_Trace();
-    }
-
     /// <summary>Whoever asked goes on also when there is no such dialog.</summary>
-    static void Open(DialogRequest request)
+    internal static void Open(DialogRequest request)
     {
         if (IDialogOpener.Current.Open(request)) return;
         request.Action?.onEnd();
@@ -220,11 +183,4 @@ public interface ILoadingDialog
 {
     /// <param name="data">The machine to enter, or the name of a scene.</param>
     void LoadScene(object data);
-}
-
-/// <summary>Shows what a new level brings.</summary>
-public interface ILevelUpDialog
-{
-    /// <param name="bonus">Coins for the level.</param>
-    void DialogInit(int lv, long bonus, bool isLevelBlastDialog);
 }

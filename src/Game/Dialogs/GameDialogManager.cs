@@ -24,7 +24,6 @@ public class GameDialogManager : Component
         Engine.Screens.Scenes.Of(Stage).Keep(Node);
     }
 
-    public virtual void OpenLevelUpDialog(Action? levelUpCallback) => levelUpCallback?.Invoke();
     public virtual void openWaitDialog(bool AutoQuit, float DisplayTime) { }
     public virtual void closeWaitingDialog() { }
     public virtual void OpenShowWatchAVideoDialog(IQMAction? qmAction, object? useItem, Action? onEnd) { }

@@ -23,6 +23,7 @@ public static class Reasons
         // A video for a feature names that as its source; a plain one pays what the level says.
         ["awardvideo"] = call => call.Text("source") != "" ? Drawn(call)
             : new Amount(DictionaryUtil.GetLongByKey(call.World.Levels.Data(call.Player.Level), "adreward")),
+        ["bonusgame"] = EarnedBets.BookBonus,
         ["buy"] = Purchases.Book,
         ["useGems"] = GemSpending.Book,
         // Statistics and choices; they move nothing.
@@ -33,7 +34,7 @@ public static class Reasons
 
     private static readonly HashSet<string> DrawnByClient =
     [
-        "freespintrigger", "activity", "BlockbusterDeals", "bonusgame", "playedOut",
+        "freespintrigger", "activity", "BlockbusterDeals", "playedOut",
         "shopCoins",
         "WheelGame",
         "GiveCoins",

@@ -9,7 +9,7 @@ namespace Server.Economy;
 internal static class Spins
 {
     /// <summary>Far above the highest bet of any ladder. Larger ones would climb levels for minutes.</summary>
-    private const long MostBet = 100_000_000_000;
+    internal const long MostBet = 100_000_000_000;
 
     public static Spin Book(Call call)
     {
@@ -18,6 +18,8 @@ internal static class Spins
         var (bet, win) = (call.Number("bet"), call.Number("number"));
         if (bet is < 1 or > MostBet || win < 0) throw new Refusal("Bad spin");
         if (!free && bet > player.Coins) throw new Refusal("Not enough coins");
+        EarnedBets.Settle(call);
+        (bet, win) = (call.Number("bet"), call.Number("number"));
 
         var spin = new Spin(call.Text("themeName"), bet, free ? 0 : bet, win);
         player.Coins += spin.Win - spin.Cost;

@@ -4,7 +4,7 @@ namespace Server.Live;
 public sealed class Earning
 {
     /// <summary>
-    /// Spins for one, at the usual bet of the player's level. Other bets earn from half to twice as fast.
+    /// Spins for one, at the usual bet of the player's level. See <see cref="Bets.Weight"/> for others.
     /// </summary>
     public double Spins = 10;
 

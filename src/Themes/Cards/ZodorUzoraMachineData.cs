@@ -36,7 +36,7 @@ public sealed class ZodorUzoraMachineData : MachineData
     public bool IsBingo => Called != null && GetData().isBingoWin;
     public bool IsBooster => Called != null && GetData().isBingoBooster;
 
-    public override bool HasMore => IsBingo || base.HasMore;
+    public override int MoreBonuses => IsBingo ? 1 : 0;
 
     public long BingoWin => (long)(PlayedCardBonus * _cardBet);
 

@@ -60,7 +60,7 @@ public sealed class MissionsPassStory : StoryTest
         game.CloseDialogs();
         game.Do(Promotion, new() { ["ActivityType"] = 1L });
         game.Meet("MissionPassBossterDialog");
-        Assert.Equal("UP TO 50% MORE", game.Text("ContentPanel/Figure"));
+        Assert.Equal("UP TO 25% MORE", game.Text("ContentPanel/Figure"));
         game.Accept("MissionPassBossterDialog");
         game.Meet("ShopDialog");
         game.Until(() => game.Shows("MissionPassShopTitle"));

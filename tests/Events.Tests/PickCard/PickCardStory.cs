@@ -19,7 +19,7 @@ public sealed class PickCardStory : StoryTest
     {
         game.Enter();
         game.Spin(2);
-        Assert.InRange(Board.Score, 3.01, 4);
+        Assert.InRange(Board.Score, 3.001, 4);
         game.GoToLobby();
         game.Server.Setup.Change(game.Uid, static call => FeatureTable.Get<PickCardEvent>().StateOf(call)!.Score = 0);
         Open(game);

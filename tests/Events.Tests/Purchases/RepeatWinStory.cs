@@ -1,5 +1,6 @@
 using Events.RepeatWin;
 using Game.Account;
+using Game.Data;
 using Game.Shop;
 
 namespace Events.Tests.Purchases;
@@ -25,6 +26,8 @@ public sealed class RepeatWinStory : StoryTest
             game.CloseDialogs();
         }
         // A bonus game counts as a spin does.
+        UserProfile.Instance.IncreaseBalance(0, AddCoinType.spin, new Dict { ["bet"] = 1000L, ["triggerBonus"] = true });
+        game.Settle();
         UserProfile.Instance.IncreaseBalance(1_000_000, AddCoinType.bonusgame);
         game.Settle();
         Assert.True(RepeatWinBuffItem.Current!.Progress > 0);

@@ -38,6 +38,9 @@ public sealed class WinPromotionsStory : StoryTest
         Win(game, 40_000, new() { ["isBigwin"] = true });
         Win(game, 100_000, new() { ["isMegawin"] = true });
         Win(game, 900_000, new() { ["JackpotID"] = new List<object?> { 0L }, ["jackpotCoins"] = 800_000L });
+        UserProfile.Instance.IncreaseBalance(0, AddCoinType.spin,
+            new Dict { ["themeName"] = "DedodOrar", ["bet"] = 1000L, ["moreBonuses"] = 2L });
+        game.Settle();
         UserProfile.Instance.IncreaseBalance(7000, AddCoinType.bonusgame,
             new Dict { ["themeName"] = "DedodOrar", ["bet"] = 1000L, ["JackpotID"] = new List<int> { 0 } });
         UserProfile.Instance.IncreaseBalance(200_000, AddCoinType.bonusgame,

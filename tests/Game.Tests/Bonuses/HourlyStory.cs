@@ -1,6 +1,7 @@
 using Game.Account;
 using Game.Core;
 using Game.Bonuses.Hourly;
+using Game.UI.Wheels;
 
 namespace Game.Tests.Bonuses;
 
@@ -87,9 +88,12 @@ public sealed class HourlyStory : StoryTest
         game.Find("HourlyWheelDialog");
         game.Wait(4);
         game.Picture("mega wheel");
-        // Power wheel, VIP level and multiplier have all raised the top prize.
-        var top = DealWheelDialog.GetWheelDataByDealRound(1)!.GetValue(0);
-        Assert.Equal((long)(2 * 1.1f * 2 * top) * UserProfile.Instance.timelyBonus, game.Number("Prize/Amount"));
+        // Power wheel, VIP level and multiplier have all raised the top prize, and the small ones no less.
+        var (table, wheel) = (DealWheelDialog.GetWheelDataByDealRound(1)!,
+            game.Find("HourlyWheelDialog").GetBelow<WheelController_Long>()!);
+        Assert.Equal(wheel.GetWedgeValueByIndex(0), game.Number("Prize/Amount"));
+        for (var i = 0; i < table.Count; i++)
+            Assert.Equal(44 * table.GetValue(i) * UserProfile.Instance.timelyBonus / 10, wheel.GetWedgeValueByIndex(i));
         var won = Gain(game, () =>
         {
             game.Click("HourlyWheelDialog/ContentPanel/BtnAccept");

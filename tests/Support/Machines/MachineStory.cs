@@ -1,3 +1,4 @@
+using Engine.Screens;
 using Game.Slots.Data;
 using Game.Slots.Design;
 using Game.Slots.Runtime;
@@ -51,6 +52,8 @@ public class MachineStory(string machine) : Story
         Services.ThrownAway = ThrownAway;
         foreach (var take in scout.Takes(Wanted)) Play(take, scout);
         game.GoToLobby();
+        var lacks = SceneAudit.Problems(Library, Library.Find(machine)!, ScreenLibrary.Of(Stage.Current));
+        if (lacks.Count > 0) throw new PlayException(string.Join('\n', lacks));
     }
 
     void LookAround()

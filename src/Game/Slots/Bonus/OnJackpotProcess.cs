@@ -29,7 +29,10 @@ public class OnJackpotProcess : BaseExtraAward
     /// </summary>
     public Node? jackpotRow;
 
-    /// <summary>By jackpot: pictures for the dialog; without them it says GRAND, MAJOR, MINOR or MINI.</summary>
+    /// <summary>
+    /// By jackpot: pictures for the dialog. Without any it says GRAND, MAJOR, MINOR or MINI, and without one for this
+    /// jackpot only that it is one.
+    /// </summary>
     public List<string> jackpotNumber = [], JackpotSymbol = [];
 
     /// <summary>By jackpot: covers it while the bet is too low for it.</summary>
@@ -65,7 +68,7 @@ public class OnJackpotProcess : BaseExtraAward
     public override void Init(MachineController machineController, GameCallback? onGameOver)
     {
         if (jackpotRow != null && jackpotObj.Count == 0) jackpotObj = [.. jackpotRow.Children];
-        if (jackpotRow != null && jackpotText.Count == 0) jackpotText = jackpotRow.GetAllBelow<IncreaseText>();
+        jackpotText = Plates();
         base.Init(machineController, onGameOver);
         OnInit();
     }
@@ -76,6 +79,14 @@ public class OnJackpotProcess : BaseExtraAward
         for (var i = 0; i < jackpotObj.Count; i++) SetJackpotObj(i, false);
         SetJackpotMaskAnimation();
     }
+
+    /// <summary>The picture of its name; empty when it has none.</summary>
+    public virtual string NameOf(int index) =>
+        jackpotNumber.Count > 0 ? At(jackpotNumber, index) : JackpotWinDialog.Name(index);
+
+    /// <summary>Where the machine shows what its jackpots are worth, by jackpot.</summary>
+    public List<IncreaseText> Plates() =>
+        jackpotRow != null && jackpotText.Count == 0 ? jackpotRow.GetAllBelow<IncreaseText>() : jackpotText;
 
     protected void NumberItems()
     {
@@ -177,8 +188,7 @@ public class OnJackpotProcess : BaseExtraAward
         {
             if (opened is not JackpotWinDialog dialog) return;
             if (dilogShowTime > 0) MachineDialogs.CloseAfter(dialog, dilogShowTime);
-            dialog.Show(coins, CountTime, jackpotNumber.Count > 0
-                ? At(jackpotNumber, index) : JackpotWinDialog.Name(index), At(JackpotSymbol, index));
+            dialog.Show(coins, CountTime, NameOf(index), At(JackpotSymbol, index));
             OnJackpotDialog(dialog, index);
         }, () =>
         {

@@ -37,9 +37,11 @@ public class JackpotWinDialog : UIDialog
     }
 
     /// <summary>Counts the win up.</summary>
+    /// <param name="name">The picture of the jackpot's name; empty for one that has none.</param>
     public void Show(long coins, float seconds, string name = "", string symbol = "")
     {
         if (name != "") MonoFun.SetImage_Texture(SymbolNumber, name);
+        else SymbolNumber?.Node.ActiveSelf = false;
         if (symbol != "") MonoFun.SetImage_Texture(JackpotSymbol, symbol);
         AudioEntity.Instance.PlayEffect("Settlement");
         if (WinCoins == null) return;

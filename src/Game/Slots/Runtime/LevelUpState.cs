@@ -1,14 +1,48 @@
+using Game.Actions;
 using Game.Dialogs;
 
 namespace Game.Slots.Runtime;
 
+/// <summary>
+/// A spin has brought a new level. Some levels bring a dialog, every fifth of them a richer one while the booster runs;
+/// the others a small note beside the bar. A new VIP level is shown before.
+/// </summary>
 public class LevelUpState(MachineGameState state) : ResultState(state)
 {
     public override void Run()
     {
-        Stage.Current.Bus.Send(SlotControllerConstants.LevelUpMag);
-        if (GameDialogManager.Instance is { } dialogs) dialogs.OpenLevelUpDialog(OnLevelQuit);
-        else OnLevelQuit();
+        var bus = Stage.Current.Bus;
+        bus.Send(SlotControllerConstants.LevelUpMag);
+        if (!UserProfile.Instance.vipLevelUp)
+        {
+            OpenLevelUp();
+            return;
+        }
+        DialogManagerInstance.Open(new("VipLevelUpDialog", null) { Close = OpenLevelUp });
+        bus.Send(SlotControllerConstants.VIPLevelUpMag);
+    }
+
+    void OpenLevelUp()
+    {
+        var (profile, bonus) = (UserProfile.Instance, machineGameState.levelUpBonus);
+        if (GroupConfig.levelData.b)
+        {
+            var blast = (profile.lv - 1) % 5 == 0 && BuffDataManager.Instance.GetBuffNodeByKey("LevelBlast") != null;
+            DialogManagerInstance.Open(new("LevelUpDialog", null)
+            {
+                ResourcePath = blast ? "LevelUpBlastDialog" : "", Close = OnLevelQuit,
+                Init = dialog => (dialog as ILevelUpDialog)?.DialogInit(profile.lv, bonus, blast),
+            });
+        }
+        else
+        {
+            var bus = Stage.Current.Bus;
+            bus.Send(SlotControllerConstants.ShowLevelUpSmallMsg, bonus, profile.lv, profile.vipLevel);
+            bus.Send(SlotControllerConstants.ShowBetUpdateMsg);
+            OnLevelQuit();
+            MonoFun.DelayAction(2, SlotEventPoint.OnLevelClose);
+        }
+        ThirdPartyTraceManager.Instance.LEVEL_CHANGE_Trace();
     }
 
     void OnLevelQuit()
@@ -19,4 +53,11 @@ public class LevelUpState(MachineGameState state) : ResultState(state)
         MonoFun.DelayAction(0.5f, () => bus.Send("RefreshMissionProcessMsg"));
         End();
     }
+}
+
+/// <summary>Shows what a new level brings.</summary>
+public interface ILevelUpDialog
+{
+    /// <param name="bonus">Coins for the level.</param>
+    void DialogInit(int lv, long bonus, bool isLevelBlastDialog);
 }

@@ -90,7 +90,7 @@ public partial class MachineGameState
         var para = new Dict
         {
             ["bet"] = currentBetNumber, ["maxbet"] = bets.GetMaxBetForCurrentLevel(), ["minbet"] = bets.GetMinBet(),
-            ["freeRun"] = isFreerun,
+            ["freeRun"] = isFreerun, ["atAverageBet"] = currentBetNumber != Player.currentBetNumber,
             ["isBigwin"] = isBigwin, ["isMegawin"] = isMegawin, ["isColossalWin"] = isColossalWin,
             ["isUltimateWin"] = isUltimateWin,
             ["isRespin"] = currentIsRespin, ["isFreespin"] = currentIsFreespin,
@@ -100,7 +100,7 @@ public partial class MachineGameState
             ["isBrixaQuest"] = SlotServices.Current.Quests?.IsDoingBrixaQuestTask ?? false,
             ["collectSymbol"] = data.GetCollectSymbol(), ["themeName"] = slotMachineConfig!.name,
             ["triggerBonus"] = triggerBonus, ["triggerFreeSpin"] = triggerFreeSpin, ["triggerReSpin"] = triggerReSpin,
-            ["bonusType"] = bonusType,
+            ["bonusType"] = bonusType, ["moreBonuses"] = data.MoreBonuses,
             ["isWinnerClub"] = SlotServices.Current.WinnerClub?.IsWinnerClubMachine ?? false,
             ["betIndex"] = bets.GetCurrentBetIndex(), ["betMaxIndex"] = bets.GetMaxIndexForCurrentLevel(),
             ["ultraBet"] = SlotServices.Current.UltraBet.CheckSpinIsUseUltraBet(),

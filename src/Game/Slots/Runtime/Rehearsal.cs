@@ -4,6 +4,7 @@ using System.Runtime.CompilerServices;
 using Engine.Animation;
 using Engine.Graphics;
 using Engine.Screens;
+using Game.Audio;
 
 namespace Game.Slots.Runtime;
 
@@ -29,6 +30,7 @@ static class Rehearsal
         // Without a window there is nothing to halt.
         yield return Wait.Until(() => renderer.HasDrawn);
         _ = Code.Value;
+        AudioEntity.Instance.PrepareSpin();
         var library = ScreenLibrary.Of(Stage.Current);
         foreach (var name in MachineDialogs.Names)
         {

@@ -1,6 +1,7 @@
 using Engine.Screens;
 using Game.Slots.Bonus;
 using Game.Slots.Design;
+using Game.Slots.Panels;
 
 namespace Game.Slots.Runtime;
 
@@ -26,8 +27,37 @@ public static class SceneAudit
         if (data.machineSubConfig.getStringValue("respinModle", "") != ""
             && scene.GetAllBelow<FeatureGame>().Count == 0)
             lacks.Add("its respins have a data set of their own, but it has no FeatureGame");
+        if (scene.GetAllBelow<OnJackpotProcess>() is [var shown, ..])
+            lacks.AddRange(Jackpots(library.Describe(file).Jackpots, shown, Says(screens, data.machineConfig.name)));
         var place = machines.Count == 0 ? "" : machines[0].Node.Path + ": ";
         scene.Destroy();
         return lacks.ConvertAll(lack => $"content/screens/{screens.FolderOf(name)}/{name}.xml: {place}{lack} ({file})");
+    }
+
+    /// <summary>Each jackpot of the description has a plate, and its win is announced by its own name.</summary>
+    static IEnumerable<string> Jackpots(List<Dict> jackpots, OnJackpotProcess shown, bool saysNames)
+    {
+        for (var i = 0; i < jackpots.Count; i++)
+        {
+            var name = DictionaryUtil.GetDictStringByKey(jackpots[i], "name", $"{i + 1}");
+            if (i >= shown.Plates().Count) yield return $"the jackpot {name} has no plate";
+            if (!saysNames) continue;
+            var picture = shown.NameOf(i);
+            // Whoever gives pictures of his own knows what they say.
+            if (picture == "" || shown.jackpotNumber.Count == 0
+                && !picture.EndsWith("/" + name, StringComparison.OrdinalIgnoreCase))
+                yield return $"the jackpot {name} is announced as {(picture == "" ? "a plain JACKPOT" : picture)}: "
+                    + "jackpotNumber lacks its picture";
+        }
+    }
+
+    /// <summary>Some machines have a dialog that tells in another way what was won.</summary>
+    static bool Says(ScreenLibrary screens, string machine)
+    {
+        var own = $"{machine}.{nameof(JackpotWinDialog)}";
+        if (!screens.Has(own) || screens.Build(own) is not { } dialog) return true;
+        var says = dialog.Find("SettlementPanel/SymbolNumber") is { ActiveSelf: true };
+        dialog.Destroy();
+        return says;
     }
 }
