@@ -12,7 +12,9 @@ namespace Support.Wear;
 /// </summary>
 public sealed class Crawler
 {
-    /// <summary>Frames between two looks at both games, and how many looks a tap gets.</summary>
+    /// <summary>
+    /// Frames between two looks at both games, and how many looks a tap gets. A button has come back up by the first.
+    /// </summary>
     const int Pause = 12, Looks = 8;
 
     /// <summary>Controls of one screen that share a game which nobody taps.</summary>
@@ -61,7 +63,7 @@ public sealed class Crawler
 
     void Visit(Place place, Action<Place> found)
     {
-        using var still = Follow(place.Way);
+        var still = Follow(place.Way);
         var (looks, at) = (new List<int>(), 0);
         PlayedGame? game = null;
         foreach (var mark in place.New)
@@ -91,6 +93,7 @@ public sealed class Crawler
             game = null;
         }
         game?.Abandon();
+        still.Abandon();
 
         bool Differs(Node node)
         {
@@ -103,8 +106,7 @@ public sealed class Crawler
                     still.Wait(Pause / 60.0);
                     looks.Add(Look(still));
                 }
-                // At first the button itself gives way.
-                if (at > end - Looks + 1 && Look(game) != looks[at]) return true;
+                if (Look(game) != looks[at]) return true;
             }
             return false;
         }
