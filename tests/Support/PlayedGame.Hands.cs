@@ -8,6 +8,9 @@ public sealed partial class PlayedGame
 {
     public InputService Input => InputService.Of(Stage);
 
+    /// <summary>The frame of the player's last tap.</summary>
+    public long Tapped { get; private set; }
+
     public bool Shows(string path) => Shown(path) != null;
 
     /// <summary>Waits until it shows.</summary>
@@ -101,6 +104,7 @@ public sealed partial class PlayedGame
             return e.Message;
         }
         Input.Release();
+        Tapped = Stage.Clock.Frame;
         return "";
     }
 

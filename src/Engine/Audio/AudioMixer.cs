@@ -14,6 +14,7 @@ public sealed class AudioMixer : IDisposable
     readonly Lock _lock = new();
     readonly List<Voice> _voices = [];
     double _pausedAt, _lost;
+    bool _off, _resting;
     volatile bool _paused;
     float _level = 1, _open = 1;
 
@@ -26,17 +27,17 @@ public sealed class AudioMixer : IDisposable
     /// <summary>The stage's mixer; a silent one if the program has set none.</summary>
     public static AudioMixer Of(Stage stage) => stage.Service(() => new AudioMixer(new NoAudio(), stage.Clock));
 
-    /// <summary>Holds everything, as while an advert plays or the program lies in the background.</summary>
+    /// <summary>Holds everything, as while an advert plays or the player wants no sound.</summary>
     public bool Paused
     {
         get => _paused;
-        set
-        {
-            if (_paused == value) return;
-            if (value) _pausedAt = Now;
-            else _lost += _clock.Real - _lost - _pausedAt;
-            _paused = value;
-        }
+        set => Hold(_off = value, _resting);
+    }
+
+    /// <summary>Holds everything while the program lies in the background, whatever else does.</summary>
+    public bool Resting
+    {
+        set => Hold(_off, _resting = value);
     }
 
     /// <summary>Seconds that sound has been running.</summary>
@@ -57,6 +58,15 @@ public sealed class AudioMixer : IDisposable
     public void Prepare(SoundClip clip)
     {
         if (_output is not NoAudio) _ = clip.Ready;
+    }
+
+    void Hold(bool off, bool resting)
+    {
+        var paused = off || resting;
+        if (_paused == paused) return;
+        if (paused) _pausedAt = Now;
+        else _lost += _clock.Real - _lost - _pausedAt;
+        _paused = paused;
     }
 
     public AudioPlayer NewPlayer() => new(this);

@@ -13,6 +13,9 @@ public sealed class MissionMainCommonPanel : Component
 
     [Child("Top/Slider")] SliderSmoothMgr mSliderSmoothMgr = null!;
 
+    int _level;
+    bool _filling;
+
     static MissionPassManager Pass => MissionPassManager.Instance;
 
     protected override void Created()
@@ -20,7 +23,7 @@ public sealed class MissionMainCommonPanel : Component
         Node.OnTap("Ledge/BtnMissionPassBooster", () => Pass.Open<MissionPassBuy2EndDialog>(MissionPassManager.Deal));
         Node.OnTap("Top/Slider/EndImage", () => Pass.OpenMissionChestDialog());
         Listen(MissionMsg.StarLanded, OnAddMissionStarMsg);
-        Listen(MissionMsg.Pass, () => RefreshCommonUI(false));
+        Listen(MissionMsg.Pass, OnPassChanged);
         Listen(MissionMsg.Season, CountDown);
         Listen<BuffItem>(BuffItem.BuffOpenMsg, _ => CountDown());
         Listen<BuffItem>(BuffItem.BuffAppendMsg, _ => CountDown());
@@ -43,7 +46,7 @@ public sealed class MissionMainCommonPanel : Component
     public void RefreshCommonUI(bool isInit)
     {
         RefreshRedPoints();
-        Node.Write("Top/Slider/EndImage/LvText", Pass.GetNextMissionPassLevel());
+        Node.Write("Top/Slider/EndImage/LvText", _level = Pass.GetNextMissionPassLevel());
         Node.Switch("Top/Slider/EndImage/Chest", Pass.IsMissionChallengeDone());
         Node.Write("Top/Slider/Text", Pass.hasPlayerDataFlag ? Pass.GetCurrentMissionPassProgressText() : "LOCKED");
         if (isInit) mSliderSmoothMgr.SetValue(Pass.GetCurrentMissionPassProgress());
@@ -68,16 +71,36 @@ public sealed class MissionMainCommonPanel : Component
             Stage.Bus.Send(MissionMsg.Pass);
             return;
         }
-        mSliderSmoothMgr.SetValueSmooth(1);
-        this.After(1, () =>
+        FillUp(() =>
         {
-            AudioEntity.Instance.PlayEffect("award");
-            mSliderSmoothMgr.SetValue(0);
             Stage.Bus.Send(MissionMsg.Pass);
             Pass.DoCheckUnlockMissionBoxNow(() =>
             {
                 if (!Destroyed) MissionPassLvAwardTipPanel.ShowAt(mSliderSmoothMgr.Node, "A NEW PASS LEVEL!");
             });
+        });
+    }
+
+    /// <summary>Levels that were bought fill the bar up too.</summary>
+    void OnPassChanged()
+    {
+        if (_filling) return;
+        if (Pass.GetNextMissionPassLevel() > _level) FillUp(null);
+        else RefreshCommonUI(false);
+    }
+
+    /// <summary>The bar fills up, and begins anew at the level reached.</summary>
+    void FillUp(Action? then)
+    {
+        _filling = true;
+        mSliderSmoothMgr.SetValueSmooth(1);
+        this.After(1, () =>
+        {
+            _filling = false;
+            AudioEntity.Instance.PlayEffect("award");
+            mSliderSmoothMgr.SetValue(0);
+            RefreshCommonUI(false);
+            then?.Invoke();
         });
     }
 }

@@ -71,12 +71,17 @@ public sealed class MissionMainPanelDialog : ShowingUIDialog
         }
     }
 
-    /// <summary>A window that a spin has opened goes by itself, unless there is more to see.</summary>
+    /// <summary>A window that a spin has opened goes by itself, after all that it has brought up.</summary>
     void CloseAfterAutoCollect()
     {
-        var daily = DailyMissionManager.Instance;
-        if (!daily.CheckAutoCollectDailyMission() || daily.CheckMissionListAllDone()) return;
-        _closing = this.After(DailyMissionChallengeManager.Instance.IsUnlock ? 6 : 2.5f, Close);
+        if (!DailyMissionManager.Instance.CheckAutoCollectDailyMission()) return;
+        _closing = this.After(DailyMissionChallengeManager.Instance.IsUnlock ? 6 : 2.5f, Leave);
+
+        void Leave()
+        {
+            if (DialogManager.Instance.Showing[^1] == this) Close();
+            else _closing = this.After(0.5f, Leave);
+        }
     }
 
     protected override void Gone()

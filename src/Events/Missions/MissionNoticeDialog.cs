@@ -1,3 +1,4 @@
+using Events.Missions.Diamonds;
 using Events.Missions.Pass;
 
 namespace Events.Missions;
@@ -7,6 +8,14 @@ public class MissionNoticeDialog : EventNoticeDialog
 {
     /// <summary>Empty leaves it to <see cref="EventNoticeDialog.opens"/>.</summary>
     public string tab = "";
+
+    protected override DateTime? End => tab switch
+    {
+        MissionMainPanelDialog.Pass when MissionPassManager.Instance.hasPlayerDataFlag =>
+            MissionPassManager.Instance.EndDateTime,
+        MissionMainPanelDialog.Diamond => MissionDiamondChallengeManager.Instance.GetExpireDateTime(),
+        _ => base.End,
+    };
 
     public override void InitUI()
     {

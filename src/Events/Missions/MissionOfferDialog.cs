@@ -28,7 +28,10 @@ public abstract class MissionOfferDialog : TradeUIDialog
         card.ActiveSelf = true;
         card.Write("Level", title);
         card.Write("OldPrice", worth > sku.price + 0.01 ? FormattableString.Invariant($"${worth:0.00}") : "");
-        card.Get<PurChaseBenefits>("PurchaseBenefits")!.InitGoodsItem(sku, SkuType.MissionPass);
+        var goods = card.Get<PurChaseBenefits>("PurchaseBenefits")!;
+        // The booster can be bought from here, and the packs stay on offer.
+        goods.CanNotClose = true;
+        goods.InitGoodsItem(sku, SkuType.MissionPass);
         Sell(card.Get<Button>("BtnBuy")!, sku, paras);
     }
 

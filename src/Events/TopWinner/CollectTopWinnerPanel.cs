@@ -11,10 +11,13 @@ public sealed class CollectTopWinnerPanel : SidePanel
     public const string Message = "SetCollectPanelAniMsg";
 
     int _waiting;
+    bool _filling;
     float lastProgress;
     string? _goal;
 
     protected override string CalledBy => Message;
+
+    SmoothBar Bar => Node.Get<SmoothBar>("Panel/Slider")!;
 
     static TopWinnerManager Top => TopWinnerManager.Instance;
 
@@ -48,13 +51,26 @@ public sealed class CollectTopWinnerPanel : SidePanel
         var (goal, progress) = (Top.GetCurrentTask()?.token, Top.GetCollectProgress());
         (lastProgress, _goal) = (goal == _goal ? Math.Max(lastProgress, progress) : progress, goal);
         Node.Write("Panel/Slider/Text", Utilities.TestPercentString1(lastProgress));
-        Node.Get<SmoothBar>("Panel/Slider")!.SetValueSmooth(lastProgress);
         if (Top.Collectable > _waiting)
         {
             TakeTurn();
+            FillUp();
             Node.Find("Panel/Goal")!.Pop();
             AudioEntity.Instance.PlayEffect("collect");
         }
+        else if (!_filling) Bar.SetValueSmooth(lastProgress);
         _waiting = Top.Collectable;
+    }
+
+    /// <summary>A goal is reached: the bar fills up, empties, and fills anew towards the next.</summary>
+    void FillUp()
+    {
+        _filling = true;
+        Bar.SetValueSmooth(1, endCallBack: () =>
+        {
+            _filling = false;
+            Bar.SetValue(0);
+            Bar.SetValueSmooth(lastProgress);
+        });
     }
 }

@@ -10,6 +10,9 @@ public sealed class TourUIManager : SidePanel
 {
     static readonly string[] Grounds = ["tourney", "arena", "salon"];
 
+    /// <summary>Seconds for which the time and the prize in reach show in turn.</summary>
+    const float Turn = 5;
+
     [Child("Panel/Rows")] Node rows = null!;
     TourRoom? _room;
     int myRank = -1;
@@ -36,6 +39,9 @@ public sealed class TourUIManager : SidePanel
     {
         Node.Switch("Panel", Tour.IsUnlock);
         if (_room != Tour.tourRoom || _timeUp != (_room?.IsTimeUp == true)) Refresh();
+        var prize = _room?.Status == TourStatus.Running && Stage.Clock.Time % (2 * Turn) >= Turn;
+        Node.Switch("Panel/Prize", prize);
+        Node.Switch("Panel/Time", !prize);
     }
 
     void Refresh()
@@ -50,7 +56,11 @@ public sealed class TourUIManager : SidePanel
         var running = _room.Status == TourStatus.Running;
         CountdownText.Start(Node, "Panel/Time", _room.End.AddSeconds(1), Tour.UpdateStatus,
             running ? $"{_room.Count} PLAYERS {{0}}" : _timeUp ? "TIME'S UP" : "NEXT IN:{0}");
-        if (!running || _room.Own is not { } own) return;
+        if (!running) return;
+        var place = Math.Min(_room.Own?.Rank ?? int.MaxValue, _room.AwardCoins.Count);
+        Node.Write("Panel/Prize",
+            $"#{place} WINS {Utilities.AbbreviateNumber(_room.AwardCoins.ElementAtOrDefault(place - 1))}");
+        if (_room.Own is not { } own) return;
         var row = rows.Find($"{_room.Users.IndexOf(own) + 1}")!;
         if (own.Points == 0) row.Write("Points", "WIN!");
         else if (myRank != -1 && own.Rank != myRank) row.Pop(own.Rank < myRank ? 1.25f : 0.8f);

@@ -2,7 +2,9 @@ using Engine.Animation;
 
 namespace Events.TreasureHunt;
 
-/// <summary>The three things that the magic can do. They are locked until its meter is full.</summary>
+/// <summary>
+/// The three things that the magic can do. They are locked until its meter is full, and where they would do nothing.
+/// </summary>
 public sealed class TreasureHunterGameMagicBuffDialog : UIDialog
 {
     [Child("ContentPanel/Slider")] SmoothBar bar = null!;
@@ -20,8 +22,8 @@ public sealed class TreasureHunterGameMagicBuffDialog : UIDialog
             Close();
             Stage.Bus.Send(HuntMsg.ChoiceBegin);
         });
-        Offer(1, true, () => Conjure("NewTreasure"));
-        Offer(2, true, () => Conjure("TreasureUpgrade"));
+        Offer(1, Hunt.CanPlaceBoxes, () => Conjure("NewTreasure"));
+        Offer(2, Hunt.CanRaiseBoxes, () => Conjure("TreasureUpgrade"));
         if (Hunt.ShowMagicBuffFX) Hunt.PlaySound("buff");
     }
 
@@ -29,10 +31,10 @@ public sealed class TreasureHunterGameMagicBuffDialog : UIDialog
     {
         var card = Node.Find("ContentPanel/Choices")!.Children[index];
         var (look, button) = (card.Get<PlayAnimatorMono>()!, card.Get<Button>("BtnAccept")!);
-        look.PlayAnimation(Hunt.GetMagicBuffItemAniTrigger());
-        if (Hunt.ShowMagicBuffFX && Hunt.IsMagicFull)
-            this.After(0.4f + 0.15f * index, () => look.PlayAnimation("unlock"));
-        button.Interactable = possible && Hunt.IsMagicFull;
+        var open = possible && Hunt.IsMagicFull;
+        look.PlayAnimation(open ? Hunt.GetMagicBuffItemAniTrigger() : "lock");
+        if (Hunt.ShowMagicBuffFX && open) this.After(0.4f + 0.15f * index, () => look.PlayAnimation("unlock"));
+        button.Interactable = open;
         button.Clicked.Add(() =>
         {
             if (MUIDisplayState == UIDisplayState.Normal && !Hunt.IsRequesting) chosen();

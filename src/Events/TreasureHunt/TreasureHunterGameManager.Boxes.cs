@@ -4,6 +4,9 @@ namespace Events.TreasureHunt;
 
 public sealed partial class TreasureHunterGameManager
 {
+    /// <summary>The magic works on boxes this far ahead.</summary>
+    const int MagicReach = 36;
+
     readonly Dictionary<int, TreasureBoxCollected> mIndexTreasureBoxCollectedDict = [];
     Dictionary<int, string> mPosTreasureBoxTypeDict = [], mServerPosTreasureBoxTypeDict = [];
     List<int> mLevelUpBoxList = [];
@@ -26,6 +29,17 @@ public sealed partial class TreasureHunterGameManager
 
     /// <summary>Whether a box counts down; only one may at a time.</summary>
     public bool CheckmHasEndDateTime() => mIndexTreasureBoxCollectedDict.Values.Any(static box => box.mIsTimeDown);
+
+    IEnumerable<int> Ahead =>
+        Enumerable.Range(mNowNode + 1, Math.Clamp(NodeCount - 1 - mNowNode, 0, MagicReach));
+
+    /// <summary>There is room for new boxes.</summary>
+    public bool CanPlaceBoxes => Ahead.Any(node => !mPosRewardObjectDict.ContainsKey(node)
+        && !mPosClownDict.ContainsKey(node) && GetTreasureBoxTypeByPosNode(node) == null);
+
+    /// <summary>There are boxes that can rise by a rank.</summary>
+    public bool CanRaiseBoxes => Ahead.Any(node => !HasGotAward(node) && !CheckUpgradeTreasureBoxByPosNode(node)
+        && GetTreasureBoxTypeByPosNode(node) is "TreasureHunterGameBoxA" or "TreasureHunterGameBoxB");
 
     public void UnlockTreasureBox(int slotIndex, Action callBack) =>
         UseGems(new() { ["slotIndex"] = slotIndex, ["feature"] = "UnlockTreasureBox" }, (_, section) =>

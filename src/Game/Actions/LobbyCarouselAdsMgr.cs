@@ -93,9 +93,9 @@ public sealed class LobbyCarouselAdsMgr
         [.. mCarouselAdItemList.Where(item => item.MyPosition == position && item.CheckSatisfy)
             .OrderBy(static item => item.IsLocked).ThenByDescending(static item => item.Priority)];
 
-    /// <summary>The ad rows at the head of the lobby's list that have anything to show.</summary>
-    public List<int> GetLobbyScrollRectAdUnitList() =>
-        [.. Enumerable.Range(1, 4).Where(position => GetCarouselAdItemByAdPos(position).Count > 0)];
+    /// <summary>The ad rows in the lobby's list that have anything to show which the player can enter.</summary>
+    public List<int> GetLobbyScrollRectAdUnitList() => [.. Enumerable.Range(1, 4)
+        .Where(position => GetCarouselAdItemByAdPos(position) is [{ IsLocked: false }, ..])];
 
     public int GetLobbyScrollRectAdUnitCount() => GetLobbyScrollRectAdUnitList().Count;
 }

@@ -33,7 +33,7 @@ public static class GameStart
     public static void Rest(Stage stage, bool resting)
     {
         stage.Enter();
-        AudioMixer.Of(stage).Paused = resting;
+        AudioMixer.Of(stage).Resting = resting;
         QuillmoreSdkObject.Instance.OnApplicationPause(resting);
     }
 

@@ -74,6 +74,10 @@ public class AudioMixerTests
         Assert.Equal((0.25f, true), (Hear(0.2), player.Playing));
         _mixer.Paused = true;
         Assert.Equal(0, Hear(5));
+        // A window that was away brings no sound back that is switched off.
+        _mixer.Resting = true;
+        _mixer.Resting = false;
+        Assert.Equal(0, Hear(5));
         _mixer.Paused = false;
         Assert.Equal((0.25f, true), (Hear(0.2), player.Playing));
         Assert.Equal((0, false), (Hear(0.2), player.Playing));

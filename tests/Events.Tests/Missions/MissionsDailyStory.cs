@@ -44,9 +44,11 @@ public sealed class MissionsDailyStory : StoryTest
         Assert.True(game.Shows("Brixa"));
         if (scrolls) game.Click("MissionPanel/Flag");
         game.Wait(1);
-        for (var done = 1; done < 5; done++) BuyOne(game, "MissionPanel/List", failsFirst: done == 1);
+        for (var done = 1; done < 4; done++) BuyOne(game, "MissionPanel/List", failsFirst: done == 1);
         WinChallenge(game);
         game.Then("PowerMissionTipDialog");
+        game.GoToLobby();
+        game.OpenTab("DailyMission");
         game.Picture("power mission");
         BuyOne(game, "PowerMissionPanel", failsFirst: false);
         game.Until(() => game.Shows("MissionPanel/Done"));
@@ -110,9 +112,16 @@ public sealed class MissionsDailyStory : StoryTest
 
     static void WinChallenge(PlayedGame game)
     {
-        var (before, coins) = (game.Booked(), DailyMissionChallengeManager.Instance.mFinalAwardCoins);
-        game.Then("DailyMissionChallengeFinalAwardDialog");
-        Assert.Equal((before.Coins + coins, before.Gems + 10), game.Booked());
+        var gems = game.Booked().Gems;
+        game.CloseDialogs();
+        game.NearlyFinishMission();
+        game.Enter();
+        game.SpinUntil(static () => Daily.GetCurrentMission()!.IsTaskCollect());
+
+        // The day's last mission and its boxes don't keep automatic spins either.
+        game.Until(() => game.Shows("DailyMissionChallengeFinalAwardDialog"), most: 40);
+        game.Until(() => game.Dialogs.Count == 0 || game.Dialogs[0].Node.Name != MissionPlay.Window, most: 20);
+        Assert.True(game.Booked().Gems >= gems + 10);
     }
 
     static void LaterDays(PlayedGame game)

@@ -1,7 +1,9 @@
 using Game.Account;
+using Game.Actions;
 using Game.Bonuses;
 using Game.Bonuses.Hourly;
 using Game.Bonuses.Welcome;
+using Game.Core;
 using Game.Shop;
 using Game.Slots.Data;
 using Game.UI.Wheels;
@@ -84,6 +86,22 @@ public sealed class KeptPrizeTests
             PrizeDraw.Make(prize, () => chance = SlotServices.Current.Random.NextInt64());
             return chance;
         }
+    }
+
+    [Theory]
+    [InlineData("OpenLotteryGameDialog", "LotteryBonus")]
+    [InlineData("OpenMegaWheelGameDialog", "HourlyBonus")]
+    [InlineData("OpenWealthWheelGameDialog", "WealthWheelGame")]
+    public void A_free_game_that_cant_open_keeps_nobody_waiting(string type, string table)
+    {
+        using var game = new PlayedGame();
+        game.CloseDialogs();
+        QMConfig.Instant.Data!.Remove(table);
+        var ended = false;
+        QMActionManager.getInstance().CreateQMAction(type, null, null)!.SetOnComplete(() => ended = true).doAction();
+        game.CloseDialogs();
+        game.Until(() => ended);
+        game.Errors.Expect("Dialog");
     }
 
     [Theory]

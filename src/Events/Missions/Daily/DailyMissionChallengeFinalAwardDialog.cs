@@ -7,6 +7,7 @@ public sealed class DailyMissionChallengeFinalAwardDialog : EventRewardDialog
     {
         base.InitUI();
         Show(DailyMissionChallengeManager.Instance.GetFinalAwardList());
+        LeftAlone.Tap(this, BtnAccept);
     }
 
     protected override bool Collect(Action<Dict?> paid, Action failed) =>

@@ -8,8 +8,6 @@ public sealed class DailyMissionSettlementDialog : EventRewardDialog
 {
     const string Placement = "OtherReward", Ads = "ContentPanel/BtnAds";
 
-    const float Unattended = 5;
-
     static readonly System.Numerics.Vector2 BesideAds = new(150, 0);
 
     bool _watched;
@@ -28,16 +26,7 @@ public sealed class DailyMissionSettlementDialog : EventRewardDialog
             else SlotEventPoint.OnVideoOOPS();
         });
         Listen<QMAction>("OnWatchOtherRewardAdMsg", OnWatchOtherRewardAd);
-        if (DailyMissionManager.Instance.CheckAutoCollectDailyMission()) Run(AutoCollect());
-    }
-
-    System.Collections.IEnumerator AutoCollect()
-    {
-        var (input, due) = (Engine.Input.InputService.Of(Stage), false);
-        this.After(Unattended, () => due = true);
-        yield return Wait.Until(() => due || input.Touched || !BtnAccept.Interactable);
-        if (due) BtnAccept.Click();
-        else DailyMissionManager.Instance.IsInCompleteTaskBySpinStatus = false;
+        LeftAlone.Tap(this, BtnAccept);
     }
 
     public override void Show(IReadOnlyList<AwardNode> awards) =>

@@ -21,11 +21,18 @@ public sealed class WealthWheelGameDialog : UIDialog
 
     [ModuleInitializer]
     internal static void Register() => GrantedGame.Add("OpenWealthWheelGameDialog", static action =>
+    {
+        // A wheel that lacks entries must not open: it couldn't be left.
+        var positions = Configured(DictionaryUtil.GetDictStringByKey(action.para, "WheelData", "default"));
         BonusViews.Open<WealthWheelGameDialog>(dialog =>
         {
             (dialog.paras["EventID"], dialog._end) = (action.eventID, action.onEnd);
-            dialog.Build(DictionaryUtil.GetDictStringByKey(action.para, "WheelData", "default"));
-        }));
+            dialog.Build(positions);
+        });
+    });
+
+    static List<Dict> Configured(string key) =>
+        Positions(QMConfig.Instant.GetListValue("WealthWheelGame", "WheelDataList", key) ?? []);
 
     /// <summary>Entries 0 to 6, 13, 0, then 7 onward.</summary>
     public static List<Dict> Positions(List<object?> entries)
@@ -49,19 +56,19 @@ public sealed class WealthWheelGameDialog : UIDialog
     protected override void Started()
     {
         base.Started();
-        if (_positions.Count == 0) Build("default");
+        if (_positions.Count == 0) Build(Configured("default"));
     }
 
-    void Build(string key)
+    void Build(List<Dict> positions)
     {
-        _positions = Positions(QMConfig.Instant.GetListValue("WealthWheelGame", "WheelDataList", key) ?? []);
+        _positions = positions;
         var face = Node.Find("ContentPanel/Wheel/Sectors")!;
         foreach (var (index, position) in _positions.Index())
         {
             var sector = face.Add(Templates.Load("WealthWheelGameSectorUI")!);
             sector.Rotation = -360f * index / _positions.Count;
             var award = AwardNodeManager.CreateAwardNodeByDict(DictionaryUtil.GetDictionaryValue(position, "Value"))!;
-            var coins = award.CheckTypeContainsKey("Coins");
+            var coins = CoinAwards.Has(award.Type);
             FindImageAndSetTexture(sector, "Icon",
                 coins ? index % (_positions.Count / 2) == 0 ? "crown" : "coin" : award.Picture);
             FindTextAndSetText(sector, "Text",

@@ -24,10 +24,10 @@ public sealed class LobbyBuffPanel : Component
         shown?.OnStartBuff();
     }
 
-    /// <summary>An event's own panel, behind the others in importance.</summary>
+    /// <summary>An event's own panel, before the others in importance.</summary>
     public void Add(Node panel)
     {
-        panels = [.. panels, Node.Add(panel).Get<BuffPanel>()!];
+        panels = [Node.Add(panel).Get<BuffPanel>()!, .. panels];
         OnRefreshBuffMsg();
     }
 

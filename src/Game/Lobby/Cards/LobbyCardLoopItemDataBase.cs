@@ -4,7 +4,7 @@ namespace Game.Lobby;
 public abstract class LobbyCardLoopItemDataBase
 {
     /// <summary>The columns between two banners.</summary>
-    const int BannerGap = 5;
+    const int BannerGap = 9;
 
     public List<LoopCardScrollItem> mLoopCardScrollItem { get; } = [];
 
