@@ -41,14 +41,13 @@ public sealed class Tasks() : Feature("task")
         }
     }
 
-    /// <summary>A machine's bonus game reports its win by itself.</summary>
     public override void OnDeal(Call call, string reason)
     {
-        if (reason != "bonusgame") return;
+        if (Spin.Apart(call, reason) is not { } won) return;
         var machine = DictionaryUtil.GetDictStringByKey(call.Player.State, "machine");
         foreach (var (list, task) in Running(call))
             if (task.Type is "Win" or "WinInFeature" or "WinInTime" && (task.Machine == "" || task.Machine == machine))
-                list.Advance(call, task, call.Number("number"));
+                list.Advance(call, task, won.Win);
     }
 
     /// <summary>Sends the lists that "data" names, or finishes the task "taskID" for the gems that it costs.</summary>
@@ -98,9 +97,10 @@ public sealed class Tasks() : Feature("task")
         list.Advance(call, task, long.MaxValue);
     }
 
+    /// <summary>Its round may have ended while the player looked at the prize, which then waits for him.</summary>
     private static (TaskList, TaskRecord) Named(Call call, string id) =>
-        Lists.GetValueOrDefault(call.Text("taskName")) is { } list && list.Find(call, id) is { } task
-            ? (list, task) : throw new Refusal("No such task");
+        Lists.GetValueOrDefault(call.Text("taskName")) is not { } list ? throw new Refusal("No such task")
+        : list.Find(call, id) is { } task ? (list, task) : throw new TimeIsUp();
 
     /// <summary>
     /// Chosen before any of them moves, so that one spin doesn't also count for the task that it opens.
