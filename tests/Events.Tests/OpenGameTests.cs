@@ -67,6 +67,19 @@ public sealed class OpenGameTests
         Assert.Contains("WelcomeBackDialog", game.Met);
     }
 
+    [Theory]
+    [InlineData(-1, 1)]
+    [InlineData(1, -1, 1)]
+    public void A_clock_that_was_wrong_for_a_day_and_is_right_again_leaves_the_lobby_in_peace(params int[] shifts)
+    {
+        using var game = Late("2031-01-03");
+        foreach (var days in shifts) game.Restart(days);
+        game.CloseDialogs();
+        game.Met.Clear();
+        game.Wait(40);
+        Assert.DoesNotContain("LoadingDialog", game.Met);
+    }
+
     static PlayedGame Late(string date)
     {
         var game = new PlayedGame(Seat.Seasoned with

@@ -1,6 +1,7 @@
 using Engine.Input;
 using Game.Account;
 using Game.Actions;
+using Game.Actions.Awards;
 using Game.Core;
 using Game.Data;
 using Game.Dialogs;
@@ -84,6 +85,26 @@ public sealed class PurchaseTests : ClientFixture
         Assert.True(client.Until(() => DialogManager.Instance.Showing.Count == 0));
         Assert.Equal(coins + 5, UserProfile.Instance.coin);
         Assert.Empty(client.Errors);
+    }
+
+    [Fact]
+    public void Coins_are_booked_as_they_are_shown()
+    {
+        using var client = Play();
+        var awards = (List<object?>)Json.Parse("""
+            [{ "Type": "Coins", "Count": 7 }, { "Type": "HCoins", "Count": 1.3 }, { "Type": "AverageBetCoins", "Count": 2 },
+             { "Type": "ABCoins", "Count": 2 },
+             { "Type": "ABCoins", "Count": 3, "ExtraData": { "reward_per": 0.1, "avgBet": 777 } },
+             { "Type": "PidCoins", "ExtraData": { "PidCount": 2 } },
+             { "Type": "ShopCoins", "ExtraData": { "SubType": "MAJOR" } }]
+            """)!;
+        var shown = awards.ConvertAll(static award =>
+            AwardNodeManager.CreateAwardNodeByDict(award as Dict)!.GetCountInLongType());
+        var booked = new List<long>();
+        _server.Live.Setup.Change(AccountManager.Instance.uid,
+            call => booked = awards.ConvertAll(award => Economy.Awards.Coins(call, [award])));
+        Assert.Equal(shown, booked);
+        Assert.All(booked, static coins => Assert.True(coins > 5));
     }
 
     [Fact]

@@ -73,12 +73,11 @@ public static partial class ConfigCheck
     /// <summary>Awards that stand for something else by the time they are shown.</summary>
     static readonly string[] NeverShown = ["IndieGameWildCard", "rewardType"];
 
-    /// <summary>Awards that the server pays as coins, or that their own feature reads.</summary>
+    /// <summary>Awards that their own feature reads.</summary>
     static readonly string[] SettledApart =
     [
-        "Coins", "HCoins", "ABCoins", "AverageBetCoins", "PidCoins", "ShopCoins", "LeaguesPrizePool",
-        "BrixaLottoJackpot", "Coupon", "GoldenStamp", "DiamondStamp", "Addition", "Empty", "SnakeLadderGameUp",
-        "WinAll",
+        "LeaguesPrizePool", "BrixaLottoJackpot", "Coupon", "GoldenStamp", "DiamondStamp", "Addition", "Empty",
+        "SnakeLadderGameUp", "WinAll",
     ];
 
     static bool Exists(Kind kind, string name) => kind switch

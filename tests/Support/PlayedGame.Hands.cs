@@ -8,6 +8,9 @@ public sealed partial class PlayedGame
 {
     public InputService Input => InputService.Of(Stage);
 
+    /// <summary>The frame of the player's last tap.</summary>
+    public long Tapped { get; private set; }
+
     public bool Shows(string path) => Shown(path) != null;
 
     /// <summary>Waits until it shows.</summary>
@@ -52,6 +55,22 @@ public sealed partial class PlayedGame
         Settle();
     }
 
+    /// <summary>What a player could tap now.</summary>
+    public List<Node> Offered() =>
+        [.. Stage.Root.GetAllBelow<IPressable>(hidden: false).OfType<Component>()
+            .Where(static control => control.Enabled && control is not Control { Interactable: false }
+                and not Toggle { IsOn: true, Group.AllowNone: false })
+            .Select(static control => control.Node).Where(Reaches)];
+
+    /// <summary>Moves the pointer there; false when something else lies above it.</summary>
+    public bool Reaches(Node node)
+    {
+        // What is shrunk to nothing waits to be shown.
+        if (MathF.Abs(node.World.GetDeterminant()) < 0.01f) return false;
+        Input.Move(node.ToWorld(node.Corner + node.Size / 2));
+        return Input.Pointer.Over?.IsUnder(node) == true;
+    }
+
     /// <summary>The back key.</summary>
     public void Back()
     {
@@ -84,6 +103,7 @@ public sealed partial class PlayedGame
             return e.Message;
         }
         Input.Release();
+        Tapped = Stage.Clock.Frame;
         return "";
     }
 

@@ -90,6 +90,9 @@ public sealed partial class PlayedGame : IDisposable
 
     public string Uid { get; private set; } = "";
 
+    /// <summary>How many pages and pictures the game has handed to the system.</summary>
+    public int Opened { get; private set; }
+
     /// <summary>"Loading", "Lobby", or a machine's scene.</summary>
     public string Scene => Scenes.Of(Stage).Name;
 
@@ -181,6 +184,13 @@ public sealed partial class PlayedGame : IDisposable
         return new($"{message} (in {Scene}, with {dialogs}){Errors}");
     }
 
+    /// <summary>Ends it without a look at its errors.</summary>
+    internal void Abandon()
+    {
+        _failed = true;
+        Dispose();
+    }
+
     public void Dispose()
     {
         if (Stage != null) End(killed: _failed);
@@ -226,6 +236,7 @@ public sealed partial class PlayedGame : IDisposable
         {
             DataPath = Path.Combine(_folder, "game"), Region = _seat.Region, SharesClock = true, Version = "1.0.0",
             BootSeconds = 3600 + (_clock.Source.DeviceNow - _seat.Start).TotalSeconds, Dial = Server.Dial,
+            Opener = _ => Opened++,
         });
         QuillmoreSettings.Url = Server.Url;
         Stage.OnError = (error, where) => Errors.Add(error is GameException ? error.Message : $"{where}: {error}");

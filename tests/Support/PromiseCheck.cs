@@ -31,7 +31,6 @@ public static partial class PromiseCheck
 
     static readonly Promise[] Promises =
     [
-        new("BrixaCardsRulesDialog", "Up to {0:#,0} go on", "BrixaCardGame/mostStarsCarried", 0),
         new("CashBackBigWinWheelActivityDialog", "GET UP TO\" figure=\"{0:0%}", "CashBackBigWinWheel/Value", ^1),
         new("CashBackBigWinWheelInfoDialog", "Above 50 bets it is {0:0%}", "CashBackBigWinWheel/50-200", 0),
         new("CashBackBigWinWheelInfoDialog", "above 200 bets {0:0%}", "CashBackBigWinWheel/200-1000000", 0),

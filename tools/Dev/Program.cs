@@ -14,6 +14,7 @@ ICommand[] commands =
     new ArtCommand(),
     new BenchCommand(),
     new CheckCommand(),
+    new CrawlCommand(),
     new MachinesCommand(),
     new EconomyCommand(), new MonkeyCommand(),
     new PlayerCommand(),

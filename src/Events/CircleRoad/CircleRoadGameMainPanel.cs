@@ -53,12 +53,22 @@ public sealed class CircleRoadGameMainPanel : Component
         mAwardParent.ActiveSelf = true;
         LayTown();
         nowNodeIndex = Math.Min(Town.mNowSite, mEndNode);
-        mIndieGamePlayer.StandOn(mCircleRoadGamePosNodeUIList[(nowNodeIndex + mEndNode - 1) % mEndNode]);
+        PlaceToken();
         Turn();
         foreach (var panel in mCircleRoadGameNodeItemUIAwardPanelList.Skip(nowNodeIndex)) panel.Appear();
         building.Show(_town!);
         prize.Show();
         Run(OfferAwards());
+    }
+
+    /// <summary>In another town, or after a failed roll, it comes up where it now stands.</summary>
+    void PlaceToken()
+    {
+        var (token, before) = (mIndieGamePlayer.Node, mIndieGamePlayer.Node.WorldPosition);
+        mIndieGamePlayer.StandOn(mCircleRoadGamePosNodeUIList[(nowNodeIndex + mEndNode - 1) % mEndNode]);
+        if (token.WorldPosition == before) return;
+        token.Scale = default;
+        token.ScaleTo(System.Numerics.Vector2.One, 0.3, ActionCurve.EaseOutBack, delay: 0.1);
     }
 
     void LayTown()

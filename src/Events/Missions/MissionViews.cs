@@ -5,6 +5,9 @@ namespace Events.Missions;
 /// <summary>What the missions' screens do alike.</summary>
 static class MissionViews
 {
+    /// <summary>By how much a list moves that is where it should be.</summary>
+    const float Start = 18;
+
     /// <summary>An award's picture on "Icon" and its amount on "Text".</summary>
     public static void ShowAward(this Node node, AwardNode award)
     {
@@ -65,10 +68,28 @@ static class MissionViews
         Engine.Animation.Tween.Run(0f, 1f, seconds, time =>
         {
             // Asked each time: rows get their true size only when they come into sight.
-            var to = Math.Min(list.PlaceOf(Math.Clamp(index, 0, list.Count - 1)), list.MaxOffset);
-            if (!(held |= list.IsDragging)) list.Offset = float.Lerp(from, to, time * (2 - time));
+            var to = list.StartOf(index);
+            held |= list.IsDragging;
+            if (!held && MathF.Abs(to - from) > 1) list.Offset = float.Lerp(from, to, time * (2 - time));
         }, end: arrived, owner: list.Node);
     }
+
+    /// <summary>What a button does that leads to an entry. Where that shows already, the list gives a start.</summary>
+    public static void Lead(this ListView list, int index, float seconds)
+    {
+        var to = list.StartOf(index);
+        if (MathF.Abs(to - list.Offset) > 1)
+        {
+            list.Glide(index, seconds);
+            return;
+        }
+        var start = to < list.MaxOffset ? Start : -Start;
+        Engine.Animation.Tween.Run(0f, MathF.PI, 0.35f, turn => list.Offset = to + start * MathF.Sin(turn),
+            owner: list.Node);
+    }
+
+    static float StartOf(this ListView list, int index) =>
+        Math.Min(list.PlaceOf(Math.Clamp(index, 0, list.Count - 1)), list.MaxOffset);
 
     public static Node Window(this Node node) => node.Get<UIDialog>() != null ? node : node.Parent!.Window();
 

@@ -4,7 +4,8 @@ namespace Events.TreasureHunt;
 public sealed class TreasureHunterGameAwardNodeUI : PlayAnimatorMono
 {
     int mPos;
-    string mRewardName = "";
+
+    public bool IsCoins { get; private set; }
 
     protected override void Created()
     {
@@ -20,10 +21,8 @@ public sealed class TreasureHunterGameAwardNodeUI : PlayAnimatorMono
     {
         mPos = pos;
         if (AwardNodeManager.RewardObjectListToAwardNode(reward) is not [var first, ..]) return;
-        mRewardName = first.GetIconName();
+        IsCoins = Rewards.IsCoins(first);
         Node.Get<Image>("Thing")!.Picture =
-            !IsCoinsReward() ? first.Picture : first.Count < 1 ? "coins-few" : "coins-some";
+            !IsCoins ? first.Picture : first.Count < 1 ? "coins-few" : "coins-some";
     }
-
-    public bool IsCoinsReward() => mRewardName.Contains("Coins", StringComparison.Ordinal);
 }

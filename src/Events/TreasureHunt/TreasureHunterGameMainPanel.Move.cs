@@ -106,7 +106,7 @@ public sealed partial class TreasureHunterGameMainPanel
     void ShowWin(TreasureHunterGameAwardNodeUI? award)
     {
         award?.PlayAnimation("win");
-        if (award?.IsCoinsReward() == true) Payout.Fly(award.Node);
+        if (award?.IsCoins == true) Payout.Fly(award.Node);
         if (Hunt.WonCoins <= 0) return;
         mTreasureHunter.Node.Write("Won/Text", "+" + Utilities.ThousandSeparatorNumber(Hunt.WonCoins));
         mTreasureHunter.PlayAnimation("won");

@@ -44,6 +44,9 @@ public sealed class BalanceOutbox
 
     public int Count => _entries.Count;
 
+    /// <summary>Whether a change of this player waits for its answer; those of others wait until they sign in.</summary>
+    public bool Waits => _entries.Values.Any(static entry => entry.Uid == Uid);
+
     /// <summary>Whether a change for this reason still waits for its answer.</summary>
     public bool Holds(AddCoinType reason) => _entries.Values.Any(entry =>
         entry.Uid == AccountManager.Instance.uid

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Game.Slots.Data;
 
 /// <summary>
@@ -47,6 +49,21 @@ public sealed partial class AwardProcess
 
     /// <summary>The respin feature: -1 none, 0 triggered on this spin, 1 running, 2 ended with this spin.</summary>
     public int fh = -1;
+
+    /// <summary>This spin has brought respins.</summary>
+    [JsonIgnore] public bool RespinsBegin => fh == 0;
+
+    /// <summary>This is a respin, and not the last.</summary>
+    [JsonIgnore] public bool RespinsRun => fh == 1;
+
+    /// <summary>This was the last respin.</summary>
+    [JsonIgnore] public bool RespinsEnd => fh == 2;
+
+    /// <summary>The next spin is one of them.</summary>
+    [JsonIgnore] public bool RespinsGoOn => RespinsBegin || RespinsRun;
+
+    /// <summary>From the spin that brings them to the last one.</summary>
+    [JsonIgnore] public bool InRespins => fh >= 0;
 
     /// <summary>Respins left; -1 when no feature runs.</summary>
     public int lfht = -1;

@@ -20,7 +20,7 @@ public class LinkMachineData : ReelLockMachineData
 
     public override IEnumerable<MachineFeature> Features =>
         itemManager.elementInfos.Values.Any(s => s.getIntValue(JackpotType, 0) == Collector)
-        ? [new("collector", () => awardProcess.fh == 2 && LinkAward.its.Values.Any(cell => cell.i == Collector))]
+        ? [new("collector", () => awardProcess.RespinsEnd && LinkAward.its.Values.Any(cell => cell.i == Collector))]
         : [];
 
     public override void OnDataChange(MachineData old)
@@ -31,7 +31,7 @@ public class LinkMachineData : ReelLockMachineData
 
     /// <summary>One record names one data set: a paid spin never wins respins and free spins at once.</summary>
     public override bool CheckData(RtpLevel.LevelItem? levelItem, double currentWin) =>
-        awardProcess.fh == 0 && hitFreespin || base.CheckData(levelItem, currentWin);
+        awardProcess.RespinsBegin && hitFreespin || base.CheckData(levelItem, currentWin);
 
     public override void StepProcess()
     {

@@ -19,7 +19,7 @@ public class LockUntilLoseMachineData(MachineConfig machineConfig, string dataNa
     {
         if (awardProcess.ntl.Count > 0)
         {
-            awardProcess.trs = awardProcess.fh == 0 || machineGameState.onceSpinWinCoins > 0;
+            awardProcess.trs = awardProcess.RespinsBegin || machineGameState.onceSpinWinCoins > 0;
             if (!awardProcess.trs) awardProcess.ntl.Clear();
         }
         GetNextLockVaules();

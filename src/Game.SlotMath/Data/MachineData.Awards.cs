@@ -74,7 +74,7 @@ public partial class MachineData
     public virtual bool CheckData(RtpLevel.LevelItem? levelItem, double currentWin)
     {
         if (levelItem == null) return false;
-        var feature = hitFreespin || awardProcess.wb || awardProcess.fh == 0 || awardProcess.moves.Count > 0
+        var feature = hitFreespin || awardProcess.wb || awardProcess.RespinsBegin || awardProcess.moves.Count > 0
             || lockPosition.Count > 0 || CustomFeature();
         return levelItem.NeedCreate(feature, currentWin / machineGameState.currentBetNumber,
             awardResult.GetJackpotWinAwardPayLine() != null);

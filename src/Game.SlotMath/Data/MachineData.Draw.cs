@@ -98,7 +98,7 @@ public partial class MachineData
     {
         lockPosition = awardProcess.ntl;
         currrentValues = awardProcess.ntlv;
-        isFirstExeFeatrue = awardProcess.fh == 0;
+        isFirstExeFeatrue = awardProcess.RespinsBegin;
     }
 
     /// <summary>Leaves held reels out of the draw.</summary>

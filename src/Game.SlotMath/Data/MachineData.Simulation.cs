@@ -12,7 +12,7 @@ public partial class MachineData
     public virtual bool NeedsBonusGame => hasBonus;
 
     /// <summary>The spin that was drawn last has won more than its own coins.</summary>
-    public bool HasMore => awardProcess.wb || awardProcess.trs || awardProcess.fh >= 0 || MoreBonuses > 0
+    public bool HasMore => awardProcess.wb || awardProcess.trs || awardProcess.InRespins || MoreBonuses > 0
         || machineGameState.leftFreespinTime > 0 || machineGameState.exitFreespin;
 
     /// <summary>The player has changed his bet between two spins.</summary>

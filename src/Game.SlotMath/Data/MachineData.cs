@@ -77,7 +77,7 @@ public partial class MachineData
     public bool hasPost => postGameData != null;
 
     /// <summary>False while a machine that pays at a feature's end is on its way there.</summary>
-    public bool cash => !machineSubConfig.cashOnQuit || awardProcess.fh == 2;
+    public bool cash => !machineSubConfig.cashOnQuit || awardProcess.RespinsEnd;
 
     /// <summary>Takes another data set's tables over and forgets held cells.</summary>
     public void ChangeData(string dataName)

@@ -181,13 +181,13 @@ public class MachineSpinState
             bonusTriggerTimes[process.bt] = bonusTriggerTimes.GetValueOrDefault(process.bt) + 1;
             bounsTimes++;
         }
-        if (process.fh == 0)
+        if (process.RespinsBegin)
         {
             triggerReSpin = true;
             onceRespinTimes = 0;
             respinTriggerTimes++;
         }
-        else if (process.fh > 0)
+        else if (process.InRespins)
         {
             onceRespinTimes++;
         }

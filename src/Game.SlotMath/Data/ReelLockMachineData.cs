@@ -28,7 +28,7 @@ public class ReelLockMachineData(MachineConfig machineConfig, string dataName)
             if (process.lfht == -1) process.fh = 2;
             process.ntl.Clear();
         }
-        else if (process.fh != 0)
+        else if (!process.RespinsBegin)
         {
             process.fh = 1;
         }

@@ -91,7 +91,7 @@ public class RespinMachineData : MachineData
     }
 
     public override bool CheckData(RtpLevel.LevelItem? levelItem, double currentWin) =>
-        levelItem?.NeedCreate(isTriggerRespin || awardProcess.wb || awardProcess.fh == 0,
+        levelItem?.NeedCreate(isTriggerRespin || awardProcess.wb || awardProcess.RespinsBegin,
             currentWin / machineGameState.currentBetNumber, awardResult.GetJackpotWinAwardPayLine() != null) == true;
 
     public override void ClearOnRecrate()

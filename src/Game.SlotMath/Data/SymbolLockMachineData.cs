@@ -29,7 +29,7 @@ public class SymbolLockMachineData(MachineConfig machineConfig, string dataName)
             if (process.ntlv.Count > 0) process.ntlv = [];
             process.ntl.Clear();
         }
-        else if (process.fh != 0)
+        else if (!process.RespinsBegin)
         {
             process.fh = 1;
         }

@@ -221,9 +221,9 @@ public sealed class MachineSimulator : ISimulation
         foreach (var (count, came) in _features)
             if (came()) Count(count, (_won - before) / State.currentBetNumber);
         Data.SimulateSpinEnd(this);
-        if (Data.awardProcess.fh == 2) Data.SimulateRespinEnd(this);
+        if (Data.awardProcess.RespinsEnd) Data.SimulateRespinEnd(this);
         if (State.triggerFreeSpin) Data.SimulateFreespinStart(this);
-        if (Data.awardProcess.fh == 0)
+        if (Data.awardProcess.RespinsBegin)
         {
             Data.SimulateRespinStart(this);
         }

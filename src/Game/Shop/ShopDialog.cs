@@ -145,10 +145,13 @@ public sealed class ShopDialog : TradeUIDialog
         return true;
     }
 
+    /// <summary>Leads to a section. The one that is in view already gives a start, which says so.</summary>
     /// <param name="tab">As <see cref="mBtnMessageType"/>; others change nothing.</param>
     public void TurnTo(string tab)
     {
-        if (Array.IndexOf(Tabs, tab) is >= 0 and var section) Slide(section, 0.45f);
+        if (Array.IndexOf(Tabs, tab) is not (>= 0 and var section)) return;
+        if (MathF.Abs(strip.Offset - strip.StartOf(section)) < 1) strip.Offset += 30;
+        Slide(section, 0.45f);
     }
 
     void Slide(int tab, float seconds, float delay = 0)

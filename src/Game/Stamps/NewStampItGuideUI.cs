@@ -1,3 +1,4 @@
+using Engine.Controls;
 using Game.Actions;
 
 namespace Game.Stamps;
@@ -7,17 +8,16 @@ public sealed class NewStampItGuideUI : Component
 {
     const float ReadingTime = 2;
 
-    bool CanClick, _seen;
+    [Child("Mask")] Button mask = null!;
+    bool _seen;
 
     CommonAniTipPanel tipPanel => Get<CommonAniTipPanel>()!;
 
     protected override void Created()
     {
         Listen("OpenShop", CloseTip);
-        MonoFun.FindButtonAndSetOnClick(Node, "Mask", () =>
-        {
-            if (CanClick) CloseTip();
-        });
+        mask.Clicked += CloseTip;
+        mask.Enabled = false;
     }
 
     public void OpenTip()
@@ -25,7 +25,7 @@ public sealed class NewStampItGuideUI : Component
         tipPanel.mOpenCallback = () => MonoFun.FindSceneObjectAndSetActive(Node, "Mask", true);
         tipPanel.mCloseCallback = () => MonoFun.FindSceneObjectAndSetActive(Node, "Mask", false);
         tipPanel.OnOpenAniTipButtonClick();
-        this.After(ReadingTime, () => CanClick = true);
+        this.After(ReadingTime, () => mask.Enabled = true);
     }
 
     void CloseTip()

@@ -25,6 +25,9 @@ public sealed class NewDay : Component
     /// <summary>The day of the last sign-up is over.</summary>
     public static bool IsDue => TimeUtils.CurrentServerTimeMilliSeconds() >= Next.At;
 
+    /// <summary>What the server hasn't booked yet comes first.</summary>
+    static bool MayBegin => !BalanceOutbox.Instance.Waits && !AccountManager.Instance.isSigning;
+
     [System.Runtime.CompilerServices.ModuleInitializer]
     internal static void Register() =>
         GameHooks.SignedUp.Add(9, "next day", static _ => Next.At = GroupConfig.SecondDay);
@@ -32,8 +35,8 @@ public sealed class NewDay : Component
     /// <summary>Signs up again. The lobby that loads next greets the player as at a start of the game.</summary>
     public static IEnumerator Begin()
     {
-        // What the server hasn't booked yet comes first: the day can wait until the next way home.
-        if (BalanceOutbox.Instance.Count > 0 || AccountManager.Instance.isSigning) yield break;
+        // Then the day waits until the lobby is quiet, or until the next way home.
+        if (!MayBegin) yield break;
         // Nothing of the old scene may meet the new managers.
         Scenes.Of(Stage.Current).Current!.ActiveSelf = false;
         QMCross.IsEnterLobby = false;
@@ -48,7 +51,7 @@ public sealed class NewDay : Component
 
     protected override void Update()
     {
-        var rests = IsDue && Scenes.Of(Stage).Name == "Lobby" && LobbyController.HasInit
+        var rests = IsDue && MayBegin && Scenes.Of(Stage).Name == "Lobby" && LobbyController.HasInit
             && DialogManager.Instance is { Showing.Count: 0, WaitingCount: 0 } && !InputService.Of(Stage).Touched;
         if (!rests) _busy = Stage.Clock.Time;
         else if (Stage.Clock.Time - _busy > Quiet) DialogManagerInstance.OpenSceneExchange(null, null, "Lobby");

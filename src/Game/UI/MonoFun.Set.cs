@@ -1,4 +1,5 @@
 using Engine.Animation;
+using Engine.Controls;
 using Engine.Graphics;
 
 namespace Game.UI;
@@ -29,11 +30,12 @@ public static partial class MonoFun
         return obj;
     }
 
-    /// <summary>Shows the child "On" or the child "Off".</summary>
+    /// <summary>Shows a tab's child "On" or its child "Off". The open page's tab takes no taps.</summary>
     public static void ShowOnOff(Node? obj, bool on)
     {
         FindSceneObjectAndSetActive(obj, "On", on);
         FindSceneObjectAndSetActive(obj, "Off", !on);
+        if (obj?.Get<Button>() is { } tab) (tab.ShowsOff, tab.Interactable) = (false, !on);
     }
 
     public static Image? SetImage_Texture(Image? image, string? sprite)

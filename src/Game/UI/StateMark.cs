@@ -27,11 +27,12 @@ public sealed class StateMark : Component
         _animator.Trigger(before == "lock" && state == "doing" ? "unlock" : state);
     }
 
-    /// <summary>Lets what lies below a list, row or grid come in one after another.</summary>
+    /// <summary>Lets what lies below come in one after another, now and whenever it is shown again.</summary>
     public static void Enter(Node? rows)
     {
-        if (rows == null) return;
-        var animator = rows.Components.OfType<Animator>().FirstOrDefault(static a => a.Clips == Clips);
-        (animator ?? rows.Add(new Animator { Clips = Clips })).Trigger("rows");
+        const string Entry = "enter";
+        if (rows?.Components.OfType<Animator>().FirstOrDefault(static a => a.Entry == Entry) is { } known)
+            known.Trigger(Entry);
+        else rows?.Add(new Animator { Clips = Clips, Entry = Entry });
     }
 }

@@ -35,10 +35,11 @@ public sealed class Greetings() : Feature("greetings")
 
     public override void OnSignup(Call call)
     {
-        if (!call.World.Greets) return;
-        DictionaryUtil.MergeDictionary(call.Config, new Dict { ["EnterEvents"] = Rule(call, "EnterEvents").Copy() });
+        // The pace of news is the game's, whoever is greeted.
         call.TellGroup("NewsPause", Rule(call, "Turns")["newsPause"]);
         call.TellGroup("NewsGap", Rule(call, "Turns")["newsGap"]);
+        if (call.World.Greets)
+            DictionaryUtil.MergeDictionary(call.Config, new Dict { ["EnterEvents"] = Rule(call, "EnterEvents").Copy() });
     }
 
     /// <summary>

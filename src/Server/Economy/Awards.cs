@@ -26,7 +26,7 @@ public static class Awards
     /// <summary>A feature adds the kinds that it keeps itself.</summary>
     public static void Add(string kind, Action<Call, double, Dict> give) => Kinds.Add(kind, give);
 
-    public static bool Has(string kind) => Kinds.ContainsKey(kind) || Timed.Contains(kind);
+    public static bool Has(string kind) => CoinAwards.Has(kind) || Kinds.ContainsKey(kind) || Timed.Contains(kind);
 
     internal static void AddCard(string kind, Func<Call, bool> isOpen) => Cards.Add(kind, isOpen);
 
@@ -59,27 +59,25 @@ public static class Awards
     public static long Coins(Call call, IEnumerable<object?> awards) =>
         awards.OfType<Dict>().Sum(award => Coins(call, award) ?? 0);
 
-    /// <summary>
-    /// As clients work them out; null for a kind that isn't coins. All but "Coins" grow with the player.
-    /// </summary>
-    private static long? Coins(Call call, Dict award)
-    {
-        var count = DictionaryUtil.GetDoubleByKey(award, "Count");
-        float Extra(string key, float otherwise) => DictionaryUtil.GetFloatValue(award, otherwise, "ExtraData", key);
-        return DictionaryUtil.GetDictStringByKey(award, "Type") switch
-        {
-            "Coins" => (long)count,
-            "HCoins" => (long)(count * call.World.Levels.Amount(call.Player.Level, "hcoin")),
-            "AverageBetCoins" => (long)(count * Bets.Average(call)),
-            "ABCoins" => (long)(count * (Extra("reward_per", 1) * Extra("reward_base", 1) * Extra("avgBet",
-                Bets.Average(call)))),
-            "PidCoins" => call.World.Products.DefaultCoins(call, "Shop_0_99") * (int)Extra("PidCount", 0),
-            _ => null,
-        };
-    }
+    /// <summary>Null for a kind that isn't coins.</summary>
+    private static long? Coins(Call call, Dict award) =>
+        DictionaryUtil.GetDictStringByKey(award, "Type") is var kind && CoinAwards.Has(kind)
+            ? (long)CoinAwards.Coins(kind, DictionaryUtil.GetDoubleByKey(award, "Count"),
+                DictionaryUtil.GetDictionaryValue(award, "ExtraData"), new Units(call))
+            : null;
 
     /// <summary>Cards of the event that is open; without one, an hourly bonus.</summary>
     private static void GiveCards(Call call, double count, Dict award) =>
         Give(call, [Cards.FirstOrDefault(card => card.Value(call)).Key is { } kind
             ? Of(kind, count) : Of("HCoins", 1)]);
+
+    private sealed class Units(Call call) : CoinAwards.IUnits
+    {
+        public long HourlyBonus => call.World.Levels.Amount(call.Player.Level, "hcoin");
+        public long AverageBet => Bets.Average(call);
+        public IReadOnlyList<string> Packages => call.World.Products.InShop;
+
+        public long? Package(string sku) =>
+            call.World.Products.DefaultCoins(call, sku) is > 0 and var coins ? coins : null;
+    }
 }

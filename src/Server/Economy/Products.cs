@@ -34,7 +34,12 @@ public sealed class Products
         this.shopFactor = shopFactor;
         firstPurchase = DictionaryUtil.GetFloatValue(payment, 0, "FirstPurChase", "Rate");
         foreach (var product in Within(payment, prices)) products[product.Sku] = product;
+        InShop = (DictionaryUtil.GetListValue(payment, "ShopPidData") ?? [])
+            .ConvertAll(static row => DictionaryUtil.GetDictStringByKey(row as Dict, "Sku"));
     }
+
+    /// <summary>The names of the shop's packages, the largest first.</summary>
+    public IReadOnlyList<string> InShop { get; }
 
     /// <summary>1 plus the store bonus of the player's division.</summary>
     public static Func<Call, float> LeagueBonus { get; set; } = static _ => 1;

@@ -5,7 +5,7 @@ namespace Server.Requests;
 /// <summary>The player's days. Days are counted in UTC; a new one gives back what can be had once a day.</summary>
 public static class Days
 {
-    private const string PutBack = "clockPutBack";
+    private const string PutBack = "clockPutBack", NextDay = "NextDay";
 
     [ModuleInitializer]
     internal static void Register() => Routes.Add("CrossDay", call =>
@@ -39,12 +39,12 @@ public static class Days
     public static void Begin(Call call)
     {
         var (today, last) = (TimeMark.DayStart(call.Now), Last(call));
+        // Also in a day that has begun before: the clock may have been put back meanwhile, or right again.
+        if (call.Group(NextDay) != today + TimeMark.Day) call.SetGroup(NextDay, today + TimeMark.Day);
         if (last == today) return;
         if (today < last)
         {
             // Gifts of that day have been had, and tomorrow's too if the clock was one day ahead.
-            if (call.Group("NextDay") == today + TimeMark.Day) return;
-            call.SetGroup("NextDay", today + TimeMark.Day);
             if (last > today + TimeMark.Day) (call.Player.State["day"], call.Player.State[PutBack]) = (today, true);
             return;
         }
@@ -52,7 +52,6 @@ public static class Days
         call.Player.State["day"] = today;
         call.Player.Record["continuous"] = last == today - TimeMark.Day
             ? DictionaryUtil.GetLongByKey(call.Player.Record, "continuous") + 1 : 1L;
-        call.SetGroup("NextDay", today + TimeMark.Day);
         call.SetGroup("daily", false);
         call.SetGroup("gameNewsCollect", false);
         call.Player.State["today"] = new Dict();

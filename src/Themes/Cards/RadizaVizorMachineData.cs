@@ -31,7 +31,7 @@ public sealed class RadizaVizorMachineData : RadizaVizorMachineDataBase
     public int HenHouseLevel => henHouseDict.Value.ElementAtOrDefault(1);
 
     public override IEnumerable<MachineFeature> Features =>
-        [new("bingo", () => AwardLineList.Count > 0), new("held hens", () => awardProcess.fh == 2)];
+        [new("bingo", () => AwardLineList.Count > 0), new("held hens", () => awardProcess.RespinsEnd)];
 
     /// <summary>New locks count only when one of them brings a respin.</summary>
     public override Dictionary<int, List<int>> GetLockSymbols() =>

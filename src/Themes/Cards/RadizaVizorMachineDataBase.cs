@@ -33,7 +33,7 @@ public abstract class RadizaVizorMachineDataBase(MachineConfig machineConfig, st
 
     public override void CreatNormal()
     {
-        if (awardProcess.fh == 1) return;
+        if (awardProcess.RespinsRun) return;
         CreateScatterWin();
         // Coin rules name cells by column and place, jackpots by reel: here all go by reel.
         foreach (var cells in awardResult.awardPayLineInfo.Where(award => award.jackpotIndex < 0)

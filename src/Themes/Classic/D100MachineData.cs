@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Classic;
 
-/// <summary>The plain rules.</summary>
+/// <summary>Penny Parlour: the plain rules.</summary>
 public class D100MachineData(MachineConfig machineConfig, string dataName) : MachineData(machineConfig, dataName)
 {
     [ModuleInitializer]

@@ -1,6 +1,8 @@
 namespace Themes.Classic;
 
-/// <summary>The street lamps flare while free spins may come, and burn until those are over.</summary>
+/// <summary>
+/// Lamplighter Lane: the street lamps flare while free spins may come, and burn until those are over.
+/// </summary>
 public class DeduvazAzerevReelsAnimation : ReelsAnimation
 {
     public override void PlayAnticipationAnimation(int reelIndex)

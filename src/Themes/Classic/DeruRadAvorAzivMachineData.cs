@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Themes.Classic;
 
 /// <summary>
-/// A winning line between two roses brings free spins instead of coins, multiplied by the symbol in its middle. A line
-/// with a rose at one end alone pays nothing.
+/// Ruby Terrace: a winning line between two roses brings free spins instead of coins, multiplied by the symbol in its
+/// middle. A line with a rose at one end alone pays nothing.
 /// </summary>
 public class DeruRadAvorAzivMachineData(MachineConfig machineConfig, string dataName)
     : MachineData(machineConfig, dataName)

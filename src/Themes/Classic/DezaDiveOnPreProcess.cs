@@ -1,6 +1,6 @@
 namespace Themes.Classic;
 
-/// <summary>Announces the first respin, and counts the others down.</summary>
+/// <summary>Pearl Lift: announces the first respin, and counts the others down.</summary>
 public class DezaDiveOnPreProcess : OnPreRunProcess
 {
     public Node? respinPanel;

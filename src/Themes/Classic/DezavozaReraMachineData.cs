@@ -3,7 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Themes.Classic;
 
 /// <summary>
-/// At the two lowest levels of the bet, jackpots pay fixed amounts. Wilds multiply what they pay themselves.
+/// Velvet Ledger: at the two lowest levels of the bet, jackpots pay fixed amounts. Wilds multiply what they pay
+/// themselves.
 /// </summary>
 public class DezavozaReraMachineData : MachineData
 {

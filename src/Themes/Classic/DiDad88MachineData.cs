@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Themes.Classic;
 
 /// <summary>
-/// The dragon on the middle reel sometimes opens the jackpot pick. In free spins it becomes a multiplier, from the
-/// table that the player has chosen.
+/// Lantern Court: the dragon on the middle reel sometimes opens the jackpot pick. In free spins it becomes a
+/// multiplier, from the table that the player has chosen.
 /// </summary>
 public class DiDad88MachineData(MachineConfig machineConfig, string dataName) : MachineData(machineConfig, dataName)
 {

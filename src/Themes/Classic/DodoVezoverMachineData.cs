@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Classic;
 
-/// <summary>Multipliers end at 40, and the lowest jackpot's symbols in their order win the top one.</summary>
+/// <summary>
+/// Lapis Stair: multipliers end at 40, and the lowest jackpot's symbols in their order win the top one.
+/// </summary>
 public class DodoVezoverMachineData(MachineConfig machineConfig, string dataName) : MachineData(machineConfig, dataName)
 {
     const int Most = 40, Mixed = 4;

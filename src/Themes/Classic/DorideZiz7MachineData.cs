@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Classic;
 
-/// <summary>Each free spin draws a multiplier of its own.</summary>
+/// <summary>Salamander Sevens: each free spin draws a multiplier of its own.</summary>
 public class DorideZiz7MachineData(MachineConfig machineConfig, string dataName) : MachineData(machineConfig, dataName)
 {
     [ModuleInitializer]

@@ -1,7 +1,8 @@
 namespace Themes.Classic;
 
 /// <summary>
-/// Has each reel lit in its gem's colour: while a later reel keeps the player waiting, and under a line of gems.
+/// Geode Grotto: has each reel lit in its gem's colour: while a later reel keeps the player waiting, and under a line
+/// of gems.
 /// </summary>
 public class DudivEdeVedaMachineController : MachineController
 {

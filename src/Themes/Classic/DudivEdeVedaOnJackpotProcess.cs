@@ -5,8 +5,8 @@ public class DudivEdeVedaOnJackpotProcess : OnJackpotProcess
 {
     static readonly string[] Places = ["SymbolNumber", "SymbolNumber1", "SymbolNumber2"];
 
-    /// <summary>The last jackpot is won by any three gems, and has no picture of its own.</summary>
-    public override string NameOf(int index) => base.NameOf(Math.Min(index, jackpotNumber.Count - 1));
+    /// <summary>The last jackpot is won by one gem of each kind, and named by the one in the middle.</summary>
+    public override string NameOf(int index) => base.NameOf(index == jackpotNumber.Count ? 1 : index);
 
     protected override float OnJackpotLit(int index) => 1.2f;
 

@@ -2,7 +2,7 @@ using Engine.Animation;
 
 namespace Themes.Classic;
 
-/// <summary>The numbers of the line that is being drawn light up.</summary>
+/// <summary>Last Tram Tango: the numbers of the line that is being drawn light up.</summary>
 public class RezavuRudoduzReelsAnimation : ReelsAnimation
 {
     public Animator? payLineAnimator;

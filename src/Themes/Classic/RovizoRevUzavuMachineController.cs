@@ -2,7 +2,7 @@ using Engine.Animation;
 
 namespace Themes.Classic;
 
-/// <summary>Its fire goes out when respins end without a jackpot.</summary>
+/// <summary>Chilli Depot: its fire goes out when respins end without a jackpot.</summary>
 public class RovizoRevUzavuMachineController : MachineController
 {
     public Animator? bgFireAnimator;
@@ -11,7 +11,7 @@ public class RovizoRevUzavuMachineController : MachineController
 
     public override void OnAllReelsStop()
     {
-        if (Process.fh == 2 && StoreJackpotWin().Count == 0) PlayBGFireAnimation("out");
+        if (Process.RespinsEnd && StoreJackpotWin().Count == 0) PlayBGFireAnimation("out");
         base.OnAllReelsStop();
     }
 }

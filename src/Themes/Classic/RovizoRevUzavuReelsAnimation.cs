@@ -6,7 +6,7 @@ public class RovizoRevUzavuReelsAnimation : RadeDiz7ReelsAnimation
     protected override void OnLocked(OnPostRunProcess process)
     {
         // Asked first: the respin begins inside the end of this step.
-        if (machineController.machineData.awardProcess.fh == 0)
+        if (machineController.machineData.awardProcess.RespinsBegin)
             ((RovizoRevUzavuMachineController)machineController).PlayBGFireAnimation("in");
         base.OnLocked(process);
     }

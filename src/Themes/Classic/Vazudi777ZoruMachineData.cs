@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Classic;
 
-/// <summary>The jackpot is one on a single line; on each of the others its symbols pay a fixed award.</summary>
+/// <summary>
+/// Glacier Sevens: the jackpot is one on a single line; on each of the others its symbols pay a fixed award.
+/// </summary>
 public class Vazudi777ZoruMachineData : MachineData
 {
     readonly int jackpotLine;

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Classic;
 
-/// <summary>Coronets count towards a jackpot only on a line that shows nothing else.</summary>
+/// <summary>Three Coronets: coronets count towards a jackpot only on a line that shows nothing else.</summary>
 public class VerizarEvozurMachineData(MachineConfig machineConfig, string dataName)
     : MachineData(machineConfig, dataName)
 {

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Classic;
 
-/// <summary>Four diamonds around an empty middle, with empty corners, pay as a kite.</summary>
+/// <summary>Kite Diamonds: four diamonds around an empty middle, with empty corners, pay as a kite.</summary>
 public class VivavuzOvorMachineData(MachineConfig machineConfig, string dataName) : MachineData(machineConfig, dataName)
 {
     const int symbolsCount = 4, Blank = -1;

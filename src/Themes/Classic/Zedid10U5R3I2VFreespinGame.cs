@@ -1,9 +1,13 @@
+using Engine.Animation;
+
 namespace Themes.Classic;
 
-/// <summary>The twister bends the drums for as long as its free spins last.</summary>
+/// <summary>The twister bends the drums and unrolls the tickets for as long as its free spins last.</summary>
 public class Zedid10U5R3I2VFreespinGame : FreespinGame
 {
     const float Delay = 0.5f;
+
+    public Animator? tickets;
 
     public override void showFirstWinFreespin(GameCallback? endCallback)
     {
@@ -21,5 +25,6 @@ public class Zedid10U5R3I2VFreespinGame : FreespinGame
     public void SetTwistParaActive(bool flag)
     {
         if (machineController.gameConfigs.twistPara is [var twist, ..]) twist.ActivateTwistEffect = flag;
+        tickets?.Trigger(flag ? "unroll" : "rollUp");
     }
 }

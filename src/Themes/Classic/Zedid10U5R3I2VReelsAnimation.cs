@@ -1,6 +1,8 @@
 namespace Themes.Classic;
 
-/// <summary>In free spins the middle drum runs at a pace of its own, and its symbols stay sharp.</summary>
+/// <summary>
+/// Twister Ticket: in free spins the middle drum runs at a pace of its own, and its symbols stay sharp.
+/// </summary>
 public class Zedid10U5R3I2VReelsAnimation : ReelsAnimation
 {
     public float runningStateV, stopV;

@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Themes.Classic;
 
 /// <summary>
-/// A small machine draws how many free spins are won and their first multiplier; each seven in them drives that up.
-/// Free spins stay on this data set, which holds the gauge.
+/// Sevens Forge: a small machine draws how many free spins are won and their first multiplier; each seven in them
+/// drives that up. Free spins stay on this data set, which holds the gauge.
 /// </summary>
 public class ZevuravUvo7MachineData : MachineData
 {

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Classic;
 
-/// <summary>Five to nine coins win a jackpot, and banknotes pay what they show.</summary>
+/// <summary>Magpie Mint: five to nine coins win a jackpot, and banknotes pay what they show.</summary>
 public class ZiziDovevuMachineData(MachineConfig machineConfig, string dataName) : MachineData(machineConfig, dataName)
 {
     public const string IsCoinsSymbol = nameof(IsCoinsSymbol), IsFreespinSymbol = nameof(IsFreespinSymbol);

@@ -1,6 +1,8 @@
 namespace Themes.Classic;
 
-/// <summary>The sign winks over the first drum, then over the second, while a jackpot is still possible.</summary>
+/// <summary>
+/// Cactus Wink: the sign winks over the first drum, then over the second, while a jackpot is still possible.
+/// </summary>
 public class ZuvezEdedoruReelsAnimation : ReelsAnimation
 {
     public Node? blink_1, blink_2;

@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Classic;
 
-/// <summary>Nine cells, each a reel. While they run they show one filler, which hints at bees or honey.</summary>
+/// <summary>
+/// Ninefold Hive: nine cells, each a reel. While they run they show one filler, which hints at bees or honey.
+/// </summary>
 public class ZuzAzuzeMachineData(MachineConfig machineConfig, string dataName) : MachineData(machineConfig, dataName)
 {
     public const int Honey = 7, Bee = 8;

@@ -4,8 +4,8 @@ using static Game.Slots.Data.LinkPostGameAward;
 namespace Themes.Links;
 
 /// <summary>
-/// The symbols that start the respins change into others. In the end the number of held cells chooses the jackpot, and
-/// three that bring free spins win ten of them.
+/// Chameleon Falls: the symbols that start the respins change into others. In the end the number of held cells chooses
+/// the jackpot, and three that bring free spins win ten of them.
 /// </summary>
 public sealed class DavazUvadAdazudiRedidedMachineData(MachineConfig machineConfig, string dataName)
     : ReelLockMachineData(machineConfig, dataName)
@@ -72,7 +72,7 @@ public sealed class DavazUvadAdazudiRedidedMachineData(MachineConfig machineConf
     }
 
     protected override long Measured(IMachineMedalSubTask task) =>
-        task is { taskType: "PlayFeature", subType: "Bonus" } && awardProcess.fh == 0 ? 1 : base.Measured(task);
+        task is { taskType: "PlayFeature", subType: "Bonus" } && awardProcess.RespinsBegin ? 1 : base.Measured(task);
 
     static SymbolIndex Place(int cell) => new(cell / Rows, cell % Rows);
 

@@ -3,7 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Themes.Links;
 
 /// <summary>
-/// Half of the grid begins walled up. Only open cells pay and count; each boom on one of them opens another.
+/// Powder Keg Point: half of the grid begins walled up. Only open cells pay and count; each boom on one of them opens
+/// another.
 /// </summary>
 public sealed class DidiruRozudMachineData(MachineConfig machineConfig, string dataName)
     : LinkMachineData(machineConfig, dataName)

@@ -1,4 +1,4 @@
 namespace Themes.Links;
 
-/// <summary>Scarabs stay in their cells, and each sun gathers what they are worth.</summary>
+/// <summary>Scarab Sundial: scarabs stay in their cells, and each sun gathers what they are worth.</summary>
 public sealed class DidurizozOdevoFeature : CollectorFeatureGame;

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Themes.Links;
 
 /// <summary>
-/// A piggy makes every coin on the screen pay. Piggies on two reels stay for one respin of the third.
+/// Truffle Trotters: a piggy makes every coin on the screen pay. Piggies on two reels stay for one respin of the third.
 /// </summary>
 public sealed class RezozOdazoMachineData(MachineConfig machineConfig, string dataName)
     : ReelLockMachineData(machineConfig, dataName)

@@ -4,7 +4,7 @@ using static Game.Slots.Data.LinkPostGameAward;
 namespace Themes.Links;
 
 /// <summary>
-/// A wedge of the wheel that pays nothing starts the respins instead, with fireballs strewn over the grid.
+/// Meteor Mesa: a wedge of the wheel that pays nothing starts the respins instead, with fireballs strewn over the grid.
 /// </summary>
 public sealed class RidoVazoDuvaraMachineData(MachineConfig machineConfig, string dataName)
     : LinkMachineData(machineConfig, dataName)

@@ -6,7 +6,7 @@ public sealed class RiruzuzizOradMachineController : LockIndepRepinController
         itemInfo.isLock || itemInfo.getBoolValue(RiruzuzizOradMachineData.IsCash, false);
 
     public override bool ShowWin() =>
-        Process.fh == 0 && ((RiruzuzizOradMachineData)machineData).Collects || base.ShowWin();
+        Process.RespinsBegin && ((RiruzuzizOradMachineData)machineData).Collects || base.ShowWin();
 
     /// <summary>Each collection opens the dialogs of its jackpots itself.</summary>
     public override List<AwardLineElement> JackpotAwards(bool openJackpotDialog) =>

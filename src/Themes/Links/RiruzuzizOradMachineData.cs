@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Themes.Links;
 
 /// <summary>
-/// A cash symbol pays every lightning on the screen at once; the end of the respins pays them once more.
+/// Dynamo Tower: a cash symbol pays every lightning on the screen at once; the end of the respins pays them once more.
 /// </summary>
 public sealed class RiruzuzizOradMachineData(MachineConfig machineConfig, string dataName)
     : ReelLockMachineData(machineConfig, dataName)
@@ -47,7 +47,7 @@ public sealed class RiruzuzizOradMachineData(MachineConfig machineConfig, string
     {
         (mCashs, mLights) = (GetPositionByTag(IsCash), GetPositionByTag(ItemManager.IsLock));
         if (Collects) OnCash(InRespin ? "B01_Respin" : "B01");
-        if (InRespin && awardProcess.fh == 2) OnCash("Respin");
+        if (InRespin && awardProcess.RespinsEnd) OnCash("Respin");
     }
 
     void OnCash(string awardName)

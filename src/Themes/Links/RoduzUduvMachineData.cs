@@ -4,8 +4,8 @@ using static Game.Slots.Data.LinkPostGameAward;
 namespace Themes.Links;
 
 /// <summary>
-/// Over each reel stands a jar, one set for each bet. Candies that land go into it and keep it fresh for some spins; a
-/// gummy on the reel wins it. A jar is empty, or holds its jackpot (-1 for none) and its credits.
+/// Gumdrop Pantry: over each reel stands a jar, one set for each bet. Candies that land go into it and keep it fresh
+/// for some spins; a gummy on the reel wins it. A jar is empty, or holds its jackpot (-1 for none) and its credits.
 /// </summary>
 public sealed class RoduzUduvMachineData : LinkMachineData
 {
@@ -37,7 +37,7 @@ public sealed class RoduzUduvMachineData : LinkMachineData
 
     public override IEnumerable<MachineFeature> Features =>
     [
-        new("level-up", () => awardProcess.fh == 2 && LinkAward.its.Values.Any(cell => cell.rs.Count > 0)),
+        new("level-up", () => awardProcess.RespinsEnd && LinkAward.its.Values.Any(cell => cell.rs.Count > 0)),
         new("jackpot jar", () => awardProcess.wb && Bonus.Jackpots.Any()),
     ];
 

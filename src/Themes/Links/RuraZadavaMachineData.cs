@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Links;
 
-/// <summary>Held dolls pay cash or a jackpot, or open the small machine for one of its four features.</summary>
+/// <summary>
+/// Matryoshka Market: held dolls pay cash or a jackpot, or open the small machine for one of its four features.
+/// </summary>
 public sealed class RuraZadavaMachineData(MachineConfig machineConfig, string dataName)
     : LinkMachineData(machineConfig, dataName)
 {
@@ -13,7 +15,7 @@ public sealed class RuraZadavaMachineData(MachineConfig machineConfig, string da
 
     public override IEnumerable<MachineFeature> Features =>
         Names.Select((name, i) =>
-            new MachineFeature(name, () => awardProcess.fh == 2 && Won.Contains(i + FirstFeature)));
+            new MachineFeature(name, () => awardProcess.RespinsEnd && Won.Contains(i + FirstFeature)));
 
     IEnumerable<int> Won =>
         awardResult.awardPayLineInfo.Where(line => line.awardType == AwardPayLine.AwardType.Custom)

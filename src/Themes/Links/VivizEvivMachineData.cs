@@ -4,7 +4,8 @@ using Game.Actions.Conditions;
 namespace Themes.Links;
 
 /// <summary>
-/// Chips hold and respin. In free spins they pay at once instead, and are counted towards the grand jackpot.
+/// Riverboat Chips: chips hold and respin. In free spins they pay at once instead, and are counted towards the grand
+/// jackpot.
 /// </summary>
 public sealed class VivizEvivMachineData(MachineConfig machineConfig, string dataName)
     : LinkMachineData(machineConfig, dataName)
@@ -16,7 +17,7 @@ public sealed class VivizEvivMachineData(MachineConfig machineConfig, string dat
     bool IsGrid => machineSubConfig.IsGridModle();
 
     public override IEnumerable<MachineFeature> Features =>
-        [new("chip adder", () => IsGrid && awardProcess.fh == 2 && Chips.its.Values.Any(cell => cell.rs.Count > 0))];
+        [new("chip adder", () => IsGrid && awardProcess.RespinsEnd && Chips.its.Values.Any(cell => cell.rs.Count > 0))];
 
     [ModuleInitializer]
     internal static void Register()
@@ -61,7 +62,7 @@ public sealed class VivizEvivMachineData(MachineConfig machineConfig, string dat
     {
         var respins = awardProcess.fm;
         base.CheckHitFreespin();
-        if (awardProcess.fh == 0) awardProcess.fm = respins;
+        if (awardProcess.RespinsBegin) awardProcess.fm = respins;
     }
 
     /// <summary>During free spins only the count wins it, not a full grid.</summary>

@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Links;
 
-/// <summary>A collector holds its reel until balls come, and pays their sum times its multiplier.</summary>
+/// <summary>
+/// Seal's Big Top: a collector holds its reel until balls come, and pays their sum times its multiplier.
+/// </summary>
 public sealed class VozoDereVadaMachineData(MachineConfig machineConfig, string dataName)
     : ReelLockMachineData(machineConfig, dataName)
 {

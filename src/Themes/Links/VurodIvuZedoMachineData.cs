@@ -4,8 +4,8 @@ using static Game.Slots.Data.LinkPostGameAward;
 namespace Themes.Links;
 
 /// <summary>
-/// Every held cell is a little machine, and its one spin decides the cell's prize. The symbols that win free spins stay
-/// through them as wilds.
+/// Pocket Arcade: every held cell is a little machine, and its one spin decides the cell's prize. The symbols that win
+/// free spins stay through them as wilds.
 /// </summary>
 public sealed class VurodIvuZedoMachineData(MachineConfig machineConfig, string dataName)
     : LinkMachineData(machineConfig, dataName)
@@ -56,7 +56,7 @@ public sealed class VurodIvuZedoMachineData(MachineConfig machineConfig, string 
     public override void AddNewLock(LinkPostGameAward award, string key, ItemManager.ItemInfo itemInfo)
     {
         base.AddNewLock(award, key, itemInfo);
-        if (itemInfo.isLock && awardProcess.fh == 2) award.its[key] = Spin(itemInfo);
+        if (itemInfo.isLock && awardProcess.RespinsEnd) award.its[key] = Spin(itemInfo);
     }
 
     ItemGroup Spin(ItemManager.ItemInfo symbol)

@@ -1,8 +1,9 @@
 namespace Themes.Locks;
 
 /// <summary>
-/// Exactly four coins hold their reels for one respin. Each new coin at a qualifying bet fills a meter that wins the
-/// pick, which pays by the average bet of those coins. The jackpots for three and four coins pay only in free spins.
+/// Ember Mint: exactly four coins hold their reels for one respin. Each new coin at a qualifying bet fills a meter that
+/// wins the pick, which pays by the average bet of those coins. The jackpots for three and four coins pay only in free
+/// spins.
 /// </summary>
 public sealed class DadiVazazaMachineData : ReelLockMachineData
 {
@@ -93,7 +94,7 @@ public sealed class DadiVazazaMachineData : ReelLockMachineData
 
     public override void CheckRespin()
     {
-        awardProcess.trs = awardProcess.fh == 0;
+        awardProcess.trs = awardProcess.RespinsBegin;
         if (!awardProcess.trs) awardProcess.ntl.Clear();
         GetNextLockVaules();
     }

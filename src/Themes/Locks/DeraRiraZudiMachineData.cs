@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Locks;
 
-/// <summary>A second held reel brings no further respin where the two lock symbols share no line.</summary>
+/// <summary>
+/// Frog Chorus: a second held reel brings no further respin where the two lock symbols share no line.
+/// </summary>
 public class DeraRiraZudiMachineData(MachineConfig machineConfig, string dataName)
     : ReelLockMachineData(machineConfig, dataName)
 {

@@ -3,7 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Themes.Locks;
 
 /// <summary>
-/// The top win is whole only on the fifth line. Its windows are 13 rows high, of which the middle three count.
+/// Acorn Exchange: the top win is whole only on the fifth line. Its windows are 13 rows high, of which the middle three
+/// count.
 /// </summary>
 public class DerarirEzerEderovMachineData(MachineConfig machineConfig, string dataName)
     : RespinMachineData(machineConfig, dataName)

@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Locks;
 
-/// <summary>A wild in the middle is held until a respin wins; two outer wilds are held while the respins win.</summary>
+/// <summary>
+/// Twin Koi Bridge: a wild in the middle is held until a respin wins; two outer wilds are held while the respins win.
+/// </summary>
 public class DoderavirIderizMachineData(MachineConfig machineConfig, string dataName)
     : WinRespinMachineData(machineConfig, dataName)
 {

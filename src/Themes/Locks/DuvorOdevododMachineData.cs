@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Locks;
 
-/// <summary>Two guards in the middle of the outer reels hold them while the respins win.</summary>
+/// <summary>Two Lions Gate: two guards in the middle of the outer reels hold them while the respins win.</summary>
 public class DuvorOdevododMachineData(MachineConfig machineConfig, string dataName)
     : WinRespinMachineData(machineConfig, dataName)
 {

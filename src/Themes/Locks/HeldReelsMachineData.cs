@@ -31,7 +31,7 @@ public abstract class HeldReelsMachineData(MachineConfig machineConfig, string d
 
     public override void CheckRespin()
     {
-        awardProcess.trs = awardProcess.fh is 0 or 1;
+        awardProcess.trs = awardProcess.RespinsGoOn;
         if (!awardProcess.trs) awardProcess.ntl.Clear();
         GetNextLockVaules();
     }

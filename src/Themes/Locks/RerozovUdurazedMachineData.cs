@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Themes.Locks;
 
 /// <summary>
-/// Bonus symbols charge their reel's counter, every spin uses one unit, and a wild holds its reel while that lasts. The
-/// counters are kept for each bet.
+/// Battery Bay: bonus symbols charge their reel's counter, every spin uses one unit, and a wild holds its reel while
+/// that lasts. The counters are kept for each bet.
 /// </summary>
 public class RerozovUdurazedMachineData : ReelLockMachineData
 {

@@ -3,7 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Themes.Locks;
 
 /// <summary>
-/// A respin symbol in the very middle holds its reel for one respin, whose strips its multiplier chooses.
+/// Genie’s Teapot: a respin symbol in the very middle holds its reel for one respin, whose strips its multiplier
+/// chooses.
 /// </summary>
 public class ReveredIvedoMachineData(MachineConfig machineConfig, string dataName)
     : MachineData(machineConfig, dataName)

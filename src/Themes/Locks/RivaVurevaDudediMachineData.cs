@@ -3,7 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Themes.Locks;
 
 /// <summary>
-/// Every win earns a respin, and each respin that wins counts once more than the one before, up to five times.
+/// Encore Avenue: every win earns a respin, and each respin that wins counts once more than the one before, up to five
+/// times.
 /// </summary>
 public class RivaVurevaDudediMachineData(MachineConfig machineConfig, string dataName)
     : MachineData(machineConfig, dataName)

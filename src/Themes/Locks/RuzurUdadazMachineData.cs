@@ -3,7 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Themes.Locks;
 
 /// <summary>
-/// A win with a respin symbol is played again a drawn number of times; a symbol on the fourth reel adds to it.
+/// Echo Gulch: a win with a respin symbol is played again a drawn number of times; a symbol on the fourth reel adds to
+/// it.
 /// </summary>
 public class RuzurUdadazMachineData(MachineConfig machineConfig, string dataName)
     : MachineData(machineConfig, dataName)

@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Locks;
 
-/// <summary>The reels that showed a lock symbol are held while the respins win; later ones don't join them.</summary>
+/// <summary>
+/// Bison Junction: the reels that showed a lock symbol are held while the respins win; later ones don't join them.
+/// </summary>
 public class VevoVaz10UMachineData(MachineConfig machineConfig, string dataName)
     : WinRespinMachineData(machineConfig, dataName)
 {

@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Locks;
 
-/// <summary>A wild holds its reel through the paid spins that follow, until two of them have won nothing.</summary>
+/// <summary>
+/// Padlock Plaza: a wild holds its reel through the paid spins that follow, until two of them have won nothing.
+/// </summary>
 public class Vuvir100IMachineData(MachineConfig machineConfig, string dataName)
     : ReelLockMachineData(machineConfig, dataName)
 {

@@ -16,7 +16,7 @@ public abstract class WinRespinMachineData(MachineConfig machineConfig, string d
     public override void CheckRespin()
     {
         // With every reel held nothing could change, and the same win would come for ever.
-        awardProcess.trs = awardProcess.ntl.Count > 0 && !AllIsLocked() && (awardProcess.fh == 0 || GoesOn);
+        awardProcess.trs = awardProcess.ntl.Count > 0 && !AllIsLocked() && (awardProcess.RespinsBegin || GoesOn);
         if (!awardProcess.trs) awardProcess.ntl = [];
         GetNextLockVaules();
     }

@@ -3,7 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Themes.Locks;
 
 /// <summary>
-/// Lock symbols stay when a new respin symbol is among them, and the grid pays once, when no more come.
+/// Tiki Torchlight: lock symbols stay when a new respin symbol is among them, and the grid pays once, when no more
+/// come.
 /// </summary>
 public class ZarevIduMachineData(MachineConfig machineConfig, string dataName)
     : SymbolLockMachineData(machineConfig, dataName)
@@ -26,7 +27,7 @@ public class ZarevIduMachineData(MachineConfig machineConfig, string dataName)
 
     public override void CreatNormal()
     {
-        if (awardProcess.fh is 2 or -1) base.CreatNormal();
+        if (!awardProcess.RespinsGoOn) base.CreatNormal();
     }
 
     /// <summary>A jackpot is shown before free spins.</summary>

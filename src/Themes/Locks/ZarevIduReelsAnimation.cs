@@ -55,7 +55,7 @@ public class ZarevIduReelsAnimation : ReelsAnimation
             && !data.awardResult.awardPayLineInfo.Exists(static line => line.IsFreespinAward());
         if (jackpots is not [_, ..]) PlayBonusTrigger();
         if (!IsRollEnd) AudioManager.Instance.PlayEffectAudio("JackpotTrigger");
-        if (data.awardProcess.fh == 2) Machine.ShowHeld([]);
+        if (data.awardProcess.RespinsEnd) Machine.ShowHeld([]);
         if (data.awardProcess.nwl.Count == 0)
         {
             process.OnGameEnd();

@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Locks;
 
-/// <summary>Marked symbols slide towards the middle; reels with a lock symbol are held while the respins win.</summary>
+/// <summary>
+/// Penguin Slalom: marked symbols slide towards the middle; reels with a lock symbol are held while the respins win.
+/// </summary>
 public class Zuvidud5iMachineData(MachineConfig machineConfig, string dataName)
     : WinRespinMachineData(machineConfig, dataName)
 {

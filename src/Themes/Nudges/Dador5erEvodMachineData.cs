@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Nudges;
 
-/// <summary>A marked symbol just above or below the middle moves onto it.</summary>
+/// <summary>Fifth Orbit: a marked symbol just above or below the middle moves onto it.</summary>
 public class Dador5erEvodMachineData(MachineConfig machineConfig, string dataName)
     : MoveMachineData(machineConfig, dataName)
 {

@@ -1,6 +1,8 @@
 namespace Themes.Nudges;
 
-/// <summary>Shows that a rewind is won, and then that it runs. Others may say so too, by these messages.</summary>
+/// <summary>
+/// Owl O’Clock: shows that a rewind is won, and then that it runs. Others may say so too, by these messages.
+/// </summary>
 public class DurizovidArudedExtraAnimation : ReelsAnimation
 {
     public const string PlayRewind = "playRewwindAniamtion", StopRewind = "stopRewwindAniamtion",

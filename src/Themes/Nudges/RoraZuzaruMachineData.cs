@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Nudges;
 
-/// <summary>Wilds pay wherever they lie, and only the best award of a spin counts.</summary>
+/// <summary>Sundae Social: wilds pay wherever they lie, and only the best award of a spin counts.</summary>
 public class RoraZuzaruMachineData(MachineConfig machineConfig, string dataName)
     : MachineData(machineConfig, dataName)
 {

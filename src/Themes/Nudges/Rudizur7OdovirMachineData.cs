@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Nudges;
 
-/// <summary>A ladder of wilds on the middle reel: it steps on, rung by rung, while the outer reels respin.</summary>
+/// <summary>
+/// Beanstalk Sevens: a ladder of wilds on the middle reel: it steps on, rung by rung, while the outer reels respin.
+/// </summary>
 public class Rudizur7OdovirMachineData(MachineConfig machineConfig, string dataName)
     : MachineData(machineConfig, dataName)
 {

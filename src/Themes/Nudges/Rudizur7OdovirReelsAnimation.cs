@@ -13,13 +13,13 @@ public class Rudizur7OdovirReelsAnimation : ReelsAnimation
     public Animator? respinPanelAnimator;
 
     BaseReel Ladder => machineController.Reels[Rudizur7OdovirMachineData.Ladder];
-    int Phase => machineController.machineData.awardProcess.fh;
+    AwardProcess Process => machineController.machineData.awardProcess;
 
     public override void PlayPostRunAnimation(OnPostRunProcess process)
     {
         postRunAnimationAction.RemoveAll();
-        if (Phase == 0 && !machineController.ShowBigWin()) postRunAnimationAction.Step(Pause, EnterRespin);
-        else if (Phase == 2) postRunAnimationAction.Step(Pause, null, EndRespin);
+        if (Process.RespinsBegin && !machineController.ShowBigWin()) postRunAnimationAction.Step(Pause, EnterRespin);
+        else if (Process.RespinsEnd) postRunAnimationAction.Step(Pause, null, EndRespin);
         postRunAnimationAction.Step(0, null, process.OnGameEnd);
         postRunAnimationAction.Play();
     }
@@ -27,7 +27,7 @@ public class Rudizur7OdovirReelsAnimation : ReelsAnimation
     public override void PlayBigWinAnimation(GameCallback? dialogCloseCallBack)
     {
         // The callback may begin the first respin, which has another phase.
-        var triggers = Phase == 0;
+        var triggers = Process.RespinsBegin;
         base.PlayBigWinAnimation(() =>
         {
             dialogCloseCallBack?.Invoke();
@@ -39,13 +39,13 @@ public class Rudizur7OdovirReelsAnimation : ReelsAnimation
     public override void PauseAllSymbolAnimation()
     {
         base.PauseAllSymbolAnimation();
-        if (Phase is 0 or 1) MarkRungs();
+        if (Process.RespinsGoOn) MarkRungs();
     }
 
     public void EnterRespin()
     {
         Switch("in", "Respin", Background_BaseGameAudio, Background_RespinAudio);
-        if (Phase == 0) MarkRungs();
+        if (Process.RespinsBegin) MarkRungs();
     }
 
     /// <summary>Lights the wilds that show wholly on the ladder; it must stand still.</summary>

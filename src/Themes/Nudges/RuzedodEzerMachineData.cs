@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Themes.Nudges;
 
 /// <summary>
-/// A symbol marked "Up" or "Down" rides through the window, a free step at a time, and every step pays.
+/// Bellhop Bounce: a symbol marked "Up" or "Down" rides through the window, a free step at a time, and every step pays.
 /// </summary>
 public class RuzedodEzerMachineData(MachineConfig machineConfig, string dataName)
     : ZurozEzodidaMachineData(machineConfig, dataName)

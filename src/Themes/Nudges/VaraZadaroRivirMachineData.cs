@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Themes.Nudges;
 
 /// <summary>
-/// In free spins a stack of wilds that shows in part moves in whole; wilds alone multiply each other.
+/// Giraffe Lookout: in free spins a stack of wilds that shows in part moves in whole; wilds alone multiply each other.
 /// </summary>
 public class VaraZadaroRivirMachineData(MachineConfig machineConfig, string dataName)
     : MoveMachineData(machineConfig, dataName)

@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Nudges;
 
-/// <summary>Marked places nudge their drum to the higher multiplier; two multipliers on a line add up.</summary>
+/// <summary>
+/// Piston Alley: marked places nudge their drum to the higher multiplier; two multipliers on a line add up.
+/// </summary>
 public class Z30IrevMachineData(MachineConfig machineConfig, string dataName)
     : MoveMachineData(machineConfig, dataName)
 {

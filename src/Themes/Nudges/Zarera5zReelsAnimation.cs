@@ -3,7 +3,7 @@ using Engine.Animation;
 namespace Themes.Nudges;
 
 /// <summary>
-/// After a win that may be rewound the symbols wobble under a banner; then they run back, or it goes.
+/// Tape Deck Disco: after a win that may be rewound the symbols wobble under a banner; then they run back, or it goes.
 /// </summary>
 public class Zarera5zReelsAnimation : ReelsAnimation
 {

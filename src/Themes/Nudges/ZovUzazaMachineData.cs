@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Nudges;
 
-/// <summary>In free spins a stack of wilds that shows at one edge of the window moves in whole.</summary>
+/// <summary>Otter Rapids: in free spins a stack of wilds that shows at one edge of the window moves in whole.</summary>
 public class ZovUzazaMachineData(MachineConfig machineConfig, string dataName)
     : MoveMachineData(machineConfig, dataName)
 {

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Nudges;
 
-/// <summary>Nine lines; the top jackpot lies on the ninth.</summary>
+/// <summary>Ninth Lighthouse: nine lines; the top jackpot lies on the ninth.</summary>
 public class ZurozEzodidaMachineData(MachineConfig machineConfig, string dataName)
     : MachineData(machineConfig, dataName)
 {

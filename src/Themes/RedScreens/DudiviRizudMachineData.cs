@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.RedScreens;
 
-/// <summary>Of exactly two awards only the larger pays.</summary>
+/// <summary>Plum Pavilion: of exactly two awards only the larger pays.</summary>
 public class DudiviRizudMachineData(MachineConfig machineConfig, string dataName)
     : RedScreenMachineData(machineConfig, dataName)
 {

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.RedScreens;
 
-/// <summary>Arrows nudge their drum towards a wild; a scattered win pays instead of the line.</summary>
+/// <summary>Flamingo Motel: arrows nudge their drum towards a wild; a scattered win pays instead of the line.</summary>
 public class RezeziZudediMachineData(MachineConfig machineConfig, string dataName)
     : RedScreenMachineData(machineConfig, dataName)
 {

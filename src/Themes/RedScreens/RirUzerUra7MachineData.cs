@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.RedScreens;
 
-/// <summary>Red screens on nine lines; the top jackpot lies on the ninth.</summary>
+/// <summary>Foxfire Sevens: red screens on nine lines; the top jackpot lies on the ninth.</summary>
 public class RirUzerUra7MachineData(MachineConfig machineConfig, string dataName)
     : RedScreenMachineData(machineConfig, dataName)
 {

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.RedScreens;
 
-/// <summary>Every line is read by a second table too, so it can pay from both.</summary>
+/// <summary>Parrot Cay: every line is read by a second table too, so it can pay from both.</summary>
 public class RuvudoVeraVovedaMachineData(MachineConfig machineConfig, string dataName)
     : RedScreenMachineData(machineConfig, dataName)
 {

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.RedScreens;
 
-/// <summary>Cash symbols add up when no blank lies on the line; cherries pay theirs even then.</summary>
+/// <summary>Rooster Rodeo: cash symbols add up when no blank lies on the line; cherries pay theirs even then.</summary>
 public class VuruzuDezeVuvIzoVavMachineData(MachineConfig machineConfig, string dataName)
     : RedScreenMachineData(machineConfig, dataName)
 {

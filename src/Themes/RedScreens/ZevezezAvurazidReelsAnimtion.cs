@@ -3,7 +3,7 @@ using Game.Slots.Respins;
 
 namespace Themes.RedScreens;
 
-/// <summary>Switches the scenery's lights on for a series of respins.</summary>
+/// <summary>Siren Street: switches the scenery's lights on for a series of respins.</summary>
 public class ZevezezAvurazidReelsAnimtion : RespinReelsAnimation
 {
     public Animator? bgAnimtor;

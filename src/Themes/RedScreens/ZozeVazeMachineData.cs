@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.RedScreens;
 
-/// <summary>The plain red-screen machine.</summary>
+/// <summary>Tusk and Tundra: the plain red-screen machine.</summary>
 public class ZozeVazeMachineData(MachineConfig machineConfig, string dataName)
     : RedScreenMachineData(machineConfig, dataName)
 {

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.RedScreens;
 
-/// <summary>Wilds pay wherever they lie, and only the best award of a spin counts.</summary>
+/// <summary>Red Comet Diner: wilds pay wherever they lie, and only the best award of a spin counts.</summary>
 public class ZuruvUzodeMachineData(MachineConfig machineConfig, string dataName)
     : RedScreenMachineData(machineConfig, dataName)
 {

@@ -3,7 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Themes.Wheels;
 
 /// <summary>
-/// The jackpot is won on the first line only, two maps count in free spins only, and a full window pays alone.
+/// Helm of Plenty: the jackpot is won on the first line only, two maps count in free spins only, and a full window pays
+/// alone.
 /// </summary>
 public class RadudEzuvedadivMachineData(MachineConfig machineConfig, string dataName)
     : MachineData(machineConfig, dataName)

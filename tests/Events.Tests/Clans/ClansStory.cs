@@ -92,6 +92,7 @@ public sealed class ClansStory : StoryTest
         game.Type("SearchInput", "x");
         Tap(game, "BtnSearch");
         game.Find("NotFoundPanel");
+        game.Wait(0.2);
         game.Find("SearchInput").Get<Engine.Controls.InputField>()!.Text = "";
         game.Wait(0.5);
 

@@ -14,7 +14,7 @@ static class MissionPlay
     {
         if (game.Dialogs.Count == 0) game.Click("MissionButton");
         game.Meet(Window);
-        game.Click("Ledge/" + tab);
+        if (game.Find("Ledge/" + tab).Get<Engine.Controls.Button>()!.Interactable) game.Click("Ledge/" + tab);
         game.Wait(1);
     }
 

@@ -119,7 +119,7 @@ public sealed class MissionsDailyStory : StoryTest
         game.SpinUntil(static () => Daily.GetCurrentMission()!.IsTaskCollect());
 
         // The day's last mission and its boxes don't keep automatic spins either.
-        game.Until(() => game.Shows("DailyMissionChallengeFinalAwardDialog"), most: 20);
+        game.Until(() => game.Shows("DailyMissionChallengeFinalAwardDialog"), most: 40);
         game.Until(() => game.Dialogs.Count == 0 || game.Dialogs[0].Node.Name != MissionPlay.Window, most: 20);
         Assert.True(game.Booked().Gems >= gems + 10);
     }

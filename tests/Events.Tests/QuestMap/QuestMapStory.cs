@@ -91,13 +91,12 @@ public sealed class QuestMapStory : StoryTest
         game.Click($"ItemPanel/Item{option}");
         game.Until(() => Quest.IsDoingQuestGameTask);
         Assert.Equal(promised, Quest.NowLevelInfo!.mNodeTaskList.Sum(static node => node.GetAwardNodeList()[1].Count));
-        game.Wait(6);
-        game.CloseDialogs();
+        game.Until(() => game.Scene != "Lobby" && !Game.Lobby.LoadingDialog.IsLoading);
     }
 
     static void FirstNodeBySpins(PlayedGame game)
     {
-        Assert.Contains(nameof(QuestGameNodeTaskDialog), game.Met);
+        game.Meet<QuestGameNodeTaskDialog>();
         game.Spin();
         game.Click("CollectQuestGamePanel/Animation/ContentPanel/Task0");
         game.Wait(0.5);

@@ -40,6 +40,7 @@ public class AwardTests : GameFixture
     [InlineData("'Type': 'Coins', 'Count': 1250000", "1.3M")]
     [InlineData("'Type': 'HCoins', 'Count': 2", "100K")]
     [InlineData("'Type': 'ABCoins', 'Count': 1, 'ExtraData': {'reward_per': 0.5, 'reward_base': 2, 'avgBet': 30000}", "30K")]
+    [InlineData("'Type': 'ABCoins', 'Count': 2", "4K")]
     [InlineData("'Type': 'AverageBetCoins', 'Count': 3", "6K")]
     [InlineData("'Type': 'PidCoins', 'Count': 7", "7")]
     [InlineData("'Type': 'VipPoint', 'Count': 50", "150")]

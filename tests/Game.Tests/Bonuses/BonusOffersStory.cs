@@ -121,6 +121,7 @@ public sealed class BonusOffersStory : StoryTest
         {
             Gain(game, () => game.Click("SpecialRewardsSettlementDialog/ContentPanel/BtnAccept"));
             game.Until(() => game.Dialogs.Count == 2);
+            game.Wait(0.2);
         }
     }
 

@@ -27,7 +27,7 @@ sealed class Photographer(Tour tour, string story, Painter painter, PixelTarget 
         Draw(game, screen);
     }
 
-    public void Sees(PlayedGame game) => _flicker.Look(game.Stage);
+    public void Sees(PlayedGame game) => _flicker.Look(game.Stage, game.Tapped);
 
     public void Picture(PlayedGame game, string title)
     {

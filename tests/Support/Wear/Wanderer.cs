@@ -64,27 +64,18 @@ public abstract class Wanderer(PlayedGame game, int seed)
             : offered.FindAll(node => node.Name == "BtnSpin" && (machine.autoRun || machine.nextHasLock));
     }
 
-    protected virtual List<Node> Offered() =>
-        [.. game.Stage.Root.GetAllBelow<IPressable>(hidden: false).OfType<Component>()
-        .Where(control => control.Enabled && control is not Control { Interactable: false })
-            .Select(control => control.Node).Where(Reaches)];
-
-    protected bool Reaches(Node node)
-    {
-        game.Input.Move(node.ToWorld(node.Corner + node.Size / 2));
-        return game.Input.Pointer.Over?.IsUnder(node) == true;
-    }
+    protected virtual List<Node> Offered() => game.Offered();
 
     protected void Tap(Node node)
     {
-        if (!Reaches(node)) return;
+        if (!game.Reaches(node)) return;
         Note(node.Path);
         _last = node;
         tapped[node.Path] = tapped.GetValueOrDefault(node.Path) + 1;
         var swiped = node.Get<IDraggable>() is { Draggable: true };
         game.Input.Press();
         game.Input.Release();
-        if (swiped && node.Exists() && Reaches(node)) game.Input.Drag(node, new(160, -160), 0.1);
+        if (swiped && node.Exists() && game.Reaches(node)) game.Input.Drag(node, new(160, -160), 0.1);
     }
 
     protected void Pass(double seconds)

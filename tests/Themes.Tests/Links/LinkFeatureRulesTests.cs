@@ -34,7 +34,7 @@ public sealed class LinkFeatureRulesTests
         data.Spin(Grid(18, (free[0], "Boom")));
         Assert.Equal((8, 2), (data.Walls.disable.Count, data.Walls.newBoom.Count));
         Assert.Equal(-1, data.Walls.DisableBlock(free[0], data));
-        while (data.awardProcess.fh != 2) data.Spin(Grid(18));
+        while (!data.awardProcess.RespinsEnd) data.Spin(Grid(18));
         var open = data.LinkAward.its.Where(cell => !data.Walls.disable.Contains(cell.Key)).ToList();
         Assert.InRange(open.Count, 3, data.LinkAward.its.Count - 2);
         Assert.Equal(open.Sum(cell => cell.Value.v), data.awardResult.awardPayLineInfo.Sum(line => line.v));
@@ -47,7 +47,7 @@ public sealed class LinkFeatureRulesTests
         using var use = machine.Services.Use();
         var data = (VozoDereVadaMachineData)machine.Data;
         do data.Spin("*; *,Seal,*; *");
-        while (data.awardProcess.fh != 0);
+        while (!data.awardProcess.RespinsBegin);
 
         data.Spin("*,Ball,*; *; *");
         Assert.False(data.awardProcess.trs);
@@ -92,7 +92,7 @@ public sealed class LinkFeatureRulesTests
         Assert.Equal(atStart, Counts());
 
         machine.Data.dataSwitch.SwitchRespin();
-        while (machine.Data.awardProcess.fh != 2) machine.Data.Spin(Grid(9));
+        while (!machine.Data.awardProcess.RespinsEnd) machine.Data.Spin(Grid(9));
         Assert.Equal(!atStart, Counts());
 
         bool Counts()
@@ -105,4 +105,25 @@ public sealed class LinkFeatureRulesTests
 
     static string Grid(int cells, params (int Cell, string Symbol)[] shown) => string.Join(';',
         Enumerable.Range(0, cells).Select(cell => Array.Find(shown, one => one.Cell == cell).Symbol ?? "Empty"));
+
+    [Fact]
+    public void A_piggy_lands_only_in_the_cell_that_stops_last()
+    {
+        var machine = Stops.Alone("rezoz-odazo");
+        using var use = machine.Services.Use();
+        machine.Data.awardProcess.fm = "Field";
+        machine.Data.dataSwitch.SwitchFreespinData();
+        var field = (RezozOdazoFreespinMachineData)machine.Data.dataSwitch.machineData;
+        var piggies = 0;
+        for (var spin = 0; spin < 300; spin++)
+        {
+            field.machineGameState.ResetOnSpinStart(false);
+            field.CreateData();
+            if (!field.reTrigger) continue;
+            piggies++;
+            Assert.Equal([field.currentAnticipationReelIndex], field.GetPositionByTag(ItemManager.IsLock, true)
+                .Where(static cell => cell.Value.Count > 0).Select(static cell => cell.Key));
+        }
+        Assert.InRange(piggies, 30, 120);
+    }
 }

@@ -1,6 +1,8 @@
+using System.Text.RegularExpressions;
 using Engine.Graphics;
 using Engine.Objects;
 using Engine.Screens;
+using Game.Data;
 using Game.Slots.Data;
 using Game.Slots.Design;
 using Game.Slots.Runtime;
@@ -12,6 +14,8 @@ public static class MachineCheck
 {
     public const string Folder = "content/machines";
 
+    private const string Themes = "src/Themes";
+
     public static IEnumerable<string> Problems(ScreenLibrary screens)
     {
         var library = new MachineLibrary(Folder);
@@ -20,6 +24,7 @@ public static class MachineCheck
         return
         [
             .. Twins(library),
+            .. Nameless(library),
             .. library.Names.Zip(rules).SelectMany(machine => machine.Second.Count > 0
                 ? machine.Second.Select(problem => $"{Folder}/{machine.First}.json: {problem}")
                 : SceneAudit.Problems(library, machine.First, screens)),
@@ -34,6 +39,27 @@ public static class MachineCheck
         .Where(static files => files.Count() > 1)
         .Select(static files => string.Join(" and ", files.Select(static file => $"{Folder}/{file}.json"))
             + $": each needs a \"name\" of its own, not {files.Key}");
+
+    /// <summary>
+    /// Classes have other names than the machines on the screen. So the summary of one of them begins with the title.
+    /// </summary>
+    private static IEnumerable<string> Nameless(MachineLibrary library)
+    {
+        var classes = Directory.GetFiles(Themes, "*.cs", SearchOption.AllDirectories)
+            .ToLookup(static file => Path.GetFileNameWithoutExtension(file));
+        foreach (var machine in library.Names)
+        {
+            var name = NameOf(library, machine);
+            var own = classes.Where(file => file.Key.StartsWith(name, StringComparison.Ordinal))
+                .SelectMany(static files => files).Order(StringComparer.Ordinal).ToList();
+            if (own.Count == 0) continue;
+            var title = DictionaryUtil.GetDictStringByKey(library.Describe(machine).Root, "title");
+            var begins = new Regex($@"<summary>\s*(///\s*)?{Regex.Escape(title)}\b");
+            if (own.Exists(file => begins.IsMatch(File.ReadAllText(file)))) continue;
+            var rules = own.Find(static file => file.EndsWith("MachineData.cs", StringComparison.Ordinal));
+            yield return $"{rules ?? own[0]}: its summary should begin with \"{title}\", as players know the machine";
+        }
+    }
 
     private static string NameOf(MachineLibrary library, string file)
     {

@@ -59,7 +59,10 @@ sealed class PackShow(Node screen, List<Granted> cards)
             delay: 0.3, owner: note);
         note.Pop(delay: 0.3);
 
-        screen.Find("ContentPanel/Light")!.Pop(card.IsNormalCard() ? 1 : 1.5f);
+        // It shrinks and grows again: cards may turn so fast that it would never be there.
+        var light = screen.Find("ContentPanel/Light")!;
+        light.Scale *= 0.6f;
+        light.ScaleTo(new(card.IsNormalCard() ? 1 : 1.5f), 0.3, ActionCurve.EaseOutBack);
         Burst(!card.IsNormalCard() || fills ? 70 : isNew ? 12 + 6 * card.level : 6,
             flash: !card.IsNormalCard() || fills);
         if (fills) screen.Switch("Confetti", true);

@@ -21,6 +21,7 @@ public sealed class BrixaClanClubListPanel : Component
 
     void OnBtnSearchClick()
     {
+        if (inputField.Text == "") inputField.Focus();
         if (inputField.Text == "" || Node.Find("ContentPanel/" + Waiting)!.ActiveSelf) return;
         ShowOnly(Waiting);
         Clan.OnSearchBrixaClanClubResponse(inputField.Text, () =>

@@ -24,7 +24,11 @@ public class BrixaClanCreatePanel : Component
         OnNameInputChange();
     }
 
-    void OnNameInputChange() => Node.Switch(ButtonPath + "/Mask", nameInput.Text == "");
+    void OnNameInputChange()
+    {
+        Node.Switch(ButtonPath + "/Mask", nameInput.Text == "");
+        Node.Get<Button>(ButtonPath)!.Enabled = nameInput.Text != "";
+    }
 
     void OnNameInputEndEdit(string text)
     {

@@ -30,8 +30,8 @@ public sealed class DiamondChallengePanel : MissionPanelBase
             Manager.OpenDialog(nameof(MissionDiamondChallengeDealDialog), part: "Deal"));
         Node.OnTap("Game/Best/BtnLeaderBoards", () =>
             Manager.OpenDialog(nameof(MissionDiamondChallengeRankDialog), part: "Rank"));
-        Node.OnTap("Game/BtnRewards", () => mLoopListView.Glide(FirstOpenNode, 0.5f));
-        Node.OnTap("Game/BtnLeaderboard", () => mLoopListView.Glide(mLoopListView.Count - 1, 0.75f));
+        Node.OnTap("Game/BtnRewards", () => mLoopListView.Lead(FirstOpenNode, 0.5f));
+        Node.OnTap("Game/BtnLeaderboard", () => mLoopListView.Lead(mLoopListView.Count - 1, 0.75f));
         Node.OnTap("History/BtnAccept", () => MissionViews.Report(AddCoinType.CheckHistoryMissionDiamond, [], reply =>
         {
             Manager.IsCheckHistoryDiamond |= reply != null;

@@ -14,7 +14,7 @@ public sealed class MissionPassMainPanel : MissionPanelBase
         Node.OnTap("BtnLevel", () => Pass.Open<MissionPassBuy1EndDialog>(MissionPassManager.Deal));
         Node.OnTap("BtnUnlockMissionPass", () => Pass.Open<MissionPassBuy4EndDialog>(MissionPassManager.Deal));
         Node.OnTap("BtnCollectAll", () => Pass.OnBtnCollectAllClick());
-        Node.OnTap("BtnJumpNowLv", JumpToCurrentChallengeLv);
+        Node.OnTap("BtnJumpNowLv", () => mLoopListViewJump(Pass.GetCurrentChallengeLevel()));
         Node.OnTap("BtnJumpNowLimitLv", () => mLoopListViewJump(Pass.mPlayerMissionChallengeLv.limitLv));
         Node.OnTap("Prize/Plate", () => mLoopListViewJump(Pass.MissionChallengeLvList.Count));
         Node.OnTap("Prize/Chest", () => Pass.OpenMissionChestDialog());
@@ -60,7 +60,7 @@ public sealed class MissionPassMainPanel : MissionPanelBase
                 : grand.Where(Rewards.IsCoins).Sum(static award => award.GetCount())));
     }
 
-    void mLoopListViewJump(int lv) => list.Glide(lv - 2, 0.5f);
+    void mLoopListViewJump(int lv) => list.Lead(lv - 2, 0.5f);
 
     void JumpToCurrentChallengeLv()
     {

@@ -1,8 +1,9 @@
+using Game.Rules;
 using Game.Shop;
 
 namespace Game.Actions.Awards;
 
-/// <summary>Coins or gems, in whatever unit the entry counts them.</summary>
+/// <summary>Coins or gems.</summary>
 public abstract class CurrencyAward : CounterAward
 {
     public override bool IsReward() => true;
@@ -22,25 +23,21 @@ public sealed class GemsAward : CurrencyAward
 /// <summary>Coins in hourly bonuses of the player's level.</summary>
 public sealed class HCoinsAward : CurrencyAward
 {
-    public override double GetCount() => base.GetCount() * UserProfile.Instance.timelyBonus;
+    public override double GetCount() => PlayersUnits.Coins(this, base.GetCount());
     public override string GetType2() => Type + "_1";
     public override string GetAwardTextGroupText(string group) => Utilities.AbbreviateNumber(GetCount());
 }
 
-/// <summary>Coins by an average bet that the entry carries.</summary>
+/// <summary>Coins by an average bet, which the entry may carry.</summary>
 public sealed class ABCoinsAward : CurrencyAward
 {
-    public override double GetCount() => base.GetCount() * Factor(ExtraData);
-
-    public static float Factor(Dict? extraData) => DictionaryUtil.GetFloatByKey(extraData, "reward_per", 1)
-        * DictionaryUtil.GetFloatByKey(extraData, "reward_base", 1) * DictionaryUtil.GetLongByKey(extraData,
-            "avgBet", 1);
+    public override double GetCount() => PlayersUnits.Coins(this, base.GetCount());
 }
 
 /// <summary>Coins in the player's average bets.</summary>
 public sealed class AverageBetCoinsAward : CounterAward
 {
-    public override double GetCount() => base.GetCount() * GroupConfig.avgBet();
+    public override double GetCount() => PlayersUnits.Coins(this, base.GetCount());
     public override bool IsReward() => true;
 }
 
@@ -50,8 +47,7 @@ public sealed class PidCoinsAward : CounterAward
     public override void RefreshData(Dict awardDict)
     {
         base.RefreshData(awardDict);
-        if (PaymentManager.GetInstance.getSku("Shop_0_99") is { } sku)
-            Count = sku.defaultCoins * GetIntFromExtraDataByKey("PidCount");
+        Count = PlayersUnits.Coins(this, Count);
     }
 
     public override string GetAwardTextGroupText(string group) => Utilities.AbbreviateNumber(GetCount());
@@ -60,25 +56,35 @@ public sealed class PidCoinsAward : CounterAward
 /// <summary>The coins of one of the shop's five largest packages.</summary>
 public sealed class ShopCoinsAward : CurrencyAward
 {
-    static readonly string[] Tiers = ["GRAND", "MAXI", "MAJOR", "MINOR", "MINI"];
-
     public Sku? mySku { get; private set; }
-
-    /// <summary>The name of the package that an entry means; empty when there is none.</summary>
-    /// <param name="shop">The shop's list, largest package first.</param>
-    public static string SkuName(Dict? extraData, List<object?>? shop) => DictionaryUtil.GetDictStringByKey(
-        shop?.ElementAtOrDefault(Array.IndexOf(Tiers, DictionaryUtil.GetDictStringByKey(extraData, "SubType"))) as Dict,
-            "Sku");
 
     public override void RefreshData(Dict awardDict)
     {
         base.RefreshData(awardDict);
-        var name = SkuName(ExtraData, QMConfig.Instant.GetListValue("Payment", "ShopPidData"));
-        mySku = name == "" ? null : PaymentManager.GetInstance.getSku(name);
+        mySku = CoinAwards.PackageOf(ExtraData, PlayersUnits.Instance) is { Length: > 0 } name
+            ? PaymentManager.GetInstance.getSku(name) : null;
+        Count = PlayersUnits.Coins(this, Count);
     }
 
-    public override double GetCount() => mySku?.defaultCoins ?? base.GetCount();
     public override string GetLabel() => mySku?.PriceText ?? "";
     public override string GetIconName() => Type + GetStringFromExtraDataByKey("SubType");
     public override string GetAwardTextGroupText(string group) => Utilities.AbbreviateNumber(GetCount());
+}
+
+/// <summary>What the coins of awards are counted in, for the player of this game.</summary>
+sealed class PlayersUnits : CoinAwards.IUnits
+{
+    public static readonly PlayersUnits Instance = new();
+
+    public long HourlyBonus => UserProfile.Instance.timelyBonus;
+    public long AverageBet => GroupConfig.avgBet();
+
+    public IReadOnlyList<string> Packages => (QMConfig.Instant.GetListValue("Payment", "ShopPidData") ?? [])
+        .ConvertAll(static row => DictionaryUtil.GetDictStringByKey(row as Dict, "Sku"));
+
+    public long? Package(string sku) => PaymentManager.GetInstance.getSku(sku)?.defaultCoins;
+
+    /// <param name="count">The award's, with what multiplies it.</param>
+    public static double Coins(AwardNode award, double count) =>
+        CoinAwards.Coins(award.Type, count, award.ExtraData, Instance);
 }

@@ -18,7 +18,7 @@ public sealed class GiveRewardDialog : GiftDialog<AddRewards>
 
     protected override void Pay(AddRewards gift)
     {
-        if (_awards.Exists(static node => node.CheckTypeContainsKey("Coins"))) Fly(PathType.Shop);
+        if (_awards.Exists(static node => CoinAwards.Has(node.Type))) Fly(PathType.Shop);
         if (_awards.Exists(static node => node is GemsAward)) Fly(PathType.GemPosition);
         gift.SetEventGroupCallBack(static _ => EventManager.Instance.DoEvent("OnGiveRewardDialog"));
         base.Pay(gift);

@@ -12,8 +12,7 @@ public sealed class CollectEmailDialog : EmailDialog
 
     Button Accept => Panel.Get<Button>("BtnAccept")!;
     List<object?> Reward => DictionaryUtil.GetListValue(qmAction?.para, "reward") ?? [];
-    long Coins => _awards.Where(static award => award.CheckTypeContainsKey("Coins"))
-        .Sum(static award => award.GetCountInLongType());
+    long Coins => _awards.Where(Rewards.IsCoins).Sum(static award => award.GetCountInLongType());
 
     /// <summary>0 without an address, 1 while the reward waits, 2 when it is paid.</summary>
     static int Status => GroupConfig.GetInt("emailStatus", 0);
@@ -53,7 +52,7 @@ public sealed class CollectEmailDialog : EmailDialog
     {
         Accept.Interactable = false;
         var others = Reward.FindAll(static award =>
-            !DictionaryUtil.GetDictStringByKey(award as Dict, "Type").Contains("Coins"));
+            !CoinAwards.Has(DictionaryUtil.GetDictStringByKey(award as Dict, "Type")));
         UserProfile.Instance.IncreaseBalance(Coins, AddCoinType.emailReward, new() { ["reward"] = others }, true,
             BonusViews.Answer(success =>
         {

@@ -68,7 +68,7 @@ public sealed class WealthWheelGameDialog : UIDialog
             var sector = face.Add(Templates.Load("WealthWheelGameSectorUI")!);
             sector.Rotation = -360f * index / _positions.Count;
             var award = AwardNodeManager.CreateAwardNodeByDict(DictionaryUtil.GetDictionaryValue(position, "Value"))!;
-            var coins = award.CheckTypeContainsKey("Coins");
+            var coins = CoinAwards.Has(award.Type);
             FindImageAndSetTexture(sector, "Icon",
                 coins ? index % (_positions.Count / 2) == 0 ? "crown" : "coin" : award.Picture);
             FindTextAndSetText(sector, "Text",

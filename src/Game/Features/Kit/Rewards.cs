@@ -11,8 +11,7 @@ public static class Rewards
 {
     const int Gems = 10, Coins = 15;
 
-    public static bool IsCoins(AwardNode award) =>
-        award.Type is "Coins" or "HCoins" or "ABCoins" or "PidCoins" or "AverageBetCoins";
+    public static bool IsCoins(AwardNode award) => CoinAwards.Has(award.Type);
 
     /// <summary>Lets the gems and coins among the awards fly to the balances. False when there are none.</summary>
     public static bool Fly(Node from, IReadOnlyList<AwardNode> awards, int coins = Coins)

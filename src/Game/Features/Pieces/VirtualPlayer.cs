@@ -14,11 +14,19 @@ public class VirtualPlayer : PlayAnimatorMono
     /// <summary>The clips while it walks and after; the sound of each landing.</summary>
     public string walking = "move", standing = "idle", stepSound = "Click";
 
+    Motion? _move;
+
     public bool IsWalking { get; private set; }
 
     public void SetLocalPosition(float x, float y) => Node.LocalPosition = new(x, y);
     public void SetPosition(float x, float y) => Node.WorldPosition = new(x, y);
-    public void StandOn(Node cell) => Node.WorldPosition = cell.WorldPosition;
+
+    /// <summary>Ends a move that is still on its way, whose cell may be gone.</summary>
+    public void StandOn(Node cell)
+    {
+        _move?.Finish();
+        Node.WorldPosition = cell.WorldPosition;
+    }
 
     /// <summary>The cells that a piece enters from the one it stands on; below 0 it walks back.</summary>
     /// <param name="round">The last cell leads to the first; otherwise the walk stops at the ends.</param>
@@ -50,9 +58,10 @@ public class VirtualPlayer : PlayAnimatorMono
     {
         var from = Node.LocalPosition;
         var arrived = false;
-        Tween.Run(0f, 1f, seconds, part =>
+        _move = Tween.Run(0f, 1f, seconds, part =>
         {
-            StandOn(cell);
+            if (cell.Destroyed) return;
+            Node.WorldPosition = cell.WorldPosition;
             Node.LocalPosition =
                 Vector2.Lerp(from, Node.LocalPosition, part) + new Vector2(0, 4 * height * part * (1 - part));
         }, ActionCurve.Linear, end: () => arrived = true, owner: Node);

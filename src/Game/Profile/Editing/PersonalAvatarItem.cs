@@ -1,3 +1,4 @@
+using Engine.Controls;
 using Game.Dialogs;
 
 namespace Game.Profile.Editing;
@@ -35,6 +36,8 @@ public class PersonalAvatarItem : Component
     public virtual void SetIsSelect(bool isSelected)
     {
         Node.Switch("Choice", isSelected && !IsLocked);
+        // What is chosen already takes no taps.
+        Node.Get<Button>()?.Enabled = !isSelected || IsLocked;
         Node.Switch("Lock", IsLocked && !ItemInfo.IsCanUnLock());
         Node.Switch("BtnUnLock", IsLocked && ItemInfo.IsCanUnLock());
     }

@@ -1,3 +1,4 @@
+using Engine.Controls;
 using Game.Dialogs;
 
 namespace Game.Profile.Editing;
@@ -7,6 +8,7 @@ public sealed class PersonalDetailEditDialog : ShowingUIDialog
 {
     [Child("ContentPanel/Avatar")] AvatarItemUI mAvatarItemUI = null!;
     [Child("ContentPanel/InputField")] PersonalNameInputField inputField = null!;
+    [Child("ContentPanel/BtnConfirm")] Button confirm = null!;
     [Child("ContentPanel/BtnConfirm/Mask")] Node mask = null!;
 
     PersonalAvatarItem? currentItem, currentFrameItem;
@@ -25,6 +27,7 @@ public sealed class PersonalDetailEditDialog : ShowingUIDialog
             ChangeBtnStatus();
         });
         Node.OnTap("ContentPanel/BtnConfirm", OnClickBtnConfirm);
+        ChangeBtnStatus();
         Listen(AvatarManager.OnRefreshAvatarMsg, RefreshAvatar);
         RefreshAvatar();
     }
@@ -51,7 +54,11 @@ public sealed class PersonalDetailEditDialog : ShowingUIDialog
         RefreshAvatar();
     }
 
-    public void ChangeBtnStatus() => mask.ActiveSelf = !mIsChange && !mIsChangeName;
+    public void ChangeBtnStatus()
+    {
+        confirm.Enabled = mIsChange || mIsChangeName;
+        mask.ActiveSelf = !confirm.Enabled;
+    }
 
     public void OnClickBtnConfirm()
     {

@@ -53,9 +53,9 @@ public partial class LockIndepRepinFeatureGame
     public override void PlayAnimation()
     {
         animationAction.RemoveAll();
-        if (Process.fh != 2 && (Link?.ns.Count ?? Process.nwl.Count) > 0) AddRefill();
+        if (!Process.RespinsEnd && (Link?.ns.Count ?? Process.nwl.Count) > 0) AddRefill();
         AddRespinSteps();
-        if (Process.fh == 2) AddSettlement();
+        if (Process.RespinsEnd) AddSettlement();
         animationAction.Step(1, null, OnAnimationEnd);
         animationAction.Play();
     }
@@ -160,7 +160,7 @@ public partial class LockIndepRepinFeatureGame
     public override void OnAnimationEnd()
     {
         // Prizes are cut to whole coins one by one, the win as a whole.
-        if (Process.fh == 2 && machineController.machineData.machineSubConfig.cashOnQuit)
+        if (Process.RespinsEnd && machineController.machineData.machineSubConfig.cashOnQuit)
             awardInfo.v = State.onceSpinWinCoins;
         OnAnimationEndStartAction();
         base.OnAnimationEnd();

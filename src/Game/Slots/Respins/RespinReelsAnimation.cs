@@ -55,10 +55,10 @@ public class RespinReelsAnimation : ReelsAnimation
     }
 
     /// <summary>This spin has ended the feature.</summary>
-    public virtual bool IsLastRespin() => machineController.machineData.awardProcess.fh == 2;
+    public virtual bool IsLastRespin() => machineController.machineData.awardProcess.RespinsEnd;
 
     /// <summary>This spin has won it.</summary>
-    public virtual bool IsNextRespin() => machineController.machineData.awardProcess.fh == 0;
+    public virtual bool IsNextRespin() => machineController.machineData.awardProcess.RespinsBegin;
 
     // As the first respin's announcement begins, and as it ends.
     public virtual void PlayFirstRespinBeginAnimation() { }

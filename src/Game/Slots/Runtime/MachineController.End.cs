@@ -78,10 +78,9 @@ public partial class MachineController
     public virtual void CheckTriggerMachineStatusSettlement()
     {
         var state = machineGameState;
-        var phase = Process.fh;
         if (state.IsInFreeSpin || state.IsInBonusGame) return;
-        if (phase == 1 && (state.IsInFeatureGame || state.triggerReSpin)) return;
-        if (state.currentIsRespin && phase is not (-1 or 2)) return;
+        if (Process.RespinsRun && (state.IsInFeatureGame || state.triggerReSpin)) return;
+        if (state.currentIsRespin && Process.RespinsGoOn) return;
         TriggerMachineStatusSettlement();
     }
 

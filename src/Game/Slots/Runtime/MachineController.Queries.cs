@@ -89,10 +89,10 @@ public partial class MachineController
     public virtual bool ShowNiceWin() =>
         !machineGameState.currentIsFreespin && !InFreatrueAndTriger() && machineGameState.ShowNiceWin();
 
-    public bool InFreatrueAndTriger() => featureGame != null && Process.fh is 0 or 1 or 2;
-    public bool InFreatrue() => featureGame != null && Process.fh is 1 or 2;
-    public bool ShouldDealFeatureTrigger() => featureGame != null && Process.fh == 0;
-    public bool ShouldDealFeatureEnd() => featureGame != null && Process.fh == 2;
+    public bool InFreatrueAndTriger() => featureGame != null && Process.InRespins;
+    public bool InFreatrue() => featureGame != null && Process.InRespins && !Process.RespinsBegin;
+    public bool ShouldDealFeatureTrigger() => featureGame != null && Process.RespinsBegin;
+    public bool ShouldDealFeatureEnd() => featureGame != null && Process.RespinsEnd;
 
     /// <summary>As the presentation begins: works out the shown win and the lines that move.</summary>
     public void CreateAwardAnimation()

@@ -53,6 +53,8 @@ public class SpinButtonStyle : Component, IPressable
     bool Idle => state != SpinButtonState.AUTOSPIN
         && Machine is { State: GameState.READY, machineGameState: { IsInBonusGame: true, spinning: true } };
 
+    protected override void Shown() => ShowIdle(Idle);
+
     protected override void Started()
     {
         ChangeButtonImage();

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Themes.Locks.RivoZuvizad;
 
 /// <summary>
-/// Figures spell the win; zeros alone hold their reels for respins; an abacus on the line brings picks.
+/// Abacus Alley: figures spell the win; zeros alone hold their reels for respins; an abacus on the line brings picks.
 /// </summary>
 public sealed class RivoZuvizadMachineData : NumberMachineData
 {

@@ -18,7 +18,7 @@ public sealed class RivoZuvizadReelsAnimation : RespinReverseReelsAnimation
     public float movePath1Time = 1.2f, endPath2Time = 0.9f, delayEndTime = 0.7f;
 
     RivoZuvizadMachineData Data => (RivoZuvizadMachineData)machineController.machineData;
-    bool Holds => Data.awardProcess.fh is 0 or 1;
+    bool Holds => Data.awardProcess.RespinsGoOn;
 
     public override void OnBetChanged()
     {

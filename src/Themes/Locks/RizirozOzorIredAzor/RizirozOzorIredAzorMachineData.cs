@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Themes.Locks.RizirozOzorIredAzor;
 
 /// <summary>
-/// Paid spins charge a meter for their bet, which is the chance of super free spins. Every free spin draws
+/// Thunder Ram: paid spins charge a meter for their bet, which is the chance of super free spins. Every free spin draws
 /// a multiplier.
 /// </summary>
 public sealed class RizirozOzorIredAzorMachineData : PairRespinMachineData

@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Themes.Locks.RuruvUdizura;
 
 /// <summary>
-/// Nine cells that pay by count. Pandas are held for as long as new respin pandas come, and those that win free spins
-/// stay through them.
+/// Panda Picnic: nine cells that pay by count. Pandas are held for as long as new respin pandas come, and those that
+/// win free spins stay through them.
 /// </summary>
 public sealed class RuruvUdizuraMachineData(MachineConfig machineConfig, string dataName)
     : ReelLockMachineData(machineConfig, dataName)
@@ -51,7 +51,7 @@ public sealed class RuruvUdizuraMachineData(MachineConfig machineConfig, string 
         var cells = awardResult.GetJackpotWinAwardPayLine()?.symbolIndexs ?? [];
         for (var i = 0; i < cells.Count; i++)
             cells[i] = new SymbolIndex(layout.GetXIndex(cells[i].rIdx), layout.GetYIndex(cells[i].rIdx));
-        if ((machineGameState.currentIsFreespin || awardProcess.fh is 0 or 1)
+        if ((machineGameState.currentIsFreespin || awardProcess.RespinsGoOn)
             && lines.FindIndex(line => line.IsFreespinAward()) is >= 0 and var at) lines.RemoveAt(at);
         if (lines.Count > 1 && lines[0].IsFreespinAward() && awardResult.GetJackpotWinAwardPayLine() != null)
             lines.Reverse(0, 2);

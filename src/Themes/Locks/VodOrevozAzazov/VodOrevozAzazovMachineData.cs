@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Themes.Locks.VodOrevozAzazov;
 
 /// <summary>
-/// Two walruses hold their reels and the fourth for a respin. Tickets on the line pay their jackpots.
+/// Walrus Auction: two walruses hold their reels and the fourth for a respin. Tickets on the line pay their jackpots.
 /// </summary>
 public sealed class VodOrevozAzazovMachineData(MachineConfig machineConfig, string dataName)
     : ReelLockMachineData(machineConfig, dataName)
@@ -27,7 +27,7 @@ public sealed class VodOrevozAzazovMachineData(MachineConfig machineConfig, stri
         isRespin = false;
         base.DealLock();
         // One walrus alone triggers nothing, and must not count as a feature.
-        if (awardProcess.fh == 0 && !isRespin) awardProcess.fh = -1;
+        if (awardProcess.RespinsBegin && !isRespin) awardProcess.fh = -1;
     }
 
     public override void GetNextLockVaules()

@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Themes.Locks.VororoVorodu;
 
 /// <summary>
-/// A frozen fox freezes its reel, which from then on swings on a ring of its own and lands on it. Respins go on while
-/// they win or freeze another reel.
+/// Rimefox Trail: a frozen fox freezes its reel, which from then on swings on a ring of its own and lands on it.
+/// Respins go on while they win or freeze another reel.
 /// </summary>
 public sealed class VororoVoroduMachineData(MachineConfig machineConfig, string dataName)
     : MachineData(machineConfig, dataName)

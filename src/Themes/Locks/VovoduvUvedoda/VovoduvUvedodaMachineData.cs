@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Themes.Locks.VovoduvUvedoda;
 
 /// <summary>
-/// Each new flame heats the cauldron and adds to its pot, which the wheel multiplies at a hundred. In free spins flames
-/// climb a ladder of jackpots instead, whose top ends them.
+/// Cauldron Hollow: each new flame heats the cauldron and adds to its pot, which the wheel multiplies at a hundred. In
+/// free spins flames climb a ladder of jackpots instead, whose top ends them.
 /// </summary>
 public sealed class VovoduvUvedodaMachineData : PairRespinMachineData
 {

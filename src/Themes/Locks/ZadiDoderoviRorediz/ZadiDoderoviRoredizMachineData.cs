@@ -3,7 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Themes.Locks.ZadiDoderoviRorediz;
 
 /// <summary>
-/// Figures spell the win and a wild multiplies it; locks hold their reels; gold brings runs of the ring.
+/// Bullion Burrow: figures spell the win and a wild multiplies it; locks hold their reels; gold brings runs of the
+/// ring.
 /// </summary>
 public sealed class ZadiDoderoviRoredizMachineData : NumberMachineData
 {

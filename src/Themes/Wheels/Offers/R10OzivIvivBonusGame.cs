@@ -3,7 +3,9 @@ using Engine.Animation;
 
 namespace Themes.Wheels.Offers;
 
-/// <summary>The merchant's offers. The taken one opens its case, turns its wheel, and is counted up.</summary>
+/// <summary>
+/// Camel's Bargain: the merchant's offers. The taken one opens its case, turns its wheel, and is counted up.
+/// </summary>
 public class R10OzivIvivBonusGame : DollarBoardGame
 {
     const float FlyTime = 0.55f;

@@ -1,6 +1,8 @@
 namespace Themes.Wheels.Offers;
 
-/// <summary>The show's four offers: so many bets, times the multipliers that light up with them.</summary>
+/// <summary>
+/// Final Curtain Deal: the show's four offers: so many bets, times the multipliers that light up with them.
+/// </summary>
 public class ZoziderOriziBonusGame : DollarBoardGame
 {
     [Child("Left/Text")] Label leftTime = null!;

@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Wheels.Redavaz100E;
 
-/// <summary>Its third jackpot only finds mixed lines: they pay as three of the symbol after their dearest.</summary>
+/// <summary>
+/// Tilt Nebula: its third jackpot only finds mixed lines: they pay as three of the symbol after their dearest.
+/// </summary>
 public class Redavaz100EMachineData(MachineConfig machineConfig, string dataName) : MachineData(machineConfig, dataName)
 {
     const int Mixed = 2;

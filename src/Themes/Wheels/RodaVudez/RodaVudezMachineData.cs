@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Wheels.RodaVudez;
 
-/// <summary>Every free spin draws a multiplier, and a wheel in sight makes the last drum run long.</summary>
+/// <summary>
+/// Stagecoach Stash: every free spin draws a multiplier, and a wheel in sight makes the last drum run long.
+/// </summary>
 public class RodaVudezMachineData(MachineConfig machineConfig, string dataName) : MachineData(machineConfig, dataName)
 {
     public const int WheelSymbol = 7;

@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Themes.Wheels.V50Azoradi;
 
 /// <summary>
-/// The middle of the fourth drum multiplies, wins the wheel or adds free spins. In a free spin that wins, an empty
-/// middle is nudged away where a multiplier stands beside it.
+/// Zodiac Dial: the middle of the fourth drum multiplies, wins the wheel or adds free spins. In a free spin that wins,
+/// an empty middle is nudged away where a multiplier stands beside it.
 /// </summary>
 public class V50AzoradiMachineData(MachineConfig machineConfig, string dataName)
     : MoveMachineData(machineConfig, dataName)

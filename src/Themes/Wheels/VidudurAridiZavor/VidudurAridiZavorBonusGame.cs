@@ -3,7 +3,8 @@ using Engine.Animation;
 namespace Themes.Wheels.VidudurAridiZavor;
 
 /// <summary>
-/// Three windmills turn together, and their sum is an offer: take it, or try again. The last one is taken.
+/// Three Windmills: three windmills turn together, and their sum is an offer: take it, or try again. The last one is
+/// taken.
 /// </summary>
 public class VidudurAridiZavorBonusGame : CameraMoveBonusGame
 {

@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Themes.Wheels.Vorodu4VireDizad;
 
 /// <summary>
-/// Four small machines under one bet: a spin pays a quarter of their wins. They are drawn with each of the group's
-/// draws, so that one which is thrown away takes theirs with it.
+/// Quartet Club: four small machines under one bet: a spin pays a quarter of their wins. They are drawn with each of
+/// the group's draws, so that one which is thrown away takes theirs with it.
 /// </summary>
 public class Vorodu4VireDizadMachineData(MachineConfig machineConfig, string dataName)
     : MachineData(machineConfig, dataName)

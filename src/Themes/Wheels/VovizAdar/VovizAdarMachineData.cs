@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Wheels.VovizAdar;
 
-/// <summary>Three gears start some of the three wheels, more gears all of them.</summary>
+/// <summary>Cogwork Garden: three gears start some of the three wheels, more gears all of them.</summary>
 public class VovizAdarMachineData(MachineConfig machineConfig, string dataName) : MachineData(machineConfig, dataName)
 {
     /// <summary>The wheels of the last bonus: 0 coins, 1 free spins, 2 multiplier.</summary>

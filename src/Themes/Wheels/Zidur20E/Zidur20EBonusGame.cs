@@ -2,7 +2,7 @@ using Engine.Animation;
 
 namespace Themes.Wheels.Zidur20E;
 
-/// <summary>Twelve oysters. A jackpot that has shown twice trembles, and the third wins it.</summary>
+/// <summary>Oyster Opera: twelve oysters. A jackpot that has shown twice trembles, and the third wins it.</summary>
 public class Zidur20EBonusGame : JackpotBonusGame
 {
     const float delayCloseJackpotObj = 3;

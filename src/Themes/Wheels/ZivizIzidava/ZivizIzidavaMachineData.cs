@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Wheels.ZivizIzidava;
 
-/// <summary>The bonus is won along lines, and counts once for each. Free spins pay the chosen multiplier.</summary>
+/// <summary>
+/// Badger's Cellar: the bonus is won along lines, and counts once for each. Free spins pay the chosen multiplier.
+/// </summary>
 public class ZivizIzidavaMachineData(MachineConfig machineConfig, string dataName)
     : MachineData(machineConfig, dataName)
 {

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Themes.Wheels.ZodozeZavizi;
 
 /// <summary>
-/// The jackpot lies on the fifth line; on the others its symbols pay more the higher the line's number.
+/// Doughnut Derby: the jackpot lies on the fifth line; on the others its symbols pay more the higher the line's number.
 /// </summary>
 public class ZodozeZaviziMachineData(MachineConfig machineConfig, string dataName)
     : MachineData(machineConfig, dataName)

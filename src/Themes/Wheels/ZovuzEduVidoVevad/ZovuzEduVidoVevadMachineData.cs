@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Themes.Wheels.ZovuzEduVidoVevad;
 
-/// <summary>Carries the wheel's count of jackpot symbols into one respin.</summary>
+/// <summary>Ferris Fizz: carries the wheel's count of jackpot symbols into one respin.</summary>
 public class ZovuzEduVidoVevadMachineData(MachineConfig machineConfig, string dataName)
     : MachineData(machineConfig, dataName)
 {

@@ -1,0 +1,44 @@
+using Engine.Animation;
+using Engine.Objects;
+using Game.UI;
+
+namespace Game.Tests.UI;
+
+public sealed class StateMarkTests : GameFixture
+{
+    [Fact]
+    public void A_row_says_that_its_state_has_changed_but_not_that_it_shows_something_else()
+    {
+        var row = Stage.Root.Add("Row");
+        string Playing(string state, int subject)
+        {
+            row.ShowState(state, subject);
+            Stage.Step();
+            return row.Get<Animator>()?.Playing ?? "";
+        }
+
+        Assert.Equal("", Playing("lock", 1));
+        Assert.Equal("unlock", Playing("doing", 1));
+        Assert.Equal("collect", Playing("collect", 1));
+        Stage.Advance(2);
+        Assert.Equal("rest", Playing("collect", 1));
+        Assert.Equal("rest", Playing("done", 2));
+        Assert.Equal("collect", Playing("collect", 2));
+    }
+
+    [Fact]
+    public void Rows_that_are_made_in_the_frame_that_shows_them_come_in_one_after_another()
+    {
+        var rows = new Node("Rows");
+        StateMark.Enter(rows);
+        Stage.Root.Add(rows);
+        var (first, last) = (rows.Add("1"), rows.Add("2"));
+        static float Alpha(Node node) => node.Pose?.Tint.W ?? 1;
+        Stage.Step();
+        Assert.Equal(0, Alpha(rows));
+        Stage.Advance(0.15);
+        Assert.True(Alpha(first) > Alpha(last));
+        Stage.Advance(1);
+        Assert.Equal((1, 1, 1), (Alpha(rows), Alpha(first), Alpha(last)));
+    }
+}

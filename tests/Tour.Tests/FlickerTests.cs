@@ -1,0 +1,69 @@
+using Engine.Graphics;
+using Engine.Objects;
+using Support.Tours;
+
+namespace Tour.Tests;
+
+public sealed class FlickerTests
+{
+    [Fact]
+    public void What_flashes_or_leaps_is_told_and_what_fades_flies_or_is_tapped_away_is_not()
+    {
+        using var stage = new Stage(seed: 1);
+        stage.Enter();
+        var flaws = new List<string>();
+        var flicker = new Flicker(flaw => flaws.Add($"{flaw.Node}: {flaw.What}"));
+        var (tapped, top) = (-100L, stage.Root.Add("Top"));
+        Node Thing(string name)
+        {
+            var node = top.Add(name);
+            node.Add(new Image { Style = "panel" });
+            node.ActiveSelf = false;
+            return node;
+        }
+
+        void Step(int frames = 1)
+        {
+            for (; frames > 0; frames--)
+            {
+                stage.Step();
+                flicker.Look(stage, tapped);
+            }
+        }
+
+        var (flash, glow, note, leaper, flyer) =
+            (Thing("Flash"), Thing("Glow"), Thing("Note"), Thing("Leaper"), Thing("Flyer"));
+        (leaper.ActiveSelf, flyer.ActiveSelf) = (true, true);
+        Step(30);
+
+        flash.ActiveSelf = true;
+        Step(2);
+        flash.ActiveSelf = false;
+        Step();
+        Assert.Equal(["Top/Flash: shows for a moment only"], flaws);
+        flaws.Clear();
+
+        // A glow that is clear for two frames alone has come and gone softly.
+        glow.ActiveSelf = true;
+        foreach (var alpha in (float[])[0.1f, 0.2f, 0.4f, 0.4f, 0.2f])
+        {
+            glow.Get<Image>()!.Alpha = alpha;
+            Step();
+        }
+        glow.ActiveSelf = false;
+        note.ActiveSelf = true;
+        Step();
+        (note.ActiveSelf, tapped) = (false, stage.Clock.Frame);
+        Step(10);
+        for (var way = 0; way < 3; way++)
+        {
+            flyer.AnchoredPosition += new System.Numerics.Vector2(150, 0);
+            Step();
+        }
+        Assert.Equal([], flaws);
+
+        leaper.AnchoredPosition = new(300, 0);
+        Step();
+        Assert.Equal(["Top/Leaper: jumps"], flaws);
+    }
+}
