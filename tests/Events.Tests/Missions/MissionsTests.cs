@@ -47,6 +47,21 @@ public sealed class MissionsTests
     });
 
     [Fact]
+    public void A_level_that_was_offered_in_the_last_season_costs_nothing_in_the_next() =>
+        PlayedGame.Run(With(), static game =>
+    {
+        game.Server.Setup.Give(game.Uid, "MissionStar", 200);
+        game.Restart(days: (MissionPassManager.Instance.EndDateTime - Game.Core.ServerTime.Now).TotalDays - 0.01);
+        game.CloseDialogs();
+        var gems = game.Booked().Gems;
+        UseGemsCommonDialog.Ask<UseGemsLevelUpMissionPassDialog>(60, static dialog => dialog.LevelUp(60));
+        game.Skip(days: 0.02);
+        game.Click("UseGemsLevelUpMissionPassDialog/ContentPanel/BtnAccept");
+        game.Meet("TimeIsUpDialog");
+        Assert.Equal(gems, game.Booked().Gems);
+    });
+
+    [Fact]
     public void A_mission_that_runs_out_of_spins_says_so()
     {
         using var game = new PlayedGame(With());
