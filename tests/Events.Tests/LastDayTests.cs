@@ -1,3 +1,4 @@
+using Game.Actions;
 using Game.Data;
 using Game.Features;
 using Server.Events.LuckyVault;
@@ -80,5 +81,8 @@ public sealed class LastDayTests
                 game.CloseDialogs();
                 Assert.Equal((taps, "Lobby"), (back, game.Scene));
             }
+            // The round is closed by now, and its goals with it.
+            new ReceiveRewardRequest(new() { ["taskId"] = "1", ["taskName"] = "SnakeLadderGameTask" }, null).Send();
+            game.Meet("TimeIsUpDialog");
         });
 }

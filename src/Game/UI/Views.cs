@@ -19,7 +19,8 @@ public static class Views
         MonoFun.FindButtonAndSetOnClick(node, path, tapped, repeat: !once);
 
     /// <summary>
-    /// Says what state a row, cell, chest or offer is in: "lock", "doing", "collect" or "done". A change is seen and heard.
+    /// Says what state a row, cell, chest or offer is in: "lock", "doing", "collect" or "done". A change is seen and
+    /// heard.
     /// </summary>
     /// <param name="subject">What it shows; lists use their rows for one entry after another.</param>
     public static void ShowState(this Node node, string state, object? subject = null) =>

@@ -98,9 +98,10 @@ public sealed class Tasks() : Feature("task")
         list.Advance(call, task, long.MaxValue);
     }
 
+    /// <summary>Its round may have ended while the player looked at the prize, which then waits for him.</summary>
     private static (TaskList, TaskRecord) Named(Call call, string id) =>
-        Lists.GetValueOrDefault(call.Text("taskName")) is { } list && list.Find(call, id) is { } task
-            ? (list, task) : throw new Refusal("No such task");
+        Lists.GetValueOrDefault(call.Text("taskName")) is not { } list ? throw new Refusal("No such task")
+        : list.Find(call, id) is { } task ? (list, task) : throw new TimeIsUp();
 
     /// <summary>
     /// Chosen before any of them moves, so that one spin doesn't also count for the task that it opens.

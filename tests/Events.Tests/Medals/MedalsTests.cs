@@ -1,6 +1,7 @@
 using Events.Medals;
 using Events.Medals.Bonus;
 using Game.Account;
+using Game.Data;
 using Game.Features.Kit;
 using Game.Slots.Runtime;
 using Server;
@@ -23,6 +24,7 @@ public sealed class MedalsTests
             FeatureTable.Get<MedalEvent>().StateOf(call)!.Machines["DiDad88"] =
             new() { Times = [1, 2, 3, 4], Targets = [1, 1, 1, 1], Target = 1000 });
         game.Enter("DiDad88");
+        Earn(game, "DiDad88", 3);
         UserProfile.Instance.currentBetNumber = Medals.Bet;
         SlotController.Current!.SetCurrentBetNumber();
         game.Machine.CreditBonus(999);
@@ -33,6 +35,11 @@ public sealed class MedalsTests
         game.Wait(2);
         Assert.Equal((true, 3), (Medals.GetMachineMedalByName("DiDad88")!.IsFull(), Medals.pickCount));
     });
+
+    /// <summary>As if so many spins had each reported a bonus game.</summary>
+    static void Earn(PlayedGame game, string machine, int bonuses) =>
+        game.Server.Setup.Change(game.Uid, call => call.Player.Part("earnedBets")[machine] =
+            new Dict { ["bonuses"] = Enumerable.Repeat<object?>(Medals.Bet, bonuses).ToList() });
 
     [Theory]
     [InlineData("RizirozOzorIredAzor")]
@@ -51,6 +58,7 @@ public sealed class MedalsTests
         {
             var jackpot = rules.Features.Single(static feature => feature.Name == "bonus jackpot");
             for (var draws = 0; draws < 100_000 && !jackpot.Came(); draws++) rules.CreateData();
+            Earn(game, machine, 1);
             game.Machine.CreditBonus(1000);
         }
         game.Until(() => Medals.GetMachineMedalByName(machine)!.IsFull(), most: 5);

@@ -201,12 +201,14 @@ public abstract class PrizeWheel<T> : Component where T : struct
     {
         _roll?.Kill();
         var (from, target, sign) = (Node.Rotation, Target, isReverse ? 1 : -1);
-        _roll = Tween.Run(0f, seconds, seconds, time => Node.Rotation = from + sign * way(time), ActionCurve.Linear, end: () =>
+        _roll = Tween.Run(0f, seconds, seconds, Turn, ActionCurve.Linear, end: () =>
         {
             Node.Rotation = target;
             _peg = Peg;
             _onWheelEnd?.Invoke();
         }, owner: this);
+
+        void Turn(float time) => Node.Rotation = from + sign * way(time);
     }
 
     protected override void LateUpdate()
