@@ -57,7 +57,8 @@ public sealed partial class PlayedGame
 
     /// <summary>What a player could tap now.</summary>
     public List<Node> Offered() =>
-        [.. Stage.Root.GetAllBelow<IPressable>(hidden: false).OfType<Component>()
+        [.. Stage.Root.GetAllBelow<IPressable>(hidden: false)
+            .Where(static control => control.Pressable).OfType<Component>()
             .Where(static control => control.Enabled && control is not Control { Interactable: false }
                 and not Toggle { IsOn: true, Group.AllowNone: false })
             .Select(static control => control.Node).Where(Reaches)];

@@ -10,6 +10,7 @@ public sealed class CrawlerTests
         List<string> wrong = [];
         var found = Crawler.Crawl(Seat.Newcomer with { ByCalendar = true }, Environment.ProcessorCount, taps: 1, line =>
         {
+            if (line.StartsWith("only", StringComparison.Ordinal)) return;
             lock (wrong) wrong.Add(line);
         });
         Assert.InRange(found.Controls, 20, int.MaxValue);

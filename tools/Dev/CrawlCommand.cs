@@ -5,18 +5,18 @@ namespace Dev;
 public sealed class CrawlCommand : ICommand
 {
     public string Name => "crawl";
-    public string Usage => "[--level N] [--events NAME|all|calendar] [--taps N] [--jobs N]";
+    public string Usage => "[--level N] [--events NAME|all|calendar] [--day N] [--taps N] [--jobs N]";
     public string Summary =>
         "Taps each control of every screen that at most so many taps lead to, and names those that do nothing.";
 
     public int Run(string[] args)
     {
-        var options = new Arguments(args, "level", "events", "taps", "jobs");
+        var options = new Arguments(args, "level", "events", "day", "taps", "jobs");
         var events = options.Text("events", "all");
         var seat = Seat.Seasoned with
         {
             Level = (int)options.Number("level", Seat.Seasoned.Level), AllEvents = events == "all",
-            ByCalendar = events == "calendar", Events = events is "all" or "calendar" ? [] : [events],
+            Start = Seat.Seasoned.Start.AddDays(options.Number("day", 0)), ByCalendar = events == "calendar", Events = events is "all" or "calendar" ? [] : [events],
         };
         var found = Crawler.Crawl(seat, (int)options.Number("jobs", Environment.ProcessorCount),
             (int)options.Number("taps", 12), Console.WriteLine);

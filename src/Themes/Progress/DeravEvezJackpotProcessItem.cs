@@ -5,15 +5,16 @@ public sealed class DeravEvezJackpotProcessItem : JackpotProcessItem
 {
     static readonly Colour color = new(180 / 255f, 161 / 255f, 161 / 255f);
 
-    public override void UnLockJackpot() => Show(Colour.White, "unlock");
-    public override void LockJackpot() => Show(color, "lock");
+    public override void UnLockJackpot() => Show(locked: false);
+    public override void LockJackpot() => Show(locked: true);
 
     // When the bet passes several jackpots at once, all but the dearest unlock this way.
     public override void UnLockJackpotNoTips() => UnLockJackpot();
 
-    void Show(Colour colour, string trigger)
+    void Show(bool locked)
     {
-        if (Node.GetBelow<IncreaseText>()?.Get<Label>() is { } text) text.Colour = colour;
-        MonoFun.PlayAnimation(mJackpotAni, trigger);
+        IsLocked = locked;
+        if (Node.GetBelow<IncreaseText>()?.Get<Label>() is { } text) text.Colour = locked ? color : Colour.White;
+        MonoFun.PlayAnimation(mJackpotAni, locked ? "lock" : "unlock");
     }
 }

@@ -12,8 +12,13 @@ namespace Support.Wear;
 /// </summary>
 public sealed class Crawler
 {
-    /// <summary>Frames between two looks at both games, and how many looks a tap gets.</summary>
+    /// <summary>
+    /// Frames between two looks at both games, and how many looks a tap gets. A button has come back up by the first.
+    /// </summary>
     const int Pause = 12, Looks = 8;
+
+    /// <summary>After so many pauses a dialog has closed, and what it leads to shows.</summary>
+    const int Closing = 20;
 
     /// <summary>Controls of one screen that share a game which nobody taps.</summary>
     const int Part = 8;
@@ -37,11 +42,16 @@ public sealed class Crawler
     /// <summary>A control by its path; of several with the same one, by its number.</summary>
     sealed record Mark(string Path, int Number)
     {
+        public bool Closes => Path.EndsWith("/BtnClose", StringComparison.Ordinal);
+
         public override string ToString() =>
             Path.Replace("Kept/DialogCamera/DialogCanvas/Panel/", "") + (Number == 0 ? "" : $" ({Number + 1})");
     }
 
-    /// <param name="tell">Hears of each control without a use, and of each tap that breaks the game.</param>
+    /// <param name="tell">
+    /// Hears of each control without a use, of each tap that breaks the game, and of buttons that do what the close button
+    /// beside them does: their words may have promised more.
+    /// </param>
     /// <returns>How many screens and controls there were, and how many of those are dead or break it.</returns>
     public static (int Screens, int Controls, int Dead, int Failed) Crawl(Seat seat, int jobs, int taps,
         Action<string> tell)
@@ -61,9 +71,10 @@ public sealed class Crawler
 
     void Visit(Place place, Action<Place> found)
     {
-        using var still = Follow(place.Way);
+        var still = Follow(place.Way);
         var (looks, at) = (new List<int>(), 0);
         PlayedGame? game = null;
+        var closed = new Lazy<int?>(() => LookWithout(place.Way));
         foreach (var mark in place.New)
         {
             IReadOnlyList<Mark> way = [.. place.Way, mark];
@@ -71,6 +82,7 @@ public sealed class Crawler
             {
                 if (game == null) (game, at) = (Follow(place.Way), 0);
                 if (Find(game, mark) is not { } node) continue;
+                var shown = game.Dialogs.Count;
                 // The first tap may have done what was about to happen by itself.
                 if (!Differs(node) && !Differs(node))
                 {
@@ -78,6 +90,9 @@ public sealed class Crawler
                     _tell($"dead: {Describe(way, node)}");
                     continue;
                 }
+                game.Wait((Closing - at) * Pause / 60.0);
+                if (game.Dialogs.Count < shown && !mark.Closes && Look(game) == closed.Value)
+                    _tell($"only closes: {Describe(way, node)}");
                 Rest(game);
                 game.Errors.Check();
                 foreach (var more in FindNew(game)) found(new(way, more));
@@ -91,6 +106,7 @@ public sealed class Crawler
             game = null;
         }
         game?.Abandon();
+        still.Abandon();
 
         bool Differs(Node node)
         {
@@ -103,11 +119,22 @@ public sealed class Crawler
                     still.Wait(Pause / 60.0);
                     looks.Add(Look(still));
                 }
-                // At first the button itself gives way.
-                if (at > end - Looks + 1 && Look(game) != looks[at]) return true;
+                if (Look(game) != looks[at]) return true;
             }
             return false;
         }
+    }
+
+    /// <summary>The screen after its close button was tapped; null when it has none.</summary>
+    int? LookWithout(IReadOnlyList<Mark> way)
+    {
+        var game = Follow(way);
+        var button = Offered(game).LastOrDefault(static one => one.Mark.Closes).Node;
+        if (button != null) Tap(game, button);
+        game.Wait(Closing * Pause / 60.0);
+        int? look = button == null ? null : Look(game);
+        game.Abandon();
+        return look;
     }
 
     /// <summary>A new game after the same taps. It is equal to every other that came this way.</summary>

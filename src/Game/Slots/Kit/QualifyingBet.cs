@@ -32,6 +32,9 @@ public class QualifyingBet : PlayAnimatorMono, IPressable
         Listen("LevelChangeMsg", Refresh);
     }
 
+    /// <summary>With a bet that qualifies there is nothing to raise: it takes no taps.</summary>
+    public bool Pressable => _open == false;
+
     public void OnClick(Touch touch) => SlotController.Current?.RaiseBet(Least);
 
     void Refresh()

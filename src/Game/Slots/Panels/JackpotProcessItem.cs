@@ -16,6 +16,11 @@ public class JackpotProcessItem : PlayAnimatorMono, IPressable
     /// <summary>Of the picture alone.</summary>
     public Animator? mJackpotAni;
 
+    /// <summary>Open, there is no bet to raise: it takes no taps.</summary>
+    public bool Pressable => IsLocked;
+
+    protected bool IsLocked { get; set; }
+
     public void OnClick(Touch touch) => OnPointerClick();
     public virtual void OnPointerClick() => Stage.Bus.Send(OnJackpotProcess.OnSetJackpotIndexMsg, mJackpotIndex);
 
@@ -28,18 +33,21 @@ public class JackpotProcessItem : PlayAnimatorMono, IPressable
 
     public virtual void OnInit()
     {
+        IsLocked = false;
         MonoFun.PlayAnimation(mJackpotAni, "idle");
         PlayAnimation("nolock");
     }
 
     public virtual void UnLockJackpotNoTips()
     {
+        IsLocked = false;
         PlayAnimation("unlock");
         MonoFun.PlayAnimation(mJackpotAni, "unlock");
     }
 
     public virtual void LockJackpot()
     {
+        IsLocked = true;
         PlayAnimation("lock");
         MonoFun.PlayAnimation(mJackpotAni, "lock");
     }
