@@ -83,15 +83,16 @@ public sealed class MissionsTests
         game.OpenTab("MissionPass");
         var bar = game.Find("Top/Slider").Get<Game.UI.Bars.SliderSmoothMgr>()!;
         // With the last ones the bar is the chest's, which counts from 1 again.
-        foreach (var next in (int[])[26, 1])
+        foreach (var (next, news) in new[]
+        {
+            (26, new[] { "VipLevelUpDialog", "MissionPassLvUpDialog" }),
+            (1, ["MissionPassLvUpDialog", "MissionChestUnlockDialog"]),
+        })
         {
             game.Buy("MissionPassBuyLevel_25");
             Assert.False(game.Within(3, () => bar.GetTgtValue() > 0.5f));
-            game.Until(() =>
-            {
-                if (game.Dialogs.Count > 1) game.Dialogs[^1].ForceClose();
-                return bar.GetTgtValue() > 0.9f;
-            });
+            foreach (var dialog in news.Prepend("PurchaseAwardSuccessDialog")) game.Then(dialog);
+            game.Until(() => bar.GetTgtValue() > 0.9f);
             game.Wait(2);
             Assert.Equal(($"{next}", true), (game.Text("Top/Slider/EndImage/LvText"), bar.GetTgtValue() < 0.1f));
         }
