@@ -91,6 +91,28 @@ public sealed class MissionsTests
         }
     }
 
+    [Fact]
+    public void Levels_fill_the_bar_when_no_dialog_hides_it()
+    {
+        using var game = new PlayedGame(With());
+        game.OpenTab("MissionPass");
+        var bar = game.Find("Top/Slider").Get<Game.UI.Bars.SliderSmoothMgr>()!;
+        // With the last ones the bar is the chest's, which counts from 1 again.
+        foreach (var (next, news) in new[]
+        {
+            (26, new[] { "VipLevelUpDialog", "MissionPassLvUpDialog" }),
+            (1, ["MissionPassLvUpDialog", "MissionChestUnlockDialog"]),
+        })
+        {
+            game.Buy("MissionPassBuyLevel_25");
+            Assert.False(game.Within(3, () => bar.GetTgtValue() > 0.5f));
+            foreach (var dialog in news.Prepend("PurchaseAwardSuccessDialog")) game.Then(dialog);
+            game.Until(() => bar.GetTgtValue() > 0.9f);
+            game.Wait(2);
+            Assert.Equal(($"{next}", true), (game.Text("Top/Slider/EndImage/LvText"), bar.GetTgtValue() < 0.1f));
+        }
+    }
+
     [Theory]
     [InlineData(9, false)]
     [InlineData(30, true)]
