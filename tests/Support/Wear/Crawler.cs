@@ -111,7 +111,7 @@ public sealed class Crawler
         bool Differs(Node node)
         {
             Tap(game!, node);
-            for (var end = at + Looks; at < end; at++)
+            for (var end = at + Looks; at < end;)
             {
                 game!.Wait(Pause / 60.0);
                 while (looks.Count <= at)
@@ -119,7 +119,7 @@ public sealed class Crawler
                     still.Wait(Pause / 60.0);
                     looks.Add(Look(still));
                 }
-                if (Look(game) != looks[at]) return true;
+                if (Look(game) != looks[at++]) return true;
             }
             return false;
         }
