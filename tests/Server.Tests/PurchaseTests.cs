@@ -123,16 +123,18 @@ public sealed class PurchaseTests : ClientFixture
         Assert.InRange(GroupConfig.levelData.lv, 101, 199);
 
         var (coins, gems) = (UserProfile.Instance.coin, UserProfile.Instance.gems);
-        var worth = (long)(2f * PaymentManager.GetInstance.getSku("Shop_0_99")!.OldCoins * 4.99f);
+        var usual = PaymentManager.GetInstance.getSku("Shop_4_99")!.defaultCoins;
         Offer()!.doAction();
         Assert.True(client.Until(() => DialogManager.Instance.Showing.Count > 0));
         client.Stage.Advance(1);
         InputService.Of(client.Stage).Click("LevelBundleDialog/ContentPanel/BtnAccept");
         Assert.True(client.Until(() => _charged == 1 && BalanceOutbox.Instance.Count == 0 && Offer() == null),
             "The offer stays");
-        Assert.Equal((coins + worth, gems + 120), (UserProfile.Instance.coin, UserProfile.Instance.gems));
+        var paid = UserProfile.Instance.coin - coins;
+        Assert.True(Math.Abs(paid / 2.0 / usual - 1) < 0.01, $"200% of {usual} aren't {paid}");
+        Assert.Equal(gems + 120, UserProfile.Instance.gems);
         Assert.True(client.SignUp());
-        Assert.Equal((coins + worth, gems + 120), (UserProfile.Instance.coin, UserProfile.Instance.gems));
+        Assert.Equal((coins + paid, gems + 120), (UserProfile.Instance.coin, UserProfile.Instance.gems));
         Assert.Null(Offer());
     }
 

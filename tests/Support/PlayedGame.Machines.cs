@@ -30,8 +30,6 @@ public sealed partial class PlayedGame
     public void GoToLobby(bool closeDialogs = true)
     {
         CloseDialogs();
-        // Reels that are held through paid spins keep the player in.
-        while (Machine.nextHasLock) Spin();
         Click("TopBar/Left/BtnHome");
         Until(() =>
         {

@@ -57,7 +57,8 @@ public static partial class PromiseCheck
     ];
 
     /// <summary>Kinds whose screens say what the coins were before. Others bring coins with something.</summary>
-    static readonly string[] Measured = ["CoinPack", "CocktailTreat", "CoinBoosterDeals", "WelcomeHomeOffer"];
+    static readonly string[] Measured = ["CoinPack", "CocktailTreat", "CoinBoosterDeals", "WelcomeHomeOffer",
+        "LevelBundle"];
 
     static Content Tables => ConfigCheck.Whole.Value;
 
@@ -99,7 +100,10 @@ public static partial class PromiseCheck
             if (shop.Contains(sku) || !Measured.Contains(DictionaryUtil.GetStringValue(sku, "CoinPack", "CoinType"))
                 || Usual(Price(sku)) is not { } usual)
                 continue;
-            var plain = DictionaryUtil.GetDoubleByKey(sku, "BaseCoins");
+            // A level's bundle is a multiple of what its price buys in the smallest packages.
+            var plain = DictionaryUtil.GetStringValue(sku, "", "CoinType") == "LevelBundle"
+                ? Coins(skus["Shop_0_99"]) * Price(sku) * DictionaryUtil.GetDoubleByKey(sku, "Multiplier", 1)
+                : DictionaryUtil.GetDoubleByKey(sku, "BaseCoins");
             if (Math.Abs(plain / usual - 1) > 0.02)
                 yield return $"package {name}: measured by {plain:0} coins, but the shop sells {usual:0} for that";
         }

@@ -17,6 +17,8 @@ public sealed class KillTests
     [InlineData("TidalTrinkets", "respins")]
     [InlineData("OrchardRiot", "free spins")]
     [InlineData("DadiVazaza", "bonus")]
+    [InlineData("RuraZadava", "wild middle")]
+    [InlineData("VevedirerAririror", "map spins")]
     public void A_feature_outlasts_the_game_at_any_moment(string machine, string feature) => PlayedGame.Run(
         Seat.Seasoned with
         {

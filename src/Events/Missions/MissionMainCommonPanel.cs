@@ -13,7 +13,7 @@ public sealed class MissionMainCommonPanel : Component
 
     [Child("Top/Slider")] SliderSmoothMgr mSliderSmoothMgr = null!;
 
-    int _level;
+    int _reached;
     bool _filling;
 
     static MissionPassManager Pass => MissionPassManager.Instance;
@@ -46,7 +46,8 @@ public sealed class MissionMainCommonPanel : Component
     public void RefreshCommonUI(bool isInit)
     {
         RefreshRedPoints();
-        Node.Write("Top/Slider/EndImage/LvText", _level = Pass.GetNextMissionPassLevel());
+        _reached = Pass.LevelsReached;
+        Node.Write("Top/Slider/EndImage/LvText", Pass.GetNextMissionPassLevel());
         Node.Switch("Top/Slider/EndImage/Chest", Pass.IsMissionChallengeDone());
         Node.Write("Top/Slider/Text", Pass.hasPlayerDataFlag ? Pass.GetCurrentMissionPassProgressText() : "LOCKED");
         if (isInit) mSliderSmoothMgr.SetValue(Pass.GetCurrentMissionPassProgress());
@@ -85,7 +86,7 @@ public sealed class MissionMainCommonPanel : Component
     void OnPassChanged()
     {
         if (_filling) return;
-        if (Pass.GetNextMissionPassLevel() > _level) FillUp(null);
+        if (Pass.LevelsReached > _reached) FillUp(null);
         else RefreshCommonUI(false);
     }
 

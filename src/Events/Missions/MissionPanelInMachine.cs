@@ -75,7 +75,7 @@ public sealed class MissionPanelInMachine : SlotLeftPanelBase
             Stage.Bus.Send(MissionMsg.Reset);
         Announce(diamond, ref _announcedDiamond, MissionMsg.DiamondCompleted);
         if (Announce(daily, ref _announced, MissionMsg.Completed))
-            this.After(1.5f, static () => BetweenSpins.Announce(OpenForReward));
+            this.After(1.5f, static () => BetweenSpins.Announce(OpenForReward, leaves: true));
     }
 
     bool Announce(BaseTask? task, ref BaseTask? last, string message)

@@ -95,11 +95,16 @@ public sealed class BalanceOutbox
         _isNew = false;
     }
 
-    /// <summary>The machine is left and the store saved. What was owed then still is.</summary>
+    /// <summary>
+    /// The machine is left and the store saved. What was owed then still is, but its records are stored now: another
+    /// player may go on with them before it is paid.
+    /// </summary>
     public void Leave()
     {
-        if (Owed > 0 || Own == null && !_isNew) return;
-        (Own, _isNew) = (null, false);
+        if (Own == null && !_isNew) return;
+        if (Owed > 0) Store(Own!);
+        else Own = null;
+        _isNew = false;
         Rewrite();
     }
 

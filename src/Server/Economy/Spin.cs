@@ -8,4 +8,16 @@ public sealed record Spin(string Machine, long Bet, long Cost, long Win)
 {
     /// <summary>How many levels the player has risen by it.</summary>
     public int LevelUps { get; init; }
+
+    /// <summary>
+    /// What a machine has won apart from a spin: in a bonus game, or as a jackpot that it pays by itself. Null for other
+    /// changes of the balance.
+    /// </summary>
+    public static Spin? Apart(Call call, string reason)
+    {
+        var won = reason == nameof(AddCoinType.bonusgame)
+            || reason == nameof(AddCoinType.JackpotWin) && call.World.Jackpots.NamesOwn(call);
+        return won && call.Number("number") > 0
+            ? new(call.Text("themeName"), call.Number("bet"), 0, call.Number("number")) : null;
+    }
 }

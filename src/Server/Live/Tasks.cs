@@ -41,14 +41,13 @@ public sealed class Tasks() : Feature("task")
         }
     }
 
-    /// <summary>A machine's bonus game reports its win by itself.</summary>
     public override void OnDeal(Call call, string reason)
     {
-        if (reason != "bonusgame") return;
+        if (Spin.Apart(call, reason) is not { } won) return;
         var machine = DictionaryUtil.GetDictStringByKey(call.Player.State, "machine");
         foreach (var (list, task) in Running(call))
             if (task.Type is "Win" or "WinInFeature" or "WinInTime" && (task.Machine == "" || task.Machine == machine))
-                list.Advance(call, task, call.Number("number"));
+                list.Advance(call, task, won.Win);
     }
 
     /// <summary>Sends the lists that "data" names, or finishes the task "taskID" for the gems that it costs.</summary>

@@ -16,8 +16,12 @@ public sealed class DedodOrarOnJackpotProcess : OnJackpotProcess
         var (prize, state, run) = (data.GetJackpotAwardCoins_test(jackpot), machineController.machineGameState,
             machineController.freespinGame!.awardInfo);
         state.TakeFromRemainder(prize);
-        UserProfile.Instance.IncreaseBalance(prize, AddCoinType.JackpotWin,
-            new Dict { ["themeName"] = data.machineConfig.name, ["JackpotID"] = new List<int> { jackpot } });
+        SlotServices.Current.Tournaments?.AddPoint(prize);
+        UserProfile.Instance.IncreaseBalance(prize, AddCoinType.JackpotWin, new Dict
+        {
+            ["themeName"] = data.machineConfig.name, ["JackpotID"] = new List<int> { jackpot },
+            ["bet"] = state.currentBetNumber, ["isMegawin"] = state.IsMega(prize),
+        });
         run.v += prize;
         if (state.exitFreespin) state.CheckBigWin(run.v);
         ShowJackpot(jackpot, prize, () =>

@@ -1,3 +1,6 @@
 namespace Themes.Locks;
 
-public class Vuvir100IMachineController : LastReelMachineController;
+public class Vuvir100IMachineController : LastReelMachineController
+{
+    public override void CreateDataCallBack() => reelsAnimation.OnBetChanged();
+}

@@ -8,6 +8,24 @@ public class Vuvir100IReelsAnimation : HeldReelsAnimation
     /// <summary>By reel; they play "in" for two diamonds, "1" and "0".</summary>
     public ReelMarks? diamondAnis;
 
+    Vuvir100IMachineData Rules => (Vuvir100IMachineData)Data;
+
+    /// <summary>Shows the reels that were held when the player left, or went on at another bet.</summary>
+    public override void OnBetChanged()
+    {
+        if (machineController is not { Reels: { Count: > 0 } reels } || !Rules.Recall()) return;
+        Stop();
+        foreach (var (key, symbols) in Data.awardProcess.ntlv)
+        {
+            var reel = Utilities.CastValueInt(key);
+            foreach (var (row, cell) in reels[reel].positionMap) cell.symbolValue = symbols.GetValueOrDefault($"{row}");
+            diamondAnis?.Play(reel, 0, Rules.respinReelCount[reel] == 1 ? "1" : "in");
+        }
+        FrameHeld();
+        // The bet is fixed now.
+        State.GiveButtonsBack();
+    }
+
     public override void PlayPostRunAnimation(OnPostRunProcess process)
     {
         postRunAnimationAction.RemoveAll();
@@ -18,7 +36,7 @@ public class Vuvir100IReelsAnimation : HeldReelsAnimation
 
     public void OnReelRespin()
     {
-        var (counts, fresh) = (((Vuvir100IMachineData)Data).respinReelCount, Data.awardProcess.nwl);
+        var (counts, fresh) = (Rules.respinReelCount, Data.awardProcess.nwl);
         postRunAnimationAction.Step(fresh.Count > 0 ? 1.5f : counts.Count > 0 ? 0.5f : 0, () =>
         {
             if (fresh.Count > 0) FrameHeld();

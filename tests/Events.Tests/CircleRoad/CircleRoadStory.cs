@@ -62,9 +62,9 @@ public sealed class CircleRoadStory : StoryTest
         game.Until(() => game.Dialogs.Count == 1);
 
         game.Click("Ledge/BtnRoll");
-        game.Wait(1.8);
-        game.Picture("two dice");
         var sum = int.Parse(game.Text("RollPanel/Text"));
+        game.Wait(0.3);
+        game.Picture("two dice");
         Rest(game);
         Assert.Equal(sum, Town.mNowSite);
 

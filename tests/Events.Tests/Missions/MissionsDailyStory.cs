@@ -1,6 +1,7 @@
 using Events.Missions.Daily;
 using Events.Missions.Diamonds;
 using Events.Missions.Pass;
+using Game.Account;
 using Server;
 
 namespace Events.Tests.Missions;
@@ -116,11 +117,21 @@ public sealed class MissionsDailyStory : StoryTest
         game.CloseDialogs();
         game.NearlyFinishMission();
         game.Enter();
-        game.SpinUntil(static () => Daily.GetCurrentMission()!.IsTaskCollect());
+        game.Click("BottomBar/BtnMaxBet");
+        game.CloseDialogs();
+        var input = Engine.Input.InputService.Of(game.Stage);
+        Engine.Input.Hand.Press(input, game.Find("BottomBar/BtnSpin"));
+        game.Wait(2);
+        input.Release();
 
-        // The day's last mission and its boxes don't keep automatic spins either.
-        game.Until(() => game.Shows("DailyMissionChallengeFinalAwardDialog"), most: 40);
-        game.Until(() => game.Dialogs.Count == 0 || game.Dialogs[0].Node.Name != MissionPlay.Window, most: 20);
+        // The day's last mission and its boxes come between automatic spins, and don't keep them.
+        game.Until(() => game.Shows("DailyMissionChallengeFinalAwardDialog"), most: 300);
+        game.Until(() => game.Dialogs.Count == 0, most: 20);
+        var spins = UserProfile.Instance.spinCount;
+        game.Until(() => UserProfile.Instance.spinCount > spins + 1, most: 100);
+        Assert.True(game.Machine.autoRun);
+        game.Click("BottomBar/BtnSpin");
+        game.FinishSpin();
         Assert.True(game.Booked().Gems >= gems + 10);
     }
 

@@ -45,6 +45,11 @@ public sealed class WinPromotionsStory : StoryTest
             new Dict { ["themeName"] = "DedodOrar", ["bet"] = 1000L, ["JackpotID"] = new List<int> { 0 } });
         UserProfile.Instance.IncreaseBalance(200_000, AddCoinType.bonusgame,
             new Dict { ["themeName"] = "DedodOrar", ["bet"] = 1000L, ["isMegawin"] = true });
+        // Some machines pay a jackpot apart from any bonus game.
+        UserProfile.Instance.IncreaseBalance(400_000, AddCoinType.JackpotWin, new Dict
+        {
+            ["themeName"] = "DedodOrar", ["bet"] = 1000L, ["JackpotID"] = new List<int> { 0 }, ["isMegawin"] = true,
+        });
         game.Restart();
         game.Enter();
         game.Picture("pendants");
@@ -54,7 +59,7 @@ public sealed class WinPromotionsStory : StoryTest
         game.CloseDialogs();
         game.Restart();
         game.CloseDialogs();
-        const long again = 900_000, mega = 300_000, jackpot = 500_000 + 7000, ultimate = 4_000 + 20_000;
+        const long again = 900_000, mega = 600_000, jackpot = 500_000 + 7000 + 400_000, ultimate = 4_000 + 20_000;
         Assert.Equal(coins + again + mega + jackpot + ultimate, game.Coins);
 
         bool Met(string dialog) => game.Met.Contains(dialog);

@@ -52,6 +52,18 @@ public class ProfileTests : CoreFixture
     }
 
     [Fact]
+    public void What_a_machine_still_owes_takes_no_progress_back_when_it_is_paid()
+    {
+        var outbox = BalanceOutbox.Instance;
+        outbox.Foresee(500, [], [new("meter", 3L)]);
+        outbox.Leave();
+        Assert.Equal(3, SharedPrefs.GetLong("meter"));
+        SharedPrefs.SetLong("meter", 9);
+        Assert.Equal(500, outbox.Take()?.Coins);
+        Assert.Equal(9, SharedPrefs.GetLong("meter"));
+    }
+
+    [Fact]
     public void The_hourly_bonus_fills_faster_with_buffs()
     {
         var until = TimeUtils.CurrentTimeMilliSeconds() + 60_000;

@@ -1,4 +1,5 @@
 using Themes.Locks;
+using Themes.Tests.Cards;
 
 namespace Themes.Tests.Locks;
 
@@ -20,6 +21,22 @@ public sealed class SmallLockTests
         var seen = spins.Split('|').Select(reels => machine.Data.Spin(reels).awardProcess)
             .Select(process => string.Concat(process.ntl.Keys.Order()) + (process.trs ? "+" : ""));
         Assert.Equal(expected, string.Join('|', seen));
+    }
+
+    [Fact]
+    public void Padlock_Plaza_keeps_its_held_reels_for_their_bet()
+    {
+        using var machine = new Stored<Vuvir100IMachineData>("vuvir100i",
+            ("Vuvir100IHeldReels", "{'1000000':{'0':{'lives':1,'symbols':[7,7,0,7,7]}}}"));
+        var (simulator, state) = (machine.Machine, machine.Machine.State);
+        simulator.Stake(2_000_000);
+        Assert.False(state.nextHasLock);
+        simulator.Stake(1_000_000);
+        simulator.Stake(2_000_000);
+        Assert.Equal((1_000_000, true), (state.currentBetNumber, state.nextHasLock));
+        var process = machine.Data.Spin("Blank;Bar1;Blank").awardProcess;
+        Assert.Equal([7, 7, 0, 7, 7], process.getFirstDisplaySymbols()[0]);
+        Assert.Equal((false, "{}"), (state.nextHasLock, machine["Vuvir100IHeldReels"][11..13]));
     }
 
     [Fact]

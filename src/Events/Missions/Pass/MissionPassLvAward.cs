@@ -30,7 +30,7 @@ public sealed class MissionPassLvAward : Component
         Node.Switch("Done", mAniTrigger == "done");
         Node.Switch("Lock", mAniTrigger == "lock");
         Node.Switch("Ready", mAniTrigger == "collect");
-        Node.ShowState(mAniTrigger, myLv);
+        Node.ShowState(mAniTrigger == "normal" ? "doing" : mAniTrigger, myLv);
     }
 
     void OnTap()

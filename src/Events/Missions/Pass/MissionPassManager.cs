@@ -147,6 +147,9 @@ public sealed partial class MissionPassManager : Manager
 
     public long GetLevelUpGems() => QMConfig.Instant.GetLongValue(0, "GemsExpand", Key);
 
+    /// <summary>On the track and, behind it, in the chest, which counts from 1 again.</summary>
+    public int LevelsReached => Player.lv + Math.Max(0, mPlayerMissionChest.lv);
+
     public int GetNextMissionPassLevel() => (IsMissionChallengeDone() ? mPlayerMissionChest.lv : Player.lv) + 1;
 
     public float GetCurrentMissionPassProgress() => Stars is (var has, > 0 and var needs) ? (float)has / needs : 0;

@@ -130,7 +130,7 @@ public class OnJackpotProcess : BaseExtraAward
     public void SetGameJackpotText(int jackpotIndex, long target, float rollingupDuration)
     {
         SetJackpotText(jackpotIndex, target, rollingupDuration);
-        machineController.bonusGame?.SetJackpotText(jackpotIndex, target, rollingupDuration);
+        if (!BonusHasItsBet) machineController.bonusGame?.SetJackpotText(jackpotIndex, target, rollingupDuration);
         machineController.freespinGame?.SetJackpotText(jackpotIndex, target, rollingupDuration);
         machineController.featureGame?.SetJackpotText(jackpotIndex, target, rollingupDuration);
     }
@@ -156,11 +156,15 @@ public class OnJackpotProcess : BaseExtraAward
             SetGameJackpotText(i, room.GetPoolCoins_WithoutCoins(i, Coins, Bet), RollTime);
     }
 
+    // Pools that grow meanwhile are told at the spin's bet.
+    bool BonusHasItsBet => machineController.machineGameState.IsInBonusGame
+        && machineController.machineData.BonusBet != Bet;
+
     /// <summary>The bonus game's view says what it pays, if that goes by another bet than the spin's.</summary>
     public void ShowBonusJackpots()
     {
+        if (jackpotRoom is not { } room || !BonusHasItsBet) return;
         var bet = machineController.machineData.BonusBet;
-        if (jackpotRoom is not { } room || bet == Bet) return;
         for (var i = 0; i < room.jackpotElements.Count; i++)
             machineController.bonusGame?.SetJackpotText(i, room.GetPoolCoins_WithoutCoins(i, Coins, bet), 0);
     }

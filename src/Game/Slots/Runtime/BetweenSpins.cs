@@ -32,10 +32,11 @@ public static class BetweenSpins
     /// automatic spins. It takes a turn even if it opens nothing, so it isn't for a check after every spin.
     /// </summary>
     /// <param name="dropped">Runs in its place when the player has left the machine meanwhile.</param>
-    public static void Announce(Action news, Action? dropped = null)
+    /// <param name="leaves">It goes by itself, so it may come between automatic spins, which go on after it.</param>
+    public static void Announce(Action news, Action? dropped = null, bool leaves = false)
     {
         if (GroupConfig.GetInt("NewsPause", 0) is > 0 and var pause && SlotController.Current is { } machine)
-            Stage.Current.Routines.Start(InTurn(machine, pause, news, dropped));
+            Stage.Current.Routines.Start(InTurn(machine, pause, news, dropped, leaves));
         else Run(news);
     }
 
@@ -45,12 +46,12 @@ public static class BetweenSpins
         news();
     }
 
-    static IEnumerator InTurn(SlotController machine, int pause, Action news, Action? dropped)
+    static IEnumerator InTurn(SlotController machine, int pause, Action news, Action? dropped, bool leaves)
     {
         var dialogs = DialogManager.Instance;
         while (SlotController.Current == machine)
         {
-            if (IsAlone && machine.machineGameState?.autoRun != true
+            if (IsAlone && (leaves || machine.machineGameState?.autoRun != true)
                 && Stage.Current.Clock.Time > dialogs.LastNews + GroupConfig.GetInt("NewsGap", 0)
                 && (dialogs.LastBusy.Spins != UserProfile.Instance.spinCount
                 || Stage.Current.Clock.Time > dialogs.LastBusy.Time + pause))

@@ -23,7 +23,7 @@ public partial class MachineGameState
             ["betMaxIndex"] = bets.GetMaxIndexForCurrentLevel(), ["maxbet"] = bets.GetMaxBetForCurrentLevel(),
             ["brixaLeagueScore"] = services.Leagues?.GetSpinScore(this) ?? 0L,
             ["isQuest"] = services.Quests?.IsDoingQuestGameTask ?? false,
-            ["isMegawin"] = winCoins >= currentBetNumber * (Layout?.megaAnimationTag ?? double.MaxValue),
+            ["isMegawin"] = IsMega(winCoins),
             ["isBrixaQuest"] = services.Quests?.IsDoingBrixaQuestTask ?? false,
         };
         more?.Invoke(para);
@@ -34,6 +34,10 @@ public partial class MachineGameState
         displayWinCoins += winCoins;
         Bus.Send(SlotControllerConstants.AddWinText, 1f, winCoins, false);
     }
+
+    /// <summary>Whether so much, won apart from a spin, is a mega win.</summary>
+    public bool IsMega(long winCoins) =>
+        winCoins >= currentBetNumber * (Layout?.megaAnimationTag ?? double.MaxValue);
 
     /// <summary>Tells the server which feature the player has chosen; tasks count it as won.</summary>
     public void ReportChoice(bool freeSpins, bool respins)

@@ -43,9 +43,7 @@ public sealed class BigWinWheel() : Feature(Name)
 
     public override void OnDeal(Call call, string reason)
     {
-        if (reason != nameof(AddCoinType.bonusgame)) return;
-        var (bet, win) = (call.Number("bet"), call.Number("number"));
-        if (bet > 0 && win > 0) Count(call, bet, win, win / bet >= BigBets);
+        if (Spin.Apart(call, reason) is { Bet: > 0 } won) Count(call, won.Bet, won.Win, won.Win / won.Bet >= BigBets);
     }
 
     private static Dict? Run(Call call) => call.Player.State.GetValueOrDefault(Name) as Dict;

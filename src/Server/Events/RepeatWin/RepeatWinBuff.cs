@@ -47,9 +47,9 @@ public sealed class RepeatWinBuff() : SettledBuff("RepeatWin")
 
     public override void OnDeal(Call call, string reason)
     {
-        if (reason != nameof(AddCoinType.bonusgame) || !Begun(call)) return;
+        if (Spin.Apart(call, reason) is not { } won || !Begun(call)) return;
         Settle(call);
-        Add(call, call.Number("number"));
+        Add(call, won.Win);
     }
 
     private void Add(Call call, long win)

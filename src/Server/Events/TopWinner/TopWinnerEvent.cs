@@ -81,7 +81,7 @@ public sealed class TopWinnerEvent : LiveEvent<TopWinnerRules, TopWinnerState>
 
     public override void OnDeal(Call call, string reason)
     {
-        if (reason == "bonusgame" && StateOf(call) is { } state) Count(call, state, Math.Max(0, call.Number("number")));
+        if (Spin.Apart(call, reason) is { } won && StateOf(call) is { } state) Count(call, state, won.Win);
     }
 
     protected override void Begin(Call call, TopWinnerState state) =>

@@ -53,12 +53,8 @@ public sealed class TournamentEvent : LiveEvent<TournamentRules, TournamentState
 
     public override void OnDeal(Call call, string reason)
     {
-        var win = reason switch
-        {
-            "bonusgame" => call.Number("number"),
-            "brixaCardLuckSpin" => DictionaryUtil.GetLongValue(call.Reply, 0, "LuckySpin", "Points"),
-            _ => 0,
-        };
+        var win = reason == "brixaCardLuckSpin" ? DictionaryUtil.GetLongValue(call.Reply, 0, "LuckySpin", "Points")
+            : Spin.Apart(call, reason)?.Win ?? 0;
         if (win > 0 && StateOf(call) is { } state) Count(call, state, win);
     }
 

@@ -49,12 +49,9 @@ public sealed class TrophyEvent : LiveEvent<TrophyRules, TrophyState>
         if (!(OfWeek(call, state, spin.Machine)?.Coins >= win.Coins)) state.OfWeek[spin.Machine] = win;
     }
 
-    /// <summary>Bonus games are booked apart from their spin.</summary>
     public override void OnDeal(Call call, string reason)
     {
-        if (reason == nameof(AddCoinType.bonusgame) && call.Number("bet") is > 0 and var bet
-            && StateOf(call) is { } state)
-            OnSpin(call, state, new Spin(call.Text("themeName"), bet, 0, call.Number("number")));
+        if (Spin.Apart(call, reason) is { Bet: > 0 } won && StateOf(call) is { } state) OnSpin(call, state, won);
     }
 
     private static long Monday(Call call) => call.Now - (call.Now - FirstMonday) % Week;

@@ -49,12 +49,12 @@ public abstract class GatheringBuff(string key, string coinsKey, string payout) 
         Tell(call);
     }
 
-    /// <summary>What a bonus game has won is booked apart from its spin, and is a win like any other.</summary>
+    /// <summary>What is won apart from a spin is a win like any other.</summary>
     public override void OnDeal(Call call, string reason)
     {
-        if (reason != nameof(AddCoinType.bonusgame) || call.Number("number") is not (> 0 and var won)) return;
+        if (Spin.Apart(call, reason) is not { } won) return;
         OnBuffsAsked(call);
-        if (Begun(call)) Count(call, new Spin(call.Text("themeName"), call.Number("bet"), 0, won));
+        if (Begun(call)) Count(call, won);
     }
 
     protected override void Settle(Call call)

@@ -1,0 +1,38 @@
+using Game.Account;
+using Support.Machines;
+
+namespace Themes.Tests.Locks;
+
+/// <summary>He also leaves while a reel is held, and finds it at its bet, even after a kill.</summary>
+public sealed class Vuvir100IStory() : MachineStory("Vuvir100I")
+{
+    protected override void Play(PlayedGame game)
+    {
+        base.Play(game);
+        game.Enter(Name);
+        var bet = UserProfile.Instance.currentBetNumber;
+        Stops.Always("Raccoon;Bar1;Blank");
+        game.Spin();
+        game.Click("TopBar/Left/BtnHome");
+        game.Until(() => game.Scene == "Lobby");
+        game.Enter(Name);
+        game.Picture("held: opened again");
+        Holds(true);
+        Stops.Always("*;Bar1;Blank");
+        game.Spin();
+        game.Restart(killed: true);
+        game.Enter("OrchardRiot");
+        game.Click("BottomBar/BtnLess");
+        game.Enter(Name);
+        Holds(false);
+        game.Click("BottomBar/BtnMore");
+        game.Picture("held: the old bet again");
+        Holds(true);
+
+        void Holds(bool held)
+        {
+            if (game.Machine.nextHasLock != held || (UserProfile.Instance.currentBetNumber == bet) != held)
+                throw game.Failure($"The reel isn't {(held ? "held" : "free")} at {UserProfile.Instance.currentBetNumber}");
+        }
+    }
+}
