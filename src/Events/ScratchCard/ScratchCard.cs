@@ -23,6 +23,9 @@ public sealed class ScratchCard : BonusController_Long, IDraggable
     /// <summary>Lets the player rub it by hand, and is called when half of the foil is off.</summary>
     [KeepOut] public Action? Rubbed;
 
+    /// <summary>Its prize stands above its price, so it has a gold coin in place of the "$".</summary>
+    internal bool IsSold { get; set; }
+
     /// <summary>In single precision: 50,000 gives 64,999.</summary>
     public static long BaseCoins => (long)(UserProfile.Instance.timelyBonus * 1.3f);
 
@@ -32,7 +35,8 @@ public sealed class ScratchCard : BonusController_Long, IDraggable
     {
         SetData(new RandomStrip<long>(QMConfig.Instant.GetListValue(Key, table) ?? []));
         CreateData();
-        Node.Write("CoinsText", "$ " + Utilities.ThousandSeparatorNumber(GetTargetWedgeValue() * BaseCoins));
+        var prize = GetTargetWedgeValue() * BaseCoins;
+        Node.Write("CoinsText", IsSold ? Utilities.GoldCoins(prize) : "$ " + Utilities.ThousandSeparatorNumber(prize));
         Node.Switch("CoinsText", false);
         _flakes = [.. foil.Children];
     }

@@ -14,6 +14,7 @@ public sealed class ScratchCardGamePayDialog : TradeUIDialog
         base.InitUI();
         bResponseBackButton = false;
         SetMyBackGroundMusic("bonus_bgm");
+        controller.IsSold = true;
         controller.Draw();
         sku = PaymentManager.GetInstance.getSku(QMConfig.Instant.GetStringValue("", ScratchCard.Key, "Sku"));
         var prize = UserProfile.Instance.timelyBonus * 1.3f * controller.GetTargetWedgeValue();

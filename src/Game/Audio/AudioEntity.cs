@@ -41,9 +41,8 @@ public class AudioEntity
     public void PlayEffect(string audioName) => Manager.PlayEffectAudio(audioName);
     public void PlayMuisc(string audioName) => Manager.PlayMusicAudio(audioName);
 
-    /// <summary>Each machine has the sounds of its first spin in a key of its own.</summary>
-    public void PrepareSpin() => Manager.Prepare(spin, $"{reelSpin}1", $"{reelSpin}2", $"{reelSpin}3", wheelStopAndWin,
-        rollingUp1, RollEnd1);
+    /// <summary>Each machine has it in a key of its own. What follows in a spin has time to get ready.</summary>
+    public void PrepareSpin() => Manager.Prepare(spin);
 
     public virtual void PlaySpinAudio() => PlayEffect(spin);
     public void PlayBonusTriggerEffect() => PlayEffect(BonusTrigger);

@@ -104,7 +104,7 @@ public sealed class PiggyBankDialog : TradeUIDialog
         accept.Interactable = false;
         Node.GetBelow<StampItAndBenefits>()?.Node.ActiveSelf = false;
         Node.GetBelow<PurChaseBenefits>()?.Node.ActiveSelf = false;
-        CoinsText.Text = "$ " + Utilities.ThousandSeparatorNumber(coins);
+        CoinsText.Text = Utilities.GoldCoins(coins);
         MonoFun.FindAnimatorSetTrigger(Node, Normal + "Pig", "doing");
         this.After(Swing, () =>
         {

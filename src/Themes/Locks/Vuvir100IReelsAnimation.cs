@@ -15,11 +15,18 @@ public class Vuvir100IReelsAnimation : HeldReelsAnimation
     {
         if (machineController is not { Reels: { Count: > 0 } reels } || !Rules.Recall()) return;
         Stop();
-        foreach (var (key, symbols) in Data.awardProcess.ntlv)
+        for (var reel = 0; reel < reels.Count; reel++)
         {
-            var reel = Utilities.CastValueInt(key);
-            foreach (var (row, cell) in reels[reel].positionMap) cell.symbolValue = symbols.GetValueOrDefault($"{row}");
-            diamondAnis?.Play(reel, 0, Rules.respinReelCount[reel] == 1 ? "1" : "in");
+            if (Data.awardProcess.ntlv.TryGetValue($"{reel}", out var symbols))
+            {
+                foreach (var (row, cell) in reels[reel].positionMap)
+                    cell.symbolValue = symbols.GetValueOrDefault($"{row}");
+                diamondAnis?.Play(reel, 0, Rules.respinReelCount[reel] == 1 ? "1" : "in");
+            }
+            else if (diamondAnis?.At(reel) is { Active: true })
+            {
+                diamondAnis.Play(reel, 0, "0");
+            }
         }
         FrameHeld();
         // The bet is fixed now.

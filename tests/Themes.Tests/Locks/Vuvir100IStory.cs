@@ -3,7 +3,7 @@ using Support.Machines;
 
 namespace Themes.Tests.Locks;
 
-/// <summary>He also leaves while a reel is held, and finds it at its bet, even after a kill.</summary>
+/// <summary>He also leaves while a reel is held, and finds it at its bet, even after a kill. He may lower a bet that he can't pay.</summary>
 public sealed class Vuvir100IStory() : MachineStory("Vuvir100I")
 {
     protected override void Play(PlayedGame game)
@@ -28,6 +28,15 @@ public sealed class Vuvir100IStory() : MachineStory("Vuvir100I")
         game.Click("BottomBar/BtnMore");
         game.Picture("held: the old bet again");
         Holds(true);
+        // Else nobody could play on who has lost too much for it.
+        game.Server.Setup.Change(game.Uid, call => call.Player.Coins = bet - 1);
+        game.Restart();
+        game.Enter(Name);
+        Holds(true);
+        game.Click("BottomBar/BtnLess");
+        Holds(false);
+        game.Spin();
+        game.Picture("held: too dear");
 
         void Holds(bool held)
         {

@@ -64,8 +64,11 @@ public partial class MachineGameState : MachineSpinState
     /// <summary>The machine's buttons are the player's: HOME, info and the bet.</summary>
     public bool MayAct => !autoRun && !Owes;
 
-    /// <summary>Reels that are held through paid spins were won at this bet, so that stays until they are let go.</summary>
-    public bool MayChangeBet => MayAct && !nextHasLock;
+    /// <summary>
+    /// Reels that are held through paid spins were won at this bet, so that stays until they are let go. Who can't pay
+    /// for it any more may lower it, and finds them when he can.
+    /// </summary>
+    public bool MayChangeBet => MayAct && (!nextHasLock || Player.coin < currentBetNumber);
 
     /// <summary>Continues automatic and free spins.</summary>
     public Action? forAutoSpin { get; set; }
