@@ -3,8 +3,14 @@ namespace Events.Bingo;
 /// <summary>Lies over the play button while that is off, and offers the boosters to a player who has no ball.</summary>
 public sealed class BingoGameBuffButton : Component
 {
-    protected override void Created() => Node.OnTap("", static () =>
+    protected override void Created()
     {
-        if (!BingoGameManager.Instance.IsRequesting) BingoGameManager.Instance.CheckNoBingoBall();
-    });
+        Node.OnTap("", static () =>
+        {
+            if (!BingoGameManager.Instance.IsRequesting) BingoGameManager.Instance.CheckNoBingoBall();
+        });
+        // A wild ball waits for its number: the board is what to tap.
+        Listen(BingoMsg.WildArmed, () => Get<Button>()!.Enabled = false);
+        Listen<int>(BingoMsg.WildUsed, number => Get<Button>()!.Enabled = number == 0);
+    }
 }

@@ -8,7 +8,8 @@ namespace Server.Bonuses;
 /// </summary>
 public sealed class Presents() : Feature("presents")
 {
-    private const string Bought = "bought", Thanked = "thanked", Comfort = "comfort", Comforted = "comforted";
+    private const string Bought = "bought", Thanked = "thanked", Comfort = "comfort", Comforted = "comforted",
+        ComfortId = "OutOfCoins";
 
     [ModuleInitializer]
     internal static void Register()
@@ -47,7 +48,8 @@ public sealed class Presents() : Feature("presents")
         state[Comforted] = TimeMark.DayStart(call.Now);
         var coins = Coins(call, Rule(call, "OutOfCoins"));
         state[Comfort] = coins;
-        ServerEvents.Tell(call, new Dict
+        // Kept until it is paid: who closes the game before that finds it when his coins run out again.
+        ServerEvents.Add(call, ComfortId, new Dict
         {
             ["Result"] = "OpenGiveOutOfCoinsRewardDialog", ["TriggerPoint"] = "NearlyOutOfCoins", ["Priority"] = 100L,
             ["EndTime"] = TimeMark.DayStart(call.Now) + TimeMark.Day,
@@ -65,6 +67,7 @@ public sealed class Presents() : Feature("presents")
     {
         var state = call.Player.Part("presents");
         var promised = DictionaryUtil.GetLongByKey(state, Comfort);
+        call.Player.Part("events").Remove(ComfortId);
         if (!state.Remove(Comfort)) return Reasons.MinBet(call);
         return new Amount(Bets.Lowest(call) + promised);
     }

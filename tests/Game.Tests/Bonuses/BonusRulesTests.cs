@@ -218,7 +218,14 @@ public sealed class BonusRulesTests
             game.Server.Setup.Change(game.Uid, static call => call.Player.Coins = 8_500);
             game.Restart();
         }
-        game.Meet("GiveOutOfCoinsRewardDialog");
+        // It waits for who closes the game before he takes it. The smallest bet helps him on meanwhile.
+        game.Restart(killed: true);
+        game.Enter();
+        game.Click("BottomBar/BtnSpin");
+        game.Click("GiveMinBetCoinsDialog/ContentPanel/BtnAccept");
+        game.Wait(2);
+        game.SpinUntil(() => game.Shows(help));
+        game.Meet(help);
         var (coins, gift) = (game.Coins, game.Number("GiveOutOfCoinsRewardDialog/ContentPanel/CoinsText"));
         game.Click("GiveOutOfCoinsRewardDialog/ContentPanel/BtnAccept");
         game.Meet("ShopDialog");

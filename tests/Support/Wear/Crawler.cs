@@ -82,17 +82,17 @@ public sealed class Crawler
             {
                 if (game == null) (game, at) = (Follow(place.Way), 0);
                 if (Find(game, mark) is not { } node) continue;
-                var shown = game.Dialogs.Count;
+                var (shown, words) = (game.Dialogs.Count, node.GetBelow<Label>(hidden: false)?.Text);
                 // The first tap may have done what was about to happen by itself.
                 if (!Differs(node) && !Differs(node))
                 {
                     Interlocked.Increment(ref _dead);
-                    _tell($"dead: {Describe(way, node)}");
+                    _tell($"dead: {Describe(way, words)}");
                     continue;
                 }
                 game.Wait((Closing - at) * Pause / 60.0);
                 if (game.Dialogs.Count < shown && !mark.Closes && Look(game) == closed.Value)
-                    _tell($"only closes: {Describe(way, node)}");
+                    _tell($"only closes: {Describe(way, words)}");
                 Rest(game);
                 game.Errors.Check();
                 foreach (var more in FindNew(game)) found(new(way, more));
@@ -111,7 +111,7 @@ public sealed class Crawler
         bool Differs(Node node)
         {
             Tap(game!, node);
-            for (var end = at + Looks; at < end; at++)
+            for (var end = at + Looks; at < end;)
             {
                 game!.Wait(Pause / 60.0);
                 while (looks.Count <= at)
@@ -119,7 +119,7 @@ public sealed class Crawler
                     still.Wait(Pause / 60.0);
                     looks.Add(Look(still));
                 }
-                if (Look(game) != looks[at]) return true;
+                if (Look(game) != looks[at++]) return true;
             }
             return false;
         }
@@ -210,7 +210,7 @@ public sealed class Crawler
         return look.ToHashCode();
     }
 
-    static string Describe(IReadOnlyList<Mark> way, Node node) =>
-        $"{way[^1]} \"{node.GetBelow<Label>(hidden: false)?.Text}\"{string.Concat(way.SkipLast(1)
+    static string Describe(IReadOnlyList<Mark> way, string? words) =>
+        $"{way[^1]} \"{words}\"{string.Concat(way.SkipLast(1)
             .Select(static mark => $"\n  after {mark}"))}";
 }
