@@ -7,6 +7,7 @@ namespace Game.Social.Gifts;
 public sealed class FacebookSendGiftDialog : UIDialog
 {
     public const string ChangeFacebook = "ChangeFacebook";
+    const string Reset = "ContentPanel/SearchPanel/ResetBtn";
 
     [Child("ContentPanel/SearchPanel/InputField")] InputField inputField = null!;
     [Child("ContentPanel/SearchPanel/SelectAll")] Toggle sellectAll = null!;
@@ -25,7 +26,8 @@ public sealed class FacebookSendGiftDialog : UIDialog
         inputField.Changed.Add(_ => Search());
         sellectAll.Changed.Add(_ => Search());
         SendBtn.Clicked.Add(Send);
-        Node.OnTap("ContentPanel/SearchPanel/ResetBtn", () => inputField.Text = "");
+        Node.OnTap(Reset, () => inputField.Text = "");
+        Node.Switch(Reset, false);
         Listen(ChangeFacebook, ChangePanel);
         if (Social.EndTime <= ServerTime.Now) Social.ClearDeleteList();
         InitFriends();
@@ -33,6 +35,7 @@ public sealed class FacebookSendGiftDialog : UIDialog
 
     public void Search()
     {
+        Node.Switch(Reset, inputField.Text != "");
         foreach (var row in sendFriends)
         {
             row.Node.ActiveSelf = row.peopleName.Contains(inputField.Text, StringComparison.OrdinalIgnoreCase);
