@@ -1,6 +1,10 @@
+using Events.Snakes;
+using Events.TreasureHunt;
+using Game.Account;
 using Game.Actions;
 using Game.Data;
 using Game.Features;
+using Server;
 using Server.Events.LuckyVault;
 using Server.Events.Travel;
 using Server.Features;
@@ -84,5 +88,26 @@ public sealed class LastDayTests
             // The round is closed by now, and its goals with it.
             new ReceiveRewardRequest(new() { ["taskId"] = "1", ["taskName"] = "SnakeLadderGameTask" }, null).Send();
             game.Meet("TimeIsUpDialog");
+        });
+
+    [Theory]
+    [InlineData("SnakeLadderGame")]
+    [InlineData("TreasureHunterGame")]
+    public void Gems_for_an_event_that_ends_while_the_network_fails_come_back_and_the_game_goes_on(string name) =>
+        PlayedGame.Run(Seat.Seasoned with { Events = [name] }, game =>
+        {
+            var gems = UserProfile.Instance.gems;
+            game.Server.Setup.StopEvent(name);
+            game.Offline("/", Fault.LoseReply, () =>
+            {
+                if (name == "SnakeLadderGame")
+                    SnakeLadderGameManager.Instance.UseGemsForHelmet(20, static () => Assert.Fail());
+                else
+                    TreasureHunterGameManager.Instance.UseGemsForTreasureBox(
+                        new() { ["useGems"] = 120L, ["slotIndex"] = 0 }, static _ => Assert.Fail());
+            });
+            game.Meet("TimeIsUpDialog");
+            game.CloseDialogs();
+            Assert.Equal((gems, "Lobby"), (UserProfile.Instance.gems, game.Scene));
         });
 }

@@ -147,10 +147,13 @@ public sealed class BalanceTests : IDisposable
     {
         var hourly = new Dict { ["source"] = "HourlyRewardCoins" };
         var year = TimeSpan.FromDays(366);
+        server.Live.Setup.Change(client.Uid, static call => call.Player.Part("friends")["joined"] = true);
         foreach (var (time, gifts) in new[] { (year, 2), (-year, 1), (TimeSpan.FromDays(1), 2) })
         {
             server.Clock.Advance(time);
-            client.Signup();
+            var friends = Json.ParseDict((string)client.Signup()["FaceBookGift"]!)!;
+            var now = server.Clock.GetUtcNow().ToUnixTimeMilliseconds();
+            Assert.InRange(DictionaryUtil.GetLongByKey(friends, "EndTime"), now, now + TimeMark.Day);
             server.Clock.Advance(TimeSpan.FromHours(1));
             var before = client.Coins;
             client.Change("hourly", 50_000, hourly);

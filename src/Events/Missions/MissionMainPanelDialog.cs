@@ -14,6 +14,10 @@ public sealed class MissionMainPanelDialog : ShowingUIDialog
 
     public string mShowPanel = Pass;
 
+    /// <summary>It is open, and another dialog lies over it.</summary>
+    public static bool IsCovered => DialogManager.Instance.Showing is [.., not MissionMainPanelDialog]
+        && DialogManager.IsOpen<MissionMainPanelDialog>();
+
     public static bool IsOpen(string tab) => tab switch
     {
         Daily => !DailyMissionManager.Instance.CheckMissionLevel(),

@@ -136,7 +136,7 @@ public class BaseRequest
             return;
         }
         OnDispose();
-        mReTryCallback?.Invoke(response.IsResponseSuccess);
+        mReTryCallback?.Invoke(response.IsSettled);
     }
 
     /// <summary>The failure path, safe to call from anywhere.</summary>

@@ -9,6 +9,11 @@ public class BaseResponse
     public bool hasError { get; set; }
     public bool IsResponseSuccess { get; protected set; }
 
+    /// <summary>The event is over that the request was for. The game goes on; another try would help nobody.</summary>
+    public bool IsTimeUp { get; protected set; }
+
+    public bool IsSettled => IsResponseSuccess || IsTimeUp;
+
     public virtual void OnResponse(BaseRequest request)
     {
         if (request.isError() || request.GetRespondCode() != 200) OnFailed(request);

@@ -33,7 +33,8 @@ public class MessageRespond : BaseResponse
 
     public override void OnFailed(BaseRequest request)
     {
-        if (DictionaryUtil.GetBoolByKey(userData, "timeIsUp"))
+        IsTimeUp = DictionaryUtil.GetBoolByKey(userData, "timeIsUp");
+        if (IsTimeUp)
         {
             INotices.Current.OpenTimeIsUp();
             return;

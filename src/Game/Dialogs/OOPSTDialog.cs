@@ -4,7 +4,7 @@ namespace Game.Dialogs;
 
 /// <summary>
 /// The network or the server has failed. Offline, the button sends the failed requests again for some seconds; if all
-/// succeed, the game goes on where it was.
+/// are settled, the game goes on where it was.
 /// </summary>
 public sealed class OOPSTDialog : RestartDialog
 {
@@ -64,18 +64,18 @@ public sealed class OOPSTDialog : RestartDialog
     void SendAgain(BaseRequest request)
     {
         // A try that was under way may have got through meanwhile.
-        if (request.response.IsResponseSuccess) Next();
-        else request.OOPSReTryRequest(success =>
+        if (request.response.IsSettled) Next();
+        else request.OOPSReTryRequest(settled =>
         {
             if (Destroyed) return;
-            if (success) Next();
+            if (settled) Next();
             else TestOOPSRetry(request);
         });
     }
 
     void Next()
     {
-        var open = _failedSince.Find(static request => !request.response.IsResponseSuccess);
+        var open = _failedSince.Find(static request => !request.response.IsSettled);
         GoesOn = open == null;
         if (open == null) End();
         else SendAgain(open);

@@ -185,7 +185,8 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
     }
 
     /// <summary>
-    /// The machine is seen for half a second before anything opens over it, and nothing opens over a spin.
+    /// The machine is seen for half a second before anything opens over it, and nothing opens over a spin or what it
+    /// has won.
     /// </summary>
     static void LetLook()
     {
@@ -195,7 +196,8 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
         void Greet()
         {
             if (machine.Living() is not { } open) return;
-            if (open.machineGameState is { spinning: true }) MonoFun.DelayAction(0.2f, Greet);
+            if (open.machineGameState is { spinning: true } or { IsInFreeSpin: true } or { IsInBonusGame: true }
+                or { IsInFeatureGame: true }) MonoFun.DelayAction(0.2f, Greet);
             else SlotEventPoint.OnEnterMachine();
         }
     }

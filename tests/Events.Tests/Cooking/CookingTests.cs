@@ -76,9 +76,10 @@ public sealed class CookingTests
     });
 
     [Theory]
-    [InlineData(Fault.LoseRequest)]
-    [InlineData(Fault.LoseReply)]
-    public void A_lost_turn_of_the_wheel_costs_nothing_and_counts_once_when_it_is_sent_again(Fault fault) =>
+    [InlineData(Fault.LoseRequest, false)]
+    [InlineData(Fault.LoseReply, false)]
+    [InlineData(Fault.LoseReply, true)]
+    public void A_lost_turn_of_the_wheel_costs_nothing_and_counts_once_when_it_is_sent_again(Fault fault, bool ended) =>
         PlayedGame.Run(Player, game =>
     {
         CookingStory.Change(game, state => state.LevelAwardWaits = true);
@@ -86,6 +87,7 @@ public sealed class CookingTests
         game.Restart();
         game.Meet<CookingMasterLevelWheelDialog>();
         var (coins, gems, price) = (game.Coins, UserProfile.Instance.gems, game.Number("BtnSpin/GemsPanel/Text"));
+        if (ended) game.Server.Setup.StopEvent("CookingMaster");
         game.Offline("/", fault,
             () => game.Click("CookingMasterLevelWheelDialog/ContentPanel/BtnSpin"),
             () => Assert.Equal((coins, gems), (game.Coins, UserProfile.Instance.gems)));

@@ -47,6 +47,21 @@ public sealed class MissionsTests
     });
 
     [Fact]
+    public void A_level_that_was_offered_in_the_last_season_costs_nothing_in_the_next() =>
+        PlayedGame.Run(With(), static game =>
+    {
+        game.Server.Setup.Give(game.Uid, "MissionStar", 200);
+        game.Restart(days: (MissionPassManager.Instance.EndDateTime - Game.Core.ServerTime.Now).TotalDays - 0.01);
+        game.CloseDialogs();
+        var gems = game.Booked().Gems;
+        UseGemsCommonDialog.Ask<UseGemsLevelUpMissionPassDialog>(60, static dialog => dialog.LevelUp(60));
+        game.Skip(days: 0.02);
+        game.Click("UseGemsLevelUpMissionPassDialog/ContentPanel/BtnAccept");
+        game.Meet("TimeIsUpDialog");
+        Assert.Equal(gems, game.Booked().Gems);
+    });
+
+    [Fact]
     public void A_mission_that_runs_out_of_spins_says_so()
     {
         using var game = new PlayedGame(With());
@@ -73,6 +88,28 @@ public sealed class MissionsTests
             game.CloseDialogs();
             TaskGoManager.Instance.OnTaskGo(type, [subType]);
             Assert.Equal(tab, game.Meet<MissionMainPanelDialog>().mShowPanel);
+        }
+    }
+
+    [Fact]
+    public void Levels_fill_the_bar_when_no_dialog_hides_it()
+    {
+        using var game = new PlayedGame(With());
+        game.OpenTab("MissionPass");
+        var bar = game.Find("Top/Slider").Get<Game.UI.Bars.SliderSmoothMgr>()!;
+        // With the last ones the bar is the chest's, which counts from 1 again.
+        foreach (var (next, news) in new[]
+        {
+            (26, new[] { "VipLevelUpDialog", "MissionPassLvUpDialog" }),
+            (1, ["MissionPassLvUpDialog", "MissionChestUnlockDialog"]),
+        })
+        {
+            game.Buy("MissionPassBuyLevel_25");
+            Assert.False(game.Within(3, () => bar.GetTgtValue() > 0.5f));
+            foreach (var dialog in news.Prepend("PurchaseAwardSuccessDialog")) game.Then(dialog);
+            game.Until(() => bar.GetTgtValue() > 0.9f);
+            game.Wait(2);
+            Assert.Equal(($"{next}", true), (game.Text("Top/Slider/EndImage/LvText"), bar.GetTgtValue() < 0.1f));
         }
     }
 

@@ -35,6 +35,11 @@ public sealed class VipStory : StoryTest
         game.Server.Setup.Give(game.Uid, "VipPoint", 25);
         Assert.Equal(25 * VipConfig.GetInstance().GetCurrentVIPPointMultiple(), Points() - before);
         game.Enter(closeDialogs: false);
+        // Free spins that go on at once are played first.
+        game.Machine.IsInFreeSpin = true;
+        game.Wait(1.5);
+        Assert.Empty(game.Dialogs);
+        game.Machine.IsInFreeSpin = false;
         game.Meet("VIPBoosterDialog");
         game.CloseDialogs();
         before = Points();

@@ -66,20 +66,31 @@ public class WheelTests : GameFixture
         Assert.InRange(pegs, 24, 40);
     }
 
-    [Fact]
-    public void A_wheel_that_is_stopped_early_still_stops_at_its_wedge_and_says_so_once()
+    [Theory]
+    [InlineData(0.1, 3.5)]
+    [InlineData(0.5, 3.5)]
+    [InlineData(2.5, 4.5)]
+    [InlineData(5, 6.2)]
+    [InlineData(5.8, 6.2)]
+    public void A_wheel_that_is_stopped_early_brakes_without_a_leap_and_ends_once(double stopped, double latest)
     {
         var wheel = Wheel<WheelController>();
-        var ends = 0;
+        var (ends, speed, jerk) = (0, 0f, 0f);
         wheel.SetWheelData(Eight);
         wheel.OnInitGameConfig(null, () => ends++, null);
         wheel.StopRoll();
         wheel.SetData(30, 2);
         wheel.StartRoll();
-        Stage.Advance(0.5);
-        wheel.StopRoll();
-        Stage.Advance(1.9);
+        for (var frame = 1; frame <= latest * 60; frame++)
+        {
+            var from = wheel.Node.Rotation;
+            if (frame == (int)(stopped * 60)) wheel.StopRoll();
+            Stage.Step();
+            if (ends > 0) break;
+            (jerk, speed) = (Math.Max(jerk, Math.Abs(from - wheel.Node.Rotation - speed)), from - wheel.Node.Rotation);
+        }
         Assert.Equal((1, 90f), (ends, wheel.Node.Rotation));
+        Assert.InRange(jerk, 0, 0.6f);
         Stage.Advance(6);
         Assert.Equal(1, ends);
     }

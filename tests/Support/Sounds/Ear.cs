@@ -10,7 +10,9 @@ public sealed class Ear
     const float Faint = 0.2f;
 
     readonly float[] _frame = new float[2 * AudioMixer.Rate / 60];
-    readonly Dictionary<AudioPlayer, HeardSound> _playing = [];
+
+    // Clips are held only while they are heard: a tune takes 16 MB, and a story plays dozens.
+    readonly Dictionary<AudioPlayer, (HeardSound Sound, SoundClip Clip, double Position)> _playing = [];
     RecordedAudio _air = new();
     AudioMixer? _mixer;
     long _frames;
@@ -52,25 +54,23 @@ public sealed class Ear
             _playing.Remove(player);
             return;
         }
-        if (!_playing.TryGetValue(player, out var heard) || heard.Clip != player.Clip
-            || player.Position < heard.Position)
+        var clip = player.Clip!;
+        var heard = _playing.GetValueOrDefault(player);
+        if (heard.Clip != clip || player.Position < heard.Position)
         {
-            var clip = player.Clip!;
             // An effect that goes round is one too, if it's longer than the few beats of a count.
             var tune = clip.Music || player.Loop && (music || clip.Seconds > 3);
-            _playing[player] = heard = new(clip.Name, Now, tune)
-            {
-                Clip = clip,
-            };
-            Sounds.Add(heard);
+            heard = (new(clip.Name, Now, tune), clip, 0);
+            Sounds.Add(heard.Sound);
         }
-        (heard.Position, heard.To) = (player.Position, Now + 1 / 60.0);
+        heard.Sound.To = Now + 1 / 60.0;
+        _playing[player] = heard with { Position = player.Position };
     }
 
     void NoteClashes()
     {
         HeardSound? first = null;
-        foreach (var (player, heard) in _playing)
+        foreach (var (player, (heard, _, _)) in _playing)
         {
             if (!heard.Tune || player.Volume * player.Share < Faint) continue;
             if (first == null)

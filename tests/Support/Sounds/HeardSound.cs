@@ -1,5 +1,3 @@
-using Engine.Audio;
-
 namespace Support.Sounds;
 
 /// <summary>A sound that a game has played, and when: in seconds of listening.</summary>
@@ -11,7 +9,4 @@ public sealed record HeardSound(string Name, double From, bool Tune)
     /// <summary>Seconds of it that sounded while another tune did, and which.</summary>
     public double Clash { get; internal set; }
     public string ClashesWith { get; internal set; } = "";
-
-    internal SoundClip? Clip { get; init; }
-    internal double Position { get; set; }
 }

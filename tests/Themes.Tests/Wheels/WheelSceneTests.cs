@@ -34,6 +34,20 @@ public sealed class WheelSceneTests
         Assert.Equal(50, offers.Award.v);
     });
 
+    [Fact]
+    public void A_wheel_that_wins_itself_many_turns_plays_them_all() => PlayedGame.Run(Seat.Seasoned, game =>
+    {
+        var machine = Spin(game, "ZodozeZavizi", "Doughnut;Doughnut;Doughnut");
+        game.Until(() => machine.machineData.awardProcess.wb);
+        // 24 wedges with a ball take more than two minutes.
+        string Turns(int each, int last) => string.Join(',', Enumerable.Repeat(each, 24).Append(last));
+        machine.machineData.bonusGameData!.SetGameAward(
+            $$"""{"n":"BonusGame","v":128,"vs":[{{Turns(2, 80)}}],"i":[{{Turns(2, 1)}}],"fs":[{{Turns(1, 0)}}]}""");
+        var begun = game.Stage.Clock.Time;
+        game.FinishSpin();
+        Assert.InRange(game.Stage.Clock.Time - begun, StallWatch.Patience + 30, 600);
+    });
+
     [Theory]
     [InlineData("RadudEzuvedadiv", "Helm;Helm;Helm")]
     [InlineData("ZovuzEduVidoVevad", "Ferris;Ferris;Ferris")]

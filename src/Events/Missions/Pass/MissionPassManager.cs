@@ -1,3 +1,4 @@
+using System.Collections;
 using Game.Resources;
 
 namespace Events.Missions.Pass;
@@ -13,7 +14,7 @@ public sealed partial class MissionPassManager : Manager
     readonly FeatureShare _share = new();
     Dict _map = [];
     List<MissionChallengeLv> MissionChestLvList = [], _limited = [];
-    bool MissionPassLevelUpNow, MissionPassUnlockNow, MissionChestUnlockNow, IsUpdateStatus;
+    bool MissionPassLevelUpNow, MissionPassUnlockNow, MissionChestUnlockNow, IsUpdateStatus, _waits;
 
     public readonly BundleLoader mBundleLoader = new();
     public List<MissionChallengeLv> MissionChallengeLvList = [];
@@ -69,7 +70,7 @@ public sealed partial class MissionPassManager : Manager
     {
         if (!userData!.ContainsKey(Key)) return;
         ParseMissionPassPlayerData(userData, IsInit: !hasPlayerDataFlag);
-        Stage.Current.Bus.Send(MissionMsg.Pass);
+        Tell();
     }
 
     public void OnDailyMissionReceiveAwardResponse(Dict? userData) =>
@@ -78,6 +79,23 @@ public sealed partial class MissionPassManager : Manager
     public void ParseMissionPassPlayerDataAndSendRefreshMsg(Dict? userData)
     {
         OnDailyMissionReceiveAwardResponse(userData);
+        Tell();
+    }
+
+    /// <summary>
+    /// What is new moves in the missions window, so that hears of it when no purchase or reward lies over it any more.
+    /// </summary>
+    void Tell()
+    {
+        if (!MissionMainPanelDialog.IsCovered) Stage.Current.Bus.Send(MissionMsg.Pass);
+        else if (!_waits) Run(TellLater());
+    }
+
+    IEnumerator TellLater()
+    {
+        _waits = true;
+        yield return Wait.Until(static () => !MissionMainPanelDialog.IsCovered);
+        _waits = false;
         Stage.Current.Bus.Send(MissionMsg.Pass);
     }
 

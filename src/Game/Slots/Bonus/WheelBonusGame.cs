@@ -20,7 +20,12 @@ public class WheelBonusGame : CameraMoveBonusGame
     {
         base.TranIn();
         SetWheelData();
-        wheelController?.OnInitGameConfig(null, OnWheelEnd, null);
+        wheelController?.OnInitGameConfig(null, () =>
+        {
+            // Some wheels win themselves a dozen further turns.
+            machineController.Stalls.Note();
+            OnWheelEnd();
+        }, null);
         if (spinBtn == null) return;
         spinBtn.Interactable = false;
         spinBtn.Clicked.Add(Press);

@@ -29,6 +29,9 @@ public sealed class StallWatch(MachineController machine)
         }).Select(part => part.Node).Distinct()];
     }
 
+    /// <summary>Something in a long step has ended, and the next follows by itself: it doesn't stand still.</summary>
+    public void Note() => _seconds = 0;
+
     internal void Update()
     {
         if (++_frames % 60 != 0 || machine.machineGameState is not { } state) return;

@@ -17,6 +17,8 @@ public abstract class PrizeWheel<T> : Component where T : struct
     const double Hush = 0.05;
 
     Motion? _roll;
+    WheelRun? _run;
+    float _time;
     float _peg;
     double _ticked;
     bool _ready = true;
@@ -132,17 +134,33 @@ public abstract class PrizeWheel<T> : Component where T : struct
     {
         _ready = false;
         _onWheelStartRoll?.Invoke();
-        var run = new WheelRun(Rest, runTime, MathF.Min(7, angleInterval / 3), TestCicle);
-        Roll(run.Seconds, run.At);
+        var run = _run = new WheelRun(Rest, runTime, MathF.Min(7, angleInterval / 3), TestCicle);
+        _time = 0;
+        Roll(run.Seconds, time => run.At(_time = time));
     }
 
-    /// <summary>Lets a turning wheel come to its end soon.</summary>
+    /// <summary>
+    /// Lets a turning wheel come to its end soon: it brakes evenly from the speed that it has. One that still speeds up
+    /// does that first, and one that would be at rest sooner goes on as it is.
+    /// </summary>
     public void StopRoll()
     {
-        if (_roll is not { Done: false }) return;
-        // Braked evenly, from full speed.
-        var way = Rest < 90 ? Rest + 360 : Rest;
-        var seconds = 2 * way / WheelRun.FullSpeed;
+        if (_run is not { } run || _roll is not { Done: false }) return;
+        if (_time < WheelRun.AtFullSpeed)
+        {
+            this.After(WheelRun.AtFullSpeed - _time, () =>
+            {
+                if (_run == run) StopRoll();
+            });
+            return;
+        }
+        var speed = run.Speed(_time);
+        // A quarter of a turn is the shortest way on which full speed can be braked.
+        var least = 90 * MathF.Pow(speed / WheelRun.FullSpeed, 2);
+        var way = Rest < least ? Rest + 360 : Rest;
+        var seconds = 2 * way / speed;
+        if (!(seconds < run.Seconds - _time)) return;
+        _run = null;
         Roll(seconds, time => way * (1 - (1 - time / seconds) * (1 - time / seconds)));
     }
 

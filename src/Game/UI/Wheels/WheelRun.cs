@@ -10,6 +10,9 @@ sealed class WheelRun
 
     const float BackTime = 0.25f, UpTime = FullSpeed / SpeedingUp, UpWay = FullSpeed * UpTime / 2;
 
+    /// <summary>Seconds from the start until it has its full speed.</summary>
+    public const float AtFullSpeed = BackTime + UpTime;
+
     /// <summary>2 would be a brake that is held evenly; more lets it creep longer at the end.</summary>
     const float Slowing = 2.5f;
 
@@ -33,6 +36,9 @@ sealed class WheelRun
 
     public float Seconds => BackTime + UpTime + _runTime + _slowTime;
 
+    /// <summary>Degrees a second, once it has had its full speed.</summary>
+    public float Speed(float time) => FullSpeed * MathF.Pow(Left(time - AtFullSpeed), Slowing - 1);
+
     /// <summary>Degrees from the start, after so many seconds.</summary>
     public float At(float time)
     {
@@ -41,7 +47,9 @@ sealed class WheelRun
         if (time < UpTime) return SpeedingUp * time * time / 2 - _back;
         time -= UpTime;
         if (time < _runTime) return UpWay + FullSpeed * time - _back;
-        var left = MathF.Max(0, 1 - (time - _runTime) / _slowTime);
-        return _way - FullSpeed * _slowTime / Slowing * MathF.Pow(left, Slowing);
+        return _way - FullSpeed * _slowTime / Slowing * MathF.Pow(Left(time), Slowing);
     }
+
+    /// <summary>The part of the slowing down that is still to come, so many seconds after it had full speed.</summary>
+    float Left(float time) => Math.Clamp(1 - (time - _runTime) / _slowTime, 0, 1);
 }

@@ -13,6 +13,9 @@ public sealed partial class ClubLife
 
     internal void CatchUp()
     {
+        // A wait that began while the clock was ahead begins now.
+        state.FoundsFreeAt = Math.Min(state.FoundsFreeAt, call.Now + rules.FoundingHours * Hour);
+        state.AsksAgainAt = Math.Min(state.AsksAgainAt, call.Now + rules.RequestHours * Hour);
         var (id, time) = state.Applied.OrderBy(static asked => asked.Value).FirstOrDefault();
         if (id != null && time <= call.Now && Find(id) is { } accepting) Enter(accepting, time);
         if (state.Club is not { } club) return;

@@ -47,6 +47,8 @@ public sealed class MissionPass : LiveEvent<MissionPassRules, MissionPassState>
         GemSpending.Add("MissionPassBuyLevel", call =>
         {
             var state = Playing(call);
+            // The next season begins at once, but a level that was offered in the last one isn't its first.
+            if (call.Number("lv") > state.Level + 1) throw new TimeIsUp();
             if (state.Level >= Levels(call).Count) throw new Refusal("The pass is finished");
             Raise(call, state, 1);
             return DictionaryUtil.GetLongByKey(call.World.Content.Section("GemsExpand"), Key);

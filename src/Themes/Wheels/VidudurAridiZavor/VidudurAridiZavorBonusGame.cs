@@ -124,6 +124,7 @@ public class VidudurAridiZavorBonusGame : CameraMoveBonusGame
 
     void OnMajorWheelEnd()
     {
+        machineController.Stalls.Note();
         if (_reSpinCount < Rules.Award.GetUpValue(_turn))
         {
             GoUp();
