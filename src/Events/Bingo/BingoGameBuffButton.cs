@@ -3,14 +3,12 @@ namespace Events.Bingo;
 /// <summary>Lies over the play button while that is off, and offers the boosters to a player who has no ball.</summary>
 public sealed class BingoGameBuffButton : Component
 {
-    protected override void Created()
+    protected override void Created() => Node.OnTap("", static () =>
     {
-        Node.OnTap("", static () =>
-        {
-            if (!BingoGameManager.Instance.IsRequesting) BingoGameManager.Instance.CheckNoBingoBall();
-        });
-        // A wild ball waits for its number: the board is what to tap.
-        Listen(BingoMsg.WildArmed, () => Get<Button>()!.Enabled = false);
-        Listen<int>(BingoMsg.WildUsed, number => Get<Button>()!.Enabled = number == 0);
-    }
+        if (!BingoGameManager.Instance.IsRequesting) BingoGameManager.Instance.CheckNoBingoBall();
+    });
+
+    /// <summary>While a wild ball waits for its number, the board is what to tap.</summary>
+    protected override void Shown() =>
+        Get<Button>()!.Enabled = Node.Parent!.Get<BingoGamePlayButtonStart>() is not { IsWilding: true };
 }

@@ -10,12 +10,15 @@ public sealed class BingoGamePlayButtonStart : PointerRelay
 
     const float Hold = 1;
 
-    bool IsFirst = true, IsWilding, CheckHoldOn;
+    bool IsFirst = true, CheckHoldOn;
     double lastTime;
 
     public Animator? mAnimator;
 
     public SpinButtonState state { get; private set; }
+
+    /// <summary>A wild ball waits for its number.</summary>
+    public bool IsWilding { get; private set; }
 
     static BingoGameManager Bingo => BingoGameManager.Instance;
 

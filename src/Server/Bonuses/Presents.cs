@@ -80,12 +80,14 @@ public sealed class Presents() : Feature("presents")
             ? new Dict
             {
                 ["Content"] = present["Content"],
-                ["Reward"] = DictionaryUtil.GetListValue(present, "Reward")!.Prepend(Awards.Of("Coins", coins)).ToList(),
+                ["Reward"] =
+                    DictionaryUtil.GetListValue(present, "Reward")!.Prepend(Awards.Of("Coins", coins)).ToList(),
             }
             : new Dict { ["Count"] = coins > 0 ? coins : present["Count"] };
         ServerEvents.Add(call, id, new Dict
         {
-            ["Result"] = present["Result"], ["TriggerPoint"] = "EnterApp,BackLobby", ["EndTime"] = call.Now + 61 * TimeMark.Day,
+            ["Result"] = present["Result"], ["TriggerPoint"] = "EnterApp,BackLobby",
+            ["EndTime"] = call.Now + 61 * TimeMark.Day,
             ["Para"] = new Dict
             {
                 ["ContentText"] = "A gift from the house.",

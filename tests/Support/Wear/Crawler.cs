@@ -49,8 +49,8 @@ public sealed class Crawler
     }
 
     /// <param name="tell">
-    /// Hears of each control without a use, of each tap that breaks the game, and of buttons that do what the close button
-    /// beside them does: their words may have promised more.
+    /// Hears of each control without a use, of each tap that breaks the game, and of buttons that do what the close
+    /// button beside them does: their words may have promised more.
     /// </param>
     /// <returns>How many screens and controls there were, and how many of those are dead or break it.</returns>
     public static (int Screens, int Controls, int Dead, int Failed) Crawl(Seat seat, int jobs, int taps,
@@ -59,7 +59,8 @@ public sealed class Crawler
         var crawler = new Crawler(seat, tell);
         var side = new ParallelOptions { MaxDegreeOfParallelism = jobs };
         List<Place> places;
-        using (var game = crawler.Follow([])) places = [.. crawler.FindNew(game).Select(static part => new Place([], part))];
+        using (var game = crawler.Follow([]))
+            places = [.. crawler.FindNew(game).Select(static part => new Place([], part))];
         for (; places.Count > 0 && taps > 0; taps--)
         {
             var found = new ConcurrentBag<Place>();

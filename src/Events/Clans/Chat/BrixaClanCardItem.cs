@@ -7,7 +7,7 @@ namespace Events.Clans.Chat;
 /// <summary>A card to choose; at most one is chosen.</summary>
 public sealed class BrixaClanCardItem : Component
 {
-    const string ChoiceCardMsg = "ChoiceCardMsg";
+    public const string ChoiceCardMsg = "ChoiceCardMsg";
 
     BrixaCard? _card;
 

@@ -43,6 +43,7 @@ public sealed class BrixaClanChatRequestItem : BrixaClanChatItem
         var done = Clan.CheckChatMsgStatus(mChatMsg.id);
         PlayAnimation(done ? "ok" : mChatMsg.IsOwn || mChatMsg.End <= ServerTime.Now ? "hide" : "send");
         Node.Get<Image>("BtnSend")!.Colour = isCanSend ? Colour.White : Dimmed;
+        Node.Get<Button>("BtnSend")!.Enabled = isCanSend;
         var card = brixaCard;
         Node.Write("BG/Which", card == null ? "" : $"{card.GetBrixaCardUIName()}, from {card.myBrixaCardGroup.name}");
         Node.Write("BG/Spare", done ? "The card has been sent"

@@ -31,7 +31,11 @@ public sealed class BrixaClanChatSendPanel : Component
 
     void Post()
     {
-        if (string.IsNullOrWhiteSpace(input.Text)) return;
+        if (string.IsNullOrWhiteSpace(input.Text))
+        {
+            input.Focus();
+            return;
+        }
         Clan.AddMyChatMsgData(input.Text);
         input.Text = "";
     }

@@ -11,7 +11,11 @@ public sealed class BrixaClanChooseCardDialog : EventRulesDialog
         InitGroup();
         base.InitUI();
         Node.OnceOnTap("ContentPanel/BtnRequest", Request);
+        Listen(BrixaClanCardItem.ChoiceCardMsg, ShowButton);
+        ShowButton();
     }
+
+    void ShowButton() => Node.Get<Button>("ContentPanel/BtnRequest")!.Interactable = Clan.RequestCard != null;
 
     void InitGroup()
     {

@@ -8,6 +8,7 @@ namespace Events.Clans.Hall;
 public sealed class BrixaClanClubMainPanel : BrixaClanClubDetailPanel
 {
     public const string OnRefreshClubMainPanelMsg = "OnRefreshClubMainPanelMsg";
+    const string Copy = "ShowPanel/ClubIDPanel/BtnCopy";
 
     protected override void Created()
     {
@@ -15,8 +16,12 @@ public sealed class BrixaClanClubMainPanel : BrixaClanClubDetailPanel
         Node.OnTap("HidePanel/BtnDown", () => PlayAnimation("in"));
         Node.OnTap("ShowPanel/BtnUp", () => PlayAnimation("hide"));
         Node.OnTap("ShowPanel/BlackMask", () => PlayAnimation("hide"));
-        Node.OnTap("ShowPanel/ClubIDPanel/BtnCopy", () =>
-            InputService.Of(Stage).Clipboard.Text = Clan.mBrixaClanClub.id);
+        Node.OnTap(Copy, () =>
+        {
+            InputService.Of(Stage).Clipboard.Text = Clan.mBrixaClanClub.id;
+            Node.Write(Copy + "/Text", "COPIED");
+            this.After(2, () => Node.Write(Copy + "/Text", "COPY"));
+        });
         foreach (var change in new[] { OnRefreshClubMainPanelMsg, ClanMsg.Members, ClanMsg.MemberRemoved })
             Listen(change, Draw);
         Draw();

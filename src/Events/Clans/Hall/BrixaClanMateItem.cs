@@ -15,7 +15,7 @@ public sealed class BrixaClanMateItem : BrixaClanDetailsMateItem
     protected override void Created()
     {
         base.Created();
-        Node.OnTap("", () => SetDrawer(!IsSetting && !IsOwn && Clan.IsPresident));
+        Node.OnTap("", () => SetDrawer(!IsSetting));
         Node.OnTap("SettingPanel/BtnAppoint", () =>
             Clan.Open<BrixaClanAppointDialog>(d => d.OnAppointMembersResponse(mBrixaClanMate)));
         Node.OnTap("SettingPanel/BtnRemove", () =>
@@ -27,6 +27,7 @@ public sealed class BrixaClanMateItem : BrixaClanDetailsMateItem
     {
         base.SetItemData(mBrixaClanMate = mate);
         Node.Get<Image>("BG")!.Style = IsOwn ? "clanRowOwn" : "clanRow";
+        Get<Button>()!.Enabled = !IsOwn && Clan.IsPresident;
         SetDrawer(false);
     }
 
