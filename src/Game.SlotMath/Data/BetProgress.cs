@@ -29,20 +29,20 @@ public abstract class BetProgress(string key) : Progress(key)
         foreach (var progress in machine) progress._settled = bet;
         if (Services.WinnerClub is { IsWinnerClubMachine: true }) return;
 
-        var kept = machine.SelectMany(static progress => progress.Names).Distinct()
-            .Select(static name => long.TryParse(name, CultureInfo.InvariantCulture, out var of) ? of : 0)
-            .Where(of => of > 0 && !IsFree(of)).OrderDescending().ToList();
-        if (kept.Count == 0) return;
         var ladder = Services.Bets.Open;
+        var lost = machine.SelectMany(static progress => progress.Names).Distinct()
+            .Select(static name => long.TryParse(name, CultureInfo.InvariantCulture, out var of) ? of : 0)
+            .Except(ladder).Where(of => of > 0 && of != bet && !IsFree(of)).OrderDescending().ToList();
+        if (lost.Count == 0) return;
 
         // The ladder has caught up with an Ultra Bet, and that has risen. At a higher bet than it was filled with, the
         // record would make coins out of nothing.
-        foreach (var old in kept.Intersect(Services.UltraBet.Former()).Except(ladder).Except([bet]).ToList())
-            if (old <= ladder[^1] && ladder.LastOrDefault(step => step <= old && IsFree(step)) is > 0 and var step)
-                Pass(old, step);
+        foreach (var old in lost.Intersect(Services.UltraBet.Former()).Where(old => old <= ladder[^1]))
+            if (ladder.LastOrDefault(step => step <= old && IsFree(step)) is > 0 and var step) Pass(old, step);
 
         // A level-up has taken the lowest bet off the ladder.
-        if (kept.Find(of => of < Math.Min(bet, ladder[0])) is > 0 and var gone && IsFree(ladder[0])) Pass(gone, ladder[0]);
+        if (lost.Find(of => of < Math.Min(bet, ladder[0])) is > 0 and var gone && IsFree(ladder[0]))
+            Pass(gone, ladder[0]);
 
         bool IsFree(long of) => machine.TrueForAll(progress => progress.IsNew(Text(of)));
 

@@ -139,8 +139,8 @@ public sealed class UltraBetManager
         Note(bet);
     }
 
-    private static List<long> Known() =>
-        Services.Store.GetStringDecrypt(Known_Key) is { Length: > 0 } known ? Json.ToObject<List<long>>(known) ?? [] : [];
+    private static List<long> Known() => Services.Store.GetStringDecrypt(Known_Key) is { Length: > 0 } known
+        ? Json.ToObject<List<long>>(known) ?? [] : [];
 
     private static void Note(long bet)
     {
