@@ -55,6 +55,15 @@ public class IncreaseText : Component
     public void Add(long add, float rollingupDuration = 2, bool resetCompleted = false) =>
         SetTo(target + add, rollingupDuration, resetCompleted);
 
+    /// <summary>Shows what another number leads it to, in place of a roll of its own.</summary>
+    /// <param name="goesOn">More will follow.</param>
+    public void Follow(long number, bool goesOn)
+    {
+        target = display = number;
+        SetText(number);
+        myText?.FixedDigits = goesOn;
+    }
+
     /// <summary>Goes to the end of the roll now.</summary>
     public void Completed()
     {
