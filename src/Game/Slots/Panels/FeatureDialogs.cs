@@ -17,8 +17,8 @@ static class FeatureDialogs
     /// </summary>
     public static void CloseAfter(UIDialog dialog, Button? button, float seconds)
     {
-        if (button == null || SlotController.Current?.machineGameState is { autoRun: true })
-            dialog.After(seconds, dialog.Close);
+        if (!dialog.AutoQuit && (button == null || SlotController.Current?.machineGameState is { autoRun: true }))
+            MachineDialogs.CloseAfter(dialog, seconds);
     }
 
     /// <summary>The rolling number at the first of these paths that has one.</summary>
@@ -33,8 +33,8 @@ static class FeatureDialogs
     public static void Count(IncreaseText? number, long coins, float seconds, bool sound, Action<bool> completed)
     {
         completed(!sound);
-        if (sound) AudioEntity.Instance.PlayRollUp2Effect();
         if (number == null) return;
+        if (sound) number.onBegun = static () => AudioEntity.Instance.PlayRollUp2Effect();
         number.onCompleted = () =>
         {
             if (!sound) return;

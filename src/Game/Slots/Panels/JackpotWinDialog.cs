@@ -48,7 +48,7 @@ public class JackpotWinDialog : UIDialog
         if (symbol != "") MonoFun.SetImage_Texture(JackpotSymbol, symbol);
         AudioEntity.Instance.PlayEffect("Settlement");
         if (WinCoins == null) return;
-        AudioEntity.Instance.PlayRollUp2Effect();
+        WinCoins.onBegun = static () => AudioEntity.Instance.PlayRollUp2Effect();
         _counting = true;
         Counting?.Invoke(coins);
         WinCoins.onUpdated = shown => Counting?.Invoke(coins - shown);
