@@ -11,6 +11,9 @@ static class FeatureDialogs
 {
     const int Boosts = 6;
 
+    /// <summary>Of <see cref="IncreaseText.slowsDown"/>, where the end of the counting is a moment of its own.</summary>
+    public const float SlowEnd = 0.2f;
+
     /// <summary>
     /// By itself after some seconds where it has no button, and while the machine spins by itself: those spins must go
     /// on.
@@ -34,6 +37,7 @@ static class FeatureDialogs
     {
         completed(!sound);
         if (number == null) return;
+        number.slowsDown = SlowEnd;
         if (sound) number.onBegun = static () => AudioEntity.Instance.PlayRollUp2Effect();
         number.onCompleted = () =>
         {

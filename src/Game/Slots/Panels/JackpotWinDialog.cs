@@ -48,6 +48,7 @@ public class JackpotWinDialog : UIDialog
         if (symbol != "") MonoFun.SetImage_Texture(JackpotSymbol, symbol);
         AudioEntity.Instance.PlayEffect("Settlement");
         if (WinCoins == null) return;
+        WinCoins.slowsDown = FeatureDialogs.SlowEnd;
         WinCoins.onBegun = static () => AudioEntity.Instance.PlayRollUp2Effect();
         _counting = true;
         Counting?.Invoke(coins);
