@@ -172,7 +172,7 @@ public sealed class MissionPass : LiveEvent<MissionPassRules, MissionPassState>
         List<int> Asked(string key) =>
             DictionaryUtil.GetListValue(call.Body, key)?.ConvertAll(static place => Utilities.CastValueInt(place))
                 ?? [];
-        // Rewards that were offered in the last season are kept for its end, and the next one's first levels are its own.
+        // What was offered in the last season waits in the lobby, and the next one begins without levels.
         if (Asked(FreeKey).Concat(Asked(PaidKey)).ToList() is [_, ..] places
             && places.TrueForAll(place => place >= state.Level))
             throw new TimeIsUp();
