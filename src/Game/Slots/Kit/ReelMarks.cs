@@ -34,7 +34,7 @@ public class ReelMarks : Component
     /// <summary>Hides it at once, so that it can begin anew.</summary>
     public void Show(int reel, int row, bool shown)
     {
-        if (shown) FadesAway.Show(At(reel, row));
+        if (shown) Fade.Show(At(reel, row));
         else MonoFun.SetSceneObject_Active(At(reel, row), false);
     }
 
@@ -48,7 +48,7 @@ public class ReelMarks : Component
 
     public void HideAll()
     {
-        foreach (var mark in _marks.Values) FadesAway.Hide(mark);
+        foreach (var mark in _marks.Values) Fade.Out(mark);
     }
 
     internal void Follow(MachineController laidOut)
@@ -81,7 +81,7 @@ public class ReelMarks : Component
 
     static void Play(Node? mark, string trigger)
     {
-        FadesAway.Show(mark);
+        Fade.Show(mark);
         MonoFun.FindAnimatorSetTrigger(mark, "", trigger);
     }
 }

@@ -135,8 +135,8 @@ public partial class ReelsAnimation
             anticipationAnimations.Add(made);
         }
         if (anticipationAnimations.ElementAtOrDefault(reel) is not { } effect) return;
-        if (shown) FadesAway.Show(effect);
-        else FadesAway.Hide(effect);
+        if (shown) Fade.Show(effect);
+        else Fade.Out(effect);
     }
 
     /// <summary>Of the other reels only the symbols that count stay bright. With -1 all do.</summary>

@@ -97,6 +97,7 @@ public sealed class MachineSceneTests : GameFixture
         Assert.False(_scene.Find("BottomBar/FreeSpins")!.Active);
         Stage.Bus.Send(SlotControllerConstants.ShowFreespinPanelMsg, true);
         Stage.Bus.Send(SlotControllerConstants.OnFreespinTimesChanged, 7, 10);
+        Stage.Advance(0.2);
         Assert.False(_scene.Find("BottomBar/BtnMore")!.Active);
         Assert.Equal("7/10", Shown("BottomBar/FreeSpins/Left"));
         Stage.Bus.Send(SlotControllerConstants.ShowFreespinPanelMsg, false);
