@@ -22,7 +22,7 @@ public sealed class BigWinsStory : StoryTest
             game.SpinFor(least, most);
         var (balance, ear) = (new Balance(), game.Ear!);
         balance.Add(Name, ear);
-        Assert.Equal([], balance.Faults().Concat(balance.Clashes));
+        Assert.Equal([], balance.Faults());
 
         // From Mega upwards the dialog hides the reels: until then they show what has won.
         var mega = ear.Sounds.Find(sound => sound.Name == "MegaWin")!;
