@@ -2,7 +2,9 @@ using Events.Album;
 using Events.Album.Book;
 using Events.Album.Spin;
 using Game.Account;
+using Game.Actions.Awards;
 using Game.Data;
+using Game.Features.Kit;
 using Game.Slots.Data;
 using Game.Slots.Kit;
 using Server.Economy;
@@ -24,6 +26,16 @@ public sealed class AlbumTests
     [InlineData("Big_Win", "Big Win")]
     public void A_season_is_titled_by_its_numeral(string name, string title) =>
         Assert.Equal(title, BrixaCardSeasonText.Title(name));
+
+    [Fact]
+    public void Packs_that_look_alike_are_shown_as_one() => PlayedGame.Run(Collector, static _ =>
+    {
+        var goods = new[] { ("GoldCardPack2", 1), ("Gems", 5), ("GoldCardPack4", 2), ("LuckyCardPack", 1) };
+        var shown = Rewards.Gathered(AwardNodeManager.RewardObjectListToAwardNode([.. goods.Select(static good =>
+            new Dict { ["Type"] = good.Item1, ["Count"] = good.Item2 })]));
+        Assert.Equivalent(new[] { ("Gold Cards", 3.0), ("Gems", 5.0), ("Lucky Cards", 1.0) },
+            shown.Select(static award => (award.InWords(), award.GetCount())), strict: true);
+    });
 
     /// <summary>
     /// As the economy's buyer has it: each day 1,100 spins at the top bet, three levels, a gold pack and four others
