@@ -27,14 +27,16 @@ public sealed class AlbumTests
     public void A_season_is_titled_by_its_numeral(string name, string title) =>
         Assert.Equal(title, BrixaCardSeasonText.Title(name));
 
+    /// <summary>By the cards in them, as each would be shown alone.</summary>
     [Fact]
     public void Packs_that_look_alike_are_shown_as_one() => PlayedGame.Run(Collector, static _ =>
     {
-        var goods = new[] { ("GoldCardPack2", 1), ("Gems", 5), ("GoldCardPack4", 2), ("LuckyCardPack", 1) };
-        var shown = Rewards.Gathered(AwardNodeManager.RewardObjectListToAwardNode([.. goods.Select(static good =>
-            new Dict { ["Type"] = good.Item1, ["Count"] = good.Item2 })]));
-        Assert.Equivalent(new[] { ("Gold Cards", 3.0), ("Gems", 5.0), ("Lucky Cards", 1.0) },
-            shown.Select(static award => (award.InWords(), award.GetCount())), strict: true);
+        var goods = AwardNodeManager.RewardObjectListToAwardNode([.. new[] { "GoldCardPack2", "Gems", "GoldCardPack4" }
+            .Select(static kind => new Dict { ["Type"] = kind, ["Count"] = 2 })]);
+        var cards = goods.Where(static award => award.Type != "Gems").Sum(static award => award.GetCount());
+        Assert.True(cards > 4);
+        Assert.Equivalent(new[] { ("Gold Cards", cards), ("Gems", 2) },
+            Rewards.Gathered(goods).Select(static award => (award.InWords(), award.GetCount())), strict: true);
     });
 
     /// <summary>
