@@ -6,7 +6,9 @@ namespace Support.Tours;
 
 /// <summary>A node that isn't hidden or faded out, with what the nodes above it do to it.</summary>
 /// <param name="Clip">What masks leave of the stage.</param>
-/// <param name="Scrolls">It lies in a list, on a reel or among titles that take turns: their edge cuts things by design.</param>
+/// <param name="Scrolls">
+/// It lies in a list, on a reel or among titles that take turns: their edges cut things by design.
+/// </param>
 /// <param name="Order">Of its canvas.</param>
 sealed record Sight(Node Node, Area Clip, float Alpha, bool Scrolls, int Order)
 {
