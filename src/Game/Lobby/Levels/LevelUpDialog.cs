@@ -1,5 +1,6 @@
 using Engine.Controls;
 using Engine.Graphics;
+using Engine.Timing;
 using Game.Actions;
 using Game.Actions.Awards;
 using Game.Audio;
@@ -17,6 +18,9 @@ public sealed class LevelUpDialog : UIDialog, ILevelUpDialog
 
     const string Placement = "OtherReward";
 
+    /// <summary>Seconds after which it collects by itself, so that automatic spins go on.</summary>
+    const float Unattended = 5;
+
     [Child("ContentPanel/LevelText")] Label LevelText = null!;
     [Child("ContentPanel/CoinsText")] Label CoinsText = null!;
     [Child("ContentPanel/AwardPanel")] AwardItemUI[] items = [];
@@ -25,6 +29,7 @@ public sealed class LevelUpDialog : UIDialog, ILevelUpDialog
 
     long addCoins, adCoins;
     bool isWatchedAd, _collected;
+    Motion? _unattended;
 
     public override void InitUI()
     {
@@ -52,12 +57,15 @@ public sealed class LevelUpDialog : UIDialog, ILevelUpDialog
             items[i].Node.ActiveSelf = i < gifts.Count;
             if (i < gifts.Count) items[i].AwardItemUIInit(gifts[i].Icon, gifts[i].Amount, gifts[i].Title);
         }
+        if (SlotController.Current?.machineGameState is { autoRun: true })
+            _unattended = this.After(Unattended, OnBtnClick);
     }
 
     void WriteCoins(long coins) => CoinsText.Text = $"{Utilities.ThousandSeparatorNumber(coins)} COINS";
 
     void ShowAds()
     {
+        _unattended?.Kill();
         if (IRewardVideos.Current.IsSatisfy(Placement)) IRewardVideos.Current.Show(Placement, Node);
         else SlotEventPoint.OnVideoOOPS();
     }
