@@ -18,9 +18,6 @@ public sealed class LevelUpDialog : UIDialog, ILevelUpDialog
 
     const string Placement = "OtherReward";
 
-    /// <summary>Seconds after which it collects by itself, so that automatic spins go on.</summary>
-    const float Unattended = 5;
-
     [Child("ContentPanel/LevelText")] Label LevelText = null!;
     [Child("ContentPanel/CoinsText")] Label CoinsText = null!;
     [Child("ContentPanel/AwardPanel")] AwardItemUI[] items = [];
@@ -57,8 +54,7 @@ public sealed class LevelUpDialog : UIDialog, ILevelUpDialog
             items[i].Node.ActiveSelf = i < gifts.Count;
             if (i < gifts.Count) items[i].AwardItemUIInit(gifts[i].Icon, gifts[i].Amount, gifts[i].Title);
         }
-        if (SlotController.Current?.machineGameState is { autoRun: true })
-            _unattended = this.After(Unattended, OnBtnClick);
+        _unattended = BetweenSpins.WhenUnattended(this, 5, OnBtnClick);
     }
 
     void WriteCoins(long coins) => CoinsText.Text = $"{Utilities.ThousandSeparatorNumber(coins)} COINS";
