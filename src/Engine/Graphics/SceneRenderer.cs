@@ -25,7 +25,7 @@ public sealed class SceneRenderer(Stage stage)
     public HashSet<int> HiddenLayers { get; } = [];
 
     /// <summary>
-    /// A picture that hides a change of scenes, from its first frame until it begins to leave. What it shows is made
+    /// A picture that fills the window and hides a change of scenes, until it begins to leave. What it shows is made
     /// a second time meanwhile, for the new scene's page; and what the new scene shows behind it is painted on other
     /// threads, so that no frame takes long. See <see cref="Painting"/>.
     /// </summary>
@@ -154,7 +154,6 @@ public sealed class SceneRenderer(Stage stage)
     {
         if (HiddenLayers.Count > 0 && HiddenLayers.Contains(node.Layer)) return;
         var (grays, drum, keeping) = (_grays, painter.Drum, painter.Keeping);
-        if (node == _cover) BeginCover(painter);
         for (var pose = node.Pose; pose != null; pose = pose.Next)
         {
             tint *= new Colour(pose.Tint.X, pose.Tint.Y, pose.Tint.Z, pose.Tint.W);
@@ -182,6 +181,12 @@ public sealed class SceneRenderer(Stage stage)
                     painter.Drum = found.Measure();
                     break;
             }
+        if (node == _cover)
+        {
+            BeginCover(painter);
+            // Filling pixels that nobody sees takes a computer without a graphics card most of a frame.
+            if (tint.A >= 0.998f) painter.Wipe();
+        }
         if (tint.A <= 0.002f) goto done;
         for (var i = 0; i < components.Count; i++)
             if (components[i] is Graphic { Running: true } graphic) Draw(painter, graphic, tint);
