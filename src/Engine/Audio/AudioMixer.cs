@@ -80,9 +80,14 @@ public sealed class AudioMixer : IDisposable
     {
         stereo.Clear();
         var open = _paused ? 0f : 1f;
-        if (open == 0 && _open == 0) return;
         lock (_lock)
         {
+            if (open == 0 && _open == 0)
+            {
+                // What ends in silence has nothing left to die away when sound comes back.
+                _voices.RemoveAll(static voice => voice.Ending);
+                return;
+            }
             for (var i = _voices.Count - 1; i >= 0; i--)
                 if (!_voices[i].Mix(stereo)) _voices.RemoveAt(i);
         }

@@ -153,6 +153,10 @@ public sealed class BetConfig
     /// <summary>The base ladder's last bet, whatever the level.</summary>
     public long GetNormalMaxBet() => baseBet[^1].bet;
 
+    /// <summary>The steps that the player may choose, from the lowest on.</summary>
+    public List<long> Open =>
+        [.. currentBet[GetMiniIndexAtCurretLv()..(GetMaxIndexForCurrentLevel() + 1)].Select(static step => step.bet)];
+
     /// <summary>The lowest bet that the player may choose.</summary>
     public long GetMinBet() => currentBet[GetMiniIndexAtCurretLv()].bet;
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Runtime.InteropServices;
 
 namespace Game.Slots.Data;
@@ -7,11 +6,10 @@ namespace Game.Slots.Data;
 /// A record for each bet, stored as one JSON object whose members are named by the bets. A paid spin's draw may change
 /// only the record of the player's bet.
 /// </summary>
-public sealed class KeptByBet<T> : Progress where T : new()
+public sealed class KeptByBet<T> : BetProgress where T : new()
 {
     readonly Dictionary<string, T> _all = [];
     (long Number, string Text) _bet = (0, "0");
-    long _inherited;
     T? _marked;
 
     // Most draws never look at most records.
@@ -31,7 +29,7 @@ public sealed class KeptByBet<T> : Progress where T : new()
         get
         {
             _touched = true;
-            if (_inherited != Services.Player.currentBetNumber) Inherit();
+            Settle();
             return _all;
         }
     }
@@ -78,17 +76,14 @@ public sealed class KeptByBet<T> : Progress where T : new()
 
     internal override void Write(ISlotStore store) => store.SetStringEncrypt(Key, Json.Write(All));
 
-    // A level-up takes the lowest bet off the ladder. What was kept for it goes to the lowest one that is left.
-    void Inherit()
-    {
-        _inherited = Services.Player.currentBetNumber;
-        var gone = _all.Keys.Select(static key => long.TryParse(key, CultureInfo.InvariantCulture, out var bet) ? bet : 0)
-            .Where(bet => bet > 0 && bet < _inherited).ToList();
-        if (gone.Count == 0 || Services.WinnerClub is { IsWinnerClubMachine: true }) return;
-        var least = Services.Bets.GetMinBet();
-        gone.RemoveAll(bet => bet >= least);
-        if (gone.Count > 0 && _all.TryAdd(Text(least), _all[Text(gone.Max())])) _all.Remove(Text(gone.Max()));
-    }
+    private protected override IEnumerable<string> Names => _all.Keys;
 
-    static string Text(long bet) => bet.ToString(CultureInfo.InvariantCulture);
+    private protected override bool IsNew(string name) =>
+        !_all.TryGetValue(name, out var record) || Json.Write(record) == Json.Write(new T());
+
+    private protected override void Move(string from, string to)
+    {
+        if (_all.Remove(from, out var record)) _all[to] = record;
+        else _all.Remove(to);
+    }
 }

@@ -12,6 +12,9 @@ public sealed class UltraBetManager
     public const string UltraBet_Key = "UltraBet";
     public const string UltraBetTime_Key = "UltraBetTime";
 
+    // All that there have been. Machines keep what was played at them, and may be opened much later.
+    private const string Known_Key = "UltraBets";
+
     /// <summary>The server's configuration knows the Ultra Bet.</summary>
     public bool IsCheckUltraBet;
 
@@ -61,10 +64,13 @@ public sealed class UltraBetManager
         closeUltraBetValue = DictionaryUtil.GetFloatByKey(config, "CloseUltraBetValue");
         minUltraBetValue = DictionaryUtil.GetIntByKey(config, "MinUltraBetValue");
 
+        Note(Stored);
         if (!CheckUltraBetTimeCondition()) Services.Store.DeleteKey(UltraBet_Key);
         if (CheckOpenUltraBet()) UseUltraBet();
         if (CheckUltraBetTimeCondition()) Offer(Math.Max(Stored, GetUltraBet()));
         isCloseUltraBetOnSignUp = CheckCloseUltraBetCondition();
+        // The game may have ended before it could rise.
+        SetUltraBet();
     }
 
     public bool IsOpenUltraBet() => IsCheckUltraBet && !isCloseUltraBetOnSignUp && session;
@@ -89,6 +95,9 @@ public sealed class UltraBetManager
         while (share / unit >= 10) unit *= 10;
         return share / unit * unit + (share / (unit / 10) % 10 < 6 ? unit / 2 : unit);
     }
+
+    /// <summary>The Ultra Bets of other times.</summary>
+    internal IEnumerable<long> Former() => Known().Where(bet => bet != ultraBet || !IsOpenUltraBet());
 
     /// <summary>
     /// After a level-up: the Ultra Bet stays above the ladder. Who plays at it goes with it, though not in the middle
@@ -127,5 +136,15 @@ public sealed class UltraBetManager
         ultraBet = bet;
         session = true;
         Services.Store.SetLong(UltraBet_Key, bet);
+        Note(bet);
+    }
+
+    private static List<long> Known() => Services.Store.GetStringDecrypt(Known_Key) is { Length: > 0 } known
+        ? Json.ToObject<List<long>>(known) ?? [] : [];
+
+    private static void Note(long bet)
+    {
+        var known = Known();
+        if (bet > 0 && !known.Contains(bet)) Services.Store.SetStringEncrypt(Known_Key, Json.Write(known.Append(bet)));
     }
 }

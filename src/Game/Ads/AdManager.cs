@@ -99,7 +99,7 @@ public sealed class AdManager : Manager
         }
     }
 
-    internal static Dict? CompanySet(ADCompany company) =>
+    public static Dict? CompanySet(ADCompany company) =>
         QMConfig.Instant.GetDictionaryValue(Section, "CompanySet", $"{company}");
 
     /// <summary>"E" says that an ad is ready, "R" that none is, "S" that the placement isn't offered.</summary>

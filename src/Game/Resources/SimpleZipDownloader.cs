@@ -17,7 +17,7 @@ public class SimpleZipDownloader : BaseWebRequest
     public void StartLoader() => Send();
 
     /// <summary>False when there is nothing to unpack, or nowhere.</summary>
-    internal static bool Unpack(string url, byte[]? archive, bool remove)
+    public static bool Unpack(string url, byte[]? archive, bool remove)
     {
         var name = UriHelper.GetFileName(url);
         if (archive == null || Device.Current.DataPath == "" || !ResourceManager.IsInside(name)) return false;

@@ -70,7 +70,7 @@ public sealed class RazurEderoBonusGame : BonusGame
 
     void ShowTotal(string screen, Action closed) => MachineDialogs.Open(machineController, screen, this, dialog =>
     {
-        ((BonusCashDialog)dialog).AwardCoinsRollUp(WinCoins);
+        CountUp(dialog);
         Sounds.PlayEffect("Bingo_Settlement");
         if (!State.currentIsFreespin) return;
         dialog.Node.Find("Animation/ContentPanel/BtnAccept")!.ActiveSelf = false;

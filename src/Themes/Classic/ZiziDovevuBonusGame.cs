@@ -118,7 +118,8 @@ public class ZiziDovevuBonusGame : BonusGame
     }
 
     void ShowJackpotWin(GameCallback closed) =>
-        ((OnJackpotProcess)machineController.onJackpotProcess!).ShowJackpot(Rules.Bonus.Award.j, WinCoins, closed);
+        ((OnJackpotProcess)machineController.onJackpotProcess!).ShowJackpot(Rules.Bonus.Award.j, WinCoins, closed,
+            CountsAlong(WinCoins));
 
     void ShowFreespinStartDialog(GameCallback closed) => MachineDialogs.Open(machineController,
         nameof(FreespinStartDialog), this, dialog => (dialog as IFreespinDialog)?.SetFreespinNum(Rules.Bonus.Award.j),

@@ -54,7 +54,7 @@ static class WheelKit
     public static void ShowJackpot(this BonusGame game, int level, long coins, GameCallback closed)
     {
         if (game.machineController.onJackpotProcess is OnJackpotProcess jackpots)
-            jackpots.ShowJackpot(level, coins, closed);
+            jackpots.ShowJackpot(level, coins, closed, game.CountsAlong(coins));
         else OnJackpotProcess.OpenJackpotFormExtend(game, coins, closed, level);
     }
 

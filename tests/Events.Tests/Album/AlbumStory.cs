@@ -1,13 +1,14 @@
 using Engine.Input;
-using Events.Album;
 using Events.Album.Book;
 using Events.Album.Packs;
 using Events.Album.Spin;
+using Events.Album;
 using Game.Actions;
 using Game.Dialogs;
 using Game.Profile;
 using Server.Events.Album;
 using Server.Features;
+using Spare.Tools;
 
 namespace Events.Tests.Album;
 

@@ -1,8 +1,9 @@
 using Game.Account;
-using Game.Actions;
 using Game.Actions.Awards;
+using Game.Actions;
 using Game.Core;
 using Game.Data;
+using Spare.Lists;
 
 namespace Game.Tests.Actions;
 

@@ -185,9 +185,10 @@ public sealed class BonusRulesTests
         });
         game.CloseDialogs();
         game.Buy("Shop_4_99");
-        for (var week = 0; week < 4; week++)
+        // On each Monday and the day after.
+        for (var visit = 0; visit < 8; visit++)
         {
-            game.Restart(days: 7);
+            game.Restart(days: visit % 2 == 0 ? 6 : 1);
             foreach (var machine in (string[])["OrchardRiot", "CloverKettle"])
             {
                 game.Enter(machine);

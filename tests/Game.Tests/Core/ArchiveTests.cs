@@ -2,6 +2,7 @@ using System.IO.Compression;
 using Game.Core;
 using Game.Data;
 using Game.Network;
+using Spare.Tools;
 
 namespace Game.Tests.Core;
 

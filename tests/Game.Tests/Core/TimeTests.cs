@@ -3,6 +3,7 @@ using Engine.Timing;
 using Game.Account;
 using Game.Core;
 using Game.Platform;
+using Spare.Tools;
 
 namespace Game.Tests.Core;
 

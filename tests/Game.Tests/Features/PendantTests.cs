@@ -3,10 +3,11 @@ using Game.Account;
 using Game.Actions;
 using Game.Core;
 using Game.Data;
-using Game.Features;
 using Game.Features.Entry;
 using Game.Features.Pieces;
+using Game.Features;
 using Game.UI;
+using Spare.Machines;
 
 namespace Game.Tests.Features;
 

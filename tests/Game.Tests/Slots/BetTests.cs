@@ -104,11 +104,41 @@ public class BetTests : SlotFixture
         Services.Store.SetStringEncrypt("Meter", kept.Replace('\'', '"'));
         Configure("'Bets': {'maxRange': 2}");
         Player.currentBetNumber = 200;
-        var file = Json.ParseDict(new MachineBuilder { Class = nameof(Metered) }.Text())!;
-        var machine = (Metered)new MachineSimulator("Test", file, Services).Data;
+        var machine = Open();
         Assert.Equal(found, machine.Meter.Value);
         Player.currentBetNumber = 500;
         Assert.Equal(0, machine.Meter.Value);
+    }
+
+    // The ladder ends at 2000, and the Ultra Bet has been 750, 1500 and 2500 before.
+    [Theory]
+    [InlineData("{'1500': 7}", "{'1500': 1}", 1000, 7, 1)]
+    [InlineData("{'1500': 7, '1000': 0}", "{'1500': 1, '1000': 0}", 1000, 7, 1)]
+    [InlineData("{'1500': 7, '1000': 3}", "{'1500': 1}", 500, 7, 1)]
+    [InlineData("{'1500': 7}", "{'1500': 1, '1000': 2}", 500, 7, 1)]
+    [InlineData("{'1500': 7, '750': 5}", "{}", 500, 5, 0)]
+    [InlineData("{'1500': 7}", "{}", 2000, 0, 0)]
+    [InlineData("{'2500': 7}", "{}", 2000, 0, 0)]
+    [InlineData("{'1600': 7}", "{}", 1000, 0, 0)]
+    public void What_was_kept_for_an_ultra_bet_that_has_risen_goes_down_to_the_ladder(string meter, string cards,
+        long bet, int metered, int carded)
+    {
+        Player.lv = 7;
+        Ultra(750_000);
+        Raise(8, 1500);
+        Raise(9, 2500);
+        Assert.Equal(2500, Services.UltraBet.ultraBet);
+        Services.Store.SetStringEncrypt("Meter", meter.Replace('\'', '"'));
+        Services.Store.SetStringEncrypt("Cards", cards.Replace('\'', '"'));
+        (Player.lv, Player.currentBetNumber) = (20, bet);
+        var machine = Open();
+        Assert.Equal((metered, carded), (machine.Meter.Value, machine.Cards.Value));
+
+        void Raise(int level, long to)
+        {
+            Player.lv = level;
+            Ultra(to * 1000);
+        }
     }
 
     [Fact]
@@ -157,6 +187,9 @@ public class BetTests : SlotFixture
         void Push(long pool) => jackpots.OnMessageReceive(new Dict { ["jkptData"] = $"{{\"Own\": [{pool}]}}" });
     }
 
+    private Metered Open() => (Metered)new MachineSimulator("Test",
+        Json.ParseDict(new MachineBuilder { Class = nameof(Metered) }.Text())!, Services).Data;
+
     private void Ultra(long coins, int minutes = 30)
     {
         Player.coin = coins;
@@ -166,8 +199,10 @@ public class BetTests : SlotFixture
 
     sealed class Metered : MachineData
     {
-        public Metered(MachineConfig config, string name) : base(config, name) => Meter = KeepByBet<int>("Meter");
+        public Metered(MachineConfig config, string name) : base(config, name) =>
+            (Meter, Cards) = (KeepByBet<int>("Meter"), KeepByBet<int>("Cards"));
 
         public KeptByBet<int> Meter { get; }
+        public KeptByBet<int> Cards { get; }
     }
 }

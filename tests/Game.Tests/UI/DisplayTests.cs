@@ -8,6 +8,8 @@ using Game.UI.Bars;
 using Game.UI.Displays;
 using Game.UI.Lists;
 using Game.UI.Tabs;
+using Spare.Lists;
+using Spare.Tabs;
 
 namespace Game.Tests.UI;
 

@@ -1,4 +1,5 @@
 using Game.UI;
+using Spare.Tools;
 
 namespace Game.Tests.UI;
 

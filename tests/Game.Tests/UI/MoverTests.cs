@@ -4,6 +4,7 @@ using Engine.Input;
 using Engine.Objects;
 using Game.UI.Flights;
 using Game.UI.Lists;
+using Spare.Lists;
 using Support.Samples;
 
 namespace Game.Tests.UI;

@@ -1,5 +1,6 @@
 using Engine.Objects;
 using Game.UI.Tips;
+using Spare.Dialogs;
 
 namespace Game.Tests.UI;
 

@@ -1,3 +1,6 @@
+using Spare.Bars;
+using Spare.Machines;
+
 namespace Support.Samples;
 
 /// <summary>What the toolkit does to pictures, and its smaller movers.</summary>
@@ -9,7 +12,7 @@ public sealed class EffectsLook : Component, ISample
     [Child("Panel/Ball")] CircularCrossSectionWidth ball = null!;
     [Child("Panel/Ball/Surface")] Node surface = null!;
     [Child("Panel/Table/Slider")] Slider slider = null!;
-    [Child("Panel/Choices")] Game.Slots.Panels.ChangeAnimatorLayer choices = null!;
+    [Child("Panel/Choices")] ChangeAnimatorLayer choices = null!;
 
     public void FillSample()
     {

@@ -10,7 +10,8 @@ public static class SampleScreens
     static readonly Lazy<Vocabulary> Words = new(static () =>
     {
         GameAssemblies.Load();
-        return new Vocabulary().Add(Vocabulary.Standard).Add(typeof(SampleScreens).Assembly);
+        return new Vocabulary().Add(Vocabulary.Standard).Add(typeof(Spare.Lists.ScrollContainer).Assembly)
+            .Add(typeof(SampleScreens).Assembly);
     });
 
     public static string Folder => Path.GetFullPath(Path.Combine(Content.Root, "..", Title));

@@ -1,4 +1,5 @@
 using Game.Actions.Awards;
+using Spare.Lists;
 
 namespace Support.Samples;
 

@@ -4,14 +4,23 @@ using Game.Audio;
 namespace Support.Sounds;
 
 /// <summary>Hears what a player hears, frame by frame, as fast as the game is played.</summary>
-public sealed class Ear
+/// <param name="library">
+/// Kept from story to story by whoever hears many of them, which saves working the common sounds out again.
+/// </param>
+public sealed class Ear(SoundLibrary? library = null)
 {
     /// <summary>Part of its volume below which a tune has stepped back for another.</summary>
     const float Faint = 0.2f;
 
     readonly float[] _frame = new float[2 * AudioMixer.Rate / 60];
 
-    // Clips are held only while they are heard: a tune takes 16 MB, and a story plays dozens.
+    /// <summary>A tune takes 16 MB, and some stories play dozens: those that were heard last may come again.</summary>
+    const int Remembered = 4;
+
+    readonly SoundLibrary _library = library ?? new(Engine.Files.Content.File("sounds"));
+    readonly List<SoundClip> _tunes = [];
+
+    // Clips are held only while they are heard.
     readonly Dictionary<AudioPlayer, (HeardSound Sound, SoundClip Clip, double Position)> _playing = [];
     RecordedAudio _air = new();
     AudioMixer? _mixer;
@@ -28,6 +37,7 @@ public sealed class Ear
     public void SitDown(Stage stage)
     {
         _playing.Clear();
+        stage.SetService(_library);
         stage.SetService(_mixer = new AudioMixer(_air = new RecordedAudio(), stage.Clock));
     }
 
@@ -60,11 +70,19 @@ public sealed class Ear
         {
             // An effect that goes round is one too, if it's longer than the few beats of a count.
             var tune = clip.Music || player.Loop && (music || clip.Seconds > 3);
+            if (clip.Music) Remember(clip);
             heard = (new(clip.Name, Now, tune), clip, 0);
             Sounds.Add(heard.Sound);
         }
         heard.Sound.To = Now + 1 / 60.0;
         _playing[player] = heard with { Position = player.Position };
+    }
+
+    void Remember(SoundClip tune)
+    {
+        _tunes.Remove(tune);
+        _tunes.Add(tune);
+        if (_tunes.Count > Remembered) _tunes.RemoveAt(0);
     }
 
     void NoteClashes()

@@ -1,5 +1,7 @@
 using System.Collections.Concurrent;
 using System.Globalization;
+using System.Text;
+using Engine.Audio;
 
 namespace Support.Sounds;
 
@@ -23,37 +25,51 @@ public static class Listening
             .Select(_ => Task.Factory.StartNew(HearNext, TaskCreationOptions.LongRunning));
         Task.WaitAll([.. players]);
         Console.WriteLine(balance);
-        List<string> faults = [.. balance.Faults(), .. balance.Clashes.Select(clash => "two tunes: " + clash)];
+        var faults = balance.Faults();
+        Console.WriteLine("\nIn all:");
         faults.ForEach(Console.WriteLine);
         Console.WriteLine($"sounds.faults: {faults.Count}");
         return faults.Count == 0 ? 0 : 1;
 
         void HearNext()
         {
-            while (left.TryDequeue(out var story)) Hear(story, balance, options.Has("log"));
+            // One for each: a game that leaves a machine frees its sounds, which others may just be playing.
+            var library = new SoundLibrary(Engine.Files.Content.File("sounds"));
+            while (left.TryDequeue(out var story))
+            {
+                library.Keeps = true;
+                Hear(story, balance, new(library), options.Has("log"));
+                library.Keeps = false;
+                library.ForgetOwned();
+            }
         }
     }
 
-    static void Hear(Story story, Balance balance, bool logs)
+    static void Hear(Story story, Balance balance, Ear ear, bool logs)
     {
-        var ear = new Ear();
+        var watch = System.Diagnostics.Stopwatch.StartNew();
+        var text = new StringBuilder();
         try
         {
             story.Run(seat => seat with { Ear = ear });
         }
         catch (Exception e)
         {
-            Console.WriteLine($"{story.Name} fails: {e.Message}");
+            text.AppendLine(CultureInfo.InvariantCulture, $"{story.Name} fails: {e.Message}");
         }
-        balance.Add(story.Name, ear);
-        if (!logs) return;
-        lock (balance)
+        foreach (var fault in balance.Add(story.Name, ear)) text.AppendLine(fault);
+        if (logs)
+        {
             foreach (var sound in ear.Sounds)
             {
                 var loud = ear.Loudness.Loudest(sound.From, sound.From + 0.5);
-                Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+                text.Append(CultureInfo.InvariantCulture,
                     $"{story.Name} {sound.From,8:0.00} {sound.To - sound.From,6:0.00} {loud,6:0.0} {sound.Name}")
-                    + (sound.Tune ? " (tune)" : ""));
+                    .AppendLine(sound.Tune ? " (tune)" : "");
             }
+            foreach (var figure in balance.FiguresOf(story.Name)) text.AppendLine(figure);
+        }
+        text.Append(CultureInfo.InvariantCulture, $"heard {ear.Now:0} s of {story.Name} in {watch.Elapsed.TotalSeconds:0} s");
+        Console.WriteLine(text);
     }
 }

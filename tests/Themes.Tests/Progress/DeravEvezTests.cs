@@ -1,3 +1,4 @@
+using Game.Account;
 using Game.Slots.Data;
 using Game.Slots.Design;
 using Support.Machines;
@@ -46,6 +47,35 @@ public sealed class DeravEvezTests
         Assert.Equal(count, data.GetSpinCount());
         Assert.Empty(data.GetDeravEvezData());
     }
+
+    [Fact]
+    public void A_cycle_begun_at_the_ultra_bet_goes_on_at_the_ladders_next_lower_step_once_that_has_caught_up() =>
+        PlayedGame.Run(Seat.Seasoned with { Level = 67, Coins = 2_100_000_000 }, static game =>
+        {
+            game.Enter("DeravEvez");
+            game.Click("BottomBar/BtnUltraBet");
+            Assert.Equal(5_500_000, game.Machine.currentBetNumber);
+            for (var spin = 0; spin < 3; spin++) game.Spin();
+            game.GoToLobby();
+
+            game.Enter("OrchardRiot");
+            game.Server.Setup.Change(game.Uid,
+                static call => (call.Player.Level, call.Player.Exp) = (125, call.World.Levels.Exp(125) - 1));
+            game.Spin();
+            Assert.Equal((126, 80_000_000), (UserProfile.Instance.lv, game.Machine.currentBetNumber));
+            game.GoToLobby();
+            game.Restart();
+            game.CloseDialogs();
+
+            game.Enter("DeravEvez");
+            Assert.Equal(0, Count());
+            while (game.Machine.currentBetNumber > 5_000_000) game.Click("BottomBar/BtnLess");
+            Assert.Equal(3, Count());
+            game.Spin();
+            Assert.Equal((5_000_000, 4), (game.Machine.currentBetNumber, Count()));
+
+            int Count() => ((DeravEvezMachineData)game.Machine.machineController.machineData).GetSpinCount();
+        });
 
     (MachineSimulator, DeravEvezMachineData) Open(string counts, string cells)
     {

@@ -35,7 +35,7 @@ public static class AwardTable
 
     internal static string? PictureOf(string? kind) => kind == null ? null : Kinds.GetValueOrDefault(kind)?.Picture;
 
-    internal static AwardNode Make(string kind)
+    public static AwardNode Make(string kind)
     {
         if (!Kinds.TryGetValue(kind, out var row)) return new();
         var node = row.Make();

@@ -9,7 +9,7 @@ namespace Game.Actions.Awards;
 /// </summary>
 public class CommonAwardPanel : PlayAnimatorMono
 {
-    internal const string Item = "AwardItem";
+    public const string Item = "AwardItem";
 
     bool? _ownSlots;
 

@@ -36,7 +36,7 @@ public class JackpotBonusGame : PickBoardGame
     protected override void OnAllPicked()
     {
         if (machineController.onJackpotProcess is OnJackpotProcess jackpots)
-            jackpots.ShowJackpot(Award.j, WinCoins, OnGameEnd);
+            jackpots.ShowJackpot(Award.j, WinCoins, OnGameEnd, CountsAlong(WinCoins));
         else OnJackpotProcess.OpenJackpotFormExtend(this, WinCoins, OnGameEnd, Award.j);
     }
 

@@ -6,7 +6,7 @@ using Game.Audio;
 namespace Game.Slots.Panels;
 
 /// <summary>Pages side by side that slide one at a time. How the buttons look at the ends is the owner's.</summary>
-sealed class PageStrip(Node? content, Func<float> width)
+public sealed class PageStrip(Node? content, Func<float> width)
 {
     Motion? _slide;
 

@@ -45,8 +45,3 @@ public class TextSizeAdapter : Component
         SetText(Utilities.ThousandSeparatorNumberWithDollarPrefix(coins));
     public void SetThousandSeparatorCoinsTextWithDollarPrefix(long coins) => SetCoinsTextWithDollarPrefix(coins);
 }
-
-static class FontSize
-{
-    public static float Of(Label label) => label.Size > 0 ? label.Size : Styles.Game.Text(label.Style).Size;
-}

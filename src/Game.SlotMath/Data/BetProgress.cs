@@ -1,0 +1,51 @@
+using System.Globalization;
+
+namespace Game.Slots.Data;
+
+/// <summary>
+/// Progress with a record for each bet. What was kept for a bet that can't be chosen any more goes to one that can, and
+/// all records that a machine has for a bet go there together.
+/// </summary>
+public abstract class BetProgress(string key) : Progress(key)
+{
+    private long _settled;
+
+    private protected static string Text(long bet) => bet.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>By bets in decimal text, and perhaps by names of the machine's own.</summary>
+    private protected abstract IEnumerable<string> Names { get; }
+
+    /// <summary>There is nothing in the record but what a new one has.</summary>
+    private protected abstract bool IsNew(string name);
+
+    private protected abstract void Move(string from, string to);
+
+    /// <summary>Looks for such bets whenever the machine is opened or the player's bet has changed.</summary>
+    private protected void Settle()
+    {
+        var bet = Services.Player.currentBetNumber;
+        if (_settled == bet) return;
+        var machine = Services.Progress.Values.OfType<BetProgress>().Append(this).Distinct().ToList();
+        foreach (var progress in machine) progress._settled = bet;
+        if (Services.WinnerClub is { IsWinnerClubMachine: true }) return;
+
+        var ladder = Services.Bets.Open;
+        var lost = machine.SelectMany(static progress => progress.Names).Distinct()
+            .Select(static name => long.TryParse(name, CultureInfo.InvariantCulture, out var of) ? of : 0)
+            .Except(ladder).Where(of => of > 0 && of != bet && !IsFree(of)).OrderDescending().ToList();
+        if (lost.Count == 0) return;
+
+        // The ladder has caught up with an Ultra Bet, and that has risen. At a higher bet than it was filled with, the
+        // record would make coins out of nothing.
+        foreach (var old in lost.Intersect(Services.UltraBet.Former()).Where(old => old <= ladder[^1]))
+            if (ladder.LastOrDefault(step => step <= old && IsFree(step)) is > 0 and var step) Pass(old, step);
+
+        // A level-up has taken the lowest bet off the ladder.
+        if (lost.Find(of => of < Math.Min(bet, ladder[0])) is > 0 and var gone && IsFree(ladder[0]))
+            Pass(gone, ladder[0]);
+
+        bool IsFree(long of) => machine.TrueForAll(progress => progress.IsNew(Text(of)));
+
+        void Pass(long from, long to) => machine.ForEach(progress => progress.Move(Text(from), Text(to)));
+    }
+}

@@ -1,7 +1,0 @@
-namespace Game.Dialogs;
-
-/// <summary>A part that wakes by itself.</summary>
-public class NewUIDialogSubUI : DialogPart
-{
-    protected override void Created() => OnInitUI();
-}

@@ -1,4 +1,0 @@
-namespace Game.Dialogs;
-
-/// <summary>Made of sub-panels that do the work.</summary>
-public class UIWithSubUIDialog : UIDialog;

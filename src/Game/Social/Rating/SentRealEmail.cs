@@ -1,3 +1,0 @@
-namespace Game.Social.Rating;
-
-public sealed class SentRealEmail : SentEmailButton;

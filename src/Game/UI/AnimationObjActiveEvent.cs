@@ -1,7 +1,0 @@
-namespace Game.UI;
-
-/// <summary>Lets a clip hide its object at its end.</summary>
-public sealed class AnimationObjActiveEvent : AnimationEventBland
-{
-    public void OnAnimationEndSetActiveFalse() => Node.ActiveSelf = false;
-}

@@ -1,0 +1,9 @@
+using Engine.Graphics;
+
+namespace Game.UI.Displays;
+
+/// <summary>The size of a label's letters: its own, else that of its style.</summary>
+public static class FontSize
+{
+    public static float Of(Label label) => label.Size > 0 ? label.Size : Styles.Game.Text(label.Style).Size;
+}

@@ -1,4 +1,0 @@
-namespace Game.UI.Displays;
-
-/// <summary>A row of its own for one award.</summary>
-public class GoodOneMoreUI : GoodMoreUI;

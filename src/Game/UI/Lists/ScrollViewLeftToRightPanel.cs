@@ -1,4 +1,0 @@
-namespace Game.UI.Lists;
-
-/// <inheritdoc/>
-public sealed class ScrollViewLeftToRightPanel : ScrollViewPanel;

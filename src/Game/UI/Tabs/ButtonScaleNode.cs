@@ -1,7 +1,0 @@
-namespace Game.UI.Tabs;
-
-/// <inheritdoc cref="CommonButtonScaleNode"/>
-public class ButtonScaleNode : ButtonNode
-{
-    protected override bool StaysAwake => true;
-}

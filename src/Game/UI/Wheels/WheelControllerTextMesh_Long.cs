@@ -1,3 +1,0 @@
-namespace Game.UI.Wheels;
-
-public class WheelControllerTextMesh_Long : WheelController_Long;

@@ -1,0 +1,5 @@
+using Game.Social.Rating;
+
+namespace Spare.Dialogs;
+
+public sealed class SentRealEmail : SentEmailButton;

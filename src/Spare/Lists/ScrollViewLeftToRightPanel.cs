@@ -1,0 +1,4 @@
+namespace Spare.Lists;
+
+/// <inheritdoc/>
+public sealed class ScrollViewLeftToRightPanel : ScrollViewPanel;

@@ -1,0 +1,4 @@
+namespace Spare.Tools;
+
+/// <summary>Marks a node that holds task views.</summary>
+public sealed class TaskManager : Component;

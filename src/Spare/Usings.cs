@@ -1,0 +1,16 @@
+global using Engine.Controls;
+global using Engine.Graphics;
+global using Engine.Objects;
+global using Engine.Timing;
+global using Game.Core;
+global using Game.Data;
+global using Game.Dialogs;
+global using Game.Network;
+global using Game.Platform;
+global using Game.Slots.Data;
+global using Game.Slots.Panels;
+global using Game.Slots.Runtime;
+global using Game.UI;
+global using Game.UI.Displays;
+global using Game.UI.Tabs;
+global using Game.UI.Tips;
