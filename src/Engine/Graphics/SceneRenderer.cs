@@ -13,7 +13,13 @@ public sealed class SceneRenderer(Stage stage)
     int _grays;
     Graphic? _hit;
     Node? _cover;
-    bool _changed;
+    bool _changed, _blind;
+    int _waking;
+
+    /// <summary>
+    /// In its first frames a scene wakes and starts. Behind a cover it is drawn after them, so that these don't add up.
+    /// </summary>
+    const int WakingFrames = 2;
 
     /// <summary>The renderer of a stage; it comes into being on first use.</summary>
     public static SceneRenderer Of(Stage stage) => stage.Service(() => new SceneRenderer(stage));
@@ -63,7 +69,7 @@ public sealed class SceneRenderer(Stage stage)
     /// <param name="kept">What is shown of this must not blink, so its pictures are made again at once.</param>
     public void StartOver(Painter painter, Node kept)
     {
-        _changed = true;
+        (_changed, _waking) = (true, WakingFrames);
         if (painter.Atlas.Filled < 0.125f) return;
         var patient = painter.Patient;
         painter.Clear();
@@ -95,6 +101,7 @@ public sealed class SceneRenderer(Stage stage)
         painter.Begin();
         painter.Window = new(-stage.Size / 2, stage.Size);
         painter.Hidden = _changed && Cover != null;
+        var unseen = _blind = painter.Hidden && _waking-- > 0;
         HasDrawn = true;
         var missed = painter.Missed;
         if (_ahead.TryDequeue(out var coming)) DrawUnseen(painter, coming);
@@ -104,7 +111,7 @@ public sealed class SceneRenderer(Stage stage)
         Draw(painter, stage.Root, Colour.White, null);
         for (; next < _sorted.Count; next++) DrawCanvas(painter, _sorted[next]);
         painter.End(stage.Size);
-        Painting = painter.Patient && (painter.Missed != missed || Picture.AnyPreloading);
+        Painting = painter.Patient && (unseen || painter.Missed != missed || Picture.AnyPreloading);
     }
 
     /// <summary>
@@ -148,7 +155,7 @@ public sealed class SceneRenderer(Stage stage)
     }
 
     /// <summary>It hides what was drawn before it, and nothing that comes after it.</summary>
-    void BeginCover(Painter painter) => (painter.Hidden, painter.Keeping) = (false, !_changed);
+    void BeginCover(Painter painter) => (_blind, painter.Hidden, painter.Keeping) = (false, false, !_changed);
 
     void Draw(Painter painter, Node node, Colour tint, Canvas? own)
     {
@@ -197,7 +204,7 @@ public sealed class SceneRenderer(Stage stage)
             painter.Transform = node.World;
             painter.PushClip(new Area(node.Corner, node.Size).Grow(mask.Margin), mask.Radius);
         }
-        if (still != null && painter.Free) DrawStill(painter, still, tint, own);
+        if (still != null && painter.Free && !_blind) DrawStill(painter, still, tint, own);
         else DrawChildren(painter, node, tint, own);
         if (mask != null) painter.PopClip();
         done:
@@ -223,6 +230,7 @@ public sealed class SceneRenderer(Stage stage)
 
     void Draw(Painter painter, Graphic graphic, Colour tint)
     {
+        if (_blind) return;
         painter.Transform = graphic.Node.World;
         painter.Tint = tint;
         painter.Look = _grays > 0 && graphic.Look == Look.Normal ? Look.Gray : graphic.Look;
