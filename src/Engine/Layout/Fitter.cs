@@ -19,15 +19,3 @@ public sealed class Fitter : LayoutPart
         if (Fits(axis)) LayoutItem.SetSize(Node, axis, LayoutItem.Preferred(Node, axis));
     }
 }
-
-public enum AspectMode
-{
-    HeightFollows,
-    WidthFollows,
-
-    /// <summary>As large as the parent allows.</summary>
-    Inside,
-
-    /// <summary>Just covers the parent, as backgrounds do.</summary>
-    Around,
-}

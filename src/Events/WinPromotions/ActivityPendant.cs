@@ -10,15 +10,7 @@ public abstract class ActivityPendant(string key, string offer) : GatheringPenda
     protected override void OpenOffer() => IDialogOpener.Current.Open(new(offer, null, AtOnce: true));
 }
 
-/// <summary>It shows with the base game alone.</summary>
-public sealed class JackpotWinPanel() : ActivityPendant("JackpotWins", nameof(JackpotWinSaleDialog))
-{
-    protected override void Created()
-    {
-        base.Created();
-        Listen<bool>("ChangeBaseState", shown => Node.ActiveSelf = shown);
-    }
-}
+public sealed class JackpotWinPanel() : ActivityPendant("JackpotWins", nameof(JackpotWinSaleDialog));
 
 public sealed class UltimateWinnerSlotRightPendant()
     : ActivityPendant("UltimateWinner", nameof(UltimateWinnerSaleDialog));

@@ -89,13 +89,6 @@ public static partial class MonoFun
     public static Animator? FindAnimatorSetTrigger(Node? transfm, string? strPath, string? trigger) =>
         FindAnimatorAndDoAction(transfm, strPath, animator => PlayAnimation(animator, trigger));
 
-    public static TextSizeAdapter? FindTextSizeAdapterAndDoAction(Node? transfm, string? strPath,
-        Action<TextSizeAdapter>? callback) =>
-        FindTAndDoAction(transfm, strPath, callback);
-
-    public static TextSizeAdapter? FindTextSizeAdapterAnsSetText(Node? transfm, string? strPath, string? strText) =>
-        FindTAndDoAction<TextSizeAdapter>(transfm, strPath, adapter => adapter.SetText(strText));
-
     public static Canvas? FindCanvasAndDoAction(Node? transfm, string? strPath, Action<Canvas>? callback) =>
         FindTAndDoAction(transfm, strPath, callback);
 

@@ -48,12 +48,6 @@ public static partial class MonoFun
 
     public static Image? SetImageAndDoAction(Image? image, Action<Image>? callback) => SetTAndDoAction(image, callback);
 
-    public static TextSizeAdapter? SetTextSizeAdapterAndDoAction(TextSizeAdapter? myObject,
-        Action<TextSizeAdapter>? callback) => SetTAndDoAction(myObject, callback);
-
-    public static TextSizeAdapter? SetTextSizeAdapterText(TextSizeAdapter? myObject, string? strText) =>
-        SetTAndDoAction(myObject, adapter => adapter.SetText(strText));
-
     /// <summary>An empty trigger does nothing.</summary>
     public static Animator? PlayAnimation(Animator? myAnimator, string? trigger)
     {

@@ -1,5 +1,6 @@
 using System.Collections;
 using Game.Resources;
+using Spare.Tools;
 
 namespace Spare.Displays;
 

@@ -1,5 +1,3 @@
-using Engine.Animation;
-
 namespace Themes.Locks;
 
 /// <summary>
@@ -10,21 +8,18 @@ public sealed class DadiVazazaBonusUnlockPanel : PlayAnimatorMono
     public List<string> mDadiVazazaSprites = [];
 
     [Child("Image")] Image heap = null!;
-    [Child("Track/Full")] Image full = null!;
+    [Child("Track/Full")] ImageFillAmountSmooth full = null!;
     [Child("Track/Count")] Label text = null!;
 
     Action? mEnterGameCallBack;
-    Motion? _filling;
 
     public void Show(int count, bool atOnce)
     {
         const int whole = DadiVazazaMachineData.mMaxBonusCount;
         OnInitImage(count >= 90 ? 2 : count >= 30 ? 1 : 0);
         text.Text = $"{count} / {whole}";
-        _filling?.Kill();
-        if (atOnce) full.FillAmount = (float)count / whole;
-        else _filling = Tween.Run(full.FillAmount, (float)count / whole, 0.3, part => full.FillAmount = part,
-            owner: this);
+        if (atOnce) full.SetValue((float)count / whole);
+        else full.SetValueSmooth((float)count / whole);
     }
 
     public void OnInitImage(int index) =>

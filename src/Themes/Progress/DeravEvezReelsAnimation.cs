@@ -67,23 +67,23 @@ public sealed class DeravEvezReelsAnimation : ReelsAnimation
     public override void PlayPostRunBeforeAnimation()
     {
         if (Data.IsMaxSpin()) return;
-        Action? init = null, add = null;
+        ActionParallel init = new(), add = new();
         foreach (var (reel, rows) in Data.GetPositionByTag(ItemManager.IS_WILD))
             foreach (var row in rows)
             {
                 if (Frame(reel, row) is not { } frame || frame.IsMax()) continue;
                 var (first, cell) = (frame.IsInit(), Cell(reel, row));
                 frame.SetMultipler(Data.GetDeravEvezData(reel, row), Data.GetResultSymbolInfo(reel, row)!.Mutipler);
-                init += () =>
+                init.Step(0, null, () =>
                 {
                     AudioEntity.Instance.PlayEffect(first ? "Lock" : "Fly2");
                     frame.PlayAnimation(first ? "in" : "add");
                     if (first) cell?.PlayAnimation("lock");
-                };
-                if (!first) add += () => cell?.PlayAnimation("add");
+                });
+                if (!first) add.Step(0, null, () => cell?.PlayAnimation("add"));
             }
-        if (init != null) postRunAnimationAction.Step(0, null, init);
-        if (add != null) postRunAnimationAction.Step(0.3f, null, add);
+        if (init.Count > 0) postRunAnimationAction.Step(0, null, init.Play);
+        if (add.Count > 0) postRunAnimationAction.Step(0.3f, null, add.Play);
     }
 
     /// <summary>All lines together, then one after another.</summary>

@@ -82,20 +82,6 @@ public class LayoutTests
     }
 
     [Theory]
-    [InlineData(AspectMode.HeightFollows, 100, 50)]
-    [InlineData(AspectMode.WidthFollows, 20, 10)]
-    [InlineData(AspectMode.Inside, 400, 200)]
-    [InlineData(AspectMode.Around, 600, 300)]
-    public void Shapes_are_kept(AspectMode mode, float width, float height)
-    {
-        if (mode == AspectMode.Around) _panel.Size = new(600, 200);
-        var child = _panel.Add("child").Box(0, 0, 100, 10);
-        child.Add(new Aspect { Ratio = 2, Mode = mode });
-        _stage.Step();
-        Assert.Equal(new Vector2(width, height), child.Size);
-    }
-
-    [Theory]
     [InlineData(1920, 1080, ScreenShape.Wide16x9, 1280, 720)]
     [InlineData(2048, 1536, ScreenShape.Tablet4x3, 1280, 960)]
     [InlineData(2560, 1600, ScreenShape.Wide16x10, 1280, 800)]

@@ -146,12 +146,8 @@ public class MotionTests : StageFixture
     }
 
     [Fact]
-    public void Curves_hold_their_ends_and_flights_land_where_they_should()
+    public void Flights_land_where_they_should()
     {
-        var curve = new Curve([new(1, 10), new(2, 20), new(4, 0, -5, 0)]);
-        Assert.Equal([10, 10, 15, 20, 0, 0], new[] { 0, 1, 1.5f, 2, 4, 9 }.Select(curve.At));
-        Assert.Equal(11.25f, curve.At(3));
-
         var coin = _stage.Root.Add("coin");
         var from = coin.LocalPosition;
         coin.Fly(Flight.Arc(_stage.Root, from, new(200, 0), 150), 1, ActionCurve.Linear, 0.5, () => Say("start"),

@@ -21,7 +21,7 @@ public class ArchiveTests : CoreFixture
             }
         }
         var target = Path.Combine(Folder, "zip");
-        Game.Core.ZipFile.UnZip(Path.Combine(target, "pack.zip"), bytes.ToArray());
+        Spare.Tools.ZipFile.UnZip(Path.Combine(target, "pack.zip"), bytes.ToArray());
         Assert.Equal(["a/b.txt", "pack.zip"], Files(target));
 
         var packed = Path.Combine(Folder, "pack.tgz");

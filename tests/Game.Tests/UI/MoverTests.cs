@@ -4,6 +4,7 @@ using Engine.Input;
 using Engine.Objects;
 using Game.UI.Flights;
 using Game.UI.Lists;
+using Spare.Effects;
 using Spare.Lists;
 using Support.Samples;
 
@@ -56,6 +57,14 @@ public class MoverTests : GameFixture
         input.Release();
         Stage.Advance(4);
         Assert.Equal((first + 1) % 4, cards.index);
+    }
+
+    [Fact]
+    public void Curves_hold_their_ends()
+    {
+        var curve = new Curve([new(1, 10), new(2, 20), new(4, 0, -5, 0)]);
+        Assert.Equal([10, 10, 15, 20, 0, 0], new[] { 0, 1, 1.5f, 2, 4, 9 }.Select(curve.At));
+        Assert.Equal(11.25f, curve.At(3));
     }
 
     Node Show(string screen)

@@ -1,6 +1,7 @@
 using Engine.Graphics;
 using Engine.Objects;
 using Game.UI.Displays;
+using Spare.Displays;
 
 namespace Game.Tests.UI;
 

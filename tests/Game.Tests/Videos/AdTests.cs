@@ -1,9 +1,9 @@
 using Game.Actions;
 using Game.Ads;
-using Game.Ads.OwnGames;
 using Game.Core;
 using Game.Data;
 using Server.Features;
+using Spare.Adverts;
 
 namespace Game.Tests.Videos;
 
@@ -71,6 +71,7 @@ public sealed class AdTests
         var picture = Directory.EnumerateFiles(Path.Combine(Engine.Files.Content.Root, "pictures"), "*.png",
             SearchOption.AllDirectories).First();
         foreach (var name in new[] { "Dice.png", "../Outside.png" }) File.Copy(picture, Path.Combine(folder, name));
+        game.Stage.SetService(Support.Samples.SampleScreens.Open());
         QMAdsGO.Instance.ShowMoregame();
         Assert.False(game.Shows("MoreGames"));
 

@@ -14,6 +14,8 @@ public class BrixaCardAddCardsDialog : UIDialog
     const string TitleTextFormat = "You're received a pack of cards for your {0}!";
     const float Raised = 2.05f, InFan = 1.38f;
 
+    [Child("ContentPanel/Fan")] CircleManager fan = null!;
+
     bool _hurried, _led;
 
     protected static BrixaCardGameManager Album => BrixaCardGameManager.Instance;
@@ -63,6 +65,7 @@ public class BrixaCardAddCardsDialog : UIDialog
     {
         Node.Switch("Hurry", true);
         Show.ShowCounters();
+        fan.CheckAngleDuration(Cards.Count, isLastPackage: true);
         foreach (var (i, (card, isNew)) in Cards.Index())
         {
             var view = BrixaCardItemUI.Make(Node, "ContentPanel/Fan", card);
@@ -70,7 +73,8 @@ public class BrixaCardAddCardsDialog : UIDialog
             view.Mark(isNew, isNew ? 0 : card.MoreCardCount());
             view.TurnDown();
             (view.Node.LocalPosition, view.Node.Scale) = (new(0, -300), new(0.4f));
-            Move(view.Node, new(0, 10), Raised, 0, ActionCurve.EaseOutBack);
+            view.Node.MoveTo(Vector2.Zero, 0.3, ActionCurve.EaseOutBack);
+            view.Node.ScaleTo(new(Raised), 0.3, ActionCurve.EaseOutBack);
             AlbumViews.Sound("appear");
             Show.Hint(card);
             yield return Pause(0.3);
@@ -81,8 +85,8 @@ public class BrixaCardAddCardsDialog : UIDialog
             AlbumViews.Sound(rare ? "card_rare" : isNew ? "card_new" : "card_flip");
             yield return Pause(rare ? 1.5 : isNew ? 1 : 0.75);
             // From both ends towards the middle, where the last and best one stays.
-            var slot = (i % 2 == 0 ? i / 2 : Cards.Count - 1 - i / 2) - (Cards.Count - 1) / 2f;
-            Move(view.Node, new(slot * 212, -9 * slot * slot), InFan, -5.5f * slot, ActionCurve.EaseOutCubic);
+            fan.CardTransformInit(view.Node, i % 2 == 0 ? Cards.Count - 1 - i / 2 : i / 2, Cards.Count);
+            view.Node.ScaleTo(new(InFan), 0.3, ActionCurve.EaseOutQuad);
             yield return Pause(0.15);
         }
         Node.Switch("Hurry", false);
@@ -100,16 +104,6 @@ public class BrixaCardAddCardsDialog : UIDialog
     IEnumerator Pause(double seconds)
     {
         yield return Wait.Seconds(_hurried ? Math.Min(seconds, 0.15) : seconds);
-    }
-
-    static void Move(Node card, Vector2 to, float scale, float turn, ActionCurve ease)
-    {
-        var (from, size) = (card.LocalPosition, card.Scale.X);
-        Tween.Run(0f, 1f, 0.3, t =>
-        {
-            (card.LocalPosition, card.Scale) = (Vector2.Lerp(from, to, t), new(float.Lerp(size, scale, t)));
-            card.Rotation = turn * t;
-        }, ease, owner: card);
     }
 
     void ShowButtons()

@@ -1,8 +1,8 @@
 namespace Game.Lobby;
 
 /// <summary>
-/// Tells what a level blast would make of this level, while the buff "BoostMe" runs: on entering a machine, at the
-/// first news of buffs in a run, and on a tap on the level that no booster answers.
+/// Tells what a level blast would make of this level, while the buff "BoostMe" runs: when it begins, on entering a
+/// machine, and on a tap on the level that no booster answers.
 /// </summary>
 public sealed class BoostMeTipsPanel : AniTipPanel
 {
@@ -32,9 +32,8 @@ public sealed class BoostMeTipsPanel : AniTipPanel
         Listen(BuffDataManager.RefreshBuffMsg, () =>
         {
             if (!First.boosterMeFlag) Show();
-            First.boosterMeFlag = true;
+            First.boosterMeFlag = Runs("BoostMe");
         });
-        Listen("LevelBuffPanel", static () => First.boosterMeFlag &= Runs("BoostMe"));
     }
 
     void Show()

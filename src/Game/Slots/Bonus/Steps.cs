@@ -1,10 +1,10 @@
 namespace Game.Slots.Bonus;
 
-/// <summary>Writes a presentation as a row of steps.</summary>
+/// <summary>Writes a presentation as steps, in a row or side by side.</summary>
 public static class Steps
 {
     /// <summary>A step that takes so long.</summary>
-    public static BaseActionNormal Step(this ActionSequence sequence, float seconds, Action? start = null,
+    public static BaseActionNormal Step(this BaseActionSequence sequence, float seconds, Action? start = null,
         Action? end = null)
     {
         var step = new BaseActionNormal { PlayTime = seconds };

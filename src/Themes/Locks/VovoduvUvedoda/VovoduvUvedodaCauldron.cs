@@ -1,15 +1,11 @@
-using Engine.Animation;
-
 namespace Themes.Locks.VovoduvUvedoda;
 
 /// <summary>The meter and its pot. It plays "Hit" for a flame, "Play" as it boils over, and "Nm".</summary>
 public sealed class VovoduvUvedodaCauldron : PlayAnimatorMono
 {
-    [Child("Track/Full")] Image mBonusImage = null!;
+    [Child("Track/Full")] ImageFillAmountSmooth mBonusImage = null!;
     [Child("Count")] Label count = null!;
     [Child("Pot/Text")] Label mBonusText = null!;
-
-    Motion? _filling;
 
     public static string Write(double pot) => $"${Utilities.ThousandSeparatorNumber((long)pot)}";
 
@@ -17,8 +13,6 @@ public sealed class VovoduvUvedodaCauldron : PlayAnimatorMono
     {
         const int whole = VovoduvUvedodaMachineData.mMaxBonusCount;
         (count.Text, mBonusText.Text) = ($"{flames} / {whole}", Write(pot));
-        _filling?.Kill();
-        _filling = Tween.Run(mBonusImage.FillAmount, (float)flames / whole, 0.3,
-            part => mBonusImage.FillAmount = part, owner: this);
+        mBonusImage.SetValueSmooth((float)flames / whole);
     }
 }

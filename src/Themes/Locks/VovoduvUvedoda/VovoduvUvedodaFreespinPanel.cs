@@ -1,5 +1,3 @@
-using Engine.Animation;
-
 namespace Themes.Locks.VovoduvUvedoda;
 
 /// <summary>In free spins: the next jackpot and the flames that it still needs.</summary>
@@ -8,12 +6,11 @@ public sealed class VovoduvUvedodaFreespinPanel : PlayAnimatorMono
     /// <summary>Their names, the highest first.</summary>
     public List<string> mJackpots = [];
 
-    [Child("Track/Full")] Image mFreespinSlider = null!;
+    [Child("Track/Full")] ImageFillAmountSmooth mFreespinSlider = null!;
     [Child("Jackpot")] Label mFreespinJackpot = null!;
     [Child("Need")] Label mNeedCountText = null!;
 
     int lastJackpotIndex = VovoduvUvedodaMachineData.Ground;
-    Motion? _filling;
 
     /// <summary>The flames of this spin have arrived; a step that they have won shows full.</summary>
     public void OnCollectBonus(VovoduvUvedodaMachineData machineData)
@@ -37,8 +34,7 @@ public sealed class VovoduvUvedodaFreespinPanel : PlayAnimatorMono
     void Fill(float part, int needed)
     {
         mNeedCountText.Text = $"{needed}";
-        _filling?.Kill();
-        var from = part < mFreespinSlider.FillAmount ? 0 : mFreespinSlider.FillAmount;
-        _filling = Tween.Run(from, part, 0.3, now => mFreespinSlider.FillAmount = now, owner: this);
+        if (part < mFreespinSlider.GetTgtValue()) mFreespinSlider.SetValue(0);
+        mFreespinSlider.SetValueSmooth(part);
     }
 }

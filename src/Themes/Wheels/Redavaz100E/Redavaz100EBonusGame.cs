@@ -18,7 +18,7 @@ public class Redavaz100EBonusGame : CameraMoveBonusGame
     [Child("Board/Ball")] Node ball = null!;
     [Child("Shots")] Redavaz100EBonusShotPanel mRedavaz100EBonusShotPanel = null!;
     [Child("Total")] Redavaz100EBonusWinPanel mRedavaz100EBonusWinPanel = null!;
-    [Child("BtnPlay")] Button play = null!;
+    [Child("BtnPlay")] AntiRepeatHitButton play = null!;
 
     readonly ActionSequence mAnimationAction = new();
     List<Redavaz100EBonusItemUI> _targets = [];
@@ -33,8 +33,8 @@ public class Redavaz100EBonusGame : CameraMoveBonusGame
     {
         base.TranIn();
         _targets = Node.GetAllBelow<Redavaz100EBonusItemUI>();
-        play.Interactable = false;
-        play.Clicked.Add(DoPlay);
+        play.SetButtonInteractable(false);
+        play.AddListener(DoPlay);
     }
 
     public override void OnEnterGame()
@@ -50,8 +50,8 @@ public class Redavaz100EBonusGame : CameraMoveBonusGame
         mAnimationAction.Step(0, () =>
         {
             foreach (var target in _targets) target.OnEnterBonusGameEnd();
-            play.Interactable = true;
-            _unattended = WhenUnattended(DoPlay);
+            play.ResetButtonStatus();
+            _unattended = WhenUnattended(() => play.OnButtonClick(DoPlay));
         });
         mAnimationAction.Play();
     }
@@ -84,8 +84,7 @@ public class Redavaz100EBonusGame : CameraMoveBonusGame
 
     void DoPlay()
     {
-        if (!play.Interactable) return;
-        play.Interactable = false;
+        play.SetButtonInteractable(false);
         _unattended?.Kill();
         mAnimationAction.RemoveAll();
         foreach (var index in Shots.Where(index => index < _targets.Count)) TestCreateRoundAnimation(_targets[index]);

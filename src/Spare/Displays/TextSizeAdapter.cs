@@ -1,6 +1,6 @@
 using Engine.Graphics;
 
-namespace Game.UI.Displays;
+namespace Spare.Displays;
 
 /// <summary>
 /// Writes texts, coins for the most part, into its label, and makes the letters smaller the more there are.

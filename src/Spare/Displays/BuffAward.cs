@@ -1,4 +1,6 @@
-namespace Game.Actions.Awards;
+using Game.Actions.Awards;
+
+namespace Spare.Displays;
 
 /// <summary>An award that lasts, with its length on the child "Duration".</summary>
 public class BuffAward : AwardItemUI

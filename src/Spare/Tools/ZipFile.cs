@@ -1,6 +1,6 @@
 using System.IO.Compression;
 
-namespace Game.Core;
+namespace Spare.Tools;
 
 public static class ZipFile
 {

@@ -1,5 +1,5 @@
 using Game.Dialogs;
 
-namespace Game.Slots.Runtime;
+namespace Spare.Dialogs;
 
 public class MachineDialogBase : UIDialog;

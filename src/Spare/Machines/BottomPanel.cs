@@ -1,6 +1,6 @@
 using Game.Slots.Runtime;
 
-namespace Game.Slots.Panels;
+namespace Spare.Machines;
 
 /// <summary>The bar under the reels. A machine whose file has the "BottomType" 1 shows it without its texts.</summary>
 public class BottomPanel : Component

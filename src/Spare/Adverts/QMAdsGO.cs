@@ -1,4 +1,4 @@
-namespace Game.Ads.OwnGames;
+namespace Spare.Adverts;
 
 /// <summary>Above all scenes: the list of the maker's other games, and a picture of one of them.</summary>
 public sealed class QMAdsGO : Component

@@ -1,6 +1,6 @@
 using Engine.Graphics;
 
-namespace Game.UI.Displays;
+namespace Spare.Displays;
 
 /// <summary>The size of a label's letters: its own, else that of its style.</summary>
 public static class FontSize

@@ -1,6 +1,6 @@
 using Game.Ads;
 
-namespace Spare.Tools;
+namespace Spare.Adverts;
 
 /// <summary>The ids for a second network, from its entry in "CompanySet". The game has no adapter for it.</summary>
 public sealed class VungleInit

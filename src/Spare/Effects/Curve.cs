@@ -1,4 +1,4 @@
-namespace Engine.Animation;
+namespace Spare.Effects;
 
 /// <summary>One point of a <see cref="Curve"/> with the slopes by which it is reached and left.</summary>
 public readonly record struct Key(float Time, float Value, float In = 0, float Out = 0);

@@ -1,6 +1,6 @@
 using Game.Actions.Awards;
 
-namespace Game.UI.Displays;
+namespace Spare.Displays;
 
 /// <summary>An award as a number of pieces: "X5".</summary>
 public class GoodsOneIconUI : GoodsIconUI

@@ -1,4 +1,6 @@
-namespace Game.Resources;
+using Game.Resources;
+
+namespace Spare.Tools;
 
 /// <summary>Fetches an archive by a request and unpacks it in the player's folder. A failure is silent.</summary>
 public class SimpleZipDownloader : BaseWebRequest

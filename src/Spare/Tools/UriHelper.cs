@@ -1,4 +1,4 @@
-namespace Game.Network;
+namespace Spare.Tools;
 
 public static class UriHelper
 {

@@ -1,6 +1,7 @@
 using Game.Resources;
+using Spare.Tools;
 
-namespace Game.Ads.OwnGames;
+namespace Spare.Adverts;
 
 /// <summary>
 /// What the maker has to say of his other games. A loader hands the enciphered list to <see cref="OnSuccess"/>.
