@@ -54,6 +54,16 @@ public sealed class OpenGameTests
     }
 
     [Fact]
+    public void A_newcomer_who_leaves_the_game_open_gets_his_second_days_bonus()
+    {
+        using var game = new PlayedGame(Seat.Newcomer with { Greeted = true });
+        game.CloseDialogs();
+        game.GoToLobby();
+        game.Skip(days: 1);
+        game.Meet("DailyBonusDialog");
+    }
+
+    [Fact]
     public void A_game_that_rested_for_days_greets_the_player_again()
     {
         using var game = Late("2031-01-03");

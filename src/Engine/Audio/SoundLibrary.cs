@@ -13,6 +13,12 @@ namespace Engine.Audio;
 /// </summary>
 public sealed class SoundLibrary
 {
+    /// <summary>
+    /// Decibels of an owner's sound that no common one is like and that says nothing itself: a small sign, which leaves
+    /// room for what is won.
+    /// </summary>
+    const float OwnLevel = -4;
+
     static readonly Lazy<SoundLibrary> Shipped = new(() => new SoundLibrary(Content.File("sounds")));
 
     readonly string _folder;
@@ -106,10 +112,17 @@ public sealed class SoundLibrary
     }
 
     /// <summary>
+    /// <see cref="ForgetOwned"/> frees nothing: a recording, which runs ahead of the clock, is back at a machine within
+    /// a moment.
+    /// </summary>
+    public bool Keeps { get; init; }
+
+    /// <summary>
     /// Frees the sounds that belong to owners. One that still plays goes on, and all are there when asked for again.
     /// </summary>
     public void ForgetOwned()
     {
+        if (Keeps) return;
         lock (_lock)
         {
             _read.RemoveWhere(static owner => owner != "");
@@ -199,8 +212,11 @@ public sealed class SoundLibrary
             if (owner == "") continue;
             if (read.Find(static recipe => recipe.Music) is { } tune) _keys.TryAdd(owner, tune.Key);
             foreach (var recipe in read.Where(static recipe => !recipe.Music))
-                if (Recipe(recipe.Name) is { } common)
-                    (recipe.Level, recipe.Varies) = (recipe.Level ?? common.Level, recipe.Varies || common.Varies);
+            {
+                var common = Recipe(recipe.Name);
+                recipe.Level ??= common == null ? OwnLevel : common.Level;
+                recipe.Varies |= common?.Varies == true;
+            }
         }
     }
 }

@@ -28,6 +28,10 @@ public sealed class Atlas
     public int MaxPages { get; }
     public int Pages { get; private set; }
 
+    /// <summary>How much of a page all pictures take together.</summary>
+    public float Filled =>
+        _pages.Sum(static page => page?.Slots.Sum(static slot => (float)slot.Width * slot.Height) ?? 0) / Size / Size;
+
     /// <summary>New with every clearing, and never that of another atlas: who keeps drawn quads compares it.</summary>
     public int Version { get; private set; } = Interlocked.Increment(ref _versions);
 

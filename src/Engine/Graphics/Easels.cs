@@ -1,7 +1,7 @@
 namespace Engine.Graphics;
 
 /// <summary>
-/// Makes pictures on other threads, in the order asked for. Half of the cores do it: each needs megabytes while it
+/// Makes pictures and shapes on other threads, in the order asked for. Half of the cores do it: each needs megabytes while it
 /// works, and the frames need the rest.
 /// </summary>
 static class Easels
@@ -10,6 +10,6 @@ static class Easels
         new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(2, Environment.ProcessorCount / 2))
             .ConcurrentScheduler;
 
-    public static Task<PixelMap> Paint(Func<PixelMap> make) =>
+    public static Task<T> Paint<T>(Func<T> make) =>
         Task.Factory.StartNew(make, CancellationToken.None, TaskCreationOptions.HideScheduler, Some);
 }

@@ -7,7 +7,7 @@ public sealed partial class Painter
     internal bool Free => _clip == null && Drum == null;
 
     /// <summary>Rises whenever a picture wasn't ready.</summary>
-    public int Missed => _pictures.Missed;
+    public int Missed => _pictures.Missed + _shapes.Missed;
 
     /// <summary>Quads of an earlier frame, as they went to the target.</summary>
     internal void Repeat(int page, ReadOnlySpan<Vertex> vertices)

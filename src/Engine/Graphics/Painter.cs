@@ -82,6 +82,20 @@ public sealed partial class Painter
         set => _pictures.Patient = value;
     }
 
+    /// <summary>Nobody sees what is drawn now, so its shapes may come late too.</summary>
+    internal bool Hidden
+    {
+        get => _shapes.Patient;
+        set => _shapes.Patient = value && Patient;
+    }
+
+    /// <summary>What is drawn now will be needed when the pages have been cleared: it is made ready for that.</summary>
+    internal bool Keeping
+    {
+        get => _shapes.Keeping;
+        set => _shapes.Keeping = _pictures.Keeping = value && Patient;
+    }
+
     /// <summary>Quads and drawing calls of the last finished frame.</summary>
     public int Quads { get; private set; }
     public int Draws { get; private set; }
@@ -96,6 +110,13 @@ public sealed partial class Painter
         _pictures.Clear();
     }
 
+    /// <summary>Drops what was made ready and isn't needed any more.</summary>
+    internal void Forget()
+    {
+        _pictures.Forget();
+        _shapes.Forget();
+    }
+
     public void Begin()
     {
         // What was on the screen a moment ago must not blink.
@@ -107,6 +128,7 @@ public sealed partial class Painter
         _clips.Clear();
         (_count, _batchStart, _page, _clip) = (0, 0, 0, null);
         (Transform, Tint, Look, Saturation, Drum) = (Matrix3x2.Identity, Colour.White, Look.Normal, 1, null);
+        (Hidden, Keeping) = (false, false);
     }
 
     /// <param name="size">The part of the stage that is seen, around its middle.</param>
@@ -236,10 +258,13 @@ public sealed partial class Painter
     }
 
     /// <summary>A rounded box in one of the game's styles.</summary>
-    public void Shape(ShapeStyle style, Palette palette, Area box, Colour colour) =>
-        Shape(ShapeOf(style, palette, box.Size), box, 1, colour);
+    public void Shape(ShapeStyle style, Palette palette, Area box, Colour colour)
+    {
+        if (ShapeOf(style, palette, box.Size) is { } picture) Shape(picture, box, 1, colour);
+    }
 
-    internal ShapePicture ShapeOf(ShapeStyle style, Palette palette, Vector2 size) =>
+    /// <summary>Nothing while it isn't ready, which happens only where nobody sees it.</summary>
+    internal ShapePicture? ShapeOf(ShapeStyle style, Palette palette, Vector2 size) =>
         _shapes.Get(style, palette, size, ShapeDensity);
 
     internal void Shape(ShapePicture picture, Area box, float scale, Colour colour)

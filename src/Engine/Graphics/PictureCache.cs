@@ -19,7 +19,7 @@ sealed class PictureCache(Atlas atlas)
     readonly record struct Key(Picture Picture, int Half, bool Shadow, int Grown);
 
     readonly Dictionary<Key, Slot> _known = [];
-    readonly Dictionary<Key, Task<PixelMap>> _coming = [];
+    readonly Orders<Key, PixelMap> _orders = new(Make);
 
     /// <summary>
     /// Pictures are made ready on other threads and appear a few frames later, so that no frame waits for them.
@@ -31,6 +31,13 @@ sealed class PictureCache(Atlas atlas)
 
     /// <summary>A picture was drawn from a page that is leaving, while it is made anew.</summary>
     public bool Awaited { get; set; }
+
+    /// <inheritdoc cref="Orders{TKey,T}.Keeping"/>
+    public bool Keeping
+    {
+        get => _orders.Keeping;
+        set => _orders.Keeping = value;
+    }
 
     /// <summary>How often a picture wasn't ready.</summary>
     public int Missed { get; private set; }
@@ -48,9 +55,10 @@ sealed class PictureCache(Atlas atlas)
         for (var side = longer; side / 2 >= least && half < 5; side /= 2) half++;
         var key = KeyOf(half);
         var slot = Find(key);
-        if (slot is null or { Leaving: true } && Prepare(key) is { } map)
+        if (slot is null or { Leaving: true }
+            && _orders.Fetch(key, Patient && !Hurry && !picture.Ready) is { } map)
             slot = _known[key] = atlas.Add(map.Width, map.Height, map.Pixels);
-        if (slot is null or { Leaving: true }) Missed++;
+        if (slot is null or { Leaving: true } || Keeping && !_orders.Ask(key)) Missed++;
         Awaited |= slot is { Leaving: true };
         // Another size of the same picture is shown meanwhile.
         for (var other = 0; slot == null && other <= 5; other++) slot = Find(key = KeyOf(other));
@@ -62,23 +70,13 @@ sealed class PictureCache(Atlas atlas)
             grown > 0 ? Math.Max(1, (int)MathF.Round(MathF.Min(grown, 0.5f) * longer / (1 << halved))) : 0);
     }
 
-    /// <summary>Drops what has lost its place, and what was made for frames that no longer ask for it.</summary>
-    public void Clear()
-    {
-        _known.Clear();
-        _coming.Clear();
-    }
+    /// <summary>Drops what has lost its place.</summary>
+    public void Clear() => _known.Clear();
+
+    /// <summary>Drops what was made for frames that no longer ask for it.</summary>
+    public void Forget() => _orders.Clear();
 
     Slot? Find(Key key) => _known.TryGetValue(key, out var slot) && slot.Alive ? slot : null;
-
-    PixelMap? Prepare(Key key)
-    {
-        if (!Patient || Hurry || key.Picture.Ready) return Make(key);
-        if (!_coming.TryGetValue(key, out var task)) _coming[key] = task = Easels.Paint(() => Make(key));
-        if (!task.IsCompleted) return null;
-        _coming.Remove(key);
-        return task.Result;
-    }
 
     static PixelMap Make(Key key)
     {

@@ -12,6 +12,8 @@ public sealed class SceneRenderer(Stage stage)
     Vector2 _touch;
     int _grays;
     Graphic? _hit;
+    Node? _cover;
+    bool _changed;
 
     /// <summary>The renderer of a stage; it comes into being on first use.</summary>
     public static SceneRenderer Of(Stage stage) => stage.Service(() => new SceneRenderer(stage));
@@ -21,6 +23,17 @@ public sealed class SceneRenderer(Stage stage)
 
     /// <summary>Layers that no camera shows.</summary>
     public HashSet<int> HiddenLayers { get; } = [];
+
+    /// <summary>
+    /// A picture that hides a change of scenes, from its first frame until it begins to leave. What it shows is made
+    /// a second time meanwhile, for the new scene's page; and what the new scene shows behind it is painted on other
+    /// threads, so that no frame takes long. See <see cref="Painting"/>.
+    /// </summary>
+    public Node? Cover
+    {
+        get => _cover is { Destroyed: false } ? _cover : null;
+        set => (_cover, _changed) = (value, false);
+    }
 
     internal void Add(Canvas canvas) => _canvases.Add(canvas);
     internal void Remove(Canvas canvas) => _canvases.Remove(canvas);
@@ -43,16 +56,22 @@ public sealed class SceneRenderer(Stage stage)
         Picture.ForgetPreloaded();
     }
 
-    /// <summary>Between frames: lets all pictures go.</summary>
+    /// <summary>
+    /// Between frames, when the scene has changed: lets all pictures go. Where few have been made it isn't worth it:
+    /// the start-up screen's are the loading dialog's too.
+    /// </summary>
     /// <param name="kept">What is shown of this must not blink, so its pictures are made again at once.</param>
     public void StartOver(Painter painter, Node kept)
     {
+        _changed = true;
+        if (painter.Atlas.Filled < 0.125f) return;
         var patient = painter.Patient;
         painter.Clear();
         painter.Patient = false;
         painter.Begin();
         foreach (var graphic in kept.GetAllBelow<Graphic>(hidden: false)) DrawUnseen(painter, graphic);
         painter.Patient = patient;
+        painter.Forget();
     }
 
     static void DrawUnseen(Painter painter, Graphic graphic)
@@ -75,6 +94,7 @@ public sealed class SceneRenderer(Stage stage)
     {
         painter.Begin();
         painter.Window = new(-stage.Size / 2, stage.Size);
+        painter.Hidden = _changed && Cover != null;
         HasDrawn = true;
         var missed = painter.Missed;
         if (_ahead.TryDequeue(out var coming)) DrawUnseen(painter, coming);
@@ -119,16 +139,22 @@ public sealed class SceneRenderer(Stage stage)
             if (at.Get<Group>() is { Running: true } group)
                 tint *= group.Colour.WithAlpha(group.Colour.A * group.Alpha);
             if (at.Get<Drum>() is { Running: true } drum) painter.Drum = drum.Measure();
+            if (at == _cover) BeginCover(painter);
         }
         Draw(painter, canvas.Node, tint, canvas);
+        painter.Keeping = false;
         _grays = 0;
         painter.Drum = null;
     }
 
+    /// <summary>It hides what was drawn before it, and nothing that comes after it.</summary>
+    void BeginCover(Painter painter) => (painter.Hidden, painter.Keeping) = (false, !_changed);
+
     void Draw(Painter painter, Node node, Colour tint, Canvas? own)
     {
         if (HiddenLayers.Count > 0 && HiddenLayers.Contains(node.Layer)) return;
-        var (grays, drum) = (_grays, painter.Drum);
+        var (grays, drum, keeping) = (_grays, painter.Drum, painter.Keeping);
+        if (node == _cover) BeginCover(painter);
         for (var pose = node.Pose; pose != null; pose = pose.Next)
         {
             tint *= new Colour(pose.Tint.X, pose.Tint.Y, pose.Tint.Z, pose.Tint.W);
@@ -170,7 +196,7 @@ public sealed class SceneRenderer(Stage stage)
         else DrawChildren(painter, node, tint, own);
         if (mask != null) painter.PopClip();
         done:
-        (_grays, painter.Drum) = (grays, drum);
+        (_grays, painter.Drum, painter.Keeping) = (grays, drum, keeping);
     }
 
     void DrawChildren(Painter painter, Node node, Colour tint, Canvas? own)

@@ -3,35 +3,18 @@ using System.Numerics;
 namespace Engine.Graphics;
 
 /// <summary>
-/// A style at one size, made once: a small picture that is stretched in strips to the size of the box.
+/// A style at one size: a small picture on a page, stretched in strips to the size of the box.
 /// </summary>
 sealed class ShapePicture
 {
     readonly ShapeAxis _x, _y;
 
-    ShapePicture(ShapeAxis x, ShapeAxis y, Slot slot) => (_x, _y, Slot) = (x, y, slot);
+    public ShapePicture(PaintedShape painted, Atlas atlas) =>
+        (_x, _y, Slot) = (painted.X, painted.Y,
+            atlas.Add(painted.X.Samples.Count, painted.Y.Samples.Count, painted.Pixels));
 
     public Slot Slot { get; }
     public int Quads => _x.Strips.Count * _y.Strips.Count;
-
-    public static ShapePicture Make(ShapeStyle style, Palette palette, Vector2 size, float density, Atlas atlas)
-    {
-        var form = style.EveryPixel;
-        var paint = new ShapePaint(style, palette, size, density);
-        float glow = style.Glow.Blur * 1.4f + style.Glow.Spread, shadow = style.Shadow.Blur * 1.4f;
-        var ring = style.Ring.Width + 1;
-        var side = MathF.Ceiling(MathF.Max(MathF.Max(glow, shadow), ring));
-        var up = MathF.Ceiling(MathF.Max(MathF.Max(glow, shadow - style.Shadow.Drop), ring));
-        var down = MathF.Ceiling(MathF.Max(MathF.Max(glow, shadow + style.Shadow.Drop), ring + style.Lip.Drop));
-        var cap = Caps(style, size);
-        var x = new ShapeAxis(size.X, (side, side), (ring, ring), cap, form ? 1 : style.Radial == null ? 0 : 8,
-            density);
-        // Glosses and narrow steps of colour need every row.
-        var smooth = !form && size.Y > 170 && style.Gloss.Part == 0;
-        var y = new ShapeAxis(size.Y, (up, down), (ring, ring + style.Lip.Drop), cap, smooth ? 6 : 1, density);
-        var pixels = paint.Draw(x.Samples, y.Samples);
-        return new(x, y, atlas.Add(x.Samples.Count, y.Samples.Count, pixels));
-    }
 
     /// <summary>How far from its ends a box has sharp lines, and how far soft shadows.</summary>
     public static (float Sharp, float Soft) Caps(ShapeStyle style, Vector2 size)

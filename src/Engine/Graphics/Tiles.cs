@@ -66,6 +66,11 @@ public sealed class Tiles : Scattered
     {
         var shapes = Array.ConvertAll(Palette.Split(';'),
             name => painter.ShapeOf(style, Styles.Game.Palette(name), Cell));
+        if (shapes.Contains(null))
+        {
+            _made = default;
+            return;
+        }
         var step = Cell + Gap;
         if (Whole)
             step = size / Vector2.Max(Vector2.One, new(MathF.Floor(size.X / step.X), MathF.Floor(size.Y / step.Y)));
@@ -79,7 +84,7 @@ public sealed class Tiles : Scattered
                     ? (int)(Chance(1) * Colours.Count) : (row + column) % Colours.Count];
                 var left = (column - row * Shift % 1) * step.X + gap.X / 2 + Jitter * (Chance(2) - 0.5f);
                 var top = row * step.Y + gap.Y / 2 + Jitter * (Chance(3) - 0.5f);
-                Add(shapes[(column + row) % shapes.Length], new(new(left, -top - Cell.Y), Cell), colour);
+                Add(shapes[(column + row) % shapes.Length]!, new(new(left, -top - Cell.Y), Cell), colour);
 
                 float Chance(int purpose) => Noise.Hash(column * 4 + purpose, row + Seed * 131);
             }

@@ -14,6 +14,6 @@ public sealed class BrixaLeaguesRewardBonus : Component
         var league = BrixaLeaguesManager.Instance;
         var bonus = league.IsUnlockBrixaLeagues ? league.Division?.RewardBonus ?? 0 : 0;
         Node.ActiveSelf = bonus > 0;
-        Node.Write("Text", Places.Percent(bonus) + (needMore ? "MORE" : ""));
+        Node.Write("Text", Places.Percent(bonus) + (needMore ? " MORE" : ""));
     }
 }

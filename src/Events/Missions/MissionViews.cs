@@ -30,9 +30,12 @@ static class MissionViews
     ]);
 
     /// <summary>Awards in a line of words, for a tip.</summary>
-    public static string InWords(IEnumerable<AwardNode> awards) => string.Join(" + ", awards.Select(static award =>
-        $"{(Rewards.IsCoins(award) ? Utilities.ThousandSeparatorNumber(award.GetCountInLongType()) : award.Caption())} "
-        + award.InWords()));
+    public static string InWords(IEnumerable<AwardNode> awards) =>
+        string.Join(" + ", Rewards.Gathered(awards).Select(static award => $"{Amount(award)} {award.InWords()}"));
+
+    static string Amount(AwardNode award) => Rewards.IsCoins(award)
+        ? Utilities.ThousandSeparatorNumber(award.GetCountInLongType())
+        : award.Caption();
 
     /// <summary>A task's words on "Description", its progress on "Slider" and its kind on "Well/Icon".</summary>
     public static void ShowTask(this Node node, BaseTask task)

@@ -83,10 +83,17 @@ public sealed class AudioManager
         }
     }
 
-    /// <summary>Holds or resumes everything, as the player's switch and adverts do.</summary>
+    /// <summary>
+    /// Holds or resumes everything, as the player's switch and adverts do. A fanfare doesn't wait for it: its win is
+    /// over by then. What goes round is ended by whoever began it.
+    /// </summary>
     public void SetAudioListenerPause(bool setting)
     {
-        if (_enableSound) _mixer.Paused = setting;
+        if (!_enableSound) return;
+        if (setting)
+            foreach (var player in EffectAudioSourceQueue)
+                if (!player.Loop) player.Stop();
+        _mixer.Paused = setting;
     }
 
     public void PlayEffectAudio(string adioName, bool loop = false, float volume = 1) =>

@@ -45,12 +45,19 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
     public override void InitUI()
     {
         IsLoading = true;
+        SceneRenderer.Of(Stage).Cover = Node;
         base.InitUI();
         Features.ThemeBGManager.Dress(Node.Find("LoadPanel")!, Features.ThemeBGManager.Instance.GetThemeLoadPanel());
         SliderSmoothMgr = Slider.Node.GetOrAdd<SliderSmoothMgr>();
         SliderText.Text = "0%";
         DescText.Text = "";
         BtnLobby.Clicked.Add(OnBtnLobby);
+    }
+
+    public override void OnBeforeShowOutAnimation()
+    {
+        base.OnBeforeShowOutAnimation();
+        SceneRenderer.Of(Stage).Cover = null;
     }
 
     protected override void Gone()
@@ -220,8 +227,9 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
             yield return BackToLobby(Lobby);
             yield break;
         }
-        // Everything is there: nobody should wait for a bar.
-        while (!loaderror && shown < 1)
+        // Everything is there: nobody should wait for a bar. What this picture shows is made ready for the new page.
+        var latest = Stage.Clock.Real + LongestPainting;
+        while (!loaderror && (shown < 1 || SceneRenderer.Of(Stage).Painting && Stage.Clock.Real < latest))
         {
             SetSliderValue(shown = MathF.Min(shown + 0.15f, 1));
             yield return Wait.FrameEnd;

@@ -214,12 +214,15 @@ public sealed class ScreenLoad : Component
     /// <summary>Stays over the lobby until all of it is painted, and fades.</summary>
     IEnumerator Uncover()
     {
-        var (scenes, latest) = (Scenes.Of(Stage), Stage.Clock.Real + LongestPainting);
+        var (scenes, renderer, latest) =
+            (Scenes.Of(Stage), SceneRenderer.Of(Stage), Stage.Clock.Real + LongestPainting);
         scenes.Keep(Node);
+        renderer.Cover = Node;
         Node.SiblingIndex = 0;
         // It is drawn once before it can be known what is missing.
-        while ((scenes.Name != "Lobby" || scenes.Age < 0.05 || SceneRenderer.Of(Stage).Painting)
-            && Stage.Clock.Real < latest) yield return null;
+        while ((scenes.Name != "Lobby" || scenes.Age < 0.05 || renderer.Painting) && Stage.Clock.Real < latest)
+            yield return null;
+        renderer.Cover = null;
         var group = Node.GetOrAdd<Group>();
         Tween.Run(1f, 0f, 0.25f, alpha => group.Alpha = alpha, end: Node.Destroy, owner: this);
     }

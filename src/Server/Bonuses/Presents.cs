@@ -9,7 +9,7 @@ namespace Server.Bonuses;
 public sealed class Presents() : Feature("presents")
 {
     private const string Bought = "bought", Thanked = "thanked", Comfort = "comfort", Comforted = "comforted",
-        ComfortId = "OutOfCoins";
+        ComfortId = "OutOfCoins", Week = "week";
 
     [ModuleInitializer]
     internal static void Register()
@@ -26,8 +26,12 @@ public sealed class Presents() : Feature("presents")
         var week = (today / TimeMark.Day + 3) / 7;
         var monday = (week * 7 - 3) * TimeMark.Day;
         var weekly = DictionaryUtil.GetListValue(call.World.Content.Rules(Key), "Weekly")!;
-        if (DictionaryUtil.GetLongByKey(call.Player.Record, "registTime") < monday)
+        if (DictionaryUtil.GetLongByKey(call.Player.Record, "registTime") < monday
+            && DictionaryUtil.GetLongByKey(state, Week) < week)
+        {
+            state[Week] = week;
             Give(call, $"Week-{week}", (Dict)weekly[(int)(week % weekly.Count)]!);
+        }
 
         var thanks = Rule(call, "Buyer");
         var pause = DictionaryUtil.GetLongByKey(thanks, "everyDays") * TimeMark.Day;

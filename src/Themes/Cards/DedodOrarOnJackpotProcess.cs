@@ -12,7 +12,7 @@ public sealed class DedodOrarOnJackpotProcess : OnJackpotProcess
             closed();
             return;
         }
-        // Booked at once, so that leaving loses nothing; shown when the dialog goes.
+        // Booked at once, so that leaving loses nothing; shown as the dialog counts it.
         var (prize, state, run) = (data.GetJackpotAwardCoins_test(jackpot), machineController.machineGameState,
             machineController.freespinGame!.awardInfo);
         state.TakeFromRemainder(prize);
@@ -23,12 +23,12 @@ public sealed class DedodOrarOnJackpotProcess : OnJackpotProcess
             ["bet"] = state.currentBetNumber, ["isMegawin"] = state.IsMega(prize),
         });
         run.v += prize;
+        state.displayWinCoins += prize;
         if (state.exitFreespin) state.CheckBigWin(run.v);
         ShowJackpot(jackpot, prize, () =>
         {
-            Stage.Bus.Send(SlotControllerConstants.OnChangeWinText, 1f, state.displayWinCoins, prize, false);
-            state.displayWinCoins += prize;
+            Stage.Bus.Send(SlotControllerConstants.OnChangeWinText, 1f, state.displayWinCoins - prize, prize, false);
             closed();
-        });
+        }, left => state.CountAlong(left));
     }
 }

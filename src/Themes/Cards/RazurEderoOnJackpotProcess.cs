@@ -5,7 +5,7 @@ namespace Themes.Cards;
 /// <summary>Shows the jackpot of a cell; a multiplied one is counted up twice. The bingo credits it.</summary>
 public sealed class RazurEderoOnJackpotProcess : OnNewJackpotProcess
 {
-    const float SecondRoll = 3;
+    const float FirstRoll = 3, SecondRoll = 3;
 
     (long Coins, int Times) _won;
 
@@ -19,7 +19,8 @@ public sealed class RazurEderoOnJackpotProcess : OnNewJackpotProcess
     protected override void OnJackpotDialog(JackpotWinDialog dialog, int index)
     {
         var (coins, times) = _won;
-        Stage.Bus.Send(SlotControllerConstants.AddWinText, 0.5f, coins * times, true);
+        // As long as the dialog counts.
+        Stage.Bus.Send(SlotControllerConstants.AddWinText, times < 2 ? FirstRoll : SecondRoll + FirstRoll, coins * times, false);
         if (times < 2) return;
         var ball = dialog.Node.Find("SettlementPanel/Multiplier")!;
         ball.Get<Label>("Text")!.Text = $"{times}x";

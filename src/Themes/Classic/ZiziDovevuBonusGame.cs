@@ -46,13 +46,6 @@ public class ZiziDovevuBonusGame : BonusGame
             (long)machineController.machineGameState.onceSpinWinCoins + (long)awardInfo.v);
     }
 
-    // The server starts the pool anew.
-    protected override void AddCreditParameters(Dict para)
-    {
-        if (Rules.Bonus.BonusType == ZiziDovevuBonusType.LuckyCoins)
-            para["JackpotID"] = new List<int> { Rules.Bonus.Award.j };
-    }
-
     public void BonusSelectEnd()
     {
         bonusSelectMachineController?.reelsAnimation?.Stop();
@@ -118,7 +111,8 @@ public class ZiziDovevuBonusGame : BonusGame
     }
 
     void ShowJackpotWin(GameCallback closed) =>
-        ((OnJackpotProcess)machineController.onJackpotProcess!).ShowJackpot(Rules.Bonus.Award.j, WinCoins, closed);
+        ((OnJackpotProcess)machineController.onJackpotProcess!).ShowJackpot(Rules.Bonus.Award.j, WinCoins, closed,
+            CountsAlong(WinCoins));
 
     void ShowFreespinStartDialog(GameCallback closed) => MachineDialogs.Open(machineController,
         nameof(FreespinStartDialog), this, dialog => (dialog as IFreespinDialog)?.SetFreespinNum(Rules.Bonus.Award.j),

@@ -40,7 +40,6 @@ public sealed class RiruzuzizOradReelsAnimation : CollectingReelsAnimation
         steps.Step(1.5f, () =>
         {
             mBonusWin = 0;
-            gatheredText?.SetTo(0, 0);
             mTopPanel?.Trigger("fire");
             Sounds.PlayEffect("light");
         });
@@ -73,7 +72,8 @@ public sealed class RiruzuzizOradReelsAnimation : CollectingReelsAnimation
         base.PlayAwardSymbolAnimation();
     }
 
-    public override void CheckSetReelsRunRespin() => gatheredText?.SetTo(0, 0);
+    /// <summary>The magnet's plate hangs there only with what it has gathered.</summary>
+    public override void CheckSetReelsRunRespin() => gatheredText?.Node.Parent!.ActiveSelf = false;
 
     protected override void PlaySmartSound(int reelIndex, SmartEffectReelResult result, BaseSymbolElement last) =>
         Sounds.PlayEffect(Machine.Info(last.symbolValue) is { isLock: true } ? "Blink2" : "Blink1");
@@ -89,5 +89,10 @@ public sealed class RiruzuzizOradReelsAnimation : CollectingReelsAnimation
         else light.PlayAnimation("add");
     }
 
-    void AddCoinsForDispay(long coins) => gatheredText?.SetTo(mBonusWin += coins, 0.4f);
+    void AddCoinsForDispay(long coins)
+    {
+        gatheredText?.Node.Parent!.ActiveSelf = true;
+        if (mBonusWin == 0) gatheredText?.SetTo(0, 0);
+        gatheredText?.SetTo(mBonusWin += coins, 0.4f);
+    }
 }

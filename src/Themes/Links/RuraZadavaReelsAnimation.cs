@@ -13,8 +13,9 @@ public sealed class RuraZadavaReelsAnimation : ReelsAnimation
 
     public override void PlayChangeWinTextAnimation()
     {
-        if (State.hasWincoins)
-            Stage.Bus.Send(SlotControllerConstants.AddWinText, 1f, (long)State.onceSpinWinCoins, true);
+        if (!State.hasWincoins) return;
+        UserProfile.Instance.JustSendMessage();
+        Stage.Bus.Send(SlotControllerConstants.AddWinText, 1f, (long)State.onceSpinWinCoins, true);
     }
 
     public override void PlayPostRunBeforeAnimation()

@@ -25,7 +25,7 @@ public sealed class DadiVazazaBonusGame : JackpotBonusGame
         dialog =>
     {
         MonoFun.FindImageAndSetTexture(dialog.Node, "Animation/BGPanel/Jackpot", JackpotWinDialog.Name(Award.j));
-        (dialog as BonusCashDialog)?.AwardCoinsRollUp(WinCoins);
+        CountUp(dialog);
     }, OnGameEnd);
 
     public override void OnGameEnd()

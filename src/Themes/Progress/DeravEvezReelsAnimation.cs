@@ -112,9 +112,13 @@ public sealed class DeravEvezReelsAnimation : ReelsAnimation
         foreach (var cell in Cells) cell.StopFixedAnimation();
     }
 
-    public override void PlayChangeWinTextAnimation() => Stage.Bus.Send(SlotControllerConstants.OnChangeWinText, 1f,
-        State.displayWinCoins - (long)State.onceSpinWinCoins, Ceil(State.onceSpinWinCoins),
-        !(machineController.ShowBigWin() || State.triggerFeature));
+    public override void PlayChangeWinTextAnimation()
+    {
+        if (State.hasWincoins) UserProfile.Instance.JustSendMessage();
+        Stage.Bus.Send(SlotControllerConstants.OnChangeWinText, 1f,
+            State.displayWinCoins - (long)State.onceSpinWinCoins, Ceil(State.onceSpinWinCoins),
+            !(machineController.ShowBigWin() || State.triggerFeature));
+    }
 
     public override void PlayBigWinAnimation(GameCallback? dialogCloseCallBack) =>
         this.After(1, () => PlayBigWinAnimation(dialogCloseCallBack, Ceil(State.onceSpinWinCoins)));

@@ -81,6 +81,14 @@ public class AudioMixerTests
         _mixer.Paused = false;
         Assert.Equal((0.25f, true), (Hear(0.2), player.Playing));
         Assert.Equal((0, false), (Hear(0.2), player.Playing));
+        player.Play(new("flat", Flat(9).Samples!, stereo: false) { Release = 0.5f });
+        Hear(0.1);
+        _mixer.Paused = true;
+        Hear(0.1);
+        player.Stop();
+        Hear(0.1);
+        _mixer.Paused = false;
+        Assert.Equal(0, Hear(0.1));
     }
 
     [Fact]

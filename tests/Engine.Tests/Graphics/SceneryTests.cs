@@ -58,11 +58,37 @@ public sealed class SceneryTests : IDisposable
     {
         var kept = _stage.Root.Add("Kept").Box(0, 0, 100, 100);
         kept.Add("Picture").Stretch().Add(new Image { Picture = "1f352@castGold" });
-        var old = _painter.Atlas.Add(8, 8, new uint[64]);
+        var old = _painter.Atlas.Add(500, 500, new uint[250_000]);
         Draw();
         _painter.Patient = true;
         SceneRenderer.Of(_stage).StartOver(_painter, kept);
         Assert.Equal((false, 4, true), (old.Alive, Draw().Length, _painter.Patient));
+    }
+
+    [Fact]
+    public void A_scene_is_painted_bit_by_bit_behind_the_picture_that_covers_it_and_at_once_before_that()
+    {
+        _painter.Patient = true;
+        var renderer = SceneRenderer.Of(_stage);
+        var scene = _stage.Root.Add("Scene").Stretch();
+        var cover = _stage.Root.Add("Cover").Stretch();
+        cover.Add("Ground").Stretch().Add(new Image { Style = "hall" });
+        cover.Add("Picture").Stretch().Add(new Image { Picture = "1f352@castGold" });
+        _painter.Atlas.Add(500, 500, new uint[250_000]);
+        renderer.Cover = cover;
+        Assert.True(SpinWait.SpinUntil(() => Draw().Length > 0 && !renderer.Painting, TimeSpan.FromSeconds(30)));
+        var covered = Draw();
+
+        renderer.StartOver(_painter, cover);
+        Assert.Equal(covered.Length, Draw().Length);
+        scene.Add("Wall").Box(0, 0, 1200, 700).Add(new Image { Style = "dialog" });
+        Assert.Equal((covered.Length, true), (Draw().Length, renderer.Painting));
+        Assert.True(SpinWait.SpinUntil(() => Draw().Length > covered.Length, TimeSpan.FromSeconds(30)));
+
+        renderer.Cover = null;
+        var before = Draw().Length;
+        scene.Add("Window").Box(0, 0, 1000, 600).Add(new Image { Style = "dialog" });
+        Assert.InRange(Draw().Length, before + 4, int.MaxValue);
     }
 
     [Theory]

@@ -46,6 +46,10 @@ public sealed class NewMachineTests
             game.Wait(3);
             Assert.Empty(game.Dialogs);
             Assert.Same(entered, game.Machine);
+            // Without a spin it stays an early one, and its card has room for one sign.
+            game.GoToLobby();
+            Assert.True(game.Shows(machine + "/EarlyAccess"));
+            Assert.False(game.Shows(machine + "/LastPlayed"));
 
             void Play()
             {

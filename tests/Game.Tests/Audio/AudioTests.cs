@@ -29,13 +29,15 @@ public sealed class AudioTests : GameFixture
     }
 
     [Fact]
-    public void What_is_asked_for_while_all_is_held_does_not_come_later()
+    public void Effects_from_before_or_during_a_silence_do_not_come_after_it()
     {
         Manager.PlayMusicAudio("Lobby");
+        Manager.PlayEffectAudio("UltimateWin");
+        Manager.PlayEffectAudio("RollUp2", loop: true);
         Manager.SetAudioListenerPause(true);
         Manager.PlayEffectAudio("Spin");
         Manager.SetAudioListenerPause(false);
-        Assert.Equal(("", "Lobby:1"), (Effects, Music));
+        Assert.Equal(("RollUp2", "Lobby:1"), (Effects, Music));
     }
 
     [Fact]

@@ -5,6 +5,7 @@ using Game.Core;
 using Game.Bonuses.Asking;
 using Game.Bonuses.Hourly;
 using Game.Rules;
+using Game.Slots.Data;
 
 namespace Game.Tests.Bonuses;
 
@@ -185,9 +186,10 @@ public sealed class BonusRulesTests
         });
         game.CloseDialogs();
         game.Buy("Shop_4_99");
-        for (var week = 0; week < 4; week++)
+        // On each Monday and the day after.
+        for (var visit = 0; visit < 8; visit++)
         {
-            game.Restart(days: 7);
+            game.Restart(days: visit % 2 == 0 ? 6 : 1);
             foreach (var machine in (string[])["OrchardRiot", "CloverKettle"])
             {
                 game.Enter(machine);
@@ -205,32 +207,34 @@ public sealed class BonusRulesTests
     {
         using var game = new PlayedGame(Seat.Newcomer with
         {
-            Greeted = true, Level = 30, Coins = 8_500,
+            Greeted = true, Level = 30,
             Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
         });
         const string help = "GiveOutOfCoinsRewardDialog";
-        while (true)
-        {
-            game.Enter();
-            game.SpinUntil(() => game.Shows(help) || game.Coins > 100_000);
-            if (game.Shows(help)) break;
-            // Too lucky: once more.
-            game.Server.Setup.Change(game.Uid, static call => call.Player.Coins = 8_500);
-            game.Restart();
-        }
+        game.CloseDialogs();
+        game.Server.Setup.Change(game.Uid, static call => call.Player.Coins = 8_500);
+        game.Restart();
+        game.Enter();
+        Lose();
         // It waits for who closes the game before he takes it. The smallest bet helps him on meanwhile.
         game.Restart(killed: true);
         game.Enter();
         game.Click("BottomBar/BtnSpin");
         game.Click("GiveMinBetCoinsDialog/ContentPanel/BtnAccept");
         game.Wait(2);
-        game.SpinUntil(() => game.Shows(help));
-        game.Meet(help);
+        Lose();
         var (coins, gift) = (game.Coins, game.Number("GiveOutOfCoinsRewardDialog/ContentPanel/CoinsText"));
         game.Click("GiveOutOfCoinsRewardDialog/ContentPanel/BtnAccept");
         game.Meet("ShopDialog");
         Assert.InRange(gift, 10 * 8_000, 100 * 8_000);
         Assert.Equal((coins + gift, coins + gift), (game.Coins, game.Server.Setup.Read(game.Uid).Coins));
+
+        void Lose()
+        {
+            SlotServices.Current.GroupConfig!["Rtp"] = new Data.Dict { ["StatusName"] = "win0,0", ["Hit"] = true };
+            game.Click("BottomBar/BtnSpin");
+            game.Meet(help);
+        }
     }
 
     [Fact]

@@ -69,14 +69,11 @@ public sealed class WelcomeStory : StoryTest
         game.GoToLobby(closeDialogs: false);
         game.Meet("WealthWheelGameAwardDialog");
         game.CloseDialogs();
-        // The gift of the week is the last in the row.
-        foreach (var gifts in (int[])[1, 0])
-        {
-            game.Met.Clear();
-            game.Restart();
-            game.CloseDialogs();
-            Assert.Equal(gifts, game.Met.Count(static name => name != "WaitingDailog"));
-        }
+        // Nothing comes twice: the gift of the week was there two days ago.
+        game.Met.Clear();
+        game.Restart();
+        game.CloseDialogs();
+        Assert.DoesNotContain(game.Met, static name => name != "WaitingDailog");
     }
 
     static void CollectDaily(PlayedGame game, int hourlyBonuses)

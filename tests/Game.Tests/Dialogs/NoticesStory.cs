@@ -39,7 +39,7 @@ public sealed class NoticesStory : StoryTest
         new("AsyncLoadAssetBundleDialog"), new("CommonAssetBundleDialog"), new("DiskFullDialog"), new("GDPR2Dialog"),
         new("GDPR3Dialog"), new("GiftExpiredDialog"), new("TimeIsUpDialog"),
         new("InputFailedDialog"), new("ItemAddDialog"), new("LoadingBeforeDialog"), new("NetWorkDialog"),
-        new("OOPSDialog"),
+        new("NoAddressDialog", "SendEmail"), new("OOPSDialog"),
         new("TestRewardDialog"),
         new("WaitingDailog") { Open = _ => GameDialogManager.Instance!.openWaitDialog(AutoQuit: true, DisplayTime: 3) },
     ];

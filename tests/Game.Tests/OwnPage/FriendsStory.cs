@@ -46,8 +46,8 @@ public sealed class FriendsStory : StoryTest
             game.Settle();
         }
         Assert.Equal((coins, coins), (game.Coins, game.Server.Setup.Read(game.Uid).Coins));
-        game.Click("ContentPanel/BtnSupport");
-        game.Meet("NoAddressDialog");
+        // Nobody is named who would read it.
+        Assert.False(game.Shows("ContentPanel/BtnSupport"));
         game.CloseDialogs();
     }
 

@@ -117,4 +117,26 @@ public class CounterTests : GameFixture
         Stage.Advance(0.6);
         Assert.Equal((3, 2), (number.display, ends));
     }
+
+    [Theory]
+    [InlineData(0.5, "0 0 50 100")]
+    [InlineData(9, "0 0 50 100")]
+    public void A_roll_begins_when_it_can_be_seen_or_after_a_second(double faded, string shown)
+    {
+        var dialog = Stage.Root.Add("Dialog");
+        var group = dialog.Add(new Group { Alpha = 0 });
+        var number = dialog.Add("Win").Add<IncreaseText>();
+        var begins = 0;
+        number.onBegun = () => begins++;
+        number.SetTo(100, 1);
+        List<long> seen = [number.display];
+        Stage.Advance(Math.Min(faded, 1));
+        seen.Add(number.display);
+        if (faded < 1) group.Alpha = 1;
+        Stage.Advance(0.5);
+        seen.Add((number.display + 2) / 10 * 10);
+        Stage.Advance(0.6);
+        seen.Add(number.display);
+        Assert.Equal((shown, 1), (string.Join(" ", seen), begins));
+    }
 }

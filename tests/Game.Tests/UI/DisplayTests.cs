@@ -6,6 +6,7 @@ using Engine.Screens;
 using Game.Core;
 using Game.UI.Bars;
 using Game.UI.Displays;
+using Game.UI.Effects;
 using Game.UI.Lists;
 using Game.UI.Tabs;
 using Spare.Lists;
@@ -121,5 +122,27 @@ public class DisplayTests : GameFixture
         cards.Fill(1, static (view, _) => view.NewRow("Card"));
         Stage.Advance(8);
         Assert.Equal((0, 1), (cards.index, list.Get<ListView>()!.Rows.Count));
+    }
+
+    [Fact]
+    public void What_fades_out_is_hidden_then_and_whole_when_it_is_shown_again()
+    {
+        var node = Stage.Root.Add("Light");
+        Stage.Step();
+        float Alpha() => Group.AlphaOf(node);
+        Fade.Out(node);
+        Stage.Advance(0.08);
+        Assert.True(node.Active);
+        Assert.InRange(Alpha(), 0.3f, 0.7f);
+        Fade.Show(node);
+        Stage.Advance(0.3);
+        Assert.Equal((true, 1), (node.Active, Alpha()));
+        Fade.Out(node);
+        Stage.Advance(0.2);
+        Assert.False(node.Active);
+        Fade.In(node);
+        Assert.Equal((true, 0), (node.Active, Alpha()));
+        Stage.Advance(0.2);
+        Assert.Equal(1, Alpha());
     }
 }

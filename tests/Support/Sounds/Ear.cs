@@ -11,7 +11,14 @@ public sealed class Ear
 
     readonly float[] _frame = new float[2 * AudioMixer.Rate / 60];
 
-    // Clips are held only while they are heard: a tune takes 16 MB, and a story plays dozens.
+    /// <summary>A tune takes 16 MB, and some stories play dozens: those that were heard last may come again.</summary>
+    const int Remembered = 4;
+
+    // Its own: a game that leaves a machine frees the sounds that another may just be playing.
+    readonly SoundLibrary _library = new(Engine.Files.Content.File("sounds")) { Keeps = true };
+    readonly List<SoundClip> _tunes = [];
+
+    // Clips are held only while they are heard.
     readonly Dictionary<AudioPlayer, (HeardSound Sound, SoundClip Clip, double Position)> _playing = [];
     RecordedAudio _air = new();
     AudioMixer? _mixer;
@@ -28,6 +35,7 @@ public sealed class Ear
     public void SitDown(Stage stage)
     {
         _playing.Clear();
+        stage.SetService(_library);
         stage.SetService(_mixer = new AudioMixer(_air = new RecordedAudio(), stage.Clock));
     }
 
@@ -60,11 +68,19 @@ public sealed class Ear
         {
             // An effect that goes round is one too, if it's longer than the few beats of a count.
             var tune = clip.Music || player.Loop && (music || clip.Seconds > 3);
+            if (clip.Music) Remember(clip);
             heard = (new(clip.Name, Now, tune), clip, 0);
             Sounds.Add(heard.Sound);
         }
         heard.Sound.To = Now + 1 / 60.0;
         _playing[player] = heard with { Position = player.Position };
+    }
+
+    void Remember(SoundClip tune)
+    {
+        _tunes.Remove(tune);
+        _tunes.Add(tune);
+        if (_tunes.Count > Remembered) _tunes.RemoveAt(0);
     }
 
     void NoteClashes()

@@ -1,5 +1,7 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 using System.Globalization;
+using System.Text;
 
 namespace Support.Sounds;
 
@@ -23,7 +25,8 @@ public static class Listening
             .Select(_ => Task.Factory.StartNew(HearNext, TaskCreationOptions.LongRunning));
         Task.WaitAll([.. players]);
         Console.WriteLine(balance);
-        List<string> faults = [.. balance.Faults(), .. balance.Clashes.Select(clash => "two tunes: " + clash)];
+        var faults = balance.Faults();
+        Console.WriteLine("\nIn all:");
         faults.ForEach(Console.WriteLine);
         Console.WriteLine($"sounds.faults: {faults.Count}");
         return faults.Count == 0 ? 0 : 1;
@@ -36,24 +39,29 @@ public static class Listening
 
     static void Hear(Story story, Balance balance, bool logs)
     {
-        var ear = new Ear();
+        var (ear, watch) = (new Ear(), Stopwatch.StartNew());
+        var text = new StringBuilder();
         try
         {
             story.Run(seat => seat with { Ear = ear });
         }
         catch (Exception e)
         {
-            Console.WriteLine($"{story.Name} fails: {e.Message}");
+            text.AppendLine(CultureInfo.InvariantCulture, $"{story.Name} fails: {e.Message}");
         }
-        balance.Add(story.Name, ear);
-        if (!logs) return;
-        lock (balance)
+        foreach (var fault in balance.Add(story.Name, ear)) text.AppendLine(fault);
+        if (logs)
+        {
             foreach (var sound in ear.Sounds)
             {
                 var loud = ear.Loudness.Loudest(sound.From, sound.From + 0.5);
-                Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+                text.Append(CultureInfo.InvariantCulture,
                     $"{story.Name} {sound.From,8:0.00} {sound.To - sound.From,6:0.00} {loud,6:0.0} {sound.Name}")
-                    + (sound.Tune ? " (tune)" : ""));
+                    .AppendLine(sound.Tune ? " (tune)" : "");
             }
+            foreach (var figure in balance.FiguresOf(story.Name)) text.AppendLine(figure);
+        }
+        text.Append(CultureInfo.InvariantCulture, $"heard {ear.Now:0} s of {story.Name} in {watch.Elapsed.TotalSeconds:0} s");
+        Console.WriteLine(text);
     }
 }

@@ -19,6 +19,7 @@ public sealed class VororoVoroduStory() : MachineStory("VororoVorodu")
         game.Picture("tense");
         Assert.Equal([true, true, false], machine.mAnticipationMask.All.Select(shade => shade.ActiveSelf));
         game.FinishSpin();
+        game.Wait(0.2);
         Assert.DoesNotContain(machine.mAnticipationMask.All, shade => shade.ActiveSelf);
         SlotServices.Current.Drawing = null;
         game.GoToLobby();

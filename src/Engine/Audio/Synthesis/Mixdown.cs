@@ -12,13 +12,20 @@ sealed class Mixdown
     const int Rate = AudioMixer.Rate;
 
     readonly (int At, NoteEvent Note)[] _notes;
-    readonly Dictionary<(string, float, float, float), (float[] Left, float[] Right)> _tones = [];
-    readonly float[] _left, _right, _room;
+    readonly Dictionary<(string, float, float, float), Kept> _tones = [];
+    readonly float[] _left, _right, _room, _newLeft, _newRight;
     readonly Room _hall;
     readonly Echo? _echo;
     readonly Ends _leftEnds = new(), _rightEnds = new();
     int _at, _next;
     uint _seed = 1;
+
+    /// <summary>
+    /// A tone that comes again: a tune has some hundred until it is done, so they take two bytes a sample.
+    /// </summary>
+    /// <param name="Right">The same as the left where both sides are equal.</param>
+    /// <param name="Step">What a sample of 1 stands for.</param>
+    readonly record struct Kept(short[] Left, short[] Right, float Step);
 
     /// <param name="length">Samples of the whole, or of one round.</param>
     public Mixdown(Recipe recipe, int length)
@@ -27,6 +34,7 @@ sealed class Mixdown
         _left = new float[Block + longest];
         _right = new float[_left.Length];
         _room = new float[_left.Length];
+        (_newLeft, _newRight) = (new float[longest], new float[longest]);
         _hall = new(recipe.RoomTime);
         if (recipe.EchoTime > 0) _echo = new(recipe.EchoTime, recipe.EchoBack);
         var notes = recipe.Events.Select(static note => (At: (int)(note.Time * Rate), Note: note)).ToList();
@@ -74,19 +82,40 @@ sealed class Mixdown
     void Add(NoteEvent note, int at)
     {
         var force = note.Volume > 0.85f ? 1 : note.Volume > 0.4f ? 0.7f : 0.4f;
-        var key = (note.Instrument.Name, note.Note, note.Seconds, force);
-        if (!_tones.TryGetValue(key, out var tone))
-            _tones[key] = tone = Tone.Make(note.Instrument, note.Note, note.Seconds, force, _seed++);
+        // What isn't held sounds the same, however long the note is.
+        var held = note.Instrument.Layers.Exists(static layer => layer.Sustain > 0) ? note.Seconds : 0;
+        var key = (note.Instrument.Name, note.Note, held, force);
+        if (!_tones.TryGetValue(key, out var tone)) _tones[key] = tone = Make(note, force);
         // Equal power from side to side.
         var (toRight, toLeft) = MathF.SinCos((note.Pan + 1) * MathF.PI / 4);
-        toLeft *= 1.414f * note.Volume;
-        toRight *= 1.414f * note.Volume;
-        var send = note.Instrument.Room * note.Volume * 0.5f;
+        var loud = note.Volume * tone.Step;
+        toLeft *= 1.414f * loud;
+        toRight *= 1.414f * loud;
+        var send = note.Instrument.Room * loud * 0.5f;
         for (var i = 0; i < tone.Left.Length; i++, at++)
         {
             _left[at] += tone.Left[i] * toLeft;
             _right[at] += tone.Right[i] * toRight;
             _room[at] += (tone.Left[i] + tone.Right[i]) * send;
+        }
+    }
+
+    Kept Make(NoteEvent note, float force)
+    {
+        var (length, wide) = Tone.Make(note.Instrument, note.Note, note.Seconds, force, _seed++, _newLeft, _newRight);
+        var left = _newLeft.AsSpan(0, length);
+        var right = _newRight.AsSpan(0, wide ? length : 0);
+        var peak = 1e-9f;
+        foreach (var value in left) peak = Math.Max(peak, Math.Abs(value));
+        foreach (var value in right) peak = Math.Max(peak, Math.Abs(value));
+        var small = Small(left);
+        return new(small, wide ? Small(right) : small, peak / short.MaxValue);
+
+        short[] Small(ReadOnlySpan<float> sound)
+        {
+            var samples = new short[sound.Length];
+            for (var i = 0; i < samples.Length; i++) samples[i] = (short)(sound[i] / peak * short.MaxValue);
+            return samples;
         }
     }
 

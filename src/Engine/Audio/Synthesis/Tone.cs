@@ -28,15 +28,20 @@ static class Tone
     /// <param name="note">69 is the A of 440 Hz.</param>
     /// <param name="seconds">How long the note is held; what doesn't hold rings as long as it does.</param>
     /// <param name="force">How hard it is struck, about 1: soft notes are darker, not softer.</param>
-    /// <returns>Left and right; the same array when both are equal.</returns>
-    public static (float[] Left, float[] Right) Make(Instrument instrument, float note, float seconds, float force,
-        uint seed)
+    /// <param name="left">Takes the samples; long enough for what <see cref="NoteEvent.Rings"/>.</param>
+    /// <param name="right">The same, but stays as it is when both sides are equal.</param>
+    /// <returns>The number of samples, and whether the sides differ.</returns>
+    public static (int Length, bool Wide) Make(Instrument instrument, float note, float seconds, float force, uint seed,
+        Span<float> left, Span<float> right)
     {
         var length = 0f;
         foreach (var layer in instrument.Layers) length = Math.Max(length, Length(layer, seconds));
-        var left = new float[(int)(length * Rate) + 1];
-        var right = left;
-        if (instrument.Layers.Exists(l => l.Detune > 0)) right = new float[left.Length];
+        var count = (int)(length * Rate) + 1;
+        var wide = instrument.Layers.Exists(static layer => layer.Detune > 0);
+        left = left[..count];
+        right = wide ? right[..count] : default;
+        left.Clear();
+        right.Clear();
         foreach (var layer in instrument.Layers)
         {
             var pitch = layer.Fixed > 0 ? layer.Fixed : Hertz(note) * layer.Ratio;
@@ -50,16 +55,16 @@ static class Tone
             else
             {
                 Add(left, layer, pitch, seconds, loud, force, seed);
-                if (right != left) Add(right, layer, pitch, seconds, loud, force, seed);
+                if (wide) Add(right, layer, pitch, seconds, loud, force, seed);
             }
         }
-        return (left, right);
+        return (count, wide);
     }
 
     public static float Length(Layer layer, float seconds) =>
         layer.Sustain > 0 ? Math.Max(seconds, layer.Attack) + layer.Release : layer.Attack + layer.Decay;
 
-    static void Add(float[] sound, Layer layer, float pitch, float seconds, float loud, float force, uint seed)
+    static void Add(Span<float> sound, Layer layer, float pitch, float seconds, float loud, float force, uint seed)
     {
         if (pitch >= Rate / 2.2f || loud == 0) return;
         var total = (int)(Length(layer, seconds) * Rate);

@@ -18,10 +18,10 @@ public sealed class WelcomeDialog : UIDialog
 {
     const string DoSpin = "DoSpin", FirstMachine = "RadeDiz7_5Line";
 
-    /// <summary>The guide has shown in this run.</summary>
+    /// <summary>The guide has shown since the last sign-up: a game that stays open greets him the next day.</summary>
     public static bool HasGuide => Own.HasGuide;
 
-    static State Own => Singleton<State>.getInstance(needClear: false);
+    static State Own => Singleton<State>.getInstance();
 
     static int Step { get => GuideManager.Instance.mGuideIndex; set => GuideManager.Instance.mGuideIndex = value; }
 

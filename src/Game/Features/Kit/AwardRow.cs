@@ -39,7 +39,7 @@ public sealed class AwardRow : Component
             old.ActiveSelf = false;
             old.Destroy();
         }
-        var all = awards.ToList();
+        var all = Rewards.Gathered(awards).ToList();
         var flat = all.Count >= Many && many != "";
         var part = flat ? many : all.Count == 1 && alone != "" ? alone : item;
         var views = all.ConvertAll(award => Add(part, award));

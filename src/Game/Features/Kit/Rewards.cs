@@ -13,6 +13,14 @@ public static class Rewards
 
     public static bool IsCoins(AwardNode award) => CoinAwards.Has(award.Type);
 
+    /// <summary>Goods that nobody can tell apart stand together, such as packs of gold cards of several worths.</summary>
+    public static IEnumerable<AwardNode> Gathered(IEnumerable<AwardNode> awards) =>
+        awards.GroupBy(static award => (award.InWords(), award.Picture)).SelectMany(static alike =>
+            IsCoins(alike.First()) || alike.All(award => award.Type == alike.First().Type)
+                ? alike
+                : (IEnumerable<AwardNode>)AwardNodeManager.RewardObjectListToAwardNode(
+                    [new Dict { ["Type"] = alike.First().Type, ["Count"] = alike.Sum(static award => award.GetCount()) }]));
+
     /// <summary>Lets the gems and coins among the awards fly to the balances. False when there are none.</summary>
     public static bool Fly(Node from, IReadOnlyList<AwardNode> awards, int coins = Coins)
     {

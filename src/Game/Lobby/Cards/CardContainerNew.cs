@@ -62,7 +62,6 @@ public class CardContainerNew : PointerRelay
     {
         if (machineConfig is not { } machine) return;
         tag.Text = machine.Tag;
-        lastPlayedPanel.ActiveSelf = machine.name == LasPlayedMachineConfigName();
         var state = State;
         unlockinfoPanel.ActiveSelf = state == MachineState.NeedUnlock;
         levelText.Text = lockTip.Text = LockWords;
@@ -70,6 +69,8 @@ public class CardContainerNew : PointerRelay
         downloadPanel.ActiveSelf = state == MachineState.NeedDownload;
         updatePanel.ActiveSelf = state == MachineState.Update;
         earlyAccess.ActiveSelf = state == MachineState.EarlyAccess;
+        // They have the same place: it can be entered from its notice, and left without a spin.
+        lastPlayedPanel.ActiveSelf = !earlyAccess.ActiveSelf && machine.name == LasPlayedMachineConfigName();
         newPanel.ActiveSelf = tag.Text != "" && !earlyAccess.ActiveSelf;
         marks?.Show(machine);
         ShowJackpot(1, fromBelow: true);

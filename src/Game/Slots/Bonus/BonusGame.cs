@@ -61,7 +61,24 @@ public class BonusGame : BaseExtraAward
 
     public void ShowBonusCashDialog(long coins, GameCallback? closed) =>
         MachineDialogs.Open(machineController, nameof(BonusCashDialog), this,
-        dialog => (dialog as BonusCashDialog)?.AwardCoinsRollUp(coins), closed);
+        dialog => CountUp(dialog, coins), closed);
+
+    /// <summary>Lets a <see cref="BonusCashDialog"/> count the game's win, and WIN and the balance with it.</summary>
+    protected void CountUp(Component dialog) => CountUp(dialog, WinCoins);
+
+    void CountUp(Component dialog, long coins)
+    {
+        if (dialog is not BonusCashDialog cash) return;
+        cash.Counting = CountsAlong(coins);
+        cash.AwardCoinsRollUp(coins);
+    }
+
+    /// <summary>For a dialog that counts coins of this game, which are credited when it ends.</summary>
+    public Action<long> CountsAlong(long coins) =>
+        left => machineController.machineGameState.CountAlong(left, IsCredited ? 0 : coins);
+
+    /// <summary>Its win has been credited before it ends.</summary>
+    protected virtual bool IsCredited => false;
 
     public override void OnGameEnd()
     {
@@ -76,8 +93,8 @@ public class BonusGame : BaseExtraAward
         machineController.machineGameState.CreditBonus((long)awardInfo.v, AddCreditParameters);
     }
 
-    /// <summary>What this game tells the server besides the usual, such as "JackpotID".</summary>
-    protected virtual void AddCreditParameters(Dict para) { }
+    /// <summary>What this game tells the server besides the usual.</summary>
+    protected virtual void AddCreditParameters(Dict para) => para.AddJackpots(Data.BonusJackpots);
 
     public virtual void PlayBigWinAnimation(GameCallback changeState)
     {

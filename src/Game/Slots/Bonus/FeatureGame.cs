@@ -73,6 +73,7 @@ public class FeatureGame : BaseExtraAward
                 PlaySymbolAnimation(line);
                 Stage.Bus.Send(SlotControllerConstants.OnChangeWinText, seconds * 0.6f, won, (long)line.v, false);
                 won += (long)line.v;
+                UserProfile.Instance.JustSendMessage(won - State.displayWinCoins);
             }, line.PauseAwardAnimation);
         }
         animationAction.Step(seconds, null, () => OnAnimationEnd());

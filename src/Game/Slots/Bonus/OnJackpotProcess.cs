@@ -173,17 +173,26 @@ public class OnJackpotProcess : BaseExtraAward
     public override void PlayAnimation()
     {
         if (machineController.JackpotAwards(true) is [var line, ..])
-            ShowJackpot(line.jackpotIndex, GetJackpotWin(line), OnGameEnd);
+            ShowJackpot(line.jackpotIndex, GetJackpotWin(line), OnGameEnd, CountAlong(GetJackpotWin(line)));
         else OnGameEnd();
     }
 
     public static long GetJackpotWin(AwardLineElement awardPayLine) => awardPayLine.v;
 
+    // The lines of the same spin are counted after it.
+    Action<long> CountAlong(long jackpot)
+    {
+        var state = machineController.machineGameState;
+        var lines = Math.Max(0, (long)state.onceSpinWinCoins - jackpot);
+        return left => state.CountAlong(left, -lines);
+    }
+
     /// <summary>
     /// Lamp and jackpot light up, then its dialog counts the coins; also for a jackpot won in a bonus game.
     /// </summary>
     /// <param name="closed">Runs once, however the dialog ends.</param>
-    public void ShowJackpot(int index, long coins, GameCallback? closed)
+    /// <param name="counting">Told what the dialog still has to count.</param>
+    public void ShowJackpot(int index, long coins, GameCallback? closed, Action<long>? counting = null)
     {
         machineController.reelsAnimation.PlayAtmosphereLampAnimation("normal");
         SetJackpotObj(index, true);
@@ -192,6 +201,7 @@ public class OnJackpotProcess : BaseExtraAward
         {
             if (opened is not JackpotWinDialog dialog) return;
             if (dilogShowTime > 0) MachineDialogs.CloseAfter(dialog, dilogShowTime);
+            dialog.Counting = counting;
             dialog.Show(coins, CountTime, NameOf(index), At(JackpotSymbol, index));
             OnJackpotDialog(dialog, index);
         }, () =>

@@ -36,11 +36,9 @@ public class JackpotBonusGame : PickBoardGame
     protected override void OnAllPicked()
     {
         if (machineController.onJackpotProcess is OnJackpotProcess jackpots)
-            jackpots.ShowJackpot(Award.j, WinCoins, OnGameEnd);
+            jackpots.ShowJackpot(Award.j, WinCoins, OnGameEnd, CountsAlong(WinCoins));
         else OnJackpotProcess.OpenJackpotFormExtend(this, WinCoins, OnGameEnd, Award.j);
     }
-
-    protected override void AddCreditParameters(Dict para) => para["JackpotID"] = new List<int> { Award.j };
 
     PickPrize Prize(int jackpot) =>
         new(names.ElementAtOrDefault(jackpot) ?? "", pictures.ElementAtOrDefault(jackpot) ?? "");

@@ -31,7 +31,12 @@ public class ReelMarks : Component
     /// <summary>Null where there is no such reel or row.</summary>
     public Node? At(int reel, int row = 0) => _marks.GetValueOrDefault((reel, row));
 
-    public void Show(int reel, int row, bool shown) => MonoFun.SetSceneObject_Active(At(reel, row), shown);
+    /// <summary>Hides it at once, so that it can begin anew.</summary>
+    public void Show(int reel, int row, bool shown)
+    {
+        if (shown) Fade.Show(At(reel, row));
+        else MonoFun.SetSceneObject_Active(At(reel, row), false);
+    }
 
     /// <summary>Shows a mark and plays a clip of its animator.</summary>
     public void Play(int reel, int row, string trigger) => Play(At(reel, row), trigger);
@@ -43,7 +48,7 @@ public class ReelMarks : Component
 
     public void HideAll()
     {
-        foreach (var mark in _marks.Values) mark.ActiveSelf = false;
+        foreach (var mark in _marks.Values) Fade.Out(mark);
     }
 
     internal void Follow(MachineController laidOut)
@@ -76,7 +81,7 @@ public class ReelMarks : Component
 
     static void Play(Node? mark, string trigger)
     {
-        MonoFun.SetSceneObject_Active(mark, true);
+        Fade.Show(mark);
         MonoFun.FindAnimatorSetTrigger(mark, "", trigger);
     }
 }

@@ -48,6 +48,8 @@ public class BigWinDialog : UIDialog, IBigWinDialog, IPressable
 
     static Amount Last => Stage.Current.Service(static () => new Amount());
 
+    public Action<long>? Counting { private get; set; }
+
     string Orchestra => $"WinCount{tier + _thirds}";
 
     public void SetCoinsNumber(Action? dialogCloseCallBack)
@@ -57,6 +59,7 @@ public class BigWinDialog : UIDialog, IBigWinDialog, IPressable
         MonoFun.FindButtonAndSetOnClick(Node, "BtnAccept", OnPointerClick);
         bigWinCoins = DictionaryUtil.GetLongByKey(qmAction?.para, SlotControllerConstants.bigWinCoin_Key);
         this.After(mCanClickTime, () => mCanClick = true);
+        Counting?.Invoke(bigWinCoins);
         ThirdPartyTraceManager.Instance.CURRENCY_CHANGE_Trace(Node.Name, bigWinCoins);
         AudioManager.Instance.Prepare($"WinCount{tier}", $"WinCount{tier + 1}", $"WinCount{tier + 2}", $"WinEnd{tier}");
         _lowered = true;
@@ -78,6 +81,7 @@ public class BigWinDialog : UIDialog, IBigWinDialog, IPressable
             else AudioEntity.Instance.PlayRollUp2Effect();
             AudioManager.Instance.PlayEffectAudio(Orchestra, loop: true);
         });
+        WinCoinsText.onUpdated = shown => Counting?.Invoke(bigWinCoins - shown);
         WinCoinsText.onCompleted = Counted;
         WinCoinsText.SetTo(bigWinCoins, mTextAddTime);
         this.After(mTextAddTime / 3, Grow);
@@ -100,6 +104,7 @@ public class BigWinDialog : UIDialog, IBigWinDialog, IPressable
 
     protected override void Gone()
     {
+        if (!_counted) Counting?.Invoke(0);
         StopCounting();
         if (_lowered) AudioManager.Instance.RaiseMusic();
         base.Gone();
@@ -120,6 +125,7 @@ public class BigWinDialog : UIDialog, IBigWinDialog, IPressable
     {
         if (_counted) return;
         _counted = true;
+        Counting?.Invoke(0);
         StopCounting();
         if (isNiceWin) AudioEntity.Instance.PlayRollEnd3Effect();
         else AudioEntity.Instance.PlayRollEnd2Effect();

@@ -14,6 +14,9 @@ public class BonusCashDialog : UIDialog
 
     bool _counted = true;
 
+    /// <inheritdoc cref="IBigWinDialog.Counting"/>
+    public Action<long>? Counting { private get; set; }
+
     public override void InitUI()
     {
         base.InitUI();
@@ -34,12 +37,22 @@ public class BonusCashDialog : UIDialog
             "Animation/ContentPanel/CoinsText");
         if (Text == null) return;
         mAwardCoins = awardCoins;
-        FeatureDialogs.Count(Text, awardCoins, CountTime, true, done => _counted = done);
+        Counting?.Invoke(awardCoins);
+        Text.onUpdated = shown => Counting?.Invoke(awardCoins - shown);
+        FeatureDialogs.Count(Text, awardCoins, CountTime, true, done =>
+        {
+            _counted = done;
+            if (done) Counting?.Invoke(0);
+        });
     }
 
     protected override void Gone()
     {
-        if (!_counted) FeatureDialogs.EndCounting();
+        if (!_counted)
+        {
+            Counting?.Invoke(0);
+            FeatureDialogs.EndCounting();
+        }
         base.Gone();
     }
 }

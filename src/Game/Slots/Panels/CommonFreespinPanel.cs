@@ -12,17 +12,20 @@ public class CommonFreespinPanel : PlayAnimationMono
     /// <summary>Shown outside free spins.</summary>
     public List<Node> mGameObjList = [];
 
+    bool _stands;
+
     protected override void Created()
     {
         Listen<bool>(SlotControllerConstants.ShowFreespinPanelMsg, OnShowFreespinPanelMsg);
         Listen<int, int>(SlotControllerConstants.OnFreespinTimesChanged, OnFreespinTimesChangedMsg);
         Listen<Node, Label>(SlotControllerConstants.OnEnterMachineCommonFreespin, OnEnterMachineCommonFreespin);
         OnShowFreespinPanelMsg(false);
+        _stands = true;
     }
 
     public virtual void OnShowFreespinPanelMsg(bool flag)
     {
-        MonoFun.SetSceneObject_Active(freespinPanel, flag);
+        Exchange(freespinPanel, flag);
         SetmGameObjList(!flag);
     }
 
@@ -31,7 +34,15 @@ public class CommonFreespinPanel : PlayAnimationMono
 
     public void SetmGameObjList(bool flag)
     {
-        foreach (var other in mGameObjList) MonoFun.SetSceneObject_Active(other, flag);
+        foreach (var other in mGameObjList) Exchange(other, flag);
+    }
+
+    /// <summary>One fades into the other, but for the scene's beginning.</summary>
+    void Exchange(Node? node, bool shown)
+    {
+        if (!_stands) MonoFun.SetSceneObject_Active(node, shown);
+        else if (shown) Fade.In(node);
+        else Fade.Out(node);
     }
 
     void OnEnterMachineCommonFreespin(Node cashObj, Label cashText) =>

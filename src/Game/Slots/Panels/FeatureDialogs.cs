@@ -11,14 +11,17 @@ static class FeatureDialogs
 {
     const int Boosts = 6;
 
+    /// <summary>Of <see cref="IncreaseText.slowsDown"/>, where the end of the counting is a moment of its own.</summary>
+    public const float SlowEnd = 0.2f;
+
     /// <summary>
     /// By itself after some seconds where it has no button, and while the machine spins by itself: those spins must go
     /// on.
     /// </summary>
     public static void CloseAfter(UIDialog dialog, Button? button, float seconds)
     {
-        if (button == null || SlotController.Current?.machineGameState is { autoRun: true })
-            dialog.After(seconds, dialog.Close);
+        if (!dialog.AutoQuit && (button == null || SlotController.Current?.machineGameState is { autoRun: true }))
+            MachineDialogs.CloseAfter(dialog, seconds);
     }
 
     /// <summary>The rolling number at the first of these paths that has one.</summary>
@@ -33,8 +36,9 @@ static class FeatureDialogs
     public static void Count(IncreaseText? number, long coins, float seconds, bool sound, Action<bool> completed)
     {
         completed(!sound);
-        if (sound) AudioEntity.Instance.PlayRollUp2Effect();
         if (number == null) return;
+        number.slowsDown = SlowEnd;
+        if (sound) number.onBegun = static () => AudioEntity.Instance.PlayRollUp2Effect();
         number.onCompleted = () =>
         {
             if (!sound) return;

@@ -12,6 +12,9 @@ public class JackpotWinDialog : UIDialog
 
     public IncreaseText? WinCoins;
 
+    /// <inheritdoc cref="IBigWinDialog.Counting"/>
+    public Action<long>? Counting { private get; set; }
+
     /// <summary>Pictures of the names, the grand one first.</summary>
     static readonly string[] Names = ["jackpots/grand", "jackpots/major", "jackpots/minor", "jackpots/mini"];
 
@@ -45,8 +48,11 @@ public class JackpotWinDialog : UIDialog
         if (symbol != "") MonoFun.SetImage_Texture(JackpotSymbol, symbol);
         AudioEntity.Instance.PlayEffect("Settlement");
         if (WinCoins == null) return;
-        AudioEntity.Instance.PlayRollUp2Effect();
+        WinCoins.slowsDown = FeatureDialogs.SlowEnd;
+        WinCoins.onBegun = static () => AudioEntity.Instance.PlayRollUp2Effect();
         _counting = true;
+        Counting?.Invoke(coins);
+        WinCoins.onUpdated = shown => Counting?.Invoke(coins - shown);
         WinCoins.onCompleted = EndCounting;
         WinCoins.SetTo(coins, coins > 0 ? seconds : 0);
     }
@@ -62,6 +68,7 @@ public class JackpotWinDialog : UIDialog
     {
         if (!_counting) return;
         _counting = false;
+        Counting?.Invoke(0);
         FeatureDialogs.EndCounting(tier: 4);
     }
 }

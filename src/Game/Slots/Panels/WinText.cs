@@ -27,6 +27,7 @@ public class WinText : PlayAnimationMono
         Show(0);
         Listen<float, long, long, bool>(SlotControllerConstants.OnChangeWinText, OnWinAnimation);
         Listen<float, long, bool>(SlotControllerConstants.AddWinText, AddWinAnimation);
+        Listen<long, bool>(SlotControllerConstants.WinGoesAlong, GoAlong);
     }
 
     public void AddWinAnimation(float duration, long addwin, bool playSound) =>
@@ -36,16 +37,15 @@ public class WinText : PlayAnimationMono
     /// <paramref name="duration"/> seconds.</param>
     public void OnWinAnimation(float duration, long from, long win, bool playSound)
     {
-        // The end of a roll that is cut short would else stop the sound of the next one.
-        if (_rolling is { Done: false }) AudioEntity.Instance.StopRollUp1Effect();
-        _rolling?.Kill();
-        _resting?.Kill();
-        // Prizes that were counted one by one aren't counted again as a whole.
-        if (win > 0 && winStep == from + win) (from, win) = (winStep, 0);
+        Halt();
+        // What was counted prize by prize, or by a dialog, isn't counted again as a whole.
+        var counted = winStep > from && winStep <= from + win;
+        if (counted) (from, win) = (winStep, from + win - winStep);
         winStep = from;
         if (win <= 0)
         {
-            MonoFun.PlayAnimation(mAnimator, "idle");
+            if (counted) Rest();
+            else MonoFun.PlayAnimation(mAnimator, "idle");
             Get<IncreaseText>()?.SetTo(from, 0);
             Show(from);
             return;
@@ -64,9 +64,34 @@ public class WinText : PlayAnimationMono
                 AudioEntity.Instance.StopRollUp1Effect();
                 AudioEntity.Instance.PlayRollEnd1Effect();
             }
-            MonoFun.PlayAnimation(mAnimator, "end");
-            _resting = this.After(0.5, () => MonoFun.PlayAnimation(mAnimator, "idle"));
+            Rest();
         });
+    }
+
+    /// <summary>
+    /// Goes up with the number of a dialog that counts the win. What has been shown before stays.
+    /// </summary>
+    /// <param name="goesOn">The dialog's number doesn't stand yet.</param>
+    public void GoAlong(long win, bool goesOn)
+    {
+        Halt();
+        winStep = Math.Max(winStep, win);
+        if (winStep > 0) Get<IncreaseText>()?.Follow(winStep, goesOn);
+    }
+
+    void Halt()
+    {
+        // The end of a roll that is cut short would else stop the sound of the next one.
+        if (_rolling is { Done: false }) AudioEntity.Instance.StopRollUp1Effect();
+        _rolling?.Kill();
+        _resting?.Kill();
+    }
+
+    /// <summary>The win stands: it jumps once and goes out.</summary>
+    void Rest()
+    {
+        MonoFun.PlayAnimation(mAnimator, "end");
+        _resting = this.After(0.5, () => MonoFun.PlayAnimation(mAnimator, "idle"));
     }
 
     void Show(long coins) =>

@@ -76,6 +76,9 @@ public interface IWinCoinDialog
 /// <summary>Counts up a big win; the amount is its action's "bigWinCoin".</summary>
 public interface IBigWinDialog
 {
+    /// <summary>Told how many coins it still has to count, from its first sight until its number stands.</summary>
+    Action<long>? Counting { set; }
+
     /// <param name="dialogCloseCallBack">Runs when the dialog has closed.</param>
     void SetCoinsNumber(Action? dialogCloseCallBack);
 }

@@ -30,9 +30,22 @@ public partial class MachineGameState
         CreateBonusMachineData(para, winCoins);
         services.Tournaments?.AddPoint(winCoins);
         Player.IncreaseBalanceAndSendMessage(winCoins, AddCoinType.bonusgame, para);
+        Bus.Send(SlotControllerConstants.OnChangeWinText, 1f, displayWinCoins, winCoins, false);
         // The next free spin counts on from here.
         displayWinCoins += winCoins;
-        Bus.Send(SlotControllerConstants.AddWinText, 1f, winCoins, false);
+    }
+
+    /// <summary>
+    /// While a dialog counts a win up, WIN and the balance go with its number. What they have shown before stays.
+    /// </summary>
+    /// <param name="left">What the dialog still has to count; 0 when its number stands.</param>
+    /// <param name="later">
+    /// What the dialog counts ahead of its credit; below 0, what the machine has credited and counts after the dialog.
+    /// </param>
+    public void CountAlong(long left, long later = 0)
+    {
+        Bus.Send(SlotControllerConstants.WinGoesAlong, displayWinCoins + later - left, left > 0);
+        Bus.Send(BalanceText.GoAlongMsg, Player.coin + later - left, left > 0);
     }
 
     /// <summary>Whether so much, won apart from a spin, is a mega win.</summary>

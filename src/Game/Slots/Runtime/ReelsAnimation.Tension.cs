@@ -16,8 +16,10 @@ public partial class ReelsAnimation
     const float Dimmed = 0.55f;
 
     Motion? _dimming;
-    float _light = 1;
     int _tense = -1;
+
+    /// <summary>How bright the cells and strips are that aren't wholly so.</summary>
+    readonly Dictionary<Component, float> _lights = [];
 
     /// <summary>
     /// Something may be won on this reel: it runs longer. Not when the player wants the reels to stop.
@@ -132,8 +134,9 @@ public partial class ReelsAnimation
             made.OffsetMin = made.OffsetMax = default;
             anticipationAnimations.Add(made);
         }
-        if (reel >= 0 && reel < anticipationAnimations.Count)
-            MonoFun.SetSceneObject_Active(anticipationAnimations[reel], shown);
+        if (anticipationAnimations.ElementAtOrDefault(reel) is not { } effect) return;
+        if (shown) Fade.Show(effect);
+        else Fade.Out(effect);
     }
 
     /// <summary>Of the other reels only the symbols that count stay bright. With -1 all do.</summary>
@@ -142,29 +145,34 @@ public partial class ReelsAnimation
         _tense = tense;
         SetSideLightAnimatorTriggr(tense >= 0 || State.currentIsFreespin ? "bonus" : "idle");
         var results = machineController.machineData.smartSoundGroup.smartEffectResult;
-        var dim = new List<BaseSymbolElement>();
+        var changes = new List<(Component Part, float From, float To)>();
         for (var i = 0; i < machineController.Reels.Count; i++)
         {
             var reel = machineController.Reels[i];
             var counts = i < tense ? Cells(results.getReelResult(i), reel.positionMap) : [];
-            foreach (var cell in reel.Elements)
-                if (i != tense && !counts.Contains(cell)) dim.Add(cell);
-                else Tint(cell, Colour.White);
+            foreach (var cell in reel.Elements) Add(cell, i == tense || counts.Contains(cell));
         }
         var place = tense < 0 ? -1 : machineController.Reels[tense].Node is var node
             ? (node.AnchorMin.X + node.AnchorMax.X) / 2 : 0;
-        var strips = new List<Group>();
         foreach (var strip in machineController.Strips)
-            if (strip.AnchorMin.X < place && place < strip.AnchorMax.X) strip.GetOrAdd<Group>().Colour = Colour.White;
-            else strips.Add(strip.GetOrAdd<Group>());
+            Add(strip.GetOrAdd<Group>(), strip.AnchorMin.X < place && place < strip.AnchorMax.X);
         _dimming?.Kill();
-        _dimming = Tween.Run(_light, tense >= 0 ? Dimmed : 1, 0.2f, light =>
+        _dimming = Tween.Run(0f, 1f, 0.2f, way =>
         {
-            _light = light;
-            var colour = new Colour(light, light, light);
-            foreach (var cell in dim) Tint(cell, colour);
-            foreach (var strip in strips) strip.Colour = colour;
-        }, owner: this);
+            foreach (var (part, from, to) in changes)
+            {
+                var light = _lights[part] = from + (to - from) * way;
+                var colour = new Colour(light, light, light);
+                if (part is BaseSymbolElement cell) Tint(cell, colour);
+                else ((Group)part).Colour = colour;
+            }
+        }, owner: this, end: () =>
+        {
+            if (_tense < 0) _lights.Clear();
+        });
+
+        void Add(Component part, bool bright) =>
+            changes.Add((part, _lights.GetValueOrDefault(part, 1), tense < 0 || bright ? 1 : Dimmed));
     }
 
     static List<BaseSymbolElement> Cells(SmartEffectReelResult result, Dictionary<int, BaseSymbolElement> positionMap)

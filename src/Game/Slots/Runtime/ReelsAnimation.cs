@@ -150,8 +150,6 @@ public partial class ReelsAnimation : Component
     /// <summary>The win's coins are shown.</summary>
     public virtual void PlayNormalAwardAnimation()
     {
-        // Also a win without winning cells is in the balance.
-        if (State.hasWincoins) UserProfile.Instance.JustSendMessage();
         if (machineController.HasWin())
         {
             PlayWinCoinsAnimation();
@@ -162,14 +160,16 @@ public partial class ReelsAnimation : Component
         PlayWinAwardAnimation();
     }
 
-    /// <summary>The win counts up now, unless a dialog comes first.</summary>
+    /// <summary>The win counts up now, unless a dialog does it.</summary>
     public virtual void PlayWinAwardAnimation()
     {
         if (!machineController.ShowJackpotWinDialog() && !machineController.ShowWin()) PlayChangeWinTextAnimation();
     }
 
+    /// <summary>WIN and the balance count the win up; also one without winning cells.</summary>
     public virtual void PlayChangeWinTextAnimation()
     {
+        if (State.hasWincoins) UserProfile.Instance.JustSendMessage();
         var win = (long)State.onceSpinWinCoins;
         Stage.Bus.Send(SlotControllerConstants.OnChangeWinText, 1f, State.displayWinCoins - win, win,
             !machineController.ShowWin() && !State.triggerFeature);
@@ -320,7 +320,12 @@ public partial class ReelsAnimation : Component
             .SetOwnerName("SlotController").SetOwner(this);
         var opened = IDialogOpener.Current.Open(new DialogRequest(State.GetBigWinDialogName(), action)
         {
-            Init = static dialog => (dialog as IBigWinDialog)?.SetCoinsNumber(null),
+            Init = opened =>
+            {
+                if (opened is not IBigWinDialog dialog) return;
+                dialog.Counting = left => State.CountAlong(left);
+                dialog.SetCoinsNumber(null);
+            },
             Close = closed == null ? null : () => closed(),
         });
         if (!opened) closed?.Invoke();

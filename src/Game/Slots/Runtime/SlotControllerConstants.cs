@@ -8,6 +8,7 @@ public static class SlotControllerConstants
         OnBetChange = nameof(OnBetChange), SetBetMsg = nameof(SetBetMsg), OnInitBet = nameof(OnInitBet),
         OnBlanceChangeForDisPlay = nameof(OnBlanceChangeForDisPlay), AddCoinsForDispay = nameof(AddCoinsForDispay),
         OnChangeWinText = nameof(OnChangeWinText), AddWinText = nameof(AddWinText),
+        WinGoesAlong = nameof(WinGoesAlong),
         DisactiveButtons = nameof(DisactiveButtons),
         ActiveButtons = nameof(ActiveButtons), BackToLobbyMag = nameof(BackToLobbyMag),
         OnEnterFreespin = nameof(OnEnterFreespin),

@@ -3,7 +3,9 @@ namespace Game.UI.Displays;
 /// <summary>Shows the coins that others announce: more of them roll up, fewer show at once.</summary>
 public class BalanceText : Component
 {
-    public const string SetMsg = "OnBlanceChangeForDisPlay", AddMsg = "AddCoinsForDispay";
+    public const string SetMsg = "OnBlanceChangeForDisPlay", AddMsg = "AddCoinsForDispay", GoAlongMsg = "BalanceGoesAlong";
+
+    bool _goesAlong;
 
     /// <summary>The last balance told; −1 before the first.</summary>
     public long lastBalance { get; private set; } = -1;
@@ -12,13 +14,27 @@ public class BalanceText : Component
     {
         Listen<long>(SetMsg, SetBalanceNumber);
         Listen<long>(AddMsg, AddBalanceNumber);
+        Listen<long, bool>(GoAlongMsg, GoAlong);
     }
 
     public void SetBalanceNumber(long toCoins)
     {
-        if (toCoins == lastBalance || Get<IncreaseText>() is not { } number) return;
+        if (_goesAlong || toCoins == lastBalance || Get<IncreaseText>() is not { } number) return;
         number.SetTo(toCoins, lastBalance < toCoins ? FlyAnimation.CountingTime : 0);
         lastBalance = toCoins;
+    }
+
+    /// <summary>
+    /// Goes up with the number of a dialog that counts a win, whatever others tell meanwhile. What has been shown before
+    /// stays.
+    /// </summary>
+    /// <param name="goesOn">The dialog's number doesn't stand yet.</param>
+    public void GoAlong(long coins, bool goesOn)
+    {
+        if (Get<IncreaseText>() is not { } number) return;
+        _goesAlong = goesOn;
+        lastBalance = Math.Max(coins, number.display);
+        number.Follow(lastBalance, goesOn);
     }
 
     public void AddBalanceNumber(long addCoins) => SetBalanceNumber(Math.Max(lastBalance, 0) + addCoins);

@@ -2,15 +2,21 @@ using Engine.Graphics;
 
 namespace Game.UI.Displays;
 
-/// <summary>Rolls the number of a label from what it shows to a new one. The label makes it fit its box.</summary>
+/// <summary>
+/// Rolls the number of a label from what it shows to a new one. The label makes it fit its box. A roll begins when the
+/// number can be seen: a dialog's fades in.
+/// </summary>
 public class IncreaseText : Component
 {
+    /// <summary>Seconds after which a roll begins all the same.</summary>
+    const float LongestWait = 1;
+
     [Set] protected Label? myText;
 
     /// <summary>The last part of each roll, 0 to 1, in which it slows down until it stands.</summary>
     public float slowsDown;
 
-    double _increaseAdd, _step = 1, _left, _slowing;
+    double _increaseAdd, _step = 1, _left, _slowing, _waited;
     bool _completed;
 
     /// <summary>Where the number is going.</summary>
@@ -18,6 +24,9 @@ public class IncreaseText : Component
 
     /// <summary>What shows now.</summary>
     public long display { get; private set; }
+
+    /// <summary>Runs when a roll begins to be seen.</summary>
+    public Action? onBegun { get; set; }
 
     /// <summary>Told the number after each step of a roll.</summary>
     public Action<long>? onUpdated { get; set; }
@@ -43,7 +52,7 @@ public class IncreaseText : Component
         // What the slower end falls short of is made up for on the way.
         _step = (float)(target - display) / rollingupDuration / (1 - slowsDown / 2);
         (_left, _slowing) = (rollingupDuration, slowsDown * rollingupDuration);
-        _increaseAdd = 0;
+        _increaseAdd = _waited = 0;
         SetText(display);
     }
 
@@ -54,6 +63,15 @@ public class IncreaseText : Component
     /// <summary>Adds to where the number is going, not to what shows.</summary>
     public void Add(long add, float rollingupDuration = 2, bool resetCompleted = false) =>
         SetTo(target + add, rollingupDuration, resetCompleted);
+
+    /// <summary>Shows what another number leads it to, in place of a roll of its own.</summary>
+    /// <param name="goesOn">More will follow.</param>
+    public void Follow(long number, bool goesOn)
+    {
+        target = display = number;
+        SetText(number);
+        myText?.FixedDigits = goesOn;
+    }
 
     /// <summary>Goes to the end of the roll now.</summary>
     public void Completed()
@@ -86,7 +104,7 @@ public class IncreaseText : Component
 
     protected override void Update()
     {
-        if (display == target) return;
+        if (display == target || Waits()) return;
         // Slow rolls go on by less than one in a frame.
         _left -= Clock.Step;
         if (_left >= _slowing) _increaseAdd += _step * Clock.Step;
@@ -103,5 +121,18 @@ public class IncreaseText : Component
         }
         SetText(display);
         ExeOnUpdated();
+    }
+
+    bool Waits()
+    {
+        if (_waited < 0) return false;
+        if (_waited < LongestWait && Group.AlphaOf(Node) < 0.5f)
+        {
+            _waited += Clock.Step;
+            return true;
+        }
+        _waited = -1;
+        onBegun?.Invoke();
+        return false;
     }
 }

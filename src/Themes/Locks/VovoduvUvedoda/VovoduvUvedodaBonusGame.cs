@@ -40,7 +40,7 @@ public sealed class VovoduvUvedodaBonusGame : WheelBonusGame
         MachineDialogs.Open(machineController, nameof(BonusCashDialog), this, dialog =>
         {
             MonoFun.FindTextAndSetText(dialog.Node, "Animation/ContentPanel/Line", $"{Pot} × {bonusAward.vs}");
-            (dialog as BonusCashDialog)?.AwardCoinsRollUp(WinCoins);
+            CountUp(dialog);
         }, OnGameEnd);
 
     public override void OnGameEnd()

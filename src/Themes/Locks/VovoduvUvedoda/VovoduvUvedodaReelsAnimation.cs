@@ -20,8 +20,9 @@ public sealed class VovoduvUvedodaReelsAnimation : RespinReelsAnimation
 
     public void ShowLadder(bool shown)
     {
-        cauldron.Node.ActiveSelf = !shown;
-        MonoFun.SetSceneObject_Active(mFreespinPanel?.Node, shown);
+        var (comes, goes) = shown ? (mFreespinPanel?.Node, cauldron.Node) : (cauldron.Node, mFreespinPanel?.Node);
+        Fade.In(comes);
+        Fade.Out(goes);
         if (shown) PmScendEvend.FreeSpinIdle();
         else PmScendEvend.FreeSpinNormal();
         OnNextFreespinJackpot();

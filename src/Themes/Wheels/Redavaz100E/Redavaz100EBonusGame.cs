@@ -133,7 +133,7 @@ public class Redavaz100EBonusGame : CameraMoveBonusGame
 
     void TestExit() => MachineDialogs.Open(machineController, nameof(BonusCashDialog), this, dialog =>
     {
-        (dialog as BonusCashDialog)?.AwardCoinsRollUp(WinCoins);
+        CountUp(dialog);
         dialog.SetLine($"IN {Shots.Count} SHOTS");
     }, OnGameEnd);
 }

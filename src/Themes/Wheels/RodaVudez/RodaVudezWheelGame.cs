@@ -66,11 +66,9 @@ public class RodaVudezWheelGame : WheelBonusGame, IDraggable
     public override void ShowBonusCashDialog() => MachineDialogs.Open(machineController, nameof(BonusCashDialog), this,
         dialog =>
         {
-            (dialog as BonusCashDialog)?.AwardCoinsRollUp(WinCoins);
+            CountUp(dialog);
             if (Data.awardProcess.m > 1) dialog.SetLine($"WITH THE FREE SPIN'S ×{Data.awardProcess.m}");
         }, OnGameEnd);
-
-    protected override void AddCreditParameters(Dict para) => para.AddJackpots([Rules.Award.j]);
 
     void SpinIfSwiped()
     {

@@ -22,6 +22,7 @@ public class VidudurAridiZavorBonusGame : CameraMoveBonusGame
     [Child("Pools")] Node jackpotTexts = null!;
 
     int _turn, _reSpinCount;
+    bool _credited;
     Motion? _unattended;
 
     VidudurAridiZavorBonusData Rules => (VidudurAridiZavorBonusData)GetBonusGameData()!;
@@ -58,6 +59,8 @@ public class VidudurAridiZavorBonusGame : CameraMoveBonusGame
     // It was credited as its dialog opened.
     public override void IncreaseCoins() { }
 
+    protected override bool IsCredited => _credited;
+
     protected override void AddCreditParameters(Dict para) =>
         para.AddJackpots(Rules.Jackpots(Data, _turn).Select(static won => won.Level));
 
@@ -67,6 +70,7 @@ public class VidudurAridiZavorBonusGame : CameraMoveBonusGame
     void Prepare(int turn)
     {
         _turn = turn;
+        _credited = false;
         SetUps(0);
         _total.SetTo(0, 0);
         _offerText.Text = turn + 1 == Rules.totalCount ? "FINAL OFFER" : $"OFFER {turn + 1} OF {Rules.totalCount}";
@@ -178,6 +182,7 @@ public class VidudurAridiZavorBonusGame : CameraMoveBonusGame
             return;
         }
         base.IncreaseCoins();
+        _credited = true;
         ShowBonusCashDialog();
     }
 

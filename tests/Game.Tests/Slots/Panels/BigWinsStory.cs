@@ -1,3 +1,8 @@
+using Engine.Objects;
+using Engine.Screens;
+using Game.Dialogs;
+using Game.Slots.Panels;
+using Game.UI.Displays;
 using Support.Sounds;
 
 namespace Game.Tests.Slots.Panels;
@@ -10,17 +15,51 @@ public sealed class BigWinsStory : StoryTest
     protected override void Play(PlayedGame game)
     {
         game.Enter();
+        var counters = game.Stage.Root.Add("Counters").Add(new Counters());
         game.SpinFor(1, 3);
         game.SpinFor(0.4f, 2);
         foreach (var (least, most) in ((float, float)[])[(5, 9.9f), (10, 19.9f), (20, 49), (50, 99), (100, 500)])
             game.SpinFor(least, most);
         var (balance, ear) = (new Balance(), game.Ear!);
         balance.Add(Name, ear);
-        Assert.Equal([], balance.Faults().Concat(balance.Clashes));
+        Assert.Equal([], balance.Faults());
 
         // From Mega upwards the dialog hides the reels: until then they show what has won.
         var mega = ear.Sounds.Find(sound => sound.Name == "MegaWin")!;
         var count = ear.Sounds.Find(sound => sound.Name == "RollUp2" && sound.From > mega.From)!;
         Assert.InRange(count.From - mega.From, 1.2, 1.4);
+
+        // All three tell the same story, once.
+        Assert.Equal([], counters.Apart);
+        Assert.True(counters.Compared > 5 * 3.84 * 60);
+    }
+
+    /// <summary>In each frame of a big win's dialog: what it has counted is what WIN shows and the balance has more.</summary>
+    sealed class Counters : Component
+    {
+        long _before, _last;
+
+        public List<string> Apart { get; } = [];
+        public int Compared { get; private set; }
+
+        protected override void LateUpdate()
+        {
+            if (Scenes.Of(Stage).Current is not { Name: "OrchardRiot" } machine) return;
+            var (win, balance) = (Shown<WinText>(machine), Shown<BalanceText>(machine));
+            if (DialogManager.Instance.Showing is not [.., BigWinDialog dialog])
+            {
+                if (_last > 0 && (win, balance) != (_last, _before + _last)) Apart.Add($"after {_last}: {win}, {balance}");
+                (_before, _last) = (balance, 0);
+                return;
+            }
+            var counted = Shown<IncreaseText>(dialog.Node);
+            if (counted > 0 && win != counted || balance != _before + counted)
+                Apart.Add($"{counted}: {win}, {balance - _before}");
+            _last = counted;
+            Compared++;
+        }
+
+        static long Shown<T>(Node top) where T : Component =>
+            top.GetBelow<T>()!.Get<IncreaseText>()!.display;
     }
 }

@@ -91,12 +91,38 @@ public sealed class MachineSceneTests : GameFixture
     }
 
     [Fact]
+    public void Around_a_tense_reel_it_grows_dark_and_light_again_without_a_jump()
+    {
+        Open();
+        Click("BottomBar/BtnSpin");
+        while (State.spinning) Stage.Step();
+        Stage.Advance(2);
+        var (machine, shown) = (State.machineController, State.machineController.reelsAnimation);
+        shown.Stop();
+        Stage.Advance(0.3);
+        float Light(int reel) => machine.Reels[reel].positionMap[1].staticImage!.Colour.G;
+
+        shown.PlayAnticipationAnimation(4);
+        Stage.Advance(0.3);
+        Assert.Equal((0.55f, 1), (Light(0), Light(4)));
+        shown.StopAnticipationAnimation(4);
+        for (var (frame, before) = (0, 0.55f); frame < 15; frame++, before = Light(0))
+        {
+            Stage.Step();
+            Assert.Equal(1, Light(4));
+            Assert.InRange(Light(0) - before, 0, 0.1f);
+        }
+        Assert.Equal(1, Light(0));
+    }
+
+    [Fact]
     public void Free_spins_take_the_place_of_the_bet()
     {
         Open();
         Assert.False(_scene.Find("BottomBar/FreeSpins")!.Active);
         Stage.Bus.Send(SlotControllerConstants.ShowFreespinPanelMsg, true);
         Stage.Bus.Send(SlotControllerConstants.OnFreespinTimesChanged, 7, 10);
+        Stage.Advance(0.2);
         Assert.False(_scene.Find("BottomBar/BtnMore")!.Active);
         Assert.Equal("7/10", Shown("BottomBar/FreeSpins/Left"));
         Stage.Bus.Send(SlotControllerConstants.ShowFreespinPanelMsg, false);

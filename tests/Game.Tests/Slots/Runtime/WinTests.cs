@@ -48,7 +48,7 @@ public sealed class WinTests : MachineFixture
     [InlineData(3, "0+3000")]
     [InlineData(5, "NiceWinDialog 0+5000")]
     [InlineData(60, "ColossalWinDialog 0+60000")]
-    public void A_big_win_counts_up_after_its_dialog(double bets, string heard)
+    public void A_win_counts_up_once_also_when_its_dialog_cannot_open(double bets, string heard)
     {
         Open();
         Stage.Bus.Listen<float, long, long, bool>("OnChangeWinText", (_, from, win, _) => Heard.Add($"{from}+{win}"));
