@@ -86,6 +86,11 @@ public sealed class SpareTools : Component
         });
         Say(nameof(LuckySpinRequest), static () => "asks " + new LuckySpinRequest().url);
         Say(nameof(SnakeLadderRollRequest), static () => "asks " + new SnakeLadderRollRequest([]).url);
+        Say("CrossDayManager, CrossDayRequest", static () =>
+        {
+            CrossDayManager.Instance.SendCrossDayRequest();
+            return $"asks for the new day: {CrossDayManager.Instance.IsSendCrossDayRequest}";
+        });
         Say(nameof(TaskManager), () => $"marks a node: {lines.Add(new TaskManager()).Node.Name}");
     }
 
