@@ -45,12 +45,6 @@ public class Scrollbar : Control, IDraggable
         }
     }
 
-    public void SetQuietly(float value)
-    {
-        _value = Math.Clamp(value, 0, 1);
-        Place();
-    }
-
     protected override void Created()
     {
         Handle ??= Node.Find("Handle") ?? Node.Find("HandleArea/Handle");

@@ -25,12 +25,6 @@ public abstract class Graphic : Visual
     /// <summary>The size that layouts should give it, or 0, 0 if it takes any.</summary>
     public virtual Vector2 PreferredSize => default;
 
-    /// <summary>Sets the node to the preferred size.</summary>
-    public void SetNativeSize()
-    {
-        if (PreferredSize is var size && size != default) Node.Size = size;
-    }
-
     /// <summary>The node's rectangle in its own space.</summary>
     protected Area Area => new(Node.Corner, Node.Size);
 

@@ -31,7 +31,6 @@ public sealed class TrueTypeFont
         Ascent = S16(hhea + 4) * _unit;
         Descent = -S16(hhea + 6) * _unit;
         _widths = U16(hhea + 34);
-        GlyphCount = U16(Table("maxp") + 4);
         ReadLetters(Table("cmap"));
         if (_tables.TryGetValue("GPOS", out var gpos)) _kerning = new KerningTable(file, gpos);
         CapHeight = Outline(Glyph('H')) is { Count: > 0 } h ? h.Max(c => c.Max(p => p.Y)) : 0.7f;
@@ -42,7 +41,6 @@ public sealed class TrueTypeFont
     /// <summary>Below the base line, as a positive number.</summary>
     public float Descent { get; }
     public float CapHeight { get; }
-    public int GlyphCount { get; }
 
     /// <summary>A letter's glyph, or 0 if the font lacks it.</summary>
     public int Glyph(int letter) => _glyphs.GetValueOrDefault(letter);

@@ -95,7 +95,7 @@ public sealed class InputService
         _stage.Enter();
         var touch = Get(id);
         if (touch.Down) return;
-        (touch.Down, touch.Began, touch.Strayed, touch.Start) = (true, true, false, touch.Position);
+        (touch.Down, touch.Strayed, touch.Start) = (true, false, touch.Position);
         Hover(touch);
         touch.Hit = touch.Over;
         Selected = Above<ISelectable>(touch.Over);
@@ -223,7 +223,7 @@ public sealed class InputService
         for (var i = _touches.Count - 1; i >= 0; i--)
         {
             var touch = _touches[i];
-            (touch.Began, touch.Ended, touch.Delta) = (false, false, default);
+            (touch.Ended, touch.Delta) = (false, default);
             if (i > 0 && !touch.Down) _touches.RemoveAt(i);
         }
         if (_selected != null && Selected == null) Selected = null;

@@ -23,10 +23,7 @@ public sealed class Touch
     /// <summary>Touches the screen now; a mouse is also there while no button is held.</summary>
     public bool Down { get; internal set; }
 
-    /// <summary>Went down, or up, since the last frame. Both can be true for a very short one.</summary>
-    public bool Began { get; internal set; }
-
-    /// <inheritdoc cref="Began"/>
+    /// <summary>Went up since the last frame.</summary>
     public bool Ended { get; internal set; }
 
     /// <summary>Has moved too far for a tap.</summary>

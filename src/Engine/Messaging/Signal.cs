@@ -16,9 +16,6 @@ public sealed class Signal
     public void Remove(Action listener) => _listeners = Listeners.Without(_listeners, listener);
     public void Clear() => _listeners = [];
 
-    /// <summary>Makes the listeners of another signal its own, in place of what it had.</summary>
-    public void TakeOver(Signal other) => (_listeners, other._listeners) = (other._listeners, []);
-
     public void Raise()
     {
         foreach (var listener in _listeners)

@@ -48,7 +48,7 @@ static class AlbumViews
     public static void CloseThen(this UIDialog dialog, Action next)
     {
         if (dialog.MUIDisplayState != UIDisplayState.Normal) return;
-        dialog.AddCloseOnClick(() => Later.After(Clock.Step, next));
+        dialog.AfterClose(next);
         dialog.Close();
     }
 }

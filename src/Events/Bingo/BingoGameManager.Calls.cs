@@ -108,6 +108,7 @@ public sealed partial class BingoGameManager
         if (!mSwitchLevel) yield break;
         yield return Wait.Seconds(0.4f);
         yield return Rewards.RunPoint("BingoGameLevelEnd");
+        // A frame after the list has closed, when its turn has ended too.
         OpenLevels(_ => Later.After(Clock.Step, CheckShowDashDialog));
     }
 }

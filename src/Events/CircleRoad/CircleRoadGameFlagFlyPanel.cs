@@ -15,7 +15,7 @@ public sealed class CircleRoadGameFlagFlyPanel : PlayAnimatorMono
     public IEnumerator StartFly(Node target)
     {
         PlayAnimation("hide");
-        yield return Flight.Of(Node.Get<Image>("Cloth")!.Picture, Node, target);
+        yield return Flight.Of(Node.Get<Cloth>("Cloth")!.Picture, Node, target);
         Stage.Bus.Send(RoadMsg.Flag, "play");
     }
 }

@@ -14,11 +14,13 @@ public sealed class LevelClashTargetEndDialog : UIDialog
     {
         base.InitUI();
         AudioEntity.Instance.PlayEffect("gift");
-        this.After(0.3, () => accept.Clicked.Add(Collect));
+        accept.Clicked.Add(Collect);
     }
 
     void Collect()
     {
+        // On its way in it couldn't close.
+        if (MUIDisplayState != UIDisplayState.Normal) return;
         var source = DictionaryUtil.GetDictStringByKey(qmAction?.para, "Source");
         if (source == "" && !Clash.CanCollect)
         {

@@ -29,10 +29,10 @@ public class MissionNoticeDialog : EventNoticeDialog
     protected override void Accept()
     {
         if (tab != "" && MUIDisplayState == UIDisplayState.Normal)
-            AddCloseOnClick(() => Later.After(0.3f, () =>
+            AfterClose(() =>
             {
                 if (MissionMainPanelDialog.IsOpen(MissionMainPanelDialog.Daily)) MissionMainPanelDialog.Open(tab);
-            }));
+            });
         base.Accept();
     }
 }

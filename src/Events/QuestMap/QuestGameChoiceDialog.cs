@@ -110,8 +110,8 @@ public sealed class QuestGameChoiceDialog : UIDialog
             Engine.Objects.Stage.Current.Bus.Send(QuestMsg.LevelSwitched);
             if (Destroyed) return;
             _asking = true;
+            AfterClose(() => mCallBack?.Invoke());
             ForceClose();
-            Later.After(0.3f, () => mCallBack?.Invoke());
         }), tellsFailure: true).Send();
     }
 }

@@ -17,7 +17,7 @@ public abstract class QuestPlaceDialog : ShowingUIDialog
     {
         base.InitUI();
         Listen(TopperPanel.ClickLobbyBtnGoHomeMsg, Close);
-        AddCloseOnClick(() => Later.After(Clock.Step, () => mGoBackCallBack?.Invoke()));
+        AfterClose(() => mGoBackCallBack?.Invoke());
     }
 
     /// <param name="entered">Runs when the machine is open, at once if it is already.</param>

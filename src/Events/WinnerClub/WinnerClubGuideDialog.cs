@@ -18,8 +18,7 @@ public sealed class WinnerClubGuideDialog : UIDialog
     {
         if (LiveEvents.Find(WinnerClubManager.Travel) is not { } travel || !travel.IsGameReady()) return false;
         var lounge = DialogManager.Instance.Showing.OfType<WinnerClubMainDialog>().FirstOrDefault();
-        // After the lounge has gone: it would take the board's flag with it.
-        lounge?.AddCloseOnClick(() => Later.After(Clock.Step, () => travel.OpenIndieGameMainPanelDialog()));
+        lounge?.AfterClose(() => travel.OpenIndieGameMainPanelDialog());
         Stage.Current.Bus.Send(WinnerClubMainDialog.CloseMianDialog);
         if (lounge == null) travel.OpenIndieGameMainPanelDialog();
         return true;

@@ -40,11 +40,6 @@ public static partial class TypeUtil
 
     public static bool IsRegistered(string fullName) => Factories.ContainsKey(fullName);
 
-    /// <summary>All registered names that begin like this, sorted.</summary>
-    public static List<string> RegisteredNames(string start = "") =>
-        [.. Factories.Keys.Where(name => name.StartsWith(start, StringComparison.Ordinal))
-            .Order(StringComparer.Ordinal)];
-
     /// <summary>A new object of the class with this exact name; its constructor is chosen by the arguments.</summary>
     /// <exception cref="TypeLoadException">No class has this name.</exception>
     /// <exception cref="MissingMethodException">No constructor takes these arguments.</exception>

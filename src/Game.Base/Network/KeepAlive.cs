@@ -30,9 +30,6 @@ public sealed class KeepAlive(string ip, int port = 65432) : IDisposable
     /// <summary>"name" and "iconUrl" of the player's account at a social network, if there is one.</summary>
     public static Func<Dict?> SocialProfile { get; set; } = static () => null;
 
-    /// <summary>The server has greeted this connection. As the game's thread knows it.</summary>
-    public bool IsConnected => _told;
-
     /// <summary>One handler of each class.</summary>
     public void AddHandler(KeepAliveHandler handler) => handlers[handler.GetType()] = handler;
 

@@ -96,6 +96,12 @@ public abstract class UIWindow : UIBase
         else CompleteQuitCallBack += callBack;
     }
 
+    /// <summary>
+    /// Runs in the frame after it has closed. Before that the window still counts as open and its turn as taken, and
+    /// what follows would wait for it, or end with it.
+    /// </summary>
+    public void AfterClose(Action next) => AddCloseOnClick(() => Later.After(Clock.Step, next));
+
     public virtual void Open()
     {
         if (MUIDisplayState != UIDisplayState.Disable || _quitting || Destroyed) return;

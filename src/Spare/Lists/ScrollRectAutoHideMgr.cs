@@ -7,7 +7,7 @@ namespace Spare.Lists;
 public sealed class ScrollRectAutoHideMgr : Component
 {
     ScrollView? _view;
-    float _seenAt = float.NaN;
+    (float Place, System.Numerics.Vector2 Last) _seen = (float.NaN, default);
 
     /// <summary>Pixels beyond the view's edges.</summary>
     public float margin = 300;
@@ -18,8 +18,10 @@ public sealed class ScrollRectAutoHideMgr : Component
     {
         if (_view?.Content is not { } content) return;
         var place = _view.Horizontal ? content.AnchoredPosition.X : content.AnchoredPosition.Y;
-        if (Math.Abs(place - _seenAt) < margin / 3) return;
-        _seenAt = place;
+        // Also once the items have found their places.
+        var last = content.Children is [.., var end] ? end.LocalPosition : default;
+        if (last == _seen.Last && Math.Abs(place - _seen.Place) < margin / 3) return;
+        _seen = (place, last);
         var view = _view.Viewport ?? _view.Node;
         var room = view.Size / 2 + new System.Numerics.Vector2(margin);
         foreach (var item in content.Children)

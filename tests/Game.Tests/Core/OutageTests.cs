@@ -3,6 +3,7 @@ using Game.Core;
 using Game.Platform;
 using Microsoft.Data.Sqlite;
 using Server;
+using Spare.Tools;
 
 namespace Game.Tests.Core;
 
@@ -69,7 +70,7 @@ public sealed class OutageTests
     public void Trying_again_sends_all_that_has_failed() => PlayedGame.Run(Seat.Seasoned, game =>
     {
         var heard = new List<bool>();
-        var other = new Game.Network.CrossDayRequest();
+        var other = new CrossDayRequest();
         Device.Current.NetworkReachable = false;
         game.Server.Faults = static _ => Fault.LoseReply;
         Game.Features.Kit.Payout.Book(0, Game.Account.AddCoinType.daily, null, heard.Add);

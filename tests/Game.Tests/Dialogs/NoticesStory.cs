@@ -1,6 +1,7 @@
 using Game.Data;
 using Game.Dialogs;
 using Game.Lobby;
+using Spare.Tools;
 
 namespace Game.Tests.Dialogs;
 
@@ -53,7 +54,7 @@ public sealed class NoticesStory : StoryTest
         game.CloseDialogs();
 
         game.Server.Faults = _ => Server.Fault.LoseRequest;
-        new Network.CrossDayRequest().Send();
+        new CrossDayRequest().Send();
         game.Meet("OOPSTDialog");
         game.Errors.Expect("CrossDayRequest");
         game.Server.Faults = null;

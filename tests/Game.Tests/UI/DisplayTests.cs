@@ -111,7 +111,7 @@ public class DisplayTests : GameFixture
     [Fact]
     public void A_carousel_goes_round_by_itself_unless_there_is_a_single_card()
     {
-        var list = Support.Samples.SampleScreens.Open().Build("ToolkitLook")!.Find("Panel/Cards")!;
+        var list = Support.Samples.SampleScreens.Open().Build("SpareLists")!.Find("Circle/Cards")!;
         list.SetParent(Stage.Root, keepPlace: false);
         var cards = list.Get<CircleScrollPanel>()!;
         cards.Fill(2, static (view, _) => view.NewRow("Card"));

@@ -27,8 +27,8 @@ public class MoverTests : GameFixture
     [Fact]
     public void Slider_and_bar_move_together_and_the_ticker_goes_round()
     {
-        var look = Show("EffectsLook");
-        var (slider, bar) = (look.Get<Slider>("Panel/Table/Slider")!, look.Get<Scrollbar>("Panel/Table/Scrollbar")!);
+        var look = Show("SpareLists");
+        var (slider, bar) = (look.Get<Slider>("Table/Both/Slider")!, look.Get<Scrollbar>("Table/Both/Scrollbar")!);
         var told = 0;
         Stage.Bus.Listen(SetScrollViewValueWithSlider.ScrollbarChange, () => told++);
         slider.Value = 0.25f;
@@ -38,18 +38,18 @@ public class MoverTests : GameFixture
 
         Stage.Advance(4);
         Assert.Equal(["Second", "Third", "First"],
-            look.Find("Panel/Ticker/Viewport/Content")!.Children.Select(row => row.Name));
+            look.Find("Ticker/View/Viewport/Content")!.Children.Select(row => row.Name));
     }
 
     [Fact]
     public void Cards_share_the_width_and_wait_under_a_finger()
     {
-        var cards = Show("ToolkitLook").Get<CircleScrollPanel>("Panel/Cards")!;
+        var cards = Show("SpareLists").Get<CircleScrollPanel>("Circle/Cards")!;
         cards.ShowNumber = 2;
         cards.Fill(4, static (list, _) => list.NewRow("Card"));
         Stage.Advance(1);
         var row = cards.Get<ListView>()!.RowAt(cards.Get<ListView>()!.Nearest)!;
-        Assert.Equal(610 * 0.4f, row.Node.Size.X, 1);
+        Assert.Equal(582 * 0.4f, row.Node.Size.X, 1);
         var (input, first) = (InputService.Of(Stage), cards.index);
         input.Press(row.Node);
         Stage.Advance(5);

@@ -1,5 +1,4 @@
 using Game.Actions.Awards;
-using Spare.Lists;
 
 namespace Support.Samples;
 
@@ -11,7 +10,6 @@ public sealed class ToolkitLook : Component, ISample
     [Child("Panel/Coins")] GoodsIconUI coins = null!;
     [Child("Panel/Gems")] GoodsIconUI gems = null!;
     [Child("Panel/House")] ImageGrayMaskController house = null!;
-    [Child("Panel/Cards")] CircleScrollPanel cards = null!;
     [Child("Panel/Wheel/Turning")] WheelController_Long wheel = null!;
     [Child("Panel/Time")] CountdownText time = null!;
 
@@ -23,12 +21,6 @@ public sealed class ToolkitLook : Component, ISample
         coins.Init(new AwardNode { Type = "Coins", Count = 250_000 });
         gems.Init(new AwardNode { Type = "Gems", Count = 25 });
         house.SetImageGrayMaskProgress(0.55f);
-        cards.Fill(4, static (list, index) =>
-        {
-            var row = list.NewRow("Card");
-            MonoFun.FindTextAndSetText(row.Node, "Title", $"CARD {index + 1}");
-            return row;
-        });
         wheel.SetWheelData(new("5000000,1;750000,5;300000,5;1000000,2;20000,9;500000,4;10000,9;250000,5"));
         wheel.SetData(1_000_000, 4);
         wheel.StartRoll();

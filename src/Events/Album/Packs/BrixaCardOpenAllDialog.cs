@@ -46,7 +46,8 @@ public sealed class BrixaCardOpenAllDialog : PaytableDialog
         Node.OnTap("ContentPanel/BtnCheck", () => this.CloseThen(() => album.OpenIndieGameMainPanelDialog()));
         btnPre!.Clicked.Add(Browse);
         btnNext!.Clicked.Add(Browse);
-        AddCloseOnClick(() => Later.After(2 * Clock.Step, SlotEventPoint.OnCheckCardGroupReward));
+        // After the album, if its button has closed this: the reward shows on top of it.
+        AfterClose(static () => Later.After(Clock.Step, SlotEventPoint.OnCheckCardGroupReward));
         ShowPage(0);
         Run(Deal());
     }

@@ -54,7 +54,7 @@ public sealed class BrixaCardLuckySpinDialog : UIDialog
         {
             if (!_busy) ShowState();
         });
-        AddCloseOnClick(() => Later.After(Clock.Step, Settle));
+        AfterClose(Settle);
         ShowState();
     }
 

@@ -36,11 +36,11 @@ public class BrixaCardLuckySpinSettlementDialog : UIDialog
                 Stage.Bus.Send(AddAmount.CollectBonus, Node.Find(Accept)!, PathType.Position, FlyingCoins);
             this.After(prize.Coins > 0 ? 1 : 0, ForceClose);
         });
-        AddCloseOnClick(() =>
+        AfterClose(() =>
         {
             if (!settled) return;
             UserProfile.Instance.JustSendMessage();
-            Later.After(Clock.Step, BrixaCardGameManager.ShowWaiting);
+            BrixaCardGameManager.ShowWaiting();
         });
     }
 }

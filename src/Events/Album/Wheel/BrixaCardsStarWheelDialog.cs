@@ -31,11 +31,8 @@ public sealed class BrixaCardsStarWheelDialog : UIDialog
             Stage.Bus.Send(AddAmount.CollectBonus, Node.Find(Collect)!, PathType.Position, FlyingCoins);
             this.After(1.2, ForceClose);
         });
-        AddCloseOnClick(static () =>
-        {
-            UserProfile.Instance.JustSendMessage();
-            Later.After(0.3, BrixaCardGameManager.ShowWaiting);
-        });
+        AddCloseOnClick(static () => UserProfile.Instance.JustSendMessage());
+        AfterClose(BrixaCardGameManager.ShowWaiting);
     }
 
     void Turn(BrixaCardStarWheel wheel, StarSelection selection)

@@ -119,7 +119,7 @@ public sealed class BrixaCardWildDialog : UIDialog
         ShowState();
         Album.Ask(AddCoinType.brixaCardWild, body, reply =>
         {
-            if (reply != null) Later.After(0.4, BrixaCardGameManager.ShowWaiting);
+            if (reply != null) AfterClose(BrixaCardGameManager.ShowWaiting);
             if (Destroyed) return;
             if (reply != null) ForceClose();
             _asking = reply != null;

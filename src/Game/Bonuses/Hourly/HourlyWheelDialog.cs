@@ -116,6 +116,7 @@ public sealed class HourlyWheelDialog : UIDialog
         var action = new QMAction(new() { ["isHourly"] = IsHourly }, null).SetOwnerName(Node.Name);
         BonusViews.Open<DealWheelDialog>(deal =>
             deal.TakeOver(onGroupEndEvent, _view.Wheel.GetWheelTransformRotation()), action: action);
+        // The new wheel covers this one by then.
         this.After(0.2, ForceClose);
     }
 }

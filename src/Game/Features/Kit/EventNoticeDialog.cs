@@ -56,8 +56,7 @@ public class EventNoticeDialog : UIDialog
     {
         if (MUIDisplayState != UIDisplayState.Normal) return;
         var source = Node.Name;
-        // After the dialog has gone: its flag may be the one that keeps the main dialog shut.
-        AddCloseOnClick(() => Later.After(Clock.Step, () => EventDoor.Open(feature, opens, part, source)));
+        AfterClose(() => EventDoor.Open(feature, opens, part, source));
         Close();
     }
 

@@ -72,6 +72,7 @@ public partial class LockIndepRepinFeatureGame : FeatureGame
         OnTriggerDialog(dialog);
     }, callback);
 
+    /// <summary>Not behind a dialog, such as that of a new level: the player would miss the first ones.</summary>
     void StartRespins()
     {
         if (Dialogs.DialogManager.Instance.Showing.Count > 0) this.After(0.5, StartRespins);

@@ -40,6 +40,7 @@ public class LevelUpState(MachineGameState state) : ResultState(state)
             bus.Send(SlotControllerConstants.ShowLevelUpSmallMsg, bonus, profile.lv, profile.vipLevel);
             bus.Send(SlotControllerConstants.ShowBetUpdateMsg);
             OnLevelQuit();
+            // There is no dialog to close: the small message has been read by then.
             MonoFun.DelayAction(2, SlotEventPoint.OnLevelClose);
         }
         ThirdPartyTraceManager.Instance.LEVEL_CHANGE_Trace();

@@ -1,4 +1,4 @@
-namespace Game.Core;
+namespace Spare.Tools;
 
 public sealed class CrossDayManager
 {

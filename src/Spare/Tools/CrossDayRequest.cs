@@ -1,4 +1,6 @@
-namespace Game.Network;
+using Game.Account;
+
+namespace Spare.Tools;
 
 /// <summary>Tells the server that a day has passed while the game ran.</summary>
 public sealed class CrossDayRequest : BaseWebRequest

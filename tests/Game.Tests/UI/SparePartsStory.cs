@@ -1,0 +1,37 @@
+using Engine.Screens;
+using Game.UI;
+using Support.Samples;
+
+namespace Game.Tests.UI;
+
+/// <summary>Shows every part of src/Spare at work: the pages of its gallery, and the dialogs that they open.</summary>
+public sealed class SparePartsStory : StoryTest
+{
+    protected override void Play(PlayedGame game)
+    {
+        game.Stage.SetService(SampleScreens.Open());
+        Scenes.Of(game.Stage).Current!.Add(Templates.Load("SpareGallery")!);
+        foreach (var page in new[] { "Lists", "Tabs", "Displays", "Effects", "Machines", "Tools" })
+        {
+            game.Click("Tabs/Spare" + page);
+            game.Wait(2.5);
+            game.Picture(page);
+        }
+        game.Click("Tabs/SpareDialogs");
+        game.Click("Tip/Button");
+        game.Click("Masked/Button");
+        game.Wait(1);
+        game.Picture("Dialogs");
+        foreach (var dialog in new[] { "Growing", "Parts", "Machine", "Coins", "Paytable" })
+        {
+            game.Click(dialog + "/Open");
+            game.Wait(1);
+            game.Picture(dialog);
+            game.CloseDialogs();
+        }
+        game.Click("Adverts/Open");
+        game.Wait(1);
+        game.Picture("Adverts");
+        game.Click("MoreGames/BtnClose");
+    }
+}
