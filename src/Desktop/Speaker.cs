@@ -14,17 +14,17 @@ public sealed unsafe class Speaker : IAudioOutput
     AudioStream _stream;
     bool _open;
 
-    public void Start(AudioFill fill)
+    public bool Start(AudioFill fill)
     {
-        if (_open || !MayHaveDevice()) return;
+        if (_open || !MayHaveDevice()) return _open;
         Raylib.InitAudioDevice();
-        if (!Raylib.IsAudioDeviceReady()) return;
+        if (!Raylib.IsAudioDeviceReady()) return false;
         _fill = fill;
         Raylib.SetAudioStreamBufferSizeDefault(1024);
         _stream = Raylib.LoadAudioStream(AudioMixer.Rate, 32, 2);
         Raylib.SetAudioStreamCallback(_stream, &Fill);
         Raylib.PlayAudioStream(_stream);
-        _open = true;
+        return _open = true;
     }
 
     /// <summary>Asking a Linux machine without any sound fills the terminal with complaints of its library.</summary>

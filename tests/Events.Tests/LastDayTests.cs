@@ -1,7 +1,10 @@
+using Events.Missions.Pass;
 using Events.Snakes;
+using Events.Tests.Missions;
 using Events.TreasureHunt;
 using Game.Account;
 using Game.Actions;
+using Game.Core;
 using Game.Data;
 using Game.Features;
 using Server;
@@ -88,6 +91,27 @@ public sealed class LastDayTests
             // The round is closed by now, and its goals with it.
             new ReceiveRewardRequest(new() { ["taskId"] = "1", ["taskName"] = "SnakeLadderGameTask" }, null).Send();
             game.Meet("TimeIsUpDialog");
+        });
+
+    [Fact]
+    public void The_pass_pays_what_is_collected_after_the_season_at_the_next_visit_and_says_so() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["DailyMission", "MissionPass"] }, game =>
+        {
+            game.Server.Setup.Give(game.Uid, "MissionStar", 200);
+            game.Restart(days: (MissionPassManager.Instance.EndDateTime - ServerTime.Now).TotalDays - 0.01);
+            game.CloseDialogs();
+            game.OpenTab("MissionPass");
+            game.Click("BtnCollectAll");
+            game.Meet<MissionPassCollectRewardDialog>();
+            var (coins, offered) = (game.Coins, game.Number("ContentPanel/FreeContent/EventAward/Text"));
+            game.Stage.Clock.Skip(TimeSpan.FromMinutes(15));
+            game.Click("ContentPanel/BtnAccept");
+            game.Meet("TimeIsUpDialog");
+            game.CloseDialogs();
+            Assert.Equal(coins, game.Coins);
+            game.Restart();
+            game.Accept("MissionPassSeasonEndDialog");
+            Assert.Equal(coins + offered, game.Booked().Coins);
         });
 
     [Theory]

@@ -13,6 +13,7 @@ public sealed class KillTests
     [InlineData("RadudEzuvedadiv", "bonus")]
     [InlineData("Redavaz100E", "bonus")]
     [InlineData("ZadiDoderoviRorediz", "bonus")]
+    [InlineData("RodaVudez", "bonus")]
     [InlineData("DidiruRozud", "respins")]
     [InlineData("TidalTrinkets", "respins")]
     [InlineData("OrchardRiot", "free spins")]
@@ -56,8 +57,8 @@ public sealed class KillTests
                 Assert.Equal(owes, game.Met.Contains("PlayedOutDialog"));
                 Assert.Null(MachineStory.Difference(expected));
                 game.Restart();
-                // The pools of jackpots grow from spin to spin.
-                Assert.InRange(game.Coins, won, won + bet / 100);
+                // The pools of jackpots grow from spin to spin, and start anew when they are paid.
+                Assert.InRange(game.Coins, won, won + bet / 200);
                 Assert.Equal(game.Coins, game.Server.Setup.Read(game.Uid).Coins);
             }
         });

@@ -13,6 +13,10 @@ public sealed class AudioMixer : IDisposable
     readonly Clock _clock;
     readonly Lock _lock = new();
     readonly List<Voice> _voices = [];
+
+    /// <summary>Without a device no sound is worked out, nor kept for one that never asks.</summary>
+    readonly bool _heard;
+
     double _pausedAt, _lost;
     bool _off, _resting;
     volatile bool _paused;
@@ -21,7 +25,7 @@ public sealed class AudioMixer : IDisposable
     public AudioMixer(IAudioOutput output, Clock clock)
     {
         (_output, _clock) = (output, clock);
-        output.Start(Fill);
+        _heard = output.Start(Fill);
     }
 
     /// <summary>The stage's mixer; a silent one if the program has set none.</summary>
@@ -57,7 +61,7 @@ public sealed class AudioMixer : IDisposable
     /// <summary>Has a sound worked out that will be wanted on the beat. A silent machine does without.</summary>
     public void Prepare(SoundClip clip)
     {
-        if (_output is not NoAudio) _ = clip.Ready;
+        if (_heard) _ = clip.Ready;
     }
 
     void Hold(bool off, bool resting)
@@ -73,6 +77,7 @@ public sealed class AudioMixer : IDisposable
 
     internal void Add(Voice voice)
     {
+        if (!_heard) return;
         lock (_lock) _voices.Add(voice);
     }
 

@@ -6,11 +6,12 @@ namespace Engine.Audio;
 /// </summary>
 public delegate void AudioFill(Span<float> stereo);
 
-/// <summary>A loudspeaker. Without a device it does nothing: that is no error.</summary>
+/// <summary>A loudspeaker.</summary>
 public interface IAudioOutput : IDisposable
 {
     /// <summary>
     /// Begins to play what it is given. It may ask from a thread of its own, and asks until it is disposed.
     /// </summary>
-    void Start(AudioFill fill);
+    /// <returns>Whether anything will be heard. To have no device is no error.</returns>
+    bool Start(AudioFill fill);
 }

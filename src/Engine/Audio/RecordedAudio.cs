@@ -5,7 +5,11 @@ public sealed class RecordedAudio : IAudioOutput
 {
     AudioFill? _fill;
 
-    public void Start(AudioFill fill) => _fill = fill;
+    public bool Start(AudioFill fill)
+    {
+        _fill = fill;
+        return true;
+    }
 
     /// <summary>The next seconds, left and right by turns.</summary>
     public float[] Record(double seconds)

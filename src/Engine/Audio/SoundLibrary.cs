@@ -112,10 +112,10 @@ public sealed class SoundLibrary
     }
 
     /// <summary>
-    /// The owners' sounds stay until this is off again, also through <see cref="ForgetOwned"/>: a recording comes back
-    /// to a machine within seconds.
+    /// <see cref="ForgetOwned"/> frees nothing: a recording, which runs ahead of the clock, is back at a machine within
+    /// a moment.
     /// </summary>
-    public bool Keeps { get; set; }
+    public bool Keeps { get; init; }
 
     /// <summary>
     /// Frees the sounds that belong to owners. One that still plays goes on, and all are there when asked for again.

@@ -72,7 +72,10 @@ public sealed class Label : Graphic
         get
         {
             // Layouts ask for this in every frame.
-            var setting = Setting with { Room = Wrap ? new(Node.Size.X, 0) : default, MinSize = 0 };
+            var setting = Setting with
+            {
+                Room = Wrap ? new(Node.Size.X, 0) : default, MinSize = 0, Balanced = false,
+            };
             if (setting == _preferredSetting) return _preferred;
             var layout = new TextLayout();
             layout.Set(_preferredSetting = setting);
@@ -94,7 +97,7 @@ public sealed class Label : Graphic
             return new(Text, style, Size > 0 ? Size : style.Size)
             {
                 Room = Node.Size, Wrap = Wrap, MinSize = Fit ? MinSize : 0, Align = Align, VAlign = VAlign, Tags = Tags,
-                FixedDigits = FixedDigits, LineHeight = LineHeight,
+                FixedDigits = FixedDigits, LineHeight = LineHeight, Balanced = Align == Align.Centre,
             };
         }
     }

@@ -9,6 +9,9 @@ public readonly record struct TextSetting(string Text, TextStyle Style, float Si
     public Vector2 Room { get; init; }
     public bool Wrap { get; init; }
 
+    /// <summary>Lines that wrap become about equally long, so that no last word stands alone.</summary>
+    public bool Balanced { get; init; }
+
     /// <summary>Shrinks the letters until the text fits the room, down to this size; 0 leaves them.</summary>
     public float MinSize { get; init; }
     public Align Align { get; init; } = Align.Centre;
@@ -32,6 +35,7 @@ public sealed class TextLayout
     readonly List<Placed> _placed = [];
     readonly List<(int Start, int End, float Width, float Size)> _lines = [];
     readonly List<(float X, float Top, float Height, int Placed)> _rows = [];
+    bool _cutsWord;
 
     internal List<Placed> Glyphs => _placed;
 
@@ -70,9 +74,27 @@ public sealed class TextLayout
                 while ((Size.Y > setting.Room.Y + 1 || Size.X > setting.Room.X + 1) && factor > least)
                     Break(setting, factor = MathF.Max(least, factor * 0.95f));
         }
+        if (setting is { Balanced: true, Wrap: true } && _lines.Count > 1 && !_cutsWord) Balance(setting, factor);
         LetterSize = setting.Size * factor;
         Place(setting, factor);
     }
+
+    /// <summary>Finds the narrowest room in which the lines stay as many.</summary>
+    void Balance(in TextSetting setting, float factor)
+    {
+        var (lines, narrow, wide) = (_lines.Count, Size.X / 2, Size.X);
+        for (var i = 0; i < 6; i++)
+        {
+            var middle = (narrow + wide) / 2;
+            Break(Within(setting, middle), factor);
+            if (_lines.Count > lines || _cutsWord) narrow = middle;
+            else wide = middle;
+        }
+        Break(Within(setting, wide), factor);
+    }
+
+    static TextSetting Within(in TextSetting setting, float width) =>
+        setting with { Room = setting.Room with { X = width } };
 
     /// <summary>The gap before a letter, for a text without tags: its upper end, and its height.</summary>
     public (Vector2 Top, float Height) Gap(int letter)
@@ -103,6 +125,7 @@ public sealed class TextLayout
     void Break(in TextSetting setting, float factor)
     {
         _lines.Clear();
+        _cutsWord = false;
         var room = setting.Wrap && setting.Room.X > 0 ? setting.Room.X : float.MaxValue;
         int start = 0, lastBlank = -1;
         float width = 0, widthAtBlank = 0, tallest = 0, usual = setting.Size;
@@ -129,6 +152,7 @@ public sealed class TextLayout
             else
             {
                 // A word longer than the line is cut where it ends.
+                _cutsWord = true;
                 Line(i, width - Advance(i, start, setting.FixedDigits) * factor);
                 start = i--;
             }

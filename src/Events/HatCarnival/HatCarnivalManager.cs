@@ -134,10 +134,11 @@ public sealed class HatCarnivalManager : IndieGame_2021
         Stage.Current.Bus.Send(PendantManager.RefreshMyParentPendantMsg, Entry);
     }
 
-    public override void OpenIndieGameMainPanelDialog(Action? callback = null) => OpenMainDialog(false, callback);
+    public override void OpenIndieGameMainPanelDialog(Action? callback = null) =>
+        OpenMainDialog(CanOpenGetScoreDialog(), callback);
 
     /// <param name="isScoreAward">The new hats are shown and hung up first.</param>
-    public void OpenMainDialog(bool isScoreAward, Action? callBack) =>
+    void OpenMainDialog(bool isScoreAward, Action? callBack) =>
         OpenDialog(nameof(HatCarnivalMainDialog), callBack,
         init: dialog => ((HatCarnivalMainDialog)dialog).Begin(isScoreAward));
 

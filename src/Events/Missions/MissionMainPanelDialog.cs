@@ -92,8 +92,9 @@ public sealed class MissionMainPanelDialog : ShowingUIDialog
     {
         base.Gone();
         if (Stage.Root.Destroyed) return;
+        var unattended = DailyMissionManager.Instance.IsUnattended;
         DailyMissionManager.Instance.ResetAutoCollectDailyMission();
         Stage.Bus.Send(MissionMsg.DiamondClosed);
-        SlotEventPoint.OnCheckNewCardPackage();
+        if (!unattended) SlotEventPoint.OnCheckNewCardPackage();
     }
 }

@@ -12,6 +12,20 @@ public static class MissionNeighbours
     /// </summary>
     public static readonly HookTable<List<Action<Action>>> AfterClaim = new("after a mission");
 
+    /// <summary>Runs the steps of <see cref="AfterClaim"/> one after another, and goes on.</summary>
+    public static void ShowNews(Action then)
+    {
+        List<Action<Action>> steps = [];
+        AfterClaim.Run(steps);
+        InTurn(0);
+
+        void InTurn(int step)
+        {
+            if (step == steps.Count) then();
+            else steps[step](() => InTurn(step + 1));
+        }
+    }
+
     /// <summary>The growth path has announced the feature of this key.</summary>
     public static readonly HookTable<string> Announced = new("feature announced");
 

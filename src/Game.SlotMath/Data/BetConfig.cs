@@ -146,6 +146,9 @@ public sealed class BetConfig
     public bool RaiseBet(long least) =>
         Player.currentBetNumber < least && least <= GetMaxBetForCurrentLevel() && SetBet(least);
 
+    /// <summary>The highest step up to that bet which the player may choose, or the lowest of all.</summary>
+    public bool FallTo(long bet) => SetBet(Open.FindLast(step => step <= bet) is > 0 and var step ? step : GetMinBet());
+
     /// <summary>That many steps below the highest unlocked one, or the first.</summary>
     public long MaxSubBetForCurrentLevel(int subCount) =>
         currentBet[Math.Clamp(GetMaxIndexForCurrentLevel() - subCount, 0, currentBet.Count - 1)].bet;

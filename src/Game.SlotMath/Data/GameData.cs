@@ -32,6 +32,9 @@ public class GameData(string name, Dict? gameInfos)
     /// </summary>
     public virtual IEnumerable<MachineFeature> Features => [];
 
+    /// <summary>The jackpots in what it pays, perhaps with -1 for none: their pools start anew.</summary>
+    public virtual IEnumerable<int> WonJackpots => [];
+
     /// <summary>Does to the rules what the bonus scene does: here it credits what was drawn.</summary>
     public virtual void Simulate(MachineData machineData, ISimulation scene) =>
         scene.Credit(machineData.GetBonusGameWin());

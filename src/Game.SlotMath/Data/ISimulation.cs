@@ -7,6 +7,9 @@ public interface ISimulation
     /// <param name="feature">What they count for in the report; it has come with this.</param>
     void Credit(double coins, string feature = MachineFeature.Bonus);
 
+    /// <summary>The same for a jackpot, whose pool starts anew.</summary>
+    void CreditJackpot(double coins, int level);
+
     /// <summary>The player chooses one of so many: from 0.</summary>
     int Pick(int choices);
 }

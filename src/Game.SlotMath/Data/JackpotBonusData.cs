@@ -20,6 +20,8 @@ public class JackpotBonusData(string name, Dict? gameInfos) : GameData(name, gam
     /// <summary>How often each jackpot has come.</summary>
     protected readonly Dictionary<int, int> countMap = [];
 
+    public override IEnumerable<int> WonJackpots => [jackpotBonusAward.j];
+
     public override GameAward GetGameAward() => jackpotBonusAward;
     public override void SetGameAward(string awardInfo) => jackpotBonusAward = Read<JackpotBonusAward>(awardInfo);
 

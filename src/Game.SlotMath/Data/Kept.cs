@@ -1,8 +1,10 @@
 namespace Game.Slots.Data;
 
 /// <summary>One record for all bets, stored as the JSON of its public fields.</summary>
-public sealed class Kept<T> : Progress where T : new()
+public sealed class Kept<T> : BetProgress where T : new()
 {
+    static readonly bool IsByBet = typeof(T).IsAssignableTo(typeof(IByBet));
+
     readonly bool _plain;
     T? _marked;
 
@@ -16,11 +18,25 @@ public sealed class Kept<T> : Progress where T : new()
     }
 
     /// <summary>Ask anew each time: after a thrown-away draw it is another object.</summary>
-    public T Value { get; set; }
+    public T Value
+    {
+        get
+        {
+            if (IsByBet) Settle();
+            return field;
+        }
+        set;
+    }
+
+    IByBet? ByBet => IsByBet ? (IByBet)Value! : null;
 
     internal override object? Shown => Value;
     internal override void Mark() => _marked = Copier<T>.Copy(Value);
     internal override void Restore() => Value = Copier<T>.Copy(_marked!);
+
+    private protected override IEnumerable<string> Names => ByBet?.Bets ?? [];
+    private protected override bool IsNew(string name) => !Names.Contains(name);
+    private protected override void Move(string from, string to) => ByBet?.Move(from, to);
 
     internal override void Write(ISlotStore store)
     {

@@ -15,6 +15,9 @@ public partial class MachineData
     public bool HasMore => awardProcess.wb || awardProcess.trs || awardProcess.InRespins || MoreBonuses > 0
         || machineGameState.leftFreespinTime > 0 || machineGameState.exitFreespin;
 
+    /// <summary>The jackpots that the drawn bonus game pays, perhaps with -1 for none.</summary>
+    public virtual IEnumerable<int> BonusJackpots => bonusGameData?.WonJackpots ?? [];
+
     /// <summary>The player has changed his bet between two spins.</summary>
     public virtual void SimulateBetChange() { }
 

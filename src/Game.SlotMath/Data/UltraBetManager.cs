@@ -101,7 +101,7 @@ public sealed class UltraBetManager
 
     /// <summary>
     /// After a level-up: the Ultra Bet stays above the ladder. Who plays at it goes with it, though not in the middle
-    /// of what he has won at the old one.
+    /// of what he has won at the old one, nor without the coins for it.
     /// </summary>
     public void SetUltraBet()
     {
@@ -123,10 +123,12 @@ public sealed class UltraBetManager
     private void Raise()
     {
         if (!IsOpenUltraBet() || ultraBet > HighestBet) return;
-        var played = CheckSpinIsUseUltraBet();
+        var (played, old) = (CheckSpinIsUseUltraBet(), ultraBet);
         var bet = Math.Max(GetUltraBet(), Stored);
         Offer(bet > 10 * HighestBet ? bet : 10 * HighestBet);
-        if (played) Services.Bets.UtraBetting();
+        if (!played) return;
+        if (Coins >= ultraBet) Services.Bets.UtraBetting();
+        else Services.Bets.FallTo(old);
     }
 
     // A bet of 0 would be taken without coins and divide wins by 0: it is never offered.

@@ -22,6 +22,7 @@ public sealed class MachineSimulator : ISimulation
 
     // What came in by itself since the last draw, in play that a running machine has begun.
     List<long>? _credits;
+    List<int>? _jackpots;
 
     /// <param name="file">The machine file; it stays as it is.</param>
     /// <param name="services">With the line tables in their configuration, and the player's bet.</param>
@@ -157,6 +158,12 @@ public sealed class MachineSimulator : ISimulation
         Win(Math.Round(coins));
     }
 
+    void ISimulation.CreditJackpot(double coins, int level)
+    {
+        _jackpots?.Add(level);
+        ((ISimulation)this).Credit(coins, MachineFeature.Jackpot(level));
+    }
+
     int ISimulation.Pick(int choices) => Picks % choices ?? Services.Random.Next(choices);
 
     void PlayOne()
@@ -180,17 +187,20 @@ public sealed class MachineSimulator : ISimulation
 
     Remainder Finish()
     {
-        var (credits, jackpots) = (_credits = [], new List<int>());
+        var (credits, credited) = (_credits = [], _jackpots = []);
         Data.awardProcess.SetAfterCreateData(true);
         Follow(0);
+        var jackpots = _jackpots = [];
         for (var runs = 1; State.leftFreespinTime > 0 || Data.awardProcess.trs; runs++)
         {
             if (runs == Endless) throw new InvalidOperationException("its features don't end");
             Spin();
-            if (Data.cash) jackpots.AddRange(Data.awardResult.GetJackpotWin());
         }
         if (Services.Problems.Count > 0) throw new InvalidOperationException(Services.Problems[0]);
-        return Remainder.Nothing with { Credits = credits, Later = Coins - credits.Sum(), Jackpots = jackpots };
+        return Remainder.Nothing with
+        {
+            Credits = credits, Credited = credited, Later = Coins - credits.Sum(), Jackpots = jackpots,
+        };
     }
 
     // In the order of the queue that follows a spin in the game. False when it has won a bonus game.
@@ -217,6 +227,7 @@ public sealed class MachineSimulator : ISimulation
         {
             Count(Report.Feature(MachineFeature.Bonus), 0);
             data.SimulateBonus(this);
+            _jackpots?.AddRange(data.BonusJackpots);
         }
         foreach (var (count, came) in _features)
             if (came()) Count(count, (_won - before) / State.currentBetNumber);
@@ -246,6 +257,7 @@ public sealed class MachineSimulator : ISimulation
         if (State.currentIsRespin) Count(Report.Feature(MachineFeature.Respins), won);
         else if (State.currentIsFreespin) Count(Report.Feature(MachineFeature.FreeSpins), won);
         if (!data.cash) return;
+        _jackpots?.AddRange(data.awardResult.GetJackpotWin());
         foreach (var award in data.awardResult.awardPayLineInfo)
         {
             var bets = award.v * data.awardProcess.m / data.machineSubConfig.coins;

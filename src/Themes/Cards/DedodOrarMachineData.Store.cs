@@ -53,9 +53,18 @@ public sealed partial class DedodOrarMachineData
     }
 
     /// <summary>By bet and cell.</summary>
-    public sealed class Data
+    public sealed class Data : IByBet
     {
         public Dictionary<string, Dictionary<string, int>> mBet_BingoIndex_JackpotTagDict_Dict = [],
             mBet_BingoIndex_JackpotBallDict_Dict = [], mBet_BingoIndex_MultiplierBallDict_Dict = [];
+
+        IEnumerable<string> IByBet.Bets => mBet_BingoIndex_JackpotTagDict_Dict.Keys;
+
+        void IByBet.Move(string from, string to)
+        {
+            foreach (var cells in new[] { mBet_BingoIndex_JackpotTagDict_Dict, mBet_BingoIndex_JackpotBallDict_Dict,
+                mBet_BingoIndex_MultiplierBallDict_Dict })
+                if (cells.Remove(from, out var card)) cells[to] = card;
+        }
     }
 }

@@ -98,7 +98,7 @@ public sealed partial class DedodOrarMachineData : CommonBingoMachineData
     void Pay(ISimulation scene, IEnumerable<int> cells)
     {
         foreach (var jackpot in cells.Select(GetJackpotIndexByBingoIndex))
-            scene.Credit(GetJackpotAwardCoins_test(jackpot), MachineFeature.Jackpot(jackpot));
+            scene.CreditJackpot(GetJackpotAwardCoins_test(jackpot), jackpot);
     }
 
     bool IsJackpotCell(int cell) => _card.Value.Jackpots.ContainsKey(cell);

@@ -22,7 +22,7 @@ public sealed class RazurEderoBonusGame : BonusGame
 
     public override void OnEnterGame() => Reels.Present(steps =>
     {
-        _jackpots = [.. Rules.Collected.Where(item => item.IsJackpot).Select(item => item.JackpotIndex)];
+        _jackpots = [.. Rules.BonusJackpots];
         var won = Rules.mBingoIndexWinLineCollectList.ConvertAll(Reels.Item);
         steps.Step(1.5f, () =>
         {
@@ -63,10 +63,7 @@ public sealed class RazurEderoBonusGame : BonusGame
         if (State.exitFreespin) State.CheckBigWin(run.v);
     }
 
-    protected override void AddCreditParameters(Dict para)
-    {
-        if (_jackpots.Count > 0) para["JackpotID"] = _jackpots;
-    }
+    protected override void AddCreditParameters(Dict para) => para.AddJackpots(_jackpots);
 
     void ShowTotal(string screen, Action closed) => MachineDialogs.Open(machineController, screen, this, dialog =>
     {

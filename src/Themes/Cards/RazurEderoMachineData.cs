@@ -44,6 +44,9 @@ public sealed partial class RazurEderoMachineData : CommonBingoMachineData
         new("multiplied jackpot", () => Collected.Any(item => item is { IsJackpot: true, TotalMultiplier: > 1 })),
     ];
 
+    public override IEnumerable<int> BonusJackpots =>
+        Collected.Where(static item => item.IsJackpot).Select(static item => item.JackpotIndex);
+
     public IEnumerable<BingoItemData> Collected => mBingoIndexWinLineCollectList.Select(cell => Card[cell]);
 
     Dictionary<int, BingoItemData> Card => _card.Value;

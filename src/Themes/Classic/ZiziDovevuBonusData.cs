@@ -21,6 +21,8 @@ public class ZiziDovevuBonusData(string name, Dict? gameInfos) : GameData(name, 
         new("quick cash", () => BonusType == ZiziDovevuBonusType.QuickCash),
     ];
 
+    public override IEnumerable<int> WonJackpots => BonusType == ZiziDovevuBonusType.LuckyCoins ? [Award.j] : [];
+
     public override GameAward GetGameAward() => Award;
 
     public override void SetGameAward(string awardInfo) => Award = Read<ZiziDovevuBonusAward>(awardInfo);

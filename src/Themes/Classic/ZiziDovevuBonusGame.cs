@@ -46,13 +46,6 @@ public class ZiziDovevuBonusGame : BonusGame
             (long)machineController.machineGameState.onceSpinWinCoins + (long)awardInfo.v);
     }
 
-    // The server starts the pool anew.
-    protected override void AddCreditParameters(Dict para)
-    {
-        if (Rules.Bonus.BonusType == ZiziDovevuBonusType.LuckyCoins)
-            para["JackpotID"] = new List<int> { Rules.Bonus.Award.j };
-    }
-
     public void BonusSelectEnd()
     {
         bonusSelectMachineController?.reelsAnimation?.Stop();

@@ -9,7 +9,7 @@ public sealed class RoduzUduvBonusData(string name, Dict? gameInfos) : GameData(
     public readonly Dictionary<int, List<double>> bonusAward = [];
 
     /// <summary>A jar of type 0 pays as cash.</summary>
-    public IEnumerable<int> Jackpots =>
+    public override IEnumerable<int> WonJackpots =>
         bonusAward.Values.Select(jar => (int)jar[RoduzUduvMachineData.JackpotAwardType]).Where(type => type > 0);
 
     [ModuleInitializer]
@@ -19,6 +19,6 @@ public sealed class RoduzUduvBonusData(string name, Dict? gameInfos) : GameData(
     {
         gameAward.n = "BonusGame";
         gameAward.v = bonusAward.Values.Sum(jar => jar[RoduzUduvMachineData.AwardType])
-            + Jackpots.Sum(machineData.GetJackpotAwardWithCoins);
+            + WonJackpots.Sum(machineData.GetJackpotAwardWithCoins);
     }
 }

@@ -38,7 +38,7 @@ public sealed class RoduzUduvMachineData : LinkMachineData
     public override IEnumerable<MachineFeature> Features =>
     [
         new("level-up", () => awardProcess.RespinsEnd && LinkAward.its.Values.Any(cell => cell.rs.Count > 0)),
-        new("jackpot jar", () => awardProcess.wb && Bonus.Jackpots.Any()),
+        new("jackpot jar", () => awardProcess.wb && Bonus.WonJackpots.Any()),
     ];
 
     [ModuleInitializer]

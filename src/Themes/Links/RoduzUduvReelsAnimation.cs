@@ -88,7 +88,7 @@ public sealed class RoduzUduvReelsAnimation : CollectingReelsAnimation
             });
         }
         Steps.Step(2);
-        foreach (var type in Data.Bonus.Jackpots)
+        foreach (var type in Data.Bonus.WonJackpots)
         {
             var coins = Coins(Data.GetJackpotAwardWithCoins(type));
             Steps.StepUntil(done => Get<OnJackpotProcess>()!.ShowJackpot(type, coins, () => done()));
@@ -98,11 +98,7 @@ public sealed class RoduzUduvReelsAnimation : CollectingReelsAnimation
 
     void SetBonusWinCoins()
     {
-        var jackpots = Data.Bonus.Jackpots.Distinct().ToList();
-        State.CreditBonus((long)Math.Round(Data.GetBonusGameWin()), para =>
-        {
-            if (jackpots.Count > 0) para["JackpotID"] = jackpots;
-        });
+        State.CreditBonus((long)Math.Round(Data.GetBonusGameWin()), para => para.AddJackpots(Data.BonusJackpots));
         Data.EmptyWonJars();
         // The lines of this spin count on from here.
         State.addLastWinCoinsToDisplay = true;

@@ -9,8 +9,7 @@ public abstract class NumberMachineData(MachineConfig machineConfig, string data
     /// <summary>The figures of this result: every reel, with its rows.</summary>
     public Dictionary<int, List<int>> scoreNumbers = [];
 
-    /// <summary>The jackpots that the drawn bonus game wins.</summary>
-    public abstract IEnumerable<int> BonusJackpots { get; }
+    public abstract override IEnumerable<int> BonusJackpots { get; }
 
     public override IEnumerable<MachineFeature> Features =>
         [new("bonus jackpot", () => awardProcess.wb && BonusJackpots.Any())];

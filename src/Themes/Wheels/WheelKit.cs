@@ -57,10 +57,4 @@ static class WheelKit
             jackpots.ShowJackpot(level, coins, closed, game.CountsAlong(coins));
         else OnJackpotProcess.OpenJackpotFormExtend(game, coins, closed, level);
     }
-
-    /// <summary>Names the won jackpots in a credit, so that their pools start anew.</summary>
-    public static void AddJackpots(this Dict para, IEnumerable<int> levels)
-    {
-        if (levels.Where(static level => level >= 0).Distinct().ToList() is [_, ..] won) para["JackpotID"] = won;
-    }
 }

@@ -72,6 +72,22 @@ public sealed class SoundLibraryTests : IDisposable
         Assert.Same(library.Find("Spin"), library.Find("Spin", "StopFlying"));
     }
 
+    [Fact]
+    public async Task An_owners_sounds_are_as_loud_as_the_common_ones_of_their_names_and_small_signs_without()
+    {
+        var library = Write(("instruments.txt", Instruments), ("a.txt", "Win\n  level -8\n  0 ping A4\nFull\n  0 ping A4\n"),
+            ("Sea/b.txt", "Win\n  0 ping A4\nOwn\n  0 ping A4\n"));
+        var full = await Loud("Full");
+        Assert.Equal((-8, -4), (await Loud("Win") - full, await Loud("Own") - full));
+
+        async Task<double> Loud(string name)
+        {
+            var clip = library.Find(name, "Sea")!;
+            await clip.Ready;
+            return Math.Round(Loudness.Of(clip.Samples).Loudest());
+        }
+    }
+
     /// <summary>The notes that a sound has, from C on, as half tones.</summary>
     static string Notes(SoundLibrary library, string name, params string[] owners) =>
         string.Join(' ', library.Notes(name, owners).Index().Where(static note => note.Item > 0)

@@ -44,6 +44,17 @@ public sealed class TextTests
         Assert.True(layout.Size.X <= width);
     }
 
+    [Theory]
+    [InlineData("three lamps win the grand", 190, 0.8f)]
+    [InlineData("unbreakablylongword and more", 150, 1)]
+    public void Balanced_lines_leave_no_last_word_alone_and_cut_none(string text, float width, float part)
+    {
+        var greedy = Set(new(text, Body, 20) { Wrap = true, Room = new(width, 500) });
+        var balanced = Set(new(text, Body, 20) { Wrap = true, Balanced = true, Room = new(width, 500) });
+        Assert.Equal(greedy.Lines, balanced.Lines);
+        Assert.InRange(balanced.Size.X, 1, greedy.Size.X * part);
+    }
+
     [Fact]
     public void Text_shrinks_to_its_room_but_stays_readable()
     {

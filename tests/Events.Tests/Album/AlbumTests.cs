@@ -79,6 +79,10 @@ public sealed class AlbumTests
         Assert.NotEqual(first, BrixaCardGameManager.Instance.SeasonName);
         game.Click("SlotBrixaCardButton");
         game.Until(() => game.Dialogs is [BrixaCardsMainPanelDialog, ..]);
+        // The spares that he has picked for a wheel are stars by now.
+        const string picked = """{ "starCount": 40, "cardList": [{ "groupIndex": 0, "name": "0", "cardIndex": 0 }] }""";
+        BrixaCardGameManager.Instance.Ask(AddCoinType.brixaCardWheel, Json.ParseDict(picked)!, static _ => { });
+        game.Meet("TimeIsUpDialog");
     });
 
     [Fact]

@@ -35,6 +35,25 @@ public sealed class HatCarnivalTests
     });
 
     [Fact]
+    public void A_hat_that_automatic_spins_have_brought_waits_for_their_end() =>
+        PlayedGame.Run(With("DailyMission", "MissionPass"), static game =>
+    {
+        game.CloseDialogs();
+        game.NearlyFinishMission();
+        game.Enter();
+        var input = game.Input;
+        Engine.Input.Hand.Press(input, game.Find("BottomBar/BtnSpin"));
+        game.Wait(2);
+        input.Release();
+        game.Until(static () => Hats.mHatScore == 1);
+        game.Until(() => game.Dialogs.Count == 0, most: 20);
+        var spins = UserProfile.Instance.spinCount;
+        game.Until(() => UserProfile.Instance.spinCount > spins + 2);
+        game.Click("BottomBar/BtnSpin");
+        AssertShown(game, 1);
+    });
+
+    [Fact]
     public void A_club_mission_brings_a_hat() => PlayedGame.Run(With("Clans", "DailyMission"), static game =>
     {
         new BrixaClanRequest(new Dict { ["groupId"] = "104729" }, "join").Send();
@@ -103,7 +122,7 @@ public sealed class HatCarnivalTests
             game.Server.Setup.Change(game.Uid, call => FeatureTable.Get<HatCarnivalEvent>().StateOf(call)!.Hats = hats);
             game.Restart();
             game.CloseDialogs();
-            Hats.OpenMainDialog(false, null);
+            Hats.OpenIndieGameMainPanelDialog();
             game.Until(() => game.Shows("HatCarnivalFreeRewardDialog"));
         }
     });

@@ -86,11 +86,13 @@ public class BetTests : SlotFixture
     }
 
     [Theory]
-    [InlineData(500, 500)]
-    [InlineData(1500, 20_000)]
-    public void When_the_ladder_catches_up_with_the_ultra_bet_only_who_plays_at_it_goes_with_it(long bet, long then)
+    [InlineData(3_456_000, 500, 500)]
+    [InlineData(3_456_000, 1500, 20_000)]
+    [InlineData(19_000, 1500, 1000)]
+    public void When_the_ladder_catches_up_with_the_ultra_bet_only_who_plays_at_it_and_can_pay_goes_with_it(long coins,
+        long bet, long then)
     {
-        Ultra(3_456_000);
+        Ultra(coins);
         (Player.lv, Player.currentBetNumber, Services.UltraBet.ultraBet) = (20, bet, 1500);
         Services.UltraBet.SetUltraBet();
         Assert.Equal((20_000, then), (Services.UltraBet.ultraBet, Player.currentBetNumber));

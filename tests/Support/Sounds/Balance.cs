@@ -34,10 +34,9 @@ public sealed class Balance
     public List<string> Add(string story, Ear ear)
     {
         List<string> faults = [];
-        var first = 0;
         lock (_figures)
         {
-            first = _figures.Count;
+            var first = _figures.Count;
             foreach (var sound in ear.Sounds)
             {
                 if (sound.Clash > 0.6)
@@ -78,8 +77,12 @@ public sealed class Balance
     }
 
     /// <summary>Each figure of a story with its time.</summary>
-    public IEnumerable<string> FiguresOf(string story) => _figures.FindAll(figure => figure.Story == story)
-        .ConvertAll(static figure => Invariant($"{figure.Story} {figure.At,8:0.00} {figure.Value,6:0.0} = {figure.Kind}"));
+    public List<string> FiguresOf(string story)
+    {
+        lock (_figures)
+            return [.. _figures.Where(figure => figure.Story == story)
+                .Select(static figure => Invariant($"{figure.Story} {figure.At,8:0.00} {figure.Value,6:0.0} = {figure.Kind}"))];
+    }
 
     public override string ToString() => string.Join('\n', _figures.GroupBy(static figure => figure.Kind)
         .OrderBy(static kind => kind.Key, StringComparer.Ordinal).Select(static kind =>

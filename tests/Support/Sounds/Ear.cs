@@ -4,10 +4,7 @@ using Game.Audio;
 namespace Support.Sounds;
 
 /// <summary>Hears what a player hears, frame by frame, as fast as the game is played.</summary>
-/// <param name="library">
-/// Kept from story to story by whoever hears many of them, which saves working the common sounds out again.
-/// </param>
-public sealed class Ear(SoundLibrary? library = null)
+public sealed class Ear
 {
     /// <summary>Part of its volume below which a tune has stepped back for another.</summary>
     const float Faint = 0.2f;
@@ -17,7 +14,8 @@ public sealed class Ear(SoundLibrary? library = null)
     /// <summary>A tune takes 16 MB, and some stories play dozens: those that were heard last may come again.</summary>
     const int Remembered = 4;
 
-    readonly SoundLibrary _library = library ?? new(Engine.Files.Content.File("sounds"));
+    // Its own: a game that leaves a machine frees the sounds that another may just be playing.
+    readonly SoundLibrary _library = new(Engine.Files.Content.File("sounds")) { Keeps = true };
     readonly List<SoundClip> _tunes = [];
 
     // Clips are held only while they are heard.

@@ -1,7 +1,7 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 using System.Globalization;
 using System.Text;
-using Engine.Audio;
 
 namespace Support.Sounds;
 
@@ -33,21 +33,13 @@ public static class Listening
 
         void HearNext()
         {
-            // One for each: a game that leaves a machine frees its sounds, which others may just be playing.
-            var library = new SoundLibrary(Engine.Files.Content.File("sounds"));
-            while (left.TryDequeue(out var story))
-            {
-                library.Keeps = true;
-                Hear(story, balance, new(library), options.Has("log"));
-                library.Keeps = false;
-                library.ForgetOwned();
-            }
+            while (left.TryDequeue(out var story)) Hear(story, balance, options.Has("log"));
         }
     }
 
-    static void Hear(Story story, Balance balance, Ear ear, bool logs)
+    static void Hear(Story story, Balance balance, bool logs)
     {
-        var watch = System.Diagnostics.Stopwatch.StartNew();
+        var (ear, watch) = (new Ear(), Stopwatch.StartNew());
         var text = new StringBuilder();
         try
         {

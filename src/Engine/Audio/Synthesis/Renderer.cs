@@ -6,7 +6,7 @@ static class Renderer
     const int Rate = AudioMixer.Rate;
 
     /// <summary>In LUFS.</summary>
-    const double EffectLevel = -15.5, MusicLevel = -27;
+    const double EffectLevel = -15.5, MusicLevel = -28;
 
     /// <summary>Left and right by turns.</summary>
     public static short[] Render(Recipe recipe)

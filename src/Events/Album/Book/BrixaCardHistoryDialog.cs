@@ -18,7 +18,7 @@ public sealed class BrixaCardHistoryDialog : UIDialog
             line.Write("Text", card.GetBrixaCardUIName().ToUpperInvariant());
             line.Write("Group", card.myBrixaCardGroup.name);
             line.Write("Source", source);
-            line.Write("CreateTime", DateTimeOffset.FromUnixTimeMilliseconds(Math.Max(0, time)).ToLocalTime()
+            line.Write("CreateTime", SystemTime.OnTheWall(TimeUtils.ToDateTimeFromMillTimeStamp(time))
                 .ToString("MMM dd yyyy, hh:mm tt", CultureInfo.InvariantCulture));
         }
     }

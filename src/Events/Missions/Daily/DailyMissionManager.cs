@@ -13,6 +13,7 @@ public sealed class DailyMissionManager : Manager
     readonly Dictionary<string, BaseTask> mIdTodayMissionDict = [];
     readonly List<MissionPointTask> mMissionPointList = [];
     BaseTask? mMissionNode, powerMission;
+    bool _newsWaits;
 
     public bool IsUpdateStatus, IsFindDailyMissionSingletaskCollect, IsInCompleteTaskBySpinStatus;
 
@@ -59,6 +60,25 @@ public sealed class DailyMissionManager : Manager
     public long GetCompleteGemsByPowerMission() => QMConfig.Instant.GetLongValue(0, "GemsExpand", "PowerMission");
 
     public bool CheckAutoCollectDailyMission() => IsFindDailyMissionSingletaskCollect && IsInCompleteTaskBySpinStatus;
+
+    /// <summary>
+    /// The same while automatic spins run and nobody has touched anything: what needs a tap waits for their end.
+    /// </summary>
+    public bool IsUnattended => CheckAutoCollectDailyMission()
+        && SlotController.Current?.machineGameState is { autoRun: true };
+
+    /// <summary>Shows once, after the automatic spins, what their missions have brought besides.</summary>
+    public void ShowNewsLater()
+    {
+        if (_newsWaits) return;
+        _newsWaits = true;
+        BetweenSpins.AfterAutomatic(() =>
+        {
+            _newsWaits = false;
+            MissionNeighbours.ShowNews(static () =>
+                SlotEventPoint.OnAdSpeicalRewards(static () => SlotEventPoint.OnCheckNewCardPackage()));
+        }, dropped: () => _newsWaits = false);
+    }
 
     public void ResetAutoCollectDailyMission() =>
         IsFindDailyMissionSingletaskCollect = IsInCompleteTaskBySpinStatus = false;

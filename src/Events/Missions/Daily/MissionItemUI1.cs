@@ -83,16 +83,15 @@ public sealed class MissionItemUI1 : Component
             Challenge.OnCollectDailyMissionAwardResponse();
             Rewards.HandOver(reply, BaseTask.CollectTaskAward_Key, () =>
             {
-                List<Action<Action>> steps = [];
-                MissionNeighbours.AfterClaim.Run(steps);
-                InTurn([.. steps, MissionStarFly, SlotEventPoint.OnAdSpeicalRewards, next => Finish(task, next)]);
+                if (Daily.IsUnattended)
+                {
+                    Daily.ShowNewsLater();
+                    MissionStarFly(() => Finish(task));
+                }
+                else MissionNeighbours.ShowNews(() =>
+                    MissionStarFly(() => SlotEventPoint.OnAdSpeicalRewards(() => Finish(task))));
             });
         }, isCreateEvent: false);
-    }
-
-    static void InTurn(Action<Action>[] steps)
-    {
-        if (steps is [var first, .. var rest]) first(() => InTurn(rest));
     }
 
     void MissionStarFly(Action next)
@@ -116,11 +115,10 @@ public sealed class MissionItemUI1 : Component
         }
     }
 
-    static void Finish(BaseTask claimed, Action next)
+    static void Finish(BaseTask claimed)
     {
         Daily.CheckTodayMissionAllDone(isInit: false);
         if (claimed != Daily.GetPowerMission() && Daily.CheckMissionListAllDone())
             Challenge.CheckShowFinalAward(Daily.CheckPowerMission);
-        next();
     }
 }

@@ -93,8 +93,8 @@ public class BonusGame : BaseExtraAward
         machineController.machineGameState.CreditBonus((long)awardInfo.v, AddCreditParameters);
     }
 
-    /// <summary>What this game tells the server besides the usual, such as "JackpotID".</summary>
-    protected virtual void AddCreditParameters(Dict para) { }
+    /// <summary>What this game tells the server besides the usual.</summary>
+    protected virtual void AddCreditParameters(Dict para) => para.AddJackpots(Data.BonusJackpots);
 
     public virtual void PlayBigWinAnimation(GameCallback changeState)
     {

@@ -40,8 +40,6 @@ public class JackpotBonusGame : PickBoardGame
         else OnJackpotProcess.OpenJackpotFormExtend(this, WinCoins, OnGameEnd, Award.j);
     }
 
-    protected override void AddCreditParameters(Dict para) => para["JackpotID"] = new List<int> { Award.j };
-
     PickPrize Prize(int jackpot) =>
         new(names.ElementAtOrDefault(jackpot) ?? "", pictures.ElementAtOrDefault(jackpot) ?? "");
 }

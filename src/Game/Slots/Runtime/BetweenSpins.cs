@@ -26,6 +26,14 @@ public static class BetweenSpins
 
     static bool IsAlone => Now && DialogManager.Instance.Showing.Count == 0;
 
+    /// <summary>The same once no automatic spins run.</summary>
+    /// <param name="dropped">Runs in its place when the player has left the machine meanwhile.</param>
+    public static void AfterAutomatic(Action news, Action? dropped = null)
+    {
+        if (SlotController.Current is { } machine) Stage.Current.Routines.Start(WhenStopped(machine, news, dropped));
+        else RunAlone(news);
+    }
+
     /// <summary>
     /// The same for news that can wait. After another dialog it lets the player spin once, or rest for the group's
     /// "NewsPause" seconds; after other news or a celebrated level, "NewsGap" seconds of play. It doesn't break into
@@ -44,6 +52,14 @@ public static class BetweenSpins
     {
         yield return Wait.Until(may);
         news();
+    }
+
+    static IEnumerator WhenStopped(SlotController machine, Action news, Action? dropped)
+    {
+        yield return Wait.Until(() =>
+            SlotController.Current != machine || IsAlone && machine.machineGameState?.autoRun != true);
+        if (SlotController.Current == machine) news();
+        else dropped?.Invoke();
     }
 
     static IEnumerator InTurn(SlotController machine, int pause, Action news, Action? dropped, bool leaves)

@@ -59,7 +59,8 @@ public partial class MachineGameState
     void Foresee()
     {
         var para = new Dict { ["themeName"] = slotMachineConfig!.name, ["bet"] = currentBetNumber };
-        if (_remainder?.Jackpots is { Count: > 0 } jackpots) para["JackpotID"] = jackpots;
+        if (_remainder is { } left)
+            para.AddJackpots(_credits.Count > 0 ? left.Credited.Concat(left.Jackpots) : left.Jackpots);
         BalanceOutbox.Instance.Foresee(_credits.Sum() + (_remainder?.Later ?? 0), para,
             _remainder?.Records ?? Remainder.Nothing.Records);
     }

@@ -21,6 +21,8 @@ public sealed partial class AlbumEvent
         foreach (var entry in DictionaryUtil.GetListValue(call.Body, "cardList") ?? [])
         {
             var card = CardOf(state, entry, "name");
+            // Of the last season, whose spares have become stars.
+            if (state.Counts[card] == 0) throw new TimeIsUp();
             if (--state.Counts[card] < 1) throw new Refusal("Only spare cards can be traded");
             stars += rules.WorthOf(card);
         }

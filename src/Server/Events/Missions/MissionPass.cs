@@ -172,6 +172,10 @@ public sealed class MissionPass : LiveEvent<MissionPassRules, MissionPassState>
         List<int> Asked(string key) =>
             DictionaryUtil.GetListValue(call.Body, key)?.ConvertAll(static place => Utilities.CastValueInt(place))
                 ?? [];
+        // What was offered in the last season waits in the lobby, and the next one begins without levels.
+        if (Asked(FreeKey).Concat(Asked(PaidKey)).ToList() is [_, ..] places
+            && places.TrueForAll(place => place >= state.Level))
+            throw new TimeIsUp();
         if (Asked(PaidKey).Count > 0 && !state.Bought) throw new Refusal("The pass hasn't been bought");
         Awards.Give(call,
             [.. Take(call, state, FreeKey, Asked(FreeKey)), .. Take(call, state, PaidKey, Asked(PaidKey))]);

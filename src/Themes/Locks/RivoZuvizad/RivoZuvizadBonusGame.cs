@@ -59,11 +59,6 @@ public sealed class RivoZuvizadBonusGame : PickBoardGame
         _hints = this.After(HintTime, SetPickItemIdel);
     }
 
-    protected override void AddCreditParameters(Dict para)
-    {
-        if (Award.j.Count > 0) para["JackpotID"] = Award.j;
-    }
-
     public void RefreshBonusItems()
     {
         foreach (var (row, prize) in _bonusItems.Children.Zip(Picks.jackpot))

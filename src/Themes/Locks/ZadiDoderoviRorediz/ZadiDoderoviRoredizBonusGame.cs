@@ -34,11 +34,6 @@ public sealed class ZadiDoderoviRoredizBonusGame : CameraMoveBonusGame
         this.After(MoveTime + 0.5, PlayNextWheel);
     }
 
-    protected override void AddCreditParameters(Dict para)
-    {
-        if (Rules.BonusJackpots.Any()) para["JackpotID"] = Rules.BonusJackpots.ToList();
-    }
-
     public void InitGoldPrizeItem()
     {
         goldItems = Node.GetAllBelow<ZadiDoderoviRoredizGoldItem>();

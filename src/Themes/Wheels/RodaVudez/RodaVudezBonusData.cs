@@ -13,6 +13,8 @@ public class RodaVudezBonusData(string name, Dict? gameInfos) : BonusData<RodaVu
     [ModuleInitializer]
     internal static void Register() => TypeUtil.Register<RodaVudezBonusData>(DataSwitch.ClassPrefix);
 
+    public override IEnumerable<int> WonJackpots => [Award.j];
+
     public int FreespinTimes => DictionaryUtil.GetIntValue(gameInfos, 12, "FreespinTimes");
 
     public RandomStrip<int>? GetWheel(MachineData machineData) => machineData.NeedTable(Wheel);

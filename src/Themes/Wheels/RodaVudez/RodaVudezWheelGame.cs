@@ -70,8 +70,6 @@ public class RodaVudezWheelGame : WheelBonusGame, IDraggable
             if (Data.awardProcess.m > 1) dialog.SetLine($"WITH THE FREE SPIN'S ×{Data.awardProcess.m}");
         }, OnGameEnd);
 
-    protected override void AddCreditParameters(Dict para) => para.AddJackpots([Rules.Award.j]);
-
     void SpinIfSwiped()
     {
         if (_swiped) Press();

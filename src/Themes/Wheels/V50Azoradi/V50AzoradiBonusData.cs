@@ -12,6 +12,8 @@ public class V50AzoradiBonusData(string name, Dict? gameInfos) : BonusData<V50Az
     [ModuleInitializer]
     internal static void Register() => TypeUtil.Register<V50AzoradiBonusData>(DataSwitch.ClassPrefix);
 
+    public override IEnumerable<int> WonJackpots => Award.vs.Where(static value => value > 0);
+
     public int FreespinTimes => DictionaryUtil.GetIntValue(gameInfos, 5, "FreespinTimes");
 
     public static string Wheel(int turn) => $"IntWheel{Math.Min(turn, Tables)}Stack";

@@ -76,9 +76,6 @@ public class V50AzoradiBonusGame : WheelBonusGame
         base.OnGameEnd();
     }
 
-    protected override void AddCreditParameters(Dict para) =>
-        para.AddJackpots(Rules.Award.vs.Where(static value => value > 0));
-
     // It pays what its plate shows now: the pool has grown since the draw.
     void AddJackpot(int level)
     {

@@ -15,8 +15,13 @@ public class VidudurAridiZavorBonusData(string name, Dict? gameInfos)
     public readonly float up = (float)DictionaryUtil.GetDoubleValue(gameInfos, 0, "Up");
     public readonly int totalCount = Math.Max(1, DictionaryUtil.GetIntValue(gameInfos, 0, "TotalCount"));
 
+    int _offered;
+
     [ModuleInitializer]
     internal static void Register() => TypeUtil.Register<VidudurAridiZavorBonusData>(DataSwitch.ClassPrefix);
+
+    public override IEnumerable<int> WonJackpots =>
+        Award.Values(_offered).Where(static value => value < 0).Select(static value => -value - 1);
 
     public override int OfferCount => totalCount;
 
@@ -47,6 +52,10 @@ public class VidudurAridiZavorBonusData(string name, Dict? gameInfos)
             (-value - 1, machineData.GetJackpotAwardWithCoins(-value - 1) * (Award.GetUpValue(turn) * up + 1))),
     ];
 
-    public override double Offer(MachineData machineData, int turn) =>
-        Award.v = Award.CreateAwardValue(turn, up) + Jackpots(machineData, turn).Sum(static won => won.Credits);
+    public override double Offer(MachineData machineData, int turn)
+    {
+        _offered = turn;
+        return Award.v = Award.CreateAwardValue(turn, up)
+            + Jackpots(machineData, turn).Sum(static won => won.Credits);
+    }
 }

@@ -14,6 +14,8 @@ public class Vorodu4VireDizadBonusData(string name, Dict? gameInfos)
     [ModuleInitializer]
     internal static void Register() => TypeUtil.Register<Vorodu4VireDizadBonusData>(DataSwitch.ClassPrefix);
 
+    public override IEnumerable<int> WonJackpots => [Award.j];
+
     public static (int Jackpot, int Super) Meaning(int wedge) =>
         (wedge is >= 1 and <= 4 ? (wedge - 1) / 2 : -1, wedge is >= 1 and <= 6 ? 1 - wedge % 2 : -1);
 

@@ -38,6 +38,4 @@ public class Vorodu4VireDizadBonusGame : WheelBonusGame
         Award.v = Data.GetJackpotAwardWithCoins(Award.j);
         this.ShowJackpot(Award.j, WinCoins, OnGameEnd);
     }
-
-    protected override void AddCreditParameters(Dict para) => para.AddJackpots([Award.j]);
 }
