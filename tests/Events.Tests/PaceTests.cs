@@ -54,6 +54,23 @@ public sealed class PaceTests
             game.Meet("DailyBonusDialog");
         });
 
+    [Theory]
+    [InlineData("SkyRace", "SkyRaceActivityDialog", "SkyRaceMainDialog")]
+    [InlineData("PickAdventure", "SecPickGameActivityDialog", "SecPickGameMainPanelDIalog")]
+    [InlineData("DailyMissionChallenge", "DailyMissionChallengeActivityDialog", "MissionMainPanelDialog")]
+    public void So_it_does_where_an_event_opens_in_its_own_way(string name, string invitation, string main) =>
+        PlayedGame.Run(Seat.Seasoned with { Events = [name], Greeted = true }, game =>
+        {
+            game.CloseDialogs();
+            game.Restart(days: 1);
+            game.Click(invitation + "/ContentPanel/BtnAccept");
+            game.Meet(main);
+            game.Wait(2);
+            Assert.DoesNotContain("DailyBonusDialog", game.Met);
+            game.CloseDialogs();
+            Assert.Contains("DailyBonusDialog", game.Met);
+        });
+
     [Fact]
     public void A_milestone_doesnt_break_into_automatic_spins_and_comes_on_the_way_back()
     {
