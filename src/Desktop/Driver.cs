@@ -115,6 +115,8 @@ sealed class Driver(Stage stage, Host host, Backstage? server, TextWriter answer
                 host.Draw();
                 if (host.Painter.Missed == missed) return "";
                 return Waits(line, Patience) ? null : throw new TimeoutException("pictures are missing");
+            case ["longest"]: // Of the frames since it was last asked, in milliseconds of the game's own work.
+                return host.TakeLongest().ToString("0.0", CultureInfo.InvariantCulture);
             case ["scene"]:
                 return Scenes.Of(stage).Name;
             case ["picture", var file]:

@@ -28,6 +28,7 @@ public sealed class Host : IDisposable
     Hands? _hands;
     double _touched;
     int _skipped;
+    long _step, _longest;
 
     /// <param name="fits">As large as the screen asks for; other windows always have 1280 × 720 pixels.</param>
     public Host(string title, bool fits = false, bool hidden = false)
@@ -148,17 +149,30 @@ public sealed class Host : IDisposable
         return true;
     }
 
+    /// <summary>
+    /// Milliseconds of this thread's own work in the longest frame, a step and its picture, since the last asking.
+    /// </summary>
+    public double TakeLongest()
+    {
+        (var longest, _longest) = (_longest, 0);
+        return longest / 1e6;
+    }
+
     /// <summary>One step of the game. Input is read once for each drawn frame.</summary>
     public bool Step(bool input = true)
     {
+        var began = OwnTime.Now();
         if (input) _hands?.Report();
         _stage?.Step();
+        // A busy computer takes several steps for a picture: they aren't one long frame.
+        _step = Math.Max(_step, OwnTime.Now() - began);
         return true;
     }
 
     public void Draw()
     {
         if (_stage == null) return;
+        var began = OwnTime.Now();
         var fit = Fit();
         if (_stage.Size != fit.Stage) _stage.Resize(fit.Stage);
         (_target.Corner, _target.View, _painter.Density) = (fit.Corner, fit.View, fit.Scale);
@@ -168,6 +182,7 @@ public sealed class Host : IDisposable
         _scene = scenes.Current;
         renderer.Draw(_painter);
         Raylib.EndDrawing();
+        (_step, _longest) = (0, Math.Max(_longest, _step + OwnTime.Now() - began));
     }
 
     static ScreenFit Fit() => ScreenFit.For(new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));

@@ -52,6 +52,20 @@ public sealed class PaceTests
     }
 
     [Fact]
+    public void A_celebrated_level_doesnt_end_automatic_spins()
+    {
+        using var game = new PlayedGame(Known with { Level = 39 });
+        game.Enter();
+        game.Server.Setup.Change(game.Uid, static call => call.Player.Exp = call.World.Levels.Exp(39) - 1);
+        game.Machine.autoRun = true;
+        game.StartSpin();
+        game.Until(() => game.Shows("LevelUpDialog"));
+        var spins = UserProfile.Instance.spinCount;
+        game.Until(() => UserProfile.Instance.spinCount > spins, most: 20);
+        Assert.True(game.Machine.autoRun);
+    }
+
+    [Fact]
     public void Prizes_come_one_at_a_time_and_wait_in_the_inbox_meanwhile()
     {
         using var game = new PlayedGame(Known);

@@ -131,6 +131,13 @@ public sealed partial class Painter
         (Hidden, Keeping) = (false, false);
     }
 
+    /// <summary>Takes back all that this frame has drawn so far.</summary>
+    internal void Wipe()
+    {
+        _batches.Clear();
+        (_count, _batchStart) = (0, 0);
+    }
+
     /// <param name="size">The part of the stage that is seen, around its middle.</param>
     public void End(Vector2 size)
     {

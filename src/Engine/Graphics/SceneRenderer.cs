@@ -13,7 +13,13 @@ public sealed class SceneRenderer(Stage stage)
     int _grays;
     Graphic? _hit;
     Node? _cover;
-    bool _changed;
+    bool _changed, _blind;
+    int _waking;
+
+    /// <summary>
+    /// In its first frames a scene wakes and starts. Behind a cover it is drawn after them, so that these don't add up.
+    /// </summary>
+    const int WakingFrames = 2;
 
     /// <summary>The renderer of a stage; it comes into being on first use.</summary>
     public static SceneRenderer Of(Stage stage) => stage.Service(() => new SceneRenderer(stage));
@@ -25,7 +31,7 @@ public sealed class SceneRenderer(Stage stage)
     public HashSet<int> HiddenLayers { get; } = [];
 
     /// <summary>
-    /// A picture that hides a change of scenes, from its first frame until it begins to leave. What it shows is made
+    /// A picture that fills the window and hides a change of scenes, until it begins to leave. What it shows is made
     /// a second time meanwhile, for the new scene's page; and what the new scene shows behind it is painted on other
     /// threads, so that no frame takes long. See <see cref="Painting"/>.
     /// </summary>
@@ -63,7 +69,7 @@ public sealed class SceneRenderer(Stage stage)
     /// <param name="kept">What is shown of this must not blink, so its pictures are made again at once.</param>
     public void StartOver(Painter painter, Node kept)
     {
-        _changed = true;
+        (_changed, _waking) = (true, WakingFrames);
         if (painter.Atlas.Filled < 0.125f) return;
         var patient = painter.Patient;
         painter.Clear();
@@ -95,6 +101,7 @@ public sealed class SceneRenderer(Stage stage)
         painter.Begin();
         painter.Window = new(-stage.Size / 2, stage.Size);
         painter.Hidden = _changed && Cover != null;
+        var unseen = _blind = painter.Hidden && _waking-- > 0;
         HasDrawn = true;
         var missed = painter.Missed;
         if (_ahead.TryDequeue(out var coming)) DrawUnseen(painter, coming);
@@ -104,7 +111,7 @@ public sealed class SceneRenderer(Stage stage)
         Draw(painter, stage.Root, Colour.White, null);
         for (; next < _sorted.Count; next++) DrawCanvas(painter, _sorted[next]);
         painter.End(stage.Size);
-        Painting = painter.Patient && (painter.Missed != missed || Picture.AnyPreloading);
+        Painting = painter.Patient && (unseen || painter.Missed != missed || Picture.AnyPreloading);
     }
 
     /// <summary>
@@ -148,13 +155,12 @@ public sealed class SceneRenderer(Stage stage)
     }
 
     /// <summary>It hides what was drawn before it, and nothing that comes after it.</summary>
-    void BeginCover(Painter painter) => (painter.Hidden, painter.Keeping) = (false, !_changed);
+    void BeginCover(Painter painter) => (_blind, painter.Hidden, painter.Keeping) = (false, false, !_changed);
 
     void Draw(Painter painter, Node node, Colour tint, Canvas? own)
     {
         if (HiddenLayers.Count > 0 && HiddenLayers.Contains(node.Layer)) return;
         var (grays, drum, keeping) = (_grays, painter.Drum, painter.Keeping);
-        if (node == _cover) BeginCover(painter);
         for (var pose = node.Pose; pose != null; pose = pose.Next)
         {
             tint *= new Colour(pose.Tint.X, pose.Tint.Y, pose.Tint.Z, pose.Tint.W);
@@ -182,6 +188,12 @@ public sealed class SceneRenderer(Stage stage)
                     painter.Drum = found.Measure();
                     break;
             }
+        if (node == _cover)
+        {
+            BeginCover(painter);
+            // Filling pixels that nobody sees takes a computer without a graphics card most of a frame.
+            if (tint.A >= 0.998f) painter.Wipe();
+        }
         if (tint.A <= 0.002f) goto done;
         for (var i = 0; i < components.Count; i++)
             if (components[i] is Graphic { Running: true } graphic) Draw(painter, graphic, tint);
@@ -192,7 +204,7 @@ public sealed class SceneRenderer(Stage stage)
             painter.Transform = node.World;
             painter.PushClip(new Area(node.Corner, node.Size).Grow(mask.Margin), mask.Radius);
         }
-        if (still != null && painter.Free) DrawStill(painter, still, tint, own);
+        if (still != null && painter.Free && !_blind) DrawStill(painter, still, tint, own);
         else DrawChildren(painter, node, tint, own);
         if (mask != null) painter.PopClip();
         done:
@@ -218,6 +230,7 @@ public sealed class SceneRenderer(Stage stage)
 
     void Draw(Painter painter, Graphic graphic, Colour tint)
     {
+        if (_blind) return;
         painter.Transform = graphic.Node.World;
         painter.Tint = tint;
         painter.Look = _grays > 0 && graphic.Look == Look.Normal ? Look.Gray : graphic.Look;

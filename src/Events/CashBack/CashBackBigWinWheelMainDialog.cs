@@ -1,5 +1,6 @@
 using Game.Slots.Data;
 using Game.Slots.Panels;
+using Game.Slots.Runtime;
 
 namespace Events.CashBack;
 
@@ -72,6 +73,7 @@ public sealed class CashBackBigWinWheelMainDialog : UIDialog
         wheelController.SetData(wheelController.GetWedgeValueByIndex(wedge), wedge);
         wheelController.OnInitGameConfig(null, OnWheelRollStop, null);
         spin.Interactable = stop.Interactable = true;
+        BetweenSpins.WhenUnattended(this, 4, StartRoll);
     }
 
     void StartRoll()
@@ -104,6 +106,7 @@ public sealed class CashBackBigWinWheelMainDialog : UIDialog
             MonoFun.FindSceneObjectAndSetActive(Node, "Confetti", true);
             SetBigWinCoins(Coins, RollTime);
             (spin.Node.ActiveSelf, stop.Node.ActiveSelf, collect.Node.ActiveSelf) = (false, false, true);
+            BetweenSpins.WhenUnattended(this, RollTime + 2, Collect);
         });
     }
 
@@ -111,6 +114,7 @@ public sealed class CashBackBigWinWheelMainDialog : UIDialog
 
     void Collect()
     {
+        if (!collect.Interactable) return;
         collect.Interactable = false;
         var id = DictionaryUtil.GetDictStringByKey(_result, "EventID");
         EventManager.Instance.RemoveServerEventByID(id);

@@ -20,14 +20,11 @@ static class MissionViews
     }
 
     /// <summary>One award of each kind, however many levels have paid it.</summary>
-    public static List<AwardNode> Summed(IEnumerable<AwardNode> awards) => AwardNodeManager.RewardObjectListToAwardNode(
+    public static List<AwardNode> Summed(IEnumerable<AwardNode> awards) =>
     [
-        .. awards.GroupBy(static award => award.Type).Select(static kind => new Dict
-        {
-            ["Type"] = kind.Key, ["Count"] = kind.Sum(static award => award.Count),
-            ["ExtraData"] = kind.First().ExtraData,
-        }),
-    ]);
+        .. awards.GroupBy(static award => award.Type).Select(Rewards.Sum)
+            .OrderByDescending(static award => award.Priority),
+    ];
 
     /// <summary>Awards in a line of words, for a tip.</summary>
     public static string InWords(IEnumerable<AwardNode> awards) =>

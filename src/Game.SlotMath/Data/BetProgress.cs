@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Game.Slots.Data;
 
 /// <summary>
-/// Progress that may keep something for each bet. What was kept for a bet that can't be chosen any more goes to one that can, and
-/// all records that a machine has for a bet go there together.
+/// Progress that may keep something for each bet. What was kept for a bet that can't be chosen any more goes to one
+/// that can, and all that a machine has kept for a bet goes there together.
 /// </summary>
 public abstract class BetProgress(string key) : Progress(key)
 {

@@ -21,6 +21,10 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
     const string Lobby = "Lobby";
     const float BundleShare = 0.8f;
     const float LeavingTime = 0.25f;
+
+    /// <summary>For a new scene to put its parts into their places, unseen.</summary>
+    const float SettlingTime = 0.15f;
+
     const double LongestPainting = 5;
 
     [Child("LoadPanel/LoadPanel/Slider")] Slider Slider = null!;
@@ -188,7 +192,7 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
     void OnEntered(Dict? reply, bool success)
     {
         if (success && !Destroyed && !isReturn)
-            Run(LoadingSence(sceneName, LetLook, Slider.Value, 0.3f));
+            Run(LoadingSence(sceneName, LetLook, Slider.Value));
     }
 
     /// <summary>
@@ -210,7 +214,7 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
     }
 
     /// <summary>Loads a scene while the bar fills, wakes it, and closes shortly after.</summary>
-    IEnumerator LoadingSence(string scene, Action? complete, float initProgress, float delayCloseTime)
+    IEnumerator LoadingSence(string scene, Action? complete, float initProgress)
     {
         var shown = initProgress;
         // The pause that this takes doesn't show here, and the next scene finds room.
@@ -235,7 +239,7 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
             yield return Wait.FrameEnd;
         }
         load.Allow = true;
-        MonoFun.DelayAction(delayCloseTime, () => CloseWhenPainted(complete, Stage.Clock.Real + LongestPainting));
+        MonoFun.DelayAction(SettlingTime, () => CloseWhenPainted(complete, Stage.Clock.Real + LongestPainting));
     }
 
     /// <summary>No symbol comes in late on a slow computer.</summary>
@@ -269,7 +273,7 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
             QMCross.ExeOnEnterLobby();
             // Once this picture has left: dialogs would come in behind it.
             if (!greets) MonoFun.DelayAction(LeavingTime + 0.15f, SlotEventPoint.OnBackLobbyFormMachine);
-        }, 0, 0.3f);
+        }, 0);
         AudioManager.senceName = "";
     }
 

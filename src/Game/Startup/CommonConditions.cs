@@ -27,6 +27,7 @@ static class CommonConditions
     static void Switches()
     {
         ConditionTable.Switch("AdRewardEnable", static () => Ads.AdManager.GetInstance().RewardNoLimit());
+        ConditionTable.Switch("NoAutomaticSpins", static () => !BetweenSpins.Automatic);
         ConditionTable.Switch("DoubleDailyBonusDay", static () => GroupConfig.GetInt("doubleDailyBonusDay", -1) > 0);
         ConditionTable.Switch("GrandDaily", static () => !GroupConfig.hasGrantDailyBonus);
         ConditionTable.Switch("GrandWelcome", static () => !GroupConfig.hasGrantWelcomeBonus);

@@ -20,7 +20,8 @@ public sealed class RazurEderoOnJackpotProcess : OnNewJackpotProcess
     {
         var (coins, times) = _won;
         // As long as the dialog counts.
-        Stage.Bus.Send(SlotControllerConstants.AddWinText, times < 2 ? FirstRoll : SecondRoll + FirstRoll, coins * times, false);
+        var seconds = times < 2 ? FirstRoll : FirstRoll + SecondRoll;
+        Stage.Bus.Send(SlotControllerConstants.AddWinText, seconds, coins * times, false);
         if (times < 2) return;
         var ball = dialog.Node.Find("SettlementPanel/Multiplier")!;
         ball.Get<Label>("Text")!.Text = $"{times}x";

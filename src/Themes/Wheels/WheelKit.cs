@@ -51,10 +51,11 @@ static class WheelKit
     }
 
     /// <summary>The dialog of a jackpot that a bonus game pays.</summary>
-    public static void ShowJackpot(this BonusGame game, int level, long coins, GameCallback closed)
+    /// <param name="last">The game ends with it, so that WIN and the balance can go along.</param>
+    public static void ShowJackpot(this BonusGame game, int level, long coins, GameCallback closed, bool last = false)
     {
         if (game.machineController.onJackpotProcess is OnJackpotProcess jackpots)
-            jackpots.ShowJackpot(level, coins, closed, game.CountsAlong(coins));
+            jackpots.ShowJackpot(level, coins, closed, last ? game.CountsAlong(coins) : null);
         else OnJackpotProcess.OpenJackpotFormExtend(game, coins, closed, level);
     }
 }

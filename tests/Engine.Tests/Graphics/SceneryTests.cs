@@ -83,10 +83,11 @@ public sealed class SceneryTests : IDisposable
         Assert.Equal(covered.Length, Draw().Length);
         scene.Add("Wall").Box(0, 0, 1200, 700).Add(new Image { Style = "dialog" });
         Assert.Equal((covered.Length, true), (Draw().Length, renderer.Painting));
-        Assert.True(SpinWait.SpinUntil(() => Draw().Length > covered.Length, TimeSpan.FromSeconds(30)));
+        Assert.True(SpinWait.SpinUntil(() => Draw().Length > 0 && !renderer.Painting, TimeSpan.FromSeconds(30)));
 
         renderer.Cover = null;
         var before = Draw().Length;
+        Assert.InRange(before, covered.Length + 4, int.MaxValue);
         scene.Add("Window").Box(0, 0, 1000, 600).Add(new Image { Style = "dialog" });
         Assert.InRange(Draw().Length, before + 4, int.MaxValue);
     }

@@ -2,7 +2,9 @@ using Events.Album;
 using Events.Album.Book;
 using Events.Album.Spin;
 using Game.Account;
+using Game.Actions.Awards;
 using Game.Data;
+using Game.Features.Kit;
 using Game.Slots.Data;
 using Game.Slots.Kit;
 using Server.Economy;
@@ -24,6 +26,18 @@ public sealed class AlbumTests
     [InlineData("Big_Win", "Big Win")]
     public void A_season_is_titled_by_its_numeral(string name, string title) =>
         Assert.Equal(title, BrixaCardSeasonText.Title(name));
+
+    /// <summary>By the cards in them, as each would be shown alone.</summary>
+    [Fact]
+    public void Packs_that_look_alike_are_shown_as_one() => PlayedGame.Run(Collector, static _ =>
+    {
+        var goods = AwardNodeManager.RewardObjectListToAwardNode([.. new[] { "GoldCardPack2", "Gems", "GoldCardPack4" }
+            .Select(static kind => new Dict { ["Type"] = kind, ["Count"] = 2 })]);
+        var cards = goods.Where(static award => award.Type != "Gems").Sum(static award => award.GetCount());
+        Assert.True(cards > 4);
+        Assert.Equivalent(new[] { ("Gold Cards", cards), ("Gems", 2) },
+            Rewards.Gathered(goods).Select(static award => (award.InWords(), award.GetCount())), strict: true);
+    });
 
     /// <summary>
     /// As the economy's buyer has it: each day 1,100 spins at the top bet, three levels, a gold pack and four others

@@ -5,6 +5,8 @@ namespace Events.Tests.Purchases;
 /// <summary>Buys cash back and the wheel, spins, and is paid at the machine; then once more, weeks away.</summary>
 public sealed class CashBackStory : StoryTest
 {
+    const string Wheel = nameof(CashBackBigWinWheelMainDialog);
+
     protected override Seat Seat => Seat.Seasoned with { Level = 40, Events = ["CashBack", "CashBackBigWinWheel"] };
 
     protected override void Play(PlayedGame game)
@@ -26,6 +28,7 @@ public sealed class CashBackStory : StoryTest
         game.Meet("PurchaseSuccessDialog");
         game.CloseDialogs();
         SpinTheWheel(game);
+        LeaveTheWheelAlone(game);
         game.Spin(5);
         game.Click("CashbackPanel");
         game.Wait(0.5);
@@ -44,15 +47,32 @@ public sealed class CashBackStory : StoryTest
         Assert.Equal(saved, game.Collect("CashBackCollectDialog"));
     }
 
-    static void SpinTheWheel(PlayedGame game)
+    static void WinAWheel(PlayedGame game)
     {
-        const string Wheel = nameof(CashBackBigWinWheelMainDialog);
+        game.Met.Clear();
         for (var spins = 0; !game.Met.Contains(Wheel); spins++)
         {
             Assert.True(spins < 600, "No big win has spun the wheel");
             game.StartSpin();
             game.FinishSpin(() => game.Met.Contains(Wheel));
         }
+    }
+
+    /// <summary>Automatic spins don't wait for the player.</summary>
+    static void LeaveTheWheelAlone(PlayedGame game)
+    {
+        WinAWheel(game);
+        game.Machine.autoRun = true;
+        var before = game.Server.Setup.Read(game.Uid).Coins;
+        game.Until(() => game.Dialogs.Count == 0, most: 30);
+        Assert.True(game.Server.Setup.Read(game.Uid).Coins > before);
+        game.Machine.autoRun = false;
+        game.FinishSpin();
+    }
+
+    static void SpinTheWheel(PlayedGame game)
+    {
+        WinAWheel(game);
         game.Meet(Wheel);
         var win = game.Number("Prize/Text1");
         game.Click(Wheel + "/ContentPanel/BtnAccept");

@@ -157,22 +157,26 @@ public sealed class BonusRulesTests
         game.Restart(days: 1);
         game.Restart(days: 1);
         Assert.False(IsAsked(storePage: false));
+        Assert.False(IsAsked(automatic: true));
         Assert.True(IsAsked());
         game.Click("EvaluationDialog/ContentPanel/BtnAccept");
         game.Click("EvaluationRateUsDialog/ContentPanel/BtnAccept");
         game.Restart();
         Assert.False(IsAsked());
 
-        bool IsAsked(bool storePage = true)
+        bool IsAsked(bool storePage = true, bool automatic = false)
         {
             game.Enter();
+            game.Machine.autoRun = automatic;
             if (storePage)
                 QMConfig.Instant.Data!["AppURL"] = new Data.Dict { [TypeUtil.OSNameBulid] = "https://example.com/" };
-            return Enumerable.Range(0, 100).Any(_ =>
+            var asked = Enumerable.Range(0, 100).Any(_ =>
             {
                 EventManager.Instance.DoEvent("OnBigWinClose", false, null, null);
                 return game.Within(0.2, () => game.Shows("EvaluationDialog"));
             });
+            game.Machine.autoRun = false;
+            return asked;
         }
     }
 

@@ -9,7 +9,7 @@ sealed class Photographer(Tour tour, string story, Painter painter, PixelTarget 
     const int Most = 2;
 
     readonly Dictionary<string, int> _drawn = [];
-    readonly Flicker _flicker = new(tour.Add);
+    readonly Flicker _flicker = new(flaw => tour.Add(flaw, story));
     UIDialog? _last;
 
     public ContactSheets Sheets { get; } = new();
@@ -20,7 +20,7 @@ sealed class Photographer(Tour tour, string story, Painter painter, PixelTarget 
         var screen = Blueprint.Of(dialog.Node)?.Name ?? dialog.Node.Name;
         // One that is on its way out already shows nothing of its own.
         var resting = dialog.Exists() && dialog.MUIDisplayState == UIDisplayState.Normal;
-        var first = resting ? tour.Inspect(dialog.Node) : tour.See(screen);
+        var first = resting ? tour.Inspect(dialog.Node, story) : tour.See(screen);
         var own = screen.StartsWith(story, StringComparison.OrdinalIgnoreCase);
         if (!resting || _drawn.GetValueOrDefault(screen) >= (wanted ? Most : first || own ? 1 : 0)) return;
         (_drawn[screen], _last) = (_drawn.GetValueOrDefault(screen) + 1, dialog);
@@ -32,7 +32,7 @@ sealed class Photographer(Tour tour, string story, Painter painter, PixelTarget 
     public void Picture(PlayedGame game, string title)
     {
         if ((game.Dialogs is [.., var top] ? top.Node : Scenes.Of(game.Stage).Current) is { } screen)
-            tour.Inspect(screen);
+            tour.Inspect(screen, story);
         Draw(game, title);
     }
 

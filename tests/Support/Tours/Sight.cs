@@ -1,11 +1,14 @@
 using System.Numerics;
+using Game.Shop;
 using Game.Slots.Runtime;
 
 namespace Support.Tours;
 
 /// <summary>A node that isn't hidden or faded out, with what the nodes above it do to it.</summary>
 /// <param name="Clip">What masks leave of the stage.</param>
-/// <param name="Scrolls">It lies in a list or on a reel, whose edge cuts things by design.</param>
+/// <param name="Scrolls">
+/// It lies in a list, on a reel or among titles that take turns: their edges cut things by design.
+/// </param>
 /// <param name="Order">Of its canvas.</param>
 sealed record Sight(Node Node, Area Clip, float Alpha, bool Scrolls, int Order)
 {
@@ -31,7 +34,8 @@ sealed record Sight(Node Node, Area Clip, float Alpha, bool Scrolls, int Order)
             if (node.Get<Mask>() is { Running: true } mask)
                 sight = sight with { Clip = sight.Clip.Meet(
                     sight.OnStage(new Area(node.Corner, node.Size).Grow(mask.Margin))) };
-            if (node.Get<IDraggable>() is not (null or Slider) || node.Get<BaseReel>() != null)
+            if (node.Get<IDraggable>() is not (null or Slider) || node.Get<BaseReel>() != null
+                || node.Get<ShopTitlePanel>() != null)
                 sight = sight with { Scrolls = true };
             foreach (var child in node.Children) Walk(sight with { Node = child });
         }

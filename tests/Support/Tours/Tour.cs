@@ -16,7 +16,7 @@ public sealed class Tour
 
     readonly ScreenLibrary _library = new(Engine.Files.Content.File("screens"), Vocabulary.Standard);
     readonly ConcurrentDictionary<string, bool> _seen = [];
-    readonly ConcurrentDictionary<Flaw, Flaw> _flaws = [];
+    readonly ConcurrentDictionary<Flaw, (Flaw Flaw, string Story)> _flaws = [];
 
     /// <summary>Where the pictures go; empty draws none.</summary>
     public string Folder { get; init; } = "";
@@ -26,7 +26,11 @@ public sealed class Tour
 
     public Vector2 Window { get; init; } = new(1280, 720);
 
-    public IEnumerable<Flaw> Flaws => _flaws.Values.OrderBy(flaw => flaw.ToString(), StringComparer.Ordinal);
+    public IEnumerable<Flaw> Flaws => FlawsOf(static _ => true);
+
+    /// <summary>What those stories were the first to meet.</summary>
+    public IEnumerable<Flaw> FlawsOf(Func<string, bool> story) => _flaws.Values.Where(found => story(found.Story))
+        .Select(static found => found.Flaw).OrderBy(static flaw => flaw.ToString(), StringComparer.Ordinal);
 
     /// <summary>All scenes and dialogs, without the bases that others only extend.</summary>
     public List<string> Screens =>
@@ -96,15 +100,15 @@ public sealed class Tour
         }
         catch (Exception e)
         {
-            Add(new(story.Name, "", "the story fails", e is PlayException ? e.Message : e.ToString()));
+            Add(new(story.Name, "", "the story fails", e is PlayException ? e.Message : e.ToString()), story.Name);
         }
         return photographer.Sheets.Save(Path.Combine(Folder, story.Name));
     }
 
     /// <summary>True when the screen is seen for the first time.</summary>
-    internal bool Inspect(Node top)
+    internal bool Inspect(Node top, string story)
     {
-        Inspector.Flaws(top).ForEach(Add);
+        Inspector.Flaws(top).ForEach(flaw => Add(flaw, story));
         var first = See(Blueprint.Of(top)?.Name ?? top.Name);
         // Lists of events show dialogs inside themselves.
         foreach (var node in top.Tree())
@@ -120,7 +124,7 @@ public sealed class Tour
         return first;
     }
 
-    internal void Add(Flaw flaw) => _flaws.TryAdd(flaw with { Detail = "" }, flaw);
+    internal void Add(Flaw flaw, string story) => _flaws.TryAdd(flaw with { Detail = "" }, (flaw, story));
 
     bool IsBase(string screen) => _library.FolderOf(screen).Split('/').Contains("base");
 

@@ -1,3 +1,4 @@
+using Desktop;
 using Engine.Graphics;
 using Engine.Screens;
 using Game.Actions;
@@ -55,11 +56,11 @@ public sealed class DialogBench : IBenchmark
 
         double Frame(Action? first = null)
         {
-            var start = FrameMeter.Worked();
+            var start = OwnTime.Now();
             first?.Invoke();
             game.Step();
             SceneRenderer.Of(game.Stage).Draw(painter);
-            return (FrameMeter.Worked() - start) / 1e6;
+            return (OwnTime.Now() - start) / 1e6;
         }
     }
 }

@@ -1,6 +1,4 @@
-using System.Diagnostics;
 using System.Numerics;
-using System.Runtime.InteropServices;
 using Desktop;
 using Engine.Graphics;
 using Engine.Objects;
@@ -47,30 +45,12 @@ sealed class FrameMeter
         _bare.Mute = true;
         for (var i = 0; i < frames; i++)
         {
-            var start = Worked();
+            var start = OwnTime.Now();
             Whole();
-            longest = Math.Max(longest, Worked() - start);
+            longest = Math.Max(longest, OwnTime.Now() - start);
         }
         _bare.Mute = false;
         return longest / 1e6;
-    }
-
-    [StructLayout(LayoutKind.Sequential)]
-    struct Span
-    {
-        public long Seconds, Nanoseconds;
-    }
-
-    [DllImport("libc", EntryPoint = "clock_gettime")]
-    static extern int ClockOf(int clock, out Span time);
-
-    /// <summary>Nanoseconds that this thread has run.</summary>
-    public static long Worked()
-    {
-        const int thisThread = 3;
-        if (!OperatingSystem.IsLinux()) return Stopwatch.GetTimestamp() * 1_000_000_000L / Stopwatch.Frequency;
-        _ = ClockOf(thisThread, out var time);
-        return time.Seconds * 1_000_000_000 + time.Nanoseconds;
     }
 
     public IEnumerable<(string Name, double Value)> Run(string name)
@@ -110,9 +90,9 @@ sealed class FrameMeter
     static unsafe long Shown(Action frame)
     {
         Raylib.BeginDrawing();
-        var start = Worked();
+        var start = OwnTime.Now();
         frame();
-        var spent = Worked() - start;
+        var spent = OwnTime.Now() - start;
         Raylib.MemFree(Rlgl.ReadScreenPixels(1, 1));
         Raylib.EndDrawing();
         return spent;

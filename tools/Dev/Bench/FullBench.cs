@@ -61,10 +61,10 @@ public sealed class FullBench : IBenchmark
         double Frame()
         {
             Thread.Sleep(12);
-            var start = FrameMeter.Worked();
+            var start = OwnTime.Now();
             game.Step();
             SceneRenderer.Of(game.Stage).Draw(painter);
-            return (FrameMeter.Worked() - start) / 1e6;
+            return (OwnTime.Now() - start) / 1e6;
         }
     }
 }

@@ -1,12 +1,14 @@
 using System.Diagnostics;
+using System.Globalization;
 using Desktop;
 
 namespace Dev.Bench;
 
 /// <summary>
 /// Plays the real program four times, as ./play starts it: seconds from its start to a lobby that takes taps, from the
-/// tap on a card to a machine that is painted and spins, and from the tap on HOME to a lobby that takes taps again; and
-/// the most memory by the end of a spin. The first start of all, in an empty folder, stands apart.
+/// tap on a card to a machine that is painted and spins, and from the tap on HOME to a lobby that takes taps again; the
+/// longest frame of each change of scenes; and the most memory by the end of a spin. The first start of all, in an empty
+/// folder, stands apart.
 /// </summary>
 public sealed class StartBench : IBenchmark
 {
@@ -17,6 +19,7 @@ public sealed class StartBench : IBenchmark
         using var screen = VirtualScreen.Ensure();
         var folder = Directory.CreateTempSubdirectory("bench").FullName;
         List<double> seconds = [], entering = [], leaving = [];
+        List<double>[] longest = [[], [], []];
         long memory = 0;
         for (var i = 0; i < 4; i++)
         {
@@ -26,31 +29,35 @@ public sealed class StartBench : IBenchmark
             {
                 RedirectStandardInput = true, RedirectStandardOutput = true,
             })!;
-            Do("click LoginPanel/GuestButton", "wait 60 LobbyCardScrollItem/FantailGala");
+            Do("wait 60 LoginPanel/GuestButton", "longest", "click LoginPanel/GuestButton",
+                "wait 60 LobbyCardScrollItem/FantailGala");
             seconds.Add(watch.Elapsed.TotalSeconds);
-            Do("wait 1");
+            longest[0].Add(Number(Do("wait 1", "longest")));
             watch.Restart();
             Do("click LobbyCardScrollItem/FantailGala", "click BottomBar/BtnSpin", "painted");
             entering.Add(watch.Elapsed.TotalSeconds);
-            Do("wait 4");
+            longest[1].Add(Number(Do("longest")));
+            Do("wait 4", "longest");
             game.Refresh();
             memory = Math.Max(memory, game.PeakWorkingSet64);
             watch.Restart();
             Do("click TopBar/Left/BtnHome", "click Cards/BtnNext");
             leaving.Add(watch.Elapsed.TotalSeconds);
+            longest[2].Add(Number(Do("longest")));
             Do("close");
             game.WaitForExit();
 
-            void Do(params string[] lines)
+            // All lines are there before the first is done: no frame passes between them. The last answer comes back.
+            string Do(params string[] lines)
             {
+                foreach (var line in lines) game.StandardInput.WriteLine(line);
+                game.StandardInput.Flush();
+                var answer = "";
                 foreach (var line in lines)
-                {
-                    game.StandardInput.WriteLine(line);
-                    game.StandardInput.Flush();
-                    if (game.StandardOutput.ReadLine() is not { } answer
+                    if ((answer = game.StandardOutput.ReadLine()) is null
                         || !answer.StartsWith("ok", StringComparison.Ordinal))
                         throw new InvalidOperationException($"the program doesn't take '{line}'");
-                }
+                return answer;
             }
         }
         Directory.Delete(folder, recursive: true);
@@ -58,8 +65,13 @@ public sealed class StartBench : IBenchmark
         yield return ("start.seconds", Middle(seconds));
         yield return ("enter.seconds", Middle(entering));
         yield return ("leave.seconds", Middle(leaving));
+        yield return ("start.longest.ms", Middle(longest[0]));
+        yield return ("enter.longest.ms", Middle(longest[1]));
+        yield return ("leave.longest.ms", Middle(longest[2]));
         yield return ("game.mb", memory / 1048576.0);
     }
+
+    static double Number(string answer) => double.Parse(answer["ok ".Length..], CultureInfo.InvariantCulture);
 
     static double Middle(List<double> times) => times.Skip(1).Order().ElementAt(1);
 }

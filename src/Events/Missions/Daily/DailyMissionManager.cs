@@ -64,8 +64,7 @@ public sealed class DailyMissionManager : Manager
     /// <summary>
     /// The same while automatic spins run and nobody has touched anything: what needs a tap waits for their end.
     /// </summary>
-    public bool IsUnattended => CheckAutoCollectDailyMission()
-        && SlotController.Current?.machineGameState is { autoRun: true };
+    public bool IsUnattended => CheckAutoCollectDailyMission() && BetweenSpins.Automatic;
 
     /// <summary>Shows once, after the automatic spins, what their missions have brought besides.</summary>
     public void ShowNewsLater()

@@ -13,13 +13,25 @@ public static class Rewards
 
     public static bool IsCoins(AwardNode award) => CoinAwards.Has(award.Type);
 
-    /// <summary>Goods that nobody can tell apart stand together, such as packs of gold cards of several worths.</summary>
+    /// <summary>Several awards as one of the first one's kind.</summary>
+    public static AwardNode Sum(IEnumerable<AwardNode> awards)
+    {
+        var first = awards.First();
+        var sum = AwardNodeManager.CreateAwardNodeByDict(new Dict
+        {
+            ["Type"] = first.Type, ["Count"] = 1, ["ExtraData"] = first.ExtraData,
+        })!;
+        // Set now, since a node may have turned its packs into cards.
+        sum.Count = awards.Sum(static award => award.Count * award.mCountMultiplier);
+        return sum;
+    }
+
+    /// <summary>Goods that nobody can tell apart stand together, such as gold packs of several worths.</summary>
     public static IEnumerable<AwardNode> Gathered(IEnumerable<AwardNode> awards) =>
         awards.GroupBy(static award => (award.InWords(), award.Picture)).SelectMany(static alike =>
             IsCoins(alike.First()) || alike.All(award => award.Type == alike.First().Type)
-                ? alike
-                : (IEnumerable<AwardNode>)AwardNodeManager.RewardObjectListToAwardNode(
-                    [new Dict { ["Type"] = alike.First().Type, ["Count"] = alike.Sum(static award => award.GetCount()) }]));
+                ? alike.AsEnumerable()
+                : [Sum(alike)]);
 
     /// <summary>Lets the gems and coins among the awards fly to the balances. False when there are none.</summary>
     public static bool Fly(Node from, IReadOnlyList<AwardNode> awards, int coins = Coins)

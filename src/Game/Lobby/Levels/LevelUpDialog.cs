@@ -1,5 +1,6 @@
 using Engine.Controls;
 using Engine.Graphics;
+using Engine.Timing;
 using Game.Actions;
 using Game.Actions.Awards;
 using Game.Audio;
@@ -25,6 +26,7 @@ public sealed class LevelUpDialog : UIDialog, ILevelUpDialog
 
     long addCoins, adCoins;
     bool isWatchedAd, _collected;
+    Motion? _unattended;
 
     public override void InitUI()
     {
@@ -52,12 +54,14 @@ public sealed class LevelUpDialog : UIDialog, ILevelUpDialog
             items[i].Node.ActiveSelf = i < gifts.Count;
             if (i < gifts.Count) items[i].AwardItemUIInit(gifts[i].Icon, gifts[i].Amount, gifts[i].Title);
         }
+        _unattended = BetweenSpins.WhenUnattended(this, 5, OnBtnClick);
     }
 
     void WriteCoins(long coins) => CoinsText.Text = $"{Utilities.ThousandSeparatorNumber(coins)} COINS";
 
     void ShowAds()
     {
+        _unattended?.Kill();
         if (IRewardVideos.Current.IsSatisfy(Placement)) IRewardVideos.Current.Show(Placement, Node);
         else SlotEventPoint.OnVideoOOPS();
     }

@@ -11,7 +11,7 @@ static class FeatureDialogs
 {
     const int Boosts = 6;
 
-    /// <summary>Of <see cref="IncreaseText.slowsDown"/>, where the end of the counting is a moment of its own.</summary>
+    /// <summary>The part of a count in which it slows down, where its end is a moment of its own.</summary>
     public const float SlowEnd = 0.2f;
 
     /// <summary>

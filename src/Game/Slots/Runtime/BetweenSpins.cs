@@ -1,4 +1,6 @@
 using System.Collections;
+using Engine.Input;
+using Engine.Timing;
 using Game.Dialogs;
 
 namespace Game.Slots.Runtime;
@@ -9,6 +11,13 @@ public static class BetweenSpins
     /// <summary>No machine is open, or it waits for the next bet.</summary>
     public static bool Now => SlotController.Current?.machineGameState is not { } state
         || state is { Owes: false, IsInBonusGame: false, IsInFeatureGame: false };
+
+    /// <summary>The machine spins by itself: nobody may be there to tap anything.</summary>
+    public static bool Automatic => SlotController.Current?.machineGameState is { autoRun: true };
+
+    /// <summary>Automatic spins don't wait for the player: what a dialog wants of him is done after some seconds.</summary>
+    public static Motion? WhenUnattended(UIDialog dialog, float seconds, Action step) =>
+        Automatic ? dialog.After(seconds, step) : null;
 
     /// <summary>Runs it now, or as soon as it may. Nothing of the spin itself may wait for it.</summary>
     public static void Run(Action news)
@@ -57,7 +66,7 @@ public static class BetweenSpins
     static IEnumerator WhenStopped(SlotController machine, Action news, Action? dropped)
     {
         yield return Wait.Until(() =>
-            SlotController.Current != machine || IsAlone && machine.machineGameState?.autoRun != true);
+            SlotController.Current != machine || IsAlone && !Automatic);
         if (SlotController.Current == machine) news();
         else dropped?.Invoke();
     }
@@ -67,7 +76,9 @@ public static class BetweenSpins
         var dialogs = DialogManager.Instance;
         while (SlotController.Current == machine)
         {
-            if (IsAlone && (leaves || machine.machineGameState?.autoRun != true)
+            // A finger on the spin button may be starting automatic spins.
+            if (IsAlone && (leaves || !Automatic)
+                && !InputService.Of(Stage.Current).Touched
                 && Stage.Current.Clock.Time > dialogs.LastNews + GroupConfig.GetInt("NewsGap", 0)
                 && (dialogs.LastBusy.Spins != UserProfile.Instance.spinCount
                 || Stage.Current.Clock.Time > dialogs.LastBusy.Time + pause))

@@ -4,8 +4,8 @@ using Engine.Graphics;
 namespace Game.UI.Effects;
 
 /// <summary>
-/// Shows and hides a node without a jump: it fades in, and fades out before it is hidden. Until then it counts as shown;
-/// who shows it again meanwhile finds it whole.
+/// Shows and hides a node without a jump: it fades in, and fades out before it is hidden. Until then it counts as
+/// shown; who shows it again meanwhile finds it whole.
 /// </summary>
 public sealed class Fade : Component
 {

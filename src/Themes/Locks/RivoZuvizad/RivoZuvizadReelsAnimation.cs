@@ -52,7 +52,7 @@ public sealed class RivoZuvizadReelsAnimation : RespinReverseReelsAnimation
             var waits = positionMap[row].symbolValue is Zero or DoubleZero && Data.awardResult.v == 0;
             positionMap[row].PlayAnimation(waits ? AnimationState.BounsAndFreespin : AnimationState.SmartEffect);
             MaskAnimators.Play(reelIndex, 0, waits ? "respinIn" : "winIn");
-            AudioEntity.Instance.PlaySmartSoundEffect(reelIndex + 1);
+            AudioEntity.Instance.PlaySmartSoundEffect(reelIndex);
             board.Show(Data.Spelled(reel => reel <= reelIndex || Data.resultData.IsLockedReel(reel)));
         }
         foreach (var row in Data.pickIndex.GetValueOrDefault(reelIndex) ?? [])

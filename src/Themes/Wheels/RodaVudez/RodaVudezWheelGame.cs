@@ -84,7 +84,7 @@ public class RodaVudezWheelGame : WheelBonusGame, IDraggable
         {
             TopWintable.LightPool(award.j, false);
             OnGameEnd();
-        }));
+        }, last: true));
     }
 
     void WinFreespins() => this.AnnounceFreespins(Rules.FreespinTimes, () =>

@@ -36,6 +36,6 @@ public class Vorodu4VireDizadBonusGame : WheelBonusGame
     void WinJackpot()
     {
         Award.v = Data.GetJackpotAwardWithCoins(Award.j);
-        this.ShowJackpot(Award.j, WinCoins, OnGameEnd);
+        this.ShowJackpot(Award.j, WinCoins, OnGameEnd, last: true);
     }
 }
