@@ -46,7 +46,7 @@ public class EventNoticeDialog : UIDialog
         // Added here it runs before the queue that brought the notice goes on: what comes next waits for the event.
         AddCloseOnClick(() =>
         {
-            if (_accepted) EventDoor.Open(feature, opens, part, source);
+            if (_accepted) Follow(source);
         });
         if (cardsFormat != "")
             MonoFun.FindTextAndSetText(Node, "ContentPanel/Text", Manager?.GetNormalGameCardCountText(cardsFormat));
@@ -66,6 +66,10 @@ public class EventNoticeDialog : UIDialog
         _accepted = true;
         Close();
     }
+
+    /// <summary>The player has accepted, and the notice is gone.</summary>
+    /// <param name="source">Its name, for the event log.</param>
+    protected virtual void Follow(string source) => EventDoor.Open(feature, opens, part, source);
 
     /// <summary>While the event can't be entered, the button says why and does nothing.</summary>
     bool IsBarred()
