@@ -43,8 +43,10 @@ public sealed class VizivaViravozReelsAnimation : ReelsAnimation
     // A multiplied win has a counter of its own.
     public override void PlayBigAnimation() => PlaySmallAnimation();
 
-    public override void PlaySmallAnimation() =>
-        MonoFun.SetSceneObject_Active(State.currentIsFreespin ? bigAnimation : smallAnimation, !Multiplies);
+    public override void PlaySmallAnimation()
+    {
+        if (!Multiplies) Fade.Show(State.currentIsFreespin ? bigAnimation : smallAnimation);
+    }
 
     public override void PlayWinAwardAnimation()
     {
