@@ -128,7 +128,7 @@ public sealed class SoundLibraryTests : IDisposable
         await clip.Ready;
         var loudness = Loudness.Of(clip.Samples);
         Assert.InRange(loudness.Average(4, 20) - loudness.Average(28, 44), 1, 9);
-        Assert.InRange(loudness.Average(), -28, -26);
+        Assert.InRange(loudness.Average(), -28.4, -26.4);
     }
 
     [Fact]

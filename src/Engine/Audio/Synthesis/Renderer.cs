@@ -6,7 +6,7 @@ static class Renderer
     const int Rate = AudioMixer.Rate;
 
     /// <summary>In LUFS.</summary>
-    const double EffectLevel = -15.5, MusicLevel = -27;
+    const double EffectLevel = -15.5, MusicLevel = -27.4;
 
     /// <summary>Seconds of a passage of music, and the decibels by which one may be raised or lowered.</summary>
     const double Passage = 3, MostRide = 8;
