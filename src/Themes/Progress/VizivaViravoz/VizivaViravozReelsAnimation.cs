@@ -96,7 +96,8 @@ public sealed class VizivaViravozReelsAnimation : ReelsAnimation
     }
 
     protected override void PlaySmartSound(int reelIndex, SmartEffectReelResult result, BaseSymbolElement last) =>
-        Shows.Sound(last.symbolValue == Scatter ? "B01Blink" : "B02Blink");
+        AudioEntity.Instance.PlaySmartSoundEffect(result.soundIndex,
+            last.symbolValue == Scatter ? "B01Blink" : "B02Blink");
 
     protected override void Gone()
     {
