@@ -48,7 +48,9 @@ public sealed class Machines
         foreach (var (key, value) in made) config[key] = value;
     }
 
-    /// <summary>The lobby of a player for whom one machine has another place: none, or open whatever his level.</summary>
+    /// <summary>
+    /// The lobby of a player for whom one machine has another place: none, or open whatever his level.
+    /// </summary>
     /// <param name="first">It stands before all others.</param>
     public Dict LobbyWith(string machine, bool listed, bool first)
     {

@@ -127,6 +127,22 @@ public sealed class BalanceTests : IDisposable
         Assert.Equal([(1, 1, true), (2, 2, true), (3, 3, true), (1, 4, true), (2, 5, true)], seen);
     }
 
+    /// <summary>1.4 is a little less in single precision.</summary>
+    [Fact]
+    public void A_VIP_level_raises_the_daily_bonus_to_the_coin()
+    {
+        var hourly = 0L;
+        server.Live.Setup.Change(client.Uid, call =>
+        {
+            call.Player.VipLevel = Enumerable.Range(0, 9).First(level =>
+                call.World.Vip.Perk(level, "DailyBonusAddition") > 1.3f);
+            hourly = call.World.Levels.Amount(call.Player.Level, "hcoin");
+        });
+        var before = client.Coins;
+        client.Change("daily");
+        Assert.Equal(2 * hourly * 14 / 10, client.Coins - before);
+    }
+
     [Fact]
     public void A_daily_bonus_that_is_collected_after_midnight_is_that_days()
     {

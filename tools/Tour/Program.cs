@@ -3,8 +3,8 @@ using Support.Sounds;
 using Support.Tours;
 using Support.Wear;
 
-// Plays the stories of the test projects, to look at them (./dev tour), to listen (./dev sounds --played), or over a bad
-// link (./dev monkey --stories).
+// Plays the stories of the test projects, to look at them (./dev tour), to listen (./dev sounds --played), or over a
+// bad link (./dev monkey --stories).
 Game.Startup.GameAssemblies.Load();
 try
 {

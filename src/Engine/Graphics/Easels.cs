@@ -1,8 +1,8 @@
 namespace Engine.Graphics;
 
 /// <summary>
-/// Makes pictures and shapes on other threads, in the order asked for. Half of the cores do it: each needs megabytes while it
-/// works, and the frames need the rest.
+/// Makes pictures and shapes on other threads, in the order asked for. Half of the cores do it: each needs megabytes
+/// while it works, and the frames need the rest.
 /// </summary>
 static class Easels
 {

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine.Graphics;
 
-/// <summary>The small picture of a style at one size, before it lies on a page, and the strips to stretch it in.</summary>
+/// <summary>
+/// The small picture of a style at one size, before it lies on a page, and the strips to stretch it in.
+/// </summary>
 sealed record PaintedShape(ShapeAxis X, ShapeAxis Y, uint[] Pixels)
 {
     /// <summary>On any thread.</summary>

@@ -8,8 +8,8 @@ using static Game.Data.DictionaryUtil;
 
 namespace Events.Clans;
 
-// The operations. "failed" is called when one is refused, lost, or not sent because another is under way; "refused" when
-// the server has said no. A success may follow a loss, when the player has the request sent again.
+// The operations. "failed" is called when one is refused, lost, or not sent because another is under way; "refused"
+// when the server has said no. A success may follow a loss, when the player has the request sent again.
 public sealed partial class BrixaClanManager
 {
     const float Rest = 1, LongestWait = 60;

@@ -28,7 +28,7 @@ public sealed record BrixaLeaguesAward(int MinRank, int MaxRank, List<AwardNode>
 /// <summary>A share of the prize pool as it stands now.</summary>
 public sealed class LeaguesPrizePoolAward : AwardNode
 {
-    public override double GetCount() => (long)(Count * BrixaLeaguesManager.Instance.RealTimePrizePoolAward());
+    public override double GetCount() => BrixaLeaguesManager.Instance.RealTimePrizePoolAward().Times((float)Count);
 }
 
 /// <summary>A division's name and looks, and its two bonuses as shares.</summary>

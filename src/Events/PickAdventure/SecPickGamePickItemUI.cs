@@ -88,7 +88,8 @@ public sealed class SecPickGamePickItemUI : PlayAnimatorMono
         PlayAnimation("open");
         SecPickSound.Play("pick_open");
         Node.Write(Content + "Gems/Text", Utilities.AbbreviateNumber(count));
-        Node.Write(Content + "Coins/Text", Utilities.AbbreviateNumber(count * UserProfile.Instance.timelyBonus));
+        Node.Write(Content + "Coins/Text",
+            Utilities.AbbreviateNumber(CoinAwards.Hourly(count, UserProfile.Instance.timelyBonus)));
         Node.Write(Content + "Addition/Text", "+" + Utilities.TestPercentString((float)count));
         yield return Wait.Seconds(1);
         Light(kind switch { Eye => Exit, Pharaoh => Marked, _ => Plain });

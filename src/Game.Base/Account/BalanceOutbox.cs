@@ -6,8 +6,8 @@ namespace Game.Account;
 
 /// <summary>
 /// Balance changes that the server hasn't confirmed. They are written down before they are sent and sent again, with
-/// the same id, until an answer comes, also by the next run of the game; the server counts each id once. With a spin goes
-/// what holds if the game ends before the next one: so neither can outlast the other.
+/// the same id, until an answer comes, also by the next run of the game; the server counts each id once. With a spin
+/// goes what holds if the game ends before the next one: so neither can outlast the other.
 /// </summary>
 public sealed class BalanceOutbox
 {
@@ -44,7 +44,9 @@ public sealed class BalanceOutbox
 
     public int Count => _entries.Count;
 
-    /// <summary>Whether a change of this player waits for its answer; those of others wait until they sign in.</summary>
+    /// <summary>
+    /// Whether a change of this player waits for its answer; those of others wait until they sign in.
+    /// </summary>
     public bool Waits => _entries.Values.Any(static entry => entry.Uid == Uid);
 
     /// <summary>Whether a change for this reason still waits for its answer.</summary>
@@ -79,7 +81,9 @@ public sealed class BalanceOutbox
     /// </summary>
     /// <param name="coins">That a machine owes.</param>
     /// <param name="para">What the server is told when they are paid.</param>
-    /// <param name="records">Texts and whole numbers for the store, which isn't saved before the machine is left.</param>
+    /// <param name="records">
+    /// Texts and whole numbers for the store, which isn't saved before the machine is left.
+    /// </param>
     public void Foresee(long coins, Dict para, IEnumerable<KeyValuePair<string, object>> records)
     {
         var known = new Dict(records.Select(static record => KeyValuePair.Create(record.Key, (object?)record.Value)));

@@ -28,7 +28,7 @@ public static class CoinAwards
     static readonly Dictionary<string, Func<double, Dict?, IUnits, double>> Kinds = new()
     {
         ["Coins"] = static (count, _, _) => count,
-        ["HCoins"] = static (count, _, units) => Times(count, units.HourlyBonus),
+        ["HCoins"] = static (count, _, units) => Hourly(count, units.HourlyBonus),
         ["AverageBetCoins"] = static (count, _, units) => Times(count, units.AverageBet),
         ["ABCoins"] = static (count, extra, units) => Times(count,
             DictionaryUtil.GetLongByKey(extra, "avgBet", units.AverageBet).Product(
@@ -47,6 +47,9 @@ public static class CoinAwards
     /// <returns>Coins; the count itself for other kinds.</returns>
     public static double Coins(string kind, double count, Dict? extra, IUnits units) =>
         Kinds.TryGetValue(kind, out var coins) ? coins(count, extra, units) : count;
+
+    /// <summary>Coins of "HCoins", for whoever keeps the hourly bonus of an earlier level.</summary>
+    public static double Hourly(double count, long bonus) => Times(count, bonus);
 
     /// <summary>Cut to whole coins, it loses none: 0.57 of a million is 570,000.</summary>
     static double Times(double count, decimal unit) => (double)((decimal)count * unit);

@@ -142,7 +142,9 @@ public sealed class BetConfig
         Player.currentBetNumber == Services.UltraBet.ultraBet || SetBet(Services.UltraBet.ultraBet);
     public bool MaximumBetting() => SetBet(currentBet[GetMaxIndexForCurrentLevel()].bet);
 
-    /// <summary>Raises the bet so far; false when it is as high already, or the player's level doesn't allow it.</summary>
+    /// <summary>
+    /// Raises the bet so far; false when it is as high already, or the player's level doesn't allow it.
+    /// </summary>
     public bool RaiseBet(long least) =>
         Player.currentBetNumber < least && least <= GetMaxBetForCurrentLevel() && SetBet(least);
 

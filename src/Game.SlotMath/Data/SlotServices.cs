@@ -63,8 +63,8 @@ public class SlotServices
     public Action? Drawing { get; set; }
 
     /// <summary>
-    /// For tests: from here on each spin's draws have a chance of their own, and so has what lies between them. Then they
-    /// come out the same, however much chance the scene uses.
+    /// For tests: from here on each spin's draws have a chance of their own, and so has what lies between them. Then
+    /// they come out the same, however much chance the scene uses.
     /// </summary>
     public ulong? Seed { get; set; }
 

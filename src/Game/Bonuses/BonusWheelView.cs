@@ -16,7 +16,9 @@ public sealed class BonusWheelView(UIDialog dialog)
 
     public WheelController_Long Wheel => Panel.Get<WheelController_Long>("Wheel/Turning")!;
 
-    /// <param name="coins">What a wedge of 1 is worth, with every bonus in it: small wedges get their share too.</param>
+    /// <param name="coins">
+    /// What a wedge of 1 is worth, with every bonus in it: small wedges get their share too.
+    /// </param>
     public void Show(RandomStrip<long> table, decimal coins, float seconds = 0)
     {
         Wheel.SetWheelData(table, (double)Math.Round(coins));

@@ -3,8 +3,8 @@ using Game.Slots.Data;
 namespace Game.Bonuses;
 
 /// <summary>
-/// Prizes that the game draws itself, and that the server hears of when they are paid. Until then the draw comes out the
-/// same: so nobody gets another prize by closing the game on a poor one.
+/// Prizes that the game draws itself, and that the server hears of when they are paid. Until then the draw comes out
+/// the same: so nobody gets another prize by closing the game on a poor one.
 /// </summary>
 public static class PrizeDraw
 {

@@ -17,7 +17,9 @@ public abstract class UIWindow : UIBase
     Motion? _moving;
     bool _closed, _quitting;
 
+    /// <summary>Deaf on the way out.</summary>
     [KeepOut] public Group? canvasGroup;
+
     [KeepOut] public Animator? animator;
 
     /// <summary>Off, closing only hides it, and it can be opened again.</summary>
@@ -81,7 +83,12 @@ public abstract class UIWindow : UIBase
             TickUntilQuit();
         });
         OutAction = new();
-        OutAction.AddStartMethod(() => MUIDisplayState = UIDisplayState.Showouting);
+        OutAction.AddStartMethod(() =>
+        {
+            MUIDisplayState = UIDisplayState.Showouting;
+            // A second tap would lead to what follows once more.
+            (canvasGroup ??= Node.GetOrAdd<Group>()).Interactable = false;
+        });
         OutAction.AddCompleteMethod(() => MUIDisplayState = UIDisplayState.Disable);
         OutAction.AddCompleteMethod(Quit);
     }
@@ -106,6 +113,7 @@ public abstract class UIWindow : UIBase
     {
         if (MUIDisplayState != UIDisplayState.Disable || _quitting || Destroyed) return;
         _closed = false;
+        canvasGroup?.Interactable = true;
         Node.ActiveSelf = true;
         Node.LocalPosition = initPosition;
         OnBeforeShowInAnimation();

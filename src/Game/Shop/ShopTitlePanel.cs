@@ -7,7 +7,8 @@ using Game.Resources;
 namespace Game.Shop;
 
 /// <summary>
-/// The titles of the shop's events: each stands for three seconds and slides down for the next. They go with their event.
+/// The titles of the shop's events: each stands for three seconds and slides down for the next. They go with their
+/// event.
 /// </summary>
 public sealed class ShopTitlePanel : Component
 {

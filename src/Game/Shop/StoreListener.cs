@@ -18,8 +18,12 @@ public sealed class StoreListener
     /// <summary>A purchase is with the store; no other starts meanwhile.</summary>
     public bool m_PurchaseInProgress { get; private set; }
 
-    /// <summary>A store that hasn't answered for two minutes holds up nothing any more.</summary>
-    public bool IsBusy => m_PurchaseInProgress && Stage.Current.Clock.Real - lastBuyTime <= StuckSeconds;
+    /// <summary>
+    /// Also while the server checks the receipt: until then a price cut looks as if it still held, and it pays for one
+    /// purchase only. After two minutes without an answer nothing is held up any more.
+    /// </summary>
+    public bool IsBusy => (m_PurchaseInProgress || _verifying.Count > 0)
+        && Stage.Current.Clock.Real - lastBuyTime <= StuckSeconds;
 
     /// <summary>Unix seconds of the last verified purchase of this run.</summary>
     public long lastPayTimeInSession { get; internal set; }

@@ -250,7 +250,9 @@ public sealed class ScreenLoad : Component
         }
     }
 
-    /// <summary>One tap is enough: what it has begun takes a while, and a second one would begin something else.</summary>
+    /// <summary>
+    /// One tap is enough: what it has begun takes a while, and a second one would begin something else.
+    /// </summary>
     void Rest(bool rests)
     {
         if (Destroyed) return;

@@ -10,8 +10,8 @@ public sealed record Spin(string Machine, long Bet, long Cost, long Win)
     public int LevelUps { get; init; }
 
     /// <summary>
-    /// What a machine has won apart from a spin: in a bonus game, or as a jackpot that it pays by itself. Null for other
-    /// changes of the balance.
+    /// What a machine has won apart from a spin: in a bonus game, or as a jackpot that it pays by itself. Null for
+    /// other changes of the balance.
     /// </summary>
     public static Spin? Apart(Call call, string reason)
     {

@@ -8,7 +8,9 @@ namespace Server.Features;
 /// </summary>
 public sealed class NewMachines() : Feature("NewMachine")
 {
-    /// <summary>When it came; 0 while the player waits for it. Who played before it was held back has no mark.</summary>
+    /// <summary>
+    /// When it came; 0 while the player waits for it. Who played before it was held back has no mark.
+    /// </summary>
     private const string Since = "since";
 
     [ModuleInitializer]

@@ -44,7 +44,12 @@ public sealed class VipStory : StoryTest
         game.CloseDialogs();
         before = Points();
         game.Server.Setup.Change(game.Uid, static call => call.Player.Exp = call.World.Levels.Exp(29) - 1);
-        game.Spin();
+        game.StartSpin();
+        game.Meet("LevelUpDialog");
+        var tip = game.Stage.Root.GetBelow<BoostMeTipsPanel>()!;
+        Assert.False(tip.open);
+        game.CloseDialogs();
+        game.Until(() => tip.open);
         game.Settle();
         Assert.Equal(LevelGifts.VipPoints, FormattableString.Invariant($"{Points() - before}"));
 

@@ -1,3 +1,4 @@
+using Engine.Controls;
 using Engine.Graphics;
 using Engine.Objects;
 using Game.Actions;
@@ -132,7 +133,7 @@ public sealed class DialogManagerTests : IDisposable
         Assert.Equal("First+, First closed, First-", Taken());
     }
     [Fact]
-    public void A_dialog_whose_screen_names_no_way_out_leaves_by_its_clip()
+    public void A_dialog_whose_screen_names_no_way_out_leaves_by_its_clip_and_hears_no_second_tap()
     {
         DialogManager.Open(Action("First"), (First _) => { }, () => _log.Add("closed"), (path, name) =>
         {
@@ -142,10 +143,17 @@ public sealed class DialogManagerTests : IDisposable
         });
         _stage.Advance(1);
         var dialog = DialogManager.Instance.Showing[0];
-        dialog.Close();
+        var accept = dialog.Node.Add("accept").Add<Button>();
+        accept.Clicked.Add(() =>
+        {
+            _log.Add("accepted");
+            dialog.Close();
+        });
+        accept.Click();
         _stage.Advance(0.1);
+        accept.Click();
         Assert.Equal(("out", UIDisplayState.Showouting), (dialog.animator!.Playing, dialog.MUIDisplayState));
         _stage.Advance(0.4);
-        Assert.Equal("First+, closed, First-", Taken());
+        Assert.Equal("First+, accepted, closed, First-", Taken());
     }
 }

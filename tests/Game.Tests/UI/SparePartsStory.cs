@@ -26,12 +26,13 @@ public sealed class SparePartsStory : StoryTest
         game.Click("Masked/Button");
         game.Wait(1);
         game.Picture("Dialogs");
-        var names = string.Join(' ', gallery.GetAllBelow<Label>().Select(static label => label.Text));
+        var names = gallery.GetAllBelow<Label>()
+            .SelectMany(static label => label.Text.Split([' ', ',', '\n'])).ToHashSet();
         var missing = Directory.GetDirectories(Sources)
             .Where(static folder => Path.GetFileName(folder) is not ("obj" or "bin"))
             .SelectMany(static folder => Directory.GetFiles(folder, "*.cs"))
             .Select(static file => Path.GetFileNameWithoutExtension(file))
-            .Where(name => !names.Contains(name, StringComparison.Ordinal)).ToList();
+            .Where(name => !names.Contains(name)).ToList();
         Assert.True(missing.Count == 0, "The gallery lacks " + string.Join(", ", missing));
 
         foreach (var dialog in new[] { "Growing", "Parts", "Machine", "Coins", "Paytable" })

@@ -7,8 +7,8 @@ namespace Dev.Bench;
 /// <summary>
 /// Plays the real program four times, as ./play starts it: seconds from its start to a lobby that takes taps, from the
 /// tap on a card to a machine that is painted and spins, and from the tap on HOME to a lobby that takes taps again; the
-/// longest frame of each change of scenes; and the most memory by the end of a spin. The first start of all, in an empty
-/// folder, stands apart.
+/// longest frame of each change of scenes; and the most memory by the end of a spin. The first start of all, in an
+/// empty folder, stands apart.
 /// </summary>
 public sealed class StartBench : IBenchmark
 {

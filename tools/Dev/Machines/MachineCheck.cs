@@ -45,13 +45,14 @@ public static class MachineCheck
     /// </summary>
     private static IEnumerable<string> Nameless(MachineLibrary library)
     {
-        var classes = Directory.GetFiles(Themes, "*.cs", SearchOption.AllDirectories)
-            .ToLookup(static file => Path.GetFileNameWithoutExtension(file));
-        foreach (var machine in library.Names)
+        // A machine's name may begin with another's.
+        var names = library.Names.ConvertAll(file => NameOf(library, file));
+        var classes = Directory.GetFiles(Themes, "*.cs", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
+            .ToLookup(file => names.FindAll(name => Path.GetFileName(file).StartsWith(name, StringComparison.Ordinal))
+                .MaxBy(static name => name.Length));
+        foreach (var (machine, name) in library.Names.Zip(names))
         {
-            var name = NameOf(library, machine);
-            var own = classes.Where(file => file.Key.StartsWith(name, StringComparison.Ordinal))
-                .SelectMany(static files => files).Order(StringComparer.Ordinal).ToList();
+            var own = classes[name].ToList();
             if (own.Count == 0) continue;
             var title = DictionaryUtil.GetDictStringByKey(library.Describe(machine).Root, "title");
             var begins = new Regex($@"<summary>\s*(///\s*)?{Regex.Escape(title)}\b");

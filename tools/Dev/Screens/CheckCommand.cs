@@ -30,7 +30,12 @@ public sealed class CheckCommand : ICommand
         lines.ForEach(Console.WriteLine);
         // Faulty style records name themselves when they are read.
         var faults = lines.Count + Styles.Game.Problems.Count;
-        Console.WriteLine(faults == 0 ? $"{names.Length} screens, no mistakes" : $"{faults} mistakes");
+        Console.WriteLine(faults switch
+        {
+            0 => $"{names.Length} screens, no mistakes",
+            1 => "1 mistake",
+            _ => $"{faults} mistakes",
+        });
         return faults == 0 ? 0 : 1;
     }
 

@@ -8,9 +8,8 @@ public sealed class BrixaCardStarWheel(Dict data)
     public bool IsLocked => ForMembers && !WinnerClub.WinnerClubManager.IsHaveWinnerClubMemeber();
 
     /// <summary>Of each wedge at the player's present level; the best comes first.</summary>
-    public List<long> Coins => [.. data.Entries("wheelData")
-        .Select(static wedge =>
-        (long)(DictionaryUtil.GetDoubleByKey(wedge, "Value") * UserProfile.Instance.timelyBonus))];
+    public List<long> Coins => [.. data.Entries("wheelData").Select(static wedge =>
+        AlbumViews.Award("HCoins", DictionaryUtil.GetDoubleByKey(wedge, "Value")).GetCountInLongType())];
 
     /// <summary>What wedges give beside coins, without the heads and frames that the player owns.</summary>
     public Dictionary<int, AwardNode> Extras => data.Entries("reward")

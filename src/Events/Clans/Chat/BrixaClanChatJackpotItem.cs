@@ -29,7 +29,7 @@ public class BrixaClanChatJackpotItem : BrixaClanChatItem
         Node.Write("BG/Text", message.mSrtMsg.Replace("{0}", title));
         if (GetDictionaryValue(gift, "reward") is not { } reward) return;
         rewardList = [reward];
-        Node.Write("CoinsText/Text", (long)(GetDoubleByKey(reward, "Count") * UserProfile.Instance.timelyBonus));
+        Node.Write("CoinsText/Text", AwardNodeManager.CreateAwardNodeByDict(reward)?.GetCountInLongType() ?? 0);
     }
 
     void OnInitPlayAnimation() =>

@@ -11,8 +11,9 @@ public sealed partial class MissionPassManager
     {
         var awards = AwardNodeManager.RewardObjectListToAwardNode(level.Reward(paid), sort: false);
         if (level.lv > Player.hourlyBonusList.Count) return awards;
+        var hourly = Player.hourlyBonusList[level.lv - 1];
         return awards.ConvertAll(award => award.Type != "HCoins" ? award : AwardNodeManager.CreateAwardNodeByDict(
-            new() { ["Type"] = "Coins", ["Count"] = (long)(award.Count * Player.hourlyBonusList[level.lv - 1]) })!);
+            new() { ["Type"] = "Coins", ["Count"] = (long)CoinAwards.Hourly(award.Count, hourly) })!);
     }
 
     public List<AwardNode> GetMyCollectAllRewardList() =>

@@ -1,3 +1,5 @@
+using Game.Slots.Runtime;
+
 namespace Game.Lobby;
 
 /// <summary>
@@ -31,8 +33,10 @@ public sealed class BoostMeTipsPanel : AniTipPanel
         });
         Listen(BuffDataManager.RefreshBuffMsg, () =>
         {
-            if (!First.boosterMeFlag) Show();
+            var begins = !First.boosterMeFlag && Runs("BoostMe");
             First.boosterMeFlag = Runs("BoostMe");
+            // A new level brings it: that is celebrated first, and would cover the tip.
+            if (begins) BetweenSpins.RunAlone(() => this.Living()?.Show());
         });
     }
 

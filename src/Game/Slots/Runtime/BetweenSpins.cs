@@ -15,7 +15,9 @@ public static class BetweenSpins
     /// <summary>The machine spins by itself: nobody may be there to tap anything.</summary>
     public static bool Automatic => SlotController.Current?.machineGameState is { autoRun: true };
 
-    /// <summary>Automatic spins don't wait for the player: what a dialog wants of him is done after some seconds.</summary>
+    /// <summary>
+    /// Automatic spins don't wait for the player: what a dialog wants of him is done after some seconds.
+    /// </summary>
     public static Motion? WhenUnattended(UIDialog dialog, float seconds, Action step) =>
         Automatic ? dialog.After(seconds, step) : null;
 

@@ -130,7 +130,8 @@ public partial class MachineController : Component
     public virtual void CreateDataCallBack() { }
 
     /// <summary>
-    /// Steps belong to no node. Without the machine they would go on, and pay what <see cref="Remainder"/> has foreseen.
+    /// Steps belong to no node. Without the machine they would go on, and pay what <see cref="Remainder"/> has
+    /// foreseen.
     /// </summary>
     protected override void Gone()
     {

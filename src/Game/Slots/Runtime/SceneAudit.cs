@@ -29,6 +29,8 @@ public static class SceneAudit
             lacks.Add("its respins have a data set of their own, but it has no FeatureGame");
         if (scene.GetAllBelow<OnJackpotProcess>() is [var shown, ..])
             lacks.AddRange(Jackpots(library.Describe(file).Jackpots, shown, Says(screens, data.machineConfig.name)));
+        else if (data.payTable.lineJackpotPays.Count + data.payTable.scaterJackpotPays.Count > 0)
+            lacks.Add("its rules win a jackpot, but it has no OnJackpotProcess");
         var place = machines.Count == 0 ? "" : machines[0].Node.Path + ": ";
         scene.Destroy();
         return lacks.ConvertAll(lack => $"content/screens/{screens.FolderOf(name)}/{name}.xml: {place}{lack} ({file})");

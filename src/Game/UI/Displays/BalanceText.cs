@@ -25,8 +25,8 @@ public class BalanceText : Component
     }
 
     /// <summary>
-    /// Goes up with the number of a dialog that counts a win, whatever others tell meanwhile. What has been shown before
-    /// stays.
+    /// Goes up with the number of a dialog that counts a win, whatever others tell meanwhile. What has been shown
+    /// before stays.
     /// </summary>
     /// <param name="goesOn">The dialog's number doesn't stand yet.</param>
     public void GoAlong(long coins, bool goesOn)

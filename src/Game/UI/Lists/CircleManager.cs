@@ -25,10 +25,11 @@ public sealed class CircleManager : Component
     /// <param name="isLastPackage">Others lie a little lower, to leave room for what follows.</param>
     public void CheckAngleDuration(int itemCount, bool isLastPackage)
     {
+        // Longer windows show more at the sides; taller ones have the same width, and cards closer together would
+        // cover each other's names.
         AngleDuration = QMSreenUtils.GetScreenSizeType() switch
         {
-            ScreenShape.Tablet4x3 => 20, ScreenShape.Long2436x1125 => 32, ScreenShape.Long18x9 =>
-                29, ScreenShape.Wide16x10 => 23, _ => 26,
+            ScreenShape.Long2436x1125 => 32, ScreenShape.Long18x9 => 29, _ => 26,
         };
         _lower = isLastPackage ? 0 : 50;
         if (itemCount < perfectItemCount) AngleDuration *= itemCount / (float)perfectItemCount;

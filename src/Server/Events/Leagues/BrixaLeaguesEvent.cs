@@ -160,7 +160,7 @@ public sealed class BrixaLeaguesEvent : LiveEvent<LeagueRules, LeagueState>
             DictionaryUtil.GetIntByKey(band, "MinRank") <= rank && rank <= DictionaryUtil.GetIntByKey(band, "MaxRank"));
         if (DictionaryUtil.GetListValue(band, "Reward") is [Dict share, .. var others])
         {
-            var coins = Awards.Of("Coins", (long)(DictionaryUtil.GetDoubleByKey(share, "Count") * pool));
+            var coins = Awards.Of("Coins", pool.Times(DictionaryUtil.GetFloatByKey(share, "Count")));
             Rewards.Offer(call, $"{Key}{season.Round.Start}", "OpenBrixaLeaguesSettlementDialog",
                 "OnBrixaLeaguesSettlement,EnterApp", [coins, .. others],
                 new Dict { ["ContentText"] = $"You finished the season in place {rank}!" });

@@ -199,7 +199,8 @@ public sealed class MissionPass : LiveEvent<MissionPassRules, MissionPassState>
                 from row in extra.Prepend(levels[place])
                 from award in DictionaryUtil.GetListValue(row, lane)?.OfType<Dict>() ?? []
                 select Equals(award["Type"], "HCoins")
-                    ? Awards.Of("Coins", (long)(DictionaryUtil.GetDoubleByKey(award, "Count") * state.Hourly[place]))
+                    ? Awards.Of("Coins", (long)CoinAwards.Hourly(
+                        DictionaryUtil.GetDoubleByKey(award, "Count"), state.Hourly[place]))
                     : award);
         }
         return rewards;
