@@ -116,15 +116,23 @@ public sealed class PaceTests
         void Tell() => news++;
     }
 
-    [Fact]
-    public void A_celebrated_level_doesnt_end_automatic_spins()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_celebrated_level_doesnt_end_automatic_spins(bool video)
     {
-        using var game = new PlayedGame(Known with { Level = 39 });
+        using var game = new PlayedGame(Known with { Level = 39, Events = ["Videos"] });
         game.Enter();
         game.Server.Setup.Change(game.Uid, static call => call.Player.Exp = call.World.Levels.Exp(39) - 1);
         game.Machine.autoRun = true;
         game.StartSpin();
         game.Until(() => game.Shows("LevelUpDialog"));
+        if (video)
+        {
+            game.Click("LevelUpDialog/ContentPanel/BtnAds");
+            game.Meet("AdvertDialog");
+            game.Click("AdvertDialog/ContentPanel/BtnAccept");
+        }
         var spins = UserProfile.Instance.spinCount;
         game.Until(() => UserProfile.Instance.spinCount > spins, most: 20);
         Assert.True(game.Machine.autoRun);

@@ -25,7 +25,7 @@ public sealed class KeptApart<T>(string key, Func<T, bool> isNew) : BetProgress(
     {
         var (old, next) = (Of(from), Of(to));
         (next.Value, old.Value) = (old.Value, new T());
-        // With the machine's others they are written down together at the next spin, or the game's end could double one.
+        // The next spin writes both down with all others. If only one were, the end of the game could double a record.
         foreach (var record in new[] { old, next }) Services.Progress[record.Key] = record;
     }
 
