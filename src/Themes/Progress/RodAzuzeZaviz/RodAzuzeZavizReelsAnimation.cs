@@ -47,7 +47,9 @@ public sealed class RodAzuzeZavizReelsAnimation : ReelsAnimation
 
     public void SetActiveMask(bool on)
     {
-        foreach (var mask in MaskBG?.All ?? []) mask.ActiveSelf = on;
+        foreach (var mask in MaskBG?.All ?? [])
+            if (on) Fade.In(mask);
+            else Fade.Out(mask);
     }
 
     /// <summary>A line that two wilds have opened, while the third reel runs.</summary>
@@ -105,7 +107,9 @@ public sealed class RodAzuzeZavizReelsAnimation : ReelsAnimation
         var won = Data.awardResult.GetFreespinwin().Count > 0;
         if (!State.currentIsFreespin)
         {
-            if (won) postRunAnimationAction.Step(supers.Count == 0 ? 3.5f : 2.5f, null, HitFreespin);
+            // Behind dimmed reels, the full meter is seen to glow.
+            if (won)
+                postRunAnimationAction.Step(supers.Count == 0 ? 3.5f : 2.5f, () => SetActiveMask(true), HitFreespin);
             return;
         }
         if (won) postRunAnimationAction.Step(2, null, FlySpins);
@@ -173,6 +177,7 @@ public sealed class RodAzuzeZavizReelsAnimation : ReelsAnimation
 
     void HitFreespin()
     {
+        SetActiveMask(false);
         Shows.Sound("HitFreespin");
         mBonusItems.ForEach(item => item.HitFreespin());
     }
