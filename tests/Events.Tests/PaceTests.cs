@@ -32,6 +32,45 @@ public sealed class PaceTests
         Assert.All(road, static row => Assert.All(row.Dialogs, static d => Assert.StartsWith("Growth", d.Name)));
     }
 
+    [Theory]
+    [InlineData("2030-02-03", "BrixaQuestActivityDialog")]
+    [InlineData("2030-02-04", "NewGameReleaseDialog")]
+    public void The_daily_bonus_waits_while_the_player_follows_an_invitation(string date, string invitation) =>
+        PlayedGame.Run(Known with
+        {
+            Level = 60, ByCalendar = true,
+            Start = DateTime.SpecifyKind(DateTime.Parse(date).AddDays(-1.5), DateTimeKind.Utc),
+        }, game =>
+        {
+            game.CloseDialogs();
+            game.Restart(days: 1);
+            game.CloseDialogs();
+            game.Restart(days: 1);
+            game.Meet(invitation);
+            game.Click(invitation + "/ContentPanel/BtnAccept");
+            game.Wait(4);
+            Assert.False(game.Shows("DailyBonusDialog"));
+            if (game.Scene != "Lobby") game.Click("TopBar/Left/BtnHome");
+            game.Meet("DailyBonusDialog");
+        });
+
+    [Theory]
+    [InlineData("SkyRace", "SkyRaceActivityDialog", "SkyRaceMainDialog")]
+    [InlineData("PickAdventure", "SecPickGameActivityDialog", "SecPickGameMainPanelDIalog")]
+    [InlineData("DailyMissionChallenge", "DailyMissionChallengeActivityDialog", "MissionMainPanelDialog")]
+    public void So_it_does_where_an_event_opens_in_its_own_way(string name, string invitation, string main) =>
+        PlayedGame.Run(Seat.Seasoned with { Events = [name], Greeted = true }, game =>
+        {
+            game.CloseDialogs();
+            game.Restart(days: 1);
+            game.Click(invitation + "/ContentPanel/BtnAccept");
+            game.Meet(main);
+            game.Wait(2);
+            Assert.DoesNotContain("DailyBonusDialog", game.Met);
+            game.CloseDialogs();
+            Assert.Contains("DailyBonusDialog", game.Met);
+        });
+
     [Fact]
     public void A_milestone_doesnt_break_into_automatic_spins_and_comes_on_the_way_back()
     {

@@ -53,20 +53,9 @@ public sealed partial class CircleRoadGameManager : IndieGame_2021
         order > mNowLevel ? "lock" : order < mNowLevel ? "done" : "doing";
     public float GetProgressByOrder(int order) => order < mNowNode ? 1 : order > mNowNode ? 0 : mLevelProgress;
 
-    /// <summary>
-    /// Raised as the server raises them: in single precision 5% more than 420,000 would read 440,999.
-    /// </summary>
-    public override List<AwardNode> GetLevelAwardNodeListByIndex(int levelIndex, bool sort = true)
-    {
-        var awards = base.GetLevelAwardNodeListByIndex(levelIndex, sort);
-        foreach (var coins in awards.Where(static award => award.mCountMultiplier != 1))
-            (coins.Count, coins.mCountMultiplier) = (Math.Round(coins.Count * (1 + addition), 4), 1);
-        return awards;
-    }
-
     /// <summary>The coins of a reward that is passed over.</summary>
     public string GetAwardToHCoinsText(float mBreakCoinsMultiplier) => StringFormat_Add_Value(
-        (long)(Math.Max(mBreakCoinsMultiplier, 1) * (mAwardToHCoinsRate * UserProfile.Instance.timelyBonus)));
+        UserProfile.Instance.timelyBonus.Times(mAwardToHCoinsRate, Math.Max(mBreakCoinsMultiplier, 1)));
 
     static AwardNode? First(List<object?>? reward) =>
         AwardNodeManager.RewardObjectListToAwardNode(reward).FirstOrDefault();

@@ -19,7 +19,7 @@ public sealed class CookingMasterLoopViewRankItem : Component
         StandingUI.Show(Node, user.IsOwn ? user with { Name = PersonalDetailManager.GetPlayerName() } : user);
         Get<Image>()!.Style = user.IsOwn ? "rowOwn" : "rowStay";
         Node.Switch("RewardPanel", user.Rank > 0 && user.Rank <= top);
-        var prize = (long)(Kitchen.GetPrizeRateByRank(user.Rank) * CookingMasterData.Instance.totalCoins);
+        var prize = CookingMasterData.Instance.totalCoins.Times(Kitchen.GetPrizeRateByRank(user.Rank));
         Node.Write("RewardPanel/CoinsText", Utilities.AbbreviateNumberNoF(prize));
         MonoFun.FindImageAndSetTexture(Node, "RewardPanel/Box",
             Boxes.ElementAtOrDefault(Kitchen.GetImageIndexByRank(user.Rank)) ?? "chest-wood");

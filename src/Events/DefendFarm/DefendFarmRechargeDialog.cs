@@ -22,8 +22,8 @@ public sealed class DefendFarmRechargeDialog : TradeUIDialog
         if (sku != null)
         {
             Node.Get<PurChaseBenefits>("PurchaseBenefits")!.InitGoodsItem(sku, SkuType.DefendFarm);
-            coinsText.SetTo(mCoins = (long)(sku.finalCoins * 1.1f), 0.3f);
-            if (defences > 0) mCoins += (long)(sku.finalCoins * 1.5f);
+            coinsText.SetTo(mCoins = sku.finalCoins.Times(1.1f), 0.3f);
+            if (defences > 0) mCoins += sku.finalCoins.Times(1.5f);
             Node.Switch("ContentPanel/RecyclingPanel", defences > 0);
             Node.Write("ContentPanel/RecyclingPanel/Text", defences);
             if (defences > 0) this.After(1, OnAddCoins);

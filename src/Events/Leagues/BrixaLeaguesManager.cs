@@ -87,7 +87,7 @@ public sealed partial class BrixaLeaguesManager() : ContestManager(Key), ILeague
     public long PrizePoolAward()
     {
         var rate = DictionaryUtil.GetListValue(Template, "PrizePoolRate")?.ElementAtOrDefault(Level - 1);
-        return (long)((mBrixaLeagues?.maxBet ?? 0) * Utilities.CastValueInt(rate) * mPrizePoolRandom);
+        return (mBrixaLeagues?.maxBet ?? 0).Times(Utilities.CastValueInt(rate), mPrizePoolRandom);
     }
 
     public long RealTimePrizePoolAward() => mBrixaLeagues is not { } season ? 0 : Math.Min(FinalPrizePoolAward(),

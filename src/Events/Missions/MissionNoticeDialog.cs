@@ -26,13 +26,9 @@ public class MissionNoticeDialog : EventNoticeDialog
             Node.Write("ContentPanel/Price", $"ONLY {offer.PriceText}");
     }
 
-    protected override void Accept()
+    protected override void Follow(string source)
     {
-        if (tab != "" && MUIDisplayState == UIDisplayState.Normal)
-            AfterClose(() =>
-            {
-                if (MissionMainPanelDialog.IsOpen(MissionMainPanelDialog.Daily)) MissionMainPanelDialog.Open(tab);
-            });
-        base.Accept();
+        if (tab == "") base.Follow(source);
+        else if (MissionMainPanelDialog.IsOpen(MissionMainPanelDialog.Daily)) MissionMainPanelDialog.Open(tab);
     }
 }

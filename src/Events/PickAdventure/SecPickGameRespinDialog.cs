@@ -177,5 +177,5 @@ public sealed class SecPickGameRespinDialog : MachineDialog
         this.Living()?.Close();
     }, part: "Respin", init: dialog => ((RespinEndDialog)dialog).SetWinCoin(winCoins, true));
 
-    long Coins(double bets) => (long)((float)bets * machineGameState.currentBetNumber);
+    long Coins(double bets) => machineGameState.currentBetNumber.Times((float)bets);
 }

@@ -28,7 +28,7 @@ public abstract class QuestAwardTipPanel : CommonAniTipPanel
             var count = awards.Find(award => award.Type == kind)?.Count ?? 0;
             panel.Write($"NormalPanel/{text}/Text", (long)count);
             panel.Write($"ActivityPanel/{old}", (long)count);
-            panel.Write($"ActivityPanel/{text}/Text", (long)(count * factor));
+            panel.Write($"ActivityPanel/{text}/Text", ((long)count).Times(factor));
         }
     }
 }

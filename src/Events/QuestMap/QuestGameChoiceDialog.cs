@@ -38,7 +38,7 @@ public sealed class QuestGameChoiceDialog : UIDialog
         {
             var (bets, pumpkins) = GetMachineRewards(option);
             Item(option).Write("CoinsText/Text",
-                Utilities.AbbreviateNumber((long)((bets + coinsDcit[option - 1]) * betCoins)));
+                Utilities.AbbreviateNumber(betCoins.Times(bets + coinsDcit[option - 1])));
             Item(option).Write("PumpkinText/Text", pumpkins);
         }
     }

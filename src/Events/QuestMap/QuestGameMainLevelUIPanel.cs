@@ -24,7 +24,7 @@ public sealed class QuestGameMainLevelUIPanel : Component
             is not { } coins) return;
         Node.Write("NormalPanel/LevelCoinsText/Text", coins.GetCountInLongType());
         Node.Write("ActivityPanel/Text", coins.GetCountInLongType());
-        Node.Write("ActivityPanel/LevelCoinsText/Text", (long)(coins.Count * factor));
+        Node.Write("ActivityPanel/LevelCoinsText/Text", coins.GetCountInLongType().Times(factor));
         Node.Write("ActivityPanel/Badge/MoreText", Utilities.TestPercentString(factor - 1));
     }
 }

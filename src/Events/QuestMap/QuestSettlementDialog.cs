@@ -19,11 +19,8 @@ public abstract class QuestSettlementDialog : EventRewardDialog
     public override void Show(IReadOnlyList<AwardNode> awards)
     {
         if (QuestGameManager.SuperPrizeFactor is > 0 and var factor)
-        {
-            awards.FirstOrDefault(static award => award.Type == "Coins")?.Count *= factor;
-            if (awards.FirstOrDefault(static award => award.Type == "Pumpkin") is { } pumpkins)
-                pumpkins.Count = MathF.Floor((float)(pumpkins.Count * factor));
-        }
+            foreach (var award in awards.Where(static award => award.Type is "Coins" or "Pumpkin"))
+                award.Count = ((long)award.Count).Times(factor);
         base.Show(awards);
     }
 

@@ -26,8 +26,7 @@ public sealed class ScratchCard : BonusController_Long, IDraggable
     /// <summary>Its prize stands above its price, so it has a gold coin in place of the "$".</summary>
     internal bool IsSold { get; set; }
 
-    /// <summary>In single precision: 50,000 gives 64,999.</summary>
-    public static long BaseCoins => (long)(UserProfile.Instance.timelyBonus * 1.3f);
+    public static long BaseCoins => UserProfile.Instance.timelyBonus.Times(1.3f);
 
     bool IDraggable.Draggable => Rubbed != null;
 

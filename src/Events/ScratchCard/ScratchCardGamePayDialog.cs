@@ -17,14 +17,14 @@ public sealed class ScratchCardGamePayDialog : TradeUIDialog
         controller.IsSold = true;
         controller.Draw();
         sku = PaymentManager.GetInstance.getSku(QMConfig.Instant.GetStringValue("", ScratchCard.Key, "Sku"));
-        var prize = UserProfile.Instance.timelyBonus * 1.3f * controller.GetTargetWedgeValue();
-        var more = new Dict { ["finalCoins"] = (long)(prize * (1 + Game.Bonuses.Perks.Vip(ScratchCard.Key))) };
+        var prize = ScratchCard.BaseCoins.Times(controller.GetTargetWedgeValue(),
+            1 + Game.Bonuses.Perks.Vip(ScratchCard.Key));
+        var more = new Dict { ["finalCoins"] = prize };
         Sell(Node.Get<Button>("ContentPanel/BtnBuy")!, sku, more);
         Sell(Node.Get<Button>("ClosePanel/ContentPanel/BtnBuy")!, sku, more);
         if (sku != null) Node.Write("ClosePanel/ContentPanel/BtnBuy/Text", "ONLY " + sku.PriceText);
         MonoFun_Slot.CreatePurchaseBenefits(sku, Node.Find("ClosePanel"));
-        var most = (long)(UserProfile.Instance.timelyBonus * 1.3f
-            * QMConfig.Instant.GetIntValue(0, ScratchCard.Key, "MaxValue"));
+        var most = ScratchCard.BaseCoins * QMConfig.Instant.GetIntValue(0, ScratchCard.Key, "MaxValue");
         Node.Write("ContentPanel/Text", $"Win up to {Utilities.ThousandSeparatorNumber(most)} coins!");
         Node.Write("ClosePanel/ContentPanel/CoinsText", most);
         Node.OnTap("ContentPanel/CloseBtn", () => AskAgain(true));

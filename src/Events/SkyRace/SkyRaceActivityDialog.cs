@@ -5,6 +5,8 @@ namespace Events.SkyRace;
 /// <summary>Invites the player to a race, or back to the one that runs.</summary>
 public sealed class SkyRaceActivityDialog : EventNoticeDialog
 {
+    bool _asked;
+
     public override void InitUI()
     {
         base.InitUI();
@@ -16,5 +18,16 @@ public sealed class SkyRaceActivityDialog : EventNoticeDialog
         }
         Node.Write("ContentPanel/Figure", $"GAIN {race.TargetLv - (race.Over ? 0 : race.AddLv)} LEVELS");
         Node.Write("ContentPanel/BtnAccept/Text", race.Over ? "TAKE OFF" : "TO THE RACE");
+        Listen(SkyRaceManager.ChangedMsg, () =>
+        {
+            if (_asked) Close();
+        });
+    }
+
+    /// <summary>It stays until the server has answered: what waits for its end comes after the race.</summary>
+    protected override void Accept()
+    {
+        _asked = true;
+        SkyRaceManager.Instance.OpenIndieGameMainPanelDialog();
     }
 }

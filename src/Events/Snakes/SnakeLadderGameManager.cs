@@ -109,7 +109,7 @@ public sealed partial class SnakeLadderGameManager : IndieGame_2021
 
     /// <summary>What one step pays, as it is shown.</summary>
     public string GetPlayMoveToCoins() =>
-        StringFormat_Add_Value((long)(mGetPlayMoveToCoins * UserProfile.Instance.timelyBonus));
+        StringFormat_Add_Value(UserProfile.Instance.timelyBonus.Times(mGetPlayMoveToCoins));
 
     public string CheckSuperDice(string trigger) => mSuperDiceCount > 0 ? "roll_all_6" : trigger;
 

@@ -7,11 +7,7 @@ public sealed class SnakeLadderGameWithHCoinsLevelAwardPanel : CommonAwardPanel
     {
         if (awardNodeList?.OfType<AwardNode>().ToList() is not { } awards) return;
         if (awards.Find(Rewards.IsCoins) is { } coins)
-        {
-            // The multiplier has single precision only, which would show 1,207,499 for 1,207,500.
-            var raised = coins.GetCount() / coins.mCountMultiplier * Math.Round(coins.mCountMultiplier, 4);
-            Node.Write("CoinsText", mAddCoins = (long)Math.Round(raised));
-        }
+            Node.Write("CoinsText", mAddCoins = coins.GetCountInLongType());
         Node.Switch("Panel",
             Node.Get<CommonAwardPanel>("Panel")!.Fill(awards.FindAll(static award => !Rewards.IsCoins(award))) > 0);
     }

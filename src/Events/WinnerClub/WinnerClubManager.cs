@@ -51,7 +51,7 @@ public sealed class WinnerClubManager : IndieGame_T20, IWinnerClub
     public int levelPoint => GetPointCount(nameof(WinnerClubPlayType.Level));
 
     public long customBet =>
-        Math.Max(lockBet, (long)(BetConfig.GetInstance().GetMaxBetForCurrentLevel() * maxBetMultipler));
+        Math.Max(lockBet, BetConfig.GetInstance().GetMaxBetForCurrentLevel().Times(maxBetMultipler));
 
     /// <summary>The one that was played last stands first.</summary>
     public List<string> MachineList => [.. _MachineList.OrderBy(name => name != GetLastMachineName())];

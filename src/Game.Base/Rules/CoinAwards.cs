@@ -28,12 +28,12 @@ public static class CoinAwards
     static readonly Dictionary<string, Func<double, Dict?, IUnits, double>> Kinds = new()
     {
         ["Coins"] = static (count, _, _) => count,
-        ["HCoins"] = static (count, _, units) => count * units.HourlyBonus,
-        ["AverageBetCoins"] = static (count, _, units) => count * units.AverageBet,
-        ["ABCoins"] = static (count, extra, units) => count
-            * (DictionaryUtil.GetFloatByKey(extra, "reward_per", 1)
-                * DictionaryUtil.GetFloatByKey(extra, "reward_base", 1)
-                * DictionaryUtil.GetLongByKey(extra, "avgBet", units.AverageBet)),
+        ["HCoins"] = static (count, _, units) => Times(count, units.HourlyBonus),
+        ["AverageBetCoins"] = static (count, _, units) => Times(count, units.AverageBet),
+        ["ABCoins"] = static (count, extra, units) => Times(count,
+            DictionaryUtil.GetLongByKey(extra, "avgBet", units.AverageBet).Product(
+                DictionaryUtil.GetFloatByKey(extra, "reward_per", 1),
+                DictionaryUtil.GetFloatByKey(extra, "reward_base", 1))),
         ["PidCoins"] = static (count, extra, units) =>
             units.Package(Smallest) * DictionaryUtil.GetIntByKey(extra, "PidCount") ?? count,
         ["ShopCoins"] = static (count, extra, units) => units.Package(PackageOf(extra, units)) ?? count,
@@ -47,6 +47,9 @@ public static class CoinAwards
     /// <returns>Coins; the count itself for other kinds.</returns>
     public static double Coins(string kind, double count, Dict? extra, IUnits units) =>
         Kinds.TryGetValue(kind, out var coins) ? coins(count, extra, units) : count;
+
+    /// <summary>Cut to whole coins, it loses none: 0.57 of a million is 570,000.</summary>
+    static double Times(double count, decimal unit) => (double)((decimal)count * unit);
 
     /// <summary>The package whose coins an entry of "ShopCoins" means; empty when there is none.</summary>
     public static string PackageOf(Dict? extra, IUnits units) => units.Packages.ElementAtOrDefault(

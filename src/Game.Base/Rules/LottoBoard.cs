@@ -35,5 +35,5 @@ public readonly record struct LottoBoard(Dict? Config, int Level)
 
     /// <param name="package">The coins of the shop's smallest.</param>
     public long JackpotCoins(int cell, long package) =>
-        (long)(DictionaryUtil.GetFloatByKey(Reward(cell), "Count") * Factor * package);
+        package.Times(DictionaryUtil.GetFloatByKey(Reward(cell), "Count"), Factor);
 }

@@ -15,7 +15,7 @@ public abstract class BetProgress(string key) : Progress(key)
     /// <summary>By bets in decimal text, and perhaps by names of the machine's own.</summary>
     private protected abstract IEnumerable<string> Names { get; }
 
-    /// <summary>There is nothing in the record but what a new one has.</summary>
+    /// <summary>There is no more in the record than in a new one.</summary>
     private protected abstract bool IsNew(string name);
 
     private protected abstract void Move(string from, string to);
@@ -47,5 +47,19 @@ public abstract class BetProgress(string key) : Progress(key)
         bool IsFree(long of) => machine.TrueForAll(progress => progress.IsNew(Text(of)));
 
         void Pass(long from, long to) => machine.ForEach(progress => progress.Move(Text(from), Text(to)));
+    }
+
+    /// <summary>A used record may keep its names, with counts that have gone back to 0 and empty lists.</summary>
+    private protected static bool HoldsNothing<T>(T record) where T : new()
+    {
+        var text = Json.Write(record);
+        return text == Json.Write(new T()) || Empty(Json.Parse(text));
+
+        static bool Empty(object? value) => value switch
+        {
+            Dict members => members.Values.All(Empty),
+            List<object?> items => items.TrueForAll(Empty),
+            _ => value is null or false or 0L or 0.0 or "",
+        };
     }
 }

@@ -129,7 +129,7 @@ public sealed class JackpotRoom(string machineName)
         return pool > 0 ? pool : Mapped(index, currentBet);
     }
 
-    public static long Mapped(int index, long currentBet) => (long)(currentBet *
+    public static long Mapped(int index, long currentBet) => currentBet.Times(
         DictionaryUtil.GetFloatValue(SlotServices.Current.GroupConfig, 0.5f, "JackpotMaping",
             FormattableString.Invariant($"{index}")));
 }

@@ -125,9 +125,9 @@ public partial class MachineData
         bonusGameData!.GetGameAward().v / (machineSubConfig.bonusWithCoins ? 1 : machineSubConfig.coins);
 
     /// <summary>Coins in a credit.</summary>
-    public float GetBaseWeight() => machineGameState.currentBetNumber / machineSubConfig.coins;
+    public double GetBaseWeight() => machineGameState.currentBetNumber / (double)machineSubConfig.coins;
 
-    public float GetBetWeight() => GetBaseWeight() * awardProcess.m;
+    public double GetBetWeight() => GetBaseWeight() * awardProcess.m;
 
     /// <summary>What a jackpot is worth in credits, as lines are.</summary>
     public double GetJackpotAwardWithCoins(int i) => GetJackpotAwardWithCoins(i, machineGameState.currentBetNumber);

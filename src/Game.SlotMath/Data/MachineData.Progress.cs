@@ -17,6 +17,10 @@ public partial class MachineData
     protected internal KeptByBet<T> KeepByBet<T>(string key = "") where T : new() =>
         Track(key, static k => new KeptByBet<T>(k));
 
+    /// <summary>For records that <see cref="Keep"/> has under this key and a bet.</summary>
+    protected internal KeptApart<T> KeepApart<T>(string key, Func<T, bool> isNew) where T : new() =>
+        Track(key, k => new KeptApart<T>(k, isNew));
+
     /// <summary>A number that is stored without cipher.</summary>
     protected internal Kept<int> KeepPlain(string key) => Track(key, static k => new Kept<int>(k, plain: true));
 

@@ -131,9 +131,12 @@ public static partial class SlotEventPoint
         return true;
     }
 
-    /// <summary>The result of a purchase has been seen: shows all that it has unlocked.</summary>
+    /// <summary>The result of a purchase has been seen: its coins land, then all shows that it has unlocked.</summary>
     /// <param name="waiting">Ended after that.</param>
-    public static void OnSuccessed(Sku sku, IQMAction? waiting = null)
+    public static void OnSuccessed(Sku sku, IQMAction? waiting = null) =>
+        FlyAnimation.WhenLanded(() => ShowUnlocked(sku, waiting));
+
+    static void ShowUnlocked(Sku sku, IQMAction? waiting)
     {
         var first = Events.GetQMEventGroup("PaysuccessedClosed", true, _ =>
         {

@@ -17,9 +17,9 @@ public sealed class BonusWheelView(UIDialog dialog)
     public WheelController_Long Wheel => Panel.Get<WheelController_Long>("Wheel/Turning")!;
 
     /// <param name="coins">What a wedge of 1 is worth, with every bonus in it: small wedges get their share too.</param>
-    public void Show(RandomStrip<long> table, double coins, float seconds = 0)
+    public void Show(RandomStrip<long> table, decimal coins, float seconds = 0)
     {
-        Wheel.SetWheelData(table, (float)Math.Round(coins));
+        Wheel.SetWheelData(table, (double)Math.Round(coins));
         for (var i = 0; i < table.Count; i++)
             if (table.GetFlag(i)) FindImageAndSetTexture(Wheel.Get<WheelFace>()!.Items[i], "Icon", "crown");
         BonusViews.Roll(Panel, "Prize/Amount/Text", Wheel.GetWedgeValueByIndex(0), seconds);

@@ -11,7 +11,8 @@ public sealed class CollectBonus : Component
 
     static DateTime Due => UserProfile.Instance.GetShopBonusTimer();
     static float Booster => Perks.Factor(Perks.DailyRewardBooster);
-    static long Coins => (long)(Booster * GroupConfig.levelData.shopcoin * (int)Perks.Vip("StoreBonus", otherwise: 1));
+    static long Coins =>
+        GroupConfig.levelData.shopcoin.Times(Booster, (int)Perks.Vip("StoreBonus", otherwise: 1));
 
     [ModuleInitializer]
     internal static void Register() =>

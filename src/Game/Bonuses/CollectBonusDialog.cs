@@ -20,7 +20,7 @@ public sealed class CollectBonusDialog : UIDialog
         var lottery = addCoinType == AddCoinType.LotteryBonus;
         var name = lottery ? "LotteryBonus" : "ScratchBonus";
         var (vip, booster) = (Perks.Vip(name), lottery ? Perks.Factor(Perks.DailyRewardBooster) : 1);
-        var total = (long)(booster * (multiplier * baseCoins * (vip + 1)));
+        var total = baseCoins.Times(multiplier, vip + 1, booster);
         var panel = Node.Find("ContentPanel")!;
         FindTextAndSetText(panel, "Title", lottery ? "LOTTERY WIN" : "SCRATCH WIN");
         if (!lottery) FindTextAndSetText(panel, "Sum/BaseName", "Your card");
@@ -30,7 +30,7 @@ public sealed class CollectBonusDialog : UIDialog
         FindTextAndSetText(panel, "Sum/WinnerClub/Text", BonusViews.Times(booster));
         FindTextAndSetText(panel, "Sum/VIPBonusText", $"{Perks.VipName().ToUpperInvariant()} BONUS");
         FindTextAndSetText(panel, "Sum/VIPBonus",
-            "+" + BonusViews.Coins((long)(multiplier * baseCoins * vip * booster)));
+            "+" + BonusViews.Coins(baseCoins.Times(multiplier, vip, booster)));
         BonusViews.Roll(panel, "RewardText", total, 1);
         panel.Get<VipStrip>("VipPanel")!.Show(name);
         FindButtonAndSetOnClick(panel, "BtnCollect", () =>

@@ -15,6 +15,8 @@ public abstract partial class IndieGameBase
     /// <summary>While a spin's reply is read: what it earns is shown when the reels have stopped.</summary>
     internal bool IsReadingSpin;
 
+    bool _invites;
+
     /// <summary>Its task of the day, if it sets one.</summary>
     public DashTask Dash => field ??= new(this);
 
@@ -82,8 +84,18 @@ public abstract partial class IndieGameBase
     /// <summary>Invites the player in, in its turn and at most <see cref="OpenCount"/> times in a row.</summary>
     protected void OpenStartNotice(string screen, Action? closed = null)
     {
-        if (!ShowingUIDialog.IsShowing && IsShowStartDialogTime()) OpenBetweenSpins(screen, closed);
-        else closed?.Invoke();
+        // In automatic spins it may wait for a long time, and one is enough then.
+        if (_invites || ShowingUIDialog.IsShowing || !IsShowStartDialogTime())
+        {
+            closed?.Invoke();
+            return;
+        }
+        _invites = true;
+        OpenBetweenSpins(screen, () =>
+        {
+            _invites = false;
+            closed?.Invoke();
+        });
     }
 
     /// <summary>Says once that spins give no more cards, each time their number has climbed to the most.</summary>

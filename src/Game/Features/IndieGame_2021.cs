@@ -93,7 +93,7 @@ public abstract class IndieGame_2021 : IndieGameBase
             mLevelAwardObjsList.ElementAtOrDefault(levelIndex) as List<object?>, sort);
         if (levelIndex + 1 == mNowLevel
             && AwardNodeManager.GetAwardNodeFromRewardListByType(awards, "HCoins") is { } coins)
-            coins.mCountMultiplier = (float)(addition + 1);
+            coins.mCountMultiplier = addition + 1;
         return awards;
     }
 

@@ -275,7 +275,8 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
         {
             Stage.Bus.Send("OnMoveMachineCardMsg");
             QMCross.ExeOnEnterLobby();
-            if (!greets) MonoFun.DelayAction(0.4f, SlotEventPoint.OnBackLobbyFormMachine);
+            // Once this picture has left: dialogs would come in behind it.
+            if (!greets) MonoFun.DelayAction(LeavingTime + 0.15f, SlotEventPoint.OnBackLobbyFormMachine);
         }, 0);
         AudioManager.senceName = "";
     }

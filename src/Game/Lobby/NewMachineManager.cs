@@ -1,12 +1,13 @@
 using System.Globalization;
 using System.Runtime.CompilerServices;
 using Game.Actions;
+using Game.Slots.Runtime;
 
 namespace Game.Lobby;
 
 /// <summary>
-/// The machine that the configuration announces as new: its events, its early-access offer, and whether it has been
-/// played.
+/// The machine that the configuration announces as new: its events, its early-access offer, and whether the player has
+/// been in it.
 /// </summary>
 public sealed class NewMachineManager
 {
@@ -30,15 +31,19 @@ public sealed class NewMachineManager
     public DateTime NewMachineOfferTime { get; private set; } = SystemTime.MinTime;
 
     /// <summary>
-    /// The offer runs, and nothing has been bought from it yet. Who has played the machine isn't shut out any more.
+    /// The offer runs, and nothing has been bought from it yet. Who has been in the machine isn't shut out any more.
     /// </summary>
     public bool IsHaveNewMachineOffer =>
         machineName != "" && !isCurrentMachineOpened && NewMachineOfferTime > ServerTime.Now
             && AppStatistics.GetInstance().GetShowTime(machineName + "Offer") == 0;
 
     [ModuleInitializer]
-    internal static void Register() =>
+    internal static void Register()
+    {
         GameHooks.SignedUp.Add(11, "new machine", static _ => Instance.OnSignupResponse());
+        SpinHooks.Entering.Add(30, "new machine", static ask =>
+            Instance.RefreshCurrentNewMachineOpened(DictionaryUtil.GetDictStringByKey(ask, "MachineName")));
+    }
 
     public void OnSignupResponse()
     {
@@ -76,7 +81,7 @@ public sealed class NewMachineManager
     public bool GetNewGameDialogOpenSatisfy() => openTimes >= openTimesLimit;
     public bool GetCurrentMachineOpened() => isCurrentMachineOpened;
 
-    /// <summary>The machine has been played.</summary>
+    /// <summary>The player is in the machine.</summary>
     public void RefreshCurrentNewMachineOpened(string name)
     {
         if (isCurrentMachineOpened || !IsNewMachine(name)) return;

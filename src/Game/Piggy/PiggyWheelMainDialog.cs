@@ -38,7 +38,7 @@ public sealed class PiggyWheelMainDialog : UIDialog
         MonoFun.FindSceneObjectAndSetActive(Node, "Confetti", true);
         MonoFun.FindTextAndSetText(Node, "ContentPanel/Prize/Text",
             Utilities.TestPercentString(Multiplier - 1) + " MORE!");
-        amount.SetTo(PackageAmounts.Share(_coins, Multiplier), 1);
+        amount.SetTo(_coins.Times(Multiplier), 1);
         this.After(2, () => Close());
     }
 }

@@ -141,5 +141,5 @@ public sealed partial class PaymentManager
             : mPromotion;
 
     /// <summary>Coins of the smallest package of the shop.</summary>
-    public long Store_0_99 => getSku("Shop_0_99") is { } sku ? (long)(sku.OldCoins * sku.defaultMultiplier) : 0;
+    public long Store_0_99 => getSku("Shop_0_99") is { } sku ? sku.OldCoins.Times(sku.defaultMultiplier) : 0;
 }

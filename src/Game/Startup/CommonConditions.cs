@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Engine.Screens;
 using Game.Actions.Activities;
 using Game.Actions.Conditions;
 using Game.Lobby;
@@ -34,6 +35,7 @@ static class CommonConditions
         ConditionTable.Switch("InComeBackDay", static () =>
             ActivityRecordManager.Instance.GetActivityRecordNodeByKey("Welcomeback") is { } record
                 && (record.EndTime - ServerTime.Now).Days >= 1);
+        ConditionTable.Switch("InLobby", static () => Scenes.Of(Stage.Current).Name == "Lobby");
         ConditionTable.Switch("NoPayed", static () => GroupConfig.purchases == 0);
         ConditionTable.Switch("Payed", static () => GroupConfig.purchases > 0);
         ConditionTable.Switch("PushOff", static () => !QMCross.NotificationsEnabled());

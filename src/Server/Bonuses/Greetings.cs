@@ -98,7 +98,7 @@ public sealed class Greetings() : Feature("greetings")
     {
         var days = DictionaryUtil.GetIntByKey(call.Player.Record, "backday");
         call.Player.Record["backday"] = 0L;
-        var coins = (long)(Math.Min(days, 10) * (float)call.World.Levels.Amount(call.Player.Level, "hcoin") * 0.5f);
+        var coins = Math.Min(days, 10) * call.World.Levels.Amount(call.Player.Level, "hcoin") / 2;
         if (days > 0) Promise(call, 2 * coins, Math.Min(days, 10));
         return new Amount(coins);
     }

@@ -126,7 +126,7 @@ public sealed class HourlyBonus() : Feature("HourlyBonus")
         var minutes = DictionaryUtil.GetIntByKey(call.World.Content.Section("ShopBonus"), "cooltime", 1);
         if (!Due(call, "sc", minutes * 60)) return Amount.Nothing;
         var store = (int)call.World.Vip.Perk(call.Player.VipLevel, "StoreBonus");
-        return new((long)(Booster(call) * call.World.Levels.Amount(call.Player.Level, "shopcoin") * store));
+        return new(call.World.Levels.Amount(call.Player.Level, "shopcoin").Times(Booster(call), store));
     }
 
     /// <summary>What the winner club's booster makes of the shop's gift and of lotteries.</summary>

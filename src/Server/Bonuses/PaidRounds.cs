@@ -50,7 +50,7 @@ public sealed class PaidRounds() : Feature("paidRounds")
     }
 
     private static void KeepLottery(Call call) => Unpaid.Keep(call, Lottery,
-        [Awards.Of("Coins", (long)(call.Number(Result) * (double)HourlyBonus.Booster(call)))],
+        [Awards.Of("Coins", call.Number(Result).Times(HourlyBonus.Booster(call)))],
         "Your prize from the gold lottery");
 
     private static long? Reported(Call call) => call.Number("number") is > 0 and var coins ? coins : null;
@@ -59,11 +59,12 @@ public sealed class PaidRounds() : Feature("paidRounds")
     {
         var wedge = Draw(call, "HourlyBonus", $"WheelData_Black{Math.Min(LastRound, call.Group(Round, 1))}");
         var factor = DictionaryUtil.GetDoubleByKey(Purchases.Promise(call), Deal, Factor(call));
-        return wedge * (long)Math.Round((1 + Perk(call, "WheelBonusAddition")) * factor * Hourly(call));
+        return wedge * (long)Math.Round(Hourly(call)
+            .Product(1 + Perk(call, "WheelBonusAddition"), (float)factor));
     }
 
-    private static long DrawLottery(Call call) => (long)(Draw(call, "LotteryBonus", "LotteryData_Pay")
-        * Hourly(call) * 1.3 * (1 + Perk(call, "LotteryBonus")) * HourlyBonus.Booster(call));
+    private static long DrawLottery(Call call) => Hourly(call).Times(1.3f).Times(
+        Draw(call, "LotteryBonus", "LotteryData_Pay"), 1 + Perk(call, "LotteryBonus"), HourlyBonus.Booster(call));
 
     /// <summary>The shop's package of that price stands in for the big win, which was at least as large.</summary>
     private static long DrawBonusWheel(Call call, Product product)
@@ -79,5 +80,5 @@ public sealed class PaidRounds() : Feature("paidRounds")
 
     private static long Hourly(Call call) => call.World.Levels.Amount(call.Player.Level, "hcoin");
 
-    private static double Perk(Call call, string name) => call.World.Vip.Perk(call.Player.VipLevel, name);
+    private static float Perk(Call call, string name) => call.World.Vip.Perk(call.Player.VipLevel, name);
 }

@@ -121,7 +121,7 @@ public sealed class PurchaseBonuses() : Feature("purchaseBonuses")
     {
         var level = call.Player.VipLevel;
         long Scaled(string total, string perk) =>
-            (long)(DictionaryUtil.GetLongByKey(count, total) * call.World.Vip.Perk(level, perk));
+            DictionaryUtil.GetLongByKey(count, total).Times(call.World.Vip.Perk(level, perk));
         var (usual, added) = (Scaled("normalAddedVipPoint", "KickOffVIPPointPencent"),
             Scaled("addedVipPointInActivity", "KickOffVIPPointMultipler"));
         VipPoints.Add(call, usual + added);

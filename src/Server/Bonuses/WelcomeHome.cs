@@ -163,14 +163,14 @@ public sealed class WelcomeHome() : Feature(Name)
     {
         if (TakeRound(call, FreeRounds) is not (>= 0 and var index)) return Amount.Nothing;
         var coins = call.World.Products.DefaultCoins(call, (string)At(call, 0, "WelcomeHomeOfferSku", "Sku")!);
-        return new((long)(Utilities.CastValueFloat(At(call, index, "SkuFactor")) * coins));
+        return new(coins.Times(Utilities.CastValueFloat(At(call, index, "SkuFactor"))));
     }
 
     private static long TakePaidOffer(Call call, Product product)
     {
         TakeRound(call, PaidRounds);
         var index = DictionaryUtil.GetListValue(Config(call), "WelcomeHomeOfferSku", "Sku")!.IndexOf(product.Sku);
-        return (long)((Utilities.CastValueFloat(At(call, index, "MoreList") ?? 0L)
-            + 1) * call.World.Products.DefaultCoins(call, product.Sku));
+        return PackageAmounts.Raised(call.World.Products.DefaultCoins(call, product.Sku),
+            Utilities.CastValueFloat(At(call, index, "MoreList") ?? 0L));
     }
 }

@@ -32,6 +32,6 @@ public sealed class GameNews() : Feature("GameNews")
         call.SetGroup(InARow, days + 1);
         call.Player.Part("GameNews")["last"] = call.Now;
         var coins = Awards.Coins(call, DictionaryUtil.GetListValue(config, "reward") ?? []);
-        return new Amount((long)(coins * (double)GiftFactors.GameNews(config, (int)days)));
+        return new Amount(coins.Times(GiftFactors.GameNews(config, (int)days)));
     }
 }

@@ -61,7 +61,7 @@ public sealed class PiggyBank() : Feature("PigInfo")
         {
             var wedge = Rewards.DrawPlace(call, wedges);
             told["wedge"] = (long)wedge;
-            coins = PackageAmounts.Share(coins, DictionaryUtil.GetFloatByKey(wedges[wedge] as Dict, "Value") + 1);
+            coins = PackageAmounts.Raised(coins, DictionaryUtil.GetFloatByKey(wedges[wedge] as Dict, "Value"));
         }
         told["coins"] = coins;
         call.Reply["PigBreak"] = told;

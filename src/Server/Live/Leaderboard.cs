@@ -52,15 +52,13 @@ public sealed class Leaderboard
     public long Coins(Call call, Round round, int level) =>
         (long)(Pool * call.World.Levels.Amount(level, "hcoin") * (0.25 + 0.75 * round.Passed(call.Now)));
 
-    /// <summary>
-    /// What a rank wins by a table of prizes. The share is worked out in single precision, as clients show it.
-    /// </summary>
+    /// <summary>What a rank wins by a table of prizes.</summary>
     public static List<object?> Prize(List<object?> table, int rank, long pool)
     {
         var row = table.OfType<Dict>().FirstOrDefault(row =>
             Utilities.CommaSeparateToListInt(DictionaryUtil.GetDictStringByKey(row, "Rank")) is [var first, var last]
                 && first <= rank && rank <= last);
-        var coins = (long)(DictionaryUtil.GetFloatByKey(row, "PrizeRate") * pool);
+        var coins = pool.Times(DictionaryUtil.GetFloatByKey(row, "PrizeRate"));
         List<object?> reward = [.. DictionaryUtil.GetListValue(row, "Reward") ?? []];
         if (coins > 0) reward.Insert(0, Awards.Of("Coins", coins));
         return reward;

@@ -58,13 +58,17 @@ public sealed partial class DedodOrarMachineData
         public Dictionary<string, Dictionary<string, int>> mBet_BingoIndex_JackpotTagDict_Dict = [],
             mBet_BingoIndex_JackpotBallDict_Dict = [], mBet_BingoIndex_MultiplierBallDict_Dict = [];
 
-        IEnumerable<string> IByBet.Bets => mBet_BingoIndex_JackpotTagDict_Dict.Keys;
+        // A card is made as soon as its bet is looked at. One without more balls than that gives way to a fuller one.
+        IEnumerable<string> IByBet.Bets => mBet_BingoIndex_JackpotTagDict_Dict.Keys.Where(bet =>
+            new[] { mBet_BingoIndex_JackpotBallDict_Dict, mBet_BingoIndex_MultiplierBallDict_Dict }
+                .Sum(balls => balls.GetValueOrDefault(bet)?.Count ?? 0) > FirstBalls);
 
         void IByBet.Move(string from, string to)
         {
             foreach (var cells in new[] { mBet_BingoIndex_JackpotTagDict_Dict, mBet_BingoIndex_JackpotBallDict_Dict,
                 mBet_BingoIndex_MultiplierBallDict_Dict })
                 if (cells.Remove(from, out var card)) cells[to] = card;
+                else cells.Remove(to);
         }
     }
 }

@@ -8,6 +8,7 @@ public sealed partial class RazurEderoMachineData
     const int SuperAt = 5;
 
     readonly Kept<SuperFreespinData> mSuperFreespinData;
+    readonly KeptApart<BingoMapData> _cards;
     readonly Dictionary<string, Kept<BingoMapData>> mBetBingoMapData = [];
     readonly long miniBet;
     readonly int miniBetShift;
@@ -112,6 +113,7 @@ public sealed partial class RazurEderoMachineData
 
     void ChooseRecord()
     {
+        _cards.Follow();
         var bet = IsInSuperFreespin ? SuperBet : CardLines.Key(PlayersBet);
         _record = mBetBingoMapData[bet] = mBetBingoMapData.GetValueOrDefault(bet) ?? Keep<BingoMapData>(StoreKey + bet);
     }

@@ -26,12 +26,30 @@ public sealed class ClaimTests
         game.Errors.Forgive("SlotUpdataAsset");
     }
 
+    /// <summary>Single precision would miss each of these.</summary>
     [Fact]
-    public void AmountsAreCutToTheCoin()
+    public void AmountsAreExactToTheCoin() => Assert.Equal(
+    [
+        2_250_000_000, 1_134_000_000, 108_900_000_000, 2_772, 4_950_500, 135_802_467, 920_000_000, 2_250_000_000,
+        700_000, 570_000,
+    ],
+    [
+        PackageAmounts.FinalCoins(2.5f, 900_000_000, 0, 1, 1, 1),
+        PackageAmounts.FinalCoins(1.2f, 900_000_000, 0.05f, 1, 1, 1),
+        PackageAmounts.DefaultCoins(900_000_000, 0.1f, 1.1f, 1, 100),
+        PackageAmounts.FinalGems(1.1f, 2_100, 0.2f),
+        PackageAmounts.PiggySaleCoins(1, 1_000_000, 0.1f, 3, 500, 1.5f),
+        PackageAmounts.WithCoupon(123_456_789, 0.1f),
+        PackageAmounts.StampPrize(null, diamond: true, 1_200_000_000, 1_000_000_000),
+        PackageAmounts.Raised(900_000_000, 1.5f),
+        1_000_000L.Times(0.7f),
+        (long)CoinAwards.Coins("HCoins", 0.57, null, new Unit(1_000_000)),
+    ]);
+
+    sealed record Unit(long HourlyBonus) : CoinAwards.IUnits
     {
-        Assert.Equal(4_950_500, PackageAmounts.PiggySaleCoins(1, 1_000_000, 0.1f, 3, 500, 1.5f));
-        Assert.Equal(135_802_480, PackageAmounts.WithCoupon(123_456_789, 0.1f));
-        Assert.Equal(700_000, PackageAmounts.Share(1_000_000, 0.7f));
-        Assert.Equal(20_000, PackageAmounts.StampPrize(null, diamond: false, 1_000_000, 0));
+        public long AverageBet => 0;
+        public long? Package(string sku) => null;
+        public IReadOnlyList<string> Packages => [];
     }
 }

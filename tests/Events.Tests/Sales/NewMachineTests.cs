@@ -34,7 +34,7 @@ public sealed class NewMachineTests
         });
 
     [Fact]
-    public void Its_notice_leads_into_the_machine_and_only_closes_when_the_player_is_there() => PlayedGame.Run(
+    public void Its_notice_opens_the_machine_for_good_and_only_closes_when_the_player_is_there() => PlayedGame.Run(
         Seat.Seasoned with { Events = ["NewMachine"] }, static game =>
         {
             var machine = Game.Lobby.NewMachineManager.Instance.machineName;
@@ -46,10 +46,11 @@ public sealed class NewMachineTests
             game.Wait(3);
             Assert.Empty(game.Dialogs);
             Assert.Same(entered, game.Machine);
-            // Without a spin it stays an early one, and its card has room for one sign.
+            // Nobody is shut out of where he has been, though he hasn't spun.
             game.GoToLobby();
-            Assert.True(game.Shows(machine + "/EarlyAccess"));
-            Assert.False(game.Shows(machine + "/LastPlayed"));
+            Assert.False(game.Shows(machine + "/EarlyAccess"));
+            game.Click(machine);
+            game.Until(() => Game.Platform.PlayContext.Current.Machine == machine);
 
             void Play()
             {

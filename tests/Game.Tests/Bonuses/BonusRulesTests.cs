@@ -18,7 +18,7 @@ public sealed class BonusRulesTests
         Assert.Equal([8, 10, 13, 15, 29, 187, 200, 222, 328, 2000],
             new[] { 23, 22, 21, 20, 19, 7, 6, 5, 0,
                 24 }.Select(bet => LobbyBottomAwardMgr.SpinsForBet(bet, 0, 20, 23)));
-        Assert.Equal(64_999, LotteryGameDialog.BaseCoins());
+        Assert.Equal(65_000, LotteryGameDialog.BaseCoins());
 
         var centre = LobbyBottomAwardMgr.Instance;
         centre.SetmMultiplierProgressValue(2.9999f);

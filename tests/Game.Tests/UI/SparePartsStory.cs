@@ -1,3 +1,5 @@
+using Engine.Files;
+using Engine.Graphics;
 using Engine.Screens;
 using Game.UI;
 using Support.Samples;
@@ -7,10 +9,12 @@ namespace Game.Tests.UI;
 /// <summary>Shows every part of src/Spare at work: the pages of its gallery, and the dialogs that they open.</summary>
 public sealed class SparePartsStory : StoryTest
 {
+    static readonly string Sources = Path.GetFullPath(Path.Combine(Content.Root, "../src/Spare"));
+
     protected override void Play(PlayedGame game)
     {
         game.Stage.SetService(SampleScreens.Open());
-        Scenes.Of(game.Stage).Current!.Add(Templates.Load("SpareGallery")!);
+        var gallery = Scenes.Of(game.Stage).Current!.Add(Templates.Load("SpareGallery")!);
         foreach (var page in new[] { "Lists", "Tabs", "Displays", "Effects", "Machines", "Tools" })
         {
             game.Click("Tabs/Spare" + page);
@@ -22,6 +26,14 @@ public sealed class SparePartsStory : StoryTest
         game.Click("Masked/Button");
         game.Wait(1);
         game.Picture("Dialogs");
+        var names = string.Join(' ', gallery.GetAllBelow<Label>().Select(static label => label.Text));
+        var missing = Directory.GetDirectories(Sources)
+            .Where(static folder => Path.GetFileName(folder) is not ("obj" or "bin"))
+            .SelectMany(static folder => Directory.GetFiles(folder, "*.cs"))
+            .Select(static file => Path.GetFileNameWithoutExtension(file))
+            .Where(name => !names.Contains(name, StringComparison.Ordinal)).ToList();
+        Assert.True(missing.Count == 0, "The gallery lacks " + string.Join(", ", missing));
+
         foreach (var dialog in new[] { "Growing", "Parts", "Machine", "Coins", "Paytable" })
         {
             game.Click(dialog + "/Open");

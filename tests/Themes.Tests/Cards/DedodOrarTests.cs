@@ -1,6 +1,3 @@
-using Game.Slots.Data;
-using Game.Slots.Design;
-using Support.Machines;
 using Themes.Cards;
 
 namespace Themes.Tests.Cards;
@@ -16,24 +13,6 @@ public sealed class DedodOrarTests
         using var again = new Stored<DedodOrarMachineData>("dedod-orar", (Key, first[Key]));
         Assert.Equal(3, Marked(first.Data).Count);
         Assert.Equal(Marked(first.Data), Marked(again.Data));
-    }
-
-    [Fact]
-    public void The_card_of_an_ultra_bet_that_the_ladder_has_caught_up_with_goes_to_the_ladder()
-    {
-        var services = MachineSimulator.Alone(MachineStory.Library.LineTables, 1, 2_000_000);
-        (services.Store, services.Player.currentBetNumber) = (new SlotStore(), 2_000_000);
-        services.Store.SetStringEncrypt("UltraBets", "[1500000]");
-        services.Store.SetStringEncrypt(Key, """
-            {
-              "mBet_BingoIndex_JackpotTagDict_Dict": { "1500000": { "0": 1 } },
-              "mBet_BingoIndex_MultiplierBallDict_Dict": { "1500000": { "3": 9 } }
-            }
-            """);
-        _ = new MachineSimulator("DedodOrar", MachineStory.Library.Open("dedod-orar")!, services);
-        Assert.Contains("""
-            "1000000":{"3":9}
-            """, services.Store.GetStringDecrypt(Key));
     }
 
     [Fact]

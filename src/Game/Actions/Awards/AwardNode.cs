@@ -17,7 +17,7 @@ public class AwardNode
     public Dict? ExtraData;
 
     /// <summary>Set by features that show the prize raised.</summary>
-    public float mCountMultiplier = 1;
+    public double mCountMultiplier = 1;
 
     /// <summary>Its row of the table, if it has one.</summary>
     internal AwardKind? Kind { get; set; }
@@ -62,7 +62,9 @@ public class AwardNode
             && (char.IsLower(name[i - 1]) || i + 1 < name.Length && char.IsLower(name[i + 1]));
     }
 
-    public virtual double GetCount() => Count * mCountMultiplier;
+    /// <summary>Rounded as the server rounds a raised count.</summary>
+    public virtual double GetCount() =>
+        mCountMultiplier == 1 ? Count : Math.Round(Count * mCountMultiplier, 4);
 
     /// <summary>Whether the player can already receive this kind.</summary>
     public virtual bool IsUnlock() => true;

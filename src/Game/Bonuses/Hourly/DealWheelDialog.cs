@@ -104,7 +104,7 @@ public sealed class DealWheelDialog : SecondChanceDialog
     void ShowRound(int round, bool withVip = true)
     {
         if (GetWheelDataByDealRound(round) is not { } table) return;
-        _view.Show(table, (withVip ? 1.0 + _vip : 1) * UserProfile.Instance.timelyBonus * Factor, 0.6f);
+        _view.Show(table, UserProfile.Instance.timelyBonus.Product(withVip ? 1 + _vip : 1, Factor), 0.6f);
         var top = Utilities.AbbreviateNumberWithOneF(_view.Wheel.GetWedgeValueByIndex(0));
         FindTextAndSetText(Node, "CloseSurePanel/ContentPanel/Title", $"WIN UP TO {top}!");
     }

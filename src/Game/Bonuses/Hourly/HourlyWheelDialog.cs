@@ -90,9 +90,10 @@ public sealed class HourlyWheelDialog : UIDialog
         }
     }
 
-    void ShowWedges(float seconds) => _view.Show(BonusViews.Table<long>("HourlyBonus", "WheelData_Black1")
-        ?? throw new InvalidDataException("The mega wheel has no wedges"), (double)mTotalMultiplier * UserProfile.Instance.timelyBonus,
-            seconds);
+    void ShowWedges(float seconds) => _view.Show(
+        BonusViews.Table<long>("HourlyBonus", "WheelData_Black1")
+            ?? throw new InvalidDataException("The mega wheel has no wedges"),
+        UserProfile.Instance.timelyBonus.Product(mTotalMultiplier), seconds);
 
     void OnWheelRollStop()
     {

@@ -18,8 +18,8 @@ public sealed class LobbyBottomAwardDialogMegaWheelPanel : BonusBooth
     protected override long Amount(float factor)
     {
         var wedge = QMConfig.Instant.GetListValue("HourlyBonus", "WheelData_Black1")?.FirstOrDefault() as Dict;
-        return (long)(UserProfile.Instance.timelyBonus * factor * Perks.Factor(Perks.PowerWheel)
-            * DictionaryUtil.GetLongByKey(wedge, "Value") * (1 + Perks.Vip(Perks.WheelBonus)));
+        return UserProfile.Instance.timelyBonus.Times(factor, Perks.Factor(Perks.PowerWheel),
+            DictionaryUtil.GetLongByKey(wedge, "Value"), 1 + Perks.Vip(Perks.WheelBonus));
     }
 
     protected override void Collect(Node button)

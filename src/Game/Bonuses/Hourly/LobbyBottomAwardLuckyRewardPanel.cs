@@ -7,7 +7,7 @@ public sealed class LobbyBottomAwardLuckyRewardPanel : TimedBooth
     protected override int AdStatus => GroupConfig.luckyCoinsAdStatus;
     protected override (string, string) Video => ("LuckyReward", "HourlyLuckyCoins");
 
-    protected override long Amount(float factor) => (long)(LobbyBottomAwardMgr.mHourlyLuckyCoinsBase * factor);
+    protected override long Amount(float factor) => LobbyBottomAwardMgr.mHourlyLuckyCoinsBase.Times(factor);
 
     protected override void Collect(Node button) => Centre.CollectLuckyCoins(button);
 }

@@ -47,8 +47,8 @@ public sealed class LobbyBottomAwardMgr
     /// <summary>The multiplier with the league's bonus.</summary>
     public float LeaguesMultiplier => Neighbours.LeagueFactor() * mNowMultiplier;
 
-    public static long mHourlySuperCoinsBase => (long)(Profile.timelyBonus * Setting("superCoinsMultiplier", 1));
-    public static long mHourlyLuckyCoinsBase => (long)(Profile.timelyBonus * Setting("luckyCoinsMultiplier", 0.25f));
+    public static long mHourlySuperCoinsBase => Profile.timelyBonus.Times(Setting("superCoinsMultiplier", 1));
+    public static long mHourlyLuckyCoinsBase => Profile.timelyBonus.Times(Setting("luckyCoinsMultiplier", 0.25f));
 
     public long NextDay => GroupConfig.SecondDay + nextDayOffset;
 
@@ -123,8 +123,8 @@ public sealed class LobbyBottomAwardMgr
         }
     }
 
-    public long GetCurrentmHourlySuperCoins() => (long)(mHourlySuperCoinsBase * LeaguesMultiplier);
-    public long GetCurrentmHourlyLuckyCoins() => (long)(mHourlyLuckyCoinsBase * LeaguesMultiplier);
+    public long GetCurrentmHourlySuperCoins() => mHourlySuperCoinsBase.Times(LeaguesMultiplier);
+    public long GetCurrentmHourlyLuckyCoins() => mHourlyLuckyCoinsBase.Times(LeaguesMultiplier);
 
     public static bool IsSuperCoinsCollcet() => ServerTime.Now > Profile.GetHourlyBonusTimer();
     public static bool IsLuckyCoinsCollcet() => ServerTime.Now > Profile.GetHourlyLuckyCoinsTimer();

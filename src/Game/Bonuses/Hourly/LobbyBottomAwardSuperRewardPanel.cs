@@ -18,7 +18,7 @@ public class LobbyBottomAwardSuperRewardPanel : TimedBooth
         FindSceneObjectAndSetActive(Node.Parent, "SuperCoins", !dice);
     }
 
-    protected override long Amount(float factor) => (long)(LobbyBottomAwardMgr.mHourlySuperCoinsBase * factor);
+    protected override long Amount(float factor) => LobbyBottomAwardMgr.mHourlySuperCoinsBase.Times(factor);
 
     protected override void Collect(Node button) =>
         Centre.CollectSuperCoins(Centre.GetCurrentmHourlySuperCoins(), button);

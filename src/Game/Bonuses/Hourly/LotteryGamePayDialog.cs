@@ -36,8 +36,8 @@ public sealed class LotteryGamePayDialog : SecondChanceDialog
 
     protected override Dict Draw() => new()
     {
-        ["finalCoins"] = (long)(UserProfile.Instance.timelyBonus * 1.3f * lotteryController.GetTargetWedgeValue() * (1
-            + Perks.Vip(Section))),
+        ["finalCoins"] = LotteryGameDialog.BaseCoins().Times(lotteryController.GetTargetWedgeValue(),
+            1 + Perks.Vip(Section)),
     };
 
     protected override void Play() => Run(Drop());

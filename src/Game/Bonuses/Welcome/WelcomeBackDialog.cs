@@ -12,7 +12,7 @@ public sealed class WelcomeBackDialog : UIDialog
         bResponseBackButton = false;
         var days = GroupConfig.welcomebackDay;
         var paid = Math.Min(days, 10);
-        var coins = (long)(paid * UserProfile.Instance.timelyBonus * 0.5f);
+        var coins = paid * UserProfile.Instance.timelyBonus / 2;
         FindTextAndSetText(Node, "ContentPanel/Text", $"We've missed you for {days} days.");
         FindTextAndSetText(Node, "ContentPanel/CoinsText", "$" + BonusViews.Coins(coins));
         FindTextAndSetText(Node, "ContentPanel/Content",

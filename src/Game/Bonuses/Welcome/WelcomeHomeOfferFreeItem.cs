@@ -10,7 +10,7 @@ public sealed class WelcomeHomeOfferFreeItem : WelcomeHomeOfferPayItem
 
     protected override void InitSku(Sku sku)
     {
-        var coins = (long)(Home.GetSkuFactorByIndex(mSkuFactorIndex) * sku.defaultCoins);
+        var coins = sku.defaultCoins.Times(Home.GetSkuFactorByIndex(mSkuFactorIndex));
         FindTextAndSetText(Node, "Doing/CoinsText", Utilities.GoldCoins(coins));
         Accept.Clicked.Add(() =>
         {

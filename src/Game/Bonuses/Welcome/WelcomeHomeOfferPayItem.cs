@@ -40,7 +40,7 @@ public class WelcomeHomeOfferPayItem : Component
     protected virtual void InitSku(Sku sku)
     {
         var more = Home.GetMoreByIndex(mSkuIndex);
-        var coins = (long)((more + 1) * sku.defaultCoins);
+        var coins = PackageAmounts.Raised(sku.defaultCoins, more);
         var old = PaymentManager.GetInstance.getSku(Home.GetOldSkuByIndex(mSkuIndex));
         FindTextAndSetText(Node, "Doing/CoinsText", Utilities.GoldCoins(coins));
         FindTextAndSetText(Node, "Doing/OldCoinsText", "WAS " + BonusViews.Coins(sku.defaultCoins));

@@ -81,7 +81,7 @@ public sealed class DoubleLuckyWheelMainDialog : UIDialog
 
     void OnWheelRollEnd(long bought, float share, int gems)
     {
-        var coins = PackageAmounts.Share(bought, share);
+        var coins = bought.Times(share);
         var end = FindSceneObjectAndSetActive(Node, "SettlementPanel", true)!.Find("ContentPanel")!;
         AudioEntity.Instance.PlayEffect("WheelSettlement");
         BonusViews.Roll(end, "WInCoins", coins, 1);

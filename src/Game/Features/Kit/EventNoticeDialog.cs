@@ -28,6 +28,8 @@ public class EventNoticeDialog : UIDialog
     public string timeFormat = "{0}";
     public TimeForm timeForm = TimeForm.DaysUpper;
 
+    bool _accepted;
+
     protected IndieGameBase? Manager => LiveEvents.Find(feature);
 
     /// <summary>That of the popup which opened it, else the event's.</summary>
@@ -40,6 +42,12 @@ public class EventNoticeDialog : UIDialog
     public override void InitUI()
     {
         base.InitUI();
+        var source = Node.Name;
+        // Added here it runs before the queue that brought the notice goes on: what comes next waits for the event.
+        AddCloseOnClick(() =>
+        {
+            if (_accepted) Follow(source);
+        });
         if (cardsFormat != "")
             MonoFun.FindTextAndSetText(Node, "ContentPanel/Text", Manager?.GetNormalGameCardCountText(cardsFormat));
         if (End is { } end) CountdownText.Start(Node, "ContentPanel/Time/Text", end, null, timeFormat, Form);
@@ -55,10 +63,13 @@ public class EventNoticeDialog : UIDialog
     protected virtual void Accept()
     {
         if (MUIDisplayState != UIDisplayState.Normal) return;
-        var source = Node.Name;
-        AfterClose(() => EventDoor.Open(feature, opens, part, source));
+        _accepted = true;
         Close();
     }
+
+    /// <summary>The player has accepted, and the notice is gone.</summary>
+    /// <param name="source">Its name, for the event log.</param>
+    protected virtual void Follow(string source) => EventDoor.Open(feature, opens, part, source);
 
     /// <summary>While the event can't be entered, the button says why and does nothing.</summary>
     bool IsBarred()

@@ -22,7 +22,8 @@ public static class Payout
     static IEnumerator RunWhenQuiet(QMEvent due)
     {
         yield return Wait.Seconds(0.5);
-        yield return Wait.Until(static () => BetweenSpins.Now && DialogManager.Instance.Showing.Count == 0);
+        yield return Wait.Until(static () =>
+            BetweenSpins.Now && DialogManager.Instance.Showing.Count == 0 && !FlyAnimation.UnderWay);
         BetweenSpins.Announce(() =>
         {
             if (EventManager.Instance.GetSeverEventByID(due.eventID) == due) due.doAction();

@@ -37,6 +37,5 @@ public sealed record RankPrize(int First, int Last, float Rate, List<AwardNode> 
                 AwardNodeManager.RewardObjectListToAwardNode(DictionaryUtil.GetListValue(row, "Reward")))
             : null;
 
-    /// <summary>In single precision, as the server pays it.</summary>
-    public long Coins(long pool) => (long)(Rate * pool);
+    public long Coins(long pool) => pool.Times(Rate);
 }

@@ -48,7 +48,7 @@ public sealed class BoosterPanel : AniTipPanel
         panel.Write("LevelBlast/Label3", FormattableString.Invariant($"X{factor}"));
         panel.Write("LevelBlast/Label5", FormattableString.Invariant($"Every tenth level pays X{most}"));
         panel.Write("LevelBlast/OldCoins", Coins(coins));
-        panel.Write("LevelBlast/NowCoins", Coins((long)(factor * (double)coins)));
+        panel.Write("LevelBlast/NowCoins", Coins(coins.Times(factor)));
         panel.Write("NormalPanel/Label2",
             Utilities.ThousandSeparatorNumber((long)Math.Ceiling(UserProfile.Instance.GetCurrentLevelRequireExp())));
         panel.Write("LevelUpReward/Label2", Coins(coins));

@@ -54,8 +54,10 @@ public sealed class LevelUpDialog : UIDialog, ILevelUpDialog
             items[i].Node.ActiveSelf = i < gifts.Count;
             if (i < gifts.Count) items[i].AwardItemUIInit(gifts[i].Icon, gifts[i].Amount, gifts[i].Title);
         }
-        _unattended = BetweenSpins.WhenUnattended(this, 5, OnBtnClick);
+        CollectUnattended();
     }
+
+    void CollectUnattended() => _unattended = BetweenSpins.WhenUnattended(this, 5, OnBtnClick);
 
     void WriteCoins(long coins) => CoinsText.Text = $"{Utilities.ThousandSeparatorNumber(coins)} COINS";
 
@@ -74,6 +76,7 @@ public sealed class LevelUpDialog : UIDialog, ILevelUpDialog
         ads.Interactable = false;
         UserProfile.Instance.IncreaseBalance(adCoins, AddCoinType.awardvideo, new Dict { ["source"] = "LevelUp" });
         WriteCoins(addCoins + adCoins);
+        CollectUnattended();
     }
 
     void OnBtnClick()

@@ -19,6 +19,9 @@ public class BigWinDialog : UIDialog, IBigWinDialog, IPressable
     /// <summary>Times as many coins at each third of the counting.</summary>
     const float MoreCoins = 1.7f;
 
+    /// <summary>Seconds that a win is celebrated at least, also when there is nothing left to count.</summary>
+    const float Shortest = 2.5f;
+
     /// <summary>The part of its size by which the number grows at each third of the counting.</summary>
     public float growth = 0.08f;
 
@@ -35,7 +38,7 @@ public class BigWinDialog : UIDialog, IBigWinDialog, IPressable
     public int tier = 1;
 
     IncreaseText? WinCoinsText;
-    bool mCanClick, _counted, _lowered;
+    bool mCanClick, _ended, _lowered;
     int _thirds;
 
     /// <summary>The amount of the dialog that was opened last.</summary>
@@ -49,6 +52,7 @@ public class BigWinDialog : UIDialog, IBigWinDialog, IPressable
     static Amount Last => Stage.Current.Service(static () => new Amount());
 
     public Action<long>? Counting { private get; set; }
+    public long Counted { private get; set; }
 
     string Orchestra => $"WinCount{tier + _thirds}";
 
@@ -59,7 +63,8 @@ public class BigWinDialog : UIDialog, IBigWinDialog, IPressable
         MonoFun.FindButtonAndSetOnClick(Node, "BtnAccept", OnPointerClick);
         bigWinCoins = DictionaryUtil.GetLongByKey(qmAction?.para, SlotControllerConstants.bigWinCoin_Key);
         this.After(mCanClickTime, () => mCanClick = true);
-        Counting?.Invoke(bigWinCoins);
+        Counting?.Invoke(bigWinCoins - Counted);
+        if (Counted > 0) BeginAt(Counted / (double)bigWinCoins);
         ThirdPartyTraceManager.Instance.CURRENCY_CHANGE_Trace(Node.Name, bigWinCoins);
         AudioManager.Instance.Prepare($"WinCount{tier}", $"WinCount{tier + 1}", $"WinCount{tier + 2}", $"WinEnd{tier}");
         _lowered = true;
@@ -71,28 +76,30 @@ public class BigWinDialog : UIDialog, IBigWinDialog, IPressable
     {
         if (WinCoinsText == null || bigWinCoins <= 0)
         {
-            Counted();
+            EndCounting();
             return;
         }
         this.After(mMusicDelayTime, () =>
         {
-            if (_counted) return;
+            if (_ended) return;
             if (isNiceWin) AudioEntity.Instance.PlayRollUp3Effect();
             else AudioEntity.Instance.PlayRollUp2Effect();
             AudioManager.Instance.PlayEffectAudio(Orchestra, loop: true);
         });
         WinCoinsText.onUpdated = shown => Counting?.Invoke(bigWinCoins - shown);
-        WinCoinsText.onCompleted = Counted;
-        WinCoinsText.SetTo(bigWinCoins, mTextAddTime);
-        this.After(mTextAddTime / 3, Grow);
-        this.After(mTextAddTime * 2 / 3, Grow);
+        WinCoinsText.onCompleted = EndCounting;
+        var left = 1 - (float)(Counted / (double)bigWinCoins);
+        var seconds = Math.Max(Shortest, mTextAddTime * left);
+        if (Counted == bigWinCoins) this.After(seconds, EndCounting);
+        else WinCoinsText.SetTo(bigWinCoins, seconds);
+        for (var third = _thirds + 1; third < 3; third++) this.After(seconds * (1 - (1 - third / 3f) / left), Grow);
     }
 
     public void OnClick(Touch touch) => OnPointerClick();
 
     public void OnPointerClick()
     {
-        if (mCanClick && !_counted) WinCoinsText?.SetTo(bigWinCoins, 0);
+        if (mCanClick && !_ended) WinCoinsText?.SetTo(bigWinCoins, 0);
     }
 
     public override void Close()
@@ -104,15 +111,24 @@ public class BigWinDialog : UIDialog, IBigWinDialog, IPressable
 
     protected override void Gone()
     {
-        if (!_counted) Counting?.Invoke(0);
+        if (!_ended) Counting?.Invoke(0);
         StopCounting();
         if (_lowered) AudioManager.Instance.RaiseMusic();
         base.Gone();
     }
 
+    /// <summary>As if it had counted so far itself.</summary>
+    void BeginAt(double part)
+    {
+        WinCoinsText?.Follow(Counted, goesOn: Counted < bigWinCoins);
+        _thirds = Math.Min(2, (int)(part * 3));
+        Node.Find("ContentPanel")?.Scale = new(1 + growth * _thirds);
+        foreach (var coins in Node.GetAllBelow<Particles>()) coins.Rate *= MathF.Pow(MoreCoins, _thirds);
+    }
+
     void Grow()
     {
-        if (_counted) return;
+        if (_ended) return;
         AudioManager.Instance.StopEffectAudio(Orchestra);
         _thirds++;
         AudioManager.Instance.PlayEffectAudio(Orchestra, loop: true);
@@ -121,10 +137,10 @@ public class BigWinDialog : UIDialog, IBigWinDialog, IPressable
         foreach (var coins in Node.GetAllBelow<Particles>()) coins.Rate *= MoreCoins;
     }
 
-    void Counted()
+    void EndCounting()
     {
-        if (_counted) return;
-        _counted = true;
+        if (_ended) return;
+        _ended = true;
         Counting?.Invoke(0);
         StopCounting();
         if (isNiceWin) AudioEntity.Instance.PlayRollEnd3Effect();

@@ -23,11 +23,7 @@ public class BonusCashDialog : UIDialog
         AudioEntity.Instance.PlayEffect("Settlement");
         var button = Node.Get<Button>("Animation/FrontCanvas/Button/")
             ?? Node.Get<Button>("Animation/ContentPanel/BtnAccept");
-        button?.Clicked.Add(() =>
-        {
-            Text?.SetTo(mAwardCoins, 0);
-            Close();
-        });
+        button?.Clicked.Add(() => Close());
         FeatureDialogs.CloseAfter(this, button, Stay);
     }
 
@@ -44,6 +40,11 @@ public class BonusCashDialog : UIDialog
             _counted = done;
             if (done) Counting?.Invoke(0);
         });
+    }
+
+    public override void Close()
+    {
+        if (!FeatureDialogs.StaysForSum(this, Text)) base.Close();
     }
 
     protected override void Gone()

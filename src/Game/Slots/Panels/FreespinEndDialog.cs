@@ -59,7 +59,10 @@ public class FreespinEndDialog : UIDialog, IFreespinEndDialog
 
     public override void Close()
     {
+        if (FeatureDialogs.StaysForSum(this, winCoinText)) return;
+        var closes = MUIDisplayState == UIDisplayState.Normal;
         base.Close();
+        if (!closes) return;
         SlotController.Current?.machineGameState?.machineController.Living()?.reelsAnimation.OnFreespinEndDialogClose();
     }
 

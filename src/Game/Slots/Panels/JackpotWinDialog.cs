@@ -31,11 +31,7 @@ public class JackpotWinDialog : UIDialog
         SymbolNumber ??= Node.Get<Image>("SettlementPanel/SymbolNumber/");
         JackpotSymbol ??= Node.Get<Image>("SettlementPanel/JackpotSymbol/");
         WinCoins ??= Node.Get<IncreaseText>("SettlementPanel/WinCoins/");
-        var accept = MonoFun.FindButtonAndSetOnClick(Node, "BtnAccept/", () =>
-        {
-            WinCoins?.Completed();
-            Close();
-        });
+        var accept = MonoFun.FindButtonAndSetOnClick(Node, "BtnAccept/", () => Close());
         FeatureDialogs.CloseAfter(this, accept, Stay);
     }
 
@@ -48,6 +44,7 @@ public class JackpotWinDialog : UIDialog
         if (symbol != "") MonoFun.SetImage_Texture(JackpotSymbol, symbol);
         AudioEntity.Instance.PlayEffect("Settlement");
         if (WinCoins == null) return;
+        FeatureDialogs.NoteSum(coins);
         WinCoins.slowsDown = FeatureDialogs.SlowEnd;
         WinCoins.onBegun = static () => AudioEntity.Instance.PlayRollUp2Effect();
         _counting = true;
@@ -57,10 +54,16 @@ public class JackpotWinDialog : UIDialog
         WinCoins.SetTo(coins, coins > 0 ? seconds : 0);
     }
 
+    public override void Close()
+    {
+        if (!FeatureDialogs.StaysForSum(this, WinCoins)) base.Close();
+    }
+
     protected override void Gone()
     {
         EndCounting();
-        UserProfile.Instance.JustSendMessage();
+        // Where it counted the balance up, the rest of the spin's win is counted later.
+        if (Counting == null) UserProfile.Instance.JustSendMessage();
         base.Gone();
     }
 

@@ -24,9 +24,10 @@ public class RespinEndDialog : RespinEndDialogBase, IWinCoinDialog
     /// <param name="flag">With the sound of counting.</param>
     public void SetWinCoin(long tgtCoins, bool flag)
     {
-        var number = FeatureDialogs.Number(this, "Animation/CoinFrame/WinCoin/", "CoinsText/", "CoinFrame/WinCoin",
+        CoinsText = FeatureDialogs.Number(this, "Animation/CoinFrame/WinCoin/", "CoinsText/", "CoinFrame/WinCoin",
             "ContentPanel/CoinsBg/Text");
-        if (number != null) FeatureDialogs.Count(number, tgtCoins, winTime, flag, done => isCompleteEffect = done);
+        if (CoinsText == null) return;
+        FeatureDialogs.Count(CoinsText, tgtCoins, winTime, flag, done => isCompleteEffect = done);
     }
 
     /// <summary>The free spins that the respins have won besides, if any.</summary>

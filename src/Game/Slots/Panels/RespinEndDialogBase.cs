@@ -6,6 +6,11 @@ public class RespinEndDialogBase : UIDialog
 {
     protected IncreaseText? CoinsText;
 
+    public override void Close()
+    {
+        if (!FeatureDialogs.StaysForSum(this, CoinsText)) base.Close();
+    }
+
     public override void InitUI()
     {
         base.InitUI();

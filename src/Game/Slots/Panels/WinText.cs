@@ -76,7 +76,8 @@ public class WinText : PlayAnimationMono
     {
         Halt();
         winStep = Math.Max(winStep, win);
-        if (winStep > 0) Get<IncreaseText>()?.Follow(winStep, goesOn);
+        Get<IncreaseText>()?.Follow(winStep, goesOn);
+        if (winStep == 0) Show(0);
     }
 
     void Halt()

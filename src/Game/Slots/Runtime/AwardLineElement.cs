@@ -3,7 +3,7 @@ using Game.Slots.Data;
 namespace Game.Slots.Runtime;
 
 /// <summary>One award as it is presented: its cells on the reels, and how each moves.</summary>
-public class AwardLineElement(EffectInfos.SymbolAnimation info, float betWeight)
+public class AwardLineElement(EffectInfos.SymbolAnimation info, double betWeight)
 {
     static readonly string[] Names = Enum.GetNames<AnimationState>();
 

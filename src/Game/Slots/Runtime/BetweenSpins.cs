@@ -46,15 +46,17 @@ public static class BetweenSpins
     /// <summary>
     /// The same for news that can wait. After another dialog it lets the player spin once, or rest for the group's
     /// "NewsPause" seconds; after other news or a celebrated level, "NewsGap" seconds of play. It doesn't break into
-    /// automatic spins. It takes a turn even if it opens nothing, so it isn't for a check after every spin.
+    /// automatic spins; what is announced again meanwhile comes once. It takes a turn even if it opens nothing, so it
+    /// isn't for a check after every spin.
     /// </summary>
     /// <param name="dropped">Runs in its place when the player has left the machine meanwhile.</param>
     /// <param name="leaves">It goes by itself, so it may come between automatic spins, which go on after it.</param>
     public static void Announce(Action news, Action? dropped = null, bool leaves = false)
     {
-        if (GroupConfig.GetInt("NewsPause", 0) is > 0 and var pause && SlotController.Current is { } machine)
+        if (GroupConfig.GetInt("NewsPause", 0) is not (> 0 and var pause) || SlotController.Current is not { } machine)
+            Run(news);
+        else if (Stage.Current.Service(static () => new Waiting()).News.Add((machine, news)))
             Stage.Current.Routines.Start(InTurn(machine, pause, news, dropped, leaves));
-        else Run(news);
     }
 
     static IEnumerator Later(Action news, Func<bool> may)
@@ -73,7 +75,7 @@ public static class BetweenSpins
 
     static IEnumerator InTurn(SlotController machine, int pause, Action news, Action? dropped, bool leaves)
     {
-        var dialogs = DialogManager.Instance;
+        var (dialogs, waiting) = (DialogManager.Instance, Stage.Current.Service(static () => new Waiting()));
         while (SlotController.Current == machine)
         {
             // A finger on the spin button may be starting automatic spins.
@@ -85,11 +87,18 @@ public static class BetweenSpins
             {
                 dialogs.NoteBusy();
                 dialogs.NoteNews();
+                waiting.News.Remove((machine, news));
                 news();
                 yield break;
             }
             yield return null;
         }
+        waiting.News.Remove((machine, news));
         dropped?.Invoke();
+    }
+
+    sealed class Waiting
+    {
+        public HashSet<(SlotController Machine, Action News)> News { get; } = [];
     }
 }

@@ -22,6 +22,7 @@ public class BonusGameResult(MachineGameState state) : ResultState(state)
     {
         ShowSpinButton(true);
         End();
+        // By then the view is back at the reels.
         Machine.After(1, () =>
         {
             machineGameState.IsInBonusGame = false;

@@ -79,6 +79,9 @@ public interface IBigWinDialog
     /// <summary>Told how many coins it still has to count, from its first sight until its number stands.</summary>
     Action<long>? Counting { set; }
 
+    /// <summary>What another dialog has just counted of this win: the number goes on from there.</summary>
+    long Counted { set; }
+
     /// <param name="dialogCloseCallBack">Runs when the dialog has closed.</param>
     void SetCoinsNumber(Action? dialogCloseCallBack);
 }

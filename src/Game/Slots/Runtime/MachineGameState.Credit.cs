@@ -4,6 +4,9 @@ namespace Game.Slots.Runtime;
 
 public partial class MachineGameState
 {
+    /// <summary>What the last dialog of this spin, or of its free runs, has counted.</summary>
+    public long CountedCoins { get; set; }
+
     /// <summary>
     /// Credits what was won apart from a spin, tells medals, league and tournament of it, and adds it to the shown win.
     /// Less than a coin is no win.

@@ -16,6 +16,7 @@ public partial class MachineGameState
     public void InitParameter()
     {
         spinning = true;
+        CountedCoins = 0;
         if (Tier is >= 0 and var tier) AudioManager.Instance.Prepare(Tiers[tier].Sound);
         if (!addLastWinCoinsToDisplay && !isFreerun)
             Bus.Send(SlotControllerConstants.OnChangeWinText, 1f, 0L, 0L, false);

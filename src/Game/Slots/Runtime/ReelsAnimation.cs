@@ -324,6 +324,7 @@ public partial class ReelsAnimation : Component
             {
                 if (opened is not IBigWinDialog dialog) return;
                 dialog.Counting = left => State.CountAlong(left);
+                if (State.CountedCoins <= coins) dialog.Counted = State.CountedCoins;
                 dialog.SetCoinsNumber(null);
             },
             Close = closed == null ? null : () => closed(),

@@ -42,6 +42,7 @@ public class CoinsFlyBezierObject : BezierObject
     {
         base.InitData(index, totalCount);
         delayTime = index * BetweenTwo;
+        if (IsLastFly()) FlyAnimation.Note(delayTime + timeDuration);
     }
 
     public override void UpdateAnimation(float way)

@@ -7,6 +7,7 @@ public static class FlyAnimation
     {
         public readonly List<Node> Coins = [], Gems = [];
         public float Counting = 1;
+        public double Landed;
     }
 
     static Targets Own => Stage.Current.Service(static () => new Targets());
@@ -39,6 +40,20 @@ public static class FlyAnimation
             Own.Counting = 1;
         }
     }
+
+    /// <summary>Coins or gems are on their way to a counter.</summary>
+    public static bool UnderWay => Stage.Current.Clock.Time < Own.Landed;
+
+    /// <summary>Runs it now, or when they have landed: a dialog would open below them.</summary>
+    public static void WhenLanded(Action next)
+    {
+        if (UnderWay) Later.After(Own.Landed - Stage.Current.Clock.Time, () => WhenLanded(next));
+        else next();
+    }
+
+    /// <param name="seconds">Until the last of a flock lands.</param>
+    internal static void Note(float seconds) =>
+        Own.Landed = Math.Max(Own.Landed, Stage.Current.Clock.Time + seconds);
 
     static Node? Last(List<Node> targets)
     {

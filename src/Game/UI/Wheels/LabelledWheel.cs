@@ -8,7 +8,7 @@ public abstract class LabelledWheel<T> : PrizeWheel<T> where T : struct
 {
     ChangeTextDelegate? _changeText;
 
-    public virtual void SetWheelData(RandomStrip<T> randomStrip, float m = 1, ChangeTextDelegate? ChangeText = null)
+    public virtual void SetWheelData(RandomStrip<T> randomStrip, double m = 1, ChangeTextDelegate? ChangeText = null)
     {
         _changeText = ChangeText;
         SetTable(randomStrip, m);

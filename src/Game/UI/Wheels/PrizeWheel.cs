@@ -73,7 +73,7 @@ public abstract class PrizeWheel<T> : Component where T : struct
     /// <summary>
     /// Takes the table, its values times <paramref name="m"/>, and writes the labels. The table itself isn't changed.
     /// </summary>
-    protected void SetTable(RandomStrip<T> randomStrip, float m)
+    protected void SetTable(RandomStrip<T> randomStrip, double m)
     {
         wheelElements = new(randomStrip);
         if (Get<WheelFace>() is { } face)
@@ -88,11 +88,11 @@ public abstract class PrizeWheel<T> : Component where T : struct
         _peg = Peg;
     }
 
-    /// <summary>In single precision, as prizes have always been worked out, and cut to whole numbers.</summary>
-    static T Times(T value, float m)
+    /// <summary>Prizes are exact, and cut to whole numbers.</summary>
+    static T Times(T value, double m)
     {
-        var product = Utilities.CastValueFloat(value) * m;
-        return Utilities.CastValue<T>(typeof(T) == typeof(float) ? product : MathF.Truncate(product));
+        var product = (decimal)Utilities.CastValueDouble(value) * (decimal)m;
+        return Utilities.CastValue<T>(typeof(T) == typeof(float) ? product : decimal.Truncate(product));
     }
 
     /// <summary>Shows a wedge's own value.</summary>

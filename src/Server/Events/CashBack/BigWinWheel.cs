@@ -84,7 +84,7 @@ public sealed class BigWinWheel() : Feature(Name)
         var cap = Cap(DictionaryUtil.GetDictionaryValue(config, "Condition"), win,
             DictionaryUtil.GetLongByKey(run, "bet"));
         var wedge = Rewards.DrawPlace(call, wedges, place => Share(place) <= cap);
-        var (id, coins) = ($"{Name}{call.NextNumber()}", PackageAmounts.Share(win, Share(wedge)));
+        var (id, coins) = ($"{Name}{call.NextNumber()}", win.Times(Share(wedge)));
         var result = new Dict
         {
             ["EventID"] = id, ["Tap"] = run["Tap"], ["wedge"] = (long)wedge, ["bigWinCoin"] = win, ["coins"] = coins,

@@ -68,8 +68,8 @@ public sealed partial class CookingEvent
         var wedges = DictionaryUtil.GetListValue(Config(call), "CookingMasterLevelWheel")!;
         var wedge = Rewards.Draw(call, [.. Enumerable.Range(0, wedges.Count)],
             (int i) => DictionaryUtil.GetIntByKey(wedges[i] as Dict, "Weight", 1));
-        var coins = (long)(DictionaryUtil.GetFloatByKey(wedges[wedge] as Dict, "Value")
-            * DictionaryUtil.GetLongByKey(offer, "MaterialLevelCoins"));
+        var coins = DictionaryUtil.GetLongByKey(offer, "MaterialLevelCoins")
+            .Times(DictionaryUtil.GetFloatByKey(wedges[wedge] as Dict, "Value"));
         call.Player.Coins += coins;
         call.Reply["CookingMasterLevelWheel"] = new Dict { ["wedge"] = (long)wedge, ["coins"] = coins };
         return DictionaryUtil.GetLongByKey(offer, "Gems");

@@ -108,8 +108,8 @@ public sealed class DefendFarmEvent() : LiveEvent<DefendFarmRules, DefendFarmSta
     private long Recharge(Call call, Product product)
     {
         var (coins, state) = (Purchases.Worth(call, product).Coins, StateOf(call));
-        var more = state?.Defences > 0 ? (long)(coins * 1.5f) : 0;
+        var more = state?.Defences > 0 ? coins.Times(1.5f) : 0;
         if (state?.Round == Attacks) state.Defences = 0;
-        return (long)(coins * 1.1f) + more;
+        return coins.Times(1.1f) + more;
     }
 }

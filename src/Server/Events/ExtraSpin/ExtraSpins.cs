@@ -49,7 +49,7 @@ public sealed class ExtraSpins() : Feature(Name)
         var weights = DictionaryUtil.GetListValue(call.World.Content.Rules(Sale), "weights")!;
         var multiplier = Rewards.Draw(call, table.Index().ToList(),
             line => Utilities.CastValueDouble(weights[line.Index])).Item;
-        var coins = (long)((multiplier - 1.0) * first);
+        var coins = first.Times(multiplier - 1);
         call.Reply[Name] = new Dict { ["multiplier"] = (double)multiplier, ["coins"] = coins };
         return coins;
     }

@@ -155,7 +155,7 @@ public sealed class BrixaLeaguesEvent : LiveEvent<LeagueRules, LeagueState>
         var (config, level, rows) = (Config(call), Division(call), Standings(call, season));
         var rank = rows.Find(row => row.Who.Uid == call.Player.Uid)!.Rank;
         var rate = Utilities.CastValueInt(DictionaryUtil.GetListValue(config, "PrizePoolRate")![level - 1]);
-        var pool = LeagueScore.Pool((long)(float)(season.MaxBet * rate), season.Round.End - season.Round.Start);
+        var pool = LeagueScore.Pool(season.MaxBet * rate, season.Round.End - season.Round.Start);
         var band = DictionaryUtil.GetListValue(config, "Reward")!.OfType<Dict>().FirstOrDefault(band =>
             DictionaryUtil.GetIntByKey(band, "MinRank") <= rank && rank <= DictionaryUtil.GetIntByKey(band, "MaxRank"));
         if (DictionaryUtil.GetListValue(band, "Reward") is [Dict share, .. var others])

@@ -31,12 +31,12 @@ public sealed partial class PickAdventureEvent
         return new(coins);
     }
 
-    /// <summary>Each line in single precision, as the client shows it.</summary>
+    /// <summary>Each line is cut to whole coins, as the client shows it.</summary>
     private long Worth(Call call, List<int> held)
     {
         var bet = call.World.Levels.Amount(call.Player.Level, "hcoin");
         var pools = DictionaryUtil.GetListValue(Shipped(call), "RespinPools") ?? [];
-        long Coins(object? bets) => (long)((float)Utilities.CastValueDouble(bets) * bet);
+        long Coins(object? bets) => bet.Times(Utilities.CastValueFloat(bets));
         return held.Select(symbol => Prize(call, symbol)).OfType<Dict>().Sum(prize =>
             Coins(DictionaryUtil.GetIntByKey(prize, "JackpotType") is >= 0 and var pool ? pools[pool] : prize["TB"]))
             + (held.Contains(0) ? 0 : Coins(pools[0]));

@@ -204,8 +204,7 @@ public sealed class QuestMapEvent : LiveEvent<QuestMapRules, QuestMapState>
         var more = DictionaryUtil.GetFloatByKey(Buffs.Extra(call, SuperPrize), Multiplier, 1) - 1;
         foreach (var award in task.Reward.OfType<Dict>()
             .Where(award => more > 0 && Kind(award) is "Coins" or "Pumpkin"))
-            Awards.Give(call, [Awards.Of(Kind(award),
-                Math.Floor(DictionaryUtil.GetDoubleByKey(award, "Count") * more))]);
+            Awards.Give(call, [Awards.Of(Kind(award), DictionaryUtil.GetLongByKey(award, "Count").Times(more))]);
         if (!isLevel) return;
         foreach (var below in Tree.All(call).Where(static other => other.Parent != "")) Tree.Remove(call, below);
         state.Level = (state.Level + 1) % state.Machines.Count;

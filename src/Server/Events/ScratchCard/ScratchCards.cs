@@ -50,10 +50,9 @@ public sealed class ScratchCards() : Feature(Name)
         return new(Math.Clamp(call.Number("number"), 0, most));
     }
 
-    /// <summary>In single precision, as clients work it out.</summary>
     private static long Coins(Call call, float multiplier) =>
-        (long)(multiplier * (long)(call.World.Levels.Amount(call.Player.Level, "hcoin") * 1.3f)
-            * (1 + (float)call.World.Vip.Perk(call.Player.VipLevel, Name)));
+        call.World.Levels.Amount(call.Player.Level, "hcoin").Times(1.3f)
+            .Times(multiplier, 1 + call.World.Vip.Perk(call.Player.VipLevel, Name));
 
     private static long Unscratched(Call call) =>
         DictionaryUtil.GetLongValue(call.Player.State, 0L, Name, Bought);

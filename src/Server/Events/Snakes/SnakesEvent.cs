@@ -131,11 +131,11 @@ public sealed class SnakesEvent : LiveEvent<SnakesRules, SnakesState>
         }
     }
 
-    /// <summary>In single precision, as the client shows it.</summary>
+    /// <summary>Each step is cut to whole coins, as the client shows it.</summary>
     private void PaySteps(Call call, int steps)
     {
-        var each = (long)(DictionaryUtil.GetFloatByKey(Config(call), "PlayMoveToCoins")
-            * Awards.Coins(call, [Awards.Of("HCoins", 1)]));
+        var each = Awards.Coins(call, [Awards.Of("HCoins", 1)])
+            .Times(DictionaryUtil.GetFloatByKey(Config(call), "PlayMoveToCoins"));
         call.Player.Coins += steps * each;
         Tasks.Count(call, Step, steps);
     }

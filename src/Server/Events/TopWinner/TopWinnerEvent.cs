@@ -111,8 +111,8 @@ public sealed class TopWinnerEvent : LiveEvent<TopWinnerRules, TopWinnerState>
                 .FirstOrDefault(row => Holds(DictionaryUtil.GetDictStringByKey(row, "Region"), ',', rank)), "Rate");
         if (Table(call, state, "prices").FirstOrDefault(price => Holds(price.Key, '-', rank)).Value is Dict prize)
         {
-            var share = (long)(DictionaryUtil.GetFloatByKey(prize, "rate") * Board(call, state)
-                .Coins(call, round, state.Level));
+            var share = Board(call, state).Coins(call, round, state.Level)
+                .Times(DictionaryUtil.GetFloatByKey(prize, "rate"));
             reward = [.. reward, Awards.Of("Coins", share * (1 + bonus)),
                 .. DictionaryUtil.GetListValue(prize, "reward") ?? []];
         }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Graphics;
 using Game.Slots.Panels;
+using Game.UI.Displays;
 using Game.UI.Effects;
 using Support;
 
@@ -51,7 +52,7 @@ public sealed class WinLookTests
     }
 
     [Fact]
-    public void The_end_of_free_spins_tells_the_run_and_also_what_the_bar_shows()
+    public void The_end_of_free_spins_tells_the_run_once_and_also_what_the_bar_shows()
     {
         using var game = new PlayedGame(Seat.Seasoned);
         game.Enter("OrchardRiot");
@@ -59,5 +60,10 @@ public sealed class WinLookTests
         var (run, all) = (game.Number("ContentPanel/CoinsText"), game.Number("BottomBar/Win"));
         Assert.InRange(run, 1, all - 1);
         Assert.Equal(all, game.Number("ContentPanel/Total"));
+
+        // A big win's dialog doesn't count the same run once more.
+        game.Click("ContentPanel/BtnAccept");
+        game.Until(() => game.Dialogs is [BigWinDialog]);
+        Assert.Equal(run, game.Dialogs[0].Node.GetBelow<IncreaseText>()!.display);
     }
 }

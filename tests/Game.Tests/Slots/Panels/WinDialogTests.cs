@@ -8,6 +8,7 @@ using Game.Dialogs;
 using Game.Slots.Panels;
 using Game.Slots.Runtime;
 using Game.UI;
+using Game.UI.Displays;
 
 namespace Game.Tests.Slots.Panels;
 
@@ -57,6 +58,50 @@ public sealed class WinDialogTests : GameFixture
         if (dialog.Exists()) dialog.OnPointerClick();
         Stage.Advance(1.7);
         Assert.Equal(1, closed);
+    }
+
+    [Theory]
+    [InlineData(1_000_000)]
+    [InlineData(940_000)]
+    public void What_another_dialog_has_counted_isnt_counted_again(long counted)
+    {
+        var (closed, told) = (0, new List<long>());
+        var dialog = Open<BigWinDialog>("UltimateWinDialog", 1_000_000);
+        (dialog.Counted, dialog.Counting) = (counted, told.Add);
+        dialog.SetCoinsNumber(() => closed++);
+        var number = dialog.Node.Get<Label>("ContentPanel/CoinPanel/WinCoinsText")!;
+        Stage.Advance(1.25);
+        Assert.Equal(Utilities.ThousandSeparatorNumber(counted), number.Text);
+        Assert.Equal([1_000_000 - counted], told);
+        Stage.Advance(2.6);
+        Assert.Equal(("1,000,000", 0, 0), (number.Text, told[^1], closed));
+        Stage.Advance(1.7);
+        Assert.Equal(1, closed);
+    }
+
+    [Theory]
+    [InlineData("FreespinEndDialog")]
+    [InlineData("RespinEndDialog")]
+    [InlineData("JackpotWinDialog")]
+    [InlineData("BonusCashDialog")]
+    public void A_sum_whose_counting_is_cut_short_can_be_read_before_its_dialog_closes(string name)
+    {
+        var (dialog, closed) = (Open<UIDialog>(name), 0);
+        (dialog as IFreespinEndDialog)?.SetFreespinNum(10, 5_000_000, true);
+        (dialog as IWinCoinDialog)?.SetWinCoin(5_000_000, true);
+        (dialog as JackpotWinDialog)?.Show(5_000_000, 3);
+        (dialog as BonusCashDialog)?.AwardCoinsRollUp(5_000_000);
+        dialog.AddCloseOnClick(() => closed++);
+        Stage.Advance(1);
+        var number = dialog.Node.GetBelow<IncreaseText>(hidden: false)!.Get<Label>()!;
+        Assert.NotEqual("5,000,000", number.Text);
+        dialog.Close();
+        Assert.Equal("5,000,000", number.Text);
+        Stage.Advance(0.5);
+        Assert.Equal(UIDisplayState.Normal, dialog.MUIDisplayState);
+        Stage.Advance(0.5);
+        Assert.Equal((1, false), (closed, dialog.Exists()));
+        Assert.Empty(Errors);
     }
 
     [Fact]

@@ -70,7 +70,7 @@ public sealed class SpareTools : Component
             var spins = new FreespinBonusInfo(new Dict { ["Normal"] = new Dict { ["3"] = 8L, ["4"] = 12L } });
             return $"free spins by symbols: {string.Join(", ", spins.normalInfo!.Select(e => $"{e.Key} for {e.Value}"))}";
         });
-        Say("BecomeWildStripsProbabilityTable, …Group", static () =>
+        Say("BecomeWildStripsGroup, BecomeWildStripsProbabilityTable", static () =>
         {
             var wild = new BecomeWildStripsProbabilityTable([new Dict { ["StripsIndex"] = "0,2", ["Weight"] = 3L },
                 new Dict { ["StripsIndex"] = "1", ["Weight"] = 7L }]);

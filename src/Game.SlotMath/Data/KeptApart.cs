@@ -1,0 +1,33 @@
+namespace Game.Slots.Data;
+
+/// <summary>
+/// Looks after records of single bets that lie under keys of their own: this key, and the bet in decimal text.
+/// </summary>
+/// <param name="isNew">Whether there is no more in a record than in a new one.</param>
+public sealed class KeptApart<T>(string key, Func<T, bool> isNew) : BetProgress(key) where T : new()
+{
+    internal override object? Shown => null;
+
+    /// <summary>To be called before the record of another bet is read.</summary>
+    public void Follow() => Settle();
+
+    internal override void Mark() { }
+    internal override void Restore() { }
+    internal override void Write(ISlotStore store) { }
+
+    private protected override IEnumerable<string> Names =>
+        Services.Bets.currentBet.Select(static step => step.bet).Concat(Services.UltraBet.Former()).Select(Text)
+            .Where(name => !IsNew(name));
+
+    private protected override bool IsNew(string name) => isNew(Of(name).Value);
+
+    private protected override void Move(string from, string to)
+    {
+        var (old, next) = (Of(from), Of(to));
+        (next.Value, old.Value) = (old.Value, new T());
+        next.Save();
+        old.Save();
+    }
+
+    private Kept<T> Of(string name) => Services.Progress.GetValueOrDefault(Key + name) as Kept<T> ?? new(Key + name);
+}
