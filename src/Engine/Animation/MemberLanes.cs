@@ -64,7 +64,8 @@ static class MemberLanes
         var values = new T[track.Keys.Length];
         for (var i = 0; i < values.Length; i++)
             values[i] = track.Keys[i].Text == "~" ? ((Func<object, T>)get)(owner) : (T)parse(track.Keys[i].Text)!;
-        return new MemberLane<T>(owner, member.Name, (Func<object, T>)get, (Action<object, T>)set, values, before as MemberLane<T>)
+        return new MemberLane<T>(owner, member.Name, (Func<object, T>)get, (Action<object, T>)set, values,
+            before as MemberLane<T>)
         {
             Keys = track.Keys, Delay = delay, Every = track.Every, Free = track.Every > 0,
         };
@@ -74,7 +75,8 @@ static class MemberLanes
     static (Delegate, Delegate) Access<T>(MemberInfo member)
     {
         if (member is FieldInfo field)
-            return ((object owner) => (T)field.GetValue(owner)!, (object owner, T value) => field.SetValue(owner, value));
+            return ((object owner) => (T)field.GetValue(owner)!,
+                (object owner, T value) => field.SetValue(owner, value));
         return ((Delegate, Delegate))PropertyOfAny.MakeGenericMethod(member.DeclaringType!, typeof(T))
             .Invoke(null, BindingFlags.DoNotWrapExceptions, null, [member], null)!;
     }

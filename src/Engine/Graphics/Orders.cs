@@ -6,7 +6,9 @@ sealed class Orders<TKey, T>(Func<TKey, T> make) where TKey : notnull where T : 
     readonly Dictionary<TKey, Task<T>> _tasks = [];
     CancellationTokenSource _wanted = new();
 
-    /// <summary>All that is made now stays here, since it will be needed again: the pages are about to be cleared.</summary>
+    /// <summary>
+    /// All that is made now stays here, since it will be needed again: the pages are about to be cleared.
+    /// </summary>
     public bool Keeping { get; set; }
 
     /// <summary>Tells whether it is ready, and begins it if nobody has.</summary>

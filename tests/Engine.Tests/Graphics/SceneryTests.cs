@@ -101,7 +101,8 @@ public sealed class SceneryTests : IDisposable
         var parts = palettes.SelectMany(palette => Enumerable.Range(0, 6).Select(i => (Func<uint[]>)(() =>
             Pictures.Find($"TileMedal:1f352:palette={palette}#{120 + i}x100")!.Read().Pixels)));
         Func<uint[]>[] all = [.. shapes.Concat(parts)];
-        var together = all.AsParallel().AsOrdered().WithDegreeOfParallelism(8).Select(static paint => paint()).ToArray();
+        var together = all.AsParallel().AsOrdered().WithDegreeOfParallelism(8)
+            .Select(static paint => paint()).ToArray();
         GC.Collect();
         for (var i = 0; i < all.Length; i++) Assert.Equal(all[i](), together[i]);
     }
