@@ -97,7 +97,9 @@ public sealed class Label : Graphic
             return new(Text, style, Size > 0 ? Size : style.Size)
             {
                 Room = Node.Size, Wrap = Wrap, MinSize = Fit ? MinSize : 0, Align = Align, VAlign = VAlign, Tags = Tags,
-                FixedDigits = FixedDigits, LineHeight = LineHeight, Balanced = Align == Align.Centre,
+                FixedDigits = FixedDigits, LineHeight = LineHeight,
+                // What players write breaks where the room ends, or it would leap about while they type.
+                Balanced = Tags,
             };
         }
     }

@@ -9,7 +9,9 @@ public readonly record struct TextSetting(string Text, TextStyle Style, float Si
     public Vector2 Room { get; init; }
     public bool Wrap { get; init; }
 
-    /// <summary>Lines that wrap become about equally long, so that no last word stands alone.</summary>
+    /// <summary>
+    /// Lines that wrap leave no last word alone. Centred ones always become about equally long, others only for that.
+    /// </summary>
     public bool Balanced { get; init; }
 
     /// <summary>Shrinks the letters until the text fits the room, down to this size; 0 leaves them.</summary>
@@ -74,7 +76,8 @@ public sealed class TextLayout
                 while ((Size.Y > setting.Room.Y + 1 || Size.X > setting.Room.X + 1) && factor > least)
                     Break(setting, factor = MathF.Max(least, factor * 0.95f));
         }
-        if (setting is { Balanced: true, Wrap: true } && _lines.Count > 1 && !_cutsWord) Balance(setting, factor);
+        if (setting is { Balanced: true, Wrap: true } && _lines.Count > 1 && !_cutsWord
+            && (setting.Align == Align.Centre || LastWordStandsAlone())) Balance(setting, factor);
         LetterSize = setting.Size * factor;
         Place(setting, factor);
     }
@@ -91,6 +94,15 @@ public sealed class TextLayout
             else wide = middle;
         }
         Break(Within(setting, wide), factor);
+    }
+
+    bool LastWordStandsAlone()
+    {
+        var (start, end, _, _) = _lines[^1];
+        for (var i = start; i < end; i++)
+            if (_items[i].Letter == ' ') return false;
+        // A line of its own was meant to stand alone.
+        return start > 0 && _items[start - 1].Letter != '\n';
     }
 
     static TextSetting Within(in TextSetting setting, float width) =>

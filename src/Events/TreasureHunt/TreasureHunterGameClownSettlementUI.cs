@@ -9,10 +9,9 @@ public sealed class TreasureHunterGameClownSettlementUI : Component
 
     static TreasureHunterGameManager Hunt => TreasureHunterGameManager.Instance;
 
-    static float GetTreasureHunterGameWishFortuneBuffMultiplier() => BuffDataManager.Instance
-        .GetBuffNodeByKey(TreasureHunterGameManager.TreasureHunterGameWishFortune)
-        ?.GetFloatFromExtraDataByKey("Multiplier")
-        is > 0 and var multiplier ? multiplier : 1;
+    static double GetTreasureHunterGameWishFortuneBuffMultiplier() => DictionaryUtil.GetDoubleByKey(
+        BuffDataManager.Instance.GetBuffNodeByKey(TreasureHunterGameManager.TreasureHunterGameWishFortune)?.ExtraData,
+        "Multiplier") is > 0 and var multiplier ? multiplier : 1;
 
     protected override void Created()
     {

@@ -45,14 +45,18 @@ public sealed class TextTests
     }
 
     [Theory]
-    [InlineData("three lamps win the grand", 190, 0.8f)]
-    [InlineData("unbreakablylongword and more", 150, 1)]
-    public void Balanced_lines_leave_no_last_word_alone_and_cut_none(string text, float width, float part)
+    [InlineData("three lamps win the grand", 190, Align.Centre, true)]
+    [InlineData("three lamps win the grand", 190, Align.Left, true)]
+    [InlineData("three lamps win the grand jackpot", 190, Align.Left, false)]
+    [InlineData("three lamps win\ngrand", 190, Align.Left, false)]
+    [InlineData("unbreakablylongword and more", 150, Align.Centre, false)]
+    public void Balanced_lines_leave_no_last_word_alone_and_cut_none(string text, float width, Align align, bool shorter)
     {
-        var greedy = Set(new(text, Body, 20) { Wrap = true, Room = new(width, 500) });
-        var balanced = Set(new(text, Body, 20) { Wrap = true, Balanced = true, Room = new(width, 500) });
+        var greedy = Set(new(text, Body, 20) { Wrap = true, Align = align, Room = new(width, 500) });
+        var balanced = Set(new(text, Body, 20) { Wrap = true, Align = align, Balanced = true, Room = new(width, 500) });
         Assert.Equal(greedy.Lines, balanced.Lines);
-        Assert.InRange(balanced.Size.X, 1, greedy.Size.X * part);
+        Assert.InRange(balanced.Size.X, 1, greedy.Size.X);
+        Assert.Equal(shorter, balanced.Size.X < greedy.Size.X * 0.8f);
     }
 
     [Fact]

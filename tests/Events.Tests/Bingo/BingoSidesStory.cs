@@ -193,13 +193,17 @@ public sealed class BingoSidesStory : StoryTest
     static void Call(PlayedGame game)
     {
         game.Meet<BingoGameMainPanelDialog>();
-        Assert.True(Bingo.DoPlay());
-        game.Until(() =>
+        // A call that had to be asked for once more may still be shown, with what it has won.
+        game.Until(() => Shown() || Bingo.DoPlay());
+        game.Until(() => Shown() || !Bingo.IsRequesting);
+
+        // Whether the dash has been reached; other news is answered.
+        bool Shown()
         {
-            if (game.Dialogs[^1] is not BingoGameMainPanelDialog && game.Dialogs[^1].Node.Name != "BingoGameDashDialog")
-                game.Answer();
-            return !Bingo.IsRequesting;
-        });
+            if (game.Dialogs[^1].Node.Name == "BingoGameDashDialog") return true;
+            if (game.Dialogs[^1] is not BingoGameMainPanelDialog) game.Answer();
+            return false;
+        }
     }
 
     static void Pay(PlayedGame game)
