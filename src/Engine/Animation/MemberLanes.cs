@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Linq.Expressions;
 using System.Reflection;
 using Engine.Graphics;
 using Engine.Objects;
@@ -7,13 +6,15 @@ using Engine.Screens;
 
 namespace Engine.Animation;
 
-/// <summary>Makes lanes for members by name. Getters and setters are compiled once for each member.</summary>
+/// <summary>Makes lanes for members by name. Getters and setters are made once for each member.</summary>
 static class MemberLanes
 {
     static readonly ConcurrentDictionary<MemberInfo, (Delegate Get, Delegate Set)> Known = new();
 
-    static readonly MethodInfo MakeAny = typeof(MemberLanes)
-        .GetMethod(nameof(Make), BindingFlags.Static | BindingFlags.NonPublic)!;
+    static readonly MethodInfo MakeAny = Own(nameof(Make)), PropertyOfAny = Own(nameof(Property));
+
+    static MethodInfo Own(string name) =>
+        typeof(MemberLanes).GetMethod(name, BindingFlags.Static | BindingFlags.NonPublic)!;
 
     /// <summary>Nothing when the node has no such member.</summary>
     public static Lane? Find(Node node, ClipTrack track, float delay, Func<(object, string), Lane?> before)
@@ -59,21 +60,31 @@ static class MemberLanes
     {
         var parse = typeof(T) == typeof(bool) ? text => text is "on" or "1" or "true" or "yes"
             : Conversion.For(typeof(T)) ?? throw new FormatException($"{member.Name} can't be written as text");
-        var (get, set) = Known.GetOrAdd(member, static m => Compile<T>(m));
+        var (get, set) = Known.GetOrAdd(member, static m => Access<T>(m));
         var values = new T[track.Keys.Length];
         for (var i = 0; i < values.Length; i++)
             values[i] = track.Keys[i].Text == "~" ? ((Func<object, T>)get)(owner) : (T)parse(track.Keys[i].Text)!;
-        return new MemberLane<T>(owner, member.Name, (Func<object, T>)get, (Action<object, T>)set, values, before as MemberLane<T>)
+        return new MemberLane<T>(owner, member.Name, (Func<object, T>)get, (Action<object, T>)set, values,
+            before as MemberLane<T>)
         {
             Keys = track.Keys, Delay = delay, Every = track.Every, Free = track.Every > 0,
         };
     }
 
-    static (Delegate, Delegate) Compile<T>(MemberInfo member)
+    /// <summary>Without the compiler for expressions: to load it would take a scene's first frame longer.</summary>
+    static (Delegate, Delegate) Access<T>(MemberInfo member)
     {
-        ParameterExpression owner = Expression.Parameter(typeof(object)), value = Expression.Parameter(typeof(T));
-        var place = Expression.MakeMemberAccess(Expression.Convert(owner, member.DeclaringType!), member);
-        return (Expression.Lambda<Func<object, T>>(place, owner).Compile(),
-            Expression.Lambda<Action<object, T>>(Expression.Assign(place, value), owner, value).Compile());
+        if (member is FieldInfo field)
+            return ((object owner) => (T)field.GetValue(owner)!,
+                (object owner, T value) => field.SetValue(owner, value));
+        return ((Delegate, Delegate))PropertyOfAny.MakeGenericMethod(member.DeclaringType!, typeof(T))
+            .Invoke(null, BindingFlags.DoNotWrapExceptions, null, [member], null)!;
+    }
+
+    static (Delegate, Delegate) Property<TOwner, T>(PropertyInfo property)
+    {
+        var get = property.GetMethod!.CreateDelegate<Func<TOwner, T>>();
+        var set = property.SetMethod!.CreateDelegate<Action<TOwner, T>>();
+        return ((object owner) => get((TOwner)owner), (object owner, T value) => set((TOwner)owner, value));
     }
 }

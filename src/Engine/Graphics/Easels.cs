@@ -10,6 +10,6 @@ static class Easels
         new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(2, Environment.ProcessorCount / 2))
             .ConcurrentScheduler;
 
-    public static Task<T> Paint<T>(Func<T> make) =>
-        Task.Factory.StartNew(make, CancellationToken.None, TaskCreationOptions.HideScheduler, Some);
+    public static Task<T> Paint<T>(Func<T> make, CancellationToken wanted = default) =>
+        Task.Factory.StartNew(make, wanted, TaskCreationOptions.HideScheduler, Some);
 }

@@ -4,6 +4,7 @@ namespace Engine.Graphics;
 sealed class Orders<TKey, T>(Func<TKey, T> make) where TKey : notnull where T : class
 {
     readonly Dictionary<TKey, Task<T>> _tasks = [];
+    CancellationTokenSource _wanted = new();
 
     /// <summary>
     /// All that is made now stays here, since it will be needed again: the pages are about to be cleared.
@@ -29,7 +30,13 @@ sealed class Orders<TKey, T>(Func<TKey, T> make) where TKey : notnull where T : 
         return task.GetAwaiter().GetResult();
     }
 
-    public void Clear() => _tasks.Clear();
+    /// <summary>What hasn't been begun isn't made any more: the next scene would wait for it.</summary>
+    public void Clear()
+    {
+        _tasks.Clear();
+        _wanted.Cancel();
+        _wanted = new();
+    }
 
-    Task<T> Begin(TKey key) => Easels.Paint(() => make(key));
+    Task<T> Begin(TKey key) => Easels.Paint(() => make(key), _wanted.Token);
 }

@@ -48,10 +48,16 @@ public sealed class Scenes
     /// <see cref="SceneLoad.Allow"/> is set.</param>
     public SceneLoad Load(string name, bool hold = false)
     {
-        if (_loading is { Done: false } other) other.GiveUp();
+        GiveUp();
         _loading = new SceneLoad(name) { Allow = !hold };
         _stage.Routines.Start(Steps(_loading));
         return _loading;
+    }
+
+    /// <summary>Nobody waits any more for the scene that is being loaded, if any.</summary>
+    public void GiveUp()
+    {
+        if (_loading is { Done: false } load) load.GiveUp();
     }
 
     IEnumerator Steps(SceneLoad load)

@@ -3,6 +3,7 @@ using System.Globalization;
 using Engine.Controls;
 using Engine.Graphics;
 using Engine.Screens;
+using Engine.Timing;
 using Game.Actions;
 using Game.Audio;
 using Game.Dialogs;
@@ -37,7 +38,8 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
     SliderSmoothMgr SliderSmoothMgr = null!;
     MachineConfig? config;
     string sceneName = "";
-    bool configIsLoad, loaderror, isReturn, _downloaded;
+    bool configIsLoad, loaderror, isReturn, _downloaded, _usesBundle;
+    Routine? _entering;
 
     sealed class Flag { public bool On; }
 
@@ -136,7 +138,7 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
         var size = info != null && !CustomCaching.Instance.BundleIsCaching(name, info.GetHash()) ? info.s : 0;
         ShowRest(size);
         var started = Stage.Clock.Real;
-        _downloaded = false;
+        (_downloaded, _usesBundle) = (false, true);
         this.After(10, SetBtnLobbyActive);
         try
         {
@@ -192,7 +194,7 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
     void OnEntered(Dict? reply, bool success)
     {
         if (success && !Destroyed && !isReturn)
-            Run(LoadingSence(sceneName, LetLook, Slider.Value));
+            _entering = Run(LoadingSence(sceneName, LetLook, Slider.Value));
     }
 
     /// <summary>
@@ -239,6 +241,8 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
             yield return Wait.FrameEnd;
         }
         load.Allow = true;
+        // From here on the way back leads through the scene that wakes now.
+        BtnLobby.Enabled = false;
         MonoFun.DelayAction(SettlingTime, () => CloseWhenPainted(complete, Stage.Clock.Real + LongestPainting));
     }
 
@@ -291,8 +295,16 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
         BtnLobby.Enabled = false;
         DescText.Text = "";
         SliderSmoothMgr.Kill();
-        if (GameConsole.SlotMachineController != null) ToLobby();
-        else ForceClose();
+        _entering?.Stop();
+        Unload();
+        if (GameConsole.SlotMachineController != null)
+        {
+            ToLobby();
+            return;
+        }
+        Scenes.Of(Stage).GiveUp();
+        SlotController.Coming = AudioManager.senceName = "";
+        ForceClose();
     }
 
     void SetBtnLobbyActive() => BtnLobby.Node.ActiveSelf = true;
@@ -306,6 +318,7 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
 
     void Unload()
     {
-        if (config != null) AssetBundleManager.UnloadAssetBundle(config.nameToLower);
+        if (_usesBundle) AssetBundleManager.UnloadAssetBundle(config!.nameToLower);
+        _usesBundle = false;
     }
 }

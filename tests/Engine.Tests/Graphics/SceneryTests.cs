@@ -92,6 +92,21 @@ public sealed class SceneryTests : IDisposable
         Assert.InRange(Draw().Length, before + 4, int.MaxValue);
     }
 
+    [Fact]
+    public void Shapes_and_parts_come_out_the_same_however_many_threads_paint_them_at_once()
+    {
+        string[] palettes = ["jade", "slate", ""];
+        var shapes = Styles.Game.Shapes.Values.SelectMany(style => palettes.Select(palette =>
+            (Func<uint[]>)(() => PaintedShape.Of(style, Styles.Game.Palette(palette), new(90, 60), 1).Pixels)));
+        var parts = palettes.SelectMany(palette => Enumerable.Range(0, 6).Select(i => (Func<uint[]>)(() =>
+            Pictures.Find($"TileMedal:1f352:palette={palette}#{120 + i}x100")!.Read().Pixels)));
+        Func<uint[]>[] all = [.. shapes.Concat(parts)];
+        var together = all.AsParallel().AsOrdered().WithDegreeOfParallelism(8)
+            .Select(static paint => paint()).ToArray();
+        GC.Collect();
+        for (var i = 0; i < all.Length; i++) Assert.Equal(all[i](), together[i]);
+    }
+
     [Theory]
     [InlineData("TileMedal:1f352:jade", 312, 268)]
     [InlineData("TileMedal:palette=jade#120x100", 240, 200)]

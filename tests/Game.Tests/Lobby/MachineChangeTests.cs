@@ -1,5 +1,10 @@
+using Engine.Controls;
+using Engine.Input;
+using Engine.Objects;
 using Game.Actions;
+using Game.Audio;
 using Game.Core;
+using Game.Lobby;
 
 namespace Game.Tests.Lobby;
 
@@ -13,6 +18,29 @@ public sealed class MachineChangeTests
         game.Until(() => game.Scene == "CloverKettle" && game.Dialogs.Count == 0);
         game.Spin();
         Assert.Equal("CloverKettle", game.Machine.slotMachineConfig!.name);
+    });
+
+    [Theory]
+    [InlineData("OrchardRiot")]
+    [InlineData("")]
+    public void A_tap_on_LOBBY_while_a_machine_is_made_ready_leads_there(string from) => PlayedGame.Run(
+        Seat.Seasoned, game =>
+    {
+        if (from != "") game.Enter(from);
+        IMachineOpener.Current.OpenSceneExchange("CloverKettle", new QMAction());
+        Node? Panel() => game.Stage.Root.GetBelow<LoadingDialog>()?.Node.Find("LoadPanel/LoadPanel");
+        game.Until(() => Panel() != null);
+        // It shows when the way has taken ten seconds.
+        Panel()!.Find("BtnLobby")!.ActiveSelf = true;
+        // By then the server has let the player in.
+        game.Until(() => Panel()?.Find("Slider")?.Get<Slider>()?.Value > 0.8f);
+        game.Input.Press(Panel()!.Find("BtnLobby")!);
+        game.Input.Release();
+        game.Until(() => game.Scene == "Lobby" && game.Dialogs.Count == 0);
+        game.Wait(2);
+        Assert.Equal(("Lobby", ""), (game.Scene, AudioManager.senceName));
+        game.Enter("CloverKettle");
+        game.Spin();
     });
 
     [Fact]
