@@ -1,6 +1,7 @@
 using Engine.Graphics;
 using Game.Account;
 using Game.Inbox;
+using Game.Slots.Runtime;
 using Server.Economy;
 using Support.Wear;
 
@@ -91,6 +92,31 @@ public sealed class PaceTests
     }
 
     [Fact]
+    public void What_automatic_spins_announce_again_and_again_comes_once_when_they_end()
+    {
+        using var game = new PlayedGame(Known with { Level = 20, Events = ["BingoGame"] });
+        game.Enter();
+        game.Machine.autoRun = true;
+        var news = 0;
+        for (var spin = 0; spin < 3; spin++)
+        {
+            BetweenSpins.Announce(Tell);
+            Events.Bingo.BingoGameManager.Instance.OpenIndieGameStartDialog();
+            game.Wait(1);
+        }
+        Assert.Equal(0, news);
+        game.Machine.autoRun = false;
+        for (var seconds = 0; seconds < 150; seconds++)
+        {
+            game.Wait(1);
+            game.CloseDialogs();
+        }
+        Assert.Equal((1, 1), (news, game.Met.Count(static name => name == "BingoGameStartDialog")));
+
+        void Tell() => news++;
+    }
+
+    [Fact]
     public void A_celebrated_level_doesnt_end_automatic_spins()
     {
         using var game = new PlayedGame(Known with { Level = 39 });
@@ -152,5 +178,21 @@ public sealed class PaceTests
         game.Server.Setup.Change(game.Uid, static call => call.Player.Exp = call.World.Levels.Exp(100) - 1);
         unasked.During(game, "spin", () => game.Spin(), pause: 5);
         Assert.StartsWith(offer, Assert.Single(unasked.Rows[^1].Dialogs, static dialog => dialog.Sells).Name);
+    }
+
+    [Fact]
+    public void It_comes_when_automatic_spins_are_over()
+    {
+        using var game = new PlayedGame(Known with { Level = 100, Coins = 1_000_000_000 });
+        game.Enter();
+        game.Server.Setup.Change(game.Uid, static call => call.Player.Exp = call.World.Levels.Exp(100) - 1);
+        game.Machine.autoRun = true;
+        game.StartSpin();
+        var spins = UserProfile.Instance.spinCount;
+        game.Until(() => UserProfile.Instance.spinCount > spins + 3, most: 200);
+        game.Machine.autoRun = false;
+        game.Until(() => game.Shows("LevelBundleDialog"));
+        game.CloseDialogs();
+        Assert.Single(game.Met, static name => name.Contains("Offer") || name.Contains("Bundle"));
     }
 }

@@ -36,7 +36,11 @@ public abstract class Story
 
     /// <param name="change">Of the story's own seat.</param>
     /// <param name="opens">Also shows the <see cref="Dialogs"/>.</param>
-    public void Run(Func<Seat, Seat>? change = null, bool opens = true)
+    // A copy plays it: what a story notes in its fields, such as the whole game, would live as long as the list of all.
+    public void Run(Func<Seat, Seat>? change = null, bool opens = true) =>
+        ((Story)MemberwiseClone()).RunOnce(change, opens);
+
+    void RunOnce(Func<Seat, Seat>? change, bool opens)
     {
         var seat = change?.Invoke(Seat) ?? Seat;
         PlayedGame.Run(seat, Play);

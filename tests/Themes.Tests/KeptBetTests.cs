@@ -31,16 +31,21 @@ public sealed class KeptBetTests
         Play(Old);
         var kept = Of(store, Old);
         Assert.NotEmpty(kept);
-        store.SetStringEncrypt("UltraBets", $"[{Old}]");
+        Outgrow(store);
 
-        Save(Open(machine, store, High));
+        // What the next spin writes down is all that outlasts a kill.
+        var game = Open(machine, store, High);
+        game.Services.Store = new SlotStore();
+        Outgrow(game.Services.Store);
+        Save(game);
+        Scout.Fill(store, ((SlotStore)game.Services.Store).Values);
         Assert.Equal(kept, Of(store, Low));
         Assert.NotEqual(kept, Of(store, Old));
 
         // All steps are in use: it waits.
         store = new SlotStore();
         foreach (var bet in (long[])[Low, High, Old]) Play(bet);
-        store.SetStringEncrypt("UltraBets", $"[{Old}]");
+        Outgrow(store);
         var (low, old) = (Of(store, Low), Of(store, Old));
         Save(Open(machine, store, High));
         Assert.Equal(low, Of(store, Low));
@@ -58,6 +63,8 @@ public sealed class KeptBetTests
             }
             while (!Of(store, bet).Values.Any(static record => Regex.IsMatch(record, "(^|[:,[])[1-9]")));
         }
+
+        static void Outgrow(ISlotStore store) => store.SetStringEncrypt("UltraBets", $"[{Old}]");
 
         static void Save(MachineSimulator game)
         {

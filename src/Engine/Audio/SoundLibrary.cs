@@ -77,6 +77,7 @@ public sealed class SoundLibrary
         }
     }
 
+    /// <param name="name">"Blink+2" is "Blink" two notes higher in the key of whoever plays it.</param>
     /// <param name="owners">Whose sounds come first, in this order; empty ones don't count.</param>
     /// <returns>Nothing when neither an owner's sounds nor the common ones know the name.</returns>
     public SoundClip? Find(string name, params ReadOnlySpan<string> owners)
@@ -142,19 +143,31 @@ public sealed class SoundLibrary
         if (name.Length == 0) return null;
         foreach (var owner in owners) Read(owner);
         if (name.Split('/') is [var named, _]) Read(named);
+        if (name.Length > 2 && name[^2] == '+' && name[^1] - '0' is > 0 and < 10 and var steps)
+            return Recipe(name[..^2], owners) is { } lower
+                ? Raised(lower, steps, Key(owners) ?? lower.Key) : null;
         foreach (var owner in owners)
             if (owner != "" && Recipe($"{owner}/{name}") is { } own) return own;
         if (Recipe(name) is not { } common) return null;
         if (common.Over is { } over && Recipe(over.Tune, owners) is { } tune)
             return Fitted(common, tune, () => common.Accompany(tune, over.Faster));
+        return InKey(common, Key(owners) ?? common.Key);
+    }
+
+    /// <summary>What all is heard in while they play.</summary>
+    int? Key(ReadOnlySpan<string> owners)
+    {
         foreach (var owner in owners)
-            if (_keys.TryGetValue(owner, out var key)) return InKey(common, key);
-        return common;
+            if (_keys.TryGetValue(owner, out var key)) return key;
+        return null;
     }
 
     /// <summary>What is common sounds in the key of whoever plays it.</summary>
     Recipe InKey(Recipe common, int key) =>
         Fitted(common, key, () => common.Moved(Harmony.Nearest(key - common.Key)));
+
+    Recipe Raised(Recipe lower, int steps, int key) =>
+        Fitted(lower, (steps, key), () => lower.Raised(steps, key));
 
     Recipe Fitted(Recipe common, object to, Func<Recipe> make) =>
         _fitted.TryGetValue((common, to), out var fitted) ? fitted : _fitted[(common, to)] = make();

@@ -25,8 +25,8 @@ public sealed class KeptApart<T>(string key, Func<T, bool> isNew) : BetProgress(
     {
         var (old, next) = (Of(from), Of(to));
         (next.Value, old.Value) = (old.Value, new T());
-        next.Save();
-        old.Save();
+        // With the machine's others they are written down together at the next spin, or the game's end could double one.
+        foreach (var record in new[] { old, next }) Services.Progress[record.Key] = record;
     }
 
     private Kept<T> Of(string name) => Services.Progress.GetValueOrDefault(Key + name) as Kept<T> ?? new(Key + name);

@@ -67,13 +67,16 @@ static class MachineMaker
             var need = TableMaker.Whole(count);
             var on = Enumerable.Range(0, set.Reels.Sum(c => c.Count)).Where(r => symbols.Any(s => set.On(s, r) > 0))
                 .ToList();
+            // What comes from a table and stands on no strip may land anywhere.
+            if (on.Count == 0) on = [.. Enumerable.Range(0, set.Reels.Sum(c => c.Count))];
             var items = new Dict();
             foreach (var (place, reel) in on.Index())
                 items[Keys.Write(reel)] = new Dict
                 {
                     ["symbols"] = string.Join(',', symbols.Select(s => Keys.Write(s.Index))),
                     ["smartTriggerCount"] = Math.Max(0, need - on.Count(r => r >= reel)),
-                    ["anticipationTriggerCount"] = need - 1,
+                    // One alone is missing on every spin: that is no tension.
+                    ["anticipationTriggerCount"] = need > 1 ? need - 1 : 1000,
                     // Each further one sounds higher; there are five sounds.
                     ["soundIndex"] = (long)Math.Min(place, 4),
                 };

@@ -82,21 +82,29 @@ public static partial class SlotEventPoint
         group.doAction();
     }
 
+    /// <summary>Keeps an offer until automatic spins are over; false when none run.</summary>
+    public static Func<Action, bool> AfterAutomatic { get; set; } = static _ => false;
+
     /// <summary>
     /// After the level-up dialog; at every hundredth level with the offers of a closed shop and the level's bundle.
+    /// Only the bundle outlasts automatic spins.
     /// </summary>
     public static void OnLevelClose() => Run("OnLevelClose", static () =>
     {
         var done = GroupConfig.levelData.lv - 1;
-        if (done % 100 != 0) Bus.Send("OnLevelCloseMsg");
-        else OnShopClickClose(() =>
-        {
-            var group = Events.GetQMEventGroup("OnLevelBundle", true, static _ => Bus.Send("OnLevelCloseMsg"));
-            group.RemoveNotContains();
-            group.Keep(bundle => DictionaryUtil.GetLongByKey(bundle.para, "Level", -1) == done);
-            group.doAction();
-        });
+        if (done % 100 != 0 || AfterAutomatic(() => OfferBundle(done, static () => { }))) Close();
+        else OnShopClickClose(() => OfferBundle(done, Close));
+
+        static void Close() => Bus.Send("OnLevelCloseMsg");
     });
+
+    static void OfferBundle(long level, Action closed)
+    {
+        var group = Events.GetQMEventGroup("OnLevelBundle", true, _ => closed());
+        group.RemoveNotContains();
+        group.Keep(bundle => DictionaryUtil.GetLongByKey(bundle.para, "Level", -1) == level);
+        group.doAction();
+    }
 
     public static void OnShopClickClose() => OnShopClickClose(static () => Run("OnShopClickCloseAfter"));
 

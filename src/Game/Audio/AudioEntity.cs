@@ -98,6 +98,10 @@ public class AudioEntity
 
     public void PlaySmartSoundEffect(int index) => PlayEffect($"{smartSound}{(index is >= 0 and < 5 ? index + 1 : 1)}");
 
+    /// <summary>A machine's own sound climbs as the five common ones do, by notes of its key.</summary>
+    public void PlaySmartSoundEffect(int index, string own) =>
+        PlayEffect(index switch { 1 => $"{own}+1", 2 => $"{own}+2", 3 => $"{own}+4", 4 => $"{own}+7", _ => own });
+
     public void PlaySceneMusic() => PlayMuisc(Scenes.Of(Stage.Current).Name);
 
     public void StopAllEffect() => AudioManager.GetInstance()?.StopAllEffectAudio();

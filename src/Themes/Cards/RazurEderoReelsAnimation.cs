@@ -95,7 +95,8 @@ public sealed class RazurEderoReelsAnimation : CardReelsAnimation
 
     protected override void PlaySmartSound(int reelIndex, SmartEffectReelResult result, BaseSymbolElement last)
     {
-        if (Data.itemManager.HasTag(last.symbolValue, ItemManager.IS_FREESPIN)) Sound("SmartEffectF01");
+        if (Data.itemManager.HasTag(last.symbolValue, ItemManager.IS_FREESPIN))
+            AudioEntity.Instance.PlaySmartSoundEffect(result.soundIndex, "SmartEffectF01");
         else base.PlaySmartSound(reelIndex, result, last);
     }
 

@@ -49,5 +49,6 @@ public class DeruRadAvorAzivReelsAnimation : ReelsAnimation
     }
 
     protected override void PlaySmartSound(int reelIndex, SmartEffectReelResult result, BaseSymbolElement last) =>
-        AudioEntity.Instance.PlayEffect(last.symbolValue == DeruRadAvorAzivMachineData.Rose ? "blink1" : "blink2");
+        AudioEntity.Instance.PlaySmartSoundEffect(result.soundIndex,
+            last.symbolValue == DeruRadAvorAzivMachineData.Rose ? "blink1" : "blink2");
 }

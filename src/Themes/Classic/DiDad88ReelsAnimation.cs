@@ -67,7 +67,8 @@ public class DiDad88ReelsAnimation : ReelsAnimation
 
     protected override void PlaySmartSound(int reelIndex, SmartEffectReelResult result, BaseSymbolElement last)
     {
-        if (last.symbolValue == DiDad88MachineData.Lantern) AudioEntity.Instance.PlayEffect("w02blink");
+        if (last.symbolValue == DiDad88MachineData.Lantern)
+            AudioEntity.Instance.PlaySmartSoundEffect(result.soundIndex, "w02blink");
     }
 
     /// <summary>After a pick: the symbols that have won free spins in the same spin show themselves again.</summary>

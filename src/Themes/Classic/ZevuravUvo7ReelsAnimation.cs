@@ -81,7 +81,8 @@ public class ZevuravUvo7ReelsAnimation : ReelsAnimation
     }
 
     protected override void PlaySmartSound(int reelIndex, SmartEffectReelResult result, BaseSymbolElement last) =>
-        AudioEntity.Instance.PlayEffect(last.symbolValue == Seven ? "JSmartSound" : $"SmartSound{reelIndex / 2 + 1}");
+        AudioEntity.Instance.PlaySmartSoundEffect(result.soundIndex,
+            last.symbolValue == Seven ? "JSmartSound" : "SmartSound1");
 
     public override void PlayPostRunAnimation(OnPostRunProcess process)
     {

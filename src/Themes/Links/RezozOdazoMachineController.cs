@@ -54,7 +54,8 @@ public sealed class RezozOdazoMachineController : LockIndepRepinController
         base.PreReelStop(baseReel);
         var piggies = Landed(ItemManager.IsLock);
         if (!IsGrid) piggies.ForEach(piggy => piggy.PlayAnimation(AnimationState.SmartEffect));
-        if (piggies.Count > 0) AudioEntity.Instance.PlayEffect("SmartSoundJ00");
+        if (piggies.Count > 0)
+            AudioEntity.Instance.PlaySmartSoundEffect(IsGrid ? 0 : baseReel.IndexOfDisplay, "SmartSoundJ00");
         if (Landed(RezozOdazoMachineData.IsGold).Count > 0) AudioEntity.Instance.PlayEffect("SmartSoundJ01");
 
         List<BaseSymbolElement> Landed(string tag) =>

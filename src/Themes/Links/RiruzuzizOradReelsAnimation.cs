@@ -76,7 +76,8 @@ public sealed class RiruzuzizOradReelsAnimation : CollectingReelsAnimation
     public override void CheckSetReelsRunRespin() => gatheredText?.Node.Parent!.ActiveSelf = false;
 
     protected override void PlaySmartSound(int reelIndex, SmartEffectReelResult result, BaseSymbolElement last) =>
-        Sounds.PlayEffect(Machine.Info(last.symbolValue) is { isLock: true } ? "Blink2" : "Blink1");
+        Sounds.PlaySmartSoundEffect(result.soundIndex,
+            Machine.Info(last.symbolValue) is { isLock: true } ? "Blink2" : "Blink1");
 
     long Worth(BaseSymbolElement light) => Coins(Machine.Info(light.symbolValue) is { isJackpot: true } symbol
         ? Data.GetJackpotAwardWithCoins(symbol.jackpotIndex)

@@ -16,5 +16,6 @@ public sealed class VurodIvuZedoReelsAnimation : LockIndepRepinReelAnimation
     public void PlayLockOutAnimation() => Machine.ShowHeld([]);
 
     protected override void PlaySmartSound(int reelIndex, SmartEffectReelResult result, BaseSymbolElement last) =>
-        AudioEntity.Instance.PlayEffect(Machine.Info(last.symbolValue) is { isLock: true } ? "Blink1" : "Blink2");
+        AudioEntity.Instance.PlaySmartSoundEffect(result.soundIndex,
+            Machine.Info(last.symbolValue) is { isLock: true } ? "Blink1" : "Blink2");
 }

@@ -53,7 +53,8 @@ public class RerozovUdurazedReelsAnimation : HeldReelsAnimation
     });
 
     protected override void PlaySmartSound(int reelIndex, SmartEffectReelResult result, BaseSymbolElement last) =>
-        AudioManager.Instance.PlayEffectAudio(last.symbolValue < 5 ? "WildSmartSound" : "BonusSmartSound");
+        AudioEntity.Instance.PlaySmartSoundEffect(result.soundIndex,
+            last.symbolValue < 5 ? "WildSmartSound" : "BonusSmartSound");
 
     int Counter(int reel) => Rules.GetReelCounterData().GetValueOrDefault($"{reel}");
 }

@@ -106,6 +106,32 @@ public sealed class SoundLibraryTests : IDisposable
     }
 
     [Fact]
+    public void A_sound_climbs_by_the_notes_of_the_key_it_is_heard_in()
+    {
+        var library = Write(("instruments.txt", Instruments), ("a.txt", "*Blink*\n  0 ping C4 G4\n"),
+            ("Sea/effects.txt", "Own\n  0 ping B4\n"),
+            ("Sea/music.txt", "Tune\n  key D\n  tempo 90\n  part A\n    chords D\n    play ping x\n"));
+        Assert.Equal(["0 7", "4 11", "1 6", "1", "11"],
+            new[] { Notes(library, "Blink"), Notes(library, "Blink+2"), Notes(library, "Blink+2", "Sea"),
+                Notes(library, "Own+1", "Sea"), Notes(library, "Own+7", "Sea") });
+        Assert.Null(library.Find("Unknown+1"));
+    }
+
+    [Fact]
+    public async Task A_part_with_few_instruments_does_not_vanish()
+    {
+        var library = Write(("instruments.txt", Instruments), ("a.txt", "Tune\n  tempo 60\n"
+            + "  part A\n    chords C | C | C\n    play hum vol 0.35 1---------------\n    play hum x---------------\n"
+            + "  order A A A:bare A:bare\n"));
+        Assert.Empty(library.Problems);
+        var clip = library.Find("Tune")!;
+        await clip.Ready;
+        var loudness = Loudness.Of(clip.Samples);
+        Assert.InRange(loudness.Average(4, 20) - loudness.Average(28, 44), 1, 9);
+        Assert.InRange(loudness.Average(), -28.4, -26.4);
+    }
+
+    [Fact]
     public void Parts_that_come_again_may_differ_and_a_tune_may_go_on_faster_with_drums()
     {
         const string part = "  part A\n    chords C\n    play hum x\n    tune ping A4:16\n  order ";

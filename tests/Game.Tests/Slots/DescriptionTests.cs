@@ -86,6 +86,19 @@ public sealed class DescriptionTests : IDisposable
     }
 
     [Fact]
+    public void A_symbol_that_is_enough_alone_lights_up_wherever_it_lands_and_keeps_nobody_waiting()
+    {
+        // No strip has the gem: it comes from a table.
+        var data = Made("'symbols': {'A': {'on': 1, 'pays': '3:8'}, 'Gem': {'Index': 9}}, 'tension': 'Gem:1'")
+            .Simulator("tiny", 1).Data;
+        data.smartSoundGroup.CreateSmartEffect([[0], [9], [9]], data.lineTable, overlapHalfSymbol: false);
+        var result = data.smartSoundGroup.smartEffectResult;
+        Assert.Equal([0, 1, 1],
+            Enumerable.Range(0, 3).Select(reel => result.getReelResult(reel).symbolDisplayIndex.Count));
+        Assert.False(result.HasTriggerAnticipation());
+    }
+
+    [Fact]
     public void A_file_goes_stale_with_its_rules_or_lines_and_needs_no_tuning_for_its_looks()
     {
         Made("'title': 'One'");

@@ -22,6 +22,7 @@ public sealed class BrokenLink : IOnlooker
     static readonly string[] Kinds =
         ["reason", "type", "receiveType", "subType", "activityName", "GameType", "feature", "command"];
 
+    /// <summary>What was asked, in order; empty where the server refused it.</summary>
     readonly List<string> _asked = [];
 
     /// <summary>The number of the request that is lost; -1 for none.</summary>
@@ -60,13 +61,15 @@ public sealed class BrokenLink : IOnlooker
         return failed == 0 ? 0 : 1;
     }
 
-    /// <summary>The places in the story at which it asks for something new.</summary>
+    /// <summary>
+    /// The places in the story at which it asks for something new. What is refused anyway says nothing of the link.
+    /// </summary>
     public static List<(int At, string Request)> Requests(Story story)
     {
         var whole = new BrokenLink(-1);
         whole.Play(story);
         return [.. whole._asked.Index().DistinctBy(static asked => asked.Item)
-            .Where(static asked => !GivenUp.Contains(asked.Item))];
+            .Where(static asked => asked.Item != "" && !GivenUp.Contains(asked.Item))];
     }
 
     /// <returns>Empty when it played well, else what went wrong.</returns>
@@ -109,7 +112,7 @@ public sealed class BrokenLink : IOnlooker
     /// <summary>The server asks this for each request, while the game's own thread waits.</summary>
     Fault Pass(string path)
     {
-        _asked.Add(path);
+        _asked.Add("");
         if (_over || _at < 0 || _asked.Count <= _at) return Fault.None;
         var now = _game.Stage.Clock.Time;
         _since = Math.Min(_since, now);

@@ -18,7 +18,7 @@ public sealed class GrandJackpotTests
             game.StartSpin();
             Assert.True(game.FinishSpin(() => machine.IsGrid));
             Fill(machine.machineData, 15, 1);
-            var before = game.Text("BottomBar/Win");
+            var (before, balance) = (game.Text("BottomBar/Win"), game.Number("TopBar/Middle/Coins"));
             game.FinishSpin(() =>
             {
                 if (game.Dialogs is not [JackpotWinDialog, ..]) Assert.Equal(before, game.Text("BottomBar/Win"));
@@ -27,7 +27,8 @@ public sealed class GrandJackpotTests
             Assert.Equal(0, machine.Get<LockIndepRepinFeatureGame>()!.winText!.target);
             var grand = machine.JackpotAward(0)!.v;
             Assert.True(grand > 0);
-            Assert.True(game.FinishSpin(() => game.Text("BottomBar/Win") == Utilities.ThousandSeparatorNumber(grand)));
+            Assert.True(game.FinishSpin(() => game.Text("BottomBar/Win") == Utilities.ThousandSeparatorNumber(grand)
+                && game.Text("TopBar/Middle/Coins") == Utilities.ThousandSeparatorNumber(balance + grand)));
             Assert.Equal(0, machine.Get<LockIndepRepinFeatureGame>()!.winText!.target);
             game.FinishSpin();
         });

@@ -15,6 +15,8 @@ static class Harmony
         ["sus4"] = [0, 5, 7], ["sus2"] = [0, 2, 7], ["7sus4"] = [0, 5, 7, 10], ["aug"] = [0, 4, 8],
     };
 
+    static readonly int[] Scale = [0, 2, 4, 5, 7, 9, 11];
+
     /// <summary>The pitch classes of a chord such as "F#m7" or "C/E", lowest first.</summary>
     public static int[] Chord(string name)
     {
@@ -55,6 +57,15 @@ static class Harmony
 
     /// <summary>The shorter way to the same note: up to 6 semitones up, or 5 down.</summary>
     public static int Nearest(int semitones) => ((semitones + 5) % 12 + 12) % 12 - 5;
+
+    /// <summary>So many notes up the scale of C; one between two of its notes stays between two.</summary>
+    public static float Raise(float note, int steps)
+    {
+        var octave = (int)MathF.Floor(note / 12);
+        var place = Array.FindLastIndex(Scale, degree => degree <= note - 12 * octave);
+        var (octaves, to) = Math.DivRem(place + steps, Scale.Length);
+        return note + Scale[to] - Scale[place] + 12 * octaves;
+    }
 
     public static bool IsNote(string word) =>
         word.Length is 2 or 3 && word[0] is >= 'A' and <= 'G' && char.IsAsciiDigit(word[^1]);

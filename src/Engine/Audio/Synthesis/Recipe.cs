@@ -86,6 +86,17 @@ sealed class Recipe(string name)
         return moved;
     }
 
+    /// <summary>So many notes of a key higher: no note leaves it. Drums stay what they are.</summary>
+    /// <param name="key">As <see cref="Key"/>.</param>
+    public Recipe Raised(int steps, int key)
+    {
+        var raised = Like(this);
+        foreach (var note in Events)
+            raised.Events.Add(note.Instrument.Pitched
+                ? note with { Note = Harmony.Raise(note.Note - key, steps) + key } : note);
+        return raised;
+    }
+
     /// <summary>A tune with these notes on every beat of it.</summary>
     public Recipe Accompany(Recipe tune, float faster)
     {

@@ -187,6 +187,9 @@ public class OnJackpotProcess : BaseExtraAward
         return left => state.CountAlong(left, -lines);
     }
 
+    // WIN and the balance go up together when the respins or the bonus game that have won it pay.
+    static void LeaveToGame(long left) { }
+
     /// <summary>
     /// Lamp and jackpot light up, then its dialog counts the coins; also for a jackpot won in a bonus game.
     /// </summary>
@@ -201,7 +204,7 @@ public class OnJackpotProcess : BaseExtraAward
         {
             if (opened is not JackpotWinDialog dialog) return;
             if (dilogShowTime > 0) MachineDialogs.CloseAfter(dialog, dilogShowTime);
-            dialog.Counting = counting;
+            dialog.Counting = counting ?? LeaveToGame;
             dialog.Show(coins, CountTime, NameOf(index), At(JackpotSymbol, index));
             OnJackpotDialog(dialog, index);
         }, () =>
@@ -232,7 +235,9 @@ public class OnJackpotProcess : BaseExtraAward
         MachineDialogs.Open(owner.machineController, nameof(JackpotWinDialog), owner, dialog =>
         {
             MachineDialogs.CloseAfter(dialog, 5);
-            (dialog as JackpotWinDialog)?.Show(v, 2.9f, JackpotWinDialog.Name(jackpotIndex));
+            if (dialog is not JackpotWinDialog jackpot) return;
+            jackpot.Counting = LeaveToGame;
+            jackpot.Show(v, 2.9f, JackpotWinDialog.Name(jackpotIndex));
         }, callback);
 
     public override void OnGameEnd()

@@ -64,6 +64,7 @@ public class LockIndepRepinController : FixedReelsController
     {
         if (machineGameState.currentIsFreespin || !machineGameState.currentIsRespin) PlayStartSounds();
         if (!IsGrid) ShowHeld(machineData.currrentValues);
+        lockIndepRepinReelAnimation?.BeginLanding();
         CreateRunningSequence();
         StartReels();
     }

@@ -90,7 +90,11 @@ public partial class LockIndepRepinFeatureGame
             if (grand == null) return;
             AddGrand(grand);
             // Not before the player has seen it.
-            animationAction.Step(0, () => Stage.Bus.Send(SlotControllerConstants.AddWinText, 1f, (long)grand.v, true));
+            animationAction.Step(0, () =>
+            {
+                Stage.Bus.Send(SlotControllerConstants.AddWinText, 1f, (long)grand.v, true);
+                UserProfile.Instance.JustSendMessage((long)grand.v - (long)State.onceSpinWinCoins);
+            });
         }
     }
 

@@ -12,8 +12,10 @@ public class LockIndepRepinReelAnimation : ReelsAnimation
 {
     public const string SymbolTriggerMsg = "SymbolTriggerMsg";
 
-    /// <summary>Of each symbol that lands to stay.</summary>
+    /// <summary>Of each symbol that lands to stay; the next in the same run sounds higher.</summary>
     public string landingSound = "";
+
+    int _landed;
 
     /// <summary>In the order in which the symbols came; empty where an animation has no animator.</summary>
     protected readonly List<Animator?> lockSymbolAnimatorList = [];
@@ -39,8 +41,11 @@ public class LockIndepRepinReelAnimation : ReelsAnimation
         BaseSymbolElement baseSymbolElement, string go, string aniTrigger)
     {
         lockSymbolAnimatorList.Add(CheckPlayLinkSymbolAnimation(baseSymbolElement, go, aniTrigger));
-        Audio.AudioEntity.Instance.PlayEffect(landingSound);
+        Audio.AudioEntity.Instance.PlaySmartSoundEffect(Math.Min(_landed++, 4), landingSound);
     }
+
+    /// <summary>As the reels start.</summary>
+    public void BeginLanding() => _landed = 0;
 
     /// <param name="go">The screen that becomes the cell's last child, in place of its still picture.</param>
     public virtual Animator? CheckPlayLinkSymbolAnimation(BaseSymbolElement baseSymbolElement, string go,

@@ -1,6 +1,8 @@
 using System.Collections;
+using System.Runtime.CompilerServices;
 using Engine.Input;
 using Engine.Timing;
+using Game.Actions;
 using Game.Dialogs;
 
 namespace Game.Slots.Runtime;
@@ -20,6 +22,13 @@ public static class BetweenSpins
     /// </summary>
     public static Motion? WhenUnattended(UIDialog dialog, float seconds, Action step) =>
         Automatic ? dialog.After(seconds, step) : null;
+
+    [ModuleInitializer]
+    internal static void Register() => SlotEventPoint.AfterAutomatic = static offer =>
+    {
+        if (Automatic) AfterAutomatic(offer);
+        return Automatic;
+    };
 
     /// <summary>Runs it now, or as soon as it may. Nothing of the spin itself may wait for it.</summary>
     public static void Run(Action news)

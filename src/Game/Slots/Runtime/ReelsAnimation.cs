@@ -124,13 +124,13 @@ public partial class ReelsAnimation : Component
         MonoFun.SetSceneObject_Active(reelMask, true);
     }
 
-    public virtual void PlayBigAnimation() => MonoFun.SetSceneObject_Active(bigAnimation, true);
-    public virtual void PlaySmallAnimation() => MonoFun.SetSceneObject_Active(smallAnimation, true);
+    public virtual void PlayBigAnimation() => Fade.Show(bigAnimation);
+    public virtual void PlaySmallAnimation() => Fade.Show(smallAnimation);
 
     public virtual void StopAnimation()
     {
-        MonoFun.SetSceneObject_Active(bigAnimation, false);
-        MonoFun.SetSceneObject_Active(smallAnimation, false);
+        Fade.Out(bigAnimation);
+        Fade.Out(smallAnimation);
         MonoFun.SetSceneObject_Active(reelMask, false);
         PlayWinLights("normal");
     }

@@ -66,7 +66,8 @@ public sealed class DuvizerOzozuvReelsAnimation : ReelsAnimation
     }
 
     protected override void PlaySmartSound(int reelIndex, SmartEffectReelResult result, BaseSymbolElement last) =>
-        Shows.Sound(Data.itemManager.getSymbolInfo(last.symbolValue)?.Mutipler is 5 or 10 ? "Blink510" : "Blink123");
+        AudioEntity.Instance.PlaySmartSoundEffect(result.soundIndex,
+            Data.itemManager.getSymbolInfo(last.symbolValue)?.Mutipler is 5 or 10 ? "Blink510" : "Blink123");
 
     protected override void Gone() => mPostAward.Kill();
 

@@ -122,7 +122,7 @@ public sealed class RodAzuzeZavizReelsAnimation : ReelsAnimation
     }
 
     protected override void PlaySmartSound(int reelIndex, SmartEffectReelResult result, BaseSymbolElement last) =>
-        Shows.Sound(Data.itemManager.getSymbolInfo(last.symbolValue) switch
+        AudioEntity.Instance.PlaySmartSoundEffect(result.soundIndex, Data.itemManager.getSymbolInfo(last.symbolValue) switch
         {
             { isWild: true } => "WildBlink", { isBonus: true } => "B11Blink", _ => "FBlink",
         });

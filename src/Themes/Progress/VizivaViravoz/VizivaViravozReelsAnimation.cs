@@ -43,8 +43,10 @@ public sealed class VizivaViravozReelsAnimation : ReelsAnimation
     // A multiplied win has a counter of its own.
     public override void PlayBigAnimation() => PlaySmallAnimation();
 
-    public override void PlaySmallAnimation() =>
-        MonoFun.SetSceneObject_Active(State.currentIsFreespin ? bigAnimation : smallAnimation, !Multiplies);
+    public override void PlaySmallAnimation()
+    {
+        if (!Multiplies) Fade.Show(State.currentIsFreespin ? bigAnimation : smallAnimation);
+    }
 
     public override void PlayWinAwardAnimation()
     {
@@ -94,7 +96,8 @@ public sealed class VizivaViravozReelsAnimation : ReelsAnimation
     }
 
     protected override void PlaySmartSound(int reelIndex, SmartEffectReelResult result, BaseSymbolElement last) =>
-        Shows.Sound(last.symbolValue == Scatter ? "B01Blink" : "B02Blink");
+        AudioEntity.Instance.PlaySmartSoundEffect(result.soundIndex,
+            last.symbolValue == Scatter ? "B01Blink" : "B02Blink");
 
     protected override void Gone()
     {

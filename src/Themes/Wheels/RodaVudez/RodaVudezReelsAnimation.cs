@@ -53,5 +53,5 @@ public class RodaVudezReelsAnimation : ReelsAnimation
         PickerWin?.Play(reelIndex, 0, "win");
 
     protected override void PlaySmartSound(int reelIndex, SmartEffectReelResult result, BaseSymbolElement last) =>
-        AudioEntity.Instance.PlayEffect("B02Blink");
+        AudioEntity.Instance.PlaySmartSoundEffect(result.soundIndex, "B02Blink");
 }

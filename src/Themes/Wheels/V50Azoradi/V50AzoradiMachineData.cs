@@ -71,10 +71,16 @@ public class V50AzoradiMachineData(MachineConfig machineConfig, string dataName)
     {
         base.CreateSmartEffect();
         var landed = awardProcess.getFirstDisplaySymbols();
+        var moons = 0;
         for (var reel = 0; reel <= Dial; reel++)
-        for (var row = Middle - 1; row <= Middle + 1; row++)
-            if (reel == Dial ? row == Middle && landed[reel][row] >= 0 : landed[reel][row] == Wild)
-                smartSoundGroup.smartEffectResult.getReelResult(reel).symbolDisplayIndex.Add(row);
+        {
+            var shown = smartSoundGroup.smartEffectResult.getReelResult(reel);
+            for (var row = Middle - 1; row <= Middle + 1; row++)
+                if (reel == Dial ? row == Middle && landed[reel][row] >= 0 : landed[reel][row] == Wild)
+                    shown.symbolDisplayIndex.Add(row);
+            // Each further moon sounds higher; the dial has sounds of its own.
+            if (reel != Dial && shown.symbolDisplayIndex.Count > 0) shown.soundIndex = moons++;
+        }
     }
 
     void AddDialAward(int lineIndex, AwardPayLine.AwardType type, int value)

@@ -24,7 +24,7 @@ public class V50AzoradiReelsAnimation : ReelsAnimation
     }
 
     protected override void PlaySmartSound(int reelIndex, SmartEffectReelResult result, BaseSymbolElement last) =>
-        AudioEntity.Instance.PlayEffect(last.symbolValue switch
+        AudioEntity.Instance.PlaySmartSoundEffect(result.soundIndex, last.symbolValue switch
         {
             V50AzoradiMachineData.Wheel => "Blink1",
             V50AzoradiMachineData.Wild => "Blink2",

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Graphics;
 using Game.Slots.Panels;
+using Game.Slots.Runtime;
 using Game.UI.Displays;
 using Game.UI.Effects;
 using Support;
@@ -18,7 +19,7 @@ public sealed class WinLookTests
         var (flash, reels) = (machine.reelsAnimation.smallAnimation!, machine.Node.Parent!);
         for (var i = 0; i < 8; i++)
         {
-            game.SpinUntil(() => flash.Active && !machine.ShowWin()
+            game.SpinUntil(() => flash.Active && machine.State == GameState.READY && !machine.ShowWin()
                 && game.Machine.onceSpinWinCoins >= game.Machine.currentBetNumber);
             var place = flash.Find("Place")!;
             var middle = flash.ToWorld(flash.Corner + flash.Size / 2 + place.AnchoredPosition);
