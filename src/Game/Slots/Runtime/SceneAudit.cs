@@ -45,8 +45,8 @@ public static class SceneAudit
             if (i >= shown.Plates().Count) yield return $"the jackpot {name} has no plate";
             if (!saysNames) continue;
             var picture = shown.NameOf(i);
-            // Whoever gives pictures of his own knows what they say.
-            if (picture == "" || shown.jackpotNumber.Count == 0
+            // Whoever draws names of his own knows what they say.
+            if (picture == "" || picture.StartsWith("jackpots/", StringComparison.Ordinal)
                 && !picture.EndsWith("/" + name, StringComparison.OrdinalIgnoreCase))
                 yield return $"the jackpot {name} is announced as {(picture == "" ? "a plain JACKPOT" : picture)}: "
                     + "jackpotNumber lacks its picture";
