@@ -21,7 +21,7 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
 {
     const string Lobby = "Lobby";
     const float BundleShare = 0.8f;
-    const float LeavingTime = 0.25f;
+    const float LeavingTime = 0.2f;
 
     /// <summary>For a new scene to put its parts into their places, unseen.</summary>
     const float SettlingTime = 0.15f;
@@ -237,7 +237,7 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
         var latest = Stage.Clock.Real + LongestPainting;
         while (!loaderror && (shown < 1 || SceneRenderer.Of(Stage).Painting && Stage.Clock.Real < latest))
         {
-            SetSliderValue(shown = MathF.Min(shown + 0.15f, 1));
+            SetSliderValue(shown = MathF.Min(shown + 0.25f, 1));
             yield return Wait.FrameEnd;
         }
         load.Allow = true;
