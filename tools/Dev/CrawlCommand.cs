@@ -15,8 +15,10 @@ public sealed class CrawlCommand : ICommand
         var events = options.Text("events", "all");
         var seat = Seat.Seasoned with
         {
-            Level = (int)options.Number("level", Seat.Seasoned.Level), AllEvents = events == "all",
-            Start = Seat.Seasoned.Start.AddDays(options.Number("day", 0)), ByCalendar = events == "calendar", Events = events is "all" or "calendar" ? [] : [events],
+            Level = (int)options.Number("level", Seat.Seasoned.Level),
+            Start = Seat.Seasoned.Start.AddDays(options.Number("day", 0)),
+            AllEvents = events == "all", ByCalendar = events == "calendar",
+            Events = events is "all" or "calendar" ? [] : [events],
         };
         var found = Crawler.Crawl(seat, (int)options.Number("jobs", Environment.ProcessorCount),
             (int)options.Number("taps", 12), Console.WriteLine);

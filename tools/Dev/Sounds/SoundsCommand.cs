@@ -30,7 +30,10 @@ public sealed class SoundsCommand : ICommand
             var time = watch.Elapsed.TotalSeconds;
             var heard = new Hearing(clip);
             Console.WriteLine(FormattableString.Invariant(
-                $"{name,-24}{clip.Seconds,8:0.00}{heard.Loudness.Average(),7:0.0}{heard.Loudness.Loudest(),7:0.0}{heard.Peak,6:0.00}{heard.Offset,8:0.0000}{heard.Seam,6:0.00}{heard.Centre,8:0}{heard.Air,6:0}{time,9:0.00}"));
+                $"{name,-24}{clip.Seconds,8:0.00}{heard.Loudness.Average(),7:0.0}{heard.Loudness.Loudest(),7:0.0}")
+                + FormattableString.Invariant(
+                    $"{heard.Peak,6:0.00}{heard.Offset,8:0.0000}{heard.Seam,6:0.00}{heard.Centre,8:0}{heard.Air,6:0}")
+                + FormattableString.Invariant($"{time,9:0.00}"));
             if (folder == "") continue;
             var file = Path.Combine(folder, name.Replace('/', '-'));
             heard.Save(file + ".wav");
