@@ -159,6 +159,15 @@ public sealed partial class Painter
 
     public void PopClip() => _clip = _clips.Pop();
 
+    /// <summary>How many limits hold.</summary>
+    internal int Clips => _clips.Count;
+
+    /// <summary>Lifts those that came after the first ones: a part that fails leaves its own behind.</summary>
+    internal void KeepClips(int first)
+    {
+        while (_clips.Count > first) PopClip();
+    }
+
     /// <summary>The part of the stage that is seen, if it is known.</summary>
     public Area? Window { get; set; }
 

@@ -83,6 +83,7 @@ public sealed class SceneRenderer(Stage stage)
     static void DrawUnseen(Painter painter, Graphic graphic)
     {
         painter.Transform = graphic.Node.World;
+        var clips = painter.Clips;
         painter.PushClip(default);
         try
         {
@@ -92,7 +93,7 @@ public sealed class SceneRenderer(Stage stage)
         {
             // Some parts can be drawn only on a stage.
         }
-        painter.PopClip();
+        painter.KeepClips(clips);
     }
 
     /// <summary>Draws one frame.</summary>
@@ -235,12 +236,14 @@ public sealed class SceneRenderer(Stage stage)
         painter.Tint = tint;
         painter.Look = _grays > 0 && graphic.Look == Look.Normal ? Look.Gray : graphic.Look;
         painter.Saturation = graphic.Saturation;
+        var clips = painter.Clips;
         try
         {
             graphic.Draw(painter);
         }
         catch (Exception e)
         {
+            painter.KeepClips(clips);
             // It would fail again in every frame.
             graphic.Enabled = false;
             stage.Report(e, $"{graphic.GetType().Name} on '{graphic.Node}' can't be drawn and is switched off");

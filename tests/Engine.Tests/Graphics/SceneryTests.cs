@@ -92,6 +92,51 @@ public sealed class SceneryTests : IDisposable
         Assert.InRange(Draw().Length, before + 4, int.MaxValue);
     }
 
+    /// <summary>Draws a picture that can't be painted, within limits of its own.</summary>
+    sealed class Unpaintable : Graphic
+    {
+        readonly Picture _picture;
+        bool _known;
+
+        public Unpaintable() => _picture = new("unpaintable", () =>
+        {
+            if (_known) throw new NotSupportedException();
+            _known = true;
+            return Png.Write(8, 8, new uint[64]);
+        });
+
+        protected internal override void Draw(Painter painter)
+        {
+            painter.PushClip(new(0, 0, 1, 1));
+            painter.Picture(_picture, new(0, 0, 8, 8), Colour.White);
+            painter.PopClip();
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_can_not_be_painted_is_told_once_and_the_rest_of_the_scene_comes_whole(bool covered)
+    {
+        _painter.Patient = true;
+        var errors = new List<string>();
+        _stage.OnError = (_, where) => errors.Add(where);
+        var renderer = SceneRenderer.Of(_stage);
+        var scene = _stage.Root.Add("Scene").Stretch();
+        scene.Add(new Still());
+        var broken = scene.Add("Broken").Box(0, 0, 8, 8).Add(new Unpaintable());
+        scene.Add("Wall").Box(100, 100, 300, 200).Add(new Image());
+        if (covered)
+        {
+            renderer.Cover = _stage.Root.Add("Cover").Stretch();
+            renderer.StartOver(_painter, renderer.Cover);
+        }
+        Assert.True(SpinWait.SpinUntil(() => Draw().Length >= 0 && !renderer.Painting, TimeSpan.FromSeconds(30)));
+        renderer.Cover = null;
+        Assert.Equal((4, 4, false), (Draw().Length, Draw().Length, broken.Enabled));
+        Assert.Single(errors);
+    }
+
     [Fact]
     public void Shapes_and_parts_come_out_the_same_however_many_threads_paint_them_at_once()
     {
