@@ -38,12 +38,16 @@ public sealed class WholeTourTests
     public void No_story_of_a_group_fails_or_meets_a_flaw(string group)
     {
         var names = Stories.Where(story => GroupOf(story) == group).Select(story => story.Name).ToHashSet();
-        Assert.Equal("", string.Join('\n', Played.Value.FlawsOf(names.Contains)));
+        var flaws = string.Join('\n', Played.Value.FlawsOf(names.Contains));
+        Assert.True(flaws == "", flaws);
     }
 
     [Fact]
-    public void Every_dialog_and_scene_is_opened_by_a_story() =>
-        Assert.Equal("", string.Join('\n', Played.Value.Unseen));
+    public void Every_dialog_and_scene_is_opened_by_a_story()
+    {
+        var unseen = string.Join('\n', Played.Value.Unseen);
+        Assert.True(unseen == "", unseen);
+    }
 
     /// <summary>The folder of its class: "Events.Tests.Bingo".</summary>
     static string GroupOf(Story story) => story.GetType().Namespace!;

@@ -17,6 +17,9 @@ public sealed class RivoZuvizadBonusGame : PickBoardGame
     [Child("Fly")] CommonBezierPathFly pickFlyBezier = null!;
 
     readonly int[] jackpotVs = new int[RivoZuvizadBonusData.Jackpots];
+
+    /// <summary>Rows of the list that are still to come in.</summary>
+    readonly List<Motion> _entries = [];
     Motion? _hints, _spotlight;
     long _won;
     int _left;
@@ -42,7 +45,8 @@ public sealed class RivoZuvizadBonusGame : PickBoardGame
         foreach (var row in _bonusItems.Children)
         {
             MonoFun.FindAnimatorSetTrigger(row, "", "empty");
-            this.After(MoveTime + row.SiblingIndex * 0.1, () => MonoFun.FindAnimatorSetTrigger(row, "", "in"));
+            _entries.Add(this.After(MoveTime + row.SiblingIndex * 0.1,
+                () => MonoFun.FindAnimatorSetTrigger(row, "", "in")));
         }
         _hints = this.After(HintTime, SetPickItemIdel);
     }
@@ -120,6 +124,9 @@ public sealed class RivoZuvizadBonusGame : PickBoardGame
     /// <summary>The prize's row jumps while the others are dark.</summary>
     void PlayBonusItemAnimation(int index)
     {
+        // A quick first pick shows them all at once.
+        foreach (var entry in _entries) entry.Kill();
+        _entries.Clear();
         foreach (var row in _bonusItems.Children)
             MonoFun.FindAnimatorSetTrigger(row, "", row.SiblingIndex == index ? "bigwin" : "dark");
         _spotlight?.Kill();
