@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Game.Account;
 using Game.Data;
 using Game.Slots.Data;
 using Game.Slots.Design;
@@ -72,6 +73,58 @@ public sealed class KeptBetTests
             game.SaveProgress();
         }
     }
+
+    /// <summary>
+    /// These draw something as soon as a bet is looked at. That is no gain, and gives way.
+    /// </summary>
+    [Theory]
+    [InlineData("DedodOrar")]
+    [InlineData("RazurEdero")]
+    [InlineData("VizivaViravoz")]
+    [InlineData("ZazevovEredir")]
+    public void A_bet_that_was_only_looked_at_is_free(string machine) =>
+        PlayedGame.Run(Seat.Seasoned with { Level = 67, Coins = 2_100_000_000 }, game =>
+        {
+            game.Enter(machine);
+            game.Click("BottomBar/BtnUltraBet");
+            var ultra = UserProfile.Instance.currentBetNumber;
+            game.Spin(6);
+            Rise(123);
+            LookAtAll();
+            var kept = Stored(ultra);
+            Assert.NotEmpty(kept);
+
+            // The ladder catches up. Whoever comes again finds it once.
+            Rise(124);
+            LookAtAll();
+            LookAtAll();
+            Assert.Equal(kept, Stored(BetConfig.GetInstance().Open.FindLast(step => step < ultra)));
+            Assert.Single(BetConfig.GetInstance().Open, step => Stored(step).SequenceEqual(kept));
+
+            void Rise(int level)
+            {
+                game.GoToLobby();
+                game.Enter("OrchardRiot");
+                game.Server.Setup.Change(game.Uid, call =>
+                    (call.Player.Level, call.Player.Exp) = (level, call.World.Levels.Exp(level) - 1));
+                game.Spin();
+            }
+
+            void LookAtAll()
+            {
+                game.GoToLobby();
+                game.Enter(machine);
+                while (BetConfig.GetInstance().CanFall()) game.Click("BottomBar/BtnLess");
+            }
+
+            SortedDictionary<string, string> Stored(long bet)
+            {
+                var (store, all) = (SlotServices.Current.Store, new SlotStore());
+                foreach (var key in new[] { $"{machine}Data", $"{machine}MachineData", $"{machine}MachineData{bet}" })
+                    all.SetStringEncrypt(key, store.GetStringDecrypt(key));
+                return Of(all, bet);
+            }
+        });
 
     static MachineSimulator Open(string machine, SlotStore store, long bet)
     {
