@@ -75,14 +75,14 @@ public sealed class KeptBetTests
     }
 
     /// <summary>
-    /// These draw something as soon as a bet is looked at. That is no gain, and gives way.
+    /// These draw something as soon as a bet is looked at. That stays, but is no gain, and gives way to one.
     /// </summary>
     [Theory]
     [InlineData("DedodOrar")]
     [InlineData("RazurEdero")]
     [InlineData("VizivaViravoz")]
     [InlineData("ZazevovEredir")]
-    public void A_bet_that_was_only_looked_at_is_free(string machine) =>
+    public void What_was_only_looked_at_gives_way(string machine) =>
         PlayedGame.Run(Seat.Seasoned with { Level = 67, Coins = 2_100_000_000 }, game =>
         {
             game.Enter(machine);
@@ -91,8 +91,15 @@ public sealed class KeptBetTests
             game.Spin(6);
             Rise(123);
             LookAtAll();
-            var kept = Stored(ultra);
+            var (kept, steps) = (Stored(ultra), BetConfig.GetInstance().Open);
             Assert.NotEmpty(kept);
+
+            // Nobody gets another card by a kill.
+            var seen = steps.ConvertAll(Stored);
+            game.Restart(killed: true);
+            game.CloseDialogs();
+            Assert.Equal(steps[0], UserProfile.Instance.currentBetNumber);
+            Assert.Equal(seen, steps.ConvertAll(Stored));
 
             // The ladder catches up. Whoever comes again finds it once.
             Rise(124);
@@ -103,8 +110,7 @@ public sealed class KeptBetTests
 
             void Rise(int level)
             {
-                game.GoToLobby();
-                game.Enter("OrchardRiot");
+                Enter("OrchardRiot");
                 game.Server.Setup.Change(game.Uid, call =>
                     (call.Player.Level, call.Player.Exp) = (level, call.World.Levels.Exp(level) - 1));
                 game.Spin();
@@ -112,9 +118,14 @@ public sealed class KeptBetTests
 
             void LookAtAll()
             {
-                game.GoToLobby();
-                game.Enter(machine);
+                Enter(machine);
                 while (BetConfig.GetInstance().CanFall()) game.Click("BottomBar/BtnLess");
+            }
+
+            void Enter(string name)
+            {
+                if (game.Scene != "Lobby") game.GoToLobby();
+                game.Enter(name);
             }
 
             SortedDictionary<string, string> Stored(long bet)
