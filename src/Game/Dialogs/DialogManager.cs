@@ -20,6 +20,7 @@ public sealed partial class DialogManager
     readonly List<WaittingDailogInfo> _waiting = [];
     readonly List<UIDialog> _showing = [];
     int _layers;
+    double _opensAt;
 
     DialogManager()
     {
@@ -61,6 +62,19 @@ public sealed partial class DialogManager
 
     /// <summary>When something last was celebrated or told that no spin had brought.</summary>
     internal double LastNews { get; private set; } = double.MinValue;
+
+    /// <summary>
+    /// A place that has just been entered is seen before anything opens over it: the queue waits so many seconds.
+    /// What opens at once doesn't. A later call takes the place of the one before.
+    /// </summary>
+    public void LetLook(double seconds)
+    {
+        _opensAt = Stage.Current.Clock.Time + seconds;
+        Later.After((float)seconds, () =>
+        {
+            if (_waiting.Count > 0) ShowNextUIDialog();
+        });
+    }
 
     internal void NoteNews() => LastNews = Stage.Current.Clock.Time;
 
