@@ -125,6 +125,9 @@ public sealed partial class DialogManager
     public static UIDialog? Find(string screen) => Instance._showing.Find(dialog =>
         Stands(dialog) && dialog.Node.Name.EndsWith(screen, StringComparison.Ordinal));
 
+    /// <summary>The topmost, but for those on their way out.</summary>
+    public static UIDialog? Top => Instance._showing.FindLast(Stands);
+
     static bool Stands(UIDialog dialog) =>
         dialog.Exists() && dialog.MUIDisplayState != UIDisplayState.Showouting;
 
