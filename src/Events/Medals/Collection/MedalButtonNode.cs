@@ -47,8 +47,10 @@ public sealed class MedalButtonNode : CommonButtonNode
     {
         if (_asking) return;
         _asking = true;
+        var wait = new AnswerWait();
         new MachineMedalRequest(Medals.GetMedalLevelInfoConfig(), new RequestCallback((_, _) =>
         {
+            wait.End();
             _asking = false;
             if (Destroyed) return;
             select();
