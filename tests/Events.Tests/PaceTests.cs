@@ -1,4 +1,5 @@
 using Engine.Graphics;
+using Events.Tests.Missions;
 using Game.Account;
 using Game.Inbox;
 using Game.Slots.Runtime;
@@ -89,6 +90,22 @@ public sealed class PaceTests
         game.FinishSpin();
         game.GoToLobby();
         Assert.Contains("GrowthTaskMainDialog", game.Met);
+    }
+
+    [Fact]
+    public void What_a_mission_has_brought_besides_comes_in_turns_of_its_own()
+    {
+        var unasked = new Interruptions();
+        using var game = new PlayedGame(Known with
+        {
+            Level = 78, Events = ["DailyMission", "MissionPass", "HatCarnival"], Onlooker = unasked,
+        });
+        game.NearlyFinishMission();
+        unasked.During(game, "way in", () => game.Enter());
+        while (!game.Met.Contains("HatCarnivalScoreDialog"))
+            unasked.During(game, "spin", () => game.Spin(), pause: 0.5);
+        Assert.Contains("DailyMissionSettlementDialog", game.Met);
+        Assert.All(unasked.Rows, static row => Assert.False(row.Crowds, row.ToString()));
     }
 
     [Fact]
