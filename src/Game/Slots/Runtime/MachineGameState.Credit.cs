@@ -4,7 +4,7 @@ namespace Game.Slots.Runtime;
 
 public partial class MachineGameState
 {
-    /// <summary>What the last dialog of this spin, or of its free runs, has counted.</summary>
+    /// <summary>What dialogs have counted of the win that is presented; that of a big win goes on from there.</summary>
     public long CountedCoins { get; set; }
 
     /// <summary>

@@ -78,6 +78,7 @@ public class SlotController : Component
     {
         if (machineGameState is { } state) state.currentBetNumber = currentBetNumber;
         Stage.Bus.Send(SlotControllerConstants.OnBetChange);
+        machineGameState?.NoteBet();
     }
 
     /// <summary>Raises the bet so far, if the machine and the player's level allow that.</summary>
