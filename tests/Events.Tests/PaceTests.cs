@@ -108,6 +108,23 @@ public sealed class PaceTests
         Assert.All(unasked.Rows, static row => Assert.False(row.Crowds, row.ToString()));
     }
 
+    /// <summary>The longest that follows a spin; its rules, which only a tap opens, aren't part of it.</summary>
+    [Fact]
+    public void The_level_clashs_game_is_five_windows_with_its_offer()
+    {
+        var unasked = new Interruptions();
+        using var game = new PlayedGame(Known with { Level = 22, Events = ["LevelClash"], Onlooker = unasked });
+        unasked.During(game, "way in", () => game.Enter());
+        game.Server.Setup.Change(game.Uid, static call =>
+        {
+            new Server.Live.TaskList("LevelClash").All(call)[0].Data["currentx"] = 5L;
+            call.Player.Exp = call.World.Levels.Exp(call.Player.Level) - 1;
+        });
+        while (!game.Met.Contains("LevelClashGameDialog"))
+            unasked.During(game, "spin", () => game.Spin(), pause: 0.5);
+        Assert.Equal((5, false), (unasked.Rows[^1].Dialogs.Count, unasked.Rows[^1].Crowds));
+    }
+
     [Fact]
     public void What_automatic_spins_announce_again_and_again_comes_once_when_they_end()
     {
