@@ -8,7 +8,7 @@ public sealed class BrixaClanAppointDialog : ClanQuestionDialog
     public void OnAppointMembersResponse(BrixaClanMate member)
     {
         Node.Write("ContentPanel/Text",
-            "Are you sure to appoint {0}\nas the head of this clan".Replace("{0}", member.name));
+            "Do you want to make {0}\nthe head of this clan?".Replace("{0}", member.name));
         OnAccept((done, failed) => Clan.OnAppointMembersResponse(member.uid, member.name, done, failed),
             static () => Stage.Current.Bus.Send(ClanMsg.Members));
     }

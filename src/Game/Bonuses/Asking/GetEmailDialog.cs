@@ -29,7 +29,7 @@ public sealed class GetEmailDialog : EmailDialog
         RegisterButton.Interactable = !success;
         if (!success)
         {
-            ShowError("Network error,try again ");
+            ShowError("Network error, try again");
             return;
         }
         new AddCoin(new() { ["Count"] = (long)GroupConfig.eBindBonus }, null) { eventID = qmAction!.eventID,
