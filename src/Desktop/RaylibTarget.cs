@@ -158,10 +158,10 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
     }
 
     /// <summary>
-    /// Begins a frame on the screen. By then its pages are written: one that grows within a frame would keep its old
-    /// memory until that is over.
+    /// Begins a frame on the screen, unless this one isn't to be seen. By then its pages are written: one that grows
+    /// within a frame would keep its old memory until that is over.
     /// </summary>
-    public Action Opens { get; init; } = static () => { };
+    public Func<bool> Opens { get; init; } = static () => true;
 
     /// <summary>The part of the window that the stage fills, in device pixels from its upper left corner.</summary>
     public Vector2 Corner { get; set; }
@@ -169,7 +169,7 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
 
     public void Draw(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<Batch> batches, Vector2 size)
     {
-        Opens();
+        if (!Opens()) return;
         int width = Raylib.GetRenderWidth(), height = Raylib.GetRenderHeight();
         Rlgl.Viewport((int)Corner.X, height - (int)(Corner.Y + View.Y), (int)View.X, (int)View.Y);
         Submit(vertices, batches, size);
