@@ -55,8 +55,8 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
         }
         """;
 
-    // A whole page takes 64 MB. The first begins with room for one scene, and grows once when that is filled.
-    const int FirstHeight = 2048;
+    // A whole page takes 64 MB. The first begins with room for a newcomer's scenes, and grows when that is filled.
+    const int FirstHeight = 1664, Growth = 1024;
 
     readonly List<(uint Texture, int Height)> _pages = [];
     readonly List<(uint Array, uint Buffer)> _buffers = [];
@@ -121,10 +121,10 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
     }
 
     /// <summary>Draws a page into a higher one that takes its place.</summary>
-    void Grow(int page)
+    void Grow(int page, int least)
     {
         var (old, height) = _pages[page];
-        var higher = _pageSize;
+        var higher = Math.Min(_pageSize, Math.Max(height + Growth, least));
         var texture = MakeTexture(higher);
         var frame = Rlgl.LoadFramebuffer();
         Rlgl.FramebufferAttach(frame, texture, FramebufferAttachType.ColorChannel0,
@@ -152,7 +152,7 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
     public void Write(int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels)
     {
         if (x + width > _pageSize || y + height > _pageSize) throw new ArgumentOutOfRangeException(nameof(width));
-        if (y + height > _pages[page].Height) Grow(page);
+        if (y + height > _pages[page].Height) Grow(page, y + height);
         fixed (uint* data = pixels)
             Rlgl.UpdateTexture(_pages[page].Texture, x, y, width, height, PixelFormat.UncompressedR8G8B8A8, data);
     }
