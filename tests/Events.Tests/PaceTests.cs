@@ -117,16 +117,19 @@ public sealed class PaceTests
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_celebrated_level_doesnt_end_automatic_spins(bool video)
+    [InlineData(false, 0)]
+    [InlineData(true, 0)]
+    [InlineData(false, 999)]
+    public void A_celebrated_level_doesnt_end_automatic_spins(bool video, long vipPoints)
     {
         using var game = new PlayedGame(Known with { Level = 39, Events = ["Videos"] });
         game.Enter();
-        game.Server.Setup.Change(game.Uid, static call => call.Player.Exp = call.World.Levels.Exp(39) - 1);
+        game.Server.Setup.Change(game.Uid, call => (call.Player.Exp, call.Player.VipPoints) =
+            (call.World.Levels.Exp(39) - 1, vipPoints));
         game.Machine.autoRun = true;
         game.StartSpin();
         game.Until(() => game.Shows("LevelUpDialog"));
+        Assert.Equal(vipPoints > 0, game.Met.Contains("VipLevelUpDialog"));
         if (video)
         {
             game.Click("LevelUpDialog/ContentPanel/BtnAds");
@@ -188,10 +191,15 @@ public sealed class PaceTests
         Assert.StartsWith(offer, Assert.Single(unasked.Rows[^1].Dialogs, static dialog => dialog.Sells).Name);
     }
 
-    [Fact]
-    public void It_comes_when_automatic_spins_are_over()
+    [Theory]
+    [InlineData(false, "LevelBundleDialog")]
+    [InlineData(true, "OneTimeOfferDialog")]
+    public void It_comes_when_automatic_spins_are_over(bool newMachine, string offer)
     {
-        using var game = new PlayedGame(Known with { Level = 100, Coins = 1_000_000_000 });
+        using var game = new PlayedGame(Known with
+        {
+            Level = 100, Coins = 1_000_000_000, Events = newMachine ? ["NewMachine"] : [],
+        });
         game.Enter();
         game.Server.Setup.Change(game.Uid, static call => call.Player.Exp = call.World.Levels.Exp(100) - 1);
         game.Machine.autoRun = true;
@@ -199,7 +207,7 @@ public sealed class PaceTests
         var spins = UserProfile.Instance.spinCount;
         game.Until(() => UserProfile.Instance.spinCount > spins + 3, most: 200);
         game.Machine.autoRun = false;
-        game.Until(() => game.Shows("LevelBundleDialog"));
+        game.Until(() => game.Shows(offer));
         game.CloseDialogs();
         Assert.Single(game.Met, static name => name.Contains("Offer") || name.Contains("Bundle"));
     }

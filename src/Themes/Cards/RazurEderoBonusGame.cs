@@ -1,3 +1,5 @@
+using Engine.Animation;
+
 namespace Themes.Cards;
 
 /// <summary>
@@ -9,6 +11,9 @@ public sealed class RazurEderoBonusGame : BonusGame
     public PlayAnimationMono mRazurEderoBingoBallCoinsWinPanel = null!;
 
     List<int> _jackpots = [];
+
+    /// <summary>WIN and the balance have gone up by this, cell by cell.</summary>
+    long _collected;
 
     RazurEderoMachineData Rules => (RazurEderoMachineData)Data;
     RazurEderoReelsAnimation Reels => (RazurEderoReelsAnimation)machineController.reelsAnimation;
@@ -22,7 +27,7 @@ public sealed class RazurEderoBonusGame : BonusGame
 
     public override void OnEnterGame() => Reels.Present(steps =>
     {
-        _jackpots = [.. Rules.BonusJackpots];
+        (_jackpots, _collected) = ([.. Rules.BonusJackpots], 0);
         var won = Rules.mBingoIndexWinLineCollectList.ConvertAll(Reels.Item);
         steps.Step(1.5f, () =>
         {
@@ -97,7 +102,13 @@ public sealed class RazurEderoBonusGame : BonusGame
         item.PlayAnimation("coins_collect");
         mRazurEderoBingoBallCoinsWinPanel.Node.Get<Label>("Text")!.Text = "+" + Utilities.ThousandSeparatorNumber(win);
         mRazurEderoBingoBallCoinsWinPanel.PlayAnimation("win");
-        Stage.Bus.Send(SlotControllerConstants.AddWinText, 0.45f, win, true);
+        var whole = _collected += win;
+        Sounds.PlayRollUp1Effect(0.5f);
+        Tween.Run(0f, 1f, 0.45f, part => State.CountAlong((long)(win * (1 - part)), whole), owner: this, end: () =>
+        {
+            Sounds.StopRollUp1Effect();
+            Sounds.PlayRollEnd1Effect();
+        });
     }
 
     void CollectJackpot(RazurEderoBingoItemUI item, Action done)
@@ -105,8 +116,9 @@ public sealed class RazurEderoBonusGame : BonusGame
         Sounds.PlayEffect("bigball_win");
         item.PlayAnimation("jackpot_collect");
         ((RazurEderoOnJackpotProcess)machineController.onJackpotProcess!)
-            .PlayAnimation(item.Content!.JackpotIndex, item.Content.TotalMultiplier, () =>
+            .PlayAnimation(item.Content!.JackpotIndex, item.Content.TotalMultiplier, _collected, won =>
         {
+            _collected += won;
             item.PlayAnimation("done");
             done();
         });

@@ -22,7 +22,7 @@ public sealed class DiziRedaduMachineController : MachineController
 
     public override void OnChangeToEnable(Action? DisableCallBackAction)
     {
-        cabinet?.ActiveSelf = true;
+        Fade.Show(cabinet);
         cabinet?.Get<Animator>()?.Trigger("in");
         base.OnChangeToEnable(DisableCallBackAction);
         (machineGameState.spinning, machineGameState.bePaused, isDelay) = (true, false, true);
@@ -43,8 +43,9 @@ public sealed class DiziRedaduMachineController : MachineController
         reelsAnimation.Stop();
         Sounds.StopAllMusic();
         Sounds.PlayMuisc("respin_background");
-        cabinet?.ActiveSelf = false;
-        base.OnChangeToDisable();
+        // With all that is in it.
+        Fade.Out(cabinet);
+        DisableCallBackAction?.Invoke();
     }
 
     public override void ReelsStartRun()

@@ -99,6 +99,8 @@ public sealed class RoduzUduvReelsAnimation : CollectingReelsAnimation
     void SetBonusWinCoins()
     {
         State.CreditBonus((long)Math.Round(Data.GetBonusGameWin()), para => para.AddJackpots(Data.BonusJackpots));
+        // They are no part of a big win that the lines may bring now.
+        State.CountedCoins = 0;
         Data.EmptyWonJars();
         // The lines of this spin count on from here.
         State.addLastWinCoinsToDisplay = true;

@@ -1,6 +1,9 @@
 namespace Themes.Links;
 
-/// <summary>Of the small machine: wilds come one by one, and each win goes to the total of the respins.</summary>
+/// <summary>
+/// Of the small machine: wilds come one by one, and each win goes to the total of the respins, whose last
+/// dialog counts it.
+/// </summary>
 public sealed class RuraZadavaReelsAnimation : ReelsAnimation
 {
     public DiziRedaduFeature? diziRedaduFeature;
@@ -11,12 +14,7 @@ public sealed class RuraZadavaReelsAnimation : ReelsAnimation
         if (State.hasWincoins) diziRedaduFeature?.AddCoinsByFeature((long)State.onceSpinWinCoins);
     }
 
-    public override void PlayChangeWinTextAnimation()
-    {
-        if (!State.hasWincoins) return;
-        UserProfile.Instance.JustSendMessage();
-        Stage.Bus.Send(SlotControllerConstants.AddWinText, 1f, (long)State.onceSpinWinCoins, true);
-    }
+    public override void PlayChangeWinTextAnimation() { }
 
     public override void PlayPostRunBeforeAnimation()
     {

@@ -62,8 +62,7 @@ public class OnJackpotProcess : BaseExtraAward
     public void OnSetJackpotIndex(int jackpotIndex) =>
         SlotController.Current?.RaiseBet(jackpotRoom?.GetBetByIndex(jackpotIndex) ?? 0);
 
-    public override void OnGameAwake() => Stage.Bus.Listen("JackpotRefresh", SetJackpotText);
-    public override void OnGameDestroy() => Stage.Bus.Forget("JackpotRefresh", SetJackpotText);
+    public override void OnGameAwake() => Listen(JackpotData.JackpotRefresh, SetJackpotText);
 
     public override void Init(MachineController machineController, GameCallback? onGameOver)
     {
@@ -205,6 +204,7 @@ public class OnJackpotProcess : BaseExtraAward
             if (opened is not JackpotWinDialog dialog) return;
             if (dilogShowTime > 0) MachineDialogs.CloseAfter(dialog, dilogShowTime);
             dialog.Counting = counting ?? LeaveToGame;
+            dialog.Whole = coins * Times;
             dialog.Show(coins, CountTime, NameOf(index), At(JackpotSymbol, index));
             OnJackpotDialog(dialog, index);
         }, () =>
@@ -219,6 +219,9 @@ public class OnJackpotProcess : BaseExtraAward
 
     /// <summary>Begins what the machine shows before the dialog; answers the seconds that this takes.</summary>
     protected virtual float OnJackpotLit(int index) => OpenTime;
+
+    /// <summary>How often the jackpot is won at once: its dialog counts to one of it, then to all.</summary>
+    protected virtual int Times => 1;
 
     protected virtual string DialogName(int index) => nameof(JackpotWinDialog);
 

@@ -51,6 +51,9 @@ static class FeatureDialogs
     /// <summary>The dialog of a big win that follows goes on from there.</summary>
     public static void NoteSum(long coins) => SlotController.Current?.machineGameState?.CountedCoins = coins;
 
+    /// <summary>The same of a jackpot: each of several has its own dialog.</summary>
+    public static void AddSum(long coins) => SlotController.Current?.machineGameState?.CountedCoins += coins;
+
     /// <param name="completed">Told whether the sound of counting has ended.</param>
     public static void Count(IncreaseText? number, long coins, float seconds, bool sound, Action<bool> completed)
     {

@@ -15,6 +15,9 @@ public class JackpotWinDialog : UIDialog
     /// <inheritdoc cref="IBigWinDialog.Counting"/>
     public Action<long>? Counting { private get; set; }
 
+    /// <summary>What it counts to in the end, where <see cref="Multiply"/> follows the first count.</summary>
+    public long Whole { private get; set; }
+
     /// <summary>Pictures of the names, the grand one first.</summary>
     static readonly string[] Names = ["jackpots/grand", "jackpots/major", "jackpots/minor", "jackpots/mini"];
 
@@ -22,6 +25,7 @@ public class JackpotWinDialog : UIDialog
     const float Stay = 8;
 
     bool _counting;
+    long _noted;
 
     public static string Name(int level) => level >= 0 && level < Names.Length ? Names[level] : "";
 
@@ -42,26 +46,44 @@ public class JackpotWinDialog : UIDialog
         if (name != "") MonoFun.SetImage_Texture(SymbolNumber, name);
         else SymbolNumber?.Node.ActiveSelf = false;
         if (symbol != "") MonoFun.SetImage_Texture(JackpotSymbol, symbol);
+        Count(coins, seconds);
+    }
+
+    /// <summary>It is won several times: counts on to all of them.</summary>
+    public void Multiply()
+    {
+        if (WinCoins == null || WinCoins.target == Whole) return;
+        WinCoins.SetCompletedBool(false);
+        Count(Whole, 2);
+    }
+
+    void Count(long coins, float seconds)
+    {
         AudioEntity.Instance.PlayEffect("Settlement");
         if (WinCoins == null) return;
-        FeatureDialogs.NoteSum(coins);
+        Whole = Math.Max(Whole, coins);
+        FeatureDialogs.AddSum(coins - _noted);
+        _noted = coins;
         WinCoins.slowsDown = FeatureDialogs.SlowEnd;
         WinCoins.onBegun = static () => AudioEntity.Instance.PlayRollUp2Effect();
         _counting = true;
-        Counting?.Invoke(coins);
-        WinCoins.onUpdated = shown => Counting?.Invoke(coins - shown);
+        Counting?.Invoke(Whole - WinCoins.display);
+        WinCoins.onUpdated = shown => Counting?.Invoke(Whole - shown);
         WinCoins.onCompleted = EndCounting;
         WinCoins.SetTo(coins, coins > 0 ? seconds : 0);
     }
 
     public override void Close()
     {
+        // Who doesn't wait for the multiple sees it all the same.
+        if (MUIDisplayState == UIDisplayState.Normal) Multiply();
         if (!FeatureDialogs.StaysForSum(this, WinCoins)) base.Close();
     }
 
     protected override void Gone()
     {
         EndCounting();
+        if (WinCoins?.display < Whole) Counting?.Invoke(0);
         // Where it counted the balance up, the rest of the spin's win is counted later.
         if (Counting == null) UserProfile.Instance.JustSendMessage();
         base.Gone();
@@ -71,7 +93,7 @@ public class JackpotWinDialog : UIDialog
     {
         if (!_counting) return;
         _counting = false;
-        Counting?.Invoke(0);
+        Counting?.Invoke(Whole - WinCoins!.display);
         FeatureDialogs.EndCounting(tier: 4);
     }
 }

@@ -14,6 +14,9 @@ public class RespinEndDialog : RespinEndDialogBase, IWinCoinDialog
 
     bool isCompleteEffect = true;
 
+    /// <inheritdoc cref="IBigWinDialog.Counting"/>
+    public Action<long>? Counting { private get; set; }
+
     public override void InitUI()
     {
         base.InitUI();
@@ -27,7 +30,10 @@ public class RespinEndDialog : RespinEndDialogBase, IWinCoinDialog
         CoinsText = FeatureDialogs.Number(this, "Animation/CoinFrame/WinCoin/", "CoinsText/", "CoinFrame/WinCoin",
             "ContentPanel/CoinsBg/Text");
         if (CoinsText == null) return;
+        Counting?.Invoke(tgtCoins);
+        CoinsText.onUpdated = shown => Counting?.Invoke(tgtCoins - shown);
         FeatureDialogs.Count(CoinsText, tgtCoins, winTime, flag, done => isCompleteEffect = done);
+        CoinsText.onCompleted += () => Counting?.Invoke(0);
     }
 
     /// <summary>The free spins that the respins have won besides, if any.</summary>
@@ -40,6 +46,7 @@ public class RespinEndDialog : RespinEndDialogBase, IWinCoinDialog
 
     protected override void Gone()
     {
+        if (CoinsText is { } number && number.display != number.target) Counting?.Invoke(0);
         if (!isCompleteEffect) FeatureDialogs.EndCounting();
         base.Gone();
     }

@@ -16,6 +16,7 @@ public class WinText : PlayAnimationMono
     Animator? mAnimator;
     Label? winText;
     Motion? _rolling, _resting;
+    bool _goesAlong;
 
     /// <summary>Where the win stands: what is added later counts from here.</summary>
     public long winStep { get; private set; }
@@ -37,6 +38,8 @@ public class WinText : PlayAnimationMono
     /// <paramref name="duration"/> seconds.</param>
     public void OnWinAnimation(float duration, long from, long win, bool playSound)
     {
+        // It is on its way there: a spin that has won nothing more doesn't cut it short.
+        if (win <= 0 && _rolling is { Done: false } && Get<IncreaseText>()?.target == from) return;
         Halt();
         // What was counted prize by prize, or by a dialog, isn't counted again as a whole.
         var counted = winStep > from && winStep <= from + win;
@@ -76,7 +79,8 @@ public class WinText : PlayAnimationMono
     {
         Halt();
         winStep = Math.Max(winStep, win);
-        Get<IncreaseText>()?.Follow(winStep, goesOn);
+        Get<IncreaseText>()?.Follow(winStep, goesOn, catchesUp: !_goesAlong);
+        _goesAlong = goesOn;
         if (winStep == 0) Show(0);
     }
 

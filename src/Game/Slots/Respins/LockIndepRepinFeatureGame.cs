@@ -115,8 +115,10 @@ public partial class LockIndepRepinFeatureGame : FeatureGame
         MachineDialogs.Open(machineController, nameof(RespinEndDialog), this, dialog =>
         {
             Sounds.PlayEffect("Settlement");
+            var end = dialog as RespinEndDialog;
+            end?.Counting = left => State.CountAlong(left);
             (dialog as IWinCoinDialog)?.SetWinCoin((long)awardInfo.v, true);
-            (dialog as RespinEndDialog)?.SetFreespins(Process.wfst);
+            end?.SetFreespins(Process.wfst);
             dialog.After(1, LeaveGrid);
         }, () =>
         {

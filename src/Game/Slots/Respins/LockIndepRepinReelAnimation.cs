@@ -111,6 +111,13 @@ public class LockIndepRepinReelAnimation : ReelsAnimation
         if (machineController is not LockIndepRepinController { IsGrid: true }) base.PlayWinCoinsAnimation();
     }
 
+    /// <summary>The last dialog of the respins counts what they have paid, and takes WIN and the balance along.</summary>
+    public override void PlayChangeWinTextAnimation()
+    {
+        if (machineController is not { featureGame: LockIndepRepinFeatureGame } || !machineController.ShouldDealFeatureEnd())
+            base.PlayChangeWinTextAnimation();
+    }
+
     static void CopyText(BaseSymbolElement cell)
     {
         foreach (var shown in (Node?[])[cell.Node.Children[^1], cell.AnimationGO])

@@ -49,7 +49,21 @@ public partial class MachineGameState
     /// <summary>All of it has been played.</summary>
     void ForgetRemainder()
     {
-        if (_remainder is not { } remainder || _credits.Sum() + remainder.Later == 0) return;
+        if (_remainder is { } remainder && _credits.Sum() + remainder.Later != 0) WriteDown();
+    }
+
+    /// <summary>
+    /// The player looks at another bet, and may see a card or a meter that the machine has only now drawn or moved. It
+    /// is still the same after a kill.
+    /// </summary>
+    public void NoteBet()
+    {
+        if (!Owes && BalanceOutbox.Instance.Owed == 0) WriteDown();
+    }
+
+    // Nothing is owed, and no change of the balance comes that would write it down.
+    void WriteDown()
+    {
         _credits.Clear();
         _remainder = Remainder.Nothing;
         Foresee();
@@ -61,7 +75,9 @@ public partial class MachineGameState
         var para = new Dict { ["themeName"] = slotMachineConfig!.name, ["bet"] = currentBetNumber };
         if (_remainder is { } left)
             para.AddJackpots(_credits.Count > 0 ? left.Credited.Concat(left.Jackpots) : left.Jackpots);
+        // With the player's bet: a crash shall not bring back a higher one.
         BalanceOutbox.Instance.Foresee(_credits.Sum() + (_remainder?.Later ?? 0), para,
-            _remainder?.Records ?? Remainder.Nothing.Records);
+            (_remainder ?? Remainder.Nothing).Records
+                .Append(new(UserProfile.USER_LOCAL_DATA, Json.Write(Player.userLocalData))));
     }
 }

@@ -325,6 +325,7 @@ public partial class ReelsAnimation : Component
                 if (opened is not IBigWinDialog dialog) return;
                 dialog.Counting = left => State.CountAlong(left);
                 if (State.CountedCoins <= coins) dialog.Counted = State.CountedCoins;
+                State.CountedCoins = 0;
                 dialog.SetCoinsNumber(null);
             },
             Close = closed == null ? null : () => closed(),

@@ -3,7 +3,7 @@ namespace Game.UI.Displays;
 /// <summary>Shows the coins that others announce: more of them roll up, fewer show at once.</summary>
 public class BalanceText : Component
 {
-    public const string SetMsg = "OnBlanceChangeForDisPlay", AddMsg = "AddCoinsForDispay", GoAlongMsg = "BalanceGoesAlong";
+    public const string SetMsg = UserProfile.CoinsShownMsg, AddMsg = "AddCoinsForDispay", GoAlongMsg = "BalanceGoesAlong";
 
     bool _goesAlong;
 
@@ -32,9 +32,9 @@ public class BalanceText : Component
     public void GoAlong(long coins, bool goesOn)
     {
         if (Get<IncreaseText>() is not { } number) return;
-        _goesAlong = goesOn;
         lastBalance = Math.Max(coins, number.display);
-        number.Follow(lastBalance, goesOn);
+        number.Follow(lastBalance, goesOn, catchesUp: !_goesAlong);
+        _goesAlong = goesOn;
     }
 
     public void AddBalanceNumber(long addCoins) => SetBalanceNumber(Math.Max(lastBalance, 0) + addCoins);

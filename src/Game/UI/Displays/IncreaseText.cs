@@ -66,8 +66,14 @@ public class IncreaseText : Component
 
     /// <summary>Shows what another number leads it to, in place of a roll of its own.</summary>
     /// <param name="goesOn">More will follow.</param>
-    public void Follow(long number, bool goesOn)
+    /// <param name="catchesUp">Rolls to it: the other number begins ahead of what shows.</param>
+    public void Follow(long number, bool goesOn, bool catchesUp = false)
     {
+        if (catchesUp && display < number)
+        {
+            SetTo(number, FlyAnimation.CountingTime);
+            return;
+        }
         target = display = number;
         SetText(number);
         myText?.FixedDigits = goesOn;

@@ -21,6 +21,8 @@ public sealed class DuvizerOzozuvOnJackpotProcess : OnNewJackpotProcess
         });
     }
 
+    protected override int Times => _won.Count;
+
     protected override void OnJackpotDialog(JackpotWinDialog dialog, int index)
     {
         var (coins, count) = _won;
@@ -28,10 +30,6 @@ public sealed class DuvizerOzozuvOnJackpotProcess : OnNewJackpotProcess
         dialog.WinCoins?.SetTo(coins, 2);
         if (count < 2) return;
         dialog.After(1.5, () => dialog.Node.Find("SettlementPanel/Count").Replay());
-        dialog.After(3, () =>
-        {
-            dialog.WinCoins?.SetCompletedBool(false);
-            dialog.Show(coins * count, 2);
-        });
+        dialog.After(3, dialog.Multiply);
     }
 }

@@ -9,6 +9,7 @@ using Game.Slots.Data;
 using Game.Slots.Panels;
 using Game.Slots.Runtime;
 using Game.UI;
+using Game.UI.Displays;
 using Support.Samples;
 
 namespace Game.Tests.Slots.Panels;
@@ -88,6 +89,38 @@ public sealed class MachineSceneTests : GameFixture
         Assert.False(AudioManager.Instance.FindAudio("RollUp1") is { Playing: true });
         Stage.Bus.Send(SlotControllerConstants.OnChangeWinText, 1f, 0L, 0L, false);
         Assert.Equal("GOOD LUCK!", Shown("BottomBar/Win/Text"));
+    }
+
+    [Fact]
+    public void Win_and_balance_dont_leap_to_what_a_dialog_has_counted_without_them()
+    {
+        Open();
+        var coins = UserProfile.Instance.coin;
+        var (win, balance) = (_scene.Get<IncreaseText>("BottomBar/Win/Text")!,
+            _scene.GetAllBelow<BalanceText>().First().Get<IncreaseText>()!);
+        (long, long) Shows() => (win.display, balance.display - coins);
+        void Tell(long counted, bool goesOn)
+        {
+            Stage.Bus.Send(SlotControllerConstants.WinGoesAlong, counted, goesOn);
+            Stage.Bus.Send(BalanceText.GoAlongMsg, coins + counted, goesOn);
+        }
+
+        Tell(6000, goesOn: true);
+        Stage.Advance(0.5);
+        Assert.InRange(win.display, 2500, 3500);
+        Assert.InRange(balance.display - coins, 2500, 3500);
+        Stage.Advance(0.6);
+        Assert.Equal((6000, 6000), Shows());
+        Tell(9000, goesOn: true);
+        Assert.Equal((9000, 9000), Shows());
+        Tell(10_000, goesOn: false);
+        Assert.Equal((10_000, 10_000), Shows());
+
+        // The spin that follows a credit has won nothing itself.
+        Stage.Bus.Send(SlotControllerConstants.OnChangeWinText, 1f, 10_000L, 8000L, false);
+        Stage.Bus.Send(SlotControllerConstants.OnChangeWinText, 1f, 18_000L, 0L, false);
+        Stage.Advance(0.5);
+        Assert.InRange(win.display, 13_000, 15_000);
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Engine.Graphics;
 using Engine.Objects;
+using Engine.Timing;
 using Game.Actions;
 using Game.Audio;
 using Game.Data;
@@ -102,6 +103,26 @@ public sealed class WinDialogTests : GameFixture
         Stage.Advance(0.5);
         Assert.Equal((1, false), (closed, dialog.Exists()));
         Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData(1, 1, 999_999)]
+    [InlineData(3.8, 1_000_000, 1_000_000)]
+    [InlineData(5, 1_000_001, 3_999_999)]
+    public void A_multiplied_jackpot_shows_all_of_it_whenever_it_is_collected(double seconds, long least, long most)
+    {
+        var (dialog, left) = (Open<JackpotWinDialog>("JackpotWinDialog"), new List<long>());
+        (dialog.Whole, dialog.Counting) = (4_000_000, left.Add);
+        dialog.Show(1_000_000, 3);
+        dialog.After(4, dialog.Multiply);
+        Stage.Advance(seconds);
+        Assert.InRange(4_000_000 - left[^1], least, most);
+        dialog.Close();
+        Stage.Advance(0.5);
+        Assert.Equal(("4,000,000", 0), (dialog.WinCoins!.Get<Label>()!.Text, left[^1]));
+        Stage.Advance(1);
+        Assert.False(dialog.Exists());
+        Assert.Equal(left.OrderDescending(), left);
     }
 
     [Fact]
