@@ -277,7 +277,7 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
         DataConfigManager.GetInstance().ResetMachineConfigList();
         yield return LoadingSence(scene, () =>
         {
-            Stage.Bus.Send("OnMoveMachineCardMsg");
+            Stage.Bus.Send(LobbyCardScrollViewNew.OnMoveMachineCardMsg);
             QMCross.ExeOnEnterLobby();
             // Once this picture has left: dialogs would come in behind it.
             if (!greets) MonoFun.DelayAction(LeavingTime + 0.15f, SlotEventPoint.OnBackLobbyFormMachine);
