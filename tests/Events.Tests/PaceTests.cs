@@ -1,4 +1,5 @@
 using Engine.Graphics;
+using Events.Tests.Missions;
 using Game.Account;
 using Game.Inbox;
 using Game.Slots.Runtime;
@@ -92,6 +93,39 @@ public sealed class PaceTests
     }
 
     [Fact]
+    public void What_a_mission_has_brought_besides_comes_in_turns_of_its_own()
+    {
+        var unasked = new Interruptions();
+        using var game = new PlayedGame(Known with
+        {
+            Level = 78, Events = ["DailyMission", "MissionPass", "HatCarnival"], Onlooker = unasked,
+        });
+        game.NearlyFinishMission();
+        unasked.During(game, "way in", () => game.Enter());
+        while (!game.Met.Contains("HatCarnivalScoreDialog"))
+            unasked.During(game, "spin", () => game.Spin(), pause: 0.5);
+        Assert.Contains("DailyMissionSettlementDialog", game.Met);
+        Assert.All(unasked.Rows, static row => Assert.False(row.Crowds, row.ToString()));
+    }
+
+    /// <summary>The longest that follows a spin; its rules, which only a tap opens, aren't part of it.</summary>
+    [Fact]
+    public void The_level_clashs_game_is_five_windows_with_its_offer()
+    {
+        var unasked = new Interruptions();
+        using var game = new PlayedGame(Known with { Level = 22, Events = ["LevelClash"], Onlooker = unasked });
+        unasked.During(game, "way in", () => game.Enter());
+        game.Server.Setup.Change(game.Uid, static call =>
+        {
+            new Server.Live.TaskList("LevelClash").All(call)[0].Data["currentx"] = 5L;
+            call.Player.Exp = call.World.Levels.Exp(call.Player.Level) - 1;
+        });
+        while (!game.Met.Contains("LevelClashGameDialog"))
+            unasked.During(game, "spin", () => game.Spin(), pause: 0.5);
+        Assert.Equal((5, false), (unasked.Rows[^1].Dialogs.Count, unasked.Rows[^1].Crowds));
+    }
+
+    [Fact]
     public void What_automatic_spins_announce_again_and_again_comes_once_when_they_end()
     {
         using var game = new PlayedGame(Known with { Level = 20, Events = ["BingoGame"] });
@@ -117,16 +151,19 @@ public sealed class PaceTests
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_celebrated_level_doesnt_end_automatic_spins(bool video)
+    [InlineData(false, 0)]
+    [InlineData(true, 0)]
+    [InlineData(false, 999)]
+    public void A_celebrated_level_doesnt_end_automatic_spins(bool video, long vipPoints)
     {
         using var game = new PlayedGame(Known with { Level = 39, Events = ["Videos"] });
         game.Enter();
-        game.Server.Setup.Change(game.Uid, static call => call.Player.Exp = call.World.Levels.Exp(39) - 1);
+        game.Server.Setup.Change(game.Uid, call => (call.Player.Exp, call.Player.VipPoints) =
+            (call.World.Levels.Exp(39) - 1, vipPoints));
         game.Machine.autoRun = true;
         game.StartSpin();
         game.Until(() => game.Shows("LevelUpDialog"));
+        Assert.Equal(vipPoints > 0, game.Met.Contains("VipLevelUpDialog"));
         if (video)
         {
             game.Click("LevelUpDialog/ContentPanel/BtnAds");
@@ -188,10 +225,15 @@ public sealed class PaceTests
         Assert.StartsWith(offer, Assert.Single(unasked.Rows[^1].Dialogs, static dialog => dialog.Sells).Name);
     }
 
-    [Fact]
-    public void It_comes_when_automatic_spins_are_over()
+    [Theory]
+    [InlineData(false, "LevelBundleDialog")]
+    [InlineData(true, "OneTimeOfferDialog")]
+    public void It_comes_when_automatic_spins_are_over(bool newMachine, string offer)
     {
-        using var game = new PlayedGame(Known with { Level = 100, Coins = 1_000_000_000 });
+        using var game = new PlayedGame(Known with
+        {
+            Level = 100, Coins = 1_000_000_000, Events = newMachine ? ["NewMachine"] : [],
+        });
         game.Enter();
         game.Server.Setup.Change(game.Uid, static call => call.Player.Exp = call.World.Levels.Exp(100) - 1);
         game.Machine.autoRun = true;
@@ -199,7 +241,7 @@ public sealed class PaceTests
         var spins = UserProfile.Instance.spinCount;
         game.Until(() => UserProfile.Instance.spinCount > spins + 3, most: 200);
         game.Machine.autoRun = false;
-        game.Until(() => game.Shows("LevelBundleDialog"));
+        game.Until(() => game.Shows(offer));
         game.CloseDialogs();
         Assert.Single(game.Met, static name => name.Contains("Offer") || name.Contains("Bundle"));
     }

@@ -146,24 +146,24 @@ public sealed class EventKitTests : IDisposable
 
     /// <summary>
     /// Four spins: a loss, a big win that starts free spins, a free spin with a mega win, and a small win at a higher
-    /// bet.
+    /// bet. Then a bonus game's big win.
     /// </summary>
     [Theory]
     [InlineData("Bet", 99_000, 0, 22_000)]
-    [InlineData("Win", 99_000, 0, 90_500)]
+    [InlineData("Win", 199_000, 0, 158_500)]
     [InlineData("Win", 1000, 0, 1000)]
     [InlineData("SpinTime", 9, 0, 3)]
-    [InlineData("WinTime", 9, 0, 3)]
-    [InlineData("BigWin", 9, 0, 2)]
+    [InlineData("WinTime", 9, 0, 4)]
+    [InlineData("BigWin", 9, 0, 3)]
     [InlineData("MegaWin", 9, 0, 1)]
     [InlineData("BiggerBet", 10_000, 9, 1)]
-    [InlineData("BiggerWin", 30_000, 9, 2)]
+    [InlineData("BiggerWin", 30_000, 9, 3)]
     [InlineData("PlayFreeSpin", 9, 0, 1)]
     [InlineData("PlayRespin", 9, 0, 0)]
-    [InlineData("WinInFeature", 99_000, 0, 60_000)]
+    [InlineData("WinInFeature", 199_000, 0, 128_000)]
     [InlineData("CollectSymbol", 9, 0, 4)]
     [InlineData("UpToLevel", 9, 0, 5)]
-    [InlineData("WinInTime", 99_000, 2, 60_500)]
+    [InlineData("WinInTime", 199_000, 2, 128_500)]
     public void Tasks_count_what_their_kind_asks(string type, long count, long times, long expected)
     {
         _client.Signup();
@@ -174,7 +174,8 @@ public sealed class EventKitTests : IDisposable
             new Dict { ["bet"] = Bet, ["isBigwin"] = true, ["triggerFreeSpin"] = true, ["collectSymbol"] = 4L });
         _client.Change("spin", 60_000,
             new Dict { ["bet"] = Bet, ["freeRun"] = true, ["isFreespin"] = true, ["isMegawin"] = true });
-        _client.Spin(10_000, 500);
+        _client.Change("spin", 500, new Dict { ["bet"] = 10_000L, ["triggerBonus"] = true });
+        _client.Change("bonusgame", 68_000, new Dict { ["bet"] = 10_000L, ["isBigwin"] = true });
         var status = _client.Post("updateStatus", "Status",
             new Dict { ["type"] = "task", ["data"] = new List<object?> { "ProbeList" } });
         Assert.Equal(expected, Task(status,

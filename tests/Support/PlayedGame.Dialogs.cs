@@ -78,7 +78,8 @@ public sealed partial class PlayedGame
         var left = Within(5 * Patience, () =>
         {
             Answer();
-            return (quiet = _top == null && !FlyAnimation.UnderWay ? quiet + 1 : 0) > 60;
+            var rests = _top == null && DialogManager.Instance.WaitingCount == 0 && !FlyAnimation.UnderWay;
+            return (quiet = rests ? quiet + 1 : 0) > 60;
         });
         if (!left) throw Failure($"{_top?.Node.Name} can't be left");
     }

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Game.Account;
 using Game.Data;
 using Game.Slots.Data;
 using Game.Slots.Design;
@@ -72,6 +73,69 @@ public sealed class KeptBetTests
             game.SaveProgress();
         }
     }
+
+    /// <summary>
+    /// These draw something as soon as a bet is looked at. That stays, but is no gain, and gives way to one.
+    /// </summary>
+    [Theory]
+    [InlineData("DedodOrar")]
+    [InlineData("RazurEdero")]
+    [InlineData("VizivaViravoz")]
+    [InlineData("ZazevovEredir")]
+    public void What_was_only_looked_at_gives_way(string machine) =>
+        PlayedGame.Run(Seat.Seasoned with { Level = 67, Coins = 2_100_000_000 }, game =>
+        {
+            game.Enter(machine);
+            game.Click("BottomBar/BtnUltraBet");
+            var ultra = UserProfile.Instance.currentBetNumber;
+            game.Spin(6);
+            Rise(123);
+            LookAtAll();
+            var (kept, steps) = (Stored(ultra), BetConfig.GetInstance().Open);
+            Assert.NotEmpty(kept);
+
+            // Nobody gets another card by a kill.
+            var seen = steps.ConvertAll(Stored);
+            game.Restart(killed: true);
+            game.CloseDialogs();
+            Assert.Equal(steps[0], UserProfile.Instance.currentBetNumber);
+            Assert.Equal(seen, steps.ConvertAll(Stored));
+
+            // The ladder catches up. Whoever comes again finds it once.
+            Rise(124);
+            LookAtAll();
+            LookAtAll();
+            Assert.Equal(kept, Stored(BetConfig.GetInstance().Open.FindLast(step => step < ultra)));
+            Assert.Single(BetConfig.GetInstance().Open, step => Stored(step).SequenceEqual(kept));
+
+            void Rise(int level)
+            {
+                Enter("OrchardRiot");
+                game.Server.Setup.Change(game.Uid, call =>
+                    (call.Player.Level, call.Player.Exp) = (level, call.World.Levels.Exp(level) - 1));
+                game.Spin();
+            }
+
+            void LookAtAll()
+            {
+                Enter(machine);
+                while (BetConfig.GetInstance().CanFall()) game.Click("BottomBar/BtnLess");
+            }
+
+            void Enter(string name)
+            {
+                if (game.Scene != "Lobby") game.GoToLobby();
+                game.Enter(name);
+            }
+
+            SortedDictionary<string, string> Stored(long bet)
+            {
+                var (store, all) = (SlotServices.Current.Store, new SlotStore());
+                foreach (var key in new[] { $"{machine}Data", $"{machine}MachineData", $"{machine}MachineData{bet}" })
+                    all.SetStringEncrypt(key, store.GetStringDecrypt(key));
+                return Of(all, bet);
+            }
+        });
 
     static MachineSimulator Open(string machine, SlotStore store, long bet)
     {

@@ -76,8 +76,9 @@ sealed class Draft(string name, Spot spot)
     {
         if (over.Kind != null && (Kind == null || !Vocabulary.IsPlain(over.Kind) || Vocabulary.IsPlain(Kind)))
         {
-            // Another element takes the node's place, but none of the looks of what stood there.
-            if (Kind != null && Kind != over.Kind)
+            // Another element takes the node's place, but none of the looks of what stood there. A part that extends a
+            // dialog has no element in it, and keeps the dialog's clips.
+            if (Kind != null && Kind != over.Kind && !(Vocabulary.IsPlain(Kind) && Vocabulary.IsPlain(over.Kind)))
                 foreach (var key in Values.Keys.Where(k => !Place.Knows(k)).ToArray()) Values.Remove(key);
             (Kind, Spot) = (over.Kind, over.Spot);
         }

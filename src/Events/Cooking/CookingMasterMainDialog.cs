@@ -51,7 +51,8 @@ public sealed class CookingMasterMainDialog : ShowingUIDialog
 
         void Overlay(bool on)
         {
-            Node.Switch("TopPanel/CookDonePanel", on);
+            if (on) Fade.In(Node.Find("TopPanel/CookDonePanel"));
+            else Fade.Out(Node.Find("TopPanel/CookDonePanel"));
             foreach (var item in left) item.Get<Canvas>()!.Override = on;
         }
     }

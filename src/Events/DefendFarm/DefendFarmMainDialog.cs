@@ -56,12 +56,15 @@ public sealed class DefendFarmMainDialog : UIDialog
         var toggle = guide.Get<Toggle>("SkipPanel/BtnSwitch")!;
         toggle.IsOn = DefendFarmManager.EnableShowNotify;
         toggle.Changed.Add(static on => DefendFarmManager.EnableShowNotify = on);
-        guide.OnTap("SkipPanel/BtnSkip", () => guide.ActiveSelf = false);
+        guide.OnTap("SkipPanel/BtnSkip", () => Fade.Out(guide));
         guide.OnTap("BlackMask", () =>
         {
             var page = Farm.GuideIndex;
-            guide.ActiveSelf = page < 4;
-            if (page >= 4) return;
+            if (page >= 4)
+            {
+                Fade.Out(guide);
+                return;
+            }
             guide.Switch(page == 1 ? "1" : $"2/{page}", false);
             guide.Switch(page == 1 ? "2" : $"2/{page + 1}", true);
             Farm.GuideIndex++;
@@ -71,14 +74,14 @@ public sealed class DefendFarmMainDialog : UIDialog
     public void OnSuccess()
     {
         SetMyBackGroundMusic("bgm_succese");
-        Node.Switch("SuccessPanel", true);
+        Fade.In(Node.Find("SuccessPanel"));
         Node.OnTap("SuccessPanel/BlackMask", Close);
     }
 
     public void OnFail()
     {
         SetMyBackGroundMusic("bgm_fail", loop: false);
-        Node.Switch("FailPanel", true);
+        Fade.In(Node.Find("FailPanel"));
         Node.OnTap("FailPanel/BlackMask", () =>
         {
             Node.Switch("FailPanel/1", false);

@@ -6,7 +6,9 @@ public sealed class HatCarnivalScoreDialog : UIDialog
     public override void InitUI()
     {
         base.InitUI();
-        Node.Write("ContentPanel/Text", $"x{HatCarnivalManager.Instance.mAddScore}");
+        var hats = HatCarnivalManager.Instance.mAddScore;
+        Node.Write("ContentPanel/Title", hats == 1 ? "A NEW HAT!" : "NEW HATS!");
+        Node.Write("ContentPanel/Text", $"x{hats}");
         HatCarnivalManager.Instance.ResetAddScore();
         Node.OnTap("ContentPanel/BtnAccept", Close);
         AudioEntity.Instance.PlayEffect("award");

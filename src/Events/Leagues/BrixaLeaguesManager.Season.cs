@@ -62,10 +62,11 @@ public sealed partial class BrixaLeaguesManager
     {
         if (IsCanSwitch()) OpenDialog(nameof(BrixaLeaguesResultDialog), callback, part: "Result");
         else if (!PointEnter) OpenDialog(nameof(BrixaLeaguesMainDialog), callback);
-        else Ask("rank", [], reply =>
+        else Ask("rank", [], (reply, stays) =>
         {
             if (Users(reply) is { } users) TakeAll(users);
-            OpenDialog(nameof(BrixaLeaguesMainDialog), callback);
+            if (stays) OpenDialog(nameof(BrixaLeaguesMainDialog), callback);
+            else callback?.Invoke();
         });
     }
 
@@ -94,7 +95,7 @@ public sealed partial class BrixaLeaguesManager
     public void Switch(Action<bool> done)
     {
         var (score, level, pool) = (MyScore, Level, FinalPrizePoolAward());
-        Ask("switch", new() { ["PrizePoolAward"] = pool }, reply =>
+        Ask("switch", new() { ["PrizePoolAward"] = pool }, (reply, _) =>
         {
             if (Record(reply) is not { } next)
             {
@@ -149,19 +150,22 @@ public sealed partial class BrixaLeaguesManager
         TakeWindow([.. users.Skip(Math.Max(0, first)).Take(4)]);
     }
 
-    /// <param name="answered">Takes the reply. After a failure that comes when the player has it sent again.</param>
-    void Ask(string path, Dict body, Action<Dict?> answered)
+    /// <param name="answered">
+    /// Takes the reply, and whether the player is still where he has tapped. After a failure that comes when he has it
+    /// sent again.
+    /// </param>
+    void Ask(string path, Dict body, Action<Dict?, bool> answered)
     {
         if (IsRequesting) return;
         IsRequesting = true;
-        INotices.Current.OpenWaiting(path == "rank" ? 5 : 60, closesItself: true);
+        var wait = new AnswerWait(path == "rank" ? 5 : 60);
         var request = new BaseWebRequest($"{QMConfig.getAccountURL()}brixaLeagues/{path}", body,
             new CallbackResponse());
         request.SetRequestCallBack(new RequestCallback((reply, success) =>
         {
-            INotices.Current.CloseWaiting();
             IsRequesting = false;
-            if (success && !Ended) answered(reply);
+            if (success && !Ended) answered(reply, wait.Stays);
+            wait.End();
         }));
         request.Send();
     }

@@ -37,7 +37,7 @@ public sealed class LevelClashTargetEndDialog : UIDialog
             Clash.ParseLevelClash(reply);
             if (Destroyed) return;
             // It stays, unseen, so that whatever waits for it also waits for the game.
-            Node.Switch("ContentPanel", false);
+            Fade.Out(Node.Find("ContentPanel"));
             LevelClashManager.Open(nameof(LevelClashGameDialog), () => this.After(0, Close));
         }, () =>
         {

@@ -9,7 +9,7 @@ public sealed class BrixaQuestAwardDialog : EventRewardDialog
 
     public override void InitUI()
     {
-        pause = Beat;
+        (pause, heldBack) = (Beat, true);
         base.InitUI();
         Show(BrixaQuestManager.Instance.GetLastTask()?.GetAwardNodeList() ?? []);
         if (BtnAccept.Node.ActiveSelf) return;
@@ -19,13 +19,5 @@ public sealed class BrixaQuestAwardDialog : EventRewardDialog
             Rewards.Fly(Node.Find("ContentPanel/AwardPanel")!, Awards);
         });
         this.After(2 * Beat, ForceClose);
-    }
-
-    protected override void OnPaid(Dict? reply) => PlayContext.Current.PayPrizes();
-
-    protected override void Gone()
-    {
-        base.Gone();
-        PlayContext.Current.PayPrizes();
     }
 }

@@ -52,13 +52,20 @@ public sealed partial class MedalManager
     {
         if (pickCount < 1 || _entering) return;
         _entering = true;
+        var wait = new AnswerWait();
         new MedalBonusGameRequest(new() { ["getMedalBonus"] = true }, new RequestCallback((reply, success) =>
         {
             _entering = false;
-            if (!success || Ended) return;
-            ParseBonusGameData(reply);
-            OpenMedalBonusGameDialog();
-            Stage.Current.Bus.Send(PropItemBase.PersonalDialogClose);
+            if (success && !Ended)
+            {
+                ParseBonusGameData(reply);
+                if (wait.Stays)
+                {
+                    OpenMedalBonusGameDialog();
+                    Stage.Current.Bus.Send(PropItemBase.PersonalDialogClose);
+                }
+            }
+            wait.End();
         })).Send();
     }
 

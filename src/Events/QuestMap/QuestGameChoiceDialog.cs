@@ -100,8 +100,10 @@ public sealed class QuestGameChoiceDialog : UIDialog
     {
         if (_asking) return;
         _asking = true;
+        var wait = new AnswerWait();
         new ChoiceTaskRequest(option, QuestGameManager.Key, new RequestCallback((reply, success) =>
         {
+            wait.End();
             _asking = false;
             if (!success) return;
             ActivityRecordManager.Instance.UpdateRecordResponse(reply);

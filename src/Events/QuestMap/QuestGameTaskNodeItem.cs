@@ -60,12 +60,14 @@ public sealed class QuestGameTaskNodeItem : PlayAnimatorMono
     {
         _spin.Interactable = false;
         this.After(1, () => _spin.Interactable = true);
+        var wait = new AnswerWait();
         new GetConfigRequest("[Bet]", new RequestCallback((reply, success) =>
         {
-            if (!success || Destroyed || QuestGameChoiceDialog.IsShowing) return;
-            Quest.OpenDialog(nameof(QuestGameChoiceDialog), part: "Choice",
-                init: dialog => ((QuestGameChoiceDialog)dialog)
-                .QuestGameChoiceInit(DictionaryUtil.GetLongByKey(reply, "Bet"), () => Enter(machine)));
+            if (success && !Destroyed && wait.Stays)
+                Quest.OpenDialog(nameof(QuestGameChoiceDialog), part: "Choice",
+                    init: dialog => ((QuestGameChoiceDialog)dialog)
+                    .QuestGameChoiceInit(DictionaryUtil.GetLongByKey(reply, "Bet"), () => Enter(machine)));
+            wait.End();
         })).Send();
     }
 }

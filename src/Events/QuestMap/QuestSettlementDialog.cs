@@ -10,7 +10,7 @@ public abstract class QuestSettlementDialog : EventRewardDialog
 
     public override void InitUI()
     {
-        (sound, pause) = ("", 1.2f);
+        (sound, pause, heldBack) = ("", 1.2f, true);
         base.InitUI();
         if (qmAction == null) ForceClose();
         else SetMyBackGroundEffect(Quest.GetGameSettlementBundleName(), "quest_jiesuan");
@@ -22,14 +22,6 @@ public abstract class QuestSettlementDialog : EventRewardDialog
             foreach (var award in awards.Where(static award => award.Type is "Coins" or "Pumpkin"))
                 award.Count = ((long)award.Count).Times(factor);
         base.Show(awards);
-    }
-
-    protected override void OnPaid(Dict? reply) => PlayContext.Current.PayPrizes();
-
-    protected override void Gone()
-    {
-        base.Gone();
-        PlayContext.Current.PayPrizes();
     }
 
     /// <summary>The map moves on, and packs of cards that were won open.</summary>

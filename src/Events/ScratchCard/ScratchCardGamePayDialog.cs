@@ -34,7 +34,8 @@ public sealed class ScratchCardGamePayDialog : TradeUIDialog
     void AskAgain(bool asks)
     {
         Node.Switch("ClosePanel", asks);
-        Node.Switch("ContentPanel", !asks);
+        if (asks) Fade.Out(Node.Find("ContentPanel"));
+        else Fade.In(Node.Find("ContentPanel"));
     }
 
     public override void OnPaymentSucceededMsg(PurchaseResult purchaseResult)

@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using Events.Contests;
 using Game.Actions.Conditions;
+using Game.Slots.Runtime;
 
 namespace Events.SkyRace;
 
@@ -14,6 +15,9 @@ public sealed class SkyRaceManager() : ContestManager(Key)
     public const string Key = "SkyRace", ChangedMsg = "OnSkyRaceRequestMsg";
 
     Dict mSkyRaceData = [], mSkyRacelLastLv = [];
+
+    /// <summary>The server has told how the race has ended, which it does once.</summary>
+    bool _ended;
 
     public static SkyRaceManager Instance => Singleton<SkyRaceManager>.getInstance();
 
@@ -61,31 +65,63 @@ public sealed class SkyRaceManager() : ContestManager(Key)
     public override void OpenIndieGameMainPanelDialog(Action? callback = null)
     {
         if (IsRequesting || !IsGameReady()) return;
+        if (_ended) Show();
+        else Ask(new AnswerWait(), stays =>
+        {
+            // A result that has been seen elsewhere meanwhile leaves nothing to show.
+            if (stays && (!Over || HasResult)) Show();
+            else callback?.Invoke();
+        });
+
+        void Show() => OpenDialog(nameof(SkyRaceMainDialog), callback);
+    }
+
+    /// <summary>Nobody has tapped for the result, so it breaks into nothing.</summary>
+    public void OpenResult()
+    {
+        if (!HasResult || _ended || IsRequesting || !IsGameReady()) return;
+        Ask(null, _ => BetweenSpins.AfterAutomatic(() =>
+        {
+            if (HasResult && !Ended) OpenDialog(nameof(SkyRaceMainDialog));
+        }));
+    }
+
+    /// <param name="wait">Null when the player hasn't tapped.</param>
+    /// <param name="taken">The race is known now; hears whether the player is still where he has tapped.</param>
+    void Ask(AnswerWait? wait, Action<bool> taken)
+    {
         IsRequesting = true;
         var request = new BaseWebRequest(QMConfig.getAccountURL() + "skyrace",
             Over && !HasResult ? new Dict { ["start"] = true } : [], new CallbackResponse());
         request.SetRequestCallBack(new RequestCallback((reply, success) =>
         {
             IsRequesting = false;
-            if (!success || Ended) return;
-            if (DictionaryUtil.GetDictStringByKey(reply, "ErrorMsg") is { Length: > 0 } error)
-            {
-                CloudReport.LogCodeException(error);
-                INotices.Current.OpenNetworkError(null);
-                return;
-            }
-            Rewards.HandOver(reply);
-            Guard(() => Read(reply));
-            // A result that has been seen elsewhere meanwhile leaves nothing to show.
-            if (Over && !HasResult) callback?.Invoke();
-            else OpenDialog(nameof(SkyRaceMainDialog), callback);
+            // The invitation leaves as the answer is read.
+            var stays = wait?.Stays == true;
+            if (success && !Ended) Take(reply, () => taken(stays));
+            wait?.End();
         }));
         request.Send();
+    }
+
+    void Take(Dict? reply, Action taken)
+    {
+        if (DictionaryUtil.GetDictStringByKey(reply, "ErrorMsg") is { Length: > 0 } error)
+        {
+            CloudReport.LogCodeException(error);
+            INotices.Current.OpenNetworkError(null);
+            return;
+        }
+        Rewards.HandOver(reply);
+        Guard(() => Read(reply));
+        _ended = HasResult;
+        taken();
     }
 
     /// <summary>The result has been shown: the next tap starts a new race.</summary>
     public void Forget()
     {
+        _ended = false;
         mSkyRaceData.Remove("Fail");
         Stage.Current.Bus.Send(ChangedMsg);
     }

@@ -27,14 +27,19 @@ public sealed class TopWinnerChoiceUIDialog : UIDialog
         })).Send();
     }
 
-    void Choose(int difficulty) => new ChoiceTaskRequest(difficulty, TopWinnerManager.Key,
-        new RequestCallback((reply, _) =>
+    void Choose(int difficulty)
     {
-        Top.OnCollectAwardResponse(reply);
-        if (Destroyed || _chosen) return;
-        _chosen = true;
-        Stage.Bus.Send(TopWinnerManager.ChosenMsg);
-        AddCloseOnClick(static () => Top.OpenIndieGameMainPanelDialog());
-        Close();
-    })).Send();
+        var wait = new AnswerWait();
+        new ChoiceTaskRequest(difficulty, TopWinnerManager.Key, new RequestCallback((reply, success) =>
+        {
+            wait.End();
+            if (!success) return;
+            Top.OnCollectAwardResponse(reply);
+            if (Destroyed || _chosen) return;
+            _chosen = true;
+            Stage.Bus.Send(TopWinnerManager.ChosenMsg);
+            AddCloseOnClick(static () => Top.OpenIndieGameMainPanelDialog());
+            Close();
+        }), tellsFailure: true).Send();
+    }
 }

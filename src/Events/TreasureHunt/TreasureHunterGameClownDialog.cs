@@ -35,7 +35,7 @@ public sealed class TreasureHunterGameClownDialog : UIDialog
         Hunt.PlaySound("treasure");
         this.After(1.2f, () =>
         {
-            Node.Switch("ContentPanel", false);
+            Fade.Out(Node.Find("ContentPanel"));
             Node.Switch("Settlement", true);
         });
     }

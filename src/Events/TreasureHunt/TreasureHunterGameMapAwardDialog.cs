@@ -3,6 +3,8 @@ namespace Events.TreasureHunt;
 /// <summary>What lay on a stone or in a box. With nothing to show it goes again.</summary>
 public sealed class TreasureHunterGameMapAwardDialog : EventRewardDialog
 {
+    public TreasureHunterGameMapAwardDialog() => heldBack = true;
+
     public override void InitUI()
     {
         base.InitUI();

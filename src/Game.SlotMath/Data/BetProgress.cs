@@ -8,7 +8,19 @@ namespace Game.Slots.Data;
 /// </summary>
 public abstract class BetProgress(string key) : Progress(key)
 {
+    private (long Number, string Text) _bet = (0, "0");
     private long _settled;
+
+    /// <summary>The player's bet in decimal text.</summary>
+    public string Bet
+    {
+        get
+        {
+            var bet = Services.Player.currentBetNumber;
+            if (bet != _bet.Number) _bet = (bet, Text(bet));
+            return _bet.Text;
+        }
+    }
 
     private protected static string Text(long bet) => bet.ToString(CultureInfo.InvariantCulture);
 
@@ -17,6 +29,9 @@ public abstract class BetProgress(string key) : Progress(key)
 
     /// <summary>There is no more in the record than in a new one.</summary>
     private protected abstract bool IsNew(string name);
+
+    /// <summary>Whatever the machine's records of this bet hold, none of it was won.</summary>
+    internal virtual bool Frees(string name) => false;
 
     private protected abstract void Move(string from, string to);
 
@@ -44,9 +59,15 @@ public abstract class BetProgress(string key) : Progress(key)
         if (lost.Find(of => of < Math.Min(bet, ladder[0])) is > 0 and var gone && IsFree(ladder[0]))
             Pass(gone, ladder[0]);
 
-        bool IsFree(long of) => machine.TrueForAll(progress => progress.IsNew(Text(of)));
+        bool IsFree(long of) => machine.Exists(progress => progress.Frees(Text(of)))
+            || machine.TrueForAll(progress => progress.IsNew(Text(of)));
 
-        void Pass(long from, long to) => machine.ForEach(progress => progress.Move(Text(from), Text(to)));
+        // Stored together and at once: whichever the machine saves next, none is doubled.
+        void Pass(long from, long to)
+        {
+            machine.ForEach(progress => progress.Move(Text(from), Text(to)));
+            machine.ForEach(static progress => progress.Save());
+        }
     }
 
     /// <summary>A used record may keep its names, with counts that have gone back to 0 and empty lists.</summary>

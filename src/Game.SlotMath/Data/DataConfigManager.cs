@@ -3,7 +3,7 @@ namespace Game.Slots.Data;
 /// <summary>The game's machines, as the server lists them, and their order in the lobby.</summary>
 public sealed class DataConfigManager
 {
-    public const string lasPlayedMachineConfigName = "lasPlayedMachineConfigName";
+    public const string lasPlayedMachineConfigName = PlayContext.LastMachineKey;
 
     /// <summary>The machine that a deep link advertises.</summary>
     public string adtheme = "";

@@ -3,8 +3,7 @@ namespace Game.Slots.Data;
 /// <summary>
 /// Looks after records of single bets that lie under keys of their own: this key, and the bet in decimal text.
 /// </summary>
-/// <param name="isNew">Whether there is no more in a record than in a new one.</param>
-public sealed class KeptApart<T>(string key, Func<T, bool> isNew) : BetProgress(key) where T : new()
+public sealed class KeptApart<T>(string key) : BetProgress(key) where T : new()
 {
     internal override object? Shown => null;
 
@@ -19,14 +18,14 @@ public sealed class KeptApart<T>(string key, Func<T, bool> isNew) : BetProgress(
         Services.Bets.currentBet.Select(static step => step.bet).Concat(Services.UltraBet.Former()).Select(Text)
             .Where(name => !IsNew(name));
 
-    private protected override bool IsNew(string name) => isNew(Of(name).Value);
+    private protected override bool IsNew(string name) => HoldsNothing(Of(name).Value);
 
     private protected override void Move(string from, string to)
     {
         var (old, next) = (Of(from), Of(to));
         (next.Value, old.Value) = (old.Value, new T());
-        // The next spin writes both down with all others. If only one were, the end of the game could double a record.
-        foreach (var record in new[] { old, next }) Services.Progress[record.Key] = record;
+        // Both are saved now, and written down with each spin. If only one were, the card would be doubled.
+        foreach (var record in new[] { old, next }) (Services.Progress[record.Key] = record).Save();
     }
 
     private Kept<T> Of(string name) => Services.Progress.GetValueOrDefault(Key + name) as Kept<T> ?? new(Key + name);

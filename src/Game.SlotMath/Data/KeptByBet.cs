@@ -9,7 +9,6 @@ namespace Game.Slots.Data;
 public sealed class KeptByBet<T> : BetProgress where T : new()
 {
     readonly Dictionary<string, T> _all = [];
-    (long Number, string Text) _bet = (0, "0");
     T? _marked;
 
     // Most draws never look at most records.
@@ -31,17 +30,6 @@ public sealed class KeptByBet<T> : BetProgress where T : new()
             _touched = true;
             Settle();
             return _all;
-        }
-    }
-
-    /// <summary>The player's bet in decimal text.</summary>
-    public string Bet
-    {
-        get
-        {
-            var bet = Services.Player.currentBetNumber;
-            if (bet != _bet.Number) _bet = (bet, Text(bet));
-            return _bet.Text;
         }
     }
 

@@ -18,8 +18,11 @@ public partial class MachineData
         Track(key, static k => new KeptByBet<T>(k));
 
     /// <summary>For records that <see cref="Keep"/> has under this key and a bet.</summary>
-    protected internal KeptApart<T> KeepApart<T>(string key, Func<T, bool> isNew) where T : new() =>
-        Track(key, k => new KeptApart<T>(k, isNew));
+    protected internal KeptApart<T> KeepApart<T>(string key) where T : new() =>
+        Track(key, static k => new KeptApart<T>(k));
+
+    /// <summary>For a machine that draws something for each bet before the first spin there.</summary>
+    protected internal OnlyDrawn KeepOnlyDrawn(string key) => Track(key, static k => new OnlyDrawn(k));
 
     /// <summary>A number that is stored without cipher.</summary>
     protected internal Kept<int> KeepPlain(string key) => Track(key, static k => new Kept<int>(k, plain: true));
@@ -53,6 +56,6 @@ public partial class MachineData
     private void SaveProgress()
     {
         _marked = false;
-        foreach (var progress in _progress) progress.Save();
+        foreach (var progress in _progress) progress.SaveWithSpin();
     }
 }

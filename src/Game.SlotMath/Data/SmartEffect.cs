@@ -70,12 +70,14 @@ public sealed class SmartEffect
 /// <summary>The rule for one reel. Both counts are of symbols before this one; their default means never.</summary>
 public sealed class SmartEffectItem(Dict? info)
 {
+    public const int Never = 1000;
+
     public List<int> symbols { get; } =
         Utilities.CommaSeparateToListInt(DictionaryUtil.GetStringValue(info, "", "symbols"));
 
     internal bool Counts(int value) => symbols.Count == 1 ? symbols[0] == value : symbols.Contains(value);
 
-    public int smartTriggerCount { get; } = DictionaryUtil.GetIntValue(info, 1000, "smartTriggerCount");
+    public int smartTriggerCount { get; } = DictionaryUtil.GetIntValue(info, Never, "smartTriggerCount");
     public int soundIndex { get; } = DictionaryUtil.GetIntValue(info, 0, "soundIndex");
-    public int anticipationTriggerCount { get; } = DictionaryUtil.GetIntValue(info, 1000, "anticipationTriggerCount");
+    public int anticipationTriggerCount { get; } = DictionaryUtil.GetIntValue(info, Never, "anticipationTriggerCount");
 }

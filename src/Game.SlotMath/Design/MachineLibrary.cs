@@ -20,10 +20,12 @@ public sealed class MachineLibrary(string folder)
             .Where(n => n != "lines").Order(StringComparer.Ordinal),
     ];
 
-    /// <summary>The file's name for "orchard-riot" or "OrchardRiot"; null when there is none.</summary>
-    public string? Find(string name) => Names.Find(file => Bare(file) == Bare(name))
-        ?? Names.Find(file =>
-            (Json.ParseDict(File.ReadAllText(PathOf(file)))?.GetValueOrDefault("name") as string) == name);
+    /// <summary>
+    /// The file's name for "orchard-riot", "OrchardRiot" or what players read, "Orchard Riot"; null when there is none.
+    /// </summary>
+    public string? Find(string name) => Names.Find(file => Bare(file) == Bare(name)) ?? Names.Find(file =>
+        Json.ParseDict(File.ReadAllText(PathOf(file))) is { } machine
+            && (machine.Text("name") == name || Bare(machine.Text("title")) == Bare(name)));
 
     /// <exception cref="MachineFileException">The description can't be read.</exception>
     public MachineDescription Describe(string name) =>
@@ -93,7 +95,7 @@ public sealed class MachineLibrary(string folder)
     Dict Noted(string name) => Open(name)?.Section(Made) ?? [];
     string PathOf(string name) => Path.Combine(folder, name + ".json");
     string MadePath(string name) => Path.Combine(folder, "made", name + ".json");
-    static string Bare(string name) => name.Replace("-", "").Replace("_", "").ToUpperInvariant();
+    static string Bare(string name) => name.Replace("-", "").Replace("_", "").Replace(" ", "").ToUpperInvariant();
 
     // Of all that the description says but these keys, and of the shared lines that it names.
     string Mark(MachineDescription machine, string[] leftOut)

@@ -69,14 +69,17 @@ static class MachineMaker
                 .ToList();
             // What comes from a table and stands on no strip may land anywhere.
             if (on.Count == 0) on = [.. Enumerable.Range(0, set.Reels.Sum(c => c.Count))];
+            // One to a reel, but for stacks and for those of which more are needed than there are reels.
+            var several = !onLines && (need > on.Count || symbols.Any(s => s.Stack > 1));
+            var most = set.Reels.SelectMany(column => column).Select(rows => several ? rows : 1).ToList();
             var items = new Dict();
             foreach (var (place, reel) in on.Index())
                 items[Keys.Write(reel)] = new Dict
                 {
                     ["symbols"] = string.Join(',', symbols.Select(s => Keys.Write(s.Index))),
-                    ["smartTriggerCount"] = Math.Max(0, need - on.Count(r => r >= reel)),
+                    ["smartTriggerCount"] = Math.Max(0, need - on.Where(r => r >= reel).Sum(r => most[r])),
                     // One alone is missing on every spin: that is no tension.
-                    ["anticipationTriggerCount"] = need > 1 ? need - 1 : 1000,
+                    ["anticipationTriggerCount"] = need > 1 ? need - 1 : SmartEffectItem.Never,
                     // Each further one sounds higher; there are five sounds.
                     ["soundIndex"] = (long)Math.Min(place, 4),
                 };

@@ -87,23 +87,31 @@ public static partial class SlotEventPoint
 
     /// <summary>
     /// After the level-up dialog; at every hundredth level with the offers of a closed shop and the level's bundle.
-    /// Only the bundle outlasts automatic spins.
+    /// Of those, one outlasts automatic spins: the bundle, or the new machine's offer as long as that holds it back.
     /// </summary>
     public static void OnLevelClose() => Run("OnLevelClose", static () =>
     {
         var done = GroupConfig.levelData.lv - 1;
-        if (done % 100 != 0 || AfterAutomatic(() => OfferBundle(done, static () => { }))) Close();
+        if (done % 100 != 0 || AfterAutomatic(() =>
+            {
+                if (!OfferBundle(done)) OnMachineOffer();
+            }))
+            Close();
         else OnShopClickClose(() => OfferBundle(done, Close));
 
         static void Close() => Bus.Send("OnLevelCloseMsg");
     });
 
-    static void OfferBundle(long level, Action closed)
+    /// <returns>False when there is none now.</returns>
+    static bool OfferBundle(long level, Action? closed = null)
     {
-        var group = Events.GetQMEventGroup("OnLevelBundle", true, _ => closed());
+        var group = Events.GetQMEventGroup("OnLevelBundle", true, After(closed));
         group.RemoveNotContains();
+        group.RemoveNotSatisfy();
         group.Keep(bundle => DictionaryUtil.GetLongByKey(bundle.para, "Level", -1) == level);
+        var any = group.Count > 0;
         group.doAction();
+        return any;
     }
 
     public static void OnShopClickClose() => OnShopClickClose(static () => Run("OnShopClickCloseAfter"));

@@ -204,13 +204,21 @@ public sealed class AudioManager
     public void PauseAllMusicAudio(float delayDuration = 0)
     {
         foreach (var player in MusicAudioSourceQueue)
-        {
-            if (player.Clip == null) continue;
-            EndFade(player);
-            var fade = Tween.To(() => player.Volume, 0, delayDuration, v => player.Volume = v, ActionCurve.Linear,
-                end: player.Pause);
-            if (!fade.Done) _fades[player] = fade;
-        }
+            if (player.Clip != null) FadeOut(player, delayDuration, player.Pause);
+    }
+
+    /// <summary>What rings on from before makes way for a fanfare; what has just begun belongs to it.</summary>
+    public void EndOldEffects()
+    {
+        foreach (var player in EffectAudioSourceQueue)
+            if (player is { Playing: true, Loop: false, Position: > 0.3 }) FadeOut(player, 0.5f, player.Stop);
+    }
+
+    void FadeOut(AudioPlayer player, float seconds, Action end)
+    {
+        EndFade(player);
+        var fade = Tween.To(() => player.Volume, 0, seconds, v => player.Volume = v, ActionCurve.Linear, end: end);
+        if (!fade.Done) _fades[player] = fade;
     }
 
     /// <summary>

@@ -32,15 +32,16 @@ public sealed class RewardChest : Component
         foreach (var chest in Node.Parent!.GetAllBelow<RewardChest>())
         {
             chest.StopAll();
-            FindSceneObjectAndSetActive(chest.Node, "TipPanel", false);
+            Fade.Out(chest.Node.Find("TipPanel"));
         }
-        tip.ActiveSelf = show;
-        if (show) Run(Hide(tip));
+        if (!show) return;
+        Fade.Show(tip);
+        Run(Hide(tip));
     }
 
     static IEnumerator Hide(Node tip)
     {
         yield return Wait.Seconds(3);
-        tip.ActiveSelf = false;
+        Fade.Out(tip);
     }
 }

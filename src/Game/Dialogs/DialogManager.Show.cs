@@ -17,9 +17,12 @@ public sealed partial class DialogManager
                 init == null ? null : dialog => init((T)dialog), close, load, topAndBottom, paras);
     }
 
+    // Half a frame for what a sum of steps leaves over.
+    bool LetsLook => Stage.Current.Clock.Time < _opensAt - Clock.Step / 2;
+
     void Queue(Job job)
     {
-        if (_showing.Count == 0) Show(job);
+        if (_showing.Count == 0 && !LetsLook) Show(job);
         else _waiting.Add(new(job.Name, () => Show(job)));
     }
 
@@ -146,7 +149,7 @@ public sealed partial class DialogManager
 
     void ShowNextUIDialog()
     {
-        if (_showing.Count == 0 && _waiting.Count > 0)
+        if (_showing.Count == 0 && _waiting.Count > 0 && !LetsLook)
         {
             var next = _waiting[0];
             _waiting.RemoveAt(0);

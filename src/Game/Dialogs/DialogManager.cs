@@ -20,6 +20,7 @@ public sealed partial class DialogManager
     readonly List<WaittingDailogInfo> _waiting = [];
     readonly List<UIDialog> _showing = [];
     int _layers;
+    double _opensAt;
 
     DialogManager()
     {
@@ -61,6 +62,19 @@ public sealed partial class DialogManager
 
     /// <summary>When something last was celebrated or told that no spin had brought.</summary>
     internal double LastNews { get; private set; } = double.MinValue;
+
+    /// <summary>
+    /// A place that has just been entered is seen before anything opens over it: the queue waits so many seconds.
+    /// What opens at once doesn't. A later call takes the place of the one before.
+    /// </summary>
+    public void LetLook(double seconds)
+    {
+        _opensAt = Stage.Current.Clock.Time + seconds;
+        Later.After((float)seconds, () =>
+        {
+            if (_waiting.Count > 0) ShowNextUIDialog();
+        });
+    }
 
     internal void NoteNews() => LastNews = Stage.Current.Clock.Time;
 
@@ -110,6 +124,9 @@ public sealed partial class DialogManager
     /// <summary>The same by the name of its screen, which a theme's own has behind that of the theme.</summary>
     public static UIDialog? Find(string screen) => Instance._showing.Find(dialog =>
         Stands(dialog) && dialog.Node.Name.EndsWith(screen, StringComparison.Ordinal));
+
+    /// <summary>The topmost, but for those on their way out.</summary>
+    public static UIDialog? Top => Instance._showing.FindLast(Stands);
 
     static bool Stands(UIDialog dialog) =>
         dialog.Exists() && dialog.MUIDisplayState != UIDisplayState.Showouting;

@@ -1,5 +1,6 @@
 using Engine.Animation;
 using Engine.Graphics;
+using Engine.Layout;
 using Game.Actions;
 using Game.Actions.Awards;
 using Game.Audio;
@@ -24,7 +25,9 @@ public abstract class InboxRow : Component
         Tween.To(() => group.Alpha, 0, Seconds, alpha => group.Alpha = alpha, end: ItemShrink, owner: this);
     }
 
-    public void ItemShrink() => MonoFun.TweenRectTransformHeight(Node, 0, Seconds, () => Node.Destroy());
+    /// <summary>With the gap below it, or the rows under it would jump as it goes.</summary>
+    public void ItemShrink() => MonoFun.TweenRectTransformHeight(Node, -(Node.Parent?.Get<Column>()?.Spacing ?? 0), Seconds,
+        () => Node.Destroy());
 
     /// <summary>Runs the event's button action; its coins fly from the button.</summary>
     protected void RunAction(string button)

@@ -29,7 +29,7 @@ public sealed class CommonJackpotBetSelectDialog : UIDialog, IJackpotBetDialog
     public override void InitUI()
     {
         base.InitUI();
-        Listen(JackpotData.JackpotRefresh, () => TestRollUp(2.9f));
+        Listen(JackpotData.JackpotRefresh, () => TestRollUp(PoolCount.Grown));
     }
 
     public void InitCommonJackpot(MachineConfig machineConfig)
@@ -40,7 +40,7 @@ public sealed class CommonJackpotBetSelectDialog : UIDialog, IJackpotBetDialog
         var least = (JackpotData.Instance.GetJackpotLevelDataListByMachine(machineConfig) ?? [])
             .ConvertAll(level => Math.Max(level.MinBet, ladder.GetMinBet()));
         for (var i = 0; i < pots.Children.Count; i++) pots.Children[i].ActiveSelf = i < least.Count;
-        TestRollUp(1);
+        TestRollUp(PoolCount.Anew);
 
         var bets = Bets(least, buttons.Length).Distinct().Order().ToList();
         for (var i = 0; i < buttons.Length; i++)
@@ -63,12 +63,8 @@ public sealed class CommonJackpotBetSelectDialog : UIDialog, IJackpotBetDialog
         if (mMachineConfig == null) return;
         var room = JackpotData.Instance.GetJackpotRoomByMachineName(mMachineConfig.name);
         for (var i = 0; i < pots.Children.Count && pots.Children[i].ActiveSelf; i++)
-        {
-            var (text, coins) = (pots.Children[i].GetBelow<IncreaseText>()!,
-                room.GetServerPoolCoins(BetConfig.GetInstance().GetMaxBetForCurrentLevel(), i));
-            if (text.target == 0) text.SetTo(Math.Max(0, coins - 100), 0);
-            text.SetTo(coins, rollupTime);
-        }
+            pots.Children[i].GetBelow<IncreaseText>()!.ShowPool(
+                room.GetServerPoolCoins(BetConfig.GetInstance().GetMaxBetForCurrentLevel(), i), rollupTime);
     }
 
     void EnterMachine(MachineConfig machineConfig, long bet)

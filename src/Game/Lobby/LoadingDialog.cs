@@ -23,6 +23,9 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
     const float BundleShare = 0.8f;
     const float LeavingTime = 0.2f;
 
+    /// <summary>Seconds in which a new scene is seen before anything opens over it.</summary>
+    const float Look = 0.5f;
+
     /// <summary>For a new scene to put its parts into their places, unseen.</summary>
     const float SettlingTime = 0.15f;
 
@@ -64,6 +67,7 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
     {
         base.OnBeforeShowOutAnimation();
         SceneRenderer.Of(Stage).Cover = null;
+        DialogManager.Instance.LetLook(LeavingTime + Look);
     }
 
     protected override void Gone()
@@ -204,7 +208,7 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
     static void LetLook()
     {
         var machine = SlotController.Current;
-        MonoFun.DelayAction(LeavingTime + 0.5f, Greet);
+        MonoFun.DelayAction(LeavingTime + Look, Greet);
 
         void Greet()
         {
@@ -273,7 +277,7 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
         DataConfigManager.GetInstance().ResetMachineConfigList();
         yield return LoadingSence(scene, () =>
         {
-            Stage.Bus.Send("OnMoveMachineCardMsg");
+            Stage.Bus.Send(LobbyCardScrollViewNew.OnMoveMachineCardMsg);
             QMCross.ExeOnEnterLobby();
             // Once this picture has left: dialogs would come in behind it.
             if (!greets) MonoFun.DelayAction(LeavingTime + 0.15f, SlotEventPoint.OnBackLobbyFormMachine);

@@ -46,7 +46,8 @@ public sealed class BoosterItemPanel : Component
 
     void Turn(bool back)
     {
-        MonoFun.FindSceneObjectAndSetActive(Node, "ItemPanel", !back);
-        MonoFun.FindSceneObjectAndSetActive(Node, "TextPanel", back);
+        var (front, text) = (Node.Find("ItemPanel"), Node.Find("TextPanel"));
+        Fade.Out(back ? front : text);
+        Fade.In(back ? text : front);
     }
 }

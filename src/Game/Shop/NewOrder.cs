@@ -3,6 +3,12 @@ namespace Game.Shop;
 /// <summary>Opens an order, which the store is then asked to charge.</summary>
 public sealed class NewOrder : BaseWebRequest
 {
+    /// <summary>
+    /// The server prices some orders apart, also when the game is closed before they are booked: by what they are
+    /// marked as, or by the win that they multiply.
+    /// </summary>
+    static readonly string[] Terms = ["deal", "baseCoins", "isPlusWheel"];
+
     readonly string sku, pid;
     readonly Dict paras;
 
@@ -11,8 +17,8 @@ public sealed class NewOrder : BaseWebRequest
         new Dict { ["sku"] = sku, ["pid"] = pid, ["channel"] = "google" }, new NewOrderResponse())
     {
         (this.sku, this.pid, this.paras) = (sku, pid, paras);
-        // The server prices some orders apart, also when the game is closed before they are booked.
-        if (paras.GetValueOrDefault("deal") is string deal) content["deal"] = deal;
+        foreach (var term in Terms)
+            if (paras.TryGetValue(term, out var value)) content[term] = value;
         if (callback != null) SetRequestCallBack(new RequestCallback(callback));
         StoreListener.Log("PurchaseCreateRequest", paras, ("pid", pid), ("sku", sku));
     }

@@ -23,12 +23,12 @@ public class ShopGemRewardTip : AniTipPanel
     public override void OpenTipPanel()
     {
         base.OpenTipPanel();
-        MonoFun.SetSceneObject_Active(mask, true);
+        Fade.In(mask);
     }
 
     public override void OnTipPanelClose()
     {
         base.OnTipPanelClose();
-        MonoFun.SetSceneObject_Active(mask, false);
+        Fade.Out(mask);
     }
 }

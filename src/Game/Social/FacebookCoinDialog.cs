@@ -10,7 +10,10 @@ public sealed class FacebookCoinDialog : UIDialog
     public override void InitUI()
     {
         base.InitUI();
-        Node.Write("ContentPanel/CoinsText", DictionaryUtil.GetLongByKey(paras, "coins", GroupConfig.fBindBonus));
+        var coins = DictionaryUtil.GetLongByKey(paras, "coins", GroupConfig.fBindBonus);
+        Node.Write("ContentPanel/CoinsText", coins);
+        // They are paid, but the shown balance gets them when they fly there.
+        UserProfile.Instance.JustSendMessage(-coins);
         Node.OnTap("ContentPanel/BtnAccept", () =>
         {
             AudioEntity.Instance.PlayClickEffect();

@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Game.Shop.Offers;
 using Game.Slots.Runtime;
 
 namespace Game.Startup;
@@ -37,7 +38,7 @@ static class CoreSteps
         deal.Add(8, "VIP level", VipLevel);
         deal.Add(9, "bought", r =>
         {
-            if (r.Request.isBuy) Stage.Current.Bus.Send("BuyPanelEventComplete");
+            if (r.Request.isBuy) Stage.Current.Bus.Send(BuyPanel.BuyPanelEventComplete);
         }, within: 9);
         deal.Add(10, "waiting", _ => INotices.Current.CloseWaiting());
         deal.Add(19, "cash back", _ => Stage.Current.Bus.Send("RefreshCashBack", true));

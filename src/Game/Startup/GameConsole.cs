@@ -86,7 +86,7 @@ public sealed class GameConsole : Component
         dialogs.onAllDialogOpenClosed = AudioEntity.Instance.UnpauseRellSpinEffect;
         DialogManagerInstance.Make();
         InputService.Of(Stage).Back += OnBack;
-        Listen("ResumeDefaultBackGroundMusicMsg", ResumeBackGroundMusic);
+        Listen(AudioBGManager.ResumeDefaultBackGroundMusicMsg, ResumeBackGroundMusic);
         Listen<string>(Scenes.LoadedMessage, OnSceneLoaded);
     }
 

@@ -19,6 +19,7 @@ public sealed class ScreenLoad : Component
 {
     const int TOTAL_STEP = 4;
     const double LongestPainting = 5;
+    const float LeavingTime = 0.25f;
 
     [Child("LoadPanel/Slider")] Slider ScreenSlider = null!;
     [Child("LoadPanel/Slider/Text")] Label TxtPer = null!;
@@ -218,13 +219,15 @@ public sealed class ScreenLoad : Component
             (Scenes.Of(Stage), SceneRenderer.Of(Stage), Stage.Clock.Real + LongestPainting);
         scenes.Keep(Node);
         renderer.Cover = Node;
+        DialogManager.Instance.LetLook(LongestPainting + 1);
         Node.SiblingIndex = 0;
         // It is drawn once before it can be known what is missing.
         while ((scenes.Name != "Lobby" || scenes.Age < 0.05 || renderer.Painting) && Stage.Clock.Real < latest)
             yield return null;
         renderer.Cover = null;
         var group = Node.GetOrAdd<Group>();
-        Tween.Run(1f, 0f, 0.25f, alpha => group.Alpha = alpha, end: Node.Destroy, owner: this);
+        DialogManager.Instance.LetLook(LeavingTime + 0.5);
+        Tween.Run(1f, 0f, LeavingTime, alpha => group.Alpha = alpha, end: Node.Destroy, owner: this);
     }
 
     void EnterLobby()

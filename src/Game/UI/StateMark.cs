@@ -1,5 +1,6 @@
 using Engine.Animation;
 using Game.Audio;
+using Game.Dialogs;
 
 namespace Game.UI;
 
@@ -13,7 +14,7 @@ public sealed class StateMark : Component
 
     Animator? _animator;
     object? _subject;
-    string _state = "";
+    string _state = "", _due = "";
 
     /// <summary>Called by the clips.</summary>
     public void Sound(string name) => AudioEntity.Instance.PlayEffect(name);
@@ -24,7 +25,21 @@ public sealed class StateMark : Component
         (_state, _subject) = (state, subject);
         if (!same || before == "" || before == state) return;
         _animator ??= Node.Add(new Animator { Clips = Clips });
-        _animator.Trigger(before == "lock" && state == "doing" ? "unlock" : state);
+        _due = before == "lock" && state == "doing" ? "unlock" : state;
+        Tell();
+    }
+
+    protected override void Update()
+    {
+        if (_due != "") Tell();
+    }
+
+    /// <summary>What was bought changes while the dialogs of the purchase lie above it: it waits until they leave.</summary>
+    void Tell()
+    {
+        if (DialogManager.Top is { } top && !Node.IsUnder(top.Node)) return;
+        _animator!.Trigger(_due);
+        _due = "";
     }
 
     /// <summary>Lets what lies below come in one after another, now and whenever it is shown again.</summary>

@@ -10,7 +10,8 @@ public sealed class PaidRounds() : Feature("paidRounds")
 {
     internal const string Lottery = "Lottery";
     private const string Deal = "DealWheel", Round = "DealWheelRound", Result = "finalCoins";
-    private const string Sale = "DealWheelSale", Power = "PowerWheel";
+    private const string Sale = "DealWheelSale", Power = "PowerWheel", Bonus = "BonusWheel";
+    private const string Plus = "PlusWheel";
     private const int LastRound = 8, DealFactor = 20;
 
     [ModuleInitializer]
@@ -19,7 +20,7 @@ public sealed class PaidRounds() : Feature("paidRounds")
         FeatureTable.Add(new PaidRounds());
         Reasons.Set(Deal, static call => Unpaid.Reported(call, Deal));
         Purchases.SetAmount(Deal, static (call, _) => Reported(call) ?? DrawDeal(call));
-        Purchases.SetAmount("BonusWheel", static (call, product) => Reported(call) ?? DrawBonusWheel(call, product));
+        Purchases.SetAmount(Bonus, static (call, product) => Reported(call) ?? DrawBonusWheel(call, product));
         Purchases.SetAmount(Lottery, static (call, _) => call.Number(Result) > 0 ? 0 : DrawLottery(call));
     }
 
@@ -27,6 +28,8 @@ public sealed class PaidRounds() : Feature("paidRounds")
     public override void OnOrder(Call call, Product product, Dict promise)
     {
         if (product.CoinType == Deal) promise[Deal] = Factor(call);
+        if (product.CoinType == Bonus)
+            (promise[Bonus], promise[Plus]) = (call.Number("baseCoins"), call.Flag("isPlusWheel"));
     }
 
     private static double Factor(Call call) =>
@@ -66,13 +69,15 @@ public sealed class PaidRounds() : Feature("paidRounds")
     private static long DrawLottery(Call call) => Hourly(call).Times(1.3f).Times(
         Draw(call, "LotteryBonus", "LotteryData_Pay"), 1 + Perk(call, "LotteryBonus"), HourlyBonus.Booster(call));
 
-    /// <summary>The shop's package of that price stands in for the big win, which was at least as large.</summary>
+    /// <summary>The shop's package of that price stands in for a win that the order doesn't name.</summary>
     private static long DrawBonusWheel(Call call, Product product)
     {
-        var wedges = DictionaryUtil.GetListValue(call.World.Content.Events["BonusWheel"].Running, "BonusWheel",
-            "WheelData")!;
-        return DictionaryUtil.GetLongByKey(Rewards.Draw(call, wedges), "Value")
-            * call.World.Products.DefaultCoins(call, product.Sku.Replace("BonusWheel", "Shop"));
+        var promise = Purchases.Promise(call);
+        var wedges = DictionaryUtil.GetListValue(call.World.Content.Events[Bonus].Running, Bonus,
+            DictionaryUtil.GetBoolByKey(promise, Plus) ? "WheelPlusData" : "WheelData")!;
+        var win = DictionaryUtil.GetLongByKey(promise, Bonus) is > 0 and var named
+            ? named : call.World.Products.DefaultCoins(call, product.Sku.Replace(Bonus, "Shop"));
+        return DictionaryUtil.GetLongByKey(Rewards.Draw(call, wedges), "Value") * win;
     }
 
     private static long Draw(Call call, string section, string table) => DictionaryUtil.GetLongByKey(

@@ -38,6 +38,14 @@ public static class TaskKinds
     internal static long Measure(Call call, Spin spin, TaskRecord task) =>
         Table.GetValueOrDefault(task.Type)?.Invoke(call, spin, task) ?? 0;
 
+    /// <summary>What was won in a bonus game counts as a spin's win does, and always as a feature's.</summary>
+    internal static long MeasureApart(Call call, Spin won, TaskRecord task) => task.Type switch
+    {
+        "Win" or "WinInFeature" or "WinInTime" => won.Win,
+        "BigWin" or "MegaWin" or "BiggerWin" or "WinTime" => Measure(call, won, task),
+        _ => 0,
+    };
+
     /// <summary>When the last paid spin of the window falls short, both counts start again.</summary>
     private static long WinInTime(Call call, Spin spin, TaskRecord task)
     {

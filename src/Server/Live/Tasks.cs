@@ -46,8 +46,9 @@ public sealed class Tasks() : Feature("task")
         if (Spin.Apart(call, reason) is not { } won) return;
         var machine = DictionaryUtil.GetDictStringByKey(call.Player.State, "machine");
         foreach (var (list, task) in Running(call))
-            if (task.Type is "Win" or "WinInFeature" or "WinInTime" && (task.Machine == "" || task.Machine == machine))
-                list.Advance(call, task, won.Win);
+            if (TaskKinds.MeasureApart(call, won, task) is > 0 and var amount
+                && (task.Machine == "" || task.Machine == machine))
+                list.Advance(call, task, amount);
     }
 
     /// <summary>Sends the lists that "data" names, or finishes the task "taskID" for the gems that it costs.</summary>

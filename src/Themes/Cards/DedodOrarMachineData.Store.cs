@@ -4,6 +4,7 @@ namespace Themes.Cards;
 public sealed partial class DedodOrarMachineData
 {
     readonly Kept<Data> data;
+    readonly OnlyDrawn _onlyDrawn;
 
     static string CurrentBet => CardLines.Key(SlotServices.Current.Player.currentBetNumber);
 
@@ -27,7 +28,9 @@ public sealed partial class DedodOrarMachineData
 
     public override void SaveData()
     {
-        if (!machineGameState.currentIsFreespin && CheckGetBingoBall(1)) Write(hitFreespin ? new Card() : _card.Value);
+        if (machineGameState.currentIsFreespin || !CheckGetBingoBall(1)) return;
+        Write(hitFreespin ? new Card() : _card.Value);
+        _onlyDrawn.Here = false;
     }
 
     // Stored at once: the card that is shown is the one that is played.
@@ -39,6 +42,8 @@ public sealed partial class DedodOrarMachineData
         cells?.GetDifferentValuesAndDoAction(FirstBalls, Put);
         Write(_card.Value);
         data.Save();
+        _onlyDrawn.Here = true;
+        _onlyDrawn.Save();
     }
 
     void Write(Card card)
@@ -58,10 +63,9 @@ public sealed partial class DedodOrarMachineData
         public Dictionary<string, Dictionary<string, int>> mBet_BingoIndex_JackpotTagDict_Dict = [],
             mBet_BingoIndex_JackpotBallDict_Dict = [], mBet_BingoIndex_MultiplierBallDict_Dict = [];
 
-        // A card is made as soon as its bet is looked at. One without more balls than that gives way to a fuller one.
         IEnumerable<string> IByBet.Bets => mBet_BingoIndex_JackpotTagDict_Dict.Keys.Where(bet =>
-            new[] { mBet_BingoIndex_JackpotBallDict_Dict, mBet_BingoIndex_MultiplierBallDict_Dict }
-                .Sum(balls => balls.GetValueOrDefault(bet)?.Count ?? 0) > FirstBalls);
+            mBet_BingoIndex_JackpotBallDict_Dict.GetValueOrDefault(bet)?.Count > 0
+                || mBet_BingoIndex_MultiplierBallDict_Dict.GetValueOrDefault(bet)?.Count > 0);
 
         void IByBet.Move(string from, string to)
         {

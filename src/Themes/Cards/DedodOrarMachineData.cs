@@ -26,6 +26,7 @@ public sealed partial class DedodOrarMachineData : CommonBingoMachineData
     public DedodOrarMachineData(MachineConfig machineConfig, string dataName) : base(machineConfig, dataName)
     {
         (data, _card) = (Keep<Data>(nameof(DedodOrarMachineData)), Keep<Card>());
+        _onlyDrawn = KeepOnlyDrawn("DedodOrarDrawn");
         OnBetChanged();
     }
 

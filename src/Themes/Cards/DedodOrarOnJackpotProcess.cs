@@ -20,7 +20,8 @@ public sealed class DedodOrarOnJackpotProcess : OnJackpotProcess
         UserProfile.Instance.IncreaseBalance(prize, AddCoinType.JackpotWin, new Dict
         {
             ["themeName"] = data.machineConfig.name, ["JackpotID"] = new List<int> { jackpot },
-            ["bet"] = state.currentBetNumber, ["isMegawin"] = state.IsMega(prize),
+            ["bet"] = state.currentBetNumber,
+            ["isBigwin"] = state.IsBig(prize), ["isMegawin"] = state.IsMega(prize),
         });
         run.v += prize;
         state.displayWinCoins += prize;

@@ -9,6 +9,7 @@ public sealed partial class RazurEderoMachineData
 
     readonly Kept<SuperFreespinData> mSuperFreespinData;
     readonly KeptApart<BingoMapData> _cards;
+    readonly OnlyDrawn _onlyDrawn;
     readonly Dictionary<string, Kept<BingoMapData>> mBetBingoMapData = [];
     readonly long miniBet;
     readonly int miniBetShift;
@@ -43,6 +44,9 @@ public sealed partial class RazurEderoMachineData
             infos.GetRandomInt(IsInSuperFreespin ? "IntSuperBingoCardRefreshStack" : "IntBaseBingoCardRefreshStack"),
             cell => Mark(cell, new(itemManager.getSymbolInfo(infos.GetRandomInt(GetIntBingoStack(true)))!)));
         Store();
+        if (IsInSuperFreespin) return;
+        _onlyDrawn.Here = true;
+        _onlyDrawn.Save();
     }
 
     /// <summary>A bingo is paid: free spins lose its lines, the base game its whole card.</summary>
@@ -66,7 +70,11 @@ public sealed partial class RazurEderoMachineData
             progress.mTotalCost += state.currentBetNumber;
             progress.mSpinCount++;
         }
-        if (mNewBalls.Count > 0) _record.Value = awardProcess.wb ? new() : BingoMapData.Of(Card);
+        if (mNewBalls.Count > 0)
+        {
+            _record.Value = awardProcess.wb ? new() : BingoMapData.Of(Card);
+            _onlyDrawn.Here &= IsInSuperFreespin;
+        }
         PlayLargeBingo |= resultData.currentSelectResult.stripName is "DefaultStrip3" or "DefaultStrip4"
             or "DefaultStrip5" or "DefaultStrip6";
     }

@@ -8,7 +8,7 @@ namespace Themes.Cards;
 /// </summary>
 public sealed partial class RazurEderoMachineData : CommonBingoMachineData
 {
-    const int LineCells = 5, Rich = 20, FirstCells = 5;
+    const int LineCells = 5, Rich = 20;
 
     /// <summary>This spin's balls: whence, and the cells that each has marked, its target first.</summary>
     public readonly List<(ReelSymbol From, List<int> Cells)> mNewBalls = [];
@@ -33,8 +33,7 @@ public sealed partial class RazurEderoMachineData : CommonBingoMachineData
             (infos.GetIntValue("WeightAdd"), infos.GetLongValue("MapMinibet"), infos.GetIntValue("MapMinibetShift"));
         _card = Keep<Dictionary<int, BingoItemData>>();
         mSuperFreespinData = Keep<SuperFreespinData>(StoreKey + nameof(SuperFreespinData));
-        // A card is made as soon as its bet is looked at. One without more cells than that gives way to a fuller one.
-        _cards = KeepApart<BingoMapData>(StoreKey, static card => card.mBingoIndex_CoinsBallDict.Count <= FirstCells);
+        (_cards, _onlyDrawn) = (KeepApart<BingoMapData>(StoreKey), KeepOnlyDrawn(StoreKey + "Drawn"));
         FreespinType.FreespinValue = -1;
         OnBetChanged();
     }

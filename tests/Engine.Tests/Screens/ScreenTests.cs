@@ -157,6 +157,18 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_part_that_extends_a_dialog_keeps_what_the_dialog_has_set()
+    {
+        var library = Library(
+            ("Base", """<Dialog components="Knob" style="bold"/>"""),
+            ("Prize", """<Part extends="Base" active="false"/>"""),
+            ("Wheel", """<Dialog><Prize path="Panel"/></Dialog>"""),
+            ("Letter", """<Dialog extends="Prize"/>"""));
+        Assert.Equal("bold", library.Build("Wheel")!.Get<Knob>("Panel")!.Style);
+        Assert.Equal("bold", library.Build("Letter")!.Get<Knob>()!.Style);
+    }
+
+    [Fact]
     public void A_derived_class_replaces_the_inherited_one_and_a_component_can_be_taken_off()
     {
         var library = Library(

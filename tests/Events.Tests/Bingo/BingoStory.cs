@@ -110,8 +110,10 @@ public sealed class BingoStory : StoryTest
         game.Click("Cell_4/Animation/Button");
         var level = ShownCoins(Above<BingoGameLevelSwitchDialog>(game));
         var round = ShownCoins(Above<BingoGameRoundSwitchDialog>(game));
-        Assert.Equal((45 * UserProfile.Instance.timelyBonus, level + round), (level, game.Coins - coins));
+        // The round's prize counts when it is collected.
+        Assert.Equal((45 * UserProfile.Instance.timelyBonus, level), (level, game.Coins - coins));
         Above<BingoGameLevelAwardDialog>(game);
+        Assert.Equal(level + round, game.Coins - coins);
         Assert.Equal((1, 0), (Bingo.LevelIndex, Bingo.addition));
         game.CloseDialogs();
         AssertBooksAgree(game);

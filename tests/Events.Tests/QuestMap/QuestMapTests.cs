@@ -55,7 +55,7 @@ public sealed class QuestMapTests
             game.Meet<QuestGameChoiceDialog>();
             game.Lag = static () => (60, 60);
             game.Input.Click("ItemPanel/Item1");
-            game.Input.Click("QuestGameChoiceDialog/ContentPanel/BtnClose");
+            game.Input.Tap(Key.Escape);
             game.Wait(1.5);
             Assert.True(QuestGameChoiceDialog.IsShowing);
             game.Until(static () => !QuestGameChoiceDialog.IsShowing);

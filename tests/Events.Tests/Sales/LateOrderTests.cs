@@ -69,6 +69,19 @@ public sealed class LateOrderTests
             Assert.Equal(60 * Game.Account.UserProfile.Instance.timelyBonus, LateStore.Deliver(game, late));
         });
 
+    [Fact]
+    public void A_bonus_wheel_multiplies_the_win_that_it_was_sold_for() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["BonusWheel"] }, static game =>
+        {
+            game.Enter();
+            game.Click("BottomBar/BtnMaxBet");
+            game.SpinUntil(() => game.Met.Contains("BonusWheelMainDialog"));
+            game.Meet("BonusWheelMainDialog");
+            var (win, late) = (game.Number("Prize/Amount/Text"), LateStore.Hold(game, "ContentPanel/BtnAccept"));
+            game.Restart(days: 5);
+            Assert.Equal(0, LateStore.Deliver(game, late) % win);
+        });
+
     [Theory]
     [InlineData("PiggyChallenge", 0)]
     [InlineData("LuckyTimes", 2)]

@@ -41,6 +41,20 @@ public sealed class AudioTests : GameFixture
     }
 
     [Fact]
+    public void What_rings_on_from_a_feature_dies_away_under_the_next_fanfare()
+    {
+        Manager.PlayEffectAudio("Settlement");
+        Manager.PlayEffectAudio("RollUp1", loop: true);
+        Stage.Advance(0.5);
+        Manager.PlayEffectAudio("WheelStopAndWin");
+        Manager.EndOldEffects();
+        Stage.Advance(0.25);
+        Assert.InRange(Manager.FindAudio("Settlement")!.Volume, 0.4f, 0.6f);
+        Stage.Advance(0.3);
+        Assert.Equal("RollUp1 WheelStopAndWin", Effects);
+    }
+
+    [Fact]
     public void Dialogs_lay_music_over_music_and_give_the_floor_back()
     {
         var resumed = 0;

@@ -42,7 +42,7 @@ public sealed class LevelsStory : StoryTest
         WinAtTheUltraBet(game);
 
         game.Skip(TimeSpan.FromMinutes(61));
-        game.Click("TopBar/Left/Star");
+        game.Click("TopBar/Left/Star/Bar");
         game.Until(() => game.Find("TopBar/LevelInfo").Get<LevelUpInfoTipPanel>()!.open);
         game.Wait(0.6);
         game.Picture("level tip");

@@ -86,9 +86,12 @@ public sealed class SignInTests
         game.Input.Click(game.Find("Menu/BtnFriends"));
         game.Find("Menu").Destroy();
         game.Meet("FacebookCoinDialog");
+        var gift = game.Number("FacebookCoinDialog/ContentPanel/CoinsText");
+        Assert.Equal(game.Coins - gift, game.Number("TopBar/Middle/Coins/Text"));
         game.CloseDialogs();
         Assert.True(GroupConfig.fBindBonus > promised);
         Assert.Equal(game.Server.Setup.Read(game.Uid).Coins, game.Coins);
+        Assert.Equal(game.Coins, game.Number("TopBar/Middle/Coins/Text"));
     });
 
     sealed class Refusing : ISocialNetwork

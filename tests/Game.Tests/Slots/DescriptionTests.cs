@@ -99,6 +99,17 @@ public sealed class DescriptionTests : IDisposable
     }
 
     [Fact]
+    public void Where_more_symbols_are_needed_than_there_are_reels_all_of_a_reel_count()
+    {
+        var data = Made("'reels': '2,2,2', 'lines': ['0,0,0'], 'tension': 'C:5'").Simulator("tiny", 1).Data;
+        var (c, other) = (data.itemManager.indexMap["C"], data.itemManager.indexMap["A"]);
+        data.smartSoundGroup.CreateSmartEffect([[c, c], [c, c], [other, c]], data.lineTable, overlapHalfSymbol: false);
+        var result = data.smartSoundGroup.smartEffectResult;
+        Assert.Equal([(2, false), (2, false), (1, true)], Enumerable.Range(0, 3).Select(result.getReelResult)
+            .Select(reel => (reel.symbolDisplayIndex.Count, reel.anticipationTriggered)));
+    }
+
+    [Fact]
     public void A_file_goes_stale_with_its_rules_or_lines_and_needs_no_tuning_for_its_looks()
     {
         Made("'title': 'One'");

@@ -139,4 +139,20 @@ public class CounterTests : GameFixture
         seen.Add(number.display);
         Assert.Equal((shown, 1), (string.Join(" ", seen), begins));
     }
+
+    [Fact]
+    public void News_of_a_jackpot_that_stands_still_does_not_slow_its_number_down()
+    {
+        var number = Stage.Root.Add("Pool").Add<IncreaseText>();
+        number.ShowPool(500_000, PoolCount.Anew, anew: true);
+        for (var news = 0; news < 3; news++)
+        {
+            Stage.Advance(0.4);
+            number.ShowPool(500_000, PoolCount.Grown);
+        }
+        Assert.Equal(500_000, number.display);
+        number.ShowPool(500_600, PoolCount.Grown);
+        Stage.Advance(1);
+        Assert.InRange(number.display, 500_100, 500_300);
+    }
 }

@@ -1,4 +1,5 @@
 using Engine.Graphics;
+using Game.Audio;
 using Game.Data;
 using Game.Slots.Data;
 using Game.Slots.Panels;
@@ -17,7 +18,16 @@ public sealed class DadurOzerarStory() : MachineStory("DadurOzerar")
         var machine = (LockIndepRepinController)game.Machine.machineController;
         machine.machineData.Next("Moon1,Moon1,*; Moon1,Moon1,*; Moon1,Moon1,*; *; *");
         game.StartSpin();
-        Assert.True(game.FinishSpin(() => machine.IsGrid));
+        var heard = new HashSet<string>();
+        Assert.True(game.FinishSpin(() =>
+        {
+            heard.UnionWith(AudioManager.Instance.EffectAudioSourceQueue.Where(player => player.Playing)
+                .Select(player => player.Clip!.Name));
+            return machine.IsGrid;
+        }));
+        // Two moons are nothing yet; the further ones make themselves heard, and after the third reel one more would do.
+        Assert.Equal(["SmartSound2", "SmartSound3"], heard.Where(name => name.StartsWith("SmartSound", default)).Order());
+        Assert.Contains("Anticipation", heard);
         var data = (LinkMachineData)machine.machineData;
         var free = Enumerable.Range(0, 15).Where(cell => !data.LinkAward.its.ContainsKey($"{cell}")).ToList();
         data.Next(string.Join(';',

@@ -36,6 +36,7 @@ public sealed class VevedirerAririrorStory() : MachineStory("VevedirerAririror")
         game.FinishSpin();
 
         ReachATemple(game);
+        LandUnattended(game);
     }
 
     void ReachATemple(PlayedGame game)
@@ -61,5 +62,21 @@ public sealed class VevedirerAririrorStory() : MachineStory("VevedirerAririror")
         // Nothing is counted for the next temple yet: its gifts are told by the bet that is played.
         game.Click(Meter + "MapBtn");
         Assert.Equal(bet * 3 / 2, ((VevedirerAririrorMachineData)state.machineController.machineData).Map.BaseBoxValue(7));
+    }
+
+    /// <summary>Automatic spins wait until the canoe has moved up.</summary>
+    void LandUnattended(PlayedGame game)
+    {
+        SlotServices.Current.Store.SetStringEncrypt(VevedirerAririrorBonusData.Key, """{"node":3,"totalCount":119}""");
+        game.Enter(Name);
+        game.Machine.machineController.machineData.Next("Parcel,*,*; *; *; *; *");
+        game.StartSpin();
+        game.Machine.autoRun = true;
+        var map = game.Find(Map);
+        game.Wait(3.5);
+        Assert.True(map.Active && !game.Machine.machineController.isSpining());
+        game.Until(game.Machine.machineController.isSpining);
+        game.Machine.autoRun = false;
+        game.FinishSpin();
     }
 }

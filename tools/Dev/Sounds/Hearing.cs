@@ -41,7 +41,7 @@ sealed class Hearing
     public double Centre => Spectrum.Select((e, i) => e * i)
         .Sum() / Math.Max(1e-12, Spectrum.Sum()) * AudioMixer.Rate / Window;
 
-    /// <summary>How loud what lies above 4 kHz is against the whole, in decibels: music below −35 is dull.</summary>
+    /// <summary>How loud what lies above 4 kHz is against the whole, in decibels: music below −33 is dull.</summary>
     public double Air => 10 * Math.Log10(
         Math.Max(1e-9, Spectrum.Skip(4000 * Window / AudioMixer.Rate).Sum() / Math.Max(1e-12, Spectrum.Sum())));
 

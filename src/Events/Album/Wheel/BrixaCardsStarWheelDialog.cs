@@ -70,7 +70,7 @@ public sealed class BrixaCardsStarWheelDialog : UIDialog
     void ShowWin(int index, long coins)
     {
         AlbumViews.Sound("award");
-        Node.Switch("ContentPanel", false);
+        Fade.Out(Node.Find("ContentPanel"));
         Node.Switch("WinPanel", true);
         Node.Find("WinPanel")!.Pop();
         Node.Write("WinPanel/CoinsText", $"YOU WON {AlbumViews.Coins(coins)} COINS");

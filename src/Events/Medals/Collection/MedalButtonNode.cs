@@ -1,3 +1,5 @@
+using Game.Resources;
+
 namespace Events.Medals.Collection;
 
 /// <summary>The profile's tab of medals. It fetches the collection each time before it opens.</summary>
@@ -12,8 +14,8 @@ public sealed class MedalButtonNode : CommonButtonNode
     protected override void Created()
     {
         base.Created();
-        Listen<string, float>("BackLoadBundleLoadingProgressMsg", OnProgress);
-        Listen<string>("BackLoadBundleLoadedMsg", _ => Node.Switch("Lock", Locked));
+        Listen<string, float>(ResourceManager.BackLoadBundleLoadingProgressMsg, OnProgress);
+        Listen<string>(ResourceManager.BackLoadBundleLoadedMsg, _ => Node.Switch("Lock", Locked));
         Say(Medals.CheckLimitLevel() ? $"REACH LEVEL {Medals.levelLimit} TO UNLOCK" : "DOWNLOADING...");
         Node.Switch("Lock", Locked);
         Node.ActiveSelf = MedalManager.Machine == ""
@@ -47,8 +49,10 @@ public sealed class MedalButtonNode : CommonButtonNode
     {
         if (_asking) return;
         _asking = true;
+        var wait = new AnswerWait();
         new MachineMedalRequest(Medals.GetMedalLevelInfoConfig(), new RequestCallback((_, _) =>
         {
+            wait.End();
             _asking = false;
             if (Destroyed) return;
             select();

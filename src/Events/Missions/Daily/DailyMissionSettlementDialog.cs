@@ -1,3 +1,5 @@
+using Game.Lobby;
+
 namespace Events.Missions.Daily;
 
 /// <summary>
@@ -25,7 +27,7 @@ public sealed class DailyMissionSettlementDialog : EventRewardDialog
             if (IRewardVideos.Current.IsSatisfy(Placement)) IRewardVideos.Current.Show(Placement, Node);
             else SlotEventPoint.OnVideoOOPS();
         });
-        Listen<QMAction>("OnWatchOtherRewardAdMsg", OnWatchOtherRewardAd);
+        Listen<QMAction>(LevelUpDialog.OnWatchOtherRewardAdMsg, OnWatchOtherRewardAd);
         LeftAlone.Tap(this, BtnAccept);
     }
 

@@ -28,7 +28,7 @@ public class AwardNode
 
     /// <summary>How much it is, shortly and in capitals; the bare number where the group has no text for it.</summary>
     public string Caption(string group = "group7") =>
-        (GetAwardTextGroupText1(group) ?? Utilities.AbbreviateNumber(GetCount())).ToUpperInvariant();
+        (GetAwardTextGroupText1(group) ?? Utilities.AbbreviateNumberWithOneF(GetCount())).ToUpperInvariant();
 
     public virtual void RefreshData(Dict awardDict)
     {

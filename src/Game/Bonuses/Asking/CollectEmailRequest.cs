@@ -15,7 +15,7 @@ public sealed class CollectEmailRequest(string emailAddr, Action answered) :
         public override void OnSuccessed(BaseRequest request)
         {
             IsResponseSuccess = true;
-            QMConfig.Instant.ResponseMerga(userData, static () => Stage.Current.Bus.Send("AssetConfigChanged"));
+            QMConfig.Instant.ResponseMerga(userData, static () => Stage.Current.Bus.Send(UpdataAsset.AssetConfigChanged));
             answered();
         }
 

@@ -12,7 +12,7 @@ public sealed class BtnDailyBonus : PendantItem
     protected override void Created()
     {
         FindButtonAndSetOnClick(Node, "", static () => DialogManagerInstance.OpenNormalDialog<DailyBonusDialog>());
-        Listen("AssetConfigChanged", Refresh);
+        Listen(UpdataAsset.AssetConfigChanged, Refresh);
         Refresh();
     }
 

@@ -17,7 +17,7 @@ public abstract class HourlyEntry : Component
     protected override void Created()
     {
         _dayEnd = Centre.GetNextDateTime();
-        Listen("AssetConfigChanged", RefreshUI);
+        Listen(UpdataAsset.AssetConfigChanged, RefreshUI);
         FindButtonAndSetOnClick(Node, "BtnCollect", () =>
         {
             if (DialogManager.Instance.Showing.Count > 0) return;

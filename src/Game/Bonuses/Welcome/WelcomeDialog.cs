@@ -75,7 +75,7 @@ public sealed class WelcomeDialog : UIDialog
 
     void ShowMachineCard()
     {
-        FindSceneObjectAndSetActive(Node, "ContentPanel", false);
+        Fade.Out(Node.Find("ContentPanel"));
         FindSceneObjectAndSetActive(Node, "Welcome2", true);
         if (Machine is { } machine) Node.Get<ShowNewMachineCard>("Welcome2/Card")!.ShowMachineCard(machine.name);
         this.After(5, Welcome2);
@@ -88,7 +88,7 @@ public sealed class WelcomeDialog : UIDialog
         ForceClose();
         DialogManagerInstance.OpenSceneExchange(null, static () =>
         {
-            if (PlayContext.Current.Machine != null) BonusViews.Open<WelcomeDialog>();
+            if (PlayContext.Current.Machine != null) DialogManager.Open<WelcomeDialog>();
         }, Machine);
     }
 

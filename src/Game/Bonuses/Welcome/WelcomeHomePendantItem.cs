@@ -13,7 +13,7 @@ public sealed class WelcomeHomePendantItem : PendantItem
         FindButtonAndSetOnClick(Node, "",
             () => DialogManagerInstance.OpenNormalDialog<WelcomeHomeMainDialog>(null, null, RefreshWelcomeHomeTask));
         Listen(WelcomeHomeManager.OnRefreshWelcomeHomeTaskMsg, RefreshWelcomeHomeTask);
-        Listen("AssetConfigChanged", RefreshWelcomeHomeTask);
+        Listen(UpdataAsset.AssetConfigChanged, RefreshWelcomeHomeTask);
         PlayAnimation("collecting");
         RefreshWelcomeHomeTask();
     }

@@ -48,7 +48,10 @@ public sealed class BonusWheelMainDialog : TradeUIDialog
         base.InitUI();
         _view = new(this);
         OneDayStatistics.GetInstance().AddShowTime(nameof(BonusWheelMainDialog));
-        FindButtonAndSetOnClick(Panel, "BtnAccept", () => Buy(_sku!, new() { ["finalCoins"] = FinalCoins }));
+        FindButtonAndSetOnClick(Panel, "BtnAccept", () => Buy(_sku!, new()
+        {
+            ["finalCoins"] = FinalCoins, ["baseCoins"] = baseCoins, ["isPlusWheel"] = isPlusWheel,
+        }));
         InitWheel(isPlus: false, BigWinDialog.bigWinCoins);
     }
 

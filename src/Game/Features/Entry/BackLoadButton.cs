@@ -1,6 +1,7 @@
 using Engine.Animation;
 using Engine.Graphics;
 using Engine.Input;
+using Game.Resources;
 
 namespace Game.Features.Entry;
 
@@ -29,8 +30,8 @@ public class BackLoadButton : PointerEventComponent
 
     protected override void Created()
     {
-        Listen<string>("BackLoadBundleLoadedMsg", OnBackLoadBundleLoadedMsg);
-        Listen<string, float>("BackLoadBundleLoadingProgressMsg", OnBackLoadBundleLoadingProgressMsg);
+        Listen<string>(ResourceManager.BackLoadBundleLoadedMsg, OnBackLoadBundleLoadedMsg);
+        Listen<string, float>(ResourceManager.BackLoadBundleLoadingProgressMsg, OnBackLoadBundleLoadingProgressMsg);
         Listen<IndieGameBase, bool>(IndieGameBase.GameCardsChangedMsg, (manager, bySpin) =>
         {
             if (manager == GetGameManagerInstance()) OnCardsChanged(bySpin);

@@ -31,6 +31,9 @@ public class EventRewardDialog : UIDialog
     public string point = "", message = "";
     public string sound = "award";
 
+    /// <summary>The server holds its coins back: they count when it is collected, or gone.</summary>
+    public bool heldBack;
+
     /// <summary>Seconds between the start of the flights and closing.</summary>
     public float pause = 1;
     public int flyingCoins = 15;
@@ -101,6 +104,7 @@ public class EventRewardDialog : UIDialog
     {
         if (_paid) return;
         _paid = true;
+        if (heldBack) PlayContext.Current.PayPrizes();
         if (trace != "")
             ThirdPartyTraceManager.Instance.CURRENCY_CHANGE_Trace(trace,
                 Awards.Where(Rewards.IsCoins).Sum(static award => award.GetCountInLongType()));
@@ -116,6 +120,12 @@ public class EventRewardDialog : UIDialog
         {
             if (MUIDisplayState != UIDisplayState.Showouting) ForceClose();
         });
+    }
+
+    protected override void Gone()
+    {
+        base.Gone();
+        if (heldBack) PlayContext.Current.PayPrizes();
     }
 
     void Follow(Dict? reply) => Rewards.HandOver(reply, point, () =>

@@ -73,7 +73,7 @@ public class CardContainerNew : PointerRelay
         lastPlayedPanel.ActiveSelf = !earlyAccess.ActiveSelf && machine.name == LasPlayedMachineConfigName();
         newPanel.ActiveSelf = tag.Text != "" && !earlyAccess.ActiveSelf;
         marks?.Show(machine);
-        ShowJackpot(1, fromBelow: true);
+        ShowJackpot(PoolCount.Anew, anew: true);
         if (state == MachineState.EarlyAccess) Run(UntilOfferEnds());
         else if (state == MachineState.Downloading) Follow(machine.nameToLower);
     }
@@ -132,12 +132,12 @@ public class CardContainerNew : PointerRelay
         else DialogManagerInstance.OpenSceneExchange(action, null, machineConfig, EntersClub);
     }
 
-    void UpdataJackpotInfo() => ShowJackpot(2.9f);
+    void UpdataJackpotInfo() => ShowJackpot(PoolCount.Grown);
 
     /// <summary>
     /// Of the largest bet that the player could make. Machines without a jackpot say what is special about them.
     /// </summary>
-    void ShowJackpot(float seconds, bool fromBelow = false)
+    void ShowJackpot(float seconds, bool anew = false)
     {
         if (machineConfig is not { } machine) return;
         var covered = unlockinfoPanel.ActiveSelf || loadingPanel.ActiveSelf || updatePanel.ActiveSelf;
@@ -148,8 +148,7 @@ public class CardContainerNew : PointerRelay
         if (!has) return;
         var amount = JackpotData.Instance.GetJackpotRoomByMachineName(machine.name)
             .GetServerPoolCoins(BetConfig.GetInstance().GetMaxBetForCurrentLevel(), 0);
-        if (fromBelow || jackpotPool.target == 0) jackpotPool.SetTo(Math.Max(0, amount - 100), 0);
-        jackpotPool.SetTo(amount, seconds);
+        jackpotPool.ShowPool(amount, seconds, anew);
     }
 
     void RefreshEarly(string machine)

@@ -1,5 +1,6 @@
 using Engine.Animation;
 using Engine.Controls;
+using Engine.Graphics;
 
 namespace Game.Lobby;
 
@@ -8,6 +9,8 @@ public sealed class LobbyCardScrollViewNew : Component
 {
     public const string OnMoveMachineCardMsg = "OnMoveMachineCardMsg";
 
+    const float Away = 90;
+
     const string OffsetKey = "CurrentMachineOffset", MachineKey = "CurrentMachine";
 
     readonly LobbyCardLoopItemData mLobbyCardLoopItemData = new();
@@ -15,6 +18,9 @@ public sealed class LobbyCardScrollViewNew : Component
     LobbyCardLoopItemDataBase _data = null!;
     Motion? _turning, _exchange;
     Pose _pose = null!;
+
+    /// <summary>The frame in which machines were taken out or put back: the others fade in at their new places.</summary>
+    long _closesUp = -9;
 
     [Child("List")] ListView mLoopListView = null!;
     [Child("BtnNext")] Button? next = null;
@@ -71,6 +77,7 @@ public sealed class LobbyCardScrollViewNew : Component
     public void LeaveOut(IEnumerable<string> machines)
     {
         mLobbyCardLoopItemData.LeftOut = [.. machines];
+        _closesUp = Stage.Clock.Frame;
         RefreshAdsItem();
     }
 
@@ -97,16 +104,19 @@ public sealed class LobbyCardScrollViewNew : Component
     /// <param name="way">1 for the left.</param>
     void Exchange(LobbyCardLoopItemDataBase data, int way)
     {
-        _exchange?.Finish();
-        _exchange = Tween.Run(0f, 1f, 0.12, part => Shift(-way * part, 1 - part), ActionCurve.EaseInQuad, end: () =>
-        {
-            Switch(data);
-            _exchange = Tween.Run(1f, 0f, 0.25, part => Shift(way * part, 1 - part), owner: this);
-        }, owner: this);
+        // A quick second tap finds them on their way.
+        _exchange?.Kill();
+        var (from, clear) = (_pose.Move.X, _pose.Tint.W);
+        _exchange = Tween.Run(0f, 1f, 0.12, part => Shift(float.Lerp(from, -way * Away, part), clear * (1 - part)),
+            ActionCurve.EaseInQuad, end: () =>
+            {
+                Switch(data);
+                _exchange = Tween.Run(1f, 0f, 0.25, part => Shift(way * Away * part, 1 - part), owner: this);
+            }, owner: this);
 
-        void Shift(float part, float alpha)
+        void Shift(float x, float alpha)
         {
-            _pose.Move = new(part * 90, 0);
+            _pose.Move = new(x, 0);
             _pose.Tint = new(1, 1, 1, alpha);
         }
     }
@@ -131,8 +141,11 @@ public sealed class LobbyCardScrollViewNew : Component
             _ => "LobbyCardScrollItem",
         });
         row.Get<LoopCardScrollItemUI>()?.RefreshUI(column, index);
+        if (column[0] is SlotLoopCardScrollItem && Stage.Clock.Frame <= _closesUp + 1) FadeIn(row.Node.GetOrAdd<Group>());
         return row;
     }
+
+    static void FadeIn(Group group) => Tween.Run(0f, 1f, 0.25, alpha => group.Alpha = alpha, owner: group);
 
     void Turn(int way)
     {

@@ -35,5 +35,6 @@ public sealed class VipLevelUpDialog : UIDialog
                 : "You have reached the top!");
         AudioEntity.Instance.PlayEffect("LevelUp");
         BtnAccept.Clicked.Add(Close);
+        Slots.Runtime.BetweenSpins.WhenUnattended(this, 5, Close);
     }
 }

@@ -62,8 +62,7 @@ public class OnJackpotProcess : BaseExtraAward
     public void OnSetJackpotIndex(int jackpotIndex) =>
         SlotController.Current?.RaiseBet(jackpotRoom?.GetBetByIndex(jackpotIndex) ?? 0);
 
-    public override void OnGameAwake() => Stage.Bus.Listen("JackpotRefresh", SetJackpotText);
-    public override void OnGameDestroy() => Stage.Bus.Forget("JackpotRefresh", SetJackpotText);
+    public override void OnGameAwake() => Listen(JackpotData.JackpotRefresh, SetJackpotText);
 
     public override void Init(MachineController machineController, GameCallback? onGameOver)
     {

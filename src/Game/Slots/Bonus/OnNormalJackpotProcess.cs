@@ -10,7 +10,6 @@ public class OnNormalJackpotProcess : OnJackpotProcess
     const float CountTime = 2.9f;
 
     public override void OnGameAwake() { }
-    public override void OnGameDestroy() { }
     public override void OnSpinStart() { }
     public override void OnBetChanged() { }
 

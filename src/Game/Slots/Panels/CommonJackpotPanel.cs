@@ -16,7 +16,7 @@ public enum EJackpotChangeBet { EJackpotChangeBet_default = 0, up_major = 1, up_
 public class CommonJackpotPanel : Component
 {
     public const string left_key = "left", right_key = "right", CommonJkptMoveAni_Key = "CommonJkptMoveAni";
-    const int Pools = 3, RollFrom = 100;
+    const int Pools = 3;
 
     public Node? GrandMaskObj, MajorMaskObj;
 
@@ -65,15 +65,15 @@ public class CommonJackpotPanel : Component
             plate.ActiveSelf = i < levels.Count;
             if (i < levels.Count && plate.GetBelow<IncreaseText>() is { } text) prizeTextList.Add(text);
         }
-        ShowPools(jump: true);
+        ShowPools(anew: true);
     }
 
-    public void OnJackpotRefresh() => ShowPools(jump: false);
+    public void OnJackpotRefresh() => ShowPools(anew: false);
 
     public void OnBetChangedMsg()
     {
         if (prizeTextList.Count == 0) return;
-        ShowPools(jump: true);
+        ShowPools(anew: true);
         var level = UpdateJackpotLevel();
         if (level == preLevel) return;
         var rose = level > preLevel;
@@ -93,7 +93,7 @@ public class CommonJackpotPanel : Component
         SharedPrefs.SetString(CommonJkptMoveAni_Key, trigger);
     }
 
-    void ShowPools(bool jump)
+    void ShowPools(bool anew)
     {
         if (JackpotData.Instance.GetCurrentJackpotRoom() is not { } room) return;
         var bet = UserProfile.Instance.currentBetNumber;
@@ -101,8 +101,7 @@ public class CommonJackpotPanel : Component
         {
             var pool = room.GetServerPoolCoins(bet, i);
             if (pool < 0) pool = JackpotRoom.Mapped(i, bet);
-            if (jump) prizeTextList[i].SetTo(Math.Max(0, pool - RollFrom), 0);
-            prizeTextList[i].SetTo(pool, jump ? 1 : 2.9f);
+            prizeTextList[i].ShowPool(pool, anew ? PoolCount.Anew : PoolCount.Grown, anew);
         }
     }
 }

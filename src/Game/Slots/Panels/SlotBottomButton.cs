@@ -14,7 +14,7 @@ public class SlotBottomButton : Component
     protected override void Created()
     {
         ButtonImageChange();
-        Listen("RefreshBuffMsg", ButtonImageChange);
+        Listen(BuffDataManager.RefreshBuffMsg, ButtonImageChange);
         Listen("WinnerClubEnd", ButtonImageChange);
     }
 

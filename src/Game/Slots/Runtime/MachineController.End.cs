@@ -71,6 +71,9 @@ public partial class MachineController
         else if (DisActiveButtons()) state.GiveButtonsBack();
     }
 
+    /// <summary>The machine shows something over its reels that goes by itself: automatic spins wait for it.</summary>
+    public virtual bool IsCovered => false;
+
     /// <summary>The player gets the buttons back after an ordinary spin.</summary>
     public virtual bool DisActiveButtons() => true;
 

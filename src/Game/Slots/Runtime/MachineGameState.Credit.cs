@@ -26,7 +26,7 @@ public partial class MachineGameState
             ["betMaxIndex"] = bets.GetMaxIndexForCurrentLevel(), ["maxbet"] = bets.GetMaxBetForCurrentLevel(),
             ["brixaLeagueScore"] = services.Leagues?.GetSpinScore(this) ?? 0L,
             ["isQuest"] = services.Quests?.IsDoingQuestGameTask ?? false,
-            ["isMegawin"] = IsMega(winCoins),
+            ["isBigwin"] = IsBig(winCoins), ["isMegawin"] = IsMega(winCoins),
             ["isBrixaQuest"] = services.Quests?.IsDoingBrixaQuestTask ?? false,
         };
         more?.Invoke(para);
@@ -51,7 +51,11 @@ public partial class MachineGameState
         Bus.Send(BalanceText.GoAlongMsg, Player.coin + later - left, left > 0);
     }
 
-    /// <summary>Whether so much, won apart from a spin, is a mega win.</summary>
+    /// <summary>Whether so much, won apart from a spin, is a big win.</summary>
+    public bool IsBig(long winCoins) =>
+        winCoins >= currentBetNumber * (Layout?.bigAnimationTag ?? double.MaxValue);
+
+    /// <summary>The same for a mega win.</summary>
     public bool IsMega(long winCoins) =>
         winCoins >= currentBetNumber * (Layout?.megaAnimationTag ?? double.MaxValue);
 

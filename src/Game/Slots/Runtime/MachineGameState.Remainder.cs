@@ -10,6 +10,9 @@ public partial class MachineGameState
     readonly List<long> _credits = [];
     Remainder? _remainder;
 
+    // More follows the last spin, if perhaps no coins.
+    bool _midway;
+
     /// <summary>A small machine that plays what the main one has won: its spins pay that off.</summary>
     MachineGameState? Leader => machineController.machineGroupController is { lastMachine: { } main } group
         && group.currentMachine == machineController && main.machineGameState is { spinning: true } leader
@@ -33,6 +36,7 @@ public partial class MachineGameState
             return;
         }
         _credits.Clear();
+        _midway = machineController.machineData.HasMore;
         try
         {
             _remainder = MachineSimulator.PlayOut(machineController.dataSwitch);
@@ -49,7 +53,21 @@ public partial class MachineGameState
     /// <summary>All of it has been played.</summary>
     void ForgetRemainder()
     {
-        if (_remainder is not { } remainder || _credits.Sum() + remainder.Later == 0) return;
+        if (_midway) WriteDown();
+    }
+
+    /// <summary>
+    /// Between two spins the player looks at another bet, or the machine has drawn a new card. Both stay after a kill.
+    /// </summary>
+    public void NoteProgress()
+    {
+        if (!Owes && BalanceOutbox.Instance.Owed == 0) WriteDown();
+    }
+
+    // Nothing is owed, and no change of the balance comes that would write it down.
+    void WriteDown()
+    {
+        _midway = false;
         _credits.Clear();
         _remainder = Remainder.Nothing;
         Foresee();
@@ -61,7 +79,9 @@ public partial class MachineGameState
         var para = new Dict { ["themeName"] = slotMachineConfig!.name, ["bet"] = currentBetNumber };
         if (_remainder is { } left)
             para.AddJackpots(_credits.Count > 0 ? left.Credited.Concat(left.Jackpots) : left.Jackpots);
+        // With the player's bet: a crash shall not bring back a higher one.
         BalanceOutbox.Instance.Foresee(_credits.Sum() + (_remainder?.Later ?? 0), para,
-            _remainder?.Records ?? Remainder.Nothing.Records);
+            (_remainder ?? Remainder.Nothing).Records
+                .Append(new(UserProfile.USER_LOCAL_DATA, Json.Write(Player.userLocalData))), _midway);
     }
 }

@@ -102,13 +102,13 @@ public partial class MachineGameState
     }
 
     /// <summary>
-    /// The next spin, unless a dialog hides the machine: nobody should pay for spins that he can't see.
+    /// The next spin, unless something hides the reels: nobody should pay for spins that he can't see.
     /// </summary>
     public void AutoRun()
     {
         // Switched off while the last win was shown.
         if (!autoRun && leftFreespinTime <= 0) return;
-        var covered = DialogManager.Instance.Showing.Any(dialog => dialog.Exists()
+        var covered = machineController.IsCovered || DialogManager.Instance.Showing.Any(dialog => dialog.Exists()
             && !machineController.Node.IsUnder(dialog.Node));
         if (covered) Continue(0.25, ForAutoSpin);
         else DoSpin();

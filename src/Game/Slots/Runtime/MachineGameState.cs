@@ -149,7 +149,9 @@ public partial class MachineGameState : MachineSpinState
     /// <summary>The sound of the highest tier reached.</summary>
     public void PlayBigWinEffect()
     {
-        if (Tier is >= 0 and var tier) AudioManager.Instance.PlayEffectAudio(Tiers[tier].Sound);
+        if (Tier is not (>= 0 and var tier)) return;
+        AudioManager.Instance.EndOldEffects();
+        AudioManager.Instance.PlayEffectAudio(Tiers[tier].Sound);
     }
 
     public string GetBigWinDialogName() => Tiers[Math.Max(Tier, 0)].Dialog;

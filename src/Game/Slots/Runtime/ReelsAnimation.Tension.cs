@@ -53,16 +53,32 @@ public partial class ReelsAnimation
     {
         var cells = Cells(result, positionMap);
         foreach (var cell in cells) PlaySmartSymbol(reelIndex, cell);
+        var last = cells.FindLast(cell => Counts(reelIndex, cell));
         // Off first, so that it begins anew.
         mBlinks?.Show(reelIndex, 0, false);
-        mBlinks?.Show(reelIndex, 0, cells.Count > 0);
-        if (cells.Count > 0) PlaySmartSound(reelIndex, result, cells[^1]);
+        mBlinks?.Show(reelIndex, 0, last != null);
+        if (last != null) PlaySmartSound(reelIndex, result, last);
+    }
+
+    /// <summary>
+    /// Where a feature needs five symbols or more, one or two of them land on most spins: they move, but don't make
+    /// anybody look or listen.
+    /// </summary>
+    bool Counts(int reelIndex, BaseSymbolElement cell)
+    {
+        var smart = machineController.machineData.smartSoundGroup;
+        var rule = smart.smartEffects.Select(rules => rules.smartItems.GetValueOrDefault(reelIndex))
+            .FirstOrDefault(rule => rule?.symbols.Contains(cell.symbolValue) == true);
+        if (rule is not { anticipationTriggerCount: >= 4 and < SmartEffectItem.Never }) return true;
+        return machineController.Reels.Take(reelIndex + 1)
+            .SelectMany((reel, i) => Cells(smart.smartEffectResult.getReelResult(i), reel.positionMap))
+            .Count(lit => rule.symbols.Contains(lit.symbolValue)) > 2;
     }
 
     protected virtual void PlaySmartSymbol(int reelIndex, BaseSymbolElement cell) =>
         cell.PlayAnimation(AnimationState.SmartEffect);
 
-    /// <param name="last">The last of the reel's symbols that lit up.</param>
+    /// <param name="last">The last of the reel's symbols that counts.</param>
     protected virtual void PlaySmartSound(int reelIndex, SmartEffectReelResult result, BaseSymbolElement last) =>
         AudioEntity.Instance.PlaySmartSoundEffect(result.soundIndex);
 

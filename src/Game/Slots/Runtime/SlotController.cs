@@ -32,6 +32,7 @@ public class SlotController : Component
 
     public MachineGroupController? machineGroupController { get; set; }
     public MachineConfig? slotMachineConfig { get; set; }
+
     /// <summary>No machine is open, or its buttons are the player's.</summary>
     public static bool MayAct => Current?.machineGameState is not { MayAct: false };
 
@@ -78,23 +79,13 @@ public class SlotController : Component
     {
         if (machineGameState is { } state) state.currentBetNumber = currentBetNumber;
         Stage.Bus.Send(SlotControllerConstants.OnBetChange);
+        machineGameState?.NoteProgress();
     }
 
     /// <summary>Raises the bet so far, if the machine and the player's level allow that.</summary>
     public bool RaiseBet(long least) => BetConfig.GetInstance().RaiseBet(least);
 
-    public bool DoSpin()
-    {
-        try
-        {
-            return machineGameState?.DoSpin() ?? false;
-        }
-        catch (Exception e)
-        {
-            CloudReport.LogCodeException($"SlotController.DoSpin:{e}");
-            return false;
-        }
-    }
+    public bool DoSpin() => machineGameState?.DoSpin() ?? false;
 
     public void ForAutoSpin() => machineGameState?.ForAutoSpin();
 

@@ -58,25 +58,13 @@ public class SpinButtonStyle : Component, IPressable
     protected override void Started()
     {
         ChangeButtonImage();
-        var bus = Stage.Bus;
-        bus.Listen("RefreshBuffMsg", ChangeButtonImage);
-        bus.Listen("WinnerClubEnd", ChangeButtonImage);
-        bus.Listen("OnApplicationResume", EndAutoRun);
-        bus.Listen("SpinNoMoney", EndAutoRun);
-        bus.Listen<SpinButtonState>("StopSpinButton", StopRun);
-        bus.Listen("DoSpin", DoSpin);
+        Listen(BuffDataManager.RefreshBuffMsg, ChangeButtonImage);
+        Listen("WinnerClubEnd", ChangeButtonImage);
+        Listen("OnApplicationResume", EndAutoRun);
+        Listen("SpinNoMoney", EndAutoRun);
+        Listen<SpinButtonState>("StopSpinButton", StopRun);
+        Listen("DoSpin", DoSpin);
         Listen<bool>(SlotControllerConstants.ShowOrHideNormalSpinButton, shown => Node.ActiveSelf = shown);
-    }
-
-    protected override void Gone()
-    {
-        var bus = Stage.Bus;
-        bus.Forget("RefreshBuffMsg", ChangeButtonImage);
-        bus.Forget("WinnerClubEnd", ChangeButtonImage);
-        bus.Forget("OnApplicationResume", EndAutoRun);
-        bus.Forget("SpinNoMoney", EndAutoRun);
-        bus.Forget<SpinButtonState>("StopSpinButton", StopRun);
-        bus.Forget("DoSpin", DoSpin);
     }
 
     /// <summary>Chooses between the ordinary looks and the club's.</summary>

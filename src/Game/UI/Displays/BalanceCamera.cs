@@ -1,4 +1,6 @@
+using Engine.Animation;
 using Engine.Graphics;
+using Game.Dialogs;
 
 namespace Game.UI.Displays;
 
@@ -8,9 +10,16 @@ public class BalanceCamera : Component
     /// <summary>Between the dialogs and what flies.</summary>
     const int Order = 105;
 
+    /// <summary>What is left of it when it changes over between above the veil of a dialog and below.</summary>
+    const float Faint = 0.25f;
+
+    const float Seconds = 0.15f;
+
     int _open;
     Canvas? _canvas;
     Group? _group;
+    Pose? _pose;
+    Motion? _fading;
 
     protected virtual (string Open, string Close) Messages =>
         (CoinsFlyBezierObject.BalanceCoinsOpen, CoinsFlyBezierObject.BalanceCoinsClose);
@@ -41,9 +50,20 @@ public class BalanceCamera : Component
         if (_canvas == null && _open == 0) return;
         _canvas ??= Node.Add(new Canvas { Apart = true, Order = Order, Override = false });
         _group ??= Node.GetOrAdd<Group>();
-        // Of two counters of coins, the one in the dialog on top is where they land.
-        _canvas.Override = _open > 0 && (Target.Living()?.IsUnder(Node) ?? true);
         _group.Touch = _open == 0;
-        Node.GetOrAdd<TitleShade>().Set(_canvas.Override);
+        // Of two counters of coins, the one in the dialog on top is where they land.
+        var lifted = _open > 0 && (Target.Living()?.IsUnder(Node) ?? true);
+        Node.GetOrAdd<TitleShade>().Set(lifted);
+        _fading?.Finish();
+        if (lifted == _canvas.Override) return;
+        if (lifted || DialogManager.Instance.Showing.Count == 0) _canvas.Override = lifted;
+        if (DialogManager.Instance.Showing.Count > 0) Change(_canvas, lifted);
+    }
+
+    void Change(Canvas canvas, bool lifted)
+    {
+        var pose = _pose ??= Node.AddPose();
+        _fading = Tween.Run(lifted ? Faint : 1f, lifted ? 1f : Faint, Seconds, alpha => pose.Tint = new(1, 1, 1, alpha),
+            end: () => (canvas.Override, pose.Tint) = (lifted, new(1, 1, 1, 1)), owner: this);
     }
 }

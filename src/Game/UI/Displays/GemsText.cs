@@ -5,7 +5,7 @@ namespace Game.UI.Displays;
 /// </summary>
 public class GemsText : BalancePanel
 {
-    public const string SetMsg = "OnGemsChangeForDisPlay", ShowGemsLightMsg = "ShowGemsLightMsg";
+    public const string SetMsg = UserProfile.GemsShownMsg, ShowGemsLightMsg = "ShowGemsLightMsg";
 
     /// <summary>The last number told; −1 before the first.</summary>
     public long lastGems { get; private set; } = -1;

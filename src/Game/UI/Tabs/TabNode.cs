@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Animation;
 using Engine.Graphics;
 
 namespace Game.UI.Tabs;
@@ -21,6 +22,9 @@ public abstract class TabNode<T> : PlayAnimatorMono where T : struct, Enum
     [Set] protected Image? btnImage;
 
     protected Action? OnBtnClickCallBack;
+
+    Pose? _pose;
+    Motion? _entering;
 
     /// <summary>The group's message for a click, and the one by which code selects a tab.</summary>
     protected abstract (string Click, string Press) Messages { get; }
@@ -85,7 +89,18 @@ public abstract class TabNode<T> : PlayAnimatorMono where T : struct, Enum
     void ShowPanel(bool show)
     {
         if (!targetPanel.Exists()) return;
+        var comes = show && !(StaysAwake ? targetPanel.Scale.X > 0.5f : targetPanel.ActiveSelf);
         if (StaysAwake) targetPanel.Scale = new Vector2(show ? 1 : 0.001f);
         else targetPanel.ActiveSelf = show;
+        if (comes) Enter(targetPanel);
+    }
+
+    /// <summary>The page moves into its place instead of standing there from one frame to the next.</summary>
+    void Enter(Node panel)
+    {
+        var pose = _pose ??= panel.AddPose();
+        _entering?.Kill();
+        _entering = Tween.Run(0f, 1f, 0.2f, part =>
+            (pose.Move, pose.Tint) = (new(0, -16 * (1 - part)), new(1, 1, 1, 0.2f + 0.8f * part)), owner: this);
     }
 }

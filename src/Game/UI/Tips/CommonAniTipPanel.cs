@@ -14,7 +14,7 @@ public class CommonAniTipPanel : AniTipPanel
         isOpening = true;
         base.OpenTipPanel();
         mOpenCallback?.Invoke();
-        MonoFun.SetSceneObject_Active(mBlackMaskObj, true);
+        Fade.In(mBlackMaskObj);
     }
 
     public override void OnTipPanelClose()
@@ -22,7 +22,7 @@ public class CommonAniTipPanel : AniTipPanel
         base.OnTipPanelClose();
         isOpening = false;
         mCloseCallback?.Invoke();
-        MonoFun.SetSceneObject_Active(mBlackMaskObj, false);
+        Fade.Out(mBlackMaskObj);
     }
 
     public void OnCommonAniTipButtonClick()

@@ -121,8 +121,9 @@ public sealed class BingoEvent : LiveEvent<BingoRules, BingoState>
         outcome["SwitchLevel"] = true;
         if (++state.Level <= levels.Count) return;
 
-        Rewards.Pay(call, ShowAward, "BingoGameLevelEnd", DictionaryUtil.GetListValue(config, "RoundRewards") ?? [],
-            new() { ["type"] = "Round" });
+        // It shows after the level's, whose coins alone are to be counted there.
+        Rewards.HoldBack(call, () => Rewards.Pay(call, ShowAward, "BingoGameLevelEnd",
+            DictionaryUtil.GetListValue(config, "RoundRewards") ?? [], new() { ["type"] = "Round" }));
         state.Level = 1;
         outcome["SwitchRound"] = true;
     }

@@ -117,8 +117,8 @@ public sealed partial class TreasureHuntEvent
         return DictionaryUtil.GetLongByKey(Config(call), "ClownGems", 100);
     }
 
-    private void Open(Call call, string type) =>
-        Rewards.Pay(call, Show, "CollectTreasureBox", Contents(call, type), new() { ["Type"] = "TreasureBox" });
+    private void Open(Call call, string type) => Rewards.HoldBack(call, () =>
+        Rewards.Pay(call, Show, "CollectTreasureBox", Contents(call, type), new() { ["Type"] = "TreasureBox" }));
 
     private List<object?> Contents(Call call, string type) =>
     [

@@ -8,8 +8,13 @@ public sealed class VevedirerAririrorMachineController : MachineController
     /// <summary>Rains on the reels while they run.</summary>
     public Node gifts = null!;
 
+    public VevedirerAririrorMapPanel mapPanel = null!;
+
     /// <summary>The next spin brings the boost of more gifts.</summary>
     public bool GiftsAhead { get; set; }
+
+    /// <summary>After a landing the map opens, and the canoe moves up.</summary>
+    public override bool IsCovered => mapPanel.isOpenMap;
 
     public override void ReelsStartRun()
     {

@@ -16,8 +16,10 @@ public sealed class VizivaViravozMachineData : MachineData
     /// <summary>Of this spin, by reel: the bats raised, what each gained, and the multipliers of new ones.</summary>
     public readonly Dictionary<int, List<int>> mAddBatList = [], mAddBatMutiplierList = [], mFreespinAddBatList = [];
 
+    readonly OnlyDrawn _onlyDrawn;
+
     public VizivaViravozMachineData(MachineConfig machineConfig, string dataName) : base(machineConfig, dataName) =>
-        mBatsData = KeepByBet<List<int>>(VizivaViravozData);
+        (mBatsData, _onlyDrawn) = (KeepByBet<List<int>>(VizivaViravozData), KeepOnlyDrawn("VizivaViravozDrawn"));
 
     public bool CurrentIsDefaultStrip2 => resultData.currentSelectResult.stripName == "DefaultStrip2";
 
@@ -31,7 +33,11 @@ public sealed class VizivaViravozMachineData : MachineData
     /// <summary>Renews a short row, so it isn't for free spins.</summary>
     public List<int> GetBatsData()
     {
-        if (InitBats()) mBatsData.Save();
+        if (InitBats())
+        {
+            mBatsData.Save();
+            _onlyDrawn.Save();
+        }
         return mBatsData.Value;
     }
 
@@ -51,6 +57,7 @@ public sealed class VizivaViravozMachineData : MachineData
         foreach (var (reel, cells) in GetPositionByTag(ItemManager.IS_BONUS))
         {
             if (cells.Count == 0) continue;
+            _onlyDrawn.Here = false;
             var raised = mAddBatList[reel] = Neighbours(Draw("IntB02Stack"), row.Count);
             mAddBatMutiplierList[reel] = raised.ConvertAll(bat =>
             {
@@ -80,7 +87,7 @@ public sealed class VizivaViravozMachineData : MachineData
         var row = mBatsData.Value = [.. Enumerable.Repeat(1, Bats)];
         foreach (var bat in Neighbours(Draw("IntBatNumberRefreshStack"), Bats))
             row[bat] = Draw("IntBatMultiplierRefreshStack");
-        return true;
+        return _onlyDrawn.Here = true;
     }
 
     int Draw(string table) => NeedTable(table)?.GetAndCreateOne() ?? 1;

@@ -12,7 +12,6 @@ public sealed class VuzurevoVavoviriOnJackpotProcess : OnJackpotProcess
     bool isPlayFx;
 
     public override void OnGameAwake() { }
-    public override void OnGameDestroy() { }
     public override void OnSpinStart() { }
 
     public override void OnGameEnd()

@@ -17,9 +17,11 @@ public sealed class ZazevovEredirMachineData : MachineData
     static readonly int[] BigSymbolStrips = [4, 5, 6, 13, 14], MaxSymbolStrips = [4, 5, 6, 7, 13, 14];
 
     readonly KeptByBet<List<int>> mZazevovEredirData;
+    readonly OnlyDrawn _onlyDrawn;
 
     public ZazevovEredirMachineData(MachineConfig machineConfig, string dataName) : base(machineConfig, dataName) =>
-        mZazevovEredirData = KeepByBet<List<int>>(ZazevovEredirData);
+        (mZazevovEredirData, _onlyDrawn) =
+            (KeepByBet<List<int>>(ZazevovEredirData), KeepOnlyDrawn("ZazevovEredirDrawn"));
 
     public override IEnumerable<MachineFeature> Features =>
     [
@@ -34,7 +36,11 @@ public sealed class ZazevovEredirMachineData : MachineData
     /// <summary>A new strip is stored at once: the player has seen it.</summary>
     public List<int> GetFeatureReelResult()
     {
-        if (TopUp()) mZazevovEredirData.Save();
+        if (TopUp())
+        {
+            mZazevovEredirData.Save();
+            _onlyDrawn.Save();
+        }
         return mZazevovEredirData.Value;
     }
 
@@ -55,6 +61,7 @@ public sealed class ZazevovEredirMachineData : MachineData
     {
         TopUp();
         if (mZazevovEredirData.Value.Count > 0) mZazevovEredirData.Value.RemoveAt(0);
+        _onlyDrawn.Here = false;
         TopUp();
         StripType.StripValue = IsBigSymbolInStrip(0) || IsBigSymbolInStrip(1) || IsBigSymbolInStrip(2) ? 2 : 1;
         base.CreateRawResult();
@@ -78,6 +85,7 @@ public sealed class ZazevovEredirMachineData : MachineData
     bool TopUp()
     {
         var (strip, before) = (mZazevovEredirData.Value, mZazevovEredirData.Value.Count);
+        if (before == 0) _onlyDrawn.Here = true;
         while (strip.Count <= Cells && machineConfig.extroInfos.GetRandomListInt("ListIntFeatureStack") is [_, ..] next)
             strip.AddRange(next);
         return strip.Count > before;

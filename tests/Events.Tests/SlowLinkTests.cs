@@ -1,0 +1,73 @@
+using Engine.Input;
+using Events.Leagues;
+using Events.SkyRace;
+using Game.Account;
+using Game.Dialogs;
+using Game.Shop;
+using Server.Events.Leagues;
+using Server.Events.SkyRace;
+using Server.Features;
+
+namespace Events.Tests;
+
+/// <summary>Windows that ask the server before they open, while its answers take seconds.</summary>
+public sealed class SlowLinkTests
+{
+    [Fact]
+    public void An_invitation_shows_that_it_waits_and_leads_on_with_the_answer() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 30, Events = ["SkyRace"] }, static game =>
+        {
+            game.Do("OpenSkyRaceActivityDialog");
+            game.Meet<SkyRaceActivityDialog>();
+            game.Lag = static () => (90, 90);
+            game.Input.Click("SkyRaceActivityDialog/ContentPanel/BtnAccept");
+            game.Wait(1);
+            Assert.True(game.Shows("WaitingDailog/BgImage"));
+            game.Wait(4);
+            Assert.IsType<SkyRaceMainDialog>(Assert.Single(game.Dialogs));
+        });
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_late_answer_opens_nothing_over_what_the_player_has_chosen(bool chooses) => PlayedGame.Run(
+        Seat.Seasoned with { Level = 30, Events = ["Leagues"] }, game =>
+        {
+            game.Server.Setup.Change(game.Uid,
+                static call => FeatureTable.Get<BrixaLeaguesEvent>().StateOf(call)!.Points = 3000);
+            game.Restart();
+            game.CloseDialogs();
+            game.Lag = static () => (270, 270);
+            game.Input.Click("LobbyBrixaLeaguesButton");
+            game.Wait(7);
+            Assert.Empty(game.Dialogs);
+            if (chooses) game.Input.Click("TopBar/Middle/Coins/BtnBuy");
+            game.Wait(4);
+            Assert.Equal(chooses ? typeof(ShopDialog) : typeof(BrixaLeaguesMainDialog),
+                Assert.Single(game.Dialogs).GetType());
+        });
+
+    [Fact]
+    public void The_end_of_a_race_breaks_into_no_spin_that_began_before_the_answer() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 30, Events = ["SkyRace"] }, static game =>
+        {
+            game.Click("SkyRaceBtn");
+            game.Enter();
+            game.Met.Clear();
+            game.Server.Setup.Change(game.Uid, static call =>
+            {
+                FeatureTable.Get<SkyRaceEvent>().StateOf(call)!.Gained = 4;
+                call.Player.Exp = call.World.Levels.Exp(30) - 1;
+            });
+            game.StartSpin();
+            game.Lag = static () => (60, 60);
+            game.FinishSpin(static () => SkyRaceManager.Instance.IsRequesting);
+            game.Until(static () => SkyRaceManager.Instance.IsRequesting);
+            game.Machine.autoRun = true;
+            game.StartSpin();
+            game.Wait(20);
+            Assert.DoesNotContain(nameof(SkyRaceMainDialog), game.Met);
+            game.Machine.autoRun = false;
+            game.Meet<SkyRaceMainDialog>();
+        });
+}
