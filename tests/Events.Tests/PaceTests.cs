@@ -1,4 +1,5 @@
 using Engine.Graphics;
+using Events.Tests.Missions;
 using Game.Account;
 using Game.Inbox;
 using Game.Slots.Runtime;
@@ -89,6 +90,39 @@ public sealed class PaceTests
         game.FinishSpin();
         game.GoToLobby();
         Assert.Contains("GrowthTaskMainDialog", game.Met);
+    }
+
+    [Fact]
+    public void What_a_mission_has_brought_besides_comes_in_turns_of_its_own()
+    {
+        var unasked = new Interruptions();
+        using var game = new PlayedGame(Known with
+        {
+            Level = 78, Events = ["DailyMission", "MissionPass", "HatCarnival"], Onlooker = unasked,
+        });
+        game.NearlyFinishMission();
+        unasked.During(game, "way in", () => game.Enter());
+        while (!game.Met.Contains("HatCarnivalScoreDialog"))
+            unasked.During(game, "spin", () => game.Spin(), pause: 0.5);
+        Assert.Contains("DailyMissionSettlementDialog", game.Met);
+        Assert.All(unasked.Rows, static row => Assert.False(row.Crowds, row.ToString()));
+    }
+
+    /// <summary>The longest that follows a spin; its rules, which only a tap opens, aren't part of it.</summary>
+    [Fact]
+    public void The_level_clashs_game_is_five_windows_with_its_offer()
+    {
+        var unasked = new Interruptions();
+        using var game = new PlayedGame(Known with { Level = 22, Events = ["LevelClash"], Onlooker = unasked });
+        unasked.During(game, "way in", () => game.Enter());
+        game.Server.Setup.Change(game.Uid, static call =>
+        {
+            new Server.Live.TaskList("LevelClash").All(call)[0].Data["currentx"] = 5L;
+            call.Player.Exp = call.World.Levels.Exp(call.Player.Level) - 1;
+        });
+        while (!game.Met.Contains("LevelClashGameDialog"))
+            unasked.During(game, "spin", () => game.Spin(), pause: 0.5);
+        Assert.Equal((5, false), (unasked.Rows[^1].Dialogs.Count, unasked.Rows[^1].Crowds));
     }
 
     [Fact]

@@ -32,7 +32,7 @@ public sealed class KillTests
             var take = scout.Takes().Find(take => take.Title.Split(", ").Contains(feature))!;
             game.GoToLobby();
             var (length, frames) = (0, 0);
-            foreach (var moment in (double[])[1, 0.05, 0.3, 0.5, 0.7])
+            foreach (var moment in (double[])[1, 0.05, 0.3, 0.5, 0.7, 0.9])
             {
                 Scout.Fill(SlotServices.Current.Store, take.Stored);
                 game.Enter(machine);
@@ -63,12 +63,13 @@ public sealed class KillTests
             }
         });
 
-    // Mostly it is killed. Else the window is closed, or the game begins anew, as after an error.
+    // Mostly it is killed. Else the window is closed, perhaps when only progress is still to come, or the game begins
+    // anew, as after an error.
     static void End(PlayedGame game, double moment)
     {
         if (moment != 0.5)
         {
-            game.Restart(killed: moment != 0.3);
+            game.Restart(killed: moment is not (0.3 or 0.9));
             return;
         }
         Game.Core.INotices.Current.LoadLoadingScene();

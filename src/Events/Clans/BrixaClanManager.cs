@@ -189,15 +189,17 @@ public sealed partial class BrixaClanManager : IndieGame_2021
         return to <= from ? 1 : Math.Clamp((float)(playerPoint - from) / (to - from), 0, 1);
     }
 
+    /// <summary>Another one than the player has seen.</summary>
+    public bool HasNewChest => IsJoined && mLastChestLevel != GetChestLevel();
+
     public void OpenBrixaClanChestUpgraded()
     {
-        if (IsJoined && mLastChestLevel != GetChestLevel())
-            BetweenSpins.Announce(() => OnOpenBrixaClanChestUpgraded(null));
+        if (HasNewChest) BetweenSpins.Announce(() => OnOpenBrixaClanChestUpgraded(null));
     }
 
     public void OnOpenBrixaClanChestUpgraded(Action? callBack)
     {
-        if (Ended || !IsJoined || _showsUpgrade || mLastChestLevel == GetChestLevel())
+        if (Ended || _showsUpgrade || !HasNewChest)
         {
             callBack?.Invoke();
             return;

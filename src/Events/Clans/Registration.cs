@@ -25,7 +25,10 @@ static class Registration
         ProfileNeighbours.OpenClan = static () => Clan.Enter();
         TaskGoManager.AddDoor(BrixaClanManager.Key, static () => Clan.Enter());
         MissionNeighbours.IsInClan = static () => Clan.IsJoined;
-        MissionNeighbours.AfterClaim.Add(1, "clan chest", static steps => steps.Add(Clan.OnOpenBrixaClanChestUpgraded));
+        MissionNeighbours.AfterClaim.Add(1, "clan chest", static steps =>
+        {
+            if (Clan.HasNewChest) steps.Add(Clan.OnOpenBrixaClanChestUpgraded);
+        });
 
         string[] parts = ["ChestAward", "CollectKey", "NotCollectKey", "MissionActivity", "MissionSettlement"];
         foreach (var part in parts) AddOpener(part, part);

@@ -2,6 +2,7 @@ using Game.Actions.Conditions;
 using System.Runtime.CompilerServices;
 using Events.Clans.Mission;
 using Events.Missions;
+using Game.Slots.Runtime;
 
 namespace Events.HatCarnival;
 
@@ -19,9 +20,16 @@ static class Registration
         ConditionTable.Test("HatCarnivalSwitch", static () => !Hats.CheckHatCarnivalComplete());
         DealTable.Add(5, "hat carnival", static deal => deal.Paras.ContainsKey("HatCarnival"), Unlock);
         MissionNeighbours.Claimed.Add(20, "hat carnival", static reply => Hats.OnGetScoreResponse(reply));
-        MissionNeighbours.AfterClaim.Add(2, "hat carnival", static steps => steps.Add(ShowNewHats));
+        MissionNeighbours.AfterClaim.Add(2, "hat carnival", static steps =>
+        {
+            if (Hats.CanOpenGetScoreDialog()) steps.Add(ShowNewHats);
+        });
         BrixaClanMissionSettlementDialog.Collected.Add(1, "hat carnival", static _ => ShowNewHats(static () => { }));
         Game.Bonuses.Neighbours.ShowNewHats = ShowNewHats;
+        Game.Bonuses.Neighbours.AnnounceNewHats = static () =>
+        {
+            if (Hats.CanOpenGetScoreDialog()) BetweenSpins.Announce(static () => ShowNewHats(static () => { }));
+        };
         // A package without stamps brings hats too.
         PurchaseSteps.Last.Add(12, "hat carnival", static purchased =>
         {

@@ -38,6 +38,8 @@ public sealed class LuckyVaultGameVaultPanelDialog : UIDialog
         for (var i = 0; i < LuckyVaultGameManager.Key_Max; i++)
         {
             var state = Vault.StateAt(e_LuckyVaultKey, i);
+            // The place of a key that was missed or has been tried is no button.
+            Key(i).Get<Button>()!.Enabled = state == "Key";
             if (state != "Key" || Key(i).currentAniTrigger != "normal") Key(i).PlayAnimation(state);
         }
         Node.Switch("ContentPanel/DailyMission", Vault.NowLevelInfo?[e_LuckyVaultKey]?.Contains("Mission") == true);

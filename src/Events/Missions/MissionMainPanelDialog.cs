@@ -92,9 +92,10 @@ public sealed class MissionMainPanelDialog : ShowingUIDialog
     {
         base.Gone();
         if (Stage.Root.Destroyed) return;
-        var unattended = DailyMissionManager.Instance.IsUnattended;
+        var bySpin = DailyMissionManager.Instance.OpenedBySpin;
         DailyMissionManager.Instance.ResetAutoCollectDailyMission();
         Stage.Bus.Send(MissionMsg.DiamondClosed);
-        if (!unattended) SlotEventPoint.OnCheckNewCardPackage();
+        if (bySpin) DailyMissionManager.Instance.ShowNewsLater();
+        else SlotEventPoint.OnCheckNewCardPackage();
     }
 }

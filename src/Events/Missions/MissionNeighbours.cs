@@ -7,16 +7,15 @@ public static class MissionNeighbours
     public static readonly HookTable<Dict> Claimed = new("mission claimed");
 
     /// <summary>
-    /// After a mission's reward has been shown, each may add a step that calls back when it is done:
+    /// After a mission's reward has been shown, who has something new may add a step, which calls back when it is done:
     /// 1 the clan's chest, 2 the hat carnival's score.
     /// </summary>
     public static readonly HookTable<List<Action<Action>>> AfterClaim = new("after a mission");
 
-    /// <summary>Runs the steps of <see cref="AfterClaim"/> one after another, and goes on.</summary>
+    /// <summary>Shows all that is new now, one after another, and goes on.</summary>
     public static void ShowNews(Action then)
     {
-        List<Action<Action>> steps = [];
-        AfterClaim.Run(steps);
+        var steps = News();
         InTurn(0);
 
         void InTurn(int step)
@@ -24,6 +23,14 @@ public static class MissionNeighbours
             if (step == steps.Count) then();
             else steps[step](() => InTurn(step + 1));
         }
+    }
+
+    /// <summary>The steps of <see cref="AfterClaim"/>, as things are now.</summary>
+    public static List<Action<Action>> News()
+    {
+        List<Action<Action>> steps = [];
+        AfterClaim.Run(steps);
+        return steps;
     }
 
     /// <summary>The growth path has announced the feature of this key.</summary>

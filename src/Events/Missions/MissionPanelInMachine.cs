@@ -90,8 +90,6 @@ public sealed class MissionPanelInMachine : SlotLeftPanelBase
 
     static void OpenForReward()
     {
-        if (ShowingUIDialog.IsShowing || Daily.GetCurrentMission()?.IsTaskCollect() != true) return;
-        Daily.IsInCompleteTaskBySpinStatus = true;
-        MissionMainPanelDialog.Open(MissionMainPanelDialog.Daily);
+        if (!ShowingUIDialog.IsShowing && Daily.GetCurrentMission()?.IsTaskCollect() == true) Daily.OpenForReward();
     }
 }

@@ -24,7 +24,7 @@ public sealed class BalanceOutbox
 
     // What holds if the game ends now, by player. The file may not know yet of what has changed for this one.
     readonly Dictionary<string, Dict> _endings = [];
-    bool _isNew;
+    bool _isNew, _isAhead;
 
     BalanceOutbox()
     {
@@ -84,8 +84,10 @@ public sealed class BalanceOutbox
     /// <param name="records">
     /// Texts and whole numbers for the store, which isn't saved before the machine is left.
     /// </param>
-    public void Foresee(long coins, Dict para, IEnumerable<KeyValuePair<string, object>> records)
+    /// <param name="ahead">The records are those of a later moment than the store's.</param>
+    public void Foresee(long coins, Dict para, IEnumerable<KeyValuePair<string, object>> records, bool ahead)
     {
+        _isAhead = ahead;
         var known = new Dict(records.Select(static record => KeyValuePair.Create(record.Key, (object?)record.Value)));
         Own = coins < 1 && known.Count == 0 ? null
             : new Dict { [Coins] = coins, [Para] = para, [Records] = known };
@@ -106,8 +108,8 @@ public sealed class BalanceOutbox
     public void Leave()
     {
         if (Own == null && !_isNew) return;
-        if (Owed > 0) Store(Own!);
-        else Own = null;
+        if (_isAhead && Own != null) Store(Own);
+        if (Owed == 0) Own = null;
         _isNew = false;
         Rewrite();
     }

@@ -56,6 +56,6 @@ public partial class MachineData
     private void SaveProgress()
     {
         _marked = false;
-        foreach (var progress in _progress) progress.Save();
+        foreach (var progress in _progress) progress.SaveWithSpin();
     }
 }

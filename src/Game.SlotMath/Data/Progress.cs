@@ -14,6 +14,13 @@ public abstract class Progress(string key)
     /// <summary>After a change outside a draw, such as a bonus game's.</summary>
     public void Save()
     {
+        SaveWithSpin();
+        Services.OnProgressSaved();
+    }
+
+    /// <summary>What a draw has changed is written down with the spin's report.</summary>
+    internal void SaveWithSpin()
+    {
         if (Key != "" && Services.Store is { Forgets: false } store) Write(store);
     }
 

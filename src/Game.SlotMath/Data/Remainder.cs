@@ -15,7 +15,7 @@ public sealed record Remainder(IReadOnlyList<long> Credits, List<int> Credited, 
         get
         {
             var store = new SlotStore();
-            foreach (var progress in SlotServices.Current.Progress.Values) progress.Write(store);
+            foreach (var progress in SlotServices.Current.Progress.Values.ToList()) progress.Write(store);
             return new([], [], 0, [], store.Values);
         }
     }

@@ -158,6 +158,9 @@ public class SlotServices
     /// <summary>Runs it now, or as soon as <see cref="MayChangeBet"/> holds.</summary>
     public virtual void WhenBetMayChange(Action step) => step();
 
+    /// <summary>The running machine has changed its progress between two draws.</summary>
+    public virtual void OnProgressSaved() { }
+
     public virtual long NowMilliseconds =>
         InGame ? (long)(Stage.Current.Clock.DeviceNow - DateTime.UnixEpoch).TotalMilliseconds : 0;
 

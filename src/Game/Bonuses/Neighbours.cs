@@ -12,4 +12,7 @@ public static class Neighbours
 
     /// <summary>Shows the hats that a purchase or a game has brought, and calls back.</summary>
     public static Action<Action> ShowNewHats { get; set; } = static done => done();
+
+    /// <summary>The same in its turn, for a player who has just seen much else.</summary>
+    public static Action AnnounceNewHats { get; set; } = static () => { };
 }

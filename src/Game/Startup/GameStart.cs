@@ -17,6 +17,8 @@ public static class GameStart
     public static void Play(Stage stage, Device device)
     {
         Prepare(stage, device);
+        // The notices of the start-up screen sound too.
+        Audio.AudioManager.Instance.SetAudioListenerPause(!UserProfile.Instance.EnableSound);
         Engine.Screens.Scenes.Of(stage).Load("Loading");
     }
 

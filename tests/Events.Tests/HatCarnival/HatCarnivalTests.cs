@@ -21,13 +21,19 @@ public sealed class HatCarnivalTests
     static Seat With(params string[] events) => Seat.Seasoned with { Level = 30, Events = ["HatCarnival", .. events] };
 
     [Fact]
-    public void A_daily_mission_brings_a_hat() => PlayedGame.Run(With("DailyMission", "MissionPass"), static game =>
+    public void A_daily_mission_brings_a_hat_that_comes_after_its_window() => PlayedGame.Run(With("DailyMission", "MissionPass"), static game =>
     {
         game.CloseDialogs();
         game.NearlyFinishMission();
         game.Enter();
         game.SpinUntil(static () => DailyMissionManager.Instance.GetCurrentMission()!.IsTaskCollect());
+        game.Until(() =>
+        {
+            if (game.Dialogs is not [.., { Node.Name: MissionPlay.Window }]) game.Answer();
+            return Hats.mHatScore == 1;
+        });
         AssertShown(game, 1);
+        Assert.False(game.Shows(MissionPlay.Window));
         game.CloseDialogs();
         game.Spin();
         Assert.Equal((1, "1/20"), (DailyMissionManager.Instance.GetCurrentMission()!.index,
@@ -131,7 +137,7 @@ public sealed class HatCarnivalTests
     {
         game.Until(() =>
         {
-            if (game.Dialogs is not [.., HatCarnivalMainDialog or { Node.Name: MissionPlay.Window }]) game.Answer();
+            if (game.Dialogs is not [.., HatCarnivalMainDialog]) game.Answer();
             return game.Shows("HatCarnivalScoreDialog");
         });
         Assert.Equal((hats, $"x{hats}"), (Hats.mHatScore, game.Text("HatCarnivalScoreDialog/ContentPanel/Text")));

@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Game.Lobby;
+using Game.Slots.Panels;
 using Game.Slots.Runtime;
 
 namespace Support.Wear;
@@ -34,8 +35,9 @@ public sealed partial class Interruptions : IOnlooker
 
     public void Meets(PlayedGame game, UIDialog dialog, bool wanted)
     {
-        if (!_counts || dialog is LoadingDialog or WaitingDailogBase || NoDialogs.Contains(dialog.Node.Name)
-            || IsPlay(dialog) || !_seen.Add(dialog))
+        // Rules open by a tap on their button alone.
+        if (!_counts || dialog is LoadingDialog or WaitingDailogBase or PaytableDialog
+            || NoDialogs.Contains(dialog.Node.Name) || IsPlay(dialog) || !_seen.Add(dialog))
             return;
         var sells = dialog is Game.Shop.TradeUIDialog || Selling().IsMatch(dialog.Node.Name)
             || dialog.Node.GetAllBelow<Label>(hidden: false).Exists(static label => label.Text.Contains('$'));

@@ -3,18 +3,17 @@ namespace Support.Wear;
 /// <summary>The dialogs that have followed each other between two things that the player did of his own will.</summary>
 public sealed record Row(string Moment, int Day, int Level, IReadOnlyList<Interruption> Dialogs)
 {
-    const int Most = 3;
+    const int Most = 3, MostInChain = 5;
 
     /// <summary>
-    /// One thing in several steps, each of which the player's tap brings, and which no configuration can part: the
-    /// league's result, a medal or a mission with all that it earns, and two games for a prize.
+    /// One thing in several steps, each of which the player's tap brings, and which no configuration can part.
     /// </summary>
     static readonly string[][] Chains =
     [
         ["BrixaLeagues"],
-        ["Medal", "HatCarnival", "BrixaCard"],
-        ["Mission", "DailyMission", "PowerMission", "HatCarnival", "BrixaClanChestUpgraded", "LuckyVaultGameGoldKey",
-            "BrixaCard"],
+        ["Medal"],
+        ["HatCarnival", "BrixaCard"],
+        ["Mission", "DailyMission", "LuckyVaultGameGoldKey"],
         ["LevelClash"],
         ["CookingMasterRank", "CookingMasterChooseReward"],
     ];
@@ -22,9 +21,10 @@ public sealed record Row(string Moment, int Day, int Level, IReadOnlyList<Interr
     public bool IsChain => Chains.Any(chain =>
         Dialogs.All(dialog => chain.Any(start => dialog.Name.StartsWith(start, StringComparison.Ordinal))));
 
-    /// <summary>More than three, more than one that sells, or one in the middle of a feature.</summary>
+    /// <summary>Too many in a row, more than one that sells, or one in the middle of a feature.</summary>
     public bool Crowds => Dialogs.Any(static dialog => dialog.BreaksIn)
-        || !IsChain && (Dialogs.Count > Most || Dialogs.Count(static dialog => dialog.Sells) > 1);
+        || Dialogs.Count > (IsChain ? MostInChain : Most)
+        || !IsChain && Dialogs.Count(static dialog => dialog.Sells) > 1;
 
     public override string ToString() => $"day {Day}, level {Level}, {Moment}: {string.Join(' ', Dialogs)}";
 }

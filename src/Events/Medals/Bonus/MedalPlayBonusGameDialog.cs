@@ -2,7 +2,7 @@ using Game.Bonuses;
 
 namespace Events.Medals.Bonus;
 
-/// <summary>Invites to the picks of a won medal. New hats show once: after the game, or when it is declined.</summary>
+/// <summary>Invites to the picks of a won medal. The hats that it has brought follow in their own turn.</summary>
 public sealed class MedalPlayBonusGameDialog : UIDialog
 {
     public override void InitUI()
@@ -16,10 +16,8 @@ public sealed class MedalPlayBonusGameDialog : UIDialog
         }, repeat: false);
         AddCloseOnClick(() =>
         {
-            if (accepted) MedalManager.Instance.OpenMedalBonusGameDialog(ShowHats);
-            else ShowHats();
+            if (accepted) MedalManager.Instance.OpenMedalBonusGameDialog(Neighbours.AnnounceNewHats);
+            else Neighbours.AnnounceNewHats();
         });
     }
-
-    static void ShowHats() => Neighbours.ShowNewHats(static () => { });
 }

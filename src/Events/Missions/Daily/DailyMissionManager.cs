@@ -13,7 +13,7 @@ public sealed class DailyMissionManager : Manager
     readonly Dictionary<string, BaseTask> mIdTodayMissionDict = [];
     readonly List<MissionPointTask> mMissionPointList = [];
     BaseTask? mMissionNode, powerMission;
-    bool _newsWaits;
+    readonly HashSet<Action<Action>> _waiting = [];
 
     public bool IsUpdateStatus, IsFindDailyMissionSingletaskCollect, IsInCompleteTaskBySpinStatus;
 
@@ -62,25 +62,33 @@ public sealed class DailyMissionManager : Manager
     public bool CheckAutoCollectDailyMission() => IsFindDailyMissionSingletaskCollect && IsInCompleteTaskBySpinStatus;
 
     /// <summary>
-    /// The same while automatic spins run and nobody has touched anything: what needs a tap waits for their end.
+    /// The player was spinning when the missions opened for a reward, so he is to be back at his reels soon.
     /// </summary>
-    public bool IsUnattended => CheckAutoCollectDailyMission() && BetweenSpins.Automatic;
+    public bool OpenedBySpin { get; private set; }
 
-    /// <summary>Shows once, after the automatic spins, what their missions have brought besides.</summary>
+    /// <summary>The missions open for the reward of a spin.</summary>
+    public void OpenForReward()
+    {
+        OpenedBySpin = IsInCompleteTaskBySpinStatus = true;
+        MissionMainPanelDialog.Open(MissionMainPanelDialog.Daily);
+    }
+
+    /// <summary>What such a mission has brought besides comes one by one, each in its turn between spins.</summary>
     public void ShowNewsLater()
     {
-        if (_newsWaits) return;
-        _newsWaits = true;
-        BetweenSpins.AfterAutomatic(() =>
-        {
-            _newsWaits = false;
-            MissionNeighbours.ShowNews(static () =>
-                SlotEventPoint.OnAdSpeicalRewards(static () => SlotEventPoint.OnCheckNewCardPackage()));
-        }, dropped: () => _newsWaits = false);
+        var news = MissionNeighbours.News();
+        if (EventManager.Instance.GetQMEventListByEnterName("CheckNewCardPackage") is [_, ..])
+            news.Add(SlotEventPoint.OnCheckNewCardPackage);
+        foreach (var step in news.Where(_waiting.Add))
+            BetweenSpins.Announce(() =>
+            {
+                _waiting.Remove(step);
+                step(static () => { });
+            }, dropped: () => _waiting.Remove(step));
     }
 
     public void ResetAutoCollectDailyMission() =>
-        IsFindDailyMissionSingletaskCollect = IsInCompleteTaskBySpinStatus = false;
+        OpenedBySpin = IsFindDailyMissionSingletaskCollect = IsInCompleteTaskBySpinStatus = false;
 
     public void ParseDailyMission(Dict? reply)
     {

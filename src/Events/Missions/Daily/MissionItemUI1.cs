@@ -83,14 +83,12 @@ public sealed class MissionItemUI1 : Component
             Challenge.OnCollectDailyMissionAwardResponse();
             Rewards.HandOver(reply, BaseTask.CollectTaskAward_Key, () =>
             {
-                if (Daily.IsUnattended)
-                {
-                    Daily.ShowNewsLater();
-                    MissionStarFly(() => Finish(task));
-                }
-                else MissionNeighbours.ShowNews(() =>
-                    MissionStarFly(() => SlotEventPoint.OnAdSpeicalRewards(() => Finish(task))));
+                if (Daily.CheckAutoCollectDailyMission()) MissionStarFly(() => Finish(task));
+                else if (Daily.OpenedBySpin) Go();
+                else MissionNeighbours.ShowNews(Go);
             });
+
+            void Go() => MissionStarFly(() => SlotEventPoint.OnAdSpeicalRewards(() => Finish(task)));
         }, isCreateEvent: false);
     }
 

@@ -9,6 +9,7 @@ namespace Game.Slots.Runtime;
 sealed class GameSlotServices : SlotServices
 {
     readonly HashSet<string> warned = [];
+    bool _noting;
 
     GameSlotServices()
     {
@@ -55,6 +56,18 @@ sealed class GameSlotServices : SlotServices
 
     public override bool MayChangeBet => SlotController.Current?.machineGameState is not { MayChangeBet: false };
     public override void SetMainMachineBet() => SlotController.Current?.SetCurrentBetNumber();
+
+    // Some save several records at once, or in the middle of something.
+    public override void OnProgressSaved()
+    {
+        if (_noting) return;
+        _noting = true;
+        Stage.Current.Post(() =>
+        {
+            _noting = false;
+            SlotController.Current?.machineGameState?.NoteProgress();
+        });
+    }
 
     public override void WhenBetMayChange(Action step)
     {

@@ -10,6 +10,9 @@ public partial class MachineGameState
     readonly List<long> _credits = [];
     Remainder? _remainder;
 
+    // More follows the last spin, if perhaps no coins.
+    bool _midway;
+
     /// <summary>A small machine that plays what the main one has won: its spins pay that off.</summary>
     MachineGameState? Leader => machineController.machineGroupController is { lastMachine: { } main } group
         && group.currentMachine == machineController && main.machineGameState is { spinning: true } leader
@@ -33,6 +36,7 @@ public partial class MachineGameState
             return;
         }
         _credits.Clear();
+        _midway = machineController.machineData.HasMore;
         try
         {
             _remainder = MachineSimulator.PlayOut(machineController.dataSwitch);
@@ -49,14 +53,13 @@ public partial class MachineGameState
     /// <summary>All of it has been played.</summary>
     void ForgetRemainder()
     {
-        if (_remainder is { } remainder && _credits.Sum() + remainder.Later != 0) WriteDown();
+        if (_midway) WriteDown();
     }
 
     /// <summary>
-    /// The player looks at another bet, and may see a card or a meter that the machine has only now drawn or moved. It
-    /// is still the same after a kill.
+    /// Between two spins the player looks at another bet, or the machine has drawn a new card. Both stay after a kill.
     /// </summary>
-    public void NoteBet()
+    public void NoteProgress()
     {
         if (!Owes && BalanceOutbox.Instance.Owed == 0) WriteDown();
     }
@@ -64,6 +67,7 @@ public partial class MachineGameState
     // Nothing is owed, and no change of the balance comes that would write it down.
     void WriteDown()
     {
+        _midway = false;
         _credits.Clear();
         _remainder = Remainder.Nothing;
         Foresee();
@@ -78,6 +82,6 @@ public partial class MachineGameState
         // With the player's bet: a crash shall not bring back a higher one.
         BalanceOutbox.Instance.Foresee(_credits.Sum() + (_remainder?.Later ?? 0), para,
             (_remainder ?? Remainder.Nothing).Records
-                .Append(new(UserProfile.USER_LOCAL_DATA, Json.Write(Player.userLocalData))));
+                .Append(new(UserProfile.USER_LOCAL_DATA, Json.Write(Player.userLocalData))), _midway);
     }
 }

@@ -79,7 +79,7 @@ public class SlotController : Component
     {
         if (machineGameState is { } state) state.currentBetNumber = currentBetNumber;
         Stage.Bus.Send(SlotControllerConstants.OnBetChange);
-        machineGameState?.NoteBet();
+        machineGameState?.NoteProgress();
     }
 
     /// <summary>Raises the bet so far, if the machine and the player's level allow that.</summary>
