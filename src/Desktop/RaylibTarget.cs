@@ -58,6 +58,9 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
     // A whole page takes 64 MB. The first begins with room for a newcomer's scenes, and grows when that is filled.
     const int FirstHeight = 1664, Growth = 1024;
 
+    /// <summary>A large window needs the whole page anyway, and each step on the way there is a copy.</summary>
+    bool FillsPages => View.Y > 1080;
+
     readonly List<(uint Texture, int Height)> _pages = [];
     readonly List<(uint Array, uint Buffer)> _buffers = [];
     readonly uint _shader, _indices;
@@ -99,7 +102,7 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
         if (page == _pages.Count) _pages.Add(default);
         // A page that is started over keeps its memory; what is left on it is never read.
         if (_pages[page].Height > 0) return;
-        var height = page == 0 ? Math.Min(size, FirstHeight) : size;
+        var height = page == 0 && !FillsPages ? Math.Min(size, FirstHeight) : size;
         _pages[page] = (MakeTexture(height), height);
     }
 
@@ -124,7 +127,7 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
     void Grow(int page, int least)
     {
         var (old, height) = _pages[page];
-        var higher = Math.Min(_pageSize, Math.Max(height + Growth, least));
+        var higher = FillsPages ? _pageSize : Math.Min(_pageSize, Math.Max(height + Growth, least));
         var texture = MakeTexture(higher);
         var frame = Rlgl.LoadFramebuffer();
         Rlgl.FramebufferAttach(frame, texture, FramebufferAttachType.ColorChannel0,
