@@ -49,6 +49,27 @@ static partial class Computer
         }
     }
 
+    /// <summary>
+    /// Linux keeps freed memory for each thread by itself: with a software renderer's threads that is megabytes. Two
+    /// stores serve them all as fast. Before the threads begin.
+    /// </summary>
+    public static void ShareFreedMemory()
+    {
+        const int arenas = -8;
+        if (!OperatingSystem.IsLinux()) return;
+        try
+        {
+            _ = SetAllocator(arenas, 2);
+        }
+        catch (EntryPointNotFoundException)
+        {
+            // Some systems' C library has one store anyway.
+        }
+    }
+
+    [LibraryImport("libc", EntryPoint = "mallopt")]
+    private static partial int SetAllocator(int what, int value);
+
     [LibraryImport("kernel32")]
     private static unsafe partial int GetUserDefaultGeoName(char* name, int count);
 

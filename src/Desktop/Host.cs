@@ -29,6 +29,10 @@ public sealed class Host : IDisposable
     double _touched;
     int _skipped;
     long _step, _longest;
+    bool _seen = true;
+
+    /// <summary>When the last frame was on the screen, and how long that had taken.</summary>
+    double _shown, _took;
 
     /// <param name="fits">As large as the screen asks for; other windows always have 1280 × 720 pixels.</param>
     public Host(string title, bool fits = false, bool hidden = false)
@@ -46,10 +50,12 @@ public sealed class Host : IDisposable
         Raylib.SetExitKey(KeyboardKey.Null);
         _target = new()
         {
-            Opens = static () =>
+            Opens = () =>
             {
+                if (!_seen) return false;
                 Raylib.BeginDrawing();
                 Raylib.ClearBackground(Color.Black);
+                return true;
             },
         };
         _painter = new(_target) { Patient = true };
@@ -112,15 +118,23 @@ public sealed class Host : IDisposable
                 Raylib.PollInputEvents();
                 continue;
             }
-            if (Raylib.IsWindowFocused() != focused && (focused = !focused)) Returns?.Invoke();
             var now = clock.Elapsed.TotalSeconds;
+            if (Raylib.IsWindowFocused() != focused && (focused = !focused))
+            {
+                _touched = now;
+                Returns?.Invoke();
+            }
             // After a long halt the game goes on from where it stood instead of racing to catch up.
             owed = Math.Min(owed + now - last, 5 * Clock.Step);
             last = now;
             // Screens of 60 Hz are never quite that: a step that is nearly due is taken now.
             var stepped = false;
             for (; owed >= Clock.Step * 0.98; owed -= Clock.Step) stepped |= Step(!stepped);
-            if (stepped && IsDue(now)) Draw();
+            if (stepped && IsDue(now))
+            {
+                Draw(seen: !GivesWay(now));
+                if (_seen) (_shown, _took) = (clock.Elapsed.TotalSeconds, clock.Elapsed.TotalSeconds - now);
+            }
             else if (stepped) Raylib.PollInputEvents();
             else Sleep(1);
         }
@@ -150,6 +164,13 @@ public sealed class Host : IDisposable
     }
 
     /// <summary>
+    /// While other threads paint a new scene behind the picture that covers it, a computer whose processor also fills
+    /// the pixels rests from that for as long as the last frame took: it would hold the painters up.
+    /// </summary>
+    bool GivesWay(double now) => _took > 1.5 * Clock.Step && now < _shown + _took && _stage != null
+        && SceneRenderer.Of(_stage) is { Cover: not null, Painting: true };
+
+    /// <summary>
     /// Milliseconds of this thread's own work in the longest frame, a step and its picture, since the last asking.
     /// </summary>
     public double TakeLongest()
@@ -169,9 +190,13 @@ public sealed class Host : IDisposable
         return true;
     }
 
-    public void Draw()
+    public void Draw() => Draw(seen: true);
+
+    /// <param name="seen">Otherwise it only asks for its pictures and puts those that are ready on their pages.</param>
+    void Draw(bool seen)
     {
         if (_stage == null) return;
+        _seen = seen;
         var began = OwnTime.Now();
         var fit = Fit();
         if (_stage.Size != fit.Stage) _stage.Resize(fit.Stage);
@@ -181,7 +206,8 @@ public sealed class Host : IDisposable
         if (scenes.Current != _scene) renderer.StartOver(_painter, scenes.Kept);
         _scene = scenes.Current;
         renderer.Draw(_painter);
-        Raylib.EndDrawing();
+        if (seen) Raylib.EndDrawing();
+        else Raylib.PollInputEvents();
         (_step, _longest) = (0, Math.Max(_longest, _step + OwnTime.Now() - began));
     }
 

@@ -16,6 +16,7 @@ if (Options.Read(args) is not { } options)
     Console.Error.WriteLine(Options.Usage);
     return 2;
 }
+Computer.ShareFreedMemory();
 
 using var only = Computer.Claim(options.Data, out var refusal);
 if (only == null)

@@ -55,8 +55,11 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
         }
         """;
 
-    // A whole page takes 64 MB. The first begins with room for one scene, and grows once when that is filled.
-    const int FirstHeight = 2048;
+    // A whole page takes 64 MB. The first begins with room for a newcomer's scenes, and grows when that is filled.
+    const int FirstHeight = 1664, Growth = 1024;
+
+    /// <summary>A large window needs the whole page anyway, and each step on the way there is a copy.</summary>
+    bool FillsPages => View.Y > 1080;
 
     readonly List<(uint Texture, int Height)> _pages = [];
     readonly List<(uint Array, uint Buffer)> _buffers = [];
@@ -99,7 +102,7 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
         if (page == _pages.Count) _pages.Add(default);
         // A page that is started over keeps its memory; what is left on it is never read.
         if (_pages[page].Height > 0) return;
-        var height = page == 0 ? Math.Min(size, FirstHeight) : size;
+        var height = page == 0 && !FillsPages ? Math.Min(size, FirstHeight) : size;
         _pages[page] = (MakeTexture(height), height);
     }
 
@@ -121,10 +124,10 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
     }
 
     /// <summary>Draws a page into a higher one that takes its place.</summary>
-    void Grow(int page)
+    void Grow(int page, int least)
     {
         var (old, height) = _pages[page];
-        var higher = _pageSize;
+        var higher = FillsPages ? _pageSize : Math.Min(_pageSize, Math.Max(height + Growth, least));
         var texture = MakeTexture(higher);
         var frame = Rlgl.LoadFramebuffer();
         Rlgl.FramebufferAttach(frame, texture, FramebufferAttachType.ColorChannel0,
@@ -152,16 +155,16 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
     public void Write(int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels)
     {
         if (x + width > _pageSize || y + height > _pageSize) throw new ArgumentOutOfRangeException(nameof(width));
-        if (y + height > _pages[page].Height) Grow(page);
+        if (y + height > _pages[page].Height) Grow(page, y + height);
         fixed (uint* data = pixels)
             Rlgl.UpdateTexture(_pages[page].Texture, x, y, width, height, PixelFormat.UncompressedR8G8B8A8, data);
     }
 
     /// <summary>
-    /// Begins a frame on the screen. By then its pages are written: one that grows within a frame would keep its old
-    /// memory until that is over.
+    /// Begins a frame on the screen, unless this one isn't to be seen. By then its pages are written: one that grows
+    /// within a frame would keep its old memory until that is over.
     /// </summary>
-    public Action Opens { get; init; } = static () => { };
+    public Func<bool> Opens { get; init; } = static () => true;
 
     /// <summary>The part of the window that the stage fills, in device pixels from its upper left corner.</summary>
     public Vector2 Corner { get; set; }
@@ -169,7 +172,7 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
 
     public void Draw(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<Batch> batches, Vector2 size)
     {
-        Opens();
+        if (!Opens()) return;
         int width = Raylib.GetRenderWidth(), height = Raylib.GetRenderHeight();
         Rlgl.Viewport((int)Corner.X, height - (int)(Corner.Y + View.Y), (int)View.X, (int)View.Y);
         Submit(vertices, batches, size);

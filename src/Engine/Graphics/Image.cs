@@ -62,6 +62,8 @@ public sealed class Image : Graphic
     protected internal override void Draw(Painter painter)
     {
         var area = Area;
+        // The fill of an empty bar: its glow alone would show.
+        if (area.Width <= 0 || area.Height <= 0) return;
         if (Fill == FillKind.Whole || FillAmount >= 1)
         {
             Paint(painter, area);

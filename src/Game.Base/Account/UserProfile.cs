@@ -18,6 +18,8 @@ public sealed partial class UserProfile
 
     UserProfile()
     {
+        // It brings records that a killed game had no time to save.
+        _ = BalanceOutbox.Instance;
         userLocalData = SharedPrefs.LoadDecrypt<UserLocalData>(USER_LOCAL_DATA);
         spinCount = SharedPrefs.GetLong(SpinCountKey);
     }

@@ -31,13 +31,15 @@ public sealed class PlayContext
     public long PrizeCoins { get => Math.Min(field, UnpaidCoins); set; }
 
     /// <summary>A level-up is shown, or nobody is left to show it. Later calls pay nothing.</summary>
-    public void PayUnpaid() => Pay(UnpaidCoins - HeldCoins - PrizeCoins);
+    /// <param name="fly">Coins fly to the balance, which counts when they land.</param>
+    public void PayUnpaid(bool fly = false) => Pay(UnpaidCoins - HeldCoins - PrizeCoins, fly);
 
-    public void PayHeld()
+    /// <inheritdoc cref="PayUnpaid"/>
+    public void PayHeld(bool fly = false)
     {
         var coins = HeldCoins;
         HeldCoins = 0;
-        Pay(coins);
+        Pay(coins, fly);
     }
 
     /// <summary>The prize is collected, or nobody is left to collect it.</summary>
@@ -48,10 +50,11 @@ public sealed class PlayContext
         Pay(coins);
     }
 
-    void Pay(long coins)
+    void Pay(long coins, bool fly = false)
     {
         if (coins <= 0) return;
         UnpaidCoins -= coins;
-        UserProfile.Instance.IncreaseBalanceLocalAndSendMessage(coins);
+        if (fly) UserProfile.Instance.IncreaseBalanceLocal(coins);
+        else UserProfile.Instance.IncreaseBalanceLocalAndSendMessage(coins);
     }
 }

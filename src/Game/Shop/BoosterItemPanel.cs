@@ -47,7 +47,7 @@ public sealed class BoosterItemPanel : Component
     void Turn(bool back)
     {
         var (front, text) = (Node.Find("ItemPanel"), Node.Find("TextPanel"));
-        Fade.Out(back ? front : text);
+        (back ? front : text)?.ActiveSelf = false;
         Fade.In(back ? text : front);
     }
 }

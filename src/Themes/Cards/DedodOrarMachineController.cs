@@ -17,6 +17,8 @@ public sealed class DedodOrarMachineController : CardMachineController
     {
         if (State != GameState.READY || _preparing) return false;
         _preparing = true;
+        // What is paid now is what the plates show, also while the dialog counts it.
+        dataSwitch.jackpotRoom.OnSpin();
         machineData.DealPreSpin();
         onPreSpinProcess.PlayAnimation();
         return true;

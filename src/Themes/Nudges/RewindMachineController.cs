@@ -8,7 +8,7 @@ public class RewindMachineController : MachineController
     public override void ReelsStartRun()
     {
         var rewinds = machineGameState.currentIsRespin;
-        for (var reel = 0; reel < Reels.Count; reel++) gameConfigs.GetReelConfigs(reel).isReverse = rewinds;
+        foreach (var reel in Reels) reel.Turn(upwards: rewinds);
         if (!rewinds)
         {
             base.ReelsStartRun();

@@ -37,14 +37,15 @@ public class Zarera5zReelsAnimation : ReelsAnimation
         var rewinds = Data.awardProcess.trs;
         this.After(0.5, () =>
         {
-            StopAnimation();
+            // The win's number goes on counting.
+            Spotlight(false);
             mZarera5zRewindAnimation?.PlayRewindInAnimation();
             if (machineController.gameConfigs.dontShowBigwinInRespining) State.CheckBigWin(State.displayWinCoins);
             if (!rewinds) this.After(delayRewindOutTime, () => mZarera5zRewindAnimation?.PlayRewindOutAnimation());
         });
         this.After(process.Duration + (rewinds ? 0 : 0.8), () =>
         {
-            PlayWinCoinsAnimation();
+            if (!rewinds) Spotlight(true);
             process.OnGameEnd();
         });
     }

@@ -29,8 +29,6 @@ public class ZuruvUzodeReelsAnimation : RespinReelsAnimation
 
     protected void Reverse(Func<int, bool> backwards)
     {
-        var configs = machineController.gameConfigs;
-        for (var reel = 0; reel < configs.GetReelNumber(); reel++)
-            configs.GetReelConfigs(reel).isReverse = backwards(reel);
+        foreach (var reel in machineController.Reels) reel.Turn(backwards(reel.IndexOfDisplay));
     }
 }

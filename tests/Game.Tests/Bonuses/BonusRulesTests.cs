@@ -44,6 +44,21 @@ public sealed class BonusRulesTests
     }
 
     [Fact]
+    public void A_clock_that_is_set_right_in_the_open_game_locks_no_bonus()
+    {
+        using var game = new PlayedGame();
+        game.Skip(days: 0.2);
+        game.Click("Hourly/BtnCollect");
+        game.Click("SuperCoins/CollectPanel/BtnAccept");
+        game.CloseDialogs();
+        game.Skip(days: -0.2);
+        game.Wait(30);
+        Assert.False(LobbyBottomAwardMgr.IsSuperCoinsCollcet());
+        game.Skip(TimeSpan.FromMinutes(61));
+        Assert.True(LobbyBottomAwardMgr.IsSuperCoinsCollcet());
+    }
+
+    [Fact]
     public void The_quick_bonus_counts_to_its_own_wheel_and_lottery()
     {
         using var game = new PlayedGame();

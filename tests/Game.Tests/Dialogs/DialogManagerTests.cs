@@ -61,6 +61,23 @@ public sealed class DialogManagerTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
+    public void A_new_place_is_seen_before_the_queue_opens_anything_over_it()
+    {
+        _stage.Enter();
+        DialogManager.Instance.LetLook(6);
+        // The place is painted sooner than that.
+        DialogManager.Instance.LetLook(0.5);
+        Open<First>();
+        Open<Second>(atOnce: true);
+        Assert.Equal("Second", Showing);
+        DialogManager.Instance.Showing[0].ForceClose();
+        for (var frame = 0; frame < 28; frame++) _stage.Step();
+        Assert.Equal("", Showing);
+        for (var frame = 0; frame < 4; frame++) _stage.Step();
+        Assert.Equal("First", Showing);
+    }
+
+    [Fact]
     public void Dialogs_wait_for_their_turn_and_a_missing_one_holds_up_nobody()
     {
         Open<First>();

@@ -5,6 +5,7 @@ using Game.Core;
 using Game.Dialogs;
 using Game.Lobby;
 using Game.Slots.Data;
+using Game.UI.Flights;
 using Game.UI.Tips;
 
 namespace Game.Tests.Lobby;
@@ -109,6 +110,7 @@ public sealed class LevelsStory : StoryTest
         var (booked, held) = (game.Server.Setup.Read(game.Uid).Coins, Platform.PlayContext.Current.HeldCoins);
         Assert.True(held > 0 && game.Coins == booked - held, "the note's coins are paid before it closes");
         game.FinishSpin();
+        game.Until(() => !FlyAnimation.UnderWay);
         Assert.Equal(game.Server.Setup.Read(game.Uid).Coins, game.Number("TopBar/Middle/Coins/Text"));
     }
 

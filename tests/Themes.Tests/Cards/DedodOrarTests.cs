@@ -1,3 +1,5 @@
+using Game.Slots.Data;
+using Support.Machines;
 using Themes.Cards;
 
 namespace Themes.Tests.Cards;
@@ -33,6 +35,33 @@ public sealed class DedodOrarTests
         Assert.Equal((1, game.Data.GetBingoItemDataByIndex(1)!.Multiplier),
             (game.Data.mMultiplierBingoIndex, game.Data.awardProcess.m));
     }
+
+    [Fact]
+    public void A_jackpot_that_is_paid_before_a_free_spin_stands_still_meanwhile() =>
+        PlayedGame.Run(Seat.Seasoned, static game =>
+        {
+            game.Enter("DedodOrar");
+            var take = new Scout("DedodOrar", MachineStory.Library.Open("dedod-orar")!).Takes()
+                .Find(take => take.Title.Contains("jackpot 2"))!;
+            game.GoToLobby();
+            Scout.Fill(SlotServices.Current.Store, take.Stored);
+            game.Enter("DedodOrar");
+            var (chance, pool, shown) = (new Chance(SlotServices.Current), 0L, new HashSet<long>());
+            foreach (var spin in take.Spins)
+            {
+                chance.Begin(spin);
+                game.StartSpin();
+                game.FinishSpin(() =>
+                {
+                    // The others play on.
+                    JackpotData.Instance.OnMessageReceive(new() { ["jkptData"] = $"{{\"DedodOrar\":[0,0,{++pool}]}}" });
+                    if (game.Shows("JackpotWinDialog"))
+                        shown.Add(game.Machine.machineController.dataSwitch.jackpotRoom.GetServerAddPoolCoins(2));
+                    return false;
+                });
+            }
+            Assert.Single(shown);
+        });
 
     static List<int> Marked(DedodOrarMachineData data) =>
         [.. Enumerable.Range(0, 25).Where(cell => data.GetBingoItemDataByIndex(cell) != null)];

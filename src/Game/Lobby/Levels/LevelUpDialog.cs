@@ -85,7 +85,7 @@ public sealed class LevelUpDialog : UIDialog, ILevelUpDialog
         _collected = true;
         ads.Interactable = false;
         AudioEntity.Instance.PlayClickEffect();
-        SlotController.Current?.machineGameState?.PayLevelUpBonus();
+        SlotController.Current?.machineGameState?.PayLevelUpBonus(fly: true);
         LevelGifts.Collected.Run(UserProfile.Instance.lv);
         Stage.Bus.Send(AddAmount.CollectBonus, CollectButton.Node, PathType.Position, 15);
         this.After(1, () => Close());

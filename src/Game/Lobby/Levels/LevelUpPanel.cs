@@ -33,7 +33,7 @@ public sealed class LevelUpPanel : AniTipPanel
     {
         if (PlayContext.Current.HeldCoins > 0)
             Stage.Bus.Send(AddAmount.CollectBonus, coins.Node, PathType.Position, 15);
-        PlayContext.Current.PayHeld();
+        PlayContext.Current.PayHeld(fly: true);
         base.OnTipPanelClose();
     }
 

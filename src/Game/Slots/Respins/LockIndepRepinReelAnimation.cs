@@ -94,7 +94,7 @@ public class LockIndepRepinReelAnimation : ReelsAnimation
     {
         var won = machineController.machineData.awardProcess.nwl.ToDictionary(reel =>
             LinkPostGameAward.Number(reel.Key), reel => reel.Value);
-        Stop();
+        StopLines();
         foreach (var cell in machineController.GetSymbolByIndexDict(won))
             cell.PlayAnimation(AnimationState.BounsAndFreespin);
     }
@@ -111,11 +111,14 @@ public class LockIndepRepinReelAnimation : ReelsAnimation
         if (machineController is not LockIndepRepinController { IsGrid: true }) base.PlayWinCoinsAnimation();
     }
 
-    /// <summary>The last dialog of the respins counts what they have paid, and takes WIN and the balance along.</summary>
+    /// <summary>
+    /// The last dialog of the respins counts what they have paid, and takes WIN and the balance along.
+    /// </summary>
     public override void PlayChangeWinTextAnimation()
     {
-        if (machineController is not { featureGame: LockIndepRepinFeatureGame } || !machineController.ShouldDealFeatureEnd())
-            base.PlayChangeWinTextAnimation();
+        var dialogCounts = machineController.featureGame is LockIndepRepinFeatureGame
+            && machineController.ShouldDealFeatureEnd();
+        if (!dialogCounts) base.PlayChangeWinTextAnimation();
     }
 
     static void CopyText(BaseSymbolElement cell)

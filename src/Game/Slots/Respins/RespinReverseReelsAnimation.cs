@@ -58,19 +58,13 @@ public class RespinReverseReelsAnimation : RespinReelsAnimation
 
     public virtual void ResetReelsRunRespin()
     {
-        foreach (var reel in machineController.Reels) Turn(reel, false);
+        foreach (var reel in machineController.Reels) reel.Turn(upwards: false);
     }
 
     void Turn()
     {
         if (!IsNeedReverseInRespin || !State.currentIsRespin) return;
-        foreach (var (reel, reverse) in machineController.Reels.Zip(ReelsReverse)) Turn(reel, reverse);
-    }
-
-    static void Turn(BaseReel reel, bool reverse)
-    {
-        reel.reelConfig.isReverse = reverse;
-        reel.SortElements();
+        foreach (var (reel, reverse) in machineController.Reels.Zip(ReelsReverse)) reel.Turn(reverse);
     }
 
     void ShowMarks(bool shown)

@@ -241,6 +241,13 @@ public class BaseReel : Component
     /// <summary>The next cell to leave comes first.</summary>
     public void SortElements() => Elements.Sort(reelConfig.isReverse ? Downwards : Upwards);
 
+    /// <summary>From now on it runs upwards, or downwards again.</summary>
+    public void Turn(bool upwards)
+    {
+        reelConfig.isReverse = upwards;
+        SortElements();
+    }
+
     /// <summary>Shows the strip from a place on; below 0 from any.</summary>
     public void ChangeAllValueByIndex(int postionOfReelData)
     {

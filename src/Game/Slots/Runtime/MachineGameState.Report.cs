@@ -52,10 +52,11 @@ public partial class MachineGameState
     /// Pays the coins of the level-up that was shown. The server has booked them already; whoever shows them first
     /// calls this, later calls pay nothing.
     /// </summary>
-    public void PayLevelUpBonus()
+    /// <param name="fly">Coins fly to the balance, which counts when they land.</param>
+    public void PayLevelUpBonus(bool fly = false)
     {
         levelUpBonus = 0;
-        PlayContext.Current.PayUnpaid();
+        PlayContext.Current.PayUnpaid(fly);
     }
 
     /// <summary>While the reels wait for the answer.</summary>

@@ -105,12 +105,19 @@ public partial class ReelsAnimation : Component
     /// <summary>Ends a presentation.</summary>
     public void Stop()
     {
+        StopLines();
+        StopAnimation();
+    }
+
+    /// <summary>The same, but the win's number goes on counting.</summary>
+    protected void StopLines()
+    {
         playAnimationDelayAction?.Stop();
         StopAllSymbolAnimation();
         awardElements.Clear();
         awardLines.Clear();
         ClearLine();
-        StopAnimation();
+        Spotlight(false);
         EnableAllSymbol();
     }
 
@@ -120,8 +127,14 @@ public partial class ReelsAnimation : Component
     {
         if (State.isBigwin) PlayBigAnimation();
         else PlaySmallAnimation();
-        PlayWinLights(State.isBigwin ? "bigWin" : "win");
-        MonoFun.SetSceneObject_Active(reelMask, true);
+        Spotlight(true);
+    }
+
+    /// <summary>The reels darken around the winning cells, and the machine's lights celebrate.</summary>
+    protected void Spotlight(bool on)
+    {
+        PlayWinLights(!on ? "normal" : State.isBigwin ? "bigWin" : "win");
+        MonoFun.SetSceneObject_Active(reelMask, on);
     }
 
     public virtual void PlayBigAnimation() => Fade.Show(bigAnimation);
@@ -131,8 +144,7 @@ public partial class ReelsAnimation : Component
     {
         Fade.Out(bigAnimation);
         Fade.Out(smallAnimation);
-        MonoFun.SetSceneObject_Active(reelMask, false);
-        PlayWinLights("normal");
+        Spotlight(false);
     }
 
     public virtual void PlayWinLights(string trigger)

@@ -3,7 +3,8 @@ namespace Game.UI.Displays;
 /// <summary>Shows the coins that others announce: more of them roll up, fewer show at once.</summary>
 public class BalanceText : Component
 {
-    public const string SetMsg = UserProfile.CoinsShownMsg, AddMsg = "AddCoinsForDispay", GoAlongMsg = "BalanceGoesAlong";
+    public const string SetMsg = UserProfile.CoinsShownMsg, AddMsg = "AddCoinsForDispay",
+        GoAlongMsg = "BalanceGoesAlong";
 
     bool _goesAlong;
 

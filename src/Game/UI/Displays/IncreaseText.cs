@@ -4,12 +4,15 @@ namespace Game.UI.Displays;
 
 /// <summary>
 /// Rolls the number of a label from what it shows to a new one. The label makes it fit its box. A roll begins when the
-/// number can be seen: a dialog's fades in.
+/// number can be seen: a dialog's fades in, or grows.
 /// </summary>
 public class IncreaseText : Component
 {
     /// <summary>Seconds after which a roll begins all the same.</summary>
     const float LongestWait = 1;
+
+    /// <summary>The part of its size from which a number that grows can be read.</summary>
+    const float Smallest = 0.2f;
 
     [Set] protected Label? myText;
 
@@ -132,7 +135,8 @@ public class IncreaseText : Component
     bool Waits()
     {
         if (_waited < 0) return false;
-        if (_waited < LongestWait && Group.AlphaOf(Node) < 0.5f)
+        var hidden = Group.AlphaOf(Node) < 0.5f || MathF.Abs(Node.World.GetDeterminant()) < Smallest * Smallest;
+        if (_waited < LongestWait && hidden)
         {
             _waited += Clock.Step;
             return true;
