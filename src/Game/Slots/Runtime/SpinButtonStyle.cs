@@ -25,7 +25,7 @@ public class SpinButtonStyle : Component, IPressable
         changeAutoPress = "autoDomeDown";
 
     /// <summary>
-    /// Over the dome: before a spin, while reels run that a tap can stop, and while the machine spins by itself.
+    /// Over the dome: before a spin, while the reels run, and while the machine spins by itself.
     /// </summary>
     public string spinWord = "SPIN", stopWord = "STOP", autoWord = "AUTO";
 
@@ -47,8 +47,7 @@ public class SpinButtonStyle : Component, IPressable
     static SlotController? Scene => SlotController.Current;
     static MachineController? Machine => Scene?.machineGameState?.machineController.Living();
 
-    bool Stoppable => state != SpinButtonState.AUTOSPIN
-        && Machine is { State: not GameState.READY, fastStopDisabled: false };
+    bool Runs => state != SpinButtonState.AUTOSPIN && Machine is { State: not GameState.READY };
 
     bool Long => lastTime > 0 && Now > lastTime + Hold;
 
@@ -189,15 +188,16 @@ public class SpinButtonStyle : Component, IPressable
     {
         var auto = state == SpinButtonState.AUTOSPIN;
         if (_hint != null) _hint.Text = auto ? autoHint : holdHint;
-        if (_word != null) _word.Text = auto ? autoWord : Stoppable ? stopWord : spinWord;
+        if (_word != null) _word.Text = auto ? autoWord : Runs ? stopWord : spinWord;
     }
 
     void ShowIdle(bool idle)
     {
         if (idle) Look("spinDomeOff");
         if (_ring != null) _ring.Style = idle ? "spinRingOff" : "spinRing";
-        // Reels that were asked to stop run on until the server has answered, or a herald has been seen.
-        if (_word != null) _word.Style = idle || Stoppable && Machine!.fastStop ? "off" : "buy";
+        // Some reels can't be hurried. Others were asked to stop, but wait for the server or the end of a herald.
+        var deaf = Runs && Machine is { fastStop: true } or { fastStopDisabled: true };
+        if (_word != null) _word.Style = idle || deaf ? "off" : "buy";
         if (_hint != null) _hint.Node.Parent!.ActiveSelf = !idle;
     }
 }

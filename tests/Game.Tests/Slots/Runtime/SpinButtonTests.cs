@@ -71,6 +71,10 @@ public sealed class SpinButtonTests : MachineFixture
         Machine.HoldReels(3);
         Stage.Advance(0.2);
         Assert.Equal(("STOP", "buy"), (_word.Text, _word.Style));
+        Machine.fastStopDisabled = true;
+        Stage.Step();
+        Assert.Equal(("STOP", "off"), (_word.Text, _word.Style));
+        Machine.fastStopDisabled = false;
         Press(0.1);
         Stage.Advance(2);
         Assert.Equal(("STOP", "off"), (_word.Text, _word.Style));
