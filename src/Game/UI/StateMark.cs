@@ -34,7 +34,7 @@ public sealed class StateMark : Component
         if (_due != "") Tell();
     }
 
-    /// <summary>What was bought changes under the dialogs of its purchase: it waits until they leave.</summary>
+    /// <summary>What was bought changes while the dialogs of the purchase lie above it: it waits until they leave.</summary>
     void Tell()
     {
         if (DialogManager.Top is { } top && !Node.IsUnder(top.Node)) return;
