@@ -289,14 +289,10 @@ public sealed class Animator : Component
         foreach (var mistake in mistakes) yield return mistake;
         foreach (var call in own)
             if (set.Find(call.Clip) == null)
-                yield return $"a call in '{call.Clip}', which '{Clips}' lacks"
-                    + Vocabulary.Near(call.Clip, set.Triggers);
+                yield return $"a call in '{call.Clip}', which '{Clips}' lacks{Vocabulary.Near(call.Clip, set.Triggers)}";
         foreach (var call in set.Calls.Concat(own))
             if (ClipMethods.Find(Node, call.Method, call.Argument) == null)
-            {
-                var argument = call.Argument == null ? "" : $"({call.Argument})";
-                yield return $"clip '{call.Clip}' calls {call.Method}{argument}, "
+                yield return $"clip '{call.Clip}' calls {call.Method}{(call.Argument == null ? "" : $"({call.Argument})")}, "
                     + $"which nothing on '{Node.Name}' or above it has";
-            }
     }
 }

@@ -207,8 +207,7 @@ public sealed class AnimatorTests : StageFixture, IDisposable
     public void Mistakes_are_named_with_their_place()
     {
         File.WriteAllText(Path.Combine(_folder, "bad.txt"),
-            "extends sample\nentry nowhere\nin -> gone\n"
-                + "  . scale 0.5:1 0:2\n  . sclae\n  . alpha 0:x\n  [hull] x 0:1\n");
+            "extends sample\nentry nowhere\nin -> gone\n  . scale 0.5:1 0:2\n  . sclae\n  . alpha 0:x\n  [hull] x 0:1\n");
         var library = new ClipLibrary(_folder);
         library.Find("bad");
         Assert.Equal(["clips/bad.txt:4", "clips/bad.txt:5", "clips/bad.txt:6", "clips/bad.txt:7", "clips/bad.txt:8",
