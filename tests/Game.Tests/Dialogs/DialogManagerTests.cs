@@ -70,11 +70,16 @@ public sealed class DialogManagerTests : IDisposable
         Open<First>();
         Open<Second>(atOnce: true);
         Assert.Equal("Second", Showing);
+        Assert.False(IsCovered());
         DialogManager.Instance.Showing[0].ForceClose();
         for (var frame = 0; frame < 28; frame++) _stage.Step();
         Assert.Equal("", Showing);
+        Assert.True(IsCovered(), "The player could begin what the dialog would then cover");
         for (var frame = 0; frame < 4; frame++) _stage.Step();
         Assert.Equal("First", Showing);
+        Assert.False(IsCovered());
+
+        static bool IsCovered() => DialogManager.Instance.RootTB.GetBelow<TouchArea>(hidden: false) != null;
     }
 
     [Fact]
