@@ -22,11 +22,12 @@ public sealed partial class DialogManager
 
     void Queue(Job job)
     {
-        if (_showing.Count == 0 && !LetsLook)
-        {
-            Show(job);
-            return;
-        }
+        if (_showing.Count == 0 && !LetsLook) Show(job);
+        else Wait(job);
+    }
+
+    void Wait(Job job)
+    {
         _waiting.Add(new(job.Name, () => Show(job)));
         CoverPlace();
     }
@@ -36,11 +37,12 @@ public sealed partial class DialogManager
 
     /// <summary>
     /// The notice of a failed request stays on top, or the player couldn't reach its button: only the wait for the next
-    /// try may cover it.
+    /// try may cover it. What an event opens in a new place is as unasked as what waits in the queue, and joins it.
     /// </summary>
     void ShowAtOnce(Job job)
     {
         if (OOPSTDialog.IsShowing && job.Name != nameof(WaitingDailog)) _heldBack.Add(job);
+        else if (LetsLook && Top == null && job.Action?.owner is QMEvent) Wait(job);
         else Show(job);
     }
 

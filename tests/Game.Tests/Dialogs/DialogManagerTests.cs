@@ -61,13 +61,14 @@ public sealed class DialogManagerTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void A_new_place_is_seen_before_the_queue_opens_anything_over_it()
+    public void A_new_place_is_seen_before_anything_opens_over_it_unasked()
     {
         _stage.Enter();
         DialogManager.Instance.LetLook(6);
         // The place is painted sooner than that.
         DialogManager.Instance.LetLook(0.5);
         Open<First>();
+        DialogManager.OpenAtOnce<Third>(new QMAction { owner = new QMEvent() }, loadGameobjet: Template);
         Open<Second>(atOnce: true);
         Assert.Equal("Second", Showing);
         Assert.False(IsCovered());
