@@ -104,6 +104,18 @@ public sealed class KeptPrizeTests
         game.Errors.Expect("Dialog");
     }
 
+    [Fact]
+    public void Coins_that_the_server_refuses_dont_stay_in_the_shown_balance()
+    {
+        using var game = new PlayedGame();
+        var coins = game.Coins;
+        game.Lag = static () => (100, 100);
+        game.Do("OpenLotteryGameDialog");
+        game.CloseDialogs();
+        game.Settle();
+        Assert.Equal((coins, coins), (game.Coins, game.Number("TopBar/Middle/Coins/Text")));
+    }
+
     [Theory]
     [InlineData("DealWheel_2_99")]
     [InlineData("Lottery_4_99")]
