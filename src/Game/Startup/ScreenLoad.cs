@@ -60,6 +60,7 @@ public sealed class ScreenLoad : Component
         if (GDPR.IsShowGDPRDialog()) IDialogOpener.Current.Open(new("GDPR1Dialog", null));
         yield return LoadResourceCoroutine();
         yield return LoadingSenceCoroutine();
+        yield return BalanceOutbox.Instance.CatchUp();
         ThirdPartyTraceManager.Instance.LOAD_END_Trace(parasDict);
         OnLoadingEnd();
     }

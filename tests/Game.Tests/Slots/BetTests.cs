@@ -88,9 +88,9 @@ public class BetTests : SlotFixture
     [Theory]
     [InlineData(3_456_000, 500, 500)]
     [InlineData(3_456_000, 1500, 20_000)]
-    [InlineData(19_000, 1500, 1000)]
-    public void When_the_ladder_catches_up_with_the_ultra_bet_only_who_plays_at_it_and_can_pay_goes_with_it(long coins,
-        long bet, long then)
+    [InlineData(999_000, 1500, 1000)]
+    public void When_the_ladder_catches_up_with_the_ultra_bet_only_who_plays_at_it_and_may_keep_it_goes_along(
+        long coins, long bet, long then)
     {
         Ultra(coins);
         (Player.lv, Player.currentBetNumber, Services.UltraBet.ultraBet) = (20, bet, 1500);
@@ -199,7 +199,7 @@ public class BetTests : SlotFixture
     private void Ultra(long coins, int minutes = 30)
     {
         Player.coin = coins;
-        Configure($"'UltraBet': {{'OpenUltraBetLevel': 1, 'OpenUltraBetValue': 0, 'CloseUltraBetDays': {minutes}, 'CloseUltraBetValue': 0, 'MinUltraBetValue': 1000}}");
+        Configure($"'UltraBet': {{'OpenUltraBetLevel': 1, 'OpenUltraBetValue': 0, 'CloseUltraBetDays': {minutes}, 'CloseUltraBetValue': 500, 'MinUltraBetValue': 1000}}");
         Services.UltraBet.OnSignUpResponse();
     }
 
