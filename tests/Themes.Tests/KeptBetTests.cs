@@ -109,9 +109,11 @@ public sealed class KeptBetTests
             Assert.Equal(steps[0], UserProfile.Instance.currentBetNumber);
             Assert.Equal(seen, steps.ConvertAll(Stored));
 
-            // The ladder catches up. Whoever comes again finds it once.
+            // The ladder catches up. Whoever comes again finds it once, whatever ended the game.
             Rise(124);
             LookAtAll();
+            game.Restart(killed: true);
+            game.CloseDialogs();
             LookAtAll();
             Assert.Equal(kept, Stored(BetConfig.GetInstance().Open.FindLast(step => step < ultra)));
             Assert.Single(BetConfig.GetInstance().Open, step => Stored(step).SequenceEqual(kept));
