@@ -28,6 +28,13 @@ public sealed class BrowsingStory : StoryTest
         game.Wait(1);
         Assert.Superset(first, Cards(game).Select(MachineOf).ToHashSet());
 
+        // Back again while the machines are still leaving.
+        game.Input.Click("BtnMost/BtnOnly");
+        game.Step();
+        game.Input.Click("TopBar/Left/BtnBack");
+        game.Wait(1);
+        Assert.True(game.Shows("BtnMost") && !game.Shows("TopBar/Left/BtnBack"));
+
         for (var page = 0; page < 30 && !Cards(game).Any(InReachAndLocked); page++)
         {
             game.Click("Cards/BtnNext");
