@@ -162,8 +162,8 @@ public sealed class BalanceOutbox
         var account = AccountManager.Instance;
         // While the notice of a failure shows, its button sends them.
         if (!account.signOk || account.isSigning || INotices.Current.ShowsNetworkError) return false;
-        var waiting = _entries.Values.Where(entry => entry.Uid == account.uid && entry.Request is not { UnderWay: true })
-            .ToList();
+        var waiting = _entries.Values
+            .Where(entry => entry.Uid == account.uid && entry.Request is not { UnderWay: true }).ToList();
         waiting.ForEach(static entry => entry.Send());
         return waiting.Count > 0;
     }

@@ -69,7 +69,8 @@ public sealed class KeptByBet<T> : BetProgress where T : new()
 
     private protected override IEnumerable<string> Names => _all.Keys;
 
-    private protected override bool IsNew(string name) => !_all.TryGetValue(name, out var record) || HoldsNothing(record);
+    private protected override bool IsNew(string name) =>
+        !_all.TryGetValue(name, out var record) || HoldsNothing(record);
 
     private protected override void Move(string from, string to)
     {

@@ -24,7 +24,8 @@ public sealed class AnswerWait
     /// <summary>The notices of requests lie above what the player has chosen.</summary>
     static (string Scene, UIDialog? Top) Place => (Scenes.Of(Stage.Current).Name,
         DialogManager.Instance.Showing.LastOrDefault(static dialog => dialog.Exists()
-            && dialog.MUIDisplayState != UIDisplayState.Showouting && dialog is not (WaitingDailogBase or RestartDialog)));
+            && dialog.MUIDisplayState != UIDisplayState.Showouting
+            && dialog is not (WaitingDailogBase or RestartDialog)));
 
     /// <summary>
     /// Takes the picture away; one that shows after it has gone by itself is another's, such as a purchase's. Open the

@@ -72,7 +72,8 @@ public sealed class KeptPrizeTests
         {
             game.Do(action);
             drawn.Add(game.Stage.Root.GetAllBelow<BonusController_Long>() is [var draw, ..]
-                ? draw.GetTargetWedgeValue() : game.Stage.Root.GetAllBelow<WheelController_Long>()[0].GetTargetWedgeValue());
+                ? draw.GetTargetWedgeValue()
+                : game.Stage.Root.GetAllBelow<WheelController_Long>()[0].GetTargetWedgeValue());
             game.Restart(killed: true);
         }
         Assert.Single(drawn);
