@@ -1,3 +1,4 @@
+using Engine.Input;
 using Engine.Objects;
 using Game.Lobby;
 using Game.Slots.Data;
