@@ -54,6 +54,19 @@ public sealed class SlowLinkTests
         });
 
     [Fact]
+    public void A_purchase_waits_for_its_own_answer() => PlayedGame.Run(Seat.Seasoned, static game =>
+    {
+        game.Click("TopBar/Middle/Coins/BtnBuy");
+        game.Wait(2);
+        game.Lag = static () => (100, 100);
+        UserProfile.Instance.IncreaseBalance(0, AddCoinType.activity);
+        game.Wait(1);
+        game.Input.Click("Credits5/BuyBtn");
+        game.Wait(2.6);
+        Assert.True(game.Shows("WaitingDailog"));
+    });
+
+    [Fact]
     public void The_end_of_a_race_breaks_into_no_spin_that_began_before_the_answer() => PlayedGame.Run(
         Seat.Seasoned with { Level = 30, Events = ["SkyRace"] }, static game =>
         {

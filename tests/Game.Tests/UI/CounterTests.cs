@@ -60,7 +60,7 @@ public class CounterTests : GameFixture
     }
 
     [Fact]
-    public void The_counter_stays_lifted_until_the_last_of_several_flights_is_over()
+    public void The_counter_stays_lifted_until_the_last_of_several_flights_is_over_or_the_scene_changes()
     {
         Stage.Bus.Send(AddAmount.CollectBonus, Stage.Root, PathType.Position, 1);
         Stage.Advance(1);
@@ -68,6 +68,13 @@ public class CounterTests : GameFixture
         Stage.Advance(1.5);
         Assert.True(Lifted);
         Stage.Advance(1);
+        Assert.False(Lifted);
+
+        Stage.Bus.Send(AddAmount.CollectBonus, Stage.Root, PathType.Position, 1);
+        Stage.Advance(1);
+        Assert.True(Lifted);
+        SceneRenderer.Of(Stage).Cover = Stage.Root.Add("Loading");
+        Stage.Advance(0.2);
         Assert.False(Lifted);
     }
 
