@@ -12,8 +12,8 @@ namespace Engine.Animation;
 /// last counts.
 /// </summary>
 /// <remarks>
-/// A clip is the whole look: what the one before has moved and this one doesn't mention goes back to its place. Clips
-/// that end hold their last pose.
+/// A clip is the whole look: what the one before has moved and this one doesn't mention goes back to its place, unless
+/// it "holds". Clips that end hold their last pose.
 /// </remarks>
 public sealed class Animator : Component
 {
@@ -194,7 +194,7 @@ public sealed class Animator : Component
         foreach (var (subject, lane) in old)
             if (!taken.ContainsKey(subject) && lane is not PoseLane) lane.Restore();
         _lanes.AddRange(taken.Values);
-        _quiet = AddReturns(taken) ? Return : 0;
+        _quiet = !clip.Holds && AddReturns(taken) ? Return : 0;
 
         foreach (var call in clip.Calls) _calls.Add((call, call.Time));
         if (Calls != "")

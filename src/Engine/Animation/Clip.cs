@@ -43,6 +43,9 @@ sealed record Clip(string Name)
     /// <summary>Lets a running clip that doesn't loop come to its end first.</summary>
     public bool Waits { get; set; }
 
+    /// <summary>What it doesn't mention stays where it stands: it is the end of a thing, perhaps in its way in.</summary>
+    public bool Holds { get; set; }
+
     public Clip As(string name) => this with
     {
         Name = name,

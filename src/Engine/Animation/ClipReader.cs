@@ -95,7 +95,7 @@ sealed class ClipReader(string file, ClipSet set, Func<string, ClipSet?> find, L
             _open.Add(clip);
             set.Add(clip);
         }
-        while (words.TryPeek(out var next) && next is not ("->" or "loop" or "waits" or "like"));
+        while (words.TryPeek(out var next) && next is not ("->" or "loop" or "waits" or "holds" or "like"));
         while (words.TryDequeue(out var word))
             switch (word)
             {
@@ -110,6 +110,9 @@ sealed class ClipReader(string file, ClipSet set, Func<string, ClipSet?> find, L
                 case "waits":
                     foreach (var clip in _open) clip.Waits = true;
                     break;
+                case "holds":
+                    foreach (var clip in _open) clip.Holds = true;
+                    break;
                 case "like":
                     var other = words.Dequeue();
                     var model = set.Find(other) ?? throw new FormatException($"no '{other}' to be like");
@@ -117,12 +120,12 @@ sealed class ClipReader(string file, ClipSet set, Func<string, ClipSet?> find, L
                     {
                         clip.Tracks.AddRange(model.Tracks);
                         clip.Calls.AddRange(model.As(clip.Name).Calls);
-                        (clip.Next, clip.Loops, clip.Period, clip.Waits) = (model.Next, model.Loops, model.Period,
-                            model.Waits);
+                        (clip.Next, clip.Loops, clip.Period, clip.Waits, clip.Holds) = (model.Next, model.Loops,
+                            model.Period, model.Waits, model.Holds);
                     }
                     break;
                 default:
-                    throw new FormatException($"'{word}' is none of ->, loop, waits, like");
+                    throw new FormatException($"'{word}' is none of ->, loop, waits, holds, like");
             }
     }
 

@@ -42,9 +42,11 @@ public sealed class BrixaQuestMachineBoxItem : PlayAnimatorMono
         if (!last) yield return Wait.Seconds(1.5f);
         var box = Node.Find("Closed")!;
         var open = Node.Get<Image>("Open")!.Picture;
-        new FlyBezier(box) { timeRange = new(FlySeconds), endHideDelay = last ? 1 : 0.1f }
+        var stay = last ? 0.85f : 0;
+        new FlyBezier(box) { timeRange = new(FlySeconds), endHideDelay = stay + 0.3f }
             .CreateCoinBezierFrom(box, target, null, 1, flown =>
             {
+                this.After(stay, () => Fade.Out(flown.Node.Living()));
                 if (!last) return;
                 flown.Node.GetBelow<Image>()?.Picture = open;
                 flown.Node.ScaleTo(flown.Node.Scale * 1.8f, 0.3);
@@ -53,7 +55,8 @@ public sealed class BrixaQuestMachineBoxItem : PlayAnimatorMono
         AudioEntity.Instance.PlayEffect("fly");
         yield return Wait.Seconds(FlySeconds);
         AudioEntity.Instance.PlayEffect("chestopen");
-        if (last) yield return Wait.Seconds(1);
+        // It has gone when the prize's dialog comes below it.
+        yield return Wait.Seconds(stay + 0.15f);
     }
 
     public IEnumerator PlayNextLight()

@@ -23,16 +23,26 @@ public sealed partial class DialogManager
     void Queue(Job job)
     {
         if (_showing.Count == 0 && !LetsLook) Show(job);
-        else _waiting.Add(new(job.Name, () => Show(job)));
+        else Wait(job);
     }
+
+    void Wait(Job job)
+    {
+        _waiting.Add(new(job.Name, () => Show(job)));
+        CoverPlace();
+    }
+
+    /// <summary>Else a dialog would open over the spin or the machine that the player has begun while it waited.</summary>
+    void CoverPlace() => _cover.ActiveSelf = _showing.Count == 0 && _waiting.Count > 0;
 
     /// <summary>
     /// The notice of a failed request stays on top, or the player couldn't reach its button: only the wait for the next
-    /// try may cover it.
+    /// try may cover it. What an event opens in a new place is as unasked as what waits in the queue, and joins it.
     /// </summary>
     void ShowAtOnce(Job job)
     {
         if (OOPSTDialog.IsShowing && job.Name != nameof(WaitingDailog)) _heldBack.Add(job);
+        else if (LetsLook && Top == null && job.Action?.owner is QMEvent) Wait(job);
         else Show(job);
     }
 
@@ -72,6 +82,7 @@ public sealed partial class DialogManager
         if (dialog.IsCanSetPause) AverageFrame.Current.SetPause(true);
         Safely(onDialogOpen, "onDialogOpen");
         _showing.Add(dialog);
+        CoverPlace();
         // The last callback of all: what the dialog added while it was made has run before.
         dialog.AddCloseOnClick(() =>
         {
@@ -155,6 +166,7 @@ public sealed partial class DialogManager
             _waiting.RemoveAt(0);
             next.Open();
         }
+        CoverPlace();
         if (_showing.Count > 0 || _waiting.Count > 0) return;
         _layers = 0;
         AverageFrame.Current.SetPause(false);

@@ -1,3 +1,4 @@
+using Engine.Controls;
 using Engine.Screens;
 using Game.Actions;
 
@@ -19,6 +20,7 @@ public sealed partial class DialogManager
 
     readonly List<WaittingDailogInfo> _waiting = [];
     readonly List<UIDialog> _showing = [];
+    readonly Node _cover;
     int _layers;
     double _opensAt;
 
@@ -31,6 +33,8 @@ public sealed partial class DialogManager
         Root = Find(QuillmoreSettings.DialogHierarchyRoot);
         RootTB = Find(DialogTBRootPath);
         FlyRoot = Find(FlyRootPath);
+        (_cover = RootTB.Add("Cover").Stretch()).Add<TouchArea>();
+        _cover.ActiveSelf = false;
 
         Node Find(string path) =>
             rig.Parent!.Find(path) ?? throw new InvalidOperationException($"The screen '{rig.Name}' has no '{path}'");
@@ -64,8 +68,9 @@ public sealed partial class DialogManager
     internal double LastNews { get; private set; } = double.MinValue;
 
     /// <summary>
-    /// A place that has just been entered is seen before anything opens over it: the queue waits so many seconds.
-    /// What opens at once doesn't. A later call takes the place of the one before.
+    /// A place that has just been entered is seen before anything opens over it: the queue waits so many seconds, and
+    /// taps do nothing while something is in it. What opens at once doesn't wait. A later call takes the place of the
+    /// one before.
     /// </summary>
     public void LetLook(double seconds)
     {
@@ -159,6 +164,7 @@ public sealed partial class DialogManager
         Instance._waiting.Clear();
         Instance._heldBack.Clear();
         Instance._showing.Clear();
+        Instance.CoverPlace();
     }
 
     /// <summary>Scene, open dialogs and enter point, for the event log.</summary>

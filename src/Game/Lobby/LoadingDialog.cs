@@ -247,10 +247,17 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
             SetSliderValue(shown = MathF.Min(shown + 0.25f, 1));
             yield return Wait.FrameEnd;
         }
+        yield return ComingIn();
         load.Allow = true;
         // From here on the way back leads through the scene that wakes now.
         BtnLobby.Enabled = false;
         MonoFun.DelayAction(SettlingTime, () => CloseWhenPainted(complete, Stage.Clock.Real + LongestPainting));
+    }
+
+    /// <summary>The old scene mustn't be missed through this picture.</summary>
+    IEnumerator ComingIn()
+    {
+        while (animator.Living() is { Over: false }) yield return null;
     }
 
     /// <summary>No symbol comes in late on a slow computer.</summary>
@@ -270,9 +277,9 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
         (configIsLoad, loaderror, SlotController.Coming) = (true, false, "");
         if (NewDay.IsDue)
         {
-            // The old scene goes first then, and mustn't be missed through this picture while that comes in.
+            // The old scene goes first then.
             yield return null;
-            while (animator.Living() is { Over: false }) yield return null;
+            yield return ComingIn();
             yield return NewDay.Begin();
         }
         // In a new day the lobby greets the player as at a start.

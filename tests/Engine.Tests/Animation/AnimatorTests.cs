@@ -20,6 +20,8 @@ public sealed class AnimatorTests : StageFixture, IDisposable
         idle loop 2 waits
           . y 0:0 1:10 linear 2:0 linear
           [panel]     turn 0:0 1:360 linear every 1
+        out holds
+          . alpha 0:~ 0.2:0 linear
         win loop
           [panel]     alpha 0:0.2 0.5:1 linear
           0 Count 3
@@ -201,6 +203,18 @@ public sealed class AnimatorTests : StageFixture, IDisposable
         }
         Assert.Equal(0.3f, Alpha(table));
         _animator.Clips = "sample";
+    }
+
+    [Theory]
+    [InlineData("out", true)]
+    [InlineData("press", false)]
+    public void What_the_next_clip_leaves_out_goes_to_its_place_unless_that_holds(string next, bool stays)
+    {
+        _animator.Trigger("in");
+        _stage.Step();
+        _animator.Trigger(next);
+        _stage.Advance(0.3);
+        Assert.Equal(stays ? (0.5f, -20) : (1, 0), (Size, Shift(_panel.Find("B")!).Y));
     }
 
     [Fact]

@@ -27,7 +27,8 @@ public class SharedClipTests
         var animator = dialog.Add(new Animator { Clips = "dialog" });
         _stage.Root.Add(dialog);
         static float Alpha(Node node) => node.Pose?.Tint.W ?? 1;
-        Assert.Equal((0, 0), (Alpha(mask), Alpha(panel))); // Nothing flashes in the frame that shows it.
+        // Nothing flashes in the frame that shows it, but the veil takes the taps already.
+        Assert.Equal((0.01f, 0), (Alpha(mask), Alpha(panel)));
         animator.Trigger("in");
         _stage.Advance(0.3);
         Assert.True(panel.Pose!.Scale.X > 1 && Alpha(text) > Alpha(button));

@@ -61,20 +61,26 @@ public sealed class DialogManagerTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void A_new_place_is_seen_before_the_queue_opens_anything_over_it()
+    public void A_new_place_is_seen_before_anything_opens_over_it_unasked()
     {
         _stage.Enter();
         DialogManager.Instance.LetLook(6);
         // The place is painted sooner than that.
         DialogManager.Instance.LetLook(0.5);
         Open<First>();
+        DialogManager.OpenAtOnce<Third>(new QMAction { owner = new QMEvent() }, loadGameobjet: Template);
         Open<Second>(atOnce: true);
         Assert.Equal("Second", Showing);
+        Assert.False(IsCovered());
         DialogManager.Instance.Showing[0].ForceClose();
         for (var frame = 0; frame < 28; frame++) _stage.Step();
         Assert.Equal("", Showing);
+        Assert.True(IsCovered(), "The player could begin what the dialog would then cover");
         for (var frame = 0; frame < 4; frame++) _stage.Step();
         Assert.Equal("First", Showing);
+        Assert.False(IsCovered());
+
+        static bool IsCovered() => DialogManager.Instance.RootTB.GetBelow<TouchArea>(hidden: false) != null;
     }
 
     [Fact]

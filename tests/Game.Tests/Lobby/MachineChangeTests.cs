@@ -1,4 +1,5 @@
 using Engine.Controls;
+using Engine.Graphics;
 using Engine.Input;
 using Engine.Objects;
 using Game.Actions;
@@ -18,6 +19,25 @@ public sealed class MachineChangeTests
         game.Until(() => game.Scene == "CloverKettle" && game.Dialogs.Count == 0);
         game.Spin();
         Assert.Equal("CloverKettle", game.Machine.slotMachineConfig!.name);
+    });
+
+    [Fact]
+    public void The_loading_picture_covers_the_old_scene_before_that_goes() => PlayedGame.Run(Seat.Seasoned, game =>
+    {
+        void Changes(string scene)
+        {
+            game.Until(() => game.Scene == scene);
+            Assert.Equal(1, Group.AlphaOf(game.Find("LoadingDialog/LoadPanel")), 2);
+        }
+
+        IMachineOpener.Current.OpenSceneExchange("OrchardRiot", new QMAction());
+        Changes("OrchardRiot");
+        game.CloseDialogs();
+        game.Wait(1);
+        game.CloseDialogs();
+        game.Input.Press(game.Find("TopBar/Left/BtnHome"));
+        game.Input.Release();
+        Changes("Lobby");
     });
 
     [Theory]

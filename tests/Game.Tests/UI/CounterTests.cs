@@ -47,7 +47,20 @@ public class CounterTests : GameFixture
     }
 
     [Fact]
-    public void The_counter_stays_lifted_until_the_last_of_several_flights_is_over()
+    public void A_bet_doesnt_cut_the_count_of_coins_that_still_land()
+    {
+        UserProfile.Instance.coin = 5_000;
+        Stage.Bus.Send(AddAmount.CollectBonus, Stage.Root, PathType.Position, 15);
+        while (Coins == "1,000") Stage.Step();
+        Stage.Bus.Send(BalanceText.SetMsg, 4_900L);
+        Stage.Advance(0.1);
+        Assert.InRange(_bar.Get<IncreaseText>("Middle/Coins/Text")!.display, 1_001, 3_000);
+        Stage.Advance(1);
+        Assert.Equal("4,900", Coins);
+    }
+
+    [Fact]
+    public void The_counter_stays_lifted_until_the_last_of_several_flights_is_over_or_the_scene_changes()
     {
         Stage.Bus.Send(AddAmount.CollectBonus, Stage.Root, PathType.Position, 1);
         Stage.Advance(1);
@@ -55,6 +68,13 @@ public class CounterTests : GameFixture
         Stage.Advance(1.5);
         Assert.True(Lifted);
         Stage.Advance(1);
+        Assert.False(Lifted);
+
+        Stage.Bus.Send(AddAmount.CollectBonus, Stage.Root, PathType.Position, 1);
+        Stage.Advance(1);
+        Assert.True(Lifted);
+        SceneRenderer.Of(Stage).Cover = Stage.Root.Add("Loading");
+        Stage.Advance(0.2);
         Assert.False(Lifted);
     }
 

@@ -23,7 +23,11 @@ public abstract class EmailDialog : UIDialog
     protected string? CheckInputText()
     {
         var text = Panel.Get<InputField>("InputField")!.Text.Trim();
-        if (EmailAddress.IsValid(text)) return text;
+        if (EmailAddress.IsValid(text))
+        {
+            HideError();
+            return text;
+        }
         ShowError(text == "" ? "Enter your email please" : "Email format error");
         return null;
     }
@@ -32,6 +36,8 @@ public abstract class EmailDialog : UIDialog
     {
         FindTextAndSetText(FindSceneObjectAndSetActive(Panel, "Error", true), "Text", text);
         _error?.Kill();
-        _error = this.After(2.6, () => FindSceneObjectAndSetActive(Panel, "Error", false));
+        _error = this.After(2.6, HideError);
     }
+
+    void HideError() => FindSceneObjectAndSetActive(Panel, "Error", false);
 }

@@ -24,12 +24,20 @@ public class BalanceCamera : Component
     protected virtual (string Open, string Close) Messages =>
         (CoinsFlyBezierObject.BalanceCoinsOpen, CoinsFlyBezierObject.BalanceCoinsClose);
 
+    /// <summary>Scenes are being changed: nothing of the old one lies above the picture that covers it.</summary>
+    bool Covered => SceneRenderer.Of(Stage).Cover != null;
+
     Node? Target => Node.GetBelow<BalanceCoinsTransform>() == null ? null : FlyAnimation.balanceTransform;
 
     protected override void Created()
     {
         Listen(Messages.Open, OpenCamera);
         Listen(Messages.Close, CloseCamera);
+    }
+
+    protected override void Update()
+    {
+        if (_canvas is { Override: true } && _fading is not { Done: false } && Covered) Lift();
     }
 
     public void OpenCamera()
@@ -52,7 +60,7 @@ public class BalanceCamera : Component
         _group ??= Node.GetOrAdd<Group>();
         _group.Touch = _open == 0;
         // Of two counters of coins, the one in the dialog on top is where they land.
-        var lifted = _open > 0 && (Target.Living()?.IsUnder(Node) ?? true);
+        var lifted = _open > 0 && !Covered && (Target.Living()?.IsUnder(Node) ?? true);
         Node.GetOrAdd<TitleShade>().Set(lifted);
         _fading?.Finish();
         if (lifted == _canvas.Override) return;

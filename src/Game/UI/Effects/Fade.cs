@@ -25,7 +25,7 @@ public sealed class Fade : Component
     public static void In(Node? node)
     {
         if (!node.Exists() || node.ActiveSelf && node.Get<Fade>() is not { _leaves: true }) return;
-        Show(node);
+        node.ActiveSelf = true;
         if (node.Active) node.GetOrAdd<Fade>().Run(leaves: false);
     }
 
@@ -43,9 +43,10 @@ public sealed class Fade : Component
     {
         if (_leaves && leaves) return;
         _fading?.Kill();
-        _leaves = leaves;
         var group = Node.GetOrAdd<Group>();
-        if (!leaves) group.Alpha = 0;
+        // What was leaving turns back where it is.
+        if (!leaves && !_leaves) group.Alpha = 0;
+        _leaves = leaves;
         _fading = Tween.Run(group.Alpha, leaves ? 0 : 1, Seconds, alpha => group.Alpha = alpha, ActionCurve.Linear,
             owner: this, end: () =>
         {
