@@ -22,6 +22,7 @@ public sealed partial class SnakeLadderMapPanel : Component, IDraggable
     readonly List<Node> mapNodeList = [], mSnakePathList = [];
     readonly Dictionary<int, SnakeLadderGameNodeItemUIAwardPanel> _boxes = [];
     Motion? _scroll;
+    int _level;
     float _rest;
 
     /// <summary>The site on which the piece stands; 0 before the first.</summary>
@@ -55,6 +56,8 @@ public sealed partial class SnakeLadderMapPanel : Component, IDraggable
     {
         if (Temple.IsMoving) return;
         Temple.RequestSyncLimitBoxEndTime();
+        if (mapNodeList.Count > 0 && Temple.mNowLevel != _level) Appear();
+        _level = Temple.mNowLevel;
         foreach (var old in new[] { sitePanel, pathPanel, mAwardPanel }
             .SelectMany(static panel => panel.Children).ToList())
             old.Destroy();
@@ -77,6 +80,14 @@ public sealed partial class SnakeLadderMapPanel : Component, IDraggable
         mSnakeLadderPlayer.Node.LocalPosition =
             CreateSnakeLadderMapData.Place(nowNodeIndex)
                 - new Vector2(nowNodeIndex == 0 ? CreateSnakeLadderMapData.Column : 0, 0);
+    }
+
+    /// <summary>The next level's wall fades in where the last one was.</summary>
+    void Appear()
+    {
+        var group = board.GetOrAdd<Engine.Graphics.Group>();
+        group.Alpha = 0;
+        Tween.Run(0f, 1f, 0.25, alpha => group.Alpha = alpha, owner: group);
     }
 
     void RefreshSnakeLadderAward()
