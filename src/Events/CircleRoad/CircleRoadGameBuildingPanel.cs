@@ -57,7 +57,12 @@ public sealed class CircleRoadGameBuildingPanel : PlayAnimatorMono
     }
 
     /// <summary>All of the town but its buildings steps back.</summary>
-    public void Dim(bool on) => _scenery?.Colour = on ? new(0x808080) : Colour.White;
+    public void Dim(bool on)
+    {
+        if (!_scenery.Exists()) return;
+        var (town, from, to) = (_scenery, _scenery.Colour, on ? new(0x808080) : Colour.White);
+        Engine.Animation.Tween.Run(0f, 1f, 0.2, part => town.Colour = Colour.Lerp(from, to, part), owner: town);
+    }
 
     /// <summary>A routine that catches up with the manager, if a hammer has been at work.</summary>
     public IEnumerator Build()

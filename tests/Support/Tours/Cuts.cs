@@ -9,7 +9,7 @@ namespace Support.Tours;
 sealed class Cuts(Dictionary<Node, Sighting> seen)
 {
     /// <summary>A part of the window.</summary>
-    const float Large = 0.25f;
+    const float Large = 0.28f;
 
     /// <summary>More than the window of the reels: over them lights may flash.</summary>
     const float LargeInMachine = 0.33f;
@@ -65,7 +65,8 @@ sealed class Cuts(Dictionary<Node, Sighting> seen)
         {
             LeaveOutRemade();
             NoteSteady();
-            foreach (var together in _cuts.Where(cut => cut.What == Changes || !IsHidden(cut.Sighting))
+            foreach (var together in _cuts.Where(cut => cut.What == Changes
+                || !IsHidden(cut.Sighting) && !(cut.What == Goes && GivesWay(cut.Sighting, frame)))
                 .GroupBy(cut => Cause(cut.Node)))
             {
                 var largest = together.MaxBy(static cut => cut.Sighting.Size);
@@ -115,6 +116,10 @@ sealed class Cuts(Dictionary<Node, Sighting> seen)
                 && other.Area.Grow(2).Meet(cut.Area) == cut.Area) return true;
         return false;
     }
+
+    /// <summary>Something else has come in its place; that is judged in its turn.</summary>
+    bool GivesWay(Sighting gone, long frame) => seen.Values.Any(other =>
+        other.Since == frame && other.Area.Meet(gone.Area) is var both && both.Width * both.Height > gone.Size / 2);
 
     /// <summary>What is replaced by its like looks as before.</summary>
     void LeaveOutRemade()

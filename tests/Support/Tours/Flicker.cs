@@ -148,7 +148,10 @@ public sealed class Flicker
         if (clear && !above.Free && sighting.Order == above.Order
             && Vector2.DistanceSquared(sighting.Centre, centre) > Leap * Leap)
             Add(node, "jumps", $"from {sighting.Centre:0} to {centre:0}, of {size:0}");
+        // Of several pictures on one node the first counts.
+        var known = sighting.Last == _frame;
         (sighting.Last, sighting.Centre, sighting.Order) = (_frame, centre, above.Order);
+        if (known) return;
         (sighting.LastTurn, sighting.Turn) = (sighting.Turn, _turn++);
         (sighting.Dialog, sighting.IsMachine) = (above.Dialog, above.Machine);
         sighting.Area = AreaOf(node).Meet(above.Window);
