@@ -12,8 +12,9 @@ public sealed class LobbyBannersStory : StoryTest
 
     protected override void Play(PlayedGame game)
     {
-        Assert.Equal([0, 10, 20, 30], game.Find("Cards").Get<LobbyCardScrollViewNew>()!.mLobbyCardLoopItemDataBase.Columns
-            .Index().Where(static column => column.Item[0] is CarouselAdLoopCardScrollItem)
+        var cards = game.Find("Cards").Get<LobbyCardScrollViewNew>()!;
+        Assert.Equal([0, 10, 20, 30], cards.mLobbyCardLoopItemDataBase.Columns.Index()
+            .Where(static column => column.Item[0] is CarouselAdLoopCardScrollItem)
             .Select(static column => column.Index));
         for (var page = 0; page < 9 && !game.Shows("CarouselAdScrollItem"); page++)
         {

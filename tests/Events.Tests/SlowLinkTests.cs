@@ -39,12 +39,18 @@ public sealed class SlowLinkTests
             game.CloseDialogs();
             game.Lag = static () => (270, 270);
             game.Input.Click("LobbyBrixaLeaguesButton");
-            game.Wait(7);
+            game.Wait(5.5);
             Assert.Empty(game.Dialogs);
-            if (chooses) game.Input.Click("TopBar/Middle/Coins/BtnBuy");
+            if (chooses)
+            {
+                game.Input.Click("TopBar/Middle/Coins/BtnBuy");
+                game.Wait(2);
+                game.Input.Click("Credits5/BuyBtn");
+            }
             game.Wait(4);
-            Assert.Equal(chooses ? typeof(ShopDialog) : typeof(BrixaLeaguesMainDialog),
-                Assert.Single(game.Dialogs).GetType());
+            Assert.Equal(chooses ? typeof(ShopDialog) : typeof(BrixaLeaguesMainDialog), game.Dialogs[0].GetType());
+            // His purchase still waits for its own answer.
+            Assert.Equal(chooses, game.Shows("WaitingDailog"));
         });
 
     [Fact]
@@ -66,6 +72,9 @@ public sealed class SlowLinkTests
             game.Machine.autoRun = true;
             game.StartSpin();
             game.Wait(20);
+            // What the server tells later knows nothing of that race any more.
+            SkyRaceManager.Instance.UpdateStatus();
+            game.Wait(3);
             Assert.DoesNotContain(nameof(SkyRaceMainDialog), game.Met);
             game.Machine.autoRun = false;
             game.Meet<SkyRaceMainDialog>();

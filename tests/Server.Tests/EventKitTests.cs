@@ -223,7 +223,8 @@ public sealed class EventKitTests : IDisposable
     }
 
     [Theory]
-    [InlineData("{ 'always': { 'QMActions': { 'OpenShop': { 'Type': 'AddCoin' } } } }", "QMActions/OpenShop/Type is given twice")]
+    [InlineData("{ 'always': { 'QMActions': { 'OpenShop': { 'Type': 'AddCoin' } } } }",
+        "QMActions/OpenShop/Type is given twice")]
     [InlineData("{ 'calendar': { 'perod': 7 } }", "unknown key \"perod\"")]
     [InlineData("{ 'key': 'Probe' }", "is taken")]
     [InlineData("{ 'running': { 'Wrong': { 'Skus': { 'A': { 'PricePoint': 'none' } } } } }", "no id or price")]

@@ -12,8 +12,10 @@ public sealed class JackpotTests : IDisposable
 
     public JackpotTests()
     {
-        File.WriteAllText(Path.Combine(folder, "shared.json"),
-            """{ "name": "Shared", "jackpots": [{ "backend": true, "betMulti": 4, "MinBet": 100 }, { "backend": true, "betMulti": 1 }] }""");
+        File.WriteAllText(Path.Combine(folder, "shared.json"), """
+            { "name": "Shared",
+              "jackpots": [{ "backend": true, "betMulti": 4, "MinBet": 100 }, { "backend": true, "betMulti": 1 }] }
+            """);
         File.WriteAllText(Path.Combine(folder, "own.json"),
             """{ "name": "Own", "jackpots": [{ "baseBet": 10 }, { "baseBet": 1 }] }""");
         world = new World(new ServerOptions

@@ -55,7 +55,8 @@ public sealed class MachineTests
 
         static MachineGameState State => SlotController.Current!.machineGameState!;
 
-        string Now => $"{_file}, {SlotController.Current?.machineGameState?.totalSpinTime} spins: {string.Join('\n', _client.Errors)}";
+        string Now => $"{_file}, {SlotController.Current?.machineGameState?.totalSpinTime} spins: "
+            + string.Join('\n', _client.Errors);
 
         public void Dispose()
         {

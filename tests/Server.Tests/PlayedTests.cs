@@ -48,7 +48,8 @@ public sealed class PlayedTests : ClientFixture
         Assert.True(last.SignUp());
         // By itself: the player doesn't have to do anything.
         Assert.True(last.Until(() => UserProfile.Instance.coin == expected),
-            $"{UserProfile.Instance.coin} coins, not {expected}; {BalanceOutbox.Instance.Count} changes are unanswered");
+            $"{UserProfile.Instance.coin} coins, not {expected}; "
+                + $"{BalanceOutbox.Instance.Count} changes are unanswered");
         Assert.True(last.Until(() => BalanceOutbox.Instance.Count == 0));
         Assert.False(File.Exists(last.File("balance")));
         Assert.True(last.SignUp());

@@ -25,7 +25,9 @@ public sealed class ProbeEvent : LiveEvent<EventRules, EventState>
             'Probe': {
               'LastDay': '@end-1d',
               'Skus': { 'ProbeKeys': { 'PricePoint': 'P_0_99' } },
-              'ProbeRankReward': { 'Main': { 'RewardList': [{ 'Rank': '1,1', 'PrizeRate': 0.5, 'Reward': [{ 'Type': 'Gems', 'Count': 9 }] }] } }
+              'ProbeRankReward': { 'Main': { 'RewardList': [
+                { 'Rank': '1,1', 'PrizeRate': 0.5, 'Reward': [{ 'Type': 'Gems', 'Count': 9 }] }
+              ] } }
             }
           }
         }

@@ -63,7 +63,8 @@ public sealed class PurchaseTests : ClientFixture
         }
 
         QMConfig.Instant.Merge(Json.ParseDict("""
-            {"QMActions": {"Thanks": {"Type": "OpenDialog", "Para": {"DialogName": "ActivityDialog", "TitleText": "ONE MORE THING",
+            {"QMActions": {"Thanks": {"Type": "OpenDialog", "Para": {
+                "DialogName": "ActivityDialog", "TitleText": "ONE MORE THING",
                 "ButtonAction": {"Type": "AddCoin", "Para": {"Count": 5}}}}},
              "EnterEvents": {"PaysuccessedClosed": {"thanks": {"Result": "Thanks"}}}}
             """));
@@ -92,8 +93,8 @@ public sealed class PurchaseTests : ClientFixture
     {
         using var client = Play();
         var awards = (List<object?>)Json.Parse("""
-            [{ "Type": "Coins", "Count": 7 }, { "Type": "HCoins", "Count": 1.3 }, { "Type": "AverageBetCoins", "Count": 2 },
-             { "Type": "ABCoins", "Count": 2 },
+            [{ "Type": "Coins", "Count": 7 }, { "Type": "HCoins", "Count": 1.3 },
+             { "Type": "AverageBetCoins", "Count": 2 }, { "Type": "ABCoins", "Count": 2 },
              { "Type": "ABCoins", "Count": 3, "ExtraData": { "reward_per": 0.1, "avgBet": 777 } },
              { "Type": "PidCoins", "ExtraData": { "PidCount": 2 } },
              { "Type": "ShopCoins", "ExtraData": { "SubType": "MAJOR" } }]

@@ -6,7 +6,7 @@ public sealed class DrumRuleTests
 {
     [Theory]
     [InlineData("zuruv-uzode", "Comet;Comet;Comet", 5000)]
-    [InlineData("zuruv-uzode", "Comet;Comet;Blank,Bar1,Blank", 120)] // Two comets, doubled twice, beat the line of bars.
+    [InlineData("zuruv-uzode", "Comet;Comet;Blank,Bar1,Blank", 120)] // Two comets, doubled twice, beat a line of bars.
     [InlineData("rora-zuzaru", "Sundae;Sundae;Sundae", 5000)]
     [InlineData("rora-zuzaru", "Sundae;Cone;Sundae", 2000)]
     [InlineData("vuruzu-deze", "Coin5;Rooster;Cherry", 120)]

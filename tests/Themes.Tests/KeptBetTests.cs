@@ -43,12 +43,20 @@ public sealed class KeptBetTests
         Assert.Equal(kept, Of(store, Low));
         Assert.NotEqual(kept, Of(store, Old));
 
-        // All steps are in use: it waits.
+        // All steps are in use: it waits, if the two can't become one.
         store = new SlotStore();
         foreach (var bet in (long[])[Low, High, Old]) Play(bet);
         Outgrow(store);
         var (low, old) = (Of(store, Low), Of(store, Old));
         Save(Open(machine, store, High));
+        if (machine == "ZazevovEredir")
+        {
+            // Strips never end. The first cell of each has been played.
+            Assert.Equal(old.Values.Single()[..^1] + Regex.Match(low.Values.Single(), ",.*"),
+                Of(store, Low).Values.Single());
+            Assert.Empty(Of(store, Old));
+            return;
+        }
         Assert.Equal(low, Of(store, Low));
         Assert.Equal(old, Of(store, Old));
 
@@ -101,9 +109,11 @@ public sealed class KeptBetTests
             Assert.Equal(steps[0], UserProfile.Instance.currentBetNumber);
             Assert.Equal(seen, steps.ConvertAll(Stored));
 
-            // The ladder catches up. Whoever comes again finds it once.
+            // The ladder catches up. Whoever comes again finds it once, whatever ended the game.
             Rise(124);
             LookAtAll();
+            game.Restart(killed: true);
+            game.CloseDialogs();
             LookAtAll();
             Assert.Equal(kept, Stored(BetConfig.GetInstance().Open.FindLast(step => step < ultra)));
             Assert.Single(BetConfig.GetInstance().Open, step => Stored(step).SequenceEqual(kept));

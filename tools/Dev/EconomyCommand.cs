@@ -47,8 +47,8 @@ public sealed class EconomyCommand : ICommand
     }
 
     static string Line(Evening e) =>
-        $"{e.Day,3} {e.Level,5} {Short(e.Coins),8} {Short(e.Bet),7} {Short(e.MaxBet),8} {e.Spins,6} {Short(e.Staked),8} "
-        + $"{Short(e.Given),8} {Short(e.Most.Value),7} {e.Most.Key,-18} {e.Dry,4}  "
+        $"{e.Day,3} {e.Level,5} {Short(e.Coins),8} {Short(e.Bet),7} {Short(e.MaxBet),8} {e.Spins,6} "
+        + $"{Short(e.Staked),8} {Short(e.Given),8} {Short(e.Most.Value),7} {e.Most.Key,-18} {e.Dry,4}  "
         + $"{e.Ultra,5} {e.Groups,6} {e.Unasked.Select(static row => row.Dialogs.Count).DefaultIfEmpty().Max(),8}";
 
     static void Sum(TextWriter report, Ledger ledger)

@@ -37,7 +37,8 @@ public static class Fonts
         {
             return Read(file);
         }
-        catch (Exception e) when (e is IOException or ArgumentException or InvalidDataException or IndexOutOfRangeException)
+        catch (Exception e)
+            when (e is IOException or ArgumentException or InvalidDataException or IndexOutOfRangeException)
         {
             Console.Error.WriteLine($"content/fonts/{file} can't be read, {other} takes its place: {e.Message}");
             return Read(other);

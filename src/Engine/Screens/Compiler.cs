@@ -144,8 +144,11 @@ sealed class Compiler(Vocabulary vocabulary, Func<string, Draft?> parts, List<Pr
         if (types.Count == 0 && key == "text")
             Fail(value.Spot, $"'{draft.Name}' holds a text but is no element that shows one");
         else if (types.Count > 0 || draft.Kind is { } kind && Vocabulary.IsPlain(kind) || draft.Kind == null)
-            Fail(value.Spot, $"{string.Join(", ", types.Select(t => t.Name).DefaultIfEmpty("a plain node"))}: no member '{key}'" +
-                Vocabulary.Near(key, types.SelectMany(t => Members.Of(t).All).Select(m => m.Name)));
+        {
+            var element = string.Join(", ", types.Select(t => t.Name).DefaultIfEmpty("a plain node"));
+            Fail(value.Spot, $"{element}: no member '{key}'"
+                + Vocabulary.Near(key, types.SelectMany(t => Members.Of(t).All).Select(m => m.Name)));
+        }
     }
 
     Func<Node[], object?>? Value(string name, Type type, Draft.Value value)

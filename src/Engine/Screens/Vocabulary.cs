@@ -52,7 +52,8 @@ public sealed class Vocabulary
     /// <summary>Why <see cref="Find"/> gave nothing.</summary>
     public string Explain(string name) => Classes(name).Length > 0
         ? $"several classes are called '{name}': put the last part of the namespace before it"
-        : $"no class '{name}'{Near(name, _types.Keys.Where(known => Distance(name, known) <= 2 && Classes(known).Length > 0))}";
+        : $"no class '{name}'"
+            + Near(name, _types.Keys.Where(known => Distance(name, known) <= 2 && Classes(known).Length > 0));
 
     Type[] Classes(string name) => _classes.GetOrAdd(name, static (key, self) => self.Load(key), this);
 

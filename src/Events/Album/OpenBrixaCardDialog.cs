@@ -3,7 +3,8 @@ namespace Events.Album;
 /// <summary>Opens the card dialog that the event's parameters ask for.</summary>
 public sealed class OpenBrixaCardDialog(Dict? para, Dict? log) : OpenDialog(para, log)
 {
-    bool IsPack => !para.ContainsKey("isAll") && !Is("isWild") && !Is("isGuide") && !Is("isMain") && !Is("SeasonSwitch");
+    bool IsPack =>
+        !para.ContainsKey("isAll") && !Is("isWild") && !Is("isGuide") && !Is("isMain") && !Is("SeasonSwitch");
 
     string Screen => para.ContainsKey("isAll") ? $"BrixaCard{(Is("isAll") ? "All" : "Single")}GroupSettlementDialog"
         : Is("isWild") ? "BrixaCardWildDialog"

@@ -38,12 +38,13 @@ public sealed class LuckyVaultGameManager : IndieGameBase_T0
         AwardTable.Counter("LuckyVaultGoldKey", name: "Gold Key");
         AwardTable.Add("GoldKeyToCoins", static () => new CounterAward(), name: "Coins");
         AwardTable.Add("SilverKeyToCoins", static () => new CounterAward(), name: "Coins");
-        ActionTable.Dialog("OpenLuckyVaultGameDialog", static para => DictionaryUtil.GetDictStringByKey(para, "type") switch
-        {
-            "Main" => new(nameof(LuckyVaultGamePanelDialog), Instance.GetkGameMainBundleName(), AtOnce: true),
-            var type => new(type is "Gold" or "Silver" ? $"LuckyVaultGame{type}SettlementDialog" : null,
-                Instance.GetGameSwitchBundleName(), AtOnce: true),
-        });
+        ActionTable.Dialog("OpenLuckyVaultGameDialog",
+            static para => DictionaryUtil.GetDictStringByKey(para, "type") switch
+            {
+                "Main" => new(nameof(LuckyVaultGamePanelDialog), Instance.GetkGameMainBundleName(), AtOnce: true),
+                var type => new(type is "Gold" or "Silver" ? $"LuckyVaultGame{type}SettlementDialog" : null,
+                    Instance.GetGameSwitchBundleName(), AtOnce: true),
+            });
         ConditionTable.Switch("LuckyVaultDay", static () => Instance.HasVaultAwardToCollect());
         MissionNeighbours.VaultRuns = static () => Instance.GivesKeys;
         Game.Bonuses.Neighbours.LuckyVaultRuns = static () => Instance.GivesKeys;

@@ -6,8 +6,9 @@ public sealed class PickGameActivityDialog : EventNoticeDialog
     public override void InitUI()
     {
         base.InitUI();
+        var level = PickGameManager.Instance.LevelIndex;
         Node.Write("ContentPanel/Text",
-            $"You are at level {PickGameManager.Instance.LevelIndex}. Find the crystal ball in each, and the last adds this:");
+            $"You are at level {level}. Find the crystal ball in each, and the last adds this:");
         Node.ShowLastBuff("ContentPanel/BuffImage");
     }
 }

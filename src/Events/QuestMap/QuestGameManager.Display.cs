@@ -50,12 +50,13 @@ public sealed partial class QuestGameManager
         }
     }
 
-    string NodeInPlay(int position, string machine) => (GetNodeTaskByIndex(position)?.index - GetNowNodeTask()?.index) switch
-    {
-        null or < 0 => "done",
-        > 0 => "lock",
-        _ => HasEnteredCurrentMachine(machine) ? "doing" : "unlock",
-    };
+    string NodeInPlay(int position, string machine) =>
+        (GetNodeTaskByIndex(position)?.index - GetNowNodeTask()?.index) switch
+        {
+            null or < 0 => "done",
+            > 0 => "lock",
+            _ => HasEnteredCurrentMachine(machine) ? "doing" : "unlock",
+        };
 
     void RefreshQuestLevelPosXOffsetData() =>
         (OffsetLevelIndex, OffsetNodeIndex) = (GetPreLevelTask(), GetNowLevelTask(), GetNowNodeTask()) switch

@@ -26,7 +26,7 @@ public sealed class ScratchCard : BonusController_Long, IDraggable
     /// <summary>Its prize stands above its price, so it has a gold coin in place of the "$".</summary>
     internal bool IsSold { get; set; }
 
-    public static long BaseCoins => UserProfile.Instance.timelyBonus.Times(1.3f);
+    public static long BaseCoins => UserProfile.Instance.timelyBonus.Times(GiftFactors.LuckyGame);
 
     bool IDraggable.Draggable => Rubbed != null;
 

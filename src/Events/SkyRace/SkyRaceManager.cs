@@ -16,7 +16,10 @@ public sealed class SkyRaceManager() : ContestManager(Key)
 
     Dict mSkyRaceData = [], mSkyRacelLastLv = [];
 
-    /// <summary>The server has told how the race has ended, which it does once.</summary>
+    /// <summary>
+    /// The server has told how the race has ended, which it does once: nothing later replaces that until it has been
+    /// shown.
+    /// </summary>
     bool _ended;
 
     public static SkyRaceManager Instance => Singleton<SkyRaceManager>.getInstance();
@@ -128,7 +131,7 @@ public sealed class SkyRaceManager() : ContestManager(Key)
 
     protected override void Read(Dict? reply)
     {
-        if (Section(reply, Key) is not { } race) return;
+        if (_ended || Section(reply, Key) is not { } race) return;
         mSkyRaceData = race;
         if (race.GetValueOrDefault("userList") is string users)
         {

@@ -18,7 +18,8 @@ public static class CreateSnakeLadderMapData
     public static string GetSnakeLadderPathTypeByBeginAndEnd(SnakeLadderPathNode path)
     {
         var way = Place(path.end) - Place(path.begin);
-        return $"{(path.IsSnake ? "Snake" : "Ladder")}_{(int)MathF.Abs(way.X / Column) + 1}x{(int)MathF.Abs(way.Y / Row) + 1}"
+        var kind = path.IsSnake ? "Snake" : "Ladder";
+        return $"{kind}_{(int)MathF.Abs(way.X / Column) + 1}x{(int)MathF.Abs(way.Y / Row) + 1}"
             + (way.X == 0 ? "" : way.X > 0 ? "_Right" : "_Left");
     }
 

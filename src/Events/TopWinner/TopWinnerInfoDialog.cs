@@ -6,7 +6,8 @@ public sealed class TopWinnerInfoDialog : EventRulesDialog
     public override void InitUI()
     {
         base.InitUI();
+        var winners = TopWinnerManager.Instance.WinnersCount;
         Node.Write("TablePanel/Viewport/Content/Page1/Share/Text",
-            $"When the time is up, the best {TopWinnerManager.Instance.WinnersCount} of your room share the prize pool.");
+            $"When the time is up, the best {winners} of your room share the prize pool.");
     }
 }

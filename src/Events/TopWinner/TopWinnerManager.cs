@@ -46,13 +46,17 @@ public sealed class TopWinnerManager() : ContestManager(Key)
             if (Instance.IsInDateTimeBonusEvent) deal.Para["ActivityType"] = Key;
         });
         ActionTable.Dialog("OpenTopWinnerDialog", static _ => new(Screen, Instance.Bundle("Main"), AtOnce: true));
-        ActionTable.Dialog("OpenTopWinnerActivityDialog", static para => new(DictionaryUtil.GetIntByKey(para, "Type") switch
+        ActionTable.Dialog("OpenTopWinnerActivityDialog", static para =>
         {
-            1 => "TopWinnerSaleDialog",
-            2 => nameof(TopWinnerBonusDialog),
-            3 => "TopWinnerUpToDialog",
-            _ => null,
-        }, Instance.Bundle("Activity")));
+            var screen = DictionaryUtil.GetIntByKey(para, "Type") switch
+            {
+                1 => "TopWinnerSaleDialog",
+                2 => nameof(TopWinnerBonusDialog),
+                3 => "TopWinnerUpToDialog",
+                _ => null,
+            };
+            return new(screen, Instance.Bundle("Activity"));
+        });
         foreach (var part in new[] { "Info", "Reward" })
             ActionTable.Dialog($"OpenTopWinner{part}Dialog", $"TopWinner{part}Dialog",
                 static () => Instance.Bundle("Main"));

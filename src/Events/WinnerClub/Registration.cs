@@ -61,9 +61,10 @@ static class Registration
         AwardTable.Counter("WinnerClubPoint", name: "Club Points");
         AwardTable.Status("LevelUpFaster", "rocket", "Faster Levels");
         AwardTable.Status("DailyRewardBooster", "booster", "Bonus Booster");
-        AwardTable.Add("WinnerBooster", new AwardKind(static () => new CounterAward(), null, "Winner Booster", "{0} SEC")
-        {
-            IsReward = true, IsShowPurChase = false,
-        });
+        AwardTable.Add("WinnerBooster",
+            new AwardKind(static () => new CounterAward(), null, "Winner Booster", "{0} SEC")
+            {
+                IsReward = true, IsShowPurChase = false,
+            });
     }
 }

@@ -16,7 +16,8 @@ public class WinnerClubMachineItemUI : Component
     public void Refuse()
     {
         Node.Write("LockPanel/Text", WinnerClubManager.IsHaveWinnerClubMemeber() ? "THE NEXT TRIP LEAVES SOON"
-            : $"REACH {Utilities.ThousandSeparatorNumber(Club.pointCount)} CLUB POINTS TO GET YOUR {Club.buffTime}-DAYS CARE");
+            : $"REACH {Utilities.ThousandSeparatorNumber(Club.pointCount)} CLUB POINTS "
+                + $"TO GET YOUR {Club.buffTime}-DAYS CARE");
         MonoFun.FindAnimatorSetTrigger(Node, "LockPanel", "in");
         this.After(2, () => MonoFun.FindAnimatorSetTrigger(Node, "LockPanel", "out"));
     }

@@ -28,8 +28,11 @@ public sealed class WinnerClubTaskDialog : UIDialog
         {
             if (Node.Find($"ContentPanel/TaskPanel{row + 1}/Task{number}") is not { } cell) continue;
             if (award.Type is "LevelUpFaster" or "DailyRewardBooster")
-                cell.Write("Text", FormattableString.Invariant(
-                    $"{DictionaryUtil.GetFloatValue(task.rewardObjList![row] as Dict, 0, "ExtraData", "Multiplier")}X"));
+            {
+                var entry = task.rewardObjList![row] as Dict;
+                var factor = DictionaryUtil.GetFloatValue(entry, 0, "ExtraData", "Multiplier");
+                cell.Write("Text", FormattableString.Invariant($"{factor}X"));
+            }
             else cell.GetOrAdd<GoodsIconUI>().Init(award);
             cell.Switch("Done", task.IsTaskDone());
         }

@@ -11,7 +11,7 @@ namespace Game.Account;
 /// </summary>
 public sealed class BalanceOutbox
 {
-    const double FirstPause = 2, LongestPause = 60;
+    const double FirstPause = 2, LongestPause = 60, LongestGreeting = 5;
 
     /// <summary>Bytes from which the file is written anew as soon as nothing waits in it.</summary>
     const long Long = 1 << 20;
@@ -97,7 +97,9 @@ public sealed class BalanceOutbox
     /// <summary>There is no change to write it down with.</summary>
     public void WriteDown()
     {
-        Write(EndingLine(Uid, Own));
+        // Who looks through all bets brings a line with each tap.
+        if (_entries.Count == 0 && Length > Long) Rewrite();
+        else Write(EndingLine(Uid, Own));
         _isNew = false;
     }
 
@@ -136,23 +138,34 @@ public sealed class BalanceOutbox
         else Write(id + "\n");
     }
 
+    /// <summary>
+    /// Before a player is greeted: he would be offered again what he took just before the last game ended.
+    /// </summary>
+    public IEnumerator CatchUp()
+    {
+        SendWaiting();
+        var latest = Stage.Current.Clock.Real + LongestGreeting;
+        yield return Wait.Until(() => !Waits || Stage.Current.Clock.Real > latest);
+    }
+
     IEnumerator Resend()
     {
         for (;; )
         {
             yield return Wait.Seconds(_pause);
-            var account = AccountManager.Instance;
-            // While the notice of a failure shows, its button sends them.
-            if (!account.signOk || account.isSigning || INotices.Current.ShowsNetworkError) continue;
-            var sent = false;
-            foreach (var entry in _entries.Values.ToArray())
-            {
-                if (entry.Uid != account.uid || entry.Request is { UnderWay: true }) continue;
-                entry.Send();
-                sent = true;
-            }
-            if (sent) _pause = Math.Min(LongestPause, _pause * 2);
+            if (SendWaiting()) _pause = Math.Min(LongestPause, _pause * 2);
         }
+    }
+
+    bool SendWaiting()
+    {
+        var account = AccountManager.Instance;
+        // While the notice of a failure shows, its button sends them.
+        if (!account.signOk || account.isSigning || INotices.Current.ShowsNetworkError) return false;
+        var waiting = _entries.Values
+            .Where(entry => entry.Uid == account.uid && entry.Request is not { UnderWay: true }).ToList();
+        waiting.ForEach(static entry => entry.Send());
+        return waiting.Count > 0;
     }
 
     void Load()

@@ -49,6 +49,7 @@ public class UpdataAsset : BaseWebRequest
                 userData?.Remove(UserProfile.lvUpBonus_Key);
                 userData?.Remove(AccountManager.PrizeCoins);
             }
+            var expected = UserProfile.Instance.coin;
             if (!AccountManager.Instance.TakePlayer(userData,
                 unpaid: DictionaryUtil.GetLongByKey(userData, UserProfile.lvUpBonus_Key)))
             {
@@ -60,7 +61,8 @@ public class UpdataAsset : BaseWebRequest
             Stage.Current.Bus.Send(PlayerChanged);
             QMConfig.Instant.ResponseMerga(userData, () => Stage.Current.Bus.Send(AssetConfigChanged));
             DealData(request);
-            if (orphaned) ShowOutcome();
+            // The coins that the server has refused may have flown to the balance already.
+            if (orphaned || UserProfile.Instance.coin < expected && !BalanceOutbox.Instance.Waits) ShowOutcome();
         }
 
         /// <summary>

@@ -159,7 +159,8 @@ public class BaseRequest
         if (DiskIsFull) return;
         CloudReport.LogCodeException("OnFaieled:" + GetCommand(), new Dict
         {
-            ["code"] = GetRespondCode(), ["e"] = Error(), ["re"] = responseError, ["he"] = isError(), ["ts"] = retryTime,
+            ["code"] = GetRespondCode(), ["e"] = Error(), ["re"] = responseError, ["he"] = isError(),
+            ["ts"] = retryTime,
             ["t"] = GetDownLoadText() is { Length: > LoggedText } text ? text[..LoggedText] : GetDownLoadText(),
         });
     }

@@ -71,7 +71,8 @@ public sealed class KeepAlive(string ip, int port = 65432) : IDisposable
             {
                 await Talk(stop).ConfigureAwait(false);
             }
-            catch (Exception e) when (e is SocketException or IOException or OperationCanceledException or ObjectDisposedException)
+            catch (Exception e)
+                when (e is SocketException or IOException or OperationCanceledException or ObjectDisposedException)
             {
                 // The network: the next try may do better.
             }

@@ -51,6 +51,12 @@ public static class CoinAwards
     /// <summary>Coins of "HCoins", for whoever keeps the hourly bonus of an earlier level.</summary>
     public static double Hourly(double count, long bonus) => Times(count, bonus);
 
+    /// <summary>
+    /// A count that something raises. Rounded, since 1.4 times is a little less in single precision, and would cost a
+    /// coin.
+    /// </summary>
+    public static double Raise(double count, double factor) => Math.Round(count * factor, 4);
+
     /// <summary>Cut to whole coins, it loses none: 0.57 of a million is 570,000.</summary>
     static double Times(double count, decimal unit) => (double)((decimal)count * unit);
 

@@ -8,7 +8,8 @@ public static partial class EmailAddress
 
     // A label of the domain is one run of characters: two runs that overlap would take for ever on a long wrong
     // address.
-    [GeneratedRegex("""^(?(")(".+?(?<!\\)"@)|(([0-9a-zA-Z]((\.(?!\.))|[-!#\$%&'\*\+/=\?\^`\{\}\|~\w])*)(?<=[0-9a-zA-Z])@))"""
+    [GeneratedRegex("""^(?(")(".+?(?<!\\)"@)|"""
+        + """(([0-9a-zA-Z]((\.(?!\.))|[-!#\$%&'\*\+/=\?\^`\{\}\|~\w])*)(?<=[0-9a-zA-Z])@))"""
         + """(?(\[)(\[(\d{1,3}\.){3}\d{1,3}\])|(([0-9a-zA-Z][-\w]*\.)+[a-z0-9A-Z][\-a-z0-9A-Z]{0,22}[a-z0-9A-Z]))$""")]
     private static partial Regex Address();
 }

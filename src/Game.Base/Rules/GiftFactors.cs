@@ -3,6 +3,9 @@ namespace Game.Rules;
 /// <summary>What multiplies gifts. The game shows the products and the server books them.</summary>
 public static class GiftFactors
 {
+    /// <summary>Of the hourly bonus, for the lottery and scratch cards, which multiply it further.</summary>
+    public const float LuckyGame = 1.3f;
+
     /// <summary>Of a level's coins, while the level blast runs.</summary>
     /// <param name="finished">The level that has been left behind.</param>
     public static int LevelBlast(long finished) => finished % 10 == 0 ? 30 : 2;

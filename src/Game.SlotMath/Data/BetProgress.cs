@@ -35,6 +35,12 @@ public abstract class BetProgress(string key) : Progress(key)
 
     private protected abstract void Move(string from, string to);
 
+    /// <summary>Two records of this kind can become one, so that nothing of either is lost.</summary>
+    private protected virtual bool CanJoin => false;
+
+    /// <summary>Instead of <see cref="Move"/> where there is a record already.</summary>
+    private protected virtual void Join(string from, string to) => Move(from, to);
+
     /// <summary>Looks for such bets whenever the machine is opened or the player's bet has changed.</summary>
     private protected void Settle()
     {
@@ -47,7 +53,7 @@ public abstract class BetProgress(string key) : Progress(key)
         var ladder = Services.Bets.Open;
         var lost = machine.SelectMany(static progress => progress.Names).Distinct()
             .Select(static name => long.TryParse(name, CultureInfo.InvariantCulture, out var of) ? of : 0)
-            .Except(ladder).Where(of => of > 0 && of != bet && !IsFree(of)).OrderDescending().ToList();
+            .Except(ladder).Where(of => of > 0 && of != bet && !HoldsNone(of)).OrderDescending().ToList();
         if (lost.Count == 0) return;
 
         // The ladder has caught up with an Ultra Bet, and that has risen. At a higher bet than it was filled with, the
@@ -59,13 +65,16 @@ public abstract class BetProgress(string key) : Progress(key)
         if (lost.Find(of => of < Math.Min(bet, ladder[0])) is > 0 and var gone && IsFree(ladder[0]))
             Pass(gone, ladder[0]);
 
-        bool IsFree(long of) => machine.Exists(progress => progress.Frees(Text(of)))
+        bool HoldsNone(long of) => machine.Exists(progress => progress.Frees(Text(of)))
             || machine.TrueForAll(progress => progress.IsNew(Text(of)));
+        bool IsFree(long of) => HoldsNone(of)
+            || machine.TrueForAll(progress => progress.CanJoin || progress.IsNew(Text(of)));
 
         // Stored together and at once: whichever the machine saves next, none is doubled.
         void Pass(long from, long to)
         {
-            machine.ForEach(progress => progress.Move(Text(from), Text(to)));
+            if (HoldsNone(to)) machine.ForEach(progress => progress.Move(Text(from), Text(to)));
+            else machine.ForEach(progress => progress.Join(Text(from), Text(to)));
             machine.ForEach(static progress => progress.Save());
         }
     }

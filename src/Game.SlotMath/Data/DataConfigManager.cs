@@ -77,8 +77,8 @@ public sealed class DataConfigManager
         var last = name == "" ? null : slotOrderMachineConfigs.Find(m => m.name == name);
         if (last?.currentState == MachineState.NeedUnlock) last = null;
         if (last != null) slotOrderMachineConfigs.Remove(last);
-        if (adtheme != "" && !string.Equals(last?.name, adtheme, StringComparison.OrdinalIgnoreCase)
-            && slotOrderMachineConfigs.Find(m => m.name.Equals(adtheme, StringComparison.OrdinalIgnoreCase)) is { } advertised)
+        bool IsAdvertised(MachineConfig? m) => adtheme.Equals(m?.name, StringComparison.OrdinalIgnoreCase);
+        if (adtheme != "" && !IsAdvertised(last) && slotOrderMachineConfigs.Find(IsAdvertised) is { } advertised)
         {
             advertised.requiredLevel = 0;
             slotOrderMachineConfigs.Remove(advertised);

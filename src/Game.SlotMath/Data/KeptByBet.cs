@@ -9,13 +9,16 @@ namespace Game.Slots.Data;
 public sealed class KeptByBet<T> : BetProgress where T : new()
 {
     readonly Dictionary<string, T> _all = [];
+    readonly Func<T, T, T>? _join;
     T? _marked;
 
     // Most draws never look at most records.
     bool _touched;
 
-    internal KeptByBet(string key) : base(key)
+    /// <param name="join">Makes one record of that of a bet that is gone and that of the next lower one.</param>
+    internal KeptByBet(string key, Func<T, T, T>? join) : base(key)
     {
+        _join = join;
         if (key == "" || Services.Store.GetStringDecrypt(key) is not { Length: > 0 } text) return;
         if (!TryRead<Dictionary<string, System.Text.Json.JsonElement>>(text, out var records)) return;
         foreach (var (bet, record) in records)
@@ -66,11 +69,21 @@ public sealed class KeptByBet<T> : BetProgress where T : new()
 
     private protected override IEnumerable<string> Names => _all.Keys;
 
-    private protected override bool IsNew(string name) => !_all.TryGetValue(name, out var record) || HoldsNothing(record);
+    private protected override bool IsNew(string name) =>
+        !_all.TryGetValue(name, out var record) || HoldsNothing(record);
 
     private protected override void Move(string from, string to)
     {
         if (_all.Remove(from, out var record)) _all[to] = record;
         else _all.Remove(to);
+    }
+
+    private protected override bool CanJoin => _join != null;
+
+    private protected override void Join(string from, string to)
+    {
+        if (_join != null && _all.TryGetValue(from, out var gone) && _all.TryGetValue(to, out var there))
+            _all[from] = _join(gone, there);
+        Move(from, to);
     }
 }

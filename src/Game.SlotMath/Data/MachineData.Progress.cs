@@ -13,9 +13,11 @@ public partial class MachineData
     /// </summary>
     protected internal Kept<T> Keep<T>(string key = "") where T : new() => Track(key, static k => new Kept<T>(k));
 
-    /// <summary>A record for each bet.</summary>
-    protected internal KeptByBet<T> KeepByBet<T>(string key = "") where T : new() =>
-        Track(key, static k => new KeptByBet<T>(k));
+    /// <summary>
+    /// A record for each bet. What was kept for a bet that is gone waits for one that has nothing, unless two can join.
+    /// </summary>
+    protected internal KeptByBet<T> KeepByBet<T>(string key = "", Func<T, T, T>? join = null) where T : new() =>
+        Track(key, k => new KeptByBet<T>(k, join));
 
     /// <summary>For records that <see cref="Keep"/> has under this key and a bet.</summary>
     protected internal KeptApart<T> KeepApart<T>(string key) where T : new() =>

@@ -2,7 +2,7 @@ namespace Game.Slots.Data;
 
 /// <summary>
 /// The bets for which a machine has drawn a card, a row or a strip that the player has seen, but has added nothing to.
-/// There it gives way to what he has won at a bet that is gone.
+/// There it gives way to what he has won at a bet that is gone. So does what was played to its end and still shows.
 /// </summary>
 public sealed class OnlyDrawn : BetProgress
 {

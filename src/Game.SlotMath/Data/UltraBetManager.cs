@@ -103,7 +103,7 @@ public sealed class UltraBetManager
 
     /// <summary>
     /// After a level-up: the Ultra Bet stays above the ladder. Who plays at it goes with it, though not in the middle
-    /// of what he has won at the old one, nor without the coins for it.
+    /// of what he has won at the old one, nor when he has so few coins that it would be closed to him.
     /// </summary>
     public void SetUltraBet()
     {
@@ -129,7 +129,7 @@ public sealed class UltraBetManager
         var bet = Math.Max(GetUltraBet(), Stored);
         Offer(bet > 10 * HighestBet ? bet : 10 * HighestBet);
         if (!played) return;
-        if (Coins >= ultraBet) Services.Bets.UtraBetting();
+        if (Coins >= ultraBet && !CheckUltraBetCoinsCondition()) Services.Bets.UtraBetting();
         else Services.Bets.FallTo(old);
     }
 

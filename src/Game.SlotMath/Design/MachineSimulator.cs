@@ -115,12 +115,13 @@ public sealed class MachineSimulator : ISimulation
         catch (OverflowException) when (Services.Random is SlotRandom { Budget: 0 })
         {
             var table = _switch.machineConfig.extroInfos.LastAsked;
-            Services.Report($"{(table == "" ? _switch.currentDataName : "tables/" + table)}: a spin draws from it without end");
+            var source = table == "" ? _switch.currentDataName : "tables/" + table;
+            Services.Report($"{source}: a spin draws from it without end");
         }
         catch (Exception e)
         {
-            var place = e.StackTrace?.Split('\n').Take(3).Select(line => line.Trim()) ?? [];
-            Services.Report($"{_switch.currentDataName}, spin {Report.Spins + 1}: {e.Message} {string.Join(' ', place)}");
+            var place = string.Join(' ', e.StackTrace?.Split('\n').Take(3).Select(line => line.Trim()) ?? []);
+            Services.Report($"{_switch.currentDataName}, spin {Report.Spins + 1}: {e.Message} {place}");
         }
         if (Services.Problems.Count > 0) Report.Problems.AddRange(Services.Problems.Except(Report.Problems).ToList());
         return Report;

@@ -47,8 +47,8 @@ public sealed class DialogManagerInstance : GameDialogManager
     /// As above; when the action says "isAsyncLoad", a bundle that isn't loaded yet is loaded behind a bar first.
     /// </summary>
     public static void OpenAssetBundleDialog_AsyncLoadCheck<T>(IQMAction? qmAction, string bundleName,
-        Action<T>? dialogInitCallBack = null,
-        Action? dialogCloseCallBack = null, bool atOnce = false, bool IsInTopAndBottom = false) where T : UIDialog, new()
+        Action<T>? dialogInitCallBack = null, Action? dialogCloseCallBack = null,
+        bool atOnce = false, bool IsInTopAndBottom = false) where T : UIDialog, new()
     {
         if (string.IsNullOrEmpty(bundleName)) return;
         WithBundle(qmAction, bundleName, () => OpenAssetBundleDialog(qmAction, bundleName, dialogInitCallBack,
@@ -57,8 +57,8 @@ public sealed class DialogManagerInstance : GameDialogManager
 
     /// <summary>As above, and the bundle goes when the dialog has closed.</summary>
     public static void OpenAssetBundleDialog_Unload<T>(IQMAction? qmAction, string bundleName,
-        Action<T>? dialogInitCallBack = null,
-        Action? dialogCloseCallBack = null, bool atOnce = false, bool IsInTopAndBottom = false) where T : UIDialog, new()
+        Action<T>? dialogInitCallBack = null, Action? dialogCloseCallBack = null,
+        bool atOnce = false, bool IsInTopAndBottom = false) where T : UIDialog, new()
     {
         qmAction ??= new ManualQMAction();
         qmAction.para["Unload"] = true;
@@ -133,8 +133,8 @@ public sealed class DialogManagerInstance : GameDialogManager
         var request = baseRequest as BaseRequest;
         var full = request?.DiskIsFull == true;
         if (!full) CloudReport.LogCodeException($"OOPSTDialog {request?.GetCommand()}:{Environment.StackTrace}");
-        DialogManager.OpenNormalDialog<OOPSTDialog>(null, full ? "DiskFullDialog" : "", dialog => dialog.InitUI(request),
-            null, atOnce: true);
+        DialogManager.OpenNormalDialog<OOPSTDialog>(null, full ? "DiskFullDialog" : "",
+            dialog => dialog.InitUI(request), null, atOnce: true);
     }
 
     public override void LoadLoadingScene()

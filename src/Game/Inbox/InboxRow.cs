@@ -26,8 +26,11 @@ public abstract class InboxRow : Component
     }
 
     /// <summary>With the gap below it, or the rows under it would jump as it goes.</summary>
-    public void ItemShrink() => MonoFun.TweenRectTransformHeight(Node, -(Node.Parent?.Get<Column>()?.Spacing ?? 0), Seconds,
-        () => Node.Destroy());
+    public void ItemShrink()
+    {
+        var gap = Node.Parent?.Get<Column>()?.Spacing ?? 0;
+        MonoFun.TweenRectTransformHeight(Node, -gap, Seconds, () => Node.Destroy());
+    }
 
     /// <summary>Runs the event's button action; its coins fly from the button.</summary>
     protected void RunAction(string button)

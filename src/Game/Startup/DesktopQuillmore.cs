@@ -14,7 +14,8 @@ sealed class DesktopQuillmore : IQuillmore
     internal static void Register() => IQuillmore.Default = static () => new DesktopQuillmore();
 
     public void CallSendEmail(string email, string title, string subject) =>
-        Device.Current.OpenUrl($"mailto:{email}?subject={Uri.EscapeDataString(title)}&body={Uri.EscapeDataString(subject)}");
+        Device.Current.OpenUrl($"mailto:{email}?subject={Uri.EscapeDataString(title)}"
+            + $"&body={Uri.EscapeDataString(subject)}");
 
     public void CallKeepScreenOn(bool isKeepScreenOn) { }
     public void Login(string permissions, Action<string> callback) =>

@@ -60,6 +60,8 @@ public sealed class ScreenLoad : Component
         if (GDPR.IsShowGDPRDialog()) IDialogOpener.Current.Open(new("GDPR1Dialog", null));
         yield return LoadResourceCoroutine();
         yield return LoadingSenceCoroutine();
+        // The lobby tells of the gift for signing in only while that isn't booked.
+        if (!BalanceOutbox.Instance.Holds(AddCoinType.facebook)) yield return BalanceOutbox.Instance.CatchUp();
         ThirdPartyTraceManager.Instance.LOAD_END_Trace(parasDict);
         OnLoadingEnd();
     }

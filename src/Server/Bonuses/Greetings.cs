@@ -39,7 +39,8 @@ public sealed class Greetings() : Feature("greetings")
         call.TellGroup("NewsPause", Rule(call, "Turns")["newsPause"]);
         call.TellGroup("NewsGap", Rule(call, "Turns")["newsGap"]);
         if (call.World.Greets)
-            DictionaryUtil.MergeDictionary(call.Config, new Dict { ["EnterEvents"] = Rule(call, "EnterEvents").Copy() });
+            DictionaryUtil.MergeDictionary(call.Config,
+                new Dict { ["EnterEvents"] = Rule(call, "EnterEvents").Copy() });
     }
 
     /// <summary>

@@ -66,7 +66,7 @@ public sealed class PaidRounds() : Feature("paidRounds")
             .Product(1 + Perk(call, "WheelBonusAddition"), (float)factor));
     }
 
-    private static long DrawLottery(Call call) => Hourly(call).Times(1.3f).Times(
+    private static long DrawLottery(Call call) => Hourly(call).Times(GiftFactors.LuckyGame).Times(
         Draw(call, "LotteryBonus", "LotteryData_Pay"), 1 + Perk(call, "LotteryBonus"), HourlyBonus.Booster(call));
 
     /// <summary>The shop's package of that price stands in for a win that the order doesn't name.</summary>

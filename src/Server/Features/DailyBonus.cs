@@ -88,17 +88,14 @@ public sealed class DailyBonus() : Feature("DailyBonus")
         return Amount.Nothing;
     }
 
-    /// <summary>
-    /// The coins of a day grow with the VIP level, as the client shows them. Rounded, since a factor of 1.4 is a little
-    /// less in single precision, and would cost a coin.
-    /// </summary>
+    /// <summary>The coins of a day grow with the VIP level, as the client shows them.</summary>
     private static void Give(Call call, Dict? row, float factor)
     {
         foreach (var award in (DictionaryUtil.GetListValue(row, "reward") ?? []).OfType<Dict>())
         {
             var given = new Dict(award);
             if (DictionaryUtil.GetDictStringByKey(award, "Type").Contains("HCoins", StringComparison.Ordinal))
-                given["Count"] = Math.Round(DictionaryUtil.GetDoubleByKey(award, "Count") * factor, 4);
+                given["Count"] = CoinAwards.Raise(DictionaryUtil.GetDoubleByKey(award, "Count"), factor);
             Awards.Give(call, [given]);
         }
     }

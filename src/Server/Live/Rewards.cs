@@ -49,7 +49,7 @@ public static class Rewards
     public static List<object?> Raised(Call call, List<object?> reward, double factor) => reward.ConvertAll(award =>
     {
         if (award is not Dict entry || Awards.Coins(call, [entry]) == 0) return award;
-        return new Dict(entry) { ["Count"] = Math.Round(DictionaryUtil.GetDoubleByKey(entry, "Count") * factor, 4) };
+        return new Dict(entry) { ["Count"] = CoinAwards.Raise(DictionaryUtil.GetDoubleByKey(entry, "Count"), factor) };
     });
 
     /// <summary>A list of plain awards with one entry for each kind.</summary>

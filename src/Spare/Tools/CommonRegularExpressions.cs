@@ -42,8 +42,9 @@ public static class CommonRegularExpressions
     public static bool IsMobilePhoneNumber(string? input) => IsMatch(input, Mobile);
     public static bool IsPhoneNumber(string? input) => IsMatch(input, Mobile + "|" + Telephone);
     public static bool IsEmail(string? input) => IsMatch(input, @"^([\w\-.]+)@([\w\-.]+)(\.[a-zA-Z0-9]+)$");
-    public static bool IsURL(string? input) =>
-        IsMatch(input, @"^([a-zA-Z]+://)?([\w\-.]+)(\.[a-zA-Z0-9]+)(:\d{0,5})?/?([\w\-/]*)\.?([a-zA-Z]*)\??(([\w\-]*=[\w%]*&?)*)$");
+    public static bool IsURL(string? input) => IsMatch(input,
+        @"^([a-zA-Z]+://)?([\w\-.]+)(\.[a-zA-Z0-9]+)(:\d{0,5})?"
+            + @"/?([\w\-/]*)\.?([a-zA-Z]*)\??(([\w\-]*=[\w%]*&?)*)$");
     public static bool IsIPv6(string? input) => IsMatch(input, IPv6);
 
     /// <summary>Only characters of the chosen kinds.</summary>

@@ -24,7 +24,7 @@ public class DiDad88FreespinStartDialog : UIDialog
             MonoFun.FindTextAndSetText(card, "Name", $"{spins(type)} SPINS");
             card.Get<Button>()!.Clicked.Add(() => Pick(type));
         }
-        if (SlotController.Current?.machineGameState is { autoRun: true }) this.After(5, () => Pick(1));
+        BetweenSpins.WhenUnattended(this, 5, () => Pick(1));
     }
 
     void Pick(int type)

@@ -9,6 +9,7 @@ public class RovizoRevUzavuOnJackpotProcess : OnJackpotProcess
     {
         string[] pictures = [j1, j2, j3];
         foreach (var (i, symbol) in Winners.Index())
-            MonoFun.FindImageAndSetTexture(dialog.Node, $"SettlementPanel/Winners/SymbolNumber{i + 1}", pictures[symbol]);
+            MonoFun.FindImageAndSetTexture(dialog.Node,
+                $"SettlementPanel/Winners/SymbolNumber{i + 1}", pictures[symbol]);
     }
 }

@@ -187,7 +187,8 @@ public class ZevuravUvo7ReelsAnimation : ReelsAnimation
                 PlayTotalBetAnimation(Math.Max(0, Most - jackpotSymbolCount), true);
             if (!State.currentIsFreespin) continue;
             var from = machineController.Reels[reelIndex].positionMap[row].Node;
-            new FlyBezier(endBezierObj) { timeRange = new(0.55f) }.CreateCoinBezierFrom(from, flyTargetTransform, null, 1, _ =>
+            var flight = new FlyBezier(endBezierObj) { timeRange = new(0.55f) };
+            flight.CreateCoinBezierFrom(from, flyTargetTransform, null, 1, _ =>
             {
                 if (!this.Exists()) return;
                 Panel?.RefreshWheelProgress();

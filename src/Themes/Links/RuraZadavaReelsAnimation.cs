@@ -1,8 +1,8 @@
 namespace Themes.Links;
 
 /// <summary>
-/// Of the small machine: wilds come one by one, and each win goes to the total of the respins, whose last
-/// dialog counts it.
+/// Of the small machine: wilds come one by one, and each win goes to the total of the respins, whose last dialog
+/// counts it.
 /// </summary>
 public sealed class RuraZadavaReelsAnimation : ReelsAnimation
 {

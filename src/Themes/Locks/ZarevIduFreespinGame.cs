@@ -1,6 +1,6 @@
 namespace Themes.Locks;
 
-/// <summary>The middle row burns through all free spins, which follow each other without a pause.</summary>
+/// <summary>The middle row burns through all free spins, the first of which follows at once.</summary>
 public class ZarevIduFreespinGame : FreespinGame
 {
     /// <summary>The fixed symbols, over the reels.</summary>

@@ -21,10 +21,14 @@ public sealed class DeravEvezMachineData : MachineData
     /// <summary>By reel and row, in decimal text.</summary>
     public readonly KeptByBet<Cells> mDeravEvezData;
 
+    /// <summary>Where the cycle is over, though the player still sees its last spin.</summary>
+    readonly OnlyDrawn _over;
+
     public DeravEvezMachineData(MachineConfig machineConfig, string dataName) : base(machineConfig, dataName)
     {
         mSpinData = KeepByBet<int>(DeravEvezSpinData);
         mDeravEvezData = KeepByBet<Cells>(DeravEvezData);
+        _over = KeepOnlyDrawn("DeravEvezOver");
         EndCycle();
     }
 
@@ -52,7 +56,7 @@ public sealed class DeravEvezMachineData : MachineData
     public override void CreateRawResult()
     {
         EndCycle();
-        var last = ++mSpinData.Value == MaxSpin;
+        var last = _over.Here = ++mSpinData.Value == MaxSpin;
         StripType.StripValue = last ? 2 : 1;
         base.CreateRawResult();
         if (last) FixWilds();

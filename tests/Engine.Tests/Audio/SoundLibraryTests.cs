@@ -47,7 +47,8 @@ public sealed class SoundLibraryTests : IDisposable
     public async Task Music_goes_round_without_a_seam()
     {
         var library = Write(("instruments.txt", Instruments),
-            ("a.txt", "Tune\n  tempo 120\n  part A\n    chords Am | F C\n    play hum x-------x------.\n    tune ping A5:4 r:12 | C6:16\n  order A A\n"));
+            ("a.txt", "Tune\n  tempo 120\n  part A\n    chords Am | F C\n    play hum x-------x------.\n"
+                + "    tune ping A5:4 r:12 | C6:16\n  order A A\n"));
         Assert.Empty(library.Problems);
         var clip = library.Find("Tune")!;
         await clip.Ready;
@@ -75,7 +76,8 @@ public sealed class SoundLibraryTests : IDisposable
     [Fact]
     public async Task An_owners_sounds_are_as_loud_as_the_common_ones_of_their_names_and_small_signs_without()
     {
-        var library = Write(("instruments.txt", Instruments), ("a.txt", "Win\n  level -8\n  0 ping A4\nFull\n  0 ping A4\n"),
+        var library = Write(("instruments.txt", Instruments),
+            ("a.txt", "Win\n  level -8\n  0 ping A4\nFull\n  0 ping A4\n"),
             ("Sea/b.txt", "Win\n  0 ping A4\nOwn\n  0 ping A4\n"));
         var full = await Loud("Full");
         Assert.Equal((-8, -4), (await Loud("Win") - full, await Loud("Own") - full));
@@ -137,7 +139,8 @@ public sealed class SoundLibraryTests : IDisposable
         const string part = "  part A\n    chords C\n    play hum x\n    tune ping A4:16\n  order ";
         var library = Write(("instruments.txt", Instruments),
             ("a.txt", $"Faster\n  over Tune 1.5\n  0.5 ping D4\nTune\n  tempo 60\n{part}A A:high A:quiet\n"
-                + $"Bare\n  tempo 60\n{part}A:bare\nQuiet\n  tempo 60\n{part}A:quiet\nWrong\n  tempo 60\n{part}A:loud\n"));
+                + $"Bare\n  tempo 60\n{part}A:bare\nQuiet\n  tempo 60\n{part}A:quiet\n"
+                + $"Wrong\n  tempo 60\n{part}A:loud\n"));
         Assert.Equal(["0 4 7 9", "9", "0 4 7", "0 2 4 7 9"],
             new[] { "Tune", "Bare", "Quiet", "Faster" }.Select(name => Notes(library, name)));
         Assert.Equal((12, 8), (library.Find("Tune")!.Seconds, library.Find("Faster")!.Seconds));
@@ -148,7 +151,8 @@ public sealed class SoundLibraryTests : IDisposable
     public void Mistakes_are_named_with_their_place()
     {
         var library = Write(("instruments.txt", Instruments + "bad\n  sinus\n"),
-            ("a.txt", "A\n  0 pong\n  0 ping H4\n  like B\nM\n  tempo 100\n  part A\n    chords Hm\n    play ping x?\n"));
+            ("a.txt", "A\n  0 pong\n  0 ping H4\n  like B\n"
+                + "M\n  tempo 100\n  part A\n    chords Hm\n    play ping x?\n"));
         Assert.Equal(["sounds/instruments.txt:6", "sounds/a.txt:2", "sounds/a.txt:3", "sounds/a.txt:4",
             "sounds/a.txt:8", "sounds/a.txt:9"],
             library.Problems.Select(p => p.Spot.ToString()));

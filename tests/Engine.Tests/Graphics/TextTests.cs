@@ -50,7 +50,8 @@ public sealed class TextTests
     [InlineData("three lamps win the grand jackpot", 190, Align.Left, false)]
     [InlineData("three lamps win\ngrand", 190, Align.Left, false)]
     [InlineData("unbreakablylongword and more", 150, Align.Centre, false)]
-    public void Balanced_lines_leave_no_last_word_alone_and_cut_none(string text, float width, Align align, bool shorter)
+    public void Balanced_lines_leave_no_last_word_alone_and_cut_none(string text, float width, Align align,
+        bool shorter)
     {
         var greedy = Set(new(text, Body, 20) { Wrap = true, Align = align, Room = new(width, 500) });
         var balanced = Set(new(text, Body, 20) { Wrap = true, Align = align, Balanced = true, Room = new(width, 500) });

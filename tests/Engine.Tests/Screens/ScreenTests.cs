@@ -74,7 +74,8 @@ public sealed class ScreenTests : IDisposable
             ("base/Offer", """
                 <Dialog class="Shop">
                   <Node path="Panel" box="190,120,900,520">
-                    <Words path="Title" width="400" height="50" Size="9" steps="1; 2.5" mood="wild" lean="1,-2">BASE</Words>
+                    <Words path="Title" width="400" height="50" Size="9" steps="1; 2.5" mood="wild"
+                      lean="1,-2">BASE</Words>
                     <Words path="Foot" friends="Panel/Title; Panel/Foot" target="Panel"/>
                   </Node>
                 </Dialog>
@@ -184,9 +185,11 @@ public sealed class ScreenTests : IDisposable
     [InlineData("<Dialog>\n<Wurds path='A'/></Dialog>", "2: no class 'Wurds' (did you mean 'Words'?)")]
     [InlineData("<Dialog class='Lost'/>", "1: Lost misses Knob at 'Nowhere'")]
     [InlineData("<Dialog extends='Ofer'/>", "1: no screen 'Ofer' to extend (did you mean 'Offer'?)")]
-    [InlineData("<Dialog extends='Offer'>\n<Words path='Titel'/><Node path='Time2'/></Dialog>", "2: 'Titel' is new here (did you mean 'Title'?)")]
+    [InlineData("<Dialog extends='Offer'>\n<Words path='Titel'/><Node path='Time2'/></Dialog>",
+        "2: 'Titel' is new here (did you mean 'Title'?)")]
     [InlineData("<Dialog>\n<Words target='B'/></Dialog>", "2: no node 'B'")]
-    [InlineData("<Dialog>\n<Words friends='Words'/><Words Mood='mad'/></Dialog>", "2: Mood: 'mad' is none of Calm, Wild")]
+    [InlineData("<Dialog>\n<Words friends='Words'/><Words Mood='mad'/></Dialog>",
+        "2: Mood: 'mad' is none of Calm, Wild")]
     [InlineData("<Dialog>\n<Node box='1,2,3'/></Dialog>", "2: box=\"1,2,3\" should be 4 numbers")]
     [InlineData("<Dialog>\n<Node path='A'/>\n<Node path='A/'/></Dialog>", "3: 'A/' stands here twice")]
     [InlineData("<Dialog>text</Dialog>", "1: 'Bad' holds a text but is no element that shows one")]

@@ -21,7 +21,8 @@ public sealed class HatCarnivalTests
     static Seat With(params string[] events) => Seat.Seasoned with { Level = 30, Events = ["HatCarnival", .. events] };
 
     [Fact]
-    public void A_daily_mission_brings_a_hat_that_comes_after_its_window() => PlayedGame.Run(With("DailyMission", "MissionPass"), static game =>
+    public void A_daily_mission_brings_a_hat_that_comes_after_its_window() =>
+        PlayedGame.Run(With("DailyMission", "MissionPass"), static game =>
     {
         game.CloseDialogs();
         game.NearlyFinishMission();

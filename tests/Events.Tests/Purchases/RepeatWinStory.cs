@@ -26,7 +26,8 @@ public sealed class RepeatWinStory : StoryTest
             game.CloseDialogs();
         }
         // A bonus game counts as a spin does.
-        UserProfile.Instance.IncreaseBalance(0, AddCoinType.spin, new Dict { ["bet"] = 1000L, ["triggerBonus"] = true });
+        UserProfile.Instance.IncreaseBalance(0, AddCoinType.spin,
+            new Dict { ["bet"] = 1000L, ["triggerBonus"] = true });
         game.Settle();
         UserProfile.Instance.IncreaseBalance(1_000_000, AddCoinType.bonusgame);
         game.Settle();

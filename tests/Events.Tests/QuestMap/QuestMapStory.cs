@@ -24,8 +24,8 @@ public sealed class QuestMapStory : StoryTest
         new("QuestGameActivityMainDialog", "OpenQuestGameActivityDialog", """{ "ActivityType": 1 }"""),
         new("QuestGameRankInfoDialog"),
         new(nameof(TimedQuestPanel), "OpenDialog", """
-            { "DialogName": "TimedQuestPanel", "Goal2Text": "Win 10 times", "Slots2Text": "Any", "Minbet2Text": "50,000",
-              "TimeLeft2Text": "15:00" }
+            { "DialogName": "TimedQuestPanel", "Goal2Text": "Win 10 times", "Slots2Text": "Any",
+              "Minbet2Text": "50,000", "TimeLeft2Text": "15:00" }
             """),
     ];
 

@@ -12,8 +12,10 @@ public sealed class BookingTests
     [InlineData(60, "NormalCoupon OrvelDaySale")]
     [InlineData(60, "ExclusiveCoupon BrixaLeagues")]
     [InlineData(300, "PriceCutUptoSale ShopAddMore UptoSale VIPBooster BrixaLeagues")]
-    public void A_package_books_what_it_shows(int level, string promotions) => PlayedGame.Run(
-        Seat.Seasoned with { Level = level, Events = promotions.Split(' ', StringSplitOptions.RemoveEmptyEntries) }, game =>
+    public void A_package_books_what_it_shows(int level, string promotions)
+    {
+        var events = promotions.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        PlayedGame.Run(Seat.Seasoned with { Level = level, Events = events }, static game =>
         {
             // The first has the first purchase's bonus and uses up coupon and cut; the dear ones raise the VIP level.
             foreach (var cell in (string[])["Credits2", "Credits1", "Credits3"])
@@ -24,7 +26,7 @@ public sealed class BookingTests
                 game.BuyShown(cell);
             }
         });
-
+    }
     [Fact]
     public void The_factor_of_one_time_offers_is_booked_too() => PlayedGame.Run(Seat.Seasoned, static game =>
     {

@@ -8,7 +8,8 @@ public sealed class SnakesBoardTests
     /// <summary>Played without boxes and helmets, which only help.</summary>
     [Fact]
     public void Dealt_boards_are_sound_and_an_hour_a_day_climbs_them_all() =>
-        PlayedGame.Run(Seat.Seasoned with { Events = ["SnakeLadderGame"] }, game => game.Server.Setup.Change(game.Uid, call =>
+        PlayedGame.Run(Seat.Seasoned with { Events = ["SnakeLadderGame"] }, static game =>
+            game.Server.Setup.Change(game.Uid, static call =>
         {
             const int Rounds = 30, SpinsInFourHours = 2400;
             var (rules, random, rolls) = (FeatureTable.Get<SnakesEvent>().Rules(call), new Random(1), 0);

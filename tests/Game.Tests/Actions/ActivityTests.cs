@@ -9,9 +9,12 @@ public class ActivityTests : GameFixture
 {
     static LobbyCarouselAdsMgr Ads => LobbyCarouselAdsMgr.Instance;
 
-    static void Begin(long end) => Configure($@"{{'ActivityNode': {{'Node': ['Sale', 'Missing', 'Timeless'], 'LevelLimit': {{'Sale': 2}}}}, 'Timeless': {{}},
-        'Sale': {{'EndTime': {end}, 'SaleBundle': {{'themeName': 'gold', 'Ad': 'SaleAd', 'Dialog': 'SaleDialog'}},
-            'EventList': [{{'EventID': 'sale', 'Para': {{'carouselAd': [{{'Key': 'Sale', 'Position': 2, 'Prefab': 'Big'}}]}}}}]}}}}");
+    static void Begin(long end) => Configure($$$"""
+        {'ActivityNode': {'Node': ['Sale', 'Missing', 'Timeless'], 'LevelLimit': {'Sale': 2}}, 'Timeless': {},
+         'Sale': {'EndTime': {{{end}}}, 'SaleBundle': {'themeName': 'gold', 'Ad': 'SaleAd', 'Dialog': 'SaleDialog'},
+            'EventList': [{'EventID': 'sale',
+               'Para': {'carouselAd': [{'Key': 'Sale', 'Position': 2, 'Prefab': 'Big'}]}}]}}
+        """);
 
     [Fact]
     public void An_activity_puts_up_its_banners_and_takes_them_down_at_its_end()
@@ -43,8 +46,10 @@ public class ActivityTests : GameFixture
     [Fact]
     public void Banners_replace_their_kind_and_go_by_a_part_of_their_key()
     {
-        static string Ad(string key, int position, int priority, bool on = true) =>
-            $"{{'ConditionUnit': {{'Switch': {(on ? "true" : "false")}}}, 'Para': {{'carouselAd': {{'Key': '{key}', 'Position': {position}, 'Priority': {priority}}}}}}}";
+        static string Ad(string key, int position, int priority, bool on = true) => $$$"""
+            {'ConditionUnit': {'Switch': {{{(on ? "true" : "false")}}} },
+             'Para': {'carouselAd': {'Key': '{{{key}}}', 'Position': {{{position}}}, 'Priority': {{{priority}}} } } }
+            """;
         foreach (var entry in (string[])[Ad("Offer1", 1, 1), Ad("Offer2", 1, 2), Ad("Offer1", 1, 3), Ad("Offer1", 4, 1),
             Ad("", 1, 9), Ad("Off", 3, 1, on: false), Ad("Far", 5, 1)])
             EventManager.Instance.CreateQMEvent(Parse(entry));
@@ -59,8 +64,11 @@ public class ActivityTests : GameFixture
     public void Records_are_replaced_together_and_seen_until_their_end()
     {
         var records = ActivityRecordManager.Instance;
-        records.InitRecord(Parse(
-            $"{{'ActivityRecord': {{'a': {{'Count': {(1L << 32) + 3}, 'EndTime': {Now + 1000}, 'ExtraData': {{'x': 1}}}}, 'b': {{'Count': 1}}, 'c': 5}}}}"));
+        records.InitRecord(Parse($$$"""
+            {'ActivityRecord': {
+               'a': {'Count': {{{(1L << 32) + 3}}}, 'EndTime': {{{Now + 1000}}}, 'ExtraData': {'x': 1}},
+               'b': {'Count': 1}, 'c': 5}}
+            """));
         Assert.Equal(((1L << 32) + 3, 3, 0L), (records.GetActivityRecordCountByKey("a"),
             records.GetActivityRecordCount_INT_ByKey("a"), records.GetActivityRecordCountByKey("b")));
         records.GetRecordNodeByKeyAndCreateNew("b").Count = 9;

@@ -24,9 +24,11 @@ public class AwardTests : GameFixture
     [Fact]
     public void Entries_become_nodes_in_the_configured_order()
     {
-        Configure("{'AwardIconInfo': {'Coins': {'Priority': 9}, 'Gems': {}}, 'AwardTexts': {'group7': {'Coins': '+{0}'}}}");
+        Configure("{'AwardIconInfo': {'Coins': {'Priority': 9}, 'Gems': {}}, "
+            + "'AwardTexts': {'group7': {'Coins': '+{0}'}}}");
         AwardNodeManager.Instance.ParseAwardIconInfo();
-        var entries = List("[{'Type': 'Gems', 'Priority': 5}, 7, {'Count': 3}, {'Type': 'Turbo', 'Priority': 7}, {'Type': 'Coins', 'Priority': 1, 'Count': 1234567.9}]");
+        var entries = List("[{'Type': 'Gems', 'Priority': 5}, 7, {'Count': 3}, {'Type': 'Turbo', 'Priority': 7}, "
+            + "{'Type': 'Coins', 'Priority': 1, 'Count': 1234567.9}]");
         Assert.Equal(["Gems", null, null, "Turbo", "Coins"],
             AwardNodeManager.RewardObjectListToAwardNode_With_NULL(entries).Select(n => n?.Type));
         var nodes = AwardNodeManager.RewardObjectListToAwardNode(entries);
@@ -40,7 +42,8 @@ public class AwardTests : GameFixture
     [Theory]
     [InlineData("'Type': 'Coins', 'Count': 1250000", "1.3M")]
     [InlineData("'Type': 'HCoins', 'Count': 2", "100K")]
-    [InlineData("'Type': 'ABCoins', 'Count': 1, 'ExtraData': {'reward_per': 0.5, 'reward_base': 2, 'avgBet': 30000}", "30K")]
+    [InlineData("'Type': 'ABCoins', 'Count': 1, 'ExtraData': {'reward_per': 0.5, 'reward_base': 2, 'avgBet': 30000}",
+        "30K")]
     [InlineData("'Type': 'ABCoins', 'Count': 2", "4K")]
     [InlineData("'Type': 'AverageBetCoins', 'Count': 3", "6K")]
     [InlineData("'Type': 'PidCoins', 'Count': 7", "7")]
@@ -55,7 +58,8 @@ public class AwardTests : GameFixture
     [InlineData("'Type': 'NobodysKind', 'Count': 12", "12")]
     public void Each_kind_counts_and_writes_in_its_own_way(string entry, string caption)
     {
-        Configure("{'GroupConfig': {'avgBetOfLimitSpinTime': 2000}, 'VIP': {'VIPLevelProfile': [{'VIPPointMultiple': 3}]}}");
+        Configure("{'GroupConfig': {'avgBetOfLimitSpinTime': 2000}, "
+            + "'VIP': {'VIPLevelProfile': [{'VIPPointMultiple': 3}]}}");
         GroupConfig.levelData.hcoin = 50_000;
         var node = AwardNodeManager.CreateAwardNodeByDict(Parse($"{{{entry}}}"))!;
         Assert.Equal(caption, node.Caption());
@@ -112,7 +116,8 @@ public class AwardTests : GameFixture
     {
         UserProfile.Instance.MachineTestModle = true;
         const string gift = "{'EventID': 'g', 'Result': 'Gift', 'TriggerPoint': 'AtOnce'}";
-        Configure("{'QMActions': {'Gift': {'Type': 'AddCoin', 'Para': {'Count': 100}}, 'Bad': {'Type': 'AddCoin', 'Para': {'Count': 100, 'AddCoinType': 'Buy'}}}}");
+        Configure("{'QMActions': {'Gift': {'Type': 'AddCoin', 'Para': {'Count': 100}}, "
+            + "'Bad': {'Type': 'AddCoin', 'Para': {'Count': 100, 'AddCoinType': 'Buy'}}}}");
         QMActionManager.getInstance().Init();
         void Play(long coins, params string[] points)
         {

@@ -31,7 +31,8 @@ public class ConditionTests : GameFixture
     public void Configured_conditions(string value, bool expected)
     {
         Configure(@"{'UserCondition': {'PresetConditionUnitDict': {
-            'payer': {'Switch': true}, 'self': {'UserTag': 'self'}, 'loop': [{'UserTag': 'pool'}], 'pool': {'UserTag': 'loop'}}}}");
+            'payer': {'Switch': true}, 'self': {'UserTag': 'self'},
+            'loop': [{'UserTag': 'pool'}], 'pool': {'UserTag': 'loop'}}}}");
         ConditionManager.Instance.Init();
         var condition = ConditionManager.CreateConditionUnit(Json.Parse(value.Replace('\'', '"')), "me");
         Assert.Equal(expected, condition.IsSatisfy());

@@ -121,8 +121,10 @@ public class EnterPointTests : GameFixture
     public void Watched_videos_offer_their_reward(int watched, string collected, string shown)
     {
         Configure("{'SpecialRewards': {'AdRewardList': [{'AdCount': 3}, {'AdCount': 5}, {'AdCount': 8}]}}");
-        ActivityRecordManager.Instance.InitRecord(Parse(
-            $"{{'ActivityRecord': {{'AdSpecialReward': {{'EndTime': {Now + 9999}, 'ExtraData': {{'dailyAdCount': {watched}, 'collectedReward': {collected}}}}}}}}}"));
+        ActivityRecordManager.Instance.InitRecord(Parse($$$"""
+            {'ActivityRecord': {'AdSpecialReward': {'EndTime': {{{Now + 9999}}},
+               'ExtraData': {'dailyAdCount': {{{watched}}}, 'collectedReward': {{{collected}}} } } } }
+            """));
         SlotEventPoint.OnAdSpeicalRewards(() => _dialogs.Log.Add("then"));
         Assert.Equal(shown, _dialogs.CloseAll());
     }

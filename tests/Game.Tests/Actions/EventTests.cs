@@ -72,7 +72,8 @@ public class EventTests : GameFixture
             'one': {'Result': 'Offer', 'Para': {'Coupon': {'multipler': 2}}, 'Log': {'PlaceMent': 'here'}},
             'two': {'Result': 'Offer', 'Para': '{`Coupon`: {`index`: 1}}'},
             'list': {'Result': 'Offer', 'Para': '[1]'},
-            'torn': {'Result': 'Offer', 'Para': '{`Cou'}}}", "{'Offer': {'Type': 'OpenDialog', 'Para': {'Coupon': {'feature': 'F'}}}}");
+            'torn': {'Result': 'Offer', 'Para': '{`Cou'}}}",
+            "{'Offer': {'Type': 'OpenDialog', 'Para': {'Coupon': {'feature': 'F'}}}}");
         var seen = Manager.GetQMEventGroup("P").getEvents().Select(e => $"{e.qmAction!.para} {e.qmAction.log}");
         Assert.Equal([
             """{"Coupon":{"feature":"F","multipler":2}} {"PlaceMent":"here"}""",
@@ -154,11 +155,15 @@ public class EventTests : GameFixture
     }
 
     [Theory]
-    [InlineData("{'Type': 'OpenDialog', 'Para': {'DialogName': 'A', 'BundleName': 'B'}}", "A streamBundle B B/Dialog/A False")]
-    [InlineData("{'Type': 'OpenDialog', 'Para': {'DialogName': 'A', 'BundleName': 'B', 'ResourcePath': 'x', 'LoadType': 'y', 'OpenMethod': 'OpenAtOnce'}}", "A y B x True")]
+    [InlineData("{'Type': 'OpenDialog', 'Para': {'DialogName': 'A', 'BundleName': 'B'}}",
+        "A streamBundle B B/Dialog/A False")]
+    [InlineData("{'Type': 'OpenDialog', 'Para': {'DialogName': 'A', 'BundleName': 'B', 'ResourcePath': 'x', "
+        + "'LoadType': 'y', 'OpenMethod': 'OpenAtOnce'}}", "A y B x True")]
     [InlineData("{'Type': 'EventAction', 'Para': {'Result': 'Plain'}}", "P localResource   True")]
-    [InlineData("{'Type': 'OpenSampleDialog', 'Para': {'type': 'big'}}", "BigDialog streamBundle Sample_gold Sample_gold/Dialog/BigDialog True")]
-    [InlineData("{'Type': 'OpenSampleDialog', 'Para': {'DialogName': 'Own'}}", "Own streamBundle Sample_gold Sample_gold/Dialog/Own False")]
+    [InlineData("{'Type': 'OpenSampleDialog', 'Para': {'type': 'big'}}",
+        "BigDialog streamBundle Sample_gold Sample_gold/Dialog/BigDialog True")]
+    [InlineData("{'Type': 'OpenSampleDialog', 'Para': {'DialogName': 'Own'}}",
+        "Own streamBundle Sample_gold Sample_gold/Dialog/Own False")]
     [InlineData("{'Type': 'EventAction', 'Para': {'Result': 'none'}}", "")]
     [InlineData("{'Type': 'EnterMachine', 'Para': {'machine': 'none'}}", "")]
     [InlineData("{'Type': 'OpenFakeMessageDialog'}", "")]

@@ -12,7 +12,8 @@ public sealed class GiftsStory : StoryTest
     const string Letter = """
         'Type': 'AddRewards', 'Para': {'Content': 'thank you for a wonderful year!', 'Reward': [
           {'Type': 'Coins', 'Count': 1000}, {'Type': 'DoubleXp', 'Count': 30},
-          {'Type': 'Avatar', 'ExtraData': {'Name': 'Avatar_23'}}, {'Type': 'AvatarFrame', 'ExtraData': {'Name': 'AvatarFrame_7'}}]}
+          {'Type': 'Avatar', 'ExtraData': {'Name': 'Avatar_23'}},
+          {'Type': 'AvatarFrame', 'ExtraData': {'Name': 'AvatarFrame_7'}}]}
         """;
 
     static readonly (string Dialog, string Gift)[] Gifts =
@@ -32,7 +33,8 @@ public sealed class GiftsStory : StoryTest
         var (coins, gems) = (game.Coins, UserProfile.Instance.gems);
         foreach (var (dialog, gift) in Gifts)
         {
-            var entry = $"{{'Result': 'Open{dialog}', 'TriggerPoint': '{dialog}!', 'Para': {{'ButtonAction': {{{gift}}}}}}}";
+            var entry = $"{{'Result': 'Open{dialog}', 'TriggerPoint': '{dialog}!', "
+                + $"'Para': {{'ButtonAction': {{{gift}}}}}}}";
             var sent = Json.ParseDict(entry.Replace('\'', '"'))!;
             game.Server.Setup.Change(game.Uid, call => ServerEvents.Add(call, dialog, sent));
             EventManager.Instance.CreateQMEvent(sent).doAction();

@@ -298,7 +298,8 @@ public sealed class BonusRulesTests
     [InlineData("ann..lee@example.com", false)]
     [InlineData("ann.@example.com", false)]
     [InlineData("ann@example.c", false)]
-    [InlineData("ann@aaaaaaaaaaaa.aaaaaaaaaaaa.aaaaaaaaaaaa.aaaaaaaaaaaa.aaaaaaaaaaaa.aaaaaaaaaaaa.aaaaaaaaaaaa.aaaaaaaaaaaa.!", false)]
+    [InlineData("ann@aaaaaaaaaaaa.aaaaaaaaaaaa.aaaaaaaaaaaa.aaaaaaaaaaaa."
+        + "aaaaaaaaaaaa.aaaaaaaaaaaa.aaaaaaaaaaaa.aaaaaaaaaaaa.!", false)]
     public void Addresses_are_checked(string text, bool valid) => Assert.Equal(valid, EmailAddress.IsValid(text));
 
     sealed class Videos : IRewardVideos

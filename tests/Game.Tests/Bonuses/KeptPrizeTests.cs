@@ -72,7 +72,8 @@ public sealed class KeptPrizeTests
         {
             game.Do(action);
             drawn.Add(game.Stage.Root.GetAllBelow<BonusController_Long>() is [var draw, ..]
-                ? draw.GetTargetWedgeValue() : game.Stage.Root.GetAllBelow<WheelController_Long>()[0].GetTargetWedgeValue());
+                ? draw.GetTargetWedgeValue()
+                : game.Stage.Root.GetAllBelow<WheelController_Long>()[0].GetTargetWedgeValue());
             game.Restart(killed: true);
         }
         Assert.Single(drawn);
@@ -85,6 +86,46 @@ public sealed class KeptPrizeTests
             var chance = 0L;
             PrizeDraw.Make(prize, () => chance = SlotServices.Current.Random.NextInt64());
             return chance;
+        }
+    }
+
+    /// <summary>The server hasn't heard of it when the player comes back.</summary>
+    [Theory]
+    [InlineData(5, "WealthWheelGameDialog", "WealthWheelGameAwardDialog/ContentPanel/BtnAccept")]
+    [InlineData(10, "HourlyWheelDialog", "HourlyWheelDialog/ContentPanel/BtnStop")]
+    [InlineData(15, "LotteryGameDialog", "CollectBonusDialog/ContentPanel/BtnCollect")]
+    public void A_free_game_that_was_collected_before_a_crash_is_paid_and_not_offered_again(long day, string dialog,
+        string collect)
+    {
+        using var game = new PlayedGame(Known with { Prepare = (server, uid) => server.Setup.Change(uid, call =>
+        {
+            call.SetGroup("welcome", true);
+            call.Player.Part("greetings")["visits"] = day - 1;
+        }) });
+        game.Restart(days: 1);
+        game.CloseDialogs();
+        game.Restart();
+        game.Meet(dialog);
+        var before = Booked();
+        game.Server.Faults = static path => path.EndsWith("hr") ? Server.Fault.LoseRequest : Server.Fault.None;
+        game.Click(dialog + "/ContentPanel/BtnAccept");
+        game.Click(collect);
+        game.Until(static () => BalanceOutbox.Instance.Waits);
+        var coins = game.Coins;
+
+        game.Errors.Forgive("SlotUpdataAsset");
+        game.Server.Faults = null;
+        game.Met.Clear();
+        game.Restart(killed: true);
+        game.CloseDialogs();
+        Assert.DoesNotContain(dialog, game.Met);
+        Assert.NotEqual(before, Booked());
+        Assert.Equal((coins, coins), (game.Coins, Booked().Coins));
+
+        (long Coins, long Gems) Booked()
+        {
+            var player = game.Server.Setup.Read(game.Uid);
+            return (player.Coins, player.Gems);
         }
     }
 
@@ -102,6 +143,18 @@ public sealed class KeptPrizeTests
         game.CloseDialogs();
         game.Until(() => ended);
         game.Errors.Expect("Dialog");
+    }
+
+    [Fact]
+    public void Coins_that_the_server_refuses_dont_stay_in_the_shown_balance()
+    {
+        using var game = new PlayedGame();
+        var coins = game.Coins;
+        game.Lag = static () => (100, 100);
+        game.Do("OpenLotteryGameDialog");
+        game.CloseDialogs();
+        game.Settle();
+        Assert.Equal((coins, coins), (game.Coins, game.Number("TopBar/Middle/Coins/Text")));
     }
 
     [Theory]

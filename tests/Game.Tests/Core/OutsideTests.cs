@@ -16,7 +16,8 @@ public sealed class OutsideTests : CoreFixture
     const string Key = "0123456789abcdef0123456789abcdef";
 
     [Theory]
-    [InlineData("<dict><key>a</key><array><integer>-3</integer><real>0.5</real><true/></array><key>b</key><string>x</string></dict>",
+    [InlineData("<dict><key>a</key><array><integer>-3</integer><real>0.5</real><true/></array>"
+        + "<key>b</key><string>x</string></dict>",
         """{"a":[-3,0.5,true],"b":"x"}""")]
     [InlineData("<dict><key>a</key></dict>", null)]
     [InlineData("<dict><key>a</key><string>&secret;</string></dict>", null)]

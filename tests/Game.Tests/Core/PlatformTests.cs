@@ -69,9 +69,11 @@ public class PlatformTests : CoreFixture
     {
         QMConfig.Instant.Merge(Json.ParseDict("""
             {"LocalNotifications": {
-                "SevenDayBonus": {"Next": {"RepeatTimes": 3, "Texts": ["a", "b", "c"], "TimeSlices": [{"Start": "2020-01-01 18:00", "End": "2020-01-01 19:00"}]}},
+                "SevenDayBonus": {"Next": {"RepeatTimes": 3, "Texts": ["a", "b", "c"],
+                    "TimeSlices": [{"Start": "2020-01-01 18:00", "End": "2020-01-01 19:00"}]}},
                 "Week": {"Bad": {"RepeatTimes": 1, "TimeSlices": [{"Start": "x"}]}},
-                "HourBonus": {"Full": {"RepeatTimes": 1, "Texts": ["full"]}, "Left": {"RepeatTimes": 1, "Texts": ["left"], "AfterTwoSeconds": 30}}}}
+                "HourBonus": {"Full": {"RepeatTimes": 1, "Texts": ["full"]},
+                    "Left": {"RepeatTimes": 1, "Texts": ["left"], "AfterTwoSeconds": 30}}}}
             """));
         var alarms = LocalNotificationManager.Alarms();
         Assert.Equal(["a", "b", "c", "left"], alarms.Select(a => a.Content).Order());

@@ -76,7 +76,8 @@ public class TreeTests
     [Fact]
     public void Path_getters_convert_or_fall_back()
     {
-        var tree = Parse("{'a': {'n': 3.9, 'm': -3.9, 's': '12', 't': '12.5', 'b': true, 'z': null, 'l': [1, 2], 'i': 7}}");
+        var tree = Parse(
+            "{'a': {'n': 3.9, 'm': -3.9, 's': '12', 't': '12.5', 'b': true, 'z': null, 'l': [1, 2], 'i': 7}}");
         foreach (var (key, expected) in new[] { ("n", 3), ("m", -3), ("s", 12), ("b", 5), ("z", 5), ("x", 5),
             ("l", 5) })
             Assert.Equal(expected, DictionaryUtil.GetIntValue(tree, 5, "a", key));
@@ -109,10 +110,14 @@ public class TreeTests
             DictionaryUtil.MergeDictionary(Parse("{'a': {'x': 1}}"), Parse("{'a': 2}")).ToString());
     }
 
+    const string Halves =
+        "{'Data': {'p': 1, 'q': 1}, 'Segments': {'0-499': {'Data': {'p': 2}}, '500-999': {'Data': {'p': 3}}}}";
+
     [Theory]
-    [InlineData("{'Data': {'p': 1, 'q': 1}, 'Segments': {'0-499': {'Data': {'p': 2}}, '500-999': {'Data': {'p': 3}}}}", 499, "{'p':2,'q':1}")]
-    [InlineData("{'Data': {'p': 1, 'q': 1}, 'Segments': {'0-499': {'Data': {'p': 2}}, '500-999': {'Data': {'p': 3}}}}", 500, "{'p':3,'q':1}")]
-    [InlineData("{'Data': {}, 'Segments': {'0-999': {'Data': {'p': 2}}, '0-10': {'Data': {'p': 3}}, 'bad': 0}}", 5, "{'p':2}")]
+    [InlineData(Halves, 499, "{'p':2,'q':1}")]
+    [InlineData(Halves, 500, "{'p':3,'q':1}")]
+    [InlineData("{'Data': {}, 'Segments': {'0-999': {'Data': {'p': 2}}, '0-10': {'Data': {'p': 3}}, 'bad': 0}}", 5,
+        "{'p':2}")]
     [InlineData("{'Data': {'p': 1}, 'Segments': {'5-9': {'Data': {'p': 2}}}}", 4, "{'p':1}")]
     [InlineData("{'Data': {'p': 1}}", 4, "{'p':1}")]
     [InlineData("{'p': 1}", 4, "{'p':1}")]

@@ -110,7 +110,8 @@ public sealed class SystemDialogTests : GameFixture
     public void A_notice_before_the_lobby_takes_all_from_its_action_and_may_stay()
     {
         Open("LoadingBeforeDialog",
-            "{'ButtonAction': {'Type': 'EventAction', 'Para': {'TitleText': 'HELLO', 'ButtonText': 'go', 'IsCloseButton': true}}}");
+            "{'ButtonAction': {'Type': 'EventAction', "
+                + "'Para': {'TitleText': 'HELLO', 'ButtonText': 'go', 'IsCloseButton': true}}}");
         var panel = DialogManager.Instance.Showing[0].Node.Find("ContentPanel")!;
         Assert.Equal(("HELLO", "GO", false), (panel.Get<Engine.Graphics.Label>("Title")!.Text,
             panel.Get<Engine.Graphics.Label>("BtnAccept/Text")!.Text, panel.Find("BtnClose")!.Active));

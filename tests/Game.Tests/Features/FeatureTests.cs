@@ -34,9 +34,11 @@ public class FeatureTests : GameFixture
     static List<CarouselAdItem> Banners => LobbyCarouselAdsMgr.Instance.GetCarouselAdItemByAdPos(1);
 
     static string Section(long end, string more = "") => $$$"""
-        {'levelLimit': 10, 'SpinMax': 40, 'StartTime': {{{Now - Day}}}, 'EndTime': {{{end}}}, 'BackLoadBundleList': ['Main'], {{{more}}}
+        {'levelLimit': 10, 'SpinMax': 40, 'StartTime': {{{Now - Day}}}, 'EndTime': {{{end}}},
+         'BackLoadBundleList': ['Main'], {{{more}}}
          'Pendant': [{'PendantType': 'LobbyBottom5', 'Prefab': 'Button'}, {'PendantType': 'LobbyBottom2'}],
-         'EventList': [7, {'Para': {'carouselAd': [{'Key': 'Ad', 'Position': 1, 'Prefab': 'Banner'}], 'ThemeBG': {'Priority': 1}} },
+         'EventList': [7, {'Para': {'carouselAd': [{'Key': 'Ad', 'Position': 1, 'Prefab': 'Banner'}],
+                                    'ThemeBG': {'Priority': 1} } },
                        {'EndOffsetDict': {'startOffsetDay': 1, 'endOffsetDay': 0}}]}
         """;
 
@@ -53,7 +55,8 @@ public class FeatureTests : GameFixture
     public void An_event_reads_its_template_under_the_reply_and_puts_up_what_belongs_to_it()
     {
         var harvest = SignUp(10, "{'Harvest': {'score': 2.75, 'level': 2}}",
-            more: "'themeName': 'gold', 'level': 1, 'LevelAward': [[{'Type': 'HCoins', 'Count': 4}], [{'Type': 'HCoins', 'Count': 4}]],");
+            more: "'themeName': 'gold', 'level': 1, "
+                + "'LevelAward': [[{'Type': 'HCoins', 'Count': 4}], [{'Type': 'HCoins', 'Count': 4}]],");
         Assert.True(harvest is { IsUnlock: true, IsRunning: true, mNowLevel: 2, SpinCardMaxCount: 40 });
         Assert.Equal((2, 0.75f), (harvest.GetGameCardCount(), harvest.GetGameCardCollectProgress()));
         Assert.Equal("Sickle", AwardNodeManager.Instance.IndieGameWildCard);
@@ -113,8 +116,8 @@ public class FeatureTests : GameFixture
     public void An_event_from_the_reply_keeps_its_levels_and_its_one_button_through_later_replies()
     {
         var vault = Singleton<Vault>.getInstance();
-        const string Levels =
-            "'levelInfo': {'index': 2}, 'reward': [[{'Type': 'Coins', 'Count': 5}], [{'Type': 'Coins'}, {'Type': 'Turbo'}]],";
+        const string Levels = "'levelInfo': {'index': 2}, "
+            + "'reward': [[{'Type': 'Coins', 'Count': 5}], [{'Type': 'Coins'}, {'Type': 'Turbo'}]],";
         vault.OnSignupResponse(Parse($"{{'Vault': {Section(Now + Day, Levels)}}}"));
         vault.OnUpdateStatusResponse(Parse($"{{'Vault': {Section(Now + Day, "'levelInfo': {'index': 0},")}}}"));
         Assert.Equal(("2/2", "Turbo", null),
@@ -128,7 +131,8 @@ public class FeatureTests : GameFixture
     {
         AccountManager.Instance.player.lv = 9;
         Configure($$"""
-            {'NormalFeatureNode': {'Feature': ['Broken', 'Missing', 'Limitless', 'Fair']}, 'Broken': {'levelLimit': 'soon'},
+            {'NormalFeatureNode': {'Feature': ['Broken', 'Missing', 'Limitless', 'Fair']},
+             'Broken': {'levelLimit': 'soon'},
              'Limitless': {'EndTime': {{Now + Day}} }, 'Fair': {{Section(Now + Day, "'themeName': 'gold',")}} }
             """);
         var features = NormalFeatureManager.Instance;

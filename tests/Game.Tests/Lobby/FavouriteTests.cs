@@ -25,7 +25,8 @@ public class FavouriteTests : GameFixture
     public void The_most_spun_machines_become_the_favourites(string first, int count, string spins, string then)
     {
         var names = string.Join(", ", first.Split(' ').Select(n => $"'{n}'"));
-        var manager = SignUp($"'FavouriteMachine': [{names}], 'FavouriteCount': {count}, 'SpinCount': 24, 'ExpirationTime': 1000000");
+        var manager = SignUp($"'FavouriteMachine': [{names}], 'FavouriteCount': {count}, "
+            + "'SpinCount': 24, 'ExpirationTime': 1000000");
         foreach (var run in spins.Split(' '))
             for (var i = int.Parse(run[1..]); i > 0; i--) manager.AddFavouriteMachineTime(run[..1]);
         Assert.Equal(then, string.Join(' ', manager.GetFavouriteMachine()));
@@ -35,7 +36,8 @@ public class FavouriteTests : GameFixture
     [Fact]
     public void Favourites_and_counts_outlive_a_sign_up_until_the_player_stays_away()
     {
-        const string model = "'FavouriteMachine': ['X', 'Y'], 'FavouriteCount': 2, 'SpinCount': 4, 'LevelLimit': 5, 'ExpirationTime': 60000";
+        const string model = "'FavouriteMachine': ['X', 'Y'], 'FavouriteCount': 2, "
+            + "'SpinCount': 4, 'LevelLimit': 5, 'ExpirationTime': 60000";
         var manager = SignUp(model);
         for (var i = 0; i < 7; i++) manager.AddFavouriteMachineTime("A");
         manager.OnQuit();

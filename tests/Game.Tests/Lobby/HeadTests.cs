@@ -12,7 +12,8 @@ public sealed class HeadTests : GameFixture
     [Fact]
     public void A_row_that_is_used_again_shows_its_present_player_alone()
     {
-        Configure("{'PersonalDetail': {'HeadPortrait': [{'Name': 'Avatar_1', 'Look': 'owl'}, {'Name': 'Avatar_2', 'Look': 'koala', 'Type': '?'}]}}");
+        Configure("{'PersonalDetail': {'HeadPortrait': [{'Name': 'Avatar_1', 'Look': 'owl'}, "
+            + "{'Name': 'Avatar_2', 'Look': 'koala', 'Type': '?'}]}}");
         PersonalDetailManager.Instance.RefreshConfig(QMConfig.Instant.GetDictionaryValue("PersonalDetail"));
         var head = Stage.Root.Add(Templates.Load("Head")!).Get<AvatarIconUI>()!;
         string Shown() => head.Node.Get<Image>("Icon")!.Picture;

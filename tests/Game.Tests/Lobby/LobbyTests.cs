@@ -19,7 +19,8 @@ public class LobbyTests : GameFixture
     const string Machines = """
         {
           'SlotInfo': {
-            'Dawn': {'Title': 'Dawn', 'Large': true}, 'Noon': {'Tag': 'HOT'}, 'Dusk': {}, 'Night': {'MiniVersion': '99.0'}, 'Moon': {}
+            'Dawn': {'Title': 'Dawn', 'Large': true}, 'Noon': {'Tag': 'HOT'}, 'Dusk': {},
+            'Night': {'MiniVersion': '99.0'}, 'Moon': {}
           },
           'SlotOrder': ['Dawn', 'Noon', 'Dusk', 'Night', 'Moon'], 'UnlockLevel': [1, 7, 1, 1, 50],
           'NewMachine': {'MachineName': 'Moon'}, 'GroupConfig': {'daily': true}
@@ -113,7 +114,8 @@ public class LobbyTests : GameFixture
     {
         var many = string.Join(", ", Enumerable.Range(1, 40).Select(i => $"'M{i}': {{}}"));
         var order = string.Join(", ", Enumerable.Range(1, 40).Select(i => $"'M{i}'"));
-        Open($"{{'SlotInfo': {{{many}}}, 'SlotOrder': [{order}], 'UnlockLevel': [1, 1], 'GroupConfig': {{'daily': true}}, 'MachineModle': {{}}}}");
+        Open($"{{'SlotInfo': {{{many}}}, 'SlotOrder': [{order}], "
+            + "'UnlockLevel': [1, 1], 'GroupConfig': {'daily': true}, 'MachineModle': {}}");
         UserProfile.Instance.lv = 500;
         var list = _lobby.GetBelow<ListView>()!;
         list.Offset = 2_000;

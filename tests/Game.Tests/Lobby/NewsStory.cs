@@ -25,10 +25,12 @@ public sealed class NewsStory : StoryTest
         {
             foreach (var (i, (label, icon, dialog)) in News.Index())
                 ServerEvents.Add(call, "News" + i, Json.ParseDict($$$"""
-                    {"Result": "OpenDialog", "TriggerPoint": "List", "EndTime": {{{call.Now + 9 * 86_400_000L}}}, "Para": {
+                    {"Result": "OpenDialog", "TriggerPoint": "List", "EndTime": {{{call.Now + 9 * 86_400_000L}}},
+                     "Para": {
                       "DialogName": "{{{dialog}}}", "ContentText": "Good luck at the reels!",
                       "EventListDict": {"ButtonText": "{{{label}}}", "Icon": "{{{icon}}}", "Priority": {{{900 - i}}}},
-                      "carouselAd": {"Key": "News{{{i}}}", "Position": 0, "Priority": {{{900 - i}}}, "Prefab": "EventBanner"}
+                      "carouselAd": {"Key": "News{{{i}}}", "Position": 0, "Priority": {{{900 - i}}},
+                        "Prefab": "EventBanner"}
                     } }
                     """)!);
         }),

@@ -30,13 +30,20 @@ public sealed class ProfileStory : StoryTest
     {
         game.Server.Setup.Change(game.Uid, call =>
         {
-            Add("rank", "{'prefab': 'Game', 'adapter': 'Game', 'content': 'Your place won {0} coins!', 'no': 0, 'Priority': 30}",
-                "{'Type': 'AddRewards', 'Para': {'Rank': 3, 'Count': 5000, 'Reward': [{'Type': 'Gems', 'Count': 50}]}}");
+            Add("rank",
+                "{'prefab': 'Game', 'adapter': 'Game', "
+                    + "'content': 'Your place won {0} coins!', 'no': 0, 'Priority': 30}",
+                "{'Type': 'AddRewards', "
+                    + "'Para': {'Rank': 3, 'Count': 5000, 'Reward': [{'Type': 'Gems', 'Count': 50}]}}");
             Add("spare", "{'content': 'A little something.', 'Priority': 25}",
                 "{'Type': 'AddCoin', 'Para': {'Count': 777}}");
 
-            void Add(string id, string inbox, string action) => ServerEvents.Add(call, id, Json.ParseDict(
-                $"{{'Result': 'Empty', 'TriggerPoint': 'AtOnce', 'Para': {{'inbox': {inbox}, 'ButtonAction': {action}}}}}".Replace('\'', '"'))!);
+            void Add(string id, string inbox, string action)
+            {
+                var entry = "{'Result': 'Empty', 'TriggerPoint': 'AtOnce', "
+                    + $"'Para': {{'inbox': {inbox}, 'ButtonAction': {action}}}}}";
+                ServerEvents.Add(call, id, Json.ParseDict(entry.Replace('\'', '"'))!);
+            }
         });
         game.Restart();
         game.CloseDialogs();

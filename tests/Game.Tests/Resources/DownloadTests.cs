@@ -120,8 +120,8 @@ public class DownloadTests : FileHost
         Assert.False(manager.IsBundleFileLoad("late"));
         Until(() => loaded != "");
         Assert.Equal("AssetBundles/Android/late", loaded);
-        Assert.Equal("GET AndroidresourceVersion.txt, GET AssetBundles/Android/event, GET plain, GET AssetBundles/Android/late",
-            string.Join(", ", Asked.Where(a => a.StartsWith("GET"))));
+        Assert.Equal(["GET AndroidresourceVersion.txt", "GET AssetBundles/Android/event", "GET plain",
+            "GET AssetBundles/Android/late"], Asked.Where(a => a.StartsWith("GET")));
     }
 
     [Theory]

@@ -12,8 +12,10 @@ public sealed class TourTests : GameFixture
 
     [Theory]
     [InlineData("<Text path='A' box='0,0,40,30' minSize='20'>Far too many words</Text>", "A: the text is cut")]
-    [InlineData("<Text path='A' box='0,0,90,30' wrap='true' fit='false'>Far too many words for two lines</Text>", "A: the text is cut")]
-    [InlineData("<Mask path='M' box='0,0,60,40'><Text path='A' box='0,0,200,40'>Many words</Text></Mask>", "M/A: the text is cut")]
+    [InlineData("<Text path='A' box='0,0,90,30' wrap='true' fit='false'>Far too many words for two lines</Text>",
+        "A: the text is cut")]
+    [InlineData("<Mask path='M' box='0,0,60,40'><Text path='A' box='0,0,200,40'>Many words</Text></Mask>",
+        "M/A: the text is cut")]
     [InlineData("<Text path='A' box='0,0,200,40' scale='0.3'>Words</Text>", "A: the text is too small")]
     [InlineData(Upper + Lower, "B: the text lies on that of A")]
     [InlineData("<Text path='A' box='1200,0,200,40'>Many words</Text>", "A: the text lies outside")]

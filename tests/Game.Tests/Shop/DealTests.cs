@@ -47,11 +47,12 @@ public class DealTests : GameFixture
     {
         Configure("{'GroupConfig': {'coinPack': true}}");
         var called = 0;
-        var paras = new Dict { ["finalCoins"] = 70L, ["Gems"] = 5, ["type"] = "T", ["BuyAction"] = (Action<PurchaseResult>)(_ =>
+        Action<PurchaseResult> buy = _ =>
         {
             called++;
             throw new InvalidOperationException("screen");
-        }) };
+        };
+        var paras = new Dict { ["finalCoins"] = 70L, ["Gems"] = 5, ["type"] = "T", ["BuyAction"] = buy };
         PurchaseCompletion.OnPurchaseComplete(new() { sku = Package(name, type), OrderId = "o", paras = paras });
         Assert.Equal((coins, gems, shown, 1),
             (UserProfile.Instance.coin, UserProfile.Instance.gems, string.Join(';', _dialogs.Log), called));
@@ -73,11 +74,15 @@ public class DealTests : GameFixture
     [Fact]
     public void Orders_wait_for_the_lobby_are_credited_once_and_stay_open_when_unknown()
     {
-        Configure(@"{'Payment': {'PricePoints': {'P': {'Price': 4.99, 'OrderIdentifier': {'Android': 'five'}}}, 'Skus': {'S': {'PricePoint': 'P', 'BaseCoins': 800}}},
-            'GroupConfig': {'coinPack': true}}");
+        Configure(@"{'Payment': {
+            'PricePoints': {'P': {'Price': 4.99, 'OrderIdentifier': {'Android': 'five'}}},
+            'Skus': {'S': {'PricePoint': 'P', 'BaseCoins': 800}}}, 'GroupConfig': {'coinPack': true}}");
         QMCross.IsEnterLobby = false;
-        PaymentManager.CheckDealOrderData(Parse(@"{'order': [{'id': 'a', 'pid': 'five', 'sku': 'S', 'state': 'dealing'}, {'id': 'b', 'pid': '', 'sku': 'S', 'state': 'dealing'},
-            {'id': 'c', 'pid': 'five', 'sku': 'S', 'state': 'open'}, {'id': 'd', 'pid': 'x', 'sku': 'Gone', 'state': 'dealing'}]}"));
+        PaymentManager.CheckDealOrderData(Parse(@"{'order': [
+            {'id': 'a', 'pid': 'five', 'sku': 'S', 'state': 'dealing'},
+            {'id': 'b', 'pid': '', 'sku': 'S', 'state': 'dealing'},
+            {'id': 'c', 'pid': 'five', 'sku': 'S', 'state': 'open'},
+            {'id': 'd', 'pid': 'x', 'sku': 'Gone', 'state': 'dealing'}]}"));
         Assert.True(PaymentManager.OnBuySucceeded("S", "five", "a", null));
         Assert.False(PaymentManager.OnBuySucceeded("Gone", "x", "d", null));
         Assert.Equal(0, UserProfile.Instance.coin);

@@ -16,7 +16,8 @@ public class SkuTests : GameFixture
             'P5': {{'Price': 4.99, 'OrderIdentifier': {{'Android': 'five'}}}},
             'P1': {{'Price': 0.99, 'OrderIdentifier': {{'Android': 'one'}}}},
             'Free': {{'Price': 0, 'OrderIdentifier': {{'Android': 'free'}}}}, 'Nameless': {{'Price': 2}}}},
-            'AwardRelatedAllPricePoint': {{'P5': {{'Reward': [{{'Type': 'Turbo', 'Count': 1}}]}}}}, 'Skus': {skus}}}}}");
+            'AwardRelatedAllPricePoint': {{'P5': {{'Reward': [{{'Type': 'Turbo', 'Count': 1}}]}}}},
+            'Skus': {skus}}}}}");
         Configure(more);
         GoodsTypeManager.Instance.Init();
         Session.Current.Drop<PaymentManager>();
@@ -56,7 +57,8 @@ public class SkuTests : GameFixture
     [Fact]
     public void Each_asker_gets_a_copy_of_its_own_with_the_awards_that_fit()
     {
-        Sell("{'S': {'PricePoint': 'P5', 'CoinType': 'Gem', 'Reward': [{'Type': 'Stamp', 'ExtraData': {}}]}, 'F': {'PricePoint': 'Free'}, 'N': {'PricePoint': 'Nameless'}}",
+        Sell("{'S': {'PricePoint': 'P5', 'CoinType': 'Gem', 'Reward': [{'Type': 'Stamp', 'ExtraData': {}}]}, "
+                + "'F': {'PricePoint': 'Free'}, 'N': {'PricePoint': 'Nameless'}}",
             "{'GoodsType': {'Turbo': ['CoinPack'], 'VipPoint': ['Gem']}}");
         var copy = Payment.getSku("S")!;
         copy.GetRewardItemByType("Sta")!["Count"] = 5;
@@ -77,7 +79,8 @@ public class SkuTests : GameFixture
     [InlineData("", "five", null)]
     public void The_package_of_an_order(string sku, string pid, string? found)
     {
-        Sell("{'A': {'PricePoint': 'P5', 'BaseCoins': 100}, 'C': {'PricePoint': 'P5', 'BaseCoins': 100}, 'D': {'PricePoint': 'P5'}}");
+        Sell("{'A': {'PricePoint': 'P5', 'BaseCoins': 100}, 'C': {'PricePoint': 'P5', 'BaseCoins': 100}, "
+            + "'D': {'PricePoint': 'P5'}}");
         Assert.Equal(found, Payment.FindSku(sku, pid)?.name);
     }
 }

@@ -11,7 +11,12 @@ public class BetTests : SlotFixture
 
     public BetTests()
     {
-        Configure("'Bets': {'Base': [{'bet': 100, 'limitLV': 1}, {'bet': 200, 'limitLV': 1}, {'bet': 500, 'limitLV': 5}, {'bet': 1000, 'limitLV': 10}, {'bet': 2000, 'limitLV': 20}], 'B_Own': [150, 300, 800, 5000]}");
+        Configure("""
+            'Bets': {
+              'Base': [{'bet': 100, 'limitLV': 1}, {'bet': 200, 'limitLV': 1}, {'bet': 500, 'limitLV': 5},
+                       {'bet': 1000, 'limitLV': 10}, {'bet': 2000, 'limitLV': 20}],
+              'B_Own': [150, 300, 800, 5000]}
+            """);
         Services.Player.lv = 7;
     }
 
@@ -88,9 +93,9 @@ public class BetTests : SlotFixture
     [Theory]
     [InlineData(3_456_000, 500, 500)]
     [InlineData(3_456_000, 1500, 20_000)]
-    [InlineData(19_000, 1500, 1000)]
-    public void When_the_ladder_catches_up_with_the_ultra_bet_only_who_plays_at_it_and_can_pay_goes_with_it(long coins,
-        long bet, long then)
+    [InlineData(999_000, 1500, 1000)]
+    public void When_the_ladder_catches_up_with_the_ultra_bet_only_who_plays_at_it_and_may_keep_it_goes_along(
+        long coins, long bet, long then)
     {
         Ultra(coins);
         (Player.lv, Player.currentBetNumber, Services.UltraBet.ultraBet) = (20, bet, 1500);
@@ -158,7 +163,8 @@ public class BetTests : SlotFixture
     public void Jackpots_come_with_the_push_and_their_levels_are_replaced()
     {
         var jackpots = Services.Jackpots;
-        Configure("'Jackpot': {'M': [{'baseBet': 1000, 'resetMulti': 50, 'betMulti': 2, 'backend': true, 'BetSelect': true}], 'N': 5}");
+        Configure("'Jackpot': {'N': 5, "
+            + "'M': [{'baseBet': 1000, 'resetMulti': 50, 'betMulti': 2, 'backend': true, 'BetSelect': true}]}");
         jackpots.OnSignupResponse();
         jackpots.OnSignupResponse();
         var room = jackpots.GetJackpotRoomByMachineName("M");
@@ -199,7 +205,8 @@ public class BetTests : SlotFixture
     private void Ultra(long coins, int minutes = 30)
     {
         Player.coin = coins;
-        Configure($"'UltraBet': {{'OpenUltraBetLevel': 1, 'OpenUltraBetValue': 0, 'CloseUltraBetDays': {minutes}, 'CloseUltraBetValue': 0, 'MinUltraBetValue': 1000}}");
+        Configure($"'UltraBet': {{'OpenUltraBetLevel': 1, 'OpenUltraBetValue': 0, 'CloseUltraBetDays': {minutes}, "
+            + "'CloseUltraBetValue': 500, 'MinUltraBetValue': 1000}");
         Services.UltraBet.OnSignUpResponse();
     }
 

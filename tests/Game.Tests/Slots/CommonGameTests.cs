@@ -38,7 +38,8 @@ public sealed class CommonGameTests : SlotFixture
         var data = new MachineBuilder
         {
             Class = nameof(RedScreenMachineData),
-            Extra = $"'Stack': {{}}, 'PostGame': {{'Class': 'RedScreenPostGame', 'Data': {{'Pays': [[{hit}, {hit}, {hit}]], 'PayResults': {{'NO': '0,1,2', 'Win': '0,0,0;'}}}}}}",
+            Extra = "'Stack': {}, 'PostGame': {'Class': 'RedScreenPostGame', "
+                + $"'Data': {{'Pays': [[{hit}, {hit}, {hit}]], 'PayResults': {{'NO': '0,1,2', 'Win': '0,0,0;'}}}}}}",
         }.Build().machineData;
         Draw();
         Assert.Equal([(0, true), (1, true), (2, true)], [Next(), Next(), Next()]);
@@ -70,7 +71,8 @@ public sealed class CommonGameTests : SlotFixture
             var data = Spin(new MachineBuilder
             {
                 Symbols = Marked, Strips = ["11;11;11"],
-                Extra = "'Stack': {'IntJackPotRandomStack': '1,1;2,1;3,1'}, 'PostGame': {'Class': 'ReplaceJackpotData'}",
+                Extra = "'Stack': {'IntJackPotRandomStack': '1,1;2,1;3,1'}, "
+                    + "'PostGame': {'Class': 'ReplaceJackpotData'}",
             }.Build().machineData);
             for (var i = 0; i < passing; i++) Assert.InRange(data.GenerateSymbolValue(0, 0), 1, 3);
             return Grid(Spin(data));
@@ -82,7 +84,8 @@ public sealed class CommonGameTests : SlotFixture
     {
         var data = new MachineBuilder
         {
-            Extra = "'Stack': {'IntJackpotBonusStack': '0,1;0,1;1,1'}, 'BonusGame': {'Class': 'JackpotBonusData', 'Data': {'Max': 3}}",
+            Extra = "'Stack': {'IntJackpotBonusStack': '0,1;0,1;1,1'}, "
+                + "'BonusGame': {'Class': 'JackpotBonusData', 'Data': {'Max': 3}}",
         }.Build().machineData;
         data.bonusGameData!.CreateData(data);
         Assert.Equal((-1, 1), (((JackpotBonusAward)data.bonusGameData.GetGameAward()).j, Services.Problems.Count));

@@ -10,7 +10,8 @@ namespace Game.Tests.Slots;
 public sealed class DescriptionTests : IDisposable
 {
     const string Symbols = """
-        'symbols': {'A': {'on': 3, 'pays': '3:8'}, 'B': {'on': 3, 'pays': '3:4', 'Index': 0}, 'C': {'on': 4, 'pays': '3:2'}}
+        'symbols': {
+          'A': {'on': 3, 'pays': '3:8'}, 'B': {'on': 3, 'pays': '3:4', 'Index': 0}, 'C': {'on': 4, 'pays': '3:2'}}
         """;
 
     readonly string _folder = Directory.CreateTempSubdirectory("descriptions-").FullName;
@@ -23,9 +24,11 @@ public sealed class DescriptionTests : IDisposable
     [InlineData("'sets': {'Free': {'on': {'D': 1}}}", "tiny/sets/Free/on: there is no symbol D")]
     [InlineData("'tables': {'IntPrize': 'A:0 B:0'}", "tiny/tables/IntPrize: nothing in it can be drawn")]
     [InlineData("'when': [{'StripTyp': 1, 'draw': 'default'}]", "tiny/when/0/StripTyp: there is no such condition")]
-    [InlineData("'mixes': {'M': 'default:9 Other:1'}", "tiny/mixes/M: there are no strips, fixed grids or mix \"Other\"")]
+    [InlineData("'mixes': {'M': 'default:9 Other:1'}",
+        "tiny/mixes/M: there are no strips, fixed grids or mix \"Other\"")]
     [InlineData("'class': 'Nobody'", "tiny/playing: Tiny: MachinesDatas/NormalMachineData/DataModle Nobody")]
-    [InlineData("'class': 'Endless', 'tables': {'IntOnly': '5'}", "tiny/playing: tables/IntOnly: a spin draws from it without end")]
+    [InlineData("'class': 'Endless', 'tables': {'IntOnly': '5'}",
+        "tiny/playing: tables/IntOnly: a spin draws from it without end")]
     [InlineData("'return': 9, 'fixedPays': true", "tiny/return: no weights reach 900.0 %")]
     public void A_mistake_is_named_with_its_place(string more, string message) =>
         Assert.StartsWith(message,
@@ -64,7 +67,8 @@ public sealed class DescriptionTests : IDisposable
     public void Tables_maps_and_jackpots_reach_the_class_as_described()
     {
         var machine = Made("""
-            'coins': 5, 'lines': ['0,0,0', '0,0,0'], 'jackpots': [{'pool': 100}, {'pool': 7}], 'maps': {'Prizes': {'Tin': {}, 'Gold': {'TB': 9}}},
+            'coins': 5, 'lines': ['0,0,0', '0,0,0'], 'jackpots': [{'pool': 100}, {'pool': 7}],
+            'maps': {'Prizes': {'Tin': {}, 'Gold': {'TB': 9}}},
             'tables': {'IntWheel': 'A:2 -1 Prizes.Gold:3', 'ListIntRows': 'C,B:4'}, 'results': {'Prizes': 'Gold'}
             """).Simulator("tiny", 1);
         using var use = machine.Services.Use();
@@ -81,8 +85,8 @@ public sealed class DescriptionTests : IDisposable
     public void Each_further_reel_that_brings_a_feature_nearer_sounds_higher()
     {
         var data = Made("'tension': 'C:3 A:2'").Simulator("tiny", 1).Data;
-        Assert.Equal(["0 1 2", "0 1 2"], data.smartSoundGroup.smartEffects.Select(static rule =>
-            string.Join(' ', rule.smartItems.OrderBy(static item => item.Key).Select(static item => item.Value.soundIndex))));
+        Assert.Equal(["0 1 2", "0 1 2"], data.smartSoundGroup.smartEffects.Select(static rule => string.Join(' ',
+            rule.smartItems.OrderBy(static item => item.Key).Select(static item => item.Value.soundIndex))));
     }
 
     [Fact]

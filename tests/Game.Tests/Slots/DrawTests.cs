@@ -149,7 +149,8 @@ public class DrawTests : SlotFixture
     {
         Draw(0);
         var data = new ResultData(
-            Tree("'DefaultReelStrips': 'Gift', 'ResultRawData': {'ReelStripCombinationSet': {'Low': ['1', '1']}, 'FixedResultCombinationSet': {'Gift': [{'Data': '5;6'}]}}"));
+            Tree("'DefaultReelStrips': 'Gift', 'ResultRawData': {'ReelStripCombinationSet': {'Low': ['1', '1']}, "
+                + "'FixedResultCombinationSet': {'Gift': [{'Data': '5;6'}]}}"));
         for (var draw = 0; draw < 2; draw++)
         {
             data.CreateRawResult(new MachineSubConfig(Tree("'reelLenths': '2,2'")), null);
@@ -161,8 +162,8 @@ public class DrawTests : SlotFixture
     public void Reels_to_change_are_different_and_never_more_than_can_be_picked()
     {
         Services.Random = new SlotRandom(3);
-        var rules = new ResultChangeConfig(
-            Tree("'ReelRandomConfig': [{'WinSymbolDisappearWeight': 0}, {'WinSymbolDisappearWeight': 3}, {'WinSymbolDisappearWeight': 0}, {'WinSymbolDisappearWeight': 3}, {'WinSymbolDisappearWeight': 0}]"));
+        var reels = new[] { 0, 3, 0, 3, 0 }.Select(weight => $"{{'WinSymbolDisappearWeight': {weight}}}");
+        var rules = new ResultChangeConfig(Tree($"'ReelRandomConfig': [{string.Join(", ", reels)}]"));
         Assert.Equal([1, 3], rules.NotHitReelIndexList(2).Order());
         Assert.Equal([1, 3], rules.NotHitReelIndexList(5).Order());
         Assert.Single(rules.NotHitReelIndexList(0));
@@ -175,7 +176,8 @@ public class DrawTests : SlotFixture
     {
         Draw();
         var extra = new ExtroInfos(
-            Tree("'Stack': {'Int': '4', 'Integer': '5', 'ListIntX': '1,2,3,5;4,5,6,5', 'ListStringX': 'a,b,1', 'listint': 'x,1'}, 'Deep': {'n': 3}"));
+            Tree("'Stack': {'Int': '4', 'Integer': '5', 'ListIntX': '1,2,3,5;4,5,6,5', 'ListStringX': 'a,b,1', "
+                + "'listint': 'x,1'}, 'Deep': {'n': 3}"));
         Assert.Equal((4, 5, "x", 3), (extra.GetRandomInt("Int"), extra.GetRandomInt("Integer"),
             extra.GetRandomString("listint"), extra.GetIntValue("Deep", "n")));
         Assert.Equal([4, 5, 6], extra.GetRandomListInt("ListIntX"));
@@ -189,7 +191,8 @@ public class DrawTests : SlotFixture
     {
         var items = string.Join(", ",
             Enumerable.Range(0, 5).Select(i =>
-                $"'{i}': {{'symbols': '9', 'smartTriggerCount': {i}, 'anticipationTriggerCount': {(i < 2 ? 1000 : 2)}}}"));
+                $"'{i}': {{'symbols': '9', 'smartTriggerCount': {i}, "
+                    + $"'anticipationTriggerCount': {(i < 2 ? 1000 : 2)}}}"));
         var group = new SmartEffectGroup([Tree($"'satisfyPayLine': false, 'SmartEffect': {{{items}}}")]);
         string Of(params string[] columns)
         {

@@ -6,8 +6,10 @@ namespace Game.Tests.Slots;
 public sealed class HoldTests : SlotFixture
 {
     const string Linked = """
-        'A': {'Index': 1}, 'Cash': {'Index': 2, 'IsLock': true, 'TB': 5, 'JackpotType': -1}, 'Pot': {'Index': 3, 'IsLock': true, 'TB': 1, 'JackpotType': -2},
-        'Free': {'Index': 4, 'IsLock': true, 'JackpotType': -3}, 'Both': {'Index': 5, 'IsLock': true, 'TB': 7, 'JackpotType': -4}
+        'A': {'Index': 1}, 'Cash': {'Index': 2, 'IsLock': true, 'TB': 5, 'JackpotType': -1},
+        'Pot': {'Index': 3, 'IsLock': true, 'TB': 1, 'JackpotType': -2},
+        'Free': {'Index': 4, 'IsLock': true, 'JackpotType': -3},
+        'Both': {'Index': 5, 'IsLock': true, 'TB': 7, 'JackpotType': -4}
         """;
 
     static readonly string[] AnyThree =
@@ -20,7 +22,8 @@ public sealed class HoldTests : SlotFixture
         Extra = "'Stack': {}, 'RespinList': [6, 3, 2, 4, 1, 3, 7, 4]",
         Symbols = """
             'A': {'Index': 1}, 'B': {'Index': 2}, 'C': {'Index': 3}, 'D': {'Index': 4},
-            'None': {'Index': 6, 'IsRespin': true, 'RespinWeight': 0}, 'Two': {'Index': 7, 'IsRespin': true, 'Respin': 2}
+            'None': {'Index': 6, 'IsRespin': true, 'RespinWeight': 0},
+            'Two': {'Index': 7, 'IsRespin': true, 'Respin': 2}
             """,
     };
 

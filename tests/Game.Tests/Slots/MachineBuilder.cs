@@ -26,11 +26,15 @@ public sealed class MachineBuilder
 
     private const string Form = """
         {'SymbolMaps': {'M': {#symbols}}, 'SmartGroups': {}, 'ExtraInfos': {#extra}, 'RtpLevel': {#steering},
-         'ResultDatas': {'M': {'DefaultReelStrips': '#default', 'ResultRawData': {'ReelStripCombinationSet': {'S': [#strips]},
+         'ResultDatas': {'M': {'DefaultReelStrips': '#default', 'ResultRawData': {
+            'ReelStripCombinationSet': {'S': [#strips]},
             'FixedResultCombinationSet': {'G': [{'Data': '#fixed'}],
-               'DefineResultForTest': [{'Name': 'Ones', 'Data': '1,1,1;1,1,1;1,1,1'}]}, 'ResultCombinationSet': {'F': {'G': 1}}}}},
+               'DefineResultForTest': [{'Name': 'Ones', 'Data': '1,1,1;1,1,1;1,1,1'}]},
+            'ResultCombinationSet': {'F': {'G': 1}}}}},
          'Paytables': {'M': [{#rules}]},
-         'ReelManagerConfigs': {'M': {'reelLenths': '#reels', 'hasBlank': false, #layout}, 'Grid': {'reelLenths': '1,1;1,1;1,1', 'hasBlank': false, 'lockCount': 3, 'lockRespin': true}},
+         'ReelManagerConfigs': {
+            'M': {'reelLenths': '#reels', 'hasBlank': false, #layout},
+            'Grid': {'reelLenths': '1,1;1,1;1,1', 'hasBlank': false, 'lockCount': 3, 'lockRespin': true}},
          'MachinesDatas': {
             'NormalMachineData': {#set, 'ReelManagerConfig': 'M', 'LineTable': '#lines', 'DataModle': '#class'},
             'Free': {#set, 'ReelManagerConfig': 'M', 'LineTable': '#lines'},

@@ -11,8 +11,8 @@ public class PayTests : SlotFixture
     private const string Fixed = "'SymbolList': '1,2', 'IsFixed': true, 'AwardMap': {'2': 4}";
     private const string Order = "'SymbolList': '1,2,3', 'IsInOrder': true, 'AwardMap': {'3': 6}";
     private const string Mixed = "'SymbolList': '1,2', 'IsContinuity': true, 'AwardMap': {'3': 2}";
-    private const string Jackpot =
-        "'SymbolList': '3', 'IsJackpot': true, 'AwardMap': {'3': 100, '4': 200, '5': 300}, 'JackpotIndex': {'3': 2, '4': 1, '5': 0}";
+    private const string Jackpot = "'SymbolList': '3', 'IsJackpot': true, "
+        + "'AwardMap': {'3': 100, '4': 200, '5': 300}, 'JackpotIndex': {'3': 2, '4': 1, '5': 0}";
 
     [Theory]
     [InlineData(Run, "1,1,1,2,2", 5, "TTTFF")]
@@ -23,8 +23,10 @@ public class PayTests : SlotFixture
     [InlineData(Run, "2,1,1,1,1", 0, "")]
     [InlineData(Run, "7,7,7,7,7", 0, "")]
     [InlineData(Run, "1,1,-1,1,1", 0, "")]
-    [InlineData("'SymbolList': '5', 'IsContinuity': true, 'AwardMap': {'2': 1, '3': 7, '4': 9}", "5,2,5,2,2", 1, "TFFFF")]
-    [InlineData("'SymbolList': '1', 'IsContinuity': true, 'CannotWild': true, 'AwardMap': {'3': 5}", "7,1,1,1,2", 5, "FTTTF")]
+    [InlineData("'SymbolList': '5', 'IsContinuity': true, 'AwardMap': {'2': 1, '3': 7, '4': 9}",
+        "5,2,5,2,2", 1, "TFFFF")]
+    [InlineData("'SymbolList': '1', 'IsContinuity': true, 'CannotWild': true, 'AwardMap': {'3': 5}",
+        "7,1,1,1,2", 5, "FTTTF")]
     [InlineData(WildRun, "7,7,1,1,2", 50, "TTFFF")]
     [InlineData(Run + "}, {" + WildRun, "7,7,1,1,2", 50, "TTFFF")]
     [InlineData(Any, "1,2,1,3,1", 10, "TFTFT")]
@@ -40,7 +42,8 @@ public class PayTests : SlotFixture
     [InlineData(Mixed, "1,7,2,3,3", 4, "TTTFF")]
     [InlineData("'SymbolList': '7', 'AwardMap': {'1': 1, '2': 4}", "7,1,7,2,2", 4, "TFTFF")]
     [InlineData(Jackpot, "3,1,3,2,3", 100, "TFTFT")]
-    [InlineData("'SymbolList': '3,4', 'IsFixed': true, 'IsJackpot': true, 'AwardMap': {'3': 9}, 'JackpotIndex': {'3': 0}", "3,3,3,1,1", 0, "")]
+    [InlineData("'SymbolList': '3,4', 'IsFixed': true, 'IsJackpot': true, "
+        + "'AwardMap': {'3': 9}, 'JackpotIndex': {'3': 0}", "3,3,3,1,1", 0, "")]
     public void A_line_pays_its_best_rule(string rules, string line, double pay, string cells)
     {
         var table = new Paytable([.. Tree($"'r': [{{{rules}}}]")["r"] as List<object?> ?? []]);
@@ -81,7 +84,9 @@ public class PayTests : SlotFixture
         for (var round = 0; round < 300; round++)
         {
             config.Rules = string.Join("}, {", Enumerable.Range(0, 3).Select(i =>
-                $"'SymbolList': '{i * 3 + chance.Next(1, 4)}{(chance.Next(2) == 0 ? "" : $",{chance.Next(1, 10)}")}', 'AwardMap': {{'{chance.Next(1, 4)}': 2, '{chance.Next(4, 6)}': 9}}, {flags[chance.Next(flags.Length)]}"));
+                $"'SymbolList': '{i * 3 + chance.Next(1, 4)}{(chance.Next(2) == 0 ? "" : $",{chance.Next(1, 10)}")}', "
+                    + $"'AwardMap': {{'{chance.Next(1, 4)}': 2, '{chance.Next(4, 6)}': 9}}, "
+                    + flags[chance.Next(flags.Length)]));
             MachineData data;
             try
             {
@@ -108,8 +113,10 @@ public class PayTests : SlotFixture
     }
 
     [Theory]
-    [InlineData("'SymbolList': '1', 'IsScatter': true, 'AwardMap': {'3': 7, '5': 9}, 'AwardName': {'3': 'S'}", "1,1;2,1;1,2", 7, "S_Coins", 4)]
-    [InlineData("'SymbolList': '1', 'AwardType': 'Freespin', 'MachineData': 'Free', 'AwardMap': {'2': 8}, 'AwardName': {'2': 'FS'}", "1,2;2,1;2,2", 8, "FS_Freespin", 2)]
+    [InlineData("'SymbolList': '1', 'IsScatter': true, 'AwardMap': {'3': 7, '5': 9}, 'AwardName': {'3': 'S'}",
+        "1,1;2,1;1,2", 7, "S_Coins", 4)]
+    [InlineData("'SymbolList': '1', 'AwardType': 'Freespin', 'MachineData': 'Free', "
+        + "'AwardMap': {'2': 8}, 'AwardName': {'2': 'FS'}", "1,2;2,1;2,2", 8, "FS_Freespin", 2)]
     [InlineData("'SymbolList': '1,2', 'IsScatter': true, 'AwardMap': {'9': 7}", "1,2;2,1;2,2", 0, null, 6)]
     public void Scatters_count_anywhere(string rule, string grid, double pay, string? name, int cells)
     {
@@ -147,8 +154,12 @@ public class PayTests : SlotFixture
         Services.RunningMachine = "Test";
         Services.Jackpots.GetJackpotRoomByMachineName("Test")
             .SetJackpotServerData(new JackpotServerData("Test", [600L]));
-        var machine = new MachineBuilder { Fixed = "1,2,2;1,2,2;1,2,2",
-            Rules = "'SymbolList': '1', 'IsJackpot': true, 'IsScatter': true, 'AwardMap': {'3': 0}, 'JackpotIndex': {'3': 0}", Layout = "'coins': 20" }.Build();
+        var machine = new MachineBuilder
+        {
+            Fixed = "1,2,2;1,2,2;1,2,2", Layout = "'coins': 20",
+            Rules = "'SymbolList': '1', 'IsJackpot': true, 'IsScatter': true, "
+                + "'AwardMap': {'3': 0}, 'JackpotIndex': {'3': 0}",
+        }.Build();
         machine.machineData.CreateData();
         Assert.Equal((600, 0), (machine.machineData.awardResult.v,
             Assert.Single(machine.machineData.awardResult.awardPayLineInfo).jackpotIndex));

@@ -36,8 +36,9 @@ public abstract class SlotFixture : IDisposable
     /// Symbols 1 to 4, wilds 7 (doubles), 8 (triples) and 9 (adds 2), 5 counts twice, -1 is the blank.
     /// </summary>
     internal const string Attributes = """
-        'Blank': {}, 'A': {'Index': 1}, 'B': {'Index': 2}, 'C': {'Index': 3}, 'D': {'Index': 4, 'ReplaceIndex': 3}, 'Double': {'Index': 5, 'Weights': 2},
-        'Coin': {'Index': 6, 'IsLock': true, 'TB': 5}, 'W': {'Index': 7, 'IsWild': true, 'Mutipler': 2}, 'W3': {'Index': 8, 'IsWild': true, 'Mutipler': 3},
+        'Blank': {}, 'A': {'Index': 1}, 'B': {'Index': 2}, 'C': {'Index': 3}, 'D': {'Index': 4, 'ReplaceIndex': 3},
+        'Double': {'Index': 5, 'Weights': 2}, 'Coin': {'Index': 6, 'IsLock': true, 'TB': 5},
+        'W': {'Index': 7, 'IsWild': true, 'Mutipler': 2}, 'W3': {'Index': 8, 'IsWild': true, 'Mutipler': 3},
         'Plus': {'Index': 9, 'IsWild': true, 'IsAdd': true, 'Mutipler': 2}
         """;
 

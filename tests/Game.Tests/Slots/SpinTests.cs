@@ -61,8 +61,8 @@ public class SpinTests : SlotFixture
         Steer("win8,12");
         Configure("'LineTables': {'One': ['1,1,1']}");
         Spin(new MachineBuilder { Class = "Hooks", Lines = "One", Fixed = Won }.Build());
-        const string draw = "SetMiddlePosition ChangeResult CreateRawResult CreatNormal GetResultByLine CreateLineExtendWin "
-            + "CreateLineWinIndex CreateScatterWin ReCheckAward CheckHitFreespin CheckData ";
+        const string draw = "SetMiddlePosition ChangeResult CreateRawResult CreatNormal GetResultByLine "
+            + "CreateLineExtendWin CreateLineWinIndex CreateScatterWin ReCheckAward CheckHitFreespin CheckData ";
         Assert.Equal("KeepLastValue DealResultData DealLastData " + draw + "ClearOnRecrate " + draw
             + "SaveData AfterCreateData CheckRespin ChangeStateInfo CreateDataEnd CreateSmartEffect",
                 string.Join(' ', Hooks.Log));
@@ -149,7 +149,9 @@ public class SpinTests : SlotFixture
     {
         var machine = new MachineBuilder
         {
-            Fixed = Won, Rules = "'SymbolList': '2', 'AwardType': 'Freespin', 'MachineData': 'Free', 'AwardMap': {'3': 2}}, {'SymbolList': '1', 'AwardType': 'Freespin', 'MachineData': 'Grid', 'AwardMap': {'9': 5}",
+            Fixed = Won,
+            Rules = "'SymbolList': '2', 'AwardType': 'Freespin', 'MachineData': 'Free', 'AwardMap': {'3': 2}}, "
+                + "{'SymbolList': '1', 'AwardType': 'Freespin', 'MachineData': 'Grid', 'AwardMap': {'9': 5}",
         }.Build();
         var state = machine.machineGameState;
         var process = Spin(machine).awardProcess;
@@ -203,8 +205,9 @@ public class SpinTests : SlotFixture
     [Fact]
     public void A_written_record_takes_the_place_of_a_draw()
     {
-        var record = Json.ToObject<AwardProcess>(
-            """{"dp": [[[1], [2], [3]]], "lwb": 3, "wfst": 2, "wb": true, "ei": {"bgame": "{\"n\": \"x\", \"v\": 7}"}}""")!;
+        var record = Json.ToObject<AwardProcess>("""
+            {"dp": [[[1], [2], [3]]], "lwb": 3, "wfst": 2, "wb": true, "ei": {"bgame": "{\"n\": \"x\", \"v\": 7}"}}
+            """)!;
         Services.TestRecord = () => record;
         var machine = new MachineBuilder { Extra = "'Stack': {}, 'BonusGame': {'Class': 'Gift'}" }.Build();
         var data = Spin(machine);
@@ -252,8 +255,12 @@ public class SpinTests : SlotFixture
     public void Rejected_draws_leave_no_garbage()
     {
         Services.Random = new SlotRandom(2);
-        var machine = new MachineBuilder { Strips = ["1;2;3;5;6;7"],
-            Rules = "'SymbolList': '1', 'IsContinuity': true, 'AwardMap': {'3': 10}}, {'SymbolList': '2', 'AwardType': 'Freespin', 'AwardMap': {'3': 10}" }.Build();
+        var machine = new MachineBuilder
+        {
+            Strips = ["1;2;3;5;6;7"],
+            Rules = "'SymbolList': '1', 'IsContinuity': true, 'AwardMap': {'3': 10}}, "
+                + "{'SymbolList': '2', 'AwardType': 'Freespin', 'AwardMap': {'3': 10}",
+        }.Build();
         var data = machine.machineData;
         var never = new RtpLevel.LevelItem(1, 0, 0, int.MaxValue) { minWin = 1e9f };
         never.vaild("win", false, 0, 0);

@@ -47,6 +47,19 @@ public class CounterTests : GameFixture
     }
 
     [Fact]
+    public void A_bet_doesnt_cut_the_count_of_coins_that_still_land()
+    {
+        UserProfile.Instance.coin = 5_000;
+        Stage.Bus.Send(AddAmount.CollectBonus, Stage.Root, PathType.Position, 15);
+        while (Coins == "1,000") Stage.Step();
+        Stage.Bus.Send(BalanceText.SetMsg, 4_900L);
+        Stage.Advance(0.1);
+        Assert.InRange(_bar.Get<IncreaseText>("Middle/Coins/Text")!.display, 1_001, 3_000);
+        Stage.Advance(1);
+        Assert.Equal("4,900", Coins);
+    }
+
+    [Fact]
     public void The_counter_stays_lifted_until_the_last_of_several_flights_is_over()
     {
         Stage.Bus.Send(AddAmount.CollectBonus, Stage.Root, PathType.Position, 1);

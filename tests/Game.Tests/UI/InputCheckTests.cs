@@ -15,7 +15,8 @@ public class InputCheckTests
         { "phone", CommonRegularExpressions.IsPhoneNumber, "13812345678|+8613812345678|010-12345678", "12812345678" },
         { "IPv4", CommonRegularExpressions.IsIPv4, "192.168.0.1", "0.1.2.3|10.0.0.255|1.2.3|1.2.3.x" },
         { "IPv6", CommonRegularExpressions.IsIPv6,
-            "::|::1|1::|fe80::1%eth0|2001:db8:0:0:0:0:2:1|::ffff:192.0.2.1|64:ff9b::192.0.2.33|1:2:3:4:5:6:1.2.3.4|1:2:3:4:5::8|1:2:3:4:5::1.2.3.4",
+            "::|::1|1::|fe80::1%eth0|2001:db8:0:0:0:0:2:1|::ffff:192.0.2.1|64:ff9b::192.0.2.33|"
+                + "1:2:3:4:5:6:1.2.3.4|1:2:3:4:5::8|1:2:3:4:5::1.2.3.4",
             "1:2:3|1::2::3|12345::|1:2:3:4:5:6:7:8:9|::256.1.1.1" },
         { "zip", CommonRegularExpressions.IsZipCode, "000123", "12345|1234567|12a456" },
         { "identity", CommonRegularExpressions.IsIDCard, "11010519491231002X|11010519491231002x|110105491231002",

@@ -17,7 +17,8 @@ public sealed class AdTests
     public void A_show_waits_for_a_network_whose_loads_fail() => PlayedGame.Run(Viewer, game =>
     {
         QMConfig.Instant.Data!["AdServer"] = Tree(
-            "{'CompanySet': {'Test': {'Enable': true}}, 'FailCool': 5, 'Reward': [{'ADCompany': 'Vungle'}, {'ADCompany': 'Test'}]}");
+            "{'CompanySet': {'Test': {'Enable': true}}, 'FailCool': 5, "
+                + "'Reward': [{'ADCompany': 'Vungle'}, {'ADCompany': 'Test'}]}");
         var videos = new AdRewardHandler(AdManager.GetInstance());
         var (paid, waited, seen) = (0, 0, 0);
         videos.customAdHandler = new AdHandler { handleUserEarnedReward = (_, _) => seen++ };
@@ -38,11 +39,13 @@ public sealed class AdTests
         game.Server.Setup.Change(game.Uid, call =>
         {
             ServerEvents.Add(call, "video",
-                Tree("{'Result': 'Empty', 'TriggerPoint': 'AtOnce', 'Para': {'inbox': {'Priority': 99,"
-                + "'prefab': 'Card', 'adapter': 'WatchAd', 'content': 'Win {0}'}, 'ButtonAction': {'Type': 'WatchAdAction'}}}"));
+                Tree("{'Result': 'Empty', 'TriggerPoint': 'AtOnce', 'Para': {"
+                    + "'inbox': {'Priority': 99, 'prefab': 'Card', 'adapter': 'WatchAd', 'content': 'Win {0}'}, "
+                    + "'ButtonAction': {'Type': 'WatchAdAction'}}}"));
             ServerEvents.Add(call, "late",
-                Tree($"{{'Result': 'Empty', 'TriggerPoint': 'AtOnce', 'EndTime': {call.Now + 600_000},"
-                + "'Para': {'inbox': {'prefab': 'Game', 'showEndTime': true}, 'ButtonAction': {'Type': 'AddCoin', 'Para': {'Count': 9}}}}"));
+                Tree($"{{'Result': 'Empty', 'TriggerPoint': 'AtOnce', 'EndTime': {call.Now + 600_000}, 'Para': {{"
+                    + "'inbox': {'prefab': 'Game', 'showEndTime': true}, "
+                    + "'ButtonAction': {'Type': 'AddCoin', 'Para': {'Count': 9}}}}"));
         });
         game.Restart();
         game.CloseDialogs();

@@ -7,9 +7,9 @@ namespace Support.Machines;
 
 /// <summary>
 /// Every machine's story. The player looks around in it; then, for each feature, he enters it anew with the progress
-/// that leads there, and plays the spin that brings it, with draws thrown away before. Nothing may stall, the scene must
-/// win and store what the rules alone do, and until it has, neither the bet changes nor does a door open, and a kill would lose nothing. A machine that
-/// is handled unlike others derives a story of its own from this one.
+/// that leads there, and plays the spin that brings it, with draws thrown away before. Nothing may stall, and the
+/// scene must win and store what the rules alone do. Until it has, the bet can't be changed, no door opens, and a kill
+/// loses nothing. A machine that is handled unlike others derives a story of its own from this one.
 /// </summary>
 /// <param name="machine">As the game calls it: "OrchardRiot".</param>
 public class MachineStory(string machine) : Story
@@ -128,8 +128,8 @@ public class MachineStory(string machine) : Story
         _game.Settle();
         // Without a chance of its own, what follows a spin may come out otherwise than was written down.
         if (_chance != null && (unforeseen < _game.Coins || outbox.Owed != 0))
-            throw _game.Failure($"A kill in this spin would have lost {_game.Coins - unforeseen} coins, and one after it "
-                + $"brought {outbox.Owed}");
+            throw _game.Failure($"A kill in this spin would have lost {_game.Coins - unforeseen} coins, "
+                + $"and one after it brought {outbox.Owed}");
     }
 
     // Pools come by push, whenever they like: the highest seen bound what they can have added.
@@ -171,7 +171,7 @@ public class MachineStory(string machine) : Story
         throw _game.Failure($"{take.Title} (spin {take.Spins[^1]}): {fault}");
     }
 
-    /// <summary>The first record that the game has stored otherwise than the simulator; null when there is none.</summary>
+    /// <summary>The first record that the game has stored otherwise than the simulator, or null.</summary>
     public static string? Difference(MachineSimulator expected) => ((SlotStore)expected.Services.Store).Values
         .Where(s => !Holds(Stored(s.Key, s.Value), s.Value))
         .Select(s => $"the scene stored {Stored(s.Key, s.Value)} as {s.Key}, the simulator {s.Value}")

@@ -5,8 +5,8 @@ using Game.Slots.Runtime;
 namespace Support.Machines;
 
 /// <summary>
-/// Tries in every frame of a spin to change the bet and to leave. Whoever gets through may lose what he has won, or play
-/// it at another bet: then this fails.
+/// Tries in every frame of a spin to change the bet and to leave. Whoever gets through may lose what he has won,
+/// or play it at another bet: then this fails.
 /// </summary>
 sealed class Meddler(PlayedGame game)
 {

@@ -50,8 +50,8 @@ public sealed class Balance
                 if (kind == Tension && value < 0)
                     faults.Add(Invariant($"{story} at {at:0}: the tension fell by {-value:0.0} LU"));
                 else if (kind.EndsWith(Climax, StringComparison.Ordinal) && Math.Abs(value) > Off)
-                    faults.Add(Invariant($"{story} at {at:0}: {kind[6..^Climax.Length]} was loudest {value:0.0} s from ")
-                        + "the end of its count");
+                    faults.Add(Invariant($"{story} at {at:0}: {kind[6..^Climax.Length]} was loudest ")
+                        + Invariant($"{value:0.0} s from the end of its count"));
             _faults.AddRange(faults);
         }
         return faults;
@@ -81,7 +81,8 @@ public sealed class Balance
     {
         lock (_figures)
             return [.. _figures.Where(figure => figure.Story == story)
-                .Select(static figure => Invariant($"{figure.Story} {figure.At,8:0.00} {figure.Value,6:0.0} = {figure.Kind}"))];
+                .Select(static figure =>
+                    Invariant($"{figure.Story} {figure.At,8:0.00} {figure.Value,6:0.0} = {figure.Kind}"))];
     }
 
     public override string ToString() => string.Join('\n', _figures.GroupBy(static figure => figure.Kind)

@@ -61,7 +61,8 @@ public static class Listening
             }
             foreach (var figure in balance.FiguresOf(story.Name)) text.AppendLine(figure);
         }
-        text.Append(CultureInfo.InvariantCulture, $"heard {ear.Now:0} s of {story.Name} in {watch.Elapsed.TotalSeconds:0} s");
+        text.Append(CultureInfo.InvariantCulture,
+            $"heard {ear.Now:0} s of {story.Name} in {watch.Elapsed.TotalSeconds:0} s");
         Console.WriteLine(text);
     }
 }

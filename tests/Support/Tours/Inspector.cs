@@ -103,7 +103,8 @@ public sealed partial class Inspector
     void Add(Sight sight, string what, string detail = "") =>
         _flaws.Add(new(Blueprint.Of(_top)?.Name ?? _top.Name, PathOf(sight), what, detail));
 
-    [GeneratedRegex(@"\{\d+(:[^}]*)?\}|\bNaN\b|Infinity|\b(System|Game|Engine)\.[A-Z]|(?i:lorem ipsum|\bsample text\b|\btodo\b)")]
+    [GeneratedRegex(@"\{\d+(:[^}]*)?\}|\bNaN\b|Infinity|\b(System|Game|Engine)\.[A-Z]"
+        + @"|(?i:lorem ipsum|\bsample text\b|\btodo\b)")]
     private static partial Regex LeftOver();
 
     /// <summary>Amounts and times left come from the game, never from a screen's file.</summary>

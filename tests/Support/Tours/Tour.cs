@@ -61,7 +61,9 @@ public sealed class Tour
         var (flaws, unseen) = (tour.Flaws.ToList(), tour.Unseen.FindAll(Concerns));
         flaws.ForEach(flaw => Console.WriteLine($"flaw: {flaw}"));
         unseen.ForEach(screen => Console.WriteLine($"unseen: {tour._library.FolderOf(screen)}/{screen}"));
-        Console.WriteLine($"screens.total: {tour.Screens.Count(Concerns)}\nscreens.unseen: {unseen.Count}\nscreens.flaws: {flaws.Count}");
+        Console.WriteLine($"screens.total: {tour.Screens.Count(Concerns)}");
+        Console.WriteLine($"screens.unseen: {unseen.Count}");
+        Console.WriteLine($"screens.flaws: {flaws.Count}");
         return unseen.Count + flaws.Count == 0 ? 0 : 1;
 
         bool Chosen(string name) => names.Count == 0 || names.Exists(start => Begins(name, start));
@@ -74,7 +76,12 @@ public sealed class Tour
         // Half the size is more than a contact sheet shows, for a quarter of the work.
         var scale = Full ? 1 : 0.5f;
         var size = ScreenFit.For(Window).Stage * scale;
-        var players = Enumerable.Range(0, Math.Min(left.Count, Environment.ProcessorCount)).Select(_ => Task.Factory.StartNew(() =>
+        var players = Enumerable.Range(0, Math.Min(left.Count, Environment.ProcessorCount))
+            .Select(_ => Task.Factory.StartNew(PlayLeft, TaskCreationOptions.LongRunning)).ToArray();
+        Task.WaitAll(players);
+        return [.. sheets.Order(StringComparer.Ordinal)];
+
+        void PlayLeft()
         {
             // Kept from story to story, with all shapes and letters that were drawn before.
             var target = new PixelTarget((int)MathF.Round(size.X), (int)MathF.Round(size.Y));
@@ -84,9 +91,7 @@ public sealed class Tour
                 if (painter.Atlas.Pages > 2) painter.Atlas.Clear();
                 Play(story, new(this, story.Name, painter, target)).ForEach(sheets.Add);
             }
-        }, TaskCreationOptions.LongRunning)).ToArray();
-        Task.WaitAll(players);
-        return [.. sheets.Order(StringComparer.Ordinal)];
+        }
     }
 
     List<string> Play(Story story, Photographer photographer)

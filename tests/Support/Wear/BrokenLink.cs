@@ -15,7 +15,7 @@ public sealed class BrokenLink : IOnlooker
     /// <summary>Game seconds after which a failure that nobody is told of is over.</summary>
     const double Silent = 3;
 
-    /// <summary>An order that can't be opened or checked isn't sent again: the player buys anew, or gets it later.</summary>
+    /// <summary>A failed order isn't sent again: the player buys anew, or gets the goods later.</summary>
     static readonly string[] GivenUp = ["neworder", "checkOrderState"];
 
     /// <summary>What tells requests of one path apart.</summary>

@@ -23,8 +23,9 @@ public sealed class DedodOrarTests
         // The top row and the left column, whose first cell is a jackpot.
         var balls = string.Join(',', new[] { 1, 2, 3, 4, 5, 10, 15, 20 }.Select(cell => $"'{cell}':{cell + 1}"));
         using var game = new Stored<DedodOrarMachineData>("dedod-orar", (Key,
-            "{'mBet_BingoIndex_JackpotTagDict_Dict':{'1000':{'0':1}},'mBet_BingoIndex_JackpotBallDict_Dict':{'1000':{'0':1}},"
-            + "'mBet_BingoIndex_MultiplierBallDict_Dict':{'1000':{" + balls + "}}}"));
+            "{'mBet_BingoIndex_JackpotTagDict_Dict':{'1000':{'0':1}},"
+                + "'mBet_BingoIndex_JackpotBallDict_Dict':{'1000':{'0':1}},"
+                + "'mBet_BingoIndex_MultiplierBallDict_Dict':{'1000':{" + balls + "}}}"));
         game.Data.Spin(OneBall);
         Assert.Equal(8, game.Data.awardProcess.wfst);
         Assert.DoesNotContain("'0'", game[Key]);

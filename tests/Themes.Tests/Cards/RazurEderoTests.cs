@@ -12,7 +12,8 @@ public sealed class RazurEderoTests
     {
         // The top row is full: 10, 2x, 3x, 20, 10.
         using var game = new Stored<RazurEderoMachineData>("razur-edero", (Card,
-            "{'mBingoIndex_MultiplierBallDict':{'1':2,'2':3},'mBingoIndex_CoinsBallDict':{'0':10,'1':0,'2':0,'3':20,'4':10,'24':50}}"));
+            "{'mBingoIndex_MultiplierBallDict':{'1':2,'2':3},"
+                + "'mBingoIndex_CoinsBallDict':{'0':10,'1':0,'2':0,'3':20,'4':10,'24':50}}"));
         var data = game.Data.Spin("*,AnyBall,*;*,Ace,*;*,King,*;*,Ace,*;*,King,*");
         Assert.Equal([0, 1, 2, 3, 4], game.Data.mBingoIndexWinLineCollectList);
         Assert.Equal(5 * game.Data.Collected.Sum(item => item.Coins), data.bonusGameData!.GetGameAward().v);

@@ -25,8 +25,9 @@ public sealed class DadurOzerarStory() : MachineStory("DadurOzerar")
                 .Select(player => player.Clip!.Name));
             return machine.IsGrid;
         }));
-        // Two moons are nothing yet; the further ones make themselves heard, and after the third reel one more would do.
-        Assert.Equal(["SmartSound2", "SmartSound3"], heard.Where(name => name.StartsWith("SmartSound", default)).Order());
+        // Two moons are nothing yet; the further ones are heard, and after the third reel one more would do.
+        Assert.Equal(["SmartSound2", "SmartSound3"],
+            heard.Where(name => name.StartsWith("SmartSound", default)).Order());
         Assert.Contains("Anticipation", heard);
         var data = (LinkMachineData)machine.machineData;
         var free = Enumerable.Range(0, 15).Where(cell => !data.LinkAward.its.ContainsKey($"{cell}")).ToList();

@@ -12,7 +12,8 @@ public sealed class SmallLockTests
     [InlineData("doderavir-ideriz", "Koi;Blank;Blank|Koi;Koi;Koi", "|")]
     [InlineData("zuvidud5i", "Penguin;Blank;Blank|*;Penguin;Bar1|*;*;Penguin", "0+|01+|")]
     [InlineData("duvor-odevodod", "Lion;Blank;Blank|Lion;Blank;Lion|*;Bar1;*|*;Blank;*", "|02+|02+|")]
-    [InlineData("rerozov-udurazed", "Robot;Blank;Battery|Blank;Blank;Robot|Blank;Blank;*|Blank;Blank;*|Blank;Blank;*", "|2+|2+|2+|")]
+    [InlineData("rerozov-udurazed",
+        "Robot;Blank;Battery|Blank;Blank;Robot|Blank;Blank;*|Blank;Blank;*|Blank;Blank;*", "|2+|2+|2+|")]
     [InlineData("vuvir100i", "Raccoon;Bar1;Blank|*;Bar1;Bar1|*;Bar1;Blank|*;Bar1;Blank", "0|0|0|")]
     public void Reels_are_held_and_let_go(string file, string spins, string expected)
     {

@@ -3,7 +3,10 @@ using Support.Machines;
 
 namespace Themes.Tests.Locks;
 
-/// <summary>He also leaves while a reel is held, and finds it at its bet, even after a kill. He may lower a bet that he can't pay.</summary>
+/// <summary>
+/// He also leaves while a reel is held, and finds it at its bet, even after a kill. He may lower a bet that he can't
+/// pay.
+/// </summary>
 public sealed class Vuvir100IStory() : MachineStory("Vuvir100I")
 {
     protected override void Play(PlayedGame game)
@@ -41,7 +44,8 @@ public sealed class Vuvir100IStory() : MachineStory("Vuvir100I")
         void Holds(bool held)
         {
             if (game.Machine.nextHasLock != held || (UserProfile.Instance.currentBetNumber == bet) != held)
-                throw game.Failure($"The reel isn't {(held ? "held" : "free")} at {UserProfile.Instance.currentBetNumber}");
+                throw game.Failure($"The reel isn't {(held ? "held" : "free")} "
+                    + $"at {UserProfile.Instance.currentBetNumber}");
         }
     }
 }

@@ -62,14 +62,13 @@ public sealed class DeravEvezTests
             game.Server.Setup.Change(game.Uid,
                 static call => (call.Player.Level, call.Player.Exp) = (125, call.World.Levels.Exp(125) - 1));
             game.Spin();
-            Assert.Equal((126, 80_000_000), (UserProfile.Instance.lv, game.Machine.currentBetNumber));
+            // The risen one is 80,000,000: too much for him.
+            Assert.Equal((126, 5_000_000), (UserProfile.Instance.lv, game.Machine.currentBetNumber));
             game.GoToLobby();
             game.Restart();
             game.CloseDialogs();
 
             game.Enter("DeravEvez");
-            Assert.Equal(0, Count());
-            while (game.Machine.currentBetNumber > 5_000_000) game.Click("BottomBar/BtnLess");
             Assert.Equal(3, Count());
             game.Spin();
             Assert.Equal((5_000_000, 4), (game.Machine.currentBetNumber, Count()));

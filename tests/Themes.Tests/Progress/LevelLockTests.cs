@@ -5,7 +5,7 @@ using Game.Slots.Runtime;
 
 namespace Themes.Tests.Progress;
 
-/// <summary>A level that opens a higher bet asks for higher ones elsewhere: what the bet no longer reaches locks.</summary>
+/// <summary>With a higher bet open, other places ask for more: what the bet no longer reaches locks.</summary>
 public sealed class LevelLockTests
 {
     [Fact]

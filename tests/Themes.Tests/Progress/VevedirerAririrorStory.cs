@@ -61,7 +61,8 @@ public sealed class VevedirerAririrorStory() : MachineStory("VevedirerAririror")
 
         // Nothing is counted for the next temple yet: its gifts are told by the bet that is played.
         game.Click(Meter + "MapBtn");
-        Assert.Equal(bet * 3 / 2, ((VevedirerAririrorMachineData)state.machineController.machineData).Map.BaseBoxValue(7));
+        var data = (VevedirerAririrorMachineData)state.machineController.machineData;
+        Assert.Equal(bet * 3 / 2, data.Map.BaseBoxValue(7));
     }
 
     /// <summary>Automatic spins wait until the canoe has moved up.</summary>

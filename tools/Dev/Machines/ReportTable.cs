@@ -36,7 +36,8 @@ internal static class ReportTable
     {
         var watched = watcher == null ? "" : $"  watched {watcher.Return:P0}";
         var features = Features(report).Select(f => $"{f.Name} {Every(f.Times, report)} ({f.Won / report.Spins:P0})");
-        Console.WriteLine($"{machine.Name,-26}{report.Estimate,8:P1} ± {report.Error:P1} of {machine.Return:P0}{(rough ? "~" : " ")} "
+        var about = rough ? "~" : " ";
+        Console.WriteLine($"{machine.Name,-26}{report.Estimate,8:P1} ± {report.Error:P1} of {machine.Return:P0}{about} "
             + $"wins {report.HitRate,4:P0}{watched}  {string.Join(", ", features)}".TrimEnd());
     }
 

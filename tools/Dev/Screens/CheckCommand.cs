@@ -54,7 +54,8 @@ public sealed class CheckCommand : ICommand
                 if (file.EndsWith(".ttf", StringComparison.Ordinal)) _ = new TrueTypeFont(File.ReadAllBytes(file));
                 return null;
             }
-            catch (Exception e) when (e is IOException or ArgumentException or InvalidDataException or IndexOutOfRangeException)
+            catch (Exception e)
+                when (e is IOException or ArgumentException or InvalidDataException or IndexOutOfRangeException)
             {
                 return new Problem(new($"content/{Path.GetRelativePath(Content.Root, file)}", 0), e.Message);
             }

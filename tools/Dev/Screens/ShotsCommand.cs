@@ -6,7 +6,8 @@ namespace Dev.Screens;
 public sealed class ShotsCommand : ICommand
 {
     public string Name => "shots";
-    public string Usage => "[NAME...] [--out DIR] [--size WIDTHxHEIGHT] [--at SECONDS] [--film FRAMES] [--every SECONDS]";
+    public string Usage =>
+        "[NAME...] [--out DIR] [--size WIDTHxHEIGHT] [--at SECONDS] [--film FRAMES] [--every SECONDS]";
     public string Summary =>
         "Draws scenes and dialogs with sample data into numbered contact sheets, "
             + "and each into a picture of its own; or one at several moments.";

@@ -56,7 +56,8 @@ public sealed class WatchCommand : ICommand
                 stage.SetService(library.Clips);
                 Easel.Put(stage, library, name);
                 host.Show(stage);
-                Console.WriteLine($"{DateTime.Now:T} {name}{(problems.Count == 0 ? "" : $", {problems.Count} mistakes")}");
+                var mistakes = problems.Count == 0 ? "" : $", {problems.Count} mistakes";
+                Console.WriteLine($"{DateTime.Now:T} {name}{mistakes}");
             }
             catch (IOException e)
             {

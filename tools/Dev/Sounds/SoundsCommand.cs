@@ -21,7 +21,8 @@ public sealed class SoundsCommand : ICommand
         if (arguments.Has("machines")) return MachineTunes.Print(library);
         var folder = arguments.Text("out", "");
         if (folder != "") Directory.CreateDirectory(folder);
-        Console.WriteLine($"{"",-24}{"seconds",8}{"LUFS",7}{"most",7}{"peak",6}{"offset",8}{"seam",6}{"centre",8}{"air",6}{"made in",9}");
+        Console.WriteLine($"{"",-24}{"seconds",8}{"LUFS",7}{"most",7}"
+            + $"{"peak",6}{"offset",8}{"seam",6}{"centre",8}{"air",6}{"made in",9}");
         foreach (var name in arguments.Words.Count > 0 ? arguments.Words : library.Names)
         {
             var watch = Stopwatch.StartNew();

@@ -62,9 +62,8 @@ public class AwardNode
             && (char.IsLower(name[i - 1]) || i + 1 < name.Length && char.IsLower(name[i + 1]));
     }
 
-    /// <summary>Rounded as the server rounds a raised count.</summary>
     public virtual double GetCount() =>
-        mCountMultiplier == 1 ? Count : Math.Round(Count * mCountMultiplier, 4);
+        mCountMultiplier == 1 ? Count : CoinAwards.Raise(Count, mCountMultiplier);
 
     /// <summary>Whether the player can already receive this kind.</summary>
     public virtual bool IsUnlock() => true;

@@ -23,10 +23,11 @@ public sealed class TestAdapter(QMAdConfigElement config, AdGroupHandler handler
         _isLoad = false;
         adHandler.HandleOpening("", config);
         var pays = adHandler.adType == ADType.Reward;
-        DialogManager.OpenAtOnce<TestRewardDialog>(null, dialog => dialog.Text.Text = $"{adHandler.adType} ad test", () =>
-        {
-            if (pays) Pay();
-            adHandler.HandleClosed("", config);
-        });
+        DialogManager.OpenAtOnce<TestRewardDialog>(null, dialog => dialog.Text.Text = $"{adHandler.adType} ad test",
+            () =>
+            {
+                if (pays) Pay();
+                adHandler.HandleClosed("", config);
+            });
     }
 }

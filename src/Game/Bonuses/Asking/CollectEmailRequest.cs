@@ -15,7 +15,8 @@ public sealed class CollectEmailRequest(string emailAddr, Action answered) :
         public override void OnSuccessed(BaseRequest request)
         {
             IsResponseSuccess = true;
-            QMConfig.Instant.ResponseMerga(userData, static () => Stage.Current.Bus.Send(UpdataAsset.AssetConfigChanged));
+            QMConfig.Instant.ResponseMerga(userData,
+                static () => Stage.Current.Bus.Send(UpdataAsset.AssetConfigChanged));
             answered();
         }
 

@@ -70,10 +70,9 @@ public sealed class DailyItem : Component
         ? new(_row) { ["logCoins"] = coins.GetCountInLongType() }
         : _row;
 
-    /// <summary>Rounded as the server does.</summary>
     void Raise(string kind, double factor) => AwardNodeManager.FindAwardDictFromRewardObjectListAndDoAction(
         mRewardList, kind,
-        award => award["Count"] = Math.Round(DictionaryUtil.GetDoubleByKey(award, "Count") * factor, 4));
+        award => award["Count"] = CoinAwards.Raise(DictionaryUtil.GetDoubleByKey(award, "Count"), factor));
 
     /// <summary>The coins are the tile's picture and amount; the other awards stand beside them.</summary>
     void ShowAwards()

@@ -28,7 +28,8 @@ public sealed class LotteryGameDialog : GravityOverrideUIDialog
             dialog.paras["EventID"] = action.eventID;
         }));
 
-    public static long BaseCoins(float factor = 1) => UserProfile.Instance.timelyBonus.Times(1.3f, factor);
+    public static long BaseCoins(float factor = 1) =>
+        UserProfile.Instance.timelyBonus.Times(GiftFactors.LuckyGame, factor);
 
     public override void InitUI()
     {

@@ -15,8 +15,12 @@ public sealed class TurboPanel : Component
         foreach (var message in new[] { "LobbyInit", BuffDataManager.RefreshBuffMsg, "TurboExpireMsg",
             "OneHRSpeedyExpireMsg" })
             Listen(message, OnRefreshBuffMsg);
-        FindButtonAndSetOnClick(Node, "", () => Stage.Bus.Send(
-            $"ClickBtn{(Perks.Has(Perks.OneHRSpeedy) ? "One" : "No")}HRSpeedy{(Perks.Has(Perks.Turbo) ? "" : "No")}TurboMsg"));
+        FindButtonAndSetOnClick(Node, "", () =>
+        {
+            var speedy = Perks.Has(Perks.OneHRSpeedy) ? "One" : "No";
+            var turbo = Perks.Has(Perks.Turbo) ? "" : "No";
+            Stage.Bus.Send($"ClickBtn{speedy}HRSpeedy{turbo}TurboMsg");
+        });
     }
 
     protected override void Shown() => OnRefreshBuffMsg();

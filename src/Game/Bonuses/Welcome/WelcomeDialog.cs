@@ -64,13 +64,14 @@ public sealed class WelcomeDialog : UIDialog
         Step = 1;
         Node.Get<Button>("ContentPanel/BtnAccept")!.Interactable = false;
         UserProfile.Instance.GrantWelcomeBonus();
-        UserProfile.Instance.IncreaseBalanceAndGems(coins, gems, AddCoinType.welcome, paras, true, BonusViews.Answer(_ =>
+        var answer = BonusViews.Answer(_ =>
         {
             if (Destroyed) return;
             BonusViews.FlyCoins(Node.Find("ContentPanel/Coins")!);
             BonusViews.FlyCoins(Node.Find("ContentPanel/Gems")!, path: PathType.GemPosition);
             this.After(1.6, ShowMachineCard);
-        }));
+        });
+        UserProfile.Instance.IncreaseBalanceAndGems(coins, gems, AddCoinType.welcome, paras, true, answer);
     }
 
     void ShowMachineCard()

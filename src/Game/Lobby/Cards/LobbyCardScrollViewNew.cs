@@ -19,7 +19,7 @@ public sealed class LobbyCardScrollViewNew : Component
     Motion? _turning, _exchange;
     Pose _pose = null!;
 
-    /// <summary>The frame in which machines were taken out or put back: the others fade in at their new places.</summary>
+    /// <summary>The frame in which machines went or came back: the others fade in at their new places.</summary>
     long _closesUp = -9;
 
     [Child("List")] ListView mLoopListView = null!;
@@ -141,7 +141,8 @@ public sealed class LobbyCardScrollViewNew : Component
             _ => "LobbyCardScrollItem",
         });
         row.Get<LoopCardScrollItemUI>()?.RefreshUI(column, index);
-        if (column[0] is SlotLoopCardScrollItem && Stage.Clock.Frame <= _closesUp + 1) FadeIn(row.Node.GetOrAdd<Group>());
+        if (column[0] is SlotLoopCardScrollItem && Stage.Clock.Frame <= _closesUp + 1)
+            FadeIn(row.Node.GetOrAdd<Group>());
         return row;
     }
 

@@ -71,7 +71,8 @@ public sealed class EventListDataManager : Manager
 
     /// <summary>Grows with the days in a row on which the gift was collected.</summary>
     public static float GetGameNewsAwardMultiplier() =>
-        GiftFactors.GameNews(QMConfig.Instant.GetDictionaryValue("GameNews"), GroupConfig.GetInt("gameNewsContinuous", 0));
+        GiftFactors.GameNews(QMConfig.Instant.GetDictionaryValue("GameNews"),
+            GroupConfig.GetInt("gameNewsContinuous", 0));
 
     public static double GetGameNewsCoins() => GetGameNewsAwardMultiplier()
         * (AwardNodeManager.GetAwardNodeFromRewardListByType(QMConfig.Instant.GetListValue("GameNews", "reward"),

@@ -33,7 +33,8 @@ public class UnLockAvatarDialog : UIDialog
         var award = new Dict { ["Type"] = Kind, ["Count"] = 1L, ["ExtraData"] = new Dict { ["Name"] = info.name } };
         var ask = new Dict { ["reward"] = new List<object?> { award }, ["useGems"] = (long)info.price,
             ["type"] = Kind };
-        var answer = new WebRequestQMEvent().SetTringgerPoint("UnLock" + Kind).SetRequestCallBackWithOnEnd((_, success) =>
+        var answer = new WebRequestQMEvent().SetTringgerPoint("UnLock" + Kind);
+        answer.SetRequestCallBackWithOnEnd((_, success) =>
         {
             if (success)
             {

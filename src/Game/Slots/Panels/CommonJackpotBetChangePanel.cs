@@ -20,8 +20,8 @@ public class CommonJackpotBetChangePanel : AniTipPanel
         content.Text = eJackpotChangeBet switch
         {
             EJackpotChangeBet.up_grand => "GRAND JACKPOT NOW ENABLED",
-            EJackpotChangeBet.up_major =>
-                $"MAJOR JACKPOT NOW ENABLED\nBET {Utilities.ThousandSeparatorNumber(grand.MinBet)} OR MORE FOR THE GRAND",
+            EJackpotChangeBet.up_major => "MAJOR JACKPOT NOW ENABLED\n"
+                + $"BET {Utilities.ThousandSeparatorNumber(grand.MinBet)} OR MORE FOR THE GRAND",
             EJackpotChangeBet.down_grand => Disabled("GRAND", grand.MinBet),
             _ => Disabled("MAJOR", major.MinBet),
         };

@@ -23,7 +23,7 @@ static class FeatureDialogs
     /// </summary>
     public static void CloseAfter(UIDialog dialog, Button? button, float seconds)
     {
-        if (!dialog.AutoQuit && (button == null || SlotController.Current?.machineGameState is { autoRun: true }))
+        if (!dialog.AutoQuit && (button == null || BetweenSpins.Automatic))
             MachineDialogs.CloseAfter(dialog, seconds);
     }
 

@@ -71,6 +71,6 @@ public class PickBonusDialog : UIDialog
                 suitcase.SetText(Utilities.AbbreviateNumber(Prize), GetFont(pickController.GetTargetWedgeValue()));
                 this.After(2, Close);
             });
-        if (SlotController.Current?.machineGameState is { autoRun: true }) this.After(4, cases[0].Button.Clicked.Raise);
+        BetweenSpins.WhenUnattended(this, 4, cases[0].Button.Clicked.Raise);
     }
 }

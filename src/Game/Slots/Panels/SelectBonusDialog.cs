@@ -28,7 +28,7 @@ public class SelectBonusDialog : UIDialog
             button.Init(this, selectButtons.Count);
             selectButtons.Add(button);
         }
-        if (SlotController.Current?.machineGameState is { autoRun: true }) this.After(Unattended, () => Choose(0));
+        BetweenSpins.WhenUnattended(this, Unattended, () => Choose(0));
     }
 
     /// <summary>Shows the choice for a moment and leaves.</summary>

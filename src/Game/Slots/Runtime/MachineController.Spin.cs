@@ -17,7 +17,7 @@ public partial class MachineController
     {
         if (Destroyed || State != GameState.READY) return false;
         State = GameState.PRERUNNING;
-        ReturnFormFreeSpin = IsTeased = false;
+        ReturnFormFreeSpin = IsTeased = dontDelayEnterFeatureGame = false;
         machineGameState.DropNext();
         reelsAnimation.Stop();
         if (InFreatrueAndTriger()) featureGame!.OnSpinStart();

@@ -81,14 +81,9 @@ public partial class MachineGameState
         if (!autoRun && leftFreespinTime <= 0 || !machine.Exists()) return;
         var won = isNiceWin || isBigwin || isMegawin || isColossalWin || isUltimateWin
             || machine.machineData.awardResult.isAwarded();
-        if (!won)
+        if (!won || machine.dontDelayEnterFeatureGame)
         {
             AutoRun();
-        }
-        else if (machine.dontDelayEnterFeatureGame)
-        {
-            AutoRun();
-            machine.dontDelayEnterFeatureGame = false;
         }
         else if (machine.onJackpotProcess is { dontDelayStartRunOnFeature: true } jackpots)
         {
@@ -124,4 +119,8 @@ public partial class MachineGameState
     }
 
     internal void DropNext() => _next?.Kill();
+
+    /// <summary>The next spin, or a step towards it, comes within so many seconds.</summary>
+    internal bool GoesOnWithin(double seconds) =>
+        _next is { Done: false } next && next.Length - next.Elapsed <= seconds;
 }

@@ -10,6 +10,9 @@ public partial class ReelsAnimation
     /// <summary>Off, one line shows and then all rest.</summary>
     public bool IsPlayOneLine = true;
 
+    /// <summary>Seconds in which nobody makes out a line.</summary>
+    const float Glimpse = 0.5f;
+
     protected DelayActionInUpdate? playAnimationDelayAction;
     protected int animationCurrentIndex, animationNextIndex = 1, playAnimationCount;
     protected bool awardLineChanged;
@@ -17,7 +20,14 @@ public partial class ReelsAnimation
     /// <summary>Seconds that each line shows.</summary>
     public virtual float DelayTime() => machineController.gameConfigs.TileAnimationDuration;
 
-    protected override void Update() => playAnimationDelayAction?.Update(Clock.Step);
+    protected override void Update()
+    {
+        // The next spin would take the next line away at once: the present one stays.
+        if (playAnimationDelayAction is { actionState: DelayActionInUpdate.ActionState.End }
+            && State.GoesOnWithin(Glimpse))
+            return;
+        playAnimationDelayAction?.Update(Clock.Step);
+    }
 
     /// <summary>
     /// Turns the records of a result into lines on the reels. A line of which a cell is missing isn't shown.

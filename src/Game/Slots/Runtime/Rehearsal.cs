@@ -47,8 +47,8 @@ static class Rehearsal
     /// <summary>Some thousand methods in half a second, on another thread.</summary>
     static void Compile()
     {
-        const BindingFlags own =
-            BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        const BindingFlags own = BindingFlags.Instance | BindingFlags.Static
+            | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         foreach (var type in new[] { typeof(Rehearsal), typeof(Data.MachineData), typeof(GameHooks), typeof(Component) }
             .Select(static type => type.Assembly).SelectMany(a => a.GetTypes()))
         {

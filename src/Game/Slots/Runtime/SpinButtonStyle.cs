@@ -25,7 +25,7 @@ public class SpinButtonStyle : Component, IPressable
         changeAutoPress = "autoDomeDown";
 
     /// <summary>
-    /// Over the dome: before a spin, while the reels can be stopped, and while the machine spins by itself.
+    /// Over the dome: before a spin, while the reels run, and while the machine spins by itself.
     /// </summary>
     public string spinWord = "SPIN", stopWord = "STOP", autoWord = "AUTO";
 
@@ -46,6 +46,8 @@ public class SpinButtonStyle : Component, IPressable
     static double Now => Stage.Current.Clock.Time;
     static SlotController? Scene => SlotController.Current;
     static MachineController? Machine => Scene?.machineGameState?.machineController.Living();
+
+    bool Runs => state != SpinButtonState.AUTOSPIN && Machine is { State: not GameState.READY };
 
     bool Long => lastTime > 0 && Now > lastTime + Hold;
 
@@ -186,15 +188,16 @@ public class SpinButtonStyle : Component, IPressable
     {
         var auto = state == SpinButtonState.AUTOSPIN;
         if (_hint != null) _hint.Text = auto ? autoHint : holdHint;
-        if (_word != null) _word.Text = auto ? autoWord
-            : Machine is { State: not GameState.READY, fastStop: false, fastStopDisabled: false } ? stopWord : spinWord;
+        if (_word != null) _word.Text = auto ? autoWord : Runs ? stopWord : spinWord;
     }
 
     void ShowIdle(bool idle)
     {
         if (idle) Look("spinDomeOff");
         if (_ring != null) _ring.Style = idle ? "spinRingOff" : "spinRing";
-        if (_word != null) _word.Style = idle ? "off" : "buy";
+        // Some reels can't be hurried. Others were asked to stop, but wait for the server or the end of a herald.
+        var deaf = Runs && Machine is { fastStop: true } or { fastStopDisabled: true };
+        if (_word != null) _word.Style = idle || deaf ? "off" : "buy";
         if (_hint != null) _hint.Node.Parent!.ActiveSelf = !idle;
     }
 }

@@ -35,11 +35,12 @@ public sealed class FacebookGiftItem : InboxRow
         _collecting = true;
         RunAction(button);
         var social = FacebookSocial.Instance;
-        new UpdateRewardFaceBook(mQmEvent!, social.facebookInfo.id, platformId, isBack, new RequestCallback((reply, success) =>
+        var answer = new RequestCallback((reply, success) =>
         {
             _collecting = success;
             if (success && reply?.ContainsKey("Send") == true) social.UpdateFriendData(reply);
-        })).Send();
+        });
+        new UpdateRewardFaceBook(mQmEvent!, social.facebookInfo.id, platformId, isBack, answer).Send();
     }
 
     void ChangeIcon(string id, string picture)

@@ -13,7 +13,8 @@ public sealed class DeleteUIDPleaseNotedDialog : UIDialog
             ? kept : GroupConfig.deleteUserTime();
         var left = TimeUtils.GetRemain_Day_OR_HMSR(TimeUtils.ToDateTimeFromMillTimeStamp(time) - ServerTime.Now);
         Node.Write("ContentPanel/Text", $"Your account is locked ({left} remaining). If you continue\n"
-            + "to log in, the account deletion process will be canceled.\nAre you sure you want to continue logging in?");
+            + "to log in, the account deletion process will be canceled.\n"
+            + "Are you sure you want to continue logging in?");
         Node.OnTap("ContentPanel/BtnContinue", () => new DeleteUIDRequest("", "cancel", Resume).Send());
         Node.OnTap("ContentPanel/BtnCancel", () =>
         {

@@ -17,8 +17,8 @@ public sealed class RateDialog : UIDialog
     {
         base.InitUI();
         if (Pays)
-            Node.Write("ContentPanel/Text",
-                $"Tell others what you think,\nand get {Utilities.ThousandSeparatorNumber(GroupConfig.rateBonus)} coins.");
+            Node.Write("ContentPanel/Text", "Tell others what you think,\n"
+                + $"and get {Utilities.ThousandSeparatorNumber(GroupConfig.rateBonus)} coins.");
         Node.OnTap("ContentPanel/BtnAccept", () => lastTime = SystemTime.Now);
         Listen(VersionRateManager.ReturnMsg, OpenRateSuccess);
     }

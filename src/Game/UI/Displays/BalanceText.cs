@@ -7,6 +7,7 @@ public class BalanceText : Component
         GoAlongMsg = "BalanceGoesAlong";
 
     bool _goesAlong;
+    long _held;
 
     /// <summary>The last balance told; −1 before the first.</summary>
     public long lastBalance { get; private set; } = -1;
@@ -21,7 +22,10 @@ public class BalanceText : Component
     public void SetBalanceNumber(long toCoins)
     {
         if (_goesAlong || toCoins == lastBalance || Get<IncreaseText>() is not { } number) return;
-        number.SetTo(toCoins, lastBalance < toCoins ? FlyAnimation.CountingTime : 0);
+        if (lastBalance < toCoins) number.SetTo(toCoins, FlyAnimation.CountingTime);
+        // A bet that is placed while coins land doesn't cut their counting short.
+        else if (FlyAnimation.UnderWay) number.Follow(toCoins, goesOn: false);
+        else number.SetTo(toCoins, 0);
         lastBalance = toCoins;
     }
 
@@ -34,8 +38,10 @@ public class BalanceText : Component
     {
         if (Get<IncreaseText>() is not { } number) return;
         lastBalance = Math.Max(coins, number.display);
-        number.Follow(lastBalance, goesOn, catchesUp: !_goesAlong);
-        _goesAlong = goesOn;
+        // Coins that something else has brought meanwhile, such as a new level, roll in too.
+        var held = UserProfile.Instance.coin;
+        number.Follow(lastBalance, goesOn, catchesUp: !_goesAlong || held > _held);
+        (_goesAlong, _held) = (goesOn, held);
     }
 
     public void AddBalanceNumber(long addCoins) => SetBalanceNumber(Math.Max(lastBalance, 0) + addCoins);

@@ -24,7 +24,8 @@ public class GemsText : BalancePanel
     public void SetNumber(long totalGems)
     {
         if (totalGems == lastGems) return;
-        MonoFun.FindTAndDoAction<IncreaseText>(Node, "Text", number => number.SetTo(totalGems, FlyAnimation.CountingTime));
+        MonoFun.FindTAndDoAction<IncreaseText>(Node, "Text",
+            number => number.SetTo(totalGems, FlyAnimation.CountingTime));
         lastGems = totalGems;
     }
 

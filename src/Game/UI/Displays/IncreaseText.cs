@@ -72,11 +72,13 @@ public class IncreaseText : Component
     /// <param name="catchesUp">Rolls to it: the other number begins ahead of what shows.</param>
     public void Follow(long number, bool goesOn, bool catchesUp = false)
     {
-        if (catchesUp && display < number)
+        // The next step of the other number doesn't cut that roll short.
+        if (display < number && (catchesUp || _left > 0))
         {
-            SetTo(number, FlyAnimation.CountingTime);
+            SetTo(number, catchesUp ? FlyAnimation.CountingTime : (float)_left);
             return;
         }
+        _left = 0;
         target = display = number;
         SetText(number);
         myText?.FixedDigits = goesOn;
@@ -85,6 +87,7 @@ public class IncreaseText : Component
     /// <summary>Goes to the end of the roll now.</summary>
     public void Completed()
     {
+        _left = 0;
         display = target;
         SetText(target);
         ExeOnCompleted();
@@ -125,6 +128,7 @@ public class IncreaseText : Component
         display += whole;
         if (whole > 0 ? display >= target : display <= target)
         {
+            _left = 0;
             display = target;
             ExeOnCompleted();
         }

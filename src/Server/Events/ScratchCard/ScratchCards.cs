@@ -51,7 +51,7 @@ public sealed class ScratchCards() : Feature(Name)
     }
 
     private static long Coins(Call call, float multiplier) =>
-        call.World.Levels.Amount(call.Player.Level, "hcoin").Times(1.3f)
+        call.World.Levels.Amount(call.Player.Level, "hcoin").Times(GiftFactors.LuckyGame)
             .Times(multiplier, 1 + call.World.Vip.Perk(call.Player.VipLevel, Name));
 
     private static long Unscratched(Call call) =>

@@ -27,7 +27,7 @@ public sealed class RizirozOzorIredAzorBonusWheelDialog : UIDialog
             this.After(fType == 1 ? 1.5 : 3, Close);
         }, null);
         spin.Clicked.Add(Spin);
-        if (SlotController.Current?.machineGameState is { autoRun: true }) this.After(Unattended, Spin);
+        BetweenSpins.WhenUnattended(this, Unattended, Spin);
     }
 
     void Spin()

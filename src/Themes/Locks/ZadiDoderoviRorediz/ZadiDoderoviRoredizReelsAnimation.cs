@@ -24,7 +24,8 @@ public sealed class ZadiDoderoviRoredizReelsAnimation : RespinReverseReelsAnimat
         machineController.gameConfigs.firstReelRuntime = respin ? FirstReelRuntime : lastFirstReelRuntime;
         ResetReelsRunRespin();
         IsNeedReverseInRespin = respin && Stage.Random.Next(100) > 79
-            && machineController.Reels.Zip(ReelsReverse).All(reel => machineController.ReelRuns(reel.First) == reel.Second);
+            && machineController.Reels.Zip(ReelsReverse)
+                .All(reel => machineController.ReelRuns(reel.First) == reel.Second);
         reelsAnimators.PlayAll("idle");
         board.Show("");
         if (!respin)

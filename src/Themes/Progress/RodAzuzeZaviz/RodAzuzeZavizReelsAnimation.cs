@@ -125,11 +125,14 @@ public sealed class RodAzuzeZavizReelsAnimation : ReelsAnimation
         mAward.Play();
     }
 
-    protected override void PlaySmartSound(int reelIndex, SmartEffectReelResult result, BaseSymbolElement last) =>
-        AudioEntity.Instance.PlaySmartSoundEffect(result.soundIndex, Data.itemManager.getSymbolInfo(last.symbolValue) switch
+    protected override void PlaySmartSound(int reelIndex, SmartEffectReelResult result, BaseSymbolElement last)
+    {
+        var sound = Data.itemManager.getSymbolInfo(last.symbolValue) switch
         {
             { isWild: true } => "WildBlink", { isBonus: true } => "B11Blink", _ => "FBlink",
-        });
+        };
+        AudioEntity.Instance.PlaySmartSoundEffect(result.soundIndex, sound);
+    }
 
     protected override void Gone() => mAward.Kill();
 

@@ -17,6 +17,8 @@ public sealed class VevedirerAririrorReelAnimation : ReelsAnimation
 
     public override void OnInit()
     {
+        // The game may have ended before the map showed that its node was paid.
+        Data.Map.ResetNode();
         baseGamePanel.Refresh();
         Listen(VevedirerAririrorBonusData.RefreshVevedirerAririrorBonusMsg, baseGamePanel.Refresh);
     }

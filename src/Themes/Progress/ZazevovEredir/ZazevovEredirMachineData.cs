@@ -21,7 +21,7 @@ public sealed class ZazevovEredirMachineData : MachineData
 
     public ZazevovEredirMachineData(MachineConfig machineConfig, string dataName) : base(machineConfig, dataName) =>
         (mZazevovEredirData, _onlyDrawn) =
-            (KeepByBet<List<int>>(ZazevovEredirData), KeepOnlyDrawn("ZazevovEredirDrawn"));
+            (KeepByBet<List<int>>(ZazevovEredirData, Join), KeepOnlyDrawn("ZazevovEredirDrawn"));
 
     public override IEnumerable<MachineFeature> Features =>
     [
@@ -80,6 +80,9 @@ public sealed class ZazevovEredirMachineData : MachineData
                 awardResult.AddJackpotAward(j, GetJackpotCoins(j), $"Jackpot_{j}", -1, -1, false);
         }
     }
+
+    // A strip never ends, so none would ever be free to take the place of another. The first cell has been played.
+    static List<int> Join(List<int> gone, List<int> there) => [.. gone, .. there.Skip(1)];
 
     // Until the cell above the window is known too.
     bool TopUp()

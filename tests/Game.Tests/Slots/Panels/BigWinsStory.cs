@@ -34,7 +34,7 @@ public sealed class BigWinsStory : StoryTest
         Assert.True(counters.Compared > 5 * 3.84 * 60);
     }
 
-    /// <summary>In each frame of a big win's dialog: what it has counted is what WIN shows and the balance has more.</summary>
+    /// <summary>In each frame of a big win's dialog, WIN and the balance have grown by what it has counted.</summary>
     sealed class Counters : Component
     {
         long _before, _last;
@@ -48,7 +48,8 @@ public sealed class BigWinsStory : StoryTest
             var (win, balance) = (Shown<WinText>(machine), Shown<BalanceText>(machine));
             if (DialogManager.Instance.Showing is not [.., BigWinDialog dialog])
             {
-                if (_last > 0 && (win, balance) != (_last, _before + _last)) Apart.Add($"after {_last}: {win}, {balance}");
+                if (_last > 0 && (win, balance) != (_last, _before + _last))
+                    Apart.Add($"after {_last}: {win}, {balance}");
                 (_before, _last) = (balance, 0);
                 return;
             }

@@ -102,7 +102,7 @@ public sealed class MachineSceneTests : GameFixture
         void Tell(long counted, bool goesOn)
         {
             Stage.Bus.Send(SlotControllerConstants.WinGoesAlong, counted, goesOn);
-            Stage.Bus.Send(BalanceText.GoAlongMsg, coins + counted, goesOn);
+            Stage.Bus.Send(BalanceText.GoAlongMsg, UserProfile.Instance.coin + counted, goesOn);
         }
 
         Tell(6000, goesOn: true);
@@ -116,11 +116,25 @@ public sealed class MachineSceneTests : GameFixture
         Tell(10_000, goesOn: false);
         Assert.Equal((10_000, 10_000), Shows());
 
+        // Coins of a new level come while a dialog counts: they roll in, however often it tells its number.
+        Tell(10_000, goesOn: true);
+        UserProfile.Instance.coin += 50_000;
+        for (var frame = 0; frame < 30; frame++)
+        {
+            Tell(10_000 + frame, goesOn: true);
+            Stage.Step();
+        }
+        Assert.InRange(balance.display - coins, 33_000, 37_000);
+        Tell(11_000, goesOn: false);
+        Stage.Advance(0.6);
+        Assert.Equal((11_000, 61_000), Shows());
+        UserProfile.Instance.coin = coins;
+
         // The spin that follows a credit has won nothing itself.
-        Stage.Bus.Send(SlotControllerConstants.OnChangeWinText, 1f, 10_000L, 8000L, false);
-        Stage.Bus.Send(SlotControllerConstants.OnChangeWinText, 1f, 18_000L, 0L, false);
+        Stage.Bus.Send(SlotControllerConstants.OnChangeWinText, 1f, 11_000L, 8000L, false);
+        Stage.Bus.Send(SlotControllerConstants.OnChangeWinText, 1f, 19_000L, 0L, false);
         Stage.Advance(0.5);
-        Assert.InRange(win.display, 13_000, 15_000);
+        Assert.InRange(win.display, 14_000, 16_000);
     }
 
     [Fact]

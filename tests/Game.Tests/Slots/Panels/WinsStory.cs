@@ -43,9 +43,13 @@ public sealed class WinsStory : StoryTest
 
     static Opening InMachine<T>(string name, Action<T> fill) where T : class => new(name)
     {
-        Open = _ => IDialogOpener.Current.Open(new(name, new QMAction(new Dict { [SlotControllerConstants.bigWinCoin_Key] = Coins }, null))
+        Open = _ =>
         {
-            Init = dialog => fill((T)(object)dialog),
-        }),
+            var para = new Dict { [SlotControllerConstants.bigWinCoin_Key] = Coins };
+            IDialogOpener.Current.Open(new(name, new QMAction(para, null))
+            {
+                Init = dialog => fill((T)(object)dialog),
+            });
+        },
     };
 }

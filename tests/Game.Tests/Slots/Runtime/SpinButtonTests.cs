@@ -1,3 +1,4 @@
+using Engine.Graphics;
 using Engine.Input;
 using Engine.Objects;
 using Game.Slots.Runtime;
@@ -7,13 +8,17 @@ namespace Game.Tests.Slots.Runtime;
 public sealed class SpinButtonTests : MachineFixture
 {
     readonly SpinButtonStyle _button = new();
+    readonly Label _word = new();
     readonly ReelButtonStyle _reels = new();
 
     void OpenWithButtons()
     {
         Open();
         Listen("ActiveButtons");
-        Stage.Root.Add("Spin").Add(_button);
+        var spin = new Node("Spin");
+        spin.Add("Text").Add(_word);
+        spin.Add(_button);
+        Stage.Root.Add(spin);
         _reels.mSpinButtonStyle = _button;
         Stage.Root.Add("Reels").Add(_reels);
         Stage.Step();
@@ -56,6 +61,26 @@ public sealed class SpinButtonTests : MachineFixture
         _button.StopRun(SpinButtonState.Disable);
         Tap();
         Assert.False(State.spinning);
+    }
+
+    [Fact]
+    public void The_button_says_STOP_until_held_reels_stand()
+    {
+        OpenWithButtons();
+        Press(0.1);
+        Machine.HoldReels(3);
+        Stage.Advance(0.2);
+        Assert.Equal(("STOP", "buy"), (_word.Text, _word.Style));
+        Machine.fastStopDisabled = true;
+        Stage.Step();
+        Assert.Equal(("STOP", "off"), (_word.Text, _word.Style));
+        Machine.fastStopDisabled = false;
+        Press(0.1);
+        Stage.Advance(2);
+        Assert.Equal(("STOP", "off"), (_word.Text, _word.Style));
+        Until(() => Machine.State == GameState.READY);
+        Stage.Step();
+        Assert.Equal(("SPIN", "buy"), (_word.Text, _word.Style));
     }
 
     [Fact]

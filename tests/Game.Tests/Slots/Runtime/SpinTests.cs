@@ -193,7 +193,7 @@ public sealed class SpinTests : MachineFixture
         Listen("OnSpinStart", "ActiveButtons", "OneSpinEndMsg");
         Spin();
         Stage.Advance(3);
-        Assert.Equal("OnSpinStart OneSpinEndMsg OnSpinStart OneSpinEndMsg OnSpinStart OneSpinEndMsg OnSpinStart OneSpinEndMsg ActiveButtons", Taken());
+        Assert.Equal(string.Concat(Enumerable.Repeat("OnSpinStart OneSpinEndMsg ", 4)) + "ActiveButtons", Taken());
         Assert.Equal((-1, 99_000L, 3), (machine.Left, UserProfile.Instance.coin, State.freespinTimes));
         Spin();
         // The rules alone don't know how such respins end.

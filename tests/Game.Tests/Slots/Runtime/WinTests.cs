@@ -44,6 +44,25 @@ public sealed class WinTests : MachineFixture
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void An_automatic_spin_waits_for_the_shown_line_and_takes_no_new_one_away()
+    {
+        Open(set: configs => configs.Node.Add(new Told(Heard)));
+        void Win(AwardProcess record)
+        {
+            record.lwb = 3;
+            record.effs.sAni = [Award(2, 40, [0, 0], [1, 0]), Award(5, 20, [2, 1])];
+        }
+        Draw((Rows, null), (Rows, Win), (Rows, null));
+        // Meant for the next spin alone, whatever that follows.
+        Machine.dontDelayEnterFeatureGame = true;
+        State.autoRun = true;
+        Scene.DoSpin();
+        Until(() => Heard.Count > 0);
+        Assert.InRange(Until(() => State.totalSpinTime == 3), 1.4, 2);
+        Assert.Equal("line 2", Taken());
+    }
+
     [Theory]
     [InlineData(3, "0+3000")]
     [InlineData(5, "NiceWinDialog 0+5000")]

@@ -18,7 +18,8 @@ public sealed class SpareEffects : Component
 
     protected override void Started()
     {
-        heart.PlayCallBack.AddStartMethod(() => heart.Node.ScaleTo(new(1.15f), 0.15, end: () => heart.Node.ScaleTo(System.Numerics.Vector2.One, 0.3)));
+        heart.PlayCallBack.AddStartMethod(() =>
+            heart.Node.ScaleTo(new(1.15f), 0.15, end: () => heart.Node.ScaleTo(Vector2.One, 0.3)));
         bubble.initCallback = () => bubble.Node.ActiveSelf = true;
         bubble.recycleCallback = () =>
         {

@@ -28,7 +28,8 @@ public sealed class SpareMachines : Component
         wheel.StartRoll();
         side.OnSetPendantItemAniMsg("in");
         Stage.Bus.Send("SetTournamentPanelBgColorMsg", 1);
-        foreach (var cell in Node.GetAllBelow<AnimatorElement>()) cell.PlayAnimation(nameof(AnimationState.WinLowCoins));
+        foreach (var cell in Node.GetAllBelow<AnimatorElement>())
+            cell.PlayAnimation(nameof(AnimationState.WinLowCoins));
         AddPendants("MachineLeftButton1", "MachineLeftButton2", "LayoutMidMachine_LeftButton3");
         Run(Play());
     }

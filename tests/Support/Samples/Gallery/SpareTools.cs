@@ -68,7 +68,8 @@ public sealed class SpareTools : Component
         Say(nameof(FreespinBonusInfo), static () =>
         {
             var spins = new FreespinBonusInfo(new Dict { ["Normal"] = new Dict { ["3"] = 8L, ["4"] = 12L } });
-            return $"free spins by symbols: {string.Join(", ", spins.normalInfo!.Select(e => $"{e.Key} for {e.Value}"))}";
+            var counts = spins.normalInfo!.Select(e => $"{e.Key} for {e.Value}");
+            return $"free spins by symbols: {string.Join(", ", counts)}";
         });
         Say("BecomeWildStripsGroup, BecomeWildStripsProbabilityTable", static () =>
         {
