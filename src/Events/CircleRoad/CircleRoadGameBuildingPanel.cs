@@ -1,4 +1,5 @@
 using System.Collections;
+using Engine.Animation;
 
 namespace Events.CircleRoad;
 
@@ -13,6 +14,7 @@ public sealed class CircleRoadGameBuildingPanel : PlayAnimatorMono
     List<CircleRoadGameBuildingItemUI> mCircleRoadGameBuildingItemUIList = [];
     List<AwardNode> _award = [];
     Group? _scenery;
+    Motion? _dimming;
     int mNowBuilging;
     float _progress;
 
@@ -60,8 +62,9 @@ public sealed class CircleRoadGameBuildingPanel : PlayAnimatorMono
     public void Dim(bool on)
     {
         if (!_scenery.Exists()) return;
+        _dimming?.Kill();
         var (town, from, to) = (_scenery, _scenery.Colour, on ? new(0x808080) : Colour.White);
-        Engine.Animation.Tween.Run(0f, 1f, 0.2, part => town.Colour = Colour.Lerp(from, to, part), owner: town);
+        _dimming = Tween.Run(0f, 1f, 0.2, part => town.Colour = Colour.Lerp(from, to, part), owner: town);
     }
 
     /// <summary>A routine that catches up with the manager, if a hammer has been at work.</summary>
