@@ -56,7 +56,7 @@ public sealed partial class SnakeLadderMapPanel : Component, IDraggable
     {
         if (Temple.IsMoving) return;
         Temple.RequestSyncLimitBoxEndTime();
-        if (mapNodeList.Count > 0 && Temple.mNowLevel != _level) Appear();
+        if (mapNodeList.Count > 0 && (Temple.mNowLevel, Temple.mNowSite) != (_level, nowNodeIndex)) Appear();
         _level = Temple.mNowLevel;
         foreach (var old in new[] { sitePanel, pathPanel, mAwardPanel }
             .SelectMany(static panel => panel.Children).ToList())
@@ -82,12 +82,15 @@ public sealed partial class SnakeLadderMapPanel : Component, IDraggable
                 - new Vector2(nowNodeIndex == 0 ? CreateSnakeLadderMapData.Column : 0, 0);
     }
 
-    /// <summary>The next level's wall fades in where the last one was.</summary>
+    /// <summary>What stands on the wall fades in, when it is another level or another part.</summary>
     void Appear()
     {
-        var group = board.GetOrAdd<Engine.Graphics.Group>();
-        group.Alpha = 0;
-        Tween.Run(0f, 1f, 0.25, alpha => group.Alpha = alpha, owner: group);
+        foreach (var panel in new[] { sitePanel, pathPanel, mAwardPanel })
+        {
+            var group = panel.GetOrAdd<Engine.Graphics.Group>();
+            group.Alpha = 0;
+            Tween.Run(0f, 1f, 0.25, alpha => group.Alpha = alpha, owner: group);
+        }
     }
 
     void RefreshSnakeLadderAward()

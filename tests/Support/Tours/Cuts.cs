@@ -58,12 +58,12 @@ sealed class Cuts(Dictionary<Node, Sighting> seen)
         if (_cuts.Count == 0) return;
         var top = DialogManager.Top;
         // Below a dialog nobody looks.
-        _cuts.RemoveAll(cut => !ComesOrGoes(cut.Sighting)
-            && (top != null && cut.Sighting.Dialog != top || tapped && cut.What == Goes));
+        _cuts.RemoveAll(cut => top != null && cut.Sighting.Dialog != top && !ComesOrGoes(cut.Sighting));
         if (_cuts.Exists(cut => ComesOrGoes(cut.Sighting))
             || _cuts.Sum(static cut => cut.Sighting.Size) > Large * window.X * window.Y)
         {
             LeaveOutRemade();
+            if (tapped) _cuts.RemoveAll(cut => cut.What == Goes && !ComesOrGoes(cut.Sighting));
             NoteSteady();
             foreach (var together in _cuts.Where(cut => cut.What == Changes
                 || !IsHidden(cut.Sighting) && !(cut.What == Goes && GivesWay(cut.Sighting, frame)))
@@ -111,7 +111,7 @@ sealed class Cuts(Dictionary<Node, Sighting> seen)
     bool IsHidden(Sighting cut)
     {
         foreach (var other in seen.Values)
-            if (other is { IsCut: false, Cover: not null, Light.W: > 0.9f }
+            if (other is { IsCut: false, Cover: not null, Light.W: > 0.8f }
                 && (cut.IsCut ? other.Turn > cut.Turn : other.LastTurn > cut.Turn)
                 && other.Area.Grow(2).Meet(cut.Area) == cut.Area) return true;
         return false;

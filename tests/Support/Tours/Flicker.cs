@@ -113,10 +113,12 @@ public sealed class Flicker
                     return;
             }
         if (above.Light.W < Gone) return;
+        // Of several pictures on one node the clearest counts.
+        Graphic? clearest = null;
         foreach (var component in node.Components)
             if (component is Image { Running: true } or Label { Running: true, Text: not "" }
-                && ((Graphic)component).Alpha * above.Light.W is > Gone and var alpha)
-                See(node, (Graphic)component, alpha, above);
+                && (clearest == null || ((Graphic)component).Alpha > clearest.Alpha)) clearest = (Graphic)component;
+        if (clearest != null && clearest.Alpha * above.Light.W is > Gone and var alpha) See(node, clearest, alpha, above);
         if (node.Children.Count == 0) return;
         if (masked) above.Window = above.Window.Meet(AreaOf(node));
         above.Order += node.Structure;
@@ -148,10 +150,7 @@ public sealed class Flicker
         if (clear && !above.Free && sighting.Order == above.Order
             && Vector2.DistanceSquared(sighting.Centre, centre) > Leap * Leap)
             Add(node, "jumps", $"from {sighting.Centre:0} to {centre:0}, of {size:0}");
-        // Of several pictures on one node the first counts.
-        var known = sighting.Last == _frame;
         (sighting.Last, sighting.Centre, sighting.Order) = (_frame, centre, above.Order);
-        if (known) return;
         (sighting.LastTurn, sighting.Turn) = (sighting.Turn, _turn++);
         (sighting.Dialog, sighting.IsMachine) = (above.Dialog, above.Machine);
         sighting.Area = AreaOf(node).Meet(above.Window);
