@@ -113,7 +113,10 @@ public sealed class KeptPrizeTests
         game.Until(static () => BalanceOutbox.Instance.Waits);
         var coins = game.Coins;
 
-        if (!fails) game.Server.Faults = null;
+        // No try of the killed game gets through.
+        var last = game.Stage;
+        game.Server.Faults = path =>
+            path.EndsWith("hr") && (fails || game.Stage == last) ? Server.Fault.LoseRequest : Server.Fault.None;
         game.Met.Clear();
         game.Restart(killed: true);
         game.Server.Faults = null;
