@@ -56,6 +56,10 @@ public sealed class BalanceOutbox
 
     public bool Holds(BaseRequest request) => _entries.ContainsKey(request.Id);
 
+    /// <summary>Whether what this event of the server brings was collected, and still waits for its answer.</summary>
+    public bool HoldsEvent(string eventID) => _entries.Values.Any(entry =>
+        entry.Uid == Uid && DictionaryUtil.GetDictStringByKey(entry.Content, "EventID") == eventID);
+
     /// <summary>
     /// The game begins anew. Who waits for an answer hears that none came; the changes are still sent.
     /// </summary>
@@ -139,7 +143,8 @@ public sealed class BalanceOutbox
     }
 
     /// <summary>
-    /// Before a player is greeted: he would be offered again what he took just before the last game ended.
+    /// Before a player is greeted: he finds his balance as he left it, and isn't offered again what he took just before
+    /// the last game ended.
     /// </summary>
     public IEnumerator CatchUp()
     {

@@ -83,6 +83,14 @@ public class UpdataAsset : BaseWebRequest
             base.OnFailed(request);
         }
 
+        /// <summary>
+        /// On the start screen nobody waits for what an earlier game has left: it is sent again from the lobby.
+        /// </summary>
+        public override void OpenOOPSTDialog(BaseRequest request)
+        {
+            if (QMCross.IsEnterLobby || request is not UpdataAsset { Orphaned: true }) base.OpenOOPSTDialog(request);
+        }
+
         public virtual void DealData(BaseRequest request) { }
     }
 }

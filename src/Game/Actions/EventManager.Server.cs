@@ -91,7 +91,9 @@ public sealed partial class EventManager
             return made;
         }
         GiveId(made);
-        if (!keepliveHandleServerEvents.Contains(made.eventID)) mServerEventsDict[made.eventID] = made;
+        // The server offers again what was collected just before the last game ended, until it has heard of that.
+        var collected = BalanceOutbox.Instance.HoldsEvent(made.eventID) && !made.IsMoreTriiggerEvent();
+        if (!collected && !keepliveHandleServerEvents.Contains(made.eventID)) mServerEventsDict[made.eventID] = made;
         handledServerEvents.Add(made.eventID);
         return made;
     }

@@ -89,13 +89,13 @@ public sealed class KeptPrizeTests
         }
     }
 
-    /// <summary>The server hasn't heard of it when the player comes back.</summary>
+    /// <summary>The server hasn't heard of it when the player comes back, nor perhaps until he is in the lobby.</summary>
     [Theory]
-    [InlineData(5, "WealthWheelGameDialog", "WealthWheelGameAwardDialog/ContentPanel/BtnAccept")]
-    [InlineData(10, "HourlyWheelDialog", "HourlyWheelDialog/ContentPanel/BtnStop")]
-    [InlineData(15, "LotteryGameDialog", "CollectBonusDialog/ContentPanel/BtnCollect")]
+    [InlineData(5, "WealthWheelGameDialog", "WealthWheelGameAwardDialog/ContentPanel/BtnAccept", false)]
+    [InlineData(10, "HourlyWheelDialog", "HourlyWheelDialog/ContentPanel/BtnStop", true)]
+    [InlineData(15, "LotteryGameDialog", "CollectBonusDialog/ContentPanel/BtnCollect", false)]
     public void A_free_game_that_was_collected_before_a_crash_is_paid_and_not_offered_again(long day, string dialog,
-        string collect)
+        string collect, bool fails)
     {
         using var game = new PlayedGame(Known with { Prepare = (server, uid) => server.Setup.Change(uid, call =>
         {
@@ -113,12 +113,18 @@ public sealed class KeptPrizeTests
         game.Until(static () => BalanceOutbox.Instance.Waits);
         var coins = game.Coins;
 
-        game.Errors.Forgive("SlotUpdataAsset");
-        game.Server.Faults = null;
+        // No try of the killed game gets through.
+        var last = game.Stage;
+        game.Server.Faults = path =>
+            path.EndsWith("hr") && (fails || game.Stage == last) ? Server.Fault.LoseRequest : Server.Fault.None;
         game.Met.Clear();
         game.Restart(killed: true);
+        game.Server.Faults = null;
         game.CloseDialogs();
+        game.Until(static () => !BalanceOutbox.Instance.Waits);
+        game.Errors.Forgive("SlotUpdataAsset");
         Assert.DoesNotContain(dialog, game.Met);
+        Assert.DoesNotContain("OOPSTDialog", game.Met);
         Assert.NotEqual(before, Booked());
         Assert.Equal((coins, coins), (game.Coins, Booked().Coins));
 

@@ -1,5 +1,6 @@
 using Game.Account;
 using Game.Slots.Data;
+using Game.Slots.Kit;
 using Support.Machines;
 using Themes.Progress.VevedirerAririror;
 
@@ -37,6 +38,12 @@ public sealed class VevedirerAririrorStory() : MachineStory("VevedirerAririror")
 
         ReachATemple(game);
         LandUnattended(game);
+
+        // The last game ended after a node was paid, and before the map had shown it.
+        SlotServices.Current.Store.SetStringEncrypt(VevedirerAririrorBonusData.Key,
+            """{"node":1,"totalCount":120,"needRefresh":true}""");
+        game.Enter(Name);
+        Assert.Equal(0, game.Find(Meter + "Slider").Get<PrizeMeter>()!.Value);
     }
 
     void ReachATemple(PlayedGame game)
