@@ -2,6 +2,7 @@ using System.Collections;
 using System.Globalization;
 using Engine.Controls;
 using Engine.Graphics;
+using Engine.Input;
 using Engine.Screens;
 using Engine.Timing;
 using Game.Actions;
@@ -55,6 +56,7 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
     {
         IsLoading = true;
         SceneRenderer.Of(Stage).Cover = Node;
+        FlyBezier.FadeAll();
         base.InitUI();
         Features.ThemeBGManager.Dress(Node.Find("LoadPanel")!, Features.ThemeBGManager.Instance.GetThemeLoadPanel());
         SliderSmoothMgr = Slider.Node.GetOrAdd<SliderSmoothMgr>();
@@ -206,7 +208,7 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
 
     /// <summary>
     /// The machine is seen for half a second before anything opens over it, and nothing opens over a spin or what it
-    /// has won.
+    /// has won, nor under a finger that is about to spin.
     /// </summary>
     static void LetLook()
     {
@@ -216,8 +218,8 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
         void Greet()
         {
             if (machine.Living() is not { } open) return;
-            if (open.machineGameState is { spinning: true } or { IsInFreeSpin: true } or { IsInBonusGame: true }
-                or { IsInFeatureGame: true }) MonoFun.DelayAction(0.2f, Greet);
+            if (InputService.Of(open.Stage).Pointer.Down || open.machineGameState is { spinning: true }
+                or { IsInFreeSpin: true } or { IsInBonusGame: true } or { IsInFeatureGame: true }) MonoFun.DelayAction(0.2f, Greet);
             else SlotEventPoint.OnEnterMachine();
         }
     }

@@ -6,6 +6,8 @@ using Game.Actions;
 using Game.Audio;
 using Game.Core;
 using Game.Lobby;
+using Game.UI;
+using Game.UI.Flights;
 
 namespace Game.Tests.Lobby;
 
@@ -28,8 +30,12 @@ public sealed class MachineChangeTests
         {
             game.Until(() => game.Scene == scene);
             Assert.Equal(1, Group.AlphaOf(game.Find("LoadingDialog/LoadPanel")), 2);
+            Assert.All(FlyBezier.BezierParent.Children, coin => Assert.Equal(0, Group.AlphaOf(coin), 2));
         }
 
+        game.Stage.Bus.Send(AddAmount.CollectBonus, game.Stage.Root, PathType.Position, 15);
+        game.Wait(0.7);
+        Assert.NotEmpty(FlyBezier.BezierParent.Children);
         IMachineOpener.Current.OpenSceneExchange("OrchardRiot", new QMAction());
         Changes("OrchardRiot");
         game.CloseDialogs();

@@ -145,5 +145,14 @@ public class DisplayTests : GameFixture
         Assert.Equal((true, 0), (node.Active, Alpha()));
         Stage.Advance(0.2);
         Assert.Equal(1, Alpha());
+
+        // What was leaving as its page was closed isn't back when that opens again.
+        var page = Stage.Root.Add("Page");
+        page.Add(node);
+        Fade.Out(node);
+        Stage.Step();
+        page.ActiveSelf = false;
+        page.ActiveSelf = true;
+        Assert.False(node.Active);
     }
 }

@@ -216,7 +216,9 @@ public partial class MachineController
             reelsAnimation.PlayBonusAnimation(i, Tension(i), Reels[i].positionMap, null);
     }
 
-    /// <summary>Ready for another spin, and nothing of the last one under way.</summary>
+    /// <summary>False also while every reel is held: there is nothing to stop then.</summary>
+    public bool ReelsRun => State != GameState.READY && !_nothingRuns;
+
     public bool isSpining() => State != GameState.READY || machineGameState.spinning;
 
     List<SingleReelPanelUI>? mTestReelPanelShakeList;

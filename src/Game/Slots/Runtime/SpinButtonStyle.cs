@@ -47,7 +47,14 @@ public class SpinButtonStyle : Component, IPressable
     static SlotController? Scene => SlotController.Current;
     static MachineController? Machine => Scene?.machineGameState?.machineController.Living();
 
-    bool Runs => state != SpinButtonState.AUTOSPIN && Machine is { State: not GameState.READY };
+    bool Runs => state != SpinButtonState.AUTOSPIN && Machine is { ReelsRun: true };
+
+    /// <summary>
+    /// A tap does nothing. Some reels can't be hurried; others were asked to stop, but wait for the server or the end of
+    /// a herald; and what follows when they stand, such as a ride, has to end before the next spin.
+    /// </summary>
+    bool Deaf => state == SpinButtonState.Disable || state == SpinButtonState.NORMAL && Machine is { } machine
+        && machine.isSpining() && (!machine.ReelsRun || machine.fastStop || machine.fastStopDisabled);
 
     bool Long => lastTime > 0 && Now > lastTime + Hold;
 
@@ -195,9 +202,7 @@ public class SpinButtonStyle : Component, IPressable
     {
         if (idle) Look("spinDomeOff");
         if (_ring != null) _ring.Style = idle ? "spinRingOff" : "spinRing";
-        // Some reels can't be hurried. Others were asked to stop, but wait for the server or the end of a herald.
-        var deaf = Runs && Machine is { fastStop: true } or { fastStopDisabled: true };
-        if (_word != null) _word.Style = idle || deaf ? "off" : "buy";
+        if (_word != null) _word.Style = idle || Deaf ? "off" : "buy";
         if (_hint != null) _hint.Node.Parent!.ActiveSelf = !idle;
     }
 }

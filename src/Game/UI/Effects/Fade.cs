@@ -43,7 +43,12 @@ public sealed class Fade : Component
         node.ActiveSelf = true;
     }
 
-    protected override void Hidden() => End();
+    protected override void Hidden()
+    {
+        // Or it would be back with the page that was closed meanwhile.
+        if (_leaves) Node.ActiveSelf = false;
+        End();
+    }
 
     void Run(bool leaves)
     {

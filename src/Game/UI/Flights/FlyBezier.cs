@@ -1,4 +1,6 @@
 using System.Numerics;
+using Engine.Animation;
+using Engine.Graphics;
 using Game.Dialogs;
 
 namespace Game.UI.Flights;
@@ -15,6 +17,16 @@ public sealed class FlyBezier(Node? template)
     public float startDelay, delayTime, endHideDelay;
 
     public static Node BezierParent => DialogManager.Instance.FlyRoot;
+
+    /// <summary>What is in the air goes with the scene that it belongs to. It still lands, unseen.</summary>
+    public static void FadeAll()
+    {
+        foreach (var flying in BezierParent.Children)
+        {
+            var group = flying.GetOrAdd<Group>();
+            Tween.Run(group.Alpha, 0, 0.15f, alpha => group.Alpha = alpha, ActionCurve.Linear, owner: group);
+        }
+    }
 
     /// <summary>Changes the template before a flight.</summary>
     public void SetBezierObject(Action<Node>? action)

@@ -79,8 +79,14 @@ public sealed class SpinButtonTests : MachineFixture
         Stage.Advance(2);
         Assert.Equal(("STOP", "off"), (_word.Text, _word.Style));
         Until(() => Machine.State == GameState.READY);
+        Until(() => !State.spinning);
         Stage.Step();
         Assert.Equal(("SPIN", "buy"), (_word.Text, _word.Style));
+
+        // What follows the reels has to end before the next spin.
+        State.spinning = true;
+        Stage.Step();
+        Assert.Equal(("SPIN", "off"), (_word.Text, _word.Style));
     }
 
     [Fact]
