@@ -84,6 +84,7 @@ public sealed class AdTests
         var card = Assert.Single(game.Find("MoreGames/ScrollView/Viewport/Content").Children);
         Assert.Equal("Dice", card.Get<Engine.Graphics.Label>("AppName")!.Text);
         game.Click("MoreGames/BtnClose");
+        game.Wait(0.3);
         Assert.False(game.Shows("MoreGames"));
     });
 }
