@@ -4,7 +4,7 @@ namespace Support.Tours;
 
 /// <summary>
 /// Judges what comes, goes, or turns bright or dark in a single frame. It may, as long as it's small; but not when it
-/// covers a quarter of the window, nor when it stands there before its dialog or after it.
+/// covers well over a quarter of the window, nor when it stands there before its dialog or after it.
 /// </summary>
 sealed class Cuts(Dictionary<Node, Sighting> seen)
 {
