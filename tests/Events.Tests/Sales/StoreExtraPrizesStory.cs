@@ -20,6 +20,7 @@ public sealed class StoreExtraPrizesStory : StoryTest
         game.Meet(Main);
         game.Met.Clear();
         game.Restart(killed: true);
+        game.CloseDialogs();
         // It has come at the start and was closed unpicked, so it still waits.
         Assert.Contains(Main, game.Met);
         EventManager.Instance.DoEvent("AfterPurchasePick");
