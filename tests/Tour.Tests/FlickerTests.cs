@@ -1,5 +1,6 @@
 using Engine.Graphics;
 using Engine.Objects;
+using Game.UI.Effects;
 using Support.Tours;
 
 namespace Tour.Tests;
@@ -65,5 +66,57 @@ public sealed class FlickerTests
         leaper.AnchoredPosition = new(300, 0);
         Step();
         Assert.Equal(["Top/Leaper: jumps"], flaws);
+    }
+
+    [Fact]
+    public void What_is_large_fades_in_and_out()
+    {
+        using var stage = new Stage(seed: 1);
+        stage.Enter();
+        var flaws = new List<string>();
+        var flicker = new Flicker(flaw => flaws.Add($"{flaw.Node}: {flaw.What}"));
+        var (tapped, top) = (-100L, stage.Root.Add("Top"));
+        void Step(int frames = 1)
+        {
+            for (; frames > 0; frames--)
+            {
+                stage.Step();
+                flicker.Look(stage, tapped);
+            }
+        }
+
+        Node Thing(string name, float part)
+        {
+            var node = top.Add(name);
+            node.Size = stage.Size * part;
+            node.Add(new Image { Style = "panel" });
+            return node;
+        }
+
+        var (ground, reels, page, next, small) = (Thing("Ground", 1), top.Add("Reels"), Thing("Page", 0.8f),
+            Thing("Next", 0.8f), Thing("Small", 0.3f));
+        reels.Add(Thing("Strip", 0.7f));
+        (page.ActiveSelf, next.ActiveSelf, small.ActiveSelf) = (false, false, false);
+        Step(20);
+
+        small.ActiveSelf = true;
+        Step(5);
+        Fade.In(page);
+        Step(20);
+        // A tapped tab's page gives way to the next.
+        (page.ActiveSelf, tapped) = (false, stage.Clock.Frame);
+        Fade.In(next);
+        Step(20);
+        Fade.Out(next);
+        Step(20);
+        Assert.Equal([], flaws);
+
+        page.ActiveSelf = true;
+        Step(5);
+        page.ActiveSelf = false;
+        Step(5);
+        reels.Add(new Group()).Colour = new(0.4f, 0.4f, 0.4f);
+        Step(5);
+        Assert.Equal(["Top: is there at once", "Top: is gone at once", "Top: turns bright or dark at once"], flaws);
     }
 }

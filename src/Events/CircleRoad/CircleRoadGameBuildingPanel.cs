@@ -1,4 +1,5 @@
 using System.Collections;
+using Engine.Animation;
 
 namespace Events.CircleRoad;
 
@@ -13,6 +14,7 @@ public sealed class CircleRoadGameBuildingPanel : PlayAnimatorMono
     List<CircleRoadGameBuildingItemUI> mCircleRoadGameBuildingItemUIList = [];
     List<AwardNode> _award = [];
     Group? _scenery;
+    Motion? _dimming;
     int mNowBuilging;
     float _progress;
 
@@ -57,7 +59,13 @@ public sealed class CircleRoadGameBuildingPanel : PlayAnimatorMono
     }
 
     /// <summary>All of the town but its buildings steps back.</summary>
-    public void Dim(bool on) => _scenery?.Colour = on ? new(0x808080) : Colour.White;
+    public void Dim(bool on)
+    {
+        if (!_scenery.Exists()) return;
+        _dimming?.Kill();
+        var (town, from, to) = (_scenery, _scenery.Colour, on ? new(0x808080) : Colour.White);
+        _dimming = Tween.Run(0f, 1f, 0.2, part => town.Colour = Colour.Lerp(from, to, part), owner: town);
+    }
 
     /// <summary>A routine that catches up with the manager, if a hammer has been at work.</summary>
     public IEnumerator Build()

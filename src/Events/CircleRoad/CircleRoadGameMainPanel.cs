@@ -73,11 +73,13 @@ public sealed class CircleRoadGameMainPanel : Component
 
     void LayTown()
     {
-        foreach (var old in sites.Children.Concat(mAwardParent.Children).Append(_town).ToArray()) old?.DestroyNow();
+        foreach (var old in sites.Children.Concat(mAwardParent.Children).ToArray()) old.DestroyNow();
         mCircleRoadGamePosNodeUIList.Clear();
         mCircleRoadGameNodeItemUIAwardPanelList.Clear();
         var name = FormattableString.Invariant($"CircleRoadGameLevel{Town.ShownLevel}");
+        var last = _town;
         _town = Node.Find("Ground")!.Add(Templates.Load(name) ?? throw new FileNotFoundException($"No part '{name}'"));
+        if (last != null) Leave(last);
         var (level, way) = (_town.Get<CircleRoadGameLevel>()!, _town.Get<Road>("Scenery/Way")!);
         Node.Write("Top/Sign/Title", level.title);
         // The road begins at the flag, which is the last site.
@@ -93,6 +95,19 @@ public sealed class CircleRoadGameMainPanel : Component
             mCircleRoadGameNodeItemUIAwardPanelList.Add(panel);
         }
         flag.Node.LocalPosition = places[0];
+    }
+
+    /// <summary>One town fades over the next. The same one, laid anew, looks as before.</summary>
+    void Leave(Node last)
+    {
+        if (last.Name == _town!.Name)
+        {
+            last.DestroyNow();
+            return;
+        }
+        last.SiblingIndex = int.MaxValue;
+        var group = last.GetOrAdd<Engine.Graphics.Group>();
+        Tween.Run(1f, 0f, 0.25, alpha => group.Alpha = alpha, end: last.Destroy, owner: group);
     }
 
     bool IsAhead(int order) => order > nowNodeIndex;

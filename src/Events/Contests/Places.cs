@@ -55,7 +55,7 @@ public static class Places
         foreach (var name in names)
         {
             MonoFun.ShowOnOff(screen.Find($"ContentPanel/Tab{name}"), name == open);
-            screen.Switch($"ContentPanel/{name}Panel", name == open);
+            screen.Turn($"ContentPanel/{name}Panel", name == open);
         }
     }
 

@@ -26,6 +26,7 @@ static class Bistro
     /// <summary>Shows the hint of the tutorial's present step, if it is one of these.</summary>
     public static void ShowHint(this Node screen, params int[] steps)
     {
-        foreach (var step in steps) screen.Switch($"GuidePanel/{step}", Kitchen.guide && Kitchen.mGuideIndex == step);
+        foreach (var step in steps)
+            Fade.Switch(screen.Find($"GuidePanel/{step}"), Kitchen.guide && Kitchen.mGuideIndex == step);
     }
 }

@@ -19,7 +19,7 @@ public sealed class CookingMasterMainDialog : ShowingUIDialog
         Node.OnTap("GuidePanel/3/BlackMask", () => Advance(3));
         Node.OnTap("GuidePanel/12/BlackMask", () =>
         {
-            Node.Switch("GuidePanel/12", false);
+            Fade.Out(Node.Find("GuidePanel/12"));
             OnCookOneDish();
         });
         Node.Get<CookingMasterBasketItem>("GuidePanel/4/BasketItem1")!
@@ -35,7 +35,7 @@ public sealed class CookingMasterMainDialog : ShowingUIDialog
 
     public void OnCollectScoreAward()
     {
-        if (mGuide) Node.Switch("GuidePanel/12", true);
+        if (mGuide) Fade.In(Node.Find("GuidePanel/12"));
         else OnCookOneDish();
         mGuide = false;
     }
@@ -51,8 +51,7 @@ public sealed class CookingMasterMainDialog : ShowingUIDialog
 
         void Overlay(bool on)
         {
-            if (on) Fade.In(Node.Find("TopPanel/CookDonePanel"));
-            else Fade.Out(Node.Find("TopPanel/CookDonePanel"));
+            Fade.Switch(Node.Find("TopPanel/CookDonePanel"), on);
             foreach (var item in left) item.Get<Canvas>()!.Override = on;
         }
     }

@@ -48,7 +48,7 @@ public sealed class LevelClashGameDialog : ShowingUIDialog
         ShowFigures(_shown = game);
         coinsText.SetTo(game.WinCoin, 0);
         ShowSide(game.Side);
-        Node.Switch("Ground/RedBG", game.Purchase);
+        Fade.Switch(Node.Find("Ground/RedBG"), game.Purchase);
         Node.Write(Big + "HeadValue/Text", $"X{game.HeadReward}");
         Node.Write(Big + "TalsValue/Text", $"X{game.TailsReward}");
         if (game.ClickList.Count == 0)

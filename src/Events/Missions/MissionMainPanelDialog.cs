@@ -51,22 +51,15 @@ public sealed class MissionMainPanelDialog : ShowingUIDialog
         mShowPanel = IsOpen(showPanel) ? showPanel : Daily;
         foreach (var tab in Tabs)
         {
-            Turn($"ContentPanel/{tab}Panel", tab == mShowPanel);
+            Node.Turn($"ContentPanel/{tab}Panel", tab == mShowPanel);
             Node.Switch($"Ledge/{tab}/Lock", !IsOpen(tab));
             MonoFun.ShowOnOff(Node.Find("Ledge/" + tab), tab == mShowPanel);
         }
-        Turn("Ground/Moon", mShowPanel != Diamond);
-        Turn("Ground/Cavern", mShowPanel == Diamond);
+        Fade.Switch(Node.Find("Ground/Moon"), mShowPanel != Diamond);
+        Fade.Switch(Node.Find("Ground/Cavern"), mShowPanel == Diamond);
         Node.Switch("Top/Time", IsOpen(Pass) && mShowPanel == Pass);
         Node.Write("Top/Sign/Title",
             mShowPanel switch { Pass => "STAR VOYAGE", Daily => "MISSIONS", _ => "DIAMOND MINE" });
-    }
-
-    /// <summary>One tab's page gives way to the next.</summary>
-    void Turn(string path, bool on)
-    {
-        if (on) Fade.In(Node.Find(path));
-        else Node.Switch(path, false);
     }
 
     void Choose(string tab)

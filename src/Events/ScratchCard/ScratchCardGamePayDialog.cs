@@ -33,9 +33,8 @@ public sealed class ScratchCardGamePayDialog : TradeUIDialog
 
     void AskAgain(bool asks)
     {
-        Node.Switch("ClosePanel", asks);
-        if (asks) Fade.Out(Node.Find("ContentPanel"));
-        else Fade.In(Node.Find("ContentPanel"));
+        Fade.Switch(Node.Find("ClosePanel"), asks);
+        Fade.Switch(Node.Find("ContentPanel"), !asks);
     }
 
     public override void OnPaymentSucceededMsg(PurchaseResult purchaseResult)

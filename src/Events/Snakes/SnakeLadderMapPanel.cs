@@ -22,6 +22,7 @@ public sealed partial class SnakeLadderMapPanel : Component, IDraggable
     readonly List<Node> mapNodeList = [], mSnakePathList = [];
     readonly Dictionary<int, SnakeLadderGameNodeItemUIAwardPanel> _boxes = [];
     Motion? _scroll;
+    int _level;
     float _rest;
 
     /// <summary>The site on which the piece stands; 0 before the first.</summary>
@@ -55,6 +56,8 @@ public sealed partial class SnakeLadderMapPanel : Component, IDraggable
     {
         if (Temple.IsMoving) return;
         Temple.RequestSyncLimitBoxEndTime();
+        if (mapNodeList.Count > 0 && (Temple.mNowLevel, Temple.mNowSite) != (_level, nowNodeIndex)) Appear();
+        _level = Temple.mNowLevel;
         foreach (var old in new[] { sitePanel, pathPanel, mAwardPanel }
             .SelectMany(static panel => panel.Children).ToList())
             old.Destroy();
@@ -77,6 +80,17 @@ public sealed partial class SnakeLadderMapPanel : Component, IDraggable
         mSnakeLadderPlayer.Node.LocalPosition =
             CreateSnakeLadderMapData.Place(nowNodeIndex)
                 - new Vector2(nowNodeIndex == 0 ? CreateSnakeLadderMapData.Column : 0, 0);
+    }
+
+    /// <summary>What stands on the wall fades in, when it is another level or another part.</summary>
+    void Appear()
+    {
+        foreach (var panel in new[] { sitePanel, pathPanel, mAwardPanel })
+        {
+            var group = panel.GetOrAdd<Engine.Graphics.Group>();
+            group.Alpha = 0;
+            Tween.Run(0f, 1f, 0.25, alpha => group.Alpha = alpha, owner: group);
+        }
     }
 
     void RefreshSnakeLadderAward()

@@ -1,3 +1,5 @@
+using Engine.Animation;
+
 namespace Game.Dialogs;
 
 /// <summary>
@@ -13,5 +15,14 @@ public class WaitingDailogBase : UIDialog
         if (BgImage == null) return;
         BgImage.ActiveSelf = false;
         AddDelayAction(0.5f, () => BgImage.ActiveSelf = true);
+    }
+
+    /// <summary>What nobody has seen yet needn't fade.</summary>
+    public override void OnBeforeShowOutAnimation()
+    {
+        base.OnBeforeShowOutAnimation();
+        if (BgImage is not { Active: true }) return;
+        animator = BgImage.Get<Animator>();
+        (UIAnimationOut, DisappearTime) = (UIAnimation.Animator, 0.18f);
     }
 }

@@ -109,8 +109,8 @@ public sealed class PiggyBankDialog : TradeUIDialog
         this.After(Swing, () =>
         {
             AudioEntity.Instance.PlayEffect("award");
-            MonoFun.FindSceneObjectAndSetActive(Node, Normal, false);
-            MonoFun.FindSceneObjectAndSetActive(Node, "ContentPanel/DonePanel", true);
+            Fade.Out(Node.Find(Normal));
+            Fade.In(Node.Find("ContentPanel/DonePanel"));
             MoveChallenge();
         });
     }

@@ -1,5 +1,4 @@
 using Engine.Animation;
-using Game.Audio;
 using Game.Dialogs;
 
 namespace Game.UI;
@@ -17,7 +16,7 @@ public sealed class StateMark : Component
     string _state = "", _due = "";
 
     /// <summary>Called by the clips.</summary>
-    public void Sound(string name) => AudioEntity.Instance.PlayEffect(name);
+    public void Sound(string name) => StateSounds.Play(name);
 
     internal void Change(string state, object? subject)
     {

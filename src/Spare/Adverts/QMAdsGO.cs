@@ -1,3 +1,5 @@
+using Game.UI.Effects;
+
 namespace Spare.Adverts;
 
 /// <summary>Above all scenes: the list of the maker's other games, and a picture of one of them.</summary>
@@ -21,14 +23,14 @@ public sealed class QMAdsGO : Component
 
     public void ShowMoregame()
     {
-        if (moreGameIsInit) moregamePanelGO.Node.ActiveSelf = true;
+        if (moreGameIsInit) Fade.In(moregamePanelGO.Node);
     }
 }
 
 /// <summary>Cards of the games that the player doesn't have, as far as their icons are there.</summary>
 public sealed class MoregamePanelGO : Component
 {
-    protected override void Created() => Node.OnTap("BtnClose", () => Node.ActiveSelf = false);
+    protected override void Created() => Node.OnTap("BtnClose", () => Fade.Out(Node));
 
     public void InitMoreGame(List<object?> list, string iconFolder)
     {
@@ -68,12 +70,13 @@ public sealed class InterstitialAdGO : Component
     protected override void Created()
     {
         Node.OnTap("FullButton", () => Device.Current.OpenUrl(AppURL));
-        Node.OnTap("BtnClose", () => Node.ActiveSelf = false);
+        Node.OnTap("BtnClose", () => Fade.Out(Node));
     }
 
     public void ShowFullImage(string image, string appURL)
     {
-        (AppURL, Node.ActiveSelf) = (appURL, true);
+        AppURL = appURL;
+        Fade.In(Node);
         MonoFun.FindImageAndSetTexture(Node, "FullButton", image);
     }
 }

@@ -1,3 +1,5 @@
+using Engine.Animation;
+
 namespace Spare.Tabs;
 
 /// <summary>
@@ -16,6 +18,8 @@ public class CommonTableBasePanel : UIDialogSubUI
 
     /// <summary>Where the contents go; nothing for the panel itself.</summary>
     public Node? mParentTransfm;
+
+    Motion? _fading;
 
     public bool IsInitUI { get; private set; }
 
@@ -45,9 +49,13 @@ public class CommonTableBasePanel : UIDialogSubUI
         return Copy.Of(mPrefabObj);
     }
 
+    /// <summary>The next page fades in where the last has gone.</summary>
     void See(bool on)
     {
         var group = Node.GetOrAdd<Group>();
-        (group.Alpha, group.Touch) = (on ? 1 : 0, on);
+        group.Touch = on;
+        _fading?.Kill();
+        if (on) _fading = Tween.Run(group.Alpha, 1, 0.15, alpha => group.Alpha = alpha, owner: group);
+        else group.Alpha = 0;
     }
 }

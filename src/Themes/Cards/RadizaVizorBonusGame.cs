@@ -58,7 +58,7 @@ public sealed class RadizaVizorBonusGame : BonusGame
 
     void ShowCoops(bool shown)
     {
-        coops.ActiveSelf = shown;
-        foreach (var node in yard) node.ActiveSelf = !shown;
+        Fade.Switch(coops, shown);
+        foreach (var node in yard) Fade.Switch(node, !shown);
     }
 }

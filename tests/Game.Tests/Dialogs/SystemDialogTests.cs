@@ -137,7 +137,7 @@ public sealed class SystemDialogTests : GameFixture
         Stage.Advance(1);
         Assert.Equal("WaitingDailog", Showing);
         dialogs.closeWaitingDialog();
-        Stage.Advance(0.1);
+        Stage.Advance(0.3);
         Assert.Equal("", Showing);
     }
 

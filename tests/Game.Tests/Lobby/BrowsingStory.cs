@@ -1,3 +1,4 @@
+using Engine.Input;
 using Engine.Objects;
 using Game.Lobby;
 using Game.Slots.Data;
@@ -27,6 +28,13 @@ public sealed class BrowsingStory : StoryTest
         if (game.Shows("Cards/BtnBack")) game.Click("Cards/BtnBack");
         game.Wait(1);
         Assert.Superset(first, Cards(game).Select(MachineOf).ToHashSet());
+
+        // Back again while the machines are still leaving.
+        game.Input.Click("BtnMost/BtnOnly");
+        game.Step();
+        game.Input.Click("TopBar/Left/BtnBack");
+        game.Wait(1);
+        Assert.True(game.Shows("BtnMost") && !game.Shows("TopBar/Left/BtnBack"));
 
         for (var page = 0; page < 30 && !Cards(game).Any(InReachAndLocked); page++)
         {

@@ -64,6 +64,18 @@ public sealed class MachineChangeTests
     });
 
     [Fact]
+    public void A_game_that_begins_anew_while_a_known_machine_opens_does_so() => PlayedGame.Run(
+        Seat.Seasoned, static game =>
+    {
+        game.Enter("CloverKettle");
+        game.Click("TopBar/Left/BtnHome");
+        game.Until(() => game.Scene == "Lobby" && game.Dialogs.Count == 0);
+        IMachineOpener.Current.OpenSceneExchange("CloverKettle", new QMAction());
+        INotices.Current.LoadLoadingScene();
+        game.Until(() => game.Scene == "Loading");
+    });
+
+    [Fact]
     public void A_link_puts_its_machine_first_and_unlocks_it_in_the_lobby_that_it_opens() => PlayedGame.Run(
         Seat.Newcomer, static game =>
         {

@@ -96,11 +96,12 @@ public class DisplayTests : GameFixture
                 .Add(new CommonTableSwitchButton { mIndex = i }));
         }
         Stage.Root.Add("Manager").Add(manager);
-        Stage.Step();
+        Stage.Advance(0.2);
         Assert.Equal("0:0 1:1", Panels());
         manager.SwitchTableUI(0);
         manager.SwitchTableUI(1);
         manager.SwitchTableUI(7);
+        Stage.Advance(0.2);
         Assert.Equal("1:0 1:1", Panels());
         Assert.False(template.ActiveSelf);
 

@@ -15,7 +15,9 @@ public sealed class SparePartsStory : StoryTest
     {
         game.Stage.SetService(SampleScreens.Open());
         var gallery = Scenes.Of(game.Stage).Current!.Add(Templates.Load("SpareGallery")!);
-        foreach (var page in new[] { "Lists", "Tabs", "Displays", "Effects", "Machines", "Tools" })
+        game.Wait(2.5);
+        game.Picture("Lists");
+        foreach (var page in new[] { "Tabs", "Displays", "Effects", "Machines", "Tools" })
         {
             game.Click("Tabs/Spare" + page);
             game.Wait(2.5);

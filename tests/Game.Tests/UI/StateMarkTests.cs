@@ -1,5 +1,6 @@
 using Engine.Animation;
 using Engine.Objects;
+using Game.Audio;
 using Game.UI;
 
 namespace Game.Tests.UI;
@@ -24,6 +25,20 @@ public sealed class StateMarkTests : GameFixture
         Assert.Equal("rest", Playing("collect", 1));
         Assert.Equal("rest", Playing("done", 2));
         Assert.Equal("collect", Playing("collect", 2));
+    }
+
+    [Fact]
+    public void Of_all_that_changes_in_one_moment_the_best_news_is_heard()
+    {
+        foreach (var states in ((string, string)[])[("doing", "done"), ("doing", "collect"), ("lock", "doing")])
+        {
+            var row = Stage.Root.Add("Row");
+            row.ShowState(states.Item1);
+            row.ShowState(states.Item2);
+        }
+        Stage.Advance(0.1);
+        Assert.Equal(["StateReady"], AudioManager.Instance.EffectAudioSourceQueue.Where(static player => player.Playing)
+            .Select(static player => player.Clip!.Name));
     }
 
     [Fact]

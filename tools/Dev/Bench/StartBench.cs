@@ -37,11 +37,13 @@ public sealed class StartBench : IBenchmark
             Do("click LobbyCardScrollItem/FantailGala", "click BottomBar/BtnSpin", "painted");
             entering.Add(watch.Elapsed.TotalSeconds);
             longest[1].Add(Number(Do("longest")));
-            Do("wait 4", "longest");
+            Do("wait 4");
             game.Refresh();
             memory = Math.Max(memory, game.PeakWorkingSet64);
+            // A spin that has won free spins keeps HOME switched off until they are over: nobody waits for a scene yet.
+            Do("click TopBar/Left/BtnHome", "longest");
             watch.Restart();
-            Do("click TopBar/Left/BtnHome", "click Cards/BtnNext");
+            Do("click Cards/BtnNext");
             leaving.Add(watch.Elapsed.TotalSeconds);
             longest[2].Add(Number(Do("longest")));
             Do("close");

@@ -13,5 +13,8 @@ public sealed class BrixaClanSettingTipsPanel : PlayAnimatorMono
         Listen(OnCloseSettingTipsPanelMsg, Fold);
     }
 
-    void Fold() => PlayAnimation("out");
+    void Fold()
+    {
+        if (Node.Find("Menu") is { Active: true }) PlayAnimation("out");
+    }
 }

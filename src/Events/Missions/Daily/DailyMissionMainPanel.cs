@@ -59,10 +59,10 @@ public class DailyMissionMainPanel : MissionPanelBase
         }
         CountdownText.Start(Node, "MissionPanel/TimeDownTxt", day.endDateTime, Daily.UpdateStatus, "{0} LEFT", Form);
         var powerRuns = DailyMissionManager.IsTask_Not_Null_And_No_Done(power);
-        Node.Switch("MissionPanel/List", !day.IsTaskDone());
+        Node.Turn("MissionPanel/List", !day.IsTaskDone());
         Node.Switch("MissionPanel/Flag", !day.IsTaskDone() && day.cTaskCount > list.Length / RowHeight);
-        Node.Switch("MissionPanel/PowerMissionPanel", powerRuns);
-        Node.Switch("MissionPanel/Done", day.IsTaskDone() && !powerRuns);
+        Node.Turn("MissionPanel/PowerMissionPanel", powerRuns);
+        Node.Turn("MissionPanel/Done", day.IsTaskDone() && !powerRuns);
         Node.Write("MissionPanel/Title", $"DAILY MISSION  {Daily.GetDoneMissionCount()}/{day.cTaskCount}");
         if (powerRuns) Node.Get<MissionItemUI1>("MissionPanel/PowerMissionPanel/Row")!.InitPowerMissionPanel(power!);
         if (!day.IsTaskDone()) FillRows(day.cTaskCount);

@@ -44,8 +44,8 @@ public sealed class DiamondChallengePanel : MissionPanelBase
 
     public override void RefreshUI()
     {
-        Node.Switch("Game", Manager.IsCheckHistoryDiamond);
-        Node.Switch("History", !Manager.IsCheckHistoryDiamond);
+        Node.Turn("Game", Manager.IsCheckHistoryDiamond);
+        Node.Turn("History", !Manager.IsCheckHistoryDiamond);
         CountdownText.Start(Node, "Time/Text", Manager.endDateTime, Manager.UpdateStatus,
             "DIAMOND CHALLENGE {0} LEFT", TimeForm.DaysUpper);
         if (!Manager.IsCheckHistoryDiamond)

@@ -42,7 +42,7 @@ public abstract class SecondChanceDialog : TradeUIDialog
             FindButtonAndSetOnClick(Node, path, Pay)!.Interactable = isActiveAd || _sku != null;
         }
         FindButtonAndSetOnClick(Node, "ContentPanel/BtnCloseSure",
-            () => FindSceneObjectAndSetActive(Node, "CloseSurePanel", true));
+            () => Fade.In(Node.Find("CloseSurePanel")));
         BtnClose = FindButtonAndSetOnClick(Node, "CloseSurePanel/ContentPanel/BtnCancel", Close);
         Listen<QMAction>("OnWatchLotteryAndWheelAdMsg", _ => OnWatched(source));
         if (!isActiveAd) _benefits = MonoFun_Slot.CreatePurchaseBenefits(_sku, Node.Find("ContentPanel"), scale: 0.8f,
@@ -86,7 +86,7 @@ public abstract class SecondChanceDialog : TradeUIDialog
     void Unlock()
     {
         foreach (var path in new[] { "CloseSurePanel", "ContentPanel/BtnCloseSure", "ContentPanel/BtnBuy" })
-            FindSceneObjectAndSetActive(Node, path, false);
+            Fade.Out(Node.Find(path));
         _benefits.Living()?.Destroy();
         Stage.Bus.Send(ShopMoreDialog.OnShopMoreDialogClose);
         Play();

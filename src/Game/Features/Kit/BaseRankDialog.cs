@@ -155,7 +155,7 @@ public class BaseRankDialog : UIDialog
         ShowTip(null);
         MonoFun.ShowOnOff(Node.Find("ContentPanel/TabRanks"), !prizes);
         MonoFun.ShowOnOff(Node.Find("ContentPanel/TabPrizes"), prizes);
-        MonoFun.FindSceneObjectAndSetActive(Node, Board, !prizes);
-        MonoFun.FindSceneObjectAndSetActive(Node, Prizes, prizes);
+        Node.Turn(Board, !prizes);
+        Node.Turn(Prizes, prizes);
     }
 }

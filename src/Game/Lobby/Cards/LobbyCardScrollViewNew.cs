@@ -15,7 +15,7 @@ public sealed class LobbyCardScrollViewNew : Component
 
     readonly LobbyCardLoopItemData mLobbyCardLoopItemData = new();
     readonly FavouriteCardLoopItem mFavouriteCardLoopItem = new();
-    LobbyCardLoopItemDataBase _data = null!;
+    LobbyCardLoopItemDataBase _data = null!, _next = null!;
     Motion? _turning, _exchange;
     Pose _pose = null!;
 
@@ -59,7 +59,7 @@ public sealed class LobbyCardScrollViewNew : Component
 
     void LeaveFavourites()
     {
-        if (_data != mFavouriteCardLoopItem) return;
+        if (_next != mFavouriteCardLoopItem) return;
         Exchange(mLobbyCardLoopItemData, -1);
         Stage.Bus.Send(TopperPanel.HideLobbyHomePanelMsg);
     }
@@ -106,6 +106,7 @@ public sealed class LobbyCardScrollViewNew : Component
     {
         // A quick second tap finds them on their way.
         _exchange?.Kill();
+        _next = data;
         var (from, clear) = (_pose.Move.X, _pose.Tint.W);
         _exchange = Tween.Run(0f, 1f, 0.12, part => Shift(float.Lerp(from, -way * Away, part), clear * (1 - part)),
             ActionCurve.EaseInQuad, end: () =>
@@ -123,7 +124,7 @@ public sealed class LobbyCardScrollViewNew : Component
 
     void Switch(LobbyCardLoopItemDataBase data)
     {
-        _data = data;
+        _data = _next = data;
         data.InitLoopCardScrollItem();
         mLoopListView.Fill(data.Columns.Count, OnGetScrollViewItemUIByIndex);
     }

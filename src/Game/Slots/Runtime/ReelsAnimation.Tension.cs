@@ -61,8 +61,8 @@ public partial class ReelsAnimation
     }
 
     /// <summary>
-    /// Where a feature needs five symbols or more, one or two of them land on most spins: they move, but don't make
-    /// anybody look or listen.
+    /// Where a feature needs five symbols or more, some of them land on most spins: they move, but only the last three
+    /// that it takes make anybody look or listen.
     /// </summary>
     bool Counts(int reelIndex, BaseSymbolElement cell)
     {
@@ -72,7 +72,7 @@ public partial class ReelsAnimation
         if (rule is not { anticipationTriggerCount: >= 4 and < SmartEffectItem.Never }) return true;
         return machineController.Reels.Take(reelIndex + 1)
             .SelectMany((reel, i) => Cells(smart.smartEffectResult.getReelResult(i), reel.positionMap))
-            .Count(lit => rule.symbols.Contains(lit.symbolValue)) > 2;
+            .Count(lit => rule.symbols.Contains(lit.symbolValue)) > rule.anticipationTriggerCount - 2;
     }
 
     protected virtual void PlaySmartSymbol(int reelIndex, BaseSymbolElement cell) =>

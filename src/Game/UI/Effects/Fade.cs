@@ -29,6 +29,12 @@ public sealed class Fade : Component
         if (node.Active) node.GetOrAdd<Fade>().Run(leaves: false);
     }
 
+    public static void Switch(Node? node, bool on)
+    {
+        if (on) In(node);
+        else Out(node);
+    }
+
     /// <summary>At once, for what comes in by a clip of its own: that begins anew.</summary>
     public static void Show(Node? node)
     {
