@@ -60,6 +60,16 @@ public sealed class WheelSceneTests
         Assert.InRange(game.Stage.Clock.Time - begun, StallWatch.Patience + 30, 600);
     });
 
+    /// <summary>What he starts at last plays to its end, and is paid once.</summary>
+    [Fact]
+    public void A_player_may_take_his_time() => PlayedGame.Run(Seat.Seasoned, static game =>
+    {
+        game.Enter("Redavaz100E");
+        game.SpinUntil(() => game.Machine.IsInBonusGame);
+        game.Wait(StallWatch.Patience - 15);
+        game.FinishSpin();
+    });
+
     [Theory]
     [InlineData("RadudEzuvedadiv", "Helm;Helm;Helm")]
     [InlineData("ZovuzEduVidoVevad", "Ferris;Ferris;Ferris")]
