@@ -3,6 +3,7 @@ using Events.Leagues;
 using Events.SkyRace;
 using Game.Account;
 using Game.Dialogs;
+using Game.Network;
 using Game.Shop;
 using Server.Events.Leagues;
 using Server.Events.SkyRace;
@@ -53,17 +54,31 @@ public sealed class SlowLinkTests
             Assert.Equal(chooses, game.Shows("WaitingDailog"));
         });
 
-    [Fact]
-    public void A_purchase_waits_for_its_own_answer() => PlayedGame.Run(Seat.Seasoned, static game =>
+    /// <summary>What was asked before it is answered meanwhile.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_purchase_waits_for_its_own_answer(bool claims) => PlayedGame.Run(Seat.Seasoned, game =>
     {
         game.Click("TopBar/Middle/Coins/BtnBuy");
         game.Wait(2);
         game.Lag = static () => (100, 100);
-        UserProfile.Instance.IncreaseBalance(0, AddCoinType.activity);
+        if (claims) new UpdateReward("", "Remove", [], "", null).Send();
+        else UserProfile.Instance.IncreaseBalance(0, AddCoinType.activity);
         game.Wait(1);
         game.Input.Click("Credits5/BuyBtn");
         game.Wait(2.6);
         Assert.True(game.Shows("WaitingDailog"));
+    });
+
+    [Fact]
+    public void A_purchase_without_an_order_says_so_in_the_shop() => PlayedGame.Run(Seat.Seasoned, static game =>
+    {
+        game.Click("TopBar/Middle/Coins/BtnBuy");
+        game.Server.Faults = static path => path.EndsWith("neworder") ? Server.Fault.LoseReply : Server.Fault.None;
+        game.Click("Credits5/BuyBtn");
+        game.Until(static () => DialogManager.IsOpen<PurchaseFailDialog>());
+        Assert.False(game.Shows("WaitingDailog"));
     });
 
     [Fact]

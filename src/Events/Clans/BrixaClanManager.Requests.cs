@@ -52,7 +52,7 @@ public sealed partial class BrixaClanManager
         }
         IsRequesting = true;
         var turn = ++_turn;
-        if (waits) GameDialogManager.Instance?.openWaitDialog(true, LongestWait);
+        if (waits) GameDialogManager.Instance?.openWaitDialog(true, LongestWait, body);
         Ask(operation, title, body, reply =>
         {
             Answered(rest);
@@ -65,7 +65,7 @@ public sealed partial class BrixaClanManager
 
         void Answered(float seconds)
         {
-            if (waits) GameDialogManager.Instance?.closeWaitingDialog();
+            if (waits) GameDialogManager.Instance?.closeWaitingDialog(body);
             Later.After(seconds, () => IsRequesting &= turn != _turn);
         }
     }

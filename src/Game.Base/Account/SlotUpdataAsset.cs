@@ -11,12 +11,9 @@ public sealed class SlotUpdataAsset : UpdataAsset
     public bool isBuy => reason == nameof(AddCoinType.buy);
     public bool isStampCollect => reason == nameof(AddCoinType.StampIt);
 
-    /// <summary>A waiting picture is its own; any other may be a purchase's, which has to stay.</summary>
-    public bool Waits => !isSpin && showWaitingDailog;
-
     public override void Send()
     {
-        if (Waits) INotices.Current.OpenWaiting(5, closesItself: false);
+        if (!isSpin && showWaitingDailog) INotices.Current.OpenWaiting(5, closesItself: false, this);
         base.Send();
     }
 
@@ -35,7 +32,7 @@ public sealed class SlotUpdataAsset : UpdataAsset
             base.OnFailed(request);
             // What is still in the outbox hasn't failed yet: its sender waits for the server's word.
             if (!BalanceOutbox.Instance.Holds(request)) request.DoRequestCallBack(userData, false);
-            if (((SlotUpdataAsset)request).Waits) INotices.Current.CloseWaiting();
+            INotices.Current.CloseWaiting(request);
         }
     }
 }

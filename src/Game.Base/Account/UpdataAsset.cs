@@ -66,11 +66,11 @@ public class UpdataAsset : BaseWebRequest
         }
 
         /// <summary>
-        /// In a machine the balance may hold a win that isn't shown yet; there the end of the next spin shows it.
+        /// While a machine plays, the balance may hold a win that isn't shown yet; then the end of its spin shows it.
         /// </summary>
         static void ShowOutcome()
         {
-            if (PlayContext.Current.Machine != null) return;
+            if (!PlayContext.Rests()) return;
             UserProfile.Instance.JustSendMessage();
             UserProfile.Instance.JustSendMessageGems();
             Stage.Current.Bus.Send("LevelChangeMsg");

@@ -67,8 +67,9 @@ public sealed partial class UserProfile
         IRequestEvent? requestCallBack = null, bool showWaitingDailog = false)
     {
         IncreaseBalanceLocal(prize);
-        if (showWaitingDailog) INotices.Current.OpenWaiting(5, closesItself: false);
-        new UpdateReward(eventID, command, reward, rewardSource, requestCallBack).Send();
+        var claim = new UpdateReward(eventID, command, reward, rewardSource, requestCallBack);
+        if (showWaitingDailog) INotices.Current.OpenWaiting(5, closesItself: false, claim);
+        claim.Send();
         if (prize >= 0) ThirdPartyTraceManager.Instance.CURRENCY_CHANGE_Trace(command, prize);
     }
 

@@ -19,9 +19,11 @@ public interface INotices
     bool ShowsNetworkError { get; }
 
     /// <param name="seconds">For how long it shows at most.</param>
-    void OpenWaiting(float seconds, bool closesItself);
+    /// <param name="owner">Whose answer takes it away. A purchase has none: its end takes all away.</param>
+    void OpenWaiting(float seconds, bool closesItself, object? owner = null);
 
-    void CloseWaiting();
+    /// <summary>Takes away what this owner has opened, and nobody else's; without one, every waiting picture.</summary>
+    void CloseWaiting(object? owner = null);
 
     /// <param name="notice">"notice" with "title" and "content".</param>
     void OpenNotice(Dict notice);

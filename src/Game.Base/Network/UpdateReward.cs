@@ -14,7 +14,8 @@ public class UpdateReward : BaseWebRequest
         SetRequestCallBack(mRequestCallBack);
         new DelayAction(2, null, () =>
         {
-            if (((UpdateRewardResponse)response).isResponsed) INotices.Current.OpenWaiting(7, closesItself: true);
+            if (((UpdateRewardResponse)response).isResponsed)
+                INotices.Current.OpenWaiting(7, closesItself: true, this);
         }).Play();
     }
 
@@ -33,7 +34,7 @@ public class UpdateReward : BaseWebRequest
 
         public override void OnSuccessed(BaseRequest request)
         {
-            INotices.Current.CloseWaiting();
+            INotices.Current.CloseWaiting(request);
             isResponsed = false;
             IsResponseSuccess = true;
             if (DictionaryUtil.GetIntByKey(userData, "status") != -1)
@@ -43,7 +44,7 @@ public class UpdateReward : BaseWebRequest
 
         public override void OnFailed(BaseRequest request)
         {
-            INotices.Current.CloseWaiting();
+            INotices.Current.CloseWaiting(request);
             isResponsed = false;
             base.OnFailed(request);
             // Queues of popups wait for the end of claims.

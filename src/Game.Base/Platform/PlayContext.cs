@@ -11,6 +11,9 @@ public sealed class PlayContext
     /// <summary>How many machines the player's level opens. The list of machines counts them.</summary>
     public static Func<int> OpenMachines { get; set; } = static () => 0;
 
+    /// <summary>No machine has anything under way whose coins the balance is still to show.</summary>
+    public static Func<bool> Rests { get; set; } = static () => true;
+
     /// <summary>The open machine; null in the lobby.</summary>
     public string? Machine { get; set; }
 

@@ -9,14 +9,9 @@ namespace Game.Dialogs;
 public sealed class AnswerWait
 {
     readonly (string Scene, UIDialog? Top) _tapped = Place;
-    readonly double _goes;
 
     /// <param name="seconds">After which the picture goes by itself.</param>
-    public AnswerWait(float seconds = 60)
-    {
-        _goes = Stage.Current.Clock.Time + seconds;
-        INotices.Current.OpenWaiting(seconds, closesItself: true);
-    }
+    public AnswerWait(float seconds = 60) => INotices.Current.OpenWaiting(seconds, closesItself: true, this);
 
     /// <summary>The player is still where he has tapped.</summary>
     public bool Stays => Place == _tapped;
@@ -28,11 +23,7 @@ public sealed class AnswerWait
             && dialog is not (WaitingDailogBase or RestartDialog)));
 
     /// <summary>
-    /// Takes the picture away; one that shows after it has gone by itself is another's, such as a purchase's. Open the
-    /// window before that, or a dialog that waits for its turn comes first.
+    /// Takes the picture away. Open the window before that, or a dialog that waits for its turn comes first.
     /// </summary>
-    public void End()
-    {
-        if (Stage.Current.Clock.Time < _goes) INotices.Current.CloseWaiting();
-    }
+    public void End() => INotices.Current.CloseWaiting(this);
 }

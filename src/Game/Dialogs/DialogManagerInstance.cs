@@ -110,14 +110,14 @@ public sealed class DialogManagerInstance : GameDialogManager
         });
     }
 
-    public override void openWaitDialog(bool AutoQuit, float DisplayTime) => OpenNormalDialog<WaitingDailog>(null,
-        dialog =>
-    {
-        dialog.bResponseBackButton = false;
-        (dialog.AutoQuit, dialog.DisplayTime) = (AutoQuit, DisplayTime);
-    }, atOnce: true);
+    public override void openWaitDialog(bool AutoQuit, float DisplayTime, object? owner = null) =>
+        OpenNormalDialog<WaitingDailog>(null, dialog =>
+        {
+            dialog.bResponseBackButton = false;
+            (dialog.AutoQuit, dialog.DisplayTime, dialog.Owner) = (AutoQuit, DisplayTime, owner);
+        }, atOnce: true);
 
-    public override void closeWaitingDialog() => Stage.Bus.Send(WaitingDailog.CloseMessage);
+    public override void closeWaitingDialog(object? owner = null) => Stage.Bus.Send(WaitingDailog.CloseMessage, owner);
 
     public override void OpenShowWatchAVideoDialog(IQMAction? qmAction, object? useItem, Action? onEnd) =>
         Open(new("WatchAVideoDialog", qmAction, AtOnce: true) { Paras = new Dict { ["item"] = useItem },

@@ -14,8 +14,9 @@ sealed class DialogNotices : INotices
     internal static void Register() => INotices.Default = static () => new DialogNotices();
 
     public void OpenNetworkError(BaseRequest? request) => Shown?.OpenOOPSTDialog(request);
-    public void OpenWaiting(float seconds, bool closesItself) => Shown?.openWaitDialog(closesItself, seconds);
-    public void CloseWaiting() => Shown?.closeWaitingDialog();
+    public void OpenWaiting(float seconds, bool closesItself, object? owner) =>
+        Shown?.openWaitDialog(closesItself, seconds, owner);
+    public void CloseWaiting(object? owner) => Shown?.closeWaitingDialog(owner);
     public void OpenNotice(Dict notice) =>
         IDialogOpener.Current.Open(new DialogRequest("UserNoticeDialog", null, AtOnce: true) { Paras = notice });
     public void OpenGiftExpired() =>

@@ -24,8 +24,8 @@ public class GameDialogManager : Component
         Engine.Screens.Scenes.Of(Stage).Keep(Node);
     }
 
-    public virtual void openWaitDialog(bool AutoQuit, float DisplayTime) { }
-    public virtual void closeWaitingDialog() { }
+    public virtual void openWaitDialog(bool AutoQuit, float DisplayTime, object? owner = null) { }
+    public virtual void closeWaitingDialog(object? owner = null) { }
     public virtual void OpenShowWatchAVideoDialog(IQMAction? qmAction, object? useItem, Action? onEnd) { }
     public virtual void OpenOOPSTDialog(object? baseRequest) { }
     public virtual void LoadLoadingScene() { }

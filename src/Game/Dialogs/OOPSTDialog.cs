@@ -53,7 +53,7 @@ public sealed class OOPSTDialog : RestartDialog
             return;
         }
         BtnOK!.Enabled = false;
-        INotices.Current.OpenWaiting(oopsRetryDuration, closesItself: true);
+        INotices.Current.OpenWaiting(oopsRetryDuration, closesItself: true, this);
         TestOOPSRetry(request);
         // Also when the last try hasn't been answered by then.
         AddDelayAction(oopsRetryDuration, End);
@@ -83,7 +83,7 @@ public sealed class OOPSTDialog : RestartDialog
 
     void End()
     {
-        INotices.Current.CloseWaiting();
+        INotices.Current.CloseWaiting(this);
         Close();
     }
 }

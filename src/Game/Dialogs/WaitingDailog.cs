@@ -2,13 +2,19 @@ namespace Game.Dialogs;
 
 public sealed class WaitingDailog : WaitingDailogBase
 {
-    /// <summary>Closes every waiting dialog.</summary>
+    /// <summary>Closes the waiting dialogs of an owner; with null, every one.</summary>
     public const string CloseMessage = "CloseWaittingDialogMsg";
+
+    /// <summary>Whose answer it waits for.</summary>
+    public object? Owner { get; set; }
 
     public override void InitUI()
     {
         base.InitUI();
         // The answer may be quicker than the way in.
-        Listen(CloseMessage, ForceClose);
+        Listen<object?>(CloseMessage, owner =>
+        {
+            if (owner == null || owner == Owner) ForceClose();
+        });
     }
 }

@@ -14,18 +14,18 @@ public abstract partial class LiveFeature
     {
         if (IsRequesting || IsShut) return false;
         var own = Begin(move);
-        var (answered, waits) = (false, false);
+        var answered = false;
         if ((move.Waits ? 0 : move.WaitsAfter) is { } patience)
             Later.After(patience, () =>
             {
-                if (waits = !answered && !Ended) INotices.Current.OpenWaiting(60, closesItself: true);
+                if (!answered && !Ended) INotices.Current.OpenWaiting(60, closesItself: true, move);
             });
         var ask = new Dict(move.Ask);
         ask.TryAdd("receiveType", GetIndieGame_Key());
         Kit.Claim.Ask(ask, reply =>
         {
             answered = true;
-            if (waits) INotices.Current.CloseWaiting();
+            INotices.Current.CloseWaiting(move);
             if (!Ended) Answered(move, own, reply);
         }, late: reply =>
         {

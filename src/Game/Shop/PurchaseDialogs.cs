@@ -15,7 +15,8 @@ sealed class PurchaseDialogs : IPurchaseDialogs
         Show<PurchaseSuccessDialog>(sku, dialog => dialog.InitData(sku, 0, type));
     public void ShowAwards(Sku sku) => Show<PurchaseAwardSuccessDialog>(sku, dialog => dialog.InitData(sku));
 
-    public void ShowFailure() => IDialogOpener.Current.Open(new("PurchaseFailDialog", null, AtOnce));
+    /// <summary>Over the shop, too: the player waits there for what he has tapped.</summary>
+    public void ShowFailure() => IDialogOpener.Current.Open(new("PurchaseFailDialog", null, AtOnce: true));
 
     /// <summary>An event's main screen stays open as long as the player likes, so nothing can wait for it.</summary>
     static bool AtOnce => IDialogOpener.Current.IsBlocked;

@@ -40,10 +40,7 @@ static class CoreSteps
         {
             if (r.Request.isBuy) Stage.Current.Bus.Send(BuyPanel.BuyPanelEventComplete);
         }, within: 9);
-        deal.Add(10, "waiting", static reply =>
-        {
-            if (reply.Request.Waits) INotices.Current.CloseWaiting();
-        });
+        deal.Add(10, "waiting", static reply => INotices.Current.CloseWaiting(reply.Request));
         deal.Add(19, "cash back", _ => Stage.Current.Bus.Send("RefreshCashBack", true));
         deal.Add(20, "buy request", r => Stage.Current.Bus.Send("IsBuyRequest", r.Request.isBuy));
         deal.Add(21, "rewards", r =>

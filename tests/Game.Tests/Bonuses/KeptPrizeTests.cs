@@ -151,10 +151,13 @@ public sealed class KeptPrizeTests
         game.Errors.Expect("Dialog");
     }
 
-    [Fact]
-    public void Coins_that_the_server_refuses_dont_stay_in_the_shown_balance()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Coins_that_the_server_refuses_dont_stay_in_the_shown_balance(bool inMachine)
     {
         using var game = new PlayedGame();
+        if (inMachine) game.Enter();
         var coins = game.Coins;
         game.Lag = static () => (100, 100);
         game.Do("OpenLotteryGameDialog");

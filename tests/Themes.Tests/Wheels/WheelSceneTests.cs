@@ -35,6 +35,18 @@ public sealed class WheelSceneTests
     });
 
     [Fact]
+    public void Who_stops_automatic_spins_chooses_himself() => PlayedGame.Run(Seat.Seasoned, game =>
+    {
+        Spin(game, "ZoziderOrizi", "Case;Case;Case");
+        game.Machine.autoRun = true;
+        game.Until(() => game.Shows("BtnTake") && game.Find("BtnTake").Get<Engine.Controls.Button>()!.Interactable);
+        game.Machine.autoRun = false;
+        game.Wait(10);
+        Assert.True(game.Find("BtnTake").Get<Engine.Controls.Button>()!.Interactable);
+        game.FinishSpin();
+    });
+
+    [Fact]
     public void A_wheel_that_wins_itself_many_turns_plays_them_all() => PlayedGame.Run(Seat.Seasoned, game =>
     {
         var machine = Spin(game, "ZodozeZavizi", "Doughnut;Doughnut;Doughnut");
@@ -46,6 +58,16 @@ public sealed class WheelSceneTests
         var begun = game.Stage.Clock.Time;
         game.FinishSpin();
         Assert.InRange(game.Stage.Clock.Time - begun, StallWatch.Patience + 30, 600);
+    });
+
+    /// <summary>What he starts at last plays to its end, and is paid once.</summary>
+    [Fact]
+    public void A_player_may_take_his_time() => PlayedGame.Run(Seat.Seasoned, static game =>
+    {
+        game.Enter("Redavaz100E");
+        game.SpinUntil(() => game.Machine.IsInBonusGame);
+        game.Wait(StallWatch.Patience - 15);
+        game.FinishSpin();
     });
 
     [Theory]

@@ -128,7 +128,7 @@ public class BonusGame : BaseExtraAward
     /// A machine that spins by itself doesn't wait for the player: after some seconds this is done for him.
     /// </summary>
     public Motion? WhenUnattended(Action step, float seconds = 4) =>
-        machineController.machineGameState.autoRun ? this.After(seconds, step) : null;
+        BetweenSpins.WhenUnattended(this, seconds, step);
 
     static void ChangeMusic(string from, string to)
     {

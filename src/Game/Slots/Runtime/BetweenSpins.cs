@@ -18,17 +18,25 @@ public static class BetweenSpins
     public static bool Automatic => SlotController.Current?.machineGameState is { autoRun: true };
 
     /// <summary>
-    /// Automatic spins don't wait for the player: what a dialog wants of him is done after some seconds.
+    /// Automatic spins don't wait for the player: what a screen wants of him is done after some seconds, unless he has
+    /// stopped them by then.
     /// </summary>
-    public static Motion? WhenUnattended(UIDialog dialog, float seconds, Action step) =>
-        Automatic ? dialog.After(seconds, step) : null;
+    public static Motion? WhenUnattended(Component screen, float seconds, Action step) =>
+        Automatic ? screen.After(seconds, () =>
+        {
+            if (Automatic) step();
+        }) : null;
 
     [ModuleInitializer]
-    internal static void Register() => SlotEventPoint.AfterAutomatic = static offer =>
+    internal static void Register()
     {
-        if (Automatic) AfterAutomatic(offer);
-        return Automatic;
-    };
+        PlayContext.Rests = static () => Now;
+        SlotEventPoint.AfterAutomatic = static offer =>
+        {
+            if (Automatic) AfterAutomatic(offer);
+            return Automatic;
+        };
+    }
 
     /// <summary>Runs it now, or as soon as it may. Nothing of the spin itself may wait for it.</summary>
     public static void Run(Action news)

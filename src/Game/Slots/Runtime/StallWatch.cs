@@ -14,6 +14,9 @@ public sealed class StallWatch(MachineController machine)
     /// <summary>Seconds; no step takes so long unless it waits for the player.</summary>
     public const int Patience = 90;
 
+    /// <summary>Seconds between two looks at what waits for the player.</summary>
+    const int Look = 10;
+
     (int, ResultState?, IAction?, GameState) _last;
     int _frames, _seconds;
 
@@ -40,9 +43,11 @@ public sealed class StallWatch(MachineController machine)
             && SlotController.Current?.machineGameState == state;
         (_seconds, _last) =
             (waits && now == _last && DialogManager.Instance.Showing.Count == 0 ? _seconds + 1 : 0, now);
+        if (_seconds == 0 || _seconds % Look != 0) return;
+        // The time that the player takes counts for nothing: what he then starts may be long itself.
+        if (machine.State == GameState.READY && Awaited().Count > 0) _seconds = 0;
         if (_seconds < Patience) return;
         _seconds = 0;
-        if (Awaited().Count > 0 && machine.State == GameState.READY) return;
         var step = machine.State == GameState.READY ? state.Step?.GetType().Name : machine.State.ToString();
         CloudReport.LogCodeException($"{machine.Node.Name}: the spin has stood still for {Patience} s in {step}");
         GoOn(state);

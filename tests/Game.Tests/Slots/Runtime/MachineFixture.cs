@@ -132,8 +132,8 @@ public abstract class MachineFixture : GameFixture
         }
 
         public void OpenNetworkError(BaseRequest? request) => test.Heard.Add("network error");
-        public void OpenWaiting(float seconds, bool closesItself) { }
-        public void CloseWaiting() { }
+        public void OpenWaiting(float seconds, bool closesItself, object? owner) { }
+        public void CloseWaiting(object? owner) { }
         public void OpenNotice(Dict notice) { }
         public void OpenGiftExpired() { }
         public void OpenTimeIsUp() { }
