@@ -56,7 +56,7 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
         """;
 
     // A whole page takes 64 MB. The first begins with room for a newcomer's scenes, and grows when that is filled.
-    const int FirstHeight = 1664, Growth = 1024;
+    const int FirstHeight = 1792, Growth = 1024;
 
     /// <summary>A large window needs the whole page anyway, and each step on the way there is a copy.</summary>
     bool FillsPages => View.Y > 1080;

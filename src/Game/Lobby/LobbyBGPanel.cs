@@ -23,17 +23,21 @@ public sealed class LobbyBGPanel : Component
     /// <summary>The next scenery fades in over the last; the hall lies below them all.</summary>
     public void InitBG()
     {
-        _changing?.Finish();
-        var last = _theme;
-        _theme = ThemeBGManager.Instance.GetThemeLobbyPanel();
-        if (_theme != null) Node.Add(_theme).Stretch();
-        else hall.ActiveSelf = true;
-        if ((_theme ?? last)?.GetOrAdd<Group>() is not { } group) return;
-        var (from, to) = _theme != null ? (0f, 1f) : (1f, 0f);
-        group.Alpha = from;
-        _changing = Tween.Run(from, to, 0.3, alpha => group.Alpha = alpha, owner: this, end: () =>
+        var next = ThemeBGManager.Instance.GetThemeLobbyPanel();
+        if (next == null && _theme == null) return;
+        _changing?.Kill();
+        var group = (next ?? _theme!).GetOrAdd<Group>();
+        if (next != null)
         {
-            last?.Destroy();
+            Node.Add(next).Stretch();
+            group.Alpha = 0;
+        }
+        else hall.ActiveSelf = true;
+        _theme = next;
+        _changing = Tween.Run(group.Alpha, next != null ? 1 : 0, 0.3, alpha => group.Alpha = alpha, owner: this,
+            end: () =>
+        {
+            foreach (var old in Node.Children.Where(node => node != hall && node != _theme).ToList()) old.Destroy();
             hall.ActiveSelf = _theme == null;
         });
     }

@@ -31,7 +31,7 @@ public sealed class BrowsingStory : StoryTest
 
         // Back again while the machines are still leaving.
         game.Input.Click("BtnMost/BtnOnly");
-        game.Step();
+        game.Wait(0.07);
         game.Input.Click("TopBar/Left/BtnBack");
         game.Wait(1);
         Assert.True(game.Shows("BtnMost") && !game.Shows("TopBar/Left/BtnBack"));

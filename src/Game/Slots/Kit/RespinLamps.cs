@@ -6,7 +6,6 @@ namespace Game.Slots.Kit;
 /// <summary>The respins that are left, as lamps that go out. Between respins it tells how to win them.</summary>
 public sealed class RespinLamps : Component
 {
-    [Child("Hint")] Node hint = null!;
     [Child("Count")] Node count = null!;
     [Child("Count/Number")] Label number = null!;
     [Child("Count/Lamps")] Node lamps = null!;
@@ -22,7 +21,8 @@ public sealed class RespinLamps : Component
 
     void Switch(bool running, int left)
     {
-        (hint.ActiveSelf, count.ActiveSelf) = (!running, running);
+        Node.Turn("Hint", !running);
+        Node.Turn("Count", running);
         Show(left);
     }
 
