@@ -9,7 +9,7 @@ public sealed class LobbyBGPanel : Component
 {
     [Child("Hall")] Node hall = null!;
 
-    Node? _theme;
+    string? _bundle;
     Motion? _changing;
 
     protected override void Started()
@@ -20,25 +20,29 @@ public sealed class LobbyBGPanel : Component
         _changing?.Finish();
     }
 
-    /// <summary>The next scenery fades in over the last; the hall lies below them all.</summary>
+    /// <summary>What comes next, a scenery or the hall, fades in over the last.</summary>
     public void InitBG()
     {
-        var next = ThemeBGManager.Instance.GetThemeLobbyPanel();
-        if (next == null && _theme == null) return;
-        _changing?.Kill();
-        var group = (next ?? _theme!).GetOrAdd<Group>();
-        if (next != null)
+        // Also when the same one shows already: that renews its end.
+        var theme = ThemeBGManager.Instance.GetThemeLobbyPanel();
+        var bundle = theme == null ? null : ThemeBGManager.Instance.GetThemeBGNode()?.GetBundleName();
+        if (bundle == _bundle)
         {
-            Node.Add(next).Stretch();
-            group.Alpha = 0;
+            theme?.Destroy();
+            return;
         }
-        else hall.ActiveSelf = true;
-        _theme = next;
-        _changing = Tween.Run(group.Alpha, next != null ? 1 : 0, 0.3, alpha => group.Alpha = alpha, owner: this,
-            end: () =>
+        _bundle = bundle;
+        _changing?.Kill();
+        if (theme != null) Node.Add(theme).Stretch();
+        var next = theme ?? hall;
+        (next.SiblingIndex, next.ActiveSelf) = (int.MaxValue, true);
+        var group = next.GetOrAdd<Group>();
+        group.Alpha = 0;
+        _changing = Tween.Run(0f, 1f, 0.3, alpha => group.Alpha = alpha, owner: this, end: () =>
         {
-            foreach (var old in Node.Children.Where(node => node != hall && node != _theme).ToList()) old.Destroy();
-            hall.ActiveSelf = _theme == null;
+            foreach (var last in Node.Children.Where(node => node != next).ToList())
+                if (last == hall) hall.ActiveSelf = false;
+                else last.Destroy();
         });
     }
 }
