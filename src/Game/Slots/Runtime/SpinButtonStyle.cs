@@ -1,5 +1,6 @@
 using Engine.Graphics;
 using Engine.Input;
+using Game.Dialogs;
 using Game.Slots.Data;
 using Game.Slots.Panels;
 using Game.UI.Effects;
@@ -52,10 +53,11 @@ public class SpinButtonStyle : Component, IPressable
 
     /// <summary>
     /// A tap does nothing. Some reels can't be hurried; others were asked to stop, but wait for the server or the end of
-    /// a herald; and what follows when they stand, such as a ride, has to end before the next spin.
+    /// a herald; and what follows when they stand, such as a ride or a big win, has to end before the next spin.
     /// </summary>
     bool Deaf => state == SpinButtonState.Disable || state == SpinButtonState.NORMAL && Machine is { } machine
-        && machine.isSpining() && (!machine.ReelsRun || machine.fastStop || machine.fastStopDisabled);
+        && (machine.isSpining() && (!machine.ReelsRun || machine.fastStop || machine.fastStopDisabled)
+            || DialogManager.Top is IBigWinDialog);
 
     bool Long => lastTime > 0 && Now > lastTime + Hold;
 
