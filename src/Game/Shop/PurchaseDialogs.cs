@@ -57,10 +57,15 @@ sealed class PurchaseDialogs : IPurchaseDialogs
         Note(FormattableString.Invariant($"{AccountManager.Instance.uid} {sku.name} {sku.pid} {coins}"));
         var request = new DialogRequest(typeof(T).Name, null, AtOnce)
         {
-            Init = dialog =>
+            Init = made =>
             {
-                Forget();
-                fill((T)dialog);
+                var dialog = (T)made;
+                fill(dialog);
+                // Behind the notice of a failed request it opens only to be swept away with the scene.
+                dialog.After(0.2, () =>
+                {
+                    if (dialog.MUIDisplayState != UIDisplayState.Showouting) Forget();
+                });
             },
             Close = () => SlotEventPoint.OnSuccessed(sku),
         };

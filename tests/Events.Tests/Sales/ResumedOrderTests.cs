@@ -57,6 +57,23 @@ public sealed class ResumedOrderTests
         });
 
     [Fact]
+    public void It_is_told_also_when_the_server_has_booked_it_and_its_answer_was_lost() => PlayedGame.Run(Seat.Seasoned,
+        static game =>
+        {
+            game.Click("TopBar/Middle/Coins/BtnBuy");
+            game.Server.Faults = static path => path.EndsWith("hr") ? Server.Fault.LoseReply : Server.Fault.None;
+            game.Click("Credits5/BuyBtn");
+            Charge(game);
+            game.Until(() => game.Shows("OOPSTDialog"));
+            game.Server.Faults = null;
+            game.Click("OOPSTDialog/ContentPanel/BtnAccept");
+            game.Until(() => game.Scene == "Loading");
+            game.EnterLobby();
+            game.Meet("PurchaseSuccessDialog");
+            game.Errors.Expect("SlotUpdataAsset");
+        });
+
+    [Fact]
     public void Every_package_of_every_event_is_booked_once_after_its_round() => PlayedGame.Run(
         Seat.Seasoned with { AllEvents = true }, static game =>
         {
