@@ -1,4 +1,5 @@
 using Game.Data;
+using Server.Economy;
 
 namespace Server.Tests;
 
@@ -186,6 +187,36 @@ public sealed class BalanceTests : IDisposable
             client.Change("daily");
             Assert.Equal(pays, client.Coins > before);
         }
+    }
+
+    /// <summary>The hour it lasts, and what it gathers, are won; the time by which the clock was wrong is not.</summary>
+    [Theory]
+    [InlineData(366, false)]
+    [InlineData(-31, true)]
+    public void A_booster_outlives_no_clock_that_was_ahead_and_survives_one_that_is_behind(int days, bool wrongAfterwards)
+    {
+        Dict Told() => (Dict)client.Signup()["buff"]!;
+        var wrong = TimeSpan.FromDays(days);
+        if (!wrongAfterwards) server.Clock.Advance(wrong);
+        client.Signup();
+        server.Live.Setup.Change(client.Uid, static call =>
+        {
+            Awards.Give(call, [Awards.Of("DoubleXp", 60), Awards.Of("CashBack", 60)]);
+            call.Player.Part("CashBack")["CashCoins"] = 1234L;
+        });
+        Assert.True(Told().ContainsKey("DoubleXp"));
+        server.Clock.Advance(wrongAfterwards ? wrong : -wrong);
+        var told = Told();
+        Assert.False(told.ContainsKey("DoubleXp") || told.ContainsKey("CashBack"));
+
+        server.Clock.Advance(wrongAfterwards ? -wrong : TimeSpan.FromDays(1));
+        Assert.Equal(wrongAfterwards, Told().ContainsKey("DoubleXp"));
+        var waiting = Json.Write(client.Signup()["reward"]);
+        Assert.Equal(!wrongAfterwards, waiting.Contains("1234"));
+
+        server.Live.Setup.Change(client.Uid, static call => Awards.Give(call, [Awards.Of("DoubleXp", 60)]));
+        var end = DictionaryUtil.GetLongValue(Told(), 0L, "DoubleXp", "EndTime");
+        Assert.InRange(end - server.Clock.GetUtcNow().ToUnixTimeMilliseconds(), 1, 2 * 3_600_000);
     }
 
     [Fact]

@@ -20,10 +20,12 @@ public abstract class SettledBuff(string key) : Feature(key)
     /// <summary>Replaces a buff's record.</summary>
     public static void Tell(Call call, string buff, long end, Dict extraData, double count = 1)
     {
-        call.Player.Part("buff")[buff] = new Dict { ["Type"] = buff, ["Count"] = count, ["EndTime"] = end,
-            ["ExtraData"] = extraData };
-        Buffs.Send(call, buff);
+        Buffs.Set(call, buff, new Dict { ["Type"] = buff, ["Count"] = count, ["EndTime"] = end,
+            ["ExtraData"] = extraData });
     }
+
+    /// <summary>The client's clock may be a little ahead when it asks.</summary>
+    protected bool IsOver(Call call, long end) => end <= call.Now + 2000 || !Buffs.Lasts(call, Key, end);
 
     public override void OnAdded() => Awards.Add(Key, (call, minutes, award) =>
     {
@@ -44,5 +46,7 @@ public abstract class SettledBuff(string key) : Feature(key)
         if (Begun(call)) Count(call, spin);
     }
 
-    protected bool Begun(Call call) => call.Player.State.GetValueOrDefault(Key) is Dict { Count: > 0 };
+    /// <summary>A clock that is behind for once ends nothing that is still to come: until then it rests.</summary>
+    protected bool Begun(Call call) => call.Player.State.GetValueOrDefault(Key) is Dict { Count: > 0 }
+        && (Buffs.ToldAt(call, Key) <= call.Now || !Days.ArePutBack(call));
 }

@@ -33,6 +33,16 @@ public static class Days
     public static bool ArePutBack(Call call) =>
         call.Player.State.ContainsKey(PutBack) || TimeMark.DayStart(call.Now) < Last(call);
 
+    /// <summary>
+    /// Whether the end of a day is still to come. One that is further off than tomorrow's was set while the clock was
+    /// ahead, and counts until the next midnight.
+    /// </summary>
+    public static bool IsToCome(Call call, long end) => end > call.Now
+        && (end <= TimeMark.DayStart(call.Now) + 2 * TimeMark.Day || ArePutBack(call));
+
+    /// <summary>Whether what can be had once a day was had today, by the start of the day on which it was had.</summary>
+    public static bool IsHad(Call call, long day) => IsToCome(call, day + TimeMark.Day);
+
     private static long Last(Call call) => DictionaryUtil.GetLongByKey(call.Player.State, "day");
 
     /// <summary>Starts the player's day when that hasn't happened yet.</summary>

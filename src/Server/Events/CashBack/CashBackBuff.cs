@@ -14,7 +14,7 @@ public sealed class CashBackBuff() : SettledBuff("CashBack")
     protected override void Give(Call call, double minutes, Dict award)
     {
         var state = State(call);
-        state["end"] = DictionaryUtil.GetLongByKey(state, "end", call.Now) + (long)(minutes * 60_000);
+        state["end"] = Buffs.RunsUntil(call, Key) + (long)(minutes * 60_000);
         state["Ratio"] = Math.Max(DictionaryUtil.GetDoubleByKey(state, "Ratio"),
             DictionaryUtil.GetDoubleValue(award, Usual, "ExtraData", "Ratio"));
         Add(call, 0);
@@ -34,8 +34,7 @@ public sealed class CashBackBuff() : SettledBuff("CashBack")
 
     protected override void Settle(Call call)
     {
-        // The client's clock may be a little ahead when it asks.
-        if (DictionaryUtil.GetLongByKey(State(call), "end") > call.Now + 2000) return;
+        if (!IsOver(call, DictionaryUtil.GetLongByKey(State(call), "end"))) return;
         if (DictionaryUtil.GetLongByKey(State(call), "CashCoins") is > 0 and var coins)
             Rewards.Offer(call, $"{Key}{call.NextNumber()}", "OpenCashBackDialog", Due, [Awards.Of("Coins", coins)]);
         State(call).Clear();

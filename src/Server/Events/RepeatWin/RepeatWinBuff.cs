@@ -63,8 +63,7 @@ public sealed class RepeatWinBuff() : SettledBuff("RepeatWin")
     protected override void Settle(Call call)
     {
         var reached = (double)Number(call, "currentCoins") / Number(call, "targetCoins");
-        // The client's clock may be a little ahead when it asks.
-        if (Number(call, "nowStatus") == 1 || reached < 1 && Number(call, "buffEndTime") > call.Now + 2000) return;
+        if (Number(call, "nowStatus") == 1 || reached < 1 && !IsOver(call, Number(call, "buffEndTime"))) return;
         var (id, coins) = ($"{Key}{call.NextNumber()}", (long)(Number(call, "awardCoins") * Math.Max(0.1, reached)));
         (State(call)["nowStatus"], State(call)["due"], State(call)["event"]) = (1L, coins, id);
         Tell(call);

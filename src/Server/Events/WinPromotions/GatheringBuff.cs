@@ -36,13 +36,13 @@ public abstract class GatheringBuff(string key, string coinsKey, string payout) 
     {
         foreach (var (name, value) in DictionaryUtil.GetDictionaryValue(award, "ExtraData") ?? [])
             State(call)[name] = Math.Max(Figure(call, name), Utilities.CastValueDouble(value));
-        State(call)["end"] = Math.Max(Number(call, "end"), call.Now) + (long)(count * Unit);
+        State(call)["end"] = Buffs.RunsUntil(call, Key) + (long)(count * Unit);
         Tell(call);
     }
 
     protected override void Count(Call call, Spin spin)
     {
-        if (Number(call, "end") < call.Now) return;
+        if (!Buffs.Runs(call, Key)) return;
         var sum = Gather(call, spin, Number(call, coinsKey));
         if (sum == Number(call, coinsKey)) return;
         State(call)[coinsKey] = sum;
@@ -59,9 +59,8 @@ public abstract class GatheringBuff(string key, string coinsKey, string payout) 
 
     protected override void Settle(Call call)
     {
-        // The client's clock may be a little ahead when it asks.
-        var soon = call.Now + 2000;
-        if (Number(call, "end") > soon || PaysAfterRound && call.World.Calendar.RoundOf(Key, soon) != null) return;
+        if (!IsOver(call, Number(call, "end"))
+            || PaysAfterRound && call.World.Calendar.RoundOf(Key, call.Now + 2000) != null) return;
         if (Number(call, coinsKey) is > 0 and var coins)
             ServerEvents.Add(call, $"{Key}{call.NextNumber()}", new()
             {

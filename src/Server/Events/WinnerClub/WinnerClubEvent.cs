@@ -154,9 +154,12 @@ public sealed class WinnerClubEvent : LiveEvent<WinnerClubRules, WinnerClubState
     {
         if (state == null || !IsMember(call)) return;
         var today = TimeMark.DayStart(call.Now);
-        if (state.PaidDay != today) OfferCoins(call, Setting(call, "BuffTime"));
-        state.PaidDay = today;
-        if (Dash.All(call).Exists(task => task.End > call.Now)) return;
+        if (!Days.IsHad(call, state.PaidDay))
+        {
+            OfferCoins(call, Setting(call, "BuffTime"));
+            state.PaidDay = today;
+        }
+        if (Dash.All(call).Exists(task => Days.IsToCome(call, task.End))) return;
         Dash.Clear(call);
         foreach (var row in Rules(call).Tasks) Dash.Add(call, row, today + TimeMark.Day);
     }
