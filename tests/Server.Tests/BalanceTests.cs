@@ -1,5 +1,6 @@
 using Game.Data;
 using Server.Economy;
+using Server.Features;
 
 namespace Server.Tests;
 
@@ -189,13 +190,11 @@ public sealed class BalanceTests : IDisposable
         }
     }
 
-    /// <summary>The hour it lasts, and what it gathers, are won; the time by which the clock was wrong is not.</summary>
     [Theory]
     [InlineData(366, false)]
     [InlineData(-31, true)]
-    public void A_booster_outlives_no_clock_that_was_ahead_and_survives_one_that_is_behind(int days, bool wrongAfterwards)
+    public void What_is_won_has_its_time_though_the_clock_was_ahead_or_is_behind(int days, bool wrongAfterwards)
     {
-        Dict Told() => (Dict)client.Signup()["buff"]!;
         var wrong = TimeSpan.FromDays(days);
         if (!wrongAfterwards) server.Clock.Advance(wrong);
         client.Signup();
@@ -203,20 +202,28 @@ public sealed class BalanceTests : IDisposable
         {
             Awards.Give(call, [Awards.Of("DoubleXp", 60), Awards.Of("CashBack", 60)]);
             call.Player.Part("CashBack")["CashCoins"] = 1234L;
+            ServerEvents.Add(call, "offer", new() { ["EndTime"] = call.Now + 3_600_000 });
         });
-        Assert.True(Told().ContainsKey("DoubleXp"));
+        Assert.Equal((60, 60, 60), Left());
         server.Clock.Advance(wrongAfterwards ? wrong : -wrong);
-        var told = Told();
-        Assert.False(told.ContainsKey("DoubleXp") || told.ContainsKey("CashBack"));
+        Assert.Equal((60, 60, 60), Left());
+        server.Clock.Advance(TimeSpan.FromMinutes(20));
+        Assert.Equal((40, 40, 40), Left());
 
         server.Clock.Advance(wrongAfterwards ? -wrong : TimeSpan.FromDays(1));
-        Assert.Equal(wrongAfterwards, Told().ContainsKey("DoubleXp"));
-        var waiting = Json.Write(client.Signup()["reward"]);
-        Assert.Equal(!wrongAfterwards, waiting.Contains("1234"));
+        Assert.Equal(wrongAfterwards ? (40, 40, 40) : (0, 0, 0), Left());
+        Assert.Equal(!wrongAfterwards, Json.Write(client.Signup()["reward"]).Contains("1234"));
 
-        server.Live.Setup.Change(client.Uid, static call => Awards.Give(call, [Awards.Of("DoubleXp", 60)]));
-        var end = DictionaryUtil.GetLongValue(Told(), 0L, "DoubleXp", "EndTime");
-        Assert.InRange(end - server.Clock.GetUtcNow().ToUnixTimeMilliseconds(), 1, 2 * 3_600_000);
+        (double Booster, double Gathers, double Offer) Left()
+        {
+            var reply = client.Signup();
+            var offer = ((List<object?>)reply["reward"]!).OfType<Dict>().FirstOrDefault(e => Equals(e["EventID"], "offer"));
+            return (Minutes(Buff("DoubleXp")), Minutes(Buff("CashBack")), Minutes(offer));
+
+            Dict? Buff(string buff) => DictionaryUtil.GetDictionaryValue(reply, "buff", buff);
+            double Minutes(Dict? record) => Math.Round(Math.Max(0, DictionaryUtil.GetLongByKey(record, "EndTime")
+                - server.Clock.GetUtcNow().ToUnixTimeMilliseconds()) / 60_000.0);
+        }
     }
 
     [Fact]

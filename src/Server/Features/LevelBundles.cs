@@ -31,7 +31,7 @@ public sealed class LevelBundles() : Feature("LevelBundles")
             ["TriggerPoint"] = "OnLevelBundle",
             ["Result"] = "OpenLevelBundleDialog",
             ["StartTime"] = MakeRoom(call),
-            ["EndTime"] = LatestEnd(call),
+            ["EndTime"] = call.Now + DictionaryUtil.GetLongByKey(rules, "hours") * TimeMark.Day / 24,
             ["Para"] = new Dict
             {
                 ["Level"] = done.ToString(CultureInfo.InvariantCulture),
@@ -42,16 +42,6 @@ public sealed class LevelBundles() : Feature("LevelBundles")
             },
         });
     }
-
-    /// <summary>One that was offered while the clock was ahead is offered from now on.</summary>
-    public override void OnSignup(Call call)
-    {
-        if (ServerEvents.Find(call, Id(DictionaryUtil.GetLongByKey(call.Player.Part(Key), "level"))) is { } offer)
-            offer["EndTime"] = Math.Min(DictionaryUtil.GetLongByKey(offer, "EndTime"), LatestEnd(call));
-    }
-
-    private static long LatestEnd(Call call) => call.Now
-        + DictionaryUtil.GetLongByKey(call.World.Content.Rules("levelbundles"), "hours") * TimeMark.Day / 24;
 
     private static string Id(long level) => string.Create(CultureInfo.InvariantCulture, $"{CoinType}_{level}");
 
