@@ -29,7 +29,7 @@ public abstract class SettledBuff(string key) : Feature(key)
         var buffs = call.Player.Part("buff");
         var record = DictionaryUtil.GetDictionaryValue(buffs, buff) ?? (Dict)(buffs[buff] = new Dict())!;
         (record["Type"], record["Count"], record["ExtraData"]) = (buff, count, extraData);
-        Terms.Set(call, record, end);
+        Lifetimes.Set(call, record, end);
         Buffs.Send(call, buff);
     }
 
@@ -41,7 +41,7 @@ public abstract class SettledBuff(string key) : Feature(key)
 
     public override void OnSignup(Call call)
     {
-        if (Begun(call)) Terms.Mend(call, State(call), End);
+        if (Begun(call)) Lifetimes.Mend(call, State(call), End);
         OnBuffsAsked(call);
         if (Begun(call)) Tell(call);
         // It was settled while the clock was behind, and there is nothing left that could count.

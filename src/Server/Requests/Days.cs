@@ -18,7 +18,7 @@ public static class Days
     /// <summary>Notes the visit and how long the player was away.</summary>
     public static void Login(Call call)
     {
-        Terms.MendAll(call);
+        Lifetimes.MendAll(call);
         var record = call.Player.Record;
         var last = DictionaryUtil.GetLongByKey(record, "lastLoginTime", call.Now);
         var away = (TimeMark.DayStart(call.Now) - TimeMark.DayStart(last)) / TimeMark.Day;

@@ -14,7 +14,7 @@ public sealed class CashBackBuff() : SettledBuff("CashBack")
     protected override void Give(Call call, double minutes, Dict award)
     {
         var state = State(call);
-        Terms.Set(call, state, DictionaryUtil.GetLongByKey(state, End, call.Now) + (long)(minutes * 60_000), End);
+        Lifetimes.Set(call, state, DictionaryUtil.GetLongByKey(state, End, call.Now) + (long)(minutes * 60_000), End);
         state["Ratio"] = Math.Max(DictionaryUtil.GetDoubleByKey(state, "Ratio"),
             DictionaryUtil.GetDoubleValue(award, Usual, "ExtraData", "Ratio"));
         Tell(call);

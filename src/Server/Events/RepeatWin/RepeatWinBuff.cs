@@ -45,7 +45,7 @@ public sealed class RepeatWinBuff() : SettledBuff("RepeatWin")
             ["currentCoins"] = 0L, ["targetCoins"] = TargetBets * Bets.Usual(call), ["awardCoins"] = run["awardCoins"],
             ["nowStatus"] = 0L, ["buffList"] = waiting,
         };
-        Terms.Set(call, State(call), call.Now + DictionaryUtil.GetLongByKey(run, "time"), End);
+        Lifetimes.Set(call, State(call), call.Now + DictionaryUtil.GetLongByKey(run, "time"), End);
     }
 
     protected override void Count(Call call, Spin spin) => Add(call, spin.Win);

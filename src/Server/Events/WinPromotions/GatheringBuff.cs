@@ -36,7 +36,7 @@ public abstract class GatheringBuff(string key, string coinsKey, string payout) 
     {
         foreach (var (name, value) in DictionaryUtil.GetDictionaryValue(award, "ExtraData") ?? [])
             State(call)[name] = Math.Max(Figure(call, name), Utilities.CastValueDouble(value));
-        Terms.Set(call, State(call), Math.Max(Number(call, End), call.Now) + (long)(count * Unit), End);
+        Lifetimes.Set(call, State(call), Math.Max(Number(call, End), call.Now) + (long)(count * Unit), End);
         Tell(call);
     }
 

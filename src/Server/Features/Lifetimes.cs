@@ -4,7 +4,7 @@ namespace Server.Features;
 /// The times of what lasts for a while, such as buffs and letters. What is won while the computer's clock is a year
 /// ahead doesn't last for that year, and a clock that is behind for once costs nothing of it.
 /// </summary>
-public static class Terms
+public static class Lifetimes
 {
     private const string End = "EndTime", Begun = "BegunAt", OwnEnd = "OwnEndTime", OwnBegun = "OwnBegunAt";
 
