@@ -179,11 +179,13 @@ public sealed class BalanceTests : IDisposable
             client.Change("daily");
             Assert.Equal(gifts == 2, client.Coins > before + 50_000);
         }
-        var day = TimeSpan.FromDays(1);
-        foreach (var (time, pays) in new[] { (day, true), (-day, false), (day, false), (day, true) })
+        var (day, month) = (TimeSpan.FromDays(1), TimeSpan.FromDays(31));
+        foreach (var (time, pays) in new[] { (day, true), (-day, false), (day, false), (day, true), (-month, false),
+            (month, false), (day, true) })
         {
             server.Clock.Advance(time);
             client.Signup();
+            Assert.Equal(0, DictionaryUtil.GetIntByKey(server.Live.Setup.Read(client.Uid).Record, "backday"));
             var before = client.Coins;
             client.Change("daily");
             Assert.Equal(pays, client.Coins > before);

@@ -23,8 +23,10 @@ public static class Days
         var last = DictionaryUtil.GetLongByKey(record, "lastLoginTime", call.Now);
         var away = (TimeMark.DayStart(call.Now) - TimeMark.DayStart(last)) / TimeMark.Day;
         if (away > 0) record["backday"] = away > 1 ? away : 0L;
-        record["lastLoginTime"] = record["lastLoadTime"] = call.Now;
+        record["lastLoadTime"] = call.Now;
         Begin(call);
+        // Nobody was away because the clock was behind for once.
+        if (!ArePutBack(call)) record["lastLoginTime"] = call.Now;
     }
 
     /// <summary>
@@ -56,11 +58,13 @@ public static class Days
         if (today < last)
         {
             // Gifts of that day have been had, and tomorrow's too if the clock was one day ahead.
-            if (last > today + TimeMark.Day) (call.Player.State["day"], call.Player.State[PutBack]) = (today, true);
+            if (last > today + TimeMark.Day) (call.Player.State["day"], call.Player.State[PutBack]) = (today, last);
             return;
         }
-        call.Player.State.Remove(PutBack);
+        call.Player.State.Remove(PutBack, out var before);
         call.Player.State["day"] = today;
+        // It is right again, and this day had begun.
+        if (Equals(before, today)) return;
         call.Player.Record["continuous"] = last == today - TimeMark.Day
             ? DictionaryUtil.GetLongByKey(call.Player.Record, "continuous") + 1 : 1L;
         call.SetGroup("daily", false);
