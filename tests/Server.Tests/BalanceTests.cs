@@ -192,6 +192,21 @@ public sealed class BalanceTests : IDisposable
         }
     }
 
+    [Fact]
+    public void What_comes_once_a_day_neither_comes_twice_nor_stays_away_when_the_clock_was_wrong()
+    {
+        foreach (var (days, comes) in new[] { (0, true), (0, false), (1, true), (-1, false), (2, true), (366, true),
+            (-366, false), (1, true) })
+        {
+            server.Clock.Advance(TimeSpan.FromDays(days));
+            server.Live.Setup.StartEvent("ScratchCard");
+            var offered = !DictionaryUtil.GetDictionaryValue(client.Signup(), "ActivityRecord")!.ContainsKey("ScratchBonus");
+            var before = client.Coins;
+            client.Change("ScratchBonus", 100);
+            Assert.Equal((days, comes, comes), (days, offered, client.Coins > before));
+        }
+    }
+
     [Theory]
     [InlineData(366, false)]
     [InlineData(-31, true)]
