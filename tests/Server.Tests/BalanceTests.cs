@@ -200,15 +200,16 @@ public sealed class BalanceTests : IDisposable
         {
             server.Clock.Advance(TimeSpan.FromDays(days));
             server.Live.Setup.StartEvent("ScratchCard");
-            var offered = !DictionaryUtil.GetDictionaryValue(client.Signup(), "ActivityRecord")!.ContainsKey("ScratchBonus");
+            var had = DictionaryUtil.GetObject(client.Signup(), "ActivityRecord", "ScratchBonus") != null;
             var before = client.Coins;
             client.Change("ScratchBonus", 100);
-            Assert.Equal((days, comes, comes), (days, offered, client.Coins > before));
+            Assert.Equal((days, comes, comes), (days, !had, client.Coins > before));
         }
     }
 
     [Theory]
     [InlineData(366, false)]
+    [InlineData(-31, false)]
     [InlineData(-31, true)]
     public void What_is_won_has_its_time_though_the_clock_was_ahead_or_is_behind(int days, bool wrongAfterwards)
     {
@@ -234,7 +235,8 @@ public sealed class BalanceTests : IDisposable
         (double Booster, double Gathers, double Offer) Left()
         {
             var reply = client.Signup();
-            var offer = ((List<object?>)reply["reward"]!).OfType<Dict>().FirstOrDefault(e => Equals(e["EventID"], "offer"));
+            var offer = ((List<object?>)reply["reward"]!).OfType<Dict>()
+                .FirstOrDefault(static entry => Equals(entry["EventID"], "offer"));
             return (Minutes(Buff("DoubleXp")), Minutes(Buff("CashBack")), Minutes(offer));
 
             Dict? Buff(string buff) => DictionaryUtil.GetDictionaryValue(reply, "buff", buff);

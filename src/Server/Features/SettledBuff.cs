@@ -41,11 +41,15 @@ public abstract class SettledBuff(string key) : Feature(key)
 
     public override void OnSignup(Call call)
     {
-        if (Begun(call)) Lifetimes.Mend(call, State(call), End);
         OnBuffsAsked(call);
         if (Begun(call)) Tell(call);
         // It was settled while the clock was behind, and there is nothing left that could count.
         else if (Buffs.Runs(call, Key)) call.Player.Part("buff").Remove(Key);
+    }
+
+    internal void MendState(Call call)
+    {
+        if (Begun(call)) Lifetimes.Mend(call, State(call), End);
     }
 
     public override void OnBuffsAsked(Call call)

@@ -37,13 +37,21 @@ public static class Days
         call.Player.State.ContainsKey(PutBack) || TimeMark.DayStart(call.Now) < Last(call);
 
     /// <summary>
+    /// The clock was behind: it has come again to the day on which it was put back. The next <see cref="Begin"/> ends
+    /// this.
+    /// </summary>
+    internal static bool AreRightAgain(Call call) =>
+        call.Player.State.GetValueOrDefault(PutBack) is long day && day <= call.Now;
+
+    /// <summary>
     /// Whether the end of a day is still to come. One that is further off than tomorrow's was set while the clock was
     /// ahead, and counts until the next midnight.
     /// </summary>
     public static bool IsToCome(Call call, long end) => end > call.Now
         && (end <= TimeMark.DayStart(call.Now) + 2 * TimeMark.Day || ArePutBack(call));
 
-    /// <summary>Whether what can be had once a day was had today, by the start of the day on which it was had.</summary>
+    /// <summary>Whether what can be had once a day was had today.</summary>
+    /// <param name="day">The start of the day on which it was last had.</param>
     public static bool IsHad(Call call, long day) => IsToCome(call, day + TimeMark.Day);
 
     private static long Last(Call call) => DictionaryUtil.GetLongByKey(call.Player.State, "day");
