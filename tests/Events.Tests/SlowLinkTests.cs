@@ -71,6 +71,23 @@ public sealed class SlowLinkTests
         Assert.True(game.Shows("WaitingDailog"));
     });
 
+    /// <summary>A claim that takes long holds the player's taps, but not in what he has opened since.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_late_waiting_picture_covers_nothing_that_the_player_has_chosen(bool chooses) =>
+        PlayedGame.Run(Seat.Seasoned, game =>
+        {
+            game.Lag = static () => (150, 150);
+            new UpdateReward("", "Remove", [], "", null).Send();
+            game.Wait(1);
+            if (chooses) game.Input.Click("TopBar/Middle/Coins/BtnBuy");
+            game.Wait(2);
+            Assert.Equal(!chooses, game.Shows("WaitingDailog/BgImage"));
+            game.Wait(3);
+            Assert.False(game.Shows("WaitingDailog"));
+        });
+
     [Fact]
     public void A_purchase_without_an_order_says_so_in_the_shop() => PlayedGame.Run(Seat.Seasoned, static game =>
     {

@@ -22,6 +22,11 @@ public interface INotices
     /// <param name="owner">Whose answer takes it away. A purchase has none: its end takes all away.</param>
     void OpenWaiting(float seconds, bool closesItself, object? owner = null);
 
+    /// <summary>
+    /// The same once the answer has taken so many seconds, unless the player has gone elsewhere by then.
+    /// </summary>
+    void OpenWaitingAfter(float delay, float seconds, object owner);
+
     /// <summary>Takes away what this owner has opened, and nobody else's; without one, every waiting picture.</summary>
     void CloseWaiting(object? owner = null);
 
