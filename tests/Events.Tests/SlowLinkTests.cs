@@ -89,6 +89,19 @@ public sealed class SlowLinkTests
         });
 
     [Fact]
+    public void What_asks_by_itself_covers_no_notice_of_a_failed_request() => PlayedGame.Run(Seat.Seasoned, static game =>
+        game.Offline("updateReward", Server.Fault.LoseRequest,
+            static () => new UpdateReward("", "Remove", [], "", null).Send(), () =>
+            {
+                game.Lag = static () => (60, 60);
+                UserProfile.Instance.IncreaseBalance(0, AddCoinType.activity, showWaitingDailog: true);
+                game.Wait(1);
+                Assert.True(game.Reaches(game.Find("OOPSTDialog/ContentPanel/BtnAccept")));
+                game.Lag = null;
+                game.Wait(3);
+            }));
+
+    [Fact]
     public void A_purchase_without_an_order_says_so_in_the_shop() => PlayedGame.Run(Seat.Seasoned, static game =>
     {
         game.Click("TopBar/Middle/Coins/BtnBuy");
