@@ -118,8 +118,14 @@ public sealed class ScreenLoad : Component
             Refresh(2, resources.progess);
             yield return null;
         }
-        AssetBundleManager.SetSourceAssetBundleURL();
         TxtDesc.Text = "";
+        if (resources.isUnwritable)
+        {
+            yield return Tell(Trouble.Unsaved(Device.Current.DataPath, static () => { }));
+            yield return LoadResourceCoroutine();
+            yield break;
+        }
+        AssetBundleManager.SetSourceAssetBundleURL();
         Refresh(2, 1);
     }
 
