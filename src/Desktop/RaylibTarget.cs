@@ -108,8 +108,8 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
 
     public void DropPage(int page)
     {
-        // A large window takes its first page whole again at once, and new memory for that halts a frame.
-        if (_pages[page].Height <= FirstHeight || page == 0 && FillsPages) return;
+        // A large window soon fills both pages of a scene again, and new memory for one halts a frame.
+        if (_pages[page].Height <= FirstHeight || page < 2 && FillsPages) return;
         Rlgl.UnloadTexture(_pages[page].Texture);
         _pages[page] = default;
     }

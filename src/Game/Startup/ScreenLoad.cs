@@ -229,8 +229,8 @@ public sealed class ScreenLoad : Component
         renderer.Cover = Node;
         DialogManager.Instance.LetLook(LongestPainting + 1);
         Node.SiblingIndex = 0;
-        // It is drawn once before it can be known what is missing.
-        while ((scenes.Name != "Lobby" || scenes.Age < 0.05 || renderer.Painting) && Stage.Clock.Real < latest)
+        // It is drawn once before it can be known what is missing, and a slow computer takes five steps for a picture.
+        while ((scenes.Name != "Lobby" || scenes.Age < 0.1 || renderer.Painting) && Stage.Clock.Real < latest)
             yield return null;
         renderer.Cover = null;
         var group = Node.GetOrAdd<Group>();
