@@ -117,6 +117,22 @@ public sealed class SlowLinkTests
             }));
 
     [Fact]
+    public void Who_thinks_long_about_a_purchase_still_sees_that_it_is_under_way() => PlayedGame.Run(Seat.Seasoned,
+        static game =>
+    {
+        game.Click("TopBar/Middle/Coins/BtnBuy");
+        game.Click("Credits5/BuyBtn");
+        game.Meet("LocalStoreDialog");
+        game.Wait(61);
+        game.Lag = static () => (60, 60);
+        game.Input.Click("LocalStoreDialog/ContentPanel/BtnAccept");
+        game.Wait(1);
+        Assert.True(game.Shows("WaitingDailog/BgImage"));
+        game.Until(static () => DialogManager.IsOpen<PurchaseSuccessDialog>());
+        Assert.False(game.Shows("WaitingDailog"));
+    });
+
+    [Fact]
     public void A_purchase_without_an_order_says_so_in_the_shop() => PlayedGame.Run(Seat.Seasoned, static game =>
     {
         game.Click("TopBar/Middle/Coins/BtnBuy");
