@@ -78,8 +78,12 @@ public class DisplayTests : GameFixture
         Stage.Bus.Send("OnCommonBtnPressMsg", CommonBtnMessageType.BrixaClanCreateClub);
         Assert.Equal("on off off", State());
 
-        string State() => string.Join(' ', panels.Select((p, i) =>
-            p.ActiveSelf == Stage.Root.Find($"Tab{i}/On")!.ActiveSelf ? p.ActiveSelf ? "on" : "off" : "torn"));
+        string State()
+        {
+            Stage.Advance(0.2);
+            return string.Join(' ', panels.Select((p, i) =>
+                p.ActiveSelf == Stage.Root.Find($"Tab{i}/On")!.ActiveSelf ? p.ActiveSelf ? "on" : "off" : "torn"));
+        }
     }
 
     [Fact]
