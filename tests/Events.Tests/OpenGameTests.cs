@@ -77,6 +77,21 @@ public sealed class OpenGameTests
         Assert.Contains("WelcomeBackDialog", game.Met);
     }
 
+    [Fact]
+    public void Reels_that_run_while_the_window_is_minimised_go_on_where_they_stood()
+    {
+        using var game = new PlayedGame(Seat.Seasoned);
+        game.Enter();
+        game.StartSpin();
+        game.Wait(0.4);
+        GameStart.Rest(game.Stage, true);
+        game.Stage.Clock.Skip(TimeSpan.FromMinutes(2));
+        GameStart.Rest(game.Stage, false);
+        game.Wait(0.5);
+        Assert.True(game.Machine.machineController.isSpining());
+        game.FinishSpin();
+    }
+
     [Theory]
     [InlineData(-1, 1)]
     [InlineData(1, -1, 1)]
