@@ -4,6 +4,7 @@ using Events.CircleRoad;
 using Game.Account;
 using Game.Bonuses.Hourly;
 using Game.Lobby;
+using Game.Slots.Runtime;
 using Game.Startup;
 
 namespace Events.Tests;
@@ -83,12 +84,12 @@ public sealed class OpenGameTests
         using var game = new PlayedGame(Seat.Seasoned);
         game.Enter();
         game.StartSpin();
-        game.Wait(0.4);
+        game.Wait(0.9); // The first has landed.
         GameStart.Rest(game.Stage, true);
         game.Stage.Clock.Skip(TimeSpan.FromMinutes(2));
         GameStart.Rest(game.Stage, false);
-        game.Wait(0.5);
-        Assert.True(game.Machine.machineController.isSpining());
+        game.Wait(0.6);
+        Assert.Equal(GameState.STOPPING, game.Machine.machineController.State);
         game.FinishSpin();
     }
 
