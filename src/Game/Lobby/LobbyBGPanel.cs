@@ -37,7 +37,8 @@ public sealed class LobbyBGPanel : Component
         var next = theme ?? hall;
         var group = next.GetOrAdd<Group>();
         // A hall that hasn't gone yet stays where it is, and what was coming over it leaves again.
-        if (!next.ActiveSelf || theme != null) (next.SiblingIndex, next.ActiveSelf, group.Alpha) = (int.MaxValue, true, 0);
+        if (!next.ActiveSelf || theme != null)
+            (next.SiblingIndex, next.ActiveSelf, group.Alpha) = (int.MaxValue, true, 0);
         var over = Node.Children.Skip(next.SiblingIndex + 1).Select(static node => node.Get<Group>()!)
             .Select(static last => (Group: last, last.Alpha)).ToList();
         var from = group.Alpha;

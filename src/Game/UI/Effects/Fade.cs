@@ -58,7 +58,7 @@ public sealed class Fade : Component
         // What was leaving turns back where it is.
         if (!leaves && !_leaves) group.Alpha = 0;
         (_leaves, group.Interactable) = (leaves, !leaves);
-        // Half-way both are nearly whole: where one page takes the place of another, their ground doesn't shine through.
+        // Half-way both are nearly whole: where one page takes the place of another, no ground shines through.
         var curve = leaves ? ActionCurve.EaseInQuad : ActionCurve.EaseOutQuad;
         _fading = Tween.Run(group.Alpha, leaves ? 0 : 1, Seconds, alpha => group.Alpha = alpha, curve,
             owner: this, end: () =>
