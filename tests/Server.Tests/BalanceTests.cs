@@ -1,4 +1,6 @@
 using Game.Data;
+using Server.Economy;
+using Server.Features;
 
 namespace Server.Tests;
 
@@ -177,14 +179,69 @@ public sealed class BalanceTests : IDisposable
             client.Change("daily");
             Assert.Equal(gifts == 2, client.Coins > before + 50_000);
         }
-        var day = TimeSpan.FromDays(1);
-        foreach (var (time, pays) in new[] { (day, true), (-day, false), (day, false), (day, true) })
+        var (day, month) = (TimeSpan.FromDays(1), TimeSpan.FromDays(31));
+        foreach (var (time, pays) in new[] { (day, true), (-day, false), (day, false), (day, true), (-month, false),
+            (month, false), (day, true) })
         {
             server.Clock.Advance(time);
             client.Signup();
+            Assert.Equal(0, DictionaryUtil.GetIntByKey(server.Live.Setup.Read(client.Uid).Record, "backday"));
             var before = client.Coins;
             client.Change("daily");
             Assert.Equal(pays, client.Coins > before);
+        }
+    }
+
+    [Fact]
+    public void What_comes_once_a_day_neither_comes_twice_nor_stays_away_when_the_clock_was_wrong()
+    {
+        foreach (var (days, comes) in new[] { (0, true), (0, false), (1, true), (-1, false), (2, true), (366, true),
+            (-366, false), (1, true) })
+        {
+            server.Clock.Advance(TimeSpan.FromDays(days));
+            server.Live.Setup.StartEvent("ScratchCard");
+            var had = DictionaryUtil.GetObject(client.Signup(), "ActivityRecord", "ScratchBonus") != null;
+            var before = client.Coins;
+            client.Change("ScratchBonus", 100);
+            Assert.Equal((days, comes, comes), (days, !had, client.Coins > before));
+        }
+    }
+
+    [Theory]
+    [InlineData(366, false)]
+    [InlineData(-31, false)]
+    [InlineData(-31, true)]
+    public void What_is_won_has_its_time_though_the_clock_was_ahead_or_is_behind(int days, bool wrongAfterwards)
+    {
+        var wrong = TimeSpan.FromDays(days);
+        if (!wrongAfterwards) server.Clock.Advance(wrong);
+        client.Signup();
+        server.Live.Setup.Change(client.Uid, static call =>
+        {
+            Awards.Give(call, [Awards.Of("DoubleXp", 60), Awards.Of("CashBack", 60)]);
+            call.Player.Part("CashBack")["CashCoins"] = 1234L;
+            ServerEvents.Add(call, "offer", new() { ["EndTime"] = call.Now + 3_600_000 });
+        });
+        Assert.Equal((60, 60, 60), Left());
+        server.Clock.Advance(wrongAfterwards ? wrong : -wrong);
+        Assert.Equal((60, 60, 60), Left());
+        server.Clock.Advance(TimeSpan.FromMinutes(20));
+        Assert.Equal((40, 40, 40), Left());
+
+        server.Clock.Advance(wrongAfterwards ? -wrong : TimeSpan.FromDays(1));
+        Assert.Equal(wrongAfterwards ? (40, 40, 40) : (0, 0, 0), Left());
+        Assert.Equal(!wrongAfterwards, Json.Write(client.Signup()["reward"]).Contains("1234"));
+
+        (double Booster, double Gathers, double Offer) Left()
+        {
+            var reply = client.Signup();
+            var offer = ((List<object?>)reply["reward"]!).OfType<Dict>()
+                .FirstOrDefault(static entry => Equals(entry["EventID"], "offer"));
+            return (Minutes(Buff("DoubleXp")), Minutes(Buff("CashBack")), Minutes(offer));
+
+            Dict? Buff(string buff) => DictionaryUtil.GetDictionaryValue(reply, "buff", buff);
+            double Minutes(Dict? record) => Math.Round(Math.Max(0, DictionaryUtil.GetLongByKey(record, "EndTime")
+                - server.Clock.GetUtcNow().ToUnixTimeMilliseconds()) / 60_000.0);
         }
     }
 

@@ -58,6 +58,31 @@ public sealed class Loudness
         return Level(most / length);
     }
 
+    /// <summary>The softest stretch of a sound that goes round.</summary>
+    /// <param name="at">When it begins.</param>
+    public double Softest(double seconds, out double at)
+    {
+        var length = Math.Clamp((int)Math.Round(seconds * SlotsASecond), 1, Math.Max(1, _power.Count));
+        var (sum, least) = (0.0, double.PositiveInfinity);
+        at = 0;
+        for (var i = 0; i < _power.Count + length - 1; i++)
+        {
+            sum += _power[i % _power.Count] - (i >= length ? _power[i - length] : 0);
+            if (i < length - 1 || sum >= least) continue;
+            (least, at) = (sum, (i + 1 - length) / (double)SlotsASecond);
+        }
+        return Level(_power.Count == 0 ? 0 : Math.Max(0, least) / length);
+    }
+
+    /// <summary>Between two times, pauses and all.</summary>
+    public double Mean(double from, double to)
+    {
+        var (first, end) = (Slot(from), Slot(to));
+        var sum = 0.0;
+        for (var i = first; i < end; i++) sum += Power(i);
+        return Level(sum / Math.Max(1, end - first));
+    }
+
     /// <summary>On the whole; pauses don't count.</summary>
     public double Average(double from = 0, double to = double.PositiveInfinity)
     {

@@ -1,6 +1,7 @@
 using Engine.Graphics;
 using Game.Actions;
 using Game.Resources;
+using Game.Slots.Runtime;
 
 namespace Game.Dialogs;
 
@@ -28,6 +29,16 @@ public sealed partial class DialogManager
 
     void Wait(Job job)
     {
+        if (_showing.Count == 0 && BetweenSpins.Now && BetweenSpins.IsTouched)
+        {
+            // The cover comes too late for what the finger begins.
+            _behindFinger.Add(job);
+            BetweenSpins.RunUntouched(() =>
+            {
+                if (_behindFinger.Remove(job)) Queue(job);
+            });
+            return;
+        }
         _waiting.Add(new(job.Name, () => Show(job)));
         CoverPlace();
     }
@@ -154,7 +165,7 @@ public sealed partial class DialogManager
                 if (above.Exists()) above.ApplyCanvasLayerVolatility(-freed);
         }
         _showing.Remove(dialog);
-        if (Slots.Runtime.SlotController.Current != null) NoteBusy();
+        if (SlotController.Current != null) NoteBusy();
         ShowNextUIDialog();
     }
 

@@ -18,6 +18,9 @@ public sealed partial class DialogManager
     /// <summary>Those that were to open at once while the notice of a failed request lay on top.</summary>
     readonly List<Job> _heldBack = [];
 
+    /// <summary>Those that joined the queue of a new place while a finger lay on it.</summary>
+    readonly List<Job> _behindFinger = [];
+
     readonly List<WaittingDailogInfo> _waiting = [];
     readonly List<UIDialog> _showing = [];
     readonly Node _cover;
@@ -151,8 +154,7 @@ public sealed partial class DialogManager
     public static void ClearAndCloseAllDialogs()
     {
         var manager = Instance;
-        manager._waiting.Clear();
-        manager._heldBack.Clear();
+        manager.EmptyQueue();
         foreach (var dialog in manager._showing.ToArray())
             if (dialog.Exists()) Safely(() => CloseNow(dialog), "ClearAndCloseAllDialogs");
         manager._showing.Clear();
@@ -161,8 +163,7 @@ public sealed partial class DialogManager
 
     public static void ClearAllDialogs()
     {
-        Instance._waiting.Clear();
-        Instance._heldBack.Clear();
+        Instance.EmptyQueue();
         Instance._showing.Clear();
         Instance.CoverPlace();
     }
@@ -172,6 +173,13 @@ public sealed partial class DialogManager
         Scenes.Of(Stage.Current).Name
             + string.Concat(Instance._showing.Select(d => "." + (d.Exists() ? d.Node.Name : ""))) +
         (qmAction == null ? "" : "." + qmAction.triggerPoint);
+
+    void EmptyQueue()
+    {
+        _waiting.Clear();
+        _heldBack.Clear();
+        _behindFinger.Clear();
+    }
 
     void First<T>(Action<UIDialog> act) where T : UIDialog
     {

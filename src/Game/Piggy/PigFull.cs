@@ -12,7 +12,10 @@ public sealed class PigFull : PlayAnimatorMono
     bool IsFirstFull;
 
     static bool IsFull => PiggyEvents.Pot?.IsFull() == true;
-    static DateTime StoredEnd => TimeUtils.ToDateTimeFromMillTimeStamp(SharedPrefs.GetLong(Preference));
+
+    /// <summary>Null once it is over, and for one that was kept while the clock was ahead.</summary>
+    static DateTime? StoredEnd => TimeUtils.ToDateTimeFromMillTimeStamp(SharedPrefs.GetLong(Preference)) is var end
+        && (end - SystemTime.Now).TotalSeconds is > 0 and <= FullDurationTime + 1 ? end : null;
 
     protected override void Started()
     {
@@ -28,7 +31,7 @@ public sealed class PigFull : PlayAnimatorMono
     void PlayCommonAndBuyAnimation()
     {
         IsFirstFull = IsFull;
-        ShowUntil(IsFirstFull && StoredEnd > SystemTime.Now ? StoredEnd : null);
+        ShowUntil(IsFirstFull ? StoredEnd : null);
     }
 
     void PlayLevelUpAnimtion()
@@ -46,7 +49,7 @@ public sealed class PigFull : PlayAnimatorMono
 
     void PlayFullAnimation()
     {
-        if (StoredEnd < SystemTime.Now)
+        if (StoredEnd == null)
             SharedPrefs.SetLong(Preference,
                 TimeUtils.ConvertDateToLongMilliSeconeds(SystemTime.Now.AddSeconds(FullDurationTime)));
         ShowUntil(StoredEnd);

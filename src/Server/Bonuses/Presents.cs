@@ -26,6 +26,9 @@ public sealed class Presents() : Feature("presents")
         var week = (today / TimeMark.Day + 3) / 7;
         var monday = (week * 7 - 3) * TimeMark.Day;
         var weekly = DictionaryUtil.GetListValue(call.World.Content.Rules(Key), "Weekly")!;
+        // What was given while the clock was ahead doesn't keep the house from giving until then.
+        foreach (var (key, latest) in new[] { (Week, week), (Thanked, today) })
+            if (DictionaryUtil.GetLongByKey(state, key) > latest) state[key] = latest;
         if (DictionaryUtil.GetLongByKey(call.Player.Record, "registTime") < monday
             && DictionaryUtil.GetLongByKey(state, Week) < week)
         {
@@ -47,7 +50,7 @@ public sealed class Presents() : Feature("presents")
     {
         var state = call.Player.Part(Key);
         if (!call.World.Greets || call.Player.Coins >= Bets.Lowest(call)
-            || DictionaryUtil.GetLongByKey(state, Comforted) == TimeMark.DayStart(call.Now))
+            || Days.IsHad(call, DictionaryUtil.GetLongByKey(state, Comforted)))
             return;
         state[Comforted] = TimeMark.DayStart(call.Now);
         var coins = Coins(call, Rule(call, "OutOfCoins"));

@@ -45,7 +45,7 @@ public sealed class SpecialRewards() : Feature("SpecialRewards")
         if (call.Player.Level < Setting(call, "levelLimit")) return null;
         var reset = TimeMark.DayStart(call.Now) + TimeMark.Day;
         if (ActivityRecords.Data(call, Record) is not { } data
-            || DictionaryUtil.GetLongByKey(data, "resetTime") != reset)
+            || !Days.IsToCome(call, DictionaryUtil.GetLongByKey(data, "resetTime")))
             data = new Dict
             {
                 ["dailySpinCount"] = 0L, ["dailyAdCount"] = 0L, ["lastOpenDailyAdCount"] = 0L, ["spinChance"] = true,

@@ -34,10 +34,10 @@ public sealed class WelcomeHome() : Feature(Name)
         var state = call.Player.Part(Name);
         var (last, today) = (DictionaryUtil.GetLongByKey(state, "visit"), TimeMark.DayStart(call.Now));
         state["visit"] = today;
-        if (End(call) is > 0 and var end && end <= call.Now) Settle(call);
+        if (End(call) > 0 && !Runs(call)) Settle(call);
         var due = call.World.Greets
             && today - last >= DictionaryUtil.GetLongByKey(Rules(call), "awayDays") * TimeMark.Day;
-        if (due && End(call) <= call.Now) Begin(call);
+        if (due && !Runs(call)) Begin(call);
         if (Data(call) is { } data)
         {
             data["dailyReward"] = false;
@@ -68,13 +68,17 @@ public sealed class WelcomeHome() : Feature(Name)
 
     private static long End(Call call) => DictionaryUtil.GetLongByKey(call.Player.Part(Name), "end");
 
+    /// <summary>A week that is further off than it is long began while the clock was ahead.</summary>
+    private static bool Runs(Call call) =>
+        End(call) > call.Now && End(call) <= TimeMark.DayStart(call.Now) + (Length(call) + 1) * TimeMark.Day;
+
     private static int Today(Call call) =>
         (int)(Length(call) - (End(call) - TimeMark.DayStart(call.Now)) / TimeMark.Day);
 
     /// <summary>The record of the running week, which the reply then carries.</summary>
     private static Dict? Data(Call call)
     {
-        if (End(call) <= call.Now || ActivityRecords.Data(call, Name) is not { } data) return null;
+        if (!Runs(call) || ActivityRecords.Data(call, Name) is not { } data) return null;
         ActivityRecords.Set(call, Name, 0, End(call), data);
         return data;
     }

@@ -10,12 +10,12 @@ public sealed record Spin(string Machine, long Bet, long Cost, long Win)
     public int LevelUps { get; init; }
 
     /// <summary>
-    /// What a machine has won apart from a spin: in a bonus game, or as a jackpot that it pays by itself. Null for
-    /// other changes of the balance.
+    /// What a machine has won apart from a spin: in a bonus game, as a jackpot that it pays by itself, or in what was
+    /// still to be played when the game ended. Null for other changes of the balance.
     /// </summary>
     public static Spin? Apart(Call call, string reason)
     {
-        var won = reason == nameof(AddCoinType.bonusgame)
+        var won = reason is nameof(AddCoinType.bonusgame) or nameof(AddCoinType.playedOut)
             || reason == nameof(AddCoinType.JackpotWin) && call.World.Jackpots.NamesOwn(call);
         return won && call.Number("number") > 0
             ? new(call.Text("themeName"), call.Number("bet"), 0, call.Number("number")) : null;

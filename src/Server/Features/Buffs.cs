@@ -23,7 +23,7 @@ public sealed class Buffs() : Feature("buff")
         var buffs = call.Player.Part("buff");
         if (!buffs.TryGetValue(buff, out var value) || value is not Dict record)
             record = new Dict { ["Type"] = buff, ["Count"] = 1.0, ["Weight"] = 0.0, ["ExtraData"] = new Dict() };
-        record["EndTime"] = RunsUntil(call, buff) + (long)time.TotalMilliseconds;
+        Lifetimes.Set(call, record, RunsUntil(call, buff) + (long)time.TotalMilliseconds);
         buffs[buff] = record;
         Send(call, buff);
     }

@@ -30,6 +30,7 @@ public sealed class ServerEvents() : Feature("reward")
     public static void Add(Call call, string id, Dict entry)
     {
         entry["EventID"] = id;
+        if (entry.GetValueOrDefault("EndTime") is long end) Lifetimes.Set(call, entry, end);
         call.Player.Part("events")[id] = entry;
         Tell(call, entry);
     }

@@ -9,6 +9,9 @@ public abstract class SettledBuff(string key) : Feature(key)
     /// <summary>Lasts longer than the buff's own record, which is swept away a day after its end.</summary>
     protected Dict State(Call call) => call.Player.Part(Key);
 
+    /// <summary>Where the state has its end.</summary>
+    protected virtual string End => "end";
+
     /// <summary>Takes an award of the feature's kind.</summary>
     protected abstract void Give(Call call, double minutes, Dict award);
 
@@ -17,11 +20,16 @@ public abstract class SettledBuff(string key) : Feature(key)
 
     protected abstract void Count(Call call, Spin spin);
 
-    /// <summary>Replaces a buff's record.</summary>
+    /// <summary>Makes the buff's record from the state.</summary>
+    protected abstract void Tell(Call call);
+
+    /// <summary>Replaces what a buff's record says.</summary>
     public static void Tell(Call call, string buff, long end, Dict extraData, double count = 1)
     {
-        call.Player.Part("buff")[buff] = new Dict { ["Type"] = buff, ["Count"] = count, ["EndTime"] = end,
-            ["ExtraData"] = extraData };
+        var buffs = call.Player.Part("buff");
+        var record = DictionaryUtil.GetDictionaryValue(buffs, buff) ?? (Dict)(buffs[buff] = new Dict())!;
+        (record["Type"], record["Count"], record["ExtraData"]) = (buff, count, extraData);
+        Lifetimes.Set(call, record, end);
         Buffs.Send(call, buff);
     }
 
@@ -31,7 +39,18 @@ public abstract class SettledBuff(string key) : Feature(key)
         Give(call, minutes, award);
     });
 
-    public override void OnSignup(Call call) => OnBuffsAsked(call);
+    public override void OnSignup(Call call)
+    {
+        OnBuffsAsked(call);
+        if (Begun(call)) Tell(call);
+        // It was settled while the clock was behind, and there is nothing left that could count.
+        else if (Buffs.Runs(call, Key)) call.Player.Part("buff").Remove(Key);
+    }
+
+    internal void MendState(Call call)
+    {
+        if (Begun(call)) Lifetimes.Mend(call, State(call), End);
+    }
 
     public override void OnBuffsAsked(Call call)
     {

@@ -112,8 +112,8 @@ public abstract partial class LiveEvent<TRules, TState>
     private void RenewDash(Call call, Round round)
     {
         var rows = Rules(call).Dash;
-        if (rows.Count == 0 || Dash.All(call).Any(task => task.End > call.Now || task.Status == TaskState.Reached))
-            return;
+        if (rows.Count == 0
+            || Dash.All(call).Any(task => Days.IsToCome(call, task.End) || task.Status == TaskState.Reached)) return;
         Dash.Clear(call);
         Dash.Add(call, rows[round.Day(call.Now) % rows.Count],
             Math.Min(round.End, TimeMark.DayStart(call.Now) + TimeMark.Day));

@@ -36,6 +36,11 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
     protected virtual void Begin(Call call, TState state) { }
 
     /// <summary>
+    /// With the state of a round that goes on. Waits that began while the clock was ahead begin now.
+    /// </summary>
+    protected virtual void CapWaits(Call call, TState state) { }
+
+    /// <summary>
     /// Once for each round that the player has joined, with the first request after its end. Ranks are settled by then.
     /// </summary>
     protected virtual void OnRoundEnded(Call call, TState state, Round round) { }
@@ -85,6 +90,7 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
             Begin(call, kept.State);
             TakeKeptAwards(call, kept.State);
         }
+        else CapWaits(call, kept.State);
         RenewDash(call, round);
         return kept;
     }

@@ -18,12 +18,15 @@ public static class Days
     /// <summary>Notes the visit and how long the player was away.</summary>
     public static void Login(Call call)
     {
+        Lifetimes.MendAll(call);
         var record = call.Player.Record;
         var last = DictionaryUtil.GetLongByKey(record, "lastLoginTime", call.Now);
         var away = (TimeMark.DayStart(call.Now) - TimeMark.DayStart(last)) / TimeMark.Day;
         if (away > 0) record["backday"] = away > 1 ? away : 0L;
-        record["lastLoginTime"] = record["lastLoadTime"] = call.Now;
+        record["lastLoadTime"] = call.Now;
         Begin(call);
+        // Nobody was away because the clock was behind for once.
+        if (!ArePutBack(call)) record["lastLoginTime"] = call.Now;
     }
 
     /// <summary>
@@ -32,6 +35,24 @@ public static class Days
     /// </summary>
     public static bool ArePutBack(Call call) =>
         call.Player.State.ContainsKey(PutBack) || TimeMark.DayStart(call.Now) < Last(call);
+
+    /// <summary>
+    /// The clock was behind: it has come again to the day on which it was put back. The next <see cref="Begin"/> ends
+    /// this.
+    /// </summary>
+    internal static bool AreRightAgain(Call call) =>
+        call.Player.State.GetValueOrDefault(PutBack) is long day && day <= call.Now;
+
+    /// <summary>
+    /// Whether the end of a day is still to come. One that is further off than tomorrow's was set while the clock was
+    /// ahead, and counts until the next midnight.
+    /// </summary>
+    public static bool IsToCome(Call call, long end) => end > call.Now
+        && (end <= TimeMark.DayStart(call.Now) + 2 * TimeMark.Day || ArePutBack(call));
+
+    /// <summary>Whether what can be had once a day was had today.</summary>
+    /// <param name="day">The start of the day on which it was last had.</param>
+    public static bool IsHad(Call call, long day) => IsToCome(call, day + TimeMark.Day);
 
     private static long Last(Call call) => DictionaryUtil.GetLongByKey(call.Player.State, "day");
 
@@ -45,11 +66,13 @@ public static class Days
         if (today < last)
         {
             // Gifts of that day have been had, and tomorrow's too if the clock was one day ahead.
-            if (last > today + TimeMark.Day) (call.Player.State["day"], call.Player.State[PutBack]) = (today, true);
+            if (last > today + TimeMark.Day) (call.Player.State["day"], call.Player.State[PutBack]) = (today, last);
             return;
         }
-        call.Player.State.Remove(PutBack);
+        call.Player.State.Remove(PutBack, out var before);
         call.Player.State["day"] = today;
+        // It is right again, and this day had begun.
+        if (Equals(before, today)) return;
         call.Player.Record["continuous"] = last == today - TimeMark.Day
             ? DictionaryUtil.GetLongByKey(call.Player.Record, "continuous") + 1 : 1L;
         call.SetGroup("daily", false);

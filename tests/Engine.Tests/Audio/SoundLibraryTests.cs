@@ -134,6 +134,23 @@ public sealed class SoundLibraryTests : IDisposable
     }
 
     [Fact]
+    public async Task Music_keeps_its_level_through_a_thin_passage_of_a_few_seconds()
+    {
+        // Four seconds of a soft voice between chords.
+        var library = Write(("instruments.txt", Instruments), ("a.txt", "Tune\n  tempo 60\n"
+            + "  part A\n    chords C | C | C\n    play hum x---------------\n"
+            + "  part B\n    chords C\n    play hum vol 0.5 1---------------\n  order A B A\n"));
+        Assert.Empty(library.Problems);
+        var clip = library.Find("Tune")!;
+        await clip.Ready;
+        var loudness = Loudness.Of(clip.Samples);
+        Assert.InRange(loudness.Average() - loudness.Softest(3, out var at), 1, 4);
+        Assert.InRange(at, 12, 13.5);
+        // What comes after it begins no louder for it.
+        Assert.InRange(loudness.Loudest(16, 18) - loudness.Loudest(20, 24), -1, 2);
+    }
+
+    [Fact]
     public void Parts_that_come_again_may_differ_and_a_tune_may_go_on_faster_with_drums()
     {
         const string part = "  part A\n    chords C\n    play hum x\n    tune ping A4:16\n  order ";

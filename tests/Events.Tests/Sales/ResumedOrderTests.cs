@@ -35,8 +35,9 @@ public sealed class ResumedOrderTests
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
+    [InlineData(15)]
     [InlineData(60)]
-    public void A_package_and_its_pick_are_paid_once_whenever_the_kill_comes(int frames) => PlayedGame.Run(
+    public void A_package_and_its_pick_are_paid_and_told_once_whenever_the_kill_comes(int frames) => PlayedGame.Run(
         Seat.Seasoned with { Events = ["StoreExtraPrizes", "NormalCoupon"] }, game =>
         {
             game.CloseDialogs();
@@ -52,6 +53,24 @@ public sealed class ResumedOrderTests
                 Assert.Equal((1, expected, expected, 1), (GroupConfig.purchases, game.Booked(), game.Coins,
                     Game.Actions.EventManager.Instance.GetServerEvent("AfterPurchasePick").Count));
             }
+            Assert.Single(game.Met, "PurchaseSuccessDialog");
+        });
+
+    [Fact]
+    public void It_is_told_also_when_the_server_has_booked_it_and_its_answer_was_lost() => PlayedGame.Run(Seat.Seasoned,
+        static game =>
+        {
+            game.Click("TopBar/Middle/Coins/BtnBuy");
+            game.Server.Faults = static path => path.EndsWith("hr") ? Server.Fault.LoseReply : Server.Fault.None;
+            game.Click("Credits5/BuyBtn");
+            Charge(game);
+            game.Until(() => game.Shows("OOPSTDialog"));
+            game.Server.Faults = null;
+            game.Click("OOPSTDialog/ContentPanel/BtnAccept");
+            game.Until(() => game.Scene == "Loading");
+            game.EnterLobby();
+            game.Meet("PurchaseSuccessDialog");
+            game.Errors.Expect("SlotUpdataAsset");
         });
 
     [Fact]

@@ -5,6 +5,7 @@ using Engine.Objects;
 using Game.Actions;
 using Game.Audio;
 using Game.Core;
+using Game.Dialogs;
 using Game.Lobby;
 using Game.UI;
 using Game.UI.Flights;
@@ -59,6 +60,22 @@ public sealed class MachineChangeTests
         game.Input.Click("LoadPanel/BtnLobby");
         game.Wait(20);
         Assert.Equal(("Lobby", 0), (game.Scene, game.Dialogs.Count));
+    });
+
+    [Fact]
+    public void A_dialog_for_a_new_place_lets_the_spin_end_that_a_finger_has_begun() => PlayedGame.Run(
+        Seat.Seasoned, static game =>
+    {
+        game.Enter("OrchardRiot", closeDialogs: false);
+        game.Until(() => game.Reaches(game.Find("BottomBar/BtnSpin")));
+        game.Input.Press();
+        DialogManager.Open<UIDialog>(loadGameobjet: static (_, _) => new Node("News"));
+        game.Step();
+        game.Input.Release();
+        Assert.True(game.Machine.spinning);
+        game.Until(() => game.Dialogs.Count > 0);
+        Assert.Equal(("News", false), (game.Dialogs[0].Node.Name, game.Machine.spinning));
+        game.Dialogs[0].ForceClose();
     });
 
     [Theory]

@@ -64,7 +64,7 @@ sealed class Cuts(Dictionary<Node, Sighting> seen)
         {
             LeaveOutRemade();
             if (tapped) _cuts.RemoveAll(cut => cut.What == Goes && !ComesOrGoes(cut.Sighting));
-            NoteSteady();
+            NoteSteady(frame);
             foreach (var together in _cuts.Where(cut => cut.What == Changes
                 || !IsHidden(cut.Sighting) && !(cut.What == Goes && GivesWay(cut.Sighting, frame)))
                 .GroupBy(cut => Cause(cut.Node)))
@@ -90,12 +90,14 @@ sealed class Cuts(Dictionary<Node, Sighting> seen)
             && MathF.Max(change.X, MathF.Max(change.Y, change.Z)) > SuddenColour;
     }
 
-    /// <summary>All that shows something which hasn't changed.</summary>
-    void NoteSteady()
+    /// <summary>
+    /// All that shows something which was there before and hasn't changed. The pale parts of a new card were not.
+    /// </summary>
+    void NoteSteady(long frame)
     {
         _steady.Clear();
         foreach (var (node, sighting) in seen)
-            if (!sighting.IsCut)
+            if (!sighting.IsCut && sighting.Since < frame)
                 for (var at = node; at != null && _steady.Add(at);) at = at.Parent;
     }
 

@@ -8,8 +8,8 @@ static class Renderer
     /// <summary>In LUFS.</summary>
     const double EffectLevel = -15.5, MusicLevel = -27.4;
 
-    /// <summary>Seconds of a passage of music, and the decibels by which one may be raised or lowered.</summary>
-    const double Passage = 3, MostRide = 8;
+    /// <summary>The steps of a second in which music's level follows, and the decibels by which it may change.</summary>
+    const double Step = 0.5, MostRide = 8;
 
     /// <summary>Left and right by turns.</summary>
     public static short[] Render(Recipe recipe)
@@ -37,8 +37,8 @@ static class Renderer
         var ride = recipe.Music ? Ride(loudness, recipe.Seconds) : [1];
         for (var i = 0; i < samples.Length; i++)
         {
-            // From the middle of one passage to that of the next; the last leads to the first.
-            var place = (float)i / samples.Length * ride.Length + ride.Length - 0.5f;
+            // From one step to the next; the last leads to the first.
+            var place = (float)i / samples.Length * ride.Length;
             var (from, to) = (ride[(int)place % ride.Length], ride[((int)place + 1) % ride.Length]);
             samples[i] = (short)(Soft(samples[i] / 32767f * peaks[i / block.Length] * gain
                 * (from + (to - from) * (place - (int)place))) * 32767);
@@ -59,22 +59,24 @@ static class Renderer
     }
 
     /// <summary>
-    /// What each passage of a tune is played at, as by a hand on the fader: a part with few instruments is softer than
-    /// the others, but doesn't vanish, and a win stands as far above one as above another.
+    /// What a tune is played at as each step begins, as by a hand on the fader: a passage with few instruments is softer
+    /// than the others, but doesn't vanish, and a win stands as far above one as above another.
     /// </summary>
     static float[] Ride(Loudness loudness, double seconds)
     {
-        var count = Math.Max(1, (int)(seconds / Passage));
+        var count = Math.Max(1, (int)(seconds / Step));
         var (length, whole) = (seconds / count, loudness.Average());
-        var above = Enumerable.Range(0, count)
-            .Select(i => loudness.Average(i * length, (i + 1) * length) - whole).ToArray();
-        var own = Array.ConvertAll(above, static by => Math.Clamp(-0.75 * by, -MostRide, MostRide));
-        // A loud part begins no louder for the soft one before it.
-        var ride = own.Select((by, i) => Math.Min(by, Math.Min(own[(i + 1) % count], own[(i + count - 1) % count])))
-            .ToArray();
+        var power = Enumerable.Range(0, count)
+            .Select(i => Math.Pow(10, (loudness.Mean(i * length, (i + 1) * length) - whole) / 10)).ToArray();
+        // By the second before and the second after: rests between notes stay rests.
+        var ride = Enumerable.Range(0, count).Select(i =>
+        {
+            var around = Enumerable.Range(i + count - 2, 4).Average(near => power[near % count]);
+            return Math.Clamp(-7.5 * Math.Log10(around), -MostRide, MostRide);
+        }).ToArray();
         // On the whole it stays as loud as it was.
-        var now = 10 * Math.Log10(above.Zip(ride, static (was, by) => Math.Pow(10, (was + by) / 10)).Average());
-        return Array.ConvertAll(ride, by => (float)Math.Pow(10, (by - now) / 20));
+        var now = power.Select((was, i) => was * Math.Pow(10, (ride[i] + ride[(i + 1) % count]) / 20)).Average();
+        return Array.ConvertAll(ride, by => (float)Math.Pow(10, by / 20) / (float)Math.Sqrt(now));
     }
 
     /// <summary>Sounds that end run out softly.</summary>

@@ -1,4 +1,5 @@
 using Engine.Animation;
+using Engine.Controls;
 using Engine.Graphics;
 using Engine.Input;
 using Game.Actions;
@@ -59,6 +60,8 @@ public class BigWinDialog : UIDialog, IBigWinDialog, IPressable
     public void SetCoinsNumber(Action? dialogCloseCallBack)
     {
         WinCoinsText = Node.Get<IncreaseText>(Number);
+        // For its first second the reels are seen through it, but not touched: no spin may begin below.
+        Node.GetOrAdd<TouchArea>();
         AddCloseOnClick(dialogCloseCallBack);
         MonoFun.FindButtonAndSetOnClick(Node, "BtnAccept", OnPointerClick);
         bigWinCoins = DictionaryUtil.GetLongByKey(qmAction?.para, SlotControllerConstants.bigWinCoin_Key);

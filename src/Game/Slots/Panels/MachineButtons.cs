@@ -16,6 +16,12 @@ static class MachineButtons
         if (!button.Exists() || button.Interactable == on) return;
         button.ShowsOff = false;
         button.Interactable = on;
+        Light(button, on);
+    }
+
+    /// <summary>It grows darker or bright again; what taps do is its own matter.</summary>
+    public static void Light(Component button, bool on)
+    {
         var look = button.Node.GetOrAdd<Group>();
         Tween.Run(look.Colour.R, on ? 1 : Rest, Fade, light => look.Colour = new(light, light, light, 1),
             owner: button);

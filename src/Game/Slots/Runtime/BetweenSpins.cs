@@ -45,12 +45,21 @@ public static class BetweenSpins
         else Stage.Current.Routines.Start(Later(news, static () => Now));
     }
 
+    /// <summary>The same once nothing is touched: a finger on the spin button may be starting a spin.</summary>
+    public static void RunUntouched(Action news)
+    {
+        if (Now && !IsTouched) news();
+        else Stage.Current.Routines.Start(Later(news, static () => Now && !IsTouched));
+    }
+
     /// <summary>The same for a screen of its own, which no dialog may lie under.</summary>
     public static void RunAlone(Action news)
     {
         if (IsAlone) news();
         else Stage.Current.Routines.Start(Later(news, static () => IsAlone));
     }
+
+    internal static bool IsTouched => InputService.Of(Stage.Current).Touched;
 
     static bool IsAlone => Now && DialogManager.Instance.Showing.Count == 0;
 
@@ -98,8 +107,7 @@ public static class BetweenSpins
         while (SlotController.Current == machine)
         {
             // A finger on the spin button may be starting automatic spins.
-            if (IsAlone && (leaves || !Automatic)
-                && !InputService.Of(Stage.Current).Touched
+            if (IsAlone && !IsTouched && (leaves || !Automatic)
                 && Stage.Current.Clock.Time > dialogs.LastNews + GroupConfig.GetInt("NewsGap", 0)
                 && (dialogs.LastBusy.Spins != UserProfile.Instance.spinCount
                 || Stage.Current.Clock.Time > dialogs.LastBusy.Time + pause))

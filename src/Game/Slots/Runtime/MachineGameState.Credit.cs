@@ -45,9 +45,12 @@ public partial class MachineGameState
     /// <param name="later">
     /// What the dialog counts ahead of its credit; below 0, what the machine has credited and counts after the dialog.
     /// </param>
-    public void CountAlong(long left, long later = 0)
+    /// <param name="untold">
+    /// What is counted before the spin's presentation begins: the machine has credited it, but not told WIN.
+    /// </param>
+    public void CountAlong(long left, long later = 0, long untold = 0)
     {
-        Bus.Send(SlotControllerConstants.WinGoesAlong, displayWinCoins + later - left, left > 0);
+        Bus.Send(SlotControllerConstants.WinGoesAlong, displayWinCoins + untold + later - left, left > 0);
         Bus.Send(BalanceText.GoAlongMsg, Player.coin + later - left, left > 0);
     }
 

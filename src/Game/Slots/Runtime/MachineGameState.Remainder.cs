@@ -76,11 +76,16 @@ public partial class MachineGameState
 
     void Foresee()
     {
-        var para = new Dict { ["themeName"] = slotMachineConfig!.name, ["bet"] = currentBetNumber };
+        var coins = _credits.Sum() + (_remainder?.Later ?? 0);
+        var para = new Dict
+        {
+            ["themeName"] = slotMachineConfig!.name, ["bet"] = currentBetNumber, ["isBigwin"] = IsBig(coins),
+            ["isMegawin"] = IsMega(coins),
+        };
         if (_remainder is { } left)
             para.AddJackpots(_credits.Count > 0 ? left.Credited.Concat(left.Jackpots) : left.Jackpots);
         // With the player's bet: a crash shall not bring back a higher one.
-        BalanceOutbox.Instance.Foresee(_credits.Sum() + (_remainder?.Later ?? 0), para,
+        BalanceOutbox.Instance.Foresee(coins, para,
             (_remainder ?? Remainder.Nothing).Records
                 .Append(new(UserProfile.USER_LOCAL_DATA, Json.Write(Player.userLocalData))), _midway);
     }

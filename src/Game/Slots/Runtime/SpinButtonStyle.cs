@@ -1,6 +1,9 @@
 using Engine.Graphics;
 using Engine.Input;
+using Game.Dialogs;
 using Game.Slots.Data;
+using Game.Slots.Panels;
+using Game.UI.Effects;
 
 namespace Game.Slots.Runtime;
 
@@ -33,13 +36,12 @@ public class SpinButtonStyle : Component, IPressable
     public string holdHint = "HOLD FOR AUTO", autoHint = "TAP TO STOP";
 
     [Child("Dome")] protected Image? StateButtonImage;
-    [Child("Ring")] Image? _ring = null;
     [Child("Text")] Label? _word = null;
     [Child("Hint/Text")] Label? _hint = null;
 
     string spinBtnNormal = "", spinBtnPress = "", autoBtnNormal = "", autoBtnPress = "";
     double lastTime;
-    bool isTouching, longActive;
+    bool isTouching, longActive, _rests;
 
     public SpinButtonState state { get; set; }
 
@@ -51,10 +53,11 @@ public class SpinButtonStyle : Component, IPressable
 
     /// <summary>
     /// A tap does nothing. Some reels can't be hurried; others were asked to stop, but wait for the server or the end of
-    /// a herald; and what follows when they stand, such as a ride, has to end before the next spin.
+    /// a herald; and what follows when they stand, such as a ride or a big win, has to end before the next spin.
     /// </summary>
     bool Deaf => state == SpinButtonState.Disable || state == SpinButtonState.NORMAL && Machine is { } machine
-        && machine.isSpining() && (!machine.ReelsRun || machine.fastStop || machine.fastStopDisabled);
+        && (machine.isSpining() && (!machine.ReelsRun || machine.fastStop || machine.fastStopDisabled)
+            || DialogManager.Top is IBigWinDialog);
 
     bool Long => lastTime > 0 && Now > lastTime + Hold;
 
@@ -62,7 +65,7 @@ public class SpinButtonStyle : Component, IPressable
     bool Idle => state != SpinButtonState.AUTOSPIN
         && Machine is { State: GameState.READY, machineGameState: { IsInBonusGame: true, spinning: true } };
 
-    protected override void Shown() => ShowIdle(Idle);
+    protected override void Shown() => ShowRest();
 
     protected override void Started()
     {
@@ -137,7 +140,7 @@ public class SpinButtonStyle : Component, IPressable
                 break;
         }
         ShowWords();
-        ShowIdle(Idle);
+        ShowRest();
     }
 
     public void OnRelease(Touch touch)
@@ -198,11 +201,9 @@ public class SpinButtonStyle : Component, IPressable
         if (_word != null) _word.Text = auto ? autoWord : Runs ? stopWord : spinWord;
     }
 
-    void ShowIdle(bool idle)
+    void ShowRest()
     {
-        if (idle) Look("spinDomeOff");
-        if (_ring != null) _ring.Style = idle ? "spinRingOff" : "spinRing";
-        if (_word != null) _word.Style = idle || Deaf ? "off" : "buy";
-        if (_hint != null) _hint.Node.Parent!.ActiveSelf = !idle;
+        if (_rests != (_rests = Idle || Deaf)) MachineButtons.Light(this, !_rests);
+        if (_hint != null) Fade.Switch(_hint.Node.Parent, !Idle);
     }
 }

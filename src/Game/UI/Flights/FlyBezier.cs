@@ -23,8 +23,9 @@ public sealed class FlyBezier(Node? template)
     {
         foreach (var flying in BezierParent.Children)
         {
-            var group = flying.GetOrAdd<Group>();
-            Tween.Run(group.Alpha, 0, 0.15f, alpha => group.Alpha = alpha, ActionCurve.Linear, owner: group);
+            // Those that wait for their departure show themselves then; that doesn't disturb a pose.
+            var pose = flying.AddPose();
+            Tween.Run(1f, 0, 0.15f, alpha => pose.Tint = new(1, 1, 1, alpha), ActionCurve.Linear, owner: flying);
         }
     }
 

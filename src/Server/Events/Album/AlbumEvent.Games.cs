@@ -6,7 +6,7 @@ namespace Server.Events.Album;
 public sealed partial class AlbumEvent
 {
     private int WheelsLeft(Call call, AlbumState state) =>
-        Rules(call).DailyWheels - (state.WheelDay == TimeMark.DayStart(call.Now) ? state.WheelsTurned : 0);
+        Rules(call).DailyWheels - (Days.IsHad(call, state.WheelDay) ? state.WheelsTurned : 0);
 
     private Amount TurnWheel(Call call)
     {

@@ -14,10 +14,10 @@ public sealed class CashBackBuff() : SettledBuff("CashBack")
     protected override void Give(Call call, double minutes, Dict award)
     {
         var state = State(call);
-        state["end"] = DictionaryUtil.GetLongByKey(state, "end", call.Now) + (long)(minutes * 60_000);
+        Lifetimes.Set(call, state, DictionaryUtil.GetLongByKey(state, End, call.Now) + (long)(minutes * 60_000), End);
         state["Ratio"] = Math.Max(DictionaryUtil.GetDoubleByKey(state, "Ratio"),
             DictionaryUtil.GetDoubleValue(award, Usual, "ExtraData", "Ratio"));
-        Add(call, 0);
+        Tell(call);
     }
 
     protected override void Count(Call call, Spin spin)
@@ -29,13 +29,16 @@ public sealed class CashBackBuff() : SettledBuff("CashBack")
     {
         var state = State(call);
         state["CashCoins"] = DictionaryUtil.GetLongByKey(state, "CashCoins") + coins;
-        Tell(call, Key, DictionaryUtil.GetLongByKey(state, "end"), state.Copy());
+        Tell(call);
     }
+
+    protected override void Tell(Call call) =>
+        Tell(call, Key, DictionaryUtil.GetLongByKey(State(call), End), State(call).Copy());
 
     protected override void Settle(Call call)
     {
         // The client's clock may be a little ahead when it asks.
-        if (DictionaryUtil.GetLongByKey(State(call), "end") > call.Now + 2000) return;
+        if (DictionaryUtil.GetLongByKey(State(call), End) > call.Now + 2000) return;
         if (DictionaryUtil.GetLongByKey(State(call), "CashCoins") is > 0 and var coins)
             Rewards.Offer(call, $"{Key}{call.NextNumber()}", "OpenCashBackDialog", Due, [Awards.Of("Coins", coins)]);
         State(call).Clear();

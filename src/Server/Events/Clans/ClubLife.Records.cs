@@ -19,7 +19,7 @@ public sealed partial class ClubLife
         return standing;
     }
 
-    private int SendsLeft => rules.SendsPerDay - (state.SendDay == TimeMark.DayStart(call.Now) ? state.Sent : 0);
+    private int SendsLeft => rules.SendsPerDay - (Days.IsHad(call, state.SendDay) ? state.Sent : 0);
 
     private Dict User()
     {

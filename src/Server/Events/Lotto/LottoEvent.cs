@@ -17,6 +17,11 @@ public sealed class LottoEvent : LiveEvent<LottoRules, LottoState>
 
     protected override void Begin(Call call, LottoState state) => AddStars(call, state, Rules(call).FirstStars);
 
+    protected override void CapWaits(Call call, LottoState state) =>
+        state.Back = state.Back.ConvertAll(back => Math.Min(back, LatestBack(call)));
+
+    private long LatestBack(Call call) => call.Now + (long)(Rules(call).OutHours * 3_600_000);
+
     /// <summary>Stars were paid for, so they outlast the board, and so does what they have won.</summary>
     protected override void OnRoundEnded(Call call, LottoState state, Round round)
     {
@@ -63,7 +68,7 @@ public sealed class LottoEvent : LiveEvent<LottoRules, LottoState>
         {
             if (!state.Won.Remove(cell)) continue;
             Awards.Give(call, [Prize(call, board, cell)]);
-            state.Back[cell] = call.Now + (long)(Rules(call).OutHours * 3_600_000);
+            state.Back[cell] = LatestBack(call);
             state.Draws = Math.Min(state.Draws + 1, board.DrawCount - 1);
             state.Cleared |= board.Jackpot(cell) == LottoBoard.Grand;
         }

@@ -36,7 +36,7 @@ public sealed class DailyMissionChallenge() : LiveEvent<EventRules, MissionChall
     private MissionChallengeState? Today(Call call)
     {
         if (StateOf(call) is not { } state) return null;
-        if (state.DayEnd > call.Now) return state;
+        if (Days.IsToCome(call, state.DayEnd)) return state;
         Close(call, state);
         state.DayEnd = FeatureTable.Get<DailyMissions>().DayEnd(call);
         (state.Coins, state.Awards, state.Finished, state.Collected) = (0, [], false, false);

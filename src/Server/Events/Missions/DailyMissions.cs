@@ -116,7 +116,7 @@ public sealed class DailyMissions : LiveEvent<DailyMissionRules, DailyMissionSta
     private DailyMissionState? Today(Call call)
     {
         if (StateOf(call) is not { } state) return null;
-        if (state.DayEnd > call.Now) return state;
+        if (Days.IsToCome(call, state.DayEnd)) return state;
         Close(call, chain, power);
         state.DayEnd = Math.Min(RoundAt(call)!.Value.End, TimeMark.DayStart(call.Now) + TimeMark.Day);
         var node = chain.AddNode(call, [], state.DayEnd);

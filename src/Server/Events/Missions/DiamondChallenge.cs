@@ -135,7 +135,7 @@ public sealed class DiamondChallenge : LiveEvent<DiamondRules, DiamondState>
     /// <summary>A new day brings new machines. A task that was finished stays until it is claimed.</summary>
     private void Renew(Call call, DiamondState state)
     {
-        if (state.DayEnd > call.Now) return;
+        if (Days.IsToCome(call, state.DayEnd)) return;
         state.DayEnd = Math.Min(RoundAt(call)!.Value.End, TimeMark.DayStart(call.Now) + TimeMark.Day);
         for (var slot = 0; slot < Rules(call).Slots; slot++)
         {

@@ -19,6 +19,8 @@ public sealed class RepeatWinBuff() : SettledBuff("RepeatWin")
         Reasons.Set(feature.Key, feature.Collect);
     }
 
+    protected override string End => "buffEndTime";
+
     private long Number(Call call, string key) => DictionaryUtil.GetLongByKey(State(call), key);
     private List<object?> Waiting(Call call) => DictionaryUtil.GetListValue(State(call), "buffList") ?? [];
 
@@ -36,12 +38,15 @@ public sealed class RepeatWinBuff() : SettledBuff("RepeatWin")
         Tell(call);
     }
 
-    private void Start(Call call, Dict run, List<object?> waiting) => call.Player.State[Key] = new Dict
+    private void Start(Call call, Dict run, List<object?> waiting)
     {
-        ["currentCoins"] = 0L, ["targetCoins"] = TargetBets * Bets.Usual(call), ["awardCoins"] = run["awardCoins"],
-        ["nowStatus"] = 0L,
-        ["buffEndTime"] = call.Now + DictionaryUtil.GetLongByKey(run, "time"), ["buffList"] = waiting,
-    };
+        call.Player.State[Key] = new Dict
+        {
+            ["currentCoins"] = 0L, ["targetCoins"] = TargetBets * Bets.Usual(call), ["awardCoins"] = run["awardCoins"],
+            ["nowStatus"] = 0L, ["buffList"] = waiting,
+        };
+        Lifetimes.Set(call, State(call), call.Now + DictionaryUtil.GetLongByKey(run, "time"), End);
+    }
 
     protected override void Count(Call call, Spin spin) => Add(call, spin.Win);
 
@@ -64,7 +69,7 @@ public sealed class RepeatWinBuff() : SettledBuff("RepeatWin")
     {
         var reached = (double)Number(call, "currentCoins") / Number(call, "targetCoins");
         // The client's clock may be a little ahead when it asks.
-        if (Number(call, "nowStatus") == 1 || reached < 1 && Number(call, "buffEndTime") > call.Now + 2000) return;
+        if (Number(call, "nowStatus") == 1 || reached < 1 && Number(call, End) > call.Now + 2000) return;
         var (id, coins) = ($"{Key}{call.NextNumber()}", (long)(Number(call, "awardCoins") * Math.Max(0.1, reached)));
         (State(call)["nowStatus"], State(call)["due"], State(call)["event"]) = (1L, coins, id);
         Tell(call);
@@ -86,7 +91,7 @@ public sealed class RepeatWinBuff() : SettledBuff("RepeatWin")
         return new(coins);
     }
 
-    private void Tell(Call call) =>
-        Tell(call, Key, State(call).Count == 0 ? call.Now - 1000 : Number(call, "buffEndTime") + 60 * TimeMark.Day,
+    protected override void Tell(Call call) =>
+        Tell(call, Key, State(call).Count == 0 ? call.Now - 1000 : Number(call, End) + 60 * TimeMark.Day,
             State(call).Copy());
 }

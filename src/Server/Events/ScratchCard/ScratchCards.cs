@@ -25,6 +25,8 @@ public sealed class ScratchCards() : Feature(Name)
     /// <summary>A card that was bought and never collected is drawn here.</summary>
     public override void OnSignup(Call call)
     {
+        // Clients offer no free card while they have this.
+        if (!IsHad(call)) ActivityRecords.Remove(call, Name);
         for (var left = Unscratched(call); left > 0; left--)
         {
             var coins = Coins(call, Value(Rewards.Draw(call, Table(call, "ScratchData_Pay"))));
@@ -40,7 +42,7 @@ public sealed class ScratchCards() : Feature(Name)
         var kept = call.Player.Part(Name);
         if (paid) kept[Bought] = Unscratched(call) - 1;
         else if (call.World.Calendar.RoundOf(Name, call.Now) == null
-            || DictionaryUtil.GetLongByKey(kept, "day") == today) return Amount.Nothing;
+            || IsHad(call)) return Amount.Nothing;
         else
         {
             kept["day"] = today;
@@ -49,6 +51,9 @@ public sealed class ScratchCards() : Feature(Name)
         var most = Coins(call, Table(call, paid ? "ScratchData_Pay" : "ScratchData").Max(Value));
         return new(Math.Clamp(call.Number("number"), 0, most));
     }
+
+    private static bool IsHad(Call call) =>
+        Days.IsHad(call, DictionaryUtil.GetLongValue(call.Player.State, 0L, Name, "day"));
 
     private static long Coins(Call call, float multiplier) =>
         call.World.Levels.Amount(call.Player.Level, "hcoin").Times(GiftFactors.LuckyGame)

@@ -41,6 +41,13 @@ public sealed class TravelEvent : LiveEvent<TravelRules, TravelState>
 
     protected override void Begin(Call call, TravelState state) => state.Boxes[Array.IndexOf(Types, "Epic")] = 1;
 
+    /// <summary>No souvenir takes longer than a day.</summary>
+    protected override void CapWaits(Call call, TravelState state)
+    {
+        state.FreeBoxAt = Math.Min(state.FreeBoxAt, call.Now + Hours(Rules(call).FreeBoxHours));
+        state.SouvenirAt = state.SouvenirAt.ConvertAll(at => Math.Min(at, call.Now + TimeMark.Day));
+    }
+
     protected override Dict Section(Call call, TravelState state) => new()
     {
         ["boxDict"] = BoxDict(state), ["mNowLevel"] = state.Level, ["mNowNode"] = state.Node,

@@ -36,13 +36,13 @@ public abstract class GatheringBuff(string key, string coinsKey, string payout) 
     {
         foreach (var (name, value) in DictionaryUtil.GetDictionaryValue(award, "ExtraData") ?? [])
             State(call)[name] = Math.Max(Figure(call, name), Utilities.CastValueDouble(value));
-        State(call)["end"] = Math.Max(Number(call, "end"), call.Now) + (long)(count * Unit);
+        Lifetimes.Set(call, State(call), Math.Max(Number(call, End), call.Now) + (long)(count * Unit), End);
         Tell(call);
     }
 
     protected override void Count(Call call, Spin spin)
     {
-        if (Number(call, "end") < call.Now) return;
+        if (Number(call, End) < call.Now) return;
         var sum = Gather(call, spin, Number(call, coinsKey));
         if (sum == Number(call, coinsKey)) return;
         State(call)[coinsKey] = sum;
@@ -61,7 +61,7 @@ public abstract class GatheringBuff(string key, string coinsKey, string payout) 
     {
         // The client's clock may be a little ahead when it asks.
         var soon = call.Now + 2000;
-        if (Number(call, "end") > soon || PaysAfterRound && call.World.Calendar.RoundOf(Key, soon) != null) return;
+        if (Number(call, End) > soon || PaysAfterRound && call.World.Calendar.RoundOf(Key, soon) != null) return;
         if (Number(call, coinsKey) is > 0 and var coins)
             ServerEvents.Add(call, $"{Key}{call.NextNumber()}", new()
             {
@@ -77,5 +77,6 @@ public abstract class GatheringBuff(string key, string coinsKey, string payout) 
         State(call).Clear();
     }
 
-    private void Tell(Call call) => Tell(call, Key, Number(call, "end"), State(call).Copy(), Number(call, coinsKey));
+    protected override void Tell(Call call) =>
+        Tell(call, Key, Number(call, End), State(call).Copy(), Number(call, coinsKey));
 }

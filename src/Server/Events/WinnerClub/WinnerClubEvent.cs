@@ -114,7 +114,10 @@ public sealed class WinnerClubEvent : LiveEvent<WinnerClubRules, WinnerClubState
     private void Admit(Call call, long days)
     {
         List<long> ends = [.. DictionaryUtil.GetListValue(Buffs.Extra(call, Name), Cards)?
-            .Select(static end => Utilities.CastValueLong(end)).Where(end => end > call.Now) ?? []];
+            .Select(static end => Utilities.CastValueLong(end)) ?? []];
+        // The last card ends with the membership, also when the clock was ahead as it came.
+        var moved = ends.Count > 0 ? ends[^1] - Buffs.RunsUntil(call, Name) : 0;
+        ends = [.. ends.Select(end => end - moved).Where(end => end > call.Now)];
         if (ends.Count >= MostCards)
         {
             OfferCoins(call, days);
@@ -154,9 +157,12 @@ public sealed class WinnerClubEvent : LiveEvent<WinnerClubRules, WinnerClubState
     {
         if (state == null || !IsMember(call)) return;
         var today = TimeMark.DayStart(call.Now);
-        if (state.PaidDay != today) OfferCoins(call, Setting(call, "BuffTime"));
-        state.PaidDay = today;
-        if (Dash.All(call).Exists(task => task.End > call.Now)) return;
+        if (!Days.IsHad(call, state.PaidDay))
+        {
+            OfferCoins(call, Setting(call, "BuffTime"));
+            state.PaidDay = today;
+        }
+        if (Dash.All(call).Exists(task => Days.IsToCome(call, task.End))) return;
         Dash.Clear(call);
         foreach (var row in Rules(call).Tasks) Dash.Add(call, row, today + TimeMark.Day);
     }

@@ -1,7 +1,10 @@
 using Engine.Objects;
 using Engine.Screens;
+using Game.Actions;
+using Game.Data;
 using Game.Dialogs;
 using Game.Slots.Panels;
+using Game.Slots.Runtime;
 using Game.UI.Displays;
 using Support.Sounds;
 
@@ -32,6 +35,16 @@ public sealed class BigWinsStory : StoryTest
         // All three tell the same story, once.
         Assert.Equal([], counters.Apart);
         Assert.True(counters.Compared > 5 * 3.84 * 60);
+
+        // The reels are still seen through it, but no spin begins there.
+        var action = new QMAction(new Dict { [SlotControllerConstants.bigWinCoin_Key] = 5_000L }, null);
+        IDialogOpener.Current.Open(new("MegaWinDialog", action)
+        {
+            Init = static dialog => ((BigWinDialog)dialog).SetCoinsNumber(null),
+        });
+        game.Wait(0.3);
+        Assert.False(game.Reaches(game.Find("BottomBar/BtnSpin")));
+        game.CloseDialogs();
     }
 
     /// <summary>In each frame of a big win's dialog, WIN and the balance have grown by what it has counted.</summary>

@@ -70,23 +70,25 @@ public sealed class SpinButtonTests : MachineFixture
         Press(0.1);
         Machine.HoldReels(3);
         Stage.Advance(0.2);
-        Assert.Equal(("STOP", "buy"), (_word.Text, _word.Style));
+        Assert.Equal(("STOP", false), Look());
         Machine.fastStopDisabled = true;
-        Stage.Step();
-        Assert.Equal(("STOP", "off"), (_word.Text, _word.Style));
+        Stage.Advance(0.2);
+        Assert.Equal(("STOP", true), Look());
         Machine.fastStopDisabled = false;
         Press(0.1);
         Stage.Advance(2);
-        Assert.Equal(("STOP", "off"), (_word.Text, _word.Style));
+        Assert.Equal(("STOP", true), Look());
         Until(() => Machine.State == GameState.READY);
         Until(() => !State.spinning);
-        Stage.Step();
-        Assert.Equal(("SPIN", "buy"), (_word.Text, _word.Style));
+        Stage.Advance(0.2);
+        Assert.Equal(("SPIN", false), Look());
 
         // What follows the reels has to end before the next spin.
         State.spinning = true;
-        Stage.Step();
-        Assert.Equal(("SPIN", "off"), (_word.Text, _word.Style));
+        Stage.Advance(0.2);
+        Assert.Equal(("SPIN", true), Look());
+
+        (string, bool IsDim) Look() => (_word.Text, _button.Get<Group>() is { Colour.R: < 0.7f });
     }
 
     [Fact]

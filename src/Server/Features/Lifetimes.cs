@@ -1,0 +1,52 @@
+namespace Server.Features;
+
+/// <summary>
+/// The times of what lasts for a while, such as buffs and letters. What is won with a wrong clock has its time from
+/// when that is right: it neither lasts for the year by which the clock was ahead, nor is over when that was behind.
+/// </summary>
+public static class Lifetimes
+{
+    private const string End = "EndTime", Begun = "BegunAt", OwnEnd = "OwnEndTime", OwnBegun = "OwnBegunAt",
+        Behind = "BegunBehind";
+
+    /// <summary>Gives a record its end, or another one.</summary>
+    public static void Set(Call call, Dict record, long end, string key = End)
+    {
+        var before = DictionaryUtil.GetLongByKey(record, key);
+        if (record.ContainsKey(Begun) && end == before) return;
+        (record[key], record[Begun]) = (end, call.Now);
+        if (Days.ArePutBack(call)) record[Behind] = true;
+        if (record.GetValueOrDefault(OwnEnd) is long own) record[OwnEnd] = own + end - before;
+    }
+
+    /// <summary>
+    /// With each sign-up. A record that began further ahead than it lasts has its time from now on. When the clock
+    /// comes to its own time after all, it was behind, and that time counts again.
+    /// </summary>
+    public static void Mend(Call call, Dict record, string key = End)
+    {
+        if (record.GetValueOrDefault(OwnBegun) is long own && own <= call.Now)
+        {
+            (record[key], record[Begun]) = (record[OwnEnd], own);
+            foreach (var mark in new[] { OwnBegun, OwnEnd, Behind }) record.Remove(mark);
+        }
+        if (record.GetValueOrDefault(Begun) is not long begun || record.GetValueOrDefault(key) is not long end) return;
+        var late = record.ContainsKey(Behind) && Days.AreRightAgain(call);
+        if (late || !Days.ArePutBack(call)) record.Remove(Behind);
+        if (begun - call.Now > end - begun)
+        {
+            record.TryAdd(OwnBegun, begun);
+            record.TryAdd(OwnEnd, end);
+        }
+        else if (!late) return;
+        (record[key], record[Begun]) = (call.Now + end - begun, call.Now);
+    }
+
+    /// <summary>Before the day begins, and before anything looks at what has ended.</summary>
+    internal static void MendAll(Call call)
+    {
+        foreach (var buff in FeatureTable.All.OfType<SettledBuff>()) buff.MendState(call);
+        foreach (var part in new[] { "buff", "events" })
+            foreach (var record in call.Player.Part(part).Values.OfType<Dict>()) Mend(call, record);
+    }
+}
