@@ -71,6 +71,21 @@ public sealed class SlowLinkTests
         Assert.True(game.Shows("WaitingDailog"));
     });
 
+    /// <summary>Else the club's hall would open over whatever he has chosen since.</summary>
+    [Fact]
+    public void Who_joins_a_club_waits_for_its_door() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["BrixaClan"] }, static game =>
+        {
+            game.Click("LobbyBrixaClanButton");
+            var clubs = game.Meet("BrixaClanMainDialog");
+            game.Lag = static () => (120, 120);
+            game.Input.Click(game.Find("ClubList").Get<Engine.Controls.ListView>()!.RowAt(0)!.Node.Find("BtnJoin")!);
+            game.Wait(2);
+            Assert.False(game.Reaches(clubs.BtnClose!.Node));
+            game.Wait(4);
+            Assert.Equal("BrixaClanClubMainDialog", Assert.Single(game.Dialogs).Node.Name);
+        });
+
     /// <summary>A claim that takes long holds the player's taps, but not in what he has opened since.</summary>
     [Theory]
     [InlineData(false)]
