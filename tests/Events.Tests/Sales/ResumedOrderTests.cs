@@ -97,6 +97,25 @@ public sealed class ResumedOrderTests
         });
 
     [Fact]
+    public void A_store_that_has_kept_a_booked_purchase_sells_the_same_again() => PlayedGame.Run(
+        Seat.Seasoned, static game =>
+    {
+        game.Click("TopBar/Middle/Coins/BtnBuy");
+        game.Click("Credits5/BuyBtn");
+        Charge(game);
+        var kept = SharedPrefs.LoadDecrypt<List<StorePurchase>>("LocalStore");
+        game.CloseDialogs();
+        SharedPrefs.SetEncrypt("LocalStore", kept);
+        game.Click("TopBar/Middle/Coins/BtnBuy");
+        game.Click("Credits5/BuyBtn");
+        game.Wait(1);
+        Assert.False(game.Shows("WaitingDailog"));
+        game.Click("Credits5/BuyBtn");
+        Charge(game);
+        game.Until(static () => GroupConfig.purchases == 2);
+    });
+
+    [Fact]
     public void Every_package_of_every_event_is_booked_once_after_its_round() => PlayedGame.Run(
         Seat.Seasoned with { AllEvents = true }, static game =>
         {
