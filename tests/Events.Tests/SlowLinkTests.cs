@@ -71,6 +71,81 @@ public sealed class SlowLinkTests
         Assert.True(game.Shows("WaitingDailog"));
     });
 
+    /// <summary>Else the club's hall would open over whatever he has chosen since.</summary>
+    [Fact]
+    public void Who_joins_a_club_waits_for_its_door() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["BrixaClan"] }, static game =>
+        {
+            game.Click("LobbyBrixaClanButton");
+            var clubs = game.Meet("BrixaClanMainDialog");
+            game.Lag = static () => (120, 120);
+            game.Input.Click(game.Find("ClubList").Get<Engine.Controls.ListView>()!.RowAt(0)!.Node.Find("BtnJoin")!);
+            game.Wait(2);
+            Assert.False(game.Reaches(clubs.BtnClose!.Node));
+            game.Wait(4);
+            Assert.Equal("BrixaClanClubMainDialog", Assert.Single(game.Dialogs).Node.Name);
+        });
+
+    /// <summary>A claim that takes long holds the player's taps, but not in what he has opened since.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_late_waiting_picture_covers_nothing_that_the_player_has_chosen(bool chooses) =>
+        PlayedGame.Run(Seat.Seasoned, game =>
+        {
+            game.Lag = static () => (150, 150);
+            new UpdateReward("", "Remove", [], "", null).Send();
+            game.Wait(1);
+            if (chooses) game.Input.Click("TopBar/Middle/Coins/BtnBuy");
+            game.Wait(2);
+            Assert.Equal(!chooses, game.Shows("WaitingDailog/BgImage"));
+            game.Wait(3);
+            Assert.False(game.Shows("WaitingDailog"));
+        });
+
+    [Fact]
+    public void A_late_waiting_picture_covers_no_spin_that_began_before_it() => PlayedGame.Run(Seat.Seasoned,
+        static game =>
+    {
+        game.Enter();
+        game.Lag = static () => (150, 150);
+        new UpdateReward("", "Remove", [], "", null).Send();
+        game.Wait(1);
+        game.Lag = null;
+        game.StartSpin();
+        game.Wait(1.5);
+        Assert.False(game.Shows("WaitingDailog"));
+    });
+
+    [Fact]
+    public void What_asks_by_itself_covers_no_notice_of_a_failed_request() => PlayedGame.Run(Seat.Seasoned,
+        static game => game.Offline("updateReward", Server.Fault.LoseRequest,
+            static () => new UpdateReward("", "Remove", [], "", null).Send(), () =>
+            {
+                game.Lag = static () => (60, 60);
+                UserProfile.Instance.IncreaseBalance(0, AddCoinType.activity, showWaitingDailog: true);
+                game.Wait(1);
+                Assert.True(game.Reaches(game.Find("OOPSTDialog/ContentPanel/BtnAccept")));
+                game.Lag = null;
+                game.Wait(3);
+            }));
+
+    [Fact]
+    public void Who_thinks_long_about_a_purchase_still_sees_that_it_is_under_way() => PlayedGame.Run(Seat.Seasoned,
+        static game =>
+    {
+        game.Click("TopBar/Middle/Coins/BtnBuy");
+        game.Click("Credits5/BuyBtn");
+        game.Meet("LocalStoreDialog");
+        game.Wait(61);
+        game.Lag = static () => (60, 60);
+        game.Input.Click("LocalStoreDialog/ContentPanel/BtnAccept");
+        game.Wait(1);
+        Assert.True(game.Shows("WaitingDailog/BgImage"));
+        game.Until(static () => DialogManager.IsOpen<PurchaseSuccessDialog>());
+        Assert.False(game.Shows("WaitingDailog"));
+    });
+
     [Fact]
     public void A_purchase_without_an_order_says_so_in_the_shop() => PlayedGame.Run(Seat.Seasoned, static game =>
     {

@@ -5,6 +5,15 @@ namespace Events.Leagues;
 
 public sealed partial class BrixaLeaguesManager
 {
+    /// <summary>Under which the store has the start of the last season whose end was shown.</summary>
+    const string Shown = "BrixaLeagueShown";
+
+    /// <summary>Closed with the server, but the game ended before it could show how.</summary>
+    BrixaLeagues? _unseen;
+
+    /// <summary>The start of the season whose end is being shown.</summary>
+    long _closed;
+
     /// <summary>The season ends a few seconds late here, so that it has surely ended on the server.</summary>
     long _delay;
 
@@ -26,11 +35,13 @@ public sealed partial class BrixaLeaguesManager
 
     public long LastPrizePoolAward { get; private set; }
 
-    public bool IsCanSwitch() => PointEnter && ServerTime.Now > GetExpireDateTime();
+    public bool IsCanSwitch() => _unseen != null || PointEnter && ServerTime.Now > GetExpireDateTime();
 
     public override void OnSignupResponse(Dict? reply)
     {
         base.OnSignupResponse(reply);
+        if (Record(reply, "brixaLeagueClosed") is { } closed && closed.startTime != SharedPrefs.GetLong(Shown))
+            _unseen = closed;
         // A season that ended while the game was closed is shown by the events of "EnterApp".
         mIsSwitch = IsCanSwitch();
     }
@@ -94,7 +105,9 @@ public sealed partial class BrixaLeaguesManager
     /// <summary>Closes the season with the server, and tells whether there was one to close.</summary>
     public void Switch(Action<bool> done)
     {
-        var (score, level, pool) = (MyScore, Level, FinalPrizePoolAward());
+        var (start, score, level, pool) = _unseen is { } left
+            ? (left.startTime, left.points, left.lv, FinalPool(left, 0))
+            : (mBrixaLeagues!.startTime, MyScore, Level, FinalPrizePoolAward());
         Ask("switch", new() { ["PrizePoolAward"] = pool }, (reply, _) =>
         {
             if (Record(reply) is not { } next)
@@ -102,7 +115,7 @@ public sealed partial class BrixaLeaguesManager
                 done(false);
                 return;
             }
-            (OldLevel, LastPrizePoolAward, mIsSwitch) = (level, pool, false);
+            (OldLevel, LastPrizePoolAward, mIsSwitch, _closed, _unseen) = (level, pool, false, start, null);
             Rewards.HandOver(reply);
             mBrixaLeagueUsers = Users(reply) ?? [];
             (mSlotUsers, mUser) = ([], null);
@@ -119,13 +132,20 @@ public sealed partial class BrixaLeaguesManager
         });
     }
 
+    /// <summary>The end of the season has been shown, and doesn't show again.</summary>
+    public void Remember()
+    {
+        SharedPrefs.SetLong(Shown, _closed);
+        SharedPrefs.Save();
+    }
+
     static void OnNextLeaguesStart() => Stage.Current.Bus.Send(NextSeasonMsg);
 
     static List<Standing>? Users(Dict? reply) =>
         Places.Read(reply?.GetValueOrDefault("brixaLeagueUsers") as string, "points");
 
-    static BrixaLeagues? Record(Dict? reply) => reply?.GetValueOrDefault("brixaLeagues") is string { Length: > 0 } text
-        ? Json.ToObject<BrixaLeagues>(text) : null;
+    static BrixaLeagues? Record(Dict? reply, string key = "brixaLeagues") =>
+        reply?.GetValueOrDefault(key) is string { Length: > 0 } text ? Json.ToObject<BrixaLeagues>(text) : null;
 
     void Begin(BrixaLeagues season)
     {

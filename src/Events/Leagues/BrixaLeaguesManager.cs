@@ -84,18 +84,23 @@ public sealed partial class BrixaLeaguesManager() : ContestManager(Key), ILeague
     public float GetLeaguesMultiplier() => IsUnlockBrixaLeagues ? (Division?.RewardBonus ?? 0) + 1 : 1;
 
     /// <summary>What the pool grows by in a day.</summary>
-    public long PrizePoolAward()
-    {
-        var rate = DictionaryUtil.GetListValue(Template, "PrizePoolRate")?.ElementAtOrDefault(Level - 1);
-        return (mBrixaLeagues?.maxBet ?? 0).Times(Utilities.CastValueInt(rate), mPrizePoolRandom);
-    }
+    public long PrizePoolAward() => DailyPool(mBrixaLeagues);
 
     public long RealTimePrizePoolAward() => mBrixaLeagues is not { } season ? 0 : Math.Min(FinalPrizePoolAward(),
         LeagueScore.Pool(PrizePoolAward(),
             (long)(ServerTime.Now - TimeUtils.ToDateTimeFromMillTimeStamp(season.startTime)).TotalMilliseconds));
 
-    public long FinalPrizePoolAward() => mBrixaLeagues is not { } season ? 0
-        : LeagueScore.Pool(PrizePoolAward(), season.endTime - _delay - season.startTime);
+    public long FinalPrizePoolAward() => mBrixaLeagues is { } season ? FinalPool(season, _delay) : 0;
+
+    long DailyPool(BrixaLeagues? season)
+    {
+        var rate = DictionaryUtil.GetListValue(Template, "PrizePoolRate")?.ElementAtOrDefault((season?.lv ?? 1) - 1);
+        return (season?.maxBet ?? 0).Times(Utilities.CastValueInt(rate), mPrizePoolRandom);
+    }
+
+    /// <param name="delay">By how much the season's end was put off.</param>
+    long FinalPool(BrixaLeagues season, long delay) =>
+        LeagueScore.Pool(DailyPool(season), season.endTime - delay - season.startTime);
 
     public BrixaLeaguesAward? AwardOf(int rank) => mAwards.Find(band => band.MinRank <= rank && rank <= band.MaxRank);
 

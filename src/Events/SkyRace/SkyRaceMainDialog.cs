@@ -81,8 +81,8 @@ public sealed class SkyRaceMainDialog : ShowingUIDialog
 
     IEnumerator ShowEnd(bool lost, int place)
     {
-        Race.Forget();
         yield return Wait.Seconds(Start + Flight + 1);
+        Race.Forget();
         AudioEntity.Instance.PlayEffect(lost ? "sad" : "gift");
         if (!lost && Node.Find($"ContentPanel/Box{place}/Chest") is { } chest)
         {

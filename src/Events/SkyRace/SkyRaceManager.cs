@@ -14,12 +14,12 @@ public sealed class SkyRaceManager() : ContestManager(Key)
 {
     public const string Key = "SkyRace", ChangedMsg = "OnSkyRaceRequestMsg";
 
+    /// <summary>Under which the store has the "id" of the last race whose end was shown.</summary>
+    const string Shown = "SkyRaceShown";
+
     Dict mSkyRaceData = [], mSkyRacelLastLv = [];
 
-    /// <summary>
-    /// The server has told how the race has ended, which it does once: nothing later replaces that until it has been
-    /// shown.
-    /// </summary>
+    /// <summary>The planes are known as they were when the race ended: nothing has to be asked to show that.</summary>
     bool _ended;
 
     public static SkyRaceManager Instance => Singleton<SkyRaceManager>.getInstance();
@@ -30,7 +30,9 @@ public sealed class SkyRaceManager() : ContestManager(Key)
     public bool Over => DictionaryUtil.GetBoolByKey(mSkyRaceData, "over", true);
 
     /// <summary>The race has ended, and the player is yet to see how.</summary>
-    public bool HasResult => Over && mSkyRaceData.ContainsKey("Fail");
+    public bool HasResult => Over && RaceId != 0 && RaceId != SharedPrefs.GetLong(Shown);
+
+    long RaceId => DictionaryUtil.GetLongByKey(mSkyRaceData, "id");
 
     public bool Fail => DictionaryUtil.GetBoolByKey(mSkyRaceData, "Fail");
 
@@ -85,7 +87,9 @@ public sealed class SkyRaceManager() : ContestManager(Key)
         if (!HasResult || _ended || IsRequesting || !IsGameReady()) return;
         Ask(null, _ => BetweenSpins.AfterAutomatic(() =>
         {
-            if (HasResult && !Ended) OpenDialog(nameof(SkyRaceMainDialog));
+            // The player may have it open by then.
+            if (HasResult && !Ended && !DialogManager.IsOpen<SkyRaceMainDialog>())
+                OpenDialog(nameof(SkyRaceMainDialog));
         }));
     }
 
@@ -125,13 +129,15 @@ public sealed class SkyRaceManager() : ContestManager(Key)
     public void Forget()
     {
         _ended = false;
-        mSkyRaceData.Remove("Fail");
+        // At once, lest a killed game shows it again.
+        SharedPrefs.SetLong(Shown, RaceId);
+        SharedPrefs.Save();
         Stage.Current.Bus.Send(ChangedMsg);
     }
 
     protected override void Read(Dict? reply)
     {
-        if (_ended || Section(reply, Key) is not { } race) return;
+        if (Section(reply, Key) is not { } race) return;
         mSkyRaceData = race;
         if (race.GetValueOrDefault("userList") is string users)
         {

@@ -19,10 +19,15 @@ public interface INotices
     bool ShowsNetworkError { get; }
 
     /// <param name="seconds">For how long it shows at most.</param>
-    /// <param name="owner">Whose answer takes it away. A purchase has none: its end takes all away.</param>
+    /// <param name="owner">Whose answer takes it away. A purchase has none.</param>
     void OpenWaiting(float seconds, bool closesItself, object? owner = null);
 
-    /// <summary>Takes away what this owner has opened, and nobody else's; without one, every waiting picture.</summary>
+    /// <summary>
+    /// The same once the answer has taken so many seconds, unless the player has gone elsewhere by then.
+    /// </summary>
+    void OpenWaitingAfter(float delay, float seconds, object owner);
+
+    /// <summary>Takes away what this owner has opened, or a purchase, and nobody else's.</summary>
     void CloseWaiting(object? owner = null);
 
     /// <param name="notice">"notice" with "title" and "content".</param>

@@ -12,11 +12,7 @@ public class UpdateReward : BaseWebRequest
     {
         (this.eventID, this.command, this.reward, this.rewardSource) = (eventID, command, reward, rewardSource);
         SetRequestCallBack(mRequestCallBack);
-        new DelayAction(2, null, () =>
-        {
-            if (((UpdateRewardResponse)response).isResponsed)
-                INotices.Current.OpenWaiting(7, closesItself: true, this);
-        }).Play();
+        INotices.Current.OpenWaitingAfter(2, 7, this);
     }
 
     public override void AddInfo()

@@ -110,12 +110,16 @@ public sealed class DialogManagerInstance : GameDialogManager
         });
     }
 
-    public override void openWaitDialog(bool AutoQuit, float DisplayTime, object? owner = null) =>
+    public override void openWaitDialog(bool AutoQuit, float DisplayTime, object? owner = null)
+    {
+        // What asks by itself meanwhile mustn't keep the player from the notice's button.
+        if (OOPSTDialog.IsShowing && owner is not OOPSTDialog) return;
         OpenNormalDialog<WaitingDailog>(null, dialog =>
         {
             dialog.bResponseBackButton = false;
             (dialog.AutoQuit, dialog.DisplayTime, dialog.Owner) = (AutoQuit, DisplayTime, owner);
         }, atOnce: true);
+    }
 
     public override void closeWaitingDialog(object? owner = null) => Stage.Bus.Send(WaitingDailog.CloseMessage, owner);
 

@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Engine.Screens;
 using Game.Actions;
 
 namespace Game.Dialogs;
@@ -6,6 +7,9 @@ namespace Game.Dialogs;
 /// <summary>Shows the notices of requests in dialogs, as far as there are any.</summary>
 sealed class DialogNotices : INotices
 {
+    /// <summary>Owners whose answer may still come before their picture.</summary>
+    readonly HashSet<object> _patient = [];
+
     static GameDialogManager? Shown => GameDialogManager.Instance;
 
     public bool ShowsNetworkError => OOPSTDialog.IsShowing;
@@ -16,7 +20,28 @@ sealed class DialogNotices : INotices
     public void OpenNetworkError(BaseRequest? request) => Shown?.OpenOOPSTDialog(request);
     public void OpenWaiting(float seconds, bool closesItself, object? owner) =>
         Shown?.openWaitDialog(closesItself, seconds, owner);
-    public void CloseWaiting(object? owner) => Shown?.closeWaitingDialog(owner);
+
+    public void OpenWaitingAfter(float delay, float seconds, object owner)
+    {
+        var (scene, rested) = (Scenes.Of(Stage.Current).Name, PlayContext.Rests());
+        var dialogs = DialogManager.Instance.Showing.ToArray();
+        _patient.Add(owner);
+        Later.After(delay, () =>
+        {
+            // Back on an older dialog, or on none, the player has chosen nothing that the picture would cover, unless
+            // he has begun a spin.
+            if (_patient.Remove(owner) && Scenes.Of(Stage.Current).Name == scene && (PlayContext.Rests() || !rested)
+                && DialogManager.Instance.Showing.All(shown => shown is WaitingDailogBase || dialogs.Contains(shown)))
+                OpenWaiting(seconds, closesItself: true, owner);
+        });
+    }
+
+    public void CloseWaiting(object? owner)
+    {
+        if (owner != null) _patient.Remove(owner);
+        Shown?.closeWaitingDialog(owner);
+    }
+
     public void OpenNotice(Dict notice) =>
         IDialogOpener.Current.Open(new DialogRequest("UserNoticeDialog", null, AtOnce: true) { Paras = notice });
     public void OpenGiftExpired() =>

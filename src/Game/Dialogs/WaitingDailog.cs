@@ -2,10 +2,10 @@ namespace Game.Dialogs;
 
 public sealed class WaitingDailog : WaitingDailogBase
 {
-    /// <summary>Closes the waiting dialogs of an owner; with null, every one.</summary>
+    /// <summary>Closes the waiting dialogs of an owner; with null, those of purchases.</summary>
     public const string CloseMessage = "CloseWaittingDialogMsg";
 
-    /// <summary>Whose answer it waits for.</summary>
+    /// <summary>Whose answer it waits for; null for a purchase.</summary>
     public object? Owner { get; set; }
 
     public override void InitUI()
@@ -14,7 +14,7 @@ public sealed class WaitingDailog : WaitingDailogBase
         // The answer may be quicker than the way in.
         Listen<object?>(CloseMessage, owner =>
         {
-            if (owner == null || owner == Owner) ForceClose();
+            if (owner == Owner) ForceClose();
         });
     }
 }

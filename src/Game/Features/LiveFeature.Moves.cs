@@ -14,17 +14,12 @@ public abstract partial class LiveFeature
     {
         if (IsRequesting || IsShut) return false;
         var own = Begin(move);
-        var answered = false;
-        if ((move.Waits ? 0 : move.WaitsAfter) is { } patience)
-            Later.After(patience, () =>
-            {
-                if (!answered && !Ended) INotices.Current.OpenWaiting(60, closesItself: true, move);
-            });
+        if (move.Waits) INotices.Current.OpenWaiting(60, closesItself: true, move);
+        else if (move.WaitsAfter is { } patience) INotices.Current.OpenWaitingAfter(patience, 60, move);
         var ask = new Dict(move.Ask);
         ask.TryAdd("receiveType", GetIndieGame_Key());
         Kit.Claim.Ask(ask, reply =>
         {
-            answered = true;
             INotices.Current.CloseWaiting(move);
             if (!Ended) Answered(move, own, reply);
         }, late: reply =>

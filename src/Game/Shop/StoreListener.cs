@@ -109,6 +109,12 @@ public sealed class StoreListener
         if (!_verifying.Add(p)) return;
         var current = p.Pid == processingPid && Receipt.OrderId(p.Receipt) is var own
             && (own == null || own == processingOrderId);
+        if (current)
+        {
+            // The player may have thought about the store's question for longer than the waiting picture stays.
+            INotices.Current.CloseWaiting();
+            INotices.Current.OpenWaiting(60, closesItself: true);
+        }
         Log("PurchaseStoreOK", null, ("pid", p.Pid), ("sku", current ? processingSkuName : ""),
             ("orderid", current ? processingOrderId : ""));
         new ReceiptVerify(p, current ? processingSkuName : "", current ? processingOrderId : "", current ? log : null)

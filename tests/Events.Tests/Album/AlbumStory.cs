@@ -67,6 +67,8 @@ public sealed class AlbumStory : StoryTest
         Home(game);
         FromTheSide(game, "BtnSeasons");
         Above(game, "BrixaCardWildDialog");
+        // Without a wild card there is nothing to pick.
+        Assert.DoesNotContain(game.Offered(), static node => node.Name == BrixaCardItemUI.Part);
         Leave(game);
         AssertBooksAgree(game);
     }

@@ -25,4 +25,35 @@ public sealed class SeasonEndTests
             game.Wait(5);
             Assert.Single(game.Met, nameof(BrixaLeaguesResultDialog));
         });
+
+    /// <summary>A place without a prize leaves nothing else that would tell of it.</summary>
+    [Fact]
+    public void The_end_of_a_season_outlasts_a_killed_game_and_shows_once() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 30, Events = ["Leagues"] }, static game =>
+        {
+            game.Server.Setup.Change(game.Uid, static call =>
+            {
+                FeatureTable.Get<BrixaLeaguesEvent>().StateOf(call)!.Points = 100;
+                BrixaLeaguesEvent.ForGood(call)["lv"] = 3L;
+            });
+            game.Restart(days: 7.1);
+            game.Meet<BrixaLeaguesResultDialog>();
+            game.Click("BrixaLeaguesResultDialog/ContentPanel/BtnAccept");
+            game.Until(static () => BrixaLeaguesManager.Instance.OldLevel == 3);
+            var pool = BrixaLeaguesManager.Instance.LastPrizePoolAward;
+
+            game.Restart(killed: true);
+            Assert.Equal(2, BrixaLeaguesManager.Instance.Level);
+            game.Meet<BrixaLeaguesResultDialog>();
+            game.Click("BrixaLeaguesResultDialog/ContentPanel/BtnAccept");
+            game.Until(() => game.Shows("Ledge/BtnNext"));
+            Assert.Equal("100", game.Text("ContentPanel/YouRankPanel/Text"));
+            Assert.Equal(pool, BrixaLeaguesManager.Instance.LastPrizePoolAward);
+            game.Click("Ledge/BtnNext");
+            game.Meet<BrixaLeaguesLevelDialog>();
+            Assert.Equal("MOVED DOWN", game.Text("BrixaLeaguesLevelDialog/ContentPanel/Title"));
+
+            game.Restart(killed: true);
+            Assert.False(BrixaLeaguesManager.Instance.IsCanSwitch());
+        });
 }

@@ -14,6 +14,7 @@ public sealed class NewMachineTests
             var name = Game.Lobby.NewMachineManager.Instance.machineName;
             Assert.DoesNotContain(name, before);
             Assert.Equal(MachineState.EarlyAccess, State());
+            Assert.Equal("GET IT", game.Text("AdMachine/Play"));
             game.Click("AdMachine");
             game.Meet("OneTimeOfferDialog");
             // Who has got in, by whatever way, isn't shut out again.

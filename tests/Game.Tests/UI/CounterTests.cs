@@ -79,6 +79,22 @@ public class CounterTests : GameFixture
     }
 
     [Fact]
+    public void A_lifted_counter_takes_no_taps_until_it_is_back_below_the_dialog() =>
+        PlayedGame.Run(Seat.Newcomer, static game =>
+        {
+            var coins = game.Find("TopBar/Middle/Coins");
+            Assert.True(game.Reaches(coins));
+            IDialogOpener.Current.Open(new("ActivityDialog", null));
+            game.Wait(1);
+            game.Stage.Bus.Send(CoinsFlyBezierObject.BalanceCoinsOpen);
+            game.Wait(0.5);
+            game.Stage.Bus.Send(CoinsFlyBezierObject.BalanceCoinsClose);
+            for (var frame = 0; frame < 20; frame++, game.Step()) Assert.False(game.Reaches(coins));
+            game.CloseDialogs();
+            Assert.True(game.Reaches(coins));
+        });
+
+    [Fact]
     public void A_dialogs_own_counter_gets_the_coins_while_it_is_there()
     {
         var own = Show("CoinsBalance");
@@ -136,6 +152,19 @@ public class CounterTests : GameFixture
         Assert.Equal(0, number.display);
         Stage.Advance(0.6);
         Assert.Equal((3, 2), (number.display, ends));
+    }
+
+    [Fact]
+    public void A_roll_that_slows_down_does_not_leap_to_its_end()
+    {
+        var number = Stage.Root.Add("Win").Add(new IncreaseText { slowsDown = 0.2f });
+        List<long> steps = [0];
+        number.onUpdated = steps.Add;
+        number.SetTo(9_168_000, 2);
+        Stage.Advance(2.1);
+        Assert.Equal(9_168_000, steps[^1]);
+        var speeds = steps.Zip(steps.Skip(1), static (from, to) => to - from).ToList();
+        Assert.All(speeds.Zip(speeds.Skip(1)), static pair => Assert.InRange(pair.Second, 0, pair.First + 1));
     }
 
     [Theory]

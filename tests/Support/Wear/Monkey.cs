@@ -45,7 +45,7 @@ public sealed class Monkey : Wanderer
     static Seat SeatOf(int seed)
     {
         var greeted = Seat.Newcomer with { Greeted = true, ByCalendar = true,
-            Start = Seat.Newcomer.Start.AddDays(seed / 4 * 3) };
+            Start = Seat.Newcomer.Start.AddDays(seed / 4 * 3 % 364) };
         return (seed % 4) switch
         {
             0 => greeted,

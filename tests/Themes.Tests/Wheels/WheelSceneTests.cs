@@ -47,6 +47,18 @@ public sealed class WheelSceneTests
     });
 
     [Fact]
+    public void Automatic_spins_can_be_stopped_while_wheels_wait() => PlayedGame.Run(Seat.Seasoned, static game =>
+    {
+        game.Enter("VovizAdar");
+        game.SpinUntil(() => game.Machine.machineController.machineData.awardProcess.wb);
+        game.Machine.autoRun = true;
+        game.Until(() => game.Machine.IsInBonusGame);
+        Assert.True(game.Shows("BottomBar/BtnSpin"));
+        game.Machine.autoRun = false;
+        game.FinishSpin();
+    });
+
+    [Fact]
     public void A_wheel_that_wins_itself_many_turns_plays_them_all() => PlayedGame.Run(Seat.Seasoned, game =>
     {
         var machine = Spin(game, "ZodozeZavizi", "Doughnut;Doughnut;Doughnut");

@@ -37,7 +37,8 @@ public sealed class BrixaCardWildDialog : UIDialog
         foreach (var group in Album.Season.cardGroupList)
         {
             _rows.Add(Node.Spawn(List, "CardGroupWildUI").Get<CardGroupWildUI>()!);
-            _rows[^1].CardGroupWildUIInit(group, group.brixaCardList.FindAll(Fits), Pick);
+            _rows[^1].CardGroupWildUIInit(group, group.brixaCardList.FindAll(Fits),
+                choiceCardCount > 0 ? Pick : null);
         }
 
         var toggle = Node.Get<Toggle>("ContentPanel/BtnSwitch")!;
@@ -89,7 +90,7 @@ public sealed class BrixaCardWildDialog : UIDialog
 
     void Pick(BrixaCard card)
     {
-        if (_asking || choiceCardCount == 0) return;
+        if (_asking) return;
         if (!_picked.Remove(card))
         {
             if (choiceCardCount == 1) _picked.Clear();

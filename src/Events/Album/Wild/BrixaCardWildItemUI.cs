@@ -7,12 +7,12 @@ public sealed class BrixaCardWildItemUI : Component
 {
     public BrixaCard Card { get; private set; } = null!;
 
-    public void BrixaCardWildUIInit(BrixaCard card, Action<BrixaCard> selectCardCallBack)
+    public void BrixaCardWildUIInit(BrixaCard card, Action<BrixaCard>? selectCardCallBack)
     {
         Card = card;
         Node.Name = $"Card{card.myBrixaCardGroup.index}_{card.index}";
         var view = BrixaCardItemUI.Make(Node, "Card", card);
-        view.SetOnClickCallBack(() => selectCardCallBack(card));
+        if (selectCardCallBack != null) view.SetOnClickCallBack(() => selectCardCallBack(card));
         view.Mark(false, card.count);
         view.Node.Write("Front/MoreCard/Text", $"x{card.count}");
     }

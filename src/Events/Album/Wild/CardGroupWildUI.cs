@@ -7,7 +7,8 @@ public sealed class CardGroupWildUI : Component
 {
     public List<BrixaCardWildItemUI> Items { get; } = [];
 
-    public void CardGroupWildUIInit(BrixaCardGroup group, List<BrixaCard> cards, Action<BrixaCard> selectCardCallBack)
+    /// <param name="selectCardCallBack">None while there is nothing to pick cards with.</param>
+    public void CardGroupWildUIInit(BrixaCardGroup group, List<BrixaCard> cards, Action<BrixaCard>? selectCardCallBack)
     {
         Node.Paint("GroupPanel/Icon", group.icon);
         Node.Write("GroupPanel/Text", group.name.ToUpperInvariant());

@@ -27,7 +27,7 @@ public static class Payout
         BetweenSpins.Announce(() =>
         {
             if (EventManager.Instance.GetSeverEventByID(due.eventID) == due) due.doAction();
-        });
+        }, dropped: () => Stage.Current.Routines.Start(RunWhenQuiet(due)));
     }
 
     /// <param name="answered">Takes whether the server has booked it.</param>

@@ -11,17 +11,26 @@ public sealed class AdMachineItemUI : AdItemUI
 
     string Machine => DictionaryUtil.GetDictStringByKey(mCarouselAdItem?.para, "MachineConfigName", Newest.machineName);
 
+    bool IsBehindOffer => Newest.IsNewMachine(Machine) && Newest.IsHaveNewMachineOffer;
+
+    protected override void Created()
+    {
+        base.Created();
+        Listen<string>(NewMachineManager.RefreshEarlyAccess, _ => Node.Write("Play/Text", "PLAY"));
+    }
+
     public override void SetConfigData(CarouselAdItem ad)
     {
         base.SetConfigData(ad);
         var art = MachineArt.Of(Machine);
         Node.Get<MachineCardArt>("Art")?.Show(art);
         if (!Newest.IsNewMachine(Machine)) Node.Write("Label/Text", art.Line);
+        if (IsBehindOffer) Node.Write("Play/Text", "GET IT");
     }
 
     protected override void OnClick()
     {
-        if (Newest.IsNewMachine(Machine) && Newest.IsHaveNewMachineOffer && SlotEventPoint.OnMachineOffer()) return;
+        if (IsBehindOffer && SlotEventPoint.OnMachineOffer()) return;
         IMachineOpener.Current.OpenSceneExchange(Machine, new QMAction().SetOwnerName(Node.Name));
     }
 }

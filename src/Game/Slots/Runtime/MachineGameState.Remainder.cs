@@ -76,11 +76,18 @@ public partial class MachineGameState
 
     void Foresee()
     {
-        var para = new Dict { ["themeName"] = slotMachineConfig!.name, ["bet"] = currentBetNumber };
+        var coins = _credits.Sum() + (_remainder?.Later ?? 0);
+        // Paid together, they are still wins of their own.
+        var biggest = _credits.Append(_remainder?.Most ?? 0).Max();
+        var para = new Dict
+        {
+            ["themeName"] = slotMachineConfig!.name, ["bet"] = currentBetNumber, ["biggest"] = biggest,
+            ["isBigwin"] = IsBig(biggest), ["isMegawin"] = IsMega(biggest),
+        };
         if (_remainder is { } left)
             para.AddJackpots(_credits.Count > 0 ? left.Credited.Concat(left.Jackpots) : left.Jackpots);
         // With the player's bet: a crash shall not bring back a higher one.
-        BalanceOutbox.Instance.Foresee(_credits.Sum() + (_remainder?.Later ?? 0), para,
+        BalanceOutbox.Instance.Foresee(coins, para,
             (_remainder ?? Remainder.Nothing).Records
                 .Append(new(UserProfile.USER_LOCAL_DATA, Json.Write(Player.userLocalData))), _midway);
     }

@@ -20,6 +20,12 @@ public sealed class StallWatch(MachineController machine)
     (int, ResultState?, IAction?, GameState) _last;
     int _frames, _seconds;
 
+    /// <summary>
+    /// What could be tapped while the reels still ran, such as a meter that explains itself: the spin doesn't wait for
+    /// that.
+    /// </summary>
+    List<Node> _always = [];
+
     /// <summary>What a player could tap or drag in the machine's own part of the scene, beside its jackpots.</summary>
     public List<Node> Awaited()
     {
@@ -41,11 +47,12 @@ public sealed class StallWatch(MachineController machine)
         var now = (state.Round, state.Step, machine.slotAnimationProcess.Present, machine.State);
         var waits = state is { spinning: true, spinConnecting: false }
             && SlotController.Current?.machineGameState == state;
+        if (machine.State != GameState.READY) _always = Awaited();
         (_seconds, _last) =
             (waits && now == _last && DialogManager.Instance.Showing.Count == 0 ? _seconds + 1 : 0, now);
         if (_seconds == 0 || _seconds % Look != 0) return;
         // The time that the player takes counts for nothing: what he then starts may be long itself.
-        if (machine.State == GameState.READY && Awaited().Count > 0) _seconds = 0;
+        if (machine.State == GameState.READY && Awaited().Except(_always).Any()) _seconds = 0;
         if (_seconds < Patience) return;
         _seconds = 0;
         var step = machine.State == GameState.READY ? state.Step?.GetType().Name : machine.State.ToString();

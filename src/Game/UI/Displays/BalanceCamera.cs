@@ -58,20 +58,29 @@ public class BalanceCamera : Component
         if (_canvas == null && _open == 0) return;
         _canvas ??= Node.Add(new Canvas { Apart = true, Order = Order, Override = false });
         _group ??= Node.GetOrAdd<Group>();
-        _group.Touch = _open == 0;
         // Of two counters of coins, the one in the dialog on top is where they land.
         var lifted = _open > 0 && !Covered && (Target.Living()?.IsUnder(Node) ?? true);
         Node.GetOrAdd<TitleShade>().Set(lifted);
         _fading?.Finish();
-        if (lifted == _canvas.Override) return;
-        if (lifted || DialogManager.Instance.Showing.Count == 0) _canvas.Override = lifted;
-        if (DialogManager.Instance.Showing.Count > 0) Change(_canvas, lifted);
+        if (lifted != _canvas.Override)
+        {
+            if (lifted || DialogManager.Instance.Showing.Count == 0) _canvas.Override = lifted;
+            if (DialogManager.Instance.Showing.Count > 0) Change(_canvas, lifted);
+        }
+        TakeTaps();
     }
+
+    /// <summary>Not before it is back below the dialogs.</summary>
+    void TakeTaps() => _group!.Touch = _open == 0 && !_canvas!.Override;
 
     void Change(Canvas canvas, bool lifted)
     {
         var pose = _pose ??= Node.AddPose();
         _fading = Tween.Run(lifted ? Faint : 1f, lifted ? 1f : Faint, Seconds, alpha => pose.Tint = new(1, 1, 1, alpha),
-            end: () => (canvas.Override, pose.Tint) = (lifted, new(1, 1, 1, 1)), owner: this);
+            end: () =>
+            {
+                (canvas.Override, pose.Tint) = (lifted, new(1, 1, 1, 1));
+                TakeTaps();
+            }, owner: this);
     }
 }

@@ -19,13 +19,14 @@ public sealed class LeagueState : EventState
 
 /// <summary>
 /// Weekly seasons in a group of rivals. A season in which the player was ranked stays the player's until the game asks
-/// for the switch, which pays its prize and changes the division.
+/// for the switch, which pays its prize and changes the division. Its end is told at each sign-up until the next one
+/// closes, since the game may be killed before it has shown it; the game remembers which it has.
 /// </summary>
 public sealed class BrixaLeaguesEvent : LiveEvent<LeagueRules, LeagueState>
 {
-    private sealed record Season(Round Round, long Points, long MaxBet);
+    private sealed record Season(Round Round, long Points, long MaxBet, int Division);
 
-    private const string Users = "brixaLeagueUsers", Ended = "ended";
+    private const string Users = "brixaLeagueUsers", Ended = "ended", Closed = "closed";
 
     private BrixaLeaguesEvent() : base("BrixaLeagues") { }
 
@@ -49,11 +50,13 @@ public sealed class BrixaLeaguesEvent : LiveEvent<LeagueRules, LeagueState>
 
     /// <summary>A season is over, and the player has yet to see how it ended.</summary>
     internal static bool HasResult(Call call) =>
-        call.Player.State.ContainsKey("LeagueForGood") && Waiting(call) != null;
+        call.Player.State.ContainsKey("LeagueForGood") && Kept(call, Ended) != null;
 
     public override void OnStatus(Call call)
     {
-        if (StateOf(call) != null) Tell(call, Shown(call));
+        if (StateOf(call) == null) return;
+        Tell(call, Shown(call));
+        if (!HasResult(call) && Kept(call, Closed) is { } closed) call.Reply["brixaLeagueClosed"] = Describe(closed);
     }
 
     public override void OnListening(Call call)
@@ -86,7 +89,7 @@ public sealed class BrixaLeaguesEvent : LiveEvent<LeagueRules, LeagueState>
     {
         if (state.Points < LeagueScore.Qualifying) return;
         // A season that the player never came to see is paid before the next takes its place.
-        if (Waiting(call) is { } unseen) Close(call, unseen);
+        if (Kept(call, Ended) is { } unseen) Close(call, unseen);
         ForGood(call)[Ended] = new List<object?> { round.Start, round.End, state.Points, state.MaxBet };
     }
 
@@ -103,9 +106,11 @@ public sealed class BrixaLeaguesEvent : LiveEvent<LeagueRules, LeagueState>
     private static long Unit(Call call, long bet) => LeagueScore.Unit(
         bet, Math.Max(Highest(call), call.Number("maxbet")), Buffs.Runs(call, LeagueScore.Booster));
 
-    private static Season? Waiting(Call call) =>
-        DictionaryUtil.GetListValue(ForGood(call), Ended) is [long start, long end, long points, long maxBet]
-            ? new(new Round(0, start, end), points, maxBet) : null;
+    /// <summary>A closed one also names the division that it was played in.</summary>
+    private static Season? Kept(Call call, string key) => DictionaryUtil.GetListValue(ForGood(call), key)
+        is [long start, long end, long points, long maxBet, .. var division]
+            ? new(new Round(0, start, end), points, maxBet, division is [long then] ? (int)then : Division(call))
+            : null;
 
     private static string Write(IEnumerable<Standing> rows) => Json.Write(rows.Select(static row =>
         (object?)new Dict(row.Row("points")) { ["frame"] = row.Who.Frame }).ToList());
@@ -113,14 +118,14 @@ public sealed class BrixaLeaguesEvent : LiveEvent<LeagueRules, LeagueState>
     private Season Shown(Call call)
     {
         var state = Playing(call);
-        return Waiting(call) ?? new(RoundAt(call)!.Value, state.Points, state.MaxBet);
+        return Kept(call, Ended) ?? new(RoundAt(call)!.Value, state.Points, state.MaxBet, Division(call));
     }
 
     private Dict? Row(Call call, string list, int index) =>
         DictionaryUtil.GetListValue(Config(call), list)?.ElementAtOrDefault(index) as Dict;
 
     private List<Standing> Standings(Call call, Season season) =>
-        new Leaderboard { Rivals = Rules(call).Rivals, Best = Rules(call).Best[Division(call) - 1] }
+        new Leaderboard { Rivals = Rules(call).Rivals, Best = Rules(call).Best[season.Division - 1] }
             .Standings(call, Key, season.Round, season.Points);
 
     /// <summary>One row above the player and two below.</summary>
@@ -133,26 +138,29 @@ public sealed class BrixaLeaguesEvent : LiveEvent<LeagueRules, LeagueState>
 
     private void Tell(Call call, Season season)
     {
-        call.Reply["brixaLeagues"] = Json.Write(new Dict
-        {
-            ["startTime"] = season.Round.Start, ["endTime"] = season.Round.End, ["points"] = season.Points,
-            ["lv"] = (long)Division(call), ["maxBet"] = season.MaxBet,
-        });
+        call.Reply["brixaLeagues"] = Describe(season);
         if (season.Points >= LeagueScore.Qualifying) call.Reply[Users] = Window(call, season);
     }
+
+    private static string Describe(Season season) => Json.Write(new Dict
+    {
+        ["startTime"] = season.Round.Start, ["endTime"] = season.Round.End, ["points"] = season.Points,
+        ["lv"] = (long)season.Division, ["maxBet"] = season.MaxBet,
+    });
 
     /// <summary>The pool that the request names isn't read.</summary>
     private void Switch(Call call)
     {
         Playing(call);
-        var final = Waiting(call) is { } season ? Close(call, season) : [];
+        var final = Kept(call, Ended) is { } season ? Close(call, season)
+            : Kept(call, Closed) is { } closed ? Standings(call, closed) : [];
         Tell(call, Shown(call));
         call.Reply[Users] = Write(final);
     }
 
     private List<Standing> Close(Call call, Season season)
     {
-        var (config, level, rows) = (Config(call), Division(call), Standings(call, season));
+        var (config, level, rows) = (Config(call), season.Division, Standings(call, season));
         var rank = rows.Find(row => row.Who.Uid == call.Player.Uid)!.Rank;
         var rate = Utilities.CastValueInt(DictionaryUtil.GetListValue(config, "PrizePoolRate")![level - 1]);
         var pool = LeagueScore.Pool(season.MaxBet * rate, season.Round.End - season.Round.Start);
@@ -169,6 +177,8 @@ public sealed class BrixaLeaguesEvent : LiveEvent<LeagueRules, LeagueState>
             : rank >= DictionaryUtil.GetIntByKey(config, "DemoteRank") ? -1 : 0;
         ForGood(call)["lv"] = (long)Math.Clamp(level + change, 1, Rules(call).Best.Count);
         ForGood(call).Remove(Ended);
+        ForGood(call)[Closed] = new List<object?>
+            { season.Round.Start, season.Round.End, season.Points, season.MaxBet, (long)level };
         return rows;
     }
 

@@ -22,7 +22,10 @@ public sealed class SkyRaceState : EventState
     public List<int> Seen = [];
 }
 
-/// <summary>Races by levels gained, one after the other. A race stays until the player has seen its end.</summary>
+/// <summary>
+/// Races by levels gained, one after the other. A race that is over is told until the player starts the next; by its
+/// "id" the game knows whether it has shown how it ended.
+/// </summary>
 public sealed class SkyRaceEvent : LiveEvent<SkyRaceRules, SkyRaceState>
 {
     private sealed record Racer(Person Who, int Lane, int Levels, long Finish);
@@ -47,8 +50,8 @@ public sealed class SkyRaceEvent : LiveEvent<SkyRaceRules, SkyRaceState>
             ["awardCoin"] = Base(call),
         };
         if (state.Start == 0) return section;
-        (section["rank"], section["over"]) = ((long)Rank(call, state), state.Finish != 0 || Lost(call, state));
-        if (section["over"] is true) section["Fail"] = state.Finish == 0;
+        (section["rank"], section["over"]) = ((long)Rank(call, state), IsOver(call, state));
+        if (section["over"] is true) (section["Fail"], section["id"]) = (state.Finish == 0, state.Start);
         return section;
     }
 
@@ -98,6 +101,8 @@ public sealed class SkyRaceEvent : LiveEvent<SkyRaceRules, SkyRaceState>
     private bool Lost(Call call, SkyRaceState state) =>
         state.Finish == 0 && Field(call, state).Count(static racer => racer.Finish != 0) >= Places;
 
+    private bool IsOver(Call call, SkyRaceState state) => state.Finish != 0 || Lost(call, state);
+
     private void Show(Call call)
     {
         var state = Playing(call);
@@ -106,7 +111,8 @@ public sealed class SkyRaceEvent : LiveEvent<SkyRaceRules, SkyRaceState>
             Send(call, state);
             return;
         }
-        if (state.Start == 0) (state.Start, state.Finish, state.Gained, state.Seen) = (call.Now, 0, 0, []);
+        if (state.Start == 0 || call.Flag("start") && IsOver(call, state))
+            (state.Start, state.Finish, state.Gained, state.Seen) = (call.Now, 0, 0, []);
         var (field, section) = (Field(call, state), Section(call, state));
         section["userList"] = Json.Write(field.Select(static (racer, i) => (object?)new Dict
         {
@@ -116,8 +122,9 @@ public sealed class SkyRaceEvent : LiveEvent<SkyRaceRules, SkyRaceState>
         }).ToList());
         section["lastLv"] = Json.Write(new Dict(field.Select(racer =>
             KeyValuePair.Create(racer.Who.Uid, (object?)(long)state.Seen.ElementAtOrDefault(racer.Lane)))));
-        state.Seen = [.. field.OrderBy(static racer => racer.Lane).Select(static racer => racer.Levels)];
-        if (section["over"] is true) state.Start = 0;
+        // The planes of a race that is over fly to their ends whenever it is told.
+        if (section["over"] is false)
+            state.Seen = [.. field.OrderBy(static racer => racer.Lane).Select(static racer => racer.Levels)];
         call.Reply[Key] = section;
     }
 }

@@ -29,6 +29,8 @@ public class VovizAdarBonusGame : BonusGame
 
     VovizAdarBonusAward Award => (VovizAdarBonusAward)GetBonusGameAward()!;
 
+    public override bool HidesSpinButton => true;
+
     public override void TranIn()
     {
         foreach (var wheel in wheels) wheel.OnInitGameConfig(null, () => OnWheelEnd(wheel), null);
@@ -43,7 +45,6 @@ public class VovizAdarBonusGame : BonusGame
         (board.ActiveSelf, tipsPanel.ActiveSelf, luck.ActiveSelf) = (true, true, false);
         MonoFun.FindAnimatorSetTrigger(board, "", "in");
         MonoFun.SetSceneObject_Active(covered, false);
-        Stage.Bus.Send(SlotControllerConstants.ShowOrHideNormalSpinButton, false);
         foreach (var (index, wheel) in wheels.Index())
         {
             if (Data.NeedTable(VovizAdarBonusData.Wheels[index]) is { } table)
@@ -53,8 +54,6 @@ public class VovizAdarBonusGame : BonusGame
         StartMusic(BonusMusic);
         _unattended = WhenUnattended(StartWheels);
     }
-
-
 
     public override void OnGameEnd()
     {

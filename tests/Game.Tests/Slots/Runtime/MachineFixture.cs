@@ -133,6 +133,7 @@ public abstract class MachineFixture : GameFixture
 
         public void OpenNetworkError(BaseRequest? request) => test.Heard.Add("network error");
         public void OpenWaiting(float seconds, bool closesItself, object? owner) { }
+        public void OpenWaitingAfter(float delay, float seconds, object owner) { }
         public void CloseWaiting(object? owner) { }
         public void OpenNotice(Dict notice) { }
         public void OpenGiftExpired() { }

@@ -1,0 +1,47 @@
+using Events.SkyRace;
+using Game.Account;
+using Server.Events.SkyRace;
+using Server.Features;
+
+namespace Events.Tests.SkyRace;
+
+public sealed class SkyRaceEndTests
+{
+    /// <summary>The server has told the end, and the player hasn't seen it yet.</summary>
+    [Fact]
+    public void The_end_of_a_race_outlasts_a_killed_game_and_shows_once() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 30, Events = ["SkyRace"] }, static game =>
+        {
+            game.Click("SkyRaceBtn");
+            game.CloseDialogs();
+            var gems = UserProfile.Instance.gems;
+            game.Server.Setup.Change(game.Uid, static call =>
+            {
+                FeatureTable.Get<SkyRaceEvent>().StateOf(call)!.Gained = 4;
+                call.Player.Exp = call.World.Levels.Exp(30) - 1;
+            });
+            game.Restart();
+            game.Enter();
+            game.StartSpin();
+            game.FinishSpin(static () => SkyRaceManager.Instance.IsRequesting);
+            game.Until(static () => !SkyRaceManager.Instance.IsRequesting);
+            game.Restart(killed: true);
+            game.CloseDialogs();
+
+            game.Click("SkyRaceBtn");
+            game.Until(() => game.Dialogs is [SkyRaceMainDialog]);
+            Assert.True(SkyRaceManager.Instance.HasResult);
+            // Killed again before the planes have landed, the game still owes it.
+            game.Restart(killed: true);
+            game.CloseDialogs();
+            game.Click("SkyRaceBtn");
+            game.Until(() => game.Dialogs is [SkyRaceActivityDialog]);
+            Assert.Equal(gems + 30, UserProfile.Instance.gems);
+
+            game.Restart(killed: true);
+            Assert.False(SkyRaceManager.Instance.HasResult);
+            game.CloseDialogs();
+            game.Click("SkyRaceBtn");
+            game.Until(static () => !SkyRaceManager.Instance.Over);
+        });
+}

@@ -1,0 +1,62 @@
+using Game.Account;
+using Game.Data;
+using Game.Features.Kit;
+using Server.Economy;
+
+namespace Events.Tests.WinPromotions;
+
+public sealed class GatheringTests
+{
+    /// <summary>The next start pays it, and there it counts as the win that it would have been.</summary>
+    [Fact]
+    public void A_win_that_the_game_was_closed_over_counts() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 100, Events = ["WinAgain", "MegaWinner"] }, static game =>
+        {
+            game.Buy("Shop_9_99");
+            game.Enter("Zidur20E");
+            game.SpinUntil(() => game.Machine.IsInBonusGame);
+            var coins = game.Coins;
+            game.Restart(killed: true);
+            game.CloseDialogs();
+            var won = game.Coins - coins;
+            Assert.True(won > 0);
+            Assert.Equal(won, Gathered("WinAgain", "extraCoins"));
+            Assert.InRange(Gathered("MegaWinner", "CashCoins"), won, 10 * won);
+        });
+
+    [Fact]
+    public void Free_spins_that_the_game_was_closed_over_are_no_single_win() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 100, Events = ["WinAgain"] }, static game =>
+        {
+            game.Enter();
+            game.SpinUntil(() => game.Machine.leftFreespinTime > 0);
+            game.Buy("Shop_9_99");
+            var coins = game.Coins;
+            game.Restart(killed: true);
+            game.CloseDialogs();
+            Assert.InRange(Gathered("WinAgain", "extraCoins"), 1, game.Coins - coins - 1);
+        });
+
+    [Fact]
+    public void A_payout_that_fell_due_in_a_machine_opens_in_the_lobby_when_the_player_has_left() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["WinAgain"] }, static game =>
+        {
+            game.Enter();
+            // After a dialog, news of the machine's events let him spin first.
+            game.Do("OpenShop");
+            game.CloseDialogs();
+            game.Server.Setup.Change(game.Uid, static call =>
+            {
+                Awards.Give(call, [Awards.Of("WinAgain", 0)]);
+                call.Player.Part("WinAgain")["extraCoins"] = 1000L;
+            });
+            new BuffRequest().Send();
+            game.Wait(1);
+            game.Click("TopBar/Left/BtnHome");
+            game.Until(() => game.Scene == "Lobby");
+            game.Meet("WinAgainSettlementDialog");
+        });
+
+    static long Gathered(string promotion, string coins) =>
+        DictionaryUtil.GetLongByKey(new PlainEvent(promotion).Buff?.ExtraData, coins);
+}
