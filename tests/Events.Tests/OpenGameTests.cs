@@ -4,6 +4,7 @@ using Events.CircleRoad;
 using Game.Account;
 using Game.Bonuses.Hourly;
 using Game.Lobby;
+using Game.Slots.Runtime;
 using Game.Startup;
 
 namespace Events.Tests;
@@ -75,6 +76,21 @@ public sealed class OpenGameTests
         game.CloseDialogs();
         Assert.Contains("DailyBonusDialog", game.Met);
         Assert.Contains("WelcomeBackDialog", game.Met);
+    }
+
+    [Fact]
+    public void Reels_that_run_while_the_window_is_minimised_go_on_where_they_stood()
+    {
+        using var game = new PlayedGame(Seat.Seasoned);
+        game.Enter();
+        game.StartSpin();
+        game.Wait(0.9); // The first has landed.
+        GameStart.Rest(game.Stage, true);
+        game.Stage.Clock.Skip(TimeSpan.FromMinutes(2));
+        GameStart.Rest(game.Stage, false);
+        game.Wait(0.6);
+        Assert.Equal(GameState.STOPPING, game.Machine.machineController.State);
+        game.FinishSpin();
     }
 
     [Theory]

@@ -71,6 +71,21 @@ public sealed class SlowLinkTests
         Assert.True(game.Shows("WaitingDailog"));
     });
 
+    /// <summary>Else the club's hall would open over whatever he has chosen since.</summary>
+    [Fact]
+    public void Who_joins_a_club_waits_for_its_door() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["BrixaClan"] }, static game =>
+        {
+            game.Click("LobbyBrixaClanButton");
+            var clubs = game.Meet("BrixaClanMainDialog");
+            game.Lag = static () => (120, 120);
+            game.Input.Click(game.Find("ClubList").Get<Engine.Controls.ListView>()!.RowAt(0)!.Node.Find("BtnJoin")!);
+            game.Wait(2);
+            Assert.False(game.Reaches(clubs.BtnClose!.Node));
+            game.Wait(4);
+            Assert.Equal("BrixaClanClubMainDialog", Assert.Single(game.Dialogs).Node.Name);
+        });
+
     /// <summary>A claim that takes long holds the player's taps, but not in what he has opened since.</summary>
     [Theory]
     [InlineData(false)]
@@ -89,8 +104,22 @@ public sealed class SlowLinkTests
         });
 
     [Fact]
-    public void What_asks_by_itself_covers_no_notice_of_a_failed_request() => PlayedGame.Run(Seat.Seasoned, static game =>
-        game.Offline("updateReward", Server.Fault.LoseRequest,
+    public void A_late_waiting_picture_covers_no_spin_that_began_before_it() => PlayedGame.Run(Seat.Seasoned,
+        static game =>
+    {
+        game.Enter();
+        game.Lag = static () => (150, 150);
+        new UpdateReward("", "Remove", [], "", null).Send();
+        game.Wait(1);
+        game.Lag = null;
+        game.StartSpin();
+        game.Wait(1.5);
+        Assert.False(game.Shows("WaitingDailog"));
+    });
+
+    [Fact]
+    public void What_asks_by_itself_covers_no_notice_of_a_failed_request() => PlayedGame.Run(Seat.Seasoned,
+        static game => game.Offline("updateReward", Server.Fault.LoseRequest,
             static () => new UpdateReward("", "Remove", [], "", null).Send(), () =>
             {
                 game.Lag = static () => (60, 60);

@@ -31,6 +31,11 @@ public sealed class SoundClip
     public bool Stereo { get; }
     public double Seconds { get; }
 
+    /// <summary>What it is made from: one recipe may go by many names.</summary>
+    public object? Recipe { get; init; }
+
+    public bool SoundsLike(SoundClip other) => other == this || Recipe != null && Recipe == other.Recipe;
+
     /// <summary>A tune: of those, one plays at a time.</summary>
     public bool Music { get; init; }
 

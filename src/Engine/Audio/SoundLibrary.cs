@@ -92,7 +92,8 @@ public sealed class SoundLibrary
                 return clip;
             clip = new SoundClip(name, recipe.Seconds, stereo: true, () => Renderer.Render(recipe))
             {
-                Music = recipe.Music, Release = recipe.Music ? 0.5f : recipe.Release, Varies = recipe.Varies,
+                Recipe = recipe, Music = recipe.Music, Release = recipe.Music ? 0.5f : recipe.Release,
+                Varies = recipe.Varies,
             };
             if (recipe.Music) _music[key] = new(clip);
             else _effects[key] = clip;

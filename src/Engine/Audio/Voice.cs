@@ -6,14 +6,18 @@ sealed class Voice(SoundClip clip, bool loop, float volume)
     /// <summary>Samples for a full change of volume: short enough to be at once, long enough not to crack.</summary>
     const float Ramp = 400;
 
+    /// <summary>The same for an effect that goes round, whose first beat has to strike.</summary>
+    const float Onset = 100;
+
     public volatile bool Loop = loop, Paused, Ending;
     public volatile float Volume = volume;
 
     readonly (float Speed, float Volume) _way = clip.NextWay();
     readonly float _release = Math.Max(Ramp, clip.Release * AudioMixer.Rate);
 
-    // An effect begins with its own attack, so it starts at full volume. Music comes and goes softly.
-    float _gain = clip.Music ? 0 : volume;
+    // An effect begins with its own attack, so it starts at full volume. One that goes round begins in what still rings
+    // from its end, which would crack. Music comes and goes softly.
+    float _gain = clip.Music || loop ? 0 : volume;
     double _at;
 
     public Task Ready => clip.Ready;
@@ -28,7 +32,7 @@ sealed class Voice(SoundClip clip, bool loop, float volume)
         if (samples == null) return !Ending && !done;
         var silent = Ending || Paused;
         var wanted = silent ? 0 : Volume;
-        var (rise, fall) = (clip.Music ? _release : Ramp, clip.Music || Ending ? _release : Ramp);
+        var (rise, fall) = (clip.Music ? _release : Loop ? Onset : Ramp, clip.Music || Ending ? _release : Ramp);
         var width = clip.Stereo ? 2 : 1;
         var length = samples.Length / width;
         for (var i = 0; i < stereo.Length; i += 2)

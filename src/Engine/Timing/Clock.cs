@@ -10,7 +10,7 @@ public sealed class Clock
 
     readonly Func<double>? _real;
     readonly Func<DateTime>? _device;
-    double _realByHand;
+    double _realByHand, _rested, _restsSince = double.NaN;
     DateTime _deviceByHand;
 
     /// <summary>A clock for tests: real time and date move with the frames, from a fixed start.</summary>
@@ -27,6 +27,21 @@ public sealed class Clock
 
     /// <summary>Real seconds since the start, also while the game stands still.</summary>
     public double Real => _real?.Invoke() ?? _realByHand;
+
+    /// <summary>The window is minimised: what is timed for the eye waits.</summary>
+    public bool Resting
+    {
+        get => !double.IsNaN(_restsSince);
+        set
+        {
+            if (value == Resting) return;
+            if (!value) _rested += Real - _restsSince;
+            _restsSince = value ? Real : double.NaN;
+        }
+    }
+
+    /// <summary><see cref="Real"/> without the time of <see cref="Resting"/>.</summary>
+    public double Awake => (Resting ? _restsSince : Real) - _rested;
 
     /// <summary>The device's date and time, UTC.</summary>
     public DateTime DeviceNow => _device?.Invoke() ?? _deviceByHand;

@@ -179,7 +179,7 @@ public sealed class CircleRoadGameMainPanel : Component
     {
         var waits = Town.mShowLevelAward || Town.mShowFinalAward;
         Block(waits || dash.IsDue);
-        Node.Switch("ContentPanel/Finish", false);
+        Fade.Out(Node.Find("ContentPanel/Finish"));
         // A town that is built has nothing more to give.
         mAwardParent.ActiveSelf = !waits;
         if (dash.IsDue) yield return dash.CheckRefreshDashProgress();
@@ -187,7 +187,7 @@ public sealed class CircleRoadGameMainPanel : Component
         if (Town.mShowLevelAward)
         {
             building.Dim(true);
-            Node.Switch("ContentPanel/Finish", true);
+            Fade.Show(Node.Find("ContentPanel/Finish"));
             Town.PlaySound("building_all");
             yield return prize.Open();
             Town.OpenIndieGameLevelAwardDialog();

@@ -42,6 +42,7 @@ public sealed partial class BrixaClanManager
     }
 
     /// <summary>One at a time, with a rest after each success.</summary>
+    /// <param name="waits">For what opens a window with its answer: until then the player goes nowhere else.</param>
     void Guarded(string operation, string title, Dict body, Action<Dict> take, Action? failed = null,
         Action<Dict>? refused = null, bool waits = false, float rest = Rest)
     {
@@ -132,7 +133,7 @@ public sealed partial class BrixaClanManager
             }
             IsRequesting = false;
             Refused();
-        }, refused: _ => Refused());
+        }, refused: _ => Refused(), waits: true);
 
         void Refused()
         {
@@ -154,7 +155,7 @@ public sealed partial class BrixaClanManager
             if (code != AlreadyMember) return;
             OpenBrixaClanJoinFailDialog(BrixaClanJoinFailDialog.AlreadyIn, () =>
                 OnOpenBrixaClanResponse(OnJoinBrixaClanClub));
-        });
+        }, waits: true);
 
     public void OnClubDissolved(string id)
     {
@@ -208,7 +209,7 @@ public sealed partial class BrixaClanManager
             Begin(reply);
             ParseBrixaClanListData(reply);
             callBack();
-        }, failed);
+        }, failed, waits: true);
 
     public void OnGetBrixaClanMateListResponse(string gId, Action<Dict> callBack, Action? failed = null) =>
         Ask("mates", "GetBrixaClanList", new() { ["groupId"] = gId }, callBack, failed);

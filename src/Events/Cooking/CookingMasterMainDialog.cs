@@ -46,14 +46,14 @@ public sealed class CookingMasterMainDialog : ShowingUIDialog
         var left = Node.Find("ContentPanel")!.GetAllBelow<CookingMasterDishItem>()
             .FindAll(static item => item.cookingMasterDish is { IsCompleted: false });
         Node.Write("TopPanel/CookDonePanel/Win/Text", left.Count);
-        Overlay(true);
-        this.After(1.5f, () => Overlay(false));
+        var veil = Node.Find("TopPanel/CookDonePanel");
+        Fade.In(veil);
+        Lift(true);
+        this.After(1.5f, () => Fade.Out(veil));
+        // Only once the veil has gone, or they would turn dark for a moment.
+        this.After(1.7f, () => Lift(false));
 
-        void Overlay(bool on)
-        {
-            Fade.Switch(Node.Find("TopPanel/CookDonePanel"), on);
-            foreach (var item in left) item.Get<Canvas>()!.Override = on;
-        }
+        void Lift(bool above) => left.ForEach(item => item.Get<Canvas>()!.Override = above);
     }
 
     void Advance(int step)

@@ -56,11 +56,15 @@ public sealed partial class SnakeLadderMapPanel : Component, IDraggable
     {
         if (Temple.IsMoving) return;
         Temple.RequestSyncLimitBoxEndTime();
-        if (mapNodeList.Count > 0 && (Temple.mNowLevel, Temple.mNowSite) != (_level, nowNodeIndex)) Appear();
+        // What stood there fades away over another level or part. The same, laid anew, looks as before.
+        var last = mapNodeList.Count > 0 && (Temple.mNowLevel, Temple.mNowSite) != (_level, nowNodeIndex)
+            ? board.Add("Last") : null;
+        var place = last?.WorldPosition;
         _level = Temple.mNowLevel;
         foreach (var old in new[] { sitePanel, pathPanel, mAwardPanel }
             .SelectMany(static panel => panel.Children).ToList())
-            old.Destroy();
+            if (last == null) old.Destroy();
+            else old.SetParent(last, keepPlace: true);
         mapNodeList.Clear();
         for (var site = 1; site <= Math.Min(Temple.mLevelSiteCount, SnakeLadderPathNode.MostSites); site++)
         {
@@ -80,17 +84,10 @@ public sealed partial class SnakeLadderMapPanel : Component, IDraggable
         mSnakeLadderPlayer.Node.LocalPosition =
             CreateSnakeLadderMapData.Place(nowNodeIndex)
                 - new Vector2(nowNodeIndex == 0 ? CreateSnakeLadderMapData.Column : 0, 0);
-    }
-
-    /// <summary>What stands on the wall fades in, when it is another level or another part.</summary>
-    void Appear()
-    {
-        foreach (var panel in new[] { sitePanel, pathPanel, mAwardPanel })
-        {
-            var group = panel.GetOrAdd<Engine.Graphics.Group>();
-            group.Alpha = 0;
-            Tween.Run(0f, 1f, 0.25, alpha => group.Alpha = alpha, owner: group);
-        }
+        if (last == null) return;
+        (last.WorldPosition, last.SiblingIndex) = (place!.Value, mSnakeLadderPlayer.Node.SiblingIndex);
+        var group = last.Add<Engine.Graphics.Group>();
+        Tween.Run(1f, 0f, 0.25, alpha => group.Alpha = alpha, end: last.Destroy, owner: group);
     }
 
     void RefreshSnakeLadderAward()

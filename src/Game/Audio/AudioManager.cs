@@ -15,6 +15,9 @@ public sealed class AudioManager
     /// <summary>The part of its volume that lowered music keeps.</summary>
     const float Lowered = 0.12f;
 
+    /// <summary>Seconds between two beginnings that the ear takes for one.</summary>
+    const double AtOnce = 0.04;
+
     readonly AudioMixer _mixer = AudioMixer.Of(Stage.Current);
     readonly SoundLibrary _library = SoundLibrary.Of(Stage.Current);
     readonly Dictionary<AudioPlayer, Motion> _fades = [];
@@ -115,6 +118,10 @@ public sealed class AudioManager
     {
         // While all is held, effects would gather and come out together when sound is switched on again.
         if (!_enableSound || _mixer.Paused || clip == null) return;
+        // Reels that land together, or two names of one sound in the same moment, would only be louder.
+        if (!loop && EffectAudioSourceQueue.Exists(p => p is { Playing: true, Loop: false, Position: < AtOnce }
+            && p.Clip!.SoundsLike(clip)))
+            return;
         var free = EffectAudioSourceQueue.Find(p => !p.Playing || p.Clip!.Name == clip.Name);
         if (free != null) Start(free, clip, loop, volume);
     }

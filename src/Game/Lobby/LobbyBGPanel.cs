@@ -35,10 +35,18 @@ public sealed class LobbyBGPanel : Component
         _changing?.Kill();
         if (theme != null) Node.Add(theme).Stretch();
         var next = theme ?? hall;
-        (next.SiblingIndex, next.ActiveSelf) = (int.MaxValue, true);
         var group = next.GetOrAdd<Group>();
-        group.Alpha = 0;
-        _changing = Tween.Run(0f, 1f, 0.3, alpha => group.Alpha = alpha, owner: this, end: () =>
+        // A hall that hasn't gone yet stays where it is, and what was coming over it leaves again.
+        if (!next.ActiveSelf || theme != null)
+            (next.SiblingIndex, next.ActiveSelf, group.Alpha) = (int.MaxValue, true, 0);
+        var over = Node.Children.Skip(next.SiblingIndex + 1).Select(static node => node.Get<Group>()!)
+            .Select(static last => (Group: last, last.Alpha)).ToList();
+        var from = group.Alpha;
+        _changing = Tween.Run(0f, 1f, 0.3, part =>
+        {
+            group.Alpha = from + (1 - from) * part;
+            foreach (var (last, alpha) in over) last.Alpha = alpha * (1 - part);
+        }, owner: this, end: () =>
         {
             foreach (var last in Node.Children.Where(node => node != next).ToList())
                 if (last == hall) hall.ActiveSelf = false;

@@ -35,7 +35,7 @@ public static class GameStart
     public static void Rest(Stage stage, bool resting)
     {
         stage.Enter();
-        AudioMixer.Of(stage).Resting = resting;
+        AudioMixer.Of(stage).Resting = stage.Clock.Resting = resting;
         QuillmoreSdkObject.Instance.OnApplicationPause(resting);
     }
 

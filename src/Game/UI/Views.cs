@@ -14,12 +14,8 @@ public static class Views
     public static void Switch(this Node node, string path, bool on) =>
         MonoFun.FindSceneObjectAndSetActive(node, path, on);
 
-    /// <summary>One of several pages in the same place: the next fades in where the last has gone.</summary>
-    public static void Turn(this Node node, string path, bool on)
-    {
-        if (on) Fade.In(node.Find(path));
-        else node.Switch(path, false);
-    }
+    /// <summary>One of several pages in the same place: the next fades in over the last.</summary>
+    public static void Turn(this Node node, string path, bool on) => Fade.Switch(node.Find(path), on);
 
     /// <param name="once">Further taps do nothing.</param>
     public static void OnTap(this Node node, string path, Action tapped, bool once = false) =>

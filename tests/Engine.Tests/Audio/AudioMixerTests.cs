@@ -99,10 +99,19 @@ public class AudioMixerTests
         var player = _mixer.NewPlayer();
         Hear(1);
         player.Play(Flat(1));
-        Hear(0.3);
+        var last = Hear(0.3);
         player.Stop();
-        var sound = _ear.Record(0.1);
-        for (var i = 2; i < sound.Length; i++) Assert.InRange(Math.Abs(sound[i] - sound[i - 2]), 0, 0.01f);
+        AssertSmooth();
+        // One that goes round begins within what rings from its end.
+        player.Play(Flat(1), loop: true);
+        AssertSmooth();
+
+        void AssertSmooth()
+        {
+            var sound = _ear.Record(0.1);
+            for (var i = 0; i < sound.Length; last = sound[i], i += 2)
+                Assert.InRange(Math.Abs(sound[i] - last), 0, 0.01f);
+        }
     }
 
     [Fact]

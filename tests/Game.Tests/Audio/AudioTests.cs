@@ -15,9 +15,11 @@ public sealed class AudioTests : GameFixture
     public void Effects_restart_share_twenty_players_and_stop_by_name()
     {
         Manager.PlayEffectAudio("Spin");
+        Stage.Advance(0.1);
         Manager.PlayEffectAudio("Spin");
         Manager.PlayEffectAudio("null", volume: 0);
         Assert.Equal("Spin", Effects);
+        Assert.Equal(0, Manager.FindAudio("Spin")!.Position);
         for (var i = 1; i <= 30; i++) Manager.PlayEffectAudio($"bingo{i}", loop: true);
         Assert.Equal(20, Effects.Split(' ').Length);
         Manager.StopEffectAudio("bingo3");
@@ -26,6 +28,19 @@ public sealed class AudioTests : GameFixture
         Manager.EnableSound = false;
         Manager.PlayEffectAudio("Spin");
         Assert.Equal("", Effects);
+    }
+
+    [Fact]
+    public void What_begins_in_the_same_moment_under_two_names_is_heard_once()
+    {
+        Manager.PlayEffectAudio("BonusTrigger");
+        Manager.PlayEffectAudio("BagTrigger");
+        Stage.Advance(1 / 30.0);
+        Manager.PlayEffectAudio("BonusTrigger");
+        Assert.Equal(("BonusTrigger", 2), (Effects, (int)Math.Round(Manager.FindAudio("BonusTrigger")!.Position * 60)));
+        Stage.Advance(0.1);
+        Manager.PlayEffectAudio("BagTrigger");
+        Assert.Equal("BonusTrigger BagTrigger", Effects);
     }
 
     [Fact]

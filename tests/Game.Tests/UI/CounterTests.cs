@@ -154,6 +154,19 @@ public class CounterTests : GameFixture
         Assert.Equal((3, 2), (number.display, ends));
     }
 
+    [Fact]
+    public void A_roll_that_slows_down_does_not_leap_to_its_end()
+    {
+        var number = Stage.Root.Add("Win").Add(new IncreaseText { slowsDown = 0.2f });
+        List<long> steps = [0];
+        number.onUpdated = steps.Add;
+        number.SetTo(9_168_000, 2);
+        Stage.Advance(2.1);
+        Assert.Equal(9_168_000, steps[^1]);
+        var speeds = steps.Zip(steps.Skip(1), static (from, to) => to - from).ToList();
+        Assert.All(speeds.Zip(speeds.Skip(1)), static pair => Assert.InRange(pair.Second, 0, pair.First + 1));
+    }
+
     [Theory]
     [InlineData(0.5, "0 0 50 100")]
     [InlineData(9, "0 0 50 100")]

@@ -4,6 +4,7 @@ using Engine.Input;
 using Engine.Objects;
 using Engine.Screens;
 using Game.Core;
+using Game.UI;
 using Game.UI.Bars;
 using Game.UI.Displays;
 using Game.UI.Effects;
@@ -77,8 +78,12 @@ public class DisplayTests : GameFixture
         Stage.Bus.Send("OnCommonBtnPressMsg", CommonBtnMessageType.BrixaClanCreateClub);
         Assert.Equal("on off off", State());
 
-        string State() => string.Join(' ', panels.Select((p, i) =>
-            p.ActiveSelf == Stage.Root.Find($"Tab{i}/On")!.ActiveSelf ? p.ActiveSelf ? "on" : "off" : "torn"));
+        string State()
+        {
+            Stage.Advance(0.2);
+            return string.Join(' ', panels.Select((p, i) =>
+                p.ActiveSelf == Stage.Root.Find($"Tab{i}/On")!.ActiveSelf ? p.ActiveSelf ? "on" : "off" : "torn"));
+        }
     }
 
     [Fact]
@@ -154,5 +159,27 @@ public class DisplayTests : GameFixture
         page.ActiveSelf = false;
         page.ActiveSelf = true;
         Assert.False(node.Active);
+    }
+
+    [Fact]
+    public void Of_pages_that_are_turned_in_a_hurry_the_last_is_left_whole()
+    {
+        var pages = "ABC".Select(name => Stage.Root.Add($"{name}").Add<Button>()).ToArray();
+        Turn('A');
+        Stage.Advance(0.3);
+        foreach (var open in "BCAB")
+        {
+            Turn(open);
+            Stage.Advance(0.05);
+            Assert.Equal($"{open}", string.Concat(pages.Where(page => page.Reacts).Select(page => page.Node.Name)));
+        }
+        Stage.Advance(0.2);
+        Assert.Equal("B", string.Concat(pages.Where(page => page.Node.Active).Select(page => page.Node.Name)));
+        Assert.Equal(1, Group.AlphaOf(pages[1].Node));
+
+        void Turn(char open)
+        {
+            foreach (var page in "ABC") Stage.Root.Turn($"{page}", page == open);
+        }
     }
 }

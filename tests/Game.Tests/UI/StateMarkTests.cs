@@ -30,15 +30,32 @@ public sealed class StateMarkTests : GameFixture
     [Fact]
     public void Of_all_that_changes_in_one_moment_the_best_news_is_heard()
     {
-        foreach (var states in ((string, string)[])[("doing", "done"), ("doing", "collect"), ("lock", "doing")])
-        {
-            var row = Stage.Root.Add("Row");
-            row.ShowState(states.Item1);
-            row.ShowState(states.Item2);
-        }
+        Change(("doing", "done"), ("doing", "collect"), ("lock", "doing"));
         Stage.Advance(0.1);
-        Assert.Equal(["StateReady"], AudioManager.Instance.EffectAudioSourceQueue.Where(static player => player.Playing)
-            .Select(static player => player.Clip!.Name));
+        Assert.Equal("StateReady", Heard());
+        Change(("doing", "done"));
+        Stage.Advance(0.6);
+        Assert.Equal("StateReady", Heard());
+        Change(("doing", "done"));
+        Stage.Advance(0.1);
+        Assert.Equal("StateReady StateDone", Heard());
+        // Better news takes the place of what has just begun.
+        Change(("lock", "doing"));
+        Stage.Advance(0.1);
+        Assert.Equal("StateReady StateOpen", Heard());
+
+        void Change(params (string Before, string After)[] rows)
+        {
+            foreach (var (before, after) in rows)
+            {
+                var row = Stage.Root.Add("Row");
+                row.ShowState(before);
+                row.ShowState(after);
+            }
+        }
+
+        static string Heard() => string.Join(' ', AudioManager.Instance.EffectAudioSourceQueue
+            .Where(static player => player.Playing).Select(static player => player.Clip!.Name));
     }
 
     [Fact]

@@ -2,13 +2,14 @@ namespace Game.Slots.Runtime;
 
 /// <summary>
 /// A phase of a reel's run. It moves the reel by the step of the frame, which never changes, and measures its own
-/// length by the real clock. Speeds are reel heights a second.
+/// length by the real clock. Speeds are reel heights a second. Time in which the window is minimised doesn't count: else
+/// all reels would land at once when it is back.
 /// </summary>
 public class BaseReelState(ReelStateManager reelStateManager)
 {
     public ReelStateManager reelStateManager { get; } = reelStateManager;
 
-    /// <summary>Real seconds at which the present phase began.</summary>
+    /// <summary>Seconds at which the present phase began.</summary>
     public double stateStartTime { get; protected set; }
 
     public RollReelPanel baseReel => reelStateManager.baseReel;
@@ -17,7 +18,7 @@ public class BaseReelState(ReelStateManager reelStateManager)
 
     protected MachineController Machine => baseReel.machineController;
     protected MachineGameState Spin => Machine.machineGameState;
-    protected static double Now => Stage.Current.Clock.Real;
+    protected static double Now => Stage.Current.Clock.Awake;
 
     public virtual void Updata(float deltaTime) { }
 

@@ -62,7 +62,7 @@ public partial class ReelsAnimation
 
     /// <summary>
     /// Where a feature needs five symbols or more, some of them land on most spins: they move, but only the last three
-    /// that it takes make anybody look or listen.
+    /// that it takes make anybody look or listen, and on the last reel only those that bring it.
     /// </summary>
     bool Counts(int reelIndex, BaseSymbolElement cell)
     {
@@ -70,9 +70,10 @@ public partial class ReelsAnimation
         var rule = smart.smartEffects.Select(rules => rules.smartItems.GetValueOrDefault(reelIndex))
             .FirstOrDefault(rule => rule?.symbols.Contains(cell.symbolValue) == true);
         if (rule is not { anticipationTriggerCount: >= 4 and < SmartEffectItem.Never }) return true;
+        var fewest = rule.anticipationTriggerCount - (reelIndex + 1 < machineController.Reels.Count ? 2 : 0);
         return machineController.Reels.Take(reelIndex + 1)
             .SelectMany((reel, i) => Cells(smart.smartEffectResult.getReelResult(i), reel.positionMap))
-            .Count(lit => rule.symbols.Contains(lit.symbolValue)) > rule.anticipationTriggerCount - 2;
+            .Count(lit => rule.symbols.Contains(lit.symbolValue)) > fewest;
     }
 
     protected virtual void PlaySmartSymbol(int reelIndex, BaseSymbolElement cell) =>

@@ -119,8 +119,10 @@ public class IncreaseText : Component
         if (display == target || Waits()) return;
         // Slow rolls go on by less than one in a frame.
         _left -= Clock.Step;
+        // Slower, it goes by the mean speed of the frame: else the last one would have to leap.
         if (_left >= _slowing) _increaseAdd += _step * Clock.Step;
-        else if (_left > Clock.Step / 2) _increaseAdd += _step * Clock.Step * _left / _slowing;
+        else if (_left > Clock.Step / 2)
+            _increaseAdd += _step * Clock.Step * Math.Min(1, (_left + Clock.Step / 2) / _slowing);
         else _increaseAdd = target - display;
         if (Math.Abs(_increaseAdd) < 1) return;
         var whole = (long)_increaseAdd;

@@ -5,7 +5,7 @@ namespace Game.UI.Effects;
 
 /// <summary>
 /// Shows and hides a node without a jump: it fades in, and fades out before it is hidden. Until then it counts as
-/// shown; who shows it again meanwhile finds it whole.
+/// shown, but its buttons are dead; who shows it again meanwhile finds it whole.
 /// </summary>
 public sealed class Fade : Component
 {
@@ -57,8 +57,10 @@ public sealed class Fade : Component
         var group = Node.GetOrAdd<Group>();
         // What was leaving turns back where it is.
         if (!leaves && !_leaves) group.Alpha = 0;
-        _leaves = leaves;
-        _fading = Tween.Run(group.Alpha, leaves ? 0 : 1, Seconds, alpha => group.Alpha = alpha, ActionCurve.Linear,
+        (_leaves, group.Interactable) = (leaves, !leaves);
+        // Half-way both are nearly whole: where one page takes the place of another, no ground shines through.
+        var curve = leaves ? ActionCurve.EaseInQuad : ActionCurve.EaseOutQuad;
+        _fading = Tween.Run(group.Alpha, leaves ? 0 : 1, Seconds, alpha => group.Alpha = alpha, curve,
             owner: this, end: () =>
         {
             if (leaves) Node.ActiveSelf = false;
@@ -71,6 +73,7 @@ public sealed class Fade : Component
         if (_fading == null) return;
         _fading.Kill();
         (_fading, _leaves) = (null, false);
-        Get<Group>()!.Alpha = 1;
+        var group = Get<Group>()!;
+        (group.Alpha, group.Interactable) = (1, true);
     }
 }

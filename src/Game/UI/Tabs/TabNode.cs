@@ -91,7 +91,7 @@ public abstract class TabNode<T> : PlayAnimatorMono where T : struct, Enum
         if (!targetPanel.Exists()) return;
         var comes = show && !(StaysAwake ? targetPanel.Scale.X > 0.5f : targetPanel.ActiveSelf);
         if (StaysAwake) targetPanel.Scale = new Vector2(show ? 1 : 0.001f);
-        else targetPanel.ActiveSelf = show;
+        else Fade.Switch(targetPanel, show);
         if (comes) Enter(targetPanel);
     }
 
