@@ -2,6 +2,7 @@ using Engine.Controls;
 using Engine.Graphics;
 using Engine.Input;
 using Engine.Objects;
+using Game.Account;
 using Game.Actions;
 using Game.Audio;
 using Game.Core;
@@ -47,19 +48,32 @@ public sealed class MachineChangeTests
         Changes("Lobby");
     });
 
-    [Fact]
-    public void A_dialog_for_a_new_place_lets_the_spin_end_that_a_finger_has_begun() => PlayedGame.Run(
-        Seat.Seasoned, static game =>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_dialog_for_a_new_place_lets_the_spin_end_that_a_finger_has_begun(bool stays) => PlayedGame.Run(
+        Seat.Seasoned, game =>
     {
         game.Enter("OrchardRiot", closeDialogs: false);
         game.Until(() => game.Reaches(game.Find("BottomBar/BtnSpin")));
         game.Input.Press();
-        DialogManager.Open<UIDialog>(loadGameobjet: static (_, _) => new Node("News"));
+        DialogManager.Open<UIDialog>(loadGameobjet: static (_, _) =>
+        {
+            var news = new Node("News").Stretch();
+            news.Add<TouchArea>();
+            return news;
+        });
         game.Step();
-        game.Input.Release();
+        if (stays) game.Wait(1.1);
+        else game.Input.Release();
         Assert.True(game.Machine.spinning);
         game.Until(() => game.Dialogs.Count > 0);
         Assert.Equal(("News", false), (game.Dialogs[0].Node.Name, game.Machine.spinning));
+
+        // A finger that is still there lets go of the dialog, not of SPIN.
+        game.Input.Release();
+        game.Wait(0.5);
+        Assert.Equal((1, false), (UserProfile.Instance.spinCount, game.Machine.autoRun));
         game.Dialogs[0].ForceClose();
     });
 

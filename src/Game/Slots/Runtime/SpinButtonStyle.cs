@@ -76,7 +76,7 @@ public class SpinButtonStyle : Component, IPressable
         Listen("SpinNoMoney", EndAutoRun);
         Listen<SpinButtonState>("StopSpinButton", StopRun);
         Listen("DoSpin", DoSpin);
-        Listen<bool>(SlotControllerConstants.ShowOrHideNormalSpinButton, shown => Node.ActiveSelf = shown);
+        Listen<bool>(SlotControllerConstants.ShowOrHideNormalSpinButton, shown => Fade.Switch(Node, shown));
     }
 
     /// <summary>Chooses between the ordinary looks and the club's.</summary>
@@ -153,7 +153,7 @@ public class SpinButtonStyle : Component, IPressable
             Look(autoBtnNormal);
             scene.SetAutoRun(false);
         }
-        else if (state == SpinButtonState.NORMAL)
+        else if (state == SpinButtonState.NORMAL && !IsCovered(touch))
         {
             if (Long) ReleaseLong(scene, machine);
             else if (!machine.isSpining()) Look(scene.DoSpin() ? SpiningNormal : spinBtnNormal);
@@ -165,6 +165,9 @@ public class SpinButtonStyle : Component, IPressable
             }
         }
     }
+
+    /// <summary>A dialog has opened under the finger: no spin may begin below it.</summary>
+    internal static bool IsCovered(Touch touch) => touch.Over.Living()?.GetAbove<UIDialog>() != null;
 
     // The hold has started a spin; it ends in its ordinary time, and the next follow.
     void ReleaseLong(SlotController scene, MachineController machine)
