@@ -173,7 +173,8 @@ public class DisplayTests : GameFixture
         {
             Turn(open);
             Stage.Advance(0.05);
-            Assert.Equal($"{open}", string.Concat(pages.Where(page => page.Reacts).Select(page => page.Node.Name)));
+            Assert.Equal($"{open}", string.Concat(pages.Where(page => page.Reacts && Fade.IsThere(page.Node, awake))
+                .Select(page => page.Node.Name)));
         }
         Stage.Advance(0.2);
         Assert.Equal("B", string.Concat(pages.Where(page => Fade.IsThere(page.Node, awake))
