@@ -37,9 +37,9 @@ sealed class Backstage : IDisposable
     {
         if (_start.Exception?.InnerException is { } failure)
         {
-            var what = failure is InvalidDataException
-                ? "Your saved game is damaged, and so is its backup. To begin anew, move away the folder"
-                : "Your game can’t be saved. Is the disk full, or may the game not write to this folder?";
+            if (failure is not InvalidDataException)
+                return Game.Platform.Trouble.Unsaved(_options.DataFolder, () => _start = Start());
+            const string what = "Your saved game is damaged, and so is its backup. To begin anew, move away the folder";
             return new("CAN’T START", $"{what}\n{_options.DataFolder}", "TRY AGAIN", () => _start = Start());
         }
         if (!_restoreTold && Running?.RestoredFrom is { } made)

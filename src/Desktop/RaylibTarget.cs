@@ -108,7 +108,8 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
 
     public void DropPage(int page)
     {
-        if (_pages[page].Height <= FirstHeight) return;
+        // A large window soon fills both pages of a scene again, and new memory for one halts a frame.
+        if (_pages[page].Height <= FirstHeight || page < 2 && FillsPages) return;
         Rlgl.UnloadTexture(_pages[page].Texture);
         _pages[page] = default;
     }
@@ -155,7 +156,8 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
     public void Write(int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels)
     {
         if (x + width > _pageSize || y + height > _pageSize) throw new ArgumentOutOfRangeException(nameof(width));
-        if (y + height > _pages[page].Height) Grow(page, y + height);
+        // In a large window with its first picture, before there is much to copy.
+        if (y + height > _pages[page].Height || FillsPages && _pages[page].Height < _pageSize) Grow(page, y + height);
         fixed (uint* data = pixels)
             Rlgl.UpdateTexture(_pages[page].Texture, x, y, width, height, PixelFormat.UncompressedR8G8B8A8, data);
     }

@@ -21,6 +21,25 @@ public sealed class ComputerTests : IDisposable
     }
 
     [Fact]
+    public void A_first_start_that_can_keep_nothing_says_so_and_goes_on_when_there_is_room()
+    {
+        var display = ":" + _screen.StandardOutput.ReadLine();
+        var files = Path.Combine(Directory.CreateDirectory(Path.Combine(_folder, "game")).FullName, "Res");
+        File.WriteAllText(files, "No folder can be made here");
+        using var player = new Player(_folder, display, []);
+        for (var tries = 0; tries < 2; tries++)
+        {
+            player.Do("wait 60 TroubleDialog");
+            Assert.Contains("can’t be saved", player.Do("text TroubleDialog/ContentPanel/Text"));
+            if (tries == 1) File.Delete(files);
+            player.Click("TroubleDialog/ContentPanel/BtnAccept");
+            player.Do("wait 1");
+        }
+        player.EnterLobby();
+        player.Close();
+    }
+
+    [Fact]
     public void It_tells_of_damaged_files_takes_the_shortest_tap_and_ends_when_the_system_asks()
     {
         var display = ":" + _screen.StandardOutput.ReadLine();

@@ -70,7 +70,8 @@ public sealed class SceneRenderer(Stage stage)
     public void StartOver(Painter painter, Node kept)
     {
         (_changed, _waking) = (true, WakingFrames);
-        if (painter.Atlas.Filled < 0.125f) return;
+        // In a large window the same pictures fill more.
+        if (painter.Atlas.Filled < 0.125f * MathF.Max(1, painter.Density)) return;
         var patient = painter.Patient;
         painter.Clear();
         painter.Patient = false;

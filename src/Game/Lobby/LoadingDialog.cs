@@ -191,7 +191,10 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
             // A bundle that was here already has done its share of the bar too.
             SetSliderValue(BundleShare);
             new EnterMachineRequest(SlotController.machineName, null,
-                new WebRequestQMEvent().SetRequestCallBackWithOnEnd(OnEntered)).Send();
+                new WebRequestQMEvent().SetRequestCallBackWithOnEnd(OnEntered))
+            {
+                Wanted = () => !Destroyed && !isReturn,
+            }.Send();
         }
         catch (Exception e)
         {

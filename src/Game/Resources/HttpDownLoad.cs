@@ -21,6 +21,9 @@ public sealed class HttpDownLoad
     volatile float _progress;
     volatile string _error = "";
 
+    /// <summary>The file has its turn, not the network.</summary>
+    bool _onDisk;
+
     /// <summary>0 to 1, with what was there before.</summary>
     public float progress => _progress;
 
@@ -29,6 +32,9 @@ public sealed class HttpDownLoad
 
     /// <inheritdoc cref="WebTransfer.Unreachable"/>
     public bool unreachable { get; private set; }
+
+    /// <summary>The disk is full, or closed to the game.</summary>
+    public bool unwritable { get; private set; }
 
     /// <summary>True at the end, however it ended.</summary>
     public bool isDone { get; private set; }
@@ -65,6 +71,7 @@ public sealed class HttpDownLoad
             head.EnsureSuccessStatusCode();
             var total = head.Content.Headers.ContentLength
                 ?? throw new InvalidDataException("The server doesn't tell the file's length");
+            _onDisk = true;
             var file = new FileInfo(filePath);
             file.Directory!.Create();
             var have = file.Exists ? file.Length : 0;
@@ -74,11 +81,13 @@ public sealed class HttpDownLoad
                 have = 0;
             }
             if (have == total && file.Exists) return;
+            _onDisk = false;
             await Fetch(url, filePath, have, total, silence, patience).ConfigureAwait(false);
         }
         catch (Exception e)
         {
             unreachable = WebTransfer.FoundNoWay(e);
+            unwritable = _onDisk;
             if (!_stop.IsCancellationRequested) _error = e is OperationCanceledException ? "time out" : e.Message;
             else _error = "stopped";
         }
@@ -96,12 +105,18 @@ public sealed class HttpDownLoad
         if (answer.StatusCode != HttpStatusCode.PartialContent) have = 0;
         _progress = (float)have / Math.Max(total, 1);
         var source = await answer.Content.ReadAsStreamAsync(patience.Token).ConfigureAwait(false);
-        using var target = new FileStream(filePath, have == 0 ? FileMode.Create : FileMode.Append, FileAccess.Write);
+        _onDisk = true;
+        // Without a buffer of its own, so that a full disk shows at the write.
+        using var target = new FileStream(filePath, have == 0 ? FileMode.Create : FileMode.Append, FileAccess.Write,
+            FileShare.Read, bufferSize: 0);
+        _onDisk = false;
         var buffer = new byte[65536];
         for (int read; (read = await source.ReadAsync(buffer, patience.Token).ConfigureAwait(false)) > 0;)
         {
             patience.CancelAfter(silence);
+            _onDisk = true;
             target.Write(buffer, 0, read);
+            _onDisk = false;
             have += read;
             if (have > total) throw new InvalidDataException("The file is longer than announced");
             _progress = (float)have / Math.Max(total, 1);

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Net;
 
 namespace Game.Resources;
 
@@ -38,7 +39,8 @@ public sealed class LoadResourceRequest : BaseRequest
     public override bool isError() => webRequestLoadFile is { isDone: true, error: not "" };
     public override bool isUnreachable() => webRequestLoadFile is { unreachable: true };
     public override string Error() => webRequestLoadFile?.error ?? "";
-    public override long GetRespondCode() => 200;
+    public override long GetRespondCode() =>
+        (long)(webRequestLoadFile is { unwritable: true } ? HttpStatusCode.InsufficientStorage : HttpStatusCode.OK);
     public override byte[]? GetDownLoadData() => webRequestLoadFile?.data;
     public override string GetDownLoadText() => webRequestLoadFile?.text ?? "";
     public override float Progress() => webRequestLoadFile?.progress ?? 0;

@@ -18,6 +18,9 @@ public sealed partial class ResourceManager
     /// <summary>All that must be present before play is there, or can't be had.</summary>
     public bool isForceLoadComplete { get; private set; }
 
+    /// <summary>This device can't keep the list of bundles, without which no game begins.</summary>
+    public bool isUnwritable { get; private set; }
+
     /// <summary>Set to hold up the start after the downloads.</summary>
     public bool isFailed { get; set; }
 
@@ -35,7 +38,7 @@ public sealed partial class ResourceManager
     public IEnumerator Load()
     {
         var packed = Json.ParseDict(QuillmoreSettings.inPackageSourceInfos);
-        (isForceLoadComplete, isFailed, progess) = (false, false, 0);
+        (isForceLoadComplete, isFailed, isUnwritable, progess) = (false, false, false, 0);
         CustomCaching.Instance.CheckBundleIsOverTime();
         var archive = Path.Combine(Device.Current.ContentPath, data);
         var old = localVersion == null || localVersion.version < DictionaryUtil.GetIntByKey(packed, "version", 1)
@@ -136,10 +139,13 @@ public sealed partial class ResourceManager
             currentLoadIndex = index;
             var name = changedSource[index];
             var pass = _pass;
-            new LoadResourceRequest(localVersion!.versionDict[name].GetHash(), name, (_, _) =>
+            new LoadResourceRequest(localVersion!.versionDict[name].GetHash(), name, (_, request) =>
             {
                 // A return to the start-up screen has begun another pass.
-                if (pass == _pass) LoadResource(index + 1);
+                if (pass != _pass) return;
+                isUnwritable |= name == bundleVersionFile && request is { DiskIsFull: true }
+                    && !FileExist(backBundleVersionFile);
+                LoadResource(index + 1);
             }) { onProgress = SourceProgerss }.Send();
             progess = index * 0.8f / changedSource.Count + 0.2f;
             return;

@@ -26,6 +26,9 @@ public class WebRequestLoadFile
     public string error { get; protected set; } = "";
     public bool unreachable { get; private set; }
 
+    /// <inheritdoc cref="HttpDownLoad.unwritable"/>
+    public bool unwritable => httpDownLoad.unwritable;
+
     /// <summary>The whole file, once done.</summary>
     public byte[]? data { get; private set; }
     public string text => data == null ? "" : System.Text.Encoding.UTF8.GetString(data);

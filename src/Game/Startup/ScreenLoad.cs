@@ -118,8 +118,14 @@ public sealed class ScreenLoad : Component
             Refresh(2, resources.progess);
             yield return null;
         }
-        AssetBundleManager.SetSourceAssetBundleURL();
         TxtDesc.Text = "";
+        if (resources.isUnwritable)
+        {
+            yield return Tell(Trouble.Unsaved(Device.Current.DataPath, static () => { }));
+            yield return LoadResourceCoroutine();
+            yield break;
+        }
+        AssetBundleManager.SetSourceAssetBundleURL();
         Refresh(2, 1);
     }
 
@@ -223,8 +229,8 @@ public sealed class ScreenLoad : Component
         renderer.Cover = Node;
         DialogManager.Instance.LetLook(LongestPainting + 1);
         Node.SiblingIndex = 0;
-        // It is drawn once before it can be known what is missing.
-        while ((scenes.Name != "Lobby" || scenes.Age < 0.05 || renderer.Painting) && Stage.Clock.Real < latest)
+        // It is drawn once before it can be known what is missing, and a slow computer takes five steps for a picture.
+        while ((scenes.Name != "Lobby" || scenes.Age < 0.1 || renderer.Painting) && Stage.Clock.Real < latest)
             yield return null;
         renderer.Cover = null;
         var group = Node.GetOrAdd<Group>();

@@ -73,6 +73,48 @@ public sealed class ResumedOrderTests
             game.Errors.Expect("SlotUpdataAsset");
         });
 
+    /// <summary>Its own screen comes first, and only that knows when the player has seen what he got.</summary>
+    [Theory]
+    [InlineData("OpenPiggyBank", "NormalPanel/BtnAccept", 0.3, true)]
+    [InlineData("OpenPiggyBank", "NormalPanel/BtnAccept", 2, false)]
+    [InlineData("OpenHatCarnivalMainDialog", "Unlock/BtnBuy", 1, true)]
+    public void What_its_own_screen_has_not_shown_is_told_at_the_next_start(string screen, string button,
+        double seconds, bool isTold) => PlayedGame.Run(Seat.Seasoned with { Events = ["HatCarnival"] }, game =>
+        {
+            game.CloseDialogs();
+            game.Do(screen);
+            game.Click(button);
+            var before = game.Booked();
+            Charge(game);
+            game.Wait(seconds);
+            for (var start = 0; start < 2; start++)
+            {
+                game.Restart(killed: true);
+                game.CloseDialogs();
+            }
+            Assert.Equal((isTold ? 1 : 0, game.Coins), (game.Met.Count("PurchaseSuccessDialog".Equals), game.Booked()));
+            Assert.True(game.Coins > before);
+        });
+
+    [Fact]
+    public void A_store_that_has_kept_a_booked_purchase_sells_the_same_again() => PlayedGame.Run(
+        Seat.Seasoned, static game =>
+    {
+        game.Click("TopBar/Middle/Coins/BtnBuy");
+        game.Click("Credits5/BuyBtn");
+        Charge(game);
+        var kept = SharedPrefs.LoadDecrypt<List<StorePurchase>>("LocalStore");
+        game.CloseDialogs();
+        SharedPrefs.SetEncrypt("LocalStore", kept);
+        game.Click("TopBar/Middle/Coins/BtnBuy");
+        game.Click("Credits5/BuyBtn");
+        game.Wait(1);
+        Assert.False(game.Shows("WaitingDailog"));
+        game.Click("Credits5/BuyBtn");
+        Charge(game);
+        game.Until(static () => GroupConfig.purchases == 2);
+    });
+
     [Fact]
     public void Every_package_of_every_event_is_booked_once_after_its_round() => PlayedGame.Run(
         Seat.Seasoned with { AllEvents = true }, static game =>

@@ -10,6 +10,7 @@ using Game.Dialogs;
 using Game.Lobby;
 using Game.UI;
 using Game.UI.Flights;
+using Server;
 
 namespace Game.Tests.Lobby;
 
@@ -46,6 +47,20 @@ public sealed class MachineChangeTests
         game.Input.Press(game.Find("TopBar/Left/BtnHome"));
         game.Input.Release();
         Changes("Lobby");
+    });
+
+    [Fact]
+    public void An_entrance_that_fails_after_a_tap_on_LOBBY_is_no_matter_any_more() => PlayedGame.Run(
+        Seat.Seasoned, static game =>
+    {
+        game.Server.Faults = static path => path.EndsWith("enterMachine") ? Fault.LoseRequest : Fault.None;
+        IMachineOpener.Current.OpenSceneExchange("CloverKettle", new QMAction());
+        Node? Panel() => game.Stage.Root.GetBelow<LoadingDialog>()?.Node.Find("LoadPanel/LoadPanel");
+        game.Until(() => Panel()?.Find("Slider")?.Get<Slider>()?.Value >= 0.8f);
+        Panel()!.Find("BtnLobby")!.ActiveSelf = true;
+        game.Input.Click("LoadPanel/BtnLobby");
+        game.Wait(20);
+        Assert.Equal(("Lobby", 0), (game.Scene, game.Dialogs.Count));
     });
 
     [Theory]

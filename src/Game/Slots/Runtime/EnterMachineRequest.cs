@@ -8,6 +8,9 @@ public sealed class EnterMachineRequest : BaseWebRequest
 {
     public const string enterMachine_format = "{0}enterMachine";
 
+    /// <summary>Whether the player still waits to be let in: else nobody needs to hear that it has failed.</summary>
+    public Func<bool> Wanted { get; init; } = static () => true;
+
     public EnterMachineRequest(string machineName, Dict? requestDict, IRequestEvent? webRequest)
         : base(string.Format(System.Globalization.CultureInfo.InvariantCulture, enterMachine_format,
             QMConfig.getAccountURL()), null, new EnterMachineResponse())

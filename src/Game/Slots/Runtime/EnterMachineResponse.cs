@@ -11,6 +11,7 @@ public sealed class EnterMachineResponse : MessageRespond
 
     public override void OnFailed(BaseRequest request)
     {
+        if (!((EnterMachineRequest)request).Wanted()) return;
         base.OnFailed(request);
         // Offline the player can have it sent again, and whoever waits must hear of that.
         if (IsNetworkReachable()) request.DoRequestCallBack(userData, false);
