@@ -81,6 +81,9 @@ public sealed class Deal(PurchaseResult result, Sku sku)
     /// <summary>The screen that sold it has shown what it has brought; else the next start does.</summary>
     public static void Seen() => PurchaseDialogs.Forget();
 
+    /// <summary>Its own screen has added to it, and will show this sum; else the next start does.</summary>
+    public static void Raise(Sku sku, long coins) => PurchaseDialogs.Note(sku, coins);
+
     /// <summary>What it has brought waits for the player, however often the game begins anew.</summary>
     public Deal Kept()
     {

@@ -11,18 +11,20 @@ namespace Game.Shop;
 sealed class PurchaseDialogs : IPurchaseDialogs
 {
     /// <summary>
-    /// What has been credited and not shown yet: package, its product and its coins. The game may end before that; then
-    /// the player's next one shows it.
+    /// What has been credited and not shown yet: package, its product, its coins, and its goods, which may be more than
+    /// the package lists. The game may end before that; then the player's next one shows it.
     /// </summary>
     static string Untold => "UntoldPurchase" + AccountManager.Instance.uid;
 
-    static string[] Noted => SharedPrefs.GetStringDecrypt(Untold).Split(' ');
+    static string[] Noted => SharedPrefs.GetStringDecrypt(Untold).Split(' ', 4);
 
     [ModuleInitializer]
     internal static void Register() => GameHooks.SignedUp.Add(75, "untold purchase", static _ =>
     {
-        if (Noted is not [var name, var pid, var coins] || PaymentManager.GetInstance.FindSku(name, pid) is not { } sku)
+        if (Noted is not [var name, var pid, var coins, .. var goods]
+            || PaymentManager.GetInstance.FindSku(name, pid) is not { } sku)
             return;
+        if (Json.ParseList(goods.FirstOrDefault()) is { } brought) sku.reward = brought;
         QMCross.AddOnEnterLobbyAction(() =>
         {
             var dialogs = IPurchaseDialogs.Current;
@@ -35,7 +37,7 @@ sealed class PurchaseDialogs : IPurchaseDialogs
 
     /// <summary>It is credited now, and shown at once or after other screens.</summary>
     internal static void Note(Sku sku, long coins) =>
-        Write(FormattableString.Invariant($"{sku.name} {sku.pid} {coins}"));
+        Write(FormattableString.Invariant($"{sku.name} {sku.pid} {coins} {Json.Write(sku.reward)}"));
 
     /// <summary>The server has booked it, perhaps with more; it may have been shown by now.</summary>
     internal static void Correct(Sku sku, long coins)

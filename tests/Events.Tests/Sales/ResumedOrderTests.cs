@@ -96,6 +96,33 @@ public sealed class ResumedOrderTests
             Assert.True(game.Coins > before);
         });
 
+    /// <summary>More than the package lists, which holds while its offer stands.</summary>
+    [Fact]
+    public void The_next_start_tells_the_gems_that_a_levels_bundle_has_brought() => PlayedGame.Run(Seat.Seasoned,
+        static game =>
+    {
+        game.Receive("OpenLevelBundleDialog", "{'Level':'100','Sku':'LevelBundle_4_99','Multiplier':2}");
+        var gems = game.Text("LevelBundleDialog/ContentPanel/Unit/Text");
+        game.Pay("LevelBundleDialog/ContentPanel/BtnAccept");
+        game.Restart(killed: true);
+        var told = game.Meet("PurchaseSuccessDialog").Node.GetAllBelow<Engine.Graphics.Label>(hidden: false);
+        Assert.Contains(told, label => label.Text == gems);
+    });
+
+    [Fact]
+    public void The_next_start_tells_a_package_together_with_its_extra_spin() => PlayedGame.Run(
+        Seat.Newcomer with { Level = 5, Events = ["ExtraSpinSale"] }, static game =>
+        {
+            var before = game.Booked();
+            game.Click("TopBar/Middle/Coins/BtnBuy");
+            game.Pay("Credits4/BuyBtn");
+            game.Meet("ExtraSpinDialog");
+            game.Pay("Offer/BtnAccept");
+            game.Restart(killed: true);
+            game.Meet("PurchaseSuccessDialog");
+            Assert.Equal(game.Booked() - before, game.Number("Prize/CoinsText"));
+        });
+
     [Fact]
     public void A_store_that_has_kept_a_booked_purchase_sells_the_same_again() => PlayedGame.Run(
         Seat.Seasoned, static game =>
