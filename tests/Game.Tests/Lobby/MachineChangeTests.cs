@@ -72,15 +72,11 @@ public sealed class MachineChangeTests
         game.Enter("OrchardRiot", closeDialogs: false);
         game.Until(() => game.Reaches(game.Find("BottomBar/BtnSpin")));
         game.Input.Press();
-        DialogManager.Open<UIDialog>(loadGameobjet: static (_, _) =>
-        {
-            var news = new Node("News").Stretch();
-            news.Add<TouchArea>();
-            return news;
-        });
+        Open("News");
         game.Step();
         if (stays) game.Wait(1.1);
         else game.Input.Release();
+        Open("More");
         Assert.True(game.Machine.spinning);
         game.Until(() => game.Dialogs.Count > 0);
         Assert.Equal(("News", false), (game.Dialogs[0].Node.Name, game.Machine.spinning));
@@ -90,6 +86,15 @@ public sealed class MachineChangeTests
         game.Wait(0.5);
         Assert.Equal((1, false), (UserProfile.Instance.spinCount, game.Machine.autoRun));
         game.Dialogs[0].ForceClose();
+        game.Until(() => game.Dialogs is [{ Node.Name: "More" }]);
+        game.Dialogs[0].ForceClose();
+
+        static void Open(string name) => DialogManager.Open<UIDialog>(loadGameobjet: (_, _) =>
+        {
+            var news = new Node(name).Stretch();
+            news.Add<TouchArea>();
+            return news;
+        });
     });
 
     [Theory]

@@ -64,6 +64,10 @@ public static class BetweenSpins
         else Stage.Current.Routines.Start(Later(news, static () => IsAlone));
     }
 
+    /// <summary>No dialog of the spin itself is due yet.</summary>
+    internal static bool ReelsRun =>
+        SlotController.Current?.machineGameState?.machineController.Living() is { ReelsRun: true };
+
     internal static bool IsTouched => InputService.Of(Stage.Current).Touched;
 
     static bool IsAlone => Now && DialogManager.Instance.Showing.Count == 0;

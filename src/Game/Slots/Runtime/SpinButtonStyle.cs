@@ -43,6 +43,9 @@ public class SpinButtonStyle : Component, IPressable
     double lastTime;
     bool isTouching, longActive, _rests;
 
+    /// <summary>The topmost dialog when the finger came.</summary>
+    UIDialog? _beside;
+
     public SpinButtonState state { get; set; }
 
     static double Now => Stage.Current.Clock.Time;
@@ -112,6 +115,7 @@ public class SpinButtonStyle : Component, IPressable
         else if (state == SpinButtonState.NORMAL)
         {
             longActive = false;
+            _beside = DialogManager.Top;
             Look(spinBtnPress);
             lastTime = Now;
         }
@@ -123,7 +127,7 @@ public class SpinButtonStyle : Component, IPressable
         switch (state)
         {
             case SpinButtonState.NORMAL when isTouching:
-                if (!Long || longActive) break;
+                if (!Long || longActive || DialogManager.Top != _beside) break;
                 longActive = true;
                 Look(autoBtnNormal);
                 scene.DoSpin();
