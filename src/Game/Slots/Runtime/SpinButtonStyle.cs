@@ -157,7 +157,7 @@ public class SpinButtonStyle : Component, IPressable
             Look(autoBtnNormal);
             scene.SetAutoRun(false);
         }
-        else if (state == SpinButtonState.NORMAL && !IsCovered(touch))
+        else if (state == SpinButtonState.NORMAL && !IsCovered(Node, touch))
         {
             if (Long) ReleaseLong(scene, machine);
             else if (!machine.isSpining()) Look(scene.DoSpin() ? SpiningNormal : spinBtnNormal);
@@ -171,7 +171,8 @@ public class SpinButtonStyle : Component, IPressable
     }
 
     /// <summary>A dialog has opened under the finger: no spin may begin below it.</summary>
-    internal static bool IsCovered(Touch touch) => touch.Over.Living()?.GetAbove<UIDialog>() != null;
+    internal static bool IsCovered(Node button, Touch touch) =>
+        touch.Over.Living()?.GetAbove<UIDialog>() is { } dialog && !button.IsUnder(dialog.Node);
 
     // The hold has started a spin; it ends in its ordinary time, and the next follow.
     void ReleaseLong(SlotController scene, MachineController machine)
