@@ -53,9 +53,9 @@ public sealed class ServerEvents() : Feature("reward")
     /// <summary>An event that the player has and that hasn't ended.</summary>
     public static Dict? Find(Call call, string id) =>
         DictionaryUtil.GetDictionaryValue(call.Player.Part("events"), id) is { } entry
-        && End(entry) >= call.Now ? entry : null;
+        && EndOf(entry) >= call.Now ? entry : null;
 
-    private static long End(Dict entry) => DictionaryUtil.GetLongByKey(entry, "EndTime", long.MaxValue);
+    private static long EndOf(Dict entry) => DictionaryUtil.GetLongByKey(entry, "EndTime", long.MaxValue);
 
     /// <summary>Pays the awards of the event that the request names, and ends it.</summary>
     /// <returns>False when the event has no awards; then the request's own reason decides.</returns>
@@ -77,7 +77,7 @@ public sealed class ServerEvents() : Feature("reward")
     {
         call.Reply.TryAdd(Key, new List<object?>());
         foreach (var entry in call.Player.Part("events").Values.OfType<Dict>())
-            if (End(entry) >= call.Now) Tell(call, entry);
+            if (EndOf(entry) >= call.Now) Tell(call, entry);
         GiveGifts(call);
     }
 
