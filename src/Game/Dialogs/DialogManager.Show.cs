@@ -36,14 +36,17 @@ public sealed partial class DialogManager
         {
             // The cover comes too late for what the finger begins.
             _behindFinger.Add(job);
-            BetweenSpins.RunUntouched(() =>
-            {
-                if (_behindFinger.Remove(job)) Queue(job);
-            });
+            if (BetweenSpins.Now) BetweenSpins.RunUntouched(Join);
+            else BetweenSpins.Run(Join);
             return;
         }
         _waiting.Add(new(job.Name, () => Show(job)));
         CoverPlace();
+
+        void Join()
+        {
+            if (_behindFinger.Remove(job)) Queue(job);
+        }
     }
 
     /// <summary>Else a dialog would open over the spin or the machine that the player has begun while it waited.</summary>

@@ -82,11 +82,14 @@ public sealed class MachineChangeTests
         Assert.Equal(("News", false), (game.Dialogs[0].Node.Name, game.Machine.spinning));
 
         // A finger that is still there lets go of the dialog, not of SPIN.
+        Open("Last");
         game.Input.Release();
         game.Wait(0.5);
         Assert.Equal((1, false), (UserProfile.Instance.spinCount, game.Machine.autoRun));
         game.Dialogs[0].ForceClose();
         game.Until(() => game.Dialogs is [{ Node.Name: "More" }]);
+        game.Dialogs[0].ForceClose();
+        game.Until(() => game.Dialogs is [{ Node.Name: "Last" }]);
         game.Dialogs[0].ForceClose();
 
         static void Open(string name) => DialogManager.Open<UIDialog>(loadGameobjet: (_, _) =>

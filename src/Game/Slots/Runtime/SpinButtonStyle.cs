@@ -43,8 +43,7 @@ public class SpinButtonStyle : Component, IPressable
     double lastTime;
     bool isTouching, longActive, _rests;
 
-    /// <summary>The topmost dialog when the finger came.</summary>
-    UIDialog? _beside;
+    Touch? _finger;
 
     public SpinButtonState state { get; set; }
 
@@ -69,6 +68,9 @@ public class SpinButtonStyle : Component, IPressable
         && Machine is { State: GameState.READY, machineGameState: { IsInBonusGame: true, spinning: true } };
 
     protected override void Shown() => ShowRest();
+
+    // A finger that is lifted meanwhile would go on holding it.
+    protected override void Hidden() => isTouching = false;
 
     protected override void Started()
     {
@@ -115,7 +117,7 @@ public class SpinButtonStyle : Component, IPressable
         else if (state == SpinButtonState.NORMAL)
         {
             longActive = false;
-            _beside = DialogManager.Top;
+            _finger = touch;
             Look(spinBtnPress);
             lastTime = Now;
         }
@@ -127,7 +129,7 @@ public class SpinButtonStyle : Component, IPressable
         switch (state)
         {
             case SpinButtonState.NORMAL when isTouching:
-                if (!Long || longActive || DialogManager.Top != _beside) break;
+                if (!Long || longActive || IsCovered(Node, _finger!)) break;
                 longActive = true;
                 Look(autoBtnNormal);
                 scene.DoSpin();
@@ -172,7 +174,8 @@ public class SpinButtonStyle : Component, IPressable
 
     /// <summary>A dialog has opened under the finger: no spin may begin below it.</summary>
     internal static bool IsCovered(Node button, Touch touch) =>
-        touch.Over.Living()?.GetAbove<UIDialog>() is { } dialog && !button.IsUnder(dialog.Node);
+        SceneRenderer.Of(Stage.Current).Pick(touch.Position)?.Node.GetAbove<UIDialog>() is { } dialog
+            && !button.IsUnder(dialog.Node);
 
     // The hold has started a spin; it ends in its ordinary time, and the next follow.
     void ReleaseLong(SlotController scene, MachineController machine)

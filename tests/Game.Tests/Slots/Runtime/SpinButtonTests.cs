@@ -1,6 +1,7 @@
 using Engine.Graphics;
 using Engine.Input;
 using Engine.Objects;
+using Game.Dialogs;
 using Game.Slots.Runtime;
 
 namespace Game.Tests.Slots.Runtime;
@@ -105,6 +106,26 @@ public sealed class SpinButtonTests : MachineFixture
         Until(() => !State.spinning);
         Stage.Advance(5);
         Assert.Equal((3, "ActiveButtons"), (State.totalSpinTime, Taken()));
+    }
+
+    [Fact]
+    public void A_hold_goes_on_when_a_dialog_beside_it_closes_but_not_when_the_button_hides()
+    {
+        OpenWithButtons();
+        DialogManager.OpenAtOnce<UIDialog>(loadGameobjet: static (_, _) => new Node("Cheer"));
+        _button.OnPress(InputService.Of(Stage).Pointer);
+        Stage.Advance(0.5);
+        _button.Node.ActiveSelf = false;
+        Stage.Advance(1);
+        _button.Node.ActiveSelf = true;
+        Stage.Advance(1);
+        Assert.Equal(0, State.totalSpinTime);
+
+        _button.OnPress(InputService.Of(Stage).Pointer);
+        Stage.Advance(0.5);
+        DialogManager.Top!.ForceClose();
+        Stage.Advance(0.6);
+        Assert.Equal(1, State.totalSpinTime);
     }
 
     [Fact]
