@@ -1,5 +1,6 @@
 using Events.Leagues;
 using Game.Slots.Data;
+using Support.Machines;
 
 namespace Events.Tests.Leagues;
 
@@ -28,5 +29,32 @@ public sealed class LeagueScoreTests
             game.Restart(killed: true);
             game.CloseDialogs();
             Assert.Equal(before + LeagueScore.Big * spin, BrixaLeaguesManager.Instance.MyScore);
+        });
+
+    /// <summary>Some of their wins were paid before, and what was left alone would be none for the league.</summary>
+    [Fact]
+    public void Free_spins_count_as_one_win_also_when_the_game_is_killed_between_them() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 100, Events = ["Leagues"] }, static game =>
+        {
+            const string machine = "OrchardRiot";
+            game.Enter(machine);
+            var scout = new Scout(machine, MachineStory.Library.Open(MachineStory.Library.Find(machine)!)!);
+            var spin = scout.Takes().Find(static take => take.Title.Contains(MachineFeature.FreeSpins))!.Spins[^1];
+            var frames = 0;
+            var whole = Play(int.MaxValue);
+            Assert.True(whole > BrixaLeaguesManager.Instance.SpinScore);
+            Assert.Equal(whole, Play(frames / 2));
+
+            long Play(int length)
+            {
+                if (game.Scene == "Lobby") game.Enter(machine);
+                var before = BrixaLeaguesManager.Instance.MyScore;
+                new Chance(SlotServices.Current).Begin(spin);
+                game.StartSpin();
+                frames = 0;
+                if (game.FinishSpin(() => ++frames > length)) game.Restart(killed: true);
+                game.CloseDialogs();
+                return BrixaLeaguesManager.Instance.MyScore - before;
+            }
         });
 }

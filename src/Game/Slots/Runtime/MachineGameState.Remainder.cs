@@ -79,11 +79,13 @@ public partial class MachineGameState
         var coins = _credits.Sum() + (_remainder?.Later ?? 0);
         // Paid together, they are still wins of their own.
         var biggest = _credits.Append(_remainder?.Most ?? 0).Max();
-        // The league counts a run of free spins as one.
+        // The league counts a run of free spins as one, with those that have been played.
+        var run = coins;
+        if (currentIsFreespin && !exitFreespin) run += (long)(machineController.freespinGame?.awardInfo.v ?? 0);
         var whole = new MachineSpinState
         {
-            isBigwin = IsBig(coins), isColossalWin = Reaches(coins, Layout?.colossalAnimationTag),
-            isUltimateWin = Reaches(coins, Layout?.ultimateAnimationTag),
+            isBigwin = IsBig(run), isColossalWin = Reaches(run, Layout?.colossalAnimationTag),
+            isUltimateWin = Reaches(run, Layout?.ultimateAnimationTag),
         };
         var para = new Dict
         {
