@@ -21,7 +21,12 @@ public sealed partial class PlayedGame
         if (SlotController.Current != null) GoToLobby();
         if (!IMachineOpener.Current.OpenSceneExchange(machine, new QMAction()))
             throw Failure($"No machine is called '{machine}'");
-        Until(() => !LoadingDialog.IsLoading, what: $"{machine} has loaded");
+        Until(() =>
+        {
+            // Pools may grow at any moment of it.
+            Stage.Bus.Send(JackpotData.JackpotRefresh);
+            return !LoadingDialog.IsLoading;
+        }, what: $"{machine} has loaded");
         if (SlotController.Current == null) throw Failure($"{machine} can't be entered");
         if (closeDialogs) CloseDialogs();
     }

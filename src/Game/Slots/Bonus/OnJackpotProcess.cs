@@ -62,7 +62,11 @@ public class OnJackpotProcess : BaseExtraAward
     public void OnSetJackpotIndex(int jackpotIndex) =>
         SlotController.Current?.RaiseBet(jackpotRoom?.GetBetByIndex(jackpotIndex) ?? 0);
 
-    public override void OnGameAwake() => Listen(JackpotData.JackpotRefresh, SetJackpotText);
+    /// <summary>Pools also grow while the machine is still being set up.</summary>
+    public override void OnGameAwake() => Listen(JackpotData.JackpotRefresh, () =>
+    {
+        if (machineController != null) SetJackpotText();
+    });
 
     public override void Init(MachineController machineController, GameCallback? onGameOver)
     {
