@@ -1,4 +1,5 @@
 using Engine.Graphics;
+using Events.Missions.Growth;
 using Events.Tests.Missions;
 using Game.Account;
 using Game.Inbox;
@@ -23,14 +24,16 @@ public sealed class PaceTests
         var unasked = new Interruptions();
         using var game = new PlayedGame(Seat.Newcomer with { Greeted = true, ByCalendar = true, Onlooker = unasked });
         unasked.During(game, "arrival");
-        while (UserProfile.Instance.lv < 11)
+        while (UserProfile.Instance.lv < 14)
         {
             if (UserProfile.Instance.coin > 2_000_000) Game.Slots.Data.BetConfig.GetInstance().MaximumBetting();
             unasked.During(game, "spin", () => game.Spin(), pause: 0.5);
         }
         Assert.All(unasked.Rows, static row => Assert.False(row.Crowds, row.ToString()));
         var road = unasked.Rows.FindAll(static row => row.Dialogs.Any(static d => d.Name == "GrowthTaskMainDialog"));
-        Assert.InRange(road.Count, 4, 6);
+        // When other news comes between, one road tells of two levels.
+        Assert.InRange(road.Count, 4, 8);
+        Assert.InRange(GrowthTaskManager.Instance.Due.Count, 0, 1);
         Assert.All(road, static row => Assert.All(row.Dialogs, static d => Assert.StartsWith("Growth", d.Name)));
     }
 

@@ -104,8 +104,22 @@ public sealed class SlowLinkTests
         });
 
     [Fact]
-    public void What_asks_by_itself_covers_no_notice_of_a_failed_request() => PlayedGame.Run(Seat.Seasoned, static game =>
-        game.Offline("updateReward", Server.Fault.LoseRequest,
+    public void A_late_waiting_picture_covers_no_spin_that_began_before_it() => PlayedGame.Run(Seat.Seasoned,
+        static game =>
+    {
+        game.Enter();
+        game.Lag = static () => (150, 150);
+        new UpdateReward("", "Remove", [], "", null).Send();
+        game.Wait(1);
+        game.Lag = null;
+        game.StartSpin();
+        game.Wait(1.5);
+        Assert.False(game.Shows("WaitingDailog"));
+    });
+
+    [Fact]
+    public void What_asks_by_itself_covers_no_notice_of_a_failed_request() => PlayedGame.Run(Seat.Seasoned,
+        static game => game.Offline("updateReward", Server.Fault.LoseRequest,
             static () => new UpdateReward("", "Remove", [], "", null).Send(), () =>
             {
                 game.Lag = static () => (60, 60);

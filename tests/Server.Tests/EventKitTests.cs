@@ -111,10 +111,15 @@ public sealed class EventKitTests : IDisposable
             _server.Clock.Advance(TimeSpan.FromDays(days));
             Assert.Equal(22, Score(_client.Signup()));
         }
+        for (var i = 0; i < 3; i++) Move();
         _server.Clock.Advance(TimeSpan.FromDays(-7));
         _client.Signup();
         _server.Clock.Advance(TimeSpan.FromDays(1));
-        Assert.Equal(2, Score(_client.Signup()));
+        var settled = _client.Signup();
+        Assert.Equal(2, Score(settled));
+        // Three points are no first place, though the round's rivals haven't begun at this date.
+        Assert.DoesNotContain(GetListValue(settled, "reward")!,
+            entry => GetObject((Dict)entry!, "Para", "rank") != null);
     }
 
     [Fact]

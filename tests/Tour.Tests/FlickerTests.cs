@@ -109,6 +109,23 @@ public sealed class FlickerTests
         Step(20);
         Fade.Out(next);
         Step(20);
+
+        // Nobody sees what goes and comes behind a scenery of two halves.
+        var halves = new[] { Thing("Earth", 1), Thing("Sky", 1) };
+        foreach (var (above, half) in halves.Index())
+        {
+            half.Size *= new System.Numerics.Vector2(1, 0.5f);
+            half.AnchoredPosition = new(0, (above - 0.5f) * half.Size.Y);
+            half.ActiveSelf = false;
+            Fade.In(half);
+        }
+        Step(20);
+        ground.ActiveSelf = false;
+        Step(5);
+        ground.ActiveSelf = true;
+        Step(5);
+        Array.ForEach(halves, static half => Fade.Out(half));
+        Step(20);
         Assert.Equal([], flaws);
 
         page.ActiveSelf = true;

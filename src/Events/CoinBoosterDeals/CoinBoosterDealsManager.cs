@@ -49,8 +49,9 @@ public static class CoinBoosterDealsManager
     {
         var (round, plain, drawn) = (Round, deal.Sku.defaultCoins, Drawn(Round));
         var coins = PackageAmounts.Raised(plain, DictionaryUtil.GetFloatByKey(drawn, "coinsMultiplier"));
-        deal.As(Key, plain).Named().Credit(coins);
+        deal.As(Key, plain).Named();
         deal.Sku.reward.AddRange(DictionaryUtil.GetListValue(drawn, "reward") ?? []);
+        deal.Credit(coins);
         DialogManager.OpenAtOnce<CoinBoosterSelectDialog>(null,
             dialog => dialog.InitDialog(round, plain, IsFree: false), () => deal.Show(coins));
     }

@@ -5,8 +5,8 @@ namespace Events.Leagues;
 
 public sealed partial class BrixaLeaguesManager
 {
-    /// <summary>Under which the store has the start of the last season whose end was shown.</summary>
-    const string Shown = "BrixaLeagueShown";
+    /// <summary>Under which the store has the start of the last season whose end this player has seen.</summary>
+    static string Shown => "BrixaLeagueShown" + AccountManager.Instance.uid;
 
     /// <summary>Closed with the server, but the game ended before it could show how.</summary>
     BrixaLeagues? _unseen;

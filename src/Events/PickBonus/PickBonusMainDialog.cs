@@ -16,6 +16,7 @@ public sealed class PickBonusMainDialog : UIDialog
 
     /// <summary>The shares that the picks win, in their order: two when the first brings the extra card.</summary>
     List<float> vs = [];
+    Sku? _sku;
     long mPickCoins;
     bool _hasExtraCard;
 
@@ -30,13 +31,14 @@ public sealed class PickBonusMainDialog : UIDialog
         {
             deal.As(deal.Sku.CoinType, deal.Coins).Named().Credit(deal.Coins);
             PickBonusMainDialog? shown = null;
-            new PlainEvent(Key).Open<PickBonusMainDialog>("Main", dialog => (shown = dialog).OpenPickBonus(deal.Coins),
+            new PlainEvent(Key).Open<PickBonusMainDialog>("Main",
+                dialog => (shown = dialog).OpenPickBonus(deal.Sku, deal.Coins),
                 () => deal.Show(shown?.pickCoins ?? deal.Coins));
         });
 
-    public void OpenPickBonus(long coins)
+    public void OpenPickBonus(Sku bought, long coins)
     {
-        (bResponseBackButton, mPickCoins, pickCoins) = (false, coins, coins);
+        (bResponseBackButton, _sku, mPickCoins, pickCoins) = (false, bought, coins, coins);
         if (QMConfig.Instant.GetListValue(Key, "Data") is not { Count: > 0 } data)
         {
             ForceClose();
@@ -77,6 +79,7 @@ public sealed class PickBonusMainDialog : UIDialog
         if (vs.Count == 1 && _hasExtraCard) others[Stage.Random.Next(others.Count)].OnExtraCard();
         Node.Write("ContentPanel/Text", "Well picked!");
         pickCoins = raised;
+        Deal.Raise(_sku!, raised);
         UserProfile.Instance.IncreaseBalance(pickCoins - mPickCoins, AddCoinType.PickBonusGame, [], false, null);
         this.After(1, () => others.ForEach(static other => other.PlayAnimation("blackopen")));
         this.After(3.8f, Close);

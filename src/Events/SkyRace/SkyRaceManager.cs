@@ -14,8 +14,8 @@ public sealed class SkyRaceManager() : ContestManager(Key)
 {
     public const string Key = "SkyRace", ChangedMsg = "OnSkyRaceRequestMsg";
 
-    /// <summary>Under which the store has the "id" of the last race whose end was shown.</summary>
-    const string Shown = "SkyRaceShown";
+    /// <summary>Under which the store has the "id" of the last race whose end this player has seen.</summary>
+    static string Shown => "SkyRaceShown" + AccountManager.Instance.uid;
 
     Dict mSkyRaceData = [], mSkyRacelLastLv = [];
 

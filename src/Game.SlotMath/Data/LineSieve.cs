@@ -44,11 +44,7 @@ internal sealed class LineSieve
                 if (value + 1 < _fits.Length && value >= -1) _fits[value + 1] |= mark;
             }
             var cells = Math.Min((rule.LeastCount + heaviest - 1) / heaviest, Most);
-            // A wild that doesn't stand in for others may lead a run without being part of it, and symbols that only
-            // have to come in their order may lie apart.
-            if (rule is { isContinuity: true, isInorder: false, CannotWild: false } and not PaytableJackpotElement)
-                _runs[cells] |= mark;
-            else _anywhere[cells] |= mark;
+            (rule.PaysRunsOnly ? _runs : _anywhere)[cells] |= mark;
         }
         _hasAnywhere = _anywhere.Any(r => r != 0);
     }

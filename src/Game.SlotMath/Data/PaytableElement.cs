@@ -36,6 +36,12 @@ public partial class PaytableElement : BasePaytableElement
         CannotWild = DictionaryUtil.GetBoolValue(info, false, "CannotWild");
     }
 
+    /// <summary>
+    /// Its symbols pay only as a run from the left. A wild that doesn't stand in for others may lead a run without being
+    /// part of it, and symbols that only have to come in their order may lie apart.
+    /// </summary>
+    public bool PaysRunsOnly => isContinuity && !isInorder && !CannotWild && this is not PaytableJackpotElement;
+
     public bool SingleElement() => symbolList.Count == 1;
     public int GetFirstSymbol() => symbolList[0];
     public bool IsContainsCount(int count) => awardMap.ContainsKey(count);

@@ -29,8 +29,7 @@ sealed class LineReturn
         _placeOf = [.. Enumerable.Range(0, symbols[^1] - symbols[0] + 1)
             .Select(v => _places.GetValueOrDefault(v + symbols[0], -1))];
         var rules = data.payTable.allPaytebles.FindAll(rule => !rule.isScatter && !rule.isInvalid);
-        var runsOnly =
-            rules.TrueForAll(rule => rule is { isContinuity: true, CannotWild: false } and not PaytableJackpotElement);
+        var runsOnly = rules.TrueForAll(rule => rule.PaysRunsOnly);
         var sieve = new LineSieve(data.payTable, data.itemManager);
         var pool = new AwardPool();
         List<int> row = [.. lines[0].Select(_ => symbols[0])], seen = [];

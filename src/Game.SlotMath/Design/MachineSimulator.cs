@@ -19,6 +19,7 @@ public sealed class MachineSimulator : ISimulation
     readonly bool _reports = true;
     MachineData? _watched;
     double _won;
+    long _most;
 
     // What came in by itself since the last draw, in play that a running machine has begun.
     List<long>? _credits;
@@ -191,6 +192,7 @@ public sealed class MachineSimulator : ISimulation
         var (credits, credited) = (_credits = [], _jackpots = []);
         Data.awardProcess.SetAfterCreateData(true);
         Follow(0);
+        _most = 0;
         var jackpots = _jackpots = [];
         for (var runs = 1; State.leftFreespinTime > 0 || Data.awardProcess.trs; runs++)
         {
@@ -200,7 +202,8 @@ public sealed class MachineSimulator : ISimulation
         if (Services.Problems.Count > 0) throw new InvalidOperationException(Services.Problems[0]);
         return Remainder.Nothing with
         {
-            Credits = credits, Credited = credited, Later = Coins - credits.Sum(), Jackpots = jackpots,
+            Credits = credits, Credited = credited, Later = Coins - credits.Sum(), Most = _most,
+            Jackpots = jackpots,
         };
     }
 
@@ -250,7 +253,7 @@ public sealed class MachineSimulator : ISimulation
         return !bonus;
     }
 
-    void Win(double coins) => (_won, Coins) = (_won + coins, Coins + (long)coins);
+    void Win(double coins) => (_won, Coins, _most) = (_won + coins, Coins + (long)coins, Math.Max(_most, (long)coins));
 
     void CountAwards(MachineData data)
     {

@@ -119,9 +119,12 @@ public sealed class AudioManager
         // While all is held, effects would gather and come out together when sound is switched on again.
         if (!_enableSound || _mixer.Paused || clip == null) return;
         // Reels that land together, or two names of one sound in the same moment, would only be louder.
-        if (!loop && EffectAudioSourceQueue.Exists(p => p is { Playing: true, Loop: false, Position: < AtOnce }
-            && p.Clip!.SoundsLike(clip)))
+        if (!loop && EffectAudioSourceQueue.Find(p => p is { Playing: true, Loop: false, Position: < AtOnce }
+            && p.Clip!.SoundsLike(clip)) is { } same)
+        {
+            same.Volume = Math.Max(same.Volume, volume);
             return;
+        }
         var free = EffectAudioSourceQueue.Find(p => !p.Playing || p.Clip!.Name == clip.Name);
         if (free != null) Start(free, clip, loop, volume);
     }

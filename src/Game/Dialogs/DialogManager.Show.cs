@@ -21,15 +21,18 @@ public sealed partial class DialogManager
     // Half a frame for what a sum of steps leaves over.
     bool LetsLook => Stage.Current.Clock.Time < _opensAt - Clock.Step / 2;
 
+    /// <summary>A finger has begun a spin in a new place, and others wait for its end already.</summary>
+    bool WaitsForSpin => _behindFinger.Count > 0 && BetweenSpins.ReelsRun;
+
     void Queue(Job job)
     {
-        if (_showing.Count == 0 && !LetsLook) Show(job);
+        if (_showing.Count == 0 && !LetsLook && !WaitsForSpin) Show(job);
         else Wait(job);
     }
 
     void Wait(Job job)
     {
-        if (_showing.Count == 0 && BetweenSpins.Now && BetweenSpins.IsTouched)
+        if (_showing.Count == 0 && (BetweenSpins.Now && BetweenSpins.IsTouched || WaitsForSpin))
         {
             // The cover comes too late for what the finger begins.
             _behindFinger.Add(job);

@@ -23,13 +23,15 @@ sealed class DialogNotices : INotices
 
     public void OpenWaitingAfter(float delay, float seconds, object owner)
     {
-        var (scene, dialogs) = (Scenes.Of(Stage.Current).Name, DialogManager.Instance.Showing.ToArray());
+        var (scene, rested) = (Scenes.Of(Stage.Current).Name, PlayContext.Rests());
+        var dialogs = DialogManager.Instance.Showing.ToArray();
         _patient.Add(owner);
         Later.After(delay, () =>
         {
-            // Back on an older dialog, or on none, the player has chosen nothing that the picture would cover.
-            if (_patient.Remove(owner) && Scenes.Of(Stage.Current).Name == scene
-                && DialogManager.Instance.Showing.All(dialog => dialog is WaitingDailogBase || dialogs.Contains(dialog)))
+            // Back on an older dialog, or on none, the player has chosen nothing that the picture would cover, unless
+            // he has begun a spin.
+            if (_patient.Remove(owner) && Scenes.Of(Stage.Current).Name == scene && (PlayContext.Rests() || !rested)
+                && DialogManager.Instance.Showing.All(shown => shown is WaitingDailogBase || dialogs.Contains(shown)))
                 OpenWaiting(seconds, closesItself: true, owner);
         });
     }

@@ -54,12 +54,14 @@ public sealed class Deal(PurchaseResult result, Sku sku)
     /// <param name="tells">Offers and shop hear of the purchase.</param>
     public Deal Credit(long coins, Action<Dict?>? reply = null, bool wait = false, bool tells = true)
     {
+        PurchaseDialogs.Note(sku, coins);
         UserProfile.Instance.IncreaseBalance(coins, AddCoinType.buy, Para, wait, Answer(reply, tells));
         return this;
     }
 
     public Deal CreditGems(long gems)
     {
+        PurchaseDialogs.Note(sku, gems);
         UserProfile.Instance.IncreaseGems(gems, AddCoinType.buy, Para, false, Answer(null));
         return this;
     }
@@ -74,6 +76,19 @@ public sealed class Deal(PurchaseResult result, Sku sku)
     public void ShowIfResumed()
     {
         if (result.IsResumed) Show(0);
+    }
+
+    /// <summary>The screen that sold it has shown what it has brought; else the next start does.</summary>
+    public static void Seen() => PurchaseDialogs.Forget();
+
+    /// <summary>Its own screen has added to it, and will show this sum; else the next start does.</summary>
+    public static void Raise(Sku sku, long coins) => PurchaseDialogs.Note(sku, coins);
+
+    /// <summary>What it has brought waits for the player, however often the game begins anew.</summary>
+    public Deal Kept()
+    {
+        Seen();
+        return this;
     }
 
     /// <summary>What an order of an earlier run was worth, only the server knows.</summary>
@@ -100,6 +115,8 @@ public sealed class Deal(PurchaseResult result, Sku sku)
     {
         (var waiting, _waiting) = (_waiting, null);
         if (!success) return;
+        PurchaseDialogs.Correct(sku, DictionaryUtil.GetLongValue(userData, 0, PackageAmounts.Booked,
+            sku.CoinType == nameof(SkuType.Gem) ? "gems" : "coins"));
         if (tells) Stage.Current.Bus.Send("PurchaseSuccessUpdateMsg", userData ?? []);
         reply?.Invoke(userData);
         waiting?.ForEach(show => show(userData));

@@ -12,9 +12,9 @@ static class DealRows
         // These wheels leave the payment of a bought spin to the purchase.
         DealTable.Add(6, "deal wheel", Named("DealWheel"),
             d => d.As("DealWheel", d.ParasCoins).With("DealWheelReset").Credit(d.ParasCoins).ShowIfResumed());
-        DealTable.Add(7, "level clash", Named("LevelClash"), d => d.As("LevelClash", 0).Credit(0));
+        DealTable.Add(7, "level clash", Named("LevelClash"), d => d.As("LevelClash", 0).Credit(0).Kept());
         DealTable.Add(10, "tickets", d => d.Sku.CoinType is nameof(SkuType.Lottery) or nameof(SkuType.Scratch),
-            d => d.As(d.Sku.CoinType, d.ParasCoins).With("finalCoins").Credit(0).ShowIfResumed());
+            d => d.As(d.Sku.CoinType, d.ParasCoins).With("finalCoins").Credit(0).Kept().ShowIfResumed());
         DealTable.Add(11, "booster", Kind(SkuType.Booster), d =>
         {
             var type = DictionaryUtil.GetDictStringByKey(d.Paras, "type");

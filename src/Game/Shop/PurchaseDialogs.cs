@@ -11,29 +11,50 @@ namespace Game.Shop;
 sealed class PurchaseDialogs : IPurchaseDialogs
 {
     /// <summary>
-    /// What waits for its turn to be shown: player, package, its product and its coins. The game may end before that;
-    /// then the next one shows it.
+    /// What has been credited and not shown yet: package, its product, its coins, and its goods, which may be more than
+    /// the package lists. The game may end before that; then the player's next one shows it.
     /// </summary>
-    const string Untold = "UntoldPurchase";
+    static string Untold => "UntoldPurchase" + AccountManager.Instance.uid;
+
+    static string[] Noted => SharedPrefs.GetStringDecrypt(Untold).Split(' ', 4);
 
     [ModuleInitializer]
     internal static void Register() => GameHooks.SignedUp.Add(75, "untold purchase", static _ =>
     {
-        if (SharedPrefs.GetStringDecrypt(Untold).Split(' ') is not [var uid, var name, var pid, var coins]
-            || uid != AccountManager.Instance.uid || PaymentManager.GetInstance.FindSku(name, pid) is not { } sku)
+        if (Noted is not [var name, var pid, var coins, .. var goods]
+            || PaymentManager.GetInstance.FindSku(name, pid) is not { } sku)
             return;
+        if (Json.ParseList(goods.FirstOrDefault()) is { } brought) sku.reward = brought;
         QMCross.AddOnEnterLobbyAction(() =>
         {
-            if (long.TryParse(coins, CultureInfo.InvariantCulture, out var paid) && paid > 0)
-                IPurchaseDialogs.Current.ShowCoins(sku, paid);
-            else IPurchaseDialogs.Current.ShowAwards(sku);
+            var dialogs = IPurchaseDialogs.Current;
+            if (sku.CoinType == nameof(SkuType.Booster)) dialogs.ShowBooster(sku, "");
+            else if (long.TryParse(coins, CultureInfo.InvariantCulture, out var paid) && paid > 0)
+                dialogs.ShowCoins(sku, paid);
+            else dialogs.ShowAwards(sku);
         });
     });
 
-    /// <summary>The last purchase has been shown, or will be anew.</summary>
-    internal static void Forget() => Note(null);
+    /// <summary>It is credited now, and shown at once or after other screens.</summary>
+    internal static void Note(Sku sku, long coins) =>
+        Write(FormattableString.Invariant($"{sku.name} {sku.pid} {coins} {Json.Write(sku.reward)}"));
 
-    static void Note(string? untold)
+    /// <summary>The server has booked it, perhaps with more; it may have been shown by now.</summary>
+    internal static void Correct(Sku sku, long coins)
+    {
+        if (coins > 0 && Noted[0] == sku.name) Note(sku, coins);
+    }
+
+    /// <summary>The last purchase has been shown.</summary>
+    internal static void Forget() => Write(null);
+
+    /// <summary>This one will be credited and shown anew.</summary>
+    internal static void Forget(Sku sku)
+    {
+        if (Noted[0] == sku.name) Forget();
+    }
+
+    static void Write(string? untold)
     {
         SharedPrefs.SetStringEncrypt(Untold, untold);
         SharedPrefs.Save();
@@ -54,7 +75,7 @@ sealed class PurchaseDialogs : IPurchaseDialogs
 
     static void Show<T>(Sku sku, Action<T> fill, long coins = 0) where T : UIDialog
     {
-        Note(FormattableString.Invariant($"{AccountManager.Instance.uid} {sku.name} {sku.pid} {coins}"));
+        Note(sku, coins);
         var request = new DialogRequest(typeof(T).Name, null, AtOnce)
         {
             Init = made =>

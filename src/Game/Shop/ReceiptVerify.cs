@@ -49,6 +49,12 @@ public sealed class ReceiptVerify : BaseWebRequest
                     // The sign-up's list of open orders may have been quicker than the store; that is no failure.
                     if (!store.Dealt.Contains(Reply("id")))
                         PaymentManager.OnBuyFailed(5000, "repeatverify", false, Reply("pid"), Reply("sku"));
+                    else if (!store.m_PurchaseInProgress)
+                    {
+                        // The store sold the product to nobody while it kept this one. Now it does again.
+                        INotices.Current.CloseWaiting();
+                        Stage.Current.Bus.Send(PaymentManager.PurchaseEndedMsg);
+                    }
                     break;
                 case "notfind":
                     store.Confirm(verify.p);

@@ -9,6 +9,9 @@ public sealed record Spin(string Machine, long Bet, long Cost, long Win)
     /// <summary>How many levels the player has risen by it.</summary>
     public int LevelUps { get; init; }
 
+    /// <summary>The biggest single win in it: all that was still to be played is booked together.</summary>
+    public long Biggest { get; init; } = Win;
+
     /// <summary>
     /// What a machine has won apart from a spin: in a bonus game, as a jackpot that it pays by itself, or in what was
     /// still to be played when the game ended. Null for other changes of the balance.
@@ -17,7 +20,10 @@ public sealed record Spin(string Machine, long Bet, long Cost, long Win)
     {
         var won = reason is nameof(AddCoinType.bonusgame) or nameof(AddCoinType.playedOut)
             || reason == nameof(AddCoinType.JackpotWin) && call.World.Jackpots.NamesOwn(call);
-        return won && call.Number("number") > 0
-            ? new(call.Text("themeName"), call.Number("bet"), 0, call.Number("number")) : null;
+        if (!won || call.Number("number") is not (> 0 and var coins)) return null;
+        return new(call.Text("themeName"), call.Number("bet"), 0, coins)
+        {
+            Biggest = call.Body.ContainsKey("biggest") ? Math.Clamp(call.Number("biggest"), 0, coins) : coins,
+        };
     }
 }

@@ -38,12 +38,7 @@ public sealed class Buffs() : Feature("buff")
 
     public override void OnSignup(Call call) => SendAll(call);
 
-    public override void OnNewDay(Call call)
-    {
-        var buffs = call.Player.Part("buff");
-        foreach (var ended in buffs.Keys.Where(buff => End(buffs, buff) < call.Now - TimeMark.Day).ToList())
-            buffs.Remove(ended);
-    }
+    public override void OnNewDay(Call call) => Lifetimes.Sweep(call, "buff", call.Now - TimeMark.Day);
 
     public override void OnStatus(Call call)
     {

@@ -53,7 +53,9 @@ public sealed class ServerEvents() : Feature("reward")
     /// <summary>An event that the player has and that hasn't ended.</summary>
     public static Dict? Find(Call call, string id) =>
         DictionaryUtil.GetDictionaryValue(call.Player.Part("events"), id) is { } entry
-        && DictionaryUtil.GetLongByKey(entry, "EndTime", long.MaxValue) >= call.Now ? entry : null;
+        && EndOf(entry) >= call.Now ? entry : null;
+
+    private static long EndOf(Dict entry) => DictionaryUtil.GetLongByKey(entry, "EndTime", long.MaxValue);
 
     /// <summary>Pays the awards of the event that the request names, and ends it.</summary>
     /// <returns>False when the event has no awards; then the request's own reason decides.</returns>
@@ -73,11 +75,9 @@ public sealed class ServerEvents() : Feature("reward")
 
     public override void OnSignup(Call call)
     {
-        var events = call.Player.Part("events");
-        foreach (var (id, entry) in events.ToList())
-            if (DictionaryUtil.GetLongByKey(entry as Dict, "EndTime", long.MaxValue) < call.Now) events.Remove(id);
         call.Reply.TryAdd(Key, new List<object?>());
-        foreach (var entry in events.Values.OfType<Dict>()) Tell(call, entry);
+        foreach (var entry in call.Player.Part("events").Values.OfType<Dict>())
+            if (EndOf(entry) >= call.Now) Tell(call, entry);
         GiveGifts(call);
     }
 
@@ -86,6 +86,7 @@ public sealed class ServerEvents() : Feature("reward")
 
     public override void OnNewDay(Call call)
     {
+        Lifetimes.Sweep(call, "events", call.Now);
         var claimed = call.Player.Part(Claimed);
         foreach (var (id, time) in claimed.ToList())
             if (time is long at && at < call.Now - 400 * TimeMark.Day) claimed.Remove(id);

@@ -9,7 +9,7 @@ public static class TaskKinds
     {
         ["Bet"] = static (_, spin, _) => spin.Cost,
         ["BiggerBet"] = static (_, spin, task) => One(spin.Cost >= task["targetx"]),
-        ["BiggerWin"] = static (_, spin, task) => One(spin.Win >= task["targetx"]),
+        ["BiggerWin"] = static (_, spin, task) => One(spin.Biggest >= task["targetx"]),
         ["BigWin"] = static (call, _, _) => One(call.Flag("isBigwin") || IsMega(call)),
         ["MegaWin"] = static (call, _, _) => One(IsMega(call)),
         ["CollectSymbol"] = static (call, _, _) => call.Number("collectSymbol"),

@@ -30,9 +30,9 @@ public sealed class RiruzuzizOradReelsAnimation : CollectingReelsAnimation
             Sounds.PlayEffect("cashShot");
             MachineDialogs.CloseAfter(dialog, 5);
             if (dialog is not CashShotDialog shot) return;
-            // The lines are counted after it; what respins bring, at their end.
+            // The lines, and what respins bring at their end, are counted after it.
             var all = (long)State.onceSpinWinCoins;
-            if (!State.currentIsRespin) shot.Counting = left => State.CountAlong(left, mBonusWin - all, untold: all);
+            shot.Counting = left => State.CountAlong(left, mBonusWin - all, untold: all);
             shot.SetWinCoin(mBonusWin, false);
         }, () => done()));
         Steps.Step(0, () => cash.ForEach(cell => cell.StopAnimation()));

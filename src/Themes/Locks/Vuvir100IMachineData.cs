@@ -22,7 +22,7 @@ public class Vuvir100IMachineData : ReelLockMachineData
     /// <summary>By held reel: the losing spins that it still outlasts.</summary>
     public readonly Dictionary<int, int> respinReelCount = [];
 
-    /// <summary>This spin was played with held reels, and they stay.</summary>
+    /// <summary>This spin was played with held reels, and they stay or are full.</summary>
     public bool isRespin { get; private set; }
 
     public override IEnumerable<MachineFeature> Features => [new("held wilds", () => lockPosition.Count > 0)];
@@ -69,6 +69,7 @@ public class Vuvir100IMachineData : ReelLockMachineData
         {
             (process.ntl, process.nwl, process.fh, process.lfht) = ([], [], 2, -1);
             respinReelCount.Clear();
+            isRespin = lockPosition.Count > 0;
         }
         else
         {

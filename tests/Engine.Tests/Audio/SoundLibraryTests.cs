@@ -151,6 +151,24 @@ public sealed class SoundLibraryTests : IDisposable
     }
 
     [Fact]
+    public async Task The_level_of_a_slow_tune_does_not_breathe_with_its_bars()
+    {
+        var library = Write(("instruments.txt", "bell room 0\n  sine attack 0.001 decay 12\n"), ("a.txt",
+            "Effect\n  0 bell C5 for 3 times 8 gap 3\nTune\n  tempo 80\n  part A\n    chords C\n    play bell 1---------------\n"
+            + "  order A A A A A A A A\n"));
+        Assert.Empty(library.Problems);
+        Assert.Equal(await Fall("Effect"), await Fall("Tune"), 1.0);
+
+        async Task<double> Fall(string name)
+        {
+            var clip = library.Find(name)!;
+            await clip.Ready;
+            var loudness = Loudness.Of(clip.Samples);
+            return loudness.Mean(12.1, 12.4) - loudness.Mean(13.4, 13.7);
+        }
+    }
+
+    [Fact]
     public void Parts_that_come_again_may_differ_and_a_tune_may_go_on_faster_with_drums()
     {
         const string part = "  part A\n    chords C\n    play hum x\n    tune ping A4:16\n  order ";

@@ -1,4 +1,5 @@
 using Engine.Input;
+using Engine.Objects;
 using Events.Album.Book;
 using Events.Album.Packs;
 using Events.Album.Spin;
@@ -67,10 +68,16 @@ public sealed class AlbumStory : StoryTest
         Home(game);
         FromTheSide(game, "BtnSeasons");
         Above(game, "BrixaCardWildDialog");
-        // Without a wild card there is nothing to pick.
-        Assert.DoesNotContain(game.Offered(), static node => node.Name == BrixaCardItemUI.Part);
+        // Without a wild card there is nothing to pick, until one comes.
+        Assert.DoesNotContain(game.Offered(), IsCard);
+        Give(game, ("OrdinaryWildCard", 1));
+        Above(game, "BrixaCardNewWildDialog");
+        game.Click(game.Offered().First(IsCard));
+        game.Click("ContentPanel/BtnWildCard");
         Leave(game);
         AssertBooksAgree(game);
+
+        static bool IsCard(Node node) => node.Name == BrixaCardItemUI.Part;
     }
 
     static void WinCardsBySpinning(PlayedGame game)

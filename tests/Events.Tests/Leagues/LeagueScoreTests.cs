@@ -1,3 +1,4 @@
+using Events.Leagues;
 using Game.Slots.Data;
 
 namespace Events.Tests.Leagues;
@@ -13,4 +14,19 @@ public sealed class LeagueScoreTests
     [InlineData(2_000_000, false, 2616)]
     public void A_spin_counts_by_its_share_of_the_highest_bet(long bet, bool boosted, long points) =>
         Assert.Equal(points, LeagueScore.Unit(bet, 1_000_000, boosted));
+
+    /// <summary>The next start pays it.</summary>
+    [Fact]
+    public void A_win_that_the_game_was_closed_over_counts_as_it_would_have() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 100, Events = ["Leagues"] }, static game =>
+        {
+            game.Enter("Zidur20E");
+            game.SpinUntil(() => game.Machine.IsInBonusGame);
+            game.Settle();
+            var league = BrixaLeaguesManager.Instance;
+            var (before, spin) = (league.MyScore, league.SpinScore);
+            game.Restart(killed: true);
+            game.CloseDialogs();
+            Assert.Equal(before + LeagueScore.Big * spin, BrixaLeaguesManager.Instance.MyScore);
+        });
 }

@@ -1,4 +1,6 @@
 using Events.Leagues;
+using Game.Account;
+using Game.Core;
 using Server.Events.Leagues;
 using Server.Features;
 
@@ -56,4 +58,28 @@ public sealed class SeasonEndTests
             game.Restart(killed: true);
             Assert.False(BrixaLeaguesManager.Instance.IsCanSwitch());
         });
+
+    [Fact]
+    public void Players_who_share_a_computer_see_each_end_once() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 30, Events = ["Leagues"] }, static game =>
+        {
+            foreach (var player in new[] { "one", "other" })
+            {
+                SignIn(game, player);
+                game.Server.Setup.Change(game.Uid,
+                    static call => FeatureTable.Get<BrixaLeaguesEvent>().StateOf(call)!.Points = 100);
+                game.Restart(days: 7.1);
+                game.CloseDialogs();
+            }
+            Assert.Equal(2, game.Met.Count(nameof(BrixaLeaguesLevelDialog).Equals));
+            SignIn(game, "one");
+            Assert.False(BrixaLeaguesManager.Instance.IsCanSwitch());
+        });
+
+    static void SignIn(PlayedGame game, string player)
+    {
+        SharedPrefs.SetStringEncrypt(AccountManager.UID, "");
+        SharedPrefs.SetStringEncrypt(AccountManager.ACCOUNT_INFO, $$"""{"platformId":"{{player}}"}""");
+        game.Restart();
+    }
 }

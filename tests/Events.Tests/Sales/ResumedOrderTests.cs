@@ -73,6 +73,75 @@ public sealed class ResumedOrderTests
             game.Errors.Expect("SlotUpdataAsset");
         });
 
+    /// <summary>Its own screen comes first, and only that knows when the player has seen what he got.</summary>
+    [Theory]
+    [InlineData("OpenPiggyBank", "NormalPanel/BtnAccept", 0.3, true)]
+    [InlineData("OpenPiggyBank", "NormalPanel/BtnAccept", 2, false)]
+    [InlineData("OpenHatCarnivalMainDialog", "Unlock/BtnBuy", 1, true)]
+    public void What_its_own_screen_has_not_shown_is_told_at_the_next_start(string screen, string button,
+        double seconds, bool isTold) => PlayedGame.Run(Seat.Seasoned with { Events = ["HatCarnival"] }, game =>
+        {
+            game.CloseDialogs();
+            game.Do(screen);
+            game.Click(button);
+            var before = game.Booked();
+            Charge(game);
+            game.Wait(seconds);
+            for (var start = 0; start < 2; start++)
+            {
+                game.Restart(killed: true);
+                game.CloseDialogs();
+            }
+            Assert.Equal((isTold ? 1 : 0, game.Coins), (game.Met.Count("PurchaseSuccessDialog".Equals), game.Booked()));
+            Assert.True(game.Coins > before);
+        });
+
+    /// <summary>More than the package lists, which holds while its offer stands.</summary>
+    [Fact]
+    public void The_next_start_tells_the_gems_that_a_levels_bundle_has_brought() => PlayedGame.Run(Seat.Seasoned,
+        static game =>
+    {
+        game.Receive("OpenLevelBundleDialog", "{'Level':'100','Sku':'LevelBundle_4_99','Multiplier':2}");
+        var gems = game.Text("LevelBundleDialog/ContentPanel/Unit/Text");
+        game.Pay("LevelBundleDialog/ContentPanel/BtnAccept");
+        game.Restart(killed: true);
+        var told = game.Meet("PurchaseSuccessDialog").Node.GetAllBelow<Engine.Graphics.Label>(hidden: false);
+        Assert.Contains(told, label => label.Text == gems);
+    });
+
+    [Fact]
+    public void The_next_start_tells_a_package_together_with_its_extra_spin() => PlayedGame.Run(
+        Seat.Newcomer with { Level = 5, Events = ["ExtraSpinSale"] }, static game =>
+        {
+            var before = game.Booked();
+            game.Click("TopBar/Middle/Coins/BtnBuy");
+            game.Pay("Credits4/BuyBtn");
+            game.Meet("ExtraSpinDialog");
+            game.Pay("Offer/BtnAccept");
+            game.Restart(killed: true);
+            game.Meet("PurchaseSuccessDialog");
+            Assert.Equal(game.Booked() - before, game.Number("Prize/CoinsText"));
+        });
+
+    [Fact]
+    public void A_store_that_has_kept_a_booked_purchase_sells_the_same_again() => PlayedGame.Run(
+        Seat.Seasoned, static game =>
+    {
+        game.Click("TopBar/Middle/Coins/BtnBuy");
+        game.Click("Credits5/BuyBtn");
+        Charge(game);
+        var kept = SharedPrefs.LoadDecrypt<List<StorePurchase>>("LocalStore");
+        game.CloseDialogs();
+        SharedPrefs.SetEncrypt("LocalStore", kept);
+        game.Click("TopBar/Middle/Coins/BtnBuy");
+        game.Click("Credits5/BuyBtn");
+        game.Wait(1);
+        Assert.False(game.Shows("WaitingDailog"));
+        game.Click("Credits5/BuyBtn");
+        Charge(game);
+        game.Until(static () => GroupConfig.purchases == 2);
+    });
+
     [Fact]
     public void Every_package_of_every_event_is_booked_once_after_its_round() => PlayedGame.Run(
         Seat.Seasoned with { AllEvents = true }, static game =>

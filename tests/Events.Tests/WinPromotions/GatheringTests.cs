@@ -25,6 +25,19 @@ public sealed class GatheringTests
         });
 
     [Fact]
+    public void Free_spins_that_the_game_was_closed_over_are_no_single_win() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 100, Events = ["WinAgain"] }, static game =>
+        {
+            game.Enter();
+            game.SpinUntil(() => game.Machine.leftFreespinTime > 0);
+            game.Buy("Shop_9_99");
+            var coins = game.Coins;
+            game.Restart(killed: true);
+            game.CloseDialogs();
+            Assert.InRange(Gathered("WinAgain", "extraCoins"), 1, game.Coins - coins - 1);
+        });
+
+    [Fact]
     public void A_payout_that_fell_due_in_a_machine_opens_in_the_lobby_when_the_player_has_left() => PlayedGame.Run(
         Seat.Seasoned with { Events = ["WinAgain"] }, static game =>
         {

@@ -33,8 +33,9 @@ public sealed class AudioTests : GameFixture
     [Fact]
     public void What_begins_in_the_same_moment_under_two_names_is_heard_once()
     {
-        Manager.PlayEffectAudio("BonusTrigger");
+        Manager.PlayEffectAudio("BonusTrigger", volume: 0.5f);
         Manager.PlayEffectAudio("BagTrigger");
+        Assert.Equal(1, Manager.FindAudio("BonusTrigger")!.Volume);
         Stage.Advance(1 / 30.0);
         Manager.PlayEffectAudio("BonusTrigger");
         Assert.Equal(("BonusTrigger", 2), (Effects, (int)Math.Round(Manager.FindAudio("BonusTrigger")!.Position * 60)));

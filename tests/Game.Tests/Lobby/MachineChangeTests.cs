@@ -2,6 +2,7 @@ using Engine.Controls;
 using Engine.Graphics;
 using Engine.Input;
 using Engine.Objects;
+using Game.Account;
 using Game.Actions;
 using Game.Audio;
 using Game.Core;
@@ -62,20 +63,38 @@ public sealed class MachineChangeTests
         Assert.Equal(("Lobby", 0), (game.Scene, game.Dialogs.Count));
     });
 
-    [Fact]
-    public void A_dialog_for_a_new_place_lets_the_spin_end_that_a_finger_has_begun() => PlayedGame.Run(
-        Seat.Seasoned, static game =>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_dialog_for_a_new_place_lets_the_spin_end_that_a_finger_has_begun(bool stays) => PlayedGame.Run(
+        Seat.Seasoned, game =>
     {
         game.Enter("OrchardRiot", closeDialogs: false);
         game.Until(() => game.Reaches(game.Find("BottomBar/BtnSpin")));
         game.Input.Press();
-        DialogManager.Open<UIDialog>(loadGameobjet: static (_, _) => new Node("News"));
+        Open("News");
         game.Step();
-        game.Input.Release();
+        if (stays) game.Wait(1.1);
+        else game.Input.Release();
+        Open("More");
         Assert.True(game.Machine.spinning);
         game.Until(() => game.Dialogs.Count > 0);
         Assert.Equal(("News", false), (game.Dialogs[0].Node.Name, game.Machine.spinning));
+
+        // A finger that is still there lets go of the dialog, not of SPIN.
+        game.Input.Release();
+        game.Wait(0.5);
+        Assert.Equal((1, false), (UserProfile.Instance.spinCount, game.Machine.autoRun));
         game.Dialogs[0].ForceClose();
+        game.Until(() => game.Dialogs is [{ Node.Name: "More" }]);
+        game.Dialogs[0].ForceClose();
+
+        static void Open(string name) => DialogManager.Open<UIDialog>(loadGameobjet: (_, _) =>
+        {
+            var news = new Node(name).Stretch();
+            news.Add<TouchArea>();
+            return news;
+        });
     });
 
     [Theory]

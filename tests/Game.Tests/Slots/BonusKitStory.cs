@@ -44,6 +44,7 @@ public sealed class BonusKitStory : StoryTest
         var before = Win(game, new JackpotBonusGame { names = ["GRAND", "MAJOR", "MINI"] }, "PickScene",
             nameof(JackpotBonusData));
         var award = (JackpotBonusAward)game.Machine.machineController.bonusGame!.GetBonusGameAward()!;
+        game.Wait(0.2);
         Assert.False(game.Shows("BottomBar/BtnSpin"), "a second call beside the chests");
         Assert.Equal((award.j, 3), (award.vs[^1], award.vs.Count(jackpot => jackpot == award.j)));
         for (var pick = 1; pick <= award.vs.Count; pick++)

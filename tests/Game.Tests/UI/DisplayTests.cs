@@ -161,8 +161,10 @@ public class DisplayTests : GameFixture
         Assert.False(node.Active);
     }
 
-    [Fact]
-    public void Of_pages_that_are_turned_in_a_hurry_the_last_is_left_whole()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Of_pages_that_are_turned_in_a_hurry_the_last_is_left_whole(bool awake)
     {
         var pages = "ABC".Select(name => Stage.Root.Add($"{name}").Add<Button>()).ToArray();
         Turn('A');
@@ -171,15 +173,17 @@ public class DisplayTests : GameFixture
         {
             Turn(open);
             Stage.Advance(0.05);
-            Assert.Equal($"{open}", string.Concat(pages.Where(page => page.Reacts).Select(page => page.Node.Name)));
+            Assert.Equal($"{open}", string.Concat(pages.Where(page => page.Reacts && Fade.IsThere(page.Node, awake))
+                .Select(page => page.Node.Name)));
         }
         Stage.Advance(0.2);
-        Assert.Equal("B", string.Concat(pages.Where(page => page.Node.Active).Select(page => page.Node.Name)));
-        Assert.Equal(1, Group.AlphaOf(pages[1].Node));
+        Assert.Equal("B", string.Concat(pages.Where(page => Fade.IsThere(page.Node, awake))
+            .Select(page => page.Node.Name)));
+        Assert.Equal((1, awake), (Group.AlphaOf(pages[1].Node), pages[0].Node.Active));
 
         void Turn(char open)
         {
-            foreach (var page in "ABC") Stage.Root.Turn($"{page}", page == open);
+            foreach (var page in pages) Fade.Switch(page.Node, page.Node.Name == $"{open}", awake);
         }
     }
 }

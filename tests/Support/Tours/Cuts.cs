@@ -109,14 +109,18 @@ sealed class Cuts(Dictionary<Node, Sighting> seen)
         return node;
     }
 
-    /// <summary>Something that stays lies over it, as the next hour's sky does.</summary>
+    /// <summary>
+    /// What stays lies over it, as the next hour's sky does, or a scenery's sky and ground, one upon the other.
+    /// </summary>
     bool IsHidden(Sighting cut)
     {
-        foreach (var other in seen.Values)
-            if (other is { IsCut: false, Cover: not null, Light.W: > 0.8f }
-                && (cut.IsCut ? other.Turn > cut.Turn : other.LastTurn > cut.Turn)
-                && other.Area.Grow(2).Meet(cut.Area) == cut.Area) return true;
-        return false;
+        var hidden = cut.Area.Bottom;
+        foreach (var over in seen.Values.Where(other => other is { IsCut: false, Cover: not null, Light.W: > 0.8f }
+            && (cut.IsCut ? other.Turn > cut.Turn : other.LastTurn > cut.Turn))
+            .Select(static other => other.Area.Grow(2)).OrderBy(static area => area.Bottom))
+            if (over.Left <= cut.Area.Left && over.Right >= cut.Area.Right && over.Bottom <= hidden)
+                hidden = MathF.Max(hidden, over.Top);
+        return hidden >= cut.Area.Top;
     }
 
     /// <summary>Something else has come in its place; that is judged in its turn.</summary>

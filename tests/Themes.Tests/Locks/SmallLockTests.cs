@@ -41,6 +41,17 @@ public sealed class SmallLockTests
     }
 
     [Fact]
+    public void The_wild_that_fills_held_reels_wins_with_them()
+    {
+        var machine = Stops.Alone("vuvir100i");
+        using var use = machine.Services.Use();
+        var data = (Vuvir100IMachineData)machine.Data;
+        bool Held(string reels) => ((Vuvir100IMachineData)data.Spin(reels)).isRespin;
+        Assert.Equal([false, true, false], new[] { "Raccoon;Raccoon;Blank", "*;*;Raccoon", "Blank;Bar1;Blank" }
+            .Select(Held));
+    }
+
+    [Fact]
     public void Encores_count_up_to_five_and_begin_anew()
     {
         var machine = Stops.Alone("riva-vureva");

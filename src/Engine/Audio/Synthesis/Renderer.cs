@@ -11,6 +11,13 @@ static class Renderer
     /// <summary>The steps of a second in which music's level follows, and the decibels by which it may change.</summary>
     const double Step = 0.5, MostRide = 8;
 
+    /// <summary>
+    /// What the steps of two seconds before and after a moment weigh in it: with fewer, or all alike, the level would
+    /// breathe with each bar of a slow tune.
+    /// </summary>
+    static readonly double[] Around =
+        [.. Enumerable.Range(0, 8).Select(static i => Math.Pow(Math.Sin((i + 0.5) * Math.PI / 8), 2) / 4)];
+
     /// <summary>Left and right by turns.</summary>
     public static short[] Render(Recipe recipe)
     {
@@ -68,11 +75,12 @@ static class Renderer
         var (length, whole) = (seconds / count, loudness.Average());
         var power = Enumerable.Range(0, count)
             .Select(i => Math.Pow(10, (loudness.Mean(i * length, (i + 1) * length) - whole) / 10)).ToArray();
-        // By the second before and the second after: rests between notes stay rests.
         var ride = Enumerable.Range(0, count).Select(i =>
         {
-            var around = Enumerable.Range(i + count - 2, 4).Average(near => power[near % count]);
-            return Math.Clamp(-7.5 * Math.Log10(around), -MostRide, MostRide);
+            var above = 10 * Math.Log10(Around.Select((part, near) =>
+                part * power[(i + near + (count - 1) * Around.Length / 2) % count]).Sum());
+            // A strong passage stays one.
+            return Math.Clamp(above * (above < 0 ? -0.75 : -0.5), -MostRide, MostRide);
         }).ToArray();
         // On the whole it stays as loud as it was.
         var now = power.Select((was, i) => was * Math.Pow(10, (ride[i] + ride[(i + 1) % count]) / 20)).Average();

@@ -46,8 +46,16 @@ public sealed class BrixaCardWildDialog : UIDialog
         toggle.Changed.Add(SetShowMyCard);
         SetShowMyCard(toggle.IsOn);
         OfferOthers();
+        if (choiceCardCount == 0) Listen(EventManager.UpdateInboxMsg, TakeUpNew);
         Node.OnTap(Exchange, RequestExchangeWildCard);
         ShowState();
+    }
+
+    /// <summary>A wild card that comes while this only shows what is missing.</summary>
+    void TakeUpNew()
+    {
+        if (BrixaCardGameManager.WildCards is [var first, ..])
+            this.CloseThen(() => BrixaCardGameManager.OpenWild(first));
     }
 
     /// <summary>A wild card that is kept for later doesn't stand in the way of the next.</summary>

@@ -4,6 +4,7 @@ using Engine.Controls;
 using Game.Actions;
 using Game.Actions.Activities;
 using Game.Audio;
+using Game.Shop;
 using Game.Slots.Data;
 using static Game.UI.MonoFun;
 
@@ -58,7 +59,11 @@ public sealed class DealWheelDialog : SecondChanceDialog
         FindButtonAndSetOnClick(Node, "ContentPanel/BtnSpin", () =>
         {
             Node.Get<Button>("ContentPanel/BtnSpin")!.Interactable = false;
-            _view.Spin(() => _view.Settle(_view.Wheel.GetTargetWedgeValue(), Collect));
+            _view.Spin(() =>
+            {
+                if (buyed) Deal.Seen();
+                _view.Settle(_view.Wheel.GetTargetWedgeValue(), Collect);
+            });
         }, repeat: false);
     }
 

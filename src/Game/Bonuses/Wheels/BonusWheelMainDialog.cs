@@ -62,11 +62,15 @@ public sealed class BonusWheelMainDialog : TradeUIDialog
         ShowBusy(true);
         var sum = $"{Utilities.TestPercentString(_view.Wheel.GetTargetWedgeValue())} of your "
             + $"{(isPlusWheel ? "prize" : "big win")} of {BonusViews.Coins(baseCoins)}";
-        _view.Spin(() => _view.Settle(FinalCoins, () => this.After(1, () =>
+        _view.Spin(() =>
         {
-            if (isPlusWheel) ForceClose();
-            else InitWheel(isPlus: true, FinalCoins);
-        }), sum));
+            Deal.Seen();
+            _view.Settle(FinalCoins, () => this.After(1, () =>
+            {
+                if (isPlusWheel) ForceClose();
+                else InitWheel(isPlus: true, FinalCoins);
+            }), sum);
+        });
     }
 
     void InitWheel(bool isPlus, long coins)

@@ -45,11 +45,16 @@ public static class BetweenSpins
         else Stage.Current.Routines.Start(Later(news, static () => Now));
     }
 
-    /// <summary>The same once nothing is touched: a finger on the spin button may be starting a spin.</summary>
+    /// <summary>
+    /// The same once nothing is touched: a finger on the spin button may be starting a spin. One that stays there waits
+    /// for nothing after that spin.
+    /// </summary>
     public static void RunUntouched(Action news)
     {
+        var spins = UserProfile.Instance.spinCount;
         if (Now && !IsTouched) news();
-        else Stage.Current.Routines.Start(Later(news, static () => Now && !IsTouched));
+        else Stage.Current.Routines.Start(Later(news,
+            () => Now && (!IsTouched || UserProfile.Instance.spinCount != spins)));
     }
 
     /// <summary>The same for a screen of its own, which no dialog may lie under.</summary>
@@ -58,6 +63,10 @@ public static class BetweenSpins
         if (IsAlone) news();
         else Stage.Current.Routines.Start(Later(news, static () => IsAlone));
     }
+
+    /// <summary>No dialog of the spin itself is due yet.</summary>
+    internal static bool ReelsRun =>
+        SlotController.Current?.machineGameState?.machineController.Living() is { ReelsRun: true };
 
     internal static bool IsTouched => InputService.Of(Stage.Current).Touched;
 

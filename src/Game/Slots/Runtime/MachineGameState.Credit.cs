@@ -55,12 +55,12 @@ public partial class MachineGameState
     }
 
     /// <summary>Whether so much, won apart from a spin, is a big win.</summary>
-    public bool IsBig(long winCoins) =>
-        winCoins >= currentBetNumber * (Layout?.bigAnimationTag ?? double.MaxValue);
+    public bool IsBig(long winCoins) => Reaches(winCoins, Layout?.bigAnimationTag);
 
     /// <summary>The same for a mega win.</summary>
-    public bool IsMega(long winCoins) =>
-        winCoins >= currentBetNumber * (Layout?.megaAnimationTag ?? double.MaxValue);
+    public bool IsMega(long winCoins) => Reaches(winCoins, Layout?.megaAnimationTag);
+
+    bool Reaches(long winCoins, double? tag) => winCoins >= currentBetNumber * (tag ?? double.MaxValue);
 
     /// <summary>Tells the server which feature the player has chosen; tasks count it as won.</summary>
     public void ReportChoice(bool freeSpins, bool respins)

@@ -77,10 +77,19 @@ public partial class MachineGameState
     void Foresee()
     {
         var coins = _credits.Sum() + (_remainder?.Later ?? 0);
+        // Paid together, they are still wins of their own.
+        var biggest = _credits.Append(_remainder?.Most ?? 0).Max();
+        // The league counts a run of free spins as one.
+        var whole = new MachineSpinState
+        {
+            isBigwin = IsBig(coins), isColossalWin = Reaches(coins, Layout?.colossalAnimationTag),
+            isUltimateWin = Reaches(coins, Layout?.ultimateAnimationTag),
+        };
         var para = new Dict
         {
-            ["themeName"] = slotMachineConfig!.name, ["bet"] = currentBetNumber, ["isBigwin"] = IsBig(coins),
-            ["isMegawin"] = IsMega(coins),
+            ["themeName"] = slotMachineConfig!.name, ["bet"] = currentBetNumber, ["biggest"] = biggest,
+            ["isBigwin"] = IsBig(biggest), ["isMegawin"] = IsMega(biggest),
+            ["brixaLeagueScore"] = SlotServices.Current.Leagues?.GetSpinScore(whole) ?? 0L,
         };
         if (_remainder is { } left)
             para.AddJackpots(_credits.Count > 0 ? left.Credited.Concat(left.Jackpots) : left.Jackpots);

@@ -37,7 +37,7 @@ public class ReelButtonStyle : Component, IPressable
             mSpinButtonStyle.state = SpinButtonState.NORMAL;
             spin.autoRun = false;
         }
-        else if (mSpinButtonStyle.state == SpinButtonState.NORMAL)
+        else if (mSpinButtonStyle.state == SpinButtonState.NORMAL && !SpinButtonStyle.IsCovered(Node, touch))
         {
             if (!machine.isSpining())
             {

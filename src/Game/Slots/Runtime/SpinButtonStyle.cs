@@ -43,6 +43,9 @@ public class SpinButtonStyle : Component, IPressable
     double lastTime;
     bool isTouching, longActive, _rests;
 
+    /// <summary>The topmost dialog when the finger came.</summary>
+    UIDialog? _beside;
+
     public SpinButtonState state { get; set; }
 
     static double Now => Stage.Current.Clock.Time;
@@ -76,7 +79,7 @@ public class SpinButtonStyle : Component, IPressable
         Listen("SpinNoMoney", EndAutoRun);
         Listen<SpinButtonState>("StopSpinButton", StopRun);
         Listen("DoSpin", DoSpin);
-        Listen<bool>(SlotControllerConstants.ShowOrHideNormalSpinButton, shown => Node.ActiveSelf = shown);
+        Listen<bool>(SlotControllerConstants.ShowOrHideNormalSpinButton, shown => Fade.Switch(Node, shown));
     }
 
     /// <summary>Chooses between the ordinary looks and the club's.</summary>
@@ -112,6 +115,7 @@ public class SpinButtonStyle : Component, IPressable
         else if (state == SpinButtonState.NORMAL)
         {
             longActive = false;
+            _beside = DialogManager.Top;
             Look(spinBtnPress);
             lastTime = Now;
         }
@@ -123,7 +127,7 @@ public class SpinButtonStyle : Component, IPressable
         switch (state)
         {
             case SpinButtonState.NORMAL when isTouching:
-                if (!Long || longActive) break;
+                if (!Long || longActive || DialogManager.Top != _beside) break;
                 longActive = true;
                 Look(autoBtnNormal);
                 scene.DoSpin();
@@ -153,7 +157,7 @@ public class SpinButtonStyle : Component, IPressable
             Look(autoBtnNormal);
             scene.SetAutoRun(false);
         }
-        else if (state == SpinButtonState.NORMAL)
+        else if (state == SpinButtonState.NORMAL && !IsCovered(Node, touch))
         {
             if (Long) ReleaseLong(scene, machine);
             else if (!machine.isSpining()) Look(scene.DoSpin() ? SpiningNormal : spinBtnNormal);
@@ -165,6 +169,10 @@ public class SpinButtonStyle : Component, IPressable
             }
         }
     }
+
+    /// <summary>A dialog has opened under the finger: no spin may begin below it.</summary>
+    internal static bool IsCovered(Node button, Touch touch) =>
+        touch.Over.Living()?.GetAbove<UIDialog>() is { } dialog && !button.IsUnder(dialog.Node);
 
     // The hold has started a spin; it ends in its ordinary time, and the next follow.
     void ReleaseLong(SlotController scene, MachineController machine)

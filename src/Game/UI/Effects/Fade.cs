@@ -12,27 +12,39 @@ public sealed class Fade : Component
     const float Seconds = 0.15f;
 
     Motion? _fading;
-    bool _leaves;
+    bool _leaves, _awake;
 
-    public static void Out(Node? node)
+    /// <param name="awake">It isn't hidden but shrunk to nothing, so that it still loads and listens.</param>
+    public static void Out(Node? node, bool awake = false)
     {
-        if (!node.Exists()) return;
+        if (!node.Exists() || !IsThere(node, awake)) return;
         // What has just been shown, or shows nothing, needn't fade.
-        if (!node.Active || Group.AlphaOf(node) < 0.05f) node.ActiveSelf = false;
-        else node.GetOrAdd<Fade>().Run(leaves: true);
+        if (!node.Active || Group.AlphaOf(node) < 0.05f) Put(node, false, awake);
+        else node.GetOrAdd<Fade>().Run(leaves: true, awake);
     }
 
-    public static void In(Node? node)
+    /// <inheritdoc cref="Out"/>
+    public static void In(Node? node, bool awake = false)
     {
-        if (!node.Exists() || node.ActiveSelf && node.Get<Fade>() is not { _leaves: true }) return;
-        node.ActiveSelf = true;
-        if (node.Active) node.GetOrAdd<Fade>().Run(leaves: false);
+        if (!node.Exists() || IsThere(node, awake) && node.Get<Fade>() is not { _leaves: true }) return;
+        Put(node, true, awake);
+        if (node.Active) node.GetOrAdd<Fade>().Run(leaves: false, awake);
     }
 
-    public static void Switch(Node? node, bool on)
+    /// <inheritdoc cref="Out"/>
+    public static void Switch(Node? node, bool on, bool awake = false)
     {
-        if (on) In(node);
-        else Out(node);
+        if (on) In(node, awake);
+        else Out(node, awake);
+    }
+
+    /// <summary>Also while it is on its way out.</summary>
+    public static bool IsThere(Node node, bool awake = false) => awake ? node.Scale.X > 0.5f : node.ActiveSelf;
+
+    static void Put(Node node, bool there, bool awake)
+    {
+        if (awake) node.Scale = new(there ? 1 : 0.001f);
+        else node.ActiveSelf = there;
     }
 
     /// <summary>At once, for what comes in by a clip of its own: that begins anew.</summary>
@@ -46,13 +58,14 @@ public sealed class Fade : Component
     protected override void Hidden()
     {
         // Or it would be back with the page that was closed meanwhile.
-        if (_leaves) Node.ActiveSelf = false;
+        if (_leaves) Put(Node, false, _awake);
         End();
     }
 
-    void Run(bool leaves)
+    void Run(bool leaves, bool awake)
     {
         if (_leaves && leaves) return;
+        _awake = awake;
         _fading?.Kill();
         var group = Node.GetOrAdd<Group>();
         // What was leaving turns back where it is.
@@ -63,8 +76,8 @@ public sealed class Fade : Component
         _fading = Tween.Run(group.Alpha, leaves ? 0 : 1, Seconds, alpha => group.Alpha = alpha, curve,
             owner: this, end: () =>
         {
-            if (leaves) Node.ActiveSelf = false;
-            else End();
+            if (leaves) Put(Node, false, awake);
+            if (!leaves || awake) End();
         });
     }
 

@@ -89,9 +89,8 @@ public abstract class TabNode<T> : PlayAnimatorMono where T : struct, Enum
     void ShowPanel(bool show)
     {
         if (!targetPanel.Exists()) return;
-        var comes = show && !(StaysAwake ? targetPanel.Scale.X > 0.5f : targetPanel.ActiveSelf);
-        if (StaysAwake) targetPanel.Scale = new Vector2(show ? 1 : 0.001f);
-        else Fade.Switch(targetPanel, show);
+        var comes = show && !Fade.IsThere(targetPanel, StaysAwake);
+        Fade.Switch(targetPanel, show, StaysAwake);
         if (comes) Enter(targetPanel);
     }
 

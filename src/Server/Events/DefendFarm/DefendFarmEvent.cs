@@ -43,6 +43,12 @@ public sealed class DefendFarmEvent() : LiveEvent<DefendFarmRules, DefendFarmSta
         .SelectMany(static cow => cow).Concat(cows == Rules(call).Cows ? Rules(call).Herd : [])
         .Where(award => Awards.Coins(call, [award]) == 0));
 
+    /// <summary>A night that began while the clock was ahead begins now.</summary>
+    protected override void CapWaits(Call call, DefendFarmState state)
+    {
+        if (!Days.ArePutBack(call)) state.Begun = Math.Min(state.Begun, call.Now);
+    }
+
     public override void OnStatus(Call call)
     {
         if (StateOf(call) is { } state) Attack(call, state, call.Now);

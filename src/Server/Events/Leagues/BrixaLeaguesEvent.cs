@@ -65,10 +65,12 @@ public sealed class BrixaLeaguesEvent : LiveEvent<LeagueRules, LeagueState>
             call.Push(new Dict { [Users] = Window(call, Shown(call)) });
     }
 
-    /// <summary>A bonus game reports what its win counts.</summary>
+    /// <summary>A bonus game reports what its win counts, and so does what the game was closed over.</summary>
     public override void OnDeal(Call call, string reason)
     {
-        if (reason != "bonusgame" || call.Number("brixaLeagueScore") <= 0 || StateOf(call) is not { } state) return;
+        if (reason is not ("bonusgame" or "playedOut") || call.Number("brixaLeagueScore") <= 0
+            || StateOf(call) is not { } state)
+            return;
         state.Points += Math.Min(call.Number("brixaLeagueScore"), LeagueScore.Ultimate * Unit(call, Highest(call)));
         Tell(call, Shown(call));
     }

@@ -78,7 +78,8 @@ public sealed class TournamentEvent : LiveEvent<TournamentRules, TournamentState
     private void Turn(Call call, TournamentState state)
     {
         var played = At(call, state.Start);
-        if (!state.Settled && state.Points > 0 && call.Now >= played.End)
+        // It is also over when the clock goes back from it.
+        if (!state.Settled && state.Points > 0 && (call.Now >= played.End || call.Now < played.Start))
         {
             state.Settled = true;
             var rank = Board(call, state.Usual).Rank(call, Key, played, state.Points);

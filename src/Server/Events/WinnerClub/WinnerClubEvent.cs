@@ -60,6 +60,7 @@ public sealed class WinnerClubEvent : LiveEvent<WinnerClubRules, WinnerClubState
 
     public override void OnStatus(Call call)
     {
+        HeldCards(call);
         Renew(call, StateOf(call));
         Dash.Send(call);
     }
@@ -113,11 +114,7 @@ public sealed class WinnerClubEvent : LiveEvent<WinnerClubRules, WinnerClubState
     /// <summary>A card runs after the one that is held; a third is turned into coins.</summary>
     private void Admit(Call call, long days)
     {
-        List<long> ends = [.. DictionaryUtil.GetListValue(Buffs.Extra(call, Name), Cards)?
-            .Select(static end => Utilities.CastValueLong(end)) ?? []];
-        // The last card ends with the membership, also when the clock was ahead as it came.
-        var moved = ends.Count > 0 ? ends[^1] - Buffs.RunsUntil(call, Name) : 0;
-        ends = [.. ends.Select(end => end - moved).Where(end => end > call.Now)];
+        List<long> ends = [.. HeldCards(call).Where(end => end > call.Now)];
         if (ends.Count >= MostCards)
         {
             OfferCoins(call, days);
@@ -133,6 +130,18 @@ public sealed class WinnerClubEvent : LiveEvent<WinnerClubRules, WinnerClubState
         // A new member's first coins come tomorrow.
         if (StateOf(call) is { } state && ends.Count == 1) state.PaidDay = TimeMark.DayStart(call.Now);
         Renew(call, StateOf(call));
+    }
+
+    /// <summary>The ends of the cards: the last one's is the membership's, also when the clock was wrong.</summary>
+    private static List<long> HeldCards(Call call)
+    {
+        if (Buffs.Extra(call, Name) is not { } extra) return [];
+        List<long> ends = [.. DictionaryUtil.GetListValue(extra, Cards)?
+            .Select(static end => Utilities.CastValueLong(end)) ?? []];
+        var moved = ends.LastOrDefault() - Buffs.RunsUntil(call, Name);
+        ends = ends.ConvertAll(end => end - moved);
+        extra[Cards] = ends.ConvertAll(static end => (object?)end);
+        return ends;
     }
 
     private static void OfferCoins(Call call, long days) => ServerEvents.Add(call, $"{Name}{call.NextNumber()}", new()
