@@ -55,10 +55,10 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
         }
         """;
 
-    // A whole page takes 64 MB. The first begins with room for a newcomer's scenes, and grows when that is filled.
-    const int FirstHeight = 1792, Growth = 1024;
+    // A whole page takes 64 MB, a low one 28: that is room for a newcomer's scenes.
+    const int LowHeight = 1792;
 
-    /// <summary>A large window needs the whole page anyway, and each step on the way there is a copy.</summary>
+    /// <summary>A large window needs whole pages anyway.</summary>
     bool FillsPages => View.Y > 1080;
 
     readonly List<(uint Texture, int Height)> _pages = [];
@@ -96,20 +96,22 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
         }
     }
 
+    public int PageHeight(int size) => FillsPages ? size : Math.Min(size, LowHeight);
+
     public void MakePage(int page, int size)
     {
         _pageSize = size;
         if (page == _pages.Count) _pages.Add(default);
         // A page that is started over keeps its memory; what is left on it is never read.
         if (_pages[page].Height > 0) return;
-        var height = page == 0 && !FillsPages ? Math.Min(size, FirstHeight) : size;
+        var height = PageHeight(size);
         _pages[page] = (MakeTexture(height), height);
     }
 
     public void DropPage(int page)
     {
         // A large window soon fills both pages of a scene again, and new memory for one halts a frame.
-        if (_pages[page].Height <= FirstHeight || page < 2 && FillsPages) return;
+        if (page < 2 && FillsPages || page == 0 && _pages[page].Height <= LowHeight) return;
         Rlgl.UnloadTexture(_pages[page].Texture);
         _pages[page] = default;
     }
@@ -124,11 +126,13 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
         return texture;
     }
 
-    /// <summary>Draws a page into a higher one that takes its place.</summary>
+    /// <summary>
+    /// Draws a page into a higher one that takes its place, when the window has become large or a picture is too high.
+    /// </summary>
     void Grow(int page, int least)
     {
         var (old, height) = _pages[page];
-        var higher = FillsPages ? _pageSize : Math.Min(_pageSize, Math.Max(height + Growth, least));
+        var higher = FillsPages ? _pageSize : least;
         var texture = MakeTexture(higher);
         var frame = Rlgl.LoadFramebuffer();
         Rlgl.FramebufferAttach(frame, texture, FramebufferAttachType.ColorChannel0,

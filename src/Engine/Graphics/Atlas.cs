@@ -9,6 +9,9 @@ namespace Engine.Graphics;
 /// </summary>
 public sealed class Atlas
 {
+    /// <summary>What the white spot takes of each page.</summary>
+    const int Corner = 5;
+
     static int _versions;
 
     readonly IDrawTarget _target;
@@ -44,7 +47,9 @@ public sealed class Atlas
             throw new ArgumentException($"A picture of {width} × {height} does not fit a page");
         // A clear frame of one pixel keeps the neighbours out when a picture is drawn smaller or turned.
         int wide = width + 2, high = height + 2;
-        if (!_pages[_filling]!.Place(wide, high, out var x, out var y)) Open().Place(wide, high, out x, out y);
+        var limit = _target.PageHeight(Size);
+        if (!_pages[_filling]!.Place(wide, high, limit, out var x, out var y))
+            Open().Place(wide, high, Math.Max(limit, high + Corner), out x, out y);
         var slot = new Slot(_filling, x + 1, y + 1, width, height, 1f / Size);
         _pages[_filling]!.Slots.Add(slot);
         // In bands, so that a small buffer serves pictures of any size.
@@ -70,11 +75,13 @@ public sealed class Atlas
     public bool Tidy(ReadOnlySpan<Batch> drawn, bool gently, bool awaited)
     {
         var lost = false;
-        while (Pages > MaxPages)
+        // Of low pages one more may be open.
+        var most = _target.PageHeight(Size) < Size ? MaxPages + 1 : MaxPages;
+        while (Pages > most)
         {
             var told = _leaving < 0;
             if (told) TellToLeave(LeastUsed(drawn));
-            if (gently && (told || awaited) && Pages == MaxPages + 1) break;
+            if (gently && (told || awaited) && Pages == most + 1) break;
             GiveUp(_leaving);
             lost |= told || awaited;
         }
@@ -119,7 +126,7 @@ public sealed class Atlas
         _filling = _pages.IndexOf(null);
         _target.MakePage(_filling, Size);
         var page = _pages[_filling] = new(Size);
-        page.Place(5, 5, out _, out _);
+        page.Place(Corner, Corner, Size, out _, out _);
         Pages++;
         Span<uint> white = stackalloc uint[16];
         white.Fill(uint.MaxValue);
@@ -136,7 +143,8 @@ public sealed class Atlas
 
         public List<Slot> Slots { get; } = [];
 
-        public bool Place(int width, int height, out int x, out int y)
+        /// <param name="limit">How high the page may be filled.</param>
+        public bool Place(int width, int height, int limit, out int x, out int y)
         {
             var best = -1;
             (x, y) = (0, int.MaxValue);
@@ -149,7 +157,7 @@ public sealed class Atlas
                     top = Math.Max(top, _line[j].Y);
                     left -= _line[j].Width;
                 }
-                if (top + height > size || top >= y) continue;
+                if (top + height > limit || top >= y) continue;
                 (best, x, y) = (i, _line[i].X, top);
             }
             if (best < 0) return false;

@@ -12,6 +12,11 @@ public interface IDrawTarget
     /// <summary>Makes an empty square page, or clears one that exists.</summary>
     void MakePage(int page, int size);
 
+    /// <summary>
+    /// How high pages are to be filled. Low ones cost less memory, and the game halts less while one is made.
+    /// </summary>
+    int PageHeight(int size) => size;
+
     /// <summary>Nothing is drawn from this page until it is made again: its memory may go.</summary>
     void DropPage(int page)
     {

@@ -111,6 +111,8 @@ sealed class FrameMeter
         /// <summary>Leaves the pixels out, which take a machine without a graphics card long.</summary>
         public bool Mute { get; set; }
 
+        public int PageHeight(int size) => target.PageHeight(size);
+
         public void MakePage(int page, int size) => target.MakePage(page, size);
 
         public void Write(int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels) =>
