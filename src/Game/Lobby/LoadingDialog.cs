@@ -108,8 +108,11 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
         SliderSmoothMgr.SetValueSmooth(0.1f, part => SliderText.Text = Utilities.TestPercentString(part),
             SetBtnLobbyActive);
         ResourceManager.Instance.LoadResourceName("Machines/" + machine.nameToLower, OnMachineConfigLoaded, 10,
-            oopstRetry: true);
+            oopstRetry: true, IsWanted);
     }
+
+    /// <summary>Who has gone back to the lobby needn't hear what has failed since.</summary>
+    bool IsWanted() => !Destroyed && !isReturn;
 
     void OnMachineConfigLoaded(bool success, LoadResourceRequest? request)
     {
@@ -193,7 +196,7 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
             new EnterMachineRequest(SlotController.machineName, null,
                 new WebRequestQMEvent().SetRequestCallBackWithOnEnd(OnEntered))
             {
-                Wanted = () => !Destroyed && !isReturn,
+                Wanted = IsWanted,
             }.Send();
         }
         catch (Exception e)

@@ -25,6 +25,9 @@ public sealed class LoadResourceRequest : BaseRequest
     /// <summary>A failure opens the dialog that offers another try.</summary>
     public bool HasOOPSTRetry { get; set; }
 
+    /// <summary>Whether the player still waits for the file: else that dialog would only be in the way.</summary>
+    public Func<bool> Wanted { get; init; } = static () => true;
+
     /// <summary>A file needs no sender.</summary>
     public override void AddInfo() { }
 
@@ -56,7 +59,7 @@ public sealed class LoadResourceRequest : BaseRequest
         public override void OnFailed(BaseRequest request)
         {
             var own = (LoadResourceRequest)request;
-            if (own.HasOOPSTRetry)
+            if (own.HasOOPSTRetry && own.Wanted())
             {
                 Device.Current.NetworkReachable = !request.isUnreachable();
                 OpenOOPSTDialog(request);

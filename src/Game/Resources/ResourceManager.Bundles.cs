@@ -62,14 +62,17 @@ public sealed partial class ResourceManager
     /// </summary>
     /// <param name="oopstRetry">A failure opens the dialog that offers another try.</param>
     public void LoadResourceName(string sourceName, Action<bool, LoadResourceRequest?> onComplete, int timeOut = -1,
-        bool oopstRetry = false)
+        bool oopstRetry = false, Func<bool>? wanted = null)
     {
         if (GetResourceInfo(sourceName) is not { } info)
         {
             Stage.Current.Guard(() => onComplete(false, null), $"resource {sourceName}");
             return;
         }
-        var request = new LoadResourceRequest(info.GetHash(), sourceName, onComplete) { HasOOPSTRetry = oopstRetry };
+        var request = new LoadResourceRequest(info.GetHash(), sourceName, onComplete)
+        {
+            HasOOPSTRetry = oopstRetry, Wanted = wanted ?? (static () => true),
+        };
         if (timeOut > 0) request.timeOut = timeOut;
         request.Send();
     }

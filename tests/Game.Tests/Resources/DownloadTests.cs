@@ -1,4 +1,5 @@
 using Game.Core;
+using Game.Dialogs;
 using Game.Resources;
 
 namespace Game.Tests.Resources;
@@ -79,6 +80,28 @@ public class DownloadTests : FileHost
         Until(() => got.Count == 2);
         Assert.Equal([100, 100], got);
         Assert.Equal("HEAD Machines/fox, GET Machines/fox", Taken());
+    }
+
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public void A_failure_is_told_to_a_player_who_still_waits(bool waits, int told)
+    {
+        var notices = Stage.Root.Add("Notices").Add<Notices>();
+        Files[Name] = Content;
+        ResourceManager.Instance.OnRemoteVesionLoad(List());
+        Files.Remove(Name);
+        bool? loaded = null;
+        ResourceManager.Instance.LoadResourceName(Name, (ok, _) => loaded = ok, oopstRetry: true, wanted: () => waits);
+        Until(() => loaded != null);
+        Assert.Equal((false, told), (loaded, notices.Told));
+    }
+
+    sealed class Notices : GameDialogManager
+    {
+        public int Told { get; private set; }
+
+        public override void OpenOOPSTDialog(object? baseRequest) => Told++;
     }
 
     [Fact]
