@@ -11,7 +11,8 @@ public sealed class TitleShade : Component
     const float Seconds = 0.2f;
 
     /// <summary>Parts of dialogs that give way together, when the counter lies on the first of them.</summary>
-    static readonly string[][] Titles = [["ContentPanel/Ribbon", "ContentPanel/Title"], ["Top/Sign"], ["Top/Currency"]];
+    static readonly string[][] Titles =
+        [["ContentPanel/Ribbon", "ContentPanel/Title"], ["Top/Sign"], ["Top/Currency"], ["Welcome2/Title"]];
 
     /// <summary>The points of the counter that are tried, in parts of its size from its middle.</summary>
     static readonly Vector2[] Probes = [new(-0.4f, -0.3f), new(0, -0.3f), new(0.4f, -0.3f), new(0, 0.3f)];
