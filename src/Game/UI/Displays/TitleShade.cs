@@ -10,7 +10,7 @@ public sealed class TitleShade : Component
 {
     const float Seconds = 0.2f;
 
-    /// <summary>Parts of dialogs that give way together, when the counter lies on the first of them.</summary>
+    /// <summary>Parts of dialogs that give way together, when the counter lies on the first that is there.</summary>
     static readonly string[][] Titles =
         [["ContentPanel/Ribbon", "ContentPanel/Title"], ["Top/Sign"], ["Top/Currency"], ["Welcome2/Title"]];
 
@@ -41,9 +41,10 @@ public sealed class TitleShade : Component
         foreach (var dialog in DialogManager.Instance.Showing)
             foreach (var paths in Titles)
             {
-                if (dialog.Destroyed || dialog.Node.Find(paths[0]) is not { } plate || !LiesOn(plate)) continue;
-                foreach (var path in paths)
-                    if (dialog.Node.Find(path) is { } part) _covered.Add(part.GetOrAdd<Group>());
+                if (dialog.Destroyed) continue;
+                var parts = paths.Select(path => dialog.Node.Find(path)).OfType<Node>().ToList();
+                if (parts.Count == 0 || !LiesOn(parts[0])) continue;
+                foreach (var part in parts) _covered.Add(part.GetOrAdd<Group>());
             }
     }
 
