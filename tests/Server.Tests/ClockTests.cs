@@ -8,6 +8,8 @@ namespace Server.Tests;
 /// <summary>What a player still has when the computer's clock was wrong for a while.</summary>
 public sealed class ClockTests : IDisposable
 {
+    private const int Day = 1440, Year = 366 * Day;
+
     private readonly TestServer server = new();
     private readonly TestClient client;
 
@@ -56,6 +58,57 @@ public sealed class ClockTests : IDisposable
         var kept = server.Live.Setup.Read(client.Uid).State;
         Assert.Null(DictionaryUtil.GetObject(kept, "events", "offer"));
         Assert.Null(DictionaryUtil.GetObject(kept, "buff", "DoubleXp"));
+    }
+
+    /// <summary>An hour's booster, of the usual kind and of that which gathers coins, and a letter of an hour.</summary>
+    /// <param name="steps">In minutes. The player is seen after each.</param>
+    [Theory]
+    [InlineData(60, Year, -Year)]
+    [InlineData(60, Year, Day, Day, -Year - 2 * Day)]
+    [InlineData(60, Day, Day, Year, 30, -Year - 2 * Day - 30)]
+    [InlineData(59, 120, 1, -120)]
+    [InlineData(60, -Year, Year)]
+    [InlineData(40, -3 * Day, 20, 3 * Day)]
+    [InlineData(10, 15, 15, 15, 5, -50)]
+    [InlineData(10, 15, 15, 15, 5, -30, 30)]
+    [InlineData(0, 15, 15, 15, 16, -31)]
+    [InlineData(0, 15, 15, 15, 16, Day, Day, -2 * Day - 31)]
+    [InlineData(0, Day)]
+    [InlineData(0, Day, -Day + 61)]
+    public void What_lasts_an_hour_lasts_an_hour_however_the_clock_is_put(int left, params int[] steps)
+    {
+        server.Live.Setup.Change(client.Uid, static call =>
+        {
+            Awards.Give(call, [Awards.Of("DoubleXp", 60), Awards.Of("CashBack", 60)]);
+            ServerEvents.Add(call, "offer", new() { ["EndTime"] = call.Now + 3_600_000 });
+        });
+        Dict reply = [];
+        foreach (var step in steps) reply = Start(step / 1440.0);
+        Assert.Equal((left, left, left), (Left(Buff("DoubleXp")), Left(Buff("CashBack")), Left(Letter(reply, "offer"))));
+
+        Dict? Buff(string buff) => DictionaryUtil.GetDictionaryValue(reply, "buff", buff);
+        double Left(Dict? record) => Math.Max(0, record == null ? 0 : Minutes(record));
+    }
+
+    [Fact]
+    public void On_the_day_on_which_the_clock_is_right_again_no_end_is_told_by_the_wrong_date()
+    {
+        server.Live.Setup.SetLevel(client.Uid, 300);
+        Start(366);
+        var reply = Start(-366);
+        var tonight = TimeMark.DayStart(Now) + TimeMark.Day;
+        Assert.All(Ends("task", "DailyMission").Concat(Ends("DiamondChallenge", "MissionChallenge")),
+            end => Assert.Equal(tonight, end));
+        var pass = Json.ParseDict((string)reply["MissionPass"]!);
+        Assert.All([
+            .. DictionaryUtil.GetListValue(reply, "task", "MissionPoint")!.Select(EndOf),
+            EndOf(DictionaryUtil.GetObject(reply, "ActivityRecord", "BrixaLotto")),
+            EndOf(DictionaryUtil.GetObject(reply, "ActivityRecord", "WelcomeHome")),
+            DictionaryUtil.GetLongValue(pass, 0L, "MissionChallenge", "limitDateTime"),
+        ], end => Assert.InRange(end, Now, Now + 28 * TimeMark.Day));
+
+        IEnumerable<long> Ends(params string[] path) => DictionaryUtil.GetDictionaryValue(reply, path)!.Values.Select(EndOf);
+        static long EndOf(object? record) => DictionaryUtil.GetLongByKey(record as Dict, "EndTime");
     }
 
     [Fact]

@@ -80,7 +80,7 @@ public sealed class MissionPass : LiveEvent<MissionPassRules, MissionPassState>
             ["MissionChallenge"] = new Dict
             {
                 ["lv"] = (long)state.Level, ["buyUnlock"] = state.Bought, ["star"] = state.Stars,
-                ["limitLv"] = (long)state.LimitLevel, ["limitDateTime"] = state.LimitEnd,
+                ["limitLv"] = (long)state.LimitLevel, ["limitDateTime"] = Math.Min(state.LimitEnd, Limit(call)),
                 ["doneLimitLvList"] = Shape.Write(state.InTime), ["hourlyBonusList"] = Shape.Write(state.Hourly),
                 [FreeKey] = Shape.Write(state.Free), [PaidKey] = Shape.Write(state.Paid),
             },
@@ -163,8 +163,11 @@ public sealed class MissionPass : LiveEvent<MissionPassRules, MissionPassState>
         var next = Limited(call).Select(static row => DictionaryUtil.GetIntByKey(row, "lv"))
             .FirstOrDefault(level => level > Math.Max(state.Level, state.LimitLevel));
         if (next > 0) (state.LimitLevel, state.LimitEnd)
-            = (next, call.Now + (long)(Rules(call).LimitHours * 3_600_000));
+            = (next, Limit(call));
     }
+
+    /// <summary>The latest end of a level's time. One beyond it was set while the clock was ahead.</summary>
+    private long Limit(Call call) => call.Now + (long)(Rules(call).LimitHours * 3_600_000);
 
     private Amount Collect(Call call)
     {
