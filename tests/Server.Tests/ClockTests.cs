@@ -1,6 +1,8 @@
 using Game.Data;
 using Server.Economy;
+using Server.Events.Album;
 using Server.Events.DefendFarm;
+using Server.Events.Missions;
 using Server.Features;
 
 namespace Server.Tests;
@@ -84,7 +86,8 @@ public sealed class ClockTests : IDisposable
         });
         Dict reply = [];
         foreach (var step in steps) reply = Start(step / 1440.0);
-        Assert.Equal((left, left, left), (Left(Buff("DoubleXp")), Left(Buff("CashBack")), Left(Letter(reply, "offer"))));
+        Assert.Equal((left, left, left),
+            (Left(Buff("DoubleXp")), Left(Buff("CashBack")), Left(Letter(reply, "offer"))));
 
         Dict? Buff(string buff) => DictionaryUtil.GetDictionaryValue(reply, "buff", buff);
         double Left(Dict? record) => Math.Max(0, record == null ? 0 : Minutes(record));
@@ -107,8 +110,44 @@ public sealed class ClockTests : IDisposable
             DictionaryUtil.GetLongValue(pass, 0L, "MissionChallenge", "limitDateTime"),
         ], end => Assert.InRange(end, Now, Now + 28 * TimeMark.Day));
 
-        IEnumerable<long> Ends(params string[] path) => DictionaryUtil.GetDictionaryValue(reply, path)!.Values.Select(EndOf);
+        IEnumerable<long> Ends(params string[] path) =>
+            DictionaryUtil.GetDictionaryValue(reply, path)!.Values.Select(EndOf);
         static long EndOf(object? record) => DictionaryUtil.GetLongByKey(record as Dict, "EndTime");
+    }
+
+    [Theory]
+    [InlineData(366, -366)]
+    [InlineData(366, 1, -367)]
+    [InlineData(-366, 1, 366)]
+    public void The_album_and_the_pass_go_on_though_their_seasons_had_ended_at_a_wrong_date(params int[] days)
+    {
+        server.Live.Setup.Change(client.Uid, static call =>
+        {
+            Awards.Give(call, [Awards.Of("MissionStar", 3000), Awards.Of("GoldCardPack5", 20)]);
+            var album = FeatureTable.Get<AlbumEvent>().StateOf(call)!;
+            (album.BankedStars, album.LuckySpins) = (70, 2);
+        });
+        var before = Seasons();
+        Dict reply = [];
+        foreach (var step in days) reply = Start(step);
+        var after = Seasons();
+        Assert.Equal((29, 70), (after.Pass, after.Stars));
+        Assert.All(before.Cards.Append(before.Spins).Zip(after.Cards.Append(after.Spins)),
+            static held => Assert.True(held.First <= held.Second));
+        Assert.Null(Letter(reply, "album-season"));
+        // The end of the pass has offered what was reached; it isn't to be had again.
+        Assert.NotNull(Letter(reply, "MissionPass"));
+        var coins = client.Coins;
+        client.Change("MissionPass", 0, new() { ["fReward"] = new List<object?> { 0L, 1L, 2L, 3L, 4L, 5L } });
+        Assert.Equal(coins, client.Coins);
+
+        (int Pass, int Stars, int Spins, List<int> Cards) Seasons()
+        {
+            var (pass, album) = (0, new AlbumState());
+            server.Live.Setup.Change(client.Uid, call => (pass, album) =
+                (FeatureTable.Get<MissionPass>().StateOf(call)!.Level, FeatureTable.Get<AlbumEvent>().StateOf(call)!));
+            return (pass, album.BankedStars, album.LuckySpins, album.Counts);
+        }
     }
 
     [Fact]

@@ -103,6 +103,8 @@ public sealed class MissionPass : LiveEvent<MissionPassRules, MissionPassState>
         if (Offer("BuyLevel") is { } levels) Raise(call, state, DictionaryUtil.GetIntByKey(levels, "lv"));
     }
 
+    protected override bool GoesOn => true;
+
     /// <summary>The chest opens, and nothing that was reached is lost.</summary>
     protected override void OnRoundEnded(Call call, MissionPassState state, Round round)
     {
@@ -110,8 +112,10 @@ public sealed class MissionPass : LiveEvent<MissionPassRules, MissionPassState>
         var left = Take(call, state, FreeKey, reached);
         if (state.Bought) left.AddRange(Take(call, state, PaidKey, reached));
         if (state.ChestCoins > 0) left.Add(Awards.Of("Coins", state.ChestCoins));
+        state.ChestCoins = 0;
+        // A season that goes on after all ends once more.
         if (left.Count > 0)
-            Rewards.Offer(call, Key + round.Start, "OpenMissionPassSeasonEnd", "EnterApp,BackLobby", left);
+            Rewards.Offer(call, $"{Key}{call.NextNumber()}", "OpenMissionPassSeasonEnd", "EnterApp,BackLobby", left);
     }
 
     private static List<Dict> Rows(Call call, params string[] path) =>
