@@ -2,6 +2,7 @@ using Game.Data;
 using Server.Economy;
 using Server.Events.Album;
 using Server.Events.DefendFarm;
+using Server.Events.Lotto;
 using Server.Events.Missions;
 using Server.Features;
 
@@ -119,19 +120,23 @@ public sealed class ClockTests : IDisposable
     [InlineData(366, -366)]
     [InlineData(366, 1, -367)]
     [InlineData(-366, 1, 366)]
-    public void The_album_and_the_pass_go_on_though_their_seasons_had_ended_at_a_wrong_date(params int[] days)
+    public void Album_pass_and_lotto_go_on_though_a_wrong_date_had_ended_them(params int[] days)
     {
         server.Live.Setup.Change(client.Uid, static call =>
         {
             Awards.Give(call, [Awards.Of("MissionStar", 3000), Awards.Of("GoldCardPack5", 20)]);
             var album = FeatureTable.Get<AlbumEvent>().StateOf(call)!;
             (album.BankedStars, album.LuckySpins) = (70, 2);
+            var lotto = FeatureTable.Get<LottoEvent>().StateOf(call)!;
+            (lotto.Draws, lotto.Score) = (4, 5000);
         });
         var before = Seasons();
         Dict reply = [];
         foreach (var step in days) reply = Start(step);
         var after = Seasons();
-        Assert.Equal((29, 70), (after.Pass, after.Stars));
+        Assert.Equal((29, 70, 4), (after.Pass, after.Stars, after.Draws));
+        // Each of the two seasons gave its first stars.
+        Assert.InRange(after.LottoStars, 5000, 5200);
         Assert.All(before.Cards.Append(before.Spins).Zip(after.Cards.Append(after.Spins)),
             static held => Assert.True(held.First <= held.Second));
         Assert.Null(Letter(reply, "album-season"));
@@ -141,12 +146,13 @@ public sealed class ClockTests : IDisposable
         client.Change("MissionPass", 0, new() { ["fReward"] = new List<object?> { 0L, 1L, 2L, 3L, 4L, 5L } });
         Assert.Equal(coins, client.Coins);
 
-        (int Pass, int Stars, int Spins, List<int> Cards) Seasons()
+        (int Pass, int Draws, double LottoStars, int Stars, int Spins, List<int> Cards) Seasons()
         {
-            var (pass, album) = (0, new AlbumState());
-            server.Live.Setup.Change(client.Uid, call => (pass, album) =
-                (FeatureTable.Get<MissionPass>().StateOf(call)!.Level, FeatureTable.Get<AlbumEvent>().StateOf(call)!));
-            return (pass, album.BankedStars, album.LuckySpins, album.Counts);
+            var (pass, lotto, album) = (0, new LottoState(), new AlbumState());
+            server.Live.Setup.Change(client.Uid, call => (pass, lotto, album) =
+                (FeatureTable.Get<MissionPass>().StateOf(call)!.Level, FeatureTable.Get<LottoEvent>().StateOf(call)!,
+                    FeatureTable.Get<AlbumEvent>().StateOf(call)!));
+            return (pass, lotto.Draws, lotto.Score, album.BankedStars, album.LuckySpins, album.Counts);
         }
     }
 
