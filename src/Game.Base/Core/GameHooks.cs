@@ -16,7 +16,7 @@ public static class GameHooks
     /// </summary>
     public static readonly HookTable<Dict> SignedUp = new("sign-up");
 
-    /// <summary>The reply to any change of balance, places 2 to 7.</summary>
+    /// <summary>The reply to any change of balance, places 1 to 7.</summary>
     public static readonly HookTable<BalanceReply> Answered = new("balance");
 
     /// <summary>After <see cref="Answered"/>, the reply to a spin, places 8 to 18.</summary>
