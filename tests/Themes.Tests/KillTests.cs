@@ -69,6 +69,23 @@ public sealed class KillTests
             }
         });
 
+    [Fact]
+    public void A_win_is_told_once_though_the_next_game_is_killed_too() => PlayedGame.Run(Seat.Seasoned, static game =>
+    {
+        game.Enter();
+        for (game.StartSpin(); BalanceOutbox.Instance.Unseen == 0; game.StartSpin()) game.FinishSpin();
+        var won = BalanceOutbox.Instance.Unseen + BalanceOutbox.Instance.Owed;
+        game.Restart(killed: true);
+        var coins = game.Coins;
+        Assert.DoesNotContain("PlayedOutDialog", game.Met);
+        game.Restart(killed: true);
+        game.Meet("PlayedOutDialog");
+        Assert.Equal(won, game.Number("PlayedOutDialog/ContentPanel/Text"));
+        game.Restart(killed: true);
+        game.CloseDialogs();
+        Assert.Equal((1, coins), (game.Met.Count("PlayedOutDialog".Equals), game.Coins));
+    });
+
     // Mostly it is killed. Else the window is closed, perhaps when only progress is still to come, or the game begins
     // anew, as after an error.
     static void End(PlayedGame game, double moment)

@@ -12,7 +12,7 @@ public static class GameHooks
     public const int AccountReady = 4;
 
     /// <summary>
-    /// The sign-up reply, places 1 to 73. Up to 3 the managers are still those of the sign-up before.
+    /// The sign-up reply, places 1 to 75. Up to 3 the managers are still those of the sign-up before.
     /// </summary>
     public static readonly HookTable<Dict> SignedUp = new("sign-up");
 
