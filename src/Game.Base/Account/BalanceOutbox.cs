@@ -16,7 +16,8 @@ public sealed class BalanceOutbox
     /// <summary>Bytes from which the file is written anew as soon as nothing waits in it.</summary>
     const long Long = 1 << 20;
 
-    const string Ending = "ending", Coins = "coins", Para = "para", Records = "records", Hidden = "hidden";
+    const string Ending = "ending", Coins = "coins", Para = "para", Records = "records", Hidden = "hidden",
+        Machine = "machine";
 
     readonly OrderedDictionary<string, Entry> _entries = [];
     readonly string _file = Device.Current.DataPath == "" ? "" : Path.Combine(Device.Current.DataPath, "balance");
@@ -92,7 +93,7 @@ public sealed class BalanceOutbox
     /// <param name="booked">
     /// That the coming change brings, and the screen shows later: see <see cref="Shown"/>.
     /// </param>
-    /// <param name="para">What the server is told when they are paid.</param>
+    /// <param name="para">What the server is told when they are paid; without coins too, unless it is empty.</param>
     /// <param name="records">
     /// Texts and whole numbers for the store, which isn't saved before the machine is left.
     /// </param>
@@ -103,8 +104,12 @@ public sealed class BalanceOutbox
         _isAhead = ahead;
         var hidden = Unseen + booked;
         var known = new Dict(records.Select(static record => KeyValuePair.Create(record.Key, (object?)record.Value)));
-        Own = coins < 1 && hidden < 1 && known.Count == 0 ? null
-            : new Dict { [Coins] = coins, [Hidden] = hidden, [Para] = para, [Records] = known };
+        Own = coins < 1 && hidden < 1 && para.Count == 0 && known.Count == 0 ? null
+            : new Dict
+            {
+                [Coins] = coins, [Hidden] = hidden, [Machine] = PlayContext.Current.Machine, [Para] = para,
+                [Records] = known,
+            };
         _isNew = true;
     }
 
@@ -134,25 +139,26 @@ public sealed class BalanceOutbox
     {
         if (Own == null && !_isNew) return;
         if (_isAhead && Own != null) Store(Own);
-        if (Owed + Unseen == 0) Own = null;
+        if (!IsDue(Own)) Own = null;
         _isNew = false;
         Rewrite();
     }
 
     /// <summary>
     /// The coins that the player is owed, and those that he has without having seen them come, with what
-    /// <see cref="Foresee"/> was told; null without any. The owed ones are to be paid at once: the payment's own line
-    /// says that they aren't owed any more.
+    /// <see cref="Foresee"/> was told; null when there is none of it. What is owed, or said in "Para", is to be reported
+    /// at once: that change's own line says that it isn't due any more.
     /// </summary>
-    public (long Coins, long Unseen, Dict Para)? Take()
+    public (long Coins, long Unseen, string Machine, Dict Para)? Take()
     {
-        var (coins, unseen) = (Owed, Unseen);
-        if (coins + unseen == 0) return null;
+        if (!IsDue(Own)) return null;
         Store(Own!);
-        var para = DictionaryUtil.GetDictionaryValue(Own, Para) ?? [];
+        var (coins, unseen, para) = (Owed, Unseen, DictionaryUtil.GetDictionaryValue(Own, Para) ?? []);
+        var machine = DictionaryUtil.GetDictStringByKey(Own, Machine,
+            DictionaryUtil.GetDictStringByKey(para, "themeName"));
         (Own, _isNew) = (null, true);
-        if (coins == 0) WriteDown();
-        return (coins, unseen, para);
+        if (coins == 0 && para.Count == 0) WriteDown();
+        return (coins, unseen, machine, para);
     }
 
     /// <summary>The server has answered.</summary>
@@ -222,8 +228,7 @@ public sealed class BalanceOutbox
         foreach (var (uid, ending) in _endings)
         {
             Store(ending);
-            if (DictionaryUtil.GetLongByKey(ending, Coins) + DictionaryUtil.GetLongByKey(ending, Hidden) == 0)
-                _endings.Remove(uid);
+            if (!IsDue(ending)) _endings.Remove(uid);
         }
         // Written anew, since the last line may have been cut off.
         Rewrite();
@@ -234,6 +239,10 @@ public sealed class BalanceOutbox
 
     /// <summary>Coins that a machine has brought, and that the balance on the screen doesn't show yet.</summary>
     public long Unseen => DictionaryUtil.GetLongByKey(Own, Hidden);
+
+    static bool IsDue(Dict? ending) => DictionaryUtil.GetLongByKey(ending, Coins) > 0
+        || DictionaryUtil.GetLongByKey(ending, Hidden) > 0
+        || DictionaryUtil.GetDictionaryValue(ending, Para) is { Count: > 0 };
 
     // Only once: later the store may know better.
     static void Store(Dict ending)

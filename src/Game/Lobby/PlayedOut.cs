@@ -18,13 +18,14 @@ static class PlayedOut
 
     static void Pay()
     {
-        if (BalanceOutbox.Instance.Take() is var (coins, unseen, para))
+        if (BalanceOutbox.Instance.Take() is var (coins, unseen, machine, para))
         {
-            Untold.Keep(Guid.NewGuid().ToString("N"), new Dict
-            {
-                ["machine"] = DictionaryUtil.GetDictStringByKey(para, "themeName"), ["coins"] = coins + unseen,
-            });
-            if (coins > 0) UserProfile.Instance.IncreaseBalanceAndSendMessage(coins, AddCoinType.playedOut, para);
+            if (coins + unseen > 0)
+                Untold.Keep(Guid.NewGuid().ToString("N"),
+                    new Dict { ["machine"] = machine, ["coins"] = coins + unseen });
+            // The last free spins may have won nothing, but the league counts the whole run.
+            if (coins > 0 || para.Count > 0)
+                UserProfile.Instance.IncreaseBalanceAndSendMessage(coins, AddCoinType.playedOut, para);
         }
         Untold.All.ForEach(Tell);
     }
