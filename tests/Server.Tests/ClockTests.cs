@@ -156,13 +156,18 @@ public sealed class ClockTests : IDisposable
         }
     }
 
-    [Fact]
-    public void Both_cards_of_the_club_are_as_long_as_they_were_though_the_clock_was_ahead()
+    [Theory]
+    [InlineData(366, -366)]
+    [InlineData(0, 366, 1, -367)]
+    [InlineData(0, 1, -1)]
+    public void Both_cards_of_the_club_are_as_long_as_they_were_though_the_clock_was_ahead(int at, params int[] days)
     {
-        Start(366);
+        Start(at);
         server.Live.Setup.Change(client.Uid, static call =>
             Awards.Give(call, [Awards.Of("WinnerClub", 2), Awards.Of("WinnerClub", 3)]));
-        var club = DictionaryUtil.GetDictionaryValue(Start(-366), "buff", "WinnerClub");
+        Dict reply = [];
+        foreach (var step in days) reply = Start(step);
+        var club = DictionaryUtil.GetDictionaryValue(reply, "buff", "WinnerClub");
         Assert.Equal([2, 5], DictionaryUtil.GetListValue(club, "ExtraData", "existBuffList")!
             .Select(end => ((long)end! - Now) / TimeMark.Day));
     }
