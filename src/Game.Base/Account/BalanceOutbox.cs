@@ -84,7 +84,7 @@ public sealed class BalanceOutbox
     /// If the game ends now, that is what follows. The next change writes it down with itself.
     /// </summary>
     /// <param name="coins">That a machine owes.</param>
-    /// <param name="para">What the server is told when they are paid.</param>
+    /// <param name="para">What the server is told when they are paid; without coins too, unless it is empty.</param>
     /// <param name="records">
     /// Texts and whole numbers for the store, which isn't saved before the machine is left.
     /// </param>
@@ -93,7 +93,7 @@ public sealed class BalanceOutbox
     {
         _isAhead = ahead;
         var known = new Dict(records.Select(static record => KeyValuePair.Create(record.Key, (object?)record.Value)));
-        Own = coins < 1 && known.Count == 0 ? null
+        Own = coins < 1 && para.Count == 0 && known.Count == 0 ? null
             : new Dict { [Coins] = coins, [Para] = para, [Records] = known };
         _isNew = true;
     }
@@ -115,20 +115,20 @@ public sealed class BalanceOutbox
     {
         if (Own == null && !_isNew) return;
         if (_isAhead && Own != null) Store(Own);
-        if (Owed == 0) Own = null;
+        if (!IsDue(Own)) Own = null;
         _isNew = false;
         Rewrite();
     }
 
     /// <summary>
-    /// The coins that the player is owed, with what <see cref="Foresee"/> was told; null without any. They are to be
-    /// paid at once: the payment's own line says that they aren't owed any more.
+    /// The coins that the player is owed, with what <see cref="Foresee"/> was told; null when there is neither. They are
+    /// to be paid at once: the payment's own line says that they aren't owed any more.
     /// </summary>
     public (long Coins, Dict Para)? Take()
     {
-        if (Owed is not (> 0 and var coins)) return null;
+        if (!IsDue(Own)) return null;
         Store(Own!);
-        var para = DictionaryUtil.GetDictionaryValue(Own, Para) ?? [];
+        var (coins, para) = (Owed, DictionaryUtil.GetDictionaryValue(Own, Para) ?? []);
         (Own, _isNew) = (null, true);
         return (coins, para);
     }
@@ -200,7 +200,7 @@ public sealed class BalanceOutbox
         foreach (var (uid, ending) in _endings)
         {
             Store(ending);
-            if (DictionaryUtil.GetLongByKey(ending, Coins) == 0) _endings.Remove(uid);
+            if (!IsDue(ending)) _endings.Remove(uid);
         }
         // Written anew, since the last line may have been cut off.
         Rewrite();
@@ -208,6 +208,9 @@ public sealed class BalanceOutbox
 
     /// <summary>Coins that the next game would pay if this one ended now.</summary>
     public long Owed => DictionaryUtil.GetLongByKey(Own, Coins);
+
+    static bool IsDue(Dict? ending) => DictionaryUtil.GetLongByKey(ending, Coins) > 0
+        || DictionaryUtil.GetDictionaryValue(ending, Para) is { Count: > 0 };
 
     // Only once: later the store may know better.
     static void Store(Dict ending)
