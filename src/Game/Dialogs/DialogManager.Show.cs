@@ -99,6 +99,11 @@ public sealed partial class DialogManager
         if (dialog.IsCanSetPause) AverageFrame.Current.SetPause(true);
         Safely(onDialogOpen, "onDialogOpen");
         _showing.Add(dialog);
+        HeldVeil.PassTo(dialog);
+        dialog.OutAction.AddStartMethod(() =>
+        {
+            if (LeadsOn(dialog)) HeldVeil.Hold(dialog);
+        });
         CoverPlace();
         // The last callback of all: what the dialog added while it was made has run before.
         dialog.AddCloseOnClick(() =>
@@ -108,6 +113,9 @@ public sealed partial class DialogManager
             RemoveUIDialog(dialog);
         });
     }
+
+    bool LeadsOn(UIDialog dialog) => _waiting.Count > 0
+        || dialog.qmAction?.owner is QMEvent { qmEventGroup.Count: > 1 } || (dialog.LeadsOn ?? !dialog.IsPutAway);
 
     UIDialog Make(Job job, Node template)
     {

@@ -172,10 +172,11 @@ public class SpinButtonStyle : Component, IPressable
         }
     }
 
-    /// <summary>A dialog has opened under the finger: no spin may begin below it.</summary>
+    /// <summary>A dialog has opened under the finger, or is about to: no spin may begin below it.</summary>
     internal static bool IsCovered(Node button, Touch touch) =>
-        SceneRenderer.Of(Stage.Current).Pick(touch.Position)?.Node.GetAbove<UIDialog>() is { } dialog
-            && !button.IsUnder(dialog.Node);
+        SceneRenderer.Of(Stage.Current).Pick(touch.Position)?.Node is { } over
+            && (over.GetAbove<HeldVeil>() != null
+            || over.GetAbove<UIDialog>() is { } dialog && !button.IsUnder(dialog.Node));
 
     // The hold has started a spin; it ends in its ordinary time, and the next follow.
     void ReleaseLong(SlotController scene, MachineController machine)
