@@ -53,7 +53,7 @@ sealed class HeldVeil : Component
         }
         node.Add(new HeldVeil
         {
-            _last = last, _lastGround = ground, _group = node.Add(new Group { Alpha = 0 }), _dark = dark,
+            _last = last, _lastGround = ground, _group = node.Add(new Group { Alpha = 0, Touch = false }), _dark = dark,
             _strength = StrengthOf(ground), _begun = last.Stage.Clock.Time, _seen = last.Stage.Clock.Time,
         });
         var place = last.Node.SiblingIndex;
@@ -70,6 +70,17 @@ sealed class HeldVeil : Component
             if (child.Get<HeldVeil>() is { _next: null } veil) veil.Meet(next);
     }
 
+    /// <summary>Nobody knows yet whether another follows.</summary>
+    public static bool Waits
+    {
+        get
+        {
+            foreach (var child in DialogManager.Instance.Root.Children)
+                if (child.Get<HeldVeil>() is { _next: null, _fading: null }) return true;
+            return false;
+        }
+    }
+
     protected override void LateUpdate()
     {
         float dark = _dark * _light, over = 0;
@@ -78,14 +89,15 @@ sealed class HeldVeil : Component
         {
             var come = _next.Exists() && _next.MUIDisplayState != UIDisplayState.Showouting
                 ? Group.AlphaOf(_nextGround ?? _next.Node) : 0;
-            if (come < 0.05f && Now > _begun + Late || come > 0.99f && (_nextGround == null || _dark >= Opaque))
+            var there = come > 0.99f || Now > _begun + Longest;
+            if (come < 0.05f && Now > _begun + Late || there && (_nextGround == null || _dark >= Opaque))
                 LetLightIn();
             else if (_nextGround != null && _dark < Opaque)
             {
                 var whole = StrengthOf(_nextGround);
                 dark += (whole - dark) * come;
                 over = 1 - (1 - over) * (1 - whole * come);
-                if (come > 0.99f) Node.Destroy();
+                if (there) Node.Destroy();
             }
         }
         else if (_fading == null && Now > Math.Min(_seen + Grace, _begun + Longest)) LetLightIn();
@@ -103,7 +115,7 @@ sealed class HeldVeil : Component
 
     void LetLightIn()
     {
-        (_next, _group.Touch) = (null, false);
+        _next = null;
         _fading = Tween.Run(1f, 0f, Fading, light => _light = light, owner: this, end: Node.Destroy);
     }
 
