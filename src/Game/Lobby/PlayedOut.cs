@@ -16,7 +16,7 @@ static class PlayedOut
     {
         if (BalanceOutbox.Instance.Take() is not { } owed) return;
         UserProfile.Instance.IncreaseBalanceAndSendMessage(owed.Coins, AddCoinType.playedOut, owed.Para);
-        // The last free spins have won nothing, but the league counts the whole run.
+        // The last free spins have won nothing, but all of them together may count.
         if (owed.Coins == 0) return;
         var machine = MachineArt.Of(DictionaryUtil.GetDictStringByKey(owed.Para, "themeName")).Title;
         IDialogOpener.Current.Open(new(nameof(PlayedOutDialog), null)
