@@ -43,10 +43,11 @@ public sealed class TitleShade : Component
     {
         foreach (var dialog in DialogManager.Instance.Showing.Where(static dialog => dialog.Exists()))
         {
-            var bar = dialog.Node.Find("Top")?.Children ?? [];
-            foreach (var parts in Titles.Select(paths => paths.Select(path => dialog.Node.Find(path)).OfType<Node>().ToList())
-                .Concat(bar.Select(static part => new List<Node> { part })))
-                if (parts.Count > 0 && LiesOn(parts[0]))
+            var titles = Titles.Select(paths =>
+                paths.Select(path => dialog.Node.Find(path)).OfType<Node>().ToArray());
+            var bar = dialog.Node.Find("Top")?.Children.Select(static part => new[] { part }) ?? [];
+            foreach (var parts in titles.Concat(bar))
+                if (parts is [var first, ..] && LiesOn(first))
                     foreach (var part in parts) _covered.Add(part.GetOrAdd<Group>());
         }
     }
