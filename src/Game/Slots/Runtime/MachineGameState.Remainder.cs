@@ -24,7 +24,7 @@ public partial class MachineGameState
         if (_credits.Count == 0) return;
         // A game with choices may have brought something else than was foreseen, or the same in another order.
         _credits.Remove(_credits.MinBy(credit => Math.Abs(credit - coins)));
-        Foresee();
+        Foresee(coins);
     }
 
     /// <summary>The result is there, the spin's report not yet.</summary>
@@ -47,7 +47,7 @@ public partial class MachineGameState
             _remainder = null;
             CloudReport.LogCodeException($"{slotMachineConfig!.name} can't be played out:{e}");
         }
-        Foresee();
+        Foresee((long)onceSpinWinCoins);
     }
 
     /// <summary>All of it has been played.</summary>
@@ -70,7 +70,7 @@ public partial class MachineGameState
         _midway = false;
         _credits.Clear();
         _remainder = Remainder.Nothing;
-        Foresee();
+        Foresee(0);
         BalanceOutbox.Instance.WriteDown();
     }
 
@@ -82,7 +82,8 @@ public partial class MachineGameState
         return _remainder?.Wins.Select((win, i) => i == 0 ? win + played : win).ToList() ?? [];
     }
 
-    void Foresee()
+    // So many coins come now, and show later.
+    void Foresee(long booked)
     {
         var coins = _credits.Sum() + (_remainder?.Later ?? 0);
         // Paid together, they are still wins of their own.
@@ -99,7 +100,7 @@ public partial class MachineGameState
         if (coins > 0 && _remainder is { } left)
             para.AddJackpots(_credits.Count > 0 ? left.Credited.Concat(left.Jackpots) : left.Jackpots);
         // With the player's bet: a crash shall not bring back a higher one.
-        BalanceOutbox.Instance.Foresee(coins, para,
+        BalanceOutbox.Instance.Foresee(coins, booked, para,
             (_remainder ?? Remainder.Nothing).Records
                 .Append(new(UserProfile.USER_LOCAL_DATA, Json.Write(Player.userLocalData))), _midway);
     }
