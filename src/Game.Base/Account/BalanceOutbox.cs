@@ -51,9 +51,11 @@ public sealed class BalanceOutbox
     public bool Waits => _entries.Values.Any(static entry => entry.Uid == Uid);
 
     /// <summary>Whether a change for this reason still waits for its answer.</summary>
-    public bool Holds(AddCoinType reason) => _entries.Values.Any(entry =>
-        entry.Uid == AccountManager.Instance.uid
-            && DictionaryUtil.GetDictStringByKey(entry.Content, "reason") == reason.ToString());
+    public bool Holds(AddCoinType reason) => Holds(reason.ToString());
+
+    /// <inheritdoc cref="Holds(AddCoinType)"/>
+    public bool Holds(string reason) => _entries.Values.Any(entry =>
+        entry.Uid == Uid && DictionaryUtil.GetDictStringByKey(entry.Content, "reason") == reason);
 
     public bool Holds(BaseRequest request) => _entries.ContainsKey(request.Id);
 
