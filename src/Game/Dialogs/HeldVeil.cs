@@ -1,6 +1,5 @@
 using Engine.Animation;
 using Engine.Graphics;
-using Game.Slots.Panels;
 
 namespace Game.Dialogs;
 
@@ -32,8 +31,7 @@ sealed class HeldVeil : Component
     /// <summary>The dialog begins to leave, and another may follow.</summary>
     public static void Hold(UIDialog last)
     {
-        // A win gives way to the reels that brought it.
-        if (last is BigWinDialog or JackpotWinDialog || DepthOf(last) is not (> 0.1f and var dark)) return;
+        if (DepthOf(last) is not (> 0.1f and var dark)) return;
         var node = new Node(nameof(HeldVeil)).Stretch();
         // Dialogs above others have an order of their own.
         if (last.Node.Get<Canvas>() is { } canvas) node.Add(new Canvas { Order = canvas.Order });
