@@ -5,24 +5,35 @@ using Server;
 namespace Desktop;
 
 /// <summary>The game's own server. It starts while the window opens, and the game's sign-up waits for it.</summary>
-sealed class Backstage : IDisposable
+sealed class Backstage(Options options) : IDisposable
 {
-    readonly ServerOptions _options;
-    Task<LocalServer> _start;
-    bool _restoreTold, _clockTold, _addressTold;
-
-    public Backstage(Options options)
-    {
-        _options = ServerOptions.Of(Engine.Files.Content.Root, Path.Combine(options.Data, "server")) with
+    readonly ServerOptions _options =
+        ServerOptions.Of(Engine.Files.Content.Root, Path.Combine(options.Data, "server")) with
         {
             Log = Console.Error.WriteLine, Greets = options.Greets, Clock = options.Time, Seed = options.Seed,
         };
-        _start = Start();
-    }
+    Task<LocalServer>? _start;
+    bool _restoreTold, _clockTold, _addressTold;
 
-    LocalServer? Running => _start.IsCompletedSuccessfully ? _start.Result : null;
+    LocalServer? Running => _start is { IsCompletedSuccessfully: true } ? _start.Result : null;
 
     public Setup? Setup => Running?.Setup;
+
+    /// <summary>Also after a failure.</summary>
+    public void Start() => _start = Task.Run(() =>
+    {
+        var server = new LocalServer(_options);
+        try
+        {
+            server.Start();
+            return server;
+        }
+        catch (Exception e)
+        {
+            _options.Log($"The game's server can't start: {e.Message}");
+            throw;
+        }
+    });
 
     /// <summary>Asked by the game before it signs up.</summary>
     public bool Ready()
@@ -35,12 +46,12 @@ sealed class Backstage : IDisposable
     /// <summary>Why the server can't start, that it had to go back to a backup, or that the clock is wrong.</summary>
     public Trouble? Trouble()
     {
-        if (_start.Exception?.InnerException is { } failure)
+        if (_start?.Exception?.InnerException is { } failure)
         {
             if (failure is not InvalidDataException)
-                return Game.Platform.Trouble.Unsaved(_options.DataFolder, () => _start = Start());
+                return Game.Platform.Trouble.Unsaved(_options.DataFolder, Start);
             const string what = "Your saved game is damaged, and so is its backup. To begin anew, move away the folder";
-            return new("CAN’T START", $"{what}\n{_options.DataFolder}", "TRY AGAIN", () => _start = Start());
+            return new("CAN’T START", $"{what}\n{_options.DataFolder}", "TRY AGAIN", Start);
         }
         if (!_restoreTold && Running?.RestoredFrom is { } made)
         {
@@ -59,22 +70,7 @@ sealed class Backstage : IDisposable
 
     public void Dispose()
     {
-        Task.WaitAny(_start);
+        if (_start != null) Task.WaitAny(_start);
         Running?.Dispose();
     }
-
-    Task<LocalServer> Start() => Task.Run(() =>
-    {
-        var server = new LocalServer(_options);
-        try
-        {
-            server.Start();
-            return server;
-        }
-        catch (Exception e)
-        {
-            _options.Log($"The game's server can't start: {e.Message}");
-            throw;
-        }
-    });
 }

@@ -28,28 +28,6 @@ static partial class Computer
     }
 
     /// <summary>
-    /// Takes a folder for this program alone, until it ends in whatever way. Null when it can't be had, and why.
-    /// </summary>
-    public static IDisposable? Claim(string folder, out string refusal)
-    {
-        var file = Path.Combine(folder, "running");
-        try
-        {
-            refusal = "";
-            Directory.CreateDirectory(folder);
-            return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            // The codes of a file that another program holds: on Linux, macOS and Windows.
-            refusal = (e.HResult & 0xFFFF) is 11 or 35 or 32
-                ? "The game runs already. Two at once would play with the same coins."
-                : $"The game can't keep anything in {folder}: {e.Message}\nName another folder with --data FOLDER.";
-            return null;
-        }
-    }
-
-    /// <summary>
     /// Linux keeps freed memory for each thread by itself: with a software renderer's threads that is megabytes. Two
     /// stores serve them all as fast. And once a large block has been freed, it keeps the next ones of that size too:
     /// from then on pages of pictures would leave holes behind. Before the threads begin.

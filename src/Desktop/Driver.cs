@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 using System.Globalization;
 using System.Numerics;
 using Engine.Controls;
@@ -15,19 +16,23 @@ namespace Desktop;
 /// Plays the program by lines of text, for tests and developers: it can do what a player can, and see what shows. Each
 /// line gets one line back, "ok …" or "error …". Objects are named by a trailing part of their path.
 /// </summary>
-sealed class Driver(Stage stage, Host host, Backstage? server, TextWriter answers)
+sealed class Driver(Host host, Backstage? server, TextWriter answers)
 {
     const float Patience = 30;
 
     readonly BlockingCollection<string> _lines = [];
+    // A stage that gives way to another takes its clock along.
+    readonly Stopwatch _clock = Stopwatch.StartNew();
     string? _waiting;
     double _until;
 
     public bool Ended { get; private set; }
 
-    public static Driver Start(Stage stage, Host host, Backstage? server)
+    static Stage Stage => Stage.Current;
+
+    public static Driver Start(Host host, Backstage? server)
     {
-        var driver = new Driver(stage, host, server, Console.Out);
+        var driver = new Driver(host, server, Console.Out);
         new Thread(() =>
         {
             while (Console.In.ReadLine() is { } line) driver._lines.Add(line);
@@ -61,7 +66,7 @@ sealed class Driver(Stage stage, Host host, Backstage? server, TextWriter answer
     string? Do(string line)
     {
         var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        var input = InputService.Of(stage);
+        var input = InputService.Of(Stage);
         switch (words)
         {
             case ["click", var path]: // Taps it, as soon as it is there, switched on, and nothing covers it.
@@ -86,14 +91,14 @@ sealed class Driver(Stage stage, Host host, Backstage? server, TextWriter answer
                 var middle = node.ToWorld(node.Corner + node.Size / 2);
                 return FormattableString.Invariant($"{middle.X + 640:0} {360 - middle.Y:0}");
             case ["texts"]: // All that can be read.
-                return string.Join(" | ", stage.Root.GetAllBelow<Label>(hidden: false).Where(l => l.Text != "")
+                return string.Join(" | ", Stage.Root.GetAllBelow<Label>(hidden: false).Where(l => l.Text != "")
                     .Select(l => $"{l.Node.Parent?.Name}/{l.Node.Name}={l.Text.ReplaceLineEndings(" ")}"));
             case ["classes"]: // Of all components on the stage.
-                return string.Join(' ', stage.Root.GetAllBelow<Component>().Select(part => part.GetType().FullName)
+                return string.Join(' ', Stage.Root.GetAllBelow<Component>().Select(part => part.GetType().FullName)
                     .Distinct());
             case ["hold", var path, var seconds]: // Keeps it pressed.
                 input.Press(Hand.Find(path));
-                stage.Advance(Number(seconds));
+                Stage.Advance(Number(seconds));
                 input.Release();
                 return "";
             case ["drag", var path, var x, var y]:
@@ -118,7 +123,7 @@ sealed class Driver(Stage stage, Host host, Backstage? server, TextWriter answer
             case ["longest"]: // Of the frames since it was last asked, in milliseconds of the game's own work.
                 return host.TakeLongest().ToString("0.0", CultureInfo.InvariantCulture);
             case ["scene"]:
-                return Scenes.Of(stage).Name;
+                return Scenes.Of(Stage).Name;
             case ["picture", var file]:
                 host.Draw();
                 Host.SavePng(file);
@@ -155,8 +160,8 @@ sealed class Driver(Stage stage, Host host, Backstage? server, TextWriter answer
     /// <summary>Whether a line that began to wait may go on waiting.</summary>
     bool Waits(string line, float seconds)
     {
-        if (_waiting == null) (_waiting, _until) = (line, stage.Clock.Real + seconds);
-        return stage.Clock.Real < _until;
+        if (_waiting == null) (_waiting, _until) = (line, _clock.Elapsed.TotalSeconds + seconds);
+        return _clock.Elapsed.TotalSeconds < _until;
     }
 
     bool Shows(string path)

@@ -114,6 +114,7 @@ public sealed class Host : IDisposable
             if (Raylib.IsWindowMinimized() != resting) Rests?.Invoke(resting = !resting);
             if (resting)
             {
+                focused = false;
                 Sleep(50);
                 Raylib.PollInputEvents();
                 continue;

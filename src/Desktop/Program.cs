@@ -18,10 +18,11 @@ if (Options.Read(args) is not { } options)
 }
 Computer.ShareFreedMemory();
 
-using var only = Computer.Claim(options.Data, out var refusal);
-if (only == null)
+using var folder = new DataFolder(options.Data);
+folder.Open();
+if (folder.IsTaken)
 {
-    Console.Error.WriteLine(refusal);
+    Console.Error.WriteLine("The game runs already. Two at once would play with the same coins.");
     return 1;
 }
 
@@ -33,6 +34,7 @@ GameAssemblies.Load();
 // The first to be made is the last to go: by then everything is saved.
 using var end = new EndRequest();
 using var server = options.Server == "" ? new Backstage(options) : null;
+if (folder.IsOpen) server?.Start();
 using var screen = options.Picture != "" || options.Driven ? VirtualScreen.Ensure() : null;
 if (VirtualScreen.Missing)
 {
@@ -42,12 +44,29 @@ if (VirtualScreen.Missing)
     return 1;
 }
 using var host = new Host("Brixa Casino", fits: !options.Driven && options.Picture == "");
+var driver = options.Driven ? Driver.Start(host, server) : null;
+var left = false;
+if (!folder.IsOpen)
+{
+    // Nothing of the player's has been read: the game itself begins when all of it can be.
+    using var start = new Stage(Host.RealClock(options.Time));
+    GameStart.Play(start, new Device
+    {
+        Ready = static () => false,
+        Trouble = () => folder.IsOpen ? null : Trouble.Unsaved(options.Data, folder.Open),
+        Leave = () => left = true,
+    });
+    host.Show(start);
+    host.Run(() => folder.IsOpen || Ends(start));
+    GameStart.End(start);
+    if (!folder.IsOpen) return 1;
+    server?.Start();
+}
 using var stage = new Stage(Host.RealClock(options.Time));
 stage.SetService(new AudioMixer(new Speaker(), stage.Clock));
-var left = false;
 GameStart.Play(stage, new Device
 {
-    DataPath = Path.Combine(options.Data, "game"),
+    DataPath = folder.Game,
     Ready = server == null ? () => true : server.Ready,
     Trouble = () => server?.Trouble(),
     BootSeconds = Computer.SecondsOn,
@@ -68,12 +87,7 @@ host.Show(stage);
 host.Rests = resting => GameStart.Rest(stage, resting);
 host.Returns = () => GameStart.Return(stage);
 host.Plays = static () => SlotController.Current?.machineGameState is { autoRun: true } or { Owes: true };
-var driver = options.Driven ? Driver.Start(stage, host, server) : null;
-host.Run(() =>
-{
-    driver?.Run();
-    return left || end.Made || driver?.Ended == true || options.Picture != "" && stage.Clock.Real > options.Seconds;
-});
+host.Run(() => Ends(stage));
 if (options.Picture != "")
 {
     host.Draw();
@@ -81,3 +95,9 @@ if (options.Picture != "")
 }
 GameStart.End(stage);
 return 0;
+
+bool Ends(Stage played)
+{
+    driver?.Run();
+    return left || end.Made || driver?.Ended == true || options.Picture != "" && played.Clock.Real > options.Seconds;
+}

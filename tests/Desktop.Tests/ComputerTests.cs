@@ -40,6 +40,34 @@ public sealed class ComputerTests : IDisposable
     }
 
     [Fact]
+    public void A_game_that_cannot_be_read_is_waited_for_and_no_new_one_takes_its_place()
+    {
+        var display = ":" + _screen.StandardOutput.ReadLine();
+        using (var player = new Player(_folder, display, []))
+        {
+            player.EnterLobby();
+            player.Do("setup coins 7654321");
+            player.EnterLobby();
+            player.Close();
+        }
+        var file = Path.Combine(_folder, "game", "preferences.json");
+        File.Move(file, file + ".away");
+        // Leads to itself: unlike a right, that stops the system's administrator too.
+        File.CreateSymbolicLink(file, file);
+        using var again = new Player(_folder, display, []);
+        for (var tries = 0; tries < 2; tries++)
+        {
+            again.Do("wait 60 TroubleDialog");
+            if (tries == 1) File.Move(file + ".away", file, overwrite: true);
+            again.Click("TroubleDialog/ContentPanel/BtnAccept");
+            again.Do("wait 1");
+        }
+        again.EnterLobby();
+        again.Until(() => again.Number("TopBar/Middle/Coins/Text") == 7654321, "Another player's coins show");
+        again.Close();
+    }
+
+    [Fact]
     public void It_tells_of_damaged_files_takes_the_shortest_tap_and_ends_when_the_system_asks()
     {
         var display = ":" + _screen.StandardOutput.ReadLine();

@@ -2,6 +2,7 @@ using System.Text;
 using System.Diagnostics;
 using System.Net.Sockets;
 using Game.Data;
+using Microsoft.Data.Sqlite;
 
 namespace Server.Tests;
 
@@ -85,6 +86,23 @@ public class FaultTests
         Assert.Equal((client.Uid, 7654321), (again.Uid, again.Coins));
         Assert.NotNull(server.Live.RestoredFrom);
         Assert.Equal(damage == "missing" ? 0 : 1, Directory.GetFiles(server.DataFolder, "players.damaged-*.db").Length);
+    }
+
+    [Fact]
+    public void A_first_start_that_ran_out_of_room_hinders_no_later_one()
+    {
+        using var server = new TestServer();
+        server.Restart(() =>
+        {
+            Array.ForEach(Directory.GetFiles(server.DataFolder, "players*"), File.Delete);
+            using var begun = new SqliteConnection(
+                $"Data Source={Path.Combine(server.DataFolder, "players.db")};Pooling=False");
+            begun.Open();
+            new SqliteCommand("PRAGMA journal_mode = WAL", begun).ExecuteNonQuery();
+        });
+        using var client = new TestClient(server.Live);
+        client.Signup();
+        Assert.Null(server.Live.RestoredFrom);
     }
 
     [Fact]

@@ -1,11 +1,13 @@
 using Game.Account;
 using Game.Slots.Data;
+using Game.UI.Displays;
 using Support.Machines;
 
 namespace Themes.Tests;
 
 /// <summary>
-/// Whenever the game ends, the next one pays what the machine had won, once, and finds its progress as it would be.
+/// Whenever the game ends, the next one pays what the machine had won, once, tells of what the player hasn't seen come,
+/// and finds its progress as it would be.
 /// </summary>
 public sealed class KillTests
 {
@@ -20,6 +22,8 @@ public sealed class KillTests
     [InlineData("DadiVazaza", "bonus")]
     [InlineData("RuraZadava", "wild middle")]
     [InlineData("VevedirerAririror", "map spins")]
+    [InlineData("RerozovUdurazed", "win")]
+    [InlineData("OrchardRiot", "big win")]
     public void A_feature_outlasts_the_game_at_any_moment(string machine, string feature) => PlayedGame.Run(
         Seat.Seasoned with
         {
@@ -50,11 +54,13 @@ public sealed class KillTests
                     game.FinishSpin(() => ++frames > length * moment && length > 0 && spin == take.Spins[^1]);
                 }
                 if (length == 0) length = frames;
-                var owes = game.Coins < won;
-                game.Met.Clear();
+                if (moment == 1) game.Wait(1);
+                var seen = game.Find("TopBar/Middle/Coins").GetBelow<IncreaseText>()!;
                 End(game, moment);
+                var told = game.Within(3, () => game.Shows("PlayedOutDialog"))
+                    ? game.Number("PlayedOutDialog/ContentPanel/Text") : 0;
                 game.CloseDialogs();
-                Assert.Equal(owes, game.Met.Contains("PlayedOutDialog"));
+                Assert.InRange(told, game.Coins - seen.display, moment == 1 ? 0 : long.MaxValue);
                 Assert.Null(MachineStory.Difference(expected));
                 game.Restart();
                 // The pools of jackpots grow from spin to spin, and start anew when they are paid.
@@ -62,6 +68,23 @@ public sealed class KillTests
                 Assert.Equal(game.Coins, game.Server.Setup.Read(game.Uid).Coins);
             }
         });
+
+    [Fact]
+    public void A_win_is_told_once_though_the_next_game_is_killed_too() => PlayedGame.Run(Seat.Seasoned, static game =>
+    {
+        game.Enter();
+        for (game.StartSpin(); BalanceOutbox.Instance.Unseen == 0; game.StartSpin()) game.FinishSpin();
+        var won = BalanceOutbox.Instance.Unseen + BalanceOutbox.Instance.Owed;
+        game.Restart(killed: true);
+        var coins = game.Coins;
+        Assert.DoesNotContain("PlayedOutDialog", game.Met);
+        game.Restart(killed: true);
+        game.Meet("PlayedOutDialog");
+        Assert.Equal(won, game.Number("PlayedOutDialog/ContentPanel/Text"));
+        game.Restart(killed: true);
+        game.CloseDialogs();
+        Assert.Equal((1, coins), (game.Met.Count("PlayedOutDialog".Equals), game.Coins));
+    });
 
     // Mostly it is killed. Else the window is closed, perhaps when only progress is still to come, or the game begins
     // anew, as after an error.

@@ -104,7 +104,7 @@ public sealed class ExtraSpinDialog : TradeMachineDialog
                 same["Count"] = DictionaryUtil.GetLongByKey(same, "Count")
                     + DictionaryUtil.GetLongByKey(goods, "Count");
             else mSku.reward.Add(goods);
-        Deal.Raise(mSku, mExtraSpinCoins);
+        Deal.Raise(mSku, mExtraSpinCoins, with: again);
         // The sale may have begun or ended since the reels were made.
         if (_multipliers.IndexOf(multiplier) is >= 0 and var symbol) SpinTo(symbol, () => ShowResult(multiplier));
         else ShowResult(multiplier);

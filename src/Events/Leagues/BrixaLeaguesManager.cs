@@ -73,8 +73,7 @@ public sealed partial class BrixaLeaguesManager() : ContestManager(Key), ILeague
 
     /// <summary>A run of free spins counts as one win, at its end.</summary>
     public long GetSpinScore(MachineSpinState state) =>
-        !IsCanAddScore() || state.currentIsFreespin && !state.exitFreespin
-        || (state as MachineGameState)?.machineController.machineData.awardProcess.RespinsRun == true
+        !IsCanAddScore() || (state as MachineGameState)?.machineController.machineData.IsMidRun == true
             ? 0
             : SpinScore
             * LeagueScore.Factor(state.isUltimateWin, state.isColossalWin, state.isMegawin || state.isBigwin);

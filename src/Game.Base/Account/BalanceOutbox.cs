@@ -16,7 +16,8 @@ public sealed class BalanceOutbox
     /// <summary>Bytes from which the file is written anew as soon as nothing waits in it.</summary>
     const long Long = 1 << 20;
 
-    const string Ending = "ending", Coins = "coins", Para = "para", Records = "records";
+    const string Ending = "ending", Coins = "coins", Para = "para", Records = "records", Hidden = "hidden",
+        Machine = "machine";
 
     readonly OrderedDictionary<string, Entry> _entries = [];
     readonly string _file = Device.Current.DataPath == "" ? "" : Path.Combine(Device.Current.DataPath, "balance");
@@ -50,15 +51,22 @@ public sealed class BalanceOutbox
     public bool Waits => _entries.Values.Any(static entry => entry.Uid == Uid);
 
     /// <summary>Whether a change for this reason still waits for its answer.</summary>
-    public bool Holds(AddCoinType reason) => _entries.Values.Any(entry =>
-        entry.Uid == AccountManager.Instance.uid
-            && DictionaryUtil.GetDictStringByKey(entry.Content, "reason") == reason.ToString());
+    public bool Holds(AddCoinType reason) => Holds(reason.ToString());
+
+    /// <inheritdoc cref="Holds(AddCoinType)"/>
+    public bool Holds(string reason) => _entries.Values.Any(entry =>
+        entry.Uid == Uid && DictionaryUtil.GetDictStringByKey(entry.Content, "reason") == reason);
 
     public bool Holds(BaseRequest request) => _entries.ContainsKey(request.Id);
 
     /// <summary>Whether what this event of the server brings was collected, and still waits for its answer.</summary>
-    public bool HoldsEvent(string eventID) => _entries.Values.Any(entry =>
-        entry.Uid == Uid && DictionaryUtil.GetDictStringByKey(entry.Content, "EventID") == eventID);
+    public bool HoldsEvent(string eventID) => Holds("EventID", eventID);
+
+    /// <summary>Whether the purchase of this order still waits for its answer.</summary>
+    public bool HoldsOrder(string id) => Holds("orderid", id);
+
+    bool Holds(string key, string id) => _entries.Values.Any(entry =>
+        entry.Uid == Uid && DictionaryUtil.GetDictStringByKey(entry.Content, key) == id);
 
     /// <summary>
     /// The game begins anew. Who waits for an answer hears that none came; the changes are still sent.
@@ -84,18 +92,36 @@ public sealed class BalanceOutbox
     /// If the game ends now, that is what follows. The next change writes it down with itself.
     /// </summary>
     /// <param name="coins">That a machine owes.</param>
-    /// <param name="para">What the server is told when they are paid.</param>
+    /// <param name="booked">
+    /// That the coming change brings, and the screen shows later: see <see cref="Shown"/>.
+    /// </param>
+    /// <param name="para">What the server is told when they are paid; without coins too, unless it is empty.</param>
     /// <param name="records">
     /// Texts and whole numbers for the store, which isn't saved before the machine is left.
     /// </param>
     /// <param name="ahead">The records are those of a later moment than the store's.</param>
-    public void Foresee(long coins, Dict para, IEnumerable<KeyValuePair<string, object>> records, bool ahead)
+    public void Foresee(long coins, long booked, Dict para, IEnumerable<KeyValuePair<string, object>> records,
+        bool ahead)
     {
         _isAhead = ahead;
+        var hidden = Unseen + booked;
         var known = new Dict(records.Select(static record => KeyValuePair.Create(record.Key, (object?)record.Value)));
-        Own = coins < 1 && known.Count == 0 ? null
-            : new Dict { [Coins] = coins, [Para] = para, [Records] = known };
+        Own = coins < 1 && hidden < 1 && para.Count == 0 && known.Count == 0 ? null
+            : new Dict
+            {
+                [Coins] = coins, [Hidden] = hidden, [Machine] = PlayContext.Current.Machine, [Para] = para,
+                [Records] = known,
+            };
         _isNew = true;
+    }
+
+    /// <summary>The balance on the screen has all that the machine has brought.</summary>
+    public void Shown()
+    {
+        if (Unseen == 0) return;
+        Own![Hidden] = 0L;
+        // A change that is about to come brings it along.
+        if (!_isNew) WriteDown();
     }
 
     /// <summary>There is no change to write it down with.</summary>
@@ -115,22 +141,26 @@ public sealed class BalanceOutbox
     {
         if (Own == null && !_isNew) return;
         if (_isAhead && Own != null) Store(Own);
-        if (Owed == 0) Own = null;
+        if (!IsDue(Own)) Own = null;
         _isNew = false;
         Rewrite();
     }
 
     /// <summary>
-    /// The coins that the player is owed, with what <see cref="Foresee"/> was told; null without any. They are to be
-    /// paid at once: the payment's own line says that they aren't owed any more.
+    /// The coins that the player is owed, and those that he has without having seen them come, with what
+    /// <see cref="Foresee"/> was told; null when there is none of it. What is owed, or said in "Para", is to be reported
+    /// at once: that change's own line says that it isn't due any more.
     /// </summary>
-    public (long Coins, Dict Para)? Take()
+    public (long Coins, long Unseen, string Machine, Dict Para)? Take()
     {
-        if (Owed is not (> 0 and var coins)) return null;
+        if (!IsDue(Own)) return null;
         Store(Own!);
-        var para = DictionaryUtil.GetDictionaryValue(Own, Para) ?? [];
+        var (coins, unseen, para) = (Owed, Unseen, DictionaryUtil.GetDictionaryValue(Own, Para) ?? []);
+        var machine = DictionaryUtil.GetDictStringByKey(Own, Machine,
+            DictionaryUtil.GetDictStringByKey(para, "themeName"));
         (Own, _isNew) = (null, true);
-        return (coins, para);
+        if (coins == 0 && para.Count == 0) WriteDown();
+        return (coins, unseen, machine, para);
     }
 
     /// <summary>The server has answered.</summary>
@@ -200,7 +230,7 @@ public sealed class BalanceOutbox
         foreach (var (uid, ending) in _endings)
         {
             Store(ending);
-            if (DictionaryUtil.GetLongByKey(ending, Coins) == 0) _endings.Remove(uid);
+            if (!IsDue(ending)) _endings.Remove(uid);
         }
         // Written anew, since the last line may have been cut off.
         Rewrite();
@@ -208,6 +238,13 @@ public sealed class BalanceOutbox
 
     /// <summary>Coins that the next game would pay if this one ended now.</summary>
     public long Owed => DictionaryUtil.GetLongByKey(Own, Coins);
+
+    /// <summary>Coins that a machine has brought, and that the balance on the screen doesn't show yet.</summary>
+    public long Unseen => DictionaryUtil.GetLongByKey(Own, Hidden);
+
+    static bool IsDue(Dict? ending) => DictionaryUtil.GetLongByKey(ending, Coins) > 0
+        || DictionaryUtil.GetLongByKey(ending, Hidden) > 0
+        || DictionaryUtil.GetDictionaryValue(ending, Para) is { Count: > 0 };
 
     // Only once: later the store may know better.
     static void Store(Dict ending)

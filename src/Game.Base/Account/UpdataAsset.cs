@@ -16,7 +16,7 @@ public class UpdataAsset : BaseWebRequest
     public bool showWaitingDailog { get; set; }
 
     /// <summary>Whoever made the change is gone, as after a restart: nobody else will show its outcome.</summary>
-    internal bool Orphaned { get; set; }
+    public bool Orphaned { get; internal set; }
 
     public virtual string GetUpdateAssetRelativeAddressByReason(string reason) => "hr";
 

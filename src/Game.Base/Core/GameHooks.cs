@@ -12,11 +12,11 @@ public static class GameHooks
     public const int AccountReady = 4;
 
     /// <summary>
-    /// The sign-up reply, places 1 to 73. Up to 3 the managers are still those of the sign-up before.
+    /// The sign-up reply, places 1 to 75. Up to 3 the managers are still those of the sign-up before.
     /// </summary>
     public static readonly HookTable<Dict> SignedUp = new("sign-up");
 
-    /// <summary>The reply to any change of balance, places 2 to 7.</summary>
+    /// <summary>The reply to any change of balance, places 1 to 7.</summary>
     public static readonly HookTable<BalanceReply> Answered = new("balance");
 
     /// <summary>After <see cref="Answered"/>, the reply to a spin, places 8 to 18.</summary>

@@ -7,6 +7,6 @@ public sealed record Trouble(string Title, string Text, string Button, Action Th
 {
     /// <summary>Nothing can be kept in a folder.</summary>
     public static Trouble Unsaved(string folder, Action then) => new("CAN’T START",
-        $"Your game can’t be saved. Is the disk full, or may the game not write to this folder?\n{folder}", "TRY AGAIN",
+        $"Your game can’t be saved. Is the disk full, or is this folder closed to the game?\n{folder}", "TRY AGAIN",
         then);
 }

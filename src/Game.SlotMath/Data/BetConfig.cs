@@ -6,6 +6,9 @@ public readonly record struct BetItem(long bet, int limitLV);
 /// <summary>The bet ladders. The running machine's is in use; its choosable steps follow the player's level.</summary>
 public sealed class BetConfig
 {
+    /// <summary>The server books no higher one: that would climb levels for minutes.</summary>
+    public const long Most = 100_000_000_000;
+
     public readonly Dictionary<string, List<BetItem>> betInfos = [];
     public readonly List<BetItem> baseBet = [];
     public List<BetItem> currentBet;

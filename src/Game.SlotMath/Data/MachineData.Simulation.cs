@@ -15,6 +15,10 @@ public partial class MachineData
     public bool HasMore => awardProcess.wb || awardProcess.trs || awardProcess.InRespins || MoreBonuses > 0
         || machineGameState.leftFreespinTime > 0 || machineGameState.exitFreespin;
 
+    /// <summary>Within free spins or respins, which the league doesn't count before their last.</summary>
+    public bool IsMidRun => awardProcess.RespinsRun
+        || machineGameState is { currentIsFreespin: true, exitFreespin: false };
+
     /// <summary>The jackpots that the drawn bonus game pays, perhaps with -1 for none.</summary>
     public virtual IEnumerable<int> BonusJackpots => bonusGameData?.WonJackpots ?? [];
 

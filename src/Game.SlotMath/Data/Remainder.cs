@@ -5,10 +5,11 @@ namespace Game.Slots.Data;
 /// <param name="Credited">The jackpots in these credits.</param>
 /// <param name="Later">What the free runs win that follow.</param>
 /// <param name="Most">The best of these runs, or of their bonus games.</param>
+/// <param name="Wins">The wins that the league counts in them: a run of free spins is one.</param>
 /// <param name="Jackpots">Those that they win.</param>
 /// <param name="Records">The machine's stored progress as it is then: texts and numbers.</param>
 public sealed record Remainder(IReadOnlyList<long> Credits, List<int> Credited, long Later, long Most,
-    List<int> Jackpots, IReadOnlyDictionary<string, object> Records)
+    IReadOnlyList<double> Wins, List<int> Jackpots, IReadOnlyDictionary<string, object> Records)
 {
     /// <summary>The open machine owes nothing; its progress is as it stands.</summary>
     public static Remainder Nothing
@@ -17,7 +18,7 @@ public sealed record Remainder(IReadOnlyList<long> Credits, List<int> Credited, 
         {
             var store = new SlotStore();
             foreach (var progress in SlotServices.Current.Progress.Values.ToList()) progress.Write(store);
-            return new([], [], 0, 0, [], store.Values);
+            return new([], [], 0, 0, [], [], store.Values);
         }
     }
 }

@@ -137,7 +137,7 @@ public sealed class UltraBetManager
     private void Offer(long bet)
     {
         if (bet <= 0) return;
-        ultraBet = bet;
+        ultraBet = bet = Math.Min(bet, BetConfig.Most);
         session = true;
         Services.Store.SetLong(UltraBet_Key, bet);
         Note(bet);

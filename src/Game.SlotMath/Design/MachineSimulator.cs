@@ -25,6 +25,10 @@ public sealed class MachineSimulator : ISimulation
     List<long>? _credits;
     List<int>? _jackpots;
 
+    // What the league counts there, and the free spins under way.
+    List<double>? _wins;
+    double _run;
+
     /// <param name="file">The machine file; it stays as it is.</param>
     /// <param name="services">With the line tables in their configuration, and the player's bet.</param>
     /// <exception cref="MachineFileException">The file can't be used.</exception>
@@ -157,6 +161,8 @@ public sealed class MachineSimulator : ISimulation
     {
         Count(Report.Feature(feature), coins / State.currentBetNumber);
         _credits?.Add((long)Math.Round(coins));
+        if (Data.IsMidRun) _run += coins;
+        else _wins?.Add(coins);
         Win(Math.Round(coins));
     }
 
@@ -193,7 +199,7 @@ public sealed class MachineSimulator : ISimulation
         Data.awardProcess.SetAfterCreateData(true);
         Follow(0);
         _most = 0;
-        var jackpots = _jackpots = [];
+        (var wins, var jackpots) = (_wins = [], _jackpots = []);
         for (var runs = 1; State.leftFreespinTime > 0 || Data.awardProcess.trs; runs++)
         {
             if (runs == Endless) throw new InvalidOperationException("its features don't end");
@@ -203,7 +209,7 @@ public sealed class MachineSimulator : ISimulation
         return Remainder.Nothing with
         {
             Credits = credits, Credited = credited, Later = Coins - credits.Sum(), Most = _most,
-            Jackpots = jackpots,
+            Wins = wins, Jackpots = jackpots,
         };
     }
 
@@ -220,6 +226,12 @@ public sealed class MachineSimulator : ISimulation
         _credits = null;
         var before = _won;
         Win(State.onceSpinWinCoins);
+        _run = State.currentIsFreespin ? _run + State.onceSpinWinCoins : State.onceSpinWinCoins;
+        if (!data.IsMidRun)
+        {
+            _wins?.Add(_run);
+            _run = 0;
+        }
         CountAwards(data);
         return Follow(before);
     }

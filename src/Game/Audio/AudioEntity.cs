@@ -62,7 +62,7 @@ public class AudioEntity
     public void PlayRollEnd3Effect() => PlayEffect(RollEnd3);
     public void PlayCollectCoinsEffect() => PlayEffect("CoinCollect");
     public void PlayBigWinEffect(bool isMegawin = false) => PlayEffect(isMegawin ? "MegaWin" : "BigWin");
-    public void PlayReelStopEffect(string endSoundName) => PlayEffect(endSoundName);
+    public void PlayReelStopEffect(string endSoundName) => Manager.PlayStep("ReelStop", endSoundName);
 
     /// <summary>Buttons are silent.</summary>
     public void PlayClickEffect() { }
@@ -96,11 +96,13 @@ public class AudioEntity
     public void PauseReelSpinEffect() => Manager.PauseEffectAudio(ReelSpin);
     public void UnpauseRellSpinEffect() => Manager.UnPauseEffectAudio(ReelSpin);
 
-    public void PlaySmartSoundEffect(int index) => PlayEffect($"{smartSound}{(index is >= 0 and < 5 ? index + 1 : 1)}");
+    public void PlaySmartSoundEffect(int index) =>
+        Manager.PlayStep(smartSound, $"{smartSound}{(index is >= 0 and < 5 ? index + 1 : 1)}");
 
     /// <summary>A machine's own sound climbs as the five common ones do, by notes of its key.</summary>
     public void PlaySmartSoundEffect(int index, string own) =>
-        PlayEffect(index switch { 1 => $"{own}+1", 2 => $"{own}+2", 3 => $"{own}+4", 4 => $"{own}+7", _ => own });
+        Manager.PlayStep(own,
+            index switch { 1 => $"{own}+1", 2 => $"{own}+2", 3 => $"{own}+4", 4 => $"{own}+7", _ => own });
 
     public void PlaySceneMusic() => PlayMuisc(Scenes.Of(Stage.Current).Name);
 

@@ -114,13 +114,29 @@ public sealed class AudioManager
         float volume = 1) =>
         PlayEffect(LoadSound(bunldeName, audioPath + adioName), loop, volume);
 
+    /// <summary>
+    /// One of several sounds that climb, as reels land or symbols light up on them. Of those that begin in the same
+    /// moment the last is heard: five at once would be as loud as a great win.
+    /// </summary>
+    /// <param name="stair">What the names of all of them begin with.</param>
+    public void PlayStep(string stair, string name)
+    {
+        if (!_enableSound) return;
+        foreach (var player in EffectAudioSourceQueue)
+            if (JustBegun(player) && player.Clip!.Name != name
+                && player.Clip.Name.StartsWith(stair, StringComparison.Ordinal))
+                player.Stop();
+        PlayEffectAudio(name);
+    }
+
+    static bool JustBegun(AudioPlayer player) => player is { Playing: true, Loop: false, Position: < AtOnce };
+
     void PlayEffect(SoundClip? clip, bool loop, float volume)
     {
         // While all is held, effects would gather and come out together when sound is switched on again.
         if (!_enableSound || _mixer.Paused || clip == null) return;
         // Reels that land together, or two names of one sound in the same moment, would only be louder.
-        if (!loop && EffectAudioSourceQueue.Find(p => p is { Playing: true, Loop: false, Position: < AtOnce }
-            && p.Clip!.SoundsLike(clip)) is { } same)
+        if (!loop && EffectAudioSourceQueue.Find(p => JustBegun(p) && p.Clip!.SoundsLike(clip)) is { } same)
         {
             same.Volume = Math.Max(same.Volume, volume);
             return;

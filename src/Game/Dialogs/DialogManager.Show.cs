@@ -21,31 +21,38 @@ public sealed partial class DialogManager
     // Half a frame for what a sum of steps leaves over.
     bool LetsLook => Stage.Current.Clock.Time < _opensAt - Clock.Step / 2;
 
-    /// <summary>A finger has begun a spin in a new place, and others wait for its end already.</summary>
-    bool WaitsForSpin => _behindFinger.Count > 0 && BetweenSpins.ReelsRun;
+    /// <summary>
+    /// Others wait for a finger already, or for the spin that it has begun. Dialogs of that spin itself don't.
+    /// </summary>
+    bool WaitsForFinger => _behindFinger.Count > 0 && (BetweenSpins.Now || BetweenSpins.ReelsRun);
 
     void Queue(Job job)
     {
-        if (_showing.Count == 0 && !LetsLook && !WaitsForSpin) Show(job);
+        if (_showing.Count == 0 && !LetsLook && !WaitsForFinger) Show(job);
         else Wait(job);
     }
 
     void Wait(Job job)
     {
-        if (_showing.Count == 0 && (BetweenSpins.Now && BetweenSpins.IsTouched || WaitsForSpin))
+        if (WaitsForFinger)
+        {
+            _behindFinger.Add(job);
+        }
+        else if (_showing.Count == 0 && _waiting.Count == 0 && BetweenSpins.Now && BetweenSpins.IsTouched)
         {
             // The cover comes too late for what the finger begins.
-            _behindFinger.Add(job);
-            if (BetweenSpins.Now) BetweenSpins.RunUntouched(Join);
-            else BetweenSpins.Run(Join);
-            return;
+            List<Job> jobs = _behindFinger = [job];
+            BetweenSpins.RunUntouched(() =>
+            {
+                if (jobs != _behindFinger) return;
+                _behindFinger = [];
+                jobs.ForEach(Queue);
+            });
         }
-        _waiting.Add(new(job.Name, () => Show(job)));
-        CoverPlace();
-
-        void Join()
+        else
         {
-            if (_behindFinger.Remove(job)) Queue(job);
+            _waiting.Add(new(job.Name, () => Show(job)));
+            CoverPlace();
         }
     }
 
@@ -99,6 +106,11 @@ public sealed partial class DialogManager
         if (dialog.IsCanSetPause) AverageFrame.Current.SetPause(true);
         Safely(onDialogOpen, "onDialogOpen");
         _showing.Add(dialog);
+        HeldVeil.PassTo(dialog);
+        dialog.OutAction.AddStartMethod(() =>
+        {
+            if (LeadsOn(dialog)) HeldVeil.Hold(dialog);
+        });
         CoverPlace();
         // The last callback of all: what the dialog added while it was made has run before.
         dialog.AddCloseOnClick(() =>
@@ -108,6 +120,9 @@ public sealed partial class DialogManager
             RemoveUIDialog(dialog);
         });
     }
+
+    bool LeadsOn(UIDialog dialog) => _waiting.Count > 0
+        || dialog.qmAction?.owner is QMEvent { qmEventGroup.Count: > 1 } || (dialog.LeadsOn ?? !dialog.IsPutAway);
 
     UIDialog Make(Job job, Node template)
     {

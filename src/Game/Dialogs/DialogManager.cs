@@ -19,7 +19,7 @@ public sealed partial class DialogManager
     readonly List<Job> _heldBack = [];
 
     /// <summary>Those that joined the queue of a new place while a finger lay on it.</summary>
-    readonly List<Job> _behindFinger = [];
+    List<Job> _behindFinger = [];
 
     readonly List<WaittingDailogInfo> _waiting = [];
     readonly List<UIDialog> _showing = [];
@@ -178,7 +178,7 @@ public sealed partial class DialogManager
     {
         _waiting.Clear();
         _heldBack.Clear();
-        _behindFinger.Clear();
+        _behindFinger = [];
     }
 
     void First<T>(Action<UIDialog> act) where T : UIDialog

@@ -48,7 +48,13 @@ public abstract partial class LiveFeature : Manager
     public virtual string GetIndieGame_Key() => NoKey;
     public virtual Dict? GetIndieGameDict(Dict? reply) => Section(reply, GetIndieGame_Key());
 
-    public virtual void OnSignupResponse(Dict? reply) => _resting = ParseIndieGameBaseData_Try_Catch(reply) == null;
+    public virtual void OnSignupResponse(Dict? reply)
+    {
+        _resting = ParseIndieGameBaseData_Try_Catch(reply) == null;
+        // What a killed game has reported of it reaches the server after this reply, and before the lobby opens.
+        if (!_resting && BalanceOutbox.Instance.Holds(GetIndieGame_Key())) QMCross.AddOnEnterLobbyAction(UpdateStatus);
+    }
+
     public virtual void OnSpinResponse(Dict? reply) { }
     public virtual void OnDealResponse(Dict? reply) { }
     public virtual void OnPlayGameCardResponse(Dict? reply) { }

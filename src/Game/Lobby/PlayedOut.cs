@@ -1,25 +1,43 @@
 using System.Runtime.CompilerServices;
 using Game.Actions;
+using Game.Dialogs;
 
 namespace Game.Lobby;
 
 /// <summary>
-/// Pays what a machine had won and not yet paid when the game ended, or when it began anew, and says what it was.
+/// Pays what a machine had won and not yet paid when the game ended, or when it began anew, and says what it was. A win
+/// that was paid but not yet shown is told too.
 /// </summary>
 static class PlayedOut
 {
+    static readonly UntoldNotes Untold = new("UntoldWins");
+
     [ModuleInitializer]
     internal static void Register() =>
         GameHooks.SignedUp.Add(70, "played out", static _ => QMCross.AddOnEnterLobbyAction(Pay));
 
     static void Pay()
     {
-        if (BalanceOutbox.Instance.Take() is not { } owed) return;
-        UserProfile.Instance.IncreaseBalanceAndSendMessage(owed.Coins, AddCoinType.playedOut, owed.Para);
-        var machine = MachineArt.Of(DictionaryUtil.GetDictStringByKey(owed.Para, "themeName")).Title;
-        IDialogOpener.Current.Open(new(nameof(PlayedOutDialog), null)
+        if (BalanceOutbox.Instance.Take() is var (coins, unseen, machine, para))
         {
-            Init = dialog => ((PlayedOutDialog)dialog).Show(machine, owed.Coins),
-        });
+            if (coins + unseen > 0)
+                Untold.Keep(Guid.NewGuid().ToString("N"),
+                    new Dict { ["machine"] = machine, ["coins"] = coins + unseen });
+            // The last free spins may have won nothing, but the league counts the whole run.
+            if (coins > 0 || para.Count > 0)
+                UserProfile.Instance.IncreaseBalanceAndSendMessage(coins, AddCoinType.playedOut, para);
+        }
+        Untold.All.ForEach(Tell);
     }
+
+    static void Tell(Dict win) => IDialogOpener.Current.Open(new(nameof(PlayedOutDialog), null)
+    {
+        Init = made =>
+        {
+            var dialog = (PlayedOutDialog)made;
+            dialog.Show(MachineArt.Of(DictionaryUtil.GetDictStringByKey(win, "machine")).Title,
+                DictionaryUtil.GetLongByKey(win, "coins"));
+            Untold.ForgetOnceSeen(UntoldNotes.IdOf(win), dialog);
+        },
+    });
 }

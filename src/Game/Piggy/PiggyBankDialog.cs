@@ -108,7 +108,7 @@ public sealed class PiggyBankDialog : TradeUIDialog
         MonoFun.FindAnimatorSetTrigger(Node, Normal + "Pig", "doing");
         this.After(Swing, () =>
         {
-            if (buyed) Deal.Seen();
+            Seen();
             AudioEntity.Instance.PlayEffect("award");
             Fade.Out(Node.Find(Normal));
             Fade.In(Node.Find("ContentPanel/DonePanel"));

@@ -78,16 +78,18 @@ public sealed class Deal(PurchaseResult result, Sku sku)
         if (result.IsResumed) Show(0);
     }
 
-    /// <summary>The screen that sold it has shown what it has brought; else the next start does.</summary>
-    public static void Seen() => PurchaseDialogs.Forget();
-
     /// <summary>Its own screen has added to it, and will show this sum; else the next start does.</summary>
-    public static void Raise(Sku sku, long coins) => PurchaseDialogs.Note(sku, coins);
+    /// <param name="with">Another purchase that is shown together with it.</param>
+    public static void Raise(Sku sku, long coins, Sku? with = null)
+    {
+        PurchaseDialogs.Note(sku, coins);
+        if (with != null) PurchaseDialogs.Forget(with.Order);
+    }
 
     /// <summary>What it has brought waits for the player, however often the game begins anew.</summary>
     public Deal Kept()
     {
-        Seen();
+        PurchaseDialogs.Forget(sku.Order);
         return this;
     }
 
@@ -115,8 +117,6 @@ public sealed class Deal(PurchaseResult result, Sku sku)
     {
         (var waiting, _waiting) = (_waiting, null);
         if (!success) return;
-        PurchaseDialogs.Correct(sku, DictionaryUtil.GetLongValue(userData, 0, PackageAmounts.Booked,
-            sku.CoinType == nameof(SkuType.Gem) ? "gems" : "coins"));
         if (tells) Stage.Current.Bus.Send("PurchaseSuccessUpdateMsg", userData ?? []);
         reply?.Invoke(userData);
         waiting?.ForEach(show => show(userData));

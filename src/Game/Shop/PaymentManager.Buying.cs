@@ -43,7 +43,7 @@ public sealed partial class PaymentManager
         }
         var store = StoreListener.GetInstance();
         if (!store.Dealt.Add(oid)) return true;
-        PurchaseDialogs.Forget(found);
+        PurchaseDialogs.Forget(found.Order = oid);
         var paras = new Dict(log ?? [])
         {
             ["pid"] = pid, ["sku"] = sku, ["orderid"] = oid, ["price"] = found.price,

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Runtime.CompilerServices;
 using Game.Actions;
 using Game.Dialogs;
@@ -11,53 +10,63 @@ namespace Game.Shop;
 sealed class PurchaseDialogs : IPurchaseDialogs
 {
     /// <summary>
-    /// What has been credited and not shown yet: package, its product, its coins, and its goods, which may be more than
-    /// the package lists. The game may end before that; then the player's next one shows it.
+    /// What has been credited and not shown yet, by its order: package, product, coins, and goods, which may be more
+    /// than the package lists.
     /// </summary>
-    static string Untold => "UntoldPurchase" + AccountManager.Instance.uid;
-
-    static string[] Noted => SharedPrefs.GetStringDecrypt(Untold).Split(' ', 4);
+    static readonly UntoldNotes Untold = new("UntoldPurchases");
 
     [ModuleInitializer]
-    internal static void Register() => GameHooks.SignedUp.Add(75, "untold purchase", static _ =>
+    internal static void Register()
     {
-        if (Noted is not [var name, var pid, var coins, .. var goods]
-            || PaymentManager.GetInstance.FindSku(name, pid) is not { } sku)
-            return;
-        if (Json.ParseList(goods.FirstOrDefault()) is { } brought) sku.reward = brought;
-        QMCross.AddOnEnterLobbyAction(() =>
+        GameHooks.SignedUp.Add(75, "untold purchases", static _ => QMCross.AddOnEnterLobbyAction(static () =>
         {
-            var dialogs = IPurchaseDialogs.Current;
-            if (sku.CoinType == nameof(SkuType.Booster)) dialogs.ShowBooster(sku, "");
-            else if (long.TryParse(coins, CultureInfo.InvariantCulture, out var paid) && paid > 0)
-                dialogs.ShowCoins(sku, paid);
-            else dialogs.ShowAwards(sku);
+            // What the server has yet to answer is told then.
+            foreach (var note in Untold.All)
+                if (!BalanceOutbox.Instance.HoldsOrder(UntoldNotes.IdOf(note))) Tell(note);
+        }));
+        GameHooks.Answered.Add(1, "untold purchases", static answer =>
+        {
+            if (!answer.Request.isBuy || Correct(answer) is not { } note) return;
+            if (answer.Request.Orphaned && QMCross.IsEnterLobby) Tell(note);
         });
-    });
+    }
 
     /// <summary>It is credited now, and shown at once or after other screens.</summary>
-    internal static void Note(Sku sku, long coins) =>
-        Write(FormattableString.Invariant($"{sku.name} {sku.pid} {coins} {Json.Write(sku.reward)}"));
+    internal static void Note(Sku sku, long coins) => Untold.Keep(sku.Order, new Dict
+    {
+        ["sku"] = sku.name, ["pid"] = sku.pid, ["coins"] = coins, ["goods"] = sku.reward,
+    });
+
+    /// <summary>It has been shown, or will be credited and shown anew.</summary>
+    internal static void Forget(string order) => Untold.Forget(order);
 
     /// <summary>The server has booked it, perhaps with more; it may have been shown by now.</summary>
-    internal static void Correct(Sku sku, long coins)
+    static Dict? Correct(BalanceReply answer)
     {
-        if (coins > 0 && Noted[0] == sku.name) Note(sku, coins);
+        var order = DictionaryUtil.GetDictStringByKey(answer.Request.content, "orderid");
+        if (Untold.All.Find(note => UntoldNotes.IdOf(note) == order) is not { } note) return null;
+        var booked = DictionaryUtil.GetLongValue(answer.Reply, 0, PackageAmounts.Booked,
+            Package(note)?.CoinType == nameof(SkuType.Gem) ? "gems" : "coins");
+        if (booked > 0)
+        {
+            note["coins"] = booked;
+            Untold.Keep(order, note);
+        }
+        return note;
     }
 
-    /// <summary>The last purchase has been shown.</summary>
-    internal static void Forget() => Write(null);
+    static Sku? Package(Dict note) => PaymentManager.GetInstance.FindSku(
+        DictionaryUtil.GetDictStringByKey(note, "sku"), DictionaryUtil.GetDictStringByKey(note, "pid"));
 
-    /// <summary>This one will be credited and shown anew.</summary>
-    internal static void Forget(Sku sku)
+    static void Tell(Dict note)
     {
-        if (Noted[0] == sku.name) Forget();
-    }
-
-    static void Write(string? untold)
-    {
-        SharedPrefs.SetStringEncrypt(Untold, untold);
-        SharedPrefs.Save();
+        if (Package(note) is not { } sku) return;
+        sku.Order = UntoldNotes.IdOf(note);
+        if (DictionaryUtil.GetListValue(note, "goods") is { } brought) sku.reward = brought;
+        var (dialogs, coins) = (IPurchaseDialogs.Current, DictionaryUtil.GetLongByKey(note, "coins"));
+        if (sku.CoinType == nameof(SkuType.Booster)) dialogs.ShowBooster(sku, "");
+        else if (coins > 0) dialogs.ShowCoins(sku, coins);
+        else dialogs.ShowAwards(sku);
     }
 
     public void ShowCoins(Sku sku, long coins) =>
@@ -82,11 +91,7 @@ sealed class PurchaseDialogs : IPurchaseDialogs
             {
                 var dialog = (T)made;
                 fill(dialog);
-                // Behind the notice of a failed request it opens only to be swept away with the scene.
-                dialog.After(0.2, () =>
-                {
-                    if (dialog.MUIDisplayState != UIDisplayState.Showouting) Forget();
-                });
+                Untold.ForgetOnceSeen(sku.Order, dialog);
             },
             Close = () => SlotEventPoint.OnSuccessed(sku),
         };

@@ -28,6 +28,9 @@ public sealed class Sku
     /// <summary>Award entries that come with it.</summary>
     public List<object?> reward = [];
 
+    /// <summary>The order that has bought this copy; empty while it is for sale.</summary>
+    public string Order { get; set; } = "";
+
     public Sku(PricePoint pricePoint) => this.pricePoint = pricePoint;
 
     /// <summary>Packages without a valid price point are left out; the first broken one ends the list.</summary>

@@ -13,6 +13,7 @@ public class TradeUIDialog : UIDialog
     protected readonly Dictionary<string, string> parasDict = [];
 
     double openTime;
+    string _order = "";
 
     /// <summary>A purchase from this dialog has succeeded.</summary>
     public bool buyed { get; private set; }
@@ -61,8 +62,14 @@ public class TradeUIDialog : UIDialog
     /// </summary>
     public virtual void OnPaymentSucceededMsg(PurchaseResult purchaseResult)
     {
-        buyed = true;
+        (buyed, _order) = (true, purchaseResult.OrderId);
         OnCoinPaymentSucceededOrderMsg(purchaseResult.OrderId);
+    }
+
+    /// <summary>This dialog has shown what its purchase has brought; else another does, if need be at the next start.</summary>
+    protected void Seen()
+    {
+        if (buyed) PurchaseDialogs.Forget(_order);
     }
 
     public void OnCoinPaymentSucceededOrderMsg(string orderId) => parasDict["T"] = orderId;

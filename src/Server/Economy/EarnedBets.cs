@@ -1,3 +1,5 @@
+using Game.Slots.Data;
+
 namespace Server.Economy;
 
 /// <summary>
@@ -54,7 +56,7 @@ internal static class EarnedBets
     {
         var (player, name) = (call.Player, call.Text("themeName"));
         // Whoever played before this was kept may have filled a machine's meter at any bet.
-        if (!player.State.ContainsKey(Part) && call.Group("spinCount") > 0) player.State[Earlier] = Spins.MostBet;
+        if (!player.State.ContainsKey(Part) && call.Group("spinCount") > 0) player.State[Earlier] = BetConfig.Most;
         var machines = player.Part(Part);
         if (machines.GetValueOrDefault(name) is not Dict machine) machines[name] = machine = [];
         return machine;

@@ -1,3 +1,4 @@
+using Game.Slots.Data;
 using Server.Features;
 using Server.Requests;
 
@@ -8,15 +9,12 @@ namespace Server.Economy;
 /// </summary>
 internal static class Spins
 {
-    /// <summary>Far above the highest bet of any ladder. Larger ones would climb levels for minutes.</summary>
-    internal const long MostBet = 100_000_000_000;
-
     public static Spin Book(Call call)
     {
         var player = call.Player;
         var free = call.Flag("freeRun");
         var (bet, win) = (call.Number("bet"), call.Number("number"));
-        if (bet is < 1 or > MostBet || win < 0) throw new Refusal("Bad spin");
+        if (bet is < 1 or > BetConfig.Most || win < 0) throw new Refusal("Bad spin");
         if (!free && bet > player.Coins) throw new Refusal("Not enough coins");
         EarnedBets.Settle(call);
         (bet, win) = (call.Number("bet"), call.Number("number"));

@@ -11,6 +11,9 @@ internal sealed class PlayersFile(string folder, Action<string> log)
 {
     private const int Damaged = 11, NoDatabase = 26;
 
+    /// <summary>So a first start on a full disk leaves the file.</summary>
+    private const string Missing = "it is missing", Empty = "it is empty", Unused = "it holds no players";
+
     private const string Tables = """
         CREATE TABLE IF NOT EXISTS players (uid TEXT PRIMARY KEY, sid INTEGER NOT NULL UNIQUE, state TEXT NOT NULL);
         CREATE TABLE IF NOT EXISTS digests (uid TEXT PRIMARY KEY, digest INTEGER NOT NULL);
@@ -39,12 +42,15 @@ internal sealed class PlayersFile(string folder, Action<string> log)
     public SqliteConnection Open()
     {
         Directory.CreateDirectory(folder);
-        var isNew = !File.Exists(backup) && (!File.Exists(file) || new FileInfo(file).Length == 0);
-        if (!isNew && FaultOf(file) is { } fault) Restore(fault);
+        // Without a backup nobody has played yet.
+        if (FaultOf(file) is { } fault && (File.Exists(backup) || fault is not (Missing or Empty or Unused)))
+            Restore(fault);
         var opened = Connect(file);
         try
         {
-            Run(opened, "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;" + Tables);
+            // What follows a statement that answers is run too, but its errors are lost.
+            Run(opened, "PRAGMA journal_mode = WAL");
+            Run(opened, "PRAGMA synchronous = FULL;" + Tables);
             return opened;
         }
         catch
@@ -87,14 +93,13 @@ internal sealed class PlayersFile(string folder, Action<string> log)
     /// <summary>Null when the file is sound.</summary>
     private static string? FaultOf(string path)
     {
-        if (!File.Exists(path)) return "it is missing";
-        if (new FileInfo(path).Length == 0) return "it is empty";
+        if (!File.Exists(path)) return Missing;
+        if (new FileInfo(path).Length == 0) return Empty;
         try
         {
             using var connection = Connect(path);
             if (Run(connection, "PRAGMA quick_check") is string said and not "ok") return said;
-            if (Run(connection, "SELECT 1 FROM sqlite_schema WHERE name = 'players'") == null)
-                return "it holds no players";
+            if (Run(connection, "SELECT 1 FROM sqlite_schema WHERE name = 'players'") == null) return Unused;
             Run(connection, Tables);
             using var command = connection.CreateCommand();
             command.CommandText = "SELECT state, digest, sid FROM players LEFT JOIN digests USING (uid)";

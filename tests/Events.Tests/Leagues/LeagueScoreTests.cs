@@ -31,29 +31,39 @@ public sealed class LeagueScoreTests
             Assert.Equal(before + LeagueScore.Big * spin, BrixaLeaguesManager.Instance.MyScore);
         });
 
-    /// <summary>Some of their wins were paid before, and what was left alone would be none for the league.</summary>
-    [Fact]
-    public void Free_spins_count_as_one_win_also_when_the_game_is_killed_between_them() => PlayedGame.Run(
-        Seat.Seasoned with { Level = 100, Events = ["Leagues"] }, static game =>
+    /// <summary>
+    /// What was left may be no win for the league by itself, or bring no coins at all, while the whole run is a big one;
+    /// and respins that are small wins each don't become a big one by that.
+    /// </summary>
+    [Theory]
+    [InlineData("OrchardRiot", MachineFeature.FreeSpins, 1 + LeagueScore.Big)]
+    [InlineData("RodAzuzeZaviz", MachineFeature.FreeSpins, 1 + LeagueScore.Big)]
+    [InlineData("DudiviRizud", MachineFeature.Respins, 1)]
+    public void A_run_that_the_game_is_killed_in_counts_like_one_that_is_played(string machine, string feature,
+        int units) => PlayedGame.Run(Seat.Seasoned with { Level = 100, Events = ["Leagues"] }, game =>
         {
-            const string machine = "OrchardRiot";
             game.Enter(machine);
             var scout = new Scout(machine, MachineStory.Library.Open(MachineStory.Library.Find(machine)!)!);
-            var spin = scout.Takes().Find(static take => take.Title.Contains(MachineFeature.FreeSpins))!.Spins[^1];
+            var take = scout.Takes().Find(take => take.Title.Split(", ").Contains(feature))!;
             var frames = 0;
-            var whole = Play(int.MaxValue);
-            Assert.True(whole > BrixaLeaguesManager.Instance.SpinScore);
-            Assert.Equal(whole, Play(frames / 2));
+            Assert.Equal(units * BrixaLeaguesManager.Instance.SpinScore, Play(int.MaxValue));
+            var length = frames;
+            foreach (var moment in (double[])[0.1, 0.45, 0.8])
+                Assert.Equal(units * BrixaLeaguesManager.Instance.SpinScore, Play((int)(length * moment)));
 
-            long Play(int length)
+            long Play(int end)
             {
-                if (game.Scene == "Lobby") game.Enter(machine);
+                if (game.Scene != "Lobby") game.GoToLobby();
+                Scout.Fill(SlotServices.Current.Store, take.Stored);
+                game.Enter(machine);
                 var before = BrixaLeaguesManager.Instance.MyScore;
-                new Chance(SlotServices.Current).Begin(spin);
+                SlotServices.Current.GroupConfig?.Remove("Rtp");
+                new Chance(SlotServices.Current).Begin(take.Spins[^1]);
                 game.StartSpin();
                 frames = 0;
-                if (game.FinishSpin(() => ++frames > length)) game.Restart(killed: true);
+                if (game.FinishSpin(() => ++frames > end)) game.Restart(killed: true);
                 game.CloseDialogs();
+                game.Settle();
                 return BrixaLeaguesManager.Instance.MyScore - before;
             }
         });

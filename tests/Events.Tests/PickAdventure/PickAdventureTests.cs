@@ -48,6 +48,24 @@ public sealed class PickAdventureTests
     });
 
     [Fact]
+    public void A_respin_that_a_killed_game_could_not_report_is_not_played_again() => PlayedGame.Run(Player, game =>
+    {
+        Change(game, state => (state.Level, state.Left, state.Held[7]) = (3, 3, 3));
+        game.Restart();
+        game.Click("LobbySecPickGameButton");
+        game.Meet<SecPickGameRespinDialog>();
+        game.Server.Faults = static _ => Fault.LoseRequest;
+        game.Click("SpinPanel/BtnSpin");
+        game.Wait(1);
+        var drawn = (Tomb.GetSymbolMap()!.Count, Tomb.leftSpin);
+        Assert.NotEqual((1, 3), drawn);
+        game.Server.Faults = null;
+        game.Errors.Forgive("");
+        game.Restart(killed: true);
+        Assert.Equal(drawn, (Tomb.GetSymbolMap()!.Count, Tomb.leftSpin));
+    });
+
+    [Fact]
     public void Scarabs_of_respins_that_the_round_has_ended_over_are_paid_after_it() => PlayedGame.Run(Player, game =>
     {
         Change(game, state => (state.Level, state.Held[7]) = (3, 3));

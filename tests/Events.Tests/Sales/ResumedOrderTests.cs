@@ -109,18 +109,63 @@ public sealed class ResumedOrderTests
         Assert.Contains(told, label => label.Text == gems);
     });
 
-    [Fact]
-    public void The_next_start_tells_a_package_together_with_its_extra_spin() => PlayedGame.Run(
-        Seat.Newcomer with { Level = 5, Events = ["ExtraSpinSale"] }, static game =>
+    /// <summary>Its answer may still be on the way, also while the next game greets the player.</summary>
+    [Theory]
+    [InlineData(0, 0, 1)]
+    [InlineData(600, 0, 2)]
+    [InlineData(600, 900, 2)]
+    public void The_next_start_tells_a_package_and_its_extra_spin(int answer, int later, int dialogs) => PlayedGame.Run(
+        Seat.Newcomer with { Level = 5, Events = ["ExtraSpinSale"] }, game =>
         {
             var before = game.Booked();
             game.Click("TopBar/Middle/Coins/BtnBuy");
             game.Pay("Credits4/BuyBtn");
             game.Meet("ExtraSpinDialog");
-            game.Pay("Offer/BtnAccept");
+            game.Click("Offer/BtnAccept");
+            game.Meet("LocalStoreDialog");
+            var first = game.Booked();
+            game.Lag = () => (0, answer);
+            Charge(game);
+            game.Until(() => game.Booked() > first);
+            game.Wait(0.5);
+            game.Lag = () => (0, later);
             game.Restart(killed: true);
-            game.Meet("PurchaseSuccessDialog");
-            Assert.Equal(game.Booked() - before, game.Number("Prize/CoinsText"));
+            var told = 0L;
+            for (; dialogs > 0; dialogs--)
+            {
+                var shown = game.Meet("PurchaseSuccessDialog");
+                told += game.Number("Prize/CoinsText");
+                game.Click("PurchaseSuccessDialog/ContentPanel/BtnAccept");
+                game.Until(() => !game.Dialogs.Contains(shown));
+            }
+            Assert.Equal(game.Booked() - before, told);
+        });
+
+    [Fact]
+    public void Each_of_two_purchases_is_told_once_however_often_the_game_is_killed() => PlayedGame.Run(Seat.Seasoned,
+        static game =>
+        {
+            game.CloseDialogs();
+            game.Do("OpenPiggyBank");
+            string[] packages = ["Shop_4_99", "Shop_9_99", "Shop_9_99"];
+            foreach (var package in packages)
+            {
+                var bought = GroupConfig.purchases;
+                PaymentManager.BuyCoins(PaymentManager.GetInstance.getSku(package)!);
+                Charge(game);
+                game.Until(() => GroupConfig.purchases > bought);
+            }
+            Assert.DoesNotContain("PurchaseSuccessDialog", game.Met);
+            for (var told = 1; told <= packages.Length; told++)
+            {
+                game.Restart(killed: true);
+                game.Meet("PurchaseSuccessDialog");
+                game.Wait(0.5);
+                Assert.Equal(told, game.Met.Count("PurchaseSuccessDialog".Equals));
+            }
+            game.Restart(killed: true);
+            game.CloseDialogs();
+            Assert.Equal(packages.Length, game.Met.Count("PurchaseSuccessDialog".Equals));
         });
 
     [Fact]

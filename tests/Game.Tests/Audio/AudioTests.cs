@@ -45,6 +45,19 @@ public sealed class AudioTests : GameFixture
     }
 
     [Fact]
+    public void Of_reels_and_symbols_that_land_together_the_last_is_heard()
+    {
+        var sounds = AudioEntity.Instance;
+        for (var reel = 1; reel <= 5; reel++) sounds.PlayReelStopEffect($"ReelStop5_{reel}");
+        for (var index = 0; index < 3; index++) sounds.PlaySmartSoundEffect(index);
+        for (var index = 0; index < 5; index++) sounds.PlaySmartSoundEffect(index, "Blink");
+        Assert.Equal(["Blink+7", "ReelStop5_5", "SmartSound3"], Effects.Split(' ').Order(StringComparer.Ordinal));
+        Stage.Advance(0.1);
+        sounds.PlayReelStopEffect("ReelStop5_1");
+        Assert.Contains("ReelStop5_5", Effects);
+    }
+
+    [Fact]
     public void Effects_from_before_or_during_a_silence_do_not_come_after_it()
     {
         Manager.PlayMusicAudio("Lobby");
@@ -118,6 +131,7 @@ public sealed class AudioTests : GameFixture
             entity.StopReelSpinEffect();
         }
         entity.PlaySmartSoundEffect(-1);
+        Stage.Advance(0.1);
         entity.PlaySmartSoundEffect(4);
         Assert.Equal("SmartSound1 SmartSound5", Effects);
         Assert.Null(AudioEntity.SetAudioEntityClass<Quiet>());

@@ -55,7 +55,7 @@ public class ProfileTests : CoreFixture
     public void What_a_machine_still_owes_takes_no_progress_back_when_it_is_paid()
     {
         var outbox = BalanceOutbox.Instance;
-        outbox.Foresee(500, [], [new("meter", 3L)], ahead: true);
+        outbox.Foresee(500, 0, [], [new("meter", 3L)], ahead: true);
         outbox.Leave();
         Assert.Equal(3, SharedPrefs.GetLong("meter"));
         SharedPrefs.SetLong("meter", 9);

@@ -1,6 +1,7 @@
 using Engine.Controls;
 using Engine.Graphics;
 using Engine.Objects;
+using Engine.Timing;
 using Game.Actions;
 using Game.Dialogs;
 
@@ -155,6 +156,45 @@ public sealed class DialogManagerTests : IDisposable
         _stage.Advance(1);
         Assert.Equal("First+, First closed, First-", Taken());
     }
+
+    [Theory]
+    [InlineData("the next opens", true)]
+    [InlineData("the next opens a frame later", true)]
+    [InlineData("nothing follows", false)]
+    [InlineData("all close", false)]
+    public void The_place_stays_dark_from_one_dialog_to_the_next_but_not_without_one(string what, bool stays)
+    {
+        Veiled<First>(() =>
+        {
+            if (what == "the next opens") Veiled<Second>();
+            else if (stays) Later.After(Clock.Step, () => Veiled<Second>());
+        });
+        _stage.Advance(1);
+        var (dark, least) = (Darkness(), 1f);
+        DialogManager.Close<First>();
+        if (what == "all close") DialogManager.ClearAndCloseAllDialogs();
+        for (var frame = 0; frame < 60; frame++)
+        {
+            _stage.Step();
+            least = MathF.Min(least, Darkness());
+        }
+        Assert.Equal(0.88f, dark, 0.01f);
+        Assert.Equal(stays ? dark : 0, least, 0.01f);
+        Assert.Equal(stays ? 1 : 0, DialogManager.Instance.Root.Children.Count);
+
+        void Veiled<T>(Action? closed = null) where T : UIDialog, new() =>
+            DialogManager.Open<T>(null, null, closed, (path, name) =>
+            {
+                var node = new Node(name);
+                node.Add("BlackMask").Stretch().Add(new Image { Style = "veil", Alpha = 0.88f });
+                node.Add(new Engine.Animation.Animator { Clips = "dialog" });
+                return node;
+            });
+
+        static float Darkness() => 1 - DialogManager.Instance.Root.GetAllBelow<Image>(hidden: false)
+            .Aggregate(1f, (light, veil) => light * (1 - veil.Alpha * Group.AlphaOf(veil.Node)));
+    }
+
     [Fact]
     public void A_dialog_whose_screen_names_no_way_out_leaves_by_its_clip_and_hears_no_second_tap()
     {

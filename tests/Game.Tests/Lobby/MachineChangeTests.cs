@@ -64,9 +64,10 @@ public sealed class MachineChangeTests
     });
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_dialog_for_a_new_place_lets_the_spin_end_that_a_finger_has_begun(bool stays) => PlayedGame.Run(
+    [InlineData(0)]
+    [InlineData(0.6)]
+    [InlineData(1.1)]
+    public void A_dialog_for_a_new_place_lets_the_spin_end_that_a_finger_has_begun(double held) => PlayedGame.Run(
         Seat.Seasoned, game =>
     {
         game.Enter("OrchardRiot", closeDialogs: false);
@@ -74,9 +75,10 @@ public sealed class MachineChangeTests
         game.Input.Press();
         Open("News");
         game.Step();
-        if (stays) game.Wait(1.1);
-        else game.Input.Release();
+        game.Wait(held);
+        if (held == 0) game.Input.Release();
         Open("More");
+        if (held < 1) game.Input.Release();
         Assert.True(game.Machine.spinning);
         game.Until(() => game.Dialogs.Count > 0);
         Assert.Equal(("News", false), (game.Dialogs[0].Node.Name, game.Machine.spinning));

@@ -80,6 +80,13 @@ public class BetTests : SlotFixture
     }
 
     [Fact]
+    public void However_rich_the_player_is_the_server_books_his_ultra_bet()
+    {
+        Ultra(200_000_000_000_000);
+        Assert.Equal(BetConfig.Most, Services.UltraBet.ultraBet);
+    }
+
+    [Fact]
     public void The_ultra_bet_stands_above_the_ladder()
     {
         Ultra(3_456_000);

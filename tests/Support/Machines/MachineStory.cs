@@ -130,6 +130,8 @@ public class MachineStory(string machine) : Story
         if (_chance != null && (unforeseen < _game.Coins || outbox.Owed != 0))
             throw _game.Failure($"A kill in this spin would have lost {_game.Coins - unforeseen} coins, "
                 + $"and one after it brought {outbox.Owed}");
+        if (!_game.Within(2, () => outbox.Unseen == 0))
+            throw _game.Failure($"The next start would tell of {outbox.Unseen} coins that have been shown");
     }
 
     // Pools come by push, whenever they like: the highest seen bound what they can have added.

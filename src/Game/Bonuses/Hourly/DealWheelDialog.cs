@@ -61,7 +61,7 @@ public sealed class DealWheelDialog : SecondChanceDialog
             Node.Get<Button>("ContentPanel/BtnSpin")!.Interactable = false;
             _view.Spin(() =>
             {
-                if (buyed) Deal.Seen();
+                Seen();
                 _view.Settle(_view.Wheel.GetTargetWedgeValue(), Collect);
             });
         }, repeat: false);

@@ -64,7 +64,7 @@ public sealed class BonusWheelMainDialog : TradeUIDialog
             + $"{(isPlusWheel ? "prize" : "big win")} of {BonusViews.Coins(baseCoins)}";
         _view.Spin(() =>
         {
-            Deal.Seen();
+            Seen();
             _view.Settle(FinalCoins, () => this.After(1, () =>
             {
                 if (isPlusWheel) ForceClose();

@@ -24,7 +24,7 @@ public partial class MachineGameState
             ["themeName"] = slotMachineConfig!.name, ["bet"] = currentBetNumber,
             ["betIndex"] = bets.GetCurrentBetIndex(),
             ["betMaxIndex"] = bets.GetMaxIndexForCurrentLevel(), ["maxbet"] = bets.GetMaxBetForCurrentLevel(),
-            ["brixaLeagueScore"] = services.Leagues?.GetSpinScore(this) ?? 0L,
+            ["brixaLeagueScore"] = LeagueScore(winCoins),
             ["isQuest"] = services.Quests?.IsDoingQuestGameTask ?? false,
             ["isBigwin"] = IsBig(winCoins), ["isMegawin"] = IsMega(winCoins),
             ["isBrixaQuest"] = services.Quests?.IsDoingBrixaQuestTask ?? false,
@@ -60,7 +60,16 @@ public partial class MachineGameState
     /// <summary>The same for a mega win.</summary>
     public bool IsMega(long winCoins) => Reaches(winCoins, Layout?.megaAnimationTag);
 
-    bool Reaches(long winCoins, double? tag) => winCoins >= currentBetNumber * (tag ?? double.MaxValue);
+    bool Reaches(double winCoins, double? tag) => winCoins >= currentBetNumber * (tag ?? double.MaxValue);
+
+    // What the league counts for a win apart from a spin.
+    long LeagueScore(long winCoins) => machineController.machineData.IsMidRun ? 0 : Score(winCoins);
+
+    long Score(double win) => SlotServices.Current.Leagues?.GetSpinScore(new MachineSpinState
+    {
+        isBigwin = Reaches(win, Layout?.bigAnimationTag), isColossalWin = Reaches(win, Layout?.colossalAnimationTag),
+        isUltimateWin = Reaches(win, Layout?.ultimateAnimationTag),
+    }) ?? 0;
 
     /// <summary>Tells the server which feature the player has chosen; tasks count it as won.</summary>
     public void ReportChoice(bool freeSpins, bool respins)

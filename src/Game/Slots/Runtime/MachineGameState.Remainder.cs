@@ -24,7 +24,7 @@ public partial class MachineGameState
         if (_credits.Count == 0) return;
         // A game with choices may have brought something else than was foreseen, or the same in another order.
         _credits.Remove(_credits.MinBy(credit => Math.Abs(credit - coins)));
-        Foresee();
+        Foresee(coins);
     }
 
     /// <summary>The result is there, the spin's report not yet.</summary>
@@ -47,7 +47,7 @@ public partial class MachineGameState
             _remainder = null;
             CloudReport.LogCodeException($"{slotMachineConfig!.name} can't be played out:{e}");
         }
-        Foresee();
+        Foresee((long)onceSpinWinCoins);
     }
 
     /// <summary>All of it has been played.</summary>
@@ -70,33 +70,37 @@ public partial class MachineGameState
         _midway = false;
         _credits.Clear();
         _remainder = Remainder.Nothing;
-        Foresee();
+        Foresee(0);
         BalanceOutbox.Instance.WriteDown();
     }
 
-    void Foresee()
+    // What the league will have counted when all of that is played.
+    long LeagueScore()
+    {
+        var mid = machineController.machineData.IsMidRun;
+        // The free spins under way count together with those that have been played.
+        var played = mid && currentIsFreespin ? (machineController.freespinGame?.awardInfo.v ?? 0) + _credits.Sum() : 0;
+        return _credits.Sum(LeagueScore)
+            + (_remainder?.Wins.Select((win, i) => Score(i == 0 ? win + played : win)).Sum() ?? 0);
+    }
+
+    // So many coins come now, and show later.
+    void Foresee(long booked)
     {
         var coins = _credits.Sum() + (_remainder?.Later ?? 0);
         // Paid together, they are still wins of their own.
         var biggest = _credits.Append(_remainder?.Most ?? 0).Max();
-        // The league counts a run of free spins as one, with those that have been played.
-        var run = coins;
-        if (currentIsFreespin && !exitFreespin) run += (long)(machineController.freespinGame?.awardInfo.v ?? 0);
-        var whole = new MachineSpinState
-        {
-            isBigwin = IsBig(run), isColossalWin = Reaches(run, Layout?.colossalAnimationTag),
-            isUltimateWin = Reaches(run, Layout?.ultimateAnimationTag),
-        };
-        var para = new Dict
+        var points = LeagueScore();
+        var para = coins < 1 && points == 0 ? [] : new Dict
         {
             ["themeName"] = slotMachineConfig!.name, ["bet"] = currentBetNumber, ["biggest"] = biggest,
             ["isBigwin"] = IsBig(biggest), ["isMegawin"] = IsMega(biggest),
-            ["brixaLeagueScore"] = SlotServices.Current.Leagues?.GetSpinScore(whole) ?? 0L,
+            ["brixaLeagueScore"] = points,
         };
-        if (_remainder is { } left)
+        if (coins > 0 && _remainder is { } left)
             para.AddJackpots(_credits.Count > 0 ? left.Credited.Concat(left.Jackpots) : left.Jackpots);
         // With the player's bet: a crash shall not bring back a higher one.
-        BalanceOutbox.Instance.Foresee(coins, para,
+        BalanceOutbox.Instance.Foresee(coins, booked, para,
             (_remainder ?? Remainder.Nothing).Records
                 .Append(new(UserProfile.USER_LOCAL_DATA, Json.Write(Player.userLocalData))), _midway);
     }

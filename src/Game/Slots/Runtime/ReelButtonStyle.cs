@@ -30,7 +30,9 @@ public class ReelButtonStyle : Component, IPressable
     {
         var scene = SlotController.Current;
         if (scene?.machineGameState is not { } spin || spin.machineController.Living() is not { } machine
-            || !mSpinButtonStyle.Exists())
+            || !mSpinButtonStyle.Exists()
+            || mSpinButtonStyle.state == SpinButtonState.NORMAL
+                && SpinButtonStyle.Waits(this, () => OnRelease(touch)))
             return;
         if (mSpinButtonStyle.state == SpinButtonState.AUTOSPIN)
         {

@@ -28,6 +28,8 @@ public class SlotController : Component
     /// <summary>The machine that is being entered, or was entered last.</summary>
     public static string machineName { get => Kept.Name; set => Kept.Name = value; }
 
+    Motion? _rolling;
+
     public string Background_BaseGame = "Background_BaseGame", Background_FreeSpin = "Background_FreeSpin";
 
     public MachineGroupController? machineGroupController { get; set; }
@@ -42,9 +44,19 @@ public class SlotController : Component
     {
         GetGameConsole();
         Listen("MachineTestAnsweredMsg", OnAnswered);
+        Listen<long>(UserProfile.CoinsShownMsg, OnCoinsShown);
+        Listen<long, bool>(BalanceText.GoAlongMsg, (coins, _) => OnCoinsShown(coins));
     }
 
     void OnAnswered() => SetCurrentSpinConnect(false);
+
+    // Coins are seen when they have rolled up. If the game ends before that, the next start tells of them.
+    void OnCoinsShown(long coins)
+    {
+        if (coins < UserProfile.Instance.coin || BalanceOutbox.Instance.Unseen == 0) return;
+        _rolling?.Kill();
+        _rolling = this.After(FlyAnimation.CountingTime, BalanceOutbox.Instance.Shown);
+    }
 
     protected override void Started()
     {
@@ -61,7 +73,16 @@ public class SlotController : Component
     public virtual void OnRollEnd() => machineGameState?.Play();
 
     /// <summary>The result exists.</summary>
-    public virtual void OnRollStart() => machineGameState?.InitParameter();
+    public virtual void OnRollStart()
+    {
+        // The next spin cuts the rolling short.
+        if (_rolling is { Done: false } rolling)
+        {
+            rolling.Kill();
+            BalanceOutbox.Instance.Shown();
+        }
+        machineGameState?.InitParameter();
+    }
 
     public virtual void SetAutoRun(bool auto)
     {
@@ -114,7 +135,12 @@ public class SlotController : Component
     {
         if (machineGameState is not { } state) return false;
         state.autoRun = false;
-        if (!state.Owes) return false;
+        if (!state.Owes)
+        {
+            // What still rolls up here, the next scene shows.
+            BalanceOutbox.Instance.Shown();
+            return false;
+        }
         Run(Later());
         return true;
 

@@ -129,7 +129,7 @@ public class SpinButtonStyle : Component, IPressable
         switch (state)
         {
             case SpinButtonState.NORMAL when isTouching:
-                if (!Long || longActive || IsCovered(Node, _finger!)) break;
+                if (!Long || longActive || HeldVeil.Waits || IsCovered(Node, _finger!)) break;
                 longActive = true;
                 Look(autoBtnNormal);
                 scene.DoSpin();
@@ -151,6 +151,7 @@ public class SpinButtonStyle : Component, IPressable
 
     public void OnRelease(Touch touch)
     {
+        if (state == SpinButtonState.NORMAL && Waits(this, () => OnRelease(touch))) return;
         isTouching = false;
         if (Machine is not { } machine || Scene is not { } scene || Idle) return;
         if (state == SpinButtonState.AUTOSPIN)
@@ -176,6 +177,16 @@ public class SpinButtonStyle : Component, IPressable
     internal static bool IsCovered(Node button, Touch touch) =>
         SceneRenderer.Of(Stage.Current).Pick(touch.Position)?.Node.GetAbove<UIDialog>() is { } dialog
             && !button.IsUnder(dialog.Node);
+
+    /// <summary>
+    /// While one dialog leaves, a tap waits for a few frames: the next would open over the spin that it begins.
+    /// </summary>
+    internal static bool Waits(Component button, Action tap)
+    {
+        if (!HeldVeil.Waits) return false;
+        button.After(Clock.Step, tap);
+        return true;
+    }
 
     // The hold has started a spin; it ends in its ordinary time, and the next follow.
     void ReleaseLong(SlotController scene, MachineController machine)
