@@ -156,8 +156,12 @@ public sealed class Atlas
         public List<Slot> Slots { get; } = [];
 
         /// <summary>What is left of it when it is filled so high, as a part of that.</summary>
-        public float Room(int limit) =>
-            _line.Sum(part => Math.Max(0f, limit - part.Y) * part.Width) / size / limit;
+        public float Room(int limit)
+        {
+            var room = 0f;
+            foreach (var (_, y, width) in _line) room += Math.Max(0f, limit - y) * width;
+            return room / size / limit;
+        }
 
         /// <param name="limit">How high the page may be filled.</param>
         public bool Place(int width, int height, int limit, out int x, out int y)
