@@ -3,11 +3,10 @@ namespace Events.Bingo;
 /// <summary>A level's prize, whose coins hold the addition already.</summary>
 public sealed class BingoGameLevelSwitchDialog : BingoGameCoinsAwardDialog
 {
-    // Else the round's prize, which comes next, would be counted here.
-    public BingoGameLevelSwitchDialog() => heldBack = !BingoGameManager.Instance.mSwitchRound;
-
     public override void InitUI()
     {
+        // Else the round's prize, which comes next, would be counted here.
+        heldBack = !BingoGameManager.Instance.mSwitchRound;
         base.InitUI();
         BingoGameManager.Instance.ResetAddition();
     }
