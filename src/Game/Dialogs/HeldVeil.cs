@@ -71,9 +71,10 @@ sealed class HeldVeil : Component
     {
         if (_next == null && !_last.Exists()) _until = Math.Min(_until, Now + Grace);
         var light = (1 - DepthOf(_last)) * (1 - DepthOf(_next));
-        _group.Alpha = light < 0.01f ? 0 : _left * Math.Clamp((1 - (1 - _dark) / light) / _dark, 0, 1);
+        var covered = light < 0.01f;
+        _group.Alpha = covered ? _left : _left * Math.Clamp((1 - (1 - _dark) / light) / _dark, 0, 1);
         if (_fading != null || Now <= _until) return;
-        if (_group.Alpha == 0) Node.Destroy();
+        if (covered || _group.Alpha == 0) Node.Destroy();
         else _fading = Tween.Run(_left, 0f, Fading, left => _left = left, owner: this, end: Node.Destroy);
     }
 
