@@ -51,7 +51,7 @@ public class UpdataAsset : BaseWebRequest
             }
             var expected = UserProfile.Instance.coin;
             if (!AccountManager.Instance.TakePlayer(userData,
-                unpaid: DictionaryUtil.GetLongByKey(userData, UserProfile.lvUpBonus_Key)))
+                DictionaryUtil.GetLongByKey(userData, UserProfile.lvUpBonus_Key), request))
             {
                 IsResponseSuccess = false;
                 OnFailed(request);
