@@ -1,6 +1,9 @@
 using Game.Data;
 using Server.Economy;
+using Server.Events.Album;
 using Server.Events.DefendFarm;
+using Server.Events.Lotto;
+using Server.Events.Missions;
 using Server.Features;
 
 namespace Server.Tests;
@@ -8,6 +11,8 @@ namespace Server.Tests;
 /// <summary>What a player still has when the computer's clock was wrong for a while.</summary>
 public sealed class ClockTests : IDisposable
 {
+    private const int Day = 1440, Year = 366 * Day;
+
     private readonly TestServer server = new();
     private readonly TestClient client;
 
@@ -58,13 +63,111 @@ public sealed class ClockTests : IDisposable
         Assert.Null(DictionaryUtil.GetObject(kept, "buff", "DoubleXp"));
     }
 
-    [Fact]
-    public void Both_cards_of_the_club_are_as_long_as_they_were_though_the_clock_was_ahead()
+    /// <summary>An hour's booster, of the usual kind and of that which gathers coins, and a letter of an hour.</summary>
+    /// <param name="steps">In minutes. The player is seen after each.</param>
+    [Theory]
+    [InlineData(60, Year, -Year)]
+    [InlineData(60, Year, Day, Day, -Year - 2 * Day)]
+    [InlineData(60, Day, Day, Year, 30, -Year - 2 * Day - 30)]
+    [InlineData(59, 120, 1, -120)]
+    [InlineData(60, -Year, Year)]
+    [InlineData(40, -3 * Day, 20, 3 * Day)]
+    [InlineData(10, 15, 15, 15, 5, -50)]
+    [InlineData(10, 15, 15, 15, 5, -30, 30)]
+    [InlineData(0, 15, 15, 15, 16, -31)]
+    [InlineData(0, 15, 15, 15, 16, Day, Day, -2 * Day - 31)]
+    [InlineData(0, Day)]
+    [InlineData(0, Day, -Day + 61)]
+    public void What_lasts_an_hour_lasts_an_hour_however_the_clock_is_put(int left, params int[] steps)
     {
+        server.Live.Setup.Change(client.Uid, static call =>
+        {
+            Awards.Give(call, [Awards.Of("DoubleXp", 60), Awards.Of("CashBack", 60)]);
+            ServerEvents.Add(call, "offer", new() { ["EndTime"] = call.Now + 3_600_000 });
+        });
+        Dict reply = [];
+        foreach (var step in steps) reply = Start(step / 1440.0);
+        Assert.Equal((left, left, left),
+            (Left(Buff("DoubleXp")), Left(Buff("CashBack")), Left(Letter(reply, "offer"))));
+
+        Dict? Buff(string buff) => DictionaryUtil.GetDictionaryValue(reply, "buff", buff);
+        double Left(Dict? record) => Math.Max(0, record == null ? 0 : Minutes(record));
+    }
+
+    [Fact]
+    public void On_the_day_on_which_the_clock_is_right_again_no_end_is_told_by_the_wrong_date()
+    {
+        server.Live.Setup.SetLevel(client.Uid, 300);
         Start(366);
+        var reply = Start(-366);
+        var tonight = TimeMark.DayStart(Now) + TimeMark.Day;
+        Assert.All(Ends("task", "DailyMission").Concat(Ends("DiamondChallenge", "MissionChallenge")),
+            end => Assert.Equal(tonight, end));
+        var pass = Json.ParseDict((string)reply["MissionPass"]!);
+        Assert.All([
+            .. DictionaryUtil.GetListValue(reply, "task", "MissionPoint")!.Select(EndOf),
+            EndOf(DictionaryUtil.GetObject(reply, "ActivityRecord", "BrixaLotto")),
+            EndOf(DictionaryUtil.GetObject(reply, "ActivityRecord", "WelcomeHome")),
+            DictionaryUtil.GetLongValue(pass, 0L, "MissionChallenge", "limitDateTime"),
+        ], end => Assert.InRange(end, Now, Now + 28 * TimeMark.Day));
+
+        IEnumerable<long> Ends(params string[] path) =>
+            DictionaryUtil.GetDictionaryValue(reply, path)!.Values.Select(EndOf);
+        static long EndOf(object? record) => DictionaryUtil.GetLongByKey(record as Dict, "EndTime");
+    }
+
+    [Theory]
+    [InlineData(366, -366)]
+    [InlineData(366, 1, -367)]
+    [InlineData(-366, 1, 366)]
+    public void Album_pass_and_lotto_go_on_though_a_wrong_date_had_ended_them(params int[] days)
+    {
+        server.Live.Setup.Change(client.Uid, static call =>
+        {
+            Awards.Give(call, [Awards.Of("MissionStar", 3000), Awards.Of("GoldCardPack5", 20)]);
+            var album = FeatureTable.Get<AlbumEvent>().StateOf(call)!;
+            (album.BankedStars, album.LuckySpins) = (70, 2);
+            var lotto = FeatureTable.Get<LottoEvent>().StateOf(call)!;
+            (lotto.Draws, lotto.Score) = (4, 5000);
+        });
+        var before = Seasons();
+        Dict reply = [];
+        foreach (var step in days) reply = Start(step);
+        var after = Seasons();
+        Assert.Equal((29, 70, 4), (after.Pass, after.Stars, after.Draws));
+        // Each of the two seasons gave its first stars.
+        Assert.InRange(after.LottoStars, 5000, 5200);
+        Assert.All(before.Cards.Append(before.Spins).Zip(after.Cards.Append(after.Spins)),
+            static held => Assert.True(held.First <= held.Second));
+        Assert.Null(Letter(reply, "album-season"));
+        // The end of the pass has offered what was reached; it isn't to be had again.
+        Assert.NotNull(Letter(reply, "MissionPass"));
+        var coins = client.Coins;
+        client.Change("MissionPass", 0, new() { ["fReward"] = new List<object?> { 0L, 1L, 2L, 3L, 4L, 5L } });
+        Assert.Equal(coins, client.Coins);
+
+        (int Pass, int Draws, double LottoStars, int Stars, int Spins, List<int> Cards) Seasons()
+        {
+            var (pass, lotto, album) = (0, new LottoState(), new AlbumState());
+            server.Live.Setup.Change(client.Uid, call => (pass, lotto, album) =
+                (FeatureTable.Get<MissionPass>().StateOf(call)!.Level, FeatureTable.Get<LottoEvent>().StateOf(call)!,
+                    FeatureTable.Get<AlbumEvent>().StateOf(call)!));
+            return (pass, lotto.Draws, lotto.Score, album.BankedStars, album.LuckySpins, album.Counts);
+        }
+    }
+
+    [Theory]
+    [InlineData(366, -366)]
+    [InlineData(0, 366, 1, -367)]
+    [InlineData(0, 1, -1)]
+    public void Both_cards_of_the_club_are_as_long_as_they_were_though_the_clock_was_ahead(int at, params int[] days)
+    {
+        Start(at);
         server.Live.Setup.Change(client.Uid, static call =>
             Awards.Give(call, [Awards.Of("WinnerClub", 2), Awards.Of("WinnerClub", 3)]));
-        var club = DictionaryUtil.GetDictionaryValue(Start(-366), "buff", "WinnerClub");
+        Dict reply = [];
+        foreach (var step in days) reply = Start(step);
+        var club = DictionaryUtil.GetDictionaryValue(reply, "buff", "WinnerClub");
         Assert.Equal([2, 5], DictionaryUtil.GetListValue(club, "ExtraData", "existBuffList")!
             .Select(end => ((long)end! - Now) / TimeMark.Day));
     }

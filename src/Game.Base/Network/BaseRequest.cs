@@ -30,6 +30,9 @@ public class BaseRequest
     public int retryTime { get; protected set; }
     public int maxreTryTime { get; protected set; } = 3;
 
+    /// <summary>After a transport error.</summary>
+    protected virtual bool MayTryAgain => retryTime < maxreTryTime;
+
     /// <summary>Seconds for one send.</summary>
     public int timeOut { get; set; } = 10;
 
@@ -121,7 +124,7 @@ public class BaseRequest
     public void OnRespond()
     {
         _underWay = false;
-        if (isError() && retryTime < maxreTryTime)
+        if (isError() && MayTryAgain)
         {
             retryTime++;
             ReTryRequest();

@@ -5,7 +5,7 @@ namespace Game.Slots.Data;
 /// <param name="Credited">The jackpots in these credits.</param>
 /// <param name="Later">What the free runs win that follow.</param>
 /// <param name="Most">The best of these runs, or of their bonus games.</param>
-/// <param name="Wins">The wins that the league counts in them: a run of free spins is one.</param>
+/// <param name="Wins">The wins that they are: free spins are one together.</param>
 /// <param name="Jackpots">Those that they win.</param>
 /// <param name="Records">The machine's stored progress as it is then: texts and numbers.</param>
 public sealed record Remainder(IReadOnlyList<long> Credits, List<int> Credited, long Later, long Most,

@@ -23,7 +23,7 @@ static class PlayedOut
             if (coins + unseen > 0)
                 Untold.Keep(Guid.NewGuid().ToString("N"),
                     new Dict { ["machine"] = machine, ["coins"] = coins + unseen });
-            // The last free spins may have won nothing, but the league counts the whole run.
+            // The last free spins may have won nothing, but all of them together may count.
             if (coins > 0 || para.Count > 0)
                 UserProfile.Instance.IncreaseBalanceAndSendMessage(coins, AddCoinType.playedOut, para);
         }

@@ -33,6 +33,9 @@ public sealed class HttpDownLoad
     /// <inheritdoc cref="WebTransfer.Unreachable"/>
     public bool unreachable { get; private set; }
 
+    /// <summary>The server has sent nothing for <see cref="Silence"/>.</summary>
+    public bool silent { get; private set; }
+
     /// <summary>The disk is full, or closed to the game.</summary>
     public bool unwritable { get; private set; }
 
@@ -88,8 +91,8 @@ public sealed class HttpDownLoad
         {
             unreachable = WebTransfer.FoundNoWay(e);
             unwritable = _onDisk;
-            if (!_stop.IsCancellationRequested) _error = e is OperationCanceledException ? "time out" : e.Message;
-            else _error = "stopped";
+            silent = e is OperationCanceledException && !_stop.IsCancellationRequested;
+            _error = _stop.IsCancellationRequested ? "stopped" : silent ? "time out" : e.Message;
         }
     }
 

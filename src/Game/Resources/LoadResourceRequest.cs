@@ -28,6 +28,12 @@ public sealed class LoadResourceRequest : BaseRequest
     /// <summary>Whether the player still waits for the file: else that dialog would only be in the way.</summary>
     public Func<bool> Wanted { get; init; } = static () => true;
 
+    /// <inheritdoc cref="HttpDownLoad.silent"/>
+    public bool isSilent => webRequestLoadFile is { silent: true };
+
+    /// <summary>The player has waited long enough for a server that says nothing.</summary>
+    protected override bool MayTryAgain => base.MayTryAgain && !isSilent;
+
     /// <summary>A file needs no sender.</summary>
     public override void AddInfo() { }
 

@@ -131,7 +131,9 @@ public sealed partial class ResourceManager
     static bool IsMissing(string name, ResourceVersion.ResourceInfo info) =>
         info.GetHash() is not "" and var hash && !CustomCaching.Instance.IsCaching(name, hash);
 
-    /// <summary>One after another; a file that fails is passed over.</summary>
+    /// <summary>
+    /// One after another; a file that fails is passed over, and all that are left when the server falls silent.
+    /// </summary>
     void LoadResource(int index)
     {
         if (index < changedSource.Count)
@@ -145,7 +147,7 @@ public sealed partial class ResourceManager
                 if (pass != _pass) return;
                 isUnwritable |= name == bundleVersionFile && request is { DiskIsFull: true }
                     && !FileExist(backBundleVersionFile);
-                LoadResource(index + 1);
+                LoadResource(request is { isSilent: true } ? changedSource.Count : index + 1);
             }) { onProgress = SourceProgerss }.Send();
             progess = index * 0.8f / changedSource.Count + 0.2f;
             return;

@@ -26,6 +26,9 @@ public class WebRequestLoadFile
     public string error { get; protected set; } = "";
     public bool unreachable { get; private set; }
 
+    /// <inheritdoc cref="HttpDownLoad.silent"/>
+    public bool silent => httpDownLoad.silent;
+
     /// <inheritdoc cref="HttpDownLoad.unwritable"/>
     public bool unwritable => httpDownLoad.unwritable;
 

@@ -41,6 +41,7 @@ public sealed class WelcomeHome() : Feature(Name)
         if (Data(call) is { } data)
         {
             data["dailyReward"] = false;
+            state["end"] = End(call);
             call.SetGroup("welcomeHomeDays", (End(call) - today) / TimeMark.Day);
         }
         else if (state.Remove("end"))
@@ -66,11 +67,11 @@ public sealed class WelcomeHome() : Feature(Name)
 
     private static long Length(Call call) => DictionaryUtil.GetLongByKey(Config(call), "welcomeHomeDays");
 
-    private static long End(Call call) => DictionaryUtil.GetLongByKey(call.Player.Part(Name), "end");
+    /// <summary>A week that is further off than it is long began while the clock was ahead: it begins today.</summary>
+    private static long End(Call call) => Math.Min(DictionaryUtil.GetLongByKey(call.Player.Part(Name), "end"),
+        TimeMark.DayStart(call.Now) + Length(call) * TimeMark.Day);
 
-    /// <summary>A week that is further off than it is long began while the clock was ahead.</summary>
-    private static bool Runs(Call call) =>
-        End(call) > call.Now && End(call) <= TimeMark.DayStart(call.Now) + (Length(call) + 1) * TimeMark.Day;
+    private static bool Runs(Call call) => End(call) > call.Now;
 
     private static int Today(Call call) =>
         (int)(Length(call) - (End(call) - TimeMark.DayStart(call.Now)) / TimeMark.Day);
@@ -79,6 +80,7 @@ public sealed class WelcomeHome() : Feature(Name)
     private static Dict? Data(Call call)
     {
         if (!Runs(call) || ActivityRecords.Data(call, Name) is not { } data) return null;
+        data["offerEndTime"] = End(call);
         ActivityRecords.Set(call, Name, 0, End(call), data);
         return data;
     }

@@ -20,7 +20,9 @@ public sealed record Spin(string Machine, long Bet, long Cost, long Win)
     {
         var won = reason is nameof(AddCoinType.bonusgame) or nameof(AddCoinType.playedOut)
             || reason == nameof(AddCoinType.JackpotWin) && call.World.Jackpots.NamesOwn(call);
-        if (!won || call.Number("number") is not (> 0 and var coins)) return null;
+        // The last of the free spins that were left may bring nothing, and all together are a big win.
+        var least = reason == nameof(AddCoinType.playedOut) ? 0 : 1;
+        if (!won || call.Number("number") is var coins && coins < least) return null;
         return new(call.Text("themeName"), call.Number("bet"), 0, coins)
         {
             Biggest = call.Body.ContainsKey("biggest") ? Math.Clamp(call.Number("biggest"), 0, coins) : coins,

@@ -42,6 +42,14 @@ public sealed class ServerEvents() : Feature("reward")
         Send(call, Bonuses.Turns.Held(call, entry));
     }
 
+    /// <summary>For an event that isn't true any more.</summary>
+    public static void TakeBack(Call call, string id)
+    {
+        call.Player.Part("events").Remove(id);
+        (call.Reply.GetValueOrDefault("reward") as List<object?>)?
+            .RemoveAll(told => Equals(((Dict)told!)["EventID"], id));
+    }
+
     internal static void Send(Call call, Dict entry)
     {
         if (!call.Reply.TryGetValue("reward", out var list)) call.Reply["reward"] = list = new List<object?>();

@@ -12,6 +12,9 @@ public abstract class SettledBuff(string key) : Feature(key)
     /// <summary>Where the state has its end.</summary>
     protected virtual string End => "end";
 
+    /// <summary>Where the state has its sum; empty for a buff that ends when it is settled.</summary>
+    protected virtual string Gathered => "";
+
     /// <summary>Takes an award of the feature's kind.</summary>
     protected abstract void Give(Call call, double minutes, Dict award);
 
@@ -42,14 +45,20 @@ public abstract class SettledBuff(string key) : Feature(key)
     public override void OnSignup(Call call)
     {
         OnBuffsAsked(call);
+        if (!Begun(call) && Buffs.Extra(call, Key) is { } left) GoOn(call, left);
         if (Begun(call)) Tell(call);
-        // It was settled while the clock was behind, and there is nothing left that could count.
-        else if (Buffs.Runs(call, Key)) call.Player.Part("buff").Remove(Key);
     }
 
-    internal void MendState(Call call)
+    /// <summary>A clock that was ahead has settled it: it gathers from nothing for the time that is left.</summary>
+    private void GoOn(Call call, Dict left)
     {
-        if (Begun(call)) Lifetimes.Mend(call, State(call), End);
+        if (Gathered == "") call.Player.Part("buff").Remove(Key);
+        else call.Player.State[Key] = new Dict(left) { [Gathered] = 0L, [End] = Buffs.RunsUntil(call, Key) };
+    }
+
+    internal void MoveState(Call call, ClockChange change)
+    {
+        if (Begun(call)) Lifetimes.Move(State(call), change, End);
     }
 
     public override void OnBuffsAsked(Call call)

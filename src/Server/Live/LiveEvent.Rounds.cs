@@ -8,6 +8,8 @@ namespace Server.Live;
 public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(key)
     where TRules : EventRules, new() where TState : EventState, new()
 {
+    private const string Over = "Over";
+
     /// <summary>What is kept for a player under the event's key.</summary>
     private sealed class Kept
     {
@@ -41,6 +43,16 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
     protected virtual void CapWaits(Call call, TState state) { }
 
     /// <summary>
+    /// For what is collected over many weeks: a round that runs again, because the clock was wrong when it ended, goes
+    /// on. Its state then has to say what its end has paid.
+    /// </summary>
+    protected virtual bool GoesOn => false;
+
+    /// <summary>With the state of a round that goes on although it had ended.</summary>
+    /// <param name="meanwhile">That of the round which the player has been in since.</param>
+    protected virtual void Resume(Call call, TState state, TState? meanwhile) { }
+
+    /// <summary>
     /// Once for each round that the player has joined, with the first request after its end. Ranks are settled by then.
     /// </summary>
     protected virtual void OnRoundEnded(Call call, TState state, Round round) { }
@@ -68,11 +80,12 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
     {
         if (call.Held.TryGetValue(this, out var held)) return (Kept?)held;
         if (call.LeftOut.Contains(Key) || !call.World.Content.Events.ContainsKey(Key)) return null;
-        var kept = Load(call);
+        var (kept, again) = (Load(call), Again(call));
+        var meanwhile = kept?.State;
         if (kept != null && kept.Start != RoundAt(call)?.Start)
         {
             // A clock that is behind for once must not end what is still to come: the player goes on with it.
-            if (kept.Start <= call.Now || !Days.ArePutBack(call))
+            if (kept.Start <= call.Now || !Days.ArePutBack(call) || again != null)
             {
                 End(call, kept);
                 kept = null;
@@ -81,10 +94,16 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
         if (!IsOpen(call)) return null;
 
         var (round, joins) = (RoundAt(call)!.Value, kept == null);
-        kept ??= new Kept { Number = round.Number, Start = round.Start, End = round.End, Level = call.Player.Level };
+        kept ??= again
+            ?? new Kept { Number = round.Number, Start = round.Start, End = round.End, Level = call.Player.Level };
         call.Held[this] = kept;
         call.AtEnd(() => FeatureTable.Guarded(call, this, _ => Save(call, kept)));
-        if (joins)
+        if (kept == again)
+        {
+            Resume(call, kept.State, meanwhile);
+            TakeKeptAwards(call, kept.State);
+        }
+        else if (joins)
         {
             kept.State.Score = Rules(call).Earning?.Start ?? 0;
             Begin(call, kept.State);
@@ -95,8 +114,13 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
         return kept;
     }
 
-    private Kept? Load(Call call) =>
-        call.Player.State.GetValueOrDefault(Key) is Dict saved ? Shape.Read<Kept>(saved, Key, strict: false) : null;
+    private Kept? Load(Call call) => Read(call.Player.State.GetValueOrDefault(Key));
+
+    private Kept? Read(object? saved) => saved is Dict kept ? Shape.Read<Kept>(kept, Key, strict: false) : null;
+
+    /// <summary>The round that ended last, if it is the one that runs.</summary>
+    private Kept? Again(Call call) => GoesOn && call.Player.State.GetValueOrDefault(Key + Over) is Dict over
+        && Equals(over[nameof(Kept.Start)], RoundAt(call)?.Start) ? Read(over) : null;
 
     private void End(Call call, Kept kept)
     {
@@ -106,6 +130,7 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
         OfferLeft(call, kept.Round, "Goals", Dash.Close(call), "The prize of your goal in {0}");
         SettleRanks(call, kept);
         OnRoundEnded(call, kept.State, kept.Round);
+        if (GoesOn) call.Player.State[Key + Over] = Shape.Write(kept);
         call.Held.Remove(this);
     }
 

@@ -68,7 +68,9 @@ public sealed class Call(World world, string uid, Dict body)
     internal void Finish()
     {
         while (atEnd.TryDequeue(out var step)) step();
-        if (player != null) world.Database.Save(player);
+        if (player == null) return;
+        world.Database.Save(player);
+        Days.TellEnds(this);
     }
 
     public string Text(string key) => DictionaryUtil.GetDictStringByKey(body, key);

@@ -18,7 +18,7 @@ public static class Days
     /// <summary>Notes the visit and how long the player was away.</summary>
     public static void Login(Call call)
     {
-        Lifetimes.MendAll(call);
+        Lifetimes.Follow(call);
         var record = call.Player.Record;
         var last = DictionaryUtil.GetLongByKey(record, "lastLoginTime", call.Now);
         var away = (TimeMark.DayStart(call.Now) - TimeMark.DayStart(last)) / TimeMark.Day;
@@ -37,13 +37,6 @@ public static class Days
         call.Player.State.ContainsKey(PutBack) || TimeMark.DayStart(call.Now) < Last(call);
 
     /// <summary>
-    /// The clock was behind: it has come again to the day on which it was put back. The next <see cref="Begin"/> ends
-    /// this.
-    /// </summary>
-    internal static bool AreRightAgain(Call call) =>
-        call.Player.State.GetValueOrDefault(PutBack) is long day && day <= call.Now;
-
-    /// <summary>
     /// Whether the end of a day is still to come. One that is further off than tomorrow's was set while the clock was
     /// ahead, and counts until the next midnight.
     /// </summary>
@@ -54,11 +47,35 @@ public static class Days
     /// <param name="day">The start of the day on which it was last had.</param>
     public static bool IsHad(Call call, long day) => IsToCome(call, day + TimeMark.Day);
 
+    /// <summary>
+    /// On the day on which the clock was put back, ends that were set by it are told as many days earlier. This is for
+    /// the reply, which holds the player's own records, when they have been saved.
+    /// </summary>
+    internal static void TellEnds(Call call)
+    {
+        if (call.Player.State.GetValueOrDefault(PutBack) is not long day) return;
+        var ahead = day - TimeMark.DayStart(call.Now);
+        foreach (var part in new[] { Tasks.Part, ActivityRecords.Part }) Tell(call.Player.Part(part));
+
+        void Tell(Dict tree)
+        {
+            foreach (var (key, value) in tree.ToList())
+            {
+                if (value is Dict branch) Tell(branch);
+                else if (key is "EndTime" or "resetTime" && value is long end && IsAhead(end)) tree[key] = end - ahead;
+            }
+        }
+
+        // That day's own end; and after four weeks, when every event is in another round, whatever lies beyond.
+        bool IsAhead(long end) => end == day + TimeMark.Day || ahead >= 28 * TimeMark.Day && end - ahead > call.Now;
+    }
+
     private static long Last(Call call) => DictionaryUtil.GetLongByKey(call.Player.State, "day");
 
     /// <summary>Starts the player's day when that hasn't happened yet.</summary>
     public static void Begin(Call call)
     {
+        Lifetimes.Follow(call);
         var (today, last) = (TimeMark.DayStart(call.Now), Last(call));
         // Also in a day that has begun before: the clock may have been put back meanwhile, or right again.
         if (call.Group(NextDay) != today + TimeMark.Day) call.SetGroup(NextDay, today + TimeMark.Day);

@@ -58,6 +58,8 @@ public sealed class RazurEderoReelsAnimation : CardReelsAnimation
         if (Data.IsUnlockSuperFreespin())
             steps.Step(1.25f, () => FlySymbols("F01_Fly", lights.Light(Data.mFreespinCounter - 1),
                 () => lights.OnHit(Data)));
+        // Or the symbols that won the spins would vanish behind the dialog as soon as they have landed.
+        else steps.Step(1);
         if (!RazurEderoMachineData.IsInSuperFreespin) return;
         steps.Step(1.5f, lights.OnSuperFreespinTrigger, () =>
         {

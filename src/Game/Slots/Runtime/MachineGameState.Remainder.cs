@@ -74,14 +74,12 @@ public partial class MachineGameState
         BalanceOutbox.Instance.WriteDown();
     }
 
-    // What the league will have counted when all of that is played.
-    long LeagueScore()
+    // The free spins under way count together with those that have been played.
+    List<double> WinsToCome()
     {
-        var mid = machineController.machineData.IsMidRun;
-        // The free spins under way count together with those that have been played.
-        var played = mid && currentIsFreespin ? (machineController.freespinGame?.awardInfo.v ?? 0) + _credits.Sum() : 0;
-        return _credits.Sum(LeagueScore)
-            + (_remainder?.Wins.Select((win, i) => Score(i == 0 ? win + played : win)).Sum() ?? 0);
+        var played = currentIsFreespin && machineController.machineData.IsMidRun
+            ? (machineController.freespinGame?.awardInfo.v ?? 0) + _credits.Sum() : 0;
+        return _remainder?.Wins.Select((win, i) => i == 0 ? win + played : win).ToList() ?? [];
     }
 
     // So many coins come now, and show later.
@@ -90,12 +88,14 @@ public partial class MachineGameState
         var coins = _credits.Sum() + (_remainder?.Later ?? 0);
         // Paid together, they are still wins of their own.
         var biggest = _credits.Append(_remainder?.Most ?? 0).Max();
-        var points = LeagueScore();
-        var para = coins < 1 && points == 0 ? [] : new Dict
+        var wins = WinsToCome();
+        var best = (long)wins.Append(biggest).Max();
+        // Free spins that end without another coin may still be a big win.
+        var para = coins < 1 && !IsBig(best) ? [] : new Dict
         {
             ["themeName"] = slotMachineConfig!.name, ["bet"] = currentBetNumber, ["biggest"] = biggest,
-            ["isBigwin"] = IsBig(biggest), ["isMegawin"] = IsMega(biggest),
-            ["brixaLeagueScore"] = points,
+            ["isBigwin"] = IsBig(best), ["isMegawin"] = IsMega(best),
+            ["brixaLeagueScore"] = _credits.Sum(LeagueScore) + wins.Sum(Score),
         };
         if (coins > 0 && _remainder is { } left)
             para.AddJackpots(_credits.Count > 0 ? left.Credited.Concat(left.Jackpots) : left.Jackpots);

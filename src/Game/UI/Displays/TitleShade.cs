@@ -10,12 +10,15 @@ public sealed class TitleShade : Component
 {
     const float Seconds = 0.2f;
 
-    /// <summary>Parts of dialogs that give way together, when the counter lies on the first that is there.</summary>
-    static readonly string[][] Titles =
-        [["ContentPanel/Ribbon", "ContentPanel/Title"], ["Top/Sign"], ["Top/Currency"], ["Welcome2/Title"]];
+    /// <summary>So far a counter may reach into a part without covering anything of it.</summary>
+    const float Edge = 16;
 
-    /// <summary>The points of the counter that are tried, in parts of its size from its middle.</summary>
-    static readonly Vector2[] Probes = [new(-0.4f, -0.3f), new(0, -0.3f), new(0.4f, -0.3f), new(0, 0.3f)];
+    /// <summary>
+    /// Parts of dialogs that give way together, when the counter lies on the first that is there. So does each sign and
+    /// figure in a dialog's bar.
+    /// </summary>
+    static readonly string[][] Titles =
+        [["ContentPanel/Ribbon", "ContentPanel/Title"], ["TitleText"], ["Welcome2/Title"]];
 
     readonly HashSet<Group> _covered = [];
     float _alpha = 1;
@@ -38,16 +41,23 @@ public sealed class TitleShade : Component
 
     void FindCovered()
     {
-        foreach (var dialog in DialogManager.Instance.Showing)
-            foreach (var paths in Titles)
-            {
-                if (dialog.Destroyed) continue;
-                var parts = paths.Select(path => dialog.Node.Find(path)).OfType<Node>().ToList();
-                if (parts.Count == 0 || !LiesOn(parts[0])) continue;
-                foreach (var part in parts) _covered.Add(part.GetOrAdd<Group>());
-            }
+        foreach (var dialog in DialogManager.Instance.Showing.Where(static dialog => dialog.Exists()))
+        {
+            var titles = Titles.Select(paths =>
+                paths.Select(path => dialog.Node.Find(path)).OfType<Node>().ToArray());
+            var bar = dialog.Node.Find("Top")?.Children.Select(static part => new[] { part }) ?? [];
+            foreach (var parts in titles.Concat(bar))
+                if (parts is [var first, ..] && LiesOn(first))
+                    foreach (var part in parts) _covered.Add(part.GetOrAdd<Group>());
+        }
     }
 
-    bool LiesOn(Node plate) =>
-        !Node.IsUnder(plate) && Array.Exists(Probes, probe => plate.Contains(Node.WorldPosition + probe * Node.Size));
+    bool LiesOn(Node part) => !Node.IsUnder(part)
+        && Place(part).Meet(Place(Node)) is { Width: > Edge, Height: > Edge };
+
+    static Area Place(Node node)
+    {
+        var corner = node.ToWorld(node.Corner);
+        return new(corner, node.ToWorld(node.Corner + node.Size) - corner);
+    }
 }

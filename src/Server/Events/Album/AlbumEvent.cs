@@ -6,7 +6,7 @@ namespace Server.Events.Album;
 /// <summary>The card album: its seasons, what the client is told of it, and the prizes of full groups.</summary>
 public sealed partial class AlbumEvent : LiveEvent<AlbumRules, AlbumState>
 {
-    private const string Carried = "albumCarried";
+    private const string Carried = "albumCarried", Switch = "album-season";
     private const int ReelSymbols = 5;
 
     private AlbumEvent() : base("BrixaCardGame")
@@ -59,18 +59,38 @@ public sealed partial class AlbumEvent : LiveEvent<AlbumRules, AlbumState>
             GivePacks(call, state, DictionaryUtil.GetDictStringByKey(award, "Type"), 1, "New_Album");
     }
 
+    protected override bool GoesOn => true;
+
+    /// <summary>The cards, stars and spins of the season that had begun by a wrong clock are this one's.</summary>
+    protected override void Resume(Call call, AlbumState state, AlbumState? meanwhile)
+    {
+        ServerEvents.TakeBack(call, Switch);
+        call.Player.State.Remove(Carried);
+        if (meanwhile == null) return;
+        state.BankedStars = Math.Max(0, state.BankedStars + meanwhile.BankedStars - StarsCarried(call, state));
+        state.LuckySpins = meanwhile.LuckySpins;
+        foreach (var (card, more) in meanwhile.Counts.Index())
+        {
+            var isNew = more > 0 && state.Counts[card] == 0;
+            state.Counts[card] += more;
+            if (isNew) state.Unseen.Add(card);
+            if (isNew && IsFull(state, card / GroupSize)) OfferPrizes(call, state, card / GroupSize);
+        }
+    }
+
+    private int StarsCarried(Call call, AlbumState state) => Math.Min(Rules(call).MostStarsCarried, state.BankedStars
+        + state.Counts.Select((count, card) => Math.Max(0, count - 1) * Rules(call).WorthOf(card)).Sum());
+
     /// <summary>Spare cards become stars, and go into the next season with the lucky spins.</summary>
     protected override void OnRoundEnded(Call call, AlbumState state, Round round)
     {
-        var rules = Rules(call);
-        var spare = state.Counts.Select((count, card) => Math.Max(0, count - 1) * rules.WorthOf(card)).Sum();
         var carried = new Dict
         {
-            ["HistoryBrixaCardStar"] = (long)Math.Min(rules.MostStarsCarried, state.BankedStars + spare),
+            ["HistoryBrixaCardStar"] = (long)StarsCarried(call, state),
             ["LuckySpinNum"] = (long)state.LuckySpins,
         };
         call.Player.State[Carried] = carried;
-        ServerEvents.Add(call, "album-season",
+        ServerEvents.Add(call, Switch,
             Entry("BrixaCardSeasonSwitch", 0, new(carried) { ["SeasonSwitch"] = true }));
     }
 

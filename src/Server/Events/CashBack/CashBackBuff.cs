@@ -11,6 +11,8 @@ public sealed class CashBackBuff() : SettledBuff("CashBack")
     /// <summary>The share of an award that names none.</summary>
     private const double Usual = 0.02;
 
+    protected override string Gathered => "CashCoins";
+
     protected override void Give(Call call, double minutes, Dict award)
     {
         var state = State(call);
@@ -28,7 +30,7 @@ public sealed class CashBackBuff() : SettledBuff("CashBack")
     private void Add(Call call, long coins)
     {
         var state = State(call);
-        state["CashCoins"] = DictionaryUtil.GetLongByKey(state, "CashCoins") + coins;
+        state[Gathered] = DictionaryUtil.GetLongByKey(state, Gathered) + coins;
         Tell(call);
     }
 
@@ -39,7 +41,7 @@ public sealed class CashBackBuff() : SettledBuff("CashBack")
     {
         // The client's clock may be a little ahead when it asks.
         if (DictionaryUtil.GetLongByKey(State(call), End) > call.Now + 2000) return;
-        if (DictionaryUtil.GetLongByKey(State(call), "CashCoins") is > 0 and var coins)
+        if (DictionaryUtil.GetLongByKey(State(call), Gathered) is > 0 and var coins)
             Rewards.Offer(call, $"{Key}{call.NextNumber()}", "OpenCashBackDialog", Due, [Awards.Of("Coins", coins)]);
         State(call).Clear();
     }

@@ -30,8 +30,9 @@ public sealed class DefendFarmEvent() : LiveEvent<DefendFarmRules, DefendFarmSta
         ["ValidSpins"] = (long)state.BoosterSpins, ["DefendCount"] = (long)state.Defences,
             ["Round"] = (long)state.Round,
         ["DefendResult"] = (long)state.Result, ["DefendProgress"] = state.Charge,
-        ["AttackTime"] =
-            Enumerable.Range(0, Attacks).Select(round => (object?)AttackTime(call, state.Begun, round)).ToList(),
+        // A night that began while the clock was ahead goes on from the next midnight.
+        ["AttackTime"] = Enumerable.Range(0, Attacks).Select(round => (object?)AttackTime(call,
+            Math.Min(state.Begun, TimeMark.DayStart(call.Now) + TimeMark.Day), round)).ToList(),
         ["CowList"] = state.Cows.Cast<object?>().ToList(), ["CowListRecord"] = state.Seen.Cast<object?>().ToList(),
         ["RewardList"] = Goods(call, state.Cows.Count), ["RewardListRecord"] = Goods(call, state.Seen.Count),
         ["RewardCoins"] = state.CoinsPerCow * state.Cows.Count,

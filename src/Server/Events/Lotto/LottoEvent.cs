@@ -22,6 +22,10 @@ public sealed class LottoEvent : LiveEvent<LottoRules, LottoState>
 
     private long LatestBack(Call call) => call.Now + (long)(Rules(call).OutHours * 3_600_000);
 
+    protected override bool GoesOn => true;
+
+    protected override void Resume(Call call, LottoState state, LottoState? meanwhile) => AddStars(call, state, 0);
+
     /// <summary>Stars were paid for, so they outlast the board, and so does what they have won.</summary>
     protected override void OnRoundEnded(Call call, LottoState state, Round round)
     {
@@ -30,6 +34,7 @@ public sealed class LottoEvent : LiveEvent<LottoRules, LottoState>
         if (state.Won.Count > 0)
             Bonuses.Unpaid.Offer(call, state.Won.ConvertAll(cell => (object?)Prize(call, board, cell)),
                 "Your prize from the star lotto");
+        (state.Score, state.Won) = (0, []);
     }
 
     protected override void OnSpin(Call call, LottoState state, Spin spin)

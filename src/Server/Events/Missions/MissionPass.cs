@@ -80,7 +80,7 @@ public sealed class MissionPass : LiveEvent<MissionPassRules, MissionPassState>
             ["MissionChallenge"] = new Dict
             {
                 ["lv"] = (long)state.Level, ["buyUnlock"] = state.Bought, ["star"] = state.Stars,
-                ["limitLv"] = (long)state.LimitLevel, ["limitDateTime"] = state.LimitEnd,
+                ["limitLv"] = (long)state.LimitLevel, ["limitDateTime"] = Math.Min(state.LimitEnd, Limit(call)),
                 ["doneLimitLvList"] = Shape.Write(state.InTime), ["hourlyBonusList"] = Shape.Write(state.Hourly),
                 [FreeKey] = Shape.Write(state.Free), [PaidKey] = Shape.Write(state.Paid),
             },
@@ -103,6 +103,8 @@ public sealed class MissionPass : LiveEvent<MissionPassRules, MissionPassState>
         if (Offer("BuyLevel") is { } levels) Raise(call, state, DictionaryUtil.GetIntByKey(levels, "lv"));
     }
 
+    protected override bool GoesOn => true;
+
     /// <summary>The chest opens, and nothing that was reached is lost.</summary>
     protected override void OnRoundEnded(Call call, MissionPassState state, Round round)
     {
@@ -110,8 +112,10 @@ public sealed class MissionPass : LiveEvent<MissionPassRules, MissionPassState>
         var left = Take(call, state, FreeKey, reached);
         if (state.Bought) left.AddRange(Take(call, state, PaidKey, reached));
         if (state.ChestCoins > 0) left.Add(Awards.Of("Coins", state.ChestCoins));
+        state.ChestCoins = 0;
+        // A season that goes on after all ends once more.
         if (left.Count > 0)
-            Rewards.Offer(call, Key + round.Start, "OpenMissionPassSeasonEnd", "EnterApp,BackLobby", left);
+            Rewards.Offer(call, $"{Key}{call.NextNumber()}", "OpenMissionPassSeasonEnd", "EnterApp,BackLobby", left);
     }
 
     private static List<Dict> Rows(Call call, params string[] path) =>
@@ -163,8 +167,11 @@ public sealed class MissionPass : LiveEvent<MissionPassRules, MissionPassState>
         var next = Limited(call).Select(static row => DictionaryUtil.GetIntByKey(row, "lv"))
             .FirstOrDefault(level => level > Math.Max(state.Level, state.LimitLevel));
         if (next > 0) (state.LimitLevel, state.LimitEnd)
-            = (next, call.Now + (long)(Rules(call).LimitHours * 3_600_000));
+            = (next, Limit(call));
     }
+
+    /// <summary>The latest end of a level's time. One beyond it was set while the clock was ahead.</summary>
+    private long Limit(Call call) => call.Now + (long)(Rules(call).LimitHours * 3_600_000);
 
     private Amount Collect(Call call)
     {

@@ -5,6 +5,8 @@ namespace Server.Events.WinPromotions;
 /// <param name="payout">The action that opens the dialog.</param>
 public abstract class GatheringBuff(string key, string coinsKey, string payout) : SettledBuff(key)
 {
+    protected override string Gathered => coinsKey;
+
     /// <summary>Milliseconds in one of an award's "Count".</summary>
     protected virtual long Unit => 60_000;
 
