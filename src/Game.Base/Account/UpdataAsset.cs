@@ -69,7 +69,7 @@ public class UpdataAsset : BaseWebRequest
             QMConfig.Instant.ResponseMerga(userData, () => Stage.Current.Bus.Send(AssetConfigChanged));
             DealData(request);
             // The coins that the server has refused may have flown to the balance already.
-            if (orphaned || UserProfile.Instance.coin < expected && !BalanceOutbox.Instance.Waits) ShowOutcome();
+            if (orphaned || UserProfile.Instance.coin < expected) ShowOutcome();
         }
 
         /// <summary>
