@@ -11,5 +11,5 @@ public sealed class MegaWinnerBuff() : GatheringBuff("MegaWinner", "CashCoins", 
     internal static void Register() => FeatureTable.Add(new MegaWinnerBuff());
 
     protected override long Gather(Call call, Spin spin, long sum) =>
-        TaskKinds.IsMega(call) ? Math.Max(sum, (long)(spin.Biggest * Figure(call, "MegaWinnerTier", 1))) : sum;
+        spin.Tier >= 2 ? Math.Max(sum, (long)(spin.Win * Figure(call, "MegaWinnerTier", 1))) : sum;
 }
