@@ -29,15 +29,19 @@ static partial class Computer
 
     /// <summary>
     /// Linux keeps freed memory for each thread by itself: with a software renderer's threads that is megabytes. Two
-    /// stores serve them all as fast. Before the threads begin.
+    /// stores serve them all as fast. And once a large block has been freed, it keeps the next ones of that size too:
+    /// from then on pages of pictures would leave holes behind. Before the threads begin.
     /// </summary>
     public static void ShareFreedMemory()
     {
-        const int arenas = -8;
+        const int arenas = -8, alone = -3, spare = -1, large = 8 << 20;
         if (!OperatingSystem.IsLinux()) return;
         try
         {
             _ = SetAllocator(arenas, 2);
+            _ = SetAllocator(alone, large);
+            // What each frame takes and frees doesn't go back and forth.
+            _ = SetAllocator(spare, large / 2);
         }
         catch (EntryPointNotFoundException)
         {

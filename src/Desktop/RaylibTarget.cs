@@ -78,6 +78,8 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
         // As plain data: macOS takes indices only for a vertex array, and those come later.
         fixed (ushort* data = corners) _indices = Rlgl.LoadVertexBuffer(data, corners.Length * 2, false);
         Rlgl.DisableVertexBuffer();
+        // Nothing here has a depth. Clearing it too costs a software renderer some percent of a frame.
+        Rlgl.DisableDepthMask();
     }
 
     static uint Compile()

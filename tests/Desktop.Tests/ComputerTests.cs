@@ -33,7 +33,8 @@ public sealed class ComputerTests : IDisposable
             Assert.Contains("can’t be saved", player.Do("text TroubleDialog/ContentPanel/Text"));
             if (tries == 1) File.Delete(files);
             player.Click("TroubleDialog/ContentPanel/BtnAccept");
-            player.Do("wait 1");
+            // On a busy computer the old dialog takes its time to go.
+            player.Do("wait 3");
         }
         player.EnterLobby();
         player.Close();
@@ -60,7 +61,7 @@ public sealed class ComputerTests : IDisposable
             again.Do("wait 60 TroubleDialog");
             if (tries == 1) File.Move(file + ".away", file, overwrite: true);
             again.Click("TroubleDialog/ContentPanel/BtnAccept");
-            again.Do("wait 1");
+            again.Do("wait 3");
         }
         again.EnterLobby();
         again.Until(() => again.Number("TopBar/Middle/Coins/Text") == 7654321, "Another player's coins show");

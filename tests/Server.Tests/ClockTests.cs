@@ -45,8 +45,11 @@ public sealed class ClockTests : IDisposable
     private static Dict? Letter(Dict reply, string id) => ((List<object?>)reply["reward"]!).OfType<Dict>()
         .FirstOrDefault(entry => ((string)entry["EventID"]!).StartsWith(id, StringComparison.Ordinal));
 
-    [Fact]
-    public void A_start_with_the_clock_ahead_takes_nothing_away_and_what_has_ended_goes()
+    /// <param name="isOld">The game was saved before visits were noted.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_start_with_the_clock_ahead_takes_nothing_away_and_what_has_ended_goes(bool isOld)
     {
         server.Live.Setup.Change(client.Uid, static call =>
         {
@@ -54,6 +57,7 @@ public sealed class ClockTests : IDisposable
             ServerEvents.Add(call, "offer", new() { ["EndTime"] = call.Now + 3_600_000 });
         });
         Assert.Null(Letter(Start(366), "offer"));
+        if (isOld) server.Live.Setup.Change(client.Uid, static call => call.Player.State.Remove("visits"));
         var reply = Start(-366);
         Assert.Equal((60, 60), (Minutes(DictionaryUtil.GetDictionaryValue(reply, "buff", "DoubleXp")),
             Minutes(Letter(reply, "offer"))));
@@ -78,6 +82,8 @@ public sealed class ClockTests : IDisposable
     [InlineData(0, 15, 15, 15, 16, Day, Day, -2 * Day - 31)]
     [InlineData(0, Day)]
     [InlineData(0, Day, -Day + 61)]
+    [InlineData(0, 120, -120, 600)]
+    [InlineData(0, Day, -Day, 3 * Day)]
     public void What_lasts_an_hour_lasts_an_hour_however_the_clock_is_put(int left, params int[] steps)
     {
         server.Live.Setup.Change(client.Uid, static call =>
@@ -92,6 +98,16 @@ public sealed class ClockTests : IDisposable
 
         Dict? Buff(string buff) => DictionaryUtil.GetDictionaryValue(reply, "buff", buff);
         double Left(Dict? record) => Math.Max(0, record == null ? 0 : Minutes(record));
+    }
+
+    [Fact]
+    public void The_open_game_learns_with_its_next_spin_how_long_a_booster_lasts_when_the_clock_is_put_back()
+    {
+        server.Clock.Advance(TimeSpan.FromDays(366));
+        client.Signup();
+        server.Live.Setup.Give(client.Uid, "DoubleXp", 60);
+        server.Clock.Advance(TimeSpan.FromDays(-366));
+        Assert.Equal(60, Minutes(DictionaryUtil.GetDictionaryValue(client.Spin(3_000_000, 0), "buff", "DoubleXp")));
     }
 
     [Fact]
@@ -153,6 +169,49 @@ public sealed class ClockTests : IDisposable
                 (FeatureTable.Get<MissionPass>().StateOf(call)!.Level, FeatureTable.Get<LottoEvent>().StateOf(call)!,
                     FeatureTable.Get<AlbumEvent>().StateOf(call)!));
             return (pass, lotto.Draws, lotto.Score, album.BankedStars, album.LuckySpins, album.Counts);
+        }
+    }
+
+    [Fact]
+    public void A_season_that_a_wrong_clock_began_goes_into_the_right_one_and_begins_anew_in_its_time()
+    {
+        server.Live.Setup.Give(client.Uid, "GoldCardPack5", 20);
+        Start(84);
+        server.Live.Setup.Change(client.Uid, static call =>
+        {
+            FeatureTable.Get<MissionPass>().StateOf(call)!.Bought = true;
+            for (var card = 0; card < 10; card++) FeatureTable.Get<AlbumEvent>().GiveCard(call, 0, card, "");
+        });
+        Start(-84);
+        Assert.Equal((true, true, 1), Held());
+        Start(84);
+        Assert.Equal((false, false, 1), Held());
+
+        (bool HasPass, bool HasCards, int Prizes) Held()
+        {
+            (bool, bool, int) held = default;
+            server.Live.Setup.Change(client.Uid, call => held = (FeatureTable.Get<MissionPass>().StateOf(call)!.Bought,
+                FeatureTable.Get<AlbumEvent>().StateOf(call)!.Counts.Sum() > 100, call.Player.Part("events").Keys
+                    .Count(static id => id.StartsWith("album-prize-", StringComparison.Ordinal))));
+            return held;
+        }
+    }
+
+    [Fact]
+    public void A_clock_that_is_set_by_seconds_at_the_end_of_a_season_begins_the_next_one_once()
+    {
+        var left = server.Live.Setup.RoundOf("BrixaCardGame")!.Value.End - Now;
+        Start(TimeSpan.FromMilliseconds(left + 1000).TotalDays);
+        var begun = Cards();
+        foreach (var seconds in new[] { -3, 3 }) Start(seconds / 86_400.0);
+        Assert.Equal(begun, Cards());
+
+        string Cards()
+        {
+            var cards = "";
+            server.Live.Setup.Change(client.Uid,
+                call => cards = string.Join(" ", FeatureTable.Get<AlbumEvent>().StateOf(call)!.Counts));
+            return cards;
         }
     }
 

@@ -1,4 +1,5 @@
 using Game.Account;
+using Game.Core;
 using Game.Slots.Data;
 using Game.UI.Displays;
 using Support.Machines;
@@ -85,6 +86,34 @@ public sealed class KillTests
         game.CloseDialogs();
         Assert.Equal((1, coins), (game.Met.Count("PlayedOutDialog".Equals), game.Coins));
     });
+
+    /// <summary>The server may have booked them without the game's hearing of it.</summary>
+    [Theory]
+    [InlineData(Server.Fault.None)]
+    [InlineData(Server.Fault.LoseRequest)]
+    [InlineData(Server.Fault.LoseReply)]
+    public void The_coins_of_a_new_level_are_told_once_if_nothing_has_shown_them(Server.Fault fault) => PlayedGame.Run(
+        Seat.Seasoned, game =>
+        {
+            game.Enter();
+            game.Server.Setup.Change(game.Uid,
+                static call => call.Player.Exp = call.World.Levels.Exp(call.Player.Level) - 1);
+            var (left, bonus) = (game.Coins - game.Machine.currentBetNumber, GroupConfig.levelData.awardcoin);
+            game.Server.Faults = path => path.EndsWith("hr", StringComparison.Ordinal) ? fault : Server.Fault.None;
+            game.StartSpin();
+            game.Wait(0.5);
+            game.Server.Faults = null;
+            game.Restart(killed: true);
+            game.Meet("PlayedOutDialog");
+            var told = game.Number("PlayedOutDialog/ContentPanel/Text");
+            Assert.Equal(game.Coins - left, told);
+            Assert.InRange(told, bonus, long.MaxValue);
+
+            game.Restart(killed: true);
+            game.CloseDialogs();
+            Assert.Single(game.Met, "PlayedOutDialog");
+            if (fault != Server.Fault.None) game.Errors.Expect("SlotUpdataAsset");
+        });
 
     // Mostly it is killed. Else the window is closed, perhaps when only progress is still to come, or the game begins
     // anew, as after an error.

@@ -67,7 +67,8 @@ public sealed class Atlas
 
     /// <summary>
     /// Between frames: while too many pages are open, one is told to leave, and is given up when no picture waits to be
-    /// made anew elsewhere. Tells whether pictures may have been lost.
+    /// made anew elsewhere. One that the screen hardly needs leaves before the next is opened, so that their memory
+    /// isn't taken at the same time. Tells whether pictures may have been lost.
     /// </summary>
     /// <param name="drawn">The last frame, by which the pages' use is judged.</param>
     /// <param name="gently">False where pictures are made the moment they are missed.</param>
@@ -77,24 +78,35 @@ public sealed class Atlas
         var lost = false;
         // Of low pages one more may be open.
         var most = _target.PageHeight(Size) < Size ? MaxPages + 1 : MaxPages;
-        while (Pages > most)
+        while (Pages > most || gently && Pages == most && (_leaving >= 0 || CanMakeRoom(drawn)))
         {
             var told = _leaving < 0;
-            if (told) TellToLeave(LeastUsed(drawn));
-            if (gently && (told || awaited) && Pages == most + 1) break;
+            if (told) TellToLeave(LeastUsed(drawn, out _));
+            if (gently && (told || awaited) && Pages <= most + 1) break;
             GiveUp(_leaving);
             lost |= told || awaited;
         }
         return lost;
     }
 
-    int LeastUsed(ReadOnlySpan<Batch> drawn)
+    /// <summary>The last page is nearly full, and another shows next to nothing.</summary>
+    bool CanMakeRoom(ReadOnlySpan<Batch> drawn)
+    {
+        if (_pages[_filling]!.Room(_target.PageHeight(Size)) > 0.25f) return false;
+        LeastUsed(drawn, out var part);
+        return part < 0.05f;
+    }
+
+    /// <param name="part">Of the frame, that is drawn from it.</param>
+    int LeastUsed(ReadOnlySpan<Batch> drawn, out float part)
     {
         var quads = new int[_pages.Count];
         foreach (var batch in drawn)
             if (batch.Page < quads.Length) quads[batch.Page] += batch.Count;
-        return Enumerable.Range(0, quads.Length).Where(page => page != _filling && _pages[page] != null)
+        var least = Enumerable.Range(0, quads.Length).Where(page => page != _filling && _pages[page] != null)
             .MinBy(page => quads[page]);
+        part = quads[least] / (float)Math.Max(1, quads.Sum());
+        return least;
     }
 
     void TellToLeave(int index)
@@ -142,6 +154,14 @@ public sealed class Atlas
         readonly List<(int X, int Y, int Width)> _line = [(0, 0, size)];
 
         public List<Slot> Slots { get; } = [];
+
+        /// <summary>What is left of it when it is filled so high, as a part of that.</summary>
+        public float Room(int limit)
+        {
+            var room = 0f;
+            foreach (var (_, y, width) in _line) room += Math.Max(0f, limit - y) * width;
+            return room / size / limit;
+        }
 
         /// <param name="limit">How high the page may be filled.</param>
         public bool Place(int width, int height, int limit, out int x, out int y)

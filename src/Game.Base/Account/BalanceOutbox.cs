@@ -17,7 +17,7 @@ public sealed class BalanceOutbox
     const long Long = 1 << 20;
 
     const string Ending = "ending", Coins = "coins", Para = "para", Records = "records", Hidden = "hidden",
-        Machine = "machine";
+        Besides = "besides", Machine = "machine";
 
     readonly OrderedDictionary<string, Entry> _entries = [];
     readonly string _file = Device.Current.DataPath == "" ? "" : Path.Combine(Device.Current.DataPath, "balance");
@@ -92,25 +92,25 @@ public sealed class BalanceOutbox
     /// If the game ends now, that is what follows. The next change writes it down with itself.
     /// </summary>
     /// <param name="coins">That a machine owes.</param>
-    /// <param name="booked">
-    /// That the coming change brings, and the screen shows later: see <see cref="Shown"/>.
+    /// <param name="hidden">
+    /// That the coming change or one before it brings, and the screen shows later: see <see cref="Shown"/>.
     /// </param>
     /// <param name="para">What the server is told when they are paid; without coins too, unless it is empty.</param>
     /// <param name="records">
     /// Texts and whole numbers for the store, which isn't saved before the machine is left.
     /// </param>
     /// <param name="ahead">The records are those of a later moment than the store's.</param>
-    public void Foresee(long coins, long booked, Dict para, IEnumerable<KeyValuePair<string, object>> records,
+    public void Foresee(long coins, long hidden, Dict para, IEnumerable<KeyValuePair<string, object>> records,
         bool ahead)
     {
         _isAhead = ahead;
-        var hidden = Unseen + booked;
+        var unpaid = PlayContext.Current.UnpaidCoins;
         var known = new Dict(records.Select(static record => KeyValuePair.Create(record.Key, (object?)record.Value)));
-        Own = coins < 1 && hidden < 1 && para.Count == 0 && known.Count == 0 ? null
+        Own = coins < 1 && hidden < 1 && unpaid < 1 && para.Count == 0 && known.Count == 0 ? null
             : new Dict
             {
-                [Coins] = coins, [Hidden] = hidden, [Machine] = PlayContext.Current.Machine, [Para] = para,
-                [Records] = known,
+                [Coins] = coins, [Hidden] = hidden, [Besides] = unpaid, [Machine] = PlayContext.Current.Machine,
+                [Para] = para, [Records] = known,
             };
         _isNew = true;
     }
@@ -121,6 +121,18 @@ public sealed class BalanceOutbox
         if (Unseen == 0) return;
         Own![Hidden] = 0L;
         // A change that is about to come brings it along.
+        if (!_isNew) WriteDown();
+    }
+
+    /// <summary>
+    /// So much is booked for a new level, a quest or an event's chest, whose dialog is still to hand it over.
+    /// </summary>
+    public void NoteUnpaid(long coins, string? machine)
+    {
+        if (coins == Unpaid) return;
+        Own ??= new Dict { [Machine] = machine };
+        Own[Besides] = coins;
+        if (!IsDue(Own) && !Own.ContainsKey(Records)) Own = null;
         if (!_isNew) WriteDown();
     }
 
@@ -141,6 +153,7 @@ public sealed class BalanceOutbox
     {
         if (Own == null && !_isNew) return;
         if (_isAhead && Own != null) Store(Own);
+        Own?.Remove(Records);
         if (!IsDue(Own)) Own = null;
         _isNew = false;
         Rewrite();
@@ -155,7 +168,7 @@ public sealed class BalanceOutbox
     {
         if (!IsDue(Own)) return null;
         Store(Own!);
-        var (coins, unseen, para) = (Owed, Unseen, DictionaryUtil.GetDictionaryValue(Own, Para) ?? []);
+        var (coins, unseen, para) = (Owed, Unseen + Unpaid, DictionaryUtil.GetDictionaryValue(Own, Para) ?? []);
         var machine = DictionaryUtil.GetDictStringByKey(Own, Machine,
             DictionaryUtil.GetDictStringByKey(para, "themeName"));
         (Own, _isNew) = (null, true);
@@ -242,8 +255,11 @@ public sealed class BalanceOutbox
     /// <summary>Coins that a machine has brought, and that the balance on the screen doesn't show yet.</summary>
     public long Unseen => DictionaryUtil.GetLongByKey(Own, Hidden);
 
+    /// <inheritdoc cref="NoteUnpaid"/>
+    public long Unpaid => DictionaryUtil.GetLongByKey(Own, Besides);
+
     static bool IsDue(Dict? ending) => DictionaryUtil.GetLongByKey(ending, Coins) > 0
-        || DictionaryUtil.GetLongByKey(ending, Hidden) > 0
+        || DictionaryUtil.GetLongByKey(ending, Hidden) > 0 || DictionaryUtil.GetLongByKey(ending, Besides) > 0
         || DictionaryUtil.GetDictionaryValue(ending, Para) is { Count: > 0 };
 
     // Only once: later the store may know better.

@@ -44,8 +44,13 @@ public class UpdataAsset : BaseWebRequest
             IsResponseSuccess = true;
             // The level-up's coins are in the record already; the game pays them out when it shows the level-up.
             var orphaned = request is UpdataAsset { Orphaned: true };
+            var untold = 0L;
             if (orphaned)
             {
+                // In the lobby he sees them come; before it, they join what is told there.
+                if (!QMCross.IsEnterLobby)
+                    untold = DictionaryUtil.GetLongByKey(userData, UserProfile.lvUpBonus_Key)
+                        + DictionaryUtil.GetLongByKey(userData, AccountManager.PrizeCoins);
                 userData?.Remove(UserProfile.lvUpBonus_Key);
                 userData?.Remove(AccountManager.PrizeCoins);
             }
@@ -57,6 +62,8 @@ public class UpdataAsset : BaseWebRequest
                 OnFailed(request);
                 return;
             }
+            BalanceOutbox.Instance.NoteUnpaid(BalanceOutbox.Instance.Unpaid + untold,
+                DictionaryUtil.GetDictStringByKey(request.content, "themeName"));
             BalanceOutbox.Instance.Done(request.Id);
             Stage.Current.Bus.Send(PlayerChanged);
             QMConfig.Instant.ResponseMerga(userData, () => Stage.Current.Bus.Send(AssetConfigChanged));

@@ -3,12 +3,16 @@ using Game.Dialogs;
 
 namespace Game.Lobby;
 
-/// <summary>A machine was left in the middle of something, which was played to its end.</summary>
+/// <summary>
+/// A machine was left in the middle of something, which was played to its end; or an event, before it had shown a prize.
+/// </summary>
 public sealed class PlayedOutDialog : PlainNoticeDialog
 {
     [Child("ContentPanel/Title")] Label title = null!;
     [Child("ContentPanel/Text")] Label text = null!;
 
-    public void Show(string machine, long coins) => (title.Text, text.Text) = (machine,
-        $"You left in the middle of a win.\nIt has brought {Utilities.ThousandSeparatorNumber(coins)} coins.");
+    /// <param name="machine">Empty for an event.</param>
+    public void Show(string machine, long coins) => (title.Text, text.Text) = (machine == "" ? "YOUR PRIZE" : machine,
+        $"You left {(machine == "" ? "before you had seen it" : "in the middle of a spin")}.\n"
+            + $"It has brought {Utilities.ThousandSeparatorNumber(coins)} coins.");
 }

@@ -90,6 +90,13 @@ public sealed class GameConsole : Component
         Listen<string>(Scenes.LoadedMessage, OnSceneLoaded);
     }
 
+    // Until the lobby is entered, what an earlier game has left untold holds.
+    protected override void Update()
+    {
+        if (QMCross.IsEnterLobby)
+            BalanceOutbox.Instance.NoteUnpaid(PlayContext.Current.UnpaidCoins, PlayContext.Current.Machine);
+    }
+
     protected override void Gone() => InputService.Of(Stage).Back -= OnBack;
 
     public void EnterLobby(LobbyController lobbyController) => LobbyController = lobbyController;

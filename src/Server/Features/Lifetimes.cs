@@ -40,6 +40,8 @@ public static class Lifetimes
                 if (!records.TryGetValue(id, out var other) || EndOf(other) < EndOf(record)) records[id] = record;
             }
         }
+        // The open game may go on for hours before it signs up again.
+        Buffs.SendAll(call);
     }
 
     internal static void Move(Dict record, ClockChange change, string key = End)

@@ -85,7 +85,8 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
         if (kept != null && kept.Start != RoundAt(call)?.Start)
         {
             // A clock that is behind for once must not end what is still to come: the player goes on with it.
-            if (kept.Start <= call.Now || !Days.ArePutBack(call) || again != null)
+            if (kept.Start <= call.Now || !Days.ArePutBack(call)
+                || again != null && kept.Start > call.Now + Visits.Trifle)
             {
                 End(call, kept);
                 kept = null;
@@ -100,6 +101,8 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
         call.AtEnd(() => FeatureTable.Guarded(call, this, _ => Save(call, kept)));
         if (kept == again)
         {
+            // The other round has gone into this one. When its own time comes, it begins like any.
+            call.Player.State.Remove(Key + Over);
             Resume(call, kept.State, meanwhile);
             TakeKeptAwards(call, kept.State);
         }

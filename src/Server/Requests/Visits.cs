@@ -11,10 +11,11 @@ internal static class Visits
     /// <summary>Those of about a week; the oldest are forgotten.</summary>
     private const int Most = 40;
 
-    /// <summary>
-    /// Milliseconds. Clocks are set by so much without a word, and a longer pause is the end of a visit.
-    /// </summary>
-    private const long Trifle = 5 * 60_000, Pause = 20 * 60_000;
+    /// <summary>Milliseconds by which clocks are set without a word.</summary>
+    internal const long Trifle = 5 * 60_000;
+
+    /// <summary>A longer one is the end of a visit.</summary>
+    private const long Pause = 20 * 60_000;
 
     /// <summary>Notes that the player is here.</summary>
     /// <returns>Null while the clock goes on as it should.</returns>
@@ -22,7 +23,7 @@ internal static class Visits
     {
         var (state, now) = (call.Player.State, call.Now);
         // Begin and end of each visit, one after the other.
-        if (state.GetValueOrDefault(Times) is not List<object?> times)
+        if (state.GetValueOrDefault(Times) is not List<object?> { Count: > 0 } times)
         {
             var login = DictionaryUtil.GetLongByKey(call.Player.Record, "lastLoginTime", now);
             state[Times] = times = [login, login];
@@ -33,8 +34,7 @@ internal static class Visits
             state[Back] = new List<object?> { now, last - now };
             var before = times.Count(time => (long)time! <= now);
             var isWithin = before % 2 == 1;
-            // The last moment that was right. Without any, it is now that the clock is wrong.
-            var right = isWithin ? (long)times[before]! : before > 0 ? (long)times[before - 1]! : 0;
+            var right = isWithin ? (long)times[before]! : now;
             times.RemoveRange(before, times.Count - before);
             times.AddRange(isWithin ? [now] : [now, now]);
             return new(right, isWithin ? now - right : 0, now - last);
@@ -45,7 +45,8 @@ internal static class Visits
         if (state.GetValueOrDefault(Back) is not (List<object?> and [long since, long by]) || now - last < by - Trifle)
             return null;
         state.Remove(Back);
-        return new(since - 1, 0, now - last);
+        // After a shorter step back the player may just have been away, with a clock that has been right since.
+        return new(since - 1, 0, by < 7 * TimeMark.Day ? by : now - last);
     }
 }
 

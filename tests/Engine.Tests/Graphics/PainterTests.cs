@@ -139,6 +139,23 @@ public sealed class PainterTests : IDisposable
         Assert.Equal((false, 2), (first.Alive, atlas.Pages));
     }
 
+    /// <summary>So their memory isn't taken at the same time.</summary>
+    [Theory]
+    [InlineData(0, 2)]
+    [InlineData(1, 3)]
+    public void A_page_leaves_before_the_next_is_opened_unless_the_screen_shows_it(int shown, int pages)
+    {
+        var (atlas, most) = (_painter.Atlas, 0);
+        for (var i = 0; i < 150; i++)
+        {
+            var slot = atlas.Add(60, 60, new uint[60 * 60]);
+            atlas.Tidy([new(slot.Page, 0, 9), new(0, 9, shown), new(1, 9, shown)], gently: true, awaited: shown > 0);
+            Assert.True(slot.Alive);
+            most = Math.Max(most, atlas.Pages);
+        }
+        Assert.Equal(pages, most);
+    }
+
     [Fact]
     public void A_full_atlas_gives_up_the_page_that_the_screen_needs_least()
     {

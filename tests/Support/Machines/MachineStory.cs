@@ -2,6 +2,7 @@ using Engine.Screens;
 using Game.Slots.Data;
 using Game.Slots.Design;
 using Game.Slots.Runtime;
+using Game.UI.Displays;
 
 namespace Support.Machines;
 
@@ -113,11 +114,13 @@ public class MachineStory(string machine) : Story
         NotePools();
         _game.StartSpin();
         var (ran, meddler) = (true, new Meddler(_game));
-        var (outbox, unforeseen) = (BalanceOutbox.Instance, long.MaxValue);
+        var (outbox, unforeseen, untold) = (BalanceOutbox.Instance, long.MaxValue, 0L);
+        var balance = _game.Find("TopBar/Middle/Coins").GetBelow<IncreaseText>()!;
         _game.FinishSpin(() =>
         {
             meddler.Try();
             if (outbox.Owed == 0) unforeseen = Math.Min(unforeseen, _game.Coins);
+            untold = Math.Max(untold, _game.Coins - balance.display - outbox.Unseen);
             var runs = _game.Machine.machineController.State != GameState.READY;
             if (ran && !runs) _chance?.Rewind();
             camera?.Watch(stopped: ran && !runs);
@@ -130,6 +133,7 @@ public class MachineStory(string machine) : Story
         if (_chance != null && (unforeseen < _game.Coins || outbox.Owed != 0))
             throw _game.Failure($"A kill in this spin would have lost {_game.Coins - unforeseen} coins, "
                 + $"and one after it brought {outbox.Owed}");
+        if (untold > 0) throw _game.Failure($"A kill in this spin would have left {untold} coins untold");
         if (!_game.Within(2, () => outbox.Unseen == 0))
             throw _game.Failure($"The next start would tell of {outbox.Unseen} coins that have been shown");
     }

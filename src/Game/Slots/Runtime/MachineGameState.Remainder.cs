@@ -91,7 +91,8 @@ public partial class MachineGameState
         if (coins > 0 && _remainder is { } left)
             para.AddJackpots(_credits.Count > 0 ? left.Credited.Concat(left.Jackpots) : left.Jackpots);
         // With the player's bet: a crash shall not bring back a higher one.
-        BalanceOutbox.Instance.Foresee(coins, booked, para,
+        var hidden = SlotController.Current is { ShowsAll: true } ? 0 : BalanceOutbox.Instance.Unseen;
+        BalanceOutbox.Instance.Foresee(coins, hidden + booked, para,
             (_remainder ?? Remainder.Nothing).Records
                 .Append(new(UserProfile.USER_LOCAL_DATA, Json.Write(Player.userLocalData))), _midway);
     }

@@ -28,7 +28,8 @@ public class SlotController : Component
     /// <summary>The machine that is being entered, or was entered last.</summary>
     public static string machineName { get => Kept.Name; set => Kept.Name = value; }
 
-    Motion? _rolling;
+    IncreaseText? _balance;
+    bool _leaves;
 
     public string Background_BaseGame = "Background_BaseGame", Background_FreeSpin = "Background_FreeSpin";
 
@@ -44,19 +45,16 @@ public class SlotController : Component
     {
         GetGameConsole();
         Listen("MachineTestAnsweredMsg", OnAnswered);
-        Listen<long>(UserProfile.CoinsShownMsg, OnCoinsShown);
-        Listen<long, bool>(BalanceText.GoAlongMsg, (coins, _) => OnCoinsShown(coins));
     }
 
     void OnAnswered() => SetCurrentSpinConnect(false);
 
-    // Coins are seen when they have rolled up. If the game ends before that, the next start tells of them.
-    void OnCoinsShown(long coins)
-    {
-        if (coins < UserProfile.Instance.coin || BalanceOutbox.Instance.Unseen == 0) return;
-        _rolling?.Kill();
-        _rolling = this.After(FlyAnimation.CountingTime, BalanceOutbox.Instance.Shown);
-    }
+    /// <summary>
+    /// The balance on the screen has all that the machine has brought. It may still roll up, or count along with a
+    /// dialog; if the game ends before that, the next start tells of it.
+    /// </summary>
+    public bool ShowsAll => (_balance ??= Node.GetBelow<BalanceText>()?.Get<IncreaseText>()) is not { } balance
+        || balance.display >= UserProfile.Instance.coin;
 
     protected override void Started()
     {
@@ -64,7 +62,12 @@ public class SlotController : Component
         else Stage.Bus.Listen("OnGameConsoleStarted", OnGameConsoleStarted);
     }
 
-    protected override void Update() => OnSlotMachineControllerUpdate();
+    protected override void Update()
+    {
+        OnSlotMachineControllerUpdate();
+        // What still rolls up as the player leaves, the next scene shows.
+        if (BalanceOutbox.Instance.Unseen > 0 && (_leaves || ShowsAll)) BalanceOutbox.Instance.Shown();
+    }
 
     public virtual void GetGameConsole() { }
     public virtual void OnSlotMachineControllerUpdate() { }
@@ -75,12 +78,7 @@ public class SlotController : Component
     /// <summary>The result exists.</summary>
     public virtual void OnRollStart()
     {
-        // The next spin cuts the rolling short.
-        if (_rolling is { Done: false } rolling)
-        {
-            rolling.Kill();
-            BalanceOutbox.Instance.Shown();
-        }
+        _leaves = false;
         machineGameState?.InitParameter();
     }
 
@@ -135,12 +133,8 @@ public class SlotController : Component
     {
         if (machineGameState is not { } state) return false;
         state.autoRun = false;
-        if (!state.Owes)
-        {
-            // What still rolls up here, the next scene shows.
-            BalanceOutbox.Instance.Shown();
-            return false;
-        }
+        _leaves = !state.Owes;
+        if (_leaves) return false;
         Run(Later());
         return true;
 

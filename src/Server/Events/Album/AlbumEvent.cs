@@ -74,7 +74,8 @@ public sealed partial class AlbumEvent : LiveEvent<AlbumRules, AlbumState>
             var isNew = more > 0 && state.Counts[card] == 0;
             state.Counts[card] += more;
             if (isNew) state.Unseen.Add(card);
-            if (isNew && IsFull(state, card / GroupSize)) OfferPrizes(call, state, card / GroupSize);
+            if (isNew && IsFull(state, card / GroupSize))
+                OfferPrizes(call, state, card / GroupSize, isPaid: IsFull(meanwhile, card / GroupSize));
         }
     }
 
@@ -192,11 +193,12 @@ public sealed partial class AlbumEvent : LiveEvent<AlbumRules, AlbumState>
         new() { ["Result"] = action, ["TriggerPoint"] = point, ["Priority"] = priority, ["Para"] = para };
 
     /// <summary>A group has just become full. Prizes wait to be collected, also beyond the season.</summary>
-    private void OfferPrizes(Call call, AlbumState state, int index)
+    /// <param name="isPaid">The group had its own prize before, and only the album's may be due.</param>
+    private void OfferPrizes(Call call, AlbumState state, int index, bool isPaid = false)
     {
         var rules = Rules(call);
         var group = rules.SeasonOf(RoundAt(call)!.Value).Groups[index];
-        Offer("CheckCardGroupReward", -20, rules.GroupPrizes[index], rules.GroupReward, new()
+        if (!isPaid) Offer("CheckCardGroupReward", -20, rules.GroupPrizes[index], rules.GroupReward, new()
         {
             ["isAll"] = false, ["groupIndex"] = (long)index, ["name"] = group.Name, ["picture"] = group.Picture,
         });

@@ -105,6 +105,9 @@ public sealed class MissionPass : LiveEvent<MissionPassRules, MissionPassState>
 
     protected override bool GoesOn => true;
 
+    protected override void Resume(Call call, MissionPassState state, MissionPassState? meanwhile) =>
+        state.Bought |= meanwhile is { Bought: true };
+
     /// <summary>The chest opens, and nothing that was reached is lost.</summary>
     protected override void OnRoundEnded(Call call, MissionPassState state, Round round)
     {
