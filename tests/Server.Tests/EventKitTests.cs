@@ -187,7 +187,7 @@ public sealed class EventKitTests : IDisposable
             "ProbeList")[type.StartsWith("Bigger", StringComparison.Ordinal) ? "currenty" : "currentx"]);
     }
 
-    /// <summary>Free spins that were cut off are paid together: two small wins, a mega win, and a big win in all.</summary>
+    /// <summary>Free spins that were cut off: two small wins and a mega win, which are a big win together.</summary>
     [Theory]
     [InlineData("Win", 199_000, 90_000)]
     [InlineData("WinTime", 9, 3)]

@@ -32,8 +32,9 @@ public sealed class LeagueScoreTests
         });
 
     /// <summary>
-    /// What was left may be no win for the league by itself, or bring no coins at all, while the whole run is a big one;
-    /// and respins that are small wins each don't become a big one by that. A jackpot after the last free spin counts too.
+    /// What was left may be no win for the league by itself, or bring no coins at all, while the whole run is a big
+    /// one. Respins that are small wins each don't become a big one by that, and a jackpot after the last free spin
+    /// counts.
     /// </summary>
     [Theory]
     [InlineData("OrchardRiot", MachineFeature.FreeSpins, 1 + LeagueScore.Big)]
