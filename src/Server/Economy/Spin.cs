@@ -14,6 +14,9 @@ public sealed record Spin(string Machine, long Bet, long Cost, long Win)
     /// <summary>How the game shows the win: from 1 for a big win to 4 for an ultimate one.</summary>
     public int Tier { get; init; }
 
+    /// <summary>A free spin or respin, and not what a bonus game has won.</summary>
+    public bool IsFreeRun { get; init; }
+
     /// <summary>
     /// What a machine has won apart from a spin: in a bonus game, as a jackpot that it pays by itself, or in what was
     /// still to be played when the game ended. Null for other changes of the balance.
@@ -36,6 +39,7 @@ public sealed record Spin(string Machine, long Bet, long Cost, long Win)
             : [.. wins.OfType<List<object?>>().Where(static win => win.Count == 2).Select(win => all with
             {
                 Win = Math.Clamp(Utilities.CastValueLong(win[0]), 0, all.Win), Tier = Utilities.CastValueInt(win[1]),
+                IsFreeRun = true,
             })];
     }
 
