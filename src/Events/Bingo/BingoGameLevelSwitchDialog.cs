@@ -5,6 +5,8 @@ public sealed class BingoGameLevelSwitchDialog : BingoGameCoinsAwardDialog
 {
     public override void InitUI()
     {
+        // Else the round's prize, which comes next, would be counted here.
+        heldBack = !BingoGameManager.Instance.mSwitchRound;
         base.InitUI();
         BingoGameManager.Instance.ResetAddition();
     }

@@ -116,17 +116,24 @@ public sealed class AudioManager
 
     /// <summary>
     /// One of several sounds that climb, as reels land or symbols light up on them. Of those that begin in the same
-    /// moment the last is heard: five at once would be as loud as a great win.
+    /// moment the highest is heard, in whichever order they come, as reels that are stopped by hand do: five at once
+    /// would be as loud as a great win.
     /// </summary>
-    /// <param name="stair">What the names of all of them begin with.</param>
+    /// <param name="stair">What the names of all of them begin with; numbers follow, and the highest sorts last.</param>
     public void PlayStep(string stair, string name)
     {
-        if (!_enableSound) return;
+        if (!_enableSound || _library.Find(name, _scene, Mood) is not { } clip) return;
         foreach (var player in EffectAudioSourceQueue)
-            if (JustBegun(player) && player.Clip!.Name != name
-                && player.Clip.Name.StartsWith(stair, StringComparison.Ordinal))
-                player.Stop();
-        PlayEffectAudio(name);
+        {
+            if (!JustBegun(player) || !IsStep(player.Clip!.Name)) continue;
+            if (player.Clip.SoundsLike(clip) || string.CompareOrdinal(player.Clip.Name, name) > 0) return;
+            player.Stop();
+        }
+        PlayEffect(clip, loop: false, volume: 1);
+
+        // "SmartSoundJ00" is none of "SmartSound1" to "5": another symbol's sound goes on beside them.
+        bool IsStep(string other) =>
+            other.StartsWith(stair, StringComparison.Ordinal) && !other[stair.Length..].Any(char.IsLetter);
     }
 
     static bool JustBegun(AudioPlayer player) => player is { Playing: true, Loop: false, Position: < AtOnce };

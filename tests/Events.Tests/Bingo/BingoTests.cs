@@ -56,6 +56,27 @@ public sealed class BingoTests
     });
 
     [Fact]
+    public void A_level_whose_prize_a_killed_game_hasnt_shown_is_told_by_the_next() => PlayedGame.Run(Player, game =>
+    {
+        game.Server.Setup.Change(game.Uid, call =>
+        {
+            var card = FeatureTable.Get<BingoEvent>().StateOf(call)!.Card;
+            (card.Called, card.Chests) = (card.Numbers[..4], []);
+        });
+        game.Restart();
+        Bingo.OpenIndieGameMainPanelDialog();
+        game.Meet<BingoGameMainPanelDialog>();
+        var coins = game.Coins;
+        game.Click("WildPanel/Animation/BtnStart");
+        game.Click("Cell_4/Animation/Button");
+        game.Wait(1);
+        game.Restart(killed: true);
+        game.Meet("PlayedOutDialog");
+        Assert.Equal(game.Coins - coins, game.Number("PlayedOutDialog/ContentPanel/Text"));
+        Assert.Equal(2, Bingo.LevelIndex);
+    });
+
+    [Fact]
     public void The_smallest_pack_brings_a_wild_ball_too() => PlayedGame.Run(Player, game =>
     {
         game.Buy("Shop_1_99");

@@ -44,16 +44,24 @@ public sealed class AudioTests : GameFixture
         Assert.Equal("BonusTrigger BagTrigger", Effects);
     }
 
-    [Fact]
-    public void Of_reels_and_symbols_that_land_together_the_last_is_heard()
+    [Theory]
+    [InlineData(0, 1, 2, 3, 4)]
+    [InlineData(4, 3, 0, 2, 1)]
+    public void Of_reels_and_symbols_that_land_together_the_highest_is_heard(params int[] order)
     {
         var sounds = AudioEntity.Instance;
-        for (var reel = 1; reel <= 5; reel++) sounds.PlayReelStopEffect($"ReelStop5_{reel}");
-        for (var index = 0; index < 3; index++) sounds.PlaySmartSoundEffect(index);
-        for (var index = 0; index < 5; index++) sounds.PlaySmartSoundEffect(index, "Blink");
-        Assert.Equal(["Blink+7", "ReelStop5_5", "SmartSound3"], Effects.Split(' ').Order(StringComparer.Ordinal));
+        sounds.PlaySmartSoundEffect(2, "SmartSoundJ00");
+        foreach (var index in order)
+        {
+            sounds.PlayReelStopEffect($"ReelStop5_{index + 1}");
+            sounds.PlaySmartSoundEffect(index);
+            sounds.PlaySmartSoundEffect(index, "Blink");
+        }
+        Assert.Equal(["Blink+7", "ReelStop5_5", "SmartSound5", "SmartSoundJ00+2"],
+            Effects.Split(' ').Order(StringComparer.Ordinal));
         Stage.Advance(0.1);
         sounds.PlayReelStopEffect("ReelStop5_1");
+        Assert.Contains("ReelStop5_1", Effects);
         Assert.Contains("ReelStop5_5", Effects);
     }
 

@@ -110,7 +110,7 @@ public sealed class Balance
     void AddTension(string story, Ear ear, HeardSound sound)
     {
         // Reels that are stopped by hand have none.
-        if (Next(ear, sound, "ReelStop") is not { } landing || landing.From - sound.From is < 1 or > 4) return;
+        if (Next(ear, sound, "ReelStop") is not { } landing || landing.From - sound.From is < 1 or > 6) return;
         _figures.Add(new(Tension, ear.Loudness.Loudest(landing.From - 0.4, landing.From)
             - ear.Loudness.Loudest(sound.From, sound.From + 0.4), story, sound.From));
     }

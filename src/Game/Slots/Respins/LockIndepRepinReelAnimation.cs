@@ -13,7 +13,7 @@ public class LockIndepRepinReelAnimation : ReelsAnimation
     public const string SymbolTriggerMsg = "SymbolTriggerMsg";
 
     /// <summary>Of each symbol that lands to stay; the next in the same run sounds higher.</summary>
-    public string landingSound = "";
+    public string landingSound = "SmartSound1";
 
     int _landed;
 
