@@ -15,8 +15,12 @@ public sealed class GatheringTests
         Seat.Seasoned with { Level = 100, Events = ["WinAgain", "MegaWinner"] }, static game =>
         {
             game.Buy("Shop_9_99");
-            game.Enter("Zidur20E");
-            game.SpinUntil(() => game.Machine.IsInBonusGame);
+            game.Enter("ZodozeZavizi");
+            game.SpinUntil(() => game.Machine.IsInBonusGame
+                && Game.Account.BalanceOutbox.Instance.Owed >= 20 * game.Machine.currentBetNumber);
+            // Spins before it may have won more.
+            game.Server.Setup.Change(game.Uid, static call =>
+                (call.Player.Part("WinAgain")["extraCoins"], call.Player.Part("MegaWinner")["CashCoins"]) = (0L, 0L));
             var coins = game.Coins;
             game.Restart(killed: true);
             game.CloseDialogs();
@@ -46,9 +50,13 @@ public sealed class GatheringTests
             game.Buy("Shop_0_99");
             game.Server.Setup.Change(game.Uid, static call =>
             {
-                foreach (var (cost, win, tier) in new[] { (1000, 9000, 0), (0, 15_000, 1), (0, 8000, 0), (0, 0, 2) })
+                // A paid spin, its respin, and three free spins.
+                foreach (var (cost, win, tier, free) in new[]
+                {
+                    (1000, 9000, 0, false), (0, 5000, 0, false), (0, 15_000, 1, true), (0, 8000, 0, true), (0, 0, 2, true),
+                })
                     FeatureTable.Get<MegaWinnerBuff>()
-                        .OnSpin(call, new Spin("OrchardRiot", 1000, cost, win) { Tier = tier, IsFreeRun = cost == 0 });
+                        .OnSpin(call, new Spin("OrchardRiot", 1000, cost, win) { Tier = tier, InFreeSpins = free });
             });
             new BuffRequest().Send();
             game.Wait(1);

@@ -17,7 +17,7 @@ public sealed class MegaWinnerBuff() : GatheringBuff("MegaWinner", "CashCoins", 
     {
         var win = spin.Win;
         if (spin.Cost > 0) State(call)[Run] = 0L;
-        else if (spin.IsFreeRun) State(call)[Run] = win += DictionaryUtil.GetLongByKey(State(call), Run);
+        else if (spin.InFreeSpins) State(call)[Run] = win += DictionaryUtil.GetLongByKey(State(call), Run);
         return spin.Tier < 2 ? sum : Math.Max(sum, (long)(win * Figure(call, "MegaWinnerTier", 1)));
     }
 }
