@@ -14,9 +14,10 @@ public sealed class GatheringTests
     public void A_win_that_the_game_was_closed_over_counts() => PlayedGame.Run(
         Seat.Seasoned with { Level = 100, Events = ["WinAgain", "MegaWinner"] }, static game =>
         {
-            game.Buy("Shop_9_99");
             game.Enter("Zidur20E");
             game.SpinUntil(() => game.Machine.IsInBonusGame);
+            // No win before counts.
+            game.Buy("Shop_9_99");
             var coins = game.Coins;
             game.Restart(killed: true);
             game.CloseDialogs();
