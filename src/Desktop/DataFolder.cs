@@ -1,8 +1,12 @@
+using Game.Platform;
+
 namespace Desktop;
 
 /// <summary>What the player's game keeps, taken for this program alone until it ends in whatever way.</summary>
 sealed class DataFolder(string path) : IDisposable
 {
+    public const string Taken = "The game runs already. Two at once would play with the same coins.";
+
     FileStream? _claim;
 
     /// <summary>Of the game itself, without its server.</summary>
@@ -12,6 +16,10 @@ sealed class DataFolder(string path) : IDisposable
     public bool IsTaken { get; private set; }
 
     public bool IsOpen => _claim != null;
+
+    /// <summary>Why it isn't open. Another game may have taken it since the first try.</summary>
+    public Trouble? Trouble => IsOpen ? null
+        : IsTaken ? new("CAN’T START", Taken, "TRY AGAIN", Open) : Trouble.Unsaved(path, Open);
 
     /// <summary>
     /// Opens it, if all that the game has kept can be read: what can't would count as missing, and a new game be

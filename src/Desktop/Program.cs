@@ -22,7 +22,7 @@ using var folder = new DataFolder(options.Data);
 folder.Open();
 if (folder.IsTaken)
 {
-    Console.Error.WriteLine("The game runs already. Two at once would play with the same coins.");
+    Console.Error.WriteLine(DataFolder.Taken);
     return 1;
 }
 
@@ -53,7 +53,7 @@ if (!folder.IsOpen)
     GameStart.Play(start, new Device
     {
         Ready = static () => false,
-        Trouble = () => folder.IsOpen ? null : Trouble.Unsaved(options.Data, folder.Open),
+        Trouble = () => folder.Trouble,
         Leave = () => left = true,
     });
     host.Show(start);

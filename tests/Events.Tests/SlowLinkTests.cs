@@ -71,6 +71,27 @@ public sealed class SlowLinkTests
         Assert.True(game.Shows("WaitingDailog"));
     });
 
+    /// <summary>Each answer knows only what the server had booked by then.</summary>
+    [Fact]
+    public void Gifts_that_are_collected_faster_than_answers_come_all_count_at_once() => PlayedGame.Run(Seat.Seasoned,
+        static game =>
+    {
+        var (before, collected) = (game.Coins, 0);
+        game.Lag = static () => (40, 40);
+        for (var frame = 0; frame < 400; frame++)
+        {
+            if (frame % 30 == 0 && collected < 4)
+            {
+                UserProfile.Instance.IncreaseBalance(1_000_000, AddCoinType.activity);
+                Game.Features.Kit.Payout.Fly(game.Find("TopBar/Middle/Gems"));
+                collected++;
+            }
+            game.Step();
+            Assert.Equal(before + collected * 1_000_000, game.Coins);
+        }
+        Assert.Equal(game.Coins, game.Number("TopBar/Middle/Coins/Text"));
+    });
+
     /// <summary>Else the club's hall would open over whatever he has chosen since.</summary>
     [Fact]
     public void Who_joins_a_club_waits_for_its_door() => PlayedGame.Run(

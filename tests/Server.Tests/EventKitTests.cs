@@ -187,6 +187,26 @@ public sealed class EventKitTests : IDisposable
             "ProbeList")[type.StartsWith("Bigger", StringComparison.Ordinal) ? "currenty" : "currentx"]);
     }
 
+    /// <summary>Free spins that were cut off: two small wins and a mega win, which are a big win together.</summary>
+    [Theory]
+    [InlineData("Win", 199_000, 90_000)]
+    [InlineData("WinTime", 9, 3)]
+    [InlineData("BigWin", 9, 2)]
+    [InlineData("MegaWin", 9, 1)]
+    public void Tasks_count_each_win_of_what_was_still_to_be_played(string type, long count, long expected)
+    {
+        _client.Signup();
+        Setup.Change(_client.Uid,
+            call => ProbeEvent.List.Add(call, new TaskRow { Type = type, Count = count }, _round.End));
+        _client.Change("playedOut", 90_000, new Dict
+        {
+            ["bet"] = Bet, ["wins"] = Json.Parse("[[10000, -1], [20000, 0], [60000, 2], [0, 1]]"),
+        });
+        var status = _client.Post("updateStatus", "Status",
+            new Dict { ["type"] = "task", ["data"] = new List<object?> { "ProbeList" } });
+        Assert.Equal(expected, Task(status, "ProbeList")["currentx"]);
+    }
+
     [Fact]
     public void A_node_is_reached_with_its_last_child_which_gems_can_finish_at_the_servers_price()
     {

@@ -77,7 +77,8 @@ public sealed partial class BrixaCardGameManager
         do
         {
             yield return Wait.Until(() => CheckCounter <= 0);
-            yield return Wait.Seconds(ChainGap);
+            // A pack leads nowhere while another waits.
+            if (Packs.Count == 0) yield return Wait.Seconds(ChainGap);
         }
         while (CheckCounter > 0);
         IsChainOpen = false;

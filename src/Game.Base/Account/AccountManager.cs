@@ -104,11 +104,12 @@ public sealed class AccountManager
 
     /// <summary>
     /// Takes the record that a reply holds as JSON text. One that the server made earlier than the present one changes
-    /// nothing.
+    /// nothing. What the game has changed since counts on.
     /// </summary>
     /// <param name="unpaid">Coins that came with it and that the game pays out later.</param>
+    /// <param name="answered">The balance change that the reply confirms.</param>
     /// <returns>False when the reply holds no record.</returns>
-    public bool TakePlayer(Dict? userData, long unpaid = 0)
+    public bool TakePlayer(Dict? userData, long unpaid = 0, BaseRequest? answered = null)
     {
         var text = DictionaryUtil.GetDictStringByKey(userData, PLAYER);
         if (text == "" || Json.ToObject<Player>(text) is not { } record) return false;
@@ -116,13 +117,17 @@ public sealed class AccountManager
         unpaid += prizes;
         PlayContext.Current.UnpaidCoins += unpaid;
         PlayContext.Current.PrizeCoins += prizes;
+        var own = BalanceOutbox.Instance.Ahead(answered);
         if (record.rev != 0 && record.rev < player.rev)
         {
             // The newer record has them already.
-            player.coin -= unpaid;
+            player.coin -= unpaid + own.Coins;
+            player.gems -= own.Gems;
             return true;
         }
-        record.coin -= PlayContext.Current.UnpaidCoins;
+        var all = BalanceOutbox.Instance.Ahead();
+        record.coin += all.Coins - own.Coins - PlayContext.Current.UnpaidCoins;
+        record.gems += all.Gems - own.Gems;
         player = record;
         return true;
     }

@@ -69,12 +69,33 @@ public sealed class BalanceOutbox
         entry.Uid == Uid && DictionaryUtil.GetDictStringByKey(entry.Content, key) == id);
 
     /// <summary>
+    /// What the balance has already, and a record that the server sends before it confirms them hasn't.
+    /// </summary>
+    public (long Coins, long Gems) Ahead()
+    {
+        var (coins, gems) = (0L, 0L);
+        foreach (var entry in _entries.Values)
+        {
+            if (entry.Uid != Uid) continue;
+            coins += entry.Ahead.Coins;
+            gems += entry.Ahead.Gems;
+        }
+        return (coins, gems);
+    }
+
+    /// <summary>The share of one change; nothing once it is confirmed.</summary>
+    public (long Coins, long Gems) Ahead(BaseRequest? change) =>
+        change != null && _entries.TryGetValue(change.Id, out var entry) ? entry.Ahead : default;
+
+    /// <summary>
     /// The game begins anew. Who waits for an answer hears that none came; the changes are still sent.
     /// </summary>
     public void Abandon()
     {
-        foreach (var request in _entries.Values.Select(static entry => entry.Request).OfType<UpdataAsset>().ToList())
+        foreach (var entry in _entries.Values.ToList())
         {
+            entry.Ahead = default;
+            if (entry.Request is not { } request) continue;
             request.Orphaned = true;
             request.DoRequestCallBack(null, false);
             request.SetRequestCallBack(null);
@@ -83,7 +104,7 @@ public sealed class BalanceOutbox
 
     public void Add(UpdataAsset request)
     {
-        _entries[request.Id] = new Entry(request.content) { Request = request };
+        _entries[request.Id] = new Entry(request.content) { Request = request, Ahead = Change(request) };
         Write(Line(request.Id, _isNew ? new Dict(request.content) { [Ending] = Own } : request.content));
         _isNew = false;
     }
@@ -174,6 +195,12 @@ public sealed class BalanceOutbox
         (Own, _isNew) = (null, true);
         if (coins == 0 && para.Count == 0) WriteDown();
         return (coins, unseen, machine, para);
+    }
+
+    static (long Coins, long Gems) Change(UpdataAsset request)
+    {
+        var pays = request.reason == nameof(AddCoinType.spin) && !request.GetBoolValue("freeRun", false);
+        return (request.number - (pays ? DictionaryUtil.GetLongByKey(request.content, "bet") : 0), request.gems);
     }
 
     /// <summary>The server has answered.</summary>
@@ -339,6 +366,9 @@ public sealed class BalanceOutbox
 
         /// <summary>Null when an earlier run sent it.</summary>
         public UpdataAsset? Request { get; set; }
+
+        /// <summary>Nothing when an earlier run sent it: this one's balance begins with what the server says.</summary>
+        public (long Coins, long Gems) Ahead { get; set; }
 
         public void Send()
         {

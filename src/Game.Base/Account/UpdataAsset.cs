@@ -56,7 +56,7 @@ public class UpdataAsset : BaseWebRequest
             }
             var expected = UserProfile.Instance.coin;
             if (!AccountManager.Instance.TakePlayer(userData,
-                unpaid: DictionaryUtil.GetLongByKey(userData, UserProfile.lvUpBonus_Key)))
+                DictionaryUtil.GetLongByKey(userData, UserProfile.lvUpBonus_Key), request))
             {
                 IsResponseSuccess = false;
                 OnFailed(request);
@@ -69,7 +69,7 @@ public class UpdataAsset : BaseWebRequest
             QMConfig.Instant.ResponseMerga(userData, () => Stage.Current.Bus.Send(AssetConfigChanged));
             DealData(request);
             // The coins that the server has refused may have flown to the balance already.
-            if (orphaned || UserProfile.Instance.coin < expected && !BalanceOutbox.Instance.Waits) ShowOutcome();
+            if (orphaned || UserProfile.Instance.coin < expected) ShowOutcome();
         }
 
         /// <summary>

@@ -87,6 +87,9 @@ public class MachineSpinState
     public bool isColossalWin { get => _tiers[3]; set => SetTier(3, value, "ColossalWin"); }
     public bool isUltimateWin { get => _tiers[4]; set => SetTier(4, value, "Ultimatewin"); }
 
+    /// <summary>How the win is shown: from -1 for no dialog and 0 for a nice win to 4 for an ultimate one.</summary>
+    public int Tier => Array.LastIndexOf(_tiers, true);
+
     public bool hasWincoins => onceSpinWinCoins > 0;
 
     /// <summary>The run hasn't used a spin yet.</summary>
@@ -161,14 +164,22 @@ public class MachineSpinState
     /// <summary>The same for those that are won after the spin was evaluated.</summary>
     public virtual void AddToLastTwoFreespin(int freespinTime) => AddFreeTimes(freespinTime);
 
+    /// <summary>The <see cref="Tier"/> of another win at the same bet.</summary>
+    public int TierOf(double winCoins)
+    {
+        if (Layout is not { } layout) return -1;
+        var bets = winCoins / currentBetNumber;
+        return bets >= layout.ultimateAnimationTag ? 4 : bets >= layout.colossalAnimationTag ? 3
+            : bets >= layout.megaAnimationTag ? 2 : bets >= layout.bigAnimationTag ? 1
+            : bets >= layout.niceAnimationTag ? 0 : -1;
+    }
+
     public void CheckBigWin(double winCoins)
     {
-        if (Layout is not { } layout) return;
-        isNiceWin = winCoins >= (double)currentBetNumber * layout.niceAnimationTag;
-        isBigwin = winCoins >= (double)currentBetNumber * layout.bigAnimationTag;
-        isMegawin = winCoins >= (double)currentBetNumber * layout.megaAnimationTag;
-        isColossalWin = winCoins >= (double)currentBetNumber * layout.colossalAnimationTag;
-        isUltimateWin = winCoins >= (double)currentBetNumber * layout.ultimateAnimationTag;
+        if (Layout == null) return;
+        var tier = TierOf(winCoins);
+        (isNiceWin, isBigwin, isMegawin, isColossalWin, isUltimateWin) =
+            (tier >= 0, tier >= 1, tier >= 2, tier >= 3, tier >= 4);
     }
 
     /// <summary>Once for each accepted result: counts it, and sees whether free spins begin or end.</summary>

@@ -19,14 +19,13 @@ public sealed class MachineSimulator : ISimulation
     readonly bool _reports = true;
     MachineData? _watched;
     double _won;
-    long _most;
 
     // What came in by itself since the last draw, in play that a running machine has begun.
     List<long>? _credits;
     List<int>? _jackpots;
 
-    // What the league counts there, and the free spins under way.
-    List<double>? _wins;
+    // What the free runs after that bring, and the free spins under way.
+    List<Remainder.Win>? _later;
     double _run;
 
     /// <param name="file">The machine file; it stays as it is.</param>
@@ -100,13 +99,14 @@ public sealed class MachineSimulator : ISimulation
     /// Plays what the last draw of a running machine has won to its end, on a copy; where the player may choose, he
     /// takes the first. The machine stays as it is.
     /// </summary>
-    public static Remainder PlayOut(DataSwitch running)
+    /// <param name="run">What the free spins under way have won.</param>
+    public static Remainder PlayOut(DataSwitch running, double run)
     {
         if (!running.machineData.HasMore) return Remainder.Nothing;
         var twin = new Twin();
         var aside = SlotServices.Current.Aside(twin);
         using var use = aside.Use();
-        return new MachineSimulator(twin.Of(running), aside) { Picks = 0 }.Finish();
+        return new MachineSimulator(twin.Of(running), aside) { Picks = 0, _run = run }.Finish();
     }
 
     /// <summary>Plays so many paid spins to their end, or fewer if the machine has a problem.</summary>
@@ -160,9 +160,9 @@ public sealed class MachineSimulator : ISimulation
     void ISimulation.Credit(double coins, string feature)
     {
         Count(Report.Feature(feature), coins / State.currentBetNumber);
-        _credits?.Add((long)Math.Round(coins));
-        if (Data.IsMidRun) _run += coins;
-        else _wins?.Add(coins);
+        if (_credits != null) _credits.Add((long)Math.Round(coins));
+        else _later?.Add(new((long)Math.Round(coins), State.TierOf(coins), !Data.IsMidRun));
+        if (State.currentIsFreespin) _run += coins;
         Win(Math.Round(coins));
     }
 
@@ -198,8 +198,7 @@ public sealed class MachineSimulator : ISimulation
         var (credits, credited) = (_credits = [], _jackpots = []);
         Data.awardProcess.SetAfterCreateData(true);
         Follow(0);
-        _most = 0;
-        (var wins, var jackpots) = (_wins = [], _jackpots = []);
+        (var later, var jackpots) = (_later = [], _jackpots = []);
         for (var runs = 1; State.leftFreespinTime > 0 || Data.awardProcess.trs; runs++)
         {
             if (runs == Endless) throw new InvalidOperationException("its features don't end");
@@ -208,8 +207,7 @@ public sealed class MachineSimulator : ISimulation
         if (Services.Problems.Count > 0) throw new InvalidOperationException(Services.Problems[0]);
         return Remainder.Nothing with
         {
-            Credits = credits, Credited = credited, Later = Coins - credits.Sum(), Most = _most,
-            Wins = wins, Jackpots = jackpots,
+            Credits = credits, Credited = credited, Later = later, Jackpots = jackpots,
         };
     }
 
@@ -226,12 +224,10 @@ public sealed class MachineSimulator : ISimulation
         _credits = null;
         var before = _won;
         Win(State.onceSpinWinCoins);
-        _run = State.currentIsFreespin ? _run + State.onceSpinWinCoins : State.onceSpinWinCoins;
-        if (!data.IsMidRun)
-        {
-            _wins?.Add(_run);
-            _run = 0;
-        }
+        if (State.currentIsFreespin) _run += State.onceSpinWinCoins;
+        // The last free spin is as big a win as all of them.
+        if (State.exitFreespin) State.CheckBigWin(_run);
+        _later?.Add(new((long)State.onceSpinWinCoins, State.Tier, !data.IsMidRun));
         CountAwards(data);
         return Follow(before);
     }
@@ -249,7 +245,11 @@ public sealed class MachineSimulator : ISimulation
             if (came()) Count(count, (_won - before) / State.currentBetNumber);
         Data.SimulateSpinEnd(this);
         if (Data.awardProcess.RespinsEnd) Data.SimulateRespinEnd(this);
-        if (State.triggerFreeSpin) Data.SimulateFreespinStart(this);
+        if (State.triggerFreeSpin)
+        {
+            _run = 0;
+            Data.SimulateFreespinStart(this);
+        }
         if (Data.awardProcess.RespinsBegin)
         {
             Data.SimulateRespinStart(this);
@@ -265,7 +265,7 @@ public sealed class MachineSimulator : ISimulation
         return !bonus;
     }
 
-    void Win(double coins) => (_won, Coins, _most) = (_won + coins, Coins + (long)coins, Math.Max(_most, (long)coins));
+    void Win(double coins) => (_won, Coins) = (_won + coins, Coins + (long)coins);
 
     void CountAwards(MachineData data)
     {

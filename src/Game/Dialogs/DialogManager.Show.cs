@@ -107,10 +107,7 @@ public sealed partial class DialogManager
         Safely(onDialogOpen, "onDialogOpen");
         _showing.Add(dialog);
         HeldVeil.PassTo(dialog);
-        dialog.OutAction.AddStartMethod(() =>
-        {
-            if (LeadsOn(dialog)) HeldVeil.Hold(dialog);
-        });
+        dialog.OutAction.AddStartMethod(() => HeldVeil.Hold(dialog));
         CoverPlace();
         // The last callback of all: what the dialog added while it was made has run before.
         dialog.AddCloseOnClick(() =>
@@ -120,9 +117,6 @@ public sealed partial class DialogManager
             RemoveUIDialog(dialog);
         });
     }
-
-    bool LeadsOn(UIDialog dialog) => _waiting.Count > 0
-        || dialog.qmAction?.owner is QMEvent { qmEventGroup.Count: > 1 } || (dialog.LeadsOn ?? !dialog.IsPutAway);
 
     UIDialog Make(Job job, Node template)
     {

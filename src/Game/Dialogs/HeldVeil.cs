@@ -4,57 +4,43 @@ using Engine.Graphics;
 namespace Game.Dialogs;
 
 /// <summary>
-/// Keeps the place hidden between two dialogs, or it would flash up: from the moment one begins to leave until the next
-/// has its own veil or scenery over it. When none follows at once, it lets the light back in.
+/// Keeps the place hidden between two dialogs, or it would flash up: a likeness of what lies behind the panel of the one
+/// that leaves. Together with the dialogs' own veils it is as dark as before, until the next has come or none follows.
 /// </summary>
 sealed class HeldVeil : Component
 {
     /// <summary>Seconds. What follows opens in the frame in which the last one goes, or in the next.</summary>
-    const float Grace = 0.025f, Longest = 0.4f, Fading = 0.15f;
+    const float Grace = 0.025f, Longest = 0.4f;
 
-    /// <summary>One that shows nothing by then lets the place be seen first.</summary>
-    const float Late = 0.05f;
-
-    /// <summary>From here on what lies below can't be told from what would be there without it.</summary>
-    const float Opaque = 0.95f;
+    const float Arrival = 0.2f, Fading = 0.15f;
 
     /// <summary>What lies behind the panel, the lowest first. The waiting picture has a veil of its own.</summary>
     static readonly string[] Grounds = ["BlackMask", "BgImage/BlackMask", "Shade", "Ground", "Hall"];
 
     UIDialog _last = null!;
     UIDialog? _next;
-    Node _lastGround = null!;
-    Node? _nextGround;
     Group _group = null!;
     Motion? _fading;
 
-    /// <summary>How much of the place is hidden, and how much this could hide.</summary>
-    float _dark, _strength;
-    float _light = 1;
-    double _begun, _seen;
+    /// <summary>How much of the place it hides, and how much of it is left while it fades.</summary>
+    float _dark, _left = 1;
+    double _until;
 
     double Now => Stage.Clock.Time;
 
     /// <summary>The dialog begins to leave, and another may follow.</summary>
     public static void Hold(UIDialog last)
     {
-        if (GroundOf(last) is not { } ground || DepthOf(ground) is not (> 0.1f and var dark)) return;
+        if (DepthOf(last) is not (> 0.1f and var dark)) return;
         var node = new Node(nameof(HeldVeil)).Stretch();
         // Dialogs above others have an order of their own.
         if (last.Node.Get<Canvas>() is { } canvas) node.Add(new Canvas { Order = canvas.Order });
-        if (dark >= Opaque)
-        {
-            foreach (var path in Grounds)
-                if (last.Node.Find(path) is { Active: true } part) AddLikeness(part, node);
-        }
-        else if (ground.Get<Image>() is { } veil)
-        {
-            node.Add(new Image { Style = veil.Style, Palette = veil.Palette, Colour = veil.Colour });
-        }
+        foreach (var path in Grounds)
+            if (last.Node.Find(path) is { Active: true } ground) AddLikeness(ground, node);
         node.Add(new HeldVeil
         {
-            _last = last, _lastGround = ground, _group = node.Add(new Group { Alpha = 0, Touch = false }), _dark = dark,
-            _strength = StrengthOf(ground), _begun = last.Stage.Clock.Time, _seen = last.Stage.Clock.Time,
+            _last = last, _dark = dark, _until = last.Stage.Clock.Time + Longest,
+            _group = node.Add(new Group { Alpha = 0, Touch = false }),
         });
         var place = last.Node.SiblingIndex;
         last.Node.Parent!.Add(node);
@@ -83,40 +69,18 @@ sealed class HeldVeil : Component
 
     protected override void LateUpdate()
     {
-        float dark = _dark * _light, over = 0;
-        if (_last.Exists()) (_seen, over) = (Now, DepthOf(_lastGround));
-        if (_next != null)
-        {
-            var come = _next.Exists() && _next.MUIDisplayState != UIDisplayState.Showouting
-                ? Group.AlphaOf(_nextGround ?? _next.Node) : 0;
-            var there = come > 0.99f || Now > _begun + Longest;
-            if (come < 0.05f && Now > _begun + Late || there && (_nextGround == null || _dark >= Opaque))
-                LetLightIn();
-            else if (_nextGround != null && _dark < Opaque)
-            {
-                var whole = StrengthOf(_nextGround);
-                dark += (whole - dark) * come;
-                over = 1 - (1 - over) * (1 - whole * come);
-                if (there) Node.Destroy();
-            }
-        }
-        else if (_fading == null && Now > Math.Min(_seen + Grace, _begun + Longest)) LetLightIn();
-        // Together with the dialogs' own veils it is as dark as before.
-        _group.Alpha = _dark >= Opaque ? _light
-            : over > 0.999f ? 0 : Math.Clamp((1 - (1 - dark) / (1 - over)) / _strength, 0, 1);
+        if (_next == null && !_last.Exists()) _until = Math.Min(_until, Now + Grace);
+        var light = (1 - DepthOf(_last)) * (1 - DepthOf(_next));
+        _group.Alpha = light < 0.01f ? 0 : _left * Math.Clamp((1 - (1 - _dark) / light) / _dark, 0, 1);
+        if (_fading != null || Now <= _until) return;
+        if (_group.Alpha == 0) Node.Destroy();
+        else _fading = Tween.Run(_left, 0f, Fading, left => _left = left, owner: this, end: Node.Destroy);
     }
 
     void Meet(UIDialog next)
     {
         _fading?.Kill();
-        (_dark, _light, _fading) = (_dark * _light, 1, null);
-        (_next, _nextGround, _begun) = (next, GroundOf(next), Now);
-    }
-
-    void LetLightIn()
-    {
-        _next = null;
-        _fading = Tween.Run(1f, 0f, Fading, light => _light = light, owner: this, end: Node.Destroy);
+        (_next, _fading, _until) = (next, null, Now + Arrival);
     }
 
     /// <summary>As it looks now, without what it does.</summary>
@@ -136,14 +100,16 @@ sealed class HeldVeil : Component
         parent.Add(copy);
     }
 
-    static Node? GroundOf(UIDialog dialog)
+    /// <summary>How much of the place the dialog hides.</summary>
+    static float DepthOf(UIDialog? dialog)
     {
+        if (!dialog.Exists()) return 0;
+        var light = 1f;
         foreach (var path in Grounds)
-            if (dialog.Node.Find(path) is { Active: true } ground) return ground;
-        return null;
+            if (dialog.Node.Find(path) is { Active: true } ground)
+                light *= 1 - StrengthOf(ground) * Group.AlphaOf(ground);
+        return 1 - light;
     }
-
-    static float DepthOf(Node ground) => StrengthOf(ground) * Group.AlphaOf(ground);
 
     /// <summary>Scenery that isn't a single picture hides all.</summary>
     static float StrengthOf(Node ground) => ground.Get<Image>() is not { Running: true } image ? 1

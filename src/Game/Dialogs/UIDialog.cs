@@ -23,12 +23,6 @@ public partial class UIDialog : UIWindow
     /// <summary>Shown inside the list of events: without its own close button.</summary>
     [KeepOut] public bool IsInEventList;
 
-    /// <summary>
-    /// Whether another usually follows, for which the place stays dark. Without it, that depends on the button that
-    /// closes the dialog: who puts it away wants to see the place.
-    /// </summary>
-    public bool? LeadsOn;
-
     /// <summary>Whether opening it pauses the measuring of frame times.</summary>
     public bool IsCanSetPause = true;
 
@@ -40,16 +34,7 @@ public partial class UIDialog : UIWindow
     {
         if (!bResponseBackButton) return;
         if (!BtnClose.Exists()) LoneButton.Press(this);
-        else if (BtnClose is { Node.Active: true, Enabled: true, Interactable: true }) PutAway();
-    }
-
-    /// <summary>The player has closed it without taking anything up.</summary>
-    internal bool IsPutAway { get; private set; }
-
-    void PutAway()
-    {
-        IsPutAway = true;
-        Close();
+        else if (BtnClose is { Node.Active: true, Enabled: true, Interactable: true }) Close();
     }
 
     public Node GetRectTransform() => Node;
@@ -91,7 +76,7 @@ public partial class UIDialog : UIWindow
                 }
             if (BtnClose != null && IsInEventList) BtnClose.Node.ActiveSelf = false;
         }
-        BtnClose?.Clicked.Add(PutAway);
+        BtnClose?.Clicked.Add(() => Close());
     }
 
     public virtual void CheckUIDialogSubUI()

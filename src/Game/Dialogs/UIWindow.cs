@@ -69,8 +69,9 @@ public abstract class UIWindow : UIBase
     public override void Init()
     {
         animator = GetAnimator();
-        // Its entry clip brings it in; a screen that names no way out leaves by the clip for it.
-        if (UIAnimationOut == UIAnimation.NOAnimation && animator.Exists()) UIAnimationOut = UIAnimation.Animator;
+        // Its entry clip brings it in; a screen that names no way out leaves by the clip for it, and has gone at its end.
+        if (UIAnimationOut == UIAnimation.NOAnimation && animator.Exists())
+            (UIAnimationOut, DisappearTime) = (UIAnimation.Animator, 0.2f);
         canvasGroup = Get<Group>();
         MUIDisplayState = UIDisplayState.Disable;
         initPosition = Node.LocalPosition;

@@ -36,8 +36,11 @@ public sealed class NewOrder : BaseWebRequest
             request.DoRequestCallBack(userData, true);
         }
 
-        public override void OnFailed(BaseRequest request) =>
-            PaymentManager.OnBuyFailed(3000, "OrderCreateError", false, ((NewOrder)request).pid,
-                ((NewOrder)request).sku);
+        public override void OnFailed(BaseRequest request)
+        {
+            if (!PaymentManager.WaitsForRoom(request))
+                PaymentManager.OnBuyFailed(3000, "OrderCreateError", false, ((NewOrder)request).pid,
+                    ((NewOrder)request).sku);
+        }
     }
 }

@@ -78,6 +78,15 @@ public sealed partial class PaymentManager
             IsCancelled = isCancel });
     }
 
+    /// <summary>On a full disk nothing has failed yet: the notice of that sends the request again.</summary>
+    internal static bool WaitsForRoom(BaseRequest request)
+    {
+        if (!request.DiskIsFull) return false;
+        INotices.Current.CloseWaiting();
+        INotices.Current.OpenNetworkError(request);
+        return true;
+    }
+
     /// <summary>After sign-up: orders that were paid and never credited.</summary>
     public static void CheckDealOrderData(Dict? userData)
     {

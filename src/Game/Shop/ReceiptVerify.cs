@@ -72,6 +72,7 @@ public sealed class ReceiptVerify : BaseWebRequest
         {
             var verify = (ReceiptVerify)request;
             StoreListener.GetInstance().Verified(verify.p);
+            if (PaymentManager.WaitsForRoom(request)) return;
             PaymentManager.OnBuyFailed(4000, "servererror", false, verify.p.Pid, verify.sku);
             INotices.Current.OpenNetworkError(null);
         }

@@ -104,9 +104,14 @@ public sealed class Greetings() : Feature("greetings")
         return new Amount(coins);
     }
 
-    /// <summary>A letter tells of the coins while they come.</summary>
+    /// <summary>
+    /// A letter tells of the coins while they come. What is left of an earlier promise comes with them.
+    /// </summary>
     private static void Promise(Call call, long coins, long days)
     {
+        if (DictionaryUtil.GetDictionaryValue(call.Player.Part("greetings"), Owed) is { } left)
+            (coins, days) = (coins + DictionaryUtil.GetLongByKey(left, "coins"),
+                Math.Max(days, DictionaryUtil.GetLongByKey(left, "days")));
         call.Player.Part("greetings")[Owed] = new Dict { ["coins"] = coins, ["days"] = days };
         var end = TimeMark.DayStart(call.Now) + (days + 1) * TimeMark.Day;
         ActivityRecords.Set(call, "Welcomeback", coins / days, end, new Dict { ["backDay"] = days });

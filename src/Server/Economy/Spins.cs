@@ -19,7 +19,10 @@ internal static class Spins
         EarnedBets.Settle(call);
         (bet, win) = (call.Number("bet"), call.Number("number"));
 
-        var spin = new Spin(call.Text("themeName"), bet, free ? 0 : bet, win);
+        var spin = new Spin(call.Text("themeName"), bet, free ? 0 : bet, win)
+        {
+            Tier = Spin.TierOf(call), IsFreeRun = free,
+        };
         player.Coins += spin.Win - spin.Cost;
         if (free) return spin;
 

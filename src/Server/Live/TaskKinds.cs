@@ -9,9 +9,9 @@ public static class TaskKinds
     {
         ["Bet"] = static (_, spin, _) => spin.Cost,
         ["BiggerBet"] = static (_, spin, task) => One(spin.Cost >= task["targetx"]),
-        ["BiggerWin"] = static (_, spin, task) => One(spin.Biggest >= task["targetx"]),
-        ["BigWin"] = static (call, _, _) => One(call.Flag("isBigwin") || IsMega(call)),
-        ["MegaWin"] = static (call, _, _) => One(IsMega(call)),
+        ["BiggerWin"] = static (_, spin, task) => One(spin.Win >= task["targetx"]),
+        ["BigWin"] = static (_, spin, _) => One(spin.Tier >= 1),
+        ["MegaWin"] = static (_, spin, _) => One(spin.Tier >= 2),
         ["CollectSymbol"] = static (call, _, _) => call.Number("collectSymbol"),
         ["LevelUp"] = static (_, spin, _) => spin.LevelUps,
         ["UpToLevel"] = static (call, _, task) => call.Player.Level - task["currentx"],
@@ -54,9 +54,6 @@ public static class TaskKinds
         task["currentx"] = task["currenty"] = 0;
         return 0;
     }
-
-    internal static bool IsMega(Call call) =>
-        call.Flag("isMegawin") || call.Flag("isColossalWin") || call.Flag("isUltimateWin");
 
     private static long One(bool counts) => counts ? 1 : 0;
 }

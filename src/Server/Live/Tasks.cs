@@ -43,10 +43,10 @@ public sealed class Tasks() : Feature("task")
 
     public override void OnDeal(Call call, string reason)
     {
-        if (Spin.Apart(call, reason) is not { } won) return;
+        if (Spin.EachApart(call, reason) is not { Count: > 0 } wins) return;
         var machine = DictionaryUtil.GetDictStringByKey(call.Player.State, "machine");
         foreach (var (list, task) in Running(call))
-            if (TaskKinds.MeasureApart(call, won, task) is > 0 and var amount
+            if (wins.Sum(won => TaskKinds.MeasureApart(call, won, task)) is > 0 and var amount
                 && (task.Machine == "" || task.Machine == machine))
                 list.Advance(call, task, amount);
     }

@@ -51,6 +51,9 @@ internal sealed class PlayersFile(string folder, Action<string> log)
             // What follows a statement that answers is run too, but its errors are lost.
             Run(opened, "PRAGMA journal_mode = WAL");
             Run(opened, "PRAGMA synchronous = FULL;" + Tables);
+            // SQLite also opens a file that it may only read, and then fails at each change.
+            if (SQLitePCL.raw.sqlite3_db_readonly(opened.Handle, "main") != 0)
+                throw new IOException($"{file} can't be written.");
             return opened;
         }
         catch
@@ -81,12 +84,15 @@ internal sealed class PlayersFile(string folder, Action<string> log)
     {
         if (FaultOf(backup) is { } worse)
             throw new InvalidDataException($"{file} is damaged ({fault}), and so is its backup ({worse}).");
+        // A full disk shows here, where another try finds everything as it was.
+        var fresh = file + ".new";
+        File.Copy(backup, fresh, overwrite: true);
         var aside = Path.Combine(folder, $"players.damaged-{Guid.NewGuid():N}.db");
         if (File.Exists(file)) File.Move(file, aside);
         if (File.Exists(file + "-wal")) File.Move(file + "-wal", aside + "-wal");
         File.Delete(file + "-shm");
         RestoredFrom = File.GetLastWriteTime(backup);
-        File.Copy(backup, file);
+        File.Move(fresh, file);
         log($"{file} is damaged ({fault}); what was there is kept as {aside}. The last backup is used.");
     }
 

@@ -32,13 +32,15 @@ public sealed class LeagueScoreTests
         });
 
     /// <summary>
-    /// What was left may be no win for the league by itself, or bring no coins at all, while the whole run is a big one;
-    /// and respins that are small wins each don't become a big one by that.
+    /// What was left may be no win for the league by itself, or bring no coins at all, while the whole run is a big
+    /// one. Respins that are small wins each don't become a big one by that, and a jackpot after the last free spin
+    /// counts.
     /// </summary>
     [Theory]
     [InlineData("OrchardRiot", MachineFeature.FreeSpins, 1 + LeagueScore.Big)]
     [InlineData("RodAzuzeZaviz", MachineFeature.FreeSpins, 1 + LeagueScore.Big)]
     [InlineData("DudiviRizud", MachineFeature.Respins, 1)]
+    [InlineData("DedodOrar", "jackpot 1", 1 + LeagueScore.Colossal + LeagueScore.Big)]
     public void A_run_that_the_game_is_killed_in_counts_like_one_that_is_played(string machine, string feature,
         int units) => PlayedGame.Run(Seat.Seasoned with { Level = 100, Events = ["Leagues"] }, game =>
         {

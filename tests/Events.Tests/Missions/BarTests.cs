@@ -20,4 +20,20 @@ public sealed class BarTests
             game.Wait(0.5);
             Assert.Equal(1, Group.AlphaOf(points));
         });
+
+    [Fact]
+    public void A_title_that_only_passes_below_a_lifted_counter_stays_whole() => PlayedGame.Run(
+        Seat.Seasoned, static game =>
+        {
+            game.CloseDialogs();
+            game.Stage.Bus.Send(CoinsFlyBezierObject.BalanceCoinsOpen);
+            game.Wait(0.5);
+            game.Do("OpenPiggyBank");
+            var title = game.Find("PiggyBankDialog/ContentPanel/Title");
+            for (var frame = 0; frame < 60; frame++)
+            {
+                Assert.Equal(1, title.Get<Group>()?.Alpha ?? 1);
+                game.Step();
+            }
+        });
 }

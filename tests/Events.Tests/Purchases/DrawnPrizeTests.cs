@@ -172,10 +172,7 @@ public sealed class DrawnPrizeTests
     {
         game.Server.Setup.Give(game.Uid, "BigWinWheel", 30);
         game.Server.Setup.Change(game.Uid, static call =>
-        {
-            call.Body["isBigwin"] = true;
-            FeatureTable.Get<BigWinWheel>().OnSpin(call, new Spin("OrchardRiot", Bet, Bet, Win));
-        });
+            FeatureTable.Get<BigWinWheel>().OnSpin(call, new Spin("OrchardRiot", Bet, Bet, Win) { Tier = 1 }));
     }
 
     /// <summary>No frame follows it.</summary>

@@ -2,6 +2,8 @@ using Game.Account;
 using Game.Data;
 using Game.Features.Kit;
 using Server.Economy;
+using Server.Events.WinPromotions;
+using Server.Features;
 
 namespace Events.Tests.WinPromotions;
 
@@ -35,6 +37,22 @@ public sealed class GatheringTests
             game.Restart(killed: true);
             game.CloseDialogs();
             Assert.InRange(Gathered("WinAgain", "extraCoins"), 1, game.Coins - coins - 1);
+        });
+
+    [Fact]
+    public void Free_spins_that_are_a_mega_win_together_are_paid_again_together() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 100, Events = ["MegaWinner"] }, static game =>
+        {
+            game.Buy("Shop_0_99");
+            game.Server.Setup.Change(game.Uid, static call =>
+            {
+                foreach (var (cost, win, tier) in new[] { (1000, 9000, 0), (0, 15_000, 1), (0, 8000, 0), (0, 0, 2) })
+                    FeatureTable.Get<MegaWinnerBuff>()
+                        .OnSpin(call, new Spin("OrchardRiot", 1000, cost, win) { Tier = tier, IsFreeRun = cost == 0 });
+            });
+            new BuffRequest().Send();
+            game.Wait(1);
+            Assert.Equal(23_000, Gathered("MegaWinner", "CashCoins"));
         });
 
     [Fact]

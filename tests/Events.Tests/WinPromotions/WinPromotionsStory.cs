@@ -69,6 +69,6 @@ public sealed class WinPromotionsStory : StoryTest
     {
         foreach (var (key, value) in report) call.Body[key] = value;
         foreach (var buff in FeatureTable.All.OfType<Server.Events.WinPromotions.GatheringBuff>())
-            buff.OnSpin(call, new Spin("OrchardRiot", 1000, 1000, coins));
+            buff.OnSpin(call, new Spin("OrchardRiot", 1000, 1000, coins) { Tier = Spin.TierOf(call) });
     });
 }

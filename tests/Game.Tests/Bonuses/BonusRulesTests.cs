@@ -276,6 +276,24 @@ public sealed class BonusRulesTests
     }
 
     [Fact]
+    public void What_was_promised_to_who_comes_back_outlasts_his_next_absence()
+    {
+        using var game = new PlayedGame(Seat.Seasoned with { Greeted = true, Level = 30 });
+        game.CloseDialogs();
+        foreach (var away in new[] { 20, 4 })
+        {
+            game.Restart(days: away);
+            game.Click("WelcomeBackDialog/ContentPanel/BtnAccept");
+            game.CloseDialogs();
+        }
+        var left = new Data.Dict();
+        game.Server.Setup.Change(game.Uid, call => left = (Data.Dict)call.Player.Part("greetings")["comeback"]!);
+        // One of the first ten days has been paid; twice as much as at once comes for the four days away.
+        var bonus = UserProfile.Instance.timelyBonus;
+        Assert.Equal(((9 + 4) * bonus, 9L), (left["coins"], left["days"]));
+    }
+
+    [Fact]
     public void A_daily_bonus_whose_reply_is_lost_is_paid_once()
     {
         using var game = new PlayedGame();

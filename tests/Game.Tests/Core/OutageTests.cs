@@ -67,6 +67,29 @@ public sealed class OutageTests
     }
 
     [Fact]
+    public void A_purchase_on_a_full_disk_goes_on_when_there_is_room()
+    {
+        using var game = new PlayedGame(Seat.Seasoned with { Options = static given => given with { Log = _ => { } } });
+        game.CloseDialogs();
+        var before = game.Server.Setup.Read(game.Uid).Coins;
+        game.Click("TopBar/Middle/Coins/BtnBuy");
+        foreach (var (button, next) in new[] { ("Credits5/BuyBtn", "LocalStoreDialog"),
+            ("LocalStoreDialog/ContentPanel/BtnAccept", "PurchaseSuccessDialog") })
+        {
+            game.Server.Setup.OnAnswered = static (_, _) =>
+                throw new SqliteException("full", SQLitePCL.raw.SQLITE_FULL);
+            game.Click(button);
+            game.Meet("DiskFullDialog");
+            game.Server.Setup.OnAnswered = null;
+            game.Click("DiskFullDialog/ContentPanel/BtnAccept");
+            game.Meet(next);
+        }
+        game.CloseDialogs();
+        Assert.DoesNotContain("PurchaseFailDialog", game.Met);
+        Assert.InRange(game.Server.Setup.Read(game.Uid).Coins, before + 1, long.MaxValue);
+    }
+
+    [Fact]
     public void Trying_again_sends_all_that_has_failed() => PlayedGame.Run(Seat.Seasoned, game =>
     {
         var heard = new List<bool>();

@@ -16,8 +16,6 @@ public class FreespinStartDialog : UIDialog, IFreespinDialog
     public override void InitUI()
     {
         base.InitUI();
-        // The reels start at once.
-        LeadsOn ??= false;
         AudioEntity.Instance.PlayEffect("FreeSpinIn");
         var accept = MonoFun.SetButtonOnClick(Node.Get<Button>("Animation/BtnAccept/")
             ?? Node.Get<Button>("Animation/ContentPanel/BtnAccept"), Close);

@@ -55,21 +55,22 @@ public partial class MachineGameState
     }
 
     /// <summary>Whether so much, won apart from a spin, is a big win.</summary>
-    public bool IsBig(long winCoins) => Reaches(winCoins, Layout?.bigAnimationTag);
+    public bool IsBig(long winCoins) => TierOf(winCoins) >= 1;
 
     /// <summary>The same for a mega win.</summary>
-    public bool IsMega(long winCoins) => Reaches(winCoins, Layout?.megaAnimationTag);
+    public bool IsMega(long winCoins) => TierOf(winCoins) >= 2;
 
-    bool Reaches(double winCoins, double? tag) => winCoins >= currentBetNumber * (tag ?? double.MaxValue);
+    /// <summary>What the league counts for a win apart from a spin.</summary>
+    public long LeagueScore(long winCoins) => Score(Apart(winCoins));
 
-    // What the league counts for a win apart from a spin.
-    long LeagueScore(long winCoins) => machineController.machineData.IsMidRun ? 0 : Score(winCoins);
+    Remainder.Win Apart(long winCoins) =>
+        new(winCoins, TierOf(winCoins), !machineController.machineData.IsMidRun);
 
-    long Score(double win) => SlotServices.Current.Leagues?.GetSpinScore(new MachineSpinState
-    {
-        isBigwin = Reaches(win, Layout?.bigAnimationTag), isColossalWin = Reaches(win, Layout?.colossalAnimationTag),
-        isUltimateWin = Reaches(win, Layout?.ultimateAnimationTag),
-    }) ?? 0;
+    static long Score(Remainder.Win win) => !win.Scores ? 0 : SlotServices.Current.Leagues?.GetSpinScore(
+        new MachineSpinState
+        {
+            isBigwin = win.Tier >= 1, isColossalWin = win.Tier >= 3, isUltimateWin = win.Tier >= 4,
+        }) ?? 0;
 
     /// <summary>Tells the server which feature the player has chosen; tasks count it as won.</summary>
     public void ReportChoice(bool freeSpins, bool respins)

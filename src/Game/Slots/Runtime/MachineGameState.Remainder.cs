@@ -39,7 +39,8 @@ public partial class MachineGameState
         _midway = machineController.machineData.HasMore;
         try
         {
-            _remainder = MachineSimulator.PlayOut(machineController.dataSwitch);
+            _remainder = MachineSimulator.PlayOut(machineController.dataSwitch,
+                currentIsFreespin ? machineController.freespinGame?.awardInfo.v ?? 0 : 0);
             _credits.AddRange(_remainder.Credits);
         }
         catch (Exception e)
@@ -74,28 +75,18 @@ public partial class MachineGameState
         BalanceOutbox.Instance.WriteDown();
     }
 
-    // The free spins under way count together with those that have been played.
-    List<double> WinsToCome()
-    {
-        var played = currentIsFreespin && machineController.machineData.IsMidRun
-            ? (machineController.freespinGame?.awardInfo.v ?? 0) + _credits.Sum() : 0;
-        return _remainder?.Wins.Select((win, i) => i == 0 ? win + played : win).ToList() ?? [];
-    }
-
     // So many coins come now, and show later.
     void Foresee(long booked)
     {
-        var coins = _credits.Sum() + (_remainder?.Later ?? 0);
-        // Paid together, they are still wins of their own.
-        var biggest = _credits.Append(_remainder?.Most ?? 0).Max();
-        var wins = WinsToCome();
-        var best = (long)wins.Append(biggest).Max();
-        // Free spins that end without another coin may still be a big win.
-        var para = coins < 1 && !IsBig(best) ? [] : new Dict
+        // Paid together, they are still wins of their own. Free spins that end without another coin may be a big one.
+        var wins = _credits.Select(Apart).Concat(_remainder?.Later ?? [])
+            .Where(static win => win.Coins > 0 || win.Tier > 0).ToList();
+        var coins = wins.Sum(static win => win.Coins);
+        var para = wins.Count == 0 ? [] : new Dict
         {
-            ["themeName"] = slotMachineConfig!.name, ["bet"] = currentBetNumber, ["biggest"] = biggest,
-            ["isBigwin"] = IsBig(best), ["isMegawin"] = IsMega(best),
-            ["brixaLeagueScore"] = _credits.Sum(LeagueScore) + wins.Sum(Score),
+            ["themeName"] = slotMachineConfig!.name, ["bet"] = currentBetNumber,
+            ["wins"] = wins.Select(static win => (object?)new List<object?> { win.Coins, (long)win.Tier }).ToList(),
+            ["brixaLeagueScore"] = wins.Sum(Score),
         };
         if (coins > 0 && _remainder is { } left)
             para.AddJackpots(_credits.Count > 0 ? left.Credited.Concat(left.Jackpots) : left.Jackpots);

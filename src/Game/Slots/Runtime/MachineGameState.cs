@@ -158,8 +158,6 @@ public partial class MachineGameState : MachineSpinState
 
     protected override void OnTier(string name) => OneSessionStatistics.GetInstance().AddShowTime(name);
 
-    int Tier => isUltimateWin ? 4 : isColossalWin ? 3 : isMegawin ? 2 : isBigwin ? 1 : isNiceWin ? 0 : -1;
-
     bool IsFree(MachineData machineData) => leftFreespinTime >= 1 || machineData.awardProcess.trs;
 
     void Refuse()

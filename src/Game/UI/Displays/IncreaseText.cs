@@ -19,6 +19,11 @@ public class IncreaseText : Component
     /// <summary>The last part of each roll, 0 to 1, in which it slows down until it stands.</summary>
     public float slowsDown;
 
+    /// <summary>
+    /// From so many characters on, whole groups of digits give way to a unit, where a plate is small. 0 shows all.
+    /// </summary>
+    public int tooLong;
+
     double _increaseAdd, _step = 1, _left, _slowing, _waited;
     bool _completed;
 
@@ -109,7 +114,8 @@ public class IncreaseText : Component
         // A dialog may fill it before it has been created itself.
         myText ??= Get<Label>();
         if (!myText.Exists()) return;
-        myText.Text = Utilities.ThousandSeparatorNumber(number);
+        myText.Text = tooLong > 0
+            ? Utilities.FixedLengthAbbreviateNumber(number, tooLong) : Utilities.ThousandSeparatorNumber(number);
         // Rolling digits of unlike widths would make the whole number tremble.
         myText.FixedDigits = display != target;
     }

@@ -8,7 +8,7 @@ namespace Game.UI.Displays;
 /// <summary>On a counter that is lifted above the dialogs: the titles that it would cover fade meanwhile.</summary>
 public sealed class TitleShade : Component
 {
-    const float Seconds = 0.2f;
+    const float Seconds = 0.2f, Whole = 1.75f;
 
     /// <summary>So far a counter may reach into a part without covering anything of it.</summary>
     const float Edge = 16;
@@ -20,27 +20,30 @@ public sealed class TitleShade : Component
     static readonly string[][] Titles =
         [["ContentPanel/Ribbon", "ContentPanel/Title"], ["TitleText"], ["Welcome2/Title"]];
 
-    readonly HashSet<Group> _covered = [];
-    float _alpha = 1;
+    // How much of each part is left. One that only passes below the counter with its dialog keeps above 1.
+    readonly Dictionary<Group, float> _left = [];
     bool _lifted;
 
-    public void Set(bool lifted)
-    {
-        if (lifted == _lifted) return;
-        _lifted = lifted;
-        Tween.To(() => _alpha, lifted ? 0 : 1, Seconds, alpha => _alpha = alpha, owner: this);
-    }
+    public void Set(bool lifted) => _lifted = lifted;
 
     // Late, because the clip of a dialog that is just opening sets the same alphas.
     protected override void LateUpdate()
     {
-        if (_lifted) FindCovered();
-        foreach (var group in _covered) group.Living()?.Alpha = _alpha;
-        if (!_lifted && _alpha == 1) _covered.Clear();
+        if (!_lifted && _left.Count == 0) return;
+        var covered = _lifted ? FindCovered() : [];
+        foreach (var group in covered) _left.TryAdd(group, Whole);
+        foreach (var (group, before) in _left.ToList())
+        {
+            var left = Math.Clamp(before + (covered.Contains(group) ? -1 : 1) * Clock.Step / Seconds, 0, Whole);
+            if (left < 1 || before < 1) group.Living()?.Alpha = Math.Min(1, left);
+            _left[group] = left;
+            if (left == Whole || !group.Exists()) _left.Remove(group);
+        }
     }
 
-    void FindCovered()
+    HashSet<Group> FindCovered()
     {
+        var covered = new HashSet<Group>();
         foreach (var dialog in DialogManager.Instance.Showing.Where(static dialog => dialog.Exists()))
         {
             var titles = Titles.Select(paths =>
@@ -48,8 +51,9 @@ public sealed class TitleShade : Component
             var bar = dialog.Node.Find("Top")?.Children.Select(static part => new[] { part }) ?? [];
             foreach (var parts in titles.Concat(bar))
                 if (parts is [var first, ..] && LiesOn(first))
-                    foreach (var part in parts) _covered.Add(part.GetOrAdd<Group>());
+                    foreach (var part in parts) covered.Add(part.GetOrAdd<Group>());
         }
+        return covered;
     }
 
     bool LiesOn(Node part) => !Node.IsUnder(part)

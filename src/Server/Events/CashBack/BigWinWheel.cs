@@ -38,23 +38,26 @@ public sealed class BigWinWheel() : Feature(Name)
             Settle(call);
             call.Player.State.Remove(Name);
         }
-        Count(call, spin.Bet, spin.Win, call.Flag("isBigwin"));
+        Count(call, spin.Bet, spin.Win, spin.Tier >= 1);
     }
 
     public override void OnDeal(Call call, string reason)
     {
-        if (Spin.Apart(call, reason) is { Bet: > 0 } won) Count(call, won.Bet, won.Win, won.Win / won.Bet >= BigBets);
+        if (Spin.Apart(call, reason) is { Bet: > 0 } won)
+            Count(call, won.Bet, won.Win, won.Win / won.Bet >= BigBets
+                || Spin.EachApart(call, reason).Any(static win => win.Tier >= 1));
     }
 
     private static Dict? Run(Call call) => call.Player.State.GetValueOrDefault(Name) as Dict;
 
     private static void Count(Call call, long bet, long win, bool big)
     {
-        if (win == 0 || Buffs.Extra(call, Name) is not { } buff) return;
+        if (win == 0 && !big || Buffs.Extra(call, Name) is not { } buff) return;
         var run = call.Player.Part(Name);
         (run["Tap"], run["bet"]) = (DictionaryUtil.GetLongByKey(buff, "Tap"), bet);
-        run["won"] = DictionaryUtil.GetLongByKey(run, "won") + win;
-        if (big) run["due"] = true;
+        var won = DictionaryUtil.GetLongByKey(run, "won") + win;
+        run["won"] = won;
+        if (big && won > 0) run["due"] = true;
     }
 
     /// <summary>The client names the win. No more counts than was booked and has had no wheel.</summary>

@@ -68,10 +68,10 @@ public sealed class BrixaLeaguesEvent : LiveEvent<LeagueRules, LeagueState>
     /// <summary>A bonus game reports what its win counts, and so does what the game was closed over.</summary>
     public override void OnDeal(Call call, string reason)
     {
-        if (reason is not ("bonusgame" or "playedOut") || call.Number("brixaLeagueScore") <= 0
-            || StateOf(call) is not { } state)
-            return;
-        state.Points += Math.Min(call.Number("brixaLeagueScore"), LeagueScore.Ultimate * Unit(call, Highest(call)));
+        var wins = Spin.EachApart(call, reason).Count;
+        if (wins == 0 || call.Number("brixaLeagueScore") <= 0 || StateOf(call) is not { } state) return;
+        state.Points += Math.Min(call.Number("brixaLeagueScore"),
+            wins * LeagueScore.Ultimate * Unit(call, Highest(call)));
         Tell(call, Shown(call));
     }
 

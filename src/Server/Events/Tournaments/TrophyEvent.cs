@@ -42,8 +42,8 @@ public sealed class TrophyEvent : LiveEvent<TrophyRules, TrophyState>
 
     protected override void OnSpin(Call call, TrophyState state, Spin spin)
     {
-        if (spin.Biggest <= spin.Bet) return;
-        var win = new TrophyWin { Coins = spin.Biggest, Bet = spin.Bet, Time = call.Now };
+        if (spin.Win <= spin.Bet) return;
+        var win = new TrophyWin { Coins = spin.Win, Bet = spin.Bet, Time = call.Now };
         state.Best[spin.Machine] = [.. (state.Best.GetValueOrDefault(spin.Machine) ?? []).Append(win)
             .OrderByDescending(static best => best.Coins).Take(Rules(call).Kept)];
         if (!(OfWeek(call, state, spin.Machine)?.Coins >= win.Coins)) state.OfWeek[spin.Machine] = win;
@@ -51,7 +51,8 @@ public sealed class TrophyEvent : LiveEvent<TrophyRules, TrophyState>
 
     public override void OnDeal(Call call, string reason)
     {
-        if (Spin.Apart(call, reason) is { Bet: > 0 } won && StateOf(call) is { } state) OnSpin(call, state, won);
+        foreach (var won in Spin.EachApart(call, reason))
+            if (won.Bet > 0 && StateOf(call) is { } state) OnSpin(call, state, won);
     }
 
     private static long Monday(Call call) => call.Now - (call.Now - FirstMonday) % Week;

@@ -9,5 +9,5 @@ public sealed class WinAgainBuff() : GatheringBuff("WinAgain", "extraCoins", "Op
     internal static void Register() => FeatureTable.Add(new WinAgainBuff());
 
     protected override long Gather(Call call, Spin spin, long sum) =>
-        Math.Max(sum, Math.Min(spin.Biggest, (long)(Figure(call, "Most", 100) * Bets.Usual(call))));
+        Math.Max(sum, Math.Min(spin.Win, (long)(Figure(call, "Most", 100) * Bets.Usual(call))));
 }
