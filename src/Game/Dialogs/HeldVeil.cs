@@ -14,6 +14,9 @@ sealed class HeldVeil : Component
 
     const float Arrival = 0.2f, Fading = 0.15f;
 
+    /// <summary>What is left of it where the dialogs' own veils are enough: it doesn't come and go meanwhile.</summary>
+    const float Trace = 0.05f;
+
     /// <summary>What lies behind the panel, the lowest first. The waiting picture has a veil of its own.</summary>
     static readonly string[] Grounds = ["BlackMask", "BgImage/BlackMask", "Shade", "Ground", "Hall"];
 
@@ -71,9 +74,10 @@ sealed class HeldVeil : Component
     {
         if (_next == null && !_last.Exists()) _until = Math.Min(_until, Now + Grace);
         var light = (1 - DepthOf(_last)) * (1 - DepthOf(_next));
-        _group.Alpha = light < 0.01f ? 0 : _left * Math.Clamp((1 - (1 - _dark) / light) / _dark, 0, 1);
+        var covered = light < 0.01f;
+        _group.Alpha = covered ? _left : _left * Math.Clamp((1 - (1 - _dark) / light) / _dark, Trace, 1);
         if (_fading != null || Now <= _until) return;
-        if (_group.Alpha == 0) Node.Destroy();
+        if (covered || _group.Alpha <= Trace) Node.Destroy();
         else _fading = Tween.Run(_left, 0f, Fading, left => _left = left, owner: this, end: Node.Destroy);
     }
 

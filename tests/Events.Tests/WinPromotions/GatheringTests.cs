@@ -14,13 +14,10 @@ public sealed class GatheringTests
     public void A_win_that_the_game_was_closed_over_counts() => PlayedGame.Run(
         Seat.Seasoned with { Level = 100, Events = ["WinAgain", "MegaWinner"] }, static game =>
         {
+            game.Enter("Zidur20E");
+            game.SpinUntil(() => game.Machine.IsInBonusGame);
+            // No win before counts.
             game.Buy("Shop_9_99");
-            game.Enter("ZodozeZavizi");
-            game.SpinUntil(() => game.Machine.IsInBonusGame
-                && Game.Account.BalanceOutbox.Instance.Owed >= 20 * game.Machine.currentBetNumber);
-            // Spins before it may have won more.
-            game.Server.Setup.Change(game.Uid, static call =>
-                (call.Player.Part("WinAgain")["extraCoins"], call.Player.Part("MegaWinner")["CashCoins"]) = (0L, 0L));
             var coins = game.Coins;
             game.Restart(killed: true);
             game.CloseDialogs();
