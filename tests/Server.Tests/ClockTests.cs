@@ -172,20 +172,25 @@ public sealed class ClockTests : IDisposable
         }
     }
 
-    [Fact]
-    public void A_season_that_a_wrong_clock_began_goes_into_the_right_one_and_begins_anew_in_its_time()
+    /// <param name="cards">A group, or the whole album.</param>
+    [Theory]
+    [InlineData(10, 1)]
+    [InlineData(120, 13)]
+    public void A_season_that_a_wrong_clock_began_goes_into_the_right_one_and_begins_anew_in_its_time(int cards,
+        int prizes)
     {
         server.Live.Setup.Give(client.Uid, "GoldCardPack5", 20);
         Start(84);
-        server.Live.Setup.Change(client.Uid, static call =>
+        server.Live.Setup.Change(client.Uid, call =>
         {
             FeatureTable.Get<MissionPass>().StateOf(call)!.Bought = true;
-            for (var card = 0; card < 10; card++) FeatureTable.Get<AlbumEvent>().GiveCard(call, 0, card, "");
+            for (var card = 0; card < cards; card++)
+                FeatureTable.Get<AlbumEvent>().GiveCard(call, card / 10, card % 10, "");
         });
         Start(-84);
-        Assert.Equal((true, true, 1), Held());
+        Assert.Equal((true, true, prizes), Held());
         Start(84);
-        Assert.Equal((false, false, 1), Held());
+        Assert.Equal((false, false, prizes), Held());
 
         (bool HasPass, bool HasCards, int Prizes) Held()
         {

@@ -59,9 +59,9 @@ sealed class PictureCache(Atlas atlas)
             && _orders.Fetch(key, Patient && !Hurry && !picture.Ready) is { } map)
             slot = _known[key] = atlas.Add(map.Width, map.Height, map.Pixels);
         if (slot is null or { Leaving: true } || Keeping && !_orders.Ask(key)) Missed++;
-        Awaited |= slot is { Leaving: true };
         // Another size of the same picture is shown meanwhile.
         for (var other = 0; slot == null && other <= 5; other++) slot = Find(key = KeyOf(other));
+        Awaited |= slot is { Leaving: true };
         var whole = MathF.Max(1, MathF.Floor(longer / (1 << key.Half)));
         margin = picture.Bleed + (key.Shadow ? MathF.Ceiling(whole * Margin) : key.Grown) * longer / whole;
         return slot;

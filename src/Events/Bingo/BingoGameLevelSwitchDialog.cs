@@ -5,10 +5,17 @@ public sealed class BingoGameLevelSwitchDialog : BingoGameCoinsAwardDialog
 {
     public override void InitUI()
     {
-        // Else the round's prize, which comes next, would be counted here.
         heldBack = !BingoGameManager.Instance.mSwitchRound;
         base.InitUI();
         BingoGameManager.Instance.ResetAddition();
+    }
+
+    protected override void OnPaid(Dict? reply)
+    {
+        base.OnPaid(reply);
+        // The round's prize, which comes next, is counted by its own dialog.
+        if (!heldBack)
+            PlayContext.Current.PayPrizes(Awards.Where(Rewards.IsCoins).Sum(static award => award.GetCountInLongType()));
     }
 
     protected override void OnBtnAcceptClick()

@@ -148,10 +148,10 @@ public sealed class BalanceOutbox
     /// <summary>
     /// So much is booked for a new level, a quest or an event's chest, whose dialog is still to hand it over.
     /// </summary>
-    public void NoteUnpaid(long coins, string? machine)
+    public void NoteUnpaid(long coins)
     {
         if (coins == Unpaid) return;
-        Own ??= new Dict { [Machine] = machine };
+        Own ??= [];
         Own[Besides] = coins;
         if (!IsDue(Own) && !Own.ContainsKey(Records)) Own = null;
         if (!_isNew) WriteDown();
@@ -183,14 +183,14 @@ public sealed class BalanceOutbox
     /// <summary>
     /// The coins that the player is owed, and those that he has without having seen them come, with what
     /// <see cref="Foresee"/> was told; null when there is none of it. What is owed, or said in "Para", is to be reported
-    /// at once: that change's own line says that it isn't due any more.
+    /// at once: that change's own line says that it isn't due any more. No machine is named when no spin has brought it.
     /// </summary>
     public (long Coins, long Unseen, string Machine, Dict Para)? Take()
     {
         if (!IsDue(Own)) return null;
         Store(Own!);
         var (coins, unseen, para) = (Owed, Unseen + Unpaid, DictionaryUtil.GetDictionaryValue(Own, Para) ?? []);
-        var machine = DictionaryUtil.GetDictStringByKey(Own, Machine,
+        var machine = coins + Unseen == 0 ? "" : DictionaryUtil.GetDictStringByKey(Own, Machine,
             DictionaryUtil.GetDictStringByKey(para, "themeName"));
         (Own, _isNew) = (null, true);
         if (coins == 0 && para.Count == 0) WriteDown();

@@ -62,8 +62,7 @@ public class UpdataAsset : BaseWebRequest
                 OnFailed(request);
                 return;
             }
-            BalanceOutbox.Instance.NoteUnpaid(BalanceOutbox.Instance.Unpaid + untold,
-                DictionaryUtil.GetDictStringByKey(request.content, "themeName"));
+            BalanceOutbox.Instance.NoteUnpaid(BalanceOutbox.Instance.Unpaid + untold);
             BalanceOutbox.Instance.Done(request.Id);
             Stage.Current.Bus.Send(PlayerChanged);
             QMConfig.Instant.ResponseMerga(userData, () => Stage.Current.Bus.Send(AssetConfigChanged));

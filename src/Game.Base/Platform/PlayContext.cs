@@ -46,10 +46,11 @@ public sealed class PlayContext
     }
 
     /// <summary>The prize is collected, or nobody is left to collect it.</summary>
-    public void PayPrizes()
+    /// <param name="most">Less than all when another prize's dialog comes next.</param>
+    public void PayPrizes(long most = long.MaxValue)
     {
-        var coins = PrizeCoins;
-        PrizeCoins = 0;
+        var coins = Math.Min(PrizeCoins, most);
+        PrizeCoins -= coins;
         Pay(coins);
     }
 

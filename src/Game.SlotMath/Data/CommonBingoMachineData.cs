@@ -12,6 +12,9 @@ public class CommonBingoMachineData(MachineConfig machineConfig, string dataName
             .Where(static line => line != "").Select(static line => Utilities.StringToListInt(line, ',')),
     ];
 
+    /// <summary>The card's prizes are a part of the free spins that fill it.</summary>
+    public override bool CreditsJoinFreeSpins => machineGameState.currentIsFreespin;
+
     /// <summary>This spin will complete a large bingo.</summary>
     public virtual bool CheckPlayLargeBingo() => false;
 

@@ -19,6 +19,11 @@ public partial class MachineData
     public bool IsMidRun => awardProcess.RespinsRun
         || machineGameState is { currentIsFreespin: true, exitFreespin: false };
 
+    /// <summary>
+    /// What is credited now counts to the sum of the free spins. In most machines it is a win of its own there too.
+    /// </summary>
+    public virtual bool CreditsJoinFreeSpins => false;
+
     /// <summary>The jackpots that the drawn bonus game pays, perhaps with -1 for none.</summary>
     public virtual IEnumerable<int> BonusJackpots => bonusGameData?.WonJackpots ?? [];
 

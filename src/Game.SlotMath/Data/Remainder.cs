@@ -11,7 +11,8 @@ public sealed record Remainder(IReadOnlyList<long> Credits, List<int> Credited, 
 {
     /// <param name="Tier">See <see cref="MachineSpinState.Tier"/>; at the end of free spins, that of them all.</param>
     /// <param name="Scores">The league counts it: not within a run.</param>
-    public readonly record struct Win(long Coins, int Tier, bool Scores);
+    /// <param name="InFreeSpins">It counts to their sum.</param>
+    public readonly record struct Win(long Coins, int Tier, bool Scores, bool InFreeSpins);
 
     /// <summary>The open machine owes nothing; its progress is as it stands.</summary>
     public static Remainder Nothing

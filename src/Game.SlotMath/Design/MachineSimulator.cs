@@ -161,8 +161,9 @@ public sealed class MachineSimulator : ISimulation
     {
         Count(Report.Feature(feature), coins / State.currentBetNumber);
         if (_credits != null) _credits.Add((long)Math.Round(coins));
-        else _later?.Add(new((long)Math.Round(coins), State.TierOf(coins), !Data.IsMidRun));
-        if (State.currentIsFreespin) _run += coins;
+        else _later?.Add(new((long)Math.Round(coins), State.TierOf(coins), !Data.IsMidRun,
+            Data.CreditsJoinFreeSpins));
+        if (Data.CreditsJoinFreeSpins) _run += coins;
         Win(Math.Round(coins));
     }
 
@@ -227,7 +228,7 @@ public sealed class MachineSimulator : ISimulation
         if (State.currentIsFreespin) _run += State.onceSpinWinCoins;
         // The last free spin is as big a win as all of them.
         if (State.exitFreespin) State.CheckBigWin(_run);
-        _later?.Add(new((long)State.onceSpinWinCoins, State.Tier, !data.IsMidRun));
+        _later?.Add(new((long)State.onceSpinWinCoins, State.Tier, !data.IsMidRun, State.currentIsFreespin));
         CountAwards(data);
         return Follow(before);
     }

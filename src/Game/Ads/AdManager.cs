@@ -31,9 +31,11 @@ public sealed class AdManager : Manager
 
     public static AdManager GetInstance() => Singleton<AdManager>.getInstance();
 
-    public bool RewardEnable() =>
-        PaymentManager.lastPayTimeInSession + Setting("RewardAfterPay", 10) < TimeUtils.CurrentTimeSeconds()
-        && RewardNoLimit();
+    public bool RewardEnable() => HeldBack < 1 && RewardNoLimit();
+
+    /// <summary>Seconds for which the last purchase still holds videos back; none from 0 down.</summary>
+    public static long HeldBack => PaymentManager.lastPayTimeInSession + Setting("RewardAfterPay", 10) + 1
+        - TimeUtils.CurrentTimeSeconds();
 
     /// <summary>There are videos, and today's cap isn't reached.</summary>
     public bool RewardNoLimit() => adsVideoController.Enable();

@@ -14,8 +14,8 @@ public sealed record Spin(string Machine, long Bet, long Cost, long Win)
     /// <summary>How the game shows the win: from 1 for a big win to 4 for an ultimate one.</summary>
     public int Tier { get; init; }
 
-    /// <summary>A free spin or respin, and not what a bonus game has won.</summary>
-    public bool IsFreeRun { get; init; }
+    /// <summary>It belongs to a run of free spins, as one of them or as a bonus that counts to their sum.</summary>
+    public bool InFreeSpins { get; init; }
 
     /// <summary>
     /// What a machine has won apart from a spin: in a bonus game, as a jackpot that it pays by itself, or in what was
@@ -28,7 +28,10 @@ public sealed record Spin(string Machine, long Bet, long Cost, long Win)
         // The last of the free spins that were left may bring nothing, and all together are a big win.
         var least = reason == nameof(AddCoinType.playedOut) ? 0 : 1;
         if (!won || call.Number("number") is var coins && coins < least) return null;
-        return new(call.Text("themeName"), call.Number("bet"), 0, coins) { Tier = TierOf(call) };
+        return new(call.Text("themeName"), call.Number("bet"), 0, coins)
+        {
+            Tier = TierOf(call), InFreeSpins = call.Flag("isFreespin"),
+        };
     }
 
     /// <summary>The same, win by win: all that was still to be played is booked together.</summary>
@@ -36,10 +39,10 @@ public sealed record Spin(string Machine, long Bet, long Cost, long Win)
     {
         if (Apart(call, reason) is not { } all) return [];
         return DictionaryUtil.GetListValue(call.Body, "wins") is not { } wins ? [all]
-            : [.. wins.OfType<List<object?>>().Where(static win => win.Count == 2).Select(win => all with
+            : [.. wins.OfType<List<object?>>().Where(static win => win.Count >= 2).Select(win => all with
             {
                 Win = Math.Clamp(Utilities.CastValueLong(win[0]), 0, all.Win), Tier = Utilities.CastValueInt(win[1]),
-                IsFreeRun = true,
+                InFreeSpins = win.ElementAtOrDefault(2) is true,
             })];
     }
 

@@ -21,7 +21,7 @@ internal static class Spins
 
         var spin = new Spin(call.Text("themeName"), bet, free ? 0 : bet, win)
         {
-            Tier = Spin.TierOf(call), IsFreeRun = free,
+            Tier = Spin.TierOf(call), InFreeSpins = call.Flag("isFreespin"),
         };
         player.Coins += spin.Win - spin.Cost;
         if (free) return spin;

@@ -30,6 +30,9 @@ public sealed partial class DedodOrarMachineData : CommonBingoMachineData
         OnBetChanged();
     }
 
+    /// <summary>Its first jackpots come before the first free spin.</summary>
+    public override bool CreditsJoinFreeSpins => machineGameState.leftFreespinTime > 0 || base.CreditsJoinFreeSpins;
+
     public override IEnumerable<MachineFeature> Features =>
     [
         new("bingo", () => machineGameState.triggerFreeSpin), new("ball shower", CheckPlayLargeBingo),

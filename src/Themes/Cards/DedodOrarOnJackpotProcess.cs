@@ -22,6 +22,7 @@ public sealed class DedodOrarOnJackpotProcess : OnJackpotProcess
             ["themeName"] = data.machineConfig.name, ["JackpotID"] = new List<int> { jackpot },
             ["bet"] = state.currentBetNumber,
             ["isBigwin"] = state.IsBig(prize), ["isMegawin"] = state.IsMega(prize),
+            ["isFreespin"] = data.CreditsJoinFreeSpins,
             ["brixaLeagueScore"] = state.LeagueScore(prize),
         });
         run.v += prize;

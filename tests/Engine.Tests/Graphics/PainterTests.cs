@@ -139,6 +139,43 @@ public sealed class PainterTests : IDisposable
         Assert.Equal((false, 2), (first.Alive, atlas.Pages));
     }
 
+    /// <summary>As when the window is made larger.</summary>
+    [Fact]
+    public void A_picture_is_seen_in_its_old_size_until_the_new_one_is_made_though_its_page_leaves()
+    {
+        using var painted = new ManualResetEventSlim(true);
+        var file = Png.Write(256, 256, new uint[256 * 256]);
+        var picture = new Picture("slow", () =>
+        {
+            painted.Wait();
+            return file;
+        });
+        _painter.Patient = true;
+        Assert.True(SpinWait.SpinUntil(() => Quads(30) == 1, TimeSpan.FromSeconds(30)));
+        var atlas = _painter.Atlas;
+        Slot last;
+        do last = atlas.Add(200, 200, new uint[200 * 200]);
+        while (atlas.Pages < 2);
+        Quads(30, last, last, last);
+        while (atlas.Pages < 3) atlas.Add(200, 200, new uint[200 * 200]);
+
+        painted.Reset();
+        for (var frame = 0; frame < 4; frame++) Assert.Equal(4, Quads(200, last, last, last));
+        Assert.Equal(3, atlas.Pages);
+        painted.Set();
+        Assert.True(SpinWait.SpinUntil(() => Quads(200, last, last, last) == 4 && atlas.Pages == 2,
+            TimeSpan.FromSeconds(30)));
+
+        int Quads(float size, params Slot[] others)
+        {
+            _painter.Begin();
+            _painter.Picture(picture, new(0, 0, size, size), Colour.White, shadow: false);
+            foreach (var slot in others) _painter.Picture(slot, new(0, 0, 10, 10));
+            _painter.End(new(1280, 720));
+            return _target.Quads;
+        }
+    }
+
     /// <summary>So their memory isn't taken at the same time.</summary>
     [Theory]
     [InlineData(0, 2)]

@@ -55,15 +55,21 @@ public sealed class BingoTests
             game.Find("Ledge/BtnPlay").Get<BingoGamePlayButtonStart>()!.state);
     });
 
-    [Fact]
-    public void A_level_whose_prize_a_killed_game_hasnt_shown_is_told_by_the_next() => PlayedGame.Run(Player, game =>
+    /// <summary>After the last level comes the round's prize too.</summary>
+    [Theory]
+    [InlineData(1, 1, 2)]
+    [InlineData(8, 10, 1)]
+    public void A_level_whose_prize_a_killed_game_hasnt_shown_is_told_by_the_next(int level, int card, int next) =>
+        PlayedGame.Run(Player, game =>
     {
         game.Server.Setup.Change(game.Uid, call =>
         {
-            var card = FeatureTable.Get<BingoEvent>().StateOf(call)!.Card;
-            (card.Called, card.Chests) = (card.Numbers[..4], []);
+            var state = FeatureTable.Get<BingoEvent>().StateOf(call)!;
+            (state.Level, state.CardOfLevel) = (level, card);
+            (state.Card.Called, state.Card.Chests) = (state.Card.Numbers[..4], []);
         });
         game.Restart();
+        game.Enter();
         Bingo.OpenIndieGameMainPanelDialog();
         game.Meet<BingoGameMainPanelDialog>();
         var coins = game.Coins;
@@ -72,8 +78,9 @@ public sealed class BingoTests
         game.Wait(1);
         game.Restart(killed: true);
         game.Meet("PlayedOutDialog");
-        Assert.Equal(game.Coins - coins, game.Number("PlayedOutDialog/ContentPanel/Text"));
-        Assert.Equal(2, Bingo.LevelIndex);
+        Assert.Equal((game.Coins - coins, "YOUR PRIZE"), (game.Number("PlayedOutDialog/ContentPanel/Text"),
+            game.Text("PlayedOutDialog/ContentPanel/Title")));
+        Assert.Equal(next, Bingo.LevelIndex);
     });
 
     [Fact]

@@ -14,9 +14,10 @@ public sealed class GatheringTests
     public void A_win_that_the_game_was_closed_over_counts() => PlayedGame.Run(
         Seat.Seasoned with { Level = 100, Events = ["WinAgain", "MegaWinner"] }, static game =>
         {
-            game.Buy("Shop_9_99");
             game.Enter("Zidur20E");
             game.SpinUntil(() => game.Machine.IsInBonusGame);
+            // No win before counts.
+            game.Buy("Shop_9_99");
             var coins = game.Coins;
             game.Restart(killed: true);
             game.CloseDialogs();
@@ -46,13 +47,18 @@ public sealed class GatheringTests
             game.Buy("Shop_0_99");
             game.Server.Setup.Change(game.Uid, static call =>
             {
-                foreach (var (cost, win, tier) in new[] { (1000, 9000, 0), (0, 15_000, 1), (0, 8000, 0), (0, 0, 2) })
+                // A paid spin, its respin, three free spins, and a prize of the last.
+                foreach (var (cost, win, tier, free) in new[]
+                {
+                    (1000, 9000, 0, false), (0, 5000, 0, false), (0, 15_000, 1, true), (0, 8000, 0, true), (0, 0, 2, true),
+                    (0, 2000, 0, true),
+                })
                     FeatureTable.Get<MegaWinnerBuff>()
-                        .OnSpin(call, new Spin("OrchardRiot", 1000, cost, win) { Tier = tier, IsFreeRun = cost == 0 });
+                        .OnSpin(call, new Spin("OrchardRiot", 1000, cost, win) { Tier = tier, InFreeSpins = free });
             });
             new BuffRequest().Send();
             game.Wait(1);
-            Assert.Equal(23_000, Gathered("MegaWinner", "CashCoins"));
+            Assert.Equal(25_000, Gathered("MegaWinner", "CashCoins"));
         });
 
     [Fact]

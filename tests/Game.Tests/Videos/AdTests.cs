@@ -34,6 +34,15 @@ public sealed class AdTests
     });
 
     [Fact]
+    public void Who_enters_a_machine_right_after_a_purchase_is_soon_offered_its_video() => PlayedGame.Run(Viewer,
+        static game =>
+        {
+            game.Buy("Shop_0_99");
+            game.Enter();
+            game.Until(() => game.Shows("Video/Offer"), most: 15);
+        });
+
+    [Fact]
     public void Letters_offer_a_video_say_when_there_is_none_and_run_out() => PlayedGame.Run(Viewer, game =>
     {
         game.Server.Setup.Change(game.Uid, call =>

@@ -32,6 +32,7 @@ public abstract class VideoPanel : Component
         if (item != null && Node.Find("Offer") is { ActiveSelf: false }) AdManager.LogAdPlacementShow(placement, item);
         Node.Switch("Offer", item != null);
         if (item != null) Node.Write("Offer/Coins/Text", Write(GroupConfig.levelData.adreward));
+        else if (AdManager.HeldBack is > 0 and var wait) this.After(wait, Init);
     }
 
     protected virtual void Show()

@@ -27,6 +27,7 @@ public partial class MachineGameState
             ["brixaLeagueScore"] = LeagueScore(winCoins),
             ["isQuest"] = services.Quests?.IsDoingQuestGameTask ?? false,
             ["isBigwin"] = IsBig(winCoins), ["isMegawin"] = IsMega(winCoins),
+            ["isFreespin"] = machineController.machineData.CreditsJoinFreeSpins,
             ["isBrixaQuest"] = services.Quests?.IsDoingBrixaQuestTask ?? false,
         };
         more?.Invoke(para);
@@ -63,8 +64,11 @@ public partial class MachineGameState
     /// <summary>What the league counts for a win apart from a spin.</summary>
     public long LeagueScore(long winCoins) => Score(Apart(winCoins));
 
-    Remainder.Win Apart(long winCoins) =>
-        new(winCoins, TierOf(winCoins), !machineController.machineData.IsMidRun);
+    Remainder.Win Apart(long winCoins)
+    {
+        var data = machineController.machineData;
+        return new(winCoins, TierOf(winCoins), !data.IsMidRun, data.CreditsJoinFreeSpins);
+    }
 
     static long Score(Remainder.Win win) => !win.Scores ? 0 : SlotServices.Current.Leagues?.GetSpinScore(
         new MachineSpinState

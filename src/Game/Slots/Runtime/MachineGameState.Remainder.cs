@@ -85,7 +85,10 @@ public partial class MachineGameState
         var para = wins.Count == 0 ? [] : new Dict
         {
             ["themeName"] = slotMachineConfig!.name, ["bet"] = currentBetNumber,
-            ["wins"] = wins.Select(static win => (object?)new List<object?> { win.Coins, (long)win.Tier }).ToList(),
+            ["wins"] = wins.Select(static win => (object?)new List<object?>
+            {
+                win.Coins, (long)win.Tier, win.InFreeSpins,
+            }).ToList(),
             ["brixaLeagueScore"] = wins.Sum(Score),
         };
         if (coins > 0 && _remainder is { } left)

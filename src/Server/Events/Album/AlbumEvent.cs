@@ -69,12 +69,13 @@ public sealed partial class AlbumEvent : LiveEvent<AlbumRules, AlbumState>
         if (meanwhile == null) return;
         state.BankedStars = Math.Max(0, state.BankedStars + meanwhile.BankedStars - StarsCarried(call, state));
         state.LuckySpins = meanwhile.LuckySpins;
+        var isPaid = !meanwhile.Counts.Contains(0);
         foreach (var (card, more) in meanwhile.Counts.Index())
         {
             var isNew = more > 0 && state.Counts[card] == 0;
             state.Counts[card] += more;
             if (isNew) state.Unseen.Add(card);
-            if (isNew && IsFull(state, card / GroupSize))
+            if (isNew && !isPaid && IsFull(state, card / GroupSize))
                 OfferPrizes(call, state, card / GroupSize, isPaid: IsFull(meanwhile, card / GroupSize));
         }
     }

@@ -115,15 +115,13 @@ public sealed class BingoEvent : LiveEvent<BingoRules, BingoState>
         if (++state.CardOfLevel <= levels[state.Level - 1]) return;
 
         var prize = (List<object?>)DictionaryUtil.GetListValue(config, "LevelAward")![state.Level - 1]!;
-        var pay = () => Rewards.Pay(call, ShowAward, "BingoGameLevelEnd",
-            Rewards.Raised(call, prize, 1 + state.Addition), new() { ["type"] = "Level" }, priority: 1);
-        if (state.Level < levels.Count) Rewards.HoldBack(call, pay);
-        else pay();
+        Rewards.HoldBack(call, () => Rewards.Pay(call, ShowAward, "BingoGameLevelEnd",
+            Rewards.Raised(call, prize, 1 + state.Addition), new() { ["type"] = "Level" }, priority: 1));
         (state.CardOfLevel, state.Addition) = (1, 0);
         outcome["SwitchLevel"] = true;
         if (++state.Level <= levels.Count) return;
 
-        // It shows after the level's, whose coins alone are to be counted there.
+        // It shows after the level's.
         Rewards.HoldBack(call, () => Rewards.Pay(call, ShowAward, "BingoGameLevelEnd",
             DictionaryUtil.GetListValue(config, "RoundRewards") ?? [], new() { ["type"] = "Round" }));
         state.Level = 1;

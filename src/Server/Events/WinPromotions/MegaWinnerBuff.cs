@@ -5,19 +5,26 @@ namespace Server.Events.WinPromotions;
 /// <summary>The best mega win is paid again, times the tier of the purchase.</summary>
 public sealed class MegaWinnerBuff() : GatheringBuff("MegaWinner", "CashCoins", "OpenMegaWinnerDialog")
 {
-    private const string Run = "run";
+    /// <summary>What the free spins have won so far, and whether that is a mega win.</summary>
+    private const string Run = "run", IsMega = "runIsMega";
 
     protected override bool PaysAfterRound => true;
 
     [ModuleInitializer]
     internal static void Register() => FeatureTable.Add(new MegaWinnerBuff());
 
-    /// <summary>Free spins that are a mega win together say so with their last, which may win nothing itself.</summary>
+    /// <summary>
+    /// Free spins that are a mega win together say so with their last, which may win nothing itself. A prize may follow.
+    /// </summary>
     protected override long Gather(Call call, Spin spin, long sum)
     {
-        var win = spin.Win;
-        if (spin.Cost > 0) State(call)[Run] = 0L;
-        else if (spin.IsFreeRun) State(call)[Run] = win += DictionaryUtil.GetLongByKey(State(call), Run);
-        return spin.Tier < 2 ? sum : Math.Max(sum, (long)(win * Figure(call, "MegaWinnerTier", 1)));
+        var (state, win, mega) = (State(call), spin.Win, spin.Tier >= 2);
+        if (spin.Cost > 0) (state[Run], state[IsMega]) = (0L, false);
+        else if (spin.InFreeSpins)
+        {
+            state[Run] = win += DictionaryUtil.GetLongByKey(state, Run);
+            state[IsMega] = mega |= DictionaryUtil.GetBoolByKey(state, IsMega);
+        }
+        return mega ? Math.Max(sum, (long)(win * Figure(call, "MegaWinnerTier", 1))) : sum;
     }
 }
