@@ -100,6 +100,7 @@ public sealed class Scenes
         _recent.Add(next);
         if (_recent.Count <= Remembered) return;
         _library.Forget(_recent[0]);
+        _library.ForgetUnused();
         _recent.RemoveAt(0);
     }
 }

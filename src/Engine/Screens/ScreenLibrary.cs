@@ -15,10 +15,10 @@ public sealed class ScreenLibrary
     readonly (string Path, string Title)[] _folders;
     readonly List<string> _dialogs = [];
     readonly Lock _lock = new();
-    readonly Dictionary<string, Blueprint?> _ready = [];
+    readonly Dictionary<string, Blueprint> _ready = [];
     readonly HashSet<string> _told = [];
     readonly Dictionary<string, string> _bases = [];
-    readonly Dictionary<string, (Draft? Draft, List<Problem> Problems)> _merged = [];
+    Dictionary<string, (Draft? Draft, List<Problem> Problems)> _merged = [], _longRead = [];
     Dictionary<string, string> _files = [];
 
     /// <param name="folder">Holds the XML files; a screen is called like its file, without the folders.</param>
@@ -75,6 +75,7 @@ public sealed class ScreenLibrary
         {
             _ready.Clear();
             _merged.Clear();
+            _longRead.Clear();
             _bases.Clear();
             _told.Clear();
             _clips = null;
@@ -97,7 +98,16 @@ public sealed class ScreenLibrary
         {
             _ready.Remove(name);
             _merged.Remove(name);
+            _longRead.Remove(name);
         }
+    }
+
+    /// <summary>
+    /// Gives up the files that nothing has been worked out of since the last time. Screens that are worked out stay so.
+    /// </summary>
+    public void ForgetUnused()
+    {
+        lock (_lock) (_longRead, _merged) = (_merged, []);
     }
 
     /// <summary>Nothing for a name without a file, and for a file that is no XML.</summary>
@@ -107,19 +117,17 @@ public sealed class ScreenLibrary
     {
         lock (_lock)
         {
-            var (draft, found) = Merged(name);
-            problems = found;
-            if (_ready.TryGetValue(name, out var ready))
+            if (_ready.GetValueOrDefault(name) is { } ready)
             {
-                if (ready != null) problems = ready.Problems;
+                problems = ready.Problems;
                 return ready;
             }
-            if (draft != null)
-            {
-                ready = new Compiler(Vocabulary, part => _files.ContainsKey(part) ? Merged(part).Draft : null,
-                    [.. found]).Compile(draft);
-                problems = ready.Problems;
-            }
+            var (draft, found) = Merged(name);
+            problems = found;
+            if (draft == null) return null;
+            ready = new Compiler(Vocabulary, part => _files.ContainsKey(part) ? Merged(part).Draft : null, [.. found])
+                .Compile(draft);
+            problems = ready.Problems;
             return _ready[name] = ready;
         }
     }
@@ -190,6 +198,7 @@ public sealed class ScreenLibrary
     (Draft? Draft, List<Problem> Problems) Merged(string name)
     {
         if (_merged.TryGetValue(name, out var known)) return known;
+        if (_longRead.Remove(name, out known)) return _merged[name] = known;
         var problems = new List<Problem>();
         if (!_files.TryGetValue(name, out var path)) return (null, problems);
         _merged[name] = (null, problems); // Met again while it is read: it extends itself.
