@@ -10,7 +10,8 @@ namespace Events.Album;
 /// </summary>
 public sealed partial class BrixaCardGameManager
 {
-    const double ChainGap = 0.4;
+    /// <summary>In seconds: what one dialog leads to opens two frames after it at the latest.</summary>
+    const double ChainGap = 0.05;
 
     /// <summary>The event whose dialog was opened last.</summary>
     string _showing = "";

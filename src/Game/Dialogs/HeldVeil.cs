@@ -34,16 +34,19 @@ sealed class HeldVeil : Component
     /// <summary>The dialog begins to leave, and another may follow.</summary>
     public static void Hold(UIDialog last)
     {
-        if (DepthOf(last) is not (> 0.1f and var dark)) return;
+        if (!last.DestoryOnQuit || DepthOf(last) is not (> 0.1f and var dark)) return;
         var node = new Node(nameof(HeldVeil)).Stretch();
         // Dialogs above others have an order of their own.
         if (last.Node.Get<Canvas>() is { } canvas) node.Add(new Canvas { Order = canvas.Order });
         foreach (var path in Grounds)
             if (last.Node.Find(path) is { Active: true } ground) AddLikeness(ground, node);
+        // Without its rays a win's ground would stand there as a bare blot of colour.
+        if (last.Node.Find("Ground") is { Active: true } && last.Node.Find("Rays") is { Active: true } rays)
+            AddLikeness(rays, node);
         node.Add(new HeldVeil
         {
             _last = last, _dark = dark, _until = last.Stage.Clock.Time + Longest,
-            _group = node.Add(new Group { Alpha = 0, Touch = false }),
+            _group = node.Add(new Group { Touch = false }),
         });
         var place = last.Node.SiblingIndex;
         last.Node.Parent!.Add(node);
@@ -87,7 +90,10 @@ sealed class HeldVeil : Component
         (_next, _fading, _until) = (next, null, Now + Arrival);
     }
 
-    /// <summary>As it looks now, without what it does.</summary>
+    /// <summary>
+    /// As it looks now, without what it does. It takes the original's place: the dialog's mask would darken it while the
+    /// scenery above that fades.
+    /// </summary>
     static void AddLikeness(Node original, Node parent)
     {
         var copy = Copy.Of(original);
@@ -102,6 +108,8 @@ sealed class HeldVeil : Component
             }
         }
         parent.Add(copy);
+        // What can't be seen at all would let taps through.
+        original.AddPose().Tint = new(1, 1, 1, 0.003f);
     }
 
     /// <summary>How much of the place the dialog hides.</summary>
