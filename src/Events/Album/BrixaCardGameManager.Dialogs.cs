@@ -10,8 +10,7 @@ namespace Events.Album;
 /// </summary>
 public sealed partial class BrixaCardGameManager
 {
-    /// <summary>In seconds: what one dialog leads to opens two frames after it at the latest.</summary>
-    const double ChainGap = 0.05;
+    const double ChainGap = 0.4;
 
     /// <summary>The event whose dialog was opened last.</summary>
     string _showing = "";
@@ -78,8 +77,7 @@ public sealed partial class BrixaCardGameManager
         do
         {
             yield return Wait.Until(() => CheckCounter <= 0);
-            // A pack leads nowhere while another waits.
-            if (Packs.Count == 0) yield return Wait.Seconds(ChainGap);
+            yield return Wait.Seconds(ChainGap);
         }
         while (CheckCounter > 0);
         IsChainOpen = false;

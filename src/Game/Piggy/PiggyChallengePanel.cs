@@ -17,6 +17,7 @@ public sealed class PiggyChallengePanel : Component
     public static void OpenPiggyBank(Purchased purchased)
     {
         if (purchased.Sku.CoinType != nameof(SkuType.Piggy) || !PiggyEvents.Challenge.IsOn) return;
+        purchased.Add(90, static step => Later.After(0.5, step.onEnd));
         purchased.AddPoint(-1, "AddPiggyChallengeReward");
     }
 }
