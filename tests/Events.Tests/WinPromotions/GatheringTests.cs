@@ -40,25 +40,26 @@ public sealed class GatheringTests
             Assert.InRange(Gathered("WinAgain", "extraCoins"), 1, game.Coins - coins - 1);
         });
 
-    [Fact]
-    public void Free_spins_that_are_a_mega_win_together_are_paid_again_together() => PlayedGame.Run(
-        Seat.Seasoned with { Level = 100, Events = ["MegaWinner"] }, static game =>
+    /// <summary>With their last spin, or only with its prize.</summary>
+    [Theory, InlineData(8000, 2, 25_000), InlineData(4000, 1, 21_000)]
+    public void Free_spins_that_are_a_mega_win_together_are_paid_again_together(int second, int last, long sum) =>
+        PlayedGame.Run(Seat.Seasoned with { Level = 100, Events = ["MegaWinner"] }, game =>
         {
             game.Buy("Shop_0_99");
-            game.Server.Setup.Change(game.Uid, static call =>
+            game.Server.Setup.Change(game.Uid, call =>
             {
                 // A paid spin, its respin, three free spins, and a prize of the last.
                 foreach (var (cost, win, tier, free) in new[]
                 {
-                    (1000, 9000, 0, false), (0, 5000, 0, false), (0, 15_000, 1, true), (0, 8000, 0, true), (0, 0, 2, true),
-                    (0, 2000, 0, true),
+                    (1000, 9000, 0, false), (0, 5000, 0, false), (0, 15_000, 1, true), (0, second, 0, true),
+                    (0, 0, last, true), (0, 2000, 0, true),
                 })
                     FeatureTable.Get<MegaWinnerBuff>()
                         .OnSpin(call, new Spin("OrchardRiot", 1000, cost, win) { Tier = tier, InFreeSpins = free });
             });
             new BuffRequest().Send();
             game.Wait(1);
-            Assert.Equal(25_000, Gathered("MegaWinner", "CashCoins"));
+            Assert.Equal(sum, Gathered("MegaWinner", "CashCoins"));
         });
 
     [Fact]
