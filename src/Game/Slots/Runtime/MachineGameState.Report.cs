@@ -96,6 +96,9 @@ public partial class MachineGameState
             ["isBigwin"] = isBigwin, ["isMegawin"] = isMegawin, ["isColossalWin"] = isColossalWin,
             ["isUltimateWin"] = isUltimateWin,
             ["isRespin"] = currentIsRespin, ["isFreespin"] = currentIsFreespin,
+            // The screen shows all that these respins win as one win.
+            ["isRespinSum"] = Leader != null
+                || currentIsRespin && machineController.featureGame is Respins.LockIndepRepinFeatureGame,
             // The event that this belongs to writes what holds.
             ["IsCheckHistoryDiamond"] = false,
             ["isQuest"] = SlotServices.Current.Quests?.IsDoingQuestGameTask ?? false,
