@@ -3,7 +3,7 @@ namespace Events.Medals.Machine;
 /// <summary>One of the machine's medals in the cabinet. The chosen one has its task in the panel below.</summary>
 public sealed class MedalItem : Component
 {
-    static readonly Colour color = new(162, 163, 246);
+    static readonly Colour color = new(0xA2A3F6);
 
     public int medalIndex;
     public MedalTaskPanel MedalTaskPanel = null!;
