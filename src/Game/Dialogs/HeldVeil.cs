@@ -36,8 +36,8 @@ sealed class HeldVeil : Component
     {
         if (!last.DestoryOnQuit || DepthOf(last) is not (> 0.1f and var dark)) return;
         var node = new Node(nameof(HeldVeil)).Stretch();
-        // Dialogs above others have an order of their own.
-        if (last.Node.Get<Canvas>() is { } canvas) node.Add(new Canvas { Order = canvas.Order });
+        // Dialogs above others have an order of their own. With one of 0 it would cover the next.
+        if (last.Node.Get<Canvas>() is { Order: > 0 } canvas) node.Add(new Canvas { Order = canvas.Order });
         foreach (var path in Grounds)
             if (last.Node.Find(path) is { Active: true } ground) AddLikeness(ground, node);
         // Without its rays a win's ground would stand there as a bare blot of colour.
