@@ -28,6 +28,7 @@ internal static class BalanceUpdate
         else
         {
             Reasons.Book(call, reason);
+            if (reason == nameof(AddCoinType.playedOut)) PlayedOut.Count(call);
             FeatureTable.Each(call, feature => feature.OnDeal(call, reason));
             Days.Begin(call);
         }

@@ -1,4 +1,4 @@
-namespace Game.Slots.Runtime;
+namespace Game.Slots.Data;
 
 public static class CreditParameters
 {
