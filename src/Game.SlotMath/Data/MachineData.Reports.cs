@@ -30,7 +30,7 @@ public partial class MachineData
     }
 
     /// <summary>Of coins that were won apart from a spin.</summary>
-    /// <param name="jackpots">That are in them.</param>
+    /// <param name="jackpots">That are in them, perhaps with -1 for none: their pools start anew.</param>
     public Dict ReportCredit(long coins, IEnumerable<int> jackpots)
     {
         var tier = machineGameState.TierOf(coins);
@@ -39,7 +39,10 @@ public partial class MachineData
             ["bet"] = machineGameState.currentBetNumber, ["isBigwin"] = tier >= 1, ["isMegawin"] = tier >= 2,
             ["isFreespin"] = CreditsJoinFreeSpins,
         };
-        report.AddJackpots(jackpots);
+        if (jackpots.Where(static level => level >= 0).ToList() is not [_, ..] won) return report;
+        report["JackpotID"] = won.Distinct().ToList();
+        report["jackpotCoins"] = won.Sum(level =>
+            dataSwitch.jackpotRoom.GetPoolCoins_WithoutCoins(level, (int)machineSubConfig.coins, BonusBet));
         return report;
     }
 }

@@ -84,7 +84,7 @@ public sealed class PlayedOutTests
     {
         Awards.Give(call, [.. Promotions.Select(static kind => new Dict
         {
-            ["Type"] = kind, ["Count"] = 36_000L, ["ExtraData"] = new Dict { ["Multipler"] = 0.5 },
+            ["Type"] = kind, ["Count"] = 36_000L, ["ExtraData"] = new Dict { ["Multipler"] = 0.5, ["Value"] = 100.0 },
         })]);
         foreach (var kind in (string[])["Win", "WinTime", "BigWin", "MegaWin", "CollectSymbol", "PlayFeature",
             "WinInFeature"])

@@ -13,15 +13,14 @@ public partial class MachineGameState
     /// Credits what was won apart from a spin, tells medals, league and tournament of it, and adds it to the shown win.
     /// Less than a coin is no win.
     /// </summary>
-    /// <param name="more">Adds to what the server is told.</param>
-    public void CreditBonus(long winCoins, Action<Dict>? more = null)
+    /// <param name="jackpots">That are in it, perhaps with -1 for none.</param>
+    public void CreditBonus(long winCoins, params IEnumerable<int> jackpots)
     {
         // Then the lobby pays it.
         if (!machineController.Exists()) return;
         TakeFromRemainder(winCoins);
         if (winCoins < 1) return;
-        var para = ReportCredit(winCoins);
-        more?.Invoke(para);
+        var para = ReportCredit(winCoins, jackpots);
         CreateBonusMachineData(para, winCoins);
         SlotServices.Current.Tournaments?.AddPoint(winCoins);
         Player.IncreaseBalanceAndSendMessage(winCoins, AddCoinType.bonusgame, para);
