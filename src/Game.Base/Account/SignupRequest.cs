@@ -10,6 +10,7 @@ public class SignupRequest : BaseWebRequest
         content["AppsFlyer"] = AppsFlyerTrackerCallbacks.receiveMessage;
         content["playsOut"] = BalanceOutbox.Instance.PlaysOut;
         content["campaign"] = AppsFlyerTrackerCallbacks.campaign;
+        content[BalanceOutbox.Asked] = BalanceOutbox.Instance.Unheard;
         Send();
     }
 
