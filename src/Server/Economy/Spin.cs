@@ -17,7 +17,7 @@ public sealed record Spin(string Machine, long Bet, long Cost, long Win)
     /// <summary>It belongs to a run of free spins, as one of them or as a bonus that counts to their sum.</summary>
     public bool InFreeSpins { get; init; }
 
-    /// <summary>Nobody has played it: it was still to come when the game ended. See <see cref="PlayedOut"/>.</summary>
+    /// <summary>Nobody has played it: it was still to come when the game ended.</summary>
     public bool IsPlayedOut { get; init; }
 
     /// <summary>As the request reports it.</summary>

@@ -1,7 +1,6 @@
 using Game.Slots.Data;
-using Server.Features;
 
-namespace Server.Economy;
+namespace Server.Features;
 
 /// <summary>
 /// What a machine still had to play when the game ended. The coins come together; each free run and each credit in them
