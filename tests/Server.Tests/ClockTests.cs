@@ -102,6 +102,22 @@ public sealed class ClockTests : IDisposable
         double Left(Dict? record) => Math.Max(0, record == null ? 0 : Minutes(record));
     }
 
+    /// <summary>A booster of an hour, and after a while one of half an hour.</summary>
+    [Theory]
+    [InlineData(90, 1, -1)]
+    [InlineData(90, 366, -366)]
+    [InlineData(30, 2)]
+    [InlineData(30, 2, 366, -366)]
+    public void A_booster_that_is_won_while_the_clock_is_ahead_takes_no_other_away(int left, int between,
+        params int[] days)
+    {
+        server.Live.Setup.Give(client.Uid, "DoubleXp", 60);
+        Start(between);
+        server.Live.Setup.Give(client.Uid, "DoubleXp", 30);
+        foreach (var step in days) Start(step);
+        Assert.Equal(left, Minutes(DictionaryUtil.GetDictionaryValue(client.Signup(), "buff", "DoubleXp")));
+    }
+
     [Fact]
     public void The_open_game_learns_with_its_next_spin_how_long_a_booster_lasts_when_the_clock_is_put_back()
     {
