@@ -69,7 +69,7 @@ public sealed class ClockTests : IDisposable
         Assert.Null(DictionaryUtil.GetObject(kept, "buff", "DoubleXp"));
     }
 
-    /// <summary>An hour's booster, of the usual kind and of that which gathers coins, and a letter of an hour.</summary>
+    /// <summary>An hour of the usual booster and of that which gathers coins, and a letter of an hour.</summary>
     /// <param name="steps">In minutes. The player is seen after each.</param>
     [Theory]
     [InlineData(60, Year, -Year)]
@@ -257,10 +257,13 @@ public sealed class ClockTests : IDisposable
         Assert.Equal(26, Fill());
         Start(-84);
         Assert.Equal(26, Fill());
-        Start(84);
+        Assert.False(Promises(Start(84)));
         Assert.Equal(26, Fill());
-        Start(84);
+        Assert.True(Promises(Start(84)));
         Assert.Equal(39, Fill());
+
+        static bool Promises(Dict reply) => DictionaryUtil.GetLongByKey(Json.ParseDict(
+            DictionaryUtil.GetDictStringByKey((Dict)reply["BrixaCardGame"]!, "levelInfo")), "coinsMultipler") > 0;
 
         int Fill()
         {

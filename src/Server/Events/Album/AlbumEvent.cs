@@ -108,12 +108,15 @@ public sealed partial class AlbumEvent : LiveEvent<AlbumRules, AlbumState>
 
     protected override Dict Section(Call call, AlbumState state)
     {
-        var (rules, round) = (Rules(call), RoundAt(call)!.Value);
+        var (rules, round, paid) = (Rules(call), RoundAt(call)!.Value, Paid(call, state.Season));
+        // Nothing is promised for a group that is to be filled again.
+        int Prize(int place, int bonuses) => paid.Contains((long)place) && !IsFull(state, place) ? 0 : bonuses;
         var info = new Dict
         {
             ["reciveReward"] = !state.Counts.Contains(0),
-            ["coinsMultipler"] = rules.AlbumPrize,
-            ["cardGroupList"] = rules.SeasonOf(round).Groups.Select((group, i) => Describe(rules, group, i)),
+            ["coinsMultipler"] = Prize(rules.GroupPrizes.Count, rules.AlbumPrize),
+            ["cardGroupList"] = rules.SeasonOf(round).Groups
+                .Select((group, i) => Describe(rules, group, i, Prize(i, rules.GroupPrizes[i]))),
             ["myCardGroupDict"] = Enumerable.Range(0, rules.GroupPrizes.Count)
                 .ToDictionary(i => $"{i}", i => Held(state, i)),
             ["brixaCardHistoryList"] = state.History.Select(Describe),
@@ -153,10 +156,10 @@ public sealed partial class AlbumEvent : LiveEvent<AlbumRules, AlbumState>
 
     private string SeasonName(Call call) => Rules(call).SeasonOf(RoundAt(call)!.Value).Name;
 
-    private static Dict Describe(AlbumRules rules, Group group, int index) => new()
+    private static Dict Describe(AlbumRules rules, Group group, int index, int prize) => new()
     {
         ["index"] = index, ["name"] = group.Name, ["picture"] = group.Picture, ["scene"] = group.Scene,
-        ["coinsMultipler"] = rules.GroupPrizes[index],
+        ["coinsMultipler"] = prize,
         ["brixaCardList"] = group.Cards.Split(", ").Select(static card => card.Split(' ', 2))
             .Select((card, i) => new Dict
             {
