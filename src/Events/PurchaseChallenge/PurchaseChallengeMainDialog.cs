@@ -72,7 +72,7 @@ public sealed class PurchaseChallengeMainDialog : SaleDialog
         Show(before);
         if (!IsPurchase) return;
         Tween.Run(before, total, 1.2f, Show, ActionCurve.EaseInOutQuad, delay: 0.5f, owner: this)
-            .Then(() => this.LeadOn(1, static () => EventManager.Instance.DoEvent(Settlement)));
+            .Then(() => this.After(1, static () => EventManager.Instance.DoEvent(Settlement)));
     }
 
     void Show(float total)
